@@ -1,0 +1,2 @@
+namespace OrvoFootball.Desktop;
+static class Program { static int Main() => 0; }

@@ -1,0 +1,2 @@
+namespace OrvoFootball.Benchmarks;
+static class Program { static int Main() => 0; }
