@@ -1,2 +1,5 @@
 namespace OrvoFootball.Desktop;
-static class Program { static int Main() => 0; }
+
+static class Program {
+    static int Main() => 0;
+}

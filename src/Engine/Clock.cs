@@ -1,0 +1,48 @@
+namespace OrvoFootball.Engine;
+
+/// <summary>The one virtual clock: 60 logic frames a second of real time, fixed steps of 0.02 s of game time.</summary>
+public sealed class Clock {
+    readonly HashSet<object> pausedBy = new(ReferenceEqualityComparer.Instance);
+    double unstepped;
+    double gameTime;
+    float frameDelta;
+
+    /// <summary>Game speed. Kept while paused, and set during a pause it counts after it.</summary>
+    public float Scale { get; set; } = 1;
+    public long Frames { get; private set; }
+    public long Steps { get; private set; }
+    public double GameTime => gameTime;
+    public double RealTime => Frames * World.FrameSeconds;
+    /// <summary>Of the running step or frame, in game time.</summary>
+    public float Delta { get; private set; }
+    /// <summary>How far the moment that is drawn lies between the last two fixed steps, 0 to 1.</summary>
+    public float StepShare => (float)Math.Clamp(unstepped / World.StepSeconds, 0, 1);
+
+    public bool IsPaused {
+        get {
+            if (pausedBy.Count > 0) pausedBy.RemoveWhere(by => by is Component { IsDestroyed: true });
+            return pausedBy.Count > 0;
+        }
+    }
+
+    public void Pause(object by) => pausedBy.Add(by);
+    public void Resume(object by) => pausedBy.Remove(by);
+
+    internal void BeginFrame() {
+        Frames++;
+        frameDelta = IsPaused ? 0 : (float)(World.FrameSeconds * Scale);
+        gameTime += frameDelta;
+        unstepped += frameDelta;
+    }
+
+    internal bool TakeStep() {
+        // A pause that begins within a step stops the steps that are still due.
+        if (unstepped < World.StepSeconds - 1e-9 || IsPaused) return false;
+        unstepped -= World.StepSeconds;
+        Steps++;
+        Delta = World.StepSeconds;
+        return true;
+    }
+
+    internal void BeginFrameTicks() => Delta = IsPaused ? 0 : frameDelta;
+}

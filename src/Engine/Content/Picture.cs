@@ -1,0 +1,14 @@
+namespace OrvoFootball.Engine;
+
+/// <summary>A picture in memory. Row 0 is at the bottom; the pixels are made when first read.</summary>
+public sealed class Picture(int width, int height, Func<Pixel[]> make) {
+    Pixel[]? pixels;
+
+    public string Name { get; init; } = "";
+    public int Width { get; } = width;
+    public int Height { get; } = height;
+    public Pixel[] Pixels => pixels ??= make();
+    /// <summary>Grows when the pixels have been changed, so that the window uploads them anew.</summary>
+    public int Version { get; private set; }
+    public void Changed() => Version++;
+}

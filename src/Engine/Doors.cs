@@ -1,0 +1,52 @@
+using System.Runtime.CompilerServices;
+
+namespace OrvoFootball.Engine;
+
+/// <summary>
+/// The running game's one <typeparamref name="T"/>: a static field that each world has for itself.
+/// Reads as none once the object is destroyed, so nobody has to clear it.
+/// </summary>
+public static class Door<T> where T : class {
+    static readonly int Index = DoorIndex.Next();
+
+    public static T Value {
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        get {
+            var doors = World.Current.Doors;
+            if ((uint)Index >= (uint)doors.Length || doors[Index] is not { } held) return null!;
+            return held is Component { IsDestroyed: true } ? null! : Unsafe.As<T>(held);
+        }
+        set => DoorIndex.Put(ref World.Current.Doors, Index, value);
+    }
+}
+
+/// <summary>The changing class-wide fields of a class, one set for each world, made when first asked for.</summary>
+public static class Shared<T> where T : class, new() {
+    static readonly int Index = DoorIndex.Next();
+
+    public static T Value {
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        get {
+            var shared = World.Current.Shared;
+            return (uint)Index < (uint)shared.Length && shared[Index] is { } held ? Unsafe.As<T>(held) : Make();
+        }
+    }
+
+    static T Make() {
+        var made = new T();
+        DoorIndex.Put(ref World.Current.Shared, Index, made);
+        return made;
+    }
+}
+
+static class DoorIndex {
+    /// <summary>The process-wide count of numbers given out; a number never changes once given.</summary>
+    static readonly StrongBox<int> Given = new();
+
+    internal static int Next() => Interlocked.Increment(ref Given.Value) - 1;
+
+    internal static void Put(ref object?[] slots, int index, object? value) {
+        if (index >= slots.Length) Array.Resize(ref slots, Math.Max(index + 1, slots.Length * 2));
+        slots[index] = value;
+    }
+}

@@ -1,0 +1,33 @@
+namespace OrvoFootball.Engine;
+
+/// <summary>A clip: its file, which the window plays, and its length, which the game counts on with or without a sound device.</summary>
+public sealed class Sound(string name, string path, float seconds) {
+    public string Name { get; } = name;
+    public string Path { get; } = path;
+    public float Seconds { get; } = seconds;
+}
+
+/// <summary>A place that plays one clip at a time. It holds what should be heard; the window makes it heard.</summary>
+public sealed class SoundSource : Component {
+    double startedAt;
+
+    public Sound? Sound { get; set; }
+    public float Volume { get; set; } = 1;
+    public bool Loops { get; set; }
+    /// <summary>The clip that was last started, also when <see cref="Sound"/> has been set anew since.</summary>
+    public Sound? Playing { get; private set; }
+    /// <summary>Grows with each start, so that the window notices a second start of the same clip.</summary>
+    public int Starts { get; private set; }
+    /// <summary>Seconds since the start, in real time.</summary>
+    public double Time => Playing is null ? 0 : World.Clock.RealTime - startedAt;
+    public bool IsPlaying => Playing is { } playing && (Loops || Time < playing.Seconds);
+
+    /// <summary>From the beginning; cuts off what was playing.</summary>
+    public void Play() {
+        Playing = Sound;
+        startedAt = World.Clock.RealTime;
+        Starts++;
+    }
+
+    public void Stop() => Playing = null;
+}

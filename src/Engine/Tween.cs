@@ -1,0 +1,49 @@
+namespace OrvoFootball.Engine;
+
+public enum Ease { Linear, OutQuart, OutQuad, InOutQuad }
+
+/// <summary>A value on its way.</summary>
+public sealed class Tween {
+    readonly Action<float> step;
+    readonly Ease ease;
+    readonly float seconds;
+    float time;
+
+    internal Tween(float seconds, Action<float> step, Ease ease, bool realTime) =>
+        (this.seconds, this.step, this.ease, IsInRealTime) = (seconds, step, ease, realTime);
+
+    internal bool IsInRealTime { get; }
+    public bool IsRunning { get; private set; } = true;
+    public void Stop() => IsRunning = false;
+
+    internal void Advance(float delta) {
+        if (!IsRunning) return;
+        time += delta;
+        float share = seconds <= 0 || time >= seconds - 1e-5f ? 1 : time / seconds;
+        if (share >= 1) IsRunning = false;
+        step(Eased(share));
+    }
+
+    float Eased(float t) => ease switch {
+        Ease.OutQuart => 1 - (1 - t) * (1 - t) * (1 - t) * (1 - t),
+        Ease.OutQuad => 1 - (1 - t) * (1 - t),
+        Ease.InOutQuad => t < 0.5f ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t),
+        _ => t,
+    };
+}
+
+sealed class Tweens(Clock clock) {
+    readonly List<Tween> all = [];
+
+    internal Tween Start(float seconds, Action<float> step, Ease ease, bool realTime) {
+        var tween = new Tween(seconds, step, ease, realTime);
+        all.Add(tween);
+        return tween;
+    }
+
+    internal void Advance() {
+        for (int i = 0, count = all.Count; i < count; i++)
+            all[i].Advance(all[i].IsInRealTime ? (float)World.FrameSeconds : clock.Delta);
+        all.RemoveAll(t => !t.IsRunning);
+    }
+}
