@@ -1,0 +1,139 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using System.IO.Hashing;
+
+namespace OrvoFootball.Engine;
+
+/// <summary>Reads and writes picture files.</summary>
+public static class Png {
+    static ReadOnlySpan<byte> Magic => [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
+
+    /// <summary>Reads the size now and the pixels when they are first asked for; a failure then is told, and the picture is clear.</summary>
+    public static Picture Open(string path, Action<Exception> refused) {
+        Span<byte> head = stackalloc byte[24];
+        using (var file = File.OpenRead(path)) file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false);
+        var (width, height) = Size(head);
+        return new Picture(width, height, () => {
+            try {
+                return Decode(File.ReadAllBytes(path)).Pixels;
+            } catch (Exception failure) when (failure is IOException or InvalidDataException) {
+                refused(failure);
+                return new Pixel[width * height];
+            }
+        }) { Name = Path.GetFileNameWithoutExtension(path) };
+    }
+
+    public static Picture Decode(byte[] file) {
+        var (width, height) = Size(file);
+        int depth = file[24], kind = file[25];
+        if (file[28] != 0) throw new InvalidDataException("an interlaced picture");
+        using var packed = new MemoryStream();
+        ReadOnlySpan<byte> palette = [], clear = [];
+        for (int at = 8; at + 12 <= file.Length;) {
+            int length = BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(at));
+            if (length < 0 || at + 12 + (long)length > file.Length) throw new InvalidDataException("a picture file that is cut off");
+            var name = file.AsSpan(at + 4, 4);
+            var data = file.AsSpan(at + 8, length);
+            if (name.SequenceEqual("IDAT"u8)) packed.Write(data);
+            else if (name.SequenceEqual("PLTE"u8)) palette = data;
+            else if (name.SequenceEqual("tRNS"u8)) clear = data;
+            at += 12 + length;
+        }
+        int channels = kind switch { 0 or 3 => 1, 2 => 3, 4 => 2, 6 => 4, _ => throw new InvalidDataException("an unknown kind of picture") };
+        int stride = (width * channels * depth + 7) / 8, step = Math.Max(1, channels * depth / 8);
+        byte[] rows = new byte[(stride + 1) * height];
+        packed.Position = 0;
+        using (var unpacked = new ZLibStream(packed, CompressionMode.Decompress))
+            if (unpacked.ReadAtLeast(rows, rows.Length, throwOnEndOfStream: false) < rows.Length) throw new InvalidDataException("a picture file that is cut off");
+
+        var pixels = new Pixel[width * height];
+        byte[] above = new byte[stride];
+        for (int y = 0; y < height; y++) {
+            var row = rows.AsSpan(y * (stride + 1) + 1, stride);
+            Unfilter(rows[y * (stride + 1)], row, above, step);
+            var target = pixels.AsSpan((height - 1 - y) * width, width);
+            for (int x = 0; x < width; x++) target[x] = At(row, x, kind, depth, palette, clear);
+            row.CopyTo(above);
+        }
+        return new Picture(width, height, () => pixels);
+    }
+
+    public static void Write(string path, Picture picture) => File.WriteAllBytes(path, Encode(picture));
+
+    public static byte[] Encode(Picture picture) {
+        using var file = new MemoryStream();
+        file.Write(Magic);
+        Span<byte> head = stackalloc byte[13];
+        BinaryPrimitives.WriteInt32BigEndian(head, picture.Width);
+        BinaryPrimitives.WriteInt32BigEndian(head[4..], picture.Height);
+        (head[8], head[9]) = (8, 6);
+        Chunk(file, "IHDR"u8, head);
+        using var packed = new MemoryStream();
+        using (var pack = new ZLibStream(packed, CompressionLevel.SmallestSize)) {
+            byte[] row = new byte[picture.Width * 4 + 1], above = new byte[picture.Width * 4], filtered = new byte[row.Length];
+            for (int y = picture.Height - 1; y >= 0; y--) {
+                var pixels = picture.Pixels.AsSpan(y * picture.Width, picture.Width);
+                for (int x = 0; x < pixels.Length; x++) (row[4 * x + 1], row[4 * x + 2], row[4 * x + 3], row[4 * x + 4]) = (pixels[x].R, pixels[x].G, pixels[x].B, pixels[x].A);
+                // The difference to the row above packs drawn pictures well.
+                filtered[0] = 2;
+                for (int i = 1; i < row.Length; i++) filtered[i] = (byte)(row[i] - above[i - 1]);
+                pack.Write(filtered);
+                row.AsSpan(1).CopyTo(above);
+            }
+        }
+        Chunk(file, "IDAT"u8, packed.ToArray());
+        Chunk(file, "IEND"u8, []);
+        return file.ToArray();
+    }
+
+    static void Chunk(Stream file, ReadOnlySpan<byte> name, ReadOnlySpan<byte> data) {
+        Span<byte> number = stackalloc byte[4];
+        BinaryPrimitives.WriteInt32BigEndian(number, data.Length);
+        file.Write(number);
+        file.Write(name);
+        file.Write(data);
+        var sum = new Crc32();
+        sum.Append(name);
+        sum.Append(data);
+        BinaryPrimitives.WriteUInt32BigEndian(number, sum.GetCurrentHashAsUInt32());
+        file.Write(number);
+    }
+
+    static (int Width, int Height) Size(ReadOnlySpan<byte> head) {
+        if (head.Length < 24 || !head.StartsWith(Magic)) throw new InvalidDataException("no picture file");
+        int width = BinaryPrimitives.ReadInt32BigEndian(head[16..]), height = BinaryPrimitives.ReadInt32BigEndian(head[20..]);
+        return width is > 0 and <= 8192 && height is > 0 and <= 8192 ? (width, height) : throw new InvalidDataException("a picture without a sensible size");
+    }
+
+    static Pixel At(ReadOnlySpan<byte> row, int x, int kind, int depth, ReadOnlySpan<byte> palette, ReadOnlySpan<byte> clear) {
+        if (depth < 8) {
+            int most = (1 << depth) - 1, bits = row[x * depth / 8] >> (8 - depth - x * depth % 8) & most;
+            return kind == 3 ? FromPalette(bits, palette, clear) : Grey((byte)(bits * 255 / most));
+        }
+        int wide = depth / 8;
+        return kind switch {
+            0 => Grey(row[x * wide]),
+            2 => new(row[3 * x * wide], row[(3 * x + 1) * wide], row[(3 * x + 2) * wide]),
+            3 => FromPalette(row[x], palette, clear),
+            4 => Grey(row[2 * x * wide]) with { A = row[(2 * x + 1) * wide] },
+            _ => new(row[4 * x * wide], row[(4 * x + 1) * wide], row[(4 * x + 2) * wide], row[(4 * x + 3) * wide]),
+        };
+    }
+
+    static Pixel Grey(byte g) => new(g, g, g);
+
+    static Pixel FromPalette(int i, ReadOnlySpan<byte> palette, ReadOnlySpan<byte> clear) => 3 * i + 2 >= palette.Length ? default
+        : new(palette[3 * i], palette[3 * i + 1], palette[3 * i + 2], i < clear.Length ? clear[i] : (byte)255);
+
+    static void Unfilter(byte filter, Span<byte> row, ReadOnlySpan<byte> above, int step) {
+        for (int i = 0; i < row.Length; i++) {
+            int left = i >= step ? row[i - step] : 0, up = above[i], corner = i >= step ? above[i - step] : 0;
+            row[i] += (byte)(filter switch { 0 => 0, 1 => left, 2 => up, 3 => (left + up) / 2, 4 => Paeth(left, up, corner), _ => throw new InvalidDataException("a damaged picture") });
+        }
+    }
+
+    static int Paeth(int left, int up, int corner) {
+        int guess = left + up - corner, a = Math.Abs(guess - left), b = Math.Abs(guess - up), c = Math.Abs(guess - corner);
+        return a <= b && a <= c ? left : b <= c ? up : corner;
+    }
+}
