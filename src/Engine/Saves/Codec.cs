@@ -1,0 +1,165 @@
+using System.Reflection;
+using System.Reflection.Emit;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace OrvoFootball.Engine;
+
+/// <summary>What a value is in a file. The numbers are the file's.</summary>
+enum ValueKind { Integer = 1, Single, Double, Text, Struct, Class, Array, Table, List, Dictionary, Set }
+
+/// <summary>A field of a class, or what a collection holds.</summary>
+readonly record struct Part(string Name, Codec Codec, int Offset);
+
+/// <summary>Writes and reads the values of one type, at the place in memory where they lie.</summary>
+abstract class Codec(Type type, ValueKind kind) {
+    static readonly Dictionary<Type, Codec> Known = [];
+
+    IReadOnlyList<Part>? parts;
+
+    internal Type Type { get; } = type;
+    internal ValueKind Kind { get; } = kind;
+    internal IReadOnlyList<Part> Parts {
+        get {
+            if (parts is null) lock (Known) parts ??= [.. FindParts()];
+            return parts;
+        }
+    }
+
+    internal abstract void Write(GraphWriter writer, ref byte at);
+    internal abstract void Read(GraphReader reader, Bound bound, ref byte at);
+    protected virtual IEnumerable<Part> FindParts() => [];
+
+    internal static Codec Of(Type type) {
+        lock (Known) return Known.TryGetValue(type, out var known) ? known : Known[type] = Make(type);
+    }
+
+    static Codec Make(Type type) {
+        if (type.IsEnum || type == typeof(bool) || type == typeof(char) || type == typeof(byte) || type == typeof(sbyte) || type == typeof(short)
+            || type == typeof(ushort) || type == typeof(int) || type == typeof(uint) || type == typeof(long) || type == typeof(ulong) || type == typeof(DateTime))
+            return new IntegerCodec(type);
+        if (type == typeof(float)) return new RealCodec(type, ValueKind.Single, 4);
+        if (type == typeof(double)) return new RealCodec(type, ValueKind.Double, 8);
+        if (type == typeof(string)) return new TextCodec();
+        if (type.IsArray && type.GetArrayRank() <= 2)
+            return Generic(type.GetArrayRank() == 1 ? typeof(ArrayCodec<>) : typeof(TableCodec<>), type.GetElementType()!);
+        if (type.IsGenericType) {
+            var open = type.GetGenericTypeDefinition();
+            if (open == typeof(List<>)) return Generic(typeof(ListCodec<>), type.GetGenericArguments());
+            if (open == typeof(Dictionary<,>)) return Generic(typeof(DictionaryCodec<,>), type.GetGenericArguments());
+            if (open == typeof(HashSet<>)) return Generic(typeof(SetCodec<>), type.GetGenericArguments());
+        }
+        if (type.IsPointer || type.IsInterface || type.IsAbstract || type == typeof(object) || type.IsAssignableTo(typeof(Delegate)) || type == typeof(nint))
+            throw new NotSupportedException($"A record cannot hold a {type}.");
+        return type.IsValueType ? new StructCodec(type) : Generic(typeof(ClassCodec<>), type);
+
+        static Codec Generic(Type open, params Type[] of) =>
+            (Codec)Activator.CreateInstance(open.MakeGenericType(of), BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, null, null, null)!;
+    }
+
+    /// <summary>All fields, those of the base classes first. A property's own field goes by the property's name.</summary>
+    protected static IEnumerable<Part> FieldsOf(Type type) {
+        var classes = new Stack<Type>();
+        for (var at = type; at is not null && at != typeof(object) && at != typeof(ValueType); at = at.BaseType) classes.Push(at);
+        var names = new HashSet<string>();
+        foreach (var of in classes) {
+            foreach (var field in of.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)) {
+                if (field.IsDefined(typeof(NonSerializedAttribute))) continue;
+                string name = field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : field.Name;
+                if (!names.Add(name)) names.Add(name = $"{of.Name}.{name}");
+                Codec codec;
+                try {
+                    codec = Of(field.FieldType);
+                } catch (NotSupportedException refused) {
+                    throw new NotSupportedException($"{of.Name}.{field.Name}: {refused.Message}", refused);
+                }
+                yield return new(name, codec, OffsetOf(type, field));
+            }
+        }
+    }
+
+    delegate ref byte LocateInObject(object owner);
+    delegate ref byte LocateInValue(ref byte owner);
+
+    /// <summary>How far a field lies behind the start of its owner's data; the same for all of its type.</summary>
+    static int OffsetOf(Type type, FieldInfo field) {
+        var method = new DynamicMethod("Locate", typeof(byte).MakeByRefType(), [type.IsValueType ? typeof(byte).MakeByRefType() : typeof(object)],
+            typeof(Codec).Module, skipVisibility: true);
+        var il = method.GetILGenerator();
+        il.Emit(OpCodes.Ldarg_0);
+        il.Emit(OpCodes.Ldflda, field);
+        il.Emit(OpCodes.Ret);
+        if (type.IsValueType) {
+            byte start = 0;
+            return (int)Unsafe.ByteOffset(ref start, ref method.CreateDelegate<LocateInValue>()(ref start));
+        }
+        object sample = RuntimeHelpers.GetUninitializedObject(type);
+        return (int)Unsafe.ByteOffset(ref StartOf(sample), ref method.CreateDelegate<LocateInObject>()(sample));
+    }
+
+    sealed class Data { internal byte First; }
+
+    /// <summary>Where an object's fields begin.</summary>
+    protected static ref byte StartOf(object of) => ref Unsafe.As<Data>(of).First;
+}
+
+/// <summary>Whole numbers, truth values, characters, enumerations and dates: a file does not tell their widths apart.</summary>
+sealed class IntegerCodec(Type type) : Codec(type, ValueKind.Integer) {
+    readonly TypeCode code = Type.GetTypeCode(type);
+
+    internal override void Write(GraphWriter writer, ref byte at) => writer.Integer(code switch {
+        TypeCode.Int32 => Unsafe.As<byte, int>(ref at),
+        TypeCode.Boolean or TypeCode.Byte => at,
+        TypeCode.SByte => (sbyte)at,
+        TypeCode.Int16 => Unsafe.As<byte, short>(ref at),
+        TypeCode.Char or TypeCode.UInt16 => Unsafe.As<byte, ushort>(ref at),
+        TypeCode.UInt32 => Unsafe.As<byte, uint>(ref at),
+        TypeCode.DateTime => Unsafe.As<byte, DateTime>(ref at).ToBinary(),
+        _ => Unsafe.As<byte, long>(ref at),
+    });
+
+    internal override void Read(GraphReader reader, Bound bound, ref byte at) {
+        long value = reader.Integer();
+        switch (code) {
+            case TypeCode.Int32: Unsafe.As<byte, int>(ref at) = (int)value; break;
+            case TypeCode.Boolean: at = value != 0 ? (byte)1 : (byte)0; break;
+            case TypeCode.Byte or TypeCode.SByte: at = (byte)value; break;
+            case TypeCode.Int16 or TypeCode.UInt16 or TypeCode.Char: Unsafe.As<byte, short>(ref at) = (short)value; break;
+            case TypeCode.UInt32: Unsafe.As<byte, uint>(ref at) = (uint)value; break;
+            case TypeCode.DateTime: Unsafe.As<byte, DateTime>(ref at) = DateTime.FromBinary(value); break;
+            default: Unsafe.As<byte, long>(ref at) = value; break;
+        }
+    }
+}
+
+sealed class RealCodec(Type type, ValueKind kind, int size) : Codec(type, kind) {
+    internal override void Write(GraphWriter writer, ref byte at) =>
+        writer.Raw(MemoryMarshal.CreateReadOnlySpan(ref at, size));
+
+    internal override void Read(GraphReader reader, Bound bound, ref byte at) =>
+        reader.Raw(size).CopyTo(MemoryMarshal.CreateSpan(ref at, size));
+}
+
+sealed class TextCodec() : Codec(typeof(string), ValueKind.Text) {
+    internal override void Write(GraphWriter writer, ref byte at) => writer.Text(Unsafe.As<byte, string?>(ref at));
+    internal override void Read(GraphReader reader, Bound bound, ref byte at) => Unsafe.As<byte, string?>(ref at) = reader.Text();
+}
+
+sealed class StructCodec(Type type) : Codec(type, ValueKind.Struct) {
+    protected override IEnumerable<Part> FindParts() => FieldsOf(Type);
+    internal override void Write(GraphWriter writer, ref byte at) => Fields.Write(writer, Parts, ref at);
+    internal override void Read(GraphReader reader, Bound bound, ref byte at) => Fields.Read(reader, bound, ref at);
+}
+
+static class Fields {
+    internal static void Write(GraphWriter writer, IReadOnlyList<Part> parts, ref byte start) {
+        for (int i = 0; i < parts.Count; i++) parts[i].Codec.Write(writer, ref Unsafe.Add(ref start, parts[i].Offset));
+    }
+
+    internal static void Read(GraphReader reader, Bound bound, ref byte start) {
+        foreach (ref readonly var part in bound.Parts.AsSpan()) {
+            if (part.Value is { } value) value.Codec.Read(reader, value, ref Unsafe.Add(ref start, part.Offset));
+            else reader.Skip(part.FileKind);
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace OrvoFootball.Engine;
+
+/// <summary>The bytes of a record on their way out, with the numbers of the objects already written.</summary>
+sealed class GraphWriter {
+    readonly Dictionary<object, int> objects = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<string, int> texts = [];
+    byte[] bytes = new byte[1 << 16];
+    int length;
+
+    internal byte[] ToArray() => bytes.AsSpan(0, length).ToArray();
+
+    internal static ref byte Bytes<T>(ref T value) => ref Unsafe.As<T, byte>(ref value);
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    void Grow(int more) => Array.Resize(ref bytes, Math.Max(bytes.Length * 2, length + more));
+
+    /// <summary>Small numbers of either sign take one byte.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal void Integer(long value) {
+        ulong rest = (ulong)((value << 1) ^ (value >> 63));
+        if (length + 10 > bytes.Length) Grow(10);
+        ref byte at = ref MemoryMarshal.GetArrayDataReference(bytes);
+        for (; rest >= 0x80; rest >>= 7) Unsafe.Add(ref at, length++) = (byte)(rest | 0x80);
+        Unsafe.Add(ref at, length++) = (byte)rest;
+    }
+
+    internal void Integers(ReadOnlySpan<int> values) {
+        if (length + values.Length * 5 > bytes.Length) Grow(values.Length * 5);
+        ref byte to = ref MemoryMarshal.GetArrayDataReference(bytes);
+        int at = length;
+        foreach (int value in values) {
+            uint rest = (uint)((value << 1) ^ (value >> 31));
+            for (; rest >= 0x80; rest >>= 7) Unsafe.Add(ref to, at++) = (byte)(rest | 0x80);
+            Unsafe.Add(ref to, at++) = (byte)rest;
+        }
+        length = at;
+    }
+
+    internal void Raw(ReadOnlySpan<byte> data) {
+        if (length + data.Length > bytes.Length) Grow(data.Length);
+        data.CopyTo(bytes.AsSpan(length));
+        length += data.Length;
+    }
+
+    /// <summary>0 for none, a known number for a text written before, the next number for a new one.</summary>
+    internal void Text(string? text) {
+        if (text is null) {
+            Integer(0);
+            return;
+        }
+        ref int number = ref CollectionsMarshal.GetValueRefOrAddDefault(texts, text, out bool known);
+        if (!known) number = texts.Count;
+        Integer(number);
+        if (known) return;
+        byte[] utf8 = Encoding.UTF8.GetBytes(text);
+        Integer(utf8.Length);
+        Raw(utf8);
+    }
+
+    /// <summary>Writes the object's number; true when its contents must follow.</summary>
+    internal bool IsNew(object? value) {
+        if (value is null) {
+            Integer(0);
+            return false;
+        }
+        ref int number = ref CollectionsMarshal.GetValueRefOrAddDefault(objects, value, out bool known);
+        if (!known) number = objects.Count;
+        Integer(number);
+        return !known;
+    }
+
+    internal void Schema(GraphSchema schema) {
+        Integer(schema.Codecs.Count);
+        foreach (var codec in schema.Codecs) {
+            Integer((int)codec.Kind);
+            Integer(codec.Parts.Count);
+            foreach (var part in codec.Parts) {
+                Text(part.Name);
+                Integer(schema.Codecs.IndexOf(part.Codec));
+            }
+        }
+    }
+}
+
+/// <summary>The kinds of values that a record's class can reach, itself first.</summary>
+sealed class GraphSchema {
+    internal List<Codec> Codecs { get; } = [];
+
+    internal static GraphSchema Of(Type record) {
+        var schema = new GraphSchema();
+        schema.Codecs.Add(Codec.Of(record));
+        for (int i = 0; i < schema.Codecs.Count; i++)
+            foreach (var part in schema.Codecs[i].Parts)
+                if (!schema.Codecs.Contains(part.Codec)) schema.Codecs.Add(part.Codec);
+        return schema;
+    }
+}

@@ -1,0 +1,162 @@
+#pragma warning disable CS0649 // Fields that only a file fills.
+
+namespace OrvoFootball.Tests;
+
+public sealed class SaveTests : IDisposable {
+    readonly string folder = Directory.CreateTempSubdirectory("orvo-saves-").FullName;
+    string Save => Path.Combine(folder, "League.dat");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    enum Side : byte { Left, Right = 200 }
+    struct Spot { public float X; public double Y; public string? Name; }
+    class Base { int hidden = 3; public int Hidden { get => hidden; set => hidden = value; } }
+    class Player : Base { public string Name = ""; public int[] Counters = []; public Player? Friend; public readonly long Id = 7; }
+    sealed class Rookie : Player;
+    sealed class League {
+        public List<Player> Players = [];
+        public Player? Best;
+        public int[,] Table = new int[0, 0];
+        public Player[,]? Pairs;
+        public Dictionary<string, List<Player>> Groups = [];
+        public Dictionary<int, Spot> Spots = [];
+        public HashSet<Side> Sides = [];
+        public List<int>[] Lists = [];
+        public DateTime Day;
+        public int? Maybe, Never;
+        public (int, string) Pair;
+        public Vector2 Place;
+        public bool Open { get; set; }
+        [NonSerialized] public Action? Listener;
+    }
+
+    static League Sample() {
+        var a = new Player { Name = "Ana", Hidden = -5, Counters = [1, int.MaxValue, int.MinValue, 0] };
+        var b = new Player { Name = "Bo", Friend = a, Counters = a.Counters };
+        a.Friend = b;
+        return new League {
+            Players = [a, b, a],
+            Best = b,
+            Table = new[,] { { 1, 2, 3 }, { 4, 5, 6 } },
+            Pairs = new[,] { { a, b } },
+            Groups = { ["all"] = [a, b], ["none"] = [] },
+            Spots = { [4] = new() { X = 1.5f, Y = double.Epsilon, Name = "Ana" } },
+            Sides = [Side.Right],
+            Lists = [[1], [2, 3]],
+            Day = new(2031, 2, 3, 4, 5, 6),
+            Maybe = 9,
+            Pair = (4, "é"),
+            Place = new(3, 4),
+            Open = true,
+            Listener = () => { },
+        };
+    }
+
+    [Fact]
+    public void AWholeRecordComesBackWithItsSharedObjects() {
+        var read = Graph.Read<League>(Graph.Write(Sample()));
+        var (a, b) = (read.Players[0], read.Players[1]);
+        Assert.Equal(("Ana", -5, 7L, "Bo"), (a.Name, a.Hidden, a.Id, b.Name));
+        Assert.Equal([1, int.MaxValue, int.MinValue, 0], a.Counters);
+        Assert.Same(a.Counters, b.Counters);
+        Assert.All(new object?[] { read.Players[2], b.Friend, read.Pairs![0, 0], read.Groups["all"][0] }, held => Assert.Same(a, held));
+        Assert.Same(b, read.Best);
+        Assert.Equal(Sample().Table, read.Table);
+        Assert.Equal((1.5f, double.Epsilon, "Ana"), (read.Spots[4].X, read.Spots[4].Y, read.Spots[4].Name));
+        Assert.Equal([Side.Right], read.Sides);
+        Assert.Equal([2, 3], read.Lists[1]);
+        Assert.Equal((new DateTime(2031, 2, 3, 4, 5, 6), 9, null, (4, "é"), new Vector2(3, 4), true),
+            (read.Day, read.Maybe, read.Never, read.Pair, read.Place, read.Open));
+        Assert.Null(read.Listener);
+    }
+
+    [Fact]
+    public void AnObjectOfAnotherClassThanItsFieldIsRefused() {
+        var refused = Assert.Throws<NotSupportedException>(() => Graph.Write(new League { Best = new Rookie() }));
+        Assert.Contains("Rookie", refused.Message);
+    }
+
+    sealed class Inner { public string Name = ""; public int[] Numbers = []; }
+    sealed class Older { public Inner? Gone; public Inner? Stays; public int Age = 1; public string Moves = ""; public List<Inner>? AlsoGone; public Inner? Last; }
+    sealed class Newer { public Inner? Last; public string Moves = ""; public Inner? Stays; public float Age = 5; public int Comes = 42; }
+
+    [Fact]
+    public void FieldsMayComeGoAndMove() {
+        var first = new Inner { Name = "first", Numbers = [1, 2] };
+        var second = new Inner { Name = "second", Numbers = first.Numbers };
+        var old = new Older { Gone = first, Stays = second, Age = 30, Moves = "first", AlsoGone = [first, second], Last = first };
+        var read = Graph.Read<Newer>(Graph.Write(old));
+        // What was first mentioned in a field that is gone is found all the same, and is still shared.
+        Assert.Equal(("first", "second", "first"), (read.Last!.Name, read.Stays!.Name, read.Moves));
+        Assert.Equal([1, 2], read.Last.Numbers);
+        Assert.Same(read.Last.Numbers, read.Stays.Numbers);
+        // A new field, and one that has become something else, keep the value of a new record.
+        Assert.Equal((42, 5f), (read.Comes, read.Age));
+    }
+
+    [Fact]
+    public void AnInterruptedOrDamagedFileLeavesThePreviousOne() {
+        SaveFile.Write(Save, Sample(), "week 1");
+        SaveFile.Write(Save, new League { Maybe = 2 }, "week 2");
+        Assert.Equal("week 2", SaveFile.Header(Save));
+        byte[] whole = File.ReadAllBytes(Save), previous = File.ReadAllBytes(Save + ".previous");
+        for (int cut = 0; cut < 200; cut++) {
+            var damaged = whole.AsSpan(0, whole.Length * cut / 200).ToArray();
+            if (cut % 2 == 1) damaged = [.. damaged, (byte)~whole[damaged.Length], .. whole.AsSpan(damaged.Length + 1)];
+            File.WriteAllBytes(Save, damaged);
+            File.WriteAllBytes(Save + ".previous", previous);
+            Assert.Null(SaveFile.Header(Save));
+            var read = SaveFile.Read<League>(Save, out string? trouble);
+            Assert.Same(read!.Players[0], read.Players[2]);
+            Assert.Contains("League.dat", trouble);
+            Assert.Equal("week 1", SaveFile.Header(Save));
+        }
+        Assert.Equal(200, Directory.GetFiles(folder, "*.damaged*").Length);
+    }
+
+    [Fact]
+    public void AForeignFileIsNeverOverwritten() {
+        File.WriteAllText(Save, "my diary");
+        SaveFile.Write(Save, Sample(), "mine");
+        Assert.Equal("my diary", File.ReadAllText(Save + ".damaged"));
+        Assert.NotNull(SaveFile.Read<League>(Save));
+    }
+
+    [Fact]
+    public void AFolderThatCannotBeWrittenIsToldAndHarmsNothing() {
+        SaveFile.Write(Save, Sample(), "mine");
+        Directory.CreateDirectory(Save + ".new");
+        Assert.Throws<IOException>(() => SaveFile.Write(Save, new League(), "lost"));
+        Assert.Equal("mine", SaveFile.Header(Save));
+    }
+
+    [Fact]
+    public void DamagedBytesNeverDoWorseThanFail() {
+        byte[] file = Graph.Write(Sample());
+        var dice = new Dice(5);
+        for (int i = 0; i < 5000; i++) {
+            byte[] damaged = [.. file];
+            for (int n = dice.Int(1, 4); n > 0; n--) damaged[dice.Int(0, file.Length)] = (byte)dice.Int(0, 256);
+            try { Graph.Read<League>(damaged); } catch (InvalidDataException) { }
+        }
+    }
+
+    // A season as the league keeps it: 576 games with both teams' players and their counters.
+    sealed class Season { public Game[,] Games = new Game[32, 18]; }
+    sealed class Game { public string Home = "", Away = ""; public List<Line> Players = []; }
+    sealed class Line { public string Name = ""; public int Number; public int[] Counters = []; }
+
+    [Fact]
+    public void ASeasonIsSmall() {
+        var dice = new Dice(1);
+        var season = new Season();
+        for (int i = 0; i < 576; i++)
+            season.Games[i / 18, i % 18] = new Game {
+                Players = [.. Enumerable.Range(0, 53).Select(n => new Line {
+                Name = $"Player {dice.Int(0, 1900)}", Number = n, Counters = [.. Enumerable.Range(0, 43).Select(c => dice.Int(0, 5) == 0 ? dice.Int(0, 300) : 0)] })]
+            };
+        SaveFile.Write(Save, season, "");
+        Assert.Equal(season.Games[31, 17].Players[52].Counters, SaveFile.Read<Season>(Save)!.Games[31, 17].Players[52].Counters);
+        Assert.InRange(new FileInfo(Save).Length, 1, 2_000_000);
+    }
+}
