@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace OrvoFootball.Engine;
+
+/// <summary>How a body is held: the angles of every joint in degrees (bend, twist, side) and where its hips' root stands.</summary>
+public sealed class Pose {
+    readonly Vector3[] angles;
+
+    internal Pose(Skeleton skeleton) {
+        Skeleton = skeleton;
+        angles = new Vector3[skeleton.Joints.Count];
+    }
+
+    public Skeleton Skeleton { get; }
+    public string Name { get; internal init; } = "";
+    /// <summary>The hips' way from their standing place: right, up, ahead.</summary>
+    public Vector3 Root { get; internal set; }
+    public ReadOnlySpan<Vector3> Angles => angles;
+    internal Span<Vector3> Changing => angles;
+
+    internal void Take(Pose other) {
+        other.angles.CopyTo(angles, 0);
+        Root = other.Root;
+    }
+
+    /// <summary>The same pose with left and right changed.</summary>
+    public Pose Mirrored() {
+        var mirrored = new Pose(Skeleton) { Name = Name + "~", Root = Root * new Vector3(-1, 1, 1) };
+        for (int i = 0; i < angles.Length; i++) {
+            var joint = Skeleton.Joints[i];
+            mirrored.angles[joint.Twin] = joint.Side == 0 ? angles[i] * new Vector3(1, -1, -1) : angles[i];
+        }
+        return mirrored;
+    }
+
+    /// <summary>Reads members such as <c>Hips 10/4  ThighR 27  Forearm 12</c>; a limb without R or L means both.</summary>
+    internal static Pose Read(MotionBlock block, Skeleton skeleton, string name, Pose? from) {
+        var pose = new Pose(skeleton) { Name = name };
+        if (from is not null) pose.Take(from);
+        foreach (var line in block.Members) {
+            if (line.Words.Length % 2 != 0) throw line.Wrong("a joint without its angles");
+            for (int i = 0; i < line.Words.Length; i += 2) pose.Set(line, line.Words[i], line.Triple(line.Words[i + 1]));
+        }
+        return pose;
+    }
+
+    void Set(MotionLine line, string joint, Vector3 value) {
+        if (joint == "Root") {
+            // Written lift / ahead / right: the lift is what most poses need.
+            Root = new(value.Z, value.X, value.Y);
+            return;
+        }
+        int at = Skeleton.Find(joint), right = Skeleton.Find(joint + "R");
+        if (at < 0 && right < 0) throw line.Wrong($"there is no joint '{joint}'");
+        var limits = Skeleton.Joints[at >= 0 ? at : right];
+        if (value.X < limits.LeastBend || value.X > limits.MostBend)
+            throw line.Wrong($"{joint} bends from {limits.LeastBend:0} to {limits.MostBend:0} degrees, not {value.X:0}");
+        if (at >= 0) angles[at] = value;
+        else angles[right] = angles[limits.Twin] = value;
+    }
+}

@@ -1,0 +1,82 @@
+namespace OrvoFootball.Tests;
+
+public class MotionPoseTests {
+    const string Skeleton = """
+        skeleton man
+          Hips Root 0 .5 0  -90 90
+          Chest Hips 0 .2 0
+          UpperArmR Chest .1 .1 0
+          ThighR Hips .05 0 0 -45 135
+          ShinR ThighR 0 -.25 0 -150 0
+        """;
+
+    static Motions Read(string text) => new([("skeleton.txt", Skeleton), ("poses.txt", text)]);
+
+    static Vector3 End(Motions motions, string pose, string joint, Vector3 place) {
+        var figure = new Figure(motions.Skeleton);
+        figure.Take(motions.Pose(pose)!);
+        return figure.Bones[motions.Skeleton.Find(joint)].At(place);
+    }
+
+    static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 1e-5f, $"expected {expected}, got {actual}");
+
+    [Fact]
+    public void AnglesTurnAsTheyAreWritten() {
+        var motions = Read("""
+            pose lean
+              Chest 90
+            pose knee : lean
+              ThighR 90  ShinR -90
+            pose aside
+              UpperArm 0/0/90  Chest 0/0/90
+            pose twist
+              Thigh 90/90
+            pose high
+              Root .1/.2/.3
+            """);
+        Near(new(0, .7f, 1), End(motions, "lean", "Chest", new(0, 1, 0)));              // a bent trunk leans ahead
+        Near(new(.05f, .5f - 1, .25f), End(motions, "knee", "ShinR", new(0, -1, 0)));   // a bent thigh goes ahead, the shin hangs from it
+        Near(new(.1f, .6f, 0), End(motions, "aside", "UpperArmR", default));            // a trunk held to the side lies to the right,
+        Near(new(.1f, -.4f, 0), End(motions, "aside", "UpperArmR", new(0, -1, 0)));     // a limb goes away from the middle
+        Near(new(1.05f, .5f, 0), End(motions, "twist", "ThighR", new(0, -1, 0)));       // a twisted limb turns outward,
+        Near(new(-1.05f, .5f, 0), End(motions, "twist", "ThighL", new(0, -1, 0)));      // on both sides
+        Near(new(.3f, .6f, .2f), End(motions, "high", "Hips", default));
+    }
+
+    [Fact]
+    public void AMirroredPoseIsTheSameSeenInAMirror() {
+        var motions = Read("""
+            pose step
+              Root .1/.2/.3  Hips 10/20/30  Chest 5/6/7  UpperArmR 20/30/40  UpperArmL -9/8/7  ThighR 40/10/5  ShinL -60/3
+            """);
+        foreach (var joint in motions.Skeleton.Joints) {
+            var place = new Vector3(.1f, .2f, .3f);
+            var seen = End(motions, "step", joint.Name, place) * new Vector3(-1, 1, 1);
+            Near(seen, End(motions, "step~", motions.Skeleton.Joints[joint.Twin].Name, place * new Vector3(-1, 1, 1)));
+        }
+    }
+
+    [Theory]
+    [InlineData("pose a\n  ShinR 20", "poses.txt:2", "ShinR bends from -150 to 0 degrees, not 20")]
+    [InlineData("pose a\n  Shin -20  Tail 3", "poses.txt:2", "Tail")]
+    [InlineData("# one\npose a : b", "poses.txt:2", "'b'")]
+    [InlineData("pose a\n  ShinR -2x", "poses.txt:2", "-2x")]
+    [InlineData("pose a\npose a", "poses.txt:2", "already")]
+    [InlineData("dance a", "poses.txt:1", "dance")]
+    public void AWrongTextIsRefusedWithItsLine(string text, string place, string why) {
+        var refused = Assert.Throws<MotionException>(() => Read(text));
+        Assert.StartsWith(place, refused.Message);
+        Assert.Contains(why, refused.Message);
+    }
+
+    [Fact]
+    public void TheBuiltInPosesStandOnTheGround() {
+        var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
+        var figure = new Figure(motions.Skeleton);
+        foreach (string name in (string[])["stand", "run1", "threePoint", "ready", "gun", "split", "twoPoint"]) {
+            figure.Take(motions.Pose(name)!);
+            float sole = new[] { "FootR", "FootL" }.Min(foot => figure.Bones[motions.Skeleton.Find(foot)].At(new(0, -.04f, 0)).Y);
+            Assert.True(sole is > -.02f and < .1f, $"{name}: the lower sole is at {sole}");
+        }
+    }
+}
