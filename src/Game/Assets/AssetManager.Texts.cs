@@ -1,0 +1,57 @@
+using System.Globalization;
+
+namespace OrvoFootball;
+
+public partial class AssetManager {
+    static readonly char[] Blanks = ['\t', ' ', '\r', '\n', '"'];
+
+    public static string TrimString(string s) => s.Trim(Blanks);
+    public static string RemoveWhitespace(string s) => string.Concat(s.Where(c => c is not ('\t' or ' ' or '\r' or '\n')));
+    public static string[] SplitTextFile(string contents) => contents.Split('\n');
+    /// <summary>The trimmed lines; those with nothing but blanks are left out.</summary>
+    public static string[] SplitAndTrimTextFile(string contents) => [.. contents.Split('\n').Select(TrimString).Where(line => line.Length > 0)];
+
+    /// <summary>Keys and values of a uniform's text. A line without "=" or with a key that was there before is skipped and logged.</summary>
+    public static Dictionary<string, string> ReadProperties(string contents) {
+        var properties = new Dictionary<string, string>();
+        foreach (string line in SplitAndTrimTextFile(contents)) {
+            string[] parts = line.Split('=');
+            if (parts.Length < 2) World.Current.Log.Warning($"A line without '=' was skipped: {line}");
+            else if (!properties.TryAdd(TrimString(parts[0]), TrimString(parts[1]))) World.Current.Log.Warning($"A repeated key was skipped: {line}");
+        }
+        return properties;
+    }
+
+    /// <summary>
+    /// The pairs of a team's text, in its order: one "key=value" a line. Lines that start with "#", have more or less than one "=",
+    /// or an empty side, count for nothing.
+    /// </summary>
+    public static IEnumerable<(string Key, string Value)> ReadPairs(IEnumerable<string> lines) {
+        foreach (string line in lines) {
+            if (line.StartsWith('#') || line.Split('=') is not [string left, string right]) continue;
+            string key = TrimString(left), value = TrimString(right);
+            if (key.Length > 0 && value.Length > 0) yield return (key, value);
+        }
+    }
+
+    /// <summary>A whole number as files write it, whatever the user's language.</summary>
+    public static bool TryParseInt(string text, out int value) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
+
+    /// <summary>Reads "r, g, b" with whole numbers from 0 to 255.</summary>
+    public static bool TryConvertToColor(string? s, out Color color) {
+        color = new Color(1, 0, 1);
+        string[] parts = (s ?? "").Trim('\t', ' ').Split(',');
+        if (parts.Length < 3 || !TryParseInt(parts[0], out int r) || !TryParseInt(parts[1], out int g) || !TryParseInt(parts[2], out int b)) return false;
+        color = Color.FromBytes(r, g, b);
+        return true;
+    }
+
+    /// <summary>Magenta, and a line in the log, where the text is no color.</summary>
+    public static Color ConvertToColor(string? s) {
+        if (!TryConvertToColor(s, out var color)) World.Current.Log.Warning($"'{s}' is no color.");
+        return color;
+    }
+
+    public static string ConvertColorToRGB(Color color) =>
+        string.Create(CultureInfo.InvariantCulture, $"{(int)MathF.Round(color.R * 255)}, {(int)MathF.Round(color.G * 255)}, {(int)MathF.Round(color.B * 255)}");
+}

@@ -1,0 +1,17 @@
+namespace OrvoFootball;
+
+/// <summary>Hands out the teams' pictures, and reads the texts of teams, uniforms and mods.</summary>
+public partial class AssetManager : Component {
+    public static AssetManager instance { get => Door<AssetManager>.Value; private set => Door<AssetManager>.Value = value; }
+
+    sealed class Statics { public bool useModsAssets; }
+    /// <summary>Portraits are first looked for in the mods folder.</summary>
+    public static bool UseModsAssets { get => Shared<Statics>.Value.useModsAssets; set => Shared<Statics>.Value.useModsAssets = value; }
+
+    protected override void Created() {
+        if (instance is not null) { Node.Destroy(); return; }
+        instance = this;
+    }
+
+    public static bool IsPlatformThatSupportsMods() => false;
+}

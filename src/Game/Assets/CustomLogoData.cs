@@ -1,0 +1,24 @@
+namespace OrvoFootball;
+
+/// <summary>A team's custom logo: a mask, and the colors that take the place of its red, green, blue and white areas.</summary>
+public sealed class CustomLogoData {
+    public string SourceLogoName { get; set; }
+    public string SourceAssetBundle { get; set; }
+    public float[] RedReplacement { get; set; }
+    public float[] GreenReplacement { get; set; }
+    public float[] BlueReplacement { get; set; }
+    public float[] WhiteReplacement { get; set; }
+
+    public CustomLogoData(string sourceLogoName, string sourceAssetBundle, Color red, Color green, Color blue, Color white) {
+        SourceLogoName = sourceLogoName;
+        SourceAssetBundle = sourceAssetBundle;
+        SetLogoColors(red, green, blue, white);
+    }
+
+    public void SetLogoColors(Color red, Color green, Color blue, Color white) {
+        RedReplacement = [red.R, red.G, red.B];
+        GreenReplacement = [green.R, green.G, green.B];
+        BlueReplacement = [blue.R, blue.G, blue.B];
+        WhiteReplacement = [white.R, white.G, white.B];
+    }
+}

@@ -1,0 +1,47 @@
+namespace OrvoFootball;
+
+/// <summary>The colors of a selectable element by its state.</summary>
+public readonly record struct ColorBlock(Color Normal, Color Highlighted, Color Pressed, Color Selected, Color Disabled, float Multiplier, float Fade);
+
+/// <summary>The interface's own colors.</summary>
+public static class OrvoFootballColors {
+    public static readonly Color brightBlue = Color.FromBytes(10, 124, 186);
+    public static readonly Color mediumBlue = Color.FromBytes(8, 42, 63);
+    public static readonly Color darkBlue = Color.FromBytes(11, 16, 22);
+    public static readonly Color green = Color.FromBytes(126, 211, 33);
+    public static readonly Color red = Color.FromBytes(237, 67, 91);
+    public static readonly Color yellow = Color.FromBytes(241, 196, 15);
+    public static readonly Color orange = Color.FromBytes(255, 128, 0);
+    public static readonly Color darkGreen = Color.FromBytes(40, 178, 15);
+    public static readonly Color lightGray = Color.FromBytes(142, 142, 147);
+    public static readonly Color mediumGray = Color.FromBytes(100, 100, 100);
+    public static readonly Color darkGray = Color.FromBytes(51, 51, 51);
+
+    /// <summary>From low to high.</summary>
+    public static readonly IReadOnlyList<Color> barFillColor = [
+        Color.FromBytes(245, 41, 31), Color.FromBytes(247, 171, 30), Color.FromBytes(248, 231, 28), Color.FromBytes(189, 216, 23), Color.FromBytes(81, 216, 22),
+    ];
+    /// <summary>By a facility's condition.</summary>
+    public static readonly IReadOnlyList<Color> facilityConditions = [lightGray, red, orange, yellow, green, darkGreen];
+
+    public const string RedHex = "#ED435B";
+    public const string GreenHex = "#7ED321";
+
+    sealed class Statics { public ColorBlock normal, white, highlighted; }
+    public static ref ColorBlock normalButtonColorBlock => ref Shared<Statics>.Value.normal;
+    public static ref ColorBlock whiteButtonColorBlock => ref Shared<Statics>.Value.white;
+    public static ref ColorBlock highlightedButtonColorBlock => ref Shared<Statics>.Value.highlighted;
+
+    public static void Init() {
+        normalButtonColorBlock = Block(Color.Clear);
+        whiteButtonColorBlock = Block(Color.White);
+        highlightedButtonColorBlock = Block(darkBlue);
+    }
+
+    static ColorBlock Block(Color normal) => new(normal, brightBlue, darkBlue, darkBlue, Color.Clear, 1, 0);
+
+    public static Color GetMainUIColor() => brightBlue;
+    /// <summary>Of a rating: below 60 the first color, from 90 the last.</summary>
+    public static Color GetBarColor(int value) => barFillColor[Math.Clamp((value - 50) / 10, 0, 4)];
+    public static Color GetBarColor_0to100(int value) => barFillColor[Math.Clamp(value / 20, 0, 4)];
+}

@@ -1,0 +1,19 @@
+namespace OrvoFootball;
+
+public enum UniformAssetType { USER, COMP, TEMP }
+
+/// <summary>Keeps the jerseys of one match, each made once, by the player's last name and number.</summary>
+public sealed class UniformFactory {
+    Dictionary<string, Picture> userTeamJerseys = [], compTeamJerseys = [];
+
+    Dictionary<string, Picture>? JerseysOf(UniformAssetType type) => type switch {
+        UniformAssetType.USER => userTeamJerseys,
+        UniformAssetType.COMP => compTeamJerseys,
+        _ => null,
+    };
+
+    public Picture? GetSavedJersey(string playerNameNumber, UniformAssetType type) => JerseysOf(type)?.GetValueOrDefault(playerNameNumber);
+    /// <summary>The first jersey of a player stays.</summary>
+    public void SaveJersey(string playerNameNumber, Picture jerseyTexture, UniformAssetType type) => JerseysOf(type)?.TryAdd(playerNameNumber, jerseyTexture);
+    public void ClearSavedJerseys() => (userTeamJerseys, compTeamJerseys) = ([], []);
+}
