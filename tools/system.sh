@@ -1,0 +1,35 @@
+# Read by play and test: what the game needs of the system around it.
+export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
+
+# need NAME=PACKAGE...: installs the packages of those commands and libraries that are missing, or names them.
+need() {
+  local libraries pair missing=() log
+  libraries=$(PATH=$PATH:/sbin:/usr/sbin ldconfig -p 2>/dev/null)
+  for pair; do
+    case $pair in
+      *.so.*) [[ -z $libraries || $libraries == *"${pair%=*}"* ]] || missing+=("${pair#*=}") ;;
+      *) command -v "${pair%=*}" >/dev/null || missing+=("${pair#*=}") ;;
+    esac
+  done
+  [ ${#missing[@]} -gt 0 ] || return 0
+  if [ "$(id -u)" != 0 ] || ! command -v apt-get >/dev/null; then
+    echo "Missing on this system: ${missing[*]}. Install that first."
+    return 1
+  fi
+  log=$(mktemp)
+  apt-get update >"$log" 2>&1 </dev/null
+  # Newer systems have the sound library under another name.
+  if apt-cache show libasound2t64 >/dev/null 2>&1; then missing=("${missing[@]/%libasound2/libasound2t64}"); fi
+  if ! DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}" >>"$log" 2>&1 </dev/null; then
+    echo "Could not install ${missing[*]}: $(grep '^E:' "$log" | head -n 1) ($log)"
+    return 1
+  fi
+  rm -f "$log"
+}
+
+need_sdk() {
+  case $(dotnet --version 2>/dev/null) in
+    [1-9][0-9].*) return 0 ;;
+    *) echo "The .NET 10 SDK is missing: install it first."; return 1 ;;
+  esac
+}
