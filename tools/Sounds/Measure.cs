@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace OrvoFootball.Sounds;
+
+/// <summary>Measures finished sounds, so that a recipe that drifts away from its figures is told at once.</summary>
+static class Measure {
+    /// <summary>What is wrong with a clip; nothing when it is as it should be.</summary>
+    public static IEnumerable<string> Faults(Clip clip, Mix mix) {
+        var wanted = clip.Wanted;
+        double ms = mix.Count / Signal.PerMs;
+        if (ms < wanted.Ms.From - 1 || ms > wanted.Ms.To + 1) yield return $"lasts {ms:0} ms";
+        double lufs = Loudness.Loudest(mix.Left, mix.Right, mix.IsLoop ? mix.Count : Loudness.Window);
+        if (Math.Abs(lufs - wanted.Lufs) > .5) yield return $"is at {lufs:0.0} LUFS, not {wanted.Lufs}";
+        double peak = TruePeak(mix);
+        if (peak > -1) yield return $"peaks at {peak:0.0} dB";
+        if (!mix.IsLoop && (SoundFile.ToShort(mix.Left.Samples[^1]) != 0 || SoundFile.ToShort(mix.Right.Samples[^1]) != 0)) yield return "does not end in silence";
+        double start = mix.IsLoop ? 0 : Start(mix);
+        if (start > wanted.Start + .5) yield return $"starts after {start:0.0} ms, not {wanted.Start}";
+        var (bass, treble) = Shares(mix);
+        if (bass < wanted.Bass.From - 1 || bass > wanted.Bass.To + 1) yield return $"has {bass:0} % of its energy below 150 Hz";
+        if (treble < wanted.Treble.From - 1 || treble > wanted.Treble.To + 1) yield return $"has {treble:0} % of its energy above 2.5 kHz";
+    }
+
+    public static double Start(Mix mix) {
+        double tenth = .1 * mix.Left.Samples.Concat(mix.Right.Samples).Max(Math.Abs);
+        return Enumerable.Range(0, mix.Count).First(i => Math.Max(Math.Abs(mix.Left.Samples[i]), Math.Abs(mix.Right.Samples[i])) >= tenth) / Signal.PerMs;
+    }
+
+    /// <summary>The highest point that the wave reaches between its samples too, in dB: looked for at four times the rate.</summary>
+    public static double TruePeak(Mix mix) {
+        const int Reach = 12, Steps = 4;
+        double peak = 0;
+        foreach (double[] x in new[] { mix.Left.Samples, mix.Right.Samples })
+            for (int step = 0; step < Steps; step++) {
+                double[] weights = [.. Enumerable.Range(1 - Reach, 2 * Reach).Select(k => Weight(k - (double)step / Steps, Reach))];
+                for (int i = Reach; i < x.Length - Reach; i++) {
+                    double sum = 0;
+                    for (int k = 0; k < weights.Length; k++) sum += weights[k] * x[i + k + 1 - Reach];
+                    peak = Math.Max(peak, Math.Abs(sum));
+                }
+            }
+        return 20 * Math.Log10(peak + 1e-12);
+    }
+
+    static double Weight(double t, int reach) => t == 0 ? 1 : Math.Sin(Math.PI * t) / (Math.PI * t) * (.5 + .5 * Math.Cos(Math.PI * t / reach));
+
+    /// <summary>The shares of the energy below 150 Hz and above 2.5 kHz, in per cent.</summary>
+    public static (double Bass, double Treble) Shares(Mix mix) {
+        int size = (int)BitOperations.RoundUpToPowerOf2((uint)mix.Count);
+        var wave = new Complex[size];
+        for (int i = 0; i < mix.Count; i++) wave[i] = new(mix.Left.Samples[i], mix.Right.Samples[i]);
+        Transform(wave);
+        double all = 0, bass = 0, treble = 0;
+        for (int i = 0; i < size; i++) {
+            double f = Math.Min(i, size - i) * Signal.Rate / size, energy = wave[i].Real * wave[i].Real + wave[i].Imaginary * wave[i].Imaginary;
+            all += energy;
+            if (f < 150) bass += energy;
+            if (f > 2500) treble += energy;
+        }
+        return (100 * bass / all, 100 * treble / all);
+    }
+
+    /// <summary>The fast Fourier transform, in place. The length is a power of two.</summary>
+    static void Transform(Complex[] x) {
+        int n = x.Length;
+        for (int i = 1, j = 0; i < n; i++) {
+            int bit = n >> 1;
+            for (; (j & bit) != 0; bit >>= 1) j ^= bit;
+            j ^= bit;
+            if (i < j) (x[i], x[j]) = (x[j], x[i]);
+        }
+        for (int half = 1; half < n; half *= 2) {
+            Complex[] turn = [.. Enumerable.Range(0, half).Select(k => Complex.FromPolarCoordinates(1, -Math.PI * k / half))];
+            for (int i = 0; i < n; i += 2 * half)
+                for (int k = 0; k < half; k++) {
+                    var (a, b) = (x[i + k], x[i + k + half] * turn[k]);
+                    (x[i + k], x[i + k + half]) = (a + b, a - b);
+                }
+        }
+    }
+}

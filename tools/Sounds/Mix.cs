@@ -1,0 +1,79 @@
+namespace OrvoFootball.Sounds;
+
+/// <summary>A stereo mix. In a loop, everything that passes the end goes on at the start, so there is no seam.</summary>
+sealed class Mix(double ms, bool isLoop = false) {
+    public Signal Left = new(ms), Right = new(ms);
+
+    public bool IsLoop => isLoop;
+    public int Count => Left.Count;
+
+    /// <summary>Adds a signal brought to a peak of 1, so its level is one to trust whatever its filters took away. Pan is -1 left to 1 right.</summary>
+    public Mix Add(double at, Signal signal, double dB, double pan = 0) {
+        signal.Normalize();
+        return Sum(at, signal, Signal.Gain(dB), pan);
+    }
+
+    public Mix Sum(double at, Signal signal, double gain, double pan) {
+        double left = gain * Math.Cos((pan + 1) * Math.PI / 4), right = gain * Math.Sin((pan + 1) * Math.PI / 4);
+        int count = Count, start = (int)(at * Signal.PerMs);
+        for (int i = 0; i < signal.Count; i++) {
+            int j = start + i;
+            if (isLoop) j = (j % count + count) % count;
+            else if (j < 0 || j >= count) continue;
+            Left.Samples[j] += left * signal.Samples[i];
+            Right.Samples[j] += right * signal.Samples[i];
+        }
+        return this;
+    }
+
+    public Mix Each(Action<Signal> change) {
+        change(Left);
+        change(Right);
+        return this;
+    }
+
+    /// <summary>Fades the last `ms` in a straight line.</summary>
+    public Mix FadeOut(double ms) {
+        double end = Count / Signal.PerMs;
+        return Each(side => side.Each((x, i) => x * Math.Min(1, (end - i / Signal.PerMs) / ms)));
+    }
+
+    /// <summary>The last 8 ms lead to a last sample of 0, so no clip ends in a click.</summary>
+    public Mix FadeToSilence() => Each(side => side.Each((x, i) => x * Math.Min(1, (Count - 1 - i) / 384.0)));
+
+    public Mix FoldToMono() {
+        Left.Each((x, i) => (x + Right.Samples[i]) * .7071);
+        Right.Each((_, _) => 0);
+        return this;
+    }
+
+    static readonly double[] HallDelays = [29.7, 37.1, 41.9, 53.3, 61.7, 71.3, 83.9, 97.1];
+
+    /// <summary>A hall of eight delay lines that feed each other. It falls by 60 dB in `seconds`; size 1 is a room, 2.4 a stadium;
+    /// `tone` is the frequency in Hz above which the walls swallow. In a loop the sound goes round twice, and the second round counts.</summary>
+    public Mix Hall(double seconds, double size, double tone, double dry, double wet, double before = 0) {
+        int count = Count, pre = (int)(before * Signal.PerMs), lines = HallDelays.Length;
+        double[][] delay = [.. HallDelays.Select(ms => new double[(int)(ms * size * Signal.PerMs)])];
+        double[] gain = [.. delay.Select(line => Math.Pow(10, -3 * line.Length / Signal.Rate / seconds))];
+        double[] damped = new double[lines], echo = new double[lines], left = new double[count], right = new double[count];
+        double damping = 1 - Math.Exp(-2 * Math.PI * tone / Signal.Rate);
+        for (int i = isLoop ? -count : 0; i < count; i++) {
+            double sum = 0;
+            for (int k = 0; k < lines; k++) {
+                damped[k] += damping * (delay[k][(i + count) % delay[k].Length] - damped[k]);
+                echo[k] = damped[k] * gain[k];
+                sum += echo[k];
+            }
+            int from = isLoop ? (i - pre + 2 * count) % count : i - pre;
+            double inLeft = from < 0 ? 0 : Left.Samples[from], inRight = from < 0 ? 0 : Right.Samples[from];
+            for (int k = 0; k < lines; k++)
+                delay[k][(i + count) % delay[k].Length] = echo[k] - sum / 4 + (k % 2 == 0 ? inLeft : inRight);
+            if (i < 0) continue;
+            left[i] = echo[0] - echo[2] + echo[4] - echo[6];
+            right[i] = echo[1] - echo[3] + echo[5] - echo[7];
+        }
+        Left.Each((x, i) => dry * x + wet * left[i]);
+        Right.Each((x, i) => dry * x + wet * right[i]);
+        return this;
+    }
+}

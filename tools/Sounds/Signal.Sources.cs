@@ -1,0 +1,51 @@
+namespace OrvoFootball.Sounds;
+
+/// <summary>What signals start from: noise, tones, struck bodies, grains and saws.</summary>
+sealed partial class Signal {
+    public static Signal Noise(double ms) => new Signal(ms).Each((_, _) => Random(-1, 1));
+
+    /// <summary>A sine whose pitch moves from f0 to f1: 63 % of the way in `glide` ms.</summary>
+    public static Signal Tone(double ms, double f0, double f1, double glide = 20) {
+        double phase = 0;
+        return new Signal(ms).Each((_, i) => Math.Sin(phase += Tau * (f1 + (f0 - f1) * Math.Exp(-i / PerMs / glide)) / Rate));
+    }
+
+    /// <summary>A struck body: each of its modes fades by 60 dB in its own time.</summary>
+    public static Signal Ring(params (double f, double ms, double dB)[] modes) {
+        var ring = new Signal(modes.Max(m => m.ms));
+        foreach (var mode in modes) {
+            double gain = Gain(mode.dB), step = Tau * mode.f / Rate, fade = -6.91 / PerMs / mode.ms;
+            ring.Each((x, i) => x + gain * Math.Exp(fade * i) * Math.Sin(step * i));
+        }
+        return ring;
+    }
+
+    /// <summary>`count` ticks near f Hz, ever softer; `early` above 1 crowds them at the start.</summary>
+    public static Signal Grains(double ms, int count, double f, double early = 1) {
+        var grains = new Signal(ms);
+        while (count-- > 0) {
+            double at = ms * Math.Pow(Random(0, 1), early), gain = Random(.2, 1) * (1 - at / ms);
+            grains.Put(at, Noise(12).Band(f * Random(.6, 1.6), 2).Envelope(.3, 0, Random(5, 12)), gain);
+        }
+        return grains;
+    }
+
+    /// <summary>A saw with rounded edges, so that nothing folds back from above the highest frequency. pitch(t) in Hz, t from 0 to 1.</summary>
+    public static Signal Saw(double ms, Func<double, double> pitch, double wobble = 0) {
+        double phase = Random(0, 1), jitter = 0, step = 0;
+        var saw = new Signal(ms);
+        int count = saw.Count;
+        return saw.Each((_, i) => {
+            if (i % 24 == 0) {
+                jitter = .8 * jitter + Random(-wobble, wobble);
+                step = pitch((double)i / count) * (1 + jitter) / Rate;
+            }
+            phase += step;
+            if (phase >= 1) phase--;
+            double edge = phase < step ? 2 * phase / step - phase * phase / step / step - 1
+                : phase > 1 - step ? ((phase - 1) / step + 2) * (phase - 1) / step + 1
+                : 0;
+            return 2 * phase - 1 - edge;
+        });
+    }
+}

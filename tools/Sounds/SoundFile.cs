@@ -1,0 +1,29 @@
+using System.Text;
+
+namespace OrvoFootball.Sounds;
+
+/// <summary>Writes 16-bit wave files.</summary>
+static class SoundFile {
+    public static void WriteWave(string path, Mix mix, bool isStereo) {
+        Signal[] channels = isStereo ? [mix.Left, mix.Right] : [mix.Left];
+        int rate = (int)Signal.Rate, frame = 2 * channels.Length, size = mix.Count * frame;
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        using var file = new BinaryWriter(File.Create(path), Encoding.ASCII);
+        file.Write("RIFF"u8);
+        file.Write(36 + size);
+        file.Write("WAVEfmt "u8);
+        file.Write(16);
+        file.Write((short)1);
+        file.Write((short)channels.Length);
+        file.Write(rate);
+        file.Write(rate * frame);
+        file.Write((short)frame);
+        file.Write((short)16);
+        file.Write("data"u8);
+        file.Write(size);
+        for (int i = 0; i < mix.Count; i++)
+            foreach (var channel in channels) file.Write(ToShort(channel.Samples[i]));
+    }
+
+    public static short ToShort(double sample) => (short)Math.Round(32767 * Math.Clamp(sample, -1, 1));
+}
