@@ -2,16 +2,15 @@ namespace OrvoFootball.Engine;
 
 /// <summary>The one virtual clock: 60 logic frames a second of real time, fixed steps of 0.02 s of game time.</summary>
 public sealed class Clock {
-    readonly HashSet<object> pausedBy = new(ReferenceEqualityComparer.Instance);
+    readonly List<object> pausedBy = [];
     double unstepped;
-    double gameTime;
     float frameDelta;
 
     /// <summary>Game speed. Kept while paused, and set during a pause it counts after it.</summary>
     public float Scale { get; set; } = 1;
     public long Frames { get; private set; }
     public long Steps { get; private set; }
-    public double GameTime => gameTime;
+    public double GameTime { get; private set; }
     public double RealTime => Frames * World.FrameSeconds;
     /// <summary>Of the running step or frame, in game time.</summary>
     public float Delta { get; private set; }
@@ -20,19 +19,24 @@ public sealed class Clock {
 
     public bool IsPaused {
         get {
-            if (pausedBy.Count > 0) pausedBy.RemoveWhere(by => by is Component { IsDestroyed: true });
+            if (pausedBy.Count > 0) pausedBy.RemoveAll(by => by is Component { IsDestroyed: true });
             return pausedBy.Count > 0;
         }
     }
 
-    public void Pause(object by) => pausedBy.Add(by);
+    /// <summary>The game runs again when nobody pauses it any more. A component that is destroyed resumes by itself.</summary>
+    public void Pause(object by) {
+        if (!pausedBy.Contains(by)) pausedBy.Add(by);
+    }
+
     public void Resume(object by) => pausedBy.Remove(by);
 
     internal void BeginFrame() {
         Frames++;
-        frameDelta = IsPaused ? 0 : (float)(World.FrameSeconds * Scale);
-        gameTime += frameDelta;
-        unstepped += frameDelta;
+        double passed = IsPaused ? 0 : World.FrameSeconds * Scale;
+        GameTime += passed;
+        unstepped += passed;
+        frameDelta = (float)passed;
     }
 
     internal bool TakeStep() {

@@ -1,14 +1,18 @@
 namespace OrvoFootball.Engine;
 
+/// <summary>The moments of a component's life, each an operation of its own.</summary>
+enum Moment { FixedStep, Frame, LateFrame, Created, Enabled, Started, Disabled, Destroyed }
+
 /// <summary>A thing with a life in a scene: created, enabled, started, ticked while active, disabled, destroyed.</summary>
 public abstract class Component {
-    bool enabled;
+    bool isEnabled;
+    Scene scene = null!;
 
     public Node Node { get; private set; } = null!;
     public bool IsDestroyed { get; private set; }
     internal World World { get; private set; } = null!;
     internal bool HasStarted { get; private set; }
-    internal bool IsTicking => enabled && HasStarted;
+    internal bool IsTicking => isEnabled && HasStarted;
     internal int TickOrder => Order;
 
     /// <summary>Of its steps and frames: lower first, then in the order of the scene's lines.</summary>
@@ -16,7 +20,7 @@ public abstract class Component {
     /// <summary>Also on inactive nodes.</summary>
     protected virtual void Created() { }
     protected virtual void Enabled() { }
-    /// <summary>Once all of the scene are created.</summary>
+    /// <summary>Once all of the scene are created, and not before the node is active.</summary>
     protected virtual void Started() { }
     protected virtual void FixedStep() { }
     protected virtual void Frame() { }
@@ -31,46 +35,59 @@ public abstract class Component {
     /// <summary>What a base class must do before its heirs are created.</summary>
     private protected virtual void Prepare() { }
 
-    internal void Join(World world, Node node) {
+    internal void Join(Scene into, World world, Node node) {
         if (Node is not null) throw new InvalidOperationException($"{GetType().Name} is already in a scene.");
-        World = world;
-        Node = node;
+        if (node.IsDestroyed) throw new InvalidOperationException($"{GetType().Name} cannot join '{node.Name}', which is destroyed.");
+        (scene, World, Node) = (into, world, node);
         node.Components.Add(this);
-        Prepare();
-        Created();
+        Call(Moment.Created);
         if (IsDestroyed) return;
-        world.Enroll(this);
+        world.Ticks.Add(this);
         ActivityChanged();
     }
 
     internal void Start() {
-        // An inactive component starts when its node first becomes active.
-        if (HasStarted || IsDestroyed || !enabled) return;
+        if (HasStarted || !isEnabled) return;
         HasStarted = true;
-        Started();
+        Call(Moment.Started);
     }
 
     internal void ActivityChanged() {
-        bool active = !IsDestroyed && Node.IsActiveInTree;
-        if (active == enabled) return;
-        enabled = active;
-        if (active) Enabled(); else Disabled();
+        bool isActive = !IsDestroyed && Node.IsActiveInTree;
+        if (isActive == isEnabled) return;
+        isEnabled = isActive;
+        if (isActive && !HasStarted) World.Ticks.StartSoon(this);
+        Call(isActive ? Moment.Enabled : Moment.Disabled);
     }
 
-    internal void Run(TickKind kind) {
-        if (kind == TickKind.FixedStep) FixedStep();
-        else if (kind == TickKind.Frame) Frame();
-        else LateFrame();
+    /// <summary>A failure in one component never keeps the others from their turn.</summary>
+    internal void Call(Moment moment) {
+        try {
+            switch (moment) {
+                case Moment.FixedStep: FixedStep(); break;
+                case Moment.Frame: Frame(); break;
+                case Moment.LateFrame: LateFrame(); break;
+                case Moment.Created: Prepare(); Created(); break;
+                case Moment.Enabled: Enabled(); break;
+                case Moment.Started: Started(); break;
+                case Moment.Disabled: Disabled(); break;
+                case Moment.Destroyed: Destroyed(); break;
+            }
+        } catch (Exception failure) when (!World.Host.FailuresEndTheRun) {
+            World.Failed(this, failure);
+        }
     }
 
     internal void End() {
         if (IsDestroyed) return;
-        if (enabled) {
-            enabled = false;
-            Disabled();
+        if (isEnabled) {
+            isEnabled = false;
+            Call(Moment.Disabled);
         }
-        World.StopRoutinesOf(this);
         IsDestroyed = true;
-        Destroyed();
+        World.StopRoutinesOf(this);
+        Node.Components.Remove(this);
+        scene.Forget(this);
+        Call(Moment.Destroyed);
     }
 }

@@ -18,6 +18,8 @@ public sealed class Node {
     public IReadOnlyList<Node> Children => children;
     public bool IsDestroyed { get; private set; }
     internal List<Component> Components { get; } = [];
+    /// <summary>The node goes with this one.</summary>
+    internal Scene? Scene { get; set; }
 
     public Node? Parent {
         get => parent;

@@ -52,8 +52,10 @@ sealed class Routines(World world) {
 
     internal Routine Run(IEnumerator<Wait> steps, Component? owner) {
         var routine = new Routine(steps, owner);
+        // Known before it runs, so that its own first stretch can end it.
+        all.Add(routine);
         Advance(routine, late: false);
-        if (routine.IsRunning) all.Add(routine);
+        if (owner is { IsDestroyed: true }) routine.Stop();
         return routine;
     }
 

@@ -15,15 +15,19 @@ public sealed class Scene {
 
     /// <summary>Creates the component at once, on the given node or on one of its own.</summary>
     public T Add<T>(T component, Node? on = null) where T : Component {
+        on ??= new Node { Name = component.GetType().Name };
+        on.Scene ??= this;
         components.Add(component);
-        component.Join(world, on ?? new Node { Name = typeof(T).Name });
+        component.Join(this, world, on);
         return component;
     }
 
     internal void Leave() {
-        // Children that stand on a destroyed node are gone already.
-        foreach (var component in components.ToArray()) component.Node.Destroy();
-        components.Clear();
+        foreach (var component in components.ToArray()) {
+            // On a node of another scene, only the component goes.
+            if (component.Node.Scene == this) component.Node.Destroy();
+            else component.End();
+        }
     }
 
     internal void Forget(Component component) => components.Remove(component);

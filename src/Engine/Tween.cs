@@ -32,7 +32,7 @@ public sealed class Tween {
     };
 }
 
-sealed class Tweens(Clock clock) {
+sealed class Tweens(World world) {
     readonly List<Tween> all = [];
 
     internal Tween Start(float seconds, Action<float> step, Ease ease, bool realTime) {
@@ -42,8 +42,16 @@ sealed class Tweens(Clock clock) {
     }
 
     internal void Advance() {
-        for (int i = 0, count = all.Count; i < count; i++)
-            all[i].Advance(all[i].IsInRealTime ? (float)World.FrameSeconds : clock.Delta);
+        if (all.Count == 0) return;
+        for (int i = 0, count = all.Count; i < count; i++) {
+            var tween = all[i];
+            try {
+                tween.Advance(tween.IsInRealTime ? (float)World.FrameSeconds : world.Clock.Delta);
+            } catch (Exception failure) when (!world.Host.FailuresEndTheRun) {
+                tween.Stop();
+                world.Failed(tween, failure);
+            }
+        }
         all.RemoveAll(t => !t.IsRunning);
     }
 }

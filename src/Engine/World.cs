@@ -1,12 +1,11 @@
-using System.Diagnostics.CodeAnalysis;
-using System.Runtime.ExceptionServices;
-
 namespace OrvoFootball.Engine;
 
 /// <summary>What the outside gives a running game.</summary>
 public sealed record Host(string SaveFolder, string ContentFolder, Func<DateTime> Now, Action Quit) {
-    /// <summary>A failure in a component's step ends the run (tests) instead of being logged once (the window).</summary>
+    /// <summary>A failure in a component ends the run (tests) instead of being logged once (the window).</summary>
     public bool FailuresEndTheRun { get; init; }
+    /// <summary>A sentence that the player must read at the start, such as that nothing can be saved; none when all is well.</summary>
+    public string? Trouble { get; init; }
 }
 
 /// <summary>
@@ -22,9 +21,11 @@ public sealed class World : IDisposable {
     readonly List<Scene> loaded = [];
     readonly List<SceneLoad> loads = [];
     readonly HashSet<string> failures = [];
-    readonly Ticks ticks = new();
+    readonly Action interfaceFrame;
+    bool hasEnded;
     readonly Routines routines;
     readonly Tweens tweens;
+    internal readonly Ticks Ticks = new();
     internal object?[] Doors = new object?[64];
     internal object?[] Shared = new object?[64];
 
@@ -37,14 +38,15 @@ public sealed class World : IDisposable {
         Clock = new Clock();
         Input = new Input();
         routines = new Routines(this);
-        tweens = new Tweens(Clock);
+        tweens = new Tweens(this);
         this.scenes = new Dictionary<string, Action<Scene>>(scenes);
         Screen = new Element("Screen") { Size = new(1280, 720) };
         Interface = new InterfaceInput(this);
+        interfaceFrame = Interface.Frame;
         Always = ActiveScene = new Scene(this, "Always");
         try {
             always(Always);
-            ticks.StartNewcomers();
+            Ticks.StartNewcomers();
         } catch {
             current = null;
             throw;
@@ -60,6 +62,7 @@ public sealed class World : IDisposable {
     /// <summary>The only source of chance. The window has its own.</summary>
     public Dice Dice { get; }
     public Input Input { get; }
+    public Display Display { get; } = new();
     public Log Log { get; } = new();
     public Content Content { get; }
     /// <summary>1280 x 720; the root of every window lies in it.</summary>
@@ -79,6 +82,7 @@ public sealed class World : IDisposable {
     public SceneLoad Load(string scene, bool additive = false) {
         var load = new SceneLoad(scene, additive);
         if (HasScene(scene)) loads.Add(load);
+        else if (Host.FailuresEndTheRun) throw new ArgumentException($"There is no scene '{scene}'.");
         else Log.Error($"There is no scene '{scene}'.");
         return load;
     }
@@ -102,26 +106,31 @@ public sealed class World : IDisposable {
     public Tween Tween(float seconds, Action<float> step, Ease ease = Ease.OutQuart, bool realTime = false) =>
         tweens.Start(seconds, step, ease, realTime);
 
-    public IEnumerable<T> FindAll<T>() where T : Component =>
-        Everything().SelectMany(s => s.Components).OfType<T>().Where(c => !c.IsDestroyed && c.Node.IsActiveInTree);
-
-    IEnumerable<Scene> Everything() => [Always, .. loaded];
+    /// <summary>All active components of a class, in the order in which they were made.</summary>
+    public IReadOnlyList<T> FindAll<T>() where T : Component {
+        var found = new List<T>();
+        foreach (var scene in (Scene[])[Always, .. loaded])
+            foreach (var component in scene.Components)
+                if (component is T wanted && wanted.Node.IsActiveInTree) found.Add(wanted);
+        return found;
+    }
 
     /// <summary>One logic frame, 1/60 s.</summary>
     public void Frame() {
+        if (current != this) throw new InvalidOperationException("A world runs on the thread that made it.");
         ChangeScenes();
         Clock.BeginFrame();
         Input.BeginFrame();
-        Interface.Frame();
+        Try(Interface, interfaceFrame);
         while (Clock.TakeStep()) {
-            Tick(TickKind.FixedStep);
-            Stepped?.Invoke();
+            Ticks.Run(Moment.FixedStep);
+            if (Stepped is { } stepped) Try(this, stepped);
         }
         Clock.BeginFrameTicks();
-        Tick(TickKind.Frame);
+        Ticks.Run(Moment.Frame);
         routines.Resume(late: false);
         tweens.Advance();
-        Tick(TickKind.LateFrame);
+        Ticks.Run(Moment.LateFrame);
         routines.Resume(late: true);
         Input.EndFrame();
     }
@@ -140,27 +149,28 @@ public sealed class World : IDisposable {
 
     public void RunFor(double seconds) => RunUntil(() => false, seconds);
 
-    void Tick(TickKind kind) {
-        ticks.StartNewcomers();
-        ticks.Run(kind, this);
+    void Try(object where, Action what) {
+        try {
+            what();
+        } catch (Exception failure) when (!Host.FailuresEndTheRun) {
+            Failed(where, failure);
+        }
     }
 
-    internal void Enroll(Component component) => ticks.Add(component);
-
-    /// <summary>Reports a failure once for each place; in a test it ends the run.</summary>
+    /// <summary>Reports a failure, once for each place in the code.</summary>
     internal void Failed(object where, Exception failure) {
-        if (Host.FailuresEndTheRun) ExceptionDispatchInfo.Throw(failure);
-        string line = $"{where.GetType().Name}: {failure.GetType().Name}: {failure.Message}";
-        if (failures.Add(line)) Log.Error(line + "\n" + failure.StackTrace);
+        string place = $"{where.GetType().Name}: {failure.GetType().Name}\n{failure.StackTrace}";
+        if (failures.Add(place)) Log.Error($"{where.GetType().Name}: {failure.GetType().Name}: {failure.Message}\n{failure.StackTrace}");
     }
 
     void ChangeScenes() {
-        for (int i = 0; i < loads.Count; i++) {
-            var load = loads[i];
-            if (!load.MayActivate) { load.Progress = 0.9f; continue; }
-            loads.RemoveAt(i--);
-            Open(load);
+        if (loads.Count == 0) return;
+        // A scene that is asked for while another opens comes a frame later.
+        for (int i = 0, count = loads.Count; i < count; i++) {
+            if (loads[i].MayActivate) Open(loads[i]);
+            else loads[i].Progress = 0.9f;
         }
+        loads.RemoveAll(l => l.IsDone);
     }
 
     void Open(SceneLoad load) {
@@ -171,20 +181,25 @@ public sealed class World : IDisposable {
         var scene = new Scene(this, load.SceneName);
         loaded.Add(scene);
         if (!load.IsAdditive) ActiveScene = scene;
-        try {
-            scenes[load.SceneName](scene);
-            ticks.StartNewcomers();
-        } catch (Exception failure) when (!Host.FailuresEndTheRun) {
-            Failed(scene, failure);
-        }
+        Try(scene, () => scenes[load.SceneName](scene));
+        Ticks.StartNewcomers();
         load.Progress = 1;
         load.IsDone = true;
     }
 
+    /// <summary>Once everything has ended.</summary>
+    public event Action? Ended;
+
     public void Dispose() {
-        if (current != this) return;
-        foreach (var scene in loaded) scene.Leave();
-        Always.Leave();
-        current = null;
+        if (hasEnded) return;
+        if (current != this) throw new InvalidOperationException("A world ends on the thread that made it.");
+        hasEnded = true;
+        try {
+            foreach (var scene in loaded) scene.Leave();
+            Always.Leave();
+        } finally {
+            current = null;
+            Ended?.Invoke();
+        }
     }
 }

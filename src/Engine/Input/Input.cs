@@ -62,19 +62,22 @@ public sealed class Input {
 
     public void Detach(int device) {
         if (device == 0 || !devices.Remove(device)) return;
-        held.RemoveWhere(h => h.Item1 == device);
+        // What was held comes up, or a kick would charge for ever.
+        waiting.RemoveAll(e => e.Device == device);
+        foreach (var (owner, control) in held) if (owner == device) Release(device, control);
         foreach (var key in sticks.Keys.Where(k => k.Item1 == device).ToArray()) sticks.Remove(key);
         if (LastUsed == device) LastUsed = 0;
         Detached?.Invoke(device);
     }
 
     internal void BeginFrame() {
-        var later = new List<Event>();
-        foreach (var e in waiting) {
+        int left = 0;
+        for (int i = 0; i < waiting.Count; i++) {
+            var e = waiting[i];
             var key = (e.Device, e.Control);
             // A control changes at most once a frame: the rest of a quick tap waits for the next.
-            if (down.Contains(key) || up.Contains(key) || later.Exists(l => (l.Device, l.Control) == key)) {
-                later.Add(e);
+            if (down.Contains(key) || up.Contains(key) || IsAmongFirst(left, e)) {
+                waiting[left++] = e;
                 continue;
             }
             if (e.IsDown) {
@@ -84,11 +87,15 @@ public sealed class Input {
                 up.Add(key);
             }
         }
-        waiting.Clear();
-        waiting.AddRange(later);
+        waiting.RemoveRange(left, waiting.Count - left);
         (Wheel, wheel) = (wheel, 0);
         Typed = typed.ToString();
         typed.Clear();
+    }
+
+    bool IsAmongFirst(int count, Event e) {
+        for (int i = 0; i < count; i++) if (waiting[i].Device == e.Device && waiting[i].Control == e.Control) return true;
+        return false;
     }
 
     internal void EndFrame() {

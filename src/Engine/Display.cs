@@ -1,0 +1,23 @@
+namespace OrvoFootball.Engine;
+
+/// <summary>
+/// What the game wants of its window. The game sets it and the window follows; what the player does to the window
+/// shows here too. Without a window it is plain state, so that an options page works the same in a test.
+/// </summary>
+public sealed class Display {
+    /// <summary>From the plainest to the finest.</summary>
+    public static readonly IReadOnlyList<string> Qualities = ["Low", "Medium", "High", "Ultra"];
+
+    /// <summary>Sizes that fit the player's screen, smallest first.</summary>
+    public IReadOnlyList<(int Width, int Height)> Resolutions { get; set; } = [(1280, 720), (1600, 900), (1920, 1080)];
+    /// <summary>Of the window. In full screen it is the size in which the stadium is drawn, and the window fills the screen.</summary>
+    public (int Width, int Height) Resolution { get; set; } = (1280, 720);
+    public bool IsFullScreen { get; set; }
+    /// <summary>An index of <see cref="Qualities"/>.</summary>
+    public int Quality { get; set; } = 2;
+    /// <summary>False: the game stands still while another window has the keyboard.</summary>
+    public bool RunsInBackground { get; set; } = true;
+    /// <summary>Pictures a second, at most. The game's own time does not depend on it.</summary>
+    public int FrameRate { get; set; } = 60;
+    public bool IsCursorVisible { get; set; } = true;
+}

@@ -1,0 +1,28 @@
+namespace OrvoFootball.Engine;
+
+/// <summary>Many games side by side, one for each core. Each has a thread of its own, as a world needs.</summary>
+public static class Many {
+    public static void Run(IEnumerable<int> seeds, Action<int> game) => Run(seeds, seed => { game(seed); return true; });
+
+    /// <summary>The results in the order of the seeds. When games fail, the failure names their seeds.</summary>
+    public static T[] Run<T>(IEnumerable<int> seeds, Func<int, T> game) {
+        int[] all = [.. seeds];
+        var results = new T[all.Length];
+        var failures = new Exception?[all.Length];
+        int next = -1;
+        void Work() {
+            for (int i; (i = Interlocked.Increment(ref next)) < all.Length;) {
+                try {
+                    results[i] = game(all[i]);
+                } catch (Exception failure) {
+                    failures[i] = new InvalidOperationException($"The game with seed {all[i]} failed: {failure.Message}", failure);
+                }
+            }
+        }
+        var threads = new Thread[Math.Min(Environment.ProcessorCount, all.Length)];
+        for (int i = 0; i < threads.Length; i++) (threads[i] = new Thread(Work)).Start();
+        foreach (var thread in threads) thread.Join();
+        if (failures.Any(f => f is not null)) throw new AggregateException(failures.OfType<Exception>());
+        return results;
+    }
+}
