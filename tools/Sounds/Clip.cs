@@ -4,7 +4,7 @@ namespace OrvoFootball.Sounds;
 /// Bass and Treble: the share of the energy below 150 Hz and above 2.5 kHz, in per cent.</summary>
 sealed record Figures((double From, double To) Ms, double Lufs, double Start, (double From, double To) Bass, (double From, double To) Treble);
 
-/// <summary>One file to make. `Name` seeds its chance: the same name gives the same clip.</summary>
+/// <summary>One file to make, named without its ending. `Name` seeds its chance: the same name gives the same clip.</summary>
 sealed record Clip(string File, string Name, bool IsStereo, Figures Wanted, Func<Mix> Make) {
     const double Peak = -1;
 
@@ -13,6 +13,12 @@ sealed record Clip(string File, string Name, bool IsStereo, Figures Wanted, Func
         var mix = Make();
         Loudness.Finish(mix, Wanted.Lufs, Peak, IsStereo);
         return mix;
+    }
+
+    /// <summary>Short clips stay as they are; the long ones, which are the stereo ones, are packed.</summary>
+    public void Write(string folder, Mix mix) {
+        if (IsStereo) QoaFile.Write(Path.Combine(folder, File + ".qoa"), [mix.Left, mix.Right]);
+        else WaveFile.Write(Path.Combine(folder, File + ".wav"), [mix.Left]);
     }
 
     static int Seed(string name) => name.Aggregate(17, (hash, letter) => unchecked(hash * 31 + letter));

@@ -13,7 +13,7 @@ static class Measure {
         if (Math.Abs(lufs - wanted.Lufs) > .5) yield return $"is at {lufs:0.0} LUFS, not {wanted.Lufs}";
         double peak = TruePeak(mix);
         if (peak > -1) yield return $"peaks at {peak:0.0} dB";
-        if (!mix.IsLoop && (SoundFile.ToShort(mix.Left.Samples[^1]) != 0 || SoundFile.ToShort(mix.Right.Samples[^1]) != 0)) yield return "does not end in silence";
+        if (!mix.IsLoop && (WaveFile.ToShort(mix.Left.Samples[^1]) != 0 || WaveFile.ToShort(mix.Right.Samples[^1]) != 0)) yield return "does not end in silence";
         double start = mix.IsLoop ? 0 : Start(mix);
         if (start > wanted.Start + .5) yield return $"starts after {start:0.0} ms, not {wanted.Start}";
         var (bass, treble) = Shares(mix);

@@ -4,7 +4,7 @@ using OrvoFootball.Sounds;
 var clips = Clips.All();
 string[] faults = [.. clips.AsParallel().AsOrdered().SelectMany(clip => {
     var mix = clip.Render();
-    SoundFile.WriteWave(Path.Combine("content", clip.File), mix, clip.IsStereo);
+    clip.Write("content", mix);
     return Measure.Faults(clip, mix).Select(fault => $"{clip.File} {fault}");
 })];
 foreach (string fault in faults) Console.WriteLine(fault);

@@ -3,10 +3,9 @@ using System.Text;
 namespace OrvoFootball.Sounds;
 
 /// <summary>Writes 16-bit wave files.</summary>
-static class SoundFile {
-    public static void WriteWave(string path, Mix mix, bool isStereo) {
-        Signal[] channels = isStereo ? [mix.Left, mix.Right] : [mix.Left];
-        int rate = (int)Signal.Rate, frame = 2 * channels.Length, size = mix.Count * frame;
+static class WaveFile {
+    public static void Write(string path, Signal[] channels) {
+        int rate = (int)Signal.Rate, frame = 2 * channels.Length, count = channels[0].Count, size = count * frame;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using var file = new BinaryWriter(File.Create(path), Encoding.ASCII);
         file.Write("RIFF"u8);
@@ -21,7 +20,7 @@ static class SoundFile {
         file.Write((short)16);
         file.Write("data"u8);
         file.Write(size);
-        for (int i = 0; i < mix.Count; i++)
+        for (int i = 0; i < count; i++)
             foreach (var channel in channels) file.Write(ToShort(channel.Samples[i]));
     }
 

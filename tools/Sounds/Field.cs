@@ -1,0 +1,131 @@
+using static OrvoFootball.Sounds.Signal;
+
+namespace OrvoFootball.Sounds;
+
+/// <summary>
+/// The sounds of the ball and of bodies, mono and dry: a microphone close to the play. A hit has four layers: the blow, the weight
+/// (a falling tone), the gear (struck shells, tuned by size) and the rattle after it. `n` counts from 1. The tables give each clip
+/// a body of its own, chance the rest.
+/// </summary>
+static class Field {
+    /// <summary>1 and 2 are caught with both hands, 3 and 4 against the chest, 5 with the fingertips; 6 is snatched hard.</summary>
+    public static Mix BallCaught(int n) {
+        double chest = n is 3 or 4 ? 1 : 0, light = n == 5 ? 1 : 0, hard = n == 6 ? 1 : 0;
+        return new Mix(230)
+            .Add(0, Noise(60).Band(1250 - 450 * chest + Random(-120, 120), 1.1).Envelope(.4, 1, 38 + 14 * hard), -3 + 2 * hard)   // palms on leather
+            .Add(Random(7, 13), Noise(50).Band(1750 - 500 * chest, 1.3).Envelope(.4, 0, 30), -9)                                 // the second hand
+            .Add(0, Ring((232 + Random(-12, 12), 75, 0), (405, 45, -7), (655, 26, -13)), -5 - 6 * light)                         // the ball's air
+            .Add(1, Tone(130, 150, 88, 14).Envelope(1, 4, 95), -18 + 9 * chest + 3 * hard - 8 * light)                           // pads behind it
+            .Add(1, Noise(70).Band(330, .9).Envelope(.6, 2, 70), -14 + 12 * chest)
+            .Add(16, Grains(120, 9 + 6 * (int)chest, 2300, 1.8), -19);
+    }
+
+    /// <summary>1 and 2 land on the ball's belly, 3 and 4 on its point: higher and shorter.</summary>
+    public static Mix BallHitGround(int n) => new Mix(330)
+        .Add(0, Ring((n > 2 ? 262 : 188 + 9 * n, 120 - 15 * n, 0), (n > 2 ? 447 : 352, 62, -6), (760, 26, -14)), 0)
+        .Add(0, Tone(120, 128, 66, 16).Envelope(.8, 3, 90), -10)                    // turf gives way
+        .Add(0, Noise(70).Band(820, .7).Envelope(.5, 0, 48), -5)
+        .Add(9, Grains(230, 42, 3100, 2.2), -15);                                   // blades and rubber
+
+    public static Mix BallKicked() => new Mix(420)
+        .Add(0, Tone(230, 205, 82, 17).Envelope(.6, 4, 130), -5)                    // the boot's weight
+        .Add(0, Ring((184, 150, 0), (326, 110, -3), (560, 70, -7), (905, 40, -12)), 0)
+        .Add(0, Noise(80).Band(1150, .7).Envelope(.3, 2, 62), -1)                   // a slap of leather
+        .Add(3, Noise(40).Band(2900, 1).Envelope(.3, 0, 30), -9)
+        .Add(25, Noise(330).Band(i => 1500 - i * .055, 1.4).Envelope(70, 10, 300), -25);   // it leaves
+
+    /// <summary>The shell of shoulder pads: .8 is light, 1.2 heavy.</summary>
+    static Signal Shell(double size) =>
+        Ring((318 / size, 120, 0), (512 / size, 95, 0), (845 / size, 70, -2), (1290 / size, 46, -5), (1930 / size, 28, -10));
+
+    static Signal Helmet(double size) =>
+        Ring((610 / size, 80, -2), (1045 / size, 66, 0), (1640 / size, 46, -3), (2480 / size, 30, -7), (3350 / size, 18, -12));
+
+    static Signal Grunt(double pitch, double ms, string vowels) =>
+        Voice(ms, t => pitch * (1.12 - .38 * t), vowels, Random(.93, 1.04), .5, .55).Envelope(14, ms * .25, ms * .8);
+
+    /// <summary>Who meets whom. Grunt: the pitch of his voice, 0 for none.</summary>
+    readonly record struct Hit(double Weight, double Helmet, double SecondAfter, double Grunt);
+
+    static readonly Hit[] Blocks = [
+        new(.9, 0, 34, 0), new(1.1, 0, 52, 118), new(1.0, .5, 24, 0), new(.85, 0, 70, 0), new(1.15, .3, 40, 104),
+        new(.95, 0, 28, 131), new(1.05, 0, 88, 0), new(1.2, .6, 30, 0), new(.9, .2, 46, 125), new(1.0, 0, 60, 0),
+        new(1.1, .4, 20, 110), new(.8, 0, 38, 0), new(1.0, 0, 76, 137), new(1.15, .2, 55, 0),
+    ];
+
+    /// <summary>Hands and pads meet, and meet again a moment later.</summary>
+    public static Mix Block(int n) {
+        var (weight, helmet, second, grunt) = Blocks[n - 1];
+        var mix = new Mix(430)
+            .Add(0, Noise(90).Band(640 / weight, .6).Envelope(.4, 2, 75), -1)
+            .Add(0, Shell(weight), 0)
+            .Add(0, Tone(120, 168, 88 / weight, 13).Envelope(.8, 2, 80), -8)
+            .Add(second, Shell(weight * Random(.86, 1.1)), -8 + Random(-2, 2))
+            .Add(second, Noise(70).Band(480, .7).Envelope(1, 2, 60), -8)
+            .Add(second + 6, Grains(230, 20, 1900, 1.6), -14);                      // buckles and cloth
+        if (helmet > 0) mix.Add(Random(0, 9), Helmet(Random(.92, 1.1)), -14 + 12 * helmet);
+        if (grunt > 0) mix.Add(Random(10, 30), Grunt(grunt, 190, n % 2 == 0 ? "uh" : "a-uh"), -11);
+        return mix;
+    }
+
+    /// <summary>SecondAfter is when the bodies land; 0: the runner stays up.</summary>
+    static readonly Hit[] Tackles = [
+        new(1.0, .3, 210, 0), new(1.2, .8, 260, 112), new(.9, 0, 170, 0), new(1.1, .5, 300, 0), new(1.25, 1.0, 240, 98), new(.85, .2, 140, 138),
+        new(1.0, 0, 330, 121), new(1.15, .6, 190, 0), new(.95, 0, 250, 128), new(1.05, .9, 280, 0), new(1.2, .2, 220, 105), new(.9, .4, 360, 0),
+        new(1.1, 0, 150, 116), new(1.0, .7, 310, 133), new(1.3, .5, 270, 92), new(.95, .1, 0, 126), new(1.15, 1.0, 200, 0),
+    ];
+
+    public static Mix Tackle(int n) {
+        var (weight, helmet, ground, grunt) = Tackles[n - 1];
+        var mix = new Mix(820)
+            .Add(0, Noise(130).Band(560 / weight, .5).Envelope(.4, 5, 110), 1)
+            .Add(0, Tone(180, 190, 74 / weight, 15).Envelope(.6, 4, 120), -4)
+            .Add(0, Shell(weight), 0)
+            .Add(Random(5, 12), Shell(weight * Random(.8, .95)), -4)
+            .Add(14, Grains(260, 26, 2100, 1.7), -12);
+        if (helmet > 0) mix.Add(Random(0, 5), Helmet(Random(.95, 1.12)), -11 + 10 * helmet);
+        if (grunt > 0) mix.Add(Random(8, 22), Grunt(grunt, 250, n % 3 == 0 ? "a-uh" : "uh"), -9);
+        if (ground == 0) return mix;
+        return mix
+            .Add(ground, Tone(190, 118, 56, 20).Envelope(2, 4, 130), -17)
+            .Add(ground, Noise(150).Band(290, .6).Envelope(3, 6, 120), -14)
+            .Add(ground + 2, Shell(weight * 1.1), -17)
+            .Add(ground + 8, Grains(330, 60, 2800, 1.5), -16)
+            .Add(ground + Random(60, 110), Noise(120).Band(240, .7).Envelope(2, 4, 100), -16);
+    }
+
+    /// <summary>Eight steps in a runner's stride. 12 ms are missing at the end: the time until the clip is started anew.</summary>
+    public static Mix RunWithBall() {
+        const int Steps = 8;
+        const double StepMs = 276;
+        var mix = new Mix(Steps * StepMs - 12);
+        for (int k = 0; k < Steps; k++) {
+            double at = k * StepMs + Random(0, 7), foot = k % 2 == 0 ? 1 : .93;
+            mix.Add(at, Tone(100, 118 * foot, 66 * foot, 13).Envelope(1.5, 2, 70), -7 + Random(-1, 1))
+                .Add(at, Noise(80).Band(430 * foot, .7).Envelope(.8, 2, 62), -2)
+                .Add(at + 4, Grains(110, 26, 2900, 1.4), -11 + Random(-1, 1))
+                .Add(at + 95, Shell(.8), -21 + Random(-2, 2));                      // the pads settle
+            var breath = Noise(100).Band(1450, 1.2).Envelope(40, 5, 70);
+            if (k % 4 == 0) mix.Add(at + 60, breath, -20);
+        }
+        return mix;
+    }
+
+    /// <summary>A whistle with a pea: it slides in, trembles between two tones and slides out.</summary>
+    public static Mix Whistle() {
+        double phase = 0, pea = 0, tremble = 0;
+        var whistle = new Signal(620).Each((_, i) => {
+            double t = i / PerMs;
+            if (i % 48 == 0) {
+                pea += 2 * Math.PI * (37 + Random(-7, 7)) / 1000;
+                tremble = Math.Tanh(2.5 * Math.Sin(pea));
+            }
+            double f = 2330 + 62 * tremble - 520 * Math.Exp(-t / 9) - 420 * Math.Max(0, (t - 560) / 60);
+            phase += 2 * Math.PI * f / Rate;
+            return (1 + .22 * tremble) * (Math.Sin(phase) + .2 * Math.Sin(2 * phase) + .07 * Math.Sin(3 * phase));
+        });
+        return new Mix(700)
+            .Add(0, whistle.Envelope(9, 530, 90), 0)
+            .Add(0, Noise(600).Band(2500, 3).Envelope(5, 500, 90), -19);
+    }
+}
