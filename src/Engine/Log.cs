@@ -1,15 +1,13 @@
 namespace OrvoFootball.Engine;
 
 /// <summary>What the game says to its developers, never to its players.</summary>
-public sealed class Log {
+public sealed class Log(Action<string>? echo = null) {
     /// <summary>The oldest lines go when there are more.</summary>
     const int Kept = 10_000;
 
     readonly List<string> lines = [];
 
     public IReadOnlyList<string> Lines => lines;
-    /// <summary>Where each line goes besides.</summary>
-    public Action<string>? Echo { get; set; }
 
     public void Info(string text) => Add(text);
     public void Warning(string text) => Add("Warning: " + text);
@@ -18,6 +16,6 @@ public sealed class Log {
     void Add(string line) {
         if (lines.Count == Kept) lines.RemoveRange(0, Kept / 2);
         lines.Add(line);
-        Echo?.Invoke(line);
+        echo?.Invoke(line);
     }
 }

@@ -4,6 +4,8 @@ namespace OrvoFootball.Engine;
 public sealed record Host(string SaveFolder, string ContentFolder, Func<DateTime> Now, Action Quit) {
     /// <summary>A failure in a component ends the run (tests) instead of being logged once (the window).</summary>
     public bool FailuresEndTheRun { get; init; }
+    /// <summary>Gets every line of the log, as it is written.</summary>
+    public Action<string>? LogTo { get; init; }
     /// <summary>A sentence that the player must read at the start, such as that nothing can be saved; none when all is well.</summary>
     public string? Trouble { get; init; }
 }
@@ -33,6 +35,8 @@ public sealed class World : IDisposable {
         if (current is not null) throw new InvalidOperationException("This thread already runs a world.");
         current = this;
         Host = host;
+        Log = new Log(host.LogTo);
+        if (host.Trouble is { } trouble) Log.Error(trouble);
         Dice = new Dice(seed);
         Content = new Content(host.ContentFolder, Log);
         Clock = new Clock();
@@ -63,7 +67,7 @@ public sealed class World : IDisposable {
     public Dice Dice { get; }
     public Input Input { get; }
     public Display Display { get; } = new();
-    public Log Log { get; } = new();
+    public Log Log { get; }
     public Content Content { get; }
     /// <summary>1280 x 720; the root of every window lies in it.</summary>
     public Element Screen { get; }
@@ -157,8 +161,8 @@ public sealed class World : IDisposable {
         }
     }
 
-    /// <summary>Reports a failure, once for each place in the code.</summary>
-    internal void Failed(object where, Exception failure) {
+    /// <summary>Puts a failure into the log, once for each place in the code.</summary>
+    public void Failed(object where, Exception failure) {
         string place = $"{where.GetType().Name}: {failure.GetType().Name}\n{failure.StackTrace}";
         if (failures.Add(place)) Log.Error($"{where.GetType().Name}: {failure.GetType().Name}: {failure.Message}\n{failure.StackTrace}");
     }

@@ -1,0 +1,49 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>Up to four controllers: the first is device 1.</summary>
+sealed class Controllers(Input input) {
+    const int Most = 4;
+
+    /// <summary>In the order of <see cref="Pads"/>.</summary>
+    static readonly GamepadButton[] Buttons = [
+        GamepadButton.RightFaceDown, GamepadButton.RightFaceRight, GamepadButton.RightFaceLeft, GamepadButton.RightFaceUp,
+        GamepadButton.LeftTrigger1, GamepadButton.RightTrigger1, GamepadButton.LeftTrigger2, GamepadButton.RightTrigger2,
+        GamepadButton.MiddleLeft, GamepadButton.MiddleRight, GamepadButton.LeftThumb, GamepadButton.RightThumb,
+        GamepadButton.LeftFaceUp, GamepadButton.LeftFaceDown, GamepadButton.LeftFaceLeft, GamepadButton.LeftFaceRight,
+    ];
+
+    readonly bool[,] held = new bool[Most, Buttons.Length];
+    readonly bool[] isThere = new bool[Most];
+
+    internal void Read() {
+        for (int pad = 0; pad < Most; pad++) {
+            bool isNow = Raylib.IsGamepadAvailable(pad);
+            if (isNow != isThere[pad]) {
+                isThere[pad] = isNow;
+                for (int i = 0; i < Buttons.Length; i++) held[pad, i] = false;
+                if (isNow) input.Attach(pad + 1);
+                else input.Detach(pad + 1);
+            }
+            if (isNow) Read(pad);
+        }
+    }
+
+    void Read(int pad) {
+        for (int i = 0; i < Buttons.Length; i++) {
+            bool isDown = Raylib.IsGamepadButtonDown(pad, Buttons[i]);
+            if (isDown == held[pad, i]) continue;
+            held[pad, i] = isDown;
+            if (isDown) input.Press(pad + 1, i);
+            else input.Release(pad + 1, i);
+        }
+        input.SetStick(pad + 1, Pads.LeftStick, new(Way(pad, GamepadAxis.LeftX), -Way(pad, GamepadAxis.LeftY)));
+        input.SetStick(pad + 1, Pads.RightStick, new(Way(pad, GamepadAxis.RightX), -Way(pad, GamepadAxis.RightY)));
+        // A trigger at rest reads -1.
+        input.SetStick(pad + 1, Pads.Triggers, new((Way(pad, GamepadAxis.LeftTrigger) + 1) / 2, (Way(pad, GamepadAxis.RightTrigger) + 1) / 2));
+    }
+
+    static float Way(int pad, GamepadAxis axis) => Raylib.GetGamepadAxisMovement(pad, axis);
+}

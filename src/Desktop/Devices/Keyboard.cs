@@ -1,0 +1,59 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>Hands over what was pressed, released and typed. Alt and Enter belong to the window.</summary>
+sealed class Keyboard(Input input) {
+    readonly List<KeyboardKey> held = [];
+
+    /// <summary>True when the player asked for full screen, or back, since the last reading.</summary>
+    internal bool Read() {
+        bool isSwitch = false;
+        // The queue also has what was pressed and released between two readings.
+        for (int code; (code = Raylib.GetKeyPressed()) != 0;) {
+            var key = (KeyboardKey)code;
+            if (key == KeyboardKey.Enter && (Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt))) {
+                isSwitch = true;
+                continue;
+            }
+            if (held.Remove(key)) input.Release(0, ToControl(key));
+            held.Add(key);
+            input.Press(0, ToControl(key));
+        }
+        for (int i = held.Count - 1; i >= 0; i--) {
+            if (Raylib.IsKeyDown(held[i])) continue;
+            input.Release(0, ToControl(held[i]));
+            held.RemoveAt(i);
+        }
+        for (int letter; (letter = Raylib.GetCharPressed()) != 0;) input.Type(char.ConvertFromUtf32(letter));
+        return isSwitch;
+    }
+
+    internal static int ToControl(KeyboardKey key) => key switch {
+        >= KeyboardKey.A and <= KeyboardKey.Z => key - KeyboardKey.A + 'a',
+        >= KeyboardKey.Kp0 and <= KeyboardKey.KpEqual => key - KeyboardKey.Kp0 + Keys.Keypad0,
+        >= KeyboardKey.F1 and <= KeyboardKey.F12 => key - KeyboardKey.F1 + Keys.F1,
+        KeyboardKey.Escape => Keys.Escape,
+        KeyboardKey.Enter => Keys.Return,
+        KeyboardKey.Tab => Keys.Tab,
+        KeyboardKey.Backspace => Keys.Backspace,
+        KeyboardKey.Insert => Keys.Insert,
+        KeyboardKey.Delete => Keys.Delete,
+        KeyboardKey.Up => Keys.Up,
+        KeyboardKey.Down => Keys.Down,
+        KeyboardKey.Left => Keys.Left,
+        KeyboardKey.Right => Keys.Right,
+        KeyboardKey.PageUp => Keys.PageUp,
+        KeyboardKey.PageDown => Keys.PageDown,
+        KeyboardKey.Home => Keys.Home,
+        KeyboardKey.End => Keys.End,
+        KeyboardKey.LeftShift => Keys.LeftShift,
+        KeyboardKey.RightShift => Keys.RightShift,
+        KeyboardKey.LeftControl => Keys.LeftControl,
+        KeyboardKey.RightControl => Keys.RightControl,
+        KeyboardKey.LeftAlt => Keys.LeftAlt,
+        KeyboardKey.RightAlt => Keys.RightAlt,
+        _ => (int)key,
+    };
+}

@@ -1,0 +1,124 @@
+using System.Diagnostics;
+using OrvoFootball.Engine;
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>The game in a window: hands it the devices' input, lets its time pass, draws it and makes it heard.</summary>
+sealed class GameWindow : IDisposable {
+    /// <summary>When the machine was busy for longer, the game goes on from where it was.</summary>
+    const int MostFramesAtOnce = 5;
+    static readonly Raylib_cs.Color Ground = new(7, 11, 16, 255);
+
+    readonly Options options;
+    readonly LogFile log;
+    readonly Keyboard keyboard;
+    readonly Mouse mouse;
+    readonly Controllers controllers;
+    readonly SoundPlayer sounds;
+    readonly WindowState? state;
+    bool hasQuit;
+
+    internal GameWindow(Options options) {
+        this.options = options;
+        Open(options);
+        log = new LogFile(options.Saves);
+        var host = new Host(options.Saves, Content.FindFolder(), () => DateTime.Now, () => hasQuit = true) { LogTo = log.Write, Trouble = log.Trouble };
+        World = new World(host, options.Seed, Scenes.Always, Scenes.All);
+        World.Load(options.Scene);
+        keyboard = new Keyboard(World.Input);
+        mouse = new Mouse(World.Input);
+        controllers = new Controllers(World.Input);
+        sounds = new SoundPlayer(World);
+        if (options.Size is null) state = new WindowState(World.Display);
+    }
+
+    internal World World { get; }
+    internal SoundPlayer Sounds => sounds;
+
+    static void Open(Options options) {
+        var (width, height) = options.Size ?? (1280, 720);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        Raylib.InitWindow(width, height, "Orvo Football");
+        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The window could not be opened: the system offers no OpenGL 3.3.");
+        Raylib.SetWindowMinSize(640, 360);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        // The first picture comes before anything is loaded.
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(Ground);
+        Raylib.EndDrawing();
+    }
+
+    /// <summary>Until the player closes it or the game quits.</summary>
+    internal void Run() {
+        var time = Stopwatch.StartNew();
+        double next = 0;
+        while (!hasQuit && !Raylib.WindowShouldClose()) {
+            double every = World.FrameSeconds * Math.Max(1, 60 / Math.Max(1, World.Display.FrameRate));
+            double early = next - time.Elapsed.TotalSeconds;
+            // A screen that sets the pace itself is only a little early.
+            if (early > 0.002) {
+                ReadDevices();
+                Raylib.WaitTime(early);
+                Raylib.PollInputEvents();
+            }
+            if (!World.Display.RunsInBackground && !Raylib.IsWindowFocused()) {
+                Raylib.WaitTime(0.05);
+                Picture(0);
+                next = time.Elapsed.TotalSeconds;
+                continue;
+            }
+            int due = (int)Math.Round(every / World.FrameSeconds) + Math.Max(0, (int)((time.Elapsed.TotalSeconds - next) / World.FrameSeconds));
+            Picture(Math.Min(due, MostFramesAtOnce));
+            next = due > MostFramesAtOnce ? time.Elapsed.TotalSeconds : next + due * World.FrameSeconds;
+            if (options.Picture is { } file && World.Clock.RealTime >= options.After) {
+                SavePicture(file);
+                return;
+            }
+        }
+    }
+
+    /// <summary>Runs so many logic frames and draws the last.</summary>
+    internal void Picture(int frames) {
+        ReadDevices();
+        for (int i = 0; i < frames && !hasQuit; i++) World.Frame();
+        state?.Follow();
+        sounds.Follow(isStanding: frames == 0);
+        Raylib.BeginDrawing();
+        try {
+            Draw();
+        } catch (Exception failure) {
+            World.Failed(this, failure);
+        }
+        Raylib.EndDrawing();
+    }
+
+    void ReadDevices() {
+        if (keyboard.Read()) World.Display.IsFullScreen = !World.Display.IsFullScreen;
+        mouse.Read();
+        controllers.Read();
+    }
+
+    void Draw() {
+        Raylib.ClearBackground(Ground);
+    }
+
+    /// <summary>Of what is drawn now, whatever lies over the window.</summary>
+    internal void SavePicture(string path) {
+        Raylib.BeginDrawing();
+        Draw();
+        Rlgl.DrawRenderBatchActive();
+        var picture = Raylib.LoadImageFromScreen();
+        Raylib.ExportImage(picture, path);
+        Raylib.UnloadImage(picture);
+        Raylib.EndDrawing();
+    }
+
+    public void Dispose() {
+        World.Dispose();
+        sounds.Dispose();
+        Raylib.CloseWindow();
+        log.Dispose();
+    }
+}

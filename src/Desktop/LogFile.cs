@@ -1,0 +1,41 @@
+namespace OrvoFootball.Desktop;
+
+/// <summary>The log of this run, and of the one before, in the save folder. Warnings and errors also go to the terminal.</summary>
+sealed class LogFile : IDisposable {
+    const int MostCharacters = 50_000_000;
+
+    readonly StreamWriter? file;
+    int written;
+
+    internal LogFile(string folder) {
+        string path = Path.Combine(folder, "log.txt");
+        try {
+            Directory.CreateDirectory(folder);
+            if (File.Exists(path)) File.Move(path, Path.Combine(folder, "log-before.txt"), overwrite: true);
+            file = new StreamWriter(path) { AutoFlush = true };
+        } catch (Exception refused) when (refused is IOException or UnauthorizedAccessException) {
+            Trouble = $"Nothing can be saved: the folder {folder} cannot be written. {refused.Message}";
+        }
+    }
+
+    /// <summary>What to tell the player when the folder cannot be written.</summary>
+    internal string? Trouble { get; }
+
+    internal void Write(string line) {
+        if (line.StartsWith("Error: ", StringComparison.Ordinal) || line.StartsWith("Warning: ", StringComparison.Ordinal)) Console.Error.WriteLine(line);
+        if (written > MostCharacters) return;
+        written += line.Length;
+        try {
+            file?.WriteLine(line);
+        } catch (IOException) {
+            // A full disk silences the log, not the game.
+            written = int.MaxValue;
+        }
+    }
+
+    public void Dispose() {
+        try {
+            file?.Dispose();
+        } catch (IOException) { }
+    }
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>What can be asked for when the game is started. Players need none of it.</summary>
+sealed record Options {
+    internal const string Usage = """
+        Options:
+          --saves FOLDER    where saved games, settings and the log lie
+          --seed NUMBER     the same number gives the same chances
+          --scene NAME      begins there
+          --size WxH        a window of just this size
+          --picture FILE    saves a picture (.png) and ends
+          --after SECONDS   of the game, before the picture is taken
+        """;
+
+    internal string Saves { get; init; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "OrvoFootball");
+    internal ulong Seed { get; init; } = (ulong)Random.Shared.NextInt64();
+    internal string Scene { get; init; } = Scenes.First;
+    internal (int Width, int Height)? Size { get; init; }
+    internal string? Picture { get; init; }
+    internal double After { get; init; }
+
+    /// <summary>None where they make no sense.</summary>
+    internal static Options? Read(string[] words) {
+        var options = new Options();
+        for (int i = 0; i < words.Length; i += 2) {
+            if (i + 1 == words.Length || With(options, words[i], words[i + 1]) is not { } next) return null;
+            options = next;
+        }
+        return options;
+    }
+
+    static Options? With(Options options, string name, string value) => name switch {
+        "--saves" => options with { Saves = Path.GetFullPath(value) },
+        "--seed" when ulong.TryParse(value, out ulong seed) => options with { Seed = seed },
+        "--scene" when Scenes.All.ContainsKey(value) => options with { Scene = value },
+        "--size" when value.Split('x') is [var w, var h] && int.TryParse(w, out int width) && int.TryParse(h, out int height) && width > 0 && height > 0
+            => options with { Size = (width, height) },
+        "--picture" => options with { Picture = Path.GetFullPath(value) },
+        "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out double after) => options with { After = after },
+        _ => null,
+    };
+}
