@@ -11,7 +11,6 @@ sealed class GameWindow : IDisposable {
     static readonly Raylib_cs.Color Ground = new(7, 11, 16, 255);
 
     readonly Options options;
-    readonly LogFile log;
     readonly Keyboard keyboard;
     readonly Mouse mouse;
     readonly Controllers controllers;
@@ -19,10 +18,9 @@ sealed class GameWindow : IDisposable {
     readonly WindowState? state;
     bool hasQuit;
 
-    internal GameWindow(Options options) {
+    internal GameWindow(Options options, LogFile log) {
         this.options = options;
         Open(options);
-        log = new LogFile(options.Saves);
         var host = new Host(options.Saves, Content.FindFolder(), () => DateTime.Now, () => hasQuit = true) { LogTo = log.Write, Trouble = log.Trouble };
         World = new World(host, options.Seed, Scenes.Always, Scenes.All);
         World.Load(options.Scene);
@@ -56,11 +54,11 @@ sealed class GameWindow : IDisposable {
         double next = 0;
         while (!hasQuit && !Raylib.WindowShouldClose()) {
             double every = World.FrameSeconds * Math.Max(1, 60 / Math.Max(1, World.Display.FrameRate));
-            double early = next - time.Elapsed.TotalSeconds;
-            // A screen that sets the pace itself is only a little early.
-            if (early > 0.002) {
+            // In small portions, or the shortest clicks would be over before they are noticed. A screen that sets the pace
+            // itself is only a little early.
+            while (next - time.Elapsed.TotalSeconds is var early and > 0.002) {
                 ReadDevices();
-                Raylib.WaitTime(early);
+                Raylib.WaitTime(Math.Min(early, 0.004));
                 Raylib.PollInputEvents();
             }
             if (!World.Display.RunsInBackground && !Raylib.IsWindowFocused()) {
@@ -119,6 +117,5 @@ sealed class GameWindow : IDisposable {
         World.Dispose();
         sounds.Dispose();
         Raylib.CloseWindow();
-        log.Dispose();
     }
 }

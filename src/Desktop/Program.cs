@@ -8,11 +8,12 @@ if (Screen.Missing() is { } missing) {
     Console.Error.WriteLine(missing);
     return 1;
 }
+using var log = new LogFile(options.Saves);
 try {
-    using var window = new GameWindow(options);
+    using var window = new GameWindow(options, log);
     window.Run();
     return 0;
 } catch (Exception failure) {
-    Console.Error.WriteLine($"The game had to end: {failure}");
+    log.Write($"Error: The game had to end. {failure}");
     return 1;
 }

@@ -11,9 +11,17 @@ namespace OrvoFootball.Tests;
 public sealed class WindowTests : IDisposable {
     readonly string saves = Directory.CreateTempSubdirectory("orvo-window-").FullName;
 
-    public void Dispose() => Directory.Delete(saves, recursive: true);
+    LogFile? log;
 
-    GameWindow Open() => new(new Options { Saves = saves, Scene = "Empty Transition Scene" });
+    public void Dispose() {
+        log?.Dispose();
+        Directory.Delete(saves, recursive: true);
+    }
+
+    GameWindow Open(string below = "") {
+        string folder = Path.Combine(saves, below);
+        return new(new Options { Saves = folder, Scene = "Empty Transition Scene" }, log = new LogFile(folder));
+    }
 
     [Fact]
     public void KeysMouseWheelAndTextReachTheGame() {
@@ -141,7 +149,7 @@ public sealed class WindowTests : IDisposable {
     [Fact]
     public void AFolderThatCannotBeWrittenIsToldToThePlayer() {
         File.WriteAllText(Path.Combine(saves, "file"), "");
-        using var window = new GameWindow(new Options { Saves = Path.Combine(saves, "file", "below") });
+        using var window = Open("file/below");
         window.Picture(1);
         Assert.StartsWith("Nothing can be saved", window.World.Host.Trouble);
         Assert.Contains(window.World.Host.Trouble!, window.World.Log.Lines[0]);

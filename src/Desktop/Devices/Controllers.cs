@@ -39,10 +39,17 @@ sealed class Controllers(Input input) {
             if (isDown) input.Press(pad + 1, i);
             else input.Release(pad + 1, i);
         }
-        input.SetStick(pad + 1, Pads.LeftStick, new(Way(pad, GamepadAxis.LeftX), -Way(pad, GamepadAxis.LeftY)));
-        input.SetStick(pad + 1, Pads.RightStick, new(Way(pad, GamepadAxis.RightX), -Way(pad, GamepadAxis.RightY)));
+        input.SetStick(pad + 1, Pads.LeftStick, Steady(new(Way(pad, GamepadAxis.LeftX), -Way(pad, GamepadAxis.LeftY))));
+        input.SetStick(pad + 1, Pads.RightStick, Steady(new(Way(pad, GamepadAxis.RightX), -Way(pad, GamepadAxis.RightY))));
         // A trigger at rest reads -1.
         input.SetStick(pad + 1, Pads.Triggers, new((Way(pad, GamepadAxis.LeftTrigger) + 1) / 2, (Way(pad, GamepadAxis.RightTrigger) + 1) / 2));
+    }
+
+    /// <summary>A worn stick never rests quite in the middle and never quite reaches the rim.</summary>
+    internal static Vector2 Steady(Vector2 stick) {
+        const float middle = 0.2f, rim = 0.9f;
+        float way = stick.Length();
+        return way <= middle ? Vector2.Zero : stick / way * Math.Min(1, (way - middle) / (rim - middle));
     }
 
     static float Way(int pad, GamepadAxis axis) => Raylib.GetGamepadAxisMovement(pad, axis);
