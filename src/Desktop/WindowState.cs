@@ -37,6 +37,9 @@ sealed class WindowState {
         } else if (display.Resolution != size) {
             size = display.Resolution;
             Raylib.SetWindowSize(size.Width, size.Height);
+            int monitor = Raylib.GetCurrentMonitor();
+            var middle = Raylib.GetMonitorPosition(monitor) + (new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor)) - new Vector2(size.Width, size.Height)) / 2;
+            Raylib.SetWindowPosition((int)middle.X, (int)middle.Y);
         }
     }
 }

@@ -4,6 +4,7 @@ namespace OrvoFootball.Benchmarks;
 sealed record Budget(string What, double Most, string Unit, Func<double> Measure) {
     internal static IReadOnlyList<Budget> All => [
         .. EngineBudgets.All,
+        .. SaveBudgets.All,
         .. WindowBudgets.All,
     ];
 
