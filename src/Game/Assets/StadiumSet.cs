@@ -1,0 +1,34 @@
+using System.Text.Json.Serialization;
+
+namespace OrvoFootball;
+
+/// <summary>A stadium in which a match can be played.</summary>
+public sealed class StadiumSet {
+    /// <summary>The city of the team that plays there.</summary>
+    public string homeTeamStadium = "";
+    public string stadiumName = "";
+    public string stadiumLocation = "";
+    public string capacity = "";
+    /// <summary>Its name among the field textures.</summary>
+    public string fieldTexture = "";
+    /// <summary>The name of its picture for the selection screen, beside the record.</summary>
+    public string previewName = "";
+    public string skyboxName = "";
+    public Color skyboxTint;
+    public float skyboxExposure;
+    public float skyboxRotation;
+    public bool allowsPrecipitation;
+    public bool affectedByWind;
+    public string sceneName = "";
+    public bool useInMobileBuilds;
+    public bool useInStandaloneBuilds;
+    /// <summary>The crowd is drawn as flat pictures.</summary>
+    public bool uses2DFans;
+    /// <summary>The camera's flight before a match: its places and the angles there, in degrees.</summary>
+    public Vector3[] panPathPoints = [];
+    public Vector3[] panPathAngles = [];
+
+    [JsonIgnore] public Picture? previewImage => previewName == "" ? null : World.Current.Content.Open(StadiumSetDatabase.BundleName)?.Load<Picture>(previewName);
+
+    public Picture? GetFieldTexture() => fieldTexture == "" ? null : World.Current.Content.Open("fieldtextures")?.Load<Picture>(fieldTexture);
+}

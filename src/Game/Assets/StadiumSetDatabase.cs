@@ -1,0 +1,65 @@
+namespace OrvoFootball;
+
+/// <summary>The stadiums to choose from, a last entry "Random", and the current choice.</summary>
+public static class StadiumSetDatabase {
+    internal const string BundleName = "stadium_sets";
+    const string Random = "Random";
+
+    sealed class Statics {
+        public readonly List<StadiumSet> stadiumList = [];
+        public bool isDatabaseLoaded;
+        public int currentIndex;
+    }
+    static List<StadiumSet> stadiumList => Shared<Statics>.Value.stadiumList;
+    static ref bool isDatabaseLoaded => ref Shared<Statics>.Value.isDatabaseLoaded;
+    static ref int currentIndex => ref Shared<Statics>.Value.currentIndex;
+
+    public static void ValidateDatabase() => LoadDatabase();
+
+    public static void LoadDatabase() {
+        if (isDatabaseLoaded) return;
+        isDatabaseLoaded = true;
+        LoadDatabaseForce();
+    }
+
+    public static void LoadDatabaseForce() {
+        currentIndex = 0;
+        stadiumList.AddRange(World.Current.Content.Open(BundleName)?.LoadAll<StadiumSet>().Where(set => set.useInMobileBuilds) ?? []);
+        stadiumList.Add(new StadiumSet { homeTeamStadium = Random, stadiumName = Random, stadiumLocation = Random, capacity = Random });
+    }
+
+    public static bool IsRandomized => currentIndex == stadiumList.Count - 1;
+    public static void SetCurrentStadiumIndex(int index) => currentIndex = index;
+
+    /// <summary>The first stadium where the city has none of its own.</summary>
+    public static void SetStadiumForHomeCity(string teamCity) {
+        ValidateDatabase();
+        currentIndex = Math.Max(0, stadiumList.FindIndex(set => set.homeTeamStadium.Equals(teamCity, StringComparison.OrdinalIgnoreCase)));
+    }
+
+    public static StadiumSet GetStadiumData() {
+        ValidateDatabase();
+        return stadiumList[currentIndex];
+    }
+
+    public static void SetNextStadium() => currentIndex = currentIndex >= stadiumList.Count - 1 ? 0 : currentIndex + 1;
+    public static void SetPrevStadium() => currentIndex = currentIndex <= 0 ? stadiumList.Count - 1 : currentIndex - 1;
+
+    public static int GetTotalStadiums() {
+        ValidateDatabase();
+        return stadiumList.Count;
+    }
+
+    /// <summary>Never the entry "Random", unless there is nothing else.</summary>
+    public static StadiumSet GetRandomStadium() {
+        ValidateDatabase();
+        currentIndex = World.Current.Dice.Int(0, stadiumList.Count - 1);
+        return GetStadiumData();
+    }
+
+    /// <summary>The next request loads the list again.</summary>
+    public static void ClearStadiumDatabase() {
+        isDatabaseLoaded = false;
+        stadiumList.Clear();
+    }
+}

@@ -1,0 +1,62 @@
+namespace OrvoFootball;
+
+public sealed partial class UniformConfig {
+    delegate ref string? Field(UniformConfig uniform);
+
+    /// <summary>The keys in the order in which they are written, and whether a text may leave them out (for "N").</summary>
+    static readonly (string Key, bool MayMiss, Field Field)[] Keys = [
+        ("UNIFORM_NAME", false, u => ref u.UniformSetName!),
+        ("HELMET_NAME", false, u => ref u.HelmetName!),
+        ("HELMET_COLOR1", true, u => ref u.HelmetColor1!),
+        ("HELMET_COLOR2", true, u => ref u.HelmetColor2!),
+        ("HELMET_COLOR3", true, u => ref u.HelmetColor3!),
+        ("HELMET_COLOR4", true, u => ref u.HelmetColor4!),
+        ("JERSEY_NAME", false, u => ref u.JerseyName!),
+        ("JERSEY_COLOR1", true, u => ref u.JerseyColor1!),
+        ("JERSEY_COLOR2", true, u => ref u.JerseyColor2!),
+        ("JERSEY_COLOR3", true, u => ref u.JerseyColor3!),
+        ("JERSEY_COLOR4", true, u => ref u.JerseyColor4!),
+        ("PANT_NAME", false, u => ref u.PantName!),
+        ("PANT_COLOR1", true, u => ref u.PantColor1!),
+        ("PANT_COLOR2", true, u => ref u.PantColor2!),
+        ("PANT_COLOR3", true, u => ref u.PantColor3!),
+        ("PANT_COLOR4", true, u => ref u.PantColor4!),
+        ("NUMBER_FONT_INDEX", false, u => ref u.NumberFontIndex!),
+        ("NUMBER_FILL_COLOR", false, u => ref u.NumberFillColor!),
+        ("NUMBER_OUTLINE1_COLOR", false, u => ref u.NumberOutline1Color!),
+        ("NUMBER_OUTLINE2_COLOR", false, u => ref u.NumberOutline2Color!),
+        ("LETTER_FONT_INDEX", false, u => ref u.LetterFontIndex!),
+        ("LETTER_FILL_COLOR", false, u => ref u.LetterFillColor!),
+        ("LETTER_OUTLINE_COLOR", false, u => ref u.LetterOutlineColor!),
+        ("VISOR_COLOR", false, u => ref u.VisorColor!),
+        ("ARM_SLEEVE_COLOR", false, u => ref u.ArmSleeveColor!),
+        ("ARM_BAND_COLOR", false, u => ref u.ArmBandColor!),
+        ("HAS_SLEEVE_NUMBERS", false, u => ref u.HasSleeveNumber!),
+        ("HAS_SHOULDER_NUMBERS", false, u => ref u.HasShoulderNumber!),
+        ("HELMET_TYPE", false, u => ref u.HelmetType!),
+        ("LOGO_ON_HELMET", true, u => ref u.HasLogoOnHelmet),
+    ];
+
+    /// <summary>
+    /// Reads a uniform's text; none, and a line in the log, where a key that it needs is missing.
+    /// <paramref name="isBaseTexture"/> tells whether a piece is one of the team's own.
+    /// </summary>
+    public static UniformConfig? FromText(string contents, Func<UniformPiece, string, bool> isBaseTexture) {
+        var properties = AssetManager.ReadProperties(contents);
+        var uniform = new UniformConfig();
+        foreach (var (key, mayMiss, field) in Keys) {
+            if (!properties.TryGetValue(key, out string? value) && !mayMiss) {
+                World.Current.Log.Warning($"The uniform '{uniform.UniformSetName}' was skipped: it has no {key}.");
+                return null;
+            }
+            field(uniform) = value ?? "N";
+        }
+        uniform.HelmetIsBaseTexture = isBaseTexture(UniformPiece.Helmets, uniform.HelmetName);
+        uniform.JerseyIsBaseTexture = isBaseTexture(UniformPiece.Jerseys, uniform.JerseyName);
+        uniform.PantIsBaseTexture = isBaseTexture(UniformPiece.Pants, uniform.PantName);
+        if (uniform.HelmetIsBaseTexture) uniform.HasLogoOnHelmet = "N";
+        return uniform;
+    }
+
+    public string ToText() => string.Join(Environment.NewLine, Keys.Select(k => $"{k.Key}={k.Field(this) ?? "N"}"));
+}
