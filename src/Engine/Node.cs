@@ -66,7 +66,12 @@ public sealed class Node {
     }
 
     /// <summary>Remembers the place before a fixed step moves it, so that the window can draw the way between.</summary>
-    public void NoteStep(long step) => (drawnFrom, turnedFrom, noted) = (Position, Rotation, step);
+    public void NoteStep(long step) {
+        if (noted != step) (drawnFrom, turnedFrom, noted) = (Position, Rotation, step);
+    }
+
+    /// <summary>The way since the place was noted in that step; none after a jump.</summary>
+    internal Vector3 StepWay(long step) => noted == step ? Position - drawnFrom : default;
 
     /// <summary>Where it is drawn: on the way from the last noted place to the present one.</summary>
     public (Vector3 Position, Quaternion Rotation) Drawn(Clock clock) => noted != clock.Steps ? (Position, Rotation)

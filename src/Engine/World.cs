@@ -47,6 +47,7 @@ public sealed class World : IDisposable {
         Screen = new Element("Screen") { Size = new(1280, 720) };
         Interface = new InterfaceInput(this);
         interfaceFrame = Interface.Frame;
+        Bodies = new Bodies(this);
         Always = ActiveScene = new Scene(this, "Always");
         try {
             always(Always);
@@ -79,6 +80,12 @@ public sealed class World : IDisposable {
     public Scene Always { get; }
     public Scene ActiveScene { get; private set; }
     public IReadOnlyList<Scene> LoadedScenes => loaded;
+
+    /// <summary>The discs of all players.</summary>
+    public Bodies Bodies { get; }
+    internal Animators Animators { get; } = new();
+    /// <summary>The built-in motion library.</summary>
+    public Motions Motions => Motions.Open(Path.Combine(Content.Folder, "motion"));
 
     public bool HasScene(string name) => scenes.ContainsKey(name);
 
@@ -126,10 +133,7 @@ public sealed class World : IDisposable {
         Clock.BeginFrame();
         Input.BeginFrame();
         Try(Interface, interfaceFrame);
-        while (Clock.TakeStep()) {
-            Ticks.Run(Moment.FixedStep);
-            if (Stepped is { } stepped) Try(this, stepped);
-        }
+        while (Clock.TakeStep()) FixedStep();
         Clock.BeginFrameTicks();
         Ticks.Run(Moment.Frame);
         routines.Resume(late: false);
@@ -139,7 +143,17 @@ public sealed class World : IDisposable {
         Input.EndFrame();
     }
 
-    /// <summary>After the components of a fixed step: animators, their events, bodies and contacts.</summary>
+    /// <summary>Components, then animators and their events, then bodies apart and their contacts.</summary>
+    void FixedStep() {
+        Animators.BeginStep(Clock.Steps);
+        Bodies.BeginStep(Clock.Steps);
+        Ticks.Run(Moment.FixedStep);
+        Animators.Step();
+        Bodies.Step(Clock.Steps);
+        if (Stepped is { } stepped) Try(this, stepped);
+    }
+
+    /// <summary>At the end of each fixed step, when all bodies have moved.</summary>
     public event Action? Stepped;
 
     /// <summary>As fast as the processor allows; false when the time ran out first.</summary>
@@ -153,7 +167,7 @@ public sealed class World : IDisposable {
 
     public void RunFor(double seconds) => RunUntil(() => false, seconds);
 
-    void Try(object where, Action what) {
+    internal void Try(object where, Action what) {
         try {
             what();
         } catch (Exception failure) when (!Host.FailuresEndTheRun) {

@@ -32,7 +32,7 @@ sealed record MotionBlock(MotionLine Head, List<MotionLine> Members) {
     public string Name => Head.Rest();
 }
 
-/// <summary>Reads motion texts: a thing begins at the margin, its members are set in, # begins a comment.</summary>
+/// <summary>Reads motion texts: a thing begins at the margin, its members are set in and parted by two spaces, # begins a comment.</summary>
 static partial class MotionText {
     public static List<MotionBlock> Read(string file, string text) {
         var blocks = new List<MotionBlock>();
@@ -41,16 +41,19 @@ static partial class MotionText {
             number++;
             int end = raw.IndexOf('#');
             string content = end < 0 ? raw : raw[..end];
-            var words = Space().Split(content.Trim());
-            if (words[0] == "") continue;
-            var line = new MotionLine(file, number, words);
-            if (!char.IsWhiteSpace(content[0])) blocks.Add(new(line, []));
-            else if (blocks.Count > 0) blocks[^1].Members.Add(line);
-            else throw line.Wrong("this line belongs to nothing");
+            if (string.IsNullOrWhiteSpace(content)) continue;
+            var members = Member().Split(content.Trim()).Select(text => new MotionLine(file, number, Space().Split(text)));
+            if (!char.IsWhiteSpace(content[0])) blocks.Add(new(members.First(), [.. members.Skip(1)]));
+            else if (blocks.Count > 0) blocks[^1].Members.AddRange(members);
+            else throw members.First().Wrong("this line belongs to nothing");
         }
         return blocks;
     }
 
     [GeneratedRegex(@"\s+")]
     private static partial Regex Space();
+
+    /// <summary>Two spaces part the members on a line; numbers still belong to the one before.</summary>
+    [GeneratedRegex(@"\s{2,}(?![-.@0-9\s])")]
+    private static partial Regex Member();
 }

@@ -1,19 +1,48 @@
+using System.Collections.Concurrent;
+using System.Collections.Frozen;
+
 namespace OrvoFootball.Engine;
 
-/// <summary>The motion library: the skeleton and the key poses, read from texts. It never changes once read, so all games share one.</summary>
-public sealed class Motions {
-    readonly Dictionary<string, Pose> poses = [];
+/// <summary>The start and the requests of one kind of body.</summary>
+sealed record Machine(Clip Start, Rule[] Requests);
 
-    /// <summary>Reads the texts in the given order; what a thing is made from stands before it.</summary>
+/// <summary>
+/// The motion library, read from texts: skeleton, key poses, parameters, tables, clips and the machines that play them.
+/// It never changes once read, so all games share one.
+/// </summary>
+public sealed class Motions {
+    static readonly ConcurrentDictionary<string, Lazy<Motions>> Opened = [];
+
+    readonly Dictionary<string, Pose> poses = [];
+    readonly Dictionary<string, MotionTable> tables = [];
+    readonly Dictionary<string, int> parameterNames = [];
+    readonly List<float> starts = [];
+    readonly HashSet<int> triggers = [];
+    readonly Dictionary<string, string[]> terms = [];
+    readonly Dictionary<string, MotionBlock> clipTexts = [], ruleTexts = [], machineTexts = [];
+    readonly Dictionary<string, Machine> machines = [];
+
+    /// <summary>Reads the texts in the given order. A pose or a clip stands below the one it is made from.</summary>
     public Motions(IEnumerable<(string File, string Text)> texts) {
-        foreach (var (file, text) in texts) {
-            foreach (var block in MotionText.Read(file, text)) Take(block);
-        }
+        foreach (var block in texts.SelectMany(t => MotionText.Read(t.File, t.Text)).OrderBy(b => b.Kind == "skeleton" ? 0 : 1)) Take(block);
         if (Skeleton is null) throw new MotionException("The motion library has no skeleton.");
+        ParametersById = parameterNames.ToFrozenDictionary(p => Animator.Id(p.Key), p => p.Value);
+        var builder = new ClipBuilder(this, clipTexts, ruleTexts, new(name => parameterNames.GetValueOrDefault(name, -1), terms));
+        foreach (var (name, block) in machineTexts) machines.Add(name, Build(block, builder));
+        builder.MakeRest();
+        States = builder.Clips.Select(c => c.Id).ToFrozenSet();
     }
 
     public Skeleton Skeleton { get; private set; } = null!;
     public IReadOnlyCollection<Pose> Poses => poses.Values;
+    internal FrozenDictionary<int, int> ParametersById { get; }
+    internal IReadOnlyList<float> Starts => starts;
+    internal IReadOnlyCollection<int> Triggers => triggers;
+    internal FrozenSet<int> States { get; }
+
+    /// <summary>All texts of a folder, read once for the whole program.</summary>
+    public static Motions Open(string folder) => Opened.GetOrAdd(Path.GetFullPath(folder), path => new(() => new(Directory.GetFiles(path, "*.txt")
+        .OrderBy(file => Path.GetFileName(file), StringComparer.Ordinal).Select(file => (Path.GetFileName(file), File.ReadAllText(file)))))).Value;
 
     /// <summary>A key pose by its name; <c>name~</c> is its mirror.</summary>
     public Pose? Pose(string name) {
@@ -21,21 +50,80 @@ public sealed class Motions {
         return name.EndsWith('~') ? Pose(name[..^1])?.Mirrored() : null;
     }
 
-    /// <summary>All texts of a folder.</summary>
-    public static Motions Open(string folder) => new(Directory.GetFiles(folder, "*.txt")
-        .OrderBy(path => Path.GetFileName(path) == "skeleton.txt" ? "" : Path.GetFileName(path), StringComparer.Ordinal)
-        .Select(path => (Path.GetFileName(path), File.ReadAllText(path))));
+    public MotionTable? Table(string name) => tables.GetValueOrDefault(name);
+
+    /// <summary>Whether a state of that full name, such as "Base Layer.Idle", is there.</summary>
+    public bool HasState(int state) => States.Contains(state);
+
+    internal Machine Machine(string name) => machines.TryGetValue(name, out var machine) ? machine : throw new MotionException($"There is no machine '{name}'.");
+    internal int Parameter(MotionLine line, string name) => parameterNames.TryGetValue(name, out int at) ? at : throw line.Wrong($"there is no parameter '{name}'");
 
     void Take(MotionBlock block) {
-        if (block.Kind == "skeleton") Skeleton = new Skeleton(block);
-        else if (Skeleton is null) throw block.Head.Wrong("the skeleton comes first");
-        else if (block.Kind == "pose") TakePose(block);
-        else throw block.Head.Wrong($"'{block.Kind}' is nothing known");
+        switch (block.Kind) {
+            case "skeleton": Skeleton = new Skeleton(block); break;
+            case "pose": TakePose(block); break;
+            case "parameters": TakeParameters(block); break;
+            case "terms":
+                foreach (var line in block.Members) Add(terms, line, line.Words[0], line.Words[1..]);
+                break;
+            case "table":
+                var table = new MotionTable(block);
+                Add(tables, block.Head, table.Name, table);
+                break;
+            case "rules": Add(ruleTexts, block.Head, block.Name, block); break;
+            case "clip": TakeClip(block); break;
+            case "machine": Add(machineTexts, block.Head, block.Name, block); break;
+            default: throw block.Head.Wrong($"'{block.Kind}' is nothing known");
+        }
+    }
+
+    static void Add<T>(Dictionary<string, T> all, MotionLine line, string name, T value) {
+        if (!all.TryAdd(name, value)) throw line.Wrong($"'{name}' is there already");
     }
 
     void TakePose(MotionBlock block) {
+        if (Skeleton is null) throw block.Head.Wrong("there is no skeleton to pose");
+        var (name, from) = NameAndBase(block);
+        var basis = from is null ? null : Pose(from) ?? throw block.Head.Wrong($"there is no pose '{from}' above");
+        Add(poses, block.Head, name, Engine.Pose.Read(block, Skeleton, name, basis));
+    }
+
+    /// <summary>Names, each with its starting value where that is not 0: <c>Speed Stance=-1</c>. Those on lines that begin with "trigger" last one step.</summary>
+    void TakeParameters(MotionBlock block) {
+        foreach (var line in block.Members) {
+            bool isTrigger = line.Words[0] == "trigger";
+            foreach (string word in line.Words[(isTrigger ? 1 : 0)..]) {
+                var parts = word.Split('=');
+                Add(parameterNames, line, parts[0], starts.Count);
+                if (isTrigger) triggers.Add(starts.Count);
+                starts.Add(parts.Length > 1 ? line.Float(parts[1]) : 0);
+            }
+        }
+    }
+
+    /// <summary><c>clip NAME : BASE</c> has all lines of the base, and its own after them.</summary>
+    void TakeClip(MotionBlock block) {
+        var (name, from) = NameAndBase(block);
+        if (from is not null) {
+            if (!clipTexts.TryGetValue(from, out var basis)) throw block.Head.Wrong($"there is no clip '{from}' above");
+            block = new(block.Head, [.. basis.Members, .. block.Members]);
+        }
+        Add(clipTexts, block.Head, name, block);
+    }
+
+    static (string Name, string? From) NameAndBase(MotionBlock block) {
         var names = block.Name.Split(':', StringSplitOptions.TrimEntries);
-        var from = names.Length < 2 ? null : Pose(names[1]) ?? throw block.Head.Wrong($"there is no pose '{names[1]}' above");
-        if (!poses.TryAdd(names[0], Engine.Pose.Read(block, Skeleton, names[0], from))) throw block.Head.Wrong($"the pose '{names[0]}' is there already");
+        return (names[0], names.ElementAtOrDefault(1));
+    }
+
+    static Machine Build(MotionBlock block, ClipBuilder builder) {
+        Clip? start = null;
+        var requests = new List<Rule>();
+        foreach (var line in block.Members) {
+            if (line.Words[0] == "start") start = builder.Clip(line, line.Rest(), null, false);
+            else requests.AddRange(builder.Rules(line, []));
+        }
+        builder.Finish();
+        return new(start ?? throw block.Head.Wrong("a machine without a start"), [.. requests]);
     }
 }

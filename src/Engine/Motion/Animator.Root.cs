@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace OrvoFootball.Engine;
+
+/// <summary>Root motion: how the clips carry the body over the ground.</summary>
+public sealed partial class Animator {
+    void Move(float from, float seconds) {
+        var turn = Root.Rotation;
+        if (clip.TurnParameter >= 0 && MovesNode) turn = Turn(turn);
+        var right = Vector3.Transform(Vector3.UnitX, turn);
+        var ahead = Vector3.Transform(Vector3.UnitZ, turn);
+        var way = Vector3.Zero;
+        foreach (ref readonly var root in clip.Roots.AsSpan()) {
+            if (root.If.Length > 0 && !Hold(root.If)) continue;
+            way += root.Kind switch {
+                RootKind.Speed => ahead * (root.Curve[values[root.Parameter]] * Ramp(seconds) * seconds),
+                RootKind.Course => Vector3.Transform(ahead, Yaw(values[root.Parameter2])) * (root.Curve[values[root.Parameter]] * Ramp(seconds) * seconds),
+                RootKind.Stick => Stick(right, ahead, values[root.Parameter], values[root.Parameter2]) * (root.Factor * seconds),
+                RootKind.Keep => ahead * (root.Curve[from] * entry.Speed * seconds),
+                RootKind.Drift => entry.Velocity * (root.Curve[from] * seconds),
+                RootKind.Ahead => ahead * (root.Curve[time] - root.Curve[from]),
+                RootKind.Aside => right * ((root.Curve[time] - root.Curve[from]) * root.Factor),
+                RootKind.Follow => Partner is null ? default : Partner.Velocity * (root.Curve[from] * seconds),
+                _ => Near(root.Factor, root.Curve[from] * seconds),
+            };
+        }
+        Velocity = way / World.StepSeconds;
+        if (clip.Stride > 0) cycle += way.Length() / clip.Stride;
+        if (MovesNode && way != default) Root.Position += way;
+    }
+
+    /// <summary>The share of his speed that a man has who has just left his stance.</summary>
+    float Ramp(float seconds) {
+        if (rampLength <= 0) return 1;
+        ramp += seconds;
+        float share = (ramp - rampAfter) / rampLength;
+        if (share >= 1) rampLength = 0;
+        return Math.Clamp(share, 0, 1);
+    }
+
+    static Vector3 Stick(Vector3 right, Vector3 ahead, float x, float z) {
+        float length = MathF.Sqrt(x * x + z * z);
+        return (right * x + ahead * z) / MathF.Max(length, 1);
+    }
+
+    Vector3 Near(float distance, float most) {
+        if (Partner is null) return default;
+        var way = Partner.Root.Position - Root.Position;
+        way.Y = 0;
+        float length = way.Length();
+        return length <= distance ? default : way * (MathF.Min(length - distance, most) / length);
+    }
+
+    /// <summary>Towards the heading at entry plus the parameter's value then: a goal, so that code which turns him too cannot make him overshoot.</summary>
+    Quaternion Turn(Quaternion now) {
+        float goal = entry.Turn * clip.Turn[time];
+        float done = MathF.IEEERemainder(Heading(now) - entry.Heading, 360);
+        // He may be past the half circle already: then the way round counts.
+        if (done * entry.Turn < 0 && MathF.Abs(done) > 90) done += MathF.CopySign(360, entry.Turn);
+        if (MathF.Abs(done) >= MathF.Abs(goal) && done * goal >= 0) return now;
+        return Root.Rotation = Yaw(entry.Heading + goal);
+    }
+
+    static Quaternion Yaw(float degrees) {
+        var (sin, cos) = MathF.SinCos(degrees * (MathF.PI / 360));
+        return new(0, sin, 0, cos);
+    }
+
+    static float Heading(Quaternion turn) {
+        var ahead = Vector3.Transform(Vector3.UnitZ, turn);
+        return MathF.Atan2(ahead.X, ahead.Z) * (180 / MathF.PI);
+    }
+}

@@ -1,0 +1,21 @@
+namespace OrvoFootball.Engine;
+
+/// <summary>All animators of a game, in the order in which they were made.</summary>
+sealed class Animators {
+    readonly List<Animator> all = [];
+
+    public void Add(Animator animator) => all.Add(animator);
+
+    public void BeginStep(long step) {
+        for (int i = all.Count - 1; i >= 0; i--) {
+            if (all[i].Root.IsDestroyed) all.RemoveAt(i);
+            else all[i].Root.NoteStep(step);
+        }
+    }
+
+    /// <summary>All move before the first event is told, so that an event sees every body moved.</summary>
+    public void Step() {
+        for (int i = 0; i < all.Count; i++) all[i].Step();
+        for (int i = 0; i < all.Count; i++) all[i].FireEvents();
+    }
+}

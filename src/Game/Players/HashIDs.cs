@@ -1,0 +1,82 @@
+namespace OrvoFootball;
+
+/// <summary>The numbers by which code names the parameters and states of the animators.</summary>
+public class HashIDs : Component {
+    public static HashIDs self { get => Door<HashIDs>.Value; private set => Door<HashIDs>.Value = value; }
+
+    // States, by their full names.
+    public readonly int locomotionState = Animator.Id("Base Layer.Locomotion");
+    public readonly int qbHasBallIdleState = Animator.Id("Base Layer.QBHasBallIdle");
+    public readonly int idleState = Animator.Id("Base Layer.Idle");
+    public readonly int pivotLeft135State = Animator.Id("Base Layer.Pivots.Pivot Left 135");
+    public readonly int pivotRight135State = Animator.Id("Base Layer.Pivots.Pivot Right 135");
+    public readonly int pivotLeft90State = Animator.Id("Base Layer.Pivots.Pivot Left 90");
+    public readonly int pivotRight90State = Animator.Id("Base Layer.Pivots.Pivot Right 90");
+    public readonly int pivotLeft45State = Animator.Id("Base Layer.Pivots.Pivot Left 45");
+    public readonly int pivotRight45State = Animator.Id("Base Layer.Pivots.Pivot Right 45");
+    public readonly int defenderStrafeState = Animator.Id("Base Layer.Defender Strafe");
+    public readonly int idleToRunLeftState = Animator.Id("Base Layer.Idle To Run Left");
+    public readonly int idleToRunRightState = Animator.Id("Base Layer.Idle To Run Right");
+    public readonly int qbUnderCenterState = Animator.Id("Base Layer.Play Stances.QB Under Center Idle");
+    public readonly int qbShotgunIdleState = Animator.Id("Base Layer.Play Stances.QB Shotgun Idle");
+    public readonly int inactivePlayLocomotion = Animator.Id("Base Layer.Inactive Play Locomotion");
+    public readonly int playStance_3PointState = Animator.Id("Base Layer.Play Stances.3 Point Stance");
+    public readonly int playStance_WRState = Animator.Id("Base Layer.Play Stances.WR Stance");
+    public readonly int playStance_WRAfterStepUpState = Animator.Id("Base Layer.Play Stances.WR Stance After Step Up");
+    public readonly int playStance_RBState = Animator.Id("Base Layer.Play Stances.RB Stance");
+
+    // Numbers with a fraction.
+    public readonly int speedFloat = Animator.Id("Speed");
+    public readonly int directionFloat = Animator.Id("Direction");
+    public readonly int angleFloat = Animator.Id("Angle");
+    public readonly int movementTypeFloat = Animator.Id("MovementType");
+    public readonly int rightMovementFloat = Animator.Id("Right");
+    public readonly int forwardMovementFloat = Animator.Id("Forward");
+
+    // Whole numbers.
+    public readonly int stanceInt = Animator.Id("Stance");
+    public readonly int catchAnimationInt = Animator.Id("CatchAnimation");
+    public readonly int throwAnimationInt = Animator.Id("ThrowAnimation");
+    public readonly int playTypeInt = Animator.Id("PlayType");
+    public readonly int playTypeSpecificInt = Animator.Id("PlayTypeSpecific");
+    public readonly int shiftInt = Animator.Id("Shift");
+    public readonly int tackleAnimationInt = Animator.Id("TackleAnimation");
+    public readonly int defenseTypeInt = Animator.Id("DefenseType");
+    public readonly int runnerActionInt = Animator.Id("RunnerAction");
+    public readonly int blockTypeInt = Animator.Id("BlockType");
+    public readonly int audibleInt = Animator.Id("Audible");
+    public readonly int ballStateInt = Animator.Id("BallState");
+    public readonly int indexInFormation = Animator.Id("IndexInFormation");
+    public readonly int handoffDirection = Animator.Id("HandoffDirection");
+    public readonly int dropbackTypeInt = Animator.Id("DropbackType");
+    public readonly int randomNumberInt = Animator.Id("RandomNumber");
+    public readonly int playersInHuddleInt = Animator.Id("PlayersInHuddle");
+    public readonly int celebrationTypeInt = Animator.Id("CelebrationType");
+    public readonly int motionAnimationInt = Animator.Id("MotionAnimation");
+
+    // Yes or no.
+    public readonly int playActiveBool = Animator.Id("PlayActive");
+    public readonly int hasBallBool = Animator.Id("HasBall");
+    public readonly int isBallThrownBool = Animator.Id("IsBallThrown");
+    public readonly int handBallBool = Animator.Id("HandBall");
+    public readonly int isBlockingBool = Animator.Id("IsBlocking");
+    public readonly int playOverBool = Animator.Id("PlayOver");
+    public readonly int takeHandoffBool = Animator.Id("TakeHandoff");
+    public readonly int isStrafingBool = Animator.Id("IsStrafing");
+    public readonly int allowPivotBool = Animator.Id("AllowPivot");
+    public readonly int isSprintingBool = Animator.Id("IsSprinting");
+    public readonly int onOffenseBool = Animator.Id("OnOffense");
+    public readonly int leftSideOfBallBool = Animator.Id("LeftSideOfBall");
+    public readonly int leftSideOfBlockerBool = Animator.Id("LeftSideOfBlocker");
+    public readonly int controlledByUser = Animator.Id("ControlledByUser");
+    public readonly int forceIdleBool = Animator.Id("ForceIdle");
+    public readonly int atHuddlePositionBool = Animator.Id("AtHuddlePosition");
+    public readonly int atPlayPositionBool = Animator.Id("AtPlayPosition");
+
+    // Triggers.
+    public readonly int normal_Trigger = Animator.Id("Normal");
+    public readonly int highlighted_Trigger = Animator.Id("Highlighted");
+    public readonly int kickReturnTurnToBlockTrigger = Animator.Id("KickReturnTurnToBlock");
+
+    protected override void Created() => self ??= this;
+}
