@@ -91,7 +91,12 @@ sealed class ClipBuilder {
         bool isNegative = tableName.StartsWith('-');
         var table = motions.Table(isNegative ? tableName[1..] : tableName) ?? throw line.Wrong($"there is no table '{tableName}'");
         var rule = new Rule {
-            Line = line, If = conditions, Steps = steps, Parameter = motions.Parameter(line, table.Parameter), IsRequest = line.Words[0] == "ask", IsForced = isForced,
+            Line = line,
+            If = conditions,
+            Steps = steps,
+            Parameter = motions.Parameter(line, table.Parameter),
+            IsRequest = line.Words[0] == "ask",
+            IsForced = isForced,
         };
         foreach (var row in table.Rows) {
             bool isMirrored = row.Text.EndsWith('~');

@@ -21,6 +21,7 @@ public sealed class Motions {
     readonly Dictionary<string, string[]> terms = [];
     readonly Dictionary<string, MotionBlock> clipTexts = [], ruleTexts = [], machineTexts = [];
     readonly Dictionary<string, Machine> machines = [];
+    readonly List<MotionLine> neededStates = [];
 
     /// <summary>Reads the texts in the given order. A pose or a clip stands below the one it is made from.</summary>
     public Motions(IEnumerable<(string File, string Text)> texts) {
@@ -31,6 +32,7 @@ public sealed class Motions {
         foreach (var (name, block) in machineTexts) machines.Add(name, Build(block, builder));
         builder.MakeRest();
         States = builder.Clips.Select(c => c.Id).ToFrozenSet();
+        foreach (var line in neededStates) if (!HasState(Animator.Id("Base Layer." + line.Rest(0)))) throw line.Wrong($"the state '{line.Rest(0)}' is missing");
     }
 
     public Skeleton Skeleton { get; private set; } = null!;
@@ -66,6 +68,7 @@ public sealed class Motions {
             case "terms":
                 foreach (var line in block.Members) Add(terms, line, line.Words[0], line.Words[1..]);
                 break;
+            case "states": neededStates.AddRange(block.Members); break;
             case "table":
                 var table = new MotionTable(block);
                 Add(tables, block.Head, table.Name, table);

@@ -64,6 +64,7 @@ public class HashIDs : Component {
     public readonly int takeHandoffBool = Animator.Id("TakeHandoff");
     public readonly int isStrafingBool = Animator.Id("IsStrafing");
     public readonly int allowPivotBool = Animator.Id("AllowPivot");
+    public readonly int pivotRequestedBool = Animator.Id("PivotRequested");
     public readonly int isSprintingBool = Animator.Id("IsSprinting");
     public readonly int onOffenseBool = Animator.Id("OnOffense");
     public readonly int leftSideOfBallBool = Animator.Id("LeftSideOfBall");

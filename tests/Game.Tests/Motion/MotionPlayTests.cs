@@ -1,0 +1,207 @@
+using System.Security.Cryptography;
+
+namespace OrvoFootball.Tests;
+
+/// <summary>What a play hangs on: stances, throws, catches, tackles, moves and kicks come and end in time.</summary>
+public class MotionPlayTests {
+    const float Yard = 0.48f, Step = 0.02f;
+
+    static IEnumerable<int> Values(Man man, string table) => man.World.Motions.Table(table)!.Rows.Select(row => row.Value);
+
+    static Man Passer(Man? man = null) {
+        man ??= new Man();
+        man.Set(Man.Ids.playTypeInt, 2);
+        man.Set(Man.Ids.stanceInt, 1);
+        man.Live().Step(3);
+        Assert.True(man.IsIn("QBHasBallIdle"));
+        man.Start = man.World.Clock.Steps;
+        return man;
+    }
+
+    [Fact]
+    public void TheLibraryHasEveryStateThatCodeAsksFor() {
+        using var man = new Man();
+        foreach (var field in typeof(HashIDs).GetFields().Where(f => f.Name.EndsWith("State") || f.Name == "inactivePlayLocomotion"))
+            Assert.True(man.World.Motions.HasState((int)field.GetValue(Man.Ids)!), field.Name);
+        foreach (var field in typeof(HashIDs).GetFields().Where(f => f.Name.EndsWith("Int") || f.Name.EndsWith("Bool") || f.Name.EndsWith("Float")))
+            man.Body.GetFloat((int)field.GetValue(Man.Ids)!);
+    }
+
+    [Theory]
+    [InlineData(1, "Play Stances.QB Under Center Idle")]
+    [InlineData(7, "Play Stances.QB Shotgun Idle")]
+    [InlineData(0, "Play Stances.3 Point Stance")]
+    [InlineData(2, "Play Stances.WR Stance")]
+    [InlineData(8, "Play Stances.RB Stance")]
+    public void IsReadyForTheSnapAtOnce(int stance, string state) {
+        using var man = new Man();
+        man.Set(Man.Ids.stanceInt, stance);
+        man.Set(Man.Ids.forceIdleBool, true);                  // holds nobody: it is set until the snap
+        man.Body.SetFloat(Man.Ids.speedFloat, 0.1f);
+        man.Step(40);
+        Assert.True(man.IsIn("Inactive Play Locomotion") && man.Node.Position.Z > 0.3f, "he walks at the lowest speed");
+        man.Body.SetFloat(Man.Ids.speedFloat, 0);
+        man.Set(Man.Ids.atPlayPositionBool, true);
+        man.Step(2);
+        Assert.True(man.IsIn(state), man.Body.State);
+    }
+
+    [Theory]
+    [InlineData(ThrowAnimation.MediumPass_Stationary_Front, 0.38)]
+    [InlineData(ThrowAnimation.DeepPass_MovingRight_Left45, 0.52)]
+    public void TheBallLeavesInTime(ThrowAnimation value, float seconds) {
+        using var man = Passer();
+        man.Set(Man.Ids.throwAnimationInt, (int)value);
+        Assert.Equal(seconds, man.Until("ExecuteThrow") * Step, 0.011f);
+        Assert.True(man.Events.Exists(e => e.Name == "FinishQBWindup" && e.Step < man.Steps));
+    }
+
+    [Fact]
+    public void EveryThrowLeavesAfterTheBodyHasTurned() {
+        using var man = new Man();
+        foreach (var row in man.World.Motions.Table("throws")!.Rows) {
+            Passer(man);
+            man.Events.Clear();
+            man.Set(Man.Ids.throwAnimationInt, row.Value);
+            Assert.True(man.Until("ExecuteThrow") * Step > (row["wait"] + 8) / 60, $"throw {row.Value}");
+            man.Set(Man.Ids.throwAnimationInt, 0);
+            man.Until(() => man.IsIn("QBHasBallIdle"));
+        }
+        Assert.Equal(Enum.GetValues<ThrowAnimation>().Length - 1, Values(man, "throws").Count());
+    }
+
+    [Fact]
+    public void EveryCatchLastsLongEnoughAndEndsRunning() {
+        using var man = new Man().Running();
+        foreach (int value in Values(man, "catches")) {
+            if (value is 1 or 2 or 900) continue;              // pitches and the wait
+            man.Start = man.World.Clock.Steps;
+            man.Set(Man.Ids.catchAnimationInt, value);
+            man.Step(1);
+            Assert.True(man.IsIn("Catch"), $"catch {value}");
+            long steps = man.Until(() => man.IsIn("Locomotion"));
+            Assert.True(steps * Step >= 20 / 60f, $"catch {value} takes {steps} steps");
+            man.Set(Man.Ids.catchAnimationInt, 0);
+        }
+        Assert.Equal(Enum.GetValues<CatchAnimation>().Length - 1, Values(man, "catches").Count());
+    }
+
+    [Fact]
+    public void EveryTackleEndsThePlayAfterTheContact() {
+        using var man = new Man().Running();
+        using var other = new Man(man.World).Running();
+        other.Body.Partner = man.Body;
+        foreach (int value in Values(man, "tackles")) {
+            man.Events.Clear();
+            other.Events.Clear();
+            man.Start = other.Start = man.World.Clock.Steps;
+            man.Set(Man.Ids.tackleAnimationInt, -value);
+            other.Set(Man.Ids.tackleAnimationInt, value);
+            bool isBroken = Enum.GetName((TackleAnimation)value)!.Contains("Broken");
+            float end = man.Until(isBroken ? "OnTackleBroken" : "OnTackledRunnerDown") * Step - 0.24f;
+            if (isBroken) Assert.Equal(0.28f, end, 0.011f);
+            else Assert.InRange(end, 0.455f, 0.755f);
+            man.Set(Man.Ids.tackleAnimationInt, 0);
+            other.Set(Man.Ids.tackleAnimationInt, 0);
+            // A broken tackle leaves the runner on his feet and the tackler out of play until 1.6 s after the contact.
+            man.Until(() => man.IsIn("Locomotion"));
+            if (isBroken) Assert.Equal(1.6f, other.Until(() => other.IsIn("Idle") && other.Body.StateTime > 0.03f) * Step - 0.24f, 0.05f);
+            other.Until(() => other.IsIn("Locomotion"));
+        }
+        Assert.Equal(112, Values(man, "tackles").Count());
+    }
+
+    [Fact]
+    public void ATackledThrowerFinishesHisWindUpUntilTheContact() {
+        using var man = Passer();
+        man.Set(Man.Ids.throwAnimationInt, (int)ThrowAnimation.MediumPass_Stationary_Front);
+        man.Step(4);
+        man.Set(Man.Ids.tackleAnimationInt, -1500);
+        man.Step(11);
+        Assert.True(man.IsIn("QB") && man.Events.Exists(e => e.Name == "FinishQBWindup"), "the wind-up ends though he is held");
+        man.Step(3);
+        Assert.True(man.IsIn("Tackle"));
+        Assert.Equal((4 * Step) + 0.75f, man.Until("OnTackledRunnerDown") * Step, 0.03f);
+        Assert.DoesNotContain(man.Events, e => e.Name == "ExecuteThrow");
+    }
+
+    [Fact]
+    public void DivesThreeYardsAndRunsOn() {
+        using var man = new Man().Running();
+        float from = man.Node.Position.Z;
+        man.Set(Man.Ids.runnerActionInt, 4);
+        man.Step(50);
+        Assert.Equal(3, (man.Node.Position.Z - from) / Yard, 0.5f);
+        Assert.Equal(1.6f, man.Until(() => man.IsIn("Locomotion")) * Step, 0.05f);
+        Assert.True(man.Body.Velocity.Z > 4, "he runs at once");
+    }
+
+    [Fact]
+    public void ASlideEndsThePlay() {
+        using var man = new Man().Running(0.9f);
+        float from = man.Node.Position.Z;
+        man.Set(Man.Ids.runnerActionInt, 12);
+        man.Body.Speed = 1;
+        Assert.Equal(0.55f, man.Until("FinishQBSlide") * Step, 0.011f);
+        Assert.InRange((man.Node.Position.Z - from) / Yard, 1.5f, 2.5f);
+    }
+
+    [Theory]
+    [InlineData(4, 5, 1.2, 1.32)]
+    [InlineData(4, 3, 1, 1.25)]
+    [InlineData(13, 4, 1, 1.45)]
+    public void TheFootMeetsTheBall(int stance, int play, float playback, float seconds) {
+        using var man = new Man();
+        man.Set(Man.Ids.stanceInt, stance);
+        man.Set(Man.Ids.playTypeInt, play);
+        man.Set(Man.Ids.atPlayPositionBool, true);
+        man.Step(3);
+        man.Body.Speed = playback;
+        man.Start = man.World.Clock.Steps;
+        man.Live();
+        Assert.Equal(seconds, man.Until("ExecuteKick") * Step, 0.04f);
+    }
+
+    [Fact]
+    public void ARequestActsOnceAndAFirmClipRefusesIt() {
+        using var man = new Man().Running();
+        man.Set(Man.Ids.runnerActionInt, 10);
+        Assert.Equal(0.26f, man.Until("PickUpBallFromGround") * Step, 0.021f);
+        man.Until(() => man.IsIn("Locomotion"));
+        man.Step(40);
+        Assert.Single(man.Events);                             // still asked for, but served
+        man.Set(Man.Ids.runnerActionInt, 0);
+        man.Set(Man.Ids.runnerActionInt, 10);
+        man.Step(20);
+        Assert.Equal(2, man.Events.Count);
+        man.Set(Man.Ids.runnerActionInt, 4);
+        man.Step(2);
+        man.Set(Man.Ids.catchAnimationInt, 101);
+        man.Step(2);
+        Assert.True(man.IsIn("Move"), "a diving man catches nothing");
+        man.Until(() => man.IsIn("Locomotion"));
+        man.Step(2);
+        Assert.True(man.IsIn("Locomotion"), "and not afterwards either");
+    }
+
+    [Fact]
+    public void TheSameInputGivesTheSameWayToTheLastDigit() {
+        Assert.Equal(Run(), Run());
+
+        static string Run() {
+            using var man = new Man();
+            var men = Enumerable.Range(0, 22).Select(i => new Man(man.World, i * 33).Running(0.85f + i * 0.02f)).ToArray();
+            var dice = man.World.Dice;
+            var way = new MemoryStream();
+            for (int i = 0; i < 200; i++) {
+                var one = men[dice.Int(0, 22)];
+                one.Body.SetFloat(Man.Ids.angleFloat, dice.Float(-180, 180));
+                one.Set(Man.Ids.pivotRequestedBool, dice.Int(0, 2));
+                one.Set(Man.Ids.runnerActionInt, dice.Int(0, 13));
+                man.Step(3);
+                foreach (var each in men) foreach (float value in (float[])[each.Node.Position.X, each.Node.Position.Z]) way.Write(BitConverter.GetBytes(value));
+            }
+            return Convert.ToHexString(SHA256.HashData(way.ToArray()));
+        }
+    }
+}
