@@ -57,10 +57,6 @@ public sealed class ContentTests : IDisposable {
         BinaryPrimitives.WriteInt32LittleEndian(wave.AsSpan(28), 64000);
         "data"u8.CopyTo(wave.AsSpan(36));
         BinaryPrimitives.WriteInt32LittleEndian(wave.AsSpan(40), 32000);
-        byte[] packed = [.. "qoaf"u8, 0, 0, 0xbb, 0x80, 2, 0, 0x5d, 0xc0];   // 48000 samples, 24000 a second
-        var bundle = Open(("click.wav", wave), ("song.qoa", packed), ("cut.qoa", packed[..10]));
-        Assert.Equal(0.5f, bundle.Load<Sound>("click")!.Seconds);
-        Assert.Equal(2, bundle.Load<Sound>("song")!.Seconds);
-        Assert.Null(bundle.Load<Sound>("cut"));
+        Assert.Equal(0.5f, Open(("click.wav", wave)).Load<Sound>("click")!.Seconds);
     }
 }

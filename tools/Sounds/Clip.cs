@@ -1,3 +1,5 @@
+using OrvoFootball.Sounds.Vorbis;
+
 namespace OrvoFootball.Sounds;
 
 /// <summary>What a clip must measure. Lufs: its loudest 400 ms, of a loop the whole. Start: the time in ms until the sound first passes a tenth of its peak.
@@ -17,7 +19,7 @@ sealed record Clip(string File, string Name, bool IsStereo, Figures Wanted, Func
 
     /// <summary>Short clips stay as they are; the long ones, which are the stereo ones, are packed.</summary>
     public void Write(string folder, Mix mix) {
-        if (IsStereo) QoaFile.Write(Path.Combine(folder, File + ".qoa"), [mix.Left, mix.Right]);
+        if (IsStereo) VorbisFile.Write(Path.Combine(folder, File + ".ogg"), mix);
         else WaveFile.Write(Path.Combine(folder, File + ".wav"), [mix.Left]);
     }
 

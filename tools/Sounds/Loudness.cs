@@ -19,6 +19,12 @@ static class Loudness {
         return -.691 + 10 * Math.Log10(most + 1e-12);
     }
 
+    /// <summary>The energy of each 400 ms, ten times a second.</summary>
+    public static IEnumerable<double> Moments(Mix mix) {
+        double[] l = Energy(mix.Left), r = Energy(mix.Right);
+        for (int i = 0; i + Window <= mix.Count; i += 4800) yield return (l[i + Window] - l[i] + r[i + Window] - r[i]) / Window;
+    }
+
     /// <summary>The running sum of the energy once both filters of the standard (the head, the ear) have passed.</summary>
     static double[] Energy(Signal signal) {
         double a = 0, b = 0, c = 0, d = 0, sum = 0;

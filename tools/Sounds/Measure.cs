@@ -49,7 +49,7 @@ static class Measure {
         int size = (int)BitOperations.RoundUpToPowerOf2((uint)mix.Count);
         var wave = new Complex[size];
         for (int i = 0; i < mix.Count; i++) wave[i] = new(mix.Left.Samples[i], mix.Right.Samples[i]);
-        Transform(wave);
+        Fourier.Transform(wave);
         double all = 0, bass = 0, treble = 0;
         for (int i = 0; i < size; i++) {
             double f = Math.Min(i, size - i) * Signal.Rate / size, energy = wave[i].Real * wave[i].Real + wave[i].Imaginary * wave[i].Imaginary;
@@ -58,24 +58,5 @@ static class Measure {
             if (f > 2500) treble += energy;
         }
         return (100 * bass / all, 100 * treble / all);
-    }
-
-    /// <summary>The fast Fourier transform, in place. The length is a power of two.</summary>
-    static void Transform(Complex[] x) {
-        int n = x.Length;
-        for (int i = 1, j = 0; i < n; i++) {
-            int bit = n >> 1;
-            for (; (j & bit) != 0; bit >>= 1) j ^= bit;
-            j ^= bit;
-            if (i < j) (x[i], x[j]) = (x[j], x[i]);
-        }
-        for (int half = 1; half < n; half *= 2) {
-            Complex[] turn = [.. Enumerable.Range(0, half).Select(k => Complex.FromPolarCoordinates(1, -Math.PI * k / half))];
-            for (int i = 0; i < n; i += 2 * half)
-                for (int k = 0; k < half; k++) {
-                    var (a, b) = (x[i + k], x[i + k + half] * turn[k]);
-                    (x[i + k], x[i + k + half]) = (a + b, a - b);
-                }
-        }
     }
 }

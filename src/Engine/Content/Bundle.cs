@@ -9,7 +9,7 @@ namespace OrvoFootball.Engine;
 /// </summary>
 public sealed partial class Bundle {
     static readonly JsonSerializerOptions Json = new() { IncludeFields = true, PropertyNameCaseInsensitive = true };
-    static readonly string[] Texts = [".txt", ".csv", ".tsv"], Pictures = [".png"], Sounds = [".wav", ".ogg", ".qoa"], Records = [".json"];
+    static readonly string[] Texts = [".txt", ".csv", ".tsv"], Pictures = [".png"], Sounds = [".wav", ".ogg"], Records = [".json"];
 
     readonly Log log;
     readonly Dictionary<(Type, string), object?> loaded = [];

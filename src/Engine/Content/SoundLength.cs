@@ -8,13 +8,7 @@ static class SoundLength {
         byte[] file = File.ReadAllBytes(path);
         if (file.AsSpan().StartsWith("RIFF"u8)) return OfWave(file);
         if (file.AsSpan().StartsWith("OggS"u8)) return OfVorbis(file);
-        if (file.AsSpan().StartsWith("qoaf"u8)) return OfQoa(file);
-        throw new InvalidDataException("neither a wave nor a vorbis nor a qoa file");
-    }
-
-    static float OfQoa(ReadOnlySpan<byte> file) {
-        int rate = file.Length < 12 ? 0 : BinaryPrimitives.ReadInt32BigEndian(file[8..]) & 0xffffff;
-        return rate > 0 ? BinaryPrimitives.ReadUInt32BigEndian(file[4..]) / (float)rate : throw new InvalidDataException("a qoa file without sound");
+        throw new InvalidDataException("neither a wave nor a vorbis file");
     }
 
     static float OfWave(ReadOnlySpan<byte> file) {

@@ -1,0 +1,37 @@
+namespace OrvoFootball.Sounds;
+
+/// <summary>The seven notes of a key, as pitch classes: 0 is C.</summary>
+sealed class Scale(string notes) {
+    readonly int[] steps = [.. notes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Pitch)];
+
+    /// <summary>How many half tones the n-th step lies above a root of this scale.</summary>
+    public int Above(int root, int n) {
+        int at = Array.IndexOf(steps, root) + n - 1;
+        return (steps[at % 7] - root + 12) % 12 + 12 * ((n - 1) / 7);
+    }
+
+    /// <summary>"Eb" is 3, "F#" is 6.</summary>
+    public static int Pitch(string name) => "C D EF G A B".IndexOf(name[0]) + name[1..].Sum(c => c == '#' ? 1 : -1);
+}
+
+/// <summary>"D" or "Dm".</summary>
+sealed record Chord(string Name) {
+    readonly int root = Scale.Pitch(Name.TrimEnd('m'));
+    readonly int third = Name.EndsWith('m') ? 3 : 4;
+
+    static int Near(int pitchClass, int middle) => middle - 6 + ((pitchClass - middle + 6) % 12 + 12) % 12;
+
+    /// <summary>All notes, within the twelve half tones around a player's middle note: that alone leads the voices well.</summary>
+    public int[] Around(int middle) => [Near(root, middle), Near(root + third, middle), Near(root + 7, middle)];
+
+    /// <summary>The n-th step above the root, taken from the chord where it has one, else from the scale.</summary>
+    public int Step(int n, int middle, Scale scale) =>
+        Near(root, middle) + n switch { 1 => 0, 3 => third, 5 => 7, 8 => 12, _ => scale.Above(root, n) };
+
+    /// <summary>The next note of the chord at least three half tones below.</summary>
+    public int Below(int pitch) {
+        int at = pitch - 3;
+        while (((at - root) % 12 + 12) % 12 is var above && above != 0 && above != third && above != 7) at--;
+        return at;
+    }
+}

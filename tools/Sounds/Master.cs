@@ -1,0 +1,49 @@
+namespace OrvoFootball.Sounds;
+
+/// <summary>The last step of a piece of music.</summary>
+static class Master {
+    /// <summary>The whole of a piece in LUFS, without its silences (ITU-R BS.1770, gated).</summary>
+    public static double Whole(Mix mix) {
+        double[] energy = [.. Loudness.Moments(mix)];
+        double gate = energy.Where(e => e > 1.2e-7).Average() / 10;
+        return -.691 + 10 * Math.Log10(energy.Where(e => e > gate).Average());
+    }
+
+    /// <summary>Cuts rumble, lifts presence and air, lets soft parts come half way up to loud ones, brings the whole to `lufs`
+    /// and holds the peaks.</summary>
+    public static void Finish(Mix mix, double lufs, double peak) {
+        mix.Each(side => {
+            side.High(32);
+            var air = side.Copy();
+            side.Put(0, air.Copy().Band(1900, .6), .25).Put(0, air.High(3600), .35);
+        });
+        Ride(mix);
+        for (int round = 0; round < 3; round++) {
+            double gain = Signal.Gain(lufs - Whole(mix));
+            mix.Each(side => side.Each((x, _) => gain * x));
+            Limit(mix, Signal.Gain(peak));
+        }
+    }
+
+    /// <summary>A hand on the fader that takes 600 ms to follow.</summary>
+    static void Ride(Mix mix) {
+        double[] left = mix.Left.Samples, right = mix.Right.Samples;
+        double mean = left.Average(x => x * x) + right.Average(x => x * x), power = mean;
+        for (int i = 0; i < left.Length; i++) {
+            power += (left[i] * left[i] + right[i] * right[i] - power) / 28800;
+            double gain = Math.Pow((power + .03 * mean) / mean, -.22);
+            left[i] *= gain;
+            right[i] *= gain;
+        }
+    }
+
+    /// <summary>A gain that falls within 4 ms before a peak and rises within 250 ms after it.</summary>
+    static void Limit(Mix mix, double top) {
+        double[] left = mix.Left.Samples, right = mix.Right.Samples;
+        var gain = new double[left.Length];
+        for (int i = 0; i < gain.Length; i++) gain[i] = Math.Min(1, top / Math.Max(1e-9, Math.Max(Math.Abs(left[i]), Math.Abs(right[i]))));
+        for (int i = gain.Length - 2; i >= 0; i--) gain[i] = Math.Min(gain[i], gain[i + 1] + 1 / 192.0);
+        for (int i = 1; i < gain.Length; i++) gain[i] = Math.Min(gain[i], gain[i - 1] + 1 / 12000.0);
+        mix.Each(side => side.Each((x, i) => x * gain[i]));
+    }
+}

@@ -1,0 +1,44 @@
+namespace OrvoFootball.Sounds;
+
+/// <summary>Plays a score: drums, players, and the hall they sit in.</summary>
+static class Orchestra {
+    const double Ring = 2600;
+
+    public static Mix Play(Score score) {
+        double step = 15000 / score.Tempo, ms = score.Bars * Score.Bar * step + Ring;
+        Mix drums = new(ms), players = new(ms), hall = new(ms);
+        var kicks = new List<(double At, double Force)>();
+        var sounds = score.Notes.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select((note, number) => {
+            // A note depends on its number alone, so it does not matter which core plays it.
+            Signal.Chance = new Random(number);
+            double at = 10 + step * note.Step + Signal.Random(-4, 4);
+            var played = note with { Force = Math.Clamp(note.Force + Signal.Random(-.05, .05), .2, 1), Ms = step * note.Steps };
+            return (At: at, Note: played, Sound: Band.Players[note.Player].Play(played).Normalize());
+        });
+        foreach (var (at, note, sound) in sounds) {
+            var player = Band.Players[note.Player];
+            double gain = Signal.Gain(player.DB + note.DB) * note.Force;
+            (player.IsDrum ? drums : players).Sum(at, sound, gain, player.Pan);
+            hall.Sum(at, sound, gain * player.Hall, .6 * player.Pan);
+            if (note.Player == "kick") kicks.Add((at, note.Force));
+        }
+        foreach (var (at, force) in kicks) {
+            Duck(players, at, force);
+            Duck(hall, at, force);
+        }
+        hall.Each(side => side.High(180)).Hall(1.7, 1.1, 5200, 0, 1, 18);
+        drums.Left.Put(0, players.Left, 1).Put(0, hall.Left, 1);
+        drums.Right.Put(0, players.Right, 1).Put(0, hall.Right, 1);
+        return drums;
+    }
+
+    /// <summary>Makes room for the punch of the kick drum.</summary>
+    static void Duck(Mix mix, double at, double force) {
+        int from = (int)(at * Signal.PerMs), count = Math.Min((int)(200 * Signal.PerMs), mix.Count - from);
+        for (int i = 0; i < count; i++) {
+            double gain = 1 - .22 * force * Math.Exp(-i / Signal.PerMs / 70);
+            mix.Left.Samples[from + i] *= gain;
+            mix.Right.Samples[from + i] *= gain;
+        }
+    }
+}

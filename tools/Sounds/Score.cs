@@ -1,0 +1,175 @@
+using System.Globalization;
+
+namespace OrvoFootball.Sounds;
+
+/// <summary>A note as it is played: in steps of a sixteenth from the start of the piece. Pitch counts half tones, 69 is A4.</summary>
+sealed record Note(string Player, double Step, double Steps, int Pitch, double Force, double DB) {
+    public bool IsOpen { get; init; }
+    /// <summary>How long it sounds, once the tempo is known.</summary>
+    public double Ms { get; init; }
+}
+
+/// <summary>
+/// A piece of music as text:
+/// <code>
+/// title, tempo (quarters a minute), scale (its seven notes), form (order of the sections)
+/// beat NAME ....X.......X...     one sign a sixteenth, 16 a bar; "-" holds the note before
+/// tune NAME D4.3! A4.3 -.2 | ... note.sixteenths; "!" is an accent, "-" a rest; "|" must fall on a bar line
+/// [NAME BARS DB]                 a section and its level; "-7>-2" swells over the section
+/// chords Dm . Bb,C               one a bar, "." is the same again, "," half a bar each; repeated to fill the section
+/// PLAYER DB NAME NAME*3 rest     beats or tunes in turn, repeated to fill; "+12" moves by half tones, "_" is a second voice
+/// </code>
+/// Signs of drums: X loud, x, o soft, O an open hat, r a roll. Signs of pitched players: 1 to 9 that step above the chord's root,
+/// c all notes of the chord, C the same loud. " # " begins a remark.
+/// </summary>
+sealed class Score {
+    public const int Bar = 16;
+
+    readonly Dictionary<string, string> beats = [];
+    readonly Dictionary<string, IReadOnlyList<TuneNote>> tunes = [];
+    readonly Dictionary<string, Section> sections = [];
+    Scale scale = new("C D E F G A B");
+    string[] form = [];
+
+    /// <summary>A note of a tune, from the tune's start; no pitch is a rest.</summary>
+    readonly record struct TuneNote(int Step, int Steps, int? Pitch, bool IsAccent);
+    sealed record Section(int Bars, double From, double To) {
+        public List<Chord> Chords { get; } = [];
+        public List<(string Player, double DB, string[] Parts)> Lines { get; } = [];
+        public Chord At(double step) => Chords[(int)(step * 2 / Bar) % Chords.Count];
+        public double Level(double step) => From + (To - From) * step / (Bars * Bar);
+    }
+
+    public string Title { get; private set; } = "";
+    public double Tempo { get; private set; }
+    public int Bars { get; private set; }
+    public IReadOnlyList<Note> Notes { get; }
+
+    public Score(string text) {
+        Section? open = null;
+        foreach (string line in text.Split('\n').Select(l => (" " + l).Split(" # ")[0].Trim())) {
+            if (line.Length == 0) continue;
+            string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            string rest = line[words[0].Length..].Trim();
+            if (words[0] == "title") Title = rest;
+            else if (words[0] == "tempo") Tempo = Number(rest);
+            else if (words[0] == "scale") scale = new(rest);
+            else if (words[0] == "form") form = words[1..];
+            else if (words[0] == "beat") beats[words[1]] = words[2].Length % Bar == 0 ? words[2] : throw Fault($"{words[1]} is no full bar");
+            else if (words[0] == "tune") tunes[words[1]] = Tune(words[1], words[2..]);
+            else if (line[0] == '[') open = sections[words[0][1..]] = ReadSection(words);
+            else if (open is null) throw Fault($"'{line}' stands in no section");
+            else if (words[0] == "chords") ReadChords(open, words[1..]);
+            else open.Lines.Add((words[0], Number(words[1]), [.. words[2..].SelectMany(Repeated)]));
+        }
+        var notes = new List<Note>();
+        foreach (string name in form) {
+            var section = sections[name];
+            foreach (var (player, dB, parts) in section.Lines)
+                foreach (var note in Play(section, player, parts))
+                    // What passes the end of the section is cut.
+                    if (section.Bars * Bar - note.Step is > 0 and var left)
+                        notes.Add(note with { Step = Bars * Bar + note.Step, Steps = Math.Min(note.Steps, left), DB = dB + section.Level(note.Step) });
+            Bars += section.Bars;
+        }
+        Notes = notes;
+    }
+
+    static Section ReadSection(string[] words) {
+        double[] level = [.. words[2].TrimEnd(']').Split('>').Select(Number)];
+        return new((int)Number(words[1]), level[0], level[^1]);
+    }
+
+    /// <summary>Two for each bar.</summary>
+    static void ReadChords(Section section, string[] words) {
+        foreach (string word in words) {
+            string[] halves = word.Split(',');
+            foreach (string half in new[] { halves[0], halves[^1] }) section.Chords.Add(half == "." ? section.Chords[^1] : new Chord(half));
+        }
+    }
+
+    static IEnumerable<string> Repeated(string word) {
+        string[] parts = word.Split('*');
+        return Enumerable.Repeat(parts[0], parts.Length == 1 ? 1 : (int)Number(parts[1]));
+    }
+
+    static IReadOnlyList<TuneNote> Tune(string name, string[] words) {
+        var tune = new List<TuneNote>();
+        int step = 0;
+        foreach (string word in words) {
+            if (word == "|") {
+                if (step % Bar != 0) throw Fault($"a bar of {name} has {step % Bar} sixteenths");
+                continue;
+            }
+            string[] parts = word.TrimEnd('!').Split('.');
+            int steps = (int)Number(parts[1]);
+            tune.Add(new(step, steps, parts[0] == "-" ? null : Scale.Pitch(parts[0][..^1]) + 12 * (parts[0][^1] - '0' + 1), word[^1] == '!'));
+            step += steps;
+        }
+        return step % Bar == 0 ? tune : throw Fault($"{name} is no full bar");
+    }
+
+    /// <summary>One player's way through a section: its parts in turn until the section is full. Steps count from the section's start.</summary>
+    IEnumerable<Note> Play(Section section, string player, string[] parts) {
+        int middle = Band.Players[player].Middle;
+        for (int step = 0, part = 0; step < section.Bars * Bar; part++) {
+            string name = parts[part % parts.Length];
+            int sign = name.IndexOfAny(['+', '-']), shift = sign < 0 ? 0 : (int)Number(name[sign..]);
+            string plain = sign < 0 ? name : name[..sign];
+            IEnumerable<Note> notes = [];
+            int length = Bar;
+            if (beats.TryGetValue(plain, out string? beat)) {
+                notes = middle == 0 ? Strokes(player, beat, step) : Steps(section, player, beat, step, middle, shift);
+                length = beat.Length;
+            } else if (tunes.TryGetValue(plain.TrimEnd('_'), out var tune)) {
+                notes = Sing(section, player, tune, step, shift, isSecond: plain[^1] == '_');
+                length = tune[^1].Step + tune[^1].Steps;
+            } else if (plain != "rest") throw Fault($"there is no {plain}");
+            foreach (var note in notes) yield return note;
+            step += length;
+        }
+    }
+
+    /// <summary>A stroke lasts until the next one or the end of its beat.</summary>
+    static IEnumerable<Note> Strokes(string player, string beat, int from) {
+        for (int i = 0; i < beat.Length; i++) {
+            if (beat[i] == '.') continue;
+            int next = beat.AsSpan(i + 1).IndexOfAnyExcept('.'), steps = next < 0 ? beat.Length - i : next + 1;
+            if (beat[i] == 'r') {
+                for (int k = 0; k < 3; k++) yield return new(player, from + i + k / 3.0, 1, 0, k == 0 ? .5 : .38, 0);
+                continue;
+            }
+            yield return new(player, from + i, steps, 0, beat[i] switch { 'X' => 1, 'o' => .42, _ => .72 }, 0) { IsOpen = beat[i] == 'O' };
+        }
+    }
+
+    IEnumerable<Note> Steps(Section section, string player, string beat, int from, int middle, int shift) {
+        for (int i = 0; i < beat.Length; i++) {
+            if (beat[i] is '.' or '-') continue;
+            int end = i + 1;
+            while (end < beat.Length && beat[end] == '-') end++;
+            for (int at = i; at < end;) {
+                // A held note is struck anew where the chord changes.
+                var chord = section.At(from + at);
+                int until = at + 1;
+                while (until < end && section.At(from + until) == chord) until++;
+                bool isChord = beat[i] is 'c' or 'C';
+                double force = beat[i] == 'C' ? 1 : isChord ? .75 : i % 4 == 0 ? .82 : .68;
+                int[] pitches = isChord ? chord.Around(middle) : [chord.Step(beat[i] - '0', middle, scale)];
+                foreach (int pitch in pitches) yield return new(player, from + at, until - at, pitch + shift, force, 0);
+                at = until;
+            }
+        }
+    }
+
+    static IEnumerable<Note> Sing(Section section, string player, IReadOnlyList<TuneNote> tune, int from, int shift, bool isSecond) {
+        foreach (var (step, steps, pitch, isAccent) in tune) {
+            if (pitch is not { } own) continue;
+            int sung = isSecond ? section.At(from + step).Below(own) : own;
+            yield return new(player, from + step, steps, sung + shift, isAccent ? 1 : .8, 0);
+        }
+    }
+
+    static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
+    static FormatException Fault(string what) => new(what);
+}
