@@ -1,0 +1,76 @@
+namespace OrvoFootball;
+
+/// <summary>The family of a formation. The names are shown, with blanks for their underscores.</summary>
+public enum BaseFormation {
+    None, I_Form, Split_Back, Single_Back, Shotgun, Pistol, Empty, Goalline, Hail_Mary, Strong_I, Weak_I, Wildcat,
+    Special_Teams, Kickoff, Kick_Return, Six_Two, Five_Three, Four_Four, Four_Three, Three_Four, Nickel, Dime,
+}
+
+/// <summary>The variant within a family. The names are shown, with blanks for their underscores.</summary>
+public enum SubFormation {
+    None, Normal, Slot_Flex, Tight, Twin_TE, Twins, Y_Trips, Trips, Spread_5WR, Bunch_5WR, Normal_Y_Flex, Quads_Trio, Slot_Offset,
+    Split_Offset, Trey, Trey_Open, Flex_Trips, Heavy, Twins_Over, Ace, Bunch, Slot, Spread_Flex, Trio, Big, Spread, Big_Twins,
+    Trio_4WR, Wing_Trio_TE, Close, Twins_Flex, Close_Twins,
+    Field_Goal, Punt, Kickoff, Onside_Kick, Field_Goal_Block, Punt_Return, Kick_Return, Onside_Kick_Return,
+}
+
+/// <summary>How a player waits for the snap.</summary>
+public enum Stance { None = -1, OL_DL, QB_Cen, WR, LB, Kicker, DB, Holder, QB_Gun, RB, Kick_L, Kick_R, KRet_L, KRet_R, Punter }
+
+public enum Position {
+    QB, RB, FB, WR, SLT, TE, OL, LT, LG, C, RG, RT, K, P, KR, PR, GUN,
+    DL, DT, NT, DE, LB, OLB, ILB, MLB, CB, FS, SS, DB, BLK, None, EMPTY,
+}
+
+/// <summary>
+/// Where the eleven of one side line up, in yards from the ball: negative is the offense's left, and behind the line for the
+/// offense. Who installs a play mirrors the spots; the record never changes.
+/// </summary>
+public class FormationPositions(string personnel, BaseFormation baseFormation, SubFormation subFormation) {
+    public float[] xLocations { get; private set; } = [];
+    public float[] zLocations { get; private set; } = [];
+    public Stance[] stances { get; private set; } = [];
+    public Position[] positions { get; private set; } = [];
+    /// <summary>As it is shown, "2 WR | 2 RB | 1 TE"; the positions may say otherwise.</summary>
+    public readonly string personnel = personnel;
+    public readonly BaseFormation baseFormation = baseFormation;
+    public readonly SubFormation subFormation = subFormation;
+
+    public void SetXLocations(float[] x) => xLocations = x;
+    public void SetZLocations(float[] z) => zLocations = z;
+    public void SetStances(Stance[] s) => stances = s;
+    public void SetPositions(Position[] p) => positions = p;
+
+    public float[] GetXLocations() => xLocations;
+    public float[] GetZLocations() => zLocations;
+    public Stance[] GetStances() => stances;
+    public Position[] GetPositions() => positions;
+    public string GetPersonnel() => personnel;
+    public BaseFormation GetBaseFormation() => baseFormation;
+    public SubFormation GetSubFormation() => subFormation;
+    public float GetXLocation(int i) => xLocations[i];
+    public float GetZLocation(int i) => zLocations[i];
+    public Position GetPositionInFormation(int i) => positions[i];
+
+    public string GetBaseFormationString() => Common.EnumToString(baseFormation.ToString());
+    public string GetSubFormationString() => subFormation == SubFormation.None ? "" : Common.EnumToString(subFormation.ToString());
+    public override string ToString() => subFormation == SubFormation.None ? GetBaseFormationString() : $"{GetBaseFormationString()} - {GetSubFormationString()}";
+
+    public int GetReceiversInFormation() => positions.Count(p => p is Position.WR or Position.SLT);
+    public int GetTEsInFormation() => positions.Count(p => p is Position.TE);
+    public int GetBacksInFormation() => positions.Count(p => p is Position.RB or Position.FB);
+    public int GetDefensiveLinemenInFormation() => positions.Count(p => p is Position.DL or Position.DT or Position.NT or Position.DE);
+    public int GetLinebackersInFormation() => positions.Count(p => p is Position.OLB or Position.ILB or Position.MLB);
+    public int GetDefensiveBacksInFormation() => positions.Count(p => p is Position.CB or Position.FS or Position.SS or Position.DB);
+
+    /// <summary>Pistol and shotgun depths are not.</summary>
+    public bool IsQBUnderCenter() => zLocations[5] > -3;
+    public bool IsTELeft() => HasTE(x => x < 0);
+    public bool IsTERight() => HasTE(x => x > 0);
+
+    bool HasTE(Func<float, bool> where) => positions.Where((p, i) => p == Position.TE && where(xLocations[i])).Any();
+}
+
+/// <summary>Where a defense or a return team lines up: in front of the line, in the same lateral frame.</summary>
+public sealed class FormationPositionsDef(string personnel, BaseFormation baseFormation, SubFormation subFormation)
+    : FormationPositions(personnel, baseFormation, subFormation);

@@ -1,0 +1,53 @@
+namespace OrvoFootball;
+
+public enum PlayType { Run = 1, Pass, FG, Punt, Kickoff }
+
+public enum PlayTypeSpecific { NormalRun = 1, NormalPass, NormalKick, PlayAction, Draw, QB_Kneel, QB_Spike, QB_Run }
+
+/// <summary>
+/// How the quarterback gives the ball. The magnitude is the kind (toss from under center, full handoff, toss from the
+/// shotgun, one hand) and the sign the side, except that a shotgun toss to the right is the negative one.
+/// </summary>
+public enum HandoffType {
+    OneHandedLeftHand = -4, GunTossRight, FullHandoffLeft, UnderCenterTossLeft,
+    None,
+    UnderCenterTossRight, FullHandoffRight, GunTossLeft, OneHandedRightHand,
+}
+
+public enum DropbackType { None, ThreeStep, FiveStep, Shotgun, RolloutLeft, RolloutRight, Kneel, Spike }
+
+/// <summary>An offensive or kicking play.</summary>
+public sealed class PlayDataOff : PlayData {
+    public readonly PlayType playType;
+    public readonly PlayTypeSpecific playTypeSpecific;
+    public readonly HandoffType handoffType;
+    public readonly DropbackType dropbackType;
+    /// <summary>The slot of a run's ball carrier or of a pass's primary receiver.</summary>
+    public readonly int targetPlayerIndex;
+    /// <summary>Where the hole of a run or screen is meant to be, in lanes from the ball; 0 where none is designed.</summary>
+    public readonly int runnerHoleOffset;
+    /// <summary>The slot that takes the faked handoff of a play-action pass, else 0.</summary>
+    public readonly int playActionTargetIndex;
+
+    /// <param name="rHoleOffsetOrPATarget">The slot of the fake on a play-action pass, the hole of every other play.</param>
+    public PlayDataOff(FormationPositions f, PlayType pType, PlayTypeSpecific pTypeSpecific, DropbackType dType, HandoffType hType,
+        int trgtPlayerIndex, string playN, PlayConcept concept, int rHoleOffsetOrPATarget,
+        RouteData p1Route, RouteData p2Route, RouteData p3Route, RouteData p4Route, RouteData p5Route, RouteData p6Route,
+        RouteData p7Route, RouteData p8Route, RouteData p9Route, RouteData p10Route, RouteData p11Route) : base(f, playN, concept) {
+        (playType, playTypeSpecific, dropbackType, handoffType) = (pType, pTypeSpecific, dType, hType);
+        targetPlayerIndex = trgtPlayerIndex;
+        if (pTypeSpecific == PlayTypeSpecific.PlayAction) playActionTargetIndex = rHoleOffsetOrPATarget;
+        else runnerHoleOffset = rHoleOffsetOrPATarget;
+        routes = [p1Route, p2Route, p3Route, p4Route, p5Route, p6Route, p7Route, p8Route, p9Route, p10Route, p11Route];
+    }
+
+    public new PlayType GetPlayType() => playType;
+    public PlayTypeSpecific GetPlayTypeSpecific() => playTypeSpecific;
+    public HandoffType GetHandoffType() => handoffType;
+    public int GetRunnerHoleOffset() => runnerHoleOffset;
+    public int GetPlayActionTargetIndex() => playActionTargetIndex;
+    public int GetPlayTarget() => targetPlayerIndex;
+    public int GetPrimaryReceiver() => targetPlayerIndex;
+    public int GetHandoffTarget() => playTypeSpecific == PlayTypeSpecific.PlayAction ? playActionTargetIndex : targetPlayerIndex;
+    public DropbackType GetDropbackType() => dropbackType;
+}

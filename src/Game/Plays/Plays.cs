@@ -1,0 +1,28 @@
+using System.Reflection;
+
+namespace OrvoFootball;
+
+/// <summary>
+/// The play library: every assignment, diagram, formation, play and playbook of the game. The records are built once for the
+/// process from the tables, are shared by all games and never change; a game has its own installed playbooks and categories.
+/// </summary>
+public partial class Plays : Component {
+    /// <summary>Each record of the tables with the field of its name.</summary>
+    static readonly Lazy<(FieldInfo Field, object Record)[]> Library = new(() =>
+        [.. PlayTables.Read(Path.Combine(Content.FindFolder(), "plays")).Select(r => (FieldOf(r.Key), r.Value))]);
+
+    public static Plays self { get => Door<Plays>.Value; private set => Door<Plays>.Value = value; }
+
+    // Where the hole of a run or screen is meant to be, in lanes from the ball
+    public readonly int
+        runPos_actualPosition, runPos_offTackleRight, runPos_offTackleLeft, runPos_reverseToRight, runPos_reverseToLeft, runPos_counterRight,
+        runPos_counterLeft, runPos_sweepRight, runPos_sweepLeft, runPos_screenRight, runPos_screenLeft;
+
+    protected override void Created() {
+        if (self is not null) { Node.Destroy(); return; }
+        self = this;
+        foreach (var (field, record) in Library.Value) field.SetValue(this, record);
+    }
+
+    static FieldInfo FieldOf(string name) => typeof(Plays).GetField(name) ?? throw new InvalidDataException($"The play library has no '{name}'.");
+}
