@@ -20,6 +20,10 @@ static class Clips {
         Loop("swell", Crowd.Swell, 29000),
         Loop("roar", Crowd.Roar, 23000),
 
+        .. Calls("AUDIBLE", Quarterback.Audible),
+        .. Calls("CADENCE", Quarterback.Cadence),
+        .. Calls("SNAP", Quarterback.Snap),
+
         Button("toggle", Interface.Toggle, 42, -26, 1, 0),
         Button("click", Interface.Click, 95, -25, 1, 30),
         Button("back", Interface.Back, 90, -26, 1, 0),
@@ -29,6 +33,9 @@ static class Clips {
 
     static IEnumerable<Clip> Family(string folder, string name, int count, Func<int, Mix> make, Figures wanted, bool isStereo = false, int first = 1) =>
         Enumerable.Range(first, count).Select(n => new Clip($"{folder}/{name.ToLowerInvariant()}/{n:00}", $"{name}/{n:00}", isStereo, wanted, () => make(n)));
+
+    static IEnumerable<Clip> Calls(string name, string[] calls) =>
+        Family("qbaudio/default", name, calls.Length, n => Quarterback.Call(calls[n - 1]), new((500, 3250), -19, 15, (0, 0), (2, 70)));
 
     static Clip Loop(string name, Func<Mix> make, double ms) =>
         new($"crowdaudio/loops/{name}", $"loop/{name}", true, new((ms, ms), -16, 0, (0, 2), (1, 8)), make);

@@ -19,10 +19,10 @@ static class Loudness {
         return -.691 + 10 * Math.Log10(most + 1e-12);
     }
 
-    /// <summary>The energy of each 400 ms, ten times a second.</summary>
-    public static IEnumerable<double> Moments(Mix mix) {
+    /// <summary>The energy of each 400 ms, or of longer moments, ten times a second.</summary>
+    public static IEnumerable<double> Moments(Mix mix, int window = Window) {
         double[] l = Energy(mix.Left), r = Energy(mix.Right);
-        for (int i = 0; i + Window <= mix.Count; i += 4800) yield return (l[i + Window] - l[i] + r[i + Window] - r[i]) / Window;
+        for (int i = 0; i + window <= mix.Count; i += 4800) yield return (l[i + window] - l[i] + r[i + window] - r[i]) / window;
     }
 
     /// <summary>The running sum of the energy once both filters of the standard (the head, the ear) have passed.</summary>

@@ -9,6 +9,14 @@ static class Master {
         return -.691 + 10 * Math.Log10(energy.Where(e => e > gate).Average());
     }
 
+    /// <summary>How far soft and loud stretches of three seconds lie apart, in dB, without the softest tenth and the loudest twentieth.</summary>
+    public static double Range(Mix mix) {
+        double[] energy = [.. Loudness.Moments(mix, 3 * (int)Signal.Rate).Where(e => e > 1.2e-7).Order()];
+        double gate = energy.Average() / 100;
+        energy = [.. energy.Where(e => e > gate)];
+        return 10 * Math.Log10(energy[(int)(.95 * energy.Length)] / energy[(int)(.1 * energy.Length)]);
+    }
+
     /// <summary>Cuts rumble, lifts presence and air, lets soft parts come half way up to loud ones, brings the whole to `lufs`
     /// and holds the peaks.</summary>
     public static void Finish(Mix mix, double lufs, double peak) {

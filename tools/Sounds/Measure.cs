@@ -21,6 +21,23 @@ static class Measure {
         if (treble < wanted.Treble.From - 1 || treble > wanted.Treble.To + 1) yield return $"has {treble:0} % of its energy above 2.5 kHz";
     }
 
+    /// <summary>Music lasts two to three minutes, is present but never sudden, and loses little where both sides come from one speaker.</summary>
+    public static IEnumerable<string> Faults(Song song, Mix mix) {
+        double seconds = mix.Count / Signal.Rate, lufs = Master.Whole(mix), range = Master.Range(mix), peak = TruePeak(mix);
+        if (seconds is < 120 or > 180) yield return $"lasts {seconds:0} s";
+        if (Math.Abs(lufs - Song.Lufs) > .2) yield return $"is at {lufs:0.0} LUFS, not {Song.Lufs}";
+        if (peak > -1) yield return $"peaks at {peak:0.0} dB";
+        if (range is < 3 or > 7) yield return $"has a range of {range:0.0} dB";
+        double both = 0, folded = 0;
+        for (int i = 0; i < mix.Count; i++) {
+            double left = mix.Left.Samples[i], right = mix.Right.Samples[i];
+            both += left * left + right * right;
+            folded += (left + right) * (left + right) / 2;
+        }
+        double loss = 10 * Math.Log10(both / folded);
+        if (loss > 1) yield return $"loses {loss:0.0} dB when folded to mono";
+    }
+
     public static double Start(Mix mix) {
         double tenth = .1 * mix.Left.Samples.Concat(mix.Right.Samples).Max(Math.Abs);
         return Enumerable.Range(0, mix.Count).First(i => Math.Max(Math.Abs(mix.Left.Samples[i]), Math.Abs(mix.Right.Samples[i])) >= tenth) / Signal.PerMs;

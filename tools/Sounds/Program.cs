@@ -4,16 +4,17 @@ using OrvoFootball.Sounds.Vorbis;
 // Makes every sound of the game again, byte for byte, into content/ of the folder it is run from, and says which of them miss their figures.
 const string Content = "content";
 var clips = Clips.All();
-string[] faults = [.. clips.AsParallel().AsOrdered().SelectMany(clip => {
+List<string> faults = [.. clips.AsParallel().AsOrdered().SelectMany(clip => {
     var mix = clip.Render();
     clip.Write(Content, mix);
     return Measure.Faults(clip, mix).Select(fault => $"{clip.File} {fault}");
 })];
+// A song keeps all cores busy by itself.
 foreach (var song in Song.All()) {
     var mix = song.Render();
     VorbisFile.Write(Path.Combine(Content, song.File + ".ogg"), mix);
-    Console.WriteLine($"{song.File} {mix.Count / Signal.Rate} {Master.Whole(mix)} {Measure.TruePeak(mix)}");
+    faults.AddRange(Measure.Faults(song, mix).Select(fault => $"{song.File} {fault}"));
 }
 foreach (string fault in faults) Console.WriteLine(fault);
-Console.WriteLine($"{clips.Count} clips made, {faults.Length} faults");
-return faults.Length == 0 ? 0 : 1;
+Console.WriteLine($"{clips.Count} clips and the music made, {faults.Count} faults");
+return faults.Count == 0 ? 0 : 1;

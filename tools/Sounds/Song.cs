@@ -2,7 +2,8 @@ namespace OrvoFootball.Sounds;
 
 /// <summary>A piece of music, made from its score.</summary>
 sealed class Song(string path) {
-    const double Lufs = -13, Peak = -2;
+    public const double Lufs = -13;
+    const double Peak = -2;
 
     readonly Score score = new(System.IO.File.ReadAllText(path));
 
