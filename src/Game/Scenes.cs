@@ -7,7 +7,9 @@ public static partial class Scenes {
     };
 
     /// <summary>Made once, never left.</summary>
-    public static void Always(Scene scene) { }
+    public static void Always(Scene scene) {
+        scene.Add(new Plays());
+    }
 
     /// <summary>What a player sees first.</summary>
     public const string First = "Empty Transition Scene";

@@ -1,7 +1,67 @@
+using System.Globalization;
+
 namespace OrvoFootball;
 
-/// <summary>Makes the records of the play library from its tables.</summary>
-static class PlayTables {
-    /// <summary>Every record by its name.</summary>
-    public static IReadOnlyDictionary<string, object> Read(string folder) => new Dictionary<string, object>();
+/// <summary>
+/// Makes the records of the play library from its tables, each table from the records of those before. The folder of the
+/// tables tells how they are written.
+/// </summary>
+sealed partial class PlayTables {
+    /// <summary>Every record by its name, in the order of the tables.</summary>
+    readonly Dictionary<string, object> records = [];
+
+    /// <summary>The records that belong to the library: those whose names start with a _ serve the tables alone.</summary>
+    public static IEnumerable<KeyValuePair<string, object>> Read(string folder) {
+        var tables = new PlayTables();
+        void Each(string table, Action<string[]> row) => ReadRows(Path.Combine(folder, table + ".txt"), row);
+
+        Each("run-positions", row => tables.Add(row[0], int.Parse(row[1], CultureInfo.InvariantCulture)));
+        Each("diagrams", row => tables.Add(row[0], Diagram(row)));
+        Each("assignments", row => tables.Add(row[0], tables.Assignment(row)));
+        Each("formations-offense", row => tables.AddFormation(row, (personnel, b, s) => new FormationPositions(personnel, b, s)));
+        Each("formations-defense", row => tables.AddFormation(row, (personnel, b, s) => new FormationPositionsDef(personnel, b, s)));
+        foreach (string family in (string[])[
+            "goal-line", "i-form", "strong-i", "weak-i", "split-back", "single-back", "empty", "pistol", "shotgun", "hail-mary",
+            "defense", "special-teams"])
+            Each(family, tables.AddPlays);
+        Each("playbooks", tables.AddPlaybook);
+        return tables.records.Where(r => r.Key[0] != '_');
+    }
+
+    void Add(string name, object record) => records.Add(name, record);
+
+    T Find<T>(string name) where T : class =>
+        records.GetValueOrDefault(name) as T ?? throw new FormatException($"there is no {typeof(T).Name} '{name}'");
+
+    /// <summary>A fault names the table and the line, for whoever edits it.</summary>
+    static void ReadRows(string path, Action<string[]> read) {
+        int number = 0;
+        foreach (string line in File.ReadLines(path)) {
+            number++;
+            string[] words = Words(line);
+            if (words.Length == 0) continue;
+            try {
+                read(words);
+            } catch (Exception fault) when (fault is FormatException or ArgumentException or IndexOutOfRangeException) {
+                throw new InvalidDataException($"{Path.GetFileName(path)}, line {number}: {fault.Message}", fault);
+            }
+        }
+    }
+
+    /// <summary>A text in quotes is one word and keeps its first quote, so that it can be told from a name.</summary>
+    static string[] Words(string line) {
+        var words = new List<string>(24);
+        for (int at = 0; at < line.Length && line[at] != '#';) {
+            if (line[at] == ' ') { at++; continue; }
+            int end = line.IndexOf(line[at] == '"' ? '"' : ' ', at + 1);
+            if (end < 0) end = line.Length;
+            words.Add(line[at..end]);
+            at = end + 1;
+        }
+        return [.. words];
+    }
+
+    static bool IsText(string word) => word[0] == '"';
+    static string Text(string word) => IsText(word) ? word[1..] : throw new FormatException($"{word} must stand in quotes");
+    static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
 }

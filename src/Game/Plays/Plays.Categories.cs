@@ -4,25 +4,112 @@ public partial class Plays {
     enum Kind { InsideRun, OutsideRun, ShortPass, MidPass, DeepPass, ScreenPass, PlayAction }
     enum Distance { Goalline, Close, Short, Medium, Long }
 
-    /// <summary>A front offers no more of its plays than this to the computer.</summary>
+    /// <summary>The computer draws from no more of a front's plays than this.</summary>
     const int PlaysOfAFront = 25;
+    const int Distances = 5;
     const PlayConcept FirstCoverage = PlayConcept.Man_Coverage, LastCoverage = PlayConcept.Zone_Blitz;
 
-    static readonly int Kinds = Enum.GetValues<Kind>().Length, Distances = Enum.GetValues<Distance>().Length;
+    static readonly string[] KindNames = ["Inside Run", "Outside Run", "Short Pass", "Mid Pass", "Deep Pass", "Screen Pass", "Play Action Pass"];
 
-    /// <summary>By player (one, two), then by kind of play, or by coverage and distance.</summary>
-    readonly IReadOnlyList<PlayDataOff>[][] offensiveCategories = [EmptyOffense(), EmptyOffense()];
-    readonly IReadOnlyList<PlayDataDef>[][] defensiveCategories = [EmptyDefense(), EmptyDefense()];
+    /// <summary>
+    /// What stands in for an empty list: a row for each coverage, a column for each distance, and in it the place of a play in
+    /// the 6-2, 4-4, 4-3, nickel and dime front, counted from 1.
+    /// </summary>
+    static readonly int[,] StandIns = {
+        { 1, 1, 1, 1, 1 },
+        { 5, 8, 2, 7, 12 },
+        { 5, 4, 2, 1, 9 },
+        { 5, 5, 3, 2, 3 },
+        { 9, 9, 3, 4, 7 },
+        { 16, 16, 16, 17, 5 },
+        { 15, 2, 2, 3, 4 },
+    };
 
-    static IReadOnlyList<PlayDataOff>[] EmptyOffense() => [.. Enumerable.Repeat<IReadOnlyList<PlayDataOff>>([], Kinds)];
-    static IReadOnlyList<PlayDataDef>[] EmptyDefense() => [.. Enumerable.Repeat<IReadOnlyList<PlayDataDef>>([], (LastCoverage - FirstCoverage + 1) * Distances)];
+    readonly List<PlayDataOff>[][] offensiveCategories = [Lists<PlayDataOff>(KindNames.Length), Lists<PlayDataOff>(KindNames.Length)];
+    readonly List<PlayDataDef>[][] defensiveCategories = [Lists<PlayDataDef>(StandIns.Length), Lists<PlayDataDef>(StandIns.Length)];
 
+    static List<T>[] Lists<T>(int count) => [.. Enumerable.Range(0, count).Select(_ => new List<T>())];
     static int PlaceOf(PlayConcept coverage, Distance distance) => (coverage - FirstCoverage) * Distances + (int)distance;
 
     IReadOnlyList<PlayDataOff> Category(Kind kind, bool isPlayerOne) => offensiveCategories[isPlayerOne ? 0 : 1][(int)kind];
     IReadOnlyList<PlayDataDef> Category(PlayConcept coverage, Distance distance, bool isPlayerOne) =>
         defensiveCategories[isPlayerOne ? 0 : 1][PlaceOf(coverage, distance)];
 
-    public void SetPlayCategories_Offense(bool isPlayerOne) { }
-    public void SetPlayCategories_Defense(bool isPlayerOne) { }
+    /// <summary>Sorts the plays of a player's installed offensive playbook by their concept.</summary>
+    public void SetPlayCategories_Offense(bool isPlayerOne) {
+        var lists = Lists<PlayDataOff>(KindNames.Length);
+        foreach (var formation in isPlayerOne ? offPlaybookP1 : offPlaybookP2) {
+            foreach (var play in formation.plays.OfType<PlayDataOff>()) {
+                if (KindOf(play.playConcept) is { } kind) lists[(int)kind].Add(play);
+                else ReportWithoutCategory(formation, play);
+            }
+        }
+        for (int kind = 0; kind < lists.Length; kind++)
+            if (lists[kind].Count == 0) World.Current.Log.Warning($"No {KindNames[kind]} plays for this playbook. Player 1: {isPlayerOne}");
+        FillFromTheSameSort(lists.AsSpan(..(int)Kind.ShortPass));
+        FillFromTheSameSort(lists.AsSpan((int)Kind.ShortPass..));
+        offensiveCategories[isPlayerOne ? 0 : 1] = lists;
+    }
+
+    static Kind? KindOf(PlayConcept concept) => concept switch {
+        PlayConcept.Inside_Run or PlayConcept.Misdirection or PlayConcept.Inside_Run_With_Pulling_OL or PlayConcept.QB_Run => Kind.InsideRun,
+        PlayConcept.Outside_Run or PlayConcept.Reverse or PlayConcept.Outside_Run_With_Pulling_OL or PlayConcept.Misdirection_With_Pulling_OL => Kind.OutsideRun,
+        PlayConcept.Short_Pass => Kind.ShortPass,
+        PlayConcept.Mid_Pass => Kind.MidPass,
+        PlayConcept.Deep_Pass or PlayConcept.Hail_Mary => Kind.DeepPass,
+        PlayConcept.Screen_Pass => Kind.ScreenPass,
+        PlayConcept.Play_Action => Kind.PlayAction,
+        _ => null,
+    };
+
+    /// <summary>A playbook of a user's own may lack a kind of run or pass; the computer then calls another run or pass.</summary>
+    static void FillFromTheSameSort(Span<List<PlayDataOff>> lists) {
+        List<PlayDataOff> other = [];
+        foreach (var list in lists)
+            if (other.Count == 0) other = list;
+        foreach (ref var list in lists)
+            if (list.Count == 0) list = other;
+    }
+
+    /// <summary>Sorts the plays of a player's installed defensive playbook by their coverage and by the distance that their front is for.</summary>
+    public void SetPlayCategories_Defense(bool isPlayerOne) {
+        var lists = Lists<PlayDataDef>(StandIns.Length);
+        foreach (var formation in isPlayerOne ? defPlaybookP1 : defPlaybookP2) {
+            if (formation.GetFormationPositions() is not { } front) continue;
+            var distances = DistancesOf(front);
+            foreach (var play in formation.plays.Take(PlaysOfAFront).OfType<PlayDataDef>()) {
+                if (play.playConcept is < FirstCoverage or > LastCoverage) ReportWithoutCategory(formation, play);
+                else foreach (var distance in distances) lists[PlaceOf(play.playConcept, distance)].Add(play);
+            }
+        }
+        FormationData[] fronts = [sixTwoPlays, fourFourPlays, fourThreePlays, nickelPlays, dimePlays];
+        for (int i = 0; i < lists.Length; i++)
+            if (lists[i].Count == 0) lists[i].Add((PlayDataDef)fronts[i % Distances].plays[StandIns[i / Distances, i % Distances] - 1]);
+        defensiveCategories[isPlayerOne ? 0 : 1] = lists;
+    }
+
+    static Distance[] DistancesOf(FormationPositions front) => front.baseFormation switch {
+        BaseFormation.Six_Two or BaseFormation.Five_Three => [Distance.Goalline],
+        BaseFormation.Four_Four => [Distance.Close],
+        _ when front.GetDefensiveLinemenInFormation() + front.GetLinebackersInFormation() == 7 => [Distance.Short, Distance.Medium],
+        _ => [Distance.Long],
+    };
+
+    /// <summary>Kicks and clock plays are meant to be in no category, and heavy sets are left out quietly.</summary>
+    static void ReportWithoutCategory(FormationData formation, PlayDataOff play) {
+        var spots = formation.plays[0].formation;
+        int ends = spots.GetTEsInFormation(), backs = spots.GetBacksInFormation();
+        if (play.playConcept is PlayConcept.Special_Teams or PlayConcept.Clock_Control || ends + backs > 3) return;
+        ReportWithoutCategory(formation, play, $"TE = {ends}, WR = {spots.GetReceiversInFormation()}, RB = {backs}");
+    }
+
+    static void ReportWithoutCategory(FormationData formation, PlayDataDef play) {
+        var spots = formation.plays[0].formation;
+        int linemen = spots.GetDefensiveLinemenInFormation();
+        if (linemen > 5) return;
+        ReportWithoutCategory(formation, play, $"DL = {linemen}, LB = {spots.GetLinebackersInFormation()}, DB = {spots.GetDefensiveBacksInFormation()}");
+    }
+
+    static void ReportWithoutCategory(FormationData formation, PlayData play, string players) => World.Current.Log.Warning(
+        $"Did not find a category for play: {formation.GetName()} - {play.playName} => Concept = {play.playConcept}, {players}");
 }

@@ -8,8 +8,10 @@ namespace OrvoFootball;
 /// </summary>
 public partial class Plays : Component {
     /// <summary>Each record of the tables with the field of its name.</summary>
-    static readonly Lazy<(FieldInfo Field, object Record)[]> Library = new(() =>
-        [.. PlayTables.Read(Path.Combine(Content.FindFolder(), "plays")).Select(r => (FieldOf(r.Key), r.Value))]);
+    static readonly Lazy<(FieldInfo Field, object Record)[]> Library = new(() => {
+        var fields = typeof(Plays).GetFields().ToDictionary(f => f.Name);
+        return [.. PlayTables.Read(Path.Combine(Content.FindFolder(), "plays")).Select(r => (fields[r.Key], r.Value))];
+    });
 
     public static Plays self { get => Door<Plays>.Value; private set => Door<Plays>.Value = value; }
 
@@ -23,6 +25,4 @@ public partial class Plays : Component {
         self = this;
         foreach (var (field, record) in Library.Value) field.SetValue(this, record);
     }
-
-    static FieldInfo FieldOf(string name) => typeof(Plays).GetField(name) ?? throw new InvalidDataException($"The play library has no '{name}'.");
 }

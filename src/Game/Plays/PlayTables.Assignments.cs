@@ -1,0 +1,38 @@
+namespace OrvoFootball;
+
+partial class PlayTables {
+    /// <summary>rgd_out5  25@0  10@90  Arrow</summary>
+    static RouteGraphicData Diagram(string[] row) {
+        int[] segments = new int[6];
+        int filled = 0;
+        var end = LineEndType.Blank;
+        var blitz = BlitzType.None;
+        foreach (string word in row.AsSpan(1)) {
+            int at = word.IndexOf('@');
+            if (at > 0) {
+                segments[filled++] = (int)Number(word[..at]);
+                segments[filled++] = (int)Number(word[(at + 1)..]);
+            } else if (Enum.TryParse(word, out ZoneType zone)) {
+                return new RouteGraphicData(zone);
+            } else if (Enum.TryParse(word, out LineEndType lineEnd)) {
+                end = lineEnd;
+            } else {
+                blitz = Enum.Parse<BlitzType>(word);
+            }
+        }
+        return new RouteGraphicData(segments[0], segments[1], segments[2], segments[3], segments[4], segments[5], end) { blitzType = blitz };
+    }
+
+    /// <summary>out5  PassRoute  rgd_out5  0,4,0  -30,5,0</summary>
+    RouteData Assignment(string[] row) {
+        int code = Enum.TryParse(row[1], out OffensiveAssignment offensive) ? (int)offensive : (int)Enum.Parse<DefensiveAssignment>(row[1]);
+        var route = new List<float> { code };
+        var precedences = new List<ZoneCoveragePrecedence>();
+        foreach (string word in row.AsSpan(3)) {
+            if (char.IsAsciiLetter(word[0])) precedences.Add(Enum.Parse<ZoneCoveragePrecedence>(word));
+            else foreach (string number in word.Split(',')) route.Add(Number(number));
+        }
+        if (precedences.Count == 0) precedences.AddRange([ZoneCoveragePrecedence.None, ZoneCoveragePrecedence.None]);
+        return new RouteData(Find<RouteGraphicData>(row[2]), [.. route], precedences[0], precedences[1]);
+    }
+}

@@ -1,0 +1,34 @@
+namespace OrvoFootball;
+
+partial class PlayTables {
+    const string Line = "_line";
+    const int WordsOfASpot = 4, Players = 11;
+
+    /// <summary>iForm_Normal  I_Form  Normal  "2 WR | 2 RB | 1 TE"  QB 0 -0.75 QB_Cen  RB 0 -7 RB  ...</summary>
+    void AddFormation(string[] row, Func<string, BaseFormation, SubFormation, FormationPositions> make) {
+        if (row[0] == Line) {
+            Add(Line, row[1..]);
+            return;
+        }
+        string[] spots = row[4..];
+        if (spots.Length < Players * WordsOfASpot) spots = [.. Find<string[]>(Line), .. spots];
+        if (spots.Length != Players * WordsOfASpot) throw new FormatException($"a formation has {Players} spots");
+
+        var positions = new Position[Players];
+        var stances = new Stance[Players];
+        float[] x = new float[Players], z = new float[Players];
+        for (int slot = 0; slot < Players; slot++) {
+            var spot = spots.AsSpan(slot * WordsOfASpot);
+            positions[slot] = Enum.Parse<Position>(spot[0]);
+            x[slot] = Number(spot[1]);
+            z[slot] = Number(spot[2]);
+            stances[slot] = Enum.Parse<Stance>(spot[3]);
+        }
+        var formation = make(Text(row[3]), Enum.Parse<BaseFormation>(row[1]), Enum.Parse<SubFormation>(row[2]));
+        formation.SetPositions(positions);
+        formation.SetXLocations(x);
+        formation.SetZLocations(z);
+        formation.SetStances(stances);
+        Add(row[0], formation);
+    }
+}

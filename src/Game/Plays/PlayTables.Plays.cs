@@ -1,0 +1,84 @@
+namespace OrvoFootball;
+
+partial class PlayTables {
+    /// <summary>What the five linemen usually do.</summary>
+    static readonly Dictionary<string, string[]> Lines = new() {
+        ["run"] = ["runBlockT", "runBlockG", "runBlockC", "runBlockG", "runBlockT"],
+        ["pass"] = ["passBlockT", "passBlockG", "passBlockC", "passBlockG", "passBlockT"],
+    };
+
+    /// <summary>The lists that the present table of plays fills.</summary>
+    readonly List<(FormationData List, FormationPositions Spots, string Letter)> filled = [];
+    bool isInPlays;
+    List<FormationData>? playbook;
+
+    void AddPlays(string[] row) {
+        if (row[0] == "list") AddList(row);
+        else AddPlay(row);
+    }
+
+    /// <summary>list  strongIPlays_Close  strongI_Close  C, and for a list with a name of its own its type and that name.</summary>
+    void AddList(string[] row) {
+        if (isInPlays) filled.Clear();
+        isInPlays = false;
+        if (!records.ContainsKey(row[1]))
+            Add(row[1], row.Length > 4 ? new FormationData(Text(row[5]), Enum.Parse<FormationType>(row[4])) : new FormationData(FormationType.Offense));
+        filled.Add((Find<FormationData>(row[1]), Find<FormationPositions>(row[2]), row.Length > 3 ? row[3] : ""));
+    }
+
+    /// <summary>Every list gets a play of its own, on its own spots. The word before the name is the play's own, or the letters of its lists.</summary>
+    void AddPlay(string[] row) {
+        isInPlays = true;
+        string? ownName = null, letters = null;
+        if (!IsText(row[0])) {
+            if (row[0].Contains('_')) ownName = row[0];
+            else letters = row[0];
+            row = row[1..];
+        }
+        foreach (var (list, spots, letter) in filled) {
+            if (letters is not null && !letters.Contains(letter)) continue;
+            PlayData play = spots is FormationPositionsDef front ? DefensivePlay(row, front) : OffensivePlay(row, spots);
+            list.AddPlay(play);
+            if (ownName is not null) Add(ownName, play);
+        }
+    }
+
+    /// <summary>"BASE MAN"  Man_Coverage  linemanHole5  ...</summary>
+    PlayDataDef DefensivePlay(string[] row, FormationPositionsDef front) {
+        var r = Routes(row.AsSpan(2));
+        return new(front, Text(row[0]), Enum.Parse<PlayConcept>(row[1]), r[0], r[1], r[2], r[3], r[4], r[5], r[6], r[7], r[8], r[9], r[10]);
+    }
+
+    /// <summary>"PITCH STRONG"  Run NormalRun  None  UnderCenterTossRight  6  Outside_Run  sweepRight  run  qbToss  ...</summary>
+    PlayDataOff OffensivePlay(string[] row, FormationPositions spots) {
+        int holeOrFake = char.IsAsciiLetter(row[7][0]) ? (int)Find<object>("runPos_" + row[7]) : (int)Number(row[7]);
+        var r = Routes(row.AsSpan(8));
+        return new(spots, Enum.Parse<PlayType>(row[1]), Enum.Parse<PlayTypeSpecific>(row[2]), Enum.Parse<DropbackType>(row[3]),
+            Enum.Parse<HandoffType>(row[4]), (int)Number(row[5]), Text(row[0]), Enum.Parse<PlayConcept>(row[6]), holeOrFake,
+            r[0], r[1], r[2], r[3], r[4], r[5], r[6], r[7], r[8], r[9], r[10]);
+    }
+
+    /// <summary>The assignments of slots 0 to 10: run  3:pullBlockOut  qbToss  ...</summary>
+    RouteData[] Routes(ReadOnlySpan<string> words) {
+        var routes = new List<RouteData>(Players);
+        foreach (string word in words) {
+            int colon = word.IndexOf(':');
+            if (colon > 0) routes[(int)Number(word[..colon])] = Find<RouteData>(word[(colon + 1)..]);
+            else if (Lines.TryGetValue(word, out string[]? line)) routes.AddRange(line.Select(Find<RouteData>));
+            else routes.Add(Find<RouteData>(word));
+        }
+        return routes.Count == Players ? [.. routes] : throw new FormatException($"a play has {Players} assignments, not {routes.Count}");
+    }
+
+    /// <summary>book  playbook_AirRaid, then the names of its formations, and of parts that several books share.</summary>
+    void AddPlaybook(string[] row) {
+        if (row[0] == "book") {
+            Add(row[1], playbook = []);
+            return;
+        }
+        foreach (string name in row) {
+            if (name[0] == '_') playbook!.AddRange(Find<List<FormationData>>(name));
+            else playbook!.Add(Find<FormationData>(name));
+        }
+    }
+}
