@@ -1,0 +1,71 @@
+namespace OrvoFootball.Tests;
+
+public sealed class MenuSoundTests : IDisposable {
+    readonly World game = Scenes.Headless(seed: 7);
+
+    public void Dispose() => game.Dispose();
+
+    BackgroundMusicManager Music() {
+        Scenes.MenuMusic(game.Always);
+        game.Frame();
+        return BackgroundMusicManager.instance;
+    }
+
+    [Fact]
+    public void TheNextTrackFollowsHalfASecondAfterTheLastWhateverTheGameDoes() {
+        var music = Music();
+        game.Clock.Scale = 0.5f;
+        music.StartWithRandom();
+        Assert.Equal(Enumerable.Range(0, music.numberOfTracks), music.trackOrder.Order());
+        var heard = new List<string>();
+        for (int i = 0; i <= music.numberOfTracks; i++) {
+            heard.Add(music.GetCurrentTrackName());
+            if (i == 1) game.Clock.Pause(this);
+            game.RunFor(music.loadedClips[music.trackOrder[music.trackIndex]].Seconds + 0.25);
+            Assert.False(music.IsPlaying());
+            game.RunFor(0.3);
+            Assert.True(music.IsPlaying());
+        }
+        Assert.Equal(music.numberOfTracks, heard.Distinct().Count());
+        Assert.Equal(heard[0], heard[^1]);
+
+        music.Stop();
+        game.RunFor(400);
+        Assert.False(music.IsPlaying());
+    }
+
+    [Fact]
+    public void TracksGoForthAndBackInTheirOrder() {
+        var music = Music();
+        music.trackOrder.AddRange([2, 0, 3, 1]);
+        string At(int position) => music.loadedClips[music.trackOrder[position]].Name;
+        music.StartWithFirst();
+        Assert.Equal(At(0), music.GetCurrentTrackName());
+        foreach (int position in new[] { 3, 2 }) {
+            music.PlayPrev();
+            Assert.Equal(At(position), music.GetCurrentTrackName());
+        }
+        foreach (int position in new[] { 3, 0, 1 }) {
+            music.PlayNext();
+            Assert.Equal(At(position), music.GetCurrentTrackName());
+        }
+        // One wait at a time: the tracks that were skipped start nothing later.
+        game.RunFor(music.loadedClips[0].Seconds + 0.4);
+        Assert.Equal(At(1), music.GetCurrentTrackName());
+    }
+
+    [Fact]
+    public void MusicBeginsWithoutAnOrderAndStaysSilentWithoutTracks() {
+        var music = Music();
+        music.PlayNext();
+        Assert.True(music.IsPlaying());
+        music.Stop();
+        music.loadedClips = [];
+        music.trackOrder.Clear();
+        music.StartWithRandom();
+        music.PlayNext();
+        music.PlayPrev();
+        Assert.False(music.IsPlaying());
+        Assert.Equal("", music.GetCurrentTrackName());
+    }
+}
