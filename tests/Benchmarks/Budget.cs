@@ -3,6 +3,7 @@ namespace OrvoFootball.Benchmarks;
 /// <summary>What something may cost, and how to measure what it does cost.</summary>
 sealed record Budget(string What, double Most, string Unit, Func<double> Measure) {
     internal static IReadOnlyList<Budget> All => [
+        .. PlaysBudgets.All,
         .. EngineBudgets.All,
         .. SaveBudgets.All,
         .. WindowBudgets.All,

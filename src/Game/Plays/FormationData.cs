@@ -7,7 +7,7 @@ public enum FormationType { Offense, Defense, OffSpecial, DefSpecial, KickBlock,
 /// play, except where it has a name of its own.
 /// </summary>
 public sealed class FormationData(string? name, FormationType type) {
-    List<PlayData> list = [];
+    readonly List<PlayData> list = [];
 
     public IReadOnlyList<PlayData> plays => list;
     public readonly string? formationName = name;
@@ -16,7 +16,6 @@ public sealed class FormationData(string? name, FormationType type) {
     public FormationData(FormationType type) : this(null, type) { }
 
     public void AddPlay(PlayData play) => list.Add(play);
-    public void SetPlays(List<PlayData> plays) => list = plays;
     public IReadOnlyList<PlayData> GetPlays() => list;
     public int GetNumberOfPlaysInFormation() => plays.Count;
     public PlayData? GetPlay(int i) => i >= 0 && i < plays.Count ? plays[i] : null;

@@ -1,3 +1,5 @@
+using System.Collections.Immutable;
+
 namespace OrvoFootball;
 
 /// <summary>The family of a formation. The names are shown, with blanks for their underscores.</summary>
@@ -27,24 +29,24 @@ public enum Position {
 /// offense. Who installs a play mirrors the spots; the record never changes.
 /// </summary>
 public class FormationPositions(string personnel, BaseFormation baseFormation, SubFormation subFormation) {
-    public float[] xLocations { get; private set; } = [];
-    public float[] zLocations { get; private set; } = [];
-    public Stance[] stances { get; private set; } = [];
-    public Position[] positions { get; private set; } = [];
+    public ImmutableArray<float> xLocations { get; private set; } = [];
+    public ImmutableArray<float> zLocations { get; private set; } = [];
+    public ImmutableArray<Stance> stances { get; private set; } = [];
+    public ImmutableArray<Position> positions { get; private set; } = [];
     /// <summary>As it is shown, "2 WR | 2 RB | 1 TE"; the positions may say otherwise.</summary>
     public readonly string personnel = personnel;
     public readonly BaseFormation baseFormation = baseFormation;
     public readonly SubFormation subFormation = subFormation;
 
-    public void SetXLocations(float[] x) => xLocations = x;
-    public void SetZLocations(float[] z) => zLocations = z;
-    public void SetStances(Stance[] s) => stances = s;
-    public void SetPositions(Position[] p) => positions = p;
+    public void SetXLocations(ImmutableArray<float> x) => xLocations = x;
+    public void SetZLocations(ImmutableArray<float> z) => zLocations = z;
+    public void SetStances(ImmutableArray<Stance> s) => stances = s;
+    public void SetPositions(ImmutableArray<Position> p) => positions = p;
 
-    public float[] GetXLocations() => xLocations;
-    public float[] GetZLocations() => zLocations;
-    public Stance[] GetStances() => stances;
-    public Position[] GetPositions() => positions;
+    public ImmutableArray<float> GetXLocations() => xLocations;
+    public ImmutableArray<float> GetZLocations() => zLocations;
+    public ImmutableArray<Stance> GetStances() => stances;
+    public ImmutableArray<Position> GetPositions() => positions;
     public string GetPersonnel() => personnel;
     public BaseFormation GetBaseFormation() => baseFormation;
     public SubFormation GetSubFormation() => subFormation;

@@ -1,3 +1,5 @@
+using System.Collections.Immutable;
+
 namespace OrvoFootball;
 
 /// <summary>The kind of a play, by which the computer's play calling finds it.</summary>
@@ -12,12 +14,12 @@ public enum PlayConcept {
 
 /// <summary>A play of either side: eleven assignments by line-up slot, and where the eleven line up.</summary>
 public class PlayData(FormationPositions f, string playN, PlayConcept concept) {
-    public RouteData[] routes { get; protected init; } = [];
+    public ImmutableArray<RouteData> routes { get; protected init; } = [];
     public readonly string playName = playN;
     public readonly FormationPositions formation = f;
     public readonly PlayConcept playConcept = concept;
 
-    public float[] GetRoute(int i) => routes[i].route;
+    public ImmutableArray<float> GetRoute(int i) => routes[i].route;
     public RouteData GetRouteData(int i) => routes[i];
     public RouteGraphicData GetRouteGraphicData(int i) => routes[i].routeGraphicData;
     /// <summary>An <see cref="OffensiveAssignment"/> or a <see cref="DefensiveAssignment"/>, by the side of the play.</summary>

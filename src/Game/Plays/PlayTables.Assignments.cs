@@ -12,12 +12,12 @@ partial class PlayTables {
             if (at > 0) {
                 segments[filled++] = (int)Number(word[..at]);
                 segments[filled++] = (int)Number(word[(at + 1)..]);
-            } else if (Enum.TryParse(word, out ZoneType zone)) {
-                return new RouteGraphicData(zone);
-            } else if (Enum.TryParse(word, out LineEndType lineEnd)) {
-                end = lineEnd;
+            } else if (Names<LineEndType>(word)) {
+                end = Value<LineEndType>(word);
+            } else if (Names<ZoneType>(word)) {
+                return new RouteGraphicData(Value<ZoneType>(word));
             } else {
-                blitz = Enum.Parse<BlitzType>(word);
+                blitz = Value<BlitzType>(word);
             }
         }
         return new RouteGraphicData(segments[0], segments[1], segments[2], segments[3], segments[4], segments[5], end) { blitzType = blitz };
@@ -25,11 +25,11 @@ partial class PlayTables {
 
     /// <summary>out5  PassRoute  rgd_out5  0,4,0  -30,5,0</summary>
     RouteData Assignment(string[] row) {
-        int code = Enum.TryParse(row[1], out OffensiveAssignment offensive) ? (int)offensive : (int)Enum.Parse<DefensiveAssignment>(row[1]);
+        int code = Names<OffensiveAssignment>(row[1]) ? (int)Value<OffensiveAssignment>(row[1]) : (int)Value<DefensiveAssignment>(row[1]);
         var route = new List<float> { code };
         var precedences = new List<ZoneCoveragePrecedence>();
         foreach (string word in row.AsSpan(3)) {
-            if (char.IsAsciiLetter(word[0])) precedences.Add(Enum.Parse<ZoneCoveragePrecedence>(word));
+            if (char.IsAsciiLetter(word[0])) precedences.Add(Value<ZoneCoveragePrecedence>(word));
             else foreach (string number in word.Split(',')) route.Add(Number(number));
         }
         if (precedences.Count == 0) precedences.AddRange([ZoneCoveragePrecedence.None, ZoneCoveragePrecedence.None]);

@@ -19,16 +19,16 @@ partial class PlayTables {
         float[] x = new float[Players], z = new float[Players];
         for (int slot = 0; slot < Players; slot++) {
             var spot = spots.AsSpan(slot * WordsOfASpot);
-            positions[slot] = Enum.Parse<Position>(spot[0]);
+            positions[slot] = Value<Position>(spot[0]);
             x[slot] = Number(spot[1]);
             z[slot] = Number(spot[2]);
-            stances[slot] = Enum.Parse<Stance>(spot[3]);
+            stances[slot] = Value<Stance>(spot[3]);
         }
-        var formation = make(Text(row[3]), Enum.Parse<BaseFormation>(row[1]), Enum.Parse<SubFormation>(row[2]));
-        formation.SetPositions(positions);
-        formation.SetXLocations(x);
-        formation.SetZLocations(z);
-        formation.SetStances(stances);
+        var formation = make(Text(row[3]), Value<BaseFormation>(row[1]), Value<SubFormation>(row[2]));
+        formation.SetPositions([.. positions]);
+        formation.SetXLocations([.. x]);
+        formation.SetZLocations([.. z]);
+        formation.SetStances([.. stances]);
         Add(row[0], formation);
     }
 }

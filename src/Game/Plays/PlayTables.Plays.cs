@@ -22,7 +22,7 @@ partial class PlayTables {
         if (isInPlays) filled.Clear();
         isInPlays = false;
         if (!records.ContainsKey(row[1]))
-            Add(row[1], row.Length > 4 ? new FormationData(Text(row[5]), Enum.Parse<FormationType>(row[4])) : new FormationData(FormationType.Offense));
+            Add(row[1], row.Length > 4 ? new FormationData(Text(row[5]), Value<FormationType>(row[4])) : new FormationData(FormationType.Offense));
         filled.Add((Find<FormationData>(row[1]), Find<FormationPositions>(row[2]), row.Length > 3 ? row[3] : ""));
     }
 
@@ -35,6 +35,8 @@ partial class PlayTables {
             else letters = row[0];
             row = row[1..];
         }
+        if (letters is not null && letters.Any(letter => !filled.Exists(f => f.Letter == letter.ToString())))
+            throw new FormatException($"no list of this table has one of the letters '{letters}'");
         foreach (var (list, spots, letter) in filled) {
             if (letters is not null && !letters.Contains(letter)) continue;
             PlayData play = spots is FormationPositionsDef front ? DefensivePlay(row, front) : OffensivePlay(row, spots);
@@ -46,15 +48,15 @@ partial class PlayTables {
     /// <summary>"BASE MAN"  Man_Coverage  linemanHole5  ...</summary>
     PlayDataDef DefensivePlay(string[] row, FormationPositionsDef front) {
         var r = Routes(row.AsSpan(2));
-        return new(front, Text(row[0]), Enum.Parse<PlayConcept>(row[1]), r[0], r[1], r[2], r[3], r[4], r[5], r[6], r[7], r[8], r[9], r[10]);
+        return new(front, Text(row[0]), Value<PlayConcept>(row[1]), r[0], r[1], r[2], r[3], r[4], r[5], r[6], r[7], r[8], r[9], r[10]);
     }
 
     /// <summary>"PITCH STRONG"  Run NormalRun  None  UnderCenterTossRight  6  Outside_Run  sweepRight  run  qbToss  ...</summary>
     PlayDataOff OffensivePlay(string[] row, FormationPositions spots) {
         int holeOrFake = char.IsAsciiLetter(row[7][0]) ? (int)Find<object>("runPos_" + row[7]) : (int)Number(row[7]);
         var r = Routes(row.AsSpan(8));
-        return new(spots, Enum.Parse<PlayType>(row[1]), Enum.Parse<PlayTypeSpecific>(row[2]), Enum.Parse<DropbackType>(row[3]),
-            Enum.Parse<HandoffType>(row[4]), (int)Number(row[5]), Text(row[0]), Enum.Parse<PlayConcept>(row[6]), holeOrFake,
+        return new(spots, Value<PlayType>(row[1]), Value<PlayTypeSpecific>(row[2]), Value<DropbackType>(row[3]),
+            Value<HandoffType>(row[4]), (int)Number(row[5]), Text(row[0]), Value<PlayConcept>(row[6]), holeOrFake,
             r[0], r[1], r[2], r[3], r[4], r[5], r[6], r[7], r[8], r[9], r[10]);
     }
 

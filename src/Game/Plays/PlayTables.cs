@@ -10,8 +10,8 @@ sealed partial class PlayTables {
     /// <summary>Every record by its name, in the order of the tables.</summary>
     readonly Dictionary<string, object> records = [];
 
-    /// <summary>The records that belong to the library: those whose names start with a _ serve the tables alone.</summary>
-    public static IEnumerable<KeyValuePair<string, object>> Read(string folder) {
+    /// <summary>Those whose names start with a _ serve the tables alone.</summary>
+    public static IReadOnlyDictionary<string, object> Read(string folder) {
         var tables = new PlayTables();
         void Each(string table, Action<string[]> row) => ReadRows(Path.Combine(folder, table + ".txt"), row);
 
@@ -25,7 +25,7 @@ sealed partial class PlayTables {
             "defense", "special-teams"])
             Each(family, tables.AddPlays);
         Each("playbooks", tables.AddPlaybook);
-        return tables.records.Where(r => r.Key[0] != '_');
+        return tables.records;
     }
 
     void Add(string name, object record) => records.Add(name, record);
@@ -63,5 +63,8 @@ sealed partial class PlayTables {
 
     static bool IsText(string word) => word[0] == '"';
     static string Text(string word) => IsText(word) ? word[1..] : throw new FormatException($"{word} must stand in quotes");
+    static bool Names<T>(string word) where T : struct, Enum => Enum.IsDefined(typeof(T), word);
+    /// <summary>Not <c>Enum.Parse&lt;T&gt;</c>, which the runtime has to compile anew for each of a dozen enumerations at the start.</summary>
+    static T Value<T>(string word) where T : struct, Enum => (T)Enum.Parse(typeof(T), word);
     static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
 }

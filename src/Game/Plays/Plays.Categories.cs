@@ -28,7 +28,12 @@ public partial class Plays {
     readonly List<PlayDataOff>[][] offensiveCategories = [Lists<PlayDataOff>(KindNames.Length), Lists<PlayDataOff>(KindNames.Length)];
     readonly List<PlayDataDef>[][] defensiveCategories = [Lists<PlayDataDef>(StandIns.Length), Lists<PlayDataDef>(StandIns.Length)];
 
-    static List<T>[] Lists<T>(int count) => [.. Enumerable.Range(0, count).Select(_ => new List<T>())];
+    static List<T>[] Lists<T>(int count) {
+        var lists = new List<T>[count];
+        for (int i = 0; i < count; i++) lists[i] = [];
+        return lists;
+    }
+
     static int PlaceOf(PlayConcept coverage, Distance distance) => (coverage - FirstCoverage) * Distances + (int)distance;
 
     IReadOnlyList<PlayDataOff> Category(Kind kind, bool isPlayerOne) => offensiveCategories[isPlayerOne ? 0 : 1][(int)kind];

@@ -7,11 +7,8 @@ namespace OrvoFootball;
 /// process from the tables, are shared by all games and never change; a game has its own installed playbooks and categories.
 /// </summary>
 public partial class Plays : Component {
-    /// <summary>Each record of the tables with the field of its name.</summary>
-    static readonly Lazy<(FieldInfo Field, object Record)[]> Library = new(() => {
-        var fields = typeof(Plays).GetFields().ToDictionary(f => f.Name);
-        return [.. PlayTables.Read(Path.Combine(Content.FindFolder(), "plays")).Select(r => (fields[r.Key], r.Value))];
-    });
+    static readonly Lazy<IReadOnlyDictionary<string, object>> Records = new(() => PlayTables.Read(Path.Combine(Content.FindFolder(), "plays")));
+    static readonly FieldInfo[] Fields = typeof(Plays).GetFields();
 
     public static Plays self { get => Door<Plays>.Value; private set => Door<Plays>.Value = value; }
 
@@ -23,6 +20,7 @@ public partial class Plays : Component {
     protected override void Created() {
         if (self is not null) { Node.Destroy(); return; }
         self = this;
-        foreach (var (field, record) in Library.Value) field.SetValue(this, record);
+        foreach (var field in Fields)
+            if (Records.Value.TryGetValue(field.Name, out object? record)) field.SetValue(this, record);
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Runtime.InteropServices;
 
 namespace OrvoFootball;
@@ -20,7 +21,7 @@ public readonly record struct RoutePoint(float xPos, float zPos, float routeSpee
 /// <summary>
 /// One player's assignment. Many plays share one object, so nobody ever changes it: who needs another path copies the points.
 /// </summary>
-public sealed class RouteData(RouteGraphicData data, float[] route, ZoneCoveragePrecedence primary, ZoneCoveragePrecedence secondary) {
+public sealed class RouteData(RouteGraphicData data, ImmutableArray<float> route, ZoneCoveragePrecedence primary, ZoneCoveragePrecedence secondary) {
     /// <summary>Where a zone's home spot stands among its values: after the code and four corners.</summary>
     const int HomeX = 9, HomeZ = 10;
 
@@ -28,15 +29,15 @@ public sealed class RouteData(RouteGraphicData data, float[] route, ZoneCoverage
     /// The assignment's code, then the values of its kind: nothing for man coverage and the spy, four corners and a home spot for a
     /// zone, and points for everything else.
     /// </summary>
-    public readonly float[] route = route;
+    public readonly ImmutableArray<float> route = route;
     public readonly RouteGraphicData routeGraphicData = data;
     public readonly ZoneCoveragePrecedence primaryZoneCoveragePrecedence = primary;
     public readonly ZoneCoveragePrecedence secondaryZoneCoveragePrecedence = secondary;
 
     /// <summary>The points of a route, block, rush or return.</summary>
-    public ReadOnlySpan<RoutePoint> Points => MemoryMarshal.Cast<float, RoutePoint>(route.AsSpan(1));
+    public ReadOnlySpan<RoutePoint> Points => MemoryMarshal.Cast<float, RoutePoint>(route.AsSpan()[1..]);
 
-    public float[] GetRoutePoints() => route;
+    public ImmutableArray<float> GetRoutePoints() => route;
     /// <summary>An <see cref="OffensiveAssignment"/> of an offensive player, a <see cref="DefensiveAssignment"/> of a defender.</summary>
     public int GetAssignmentType() => (int)route[0];
     public RouteGraphicData GetRouteGraphicData() => routeGraphicData;
