@@ -70,13 +70,30 @@ public class MotionPoseTests {
     }
 
     [Fact]
-    public void TheBuiltInPosesStandOnTheGround() {
+    public void WhateverThePoseIsItStandsOnTheGrass() {
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
         var figure = new Figure(motions.Skeleton);
-        foreach (string name in (string[])["stand", "run1", "threePoint", "ready", "gun", "split", "twoPoint"]) {
-            figure.Take(motions.Pose(name)!);
-            float sole = new[] { "FootR", "FootL" }.Min(foot => figure.Bones[motions.Skeleton.Find(foot)].At(new(0, -.04f, 0)).Y);
-            Assert.True(sole is > -.02f and < .1f, $"{name}: the lower sole is at {sole}");
+        foreach (var pose in motions.Poses) {
+            figure.Take(pose);
+            float sole = new[] { "FootR", "FootL" }.Min(foot => figure.Bones[motions.Skeleton.Find(foot)].At(new(0, -.04f, .02f)).Y);
+            Assert.True(sole >= pose.Root.Y - .02f, $"{pose.Name}: a sole at {sole}");
+        }
+    }
+
+    [Fact]
+    public void HandsReachWhatIsNearAndPointAtWhatIsFar() {
+        var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
+        var figure = new Figure(motions.Skeleton);
+        int hand = motions.Skeleton.Find("HandR");
+        foreach (var (place, isNear) in new[] { (new Vector3(.1f, .8f, .25f), true), (new Vector3(.3f, .85f, .1f), true), (new Vector3(0, 3, 2), false) }) {
+            figure.Take(motions.Pose("ready")!);
+            var shoulder = figure.Bones[motions.Skeleton.Find("UpperArmR")].Position;
+            float upper = Vector3.Distance(shoulder, figure.Bones[motions.Skeleton.Find("ForearmR")].Position);
+            figure.Reach(hand, default, place);
+            var now = figure.Bones[hand].Position;
+            if (isNear) Near(place, now);
+            else Assert.True(Vector3.Dot(Vector3.Normalize(now - shoulder), Vector3.Normalize(place - shoulder)) > .999f);
+            Assert.Equal(upper, Vector3.Distance(shoulder, figure.Bones[motions.Skeleton.Find("ForearmR")].Position), 1e-4f);
         }
     }
 }

@@ -4,11 +4,156 @@ namespace OrvoFootball.Engine;
 
 /// <summary>How the body is held: the same with and without a window, since the rules read the hands.</summary>
 public sealed partial class Animator {
-    /// <summary>The window passes from one state's pose to the next in this time; the rules change state at once.</summary>
-    const float FadeSeconds = 0.12f;
+    readonly Pose shown, left, above;
+    readonly Figure figure, other;
+    readonly float[] overlays;
+    readonly float[] layerWeights = [1, 1, 1];
+    readonly Dictionary<string, Node> attached = [];
+    (long Step, float Share) posed = (-1, 0);
 
-    /// <summary>Cycles of the present stride that have been run.</summary>
-    float cycle;
+    Look? look;
+    /// <summary>Where the look's poses are in time, and how far they went in the last step.</summary>
+    float phase, phaseStep;
+    /// <summary>The same for feet that follow the way run, in cycles.</summary>
+    float cycle, cycleStep;
+    /// <summary>Since the last change, and how long the old pose takes to vanish.</summary>
+    float fade, fadeSeconds;
 
-    void BeginFade() { }
+    /// <summary>Where the hands reach for, in the world, while a clip says so: the ball's way.</summary>
+    public Vector3? Reach { get; set; }
+    public LookAt LookAt { get; } = new();
+
+    /// <summary>Layer 1 is the upper body, layer 2 the arm that carries. What they show follows the parameters; the weight scales it.</summary>
+    public void SetLayerWeight(int layer, float weight) => layerWeights[layer] = weight;
+
+    /// <summary>A point that the body carries, such as "rightHandFinger": a node that other nodes can hang on.</summary>
+    public Node Attachment(string name) {
+        if (attached.TryGetValue(name, out var node)) return node;
+        var place = motions.Skeleton.Attachments.FirstOrDefault(a => a.Name == name) ?? throw new ArgumentException($"Nothing is attached at '{name}'.", nameof(name));
+        return attached[name] = new Node { Name = name, Parent = Root, Follows = share => Figure(share).At(place) };
+    }
+
+    /// <summary>The body as it is drawn now, between the last two fixed steps.</summary>
+    public Figure Figure() => Figure(world.Clock.StepShare);
+
+    /// <summary>How much of the clip has been seen, in its own time.</summary>
+    internal float Phase => look is { Stride: > 0 } ? cycle * clip.Length : phase;
+
+    internal Figure Figure(float share) {
+        if (posed == (steps, share)) return figure;
+        posed = (steps, share);
+        Hold(shown, share);
+        figure.Take(shown);
+        UseHands(share);
+        TurnHead(share);
+        return figure;
+    }
+
+    /// <summary>What the clip, the pose before it and the overlays make of the body, without what it reaches for.</summary>
+    void Hold(Pose pose, float share) {
+        float back = (1 - share) * World.StepSeconds;
+        if (look is null) pose.Take(left);
+        else if (clip.Under is { } legs) Run(legs.Looks[0], legs.Length, share, pose);
+        if (look is { Stride: > 0 }) Run(look, clip.Length, share, pose);
+        else if (look is not null) Play(look, phase - (1 - share) * phaseStep, pose);
+        if (fade < fadeSeconds) pose.Near(left, 1 - Smooth((fade - back) / fadeSeconds));
+        for (int i = 0; i < overlays.Length; i++) {
+            var overlay = machine.Overlays[i];
+            if (overlays[i] > 0) pose.Near(overlay.Pose, overlay.Joints, Smooth(overlays[i]) * layerWeights[overlay.Layer]);
+        }
+    }
+
+    void Run(Look legs, float length, float share, Pose pose) {
+        float at = cycle - (1 - share) * cycleStep;
+        legs.Track.Sample((at - MathF.Floor(at)) * length, pose);
+    }
+
+    void Play(Look look, float at, Pose pose) {
+        if (clip.Loops) at -= MathF.Floor(at / clip.Length) * clip.Length;
+        if (clip.Under is null) {
+            look.Track.Sample(at, pose);
+            return;
+        }
+        // Above the waist he does what the clip says, below he runs on.
+        look.Track.Sample(at, above);
+        pose.Near(above, motions.AboveWaist, 1);
+    }
+
+    static float Smooth(float share) {
+        share = Math.Clamp(share, 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+
+    void BeginFade(float seconds) {
+        Hold(shown, 1);
+        left.Take(shown);
+        left.Unwind();
+        (fade, fadeSeconds) = (0, seconds);
+    }
+
+    /// <summary>Forgets the pose before.</summary>
+    internal void EndFade() => fade = fadeSeconds;
+
+    /// <summary>After each step: the poses go on, and looks and overlays follow the parameters.</summary>
+    void StepPose(float seconds, float way) {
+        float stride = clip.Under is { } legs ? legs.Looks[0].Stride : look?.Stride ?? 0;
+        cycleStep = stride > 0 ? way / stride : 0;
+        cycle += cycleStep;
+        phaseStep = seconds;
+        phase += seconds;
+        fade += World.StepSeconds;
+        if (clip.Looks.Length > 1) ChooseLook();
+        for (int i = 0; i < overlays.Length; i++) {
+            var overlay = machine.Overlays[i];
+            overlays[i] = Math.Clamp(overlays[i] + ((overlay.State == 0 || IsIn(overlay.State)) && Hold(overlay.If) ? World.StepSeconds : -World.StepSeconds) / overlay.Seconds, 0, 1);
+        }
+    }
+
+    void ChooseLook() {
+        foreach (var next in clip.Looks) {
+            if (!Hold(next.If)) continue;
+            if (next == look) return;
+            if (phase > 0) BeginFade(0.25f);
+            look = next;
+            return;
+        }
+    }
+
+    void UseHands(float share) {
+        if (clip.Hands is not { } hands) return;
+        float weight = hands.Share[time - (1 - share) * World.StepSeconds];
+        if (weight <= 0) return;
+        var (place, turn) = Root.At(world.Clock, share);
+        var back = Quaternion.Inverse(turn);
+        Vector3 point;
+        if (hands.Joint < 0) {
+            if (Reach is not { } ball) return;
+            point = Vector3.Transform(ball - place, back);
+        } else {
+            if (Partner is null) return;
+            Partner.Hold(Partner.shown, share);
+            Partner.posed = (-1, 0);
+            other.Take(Partner.shown);
+            var (theirs, turned) = Partner.Root.At(world.Clock, share);
+            point = Vector3.Transform(theirs + Vector3.Transform(other.Bones[hands.Joint].Position, turned) - place, back);
+            var ahead = new Vector3(point.X, 0, point.Z);
+            if (ahead.LengthSquared() > 1e-6f) point -= Vector3.Normalize(ahead) * hands.Distance;
+        }
+        var apart = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, point - figure.Bones[motions.Chest].Position)) * hands.Apart;
+        if (hands.Side >= 0) figure.Reach(motions.RightHand, Palm, point + apart, weight);
+        if (hands.Side <= 0) figure.Reach(motions.LeftHand, Palm, point - apart, weight);
+    }
+
+    static readonly Vector3 Palm = new(0, -0.05f, 0);
+
+    void TurnHead(float share) {
+        if (LookAt.Weight <= 0 || LookAt.Target is not { } target) return;
+        var (place, turn) = Root.At(world.Clock, share);
+        var eyes = figure.Bones[motions.Head];
+        var way = Vector3.Transform(target.Position - place, Quaternion.Inverse(turn)) - eyes.Position;
+        var between = Engine.Figure.Between(Vector3.Transform(Vector3.UnitZ, eyes.Turn), way);
+        // A neck turns 70 degrees at most.
+        float angle = 2 * MathF.Acos(Math.Clamp(MathF.Abs(between.W), 0, 1)) * 180 / MathF.PI;
+        figure.Rotate(motions.Head, Quaternion.Slerp(Quaternion.Identity, between, Math.Clamp(LookAt.Weight, 0, 1) * MathF.Min(1, 70 / MathF.Max(angle, 1))));
+    }
 }

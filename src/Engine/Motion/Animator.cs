@@ -25,6 +25,8 @@ public sealed partial class Animator {
     float time, yielded;
     float ramp, rampLength, rampAfter;
     Entry entry;
+    /// <summary>Steps of his own.</summary>
+    long steps;
 
     /// <summary>What was true when the state began.</summary>
     struct Entry {
@@ -40,6 +42,10 @@ public sealed partial class Animator {
         values = [.. motions.Starts];
         served = new float[values.Length];
         clip = this.machine.Start;
+        look = clip.Looks.FirstOrDefault();
+        (shown, left, above) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
+        (figure, other) = (new(motions.Skeleton), new(motions.Skeleton));
+        overlays = new float[this.machine.Overlays.Length];
         world.Animators.Add(this);
     }
 
@@ -90,6 +96,8 @@ public sealed partial class Animator {
     int At(int parameter) => motions.ParametersById.TryGetValue(parameter, out int at) ? at
         : throw new ArgumentException("The motion library has no such parameter.", nameof(parameter));
 
+    internal void Set(int parameter, float value) => values[parameter] = value;
+
     internal void Step() {
         if (!Root.IsActiveInTree) return;
         Decide();
@@ -97,12 +105,18 @@ public sealed partial class Animator {
             foreach (int trigger in motions.Triggers) values[trigger] = 0;
             isTriggered = false;
         }
+        Advance();
+    }
+
+    /// <summary>The state goes on by a step.</summary>
+    internal void Advance() {
         float seconds = World.StepSeconds * (clip.IsSteady ? 1 : Speed), from = time;
         time += seconds;
-        Move(from, seconds);
+        StepPose(seconds, Move(from, seconds));
         float after = from == 0 ? -1 : from + Slack;
         foreach (ref readonly var next in clip.Events.AsSpan()) if (next.At > after && next.At <= time + Slack) happened.Add(next);
         if (clip.Loops && time >= clip.Length - Slack) time -= clip.Length;
+        steps++;
     }
 
     internal void FireEvents() {
@@ -177,12 +191,13 @@ public sealed partial class Animator {
         return true;
     }
 
-    void Enter(Clip next, float at = 0) {
+    internal void Enter(Clip next, float at = 0) {
         foreach (var left in clip.Events) if (left.Always && left.At > time + Slack) happened.Add(left);
         if (clip.Ramp > 0) (ramp, rampLength, rampAfter) = (0, clip.Ramp, clip.RampAfter);
-        BeginFade();
+        BeginFade(MathF.Max(next.Fade, clip.Leave));
         clip = next;
-        time = at;
+        time = phase = at;
+        look = clip.Looks.FirstOrDefault(l => Hold(l.If));
         yielded = 0;
         holding = null;
         entry = new() { Velocity = Velocity / MathF.Max(Speed, 0.1f), Heading = Heading(Root.Rotation) };

@@ -55,10 +55,10 @@ sealed class Clip {
     /// <summary>Hash of the group that the state belongs to.</summary>
     public required int Group { get; init; }
     public required bool IsMirrored { get; init; }
+    /// <summary>Of a family: whose numbers it has.</summary>
+    public MotionRow? Row { get; init; }
     public float Length { get; set; } = 1;
     public bool Loops { get; set; }
-    /// <summary>Way of one cycle: the poses follow the way and not the time, so that feet do not slide.</summary>
-    public float Stride { get; set; }
     /// <summary>Lets only forced requests in.</summary>
     public bool IsFirm { get; set; }
     /// <summary>Goes on for so long after a forced request, which then begins as if it had played since.</summary>
@@ -74,6 +74,19 @@ sealed class Clip {
     public Curve Turn { get; set; }
     public ClipEvent[] Events { get; set; } = [];
     public Rule[] Rules { get; set; } = [];
-    /// <summary>The first whose conditions hold is seen.</summary>
+    /// <summary>Whose legs he runs on while this clip moves what is above the waist.</summary>
+    public Clip? Under { get; set; }
+    /// <summary>The first whose conditions hold is seen; without any he stays as he came.</summary>
     public Look[] Looks { get; set; } = [];
+    /// <summary>The window passes from the pose before to this one in so long; the rules change state at once.</summary>
+    public float Fade { get; set; } = 0.12f;
+    /// <summary>The same for what comes after it, where that takes longer: nobody jumps up from a crouch.</summary>
+    public float Leave { get; set; }
+    public Hands? Hands { get; set; }
 }
+
+/// <summary>
+/// What the hands go to, beside what the poses say: the point that code gives (joint -1) or a joint of the partner, so far
+/// before it and so far apart; with one hand where a side is given.
+/// </summary>
+sealed record Hands(int Joint, float Distance, float Apart, int Side, Curve Share);

@@ -6,15 +6,20 @@ sealed class ClipBuilder {
 
     readonly Motions motions;
     readonly Dictionary<string, MotionBlock> texts;
-    readonly Dictionary<string, MotionBlock> ruleTexts;
+    readonly Dictionary<string, MotionBlock> parts;
     readonly ConditionReader conditions;
     readonly Dictionary<Wanted, Clip> clips = [];
     readonly Queue<(Clip Clip, MotionBlock Text, MotionRow? Row)> unfinished = [];
     readonly Dictionary<int, string> ids = [];
 
-    public ClipBuilder(Motions motions, Dictionary<string, MotionBlock> texts, Dictionary<string, MotionBlock> ruleTexts, ConditionReader conditions) {
-        (this.motions, this.texts, this.ruleTexts, this.conditions) = (motions, texts, ruleTexts, conditions);
+    public ClipBuilder(Motions motions, Dictionary<string, MotionBlock> texts, Dictionary<string, MotionBlock> parts, ConditionReader conditions) {
+        (this.motions, this.parts, this.conditions) = (motions, parts, conditions);
+        this.texts = texts.ToDictionary(text => text.Key, text => text.Value with { Members = [.. text.Value.Members.SelectMany(Whole)] });
     }
+
+    /// <summary>The lines of a part in place of the line that uses it; under a condition only rules can be used, and those are read later.</summary>
+    IEnumerable<MotionLine> Whole(MotionLine line) =>
+        line.Words[0] == "use" && !line.Words.Contains("if") ? Part(line, line.Rest()).Members.SelectMany(Whole) : [line];
 
     public IReadOnlyCollection<Clip> Clips => clips.Values;
 
@@ -46,7 +51,7 @@ sealed class ClipBuilder {
         if (Has(text, "mirrored")) isMirrored = !isMirrored;
         string state = text.Members.Find(l => l.Words[0] == "as")?.Rest() ?? name;
         int dot = state.LastIndexOf('.');
-        var clip = new Clip { Name = name, Id = Id(line, "Base Layer." + state), Group = Id(line, "Base Layer." + state[..Math.Max(dot, 0)]), IsMirrored = isMirrored };
+        var clip = new Clip { Name = name, Id = Id(line, "Base Layer." + state), Group = Id(line, "Base Layer." + state[..Math.Max(dot, 0)]), IsMirrored = isMirrored, Row = wanted.Row };
         clips.Add(wanted, clip);
         unfinished.Enqueue((clip, text, row));
         return clip;
@@ -59,6 +64,9 @@ sealed class ClipBuilder {
         return id;
     }
 
+    /// <summary>Lines that several clips share.</summary>
+    MotionBlock Part(MotionLine line, string name) => parts.TryGetValue(name, out var part) ? part : throw line.Wrong($"there is no part '{name}'");
+
     /// <summary>Reads <c>go</c>, <c>ask</c> and <c>use</c> lines: <c>go STATE by TABLE if CONDITIONS for STEPS</c>.</summary>
     public IEnumerable<Rule> Rules(MotionLine line, Condition[] also) {
         var words = line.Words;
@@ -70,8 +78,7 @@ sealed class ClipBuilder {
         Condition[] conditions = when < 0 ? also : [.. also, .. this.conditions.Read(line, words[(when + 1)..end])];
         if (when >= 0) end = when;
         if (words[0] == "use") {
-            if (!ruleTexts.TryGetValue(string.Join(' ', words[1..end]), out var list)) throw line.Wrong($"there are no rules '{string.Join(' ', words[1..end])}'");
-            return list.Members.SelectMany(member => Rules(member, conditions));
+            return Part(line, string.Join(' ', words[1..end])).Members.SelectMany(member => Rules(member, conditions));
         }
         bool isForced = words[end - 1] == "forced";
         if (isForced) end--;

@@ -5,7 +5,12 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
     readonly List<RootMotion> roots = [];
     readonly List<(ClipEvent Event, MotionLine Line)> events = [];
     readonly List<Rule> rules = [];
-    readonly List<(Condition[] If, List<(float At, Pose Pose)> Keys)> looks = [];
+    readonly List<LookText> looks = [];
+
+    sealed record LookText(MotionLine Line, Condition[] If) {
+        public List<(float At, Pose Pose)> Keys { get; } = [];
+        public float Stride { get; set; }
+    }
 
     public void Read(MotionLine line) {
         var words = line.Words;
@@ -14,7 +19,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
                 clip.Length = Number(line, 1);
                 clip.Loops = words[^1] == "loop";
                 break;
-            case "stride": clip.Stride = Number(line, 1); break;
+            case "leave": clip.Leave = Number(line, 1); break;
             case "firm": clip.IsFirm = true; break;
             case "steady": clip.IsSteady = true; break;
             case "yields": clip.Yields = Number(line, 1); break;
@@ -32,7 +37,11 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
                 clip.TurnParameter = motions.Parameter(line, words[1]);
                 clip.Turn = Line(line, 2, words.Length);
                 break;
-            case "look": looks.Add((conditions.Read(line, words[2..]), [])); break;
+            case "fade": clip.Fade = Number(line, 1); break;
+            case "hands" or "hand": clip.Hands = ReadHands(line); break;
+            case "look": looks.Add(new(line, conditions.Read(line, words.Skip(2)))); break;
+            case "under": clip.Under = builder.Clip(line, line.Rest(), null, false); break;
+            case "stride": Seen(line).Stride = Number(line, 1); break;
             case "key": ReadKeys(line); break;
             case "event": ReadEvent(line); break;
             case "go" or "ask" or "use": rules.AddRange(builder.Rules(line, [])); break;
@@ -50,13 +59,28 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
         clip.Roots = [.. roots];
         clip.Events = [.. events.Select(e => e.Event).OrderBy(e => e.At)];
         clip.Rules = [.. rules];
-        clip.Looks = [.. looks.Select(look => new Look(look.If, look.Keys.Count == 0 ? null : new(look.Keys, clip.Length, clip.Loops)))];
+        clip.Looks = [.. looks.Select(look => look.Keys.Count == 0 ? throw look.Line.Wrong("a look without poses")
+            : new Look(look.If, new(look.Keys, clip.Length, clip.Loops), look.Stride))];
+    }
+
+    /// <summary>The look that the lines speak of: the last begun, or the only one.</summary>
+    LookText Seen(MotionLine line) {
+        if (looks.Count == 0) looks.Add(new(line, []));
+        return looks[^1];
+    }
+
+    /// <summary>Reads <c>hands ball .03 0:0 .2:1</c>, <c>hand ...</c> for one, or <c>hands Chest/.1 .08 0:1</c>: what for, how far apart, when.</summary>
+    Hands ReadHands(MotionLine line) {
+        var words = line.Words;
+        var goal = words[1].Split('/');
+        int joint = goal[0] == "ball" ? -1 : motions.Skeleton.Find(goal[0]) is var at and >= 0 ? at : throw line.Wrong($"there is no joint '{goal[0]}'");
+        int side = words[0] == "hands" ? 0 : clip.IsMirrored ? -1 : 1;
+        return new(joint, goal.Length > 1 ? Number(line, goal[1]) : 0, Number(line, 2), side, Line(line, 3, words.Length));
     }
 
     /// <summary>Reads <c>key 0 run1  .12 run2</c>: times and poses in turn.</summary>
     void ReadKeys(MotionLine line) {
-        if (looks.Count == 0) looks.Add(([], []));
-        var keys = looks[^1].Keys;
+        var keys = Seen(line).Keys;
         for (int i = 1; i < line.Words.Length; i += 2) {
             if (i + 1 == line.Words.Length) throw line.Wrong("a time without a pose");
             var pose = motions.Pose(line.Words[i + 1]) ?? throw line.Wrong($"there is no pose '{line.Words[i + 1]}'");

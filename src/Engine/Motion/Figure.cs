@@ -22,8 +22,45 @@ public sealed class Figure(Skeleton skeleton) {
             bones[i] = joint.Parent < 0 ? new(joint.Place + pose.Root, turn)
                 : new(bones[joint.Parent].At(joint.Place), bones[joint.Parent].Turn * turn);
         }
+        // The hips are as high as legs and arms hold them: what carries him touches the grass, whatever the angles are.
+        float lowest = float.MaxValue;
+        foreach (var (joint, place, radius) in Skeleton.Touches) lowest = MathF.Min(lowest, bones[joint].At(place).Y - radius);
+        if (Skeleton.Touches.Count > 0) Lift(pose.Root.Y - lowest);
     }
 
     /// <summary>Where an attached point is.</summary>
-    public Vector3 At(Attachment attachment) => bones[attachment.Joint].At(attachment.Place);
+    public Bone At(Attachment attachment) => bones[attachment.Joint] with { Position = bones[attachment.Joint].At(attachment.Place) };
+
+    public void Lift(float height) {
+        foreach (ref var bone in bones.AsSpan()) bone.Position += new Vector3(0, height, 0);
+    }
+
+    /// <summary>Turns a joint, and all that hangs on it, by a turn in the body's frame.</summary>
+    public void Rotate(int joint, Quaternion turn) {
+        var at = bones[joint].Position;
+        foreach (int i in Skeleton.Below(joint)) bones[i] = new(at + Vector3.Transform(bones[i].Position - at, turn), turn * bones[i].Turn);
+    }
+
+    /// <summary>Brings a point that hangs on a hand or a foot as near to a place as the two joints above it allow.</summary>
+    public void Reach(int end, Vector3 point, Vector3 place, float share = 1) {
+        int middle = Skeleton.Joints[end].Parent, upper = Skeleton.Joints[middle].Parent;
+        Vector3 now = bones[end].At(point), shoulder = bones[upper].Position, elbow = bones[middle].Position;
+        place = Vector3.Lerp(now, place, share);
+        float first = Vector3.Distance(shoulder, elbow), second = Vector3.Distance(elbow, now);
+        float far = Math.Clamp(Vector3.Distance(shoulder, place), MathF.Abs(first - second) + 0.005f, first + second - 0.002f);
+        // The elbow opens or closes in its own plane until the hand is as far off as the place is.
+        var axis = Vector3.Cross(elbow - shoulder, now - elbow);
+        if (axis.LengthSquared() < 1e-9f) axis = Vector3.Transform(Vector3.UnitX, bones[middle].Turn);
+        float wanted = MathF.Acos(Math.Clamp((first * first + second * second - far * far) / (2 * first * second), -1, 1));
+        float present = MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(shoulder - elbow), Vector3.Normalize(now - elbow)), -1, 1));
+        Rotate(middle, Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), present - wanted));
+        Rotate(upper, Between(bones[end].At(point) - shoulder, place - shoulder));
+    }
+
+    /// <summary>The shortest turn from one direction to another.</summary>
+    public static Quaternion Between(Vector3 from, Vector3 to) {
+        var axis = Vector3.Cross(from, to);
+        float length = axis.Length(), along = Vector3.Dot(from, to);
+        return length < 1e-7f ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(axis / length, MathF.Atan2(length, along));
+    }
 }

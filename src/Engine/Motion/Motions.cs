@@ -4,7 +4,7 @@ using System.Collections.Frozen;
 namespace OrvoFootball.Engine;
 
 /// <summary>The start and the requests of one kind of body.</summary>
-sealed record Machine(Clip Start, Rule[] Requests);
+sealed record Machine(Clip Start, Rule[] Requests, Overlay[] Overlays);
 
 /// <summary>
 /// The motion library, read from texts: skeleton, key poses, parameters, tables, clips and the machines that play them.
@@ -19,7 +19,7 @@ public sealed class Motions {
     readonly List<float> starts = [];
     readonly HashSet<int> triggers = [];
     readonly Dictionary<string, string[]> terms = [];
-    readonly Dictionary<string, MotionBlock> clipTexts = [], ruleTexts = [], machineTexts = [];
+    readonly Dictionary<string, MotionBlock> clipTexts = [], parts = [], machineTexts = [], overlayTexts = [];
     readonly Dictionary<string, Machine> machines = [];
     readonly List<MotionLine> neededStates = [];
 
@@ -28,19 +28,30 @@ public sealed class Motions {
         foreach (var block in texts.SelectMany(t => MotionText.Read(t.File, t.Text)).OrderBy(b => b.Kind == "skeleton" ? 0 : 1)) Take(block);
         if (Skeleton is null) throw new MotionException("The motion library has no skeleton.");
         ParametersById = parameterNames.ToFrozenDictionary(p => Animator.Id(p.Key), p => p.Value);
-        var builder = new ClipBuilder(this, clipTexts, ruleTexts, new(name => parameterNames.GetValueOrDefault(name, -1), terms));
-        foreach (var (name, block) in machineTexts) machines.Add(name, Build(block, builder));
+        (Chest, Head, RightHand, LeftHand) = (Skeleton.Find("Chest"), Skeleton.Find("Head"), Skeleton.Find("HandR"), Skeleton.Find("HandL"));
+        AboveWaist = Skeleton.Find("Spine") is var spine and >= 0 ? Skeleton.Below(spine) : [];
+        var conditions = new ConditionReader(name => parameterNames.GetValueOrDefault(name, -1), terms);
+        var builder = new ClipBuilder(this, clipTexts, parts, conditions);
+        foreach (var (name, block) in machineTexts) machines.Add(name, Build(block, builder, conditions));
         builder.MakeRest();
+        Clips = builder.Clips;
         States = builder.Clips.Select(c => c.Id).ToFrozenSet();
         foreach (var line in neededStates) if (!HasState(Animator.Id("Base Layer." + line.Rest(0)))) throw line.Wrong($"the state '{line.Rest(0)}' is missing");
     }
 
     public Skeleton Skeleton { get; private set; } = null!;
     public IReadOnlyCollection<Pose> Poses => poses.Values;
+    /// <summary>The joints that hang on the hips but not on the thighs.</summary>
+    internal int[] AboveWaist { get; }
+    internal int Chest { get; }
+    internal int Head { get; }
+    internal int RightHand { get; }
+    internal int LeftHand { get; }
     internal FrozenDictionary<int, int> ParametersById { get; }
     internal IReadOnlyList<float> Starts => starts;
     internal IReadOnlyCollection<int> Triggers => triggers;
     internal FrozenSet<int> States { get; }
+    internal IReadOnlyCollection<Clip> Clips { get; }
 
     /// <summary>All texts of a folder, read once for the whole program.</summary>
     public static Motions Open(string folder) => Opened.GetOrAdd(Path.GetFullPath(folder), path => new(() => new(Directory.GetFiles(path, "*.txt")
@@ -73,8 +84,9 @@ public sealed class Motions {
                 var table = new MotionTable(block);
                 Add(tables, block.Head, table.Name, table);
                 break;
-            case "rules": Add(ruleTexts, block.Head, block.Name, block); break;
+            case "part": Add(parts, block.Head, block.Name, block); break;
             case "clip": TakeClip(block); break;
+            case "overlay": Add(overlayTexts, block.Head, block.Name, block); break;
             case "machine": Add(machineTexts, block.Head, block.Name, block); break;
             default: throw block.Head.Wrong($"'{block.Kind}' is nothing known");
         }
@@ -119,14 +131,16 @@ public sealed class Motions {
         return (names[0], names.ElementAtOrDefault(1));
     }
 
-    static Machine Build(MotionBlock block, ClipBuilder builder) {
+    Machine Build(MotionBlock block, ClipBuilder builder, ConditionReader conditions) {
         Clip? start = null;
         var requests = new List<Rule>();
+        var overlays = new List<Overlay>();
         foreach (var line in block.Members) {
             if (line.Words[0] == "start") start = builder.Clip(line, line.Rest(), null, false);
+            else if (line.Words[0] == "over") overlays.Add(overlayTexts.TryGetValue(line.Rest(), out var text) ? Overlay.Read(text, this, conditions) : throw line.Wrong($"there is no overlay '{line.Rest()}'"));
             else requests.AddRange(builder.Rules(line, []));
         }
         builder.Finish();
-        return new(start ?? throw block.Head.Wrong("a machine without a start"), [.. requests]);
+        return new(start ?? throw block.Head.Wrong("a machine without a start"), [.. requests], [.. overlays]);
     }
 }

@@ -13,7 +13,7 @@ public sealed class Pose {
 
     public Skeleton Skeleton { get; }
     public string Name { get; internal init; } = "";
-    /// <summary>The hips' way from their standing place: right, up, ahead.</summary>
+    /// <summary>Where the hips are from above the spot he stands on (right and ahead), and how high his lowest point is above the grass.</summary>
     public Vector3 Root { get; internal set; }
     public ReadOnlySpan<Vector3> Angles => angles;
     internal Span<Vector3> Changing => angles;
@@ -21,6 +21,20 @@ public sealed class Pose {
     internal void Take(Pose other) {
         other.angles.CopyTo(angles, 0);
         Root = other.Root;
+    }
+
+    /// <summary>After a full turn he stands as before it: nothing turns him back.</summary>
+    internal void Unwind() => angles[0].Y = MathF.IEEERemainder(angles[0].Y, 360);
+
+    /// <summary>Goes a share of the way to another pose.</summary>
+    internal void Near(Pose other, float share) {
+        for (int i = 0; i < angles.Length; i++) angles[i] = Vector3.Lerp(angles[i], other.angles[i], share);
+        Root = Vector3.Lerp(Root, other.Root, share);
+    }
+
+    /// <summary>The same with some joints only.</summary>
+    internal void Near(Pose other, int[] joints, float share) {
+        foreach (int i in joints) angles[i] = Vector3.Lerp(angles[i], other.angles[i], share);
     }
 
     /// <summary>The same pose with left and right changed.</summary>

@@ -47,5 +47,8 @@ sealed class PoseTrack {
     static float Slope(float before, float after) => before * after <= 0 ? 0 : 2 * before * after / (before + after);
 }
 
-/// <summary>One look of a state: what he does with his body there, chosen by parameters without effect on play.</summary>
-sealed record Look(Condition[] If, PoseTrack? Track);
+/// <summary>
+/// One look of a state: what he does with his body there, chosen by parameters without effect on play. With a stride, the way
+/// of one cycle, the poses follow the way run and not the time, so that feet do not slide.
+/// </summary>
+sealed record Look(Condition[] If, PoseTrack Track, float Stride);

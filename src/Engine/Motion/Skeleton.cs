@@ -30,6 +30,7 @@ public sealed record Attachment(string Name, int Joint, Vector3 Place);
 public sealed class Skeleton {
     readonly List<Joint> joints = [];
     readonly List<Attachment> attachments = [];
+    readonly int[][] below;
 
     internal Skeleton(MotionBlock block) {
         var twins = new Dictionary<string, int>();
@@ -37,6 +38,13 @@ public sealed class Skeleton {
             if (line.Words[0] == "attach") {
                 if (line.Words.Length < 6) throw line.Wrong("attach NAME JOINT x y z");
                 attachments.Add(new(line.Words[1], Find(line.Words[2]) is var on and >= 0 ? on : throw Unknown(line, 2), Place(line, 3)));
+                continue;
+            }
+            if (line.Words[0] == "touch") {
+                int on = Find(line.Words[1]);
+                if (on < 0) throw Unknown(line, 1);
+                Touches.Add((on, Place(line, 2), line.Float(5)));
+                if (joints[on].Twin != on) Touches.Add((joints[on].Twin, Place(line, 2) * new Vector3(-1, 1, 1), line.Float(5)));
                 continue;
             }
             if (line.Words.Length < 5) throw line.Wrong("JOINT PARENT x y z");
@@ -47,14 +55,20 @@ public sealed class Skeleton {
             if (isRight) Add(line, Left(name), parent.EndsWith('R') ? Left(parent) : parent, Place(line, 2) * new Vector3(-1, 1, 1), -1);
         }
         if (joints.Count == 0) throw block.Head.Wrong("a skeleton without joints");
+        below = [.. joints.Select((_, top) => Enumerable.Range(0, joints.Count).Where(i => HangsOn(i, top)).ToArray())];
     }
 
     public IReadOnlyList<Joint> Joints => joints;
+    /// <summary>The joint and all that hang on it.</summary>
+    internal int[] Below(int joint) => below[joint];
     public IReadOnlyList<Attachment> Attachments => attachments;
+    /// <summary>What can touch the grass: balls on joints.</summary>
+    internal List<(int Joint, Vector3 Place, float Radius)> Touches { get; } = [];
 
     /// <summary>The joint's number; -1 where there is none of that name.</summary>
     public int Find(string joint) => joints.FindIndex(j => j.Name == joint);
 
+    bool HangsOn(int joint, int top) => joint >= 0 && (joint == top || HangsOn(joints[joint].Parent, top));
     static string Left(string right) => right[..^1] + "L";
     static Vector3 Place(MotionLine line, int word) => new(line.Float(word), line.Float(word + 1), line.Float(word + 2));
     static MotionException Unknown(MotionLine line, int word) => line.Wrong($"there is no joint '{line.Words[word]}' above");

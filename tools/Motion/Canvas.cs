@@ -1,0 +1,60 @@
+namespace OrvoFootball.Tools.Motion;
+
+/// <summary>Draws lit balls and what is made of them, seen without perspective; nearer ones hide those behind.</summary>
+sealed class Canvas {
+    /// <summary>Each pixel of the picture is the mean of so many squared.</summary>
+    const int Fine = 2;
+    static readonly Vector3 Light = Vector3.Normalize(new(-0.35f, 0.75f, 0.55f));
+
+    readonly int width, height;
+    readonly Vector3[] colors;
+    readonly float[] depths;
+
+    public Canvas(int width, int height, Vector3 background) {
+        (this.width, this.height) = (width * Fine, height * Fine);
+        colors = new Vector3[this.width * this.height];
+        depths = new float[colors.Length];
+        Array.Fill(colors, background);
+        Array.Fill(depths, float.MinValue);
+    }
+
+    /// <summary>x and y in pixels from the lower left, z towards the eye.</summary>
+    public void Ball(Vector3 at, float radius, Vector3 color) {
+        at *= Fine;
+        radius *= Fine;
+        for (int y = Math.Max(0, (int)(at.Y - radius)); y <= Math.Min(height - 1, at.Y + radius); y++) {
+            for (int x = Math.Max(0, (int)(at.X - radius)); x <= Math.Min(width - 1, at.X + radius); x++) {
+                float dx = x + 0.5f - at.X, dy = y + 0.5f - at.Y, rise = radius * radius - dx * dx - dy * dy;
+                if (rise <= 0) continue;
+                rise = MathF.Sqrt(rise);
+                int i = y * width + x;
+                if (at.Z + rise <= depths[i]) continue;
+                depths[i] = at.Z + rise;
+                colors[i] = color * (0.45f + 0.6f * MathF.Max(0, Vector3.Dot(new Vector3(dx, dy, rise) / radius, Light)));
+            }
+        }
+    }
+
+    /// <summary>A limb, as thick at each end as given.</summary>
+    public void Limb(Vector3 from, Vector3 to, float thick, float thin, Vector3 color) {
+        int count = 2 + (int)(Vector3.Distance(from, to) / MathF.Max(0.8f, MathF.Min(thick, thin) * 0.2f));
+        for (int i = 0; i <= count; i++) Ball(Vector3.Lerp(from, to, i / (float)count), thick + (thin - thick) * i / count, color);
+    }
+
+    public void Box(float left, float bottom, float right, float top, Vector3 color) {
+        for (int y = Math.Max(0, (int)(bottom * Fine)); y < Math.Min(height, top * Fine); y++)
+            for (int x = Math.Max(0, (int)(left * Fine)); x < Math.Min(width, right * Fine); x++) colors[y * width + x] = color;
+    }
+
+    public Picture Picture() => new(width / Fine, height / Fine, () => {
+        var pixels = new Pixel[width / Fine * (height / Fine)];
+        for (int i = 0; i < pixels.Length; i++) {
+            int at = i / (width / Fine) * Fine * width + i % (width / Fine) * Fine;
+            var mean = (colors[at] + colors[at + 1] + colors[at + width] + colors[at + width + 1]) * (255 / 4f);
+            pixels[i] = new(Byte(mean.X), Byte(mean.Y), Byte(mean.Z), 255);
+        }
+        return pixels;
+    });
+
+    static byte Byte(float value) => (byte)Math.Clamp(value, 0, 255);
+}

@@ -1,0 +1,33 @@
+namespace OrvoFootball.Tools.Motion;
+
+/// <summary>One row of pictures for each view: a clip at ten moments, over grass whose marks stand still.</summary>
+sealed class Sheet {
+    public const int Count = 10;
+    const int Wide = 150, High = 165;
+    const float Scale = 112;
+    static readonly Vector3 Sky = new(0.80f, 0.86f, 0.91f), Grass = new(0.36f, 0.58f, 0.30f), Mark = new(0.9f, 0.95f, 0.88f);
+
+    readonly Canvas canvas = new(Wide * Count, High * 2, Sky);
+
+    /// <summary>Draws the bodies of one moment; the view follows <paramref name="centre"/>.</summary>
+    public void Add(int moment, Vector3 centre, IEnumerable<(Doll Doll, Figure Figure, Vector3 Place, Quaternion Turn, bool HasBall)> bodies) {
+        for (int view = 0; view < 2; view++) {
+            float left = moment * Wide, bottom = (1 - view) * High, ground = bottom + 22;
+            bool isSide = view == 0;
+            canvas.Box(left, bottom, left + Wide, ground + 3, Grass);
+            float middle = isSide ? centre.Z : -centre.X;
+            for (float mark = MathF.Ceiling((middle - 0.65f) * 4) / 4; mark < middle + 0.65f; mark += 0.25f)
+                canvas.Box(left + Wide / 2 + (mark - middle) * Scale - 1, ground - 10, left + Wide / 2 + (mark - middle) * Scale + 1, ground - 2, Mark);
+            canvas.Box(left, bottom, left + 1, bottom + High, Mark);
+            foreach (var (doll, figure, place, turn, hasBall) in bodies) {
+                doll.Draw(canvas, figure, point => {
+                    var at = place + Vector3.Transform(point, turn) - centre;
+                    var seen = isSide ? new Vector3(at.Z, at.Y, at.X) : new Vector3(-at.X, at.Y, at.Z);
+                    return seen * Scale + new Vector3(left + Wide / 2, ground, moment * 1000);
+                }, Scale, hasBall);
+            }
+        }
+    }
+
+    public void Save(string path) => Png.Write(path, canvas.Picture());
+}

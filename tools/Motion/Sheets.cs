@@ -1,0 +1,121 @@
+namespace OrvoFootball.Tools.Motion;
+
+/// <summary>Plays every look of every clip once and draws it.</summary>
+sealed class Sheets(World world, string folder) {
+    const float Yard = 0.48f;
+    static readonly Vector3 Blue = new(0.16f, 0.32f, 0.62f), Red = new(0.66f, 0.16f, 0.16f), White = new(0.85f, 0.85f, 0.88f), Grey = new(0.62f, 0.64f, 0.68f);
+
+    readonly Motions motions = world.Motions;
+    readonly Doll home = new(world.Motions.Skeleton, Blue, White), guest = new(world.Motions.Skeleton, Red, Grey);
+
+    public void Draw(string[] names) {
+        foreach (var clip in motions.Clips.Where(c => !c.IsMirrored).DistinctBy(c => c.Name)) {
+            if (names.Length > 0 && !names.Any(n => clip.Name.StartsWith(n, StringComparison.OrdinalIgnoreCase))) continue;
+            for (int look = 0; look < clip.Looks.Length; look++) Draw(clip, look);
+        }
+    }
+
+    /// <summary>All key poses, ten on a sheet, in the order of their names in the library.</summary>
+    public void DrawPoses() {
+        foreach (var (number, poses) in motions.Poses.Chunk(Sheet.Count).Index()) {
+            var sheet = new Sheet();
+            foreach (var (moment, pose) in poses.Index()) {
+                var figure = new Figure(motions.Skeleton);
+                figure.Take(pose);
+                sheet.Add(moment, default, [(home, figure, default, Quaternion.Identity, false)]);
+            }
+            sheet.Save(Path.Combine(folder, $"Poses {number + 1:00} from {poses[0].Name}.png"));
+        }
+    }
+
+    void Draw(Clip clip, int look) {
+        var one = new Animator(new Node(), motions, "player");
+        one.SetFloat(Animator.Id("Speed"), 1);
+        one.SetFloat(Animator.Id("PlayActive"), 1);
+        one.SetFloat(Animator.Id("Forward"), 1);
+        one.SetFloat(Animator.Id("HasBall"), clip.Name is "Move.Juke" or "Move.Spin" or "Move.Dive" ? 1 : 0);
+        if (clip.Name.EndsWith(" Runner")) one.SetFloat(Animator.Id("TackleAnimation"), -1);
+        foreach (var condition in clip.Looks[look].If) Meet(one, condition);
+        var sheet = new Sheet();
+        var partner = clip.Name.EndsWith(" Runner") ? Tackler(clip, one) : clip.Name.StartsWith("Blocking") ? Blocked(one) : clip.Name.StartsWith("QB.Hand") ? Back(one) : null;
+        // He comes running, as the clips that keep his speed expect.
+        one.Enter(motions.Clips.First(c => c.Name == "Locomotion"));
+        for (int i = 0; i < 12; i++) one.Advance();
+        one.Root.Position = default;
+        one.Enter(clip);
+        one.EndFade();
+        for (int moment = 0; moment < Sheet.Count; moment++) {
+            float until = clip.Length * moment / (Sheet.Count - (clip.Loops ? 0 : 1));
+            for (int i = 0; i < 200 && one.Phase < until - 0.001f; i++) {
+                one.Advance();
+                partner?.Invoke();
+            }
+            var bodies = new List<(Doll, Figure, Vector3, Quaternion, bool)> { (home, one.Figure(1), one.Root.Position, one.Root.Rotation, HasBall(clip, one.StateTime)) };
+            if (one.Partner is { } other) bodies.Add((guest, other.Figure(1), other.Root.Position, other.Root.Rotation, false));
+            sheet.Add(moment, one.Root.Position, bodies);
+        }
+        sheet.Save(Path.Combine(folder, clip.Looks.Length > 1 ? $"{clip.Name}.{look}.png" : clip.Name + ".png"));
+        one.Root.Destroy();
+    }
+
+    static bool HasBall(Clip clip, float time) {
+        if (!(clip.Name.StartsWith("QB") || clip.Name.EndsWith(" Runner") || clip.Name is "Move.Juke" or "Move.Spin" or "Move.Dive")) return false;
+        var gone = clip.Events.FirstOrDefault(e => e.Name is "ExecuteThrow" or "ExecuteHandoff" or "SpikeBall");
+        return gone.Name is null || time < gone.At + 0.01f;
+    }
+
+    /// <summary>Gives the parameter a value for which the condition holds.</summary>
+    static void Meet(Animator body, Condition condition) {
+        if (condition.Parameter >= 0) body.Set(condition.Parameter, condition.Test switch { Test.Is or Test.UpTo or Test.From => condition.Value, Test.Below => condition.Value * 0.9f, _ => condition.Value + 1 });
+    }
+
+    /// <summary>A rusher who is held half a unit away.</summary>
+    Action Blocked(Animator blocker) {
+        var rusher = Other(blocker, "Blocking.Engaged");
+        rusher.Root.Position = new(0, 0, 0.5f);
+        rusher.Root.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
+        rusher.Partner = blocker;
+        return rusher.Advance;
+    }
+
+    /// <summary>A back who runs past the quarterback's right side and takes the ball.</summary>
+    Action Back(Animator passer) {
+        var back = Other(passer, "Locomotion");
+        back.SetFloat(Animator.Id("Speed"), 1);
+        back.SetFloat(Animator.Id("PlayActive"), 1);
+        back.Root.Position = new(0.5f, 0, -0.9f);
+        return () => {
+            back.SetFloat(Animator.Id("TakeHandoff"), passer.StateTime < 0.24f ? 1 : 0);
+            back.SetFloat(Animator.Id("HasBall"), passer.StateTime < 0.24f ? 0 : 1);
+            back.Advance();
+        };
+    }
+
+    Animator Other(Animator one, string clip) {
+        var other = new Animator(new Node(), motions, "player");
+        one.Partner = other;
+        other.Enter(motions.Clips.First(c => c.Name == clip));
+        other.EndFade();
+        return other;
+    }
+
+    /// <summary>The other man of a tackle: he runs to his place and meets the runner there.</summary>
+    Action Tackler(Clip clip, Animator runner) {
+        var row = clip.Row!;
+        var tackler = new Animator(new Node(), motions, "player") { Partner = runner };
+        runner.Partner = tackler;
+        tackler.Enter(motions.Clips.First(c => c.Name == clip.Name.Replace("Runner", "Tackler") && (c.Row is null || c.Row == row)));
+        void Place() {
+            if (tackler.StateTime > 0.25f) return;
+            var turn = runner.Root.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, row["yaw"] * MathF.PI / 180);
+            var spot = runner.Root.Position + Vector3.Transform(new Vector3(row["right"], 0, row["ahead"]) * Yard, runner.Root.Rotation);
+            tackler.Root.Position = spot - Vector3.Transform(Vector3.UnitZ, turn) * MathF.Max(0, 0.24f - tackler.StateTime) * 3;
+            tackler.Root.Rotation = turn;
+        }
+        Place();
+        return () => {
+            tackler.Advance();
+            Place();
+        };
+    }
+}
