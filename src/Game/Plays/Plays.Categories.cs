@@ -51,9 +51,8 @@ public partial class Plays {
         }
         for (int kind = 0; kind < lists.Length; kind++)
             if (lists[kind].Count == 0) World.Current.Log.Warning($"No {KindNames[kind]} plays for this playbook. Player 1: {isPlayerOne}");
-        FillFromTheSameSort(lists.AsSpan(..(int)Kind.ShortPass));
-        FillFromTheSameSort(lists.AsSpan((int)Kind.ShortPass..));
-        offensiveCategories[isPlayerOne ? 0 : 1] = lists;
+        const int firstPass = (int)Kind.ShortPass;
+        offensiveCategories[isPlayerOne ? 0 : 1] = [.. WithStandIns(lists[..firstPass]), .. WithStandIns(lists[firstPass..])];
     }
 
     static Kind? KindOf(PlayConcept concept) => concept switch {
@@ -68,12 +67,9 @@ public partial class Plays {
     };
 
     /// <summary>A playbook of a user's own may lack a kind of run or pass; the computer then calls another run or pass.</summary>
-    static void FillFromTheSameSort(Span<List<PlayDataOff>> lists) {
-        List<PlayDataOff> other = [];
-        foreach (var list in lists)
-            if (other.Count == 0) other = list;
-        foreach (ref var list in lists)
-            if (list.Count == 0) list = other;
+    static IEnumerable<List<PlayDataOff>> WithStandIns(List<PlayDataOff>[] lists) {
+        var other = Array.Find(lists, l => l.Count > 0);
+        return lists.Select(l => l.Count > 0 ? l : other ?? l);
     }
 
     /// <summary>Sorts the plays of a player's installed defensive playbook by their coverage and by the distance that their front is for.</summary>
