@@ -50,6 +50,13 @@ sealed class GameWindow : IDisposable {
 
     /// <summary>Until the player closes it or the game quits.</summary>
     internal void Run() {
+        if (options.Picture is { } file) {
+            // Time that nobody watches passes as fast as the processor allows.
+            World.RunFor(options.After);
+            Picture(1);
+            SavePicture(file);
+            return;
+        }
         var time = Stopwatch.StartNew();
         double next = 0;
         while (!hasQuit && !Raylib.WindowShouldClose()) {
@@ -70,10 +77,6 @@ sealed class GameWindow : IDisposable {
             int due = (int)Math.Round(every / World.FrameSeconds) + Math.Max(0, (int)((time.Elapsed.TotalSeconds - next) / World.FrameSeconds));
             Picture(Math.Min(due, MostFramesAtOnce));
             next = due > MostFramesAtOnce ? time.Elapsed.TotalSeconds : next + due * World.FrameSeconds;
-            if (options.Picture is { } file && World.Clock.RealTime >= options.After) {
-                SavePicture(file);
-                return;
-            }
         }
     }
 
