@@ -9,21 +9,21 @@ static class Chants {
 
     public static Mix Defense(int n) => n switch {
         1 => Song((mix, t, _) => {                                                  // "De-fense!"
-            Sing(mix, t, 430, 15, "i-e", "d");
-            Sing(mix, t + Beat, 380, 12, "ae-e-n", "f", "s");
+            Sing(mix, t, 15, "d ee:380");
+            Sing(mix, t + Beat, 12, "f e:260 n:75 s:80");
             Claps(mix, t + 2 * Beat);
             Claps(mix, t + 3 * Beat);
         }),
         2 => Song((mix, t, _) => {                                                  // "Hold that line!"
-            Sing(mix, t, 400, 12, "o-u");
-            Sing(mix, t + Beat, 330, 12, "ae", "d");
-            Sing(mix, t + 2 * Beat, 700, 15, "a-i-n");
+            Sing(mix, t, 12, "h ow:200 u:60 l:110 d");
+            Sing(mix, t + Beat, 12, "th:60 ae:230 t");
+            Sing(mix, t + 2 * Beat, 15, "l a:330 i:180 n:130");
             Claps(mix, t + 3 * Beat);
             Claps(mix, t + 3.5 * Beat);
         }),
         3 => Song((mix, t, round) => {                                              // a song without words
             foreach (var (beat, length, note) in new[] { (0, 1.4, 0), (1.5, .45, 3), (2, .9, 7), (3, .45, 5), (3.5, .45, 3) })
-                Sing(mix, t + beat * Beat, length * Beat, note + (round == 1 && beat > 2 ? -2 : 0), "o");
+                Sing(mix, t + beat * Beat, note + (round == 1 && beat > 2 ? -2 : 0), $"o:{length * Beat:0}");
         }),
         4 => RunawayClaps(),
         _ => RisingOh(),
@@ -48,7 +48,7 @@ static class Chants {
             double pitch = Random(120, 170);
             return Voice(4900, t => pitch * (1 + 1.1 * t * t), "u-o-a", 1.05, .15, .6).Envelope(2600, 1900, 300);
         }, 0, 1.5);
-        Sing(mix, 5350, 420, 15, "e-i");
+        Sing(mix, 5350, 15, "h ey:230 ee:150");
         return Bowl(mix);
     }
 
@@ -61,17 +61,11 @@ static class Chants {
     static Mix Bowl(Mix mix) => mix.Hall(1.9, 2.4, 4200, .6, .22).FadeOut(700);
 
     /// <summary>One syllable from 26 voices in five seats each, every one a little late and a little off. The note counts in half tones
-    /// from A2; men sing there, others an octave higher. `before` and `after` are the consonants around it.</summary>
-    static void Sing(Mix mix, double at, double ms, double note, string vowels, string before = "", string after = "") =>
-        Crowd.People(mix, 26, () => at + Random(-28, 45), () => {
-            double f = 110 * Math.Pow(2, (note + Random(-.35, .35)) / 12) * (Random(0, 1) < .3 ? 2 : 1);
-            double size = (f > 240 ? 1.15 : 1) * Random(.93, 1.08);
-            var syllable = new Signal(ms + 420);
-            if (before == "f") syllable.Put(0, Noise(90).Band(4200, .7).Envelope(20, 40, 50), .1);
-            if (before == "d") syllable.Put(60, Noise(25).Band(2600, 1).Envelope(.5, 0, 18), .5);
-            syllable.Put(70, Voice(ms + 60, t => f * (1.03 - .05 * t), vowels, size, .12, .8).Envelope(28, ms * .72, ms * .4), 1);
-            if (after == "s") syllable.Put(70 + ms * .8, Noise(170).Band(5200, 1.1).Envelope(30, 60, 100), .16);
-            return syllable;
+    /// from A2; men sing there, others an octave higher.</summary>
+    static void Sing(Mix mix, double at, double note, string phones) =>
+        Crowd.People(mix, 26, () => at + Random(-20, 40), () => {
+            double f = 110 * Math.Pow(2, (note + Random(-.6, .6)) / 12) * (Random(0, 1) < .3 ? 2 : 1);
+            return Speech.Say($"/1.03 {phones} /.98 .:40", f, (f > 240 ? 1.15 : 1) * Random(.93, 1.08)).Low(4000);     // the air takes the edge
         }, 0, 1.5);
 
     static void Claps(Mix mix, double at, double dB = 0) {

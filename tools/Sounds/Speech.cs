@@ -47,17 +47,17 @@ static class Speech {
         ["."] = [new(100, 500, 1500, 2500, 0) { IsPause = true }],
     };
 
-    /// <summary>"/220" stands for the pitch in Hz that the voice has reached there.</summary>
-    public static Signal Say(string phones) {
+    /// <summary>"/1.1" stands for the pitch that the voice has reached there, as a multiple of `pitch` in Hz. Size 1 is a man, 1.17 a woman.</summary>
+    public static Signal Say(string phones, double pitch = 1, double size = 1) {
         var way = new List<Phone>();
         var pitches = new List<(int Ms, double Hz)>();
         foreach (string word in phones.Split(' ', StringSplitOptions.RemoveEmptyEntries)) {
-            if (word[0] == '/') pitches.Add(((int)way.Sum(p => p.Ms), Number(word[1..])));
+            if (word[0] == '/') pitches.Add(((int)way.Sum(p => p.Ms), pitch * Number(word[1..])));
             else way.AddRange(Read(word));
         }
         // A point for each ms. The mouth takes its time for a move; air and folds are quick.
         double[] Track(Func<Phone, double> of, int moves) => Smooth([.. way.SelectMany(p => Enumerable.Repeat(of(p), (int)p.Ms))], moves);
-        double[] f1 = Track(p => p.F1, 65), f2 = Track(p => p.F2, 55), f3 = Track(p => p.F3, 55);
+        double[] f1 = Track(p => size * p.F1, 65), f2 = Track(p => size * p.F2, 55), f3 = Track(p => size * p.F3, 55);
         double[] folds = Smooth(LetGo(way), 18), breath = Track(p => p.Breath, 14), hiss = Track(p => p.Hiss, 8), hissAt = Track(p => p.HissAt, 8);
         int ms = folds.Length;
         double At(double[] track, int i) => track[Math.Min(ms - 1, (int)(i / PerMs))];
@@ -67,7 +67,7 @@ static class Speech {
         var voice = Saw(ms, t => Pitch(pitches, t * ms) * (1 + .09 * wander[(int)(t * ms)] + .01 * shake[(int)(t * ms)]), .008);
         voice.Each((x, i) => At(folds, i) * ((1 + .5 * At(shake, i)) * x + .16 * Random(-1, 1)) + At(breath, i) * Random(-.6, .6));
         // Each resonance passes what lies below it, so together they weigh a vowel as a throat does.
-        voice.Low(i => At(f1, i), 8).Low(i => At(f2, i), 15).Low(i => At(f3, i), 18).Low(3600, 11).Low(4700, 10).Low(6100, 5);
+        voice.Low(i => At(f1, i), 8).Low(i => At(f2, i), 15).Low(i => At(f3, i), 18).Low(3600 * size, 11).Low(4700 * size, 10).Low(6100 * size, 5);
         voice.Put(0, voice.Copy().High(1500, .5), 3);           // a shout is bright
         return voice.Put(0, new Signal(ms).Each((_, i) => At(hiss, i) * Random(-1, 1)).Band(i => At(hissAt, i), 1.6), 4);
     }
