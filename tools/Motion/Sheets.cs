@@ -35,7 +35,9 @@ sealed class Sheets(World world, string folder) {
         one.SetFloat(Animator.Id("Forward"), 1);
         one.SetFloat(Animator.Id("HasBall"), clip.Name is "Move.Juke" or "Move.Spin" or "Move.Dive" ? 1 : 0);
         if (clip.Name.EndsWith(" Runner")) one.SetFloat(Animator.Id("TackleAnimation"), -1);
-        foreach (var condition in clip.Looks[look].If) Meet(one, condition);
+        // A look is seen when its conditions hold and those of the looks before it do not.
+        foreach (var before in clip.Looks[..look]) Meet(one, before.If[0], false);
+        foreach (var condition in clip.Looks[look].If) Meet(one, condition, true);
         var sheet = new Sheet();
         var partner = clip.Name.EndsWith(" Runner") ? Tackler(clip, one) : clip.Name.StartsWith("Blocking") ? Blocked(one) : clip.Name.StartsWith("QB.Hand") ? Back(one) : null;
         // He comes running, as the clips that keep his speed expect.
@@ -49,9 +51,10 @@ sealed class Sheets(World world, string folder) {
             for (int i = 0; i < 200 && one.Phase < until - 0.001f; i++) {
                 one.Advance();
                 partner?.Invoke();
+                one.Draw(1);
             }
-            var bodies = new List<(Doll, Figure, Vector3, Quaternion, bool)> { (home, one.Figure(1), one.Root.Position, one.Root.Rotation, HasBall(clip, one.StateTime)) };
-            if (one.Partner is { } other) bodies.Add((guest, other.Figure(1), other.Root.Position, other.Root.Rotation, false));
+            var bodies = new List<(Doll, Figure, Vector3, Quaternion, bool)> { (home, one.Draw(1), one.Root.Position, one.Root.Rotation, HasBall(clip, one.StateTime)) };
+            if (one.Partner is { } other) bodies.Add((guest, other.Draw(1), other.Root.Position, other.Root.Rotation, false));
             sheet.Add(moment, one.Root.Position, bodies);
         }
         sheet.Save(Path.Combine(folder, clip.Looks.Length > 1 ? $"{clip.Name}.{look}.png" : clip.Name + ".png"));
@@ -64,9 +67,11 @@ sealed class Sheets(World world, string folder) {
         return gone.Name is null || time < gone.At + 0.01f;
     }
 
-    /// <summary>Gives the parameter a value for which the condition holds.</summary>
-    static void Meet(Animator body, Condition condition) {
-        if (condition.Parameter >= 0) body.Set(condition.Parameter, condition.Test switch { Test.Is or Test.UpTo or Test.From => condition.Value, Test.Below => condition.Value * 0.9f, _ => condition.Value + 1 });
+    /// <summary>Gives the parameter a value for which the condition holds, or does not.</summary>
+    static void Meet(Animator body, Condition condition, bool holds) {
+        if (condition.Parameter < 0) return;
+        float[] values = [condition.Value, condition.Value * 0.9f, condition.Value + 1, condition.Value - 1];
+        body.Set(condition.Parameter, values.First(value => condition.Holds(value) == holds));
     }
 
     /// <summary>A rusher who is held half a unit away.</summary>

@@ -9,13 +9,15 @@ public sealed partial class Animator {
     readonly float[] overlays;
     readonly float[] layerWeights = [1, 1, 1];
     readonly Dictionary<string, Node> attached = [];
-    (long Step, float Share) posed = (-1, 0);
+    readonly Foot[] feet;
+    (long Step, float Share) posed = (-1, 0), drawn = (-1, 0);
 
     Look? look;
     /// <summary>Where the look's poses are in time, and how far they went in the last step.</summary>
     float phase, phaseStep;
     /// <summary>The same for feet that follow the way run, in cycles.</summary>
     float cycle, cycleStep;
+    Vector3 stood;
     /// <summary>Since the last change, and how long the old pose takes to vanish.</summary>
     float fade, fadeSeconds;
 
@@ -34,13 +36,23 @@ public sealed partial class Animator {
     }
 
     /// <summary>The body as it is drawn now, between the last two fixed steps.</summary>
-    public Figure Figure() => Figure(world.Clock.StepShare);
+    public Figure Figure() => Draw(world.Clock.StepShare);
+
+    internal Figure Draw(float share) {
+        if (drawn == (steps, share)) return figure;
+        Figure(share);
+        drawn = posed;
+        var (place, turn) = Root.At(world.Clock, share);
+        foreach (var foot in feet) foot.Stand(figure, place, turn);
+        return figure;
+    }
 
     /// <summary>How much of the clip has been seen, in its own time.</summary>
-    internal float Phase => look is { Stride: > 0 } ? cycle * clip.Length : phase;
+    internal float Phase => clip.Loops && look is { Stride: > 0 } ? cycle * clip.Length : phase;
 
     internal Figure Figure(float share) {
         if (posed == (steps, share)) return figure;
+        drawn = (-1, 0);
         posed = (steps, share);
         Hold(shown, share);
         figure.Take(shown);
@@ -53,8 +65,8 @@ public sealed partial class Animator {
     void Hold(Pose pose, float share) {
         float back = (1 - share) * World.StepSeconds;
         if (look is null) pose.Take(left);
-        else if (clip.Under is { } legs) Run(legs.Looks[0], legs.Length, share, pose);
-        if (look is { Stride: > 0 }) Run(look, clip.Length, share, pose);
+        else if (clip.Under is { } legs) Run(legs.Looks[0], share, pose);
+        if (look is { Stride: > 0 }) Run(look, share, pose);
         else if (look is not null) Play(look, phase - (1 - share) * phaseStep, pose);
         if (fade < fadeSeconds) pose.Near(left, 1 - Smooth((fade - back) / fadeSeconds));
         for (int i = 0; i < overlays.Length; i++) {
@@ -63,9 +75,9 @@ public sealed partial class Animator {
         }
     }
 
-    void Run(Look legs, float length, float share, Pose pose) {
+    void Run(Look legs, float share, Pose pose) {
         float at = cycle - (1 - share) * cycleStep;
-        legs.Track.Sample((at - MathF.Floor(at)) * length, pose);
+        legs.Track.Sample(at - MathF.Floor(at), pose);
     }
 
     void Play(Look look, float at, Pose pose) {
@@ -74,9 +86,10 @@ public sealed partial class Animator {
             look.Track.Sample(at, pose);
             return;
         }
-        // Above the waist he does what the clip says, below he runs on.
+        // Above the waist he does what the clip says, below he runs on until it takes the legs too.
         look.Track.Sample(at, above);
         pose.Near(above, motions.AboveWaist, 1);
+        if (at > clip.UnderUntil) pose.Near(above, Smooth((at - clip.UnderUntil) / 0.1f));
     }
 
     static float Smooth(float share) {
@@ -95,7 +108,12 @@ public sealed partial class Animator {
     internal void EndFade() => fade = fadeSeconds;
 
     /// <summary>After each step: the poses go on, and looks and overlays follow the parameters.</summary>
-    void StepPose(float seconds, float way) {
+    void StepPose(float seconds) {
+        // His feet follow the way that he really goes: code moves him too, and others push him.
+        var now = Root.Position;
+        float way = Vector3.Distance(now, stood);
+        if (way > 0.4f) way = 0;
+        stood = now;
         float stride = clip.Under is { } legs ? legs.Looks[0].Stride : look?.Stride ?? 0;
         cycleStep = stride > 0 ? way / stride : 0;
         cycle += cycleStep;

@@ -4,8 +4,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Root motion: how the clips carry the body over the ground.</summary>
 public sealed partial class Animator {
-    /// <summary>Moves the body and gives the length of its way.</summary>
-    float Move(float from, float seconds) {
+    void Move(float from, float seconds) {
         var turn = Root.Rotation;
         if (clip.TurnParameter >= 0 && MovesNode) turn = Turn(turn);
         var right = Vector3.Transform(Vector3.UnitX, turn);
@@ -27,7 +26,6 @@ public sealed partial class Animator {
         }
         Velocity = way / World.StepSeconds;
         if (MovesNode && way != default) Root.Position += way;
-        return way.Length();
     }
 
     /// <summary>The share of his speed that a man has who has just left his stance.</summary>

@@ -45,6 +45,7 @@ public sealed partial class Animator {
         look = clip.Looks.FirstOrDefault();
         (shown, left, above) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
         (figure, other) = (new(motions.Skeleton), new(motions.Skeleton));
+        feet = [new(motions.Skeleton.Find("FootR")), new(motions.Skeleton.Find("FootL"))];
         overlays = new float[this.machine.Overlays.Length];
         world.Animators.Add(this);
     }
@@ -112,7 +113,8 @@ public sealed partial class Animator {
     internal void Advance() {
         float seconds = World.StepSeconds * (clip.IsSteady ? 1 : Speed), from = time;
         time += seconds;
-        StepPose(seconds, Move(from, seconds));
+        Move(from, seconds);
+        StepPose(seconds);
         float after = from == 0 ? -1 : from + Slack;
         foreach (ref readonly var next in clip.Events.AsSpan()) if (next.At > after && next.At <= time + Slack) happened.Add(next);
         if (clip.Loops && time >= clip.Length - Slack) time -= clip.Length;

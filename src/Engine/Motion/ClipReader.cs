@@ -40,7 +40,11 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             case "fade": clip.Fade = Number(line, 1); break;
             case "hands" or "hand": clip.Hands = ReadHands(line); break;
             case "look": looks.Add(new(line, conditions.Read(line, words.Skip(2)))); break;
-            case "under": clip.Under = builder.Clip(line, line.Rest(), null, false); break;
+            case "under":
+                int until = Array.IndexOf(words, "until");
+                clip.Under = builder.Clip(line, string.Join(' ', words[1..(until < 0 ? ^0 : until)]), null, false);
+                if (until > 0) clip.UnderUntil = Number(line, until + 1);
+                break;
             case "stride": Seen(line).Stride = Number(line, 1); break;
             case "key": ReadKeys(line); break;
             case "event": ReadEvent(line); break;
@@ -60,7 +64,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
         clip.Events = [.. events.Select(e => e.Event).OrderBy(e => e.At)];
         clip.Rules = [.. rules];
         clip.Looks = [.. looks.Select(look => look.Keys.Count == 0 ? throw look.Line.Wrong("a look without poses")
-            : new Look(look.If, new(look.Keys, clip.Length, clip.Loops), look.Stride))];
+            : look.Stride > 0 ? new Look(look.If, new(look.Keys, 1, true), look.Stride) : new Look(look.If, new(look.Keys, clip.Length, clip.Loops), 0))];
     }
 
     /// <summary>The look that the lines speak of: the last begun, or the only one.</summary>

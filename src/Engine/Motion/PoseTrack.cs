@@ -49,6 +49,6 @@ sealed class PoseTrack {
 
 /// <summary>
 /// One look of a state: what he does with his body there, chosen by parameters without effect on play. With a stride, the way
-/// of one cycle, the poses follow the way run and not the time, so that feet do not slide.
+/// of one cycle, the poses follow the way run and not the time, so that feet do not slide: their times are shares of the cycle.
 /// </summary>
 sealed record Look(Condition[] If, PoseTrack Track, float Stride);
