@@ -6,7 +6,8 @@ namespace OrvoFootball.Sounds;
 static class Instruments {
     static double Cents(double cents) => Math.Pow(2, cents / 1200);
 
-    /// <summary>Several players on one note, spread over `cents` to both sides. The vibrato sets in after a moment; a scoop slides up into the note.</summary>
+    /// <summary>Several players on one note, spread over `cents` to both sides. The vibrato sets in after a moment; a scoop slides up
+    /// into the note.</summary>
     static Signal Saws(double f, double ms, int players, double cents, double vibrato, double scoop = 0) {
         var all = new Signal(ms);
         for (int k = 0; k < players; k++) {

@@ -2,8 +2,10 @@ using static OrvoFootball.Sounds.Signal;
 
 namespace OrvoFootball.Sounds;
 
-/// <summary>The sounds of buttons: one gesture in four sizes, a dry knock that leans. Its pitch moves by a fourth (4:3) within 12 ms:
-/// up when the player goes forward, down when he goes back. All are short, because a toggle or a back is dropped while another still sounds.</summary>
+/// <summary>
+/// The sounds of buttons: one gesture in four sizes, a dry knock that leans. Its pitch moves by a fourth (4:3) within 12 ms: up when the
+/// player goes forward, down when he goes back. All are short, because a toggle or a back is dropped while another still sounds.
+/// </summary>
 static class Interface {
     static Signal Lean(double from, double to, double ms) =>
         Tone(ms, from, to, 5).Envelope(.8, 1, ms * .8)

@@ -13,12 +13,13 @@ static class Measure {
         if (Math.Abs(lufs - wanted.Lufs) > .5) yield return $"is at {lufs:0.0} LUFS, not {wanted.Lufs}";
         double peak = TruePeak(mix);
         if (peak > -1) yield return $"peaks at {peak:0.0} dB";
-        if (!mix.IsLoop && (WaveFile.ToShort(mix.Left.Samples[^1]) != 0 || WaveFile.ToShort(mix.Right.Samples[^1]) != 0)) yield return "does not end in silence";
+        if (!mix.IsLoop && Loudest(mix, mix.Count - 1) > 1e-5) yield return "does not end in silence";
         double start = mix.IsLoop ? 0 : Start(mix);
         if (start > wanted.Start + .5) yield return $"starts after {start:0.0} ms, not {wanted.Start}";
         var (bass, treble) = Shares(mix);
         if (bass < wanted.Bass.From - 1 || bass > wanted.Bass.To + 1) yield return $"has {bass:0} % of its energy below 150 Hz";
         if (treble < wanted.Treble.From - 1 || treble > wanted.Treble.To + 1) yield return $"has {treble:0} % of its energy above 2.5 kHz";
+        if (mix.IsLoop && !IsSeamless(mix)) yield return "has a seam";
     }
 
     /// <summary>Music lasts two to three minutes, is present but never sudden, and loses little where both sides come from one speaker.</summary>
@@ -36,15 +37,24 @@ static class Measure {
         }
         double loss = 10 * Math.Log10(both / folded);
         if (loss > 1) yield return $"loses {loss:0.0} dB when folded to mono";
+        foreach (string clash in song.Clashes) yield return $"clashes in {clash}";
     }
 
-    public static double Start(Mix mix) {
-        double tenth = .1 * mix.Left.Samples.Concat(mix.Right.Samples).Max(Math.Abs);
-        return Enumerable.Range(0, mix.Count).First(i => Math.Max(Math.Abs(mix.Left.Samples[i]), Math.Abs(mix.Right.Samples[i])) >= tenth) / Signal.PerMs;
+    /// <summary>The step from the last sample to the first is an ordinary one.</summary>
+    static bool IsSeamless(Mix mix) => new[] { mix.Left.Samples, mix.Right.Samples }.All(x => {
+        double seam = Math.Abs(x[0] - x[^1]);
+        return Enumerable.Range(1, x.Length - 1).Count(i => Math.Abs(x[i] - x[i - 1]) >= seam) > x.Length / 1000;
+    });
+
+    static double Start(Mix mix) {
+        double tenth = .1 * Enumerable.Range(0, mix.Count).Max(i => Loudest(mix, i));
+        return Enumerable.Range(0, mix.Count).First(i => Loudest(mix, i) >= tenth) / Signal.PerMs;
     }
+
+    static double Loudest(Mix mix, int i) => Math.Max(Math.Abs(mix.Left.Samples[i]), Math.Abs(mix.Right.Samples[i]));
 
     /// <summary>The highest point that the wave reaches between its samples too, in dB: looked for at four times the rate.</summary>
-    public static double TruePeak(Mix mix) {
+    static double TruePeak(Mix mix) {
         const int Reach = 12, Steps = 4;
         double peak = 0;
         foreach (double[] x in new[] { mix.Left.Samples, mix.Right.Samples })
@@ -62,7 +72,7 @@ static class Measure {
     static double Weight(double t, int reach) => t == 0 ? 1 : Math.Sin(Math.PI * t) / (Math.PI * t) * (.5 + .5 * Math.Cos(Math.PI * t / reach));
 
     /// <summary>The shares of the energy below 150 Hz and above 2.5 kHz, in per cent.</summary>
-    public static (double Bass, double Treble) Shares(Mix mix) {
+    static (double Bass, double Treble) Shares(Mix mix) {
         int size = (int)BitOperations.RoundUpToPowerOf2((uint)mix.Count);
         var wave = new Complex[size];
         for (int i = 0; i < mix.Count; i++) wave[i] = new(mix.Left.Samples[i], mix.Right.Samples[i]);

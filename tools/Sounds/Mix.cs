@@ -7,7 +7,8 @@ sealed class Mix(double ms, bool isLoop = false) {
     public bool IsLoop => isLoop;
     public int Count => Left.Count;
 
-    /// <summary>Adds a signal brought to a peak of 1, so its level is one to trust whatever its filters took away. Pan is -1 left to 1 right.</summary>
+    /// <summary>Adds a signal brought to a peak of 1, so its level is one to trust whatever its filters took away. Pan is -1 left to 1
+    /// right.</summary>
     public Mix Add(double at, Signal signal, double dB, double pan = 0) {
         signal.Normalize();
         return Sum(at, signal, Signal.Gain(dB), pan);

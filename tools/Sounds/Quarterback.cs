@@ -4,26 +4,38 @@ namespace OrvoFootball.Sounds;
 
 /// <summary>What the quarterback shouts over the line, mono: a high, pressed voice, and the stands that answer it.</summary>
 static class Quarterback {
-    // "/" is pitch in Hz: a shout jumps up to its strong syllable and lets go of it late.
-    const string Blue = "/205 b l /225 u:210", White = "/205 w /225 a:150 ee:80 t", Red = "/205 r /228 e:210 d", Green = "/205 g r /225 ee:170 n:70", Black = "/205 b l /228 ae:200 k";
-    const string Eighty = "/245 ey:130 ee:70 /225 d ee:210 /190", Twelve = "/225 t w /245 e:210 l v /190", Forty = "/225 f /245 o:170 r /220 d ee:210 /190";
-    const string Nineteen = "/215 n:70 a:110 ee:50 n:60 /225 t /245 ee:190 n:80 /190", Thirty = "/225 th /245 er:180 /220 d ee:210 /190";
+    // A shout jumps up to its strong syllable and lets go of it late.
+    const string Blue = "/205 b l /225 u:210", Eighty = "/245 ey:130 ee:70 /225 d ee:210 /190";
+    const string White = "/205 w /225 a:150 ee:80 t", Twelve = "/225 t w /245 e:210 l v /190";
+    const string Red = "/205 r /228 e:210 d", Forty = "/225 f /245 o:170 r /220 d ee:210 /190";
+    const string Green = "/205 g r /225 ee:170 n:70", Nineteen = "/215 n:70 a:110 ee:50 n:60 /225 t /245 ee:190 n:80 /190";
+    const string Black = "/205 b l /228 ae:200 k", Thirty = "/225 th /245 er:180 /220 d ee:210 /190";
     const string Set = ".:330 /225 s e:190 /200 t", Ready = ".:330 /210 r /235 e:170 /215 d ee:230 /185";
 
     public static readonly string[] Cadence = [
-        Twice($"{Blue} {Eighty}") + Set, Twice($"{White} {Twelve}") + Set, Twice($"{Red} {Forty}") + Ready, Twice($"{Green} {Nineteen}") + Set, Twice($"{Black} {Thirty}") + Set,
+        Twice($"{Blue} {Eighty}") + Set,
+        Twice($"{White} {Twelve}") + Set,
+        Twice($"{Red} {Forty}") + Ready,
+        Twice($"{Green} {Nineteen}") + Set,
+        Twice($"{Black} {Thirty}") + Set,
     ];
 
+    /// <summary>Check, kill, alert, switch it, easy.</summary>
     public static readonly string[] Audible = [
         Twice("/215 ch /245 e:180 /215 k"),
-        "/225 k /245 i:130 l:100 .:30 /225 k /235 i:150 l:110 /200 .:260 /225 k /245 i:130 l:100 .:30 /225 k /235 i:160 l:120 /190",
+        Twice("/225 k /245 i:130 l:100 .:30 /225 k /235 i:150 l:115 /190"),
         Twice("/205 uh:70 l /245 er:230 /200 t"),
         "/215 s w /245 i:110 ch /225 i:110 t .:240 /220 s w /240 i:150 /205 ch",
         Twice("/245 ee:190 z /220 ee:220 /190"),
     ];
 
-    /// <summary>Short enough for a hard count.</summary>
-    public static readonly string[] Snap = ["/225 h /250 uh:190 /205 t", "/225 h /250 a:130 i:100 /205 k", "/215 g /245 ow:170 u:110 /185", "/205 h /228 uh:150 /190 t"];
+    /// <summary>Hut, hike, go and a lower hut: short enough for a hard count.</summary>
+    public static readonly string[] Snap = [
+        "/225 h /250 uh:190 /205 t",
+        "/225 h /250 a:130 i:100 /205 k",
+        "/215 g /245 ow:170 u:110 /185",
+        "/205 h /228 uh:150 /190 t",
+    ];
 
     static string Twice(string call) => $"{call} .:210 {call} ";
 
@@ -42,7 +54,8 @@ static class Quarterback {
     /// <summary>Cuts the silence before and after.</summary>
     static Signal Trim(Signal call) {
         call.Normalize();
-        int first = Math.Max(0, Array.FindIndex(call.Samples, x => Math.Abs(x) > .12) - 200), last = Array.FindLastIndex(call.Samples, x => Math.Abs(x) > .02);
+        int first = Math.Max(0, Array.FindIndex(call.Samples, x => Math.Abs(x) > .12) - 200);
+        int last = Array.FindLastIndex(call.Samples, x => Math.Abs(x) > .02);
         var cut = new Signal((last - first + 1) / PerMs + 8);
         Array.Copy(call.Samples, first, cut.Samples, 0, last - first + 1);
         return cut;

@@ -22,7 +22,7 @@ sealed record Note(string Player, double Step, double Steps, int Pitch, double F
 /// Signs of drums: X loud, x, o soft, O an open hat, r a roll. Signs of pitched players: 1 to 9 that step above the chord's root,
 /// c all notes of the chord, C the same loud. " # " begins a remark.
 /// </summary>
-sealed class Score {
+sealed partial class Score {
     public const int Bar = 16;
 
     readonly Dictionary<string, string> beats = [];
@@ -62,17 +62,7 @@ sealed class Score {
             else if (words[0] == "chords") ReadChords(open, words[1..]);
             else open.Lines.Add((words[0], Number(words[1]), [.. words[2..].SelectMany(Repeated)]));
         }
-        var notes = new List<Note>();
-        foreach (string name in form) {
-            var section = sections[name];
-            foreach (var (player, dB, parts) in section.Lines)
-                foreach (var note in Play(section, player, parts))
-                    // What passes the end of the section is cut.
-                    if (section.Bars * Bar - note.Step is > 0 and var left)
-                        notes.Add(note with { Step = Bars * Bar + note.Step, Steps = Math.Min(note.Steps, left), DB = dB + section.Level(note.Step) });
-            Bars += section.Bars;
-        }
-        Notes = notes;
+        Notes = Play();
     }
 
     static Section ReadSection(string[] words) {
@@ -107,67 +97,6 @@ sealed class Score {
             step += steps;
         }
         return step % Bar == 0 ? tune : throw Fault($"{name} is no full bar");
-    }
-
-    /// <summary>One player's way through a section: its parts in turn until the section is full. Steps count from the section's start.</summary>
-    IEnumerable<Note> Play(Section section, string player, string[] parts) {
-        int middle = Band.Players[player].Middle;
-        for (int step = 0, part = 0; step < section.Bars * Bar; part++) {
-            string name = parts[part % parts.Length];
-            int sign = name.IndexOfAny(['+', '-']), shift = sign < 0 ? 0 : (int)Number(name[sign..]);
-            string plain = sign < 0 ? name : name[..sign];
-            IEnumerable<Note> notes = [];
-            int length = Bar;
-            if (beats.TryGetValue(plain, out string? beat)) {
-                notes = middle == 0 ? Strokes(player, beat, step) : Steps(section, player, beat, step, middle, shift);
-                length = beat.Length;
-            } else if (tunes.TryGetValue(plain.TrimEnd('_'), out var tune)) {
-                notes = Sing(section, player, tune, step, shift, isSecond: plain[^1] == '_');
-                length = tune[^1].Step + tune[^1].Steps;
-            } else if (plain != "rest") throw Fault($"there is no {plain}");
-            foreach (var note in notes) yield return note;
-            step += length;
-        }
-    }
-
-    /// <summary>A stroke lasts until the next one or the end of its beat.</summary>
-    static IEnumerable<Note> Strokes(string player, string beat, int from) {
-        for (int i = 0; i < beat.Length; i++) {
-            if (beat[i] == '.') continue;
-            int next = beat.AsSpan(i + 1).IndexOfAnyExcept('.'), steps = next < 0 ? beat.Length - i : next + 1;
-            if (beat[i] == 'r') {
-                for (int k = 0; k < 3; k++) yield return new(player, from + i + k / 3.0, 1, 0, k == 0 ? .5 : .38, 0);
-                continue;
-            }
-            yield return new(player, from + i, steps, 0, beat[i] switch { 'X' => 1, 'o' => .42, _ => .72 }, 0) { IsOpen = beat[i] == 'O' };
-        }
-    }
-
-    IEnumerable<Note> Steps(Section section, string player, string beat, int from, int middle, int shift) {
-        for (int i = 0; i < beat.Length; i++) {
-            if (beat[i] is '.' or '-') continue;
-            int end = i + 1;
-            while (end < beat.Length && beat[end] == '-') end++;
-            for (int at = i; at < end;) {
-                // A held note is struck anew where the chord changes.
-                var chord = section.At(from + at);
-                int until = at + 1;
-                while (until < end && section.At(from + until) == chord) until++;
-                bool isChord = beat[i] is 'c' or 'C';
-                double force = beat[i] == 'C' ? 1 : isChord ? .75 : i % 4 == 0 ? .82 : .68;
-                int[] pitches = isChord ? chord.Around(middle) : [chord.Step(beat[i] - '0', middle, scale)];
-                foreach (int pitch in pitches) yield return new(player, from + at, until - at, pitch + shift, force, 0);
-                at = until;
-            }
-        }
-    }
-
-    static IEnumerable<Note> Sing(Section section, string player, IReadOnlyList<TuneNote> tune, int from, int shift, bool isSecond) {
-        foreach (var (step, steps, pitch, isAccent) in tune) {
-            if (pitch is not { } own) continue;
-            int sung = isSecond ? section.At(from + step).Below(own) : own;
-            yield return new(player, from + step, steps, sung + shift, isAccent ? 1 : .8, 0);
-        }
     }
 
     static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);

@@ -12,6 +12,8 @@ sealed class Song(string path) {
     public static IEnumerable<Song> All() =>
         Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Music"), "*.txt").Order(StringComparer.Ordinal).Select(path => new Song(path));
 
+    public IEnumerable<string> Clashes => score.Clashes();
+
     public Mix Render() {
         var mix = Orchestra.Play(score);
         Master.Finish(mix, Lufs, Peak);

@@ -47,7 +47,8 @@ static class Speech {
         ["."] = [new(100, 500, 1500, 2500, 0) { IsPause = true }],
     };
 
-    /// <summary>"/1.1" stands for the pitch that the voice has reached there, as a multiple of `pitch` in Hz. Size 1 is a man, 1.17 a woman.</summary>
+    /// <summary>"/1.1" stands for the pitch that the voice has reached there, as a multiple of `pitch` in Hz. Size 1 is a man, 1.17 a
+    /// woman.</summary>
     public static Signal Say(string phones, double pitch = 1, double size = 1) {
         var way = new List<Phone>();
         var pitches = new List<(int Ms, double Hz)>();
@@ -63,7 +64,8 @@ static class Speech {
         double At(double[] track, int i) => track[Math.Min(ms - 1, (int)(i / PerMs))];
 
         // No voice holds a note like a machine: it wanders by some hundredths, and shakes a little.
-        double[] wander = Smooth([.. Enumerable.Range(0, ms).Select(_ => Random(-1, 1))], 40), shake = Smooth([.. wander.Select(_ => Random(-1, 1))], 9);
+        double[] Drift(int width) => Smooth([.. Enumerable.Range(0, ms).Select(_ => Random(-1, 1))], width);
+        double[] wander = Drift(40), shake = Drift(9);
         var voice = Saw(ms, t => Pitch(pitches, t * ms) * (1 + .09 * wander[(int)(t * ms)] + .01 * shake[(int)(t * ms)]), .008);
         voice.Each((x, i) => At(folds, i) * ((1 + .5 * At(shake, i)) * x + .16 * Random(-1, 1)) + At(breath, i) * Random(-.6, .6));
         // Each resonance passes what lies below it, so together they weigh a vowel as a throat does.

@@ -13,7 +13,8 @@ static class Blocks {
     public static List<Block> Cut(double[][] channels) {
         int count = channels[0].Length, slots = (count + Slot - 1) / Slot + 1;
         bool[] strikes = Strikes(channels);
-        bool IsLong(int slot) => slot == 0 || slot == slots - 1 || !Enumerable.Range((slot - 1) * Slot / Part, 2 * Slot / Part).Any(part => part >= 0 && part < strikes.Length && strikes[part]);
+        bool IsStruck(int slot) => strikes.Skip((slot - 1) * Slot / Part).Take(2 * Slot / Part).Contains(true);
+        bool IsLong(int slot) => slot == 0 || slot == slots - 1 || !IsStruck(slot);
         bool[] isLong = [.. Enumerable.Range(0, slots).Select(IsLong)];
         var blocks = new List<Block>();
         for (int slot = 0; slot < slots; slot++) {
@@ -49,8 +50,8 @@ static class Blocks {
             wave[i] = Complex.FromPolarCoordinates(sound[at] * window, -Math.PI * i / size);
         }
         Fourier.Transform(wave);
-        double shift = .5 + size / 4.0;
-        return [.. Enumerable.Range(0, size / 2).Select(k => 4.0 / size * (wave[k] * Complex.FromPolarCoordinates(1, -2 * Math.PI / size * shift * (k + .5))).Real)];
+        double turn = -2 * Math.PI / size * (.5 + size / 4.0);
+        return [.. Enumerable.Range(0, size / 2).Select(k => (wave[k] * Complex.FromPolarCoordinates(4.0 / size, turn * (k + .5))).Real)];
     }
 
     /// <summary>The rising half of a window; beside a short block it rises as steeply as that one.</summary>

@@ -56,7 +56,8 @@ sealed class Codebook(int dimensions, int reach, int step, int entries) {
         return depths[..uses.Length];
     }
 
-    /// <summary>Each entry in turn gets the lowest free word of its length. Words are written from their root on, so their bits are turned round.</summary>
+    /// <summary>Each entry in turn gets the lowest free word of its length. Words are written from their root on, so their bits are turned
+    /// round.</summary>
     static uint[] Words(int[] lengths) {
         var free = new SortedSet<(uint Word, int Length)> { (0, 0) };
         return [.. lengths.Select(length => {

@@ -7,7 +7,8 @@ namespace OrvoFootball.Sounds.Vorbis;
 sealed class VorbisFile {
     /// <summary>Where the posts of the floor stand, as shares of the spectrum: dense where the ear is fine.</summary>
     static readonly double[] Posts = [
-        .004, .008, .012, .016, .02, .025, .031, .039, .047, .057, .068, .082, .098, .117, .14, .168, .2, .24, .287, .342, .406, .484, .576, .65, .7, .75,
+        .004, .008, .012, .016, .02, .025, .031, .039, .047, .057, .068, .082, .098,
+        .117, .14, .168, .2, .24, .287, .342, .406, .484, .576, .65, .7, .75,
     ];
 
     readonly record struct Coded(Block Block, int[][] Posts, int[] Steps, bool IsSilent);
