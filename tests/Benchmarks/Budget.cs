@@ -5,6 +5,7 @@ sealed record Budget(string What, double Most, string Unit, Func<double> Measure
     internal static IReadOnlyList<Budget> All => [
         .. PlaysBudgets.All,
         .. EngineBudgets.All,
+        .. MotionBudgets.All,
         .. SaveBudgets.All,
         .. WindowBudgets.All,
     ];

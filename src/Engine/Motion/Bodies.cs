@@ -7,10 +7,20 @@ public sealed class Bodies {
     /// <summary>Bodies this far apart still touch: those that were pushed apart in the last step.</summary>
     const float Skin = 0.01f;
 
+    struct Disc {
+        public Body Body;
+        public Vector2 Place;
+        public float Radius, Height;
+        public bool IsPushed;
+    }
+
+    readonly record struct Contact(long Pair, Body A, Body B);
+
     readonly List<Body> bodies = [];
     readonly HashSet<(Body, Body)> ignored = [];
-    Vector2[] places = [];
-    List<(Body A, Body B)> contacts = [], before = [];
+    Disc[] discs = [];
+    int there;
+    List<Contact> contacts = [], before = [];
     readonly World world;
     int given;
 
@@ -63,44 +73,51 @@ public sealed class Bodies {
     }
 
     internal void Step(long step) {
-        if (places.Length < bodies.Count) places = new Vector2[bodies.Count];
-        for (int i = 0; i < bodies.Count; i++) places[i] = Flat(bodies[i].Node.Position);
+        Gather();
         (contacts, before) = (before, contacts);
         contacts.Clear();
-        for (int i = 0; i < bodies.Count; i++) {
-            if (!IsThere(bodies[i])) continue;
-            for (int j = i + 1; j < bodies.Count; j++) {
-                float reach = bodies[i].Radius + bodies[j].Radius + Skin;
-                var way = places[j] - places[i];
-                if (way.LengthSquared() < reach * reach && IsThere(bodies[j])) Meet(i, j, way, reach - Skin);
+        var discs = this.discs.AsSpan(0, there);
+        for (int i = 0; i < discs.Length; i++) {
+            for (int j = i + 1; j < discs.Length; j++) {
+                float reach = discs[i].Radius + discs[j].Radius + Skin;
+                var way = discs[j].Place - discs[i].Place;
+                if (way.LengthSquared() < reach * reach) Meet(ref discs[i], ref discs[j], way, reach - Skin);
             }
         }
+        foreach (ref var disc in discs) if (disc.IsPushed) disc.Body.Node.Position = new(disc.Place.X, disc.Height, disc.Place.Y);
         foreach (var body in bodies) body.Velocity = body.Node.StepWay(step) / World.StepSeconds;
         Tell();
     }
 
-    void Meet(int i, int j, Vector2 way, float apart) {
-        if (ignored.Contains((bodies[i], bodies[j]))) return;
-        contacts.Add((bodies[i], bodies[j]));
+    /// <summary>Puts those who are there side by side: most of a step is looking for the few that meet.</summary>
+    void Gather() {
+        if (discs.Length < bodies.Count) discs = new Disc[bodies.Count * 2];
+        there = 0;
+        foreach (var body in bodies) {
+            if (!IsThere(body)) continue;
+            var place = body.Node.Position;
+            discs[there++] = new() { Body = body, Place = Flat(place), Height = place.Y, Radius = body.Radius };
+        }
+    }
+
+    void Meet(ref Disc a, ref Disc b, Vector2 way, float apart) {
+        if (ignored.Count > 0 && ignored.Contains((a.Body, b.Body))) return;
+        contacts.Add(new((long)a.Body.Number << 32 | (uint)b.Body.Number, a.Body, b.Body));
         float distance = way.Length();
         if (distance >= apart) return;
         // Two on the same spot part across the field.
         var push = (distance > 1e-5f ? way / distance : Vector2.UnitX) * ((apart - distance) / 2);
-        Push(i, -push);
-        Push(j, push);
-    }
-
-    void Push(int i, Vector2 way) {
-        places[i] += way;
-        bodies[i].Node.Position += new Vector3(way.X, 0, way.Y);
+        a.Place -= push;
+        b.Place += push;
+        a.IsPushed = b.IsPushed = true;
     }
 
     /// <summary>Both lists are in the order of the bodies, so one walk through the old one finds what is new.</summary>
     void Tell() {
         int old = 0;
-        foreach (var (a, b) in contacts) {
-            while (old < before.Count && (before[old].A.Number, before[old].B.Number).CompareTo((a.Number, b.Number)) < 0) old++;
-            bool isNew = old >= before.Count || before[old] != (a, b);
+        foreach (var (pair, a, b) in contacts) {
+            while (old < before.Count && before[old].Pair < pair) old++;
+            bool isNew = old >= before.Count || before[old].Pair != pair;
             Tell(a, b, isNew);
             Tell(b, a, isNew);
         }
