@@ -1,0 +1,61 @@
+namespace OrvoFootball;
+
+/// <summary>What a player has to celebrate or to regret.</summary>
+public enum CelebrationCategory { None, UpsetWithCall, QBCelebration, FirstDownCelebration, DefensiveCelebration, MissedFG, Frustrated, Touchdown, Generic }
+
+/// <summary>One player's joy or grief after a play: his animator shows it, the camera and his name tag tell of it.</summary>
+public class CelebrationManager(Animator anim) {
+    // The animations of each category, first and last.
+    public const int upsetWithCallMin = 1, upsetWithCallMax = 5;
+    public const int qbCelebrationMin = 6, qbCelebrationMax = 6;
+    public const int firstDownMin = 7, firstDownMax = 8;
+    public const int defensiveCelebrationMin = 10, defensiveCelebrationMax = 12;
+    public const int missedFGMin = 13, missedFGMax = 13;
+    public const int frustratedMin = 14, frustratedMax = 21;
+    public const int touchdownMin = 22, touchdownMax = 32;
+    public const int genericMin = 33, genericMax = 45;
+
+    public int celebrationValue;
+    public CelebrationCategory celebrationCategory;
+    public string celebrationEvent = "";
+
+    public void SetCelebration(int celebration) {
+        celebrationValue = celebration;
+        anim.SetInteger(HashIDs.self.celebrationTypeInt, celebration);
+    }
+
+    public void ResetCelebration() {
+        SetCelebration(0);
+        celebrationCategory = CelebrationCategory.None;
+        anim.SetInteger(HashIDs.self.forceIdleBool, 1);
+    }
+
+    public void SetCelebrationFromCategory(CelebrationCategory category, string celebrationEvent) {
+        this.celebrationEvent = celebrationEvent;
+        celebrationCategory = category;
+        var dice = World.Current.Dice;
+        // Some moments have a gesture of their own, which a man makes in so many of a hundred cases.
+        (int Min, int Max) Own(int chance, (int, int) own, (int, int) other) => dice.Int(0, 100) < chance ? own : other;
+        var generic = (genericMin, genericMax);
+        var frustrated = (frustratedMin, frustratedMax);
+        (int Min, int Max) range;
+        switch (category) {
+            case CelebrationCategory.UpsetWithCall: range = (upsetWithCallMin, upsetWithCallMax); break;
+            case CelebrationCategory.QBCelebration: range = Own(25, (qbCelebrationMin, qbCelebrationMax), generic); break;
+            case CelebrationCategory.FirstDownCelebration: range = Own(40, (firstDownMin, firstDownMax), generic); break;
+            case CelebrationCategory.DefensiveCelebration: range = Own(50, (defensiveCelebrationMin, defensiveCelebrationMax), generic); break;
+            case CelebrationCategory.MissedFG: range = Own(50, (missedFGMin, missedFGMax), frustrated); break;
+            case CelebrationCategory.Frustrated: range = frustrated; break;
+            case CelebrationCategory.Touchdown: range = (touchdownMin, touchdownMax); break;
+            case CelebrationCategory.Generic: range = generic; break;
+            default:
+                World.Current.Log.Info("Unknown celebration category specified");
+                return;
+        }
+        SetCelebration(dice.Int(range.Min, range.Max + 1));
+    }
+
+    public void SetCelebrationCategory(CelebrationCategory category) => celebrationCategory = category;
+    public CelebrationCategory GetCelebrationCategory() => celebrationCategory;
+    public string GetCelebrationEvent() => celebrationEvent;
+}

@@ -1,0 +1,65 @@
+namespace OrvoFootball;
+
+/// <summary>What all players share: constants, and the few things that are true of the play and not of one man.</summary>
+public partial class PlayerAI {
+    /// <summary>Within this of his spot a player stands on it.</summary>
+    public const float playStartRadiusOfSatisfaction = 0.1f;
+    /// <summary>Within this of a point of his way he goes on to the next.</summary>
+    public const float radiusOfSatisfaction = 0.2f;
+    public const float speedDampTime = 0.2f, directionDampTime = 0.4f, strafeSpeedDampTime = 0.3f;
+    public const float speedDecay = 6, directionDecay = 0.6f;
+    public const float defaultTurnSpeed_Offense = 7, defaultTurnSpeed_Defense = 10, qbRunPlayTurnSpeed = 10, prePlayTurnSpeed = 50, motionTurnSpeed = 15;
+    public const float lookAtIKWeightSpeed = 6;
+    public const float baseTimerCountdown = 30;
+    public const float runPlaySpeed = 0.825f;
+    public const float qb3StepDropSpeed = -2.7f, qb5StepDropSpeed = -1.3f;
+    public const float defaultColliderRadius = 0.2f, ballHolderColliderRadius = 0.1f, blockFinishedColliderRadius = 0.1f;
+    public const float stepsToPerformPivot = 12;
+    public const float SAME_LEVEL_THRESHOLD = 2;
+    public const int VERTICAL_ANGLE_THRESHOLD_FOR_DEEP_BALL = 30;
+
+    // Where each slot stands in the huddle, from its centre, and how it is turned.
+    public static readonly IReadOnlyList<Vector3> offensiveHuddlePositions = [
+        new(1, 0, 0), new(-0.9f, 0, 0.6f), new(0.9f, 0, 0.6f), new(-0.35f, 0, 1), new(0.35f, 0, 1), new(0, 0, -1.2f),
+        new(-0.55f, 0, -1.1f), new(0.55f, 0, -1.1f), new(-0.9f, 0, -0.6f), new(0.9f, 0, -0.6f), new(-1, 0, 0),
+    ];
+    public static readonly IReadOnlyList<Vector3> defensiveHuddlePositions = [
+        new(-0.8f, 0, 0.7f), new(-0.3f, 0, 0.7f), new(0.3f, 0, 0.7f), new(0.8f, 0, 0.7f), new(-0.55f, 0, 0), new(0.15f, 0, 0),
+        new(-1.1f, 0, 1.1f), new(-0.55f, 0, 1.2f), new(0, 0, 1.2f), new(0.55f, 0, 1.2f), new(1, 0, 1.1f),
+    ];
+    public static readonly IReadOnlyList<float> offensiveHuddleRotations = [-180, 45, -225, 85, -265, -90, -65, -115, -25, -155, 0];
+    public static readonly IReadOnlyList<float> defensiveHuddleRotations = [80, 90, 90, 100, -35, -100, 65, 85, 90, 95, 115];
+
+    sealed class Statics {
+        public int numberOfPlayersInHuddle_Off, numberOfPlayersInHuddle_Def, numberOfPlayersSet;
+        public int qbTimeUnderPressure, flipVal = 1, brokenTacklesThisPlay;
+        public float intendedReceiverAnimSpeedForPass, qbDropbackSpeed;
+        public bool justCaughtPass, startedPAHandoff, finishPAHandoff, qbWindupFinished, isCurrentTackleSuccessful;
+        public PlayerAI currentTackler;
+        public int[] holeLocations = new int[75], holeLocationValues = new int[75], receiverScore = new int[5];
+        public List<PlayerAI> validBlockers = [], validBlockTargets = [];
+    }
+
+    public static BallManager ballManager => BallManager.instance;
+    public static HashIDs hash => HashIDs.self;
+    public static ref int numberOfPlayersInHuddle_Off => ref Shared<Statics>.Value.numberOfPlayersInHuddle_Off;
+    public static ref int numberOfPlayersInHuddle_Def => ref Shared<Statics>.Value.numberOfPlayersInHuddle_Def;
+    public static ref int numberOfPlayersSet => ref Shared<Statics>.Value.numberOfPlayersSet;
+    public static ref int qbTimeUnderPressure => ref Shared<Statics>.Value.qbTimeUnderPressure;
+    /// <summary>1 or -1: the way that the play's sides lie on the field.</summary>
+    public static ref int flipVal => ref Shared<Statics>.Value.flipVal;
+    public static ref int brokenTacklesThisPlay => ref Shared<Statics>.Value.brokenTacklesThisPlay;
+    public static ref float intendedReceiverAnimSpeedForPass => ref Shared<Statics>.Value.intendedReceiverAnimSpeedForPass;
+    public static ref float qbDropbackSpeed => ref Shared<Statics>.Value.qbDropbackSpeed;
+    public static ref bool justCaughtPass => ref Shared<Statics>.Value.justCaughtPass;
+    public static ref bool startedPAHandoff => ref Shared<Statics>.Value.startedPAHandoff;
+    public static ref bool finishPAHandoff => ref Shared<Statics>.Value.finishPAHandoff;
+    public static ref bool qbWindupFinished => ref Shared<Statics>.Value.qbWindupFinished;
+    public static ref bool isCurrentTackleSuccessful => ref Shared<Statics>.Value.isCurrentTackleSuccessful;
+    public static ref PlayerAI currentTackler => ref Shared<Statics>.Value.currentTackler;
+    static int[] holeLocations => Shared<Statics>.Value.holeLocations;
+    static int[] holeLocationValues => Shared<Statics>.Value.holeLocationValues;
+    static int[] receiverScore => Shared<Statics>.Value.receiverScore;
+    static List<PlayerAI> validBlockers => Shared<Statics>.Value.validBlockers;
+    static List<PlayerAI> validBlockTargets => Shared<Statics>.Value.validBlockTargets;
+}

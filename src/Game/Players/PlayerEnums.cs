@@ -1,0 +1,27 @@
+namespace OrvoFootball;
+
+/// <summary>Moves that a runner or a defender is told to make; each resets itself.</summary>
+public enum RunnerAction {
+    None, SideStepLeft, SideStepRight, BurstMove, Dive, FinesseShedRight, PowerShedRight, PowerShedLeft, FinesseShedLeft, DefenderDive, PickUpBall, BackOutOfBlock, QBSlide,
+}
+
+/// <summary>How a man blocks; the numbers are those of his <see cref="OffensiveAssignment"/>.</summary>
+public enum BlockType { None, MoveToBallHolder, StayWhereYouAre, PassBlockBegin, QBOnRunPlay, PassBlockNormal }
+
+/// <summary>How a man comes to a thrown ball.</summary>
+public enum CatchApproachType {
+    None, BallOnRight, BallOnLeft, AwayFromBallRight, AwayFromBallLeft, TowardsBallRight, TowardsBallLeft, DeepBallRight, DeepBallLeft, WaitForBall, StandingStill,
+}
+
+/// <summary>How high he meets it; 0 while that is open.</summary>
+public enum CatchHeightType { Low = 1, Mid, High, Jump }
+
+/// <summary>To which side of the ball's way he catches.</summary>
+public enum CatchDepthType { Inside, Center, Outside }
+
+public partial class PlayerAI {
+    /// <summary>From where a tackler comes: head-on is 1, and on clockwise past the arm that holds the ball.</summary>
+    public enum TackleApproachAngle { FrontCenter = 1, FrontBallSide, EvenBallSide, BehindBallSide, BehindCenter, BehindEmptySide, EvenEmptySide, FrontEmptySide }
+    public enum TackleAdvantage { Defender, Runner, Even }
+    public enum TackleHeight { High, Low }
+}

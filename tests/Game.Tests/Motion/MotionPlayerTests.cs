@@ -1,0 +1,71 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>What a player's code learns from his animator.</summary>
+public sealed class MotionPlayerTests : IDisposable {
+    readonly World world = Scenes.Headless();
+    readonly PlayerAI player;
+
+    public MotionPlayerTests() {
+        world.Always.Add(new HashIDs());
+        player = world.Always.Add(new PlayerAI());
+    }
+
+    public void Dispose() => world.Dispose();
+
+    void Set(int parameter, int value) => player.anim.SetInteger(parameter, value);
+
+    [Fact]
+    public void ASecondTableOfNumbersDoesNotReplaceTheFirst() {
+        var first = HashIDs.self;
+        world.Always.Add(new HashIDs());
+        Assert.Same(first, HashIDs.self);
+    }
+
+    [Fact]
+    public void AQuarterbackWhoStillGesturesIsNotReady() {
+        player.SetPlayStance(Stance.QB_Gun);
+        Set(HashIDs.self.atPlayPositionBool, 1);
+        world.RunFor(0.1);
+        Assert.True(player.IsInQBShotgunIdle() && player.IsQBReadyForSnap());
+        Set(HashIDs.self.audibleInt, 8);
+        Assert.False(player.IsQBReadyForSnap());
+        Assert.False(player.IsInIdle());
+    }
+
+    [Theory]
+    [InlineData(0, 0), InlineData(50, 31), InlineData(60, 43), InlineData(70, 59), InlineData(75, 69), InlineData(80, 81), InlineData(90, 111), InlineData(99, 146), InlineData(100, 150)]
+    public void StrongLegsKickFarther(int rating, int power) => Assert.Equal(power, PlayerAI.GetExaggeratedValue(rating));
+
+    [Fact]
+    public void TheBallHangsOnTheHandAlsoBetweenTwoSteps() {
+        var ball = new Node { Parent = player.rightHandFinger };
+        Set(HashIDs.self.playActiveBool, 1);
+        player.anim.SetFloat(HashIDs.self.speedFloat, 1);
+        for (int i = 0; i < 40; i++) {
+            world.Frame();
+            var figure = player.anim.Figure();
+            var (place, turn) = player.trans.Drawn(world.Clock);
+            var hand = place + Vector3.Transform(figure.At(world.Motions.Skeleton.Attachments[1]).Position, turn);
+            Assert.True(Vector3.Distance(hand, ball.Drawn(world.Clock).Position) < 1e-4f);
+        }
+        Assert.True(Vector3.Distance(ball.Position, player.trans.Position) is > 0.3f and < 1);
+    }
+
+    [Fact]
+    public void CelebrationsComeFromTheirCategoryAndEndWithTheNextPlay() {
+        var seen = new HashSet<int>();
+        for (int i = 0; i < 200; i++) {
+            player.celebrations.SetCelebrationFromCategory(CelebrationCategory.MissedFG, "MISSED FG");
+            seen.Add(player.celebrations.celebrationValue);
+        }
+        Assert.Equal(Enumerable.Range(13, 9), seen.Order());
+        world.RunFor(0.2);
+        Assert.True(player.anim.IsIn(Animator.Id("Base Layer.Celebration")));
+        player.celebrations.SetCelebrationFromCategory(CelebrationCategory.None, "NOTHING");
+        Assert.Equal("NOTHING", player.celebrations.GetCelebrationEvent());
+        Assert.Contains(world.Log.Lines, l => l.Contains("Unknown celebration category specified"));
+        player.celebrations.ResetCelebration();
+        world.RunFor(0.1);
+        Assert.True(player.IsInIdle());
+    }
+}
