@@ -10,8 +10,8 @@ partial class PlayTables {
         foreach (string word in row.AsSpan(1)) {
             int at = word.IndexOf('@');
             if (at > 0) {
-                segments[filled++] = (int)Number(word[..at]);
-                segments[filled++] = (int)Number(word[(at + 1)..]);
+                segments[filled++] = Whole(word[..at]);
+                segments[filled++] = Whole(word[(at + 1)..]);
             } else if (Names<LineEndType>(word)) {
                 end = Value<LineEndType>(word);
             } else if (Names<ZoneType>(word)) {
@@ -32,7 +32,10 @@ partial class PlayTables {
             if (char.IsAsciiLetter(word[0])) precedences.Add(Value<ZoneCoveragePrecedence>(word));
             else foreach (string number in word.Split(',')) route.Add(Number(number));
         }
-        if (precedences.Count == 0) precedences.AddRange([ZoneCoveragePrecedence.None, ZoneCoveragePrecedence.None]);
+        bool isZone = precedences.Count > 0;
+        if (isZone ? route.Count != RouteData.ZoneValues : route.Count % 3 != 1)
+            throw new FormatException(isZone ? "a zone has four corners and a home spot" : "a point has three numbers");
+        if (!isZone) precedences.AddRange([ZoneCoveragePrecedence.None, ZoneCoveragePrecedence.None]);
         return new RouteData(Find<RouteGraphicData>(row[2]), [.. route], precedences[0], precedences[1]);
     }
 }

@@ -35,6 +35,7 @@ partial class PlayTables {
             else letters = row[0];
             row = row[1..];
         }
+        if (filled.Count == 0) throw new FormatException("a list must stand before its plays");
         if (letters is not null && letters.Any(letter => !filled.Exists(f => f.Letter == letter.ToString())))
             throw new FormatException($"no list of this table has one of the letters '{letters}'");
         foreach (var (list, spots, letter) in filled) {
@@ -53,10 +54,12 @@ partial class PlayTables {
 
     /// <summary>"PITCH STRONG"  Run NormalRun  None  UnderCenterTossRight  6  Outside_Run  sweepRight  run  qbToss  ...</summary>
     PlayDataOff OffensivePlay(string[] row, FormationPositions spots) {
-        int holeOrFake = char.IsAsciiLetter(row[7][0]) ? (int)Find<object>("runPos_" + row[7]) : (int)Number(row[7]);
+        var finerType = Value<PlayTypeSpecific>(row[2]);
+        int holeOrFake = finerType == PlayTypeSpecific.PlayAction ? Slot(row[7])
+            : char.IsAsciiLetter(row[7][0]) ? (int)Find<object>("runPos_" + row[7]) : Whole(row[7]);
         var r = Routes(row.AsSpan(8));
-        return new(spots, Value<PlayType>(row[1]), Value<PlayTypeSpecific>(row[2]), Value<DropbackType>(row[3]),
-            Value<HandoffType>(row[4]), (int)Number(row[5]), Text(row[0]), Value<PlayConcept>(row[6]), holeOrFake,
+        return new(spots, Value<PlayType>(row[1]), finerType, Value<DropbackType>(row[3]),
+            Value<HandoffType>(row[4]), Slot(row[5]), Text(row[0]), Value<PlayConcept>(row[6]), holeOrFake,
             r[0], r[1], r[2], r[3], r[4], r[5], r[6], r[7], r[8], r[9], r[10]);
     }
 
@@ -65,7 +68,7 @@ partial class PlayTables {
         var routes = new List<RouteData>(Players);
         foreach (string word in words) {
             int colon = word.IndexOf(':');
-            if (colon > 0) routes[(int)Number(word[..colon])] = Find<RouteData>(word[(colon + 1)..]);
+            if (colon > 0) routes[Slot(word[..colon])] = Find<RouteData>(word[(colon + 1)..]);
             else if (Lines.TryGetValue(word, out string[]? line)) routes.AddRange(line.Select(Find<RouteData>));
             else routes.Add(Find<RouteData>(word));
         }

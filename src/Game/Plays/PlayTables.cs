@@ -15,15 +15,17 @@ sealed partial class PlayTables {
         var tables = new PlayTables();
         void Each(string table, Action<string[]> row) => ReadRows(Path.Combine(folder, table + ".txt"), row);
 
-        Each("run-positions", row => tables.Add(row[0], int.Parse(row[1], CultureInfo.InvariantCulture)));
+        Each("run-positions", row => tables.Add(row[0], Whole(row[1])));
         Each("diagrams", row => tables.Add(row[0], Diagram(row)));
         Each("assignments", row => tables.Add(row[0], tables.Assignment(row)));
         Each("formations-offense", row => tables.AddFormation(row, (personnel, b, s) => new FormationPositions(personnel, b, s)));
         Each("formations-defense", row => tables.AddFormation(row, (personnel, b, s) => new FormationPositionsDef(personnel, b, s)));
         foreach (string family in (string[])[
             "goal-line", "i-form", "strong-i", "weak-i", "split-back", "single-back", "empty", "pistol", "shotgun", "hail-mary",
-            "defense", "special-teams"])
+            "defense", "special-teams"]) {
+            tables.filled.Clear();
             Each(family, tables.AddPlays);
+        }
         Each("playbooks", tables.AddPlaybook);
         return tables.records;
     }
@@ -31,7 +33,7 @@ sealed partial class PlayTables {
     void Add(string name, object record) => records.Add(name, record);
 
     T Find<T>(string name) where T : class =>
-        records.GetValueOrDefault(name) as T ?? throw new FormatException($"there is no {typeof(T).Name} '{name}'");
+        records.GetValueOrDefault(name) as T ?? throw new FormatException($"nothing that fits here is named '{name}'");
 
     /// <summary>A fault names the table and the line, for whoever edits it.</summary>
     static void ReadRows(string path, Action<string[]> read) {
@@ -43,7 +45,8 @@ sealed partial class PlayTables {
             try {
                 read(words);
             } catch (Exception fault) when (fault is FormatException or ArgumentException or IndexOutOfRangeException) {
-                throw new InvalidDataException($"{Path.GetFileName(path)}, line {number}: {fault.Message}", fault);
+                string what = fault is IndexOutOfRangeException or ArgumentOutOfRangeException ? "there are too few words" : fault.Message;
+                throw new InvalidDataException($"{Path.GetFileName(path)}, line {number}: {what}", fault);
             }
         }
     }
@@ -65,6 +68,9 @@ sealed partial class PlayTables {
     static string Text(string word) => IsText(word) ? word[1..] : throw new FormatException($"{word} must stand in quotes");
     static bool Names<T>(string word) where T : struct, Enum => Enum.IsDefined(typeof(T), word);
     /// <summary>Not <c>Enum.Parse&lt;T&gt;</c>, which the runtime has to compile anew for each of a dozen enumerations at the start.</summary>
-    static T Value<T>(string word) where T : struct, Enum => (T)Enum.Parse(typeof(T), word);
+    static T Value<T>(string word) where T : struct, Enum =>
+        char.IsAsciiLetter(word[0]) && Enum.TryParse(typeof(T), word, out object? value) ? (T)value : throw new FormatException($"there is no {typeof(T).Name} '{word}'");
     static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+    static int Whole(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+    static int Slot(string word) => Whole(word) is >= 0 and < Players and var slot ? slot : throw new FormatException($"there is no slot {word}");
 }

@@ -20,7 +20,9 @@ public partial class Plays : Component {
     protected override void Created() {
         if (self is not null) { Node.Destroy(); return; }
         self = this;
-        foreach (var field in Fields)
+        foreach (var field in Fields) {
             if (Records.Value.TryGetValue(field.Name, out object? record)) field.SetValue(this, record);
+            else if (field.GetValue(this) is null) throw new InvalidDataException($"The tables of the play library have no '{field.Name}'.");
+        }
     }
 }

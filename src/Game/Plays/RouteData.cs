@@ -24,6 +24,7 @@ public readonly record struct RoutePoint(float xPos, float zPos, float routeSpee
 public sealed class RouteData(RouteGraphicData data, ImmutableArray<float> route, ZoneCoveragePrecedence primary, ZoneCoveragePrecedence secondary) {
     /// <summary>Where a zone's home spot stands among its values: after the code and four corners.</summary>
     const int HomeX = 9, HomeZ = 10;
+    public const int ZoneValues = 11;
 
     /// <summary>
     /// The assignment's code, then the values of its kind: nothing for man coverage and the spy, four corners and a home spot for a
