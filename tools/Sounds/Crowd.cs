@@ -55,6 +55,9 @@ static class Crowd {
         return talk;
     }
 
+    /// <summary>Everybody shouts something else.</summary>
+    static string Any(params string[] vowels) => vowels[(int)Random(0, vowels.Length)];
+
     static Signal Shout(string vowels, double low, double high, double ms, double bend) {
         double pitch = Random(low, high), size = (pitch > 290 ? 1.17 : 1.03) * Random(.9, 1.12);
         return Voice(ms, t => pitch * (1 + bend * t - .25 * bend * t * t), vowels, size, .2, .85).Envelope(70, ms * .4, ms * .75);
@@ -69,11 +72,11 @@ static class Crowd {
     public static Mix Murmur() {
         const double Ms = 37000;
         var mix = new Mix(Ms, isLoop: true);
-        double Any() => Random(0, Ms);
+        double When() => Random(0, Ms);
         Sea(mix, 430, -7, _ => 1);
-        People(mix, 150, Any, Talk, 6, 4);
-        People(mix, 10, Any, () => Shout("e-ae", 190, 330, 700, .1), -3, 6);
-        People(mix, 70, Any, Clap, -7, 4);
+        People(mix, 150, When, Talk, 6, 4);
+        People(mix, 10, When, () => Shout("e-ae", 190, 330, 700, .1), -3, 6);
+        People(mix, 70, When, Clap, -7, 4);
         return mix.Hall(1.9, 2.4, 3600, .5, .3);
     }
 
@@ -82,7 +85,7 @@ static class Crowd {
         const double Ms = 29000;
         var mix = new Mix(Ms, isLoop: true);
         Sea(mix, 520, 0, _ => 1);
-        People(mix, 150, () => Random(0, Ms), () => Shout(Random(0, 1) < .6 ? "o-a-o" : "a-o", 150, 330, Random(1200, 2600), .12), 7, 4);
+        People(mix, 150, () => Random(0, Ms), () => Shout(Any("o-a-o", "a-o", "u-o", "uh-o", "o-uh", "ae-o"), 150, 330, Random(1200, 2600), .12), 5, 4);
         return mix.Hall(2.1, 2.4, 4200, .5, .3);
     }
 
@@ -90,12 +93,12 @@ static class Crowd {
     public static Mix Roar() {
         const double Ms = 23000;
         var mix = new Mix(Ms, isLoop: true);
-        double Any() => Random(0, Ms);
-        Sea(mix, 640, 3, _ => 1);
-        People(mix, 170, Any, () => Shout(Random(0, 1) < .5 ? "a" : "ae-a", 220, 480, Random(700, 1900), .06), 8, 4);
-        People(mix, 220, Any, Clap, -2, 3);
-        People(mix, 9, Any, FingerWhistle, -13, 5);
-        People(mix, 50, Any, () => Tone(160, 92, 55, 18).Envelope(2, 10, 140), -4, 3);   // feet on the stands
+        double When() => Random(0, Ms);
+        Sea(mix, 640, 2, _ => 1);
+        People(mix, 170, When, () => Shout(Any("a", "ae-a", "ae", "uh-a", "a-uh", "e-ae"), 220, 480, Random(700, 1900), .06), 6, 4);
+        People(mix, 220, When, Clap, -2, 3);
+        People(mix, 9, When, FingerWhistle, -13, 5);
+        People(mix, 50, When, () => Tone(160, 92, 55, 18).Envelope(2, 10, 140), -4, 3);   // feet on the stands
         return mix.Hall(2.1, 2.4, 4800, .5, .3);
     }
 
