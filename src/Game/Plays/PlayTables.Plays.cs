@@ -10,7 +10,7 @@ partial class PlayTables {
     /// <summary>The lists that the present table of plays fills.</summary>
     readonly List<(FormationData List, FormationPositions Spots, string Letter)> filled = [];
     bool isInPlays;
-    List<FormationData>? playbook;
+    List<FormationData> playbook = [];
 
     void AddPlays(string[] row) {
         if (row[0] == "list") AddList(row);
@@ -82,8 +82,8 @@ partial class PlayTables {
             return;
         }
         foreach (string name in row) {
-            if (name[0] == '_') playbook!.AddRange(Find<List<FormationData>>(name));
-            else playbook!.Add(Find<FormationData>(name));
+            if (name[0] == '_') playbook.AddRange(Find<List<FormationData>>(name));
+            else playbook.Add(Find<FormationData>(name));
         }
     }
 }

@@ -45,18 +45,20 @@ sealed partial class PlayTables {
             try {
                 read(words);
             } catch (Exception fault) when (fault is FormatException or ArgumentException or IndexOutOfRangeException) {
-                string what = fault is IndexOutOfRangeException or ArgumentOutOfRangeException ? "there are too few words" : fault.Message;
+                string what = fault is IndexOutOfRangeException or ArgumentOutOfRangeException ? "the number of words is wrong" : fault.Message;
                 throw new InvalidDataException($"{Path.GetFileName(path)}, line {number}: {what}", fault);
             }
         }
     }
 
+    static readonly char[] Blanks = [' ', '\t'];
+
     /// <summary>A text in quotes is one word and keeps its first quote, so that it can be told from a name.</summary>
     static string[] Words(string line) {
         var words = new List<string>(24);
         for (int at = 0; at < line.Length && line[at] != '#';) {
-            if (line[at] == ' ') { at++; continue; }
-            int end = line.IndexOf(line[at] == '"' ? '"' : ' ', at + 1);
+            if (line[at] is ' ' or '\t') { at++; continue; }
+            int end = line[at] == '"' ? line.IndexOf('"', at + 1) : line.IndexOfAny(Blanks, at);
             if (end < 0) end = line.Length;
             words.Add(line[at..end]);
             at = end + 1;

@@ -16,9 +16,10 @@ public sealed class PlaysFaultTests : IDisposable {
     [InlineData("hail-mary.txt", "postSkinny5", "", "line 5: a play has 11 assignments, not 10")]
     [InlineData("hail-mary.txt", "  Shotgun  ", " 3 ", "line 5: there is no DropbackType '3'")]
     [InlineData("hail-mary.txt", "  8  ", " 11 ", "line 5: there is no slot 11")]
+    [InlineData("hail-mary.txt", "Pass  NormalPass", "Pass\tRun", "line 5: there is no PlayTypeSpecific 'Run'")]
     [InlineData("hail-mary.txt", "list ", "# ", "line 5: a list must stand before its plays")]
     [InlineData("assignments.txt", "0,2,0", "0,2", "line 9: a point has three numbers")]
-    [InlineData("run-positions.txt", "-32", "", "line 12: there are too few words")]
+    [InlineData("run-positions.txt", "-32", "", "line 12: the number of words is wrong")]
     public void AFaultInATableIsNamedWithItsLine(string table, string right, string wrong, string message) {
         string path = Path.Combine(folder, table);
         string text = File.ReadAllText(path);
