@@ -2,7 +2,8 @@ namespace OrvoFootball.Tools.Motion;
 
 /// <summary>A body of limbs: jersey, pads, helmet with its face, and the right side lighter than the left.</summary>
 sealed class Doll(Skeleton skeleton, Vector3 jersey, Vector3 pants) {
-    static readonly Vector3 Skin = new(0.78f, 0.56f, 0.42f), Shoe = new(0.15f, 0.15f, 0.18f), Guard = new(0.92f, 0.92f, 0.95f), Leather = new(0.5f, 0.25f, 0.12f);
+    static readonly Vector3 Skin = new(0.78f, 0.56f, 0.42f), Shoe = new(0.15f, 0.15f, 0.18f), Guard = new(0.92f, 0.92f, 0.95f);
+    public static readonly Vector3 Leather = new(0.5f, 0.25f, 0.12f);
 
     /// <summary>Draws him through <paramref name="see"/>, which brings a point of the field onto the canvas.</summary>
     public void Draw(Canvas canvas, Figure figure, Func<Vector3, Vector3> see, float scale, bool hasBall) {

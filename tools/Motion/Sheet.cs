@@ -9,6 +9,9 @@ sealed class Sheet {
 
     readonly Canvas canvas = new(Wide * Count, High * 2, Sky);
 
+    /// <summary>A ball in the air, drawn with the next moment.</summary>
+    public Vector3? Ball { get; set; }
+
     /// <summary>Draws the bodies of one moment; the view follows <paramref name="centre"/>.</summary>
     public void Add(int moment, Vector3 centre, IEnumerable<(Doll Doll, Figure Figure, Vector3 Place, Quaternion Turn, bool HasBall)> bodies) {
         for (int view = 0; view < 2; view++) {
@@ -19,14 +22,15 @@ sealed class Sheet {
             for (float mark = MathF.Ceiling((middle - 0.65f) * 4) / 4; mark < middle + 0.65f; mark += 0.25f)
                 canvas.Box(left + Wide / 2 + (mark - middle) * Scale - 1, ground - 10, left + Wide / 2 + (mark - middle) * Scale + 1, ground - 2, Mark);
             canvas.Box(left, bottom, left + 1, bottom + High, Mark);
-            foreach (var (doll, figure, place, turn, hasBall) in bodies) {
-                doll.Draw(canvas, figure, point => {
-                    var at = place + Vector3.Transform(point, turn) - centre;
-                    var seen = isSide ? new Vector3(at.Z, at.Y, at.X) : new Vector3(-at.X, at.Y, at.Z);
-                    return seen * Scale + new Vector3(left + Wide / 2, ground, moment * 1000);
-                }, Scale, hasBall);
+            Vector3 See(Vector3 at) {
+                at -= centre;
+                return (isSide ? new Vector3(at.Z, at.Y, at.X) : new Vector3(-at.X, at.Y, at.Z)) * Scale + new Vector3(left + Wide / 2, ground, moment * 1000);
             }
+            foreach (var (doll, figure, place, turn, hasBall) in bodies)
+                doll.Draw(canvas, figure, point => See(place + Vector3.Transform(point, turn)), Scale, hasBall);
+            if (Ball is { } ball) canvas.Ball(See(ball), 0.05f * Scale, Doll.Leather);
         }
+        Ball = null;
     }
 
     public void Save(string path) => Png.Write(path, canvas.Picture());

@@ -50,15 +50,28 @@ sealed class Sheets(World world, string folder) {
             float until = clip.Length * moment / (Sheet.Count - (clip.Loops ? 0 : 1));
             for (int i = 0; i < 200 && one.Phase < until - 0.001f; i++) {
                 one.Advance();
+                if (clip.Row is { } row && row.Has("depth")) one.Reach = one.Root.Position + Ball(row);
                 partner?.Invoke();
                 one.Draw(1);
             }
             var bodies = new List<(Doll, Figure, Vector3, Quaternion, bool)> { (home, one.Draw(1), one.Root.Position, one.Root.Rotation, HasBall(clip, one.StateTime)) };
+            if (one.Reach is { } ball && one.StateTime < clip.Row!["lead"] * World.StepSeconds + 0.03f) sheet.Ball = ball;
             if (one.Partner is { } other) bodies.Add((guest, other.Draw(1), other.Root.Position, other.Root.Rotation, false));
             sheet.Add(moment, one.Root.Position, bodies);
         }
         sheet.Save(Path.Combine(folder, clip.Looks.Length > 1 ? $"{clip.Name}.{look}.png" : clip.Name + ".png"));
         one.Root.Destroy();
+    }
+
+    /// <summary>Where a caught ball is from the catcher at the catch, by the side that it comes from.</summary>
+    static Vector3 Ball(MotionRow row) {
+        float across = -row["right"], along = row["depth"] - row["along"], height = row["height"];
+        return Yard * (row.Value / 100) switch {
+            1 => new Vector3(-along, height, across),
+            2 => new Vector3(along, height, -across),
+            7 or 8 or 9 => new Vector3(-across, height, -along),
+            _ => new Vector3(across, height, along),
+        };
     }
 
     static bool HasBall(Clip clip, float time) {

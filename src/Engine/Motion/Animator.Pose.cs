@@ -21,10 +21,6 @@ public sealed partial class Animator {
     /// <summary>Since the last change, and how long the old pose takes to vanish.</summary>
     float fade, fadeSeconds;
 
-    /// <summary>Where the hands reach for, in the world, while a clip says so: the ball's way.</summary>
-    public Vector3? Reach { get; set; }
-    public LookAt LookAt { get; } = new();
-
     /// <summary>Layer 1 is the upper body, layer 2 the arm that carries. What they show follows the parameters; the weight scales it.</summary>
     public void SetLayerWeight(int layer, float weight) => layerWeights[layer] = weight;
 
@@ -135,43 +131,5 @@ public sealed partial class Animator {
             look = next;
             return;
         }
-    }
-
-    void UseHands(float share) {
-        if (clip.Hands is not { } hands) return;
-        float weight = hands.Share[time - (1 - share) * World.StepSeconds];
-        if (weight <= 0) return;
-        var (place, turn) = Root.At(world.Clock, share);
-        var back = Quaternion.Inverse(turn);
-        Vector3 point;
-        if (hands.Joint < 0) {
-            if (Reach is not { } ball) return;
-            point = Vector3.Transform(ball - place, back);
-        } else {
-            if (Partner is null) return;
-            Partner.Hold(Partner.shown, share);
-            Partner.posed = (-1, 0);
-            other.Take(Partner.shown);
-            var (theirs, turned) = Partner.Root.At(world.Clock, share);
-            point = Vector3.Transform(theirs + Vector3.Transform(other.Bones[hands.Joint].Position, turned) - place, back);
-            var ahead = new Vector3(point.X, 0, point.Z);
-            if (ahead.LengthSquared() > 1e-6f) point -= Vector3.Normalize(ahead) * hands.Distance;
-        }
-        var apart = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, point - figure.Bones[motions.Chest].Position)) * hands.Apart;
-        if (hands.Side >= 0) figure.Reach(motions.RightHand, Palm, point + apart, weight);
-        if (hands.Side <= 0) figure.Reach(motions.LeftHand, Palm, point - apart, weight);
-    }
-
-    static readonly Vector3 Palm = new(0, -0.05f, 0);
-
-    void TurnHead(float share) {
-        if (LookAt.Weight <= 0 || LookAt.Target is not { } target) return;
-        var (place, turn) = Root.At(world.Clock, share);
-        var eyes = figure.Bones[motions.Head];
-        var way = Vector3.Transform(target.Position - place, Quaternion.Inverse(turn)) - eyes.Position;
-        var between = Engine.Figure.Between(Vector3.Transform(Vector3.UnitZ, eyes.Turn), way);
-        // A neck turns 70 degrees at most.
-        float angle = 2 * MathF.Acos(Math.Clamp(MathF.Abs(between.W), 0, 1)) * 180 / MathF.PI;
-        figure.Rotate(motions.Head, Quaternion.Slerp(Quaternion.Identity, between, Math.Clamp(LookAt.Weight, 0, 1) * MathF.Min(1, 70 / MathF.Max(angle, 1))));
     }
 }

@@ -22,7 +22,8 @@ sealed class Foot(int joint) {
             last[i] = now;
         }
         bool stands = lowest < 0.015f && slip.Length() < 0.3f;
-        off = stands ? off - slip : off * 0.75f;
+        // A foot that stands settles slowly; one that is lifted is free at once.
+        off = stands ? (off - slip) * 0.97f : off * 0.75f;
         float far = off.Length();
         if (far > Farthest) off *= Farthest / far;
         if (far < 0.002f) return;

@@ -28,8 +28,9 @@ public sealed class Motions {
         foreach (var block in texts.SelectMany(t => MotionText.Read(t.File, t.Text)).OrderBy(b => b.Kind == "skeleton" ? 0 : 1)) Take(block);
         if (Skeleton is null) throw new MotionException("The motion library has no skeleton.");
         ParametersById = parameterNames.ToFrozenDictionary(p => Animator.Id(p.Key), p => p.Value);
-        (Chest, Head, RightHand, LeftHand) = (Skeleton.Find("Chest"), Skeleton.Find("Head"), Skeleton.Find("HandR"), Skeleton.Find("HandL"));
-        AboveWaist = Skeleton.Find("Spine") is var spine and >= 0 ? Skeleton.Below(spine) : [];
+        (Spine, Chest, Head) = (Skeleton.Find("Spine"), Skeleton.Find("Chest"), Skeleton.Find("Head"));
+        (RightArm, LeftArm, RightHand, LeftHand) = (Skeleton.Find("UpperArmR"), Skeleton.Find("UpperArmL"), Skeleton.Find("HandR"), Skeleton.Find("HandL"));
+        AboveWaist = Spine >= 0 ? Skeleton.Below(Spine) : [];
         var conditions = new ConditionReader(name => parameterNames.GetValueOrDefault(name, -1), terms);
         var builder = new ClipBuilder(this, clipTexts, parts, conditions);
         foreach (var (name, block) in machineTexts) machines.Add(name, Build(block, builder, conditions));
@@ -43,8 +44,11 @@ public sealed class Motions {
     public IReadOnlyCollection<Pose> Poses => poses.Values;
     /// <summary>The joints that hang on the hips but not on the thighs.</summary>
     internal int[] AboveWaist { get; }
+    internal int Spine { get; }
     internal int Chest { get; }
     internal int Head { get; }
+    internal int RightArm { get; }
+    internal int LeftArm { get; }
     internal int RightHand { get; }
     internal int LeftHand { get; }
     internal FrozenDictionary<int, int> ParametersById { get; }
