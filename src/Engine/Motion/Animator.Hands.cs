@@ -30,7 +30,7 @@ public sealed partial class Animator {
 
     Vector3? PartnerJoint(int joint, float share) {
         if (Partner is null) return null;
-        Partner.Hold(above, share);
+        Partner.Shape(above, share);
         other.Take(above);
         var (place, turn) = Partner.Root.At(world.Clock, share);
         return place + Vector3.Transform(other.Bones[joint].Position, turn);

@@ -50,7 +50,7 @@ public sealed partial class Animator {
         if (posed == (steps, share)) return figure;
         drawn = (-1, 0);
         posed = (steps, share);
-        Hold(shown, share);
+        Shape(shown, share);
         figure.Take(shown);
         UseHands(share);
         TurnHead(share);
@@ -58,12 +58,13 @@ public sealed partial class Animator {
     }
 
     /// <summary>What the clip, the pose before it and the overlays make of the body, without what it reaches for.</summary>
-    void Hold(Pose pose, float share) {
+    void Shape(Pose pose, float share) {
         float back = (1 - share) * World.StepSeconds;
         if (look is null) pose.Take(left);
         else if (clip.Under is { } legs) Run(legs.Looks[0], share, pose);
         if (look is { Stride: > 0 }) Run(look, share, pose);
         else if (look is not null) Play(look, phase - (1 - share) * phaseStep, pose);
+        if (clip.Lean is { } lean && AreMet(lean.If)) pose.Changing[0].Z += values[lean.Parameter] * lean.Degrees;
         if (fade < fadeSeconds) pose.Near(left, 1 - Smooth((fade - back) / fadeSeconds));
         for (int i = 0; i < overlays.Length; i++) {
             var overlay = machine.Overlays[i];
@@ -94,7 +95,7 @@ public sealed partial class Animator {
     }
 
     void BeginFade(float seconds) {
-        Hold(shown, 1);
+        Shape(shown, 1);
         left.Take(shown);
         left.Unwind();
         (fade, fadeSeconds) = (0, seconds);
@@ -119,17 +120,19 @@ public sealed partial class Animator {
         if (clip.Looks.Length > 1) ChooseLook();
         for (int i = 0; i < overlays.Length; i++) {
             var overlay = machine.Overlays[i];
-            overlays[i] = Math.Clamp(overlays[i] + ((overlay.State == 0 || IsIn(overlay.State)) && Hold(overlay.If) ? World.StepSeconds : -World.StepSeconds) / overlay.Seconds, 0, 1);
+            overlays[i] = Math.Clamp(overlays[i] + ((overlay.State == 0 || IsIn(overlay.State)) && AreMet(overlay.If) ? World.StepSeconds : -World.StepSeconds) / overlay.Seconds, 0, 1);
         }
     }
 
     void ChooseLook() {
-        foreach (var next in clip.Looks) {
-            if (!Hold(next.If)) continue;
-            if (next == look) return;
-            if (phase > 0) BeginFade(0.25f);
-            look = next;
-            return;
-        }
+        var next = FindLook();
+        if (next == look) return;
+        BeginFade(0.25f);
+        look = next;
+    }
+
+    Look? FindLook() {
+        foreach (var look in clip.Looks) if (AreMet(look.If)) return look;
+        return null;
     }
 }

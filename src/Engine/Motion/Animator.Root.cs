@@ -11,7 +11,7 @@ public sealed partial class Animator {
         var ahead = Vector3.Transform(Vector3.UnitZ, turn);
         var way = Vector3.Zero;
         foreach (ref readonly var root in clip.Roots.AsSpan()) {
-            if (root.If.Length > 0 && !Hold(root.If)) continue;
+            if (root.If.Length > 0 && !AreMet(root.If)) continue;
             way += root.Kind switch {
                 RootKind.Speed => ahead * (root.Curve[values[root.Parameter]] * Ramp(seconds) * seconds),
                 RootKind.Course => Vector3.Transform(ahead, Yaw(values[root.Parameter2])) * (root.Curve[values[root.Parameter]] * Ramp(seconds) * seconds),

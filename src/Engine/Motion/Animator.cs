@@ -117,7 +117,6 @@ public sealed partial class Animator {
         StepPose(seconds);
         float after = from == 0 ? -1 : from + Slack;
         foreach (ref readonly var next in clip.Events.AsSpan()) if (next.At > after && next.At <= time + Slack) happened.Add(next);
-        if (clip.Loops && time >= clip.Length - Slack) time -= clip.Length;
         steps++;
     }
 
@@ -134,7 +133,8 @@ public sealed partial class Animator {
     }
 
     void Decide() {
-        if (isAsked && Answer()) return;
+        if (!isAsked) yielded = 0;
+        else if (Answer()) return;
         foreach (var rule in clip.Rules) {
             if (!Holds(rule)) continue;
             var target = rule.Target(rule.Parameter < 0 ? 0 : values[rule.Parameter]);
@@ -166,13 +166,14 @@ public sealed partial class Animator {
             if (clip.IsFirm && !rule.IsForced || rule.Target(values[rule.Parameter]) is not { } target) continue;
             isAsked = true;
             Enter(target, yielded);
+            yielded = 0;
             return true;
         }
         return false;
     }
 
     bool Holds(Rule rule) {
-        if (!Hold(rule.If)) {
+        if (!AreMet(rule.If)) {
             if (holding == rule) holding = null;
             return false;
         }
@@ -181,7 +182,7 @@ public sealed partial class Animator {
         return ++heldSteps >= rule.Steps;
     }
 
-    bool Hold(Condition[] conditions) {
+    bool AreMet(Condition[] conditions) {
         for (int i = 0; i < conditions.Length; i++) {
             ref var condition = ref conditions[i];
             if (condition.Holds(condition.Parameter == Condition.Time ? time + Slack : values[condition.Parameter])) {
@@ -199,8 +200,7 @@ public sealed partial class Animator {
         BeginFade(MathF.Max(next.Fade, clip.Leave));
         clip = next;
         time = phase = at;
-        look = clip.Looks.FirstOrDefault(l => Hold(l.If));
-        yielded = 0;
+        look = FindLook();
         holding = null;
         entry = new() { Velocity = Velocity / MathF.Max(Speed, 0.1f), Heading = Heading(Root.Rotation) };
         entry.Speed = entry.Velocity.Length();

@@ -84,7 +84,11 @@ sealed class Clip {
     /// <summary>The same for what comes after it, where that takes longer: nobody jumps up from a crouch.</summary>
     public float Leave { get; set; }
     public Hands? Hands { get; set; }
+    public Lean? Lean { get; set; }
 }
+
+/// <summary>So many degrees to the right the body leans where a parameter is 1.</summary>
+sealed record Lean(int Parameter, float Degrees, Condition[] If);
 
 /// <summary>
 /// What the hands go to, beside what the poses say: the point that code gives (joint -1) or a joint of the partner, so far

@@ -126,6 +126,41 @@ public class MotionPlayTests {
     }
 
     [Fact]
+    public void ADownedRunnerGetsUpWhenThePlayIsOver() {
+        using var man = new Man().Running();
+        man.Set(Man.Ids.tackleAnimationInt, -1000);
+        man.Until("OnTackledRunnerDown");
+        man.Set(Man.Ids.tackleAnimationInt, 0);
+        man.Set(Man.Ids.playOverBool, true);
+        man.Body.SetFloat(Man.Ids.speedFloat, 0);
+        man.Until(() => man.IsIn("Ground"));
+        man.Start = man.World.Clock.Steps;
+        Assert.Equal(1.2f + 0.9f, man.Until(() => man.IsIn("Idle")) * Step, 0.05f);
+    }
+
+    [Theory]
+    [InlineData(1, 1, -0.75, -2.7, 5.6, 0.78, 0.92)]
+    [InlineData(1, 2, -0.75, -1.3, 7.0, 1.15, 1.37)]
+    [InlineData(7, 3, -6, 0, 8.4, 0.6, 0.95)]
+    public void DropsBackInTimeToItsDepth(int stance, int drop, float from, float codeSpeed, float yards, float least, float most) {
+        using var man = new Man();
+        man.Set(Man.Ids.stanceInt, stance);
+        man.Set(Man.Ids.dropbackTypeInt, drop);
+        man.Set(Man.Ids.playTypeInt, 2);
+        man.Set(Man.Ids.atPlayPositionBool, true);
+        man.Step(3);
+        man.Node.JumpTo(new(0, 0, from * Yard - 0.3f));
+        man.Body.Speed = 0.9f;
+        man.Start = man.World.Clock.Steps;
+        man.Set(Man.Ids.stanceInt, 1);
+        man.Live();
+        // The code helps him back from 0.2 to 0.6 s after the snap.
+        man.Each = () => { if (man.Steps is > 10 and <= 30) man.Node.Position += new Vector3(0, 0, codeSpeed * Step); };
+        Assert.InRange(man.Until(() => man.IsIn("QBHasBallIdle")) * Step, least, most);
+        Assert.Equal(yards, -man.Node.Position.Z / Yard, 0.3f);
+    }
+
+    [Fact]
     public void DivesThreeYardsAndRunsOn() {
         using var man = new Man().Running();
         float from = man.Node.Position.Z;

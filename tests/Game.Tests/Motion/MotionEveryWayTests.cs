@@ -1,0 +1,47 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Whatever code asks of a body, it stays whole and comes back to its feet.</summary>
+public class MotionEveryWayTests {
+    static readonly (string Name, int From, int Below)[] Inputs = [
+        ("Stance", -1, 14), ("PlayType", 1, 6), ("PlayTypeSpecific", 1, 9), ("Shift", 0, 7), ("RunnerAction", 0, 13), ("BlockType", 0, 6),
+        ("Audible", 0, 10), ("HandoffDirection", -4, 5), ("DropbackType", 0, 8), ("CelebrationType", 0, 46), ("MotionAnimation", 0, 11),
+        ("PlayActive", 0, 2), ("HasBall", 0, 2), ("HandBall", 0, 2), ("IsBlocking", 0, 2), ("PlayOver", 0, 2), ("TakeHandoff", 0, 2),
+        ("IsStrafing", 0, 2), ("PivotRequested", 0, 2), ("IsSprinting", 0, 2), ("OnOffense", 0, 2), ("LeftSideOfBall", 0, 2), ("ControlledByUser", 0, 2),
+        ("ForceIdle", 0, 2), ("AtHuddlePosition", 0, 2), ("AtPlayPosition", 0, 2), ("KickReturnTurnToBlock", 0, 2),
+    ];
+
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
+    public void NoInputLeadsToADeadEnd(int seed) {
+        using var man = new Man(Scenes.Headless((ulong)seed));
+        var dice = man.World.Dice;
+        var families = new[] { ("CatchAnimation", "catches", 1), ("ThrowAnimation", "throws", 1), ("TackleAnimation", "tackles", -1), ("TackleAnimation", "tackles", 1) }
+            .Select(f => (f.Item1, man.World.Motions.Table(f.Item2)!.Rows.Select(r => r.Value * f.Item3).ToArray())).ToArray();
+        for (int round = 0; round < 60; round++) {
+            for (int i = 0; i < 40; i++) {
+                var (name, from, below) = Inputs[dice.Int(0, Inputs.Length)];
+                Set(name, dice.Int(from, below));
+                man.Body.SetFloat(Animator.Id("Speed"), dice.Float(0, 1));
+                man.Body.SetFloat(Animator.Id("Angle"), dice.Float(-180, 180));
+                man.Body.SetFloat(Animator.Id("Right"), dice.Float(-1, 1));
+                if (dice.Int(0, 4) == 0) {
+                    var (family, values) = families[dice.Int(0, families.Length)];
+                    Set(family, values[dice.Int(0, values.Length)]);
+                }
+                man.Step(dice.Int(1, 12));
+                foreach (var bone in man.Body.Figure().Bones) Assert.True(float.IsFinite(bone.Position.LengthSquared() + bone.Turn.W) && bone.Position.Y is > -0.06f and < 1.6f, man.Body.State);
+            }
+            foreach (var (name, _, _) in Inputs) Set(name, name is "PlayOver" ? 1 : name is "Stance" ? -1 : 0);
+            foreach (var (family, _) in families) Set(family, 0);
+            man.Body.SetFloat(Animator.Id("Speed"), 0);
+            man.Until(() => man.IsIn("Idle"));
+            Set("PlayOver", 0);
+            Set("PlayActive", 1);
+            man.Body.SetFloat(Animator.Id("Angle"), 0);
+            man.Body.SetFloat(Animator.Id("Speed"), 1);
+            man.Until(() => man.IsIn("Locomotion"));
+        }
+
+        void Set(string name, int value) => man.Body.SetInteger(Animator.Id(name), value);
+    }
+}
