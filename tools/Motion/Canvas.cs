@@ -9,21 +9,26 @@ sealed class Canvas {
     readonly int width, height;
     readonly Vector3[] colors;
     readonly float[] depths;
+    int left, right;
 
     public Canvas(int width, int height, Vector3 background) {
         (this.width, this.height) = (width * Fine, height * Fine);
         colors = new Vector3[this.width * this.height];
         depths = new float[colors.Length];
+        right = this.width;
         Array.Fill(colors, background);
         Array.Fill(depths, float.MinValue);
     }
+
+    /// <summary>What is drawn from now on stays between two edges.</summary>
+    public void Clip(float left, float right) => (this.left, this.right) = ((int)left * Fine, Math.Min(width, (int)right * Fine));
 
     /// <summary>x and y in pixels from the lower left, z towards the eye.</summary>
     public void Ball(Vector3 at, float radius, Vector3 color) {
         at *= Fine;
         radius *= Fine;
         for (int y = Math.Max(0, (int)(at.Y - radius)); y <= Math.Min(height - 1, at.Y + radius); y++) {
-            for (int x = Math.Max(0, (int)(at.X - radius)); x <= Math.Min(width - 1, at.X + radius); x++) {
+            for (int x = Math.Max(left, (int)(at.X - radius)); x <= Math.Min(right - 1, at.X + radius); x++) {
                 float dx = x + 0.5f - at.X, dy = y + 0.5f - at.Y, rise = radius * radius - dx * dx - dy * dy;
                 if (rise <= 0) continue;
                 rise = MathF.Sqrt(rise);

@@ -17,6 +17,7 @@ sealed class Sheet {
         for (int view = 0; view < 2; view++) {
             float left = moment * Wide, bottom = (1 - view) * High, ground = bottom + 22;
             bool isSide = view == 0;
+            canvas.Clip(left, left + Wide);
             canvas.Box(left, bottom, left + Wide, ground + 3, Grass);
             float middle = isSide ? centre.Z : -centre.X;
             for (float mark = MathF.Ceiling((middle - 0.65f) * 4) / 4; mark < middle + 0.65f; mark += 0.25f)

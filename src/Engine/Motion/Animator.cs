@@ -42,7 +42,7 @@ public sealed partial class Animator {
         values = [.. motions.Starts];
         served = new float[values.Length];
         clip = this.machine.Start;
-        look = clip.Looks.FirstOrDefault();
+        look = FindLook();
         (shown, left, above) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
         (figure, other) = (new(motions.Skeleton), new(motions.Skeleton));
         feet = [new(motions.Skeleton.Find("FootR")), new(motions.Skeleton.Find("FootL"))];

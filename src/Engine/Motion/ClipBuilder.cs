@@ -27,7 +27,13 @@ sealed class ClipBuilder {
     public void Finish() {
         while (unfinished.TryDequeue(out var next)) {
             var reader = new ClipReader(motions, this, conditions, next.Clip, next.Row);
-            foreach (var line in next.Text.Members) reader.Read(line);
+            foreach (var line in next.Text.Members) {
+                try {
+                    reader.Read(line);
+                } catch (Exception cut) when (cut is IndexOutOfRangeException or ArgumentOutOfRangeException) {
+                    throw line.Wrong($"'{line.Rest(0)}' is not complete");
+                }
+            }
             reader.Finish(next.Text.Head);
         }
     }

@@ -8,7 +8,8 @@ sealed class Foot(int joint) {
     const float Farthest = 0.14f;
     static readonly Vector3[] Sole = [new(0, -0.04f, -0.035f), new(0, -0.04f, 0.075f)];
 
-    readonly Vector3[] last = new Vector3[Sole.Length];
+    /// <summary>Where the sole was in the picture before; in the air before the first.</summary>
+    readonly Vector3[] last = [Vector3.UnitY, Vector3.UnitY];
     /// <summary>Where the foot is held from where the pose has it.</summary>
     Vector3 off;
 
