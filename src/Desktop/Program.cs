@@ -1,5 +1,6 @@
 using OrvoFootball.Desktop;
 
+if (args is ["--men", .. var men]) return MenViewer.Run(men);
 if (Options.Read(args) is not { } options) {
     Console.Error.WriteLine(Options.Usage);
     return 2;

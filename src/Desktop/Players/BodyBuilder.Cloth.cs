@@ -1,0 +1,103 @@
+namespace OrvoFootball.Desktop;
+
+/// <summary>Jersey, trousers and socks.</summary>
+sealed partial class BodyBuilder {
+    void Jersey() {
+        // From the hem up: height of the ray's start, its place ahead, how steeply it rises. The hem is inside the trousers.
+        ReadOnlySpan<(float Height, float Ahead, float Rise)> rows = By(
+            [(566, 2, 0), (585, 2, 0), (625, 2, 0), (668, 4, 0), (712, 4, 0), (752, 2, 4), (780, 0, 26), (780, 0, 48)],
+            new (float, float, float)[] { (566, 2, 0), (620, 2, 0), (705, 4, 0), (780, 0, 22) });
+        int steps = By(10, 6), collar = rows.Length;
+        // The armhole: steps and rows of its corners.
+        var (left, right, low, high) = By((3, 7, 4, 6), (2, 4, 2, 3));
+        int width = right - left, height = high - low, around = 2 * (width + height);
+        (float Up, float Low)[] sleeve = By([(-12, 50), (18, 60), (46, 71), (74, 84), (100, 100)], new (float, float)[] { (-14, 50), (28, 66), (100, 100) });
+        int[][] rings = [.. sleeve.Select((ring, r) => Enumerable.Range(0, around).Select(i => SleevePoint(ring.Up, ring.Low, (i - width / 2f) * MathF.Tau / around)).ToArray())];
+
+        int[][] grid = new int[collar + 1][];
+        for (int row = 0; row <= collar; row++) {
+            grid[row] = new int[steps + 1];
+            for (int step = 0; step <= steps; step++) {
+                float angle = step * 180f / steps;
+                bool isOnArm = step >= left && step <= right && row >= low && row <= high;
+                if (isOnArm) grid[row][step] = ArmholePoint(step - left, row - low, width, height) is var i and >= 0 ? rings[0][i] : -1;
+                else if (row == collar) grid[row][step] = Point(Piece.Jersey, Collar(angle * Degree), weights.Jersey);
+                else {
+                    var (tall, ahead, rise) = rows[row];
+                    var way = Heading(angle) * MathF.Cos(rise * Degree) + new Vector3(0, MathF.Sin(rise * Degree), 0);
+                    grid[row][step] = Point(Piece.Jersey, Flat(field.Exit(Piece.Jersey, new(0, tall, ahead), way), step, steps), weights.Jersey, isFree: row > 0);
+                }
+            }
+        }
+        for (int row = 0; row < collar; row++)
+            for (int step = 0; step < steps; step++) {
+                if (step >= left && step < right && row >= low && row < high) continue;
+                var panel = step < left ? places.Front : step >= right ? places.Back : row < low ? places.Side : places.Shoulder;
+                net.Quad(grid[row][step], grid[row][step + 1], grid[row + 1][step + 1], grid[row + 1][step], Piece.Jersey, panel);
+            }
+        net.Join(rings, isClosed: true, _ => Piece.Jersey, places.Sleeve);
+        Lining(rings[^1], 0.72f, Vector3.Transform(new Vector3(0, 4, 0), frames["UpperArmR"].Turn));
+        if (isFine) Lining(grid[collar], 0.8f, new(0, -10, 0));
+    }
+
+    internal static Vector3 Collar(float angle) {
+        var (sin, cos) = MathF.SinCos(angle);
+        return new(46 * sin, 846 - 12 * cos, 2 + 48 * cos);
+    }
+
+    /// <summary>The first and the last point of half a ring lie on the middle plane.</summary>
+    static Vector3 Flat(Vector3 p, int step, int steps) => step == 0 || step == steps ? p with { X = 0 } : p;
+
+    /// <summary>The number around the armhole: along its lower edge to the back, up, along its upper edge to the front, down. -1 inside.</summary>
+    static int ArmholePoint(int step, int row, int width, int height) =>
+        row == 0 ? step : step == width ? width + row : row == height ? 2 * width + height - step : step == 0 ? 2 * (width + height) - row : -1;
+
+    /// <summary>The rings lean: narrow under the armpit, wide over the pad. The angle is 0 below and goes towards the back.</summary>
+    int SleevePoint(float up, float low, float angle) {
+        var arm = frames["UpperArmR"];
+        var (sin, cos) = MathF.SinCos(angle);
+        float along = low + (up - low) * (1 - cos) / 2, way = Math.Clamp((up + 12) / 1.12f, 0, 100);
+        var place = field.Exit(Piece.Jersey, arm.At(new(0, -along, 0)), Vector3.Transform(new(-cos, 0, -sin), arm.Turn), 85);
+        return Point(Piece.Jersey, place, p => weights.Sleeve(p, angle, way), angle: angle, way: way);
+    }
+
+    void Trousers() {
+        int steps = By(8, 4), crotch = By(3, 1);
+        float[] heights = By([590f, 578, 552, 528, 503, 480], [588f, 535, 480]);
+        int[][] rows = [.. heights.Select((tall, row) => Enumerable.Range(0, steps + 1).Select(step => {
+            var way = Heading(step * 180f / steps);
+            // The belt stands a little off.
+            var place = field.Exit(Piece.Trousers, new(0, tall, 0), way) + way * (row < By(2, 1) ? 4 : 0);
+            return Point(Piece.Trousers, Flat(place, step, steps), weights.Leg, isFree: row >= By(2, 1));
+        }).ToArray())];
+        net.Join(rows, isClosed: false, _ => Piece.Trousers, places.Leg);
+
+        // Between the legs the last row closes to the first ring of the leg.
+        float front = net.Points[rows[^1][0]].Place.Z, back = net.Points[rows[^1][^1]].Place.Z;
+        int[] between = [.. Enumerable.Range(1, crotch).Select(i => Point(Piece.Trousers,
+            field.Exit(Piece.Trousers, new(0, 525, 0.8f * float.Lerp(back, front, i / (crotch + 1f))), -Vector3.UnitY) with { X = 0 }, weights.Leg, isFree: true))];
+        var rings = new List<int[]> { (int[])[.. rows[^1], .. between] };
+        int around = rings[0].Length;
+        foreach (float along in By([55f, 95, 140, 185, 222, 250, 282], [100f, 185, 240, 282]))
+            rings.Add([.. Enumerable.Range(0, around).Select(i => LegPoint(along, i, steps, crotch, around))]);
+        net.Join(rings, isClosed: true, _ => Piece.Trousers, places.Leg);
+        Lining(rings[^1], 0.86f, new(0, 5, 0));
+    }
+
+    int LegPoint(float along, int i, int steps, int crotch, int around) {
+        float first = i <= steps ? -40 + i * 260f / steps : 220 + (i - steps) * 100f / (crotch + 1), even = -40 + i * 360f / around;
+        float angle = float.Lerp(first, even, Math.Min(along / 140, 1));
+        var bone = along > 240 ? frames["ShinR"] : frames["ThighR"];
+        var from = bone.At(new(0, -(along > 240 ? along - 240 : along), 0));
+        var way = Vector3.Transform(Heading(angle), bone.Turn);
+        // A ray that went on beyond the middle would end on the other leg.
+        float most = way.X < 0 ? Math.Min(400, (1.5f - from.X) / way.X) : 400;
+        return Point(Piece.Trousers, field.Exit(Piece.Trousers, from, way, most), weights.Leg, isFree: along < 280);
+    }
+
+    void Socks() {
+        int sides = By(10, 6);
+        int[][] rings = [.. By([40f, 68, 100, 140, 184, 224], [40f, 85, 222]).Select(along => Ring(Piece.Sock, "ShinR", along, sides, weights.Shin))];
+        net.Join(rings, isClosed: true, _ => Piece.Sock, places.Sock);
+    }
+}

@@ -1,0 +1,86 @@
+namespace OrvoFootball.Desktop;
+
+/// <summary>The helmet and what is in it.</summary>
+sealed partial class BodyBuilder {
+    /// <summary>Where the helmet's rays start, and half the width of its middle strip, which has points of its own: only so do the edges of a stripe stay straight.</summary>
+    internal static readonly Vector3 HelmetMiddle = new(0, 914, 4);
+    internal const float Strip = 12.5f;
+    /// <summary>Out of the face opening, and at right angles to it upward.</summary>
+    static readonly Vector3 Out = Vector3.Normalize(new(0, -0.30f, 1)), Over = Vector3.Normalize(new(0, 1, 0.30f));
+    /// <summary>The opening's edge, in degrees from its middle, for every 30 degrees from the brow over the side to the chin.</summary>
+    static readonly float[] Opening = [27, 34, 50, 60, 58, 52, 40];
+
+    static Vector3 Polar(float around, float away) {
+        var (sinA, cosA) = MathF.SinCos(around * Degree);
+        var (sinB, cosB) = MathF.SinCos(away * Degree);
+        return Out * cosB + (Over * cosA + Vector3.UnitX * sinA) * sinB;
+    }
+
+    static float Edge(float around) {
+        int at = Math.Min((int)(around / 30), 5);
+        return float.Lerp(Opening[at], Opening[at + 1], around / 30 - at);
+    }
+
+    void Helmet() {
+        int steps = By(8, 4);
+        float[] rows = By([0, 0.16f, 0.34f, 0.52f, 0.70f, 0.86f], [0, 0.30f, 0.58f, 0.84f]);
+        var aside = HelmetMiddle with { X = Strip };
+        int[][] sides = [.. rows.Select(row => Enumerable.Range(0, steps + 1).Select(step => {
+            float around = step * 180f / steps, edge = Edge(around);
+            return Point(Piece.Helmet, field.Exit(Piece.Helmet, aside, Polar(around, edge + (180 - edge) * row)), weights.Head);
+        }).ToArray())];
+        int pole = Point(Piece.Helmet, field.Exit(Piece.Helmet, aside, -Out), weights.Head);
+        net.Join(sides, isClosed: false, _ => Piece.Helmet, places.HelmetSide);
+        net.Close(sides[^1], pole, isClosed: false, Piece.Helmet, places.HelmetSide);
+
+        // The strip goes from the brow over the crown to the back pole, and on to the nape and the chin.
+        int[] border = [.. sides.Select(row => row[0]), pole, .. sides.Reverse().Select(row => row[^1])];
+        int[] middle = [.. border.Select(i => Point(Piece.Helmet, field.Exit(Piece.Helmet, HelmetMiddle, Vector3.Normalize((net.Points[i].Place - aside) with { X = 0 })) with { X = 0 }, weights.Head))];
+        for (int i = 1; i < border.Length; i++) net.Quad(middle[i - 1], border[i - 1], border[i], middle[i], Piece.Helmet, places.HelmetStrip);
+
+        // A rim inside the opening, then a dark funnel: else one would look through the helmet.
+        int[] opening = [middle[0], .. sides[0], middle[^1]];
+        Vector3 Inner(int i) => HelmetMiddle + (net.Points[i].Place - HelmetMiddle) * 0.93f - Out * 5;
+        int[] outside = [.. opening.Select(i => Point(Piece.Dark, net.Points[i].Place, weights.Head, Out))];
+        int[] rim = [.. opening.Select(i => Point(Piece.Dark, Inner(i), weights.Head, Out))];
+        net.Join([outside, rim], isClosed: false, _ => Piece.Dark);
+        net.Close(rim, Point(Piece.Dark, new(0, 895, -20), weights.Head, Out), isClosed: false, Piece.Dark);
+    }
+
+    void Face() {
+        int steps = By(6, 3);
+        Vector3 middle = new(0, 890, 10);
+        int[][] rings = [.. By([18f, 40, 66], [50f]).Select(away => Enumerable.Range(0, steps + 1).Select(step =>
+            Point(Piece.Face, Flat(field.Exit(Piece.Face, middle, Polar(step * 180f / steps, away)), step, steps), weights.Head)).ToArray())];
+        net.Join(rings, isClosed: false, _ => Piece.Face);
+        net.Close(rings[0], Point(Piece.Face, field.Exit(Piece.Face, middle, Out) with { X = 0 }, weights.Head), isClosed: false, Piece.Face);
+        Visor();
+        Bars();
+    }
+
+    void Visor() {
+        int steps = By(4, 2);
+        int[][] rows = [.. By([936f, 914, 894], [934f, 894]).Select(tall => Enumerable.Range(0, steps + 1).Select(step => {
+            var (sin, cos) = MathF.SinCos(step * 66f / steps * Degree);
+            var way = new Vector3(sin / 61.5f, 0.0025f * (tall - 905) / 20, cos / 78.5f);
+            return Point(Piece.Visor, new(61.5f * sin, tall, 4 + (78.5f - 0.3f * Math.Max(0, tall - 912)) * cos), weights.Head, Vector3.Normalize(way));
+        }).ToArray())];
+        net.Join(rows, isClosed: false, _ => Piece.Visor);
+    }
+
+    void Bars() {
+        void Bar(Piece piece, float radius, params ReadOnlySpan<Vector3> way) => Tube(piece, way, [radius], By(4, 3), _ => weights.Head, way[0].X > 0.01f ? Vector3.UnitX : Vector3.UnitY, isOpen: true);
+        if (!isFine) {
+            Bar(Piece.Bars, 5.2f, new(0, 893, 108), new(54, 895, 84), new(66, 900, 52));
+            Bar(Piece.Bars, 5.2f, new(0, 858, 110), new(50, 860, 82), new(60, 870, 44));
+            Bar(Piece.Bars, 5.2f, new(17, 893, 106), new(17, 858, 108));
+            return;
+        }
+        Bar(Piece.Bars, 4.6f, new(0, 893, 108), new(30, 893, 103), new(54, 895, 84), new(66, 900, 52));
+        Bar(Piece.Bars, 4.6f, new(0, 868, 112), new(30, 868, 106), new(50, 870, 84), new(62, 876, 46));
+        Bar(Piece.Bars, 4.6f, new(0, 846, 106), new(26, 846, 101), new(46, 850, 80), new(60, 862, 44));
+        Bar(Piece.Bars, 4.6f, new(17, 892, 106), new(17, 868, 110), new(17, 846, 104));
+        Bar(Piece.Bars, 4.6f, new(40, 919, 72), new(47, 894, 91), new(44, 848, 83));
+        Tube(Piece.Strap, [new(0, 850, 77), new(13, 852, 75), new(28, 862, 64), new(60, 884, 24)], [8, 7, 3.2f, 3], 4, _ => weights.Head, Vector3.UnitY, isOpen: true);
+    }
+}

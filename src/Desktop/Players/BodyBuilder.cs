@@ -1,0 +1,89 @@
+namespace OrvoFootball.Desktop;
+
+/// <summary>
+/// Throws nets over the shape of a man: rings of rays from inside the body, each point where its ray leaves the surface.
+/// Two densities of the same nets make the two levels of a match.
+/// </summary>
+sealed partial class BodyBuilder {
+    const float Degree = MathF.PI / 180;
+
+    readonly BodyField field;
+    readonly BodyFrames frames;
+    readonly BodyWeights weights;
+    readonly BodyPlaces places;
+    readonly BodyNet net;
+    readonly bool isFine;
+
+    BodyBuilder(BodyField field, BodyPlaces places, bool isFine) {
+        (this.field, this.places, this.isFine) = (field, places, isFine);
+        frames = field.Frames;
+        weights = new(frames);
+        net = new(field);
+    }
+
+    /// <summary>The finished net of the right half.</summary>
+    internal static BodyNet Build(BodyField field, BodyPlaces places, bool isFine) {
+        var builder = new BodyBuilder(field, places, isFine);
+        builder.Jersey();
+        builder.Trousers();
+        builder.Socks();
+        builder.Arms();
+        builder.Hands();
+        builder.Shoes();
+        builder.Neck();
+        builder.Helmet();
+        builder.Face();
+        builder.net.Finish();
+        return builder.net;
+    }
+
+    T By<T>(T fine, T rough) => isFine ? fine : rough;
+    float[] By(float[] fine, float[] rough) => isFine ? fine : rough;
+
+    /// <summary>A direction around an upright axis: 0 is ahead, 90 to the right.</summary>
+    static Vector3 Heading(float degrees) {
+        var (sin, cos) = MathF.SinCos(degrees * Degree);
+        return new(sin, 0, cos);
+    }
+
+    int Point(Piece piece, Vector3 place, Func<Vector3, float[]> weigh, Vector3? normal = null, bool isFree = false, float angle = 0, float way = 0) =>
+        net.Add(new() { Piece = piece, Place = place, Weigh = weigh, OwnNormal = normal, IsFree = isFree, Angle = angle, Way = way });
+
+    /// <summary>A ring of rays at right angles to a bone, so far along it; the first looks ahead, the next ones outward.</summary>
+    int[] Ring(Piece piece, string bone, float along, int sides, Func<Vector3, float[]> weigh, float from = 0) {
+        var frame = frames[bone];
+        return [.. Enumerable.Range(0, sides).Select(i => Point(piece,
+            field.Exit(piece, frame.At(new(0, -along, 0)), Vector3.Transform(Heading(from + i * 360f / sides), frame.Turn)), weigh))];
+    }
+
+    /// <summary>Closes the inside of a hem, dark: the same ring drawn in towards its middle and back along the limb.</summary>
+    void Lining(int[] ring, float share, Vector3 back) {
+        var middle = ring.Aggregate(Vector3.Zero, (sum, i) => sum + net.Points[i].Place) / ring.Length;
+        var normal = -Vector3.Normalize(back);
+        int[] Around(float share, Vector3 way) => [.. ring.Select(i => Point(Piece.Dark, Vector3.Lerp(middle, net.Points[i].Place, share) + way, net.Points[i].Weigh, normal))];
+        net.Join([Around(1, default), Around(share, back)], isClosed: true, _ => Piece.Dark);
+    }
+
+    /// <summary>
+    /// A tube through the points. One that begins on the middle plane starts at right angles to it, or the halves would gape.
+    /// </summary>
+    void Tube(Piece piece, ReadOnlySpan<Vector3> way, ReadOnlySpan<float> radii, int sides, Func<int, Func<Vector3, float[]>> weigh, Vector3 up, float flat = 1, bool isOpen = false) {
+        var rings = new int[way.Length][];
+        for (int r = 0; r < way.Length; r++) {
+            var along = Vector3.Normalize(way[Math.Min(r + 1, way.Length - 1)] - way[Math.Max(r - 1, 0)]);
+            if (r == 0 && MathF.Abs(way[0].X) < 0.01f) along = Vector3.UnitX;
+            var side = Vector3.Normalize(Vector3.Cross(along, up));
+            var above = Vector3.Cross(side, along);
+            rings[r] = new int[sides];
+            for (int i = 0; i < sides; i++) {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
+                var normal = Vector3.Normalize(side * cos * flat + above * sin);
+                rings[r][i] = Point(piece, way[r] + (side * cos + above * sin * flat) * radii[Math.Min(r, radii.Length - 1)], weigh(r), normal);
+            }
+        }
+        net.Join(rings, isClosed: true, _ => piece);
+        if (isOpen) return;
+        var end = Vector3.Normalize(way[^1] - way[^2]);
+        net.Close(rings[^1], Point(piece, way[^1] + end * radii[^1] * 0.4f, weigh(way.Length - 1), end), isClosed: true, piece);
+    }
+}

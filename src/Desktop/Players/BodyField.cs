@@ -1,0 +1,141 @@
+using OrvoFootball.Engine;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>What a man is made of. Each piece is a distance field of its own; the shader gives each its color and gloss.</summary>
+enum Piece : byte { Jersey, Trousers, Sock, Arm, Glove, Shoe, Neck, Helmet, Face, Visor, Bars, Strap, Dark, Sole, Eye }
+
+/// <summary>
+/// The shape of a man: softly joined ellipsoids and cones around the joints, in thousandths of a unit. It tells how far a point
+/// is from his surface; below 0 is inside. Both halves are alike, so only the right one is described.
+/// </summary>
+sealed class BodyField {
+    /// <summary>One ellipsoid or cone. <c>Soft</c> is how far around it melts into what stands before it.</summary>
+    readonly record struct Shape(bool IsCone, Vector3 A, Vector3 B, Vector3 Size, Vector2 Radii, float Soft, Vector3 Origin, Quaternion Back);
+
+    readonly Shape[][] pieces;
+    readonly BodyFrames frames;
+
+    internal BodyField(BodyFrames frames) {
+        this.frames = frames;
+        var made = new List<Shape>[(int)Piece.Face + 1];
+        for (int i = 0; i < made.Length; i++) made[i] = [];
+        foreach (string line in Shapes.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)) {
+            string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            float[] n = [.. words[3..].Select(w => float.Parse(w, System.Globalization.CultureInfo.InvariantCulture))];
+            var frame = words[1] == "-" ? new Bone(default, Quaternion.Identity) : frames[words[1]];
+            made[(int)Enum.Parse<Piece>(words[0])].Add(words[2] == "ball"
+                ? new(false, new(n[0], n[1], n[2]), default, new(n[3], n[4], n[5]), default, n[6], frame.Position, Quaternion.Inverse(frame.Turn))
+                : new(true, new(n[0], n[1], n[2]), new(n[3], n[4], n[5]), new(n[8], 1, n[9]), new(n[6], n[7]), n[10], frame.Position, Quaternion.Inverse(frame.Turn)));
+        }
+        pieces = [.. made.Select(shapes => shapes.ToArray())];
+    }
+
+    internal BodyFrames Frames => frames;
+
+    /// <summary>How far the point is outside the piece.</summary>
+    internal float Distance(Piece piece, Vector3 p) {
+        p.X = MathF.Abs(p.X);
+        float distance = float.MaxValue;
+        foreach (ref readonly var shape in pieces[(int)piece].AsSpan()) {
+            float next = Distance(shape, p);
+            float h = shape.Soft > 0 ? MathF.Max(shape.Soft - MathF.Abs(distance - next), 0) / shape.Soft : 0;
+            distance = MathF.Min(distance, next) - h * h * shape.Soft / 4;
+        }
+        return piece switch {
+            Piece.Shoe => MathF.Max(distance, -p.Y),
+            // The lower rim, rising to the nape.
+            Piece.Helmet => MathF.Max(distance, 838 + 0.3f * MathF.Max(0, 20 - p.Z) - p.Y),
+            _ => distance,
+        };
+    }
+
+    static float Distance(in Shape shape, Vector3 p) {
+        var at = Vector3.Transform(p - shape.Origin, shape.Back);
+        if (!shape.IsCone) {
+            var q = (at - shape.A) / shape.Size;
+            float k = q.Length();
+            return k < 1e-6f ? -MathF.Min(shape.Size.X, MathF.Min(shape.Size.Y, shape.Size.Z)) : k * (k - 1) / (q / shape.Size).Length();
+        }
+        at = (at - shape.A) / shape.Size;
+        var way = shape.B - shape.A;
+        float t = Math.Clamp(Vector3.Dot(at, way) / way.LengthSquared(), 0, 1);
+        return ((at - way * t).Length() - float.Lerp(shape.Radii.X, shape.Radii.Y, t)) * MathF.Min(shape.Size.X, shape.Size.Z);
+    }
+
+    /// <summary>The way out of the surface.</summary>
+    internal Vector3 Slope(Piece piece, Vector3 p, float step = 1.5f) {
+        float Along(Vector3 way) => Distance(piece, p + way) - Distance(piece, p - way);
+        var slope = new Vector3(Along(new(step, 0, 0)), Along(new(0, step, 0)), Along(new(0, 0, step)));
+        return slope.LengthSquared() < 1e-12f ? Vector3.UnitY : Vector3.Normalize(slope);
+    }
+
+    /// <summary>Where a ray from inside leaves the piece first, at most so far away.</summary>
+    internal Vector3 Exit(Piece piece, Vector3 from, Vector3 way, float most = 400) {
+        way = Vector3.Normalize(way);
+        float inside = 0, outside = 0;
+        while (outside < most && Distance(piece, from + way * outside) <= 0) {
+            inside = outside;
+            outside += 4;
+        }
+        outside = MathF.Min(outside, most);
+        for (int i = 0; i < 12; i++) {
+            float middle = (inside + outside) / 2;
+            if (Distance(piece, from + way * middle) <= 0) inside = middle;
+            else outside = middle;
+        }
+        return from + way * outside;
+    }
+
+    /// <summary>How open to the sky a point is, 0 in a deep hollow.</summary>
+    internal float Openness(Vector3 p, Vector3 normal) {
+        float open = 1;
+        foreach (float height in (ReadOnlySpan<float>)[18, 50]) {
+            float nearest = height;
+            for (var piece = Piece.Jersey; piece <= Piece.Face; piece++) nearest = MathF.Min(nearest, Distance(piece, p + normal * height));
+            open *= 0.45f + 0.55f * Math.Clamp(nearest / height, 0, 1);
+        }
+        return open;
+    }
+
+    // ball: x y z of the middle, its three radii, softness.  cone: from x y z to x y z, both radii, stretched across in x and z, softness.
+    // "-" stands in the body, else in the joint's own frame.
+    const string Shapes = """
+        Jersey - cone   0 540 2  0 700 4  72 88  1.12 .82  0
+        Jersey - ball   0 735 6   102 74 74  40
+        Jersey - ball   56 712 -14  47 88 46  30
+        Jersey - ball   46 768 26   56 52 46  30
+        Jersey - ball   50 775 -26  58 58 46  30
+        Jersey - cone   0 812 -4  118 812 -2  42 42  1 1  40
+        Jersey - ball   140 808 -1   62 47 65  22
+        Jersey UpperArmR cone  0 -10 0  0 -110 0  50 44  1 1.07  26
+        Trousers - cone   0 590 2  0 545 0   74 82  1.12 .84  0
+        Trousers - ball   0 528 -2  88 54 68  20
+        Trousers - ball   42 500 -30  50 54 46  24
+        Trousers ThighR cone  0 10 0  2 -235 0  55 38  1 1.02  26
+        Trousers ThighR ball  3 -92 14  48 96 44  20
+        Trousers ThighR ball  0 -100 -16  44 100 40  20
+        Trousers ThighR ball  2 -118 30  34 52 28  8
+        Trousers ShinR ball   0 4 10  38 44 33  14
+        Trousers ShinR cone   0 0 0  0 -50 -5  39 42  1 1  10
+        Sock ShinR cone   0 10 0  0 -232 -2  34 21  1 1.05  0
+        Sock ShinR ball   2 -78 -14  33 70 31  20
+        Arm UpperArmR cone  0 0 0  0 -165 0  36 29  1 1  0
+        Arm UpperArmR ball  0 -88 13  30 54 27  14
+        Arm UpperArmR ball  2 -72 -15  30 56 26  14
+        Arm ForearmR cone   0 0 0  0 -145 0  28 18  1 1  12
+        Arm ForearmR ball   4 -42 0  31 52 28  16
+        Glove HandR ball   0 -22 0  13 40 24  0
+        Glove HandR cone   0 14 0  0 -10 0  23 17  .92 1.05  12
+        Shoe FootR ball   0 -14 -18  24 28 27  0
+        Shoe FootR cone   0 -20 -8  -2 -24 66  25 25  1 1  14
+        Shoe FootR ball   -2 -25 66  28 18 34  10
+        Shoe FootR ball   0 4 -4  26 26 29  16
+        Neck - cone   0 780 0  0 890 6  40 40  1 1  0
+        Helmet - ball   0 922 2   69 77 84  0
+        Helmet - ball   0 880 18  61 50 66  24
+        Face - ball   0 892 10  50 60 62  0
+        Face - ball   0 884 70  8 13 12  8
+        Face - ball   0 858 56  22 16 20  12
+        """;
+}

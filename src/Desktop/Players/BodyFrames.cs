@@ -1,0 +1,52 @@
+using OrvoFootball.Engine;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>
+/// Where the joints stand while the body is shaped: arms and legs a little away from the middle. In thousandths of a unit.
+/// Behind the joints come the helpers, which take half of a joint's turn so that elbows, knees, hips and shoulders keep their volume.
+/// </summary>
+sealed class BodyFrames {
+    /// <summary>The helpers, right ones; their twins follow each.</summary>
+    static readonly (string Name, string At)[] Helpers =
+        [("ShoulderHalfR", "UpperArmR"), ("ElbowHalfR", "ForearmR"), ("HipHalfR", "ThighR"), ("KneeHalfR", "ShinR"), ("FingerTipsR", "FingersR")];
+
+    readonly Bone[] bones;
+    readonly Dictionary<string, int> numbers = [];
+
+    internal BodyFrames(Skeleton skeleton) {
+        Skeleton = skeleton;
+        int joints = skeleton.Joints.Count;
+        bones = new Bone[joints + 2 * Helpers.Length];
+        Turns = new Quaternion[joints];
+        for (int i = 0; i < joints; i++) {
+            var joint = skeleton.Joints[i];
+            Turns[i] = joint.Turn(joint.Name[..^1] switch { "UpperArm" => new(0, 0, 45), "Thigh" => new(0, 0, 4), _ => default });
+            bones[i] = joint.Parent < 0 ? new(joint.Place * 1000, Turns[i]) : new(bones[joint.Parent].At(joint.Place * 1000), bones[joint.Parent].Turn * Turns[i]);
+            numbers[joint.Name] = i;
+        }
+        foreach (var (name, at) in Helpers) {
+            int next = numbers.Count;
+            foreach (var (own, joint) in (ReadOnlySpan<(string, string)>)[(name, at), (Left(name), Left(at))]) {
+                var bone = this[joint];
+                numbers[own] = next;
+                bones[next++] = name == "FingerTipsR" ? bone with { Position = bone.At(new(0, -24, 0)) } : bone;
+            }
+        }
+        Twins = new int[bones.Length];
+        foreach (var (name, number) in numbers)
+            Twins[number] = numbers[name.EndsWith('R') ? Left(name) : name.EndsWith('L') ? name[..^1] + "R" : name];
+    }
+
+    internal Skeleton Skeleton { get; }
+    internal int Count => bones.Length;
+    /// <summary>By joint: its turn in its parent's frame.</summary>
+    internal Quaternion[] Turns { get; }
+    /// <summary>By bone: the same on the other side.</summary>
+    internal int[] Twins { get; }
+    internal Bone this[string name] => bones[Number(name)];
+    internal Bone this[int number] => bones[number];
+    internal int Number(string name) => numbers[name];
+
+    static string Left(string right) => right[..^1] + "L";
+}

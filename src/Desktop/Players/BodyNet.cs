@@ -1,0 +1,229 @@
+using OrvoFootball.Engine;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>Where a point lies in the textures. A point that lies on a closed ring also has an angle, so that no triangle spans the whole ring.</summary>
+sealed record Panel(Func<NetPoint, int, float, Vector2> At, Func<NetPoint, float>? Angle = null);
+
+/// <summary>A point of the right half, in thousandths of a unit.</summary>
+sealed class NetPoint {
+    public required Piece Piece { get; init; }
+    public required Vector3 Place { get; set; }
+    public required Func<Vector3, float[]> Weigh { get; init; }
+    /// <summary>Where the shape gives none: tubes, rims and the insides of hems.</summary>
+    public Vector3? OwnNormal { get; init; }
+    /// <summary>May slide over the surface until the net is even.</summary>
+    public bool IsFree { get; init; }
+    /// <summary>Around a sleeve, and the way down it.</summary>
+    public float Angle { get; init; }
+    public float Way { get; init; }
+
+    public Vector3 Normal { get; set; }
+    public float Openness { get; set; } = 1;
+    public float[] Weights { get; set; } = [];
+}
+
+/// <summary>Three points, with their places in the textures on the right and on the left half.</summary>
+sealed class NetTriangle(int a, int b, int c, Piece piece, Panel? panel) {
+    public int[] Points { get; } = [a, b, c];
+    public Piece Piece { get; } = piece;
+    public Panel? Panel { get; } = panel;
+    public Vector2[] Right { get; set; } = new Vector2[3];
+    public Vector2[] Left { get; set; } = new Vector2[3];
+
+    public void Flip() {
+        (Points[1], Points[2]) = (Points[2], Points[1]);
+        (Right[1], Right[2]) = (Right[2], Right[1]);
+        (Left[1], Left[2]) = (Left[2], Left[1]);
+    }
+}
+
+/// <summary>The net over the right half of a body, thrown piece by piece and then finished.</summary>
+sealed class BodyNet(BodyField field) {
+    internal List<NetPoint> Points { get; private set; } = [];
+    internal List<NetTriangle> Triangles { get; private set; } = [];
+
+    internal int Add(NetPoint point) {
+        Points.Add(point);
+        return Points.Count - 1;
+    }
+
+    internal void Triangle(int a, int b, int c, Piece piece, Panel? panel = null) {
+        if (a != b && b != c && c != a) Triangles.Add(new(a, b, c, piece, panel));
+    }
+
+    /// <summary>Four points in a ring, cut along the shorter way across.</summary>
+    internal void Quad(int a, int b, int c, int d, Piece piece, Panel? panel = null) {
+        if (Vector3.DistanceSquared(Points[a].Place, Points[c].Place) <= Vector3.DistanceSquared(Points[b].Place, Points[d].Place)) {
+            Triangle(a, b, c, piece, panel);
+            Triangle(a, c, d, piece, panel);
+        } else {
+            Triangle(a, b, d, piece, panel);
+            Triangle(b, c, d, piece, panel);
+        }
+    }
+
+    /// <summary>Joins rings of equally many points.</summary>
+    internal void Join(IReadOnlyList<int[]> rings, bool isClosed, Func<int, Piece> piece, Panel? panel = null) {
+        for (int r = 1; r < rings.Count; r++)
+            for (int i = 0, steps = isClosed ? rings[r].Length : rings[r].Length - 1; i < steps; i++) {
+                int next = (i + 1) % rings[r].Length;
+                Quad(rings[r - 1][i], rings[r - 1][next], rings[r][next], rings[r][i], piece(i), panel);
+            }
+    }
+
+    /// <summary>Closes the end of a ring with a point.</summary>
+    internal void Close(int[] ring, int point, bool isClosed, Piece piece, Panel? panel = null) {
+        for (int i = 0, steps = isClosed ? ring.Length : ring.Length - 1; i < steps; i++) Triangle(ring[i], ring[(i + 1) % ring.Length], point, piece, panel);
+    }
+
+    internal void Finish() {
+        EvenOut();
+        Parallel.ForEach(Points, point => {
+            point.Normal = point.OwnNormal ?? field.Slope(point.Piece, point.Place);
+            point.Openness = field.Openness(point.Place, point.Normal);
+            point.Weights = point.Weigh(point.Place);
+        });
+        Turn();
+        foreach (var triangle in Triangles) FindPlaces(triangle);
+    }
+
+    /// <summary>Slides free points to the middle of their neighbours and back onto the surface.</summary>
+    void EvenOut() {
+        var neighbours = new HashSet<int>[Points.Count];
+        foreach (var triangle in Triangles)
+            foreach (int a in triangle.Points)
+                foreach (int b in triangle.Points)
+                    if (a != b && Points[a].IsFree) (neighbours[a] ??= []).Add(b);
+        int[] free = [.. Enumerable.Range(0, Points.Count).Where(i => Points[i].IsFree && neighbours[i] is not null)];
+        var moved = new Vector3[Points.Count];
+        for (int round = 0; round < 12; round++) {
+            Parallel.ForEach(free, i => {
+                var (p, isInMiddle) = (Points[i].Place, Points[i].Place.X < 0.01f);
+                var sum = Vector3.Zero;
+                float count = 0;
+                foreach (int n in neighbours[i]) {
+                    var at = Points[n].Place;
+                    // What lies beside the middle has a twin on the other side.
+                    float weight = isInMiddle && at.X > 0.01f ? 2 : 1;
+                    sum += at * weight;
+                    count += weight;
+                }
+                p = Vector3.Lerp(p, sum / count, 0.5f);
+                if (isInMiddle) p.X = 0;
+                moved[i] = OntoSurface(Points[i].Piece, p, 0);
+            });
+            foreach (int i in free) Points[i].Place = moved[i];
+        }
+    }
+
+    Vector3 OntoSurface(Piece piece, Vector3 p, float height) {
+        for (int i = 0; i < 3; i++) p -= field.Slope(piece, p) * (field.Distance(piece, p) - height) * 0.9f;
+        return p;
+    }
+
+    /// <summary>
+    /// Turns the triangles outside, surface by surface: neighbours are turned alike, and all vote together on the side. One by
+    /// one it goes wrong in armpits and leaves holes.
+    /// </summary>
+    void Turn() {
+        var edges = new Dictionary<(int, int), List<int>>();
+        for (int t = 0; t < Triangles.Count; t++)
+            for (int i = 0; i < 3; i++) {
+                int a = Triangles[t].Points[i], b = Triangles[t].Points[(i + 1) % 3];
+                var edge = (Math.Min(a, b), Math.Max(a, b));
+                if (!edges.TryGetValue(edge, out var both)) edges[edge] = both = [];
+                both.Add(t);
+            }
+        bool[] seen = new bool[Triangles.Count];
+        for (int start = 0; start < seen.Length; start++) {
+            if (seen[start]) continue;
+            var surface = new List<int> { start };
+            seen[start] = true;
+            float votes = 0;
+            for (int at = 0; at < surface.Count; at++) {
+                var triangle = Triangles[surface[at]];
+                votes += Vote(triangle);
+                for (int i = 0; i < 3; i++) {
+                    int a = triangle.Points[i], b = triangle.Points[(i + 1) % 3];
+                    foreach (int other in edges[(Math.Min(a, b), Math.Max(a, b))]) {
+                        if (seen[other]) continue;
+                        seen[other] = true;
+                        surface.Add(other);
+                        int[] points = Triangles[other].Points;
+                        int place = Array.IndexOf(points, a);
+                        if (points[(place + 1) % 3] == b) Triangles[other].Flip();
+                    }
+                }
+            }
+            if (votes > 0) foreach (int t in surface) Triangles[t].Flip();
+        }
+    }
+
+    float Vote(NetTriangle triangle) {
+        NetPoint a = Points[triangle.Points[0]], b = Points[triangle.Points[1]], c = Points[triangle.Points[2]];
+        return Vector3.Dot(Vector3.Cross(b.Place - a.Place, c.Place - a.Place), a.Normal + b.Normal + c.Normal);
+    }
+
+    void FindPlaces(NetTriangle triangle) {
+        if (triangle.Panel is not { } panel) return;
+        float[] angles = new float[3];
+        if (panel.Angle is not null) {
+            for (int i = 0; i < 3; i++) angles[i] = panel.Angle(Points[triangle.Points[i]]);
+            if (angles.Max() - angles.Min() > MathF.PI) foreach (ref float angle in angles.AsSpan()) if (angle < 0) angle += MathF.Tau;
+        }
+        for (int i = 0; i < 3; i++) {
+            var point = Points[triangle.Points[i]];
+            (triangle.Right[i], triangle.Left[i]) = (panel.At(point, 1, angles[i]), panel.At(point, -1, angles[i]));
+        }
+    }
+
+    /// <summary>Each triangle becomes four, and the new points are pushed out onto the surface.</summary>
+    internal void Refine() {
+        var halves = new Dictionary<(int, int), int>();
+        int Half(int a, int b, Piece piece) {
+            var edge = (Math.Min(a, b), Math.Max(a, b));
+            if (halves.TryGetValue(edge, out int half)) return half;
+            return halves[edge] = Add(Between(Points[a], Points[b]));
+        }
+        var finer = new List<NetTriangle>(Triangles.Count * 4);
+        foreach (var t in Triangles) {
+            int a = t.Points[0], b = t.Points[1], c = t.Points[2], ab = Half(a, b, t.Piece), bc = Half(b, c, t.Piece), ca = Half(c, a, t.Piece);
+            void Part(int p, int q, int r, (int, int) i, (int, int) j, (int, int) k) => finer.Add(new(p, q, r, t.Piece, t.Panel) { Right = Places(t.Right, i, j, k), Left = Places(t.Left, i, j, k) });
+            Part(a, ab, ca, (0, 0), (0, 1), (2, 0));
+            Part(ab, b, bc, (0, 1), (1, 1), (1, 2));
+            Part(ca, bc, c, (2, 0), (1, 2), (2, 2));
+            Part(ab, bc, ca, (0, 1), (1, 2), (2, 0));
+        }
+        Triangles = finer;
+    }
+
+    static Vector2[] Places(Vector2[] from, params ReadOnlySpan<(int A, int B)> ends) {
+        var places = new Vector2[3];
+        for (int i = 0; i < 3; i++) places[i] = (from[ends[i].A] + from[ends[i].B]) / 2;
+        return places;
+    }
+
+    NetPoint Between(NetPoint a, NetPoint b) {
+        var middle = (a.Place + b.Place) / 2;
+        var normal = Vector3.Normalize(a.Normal + b.Normal + new Vector3(0, 1e-5f, 0));
+        bool isOnSurface = a.OwnNormal is null && b.OwnNormal is null && a.Piece == b.Piece;
+        if (isOnSurface) {
+            float height = (field.Distance(a.Piece, a.Place) + field.Distance(b.Piece, b.Place)) / 2;
+            var pushed = OntoSurface(a.Piece, middle, height);
+            if (Vector3.Distance(pushed, middle) < 0.22f * Vector3.Distance(a.Place, b.Place)) {
+                middle = pushed;
+                normal = field.Slope(a.Piece, middle);
+            }
+        }
+        return new() {
+            Piece = a.Piece,
+            Place = middle,
+            Weigh = a.Weigh,
+            OwnNormal = isOnSurface ? null : normal,
+            Normal = normal,
+            Openness = (a.Openness + b.Openness) / 2,
+            Weights = [.. a.Weights.Zip(b.Weights, (x, y) => (x + y) / 2)],
+        };
+    }
+}

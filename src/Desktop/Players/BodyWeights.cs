@@ -1,0 +1,66 @@
+using OrvoFootball.Engine;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>Which bones a point of the right half follows, and how much each. A joint's turn passes over parent, helper and child.</summary>
+sealed class BodyWeights(BodyFrames frames) {
+    readonly int hips = frames.Number("Hips"), spine = frames.Number("Spine"), chest = frames.Number("Chest"), neck = frames.Number("Neck"), head = frames.Number("Head");
+    readonly int clavicle = frames.Number("ClavicleR"), shoulderHalf = frames.Number("ShoulderHalfR"), upperArm = frames.Number("UpperArmR");
+    readonly int elbowHalf = frames.Number("ElbowHalfR"), forearm = frames.Number("ForearmR"), hand = frames.Number("HandR"), fingers = frames.Number("FingersR"), tips = frames.Number("FingerTipsR");
+    readonly int hipHalf = frames.Number("HipHalfR"), thigh = frames.Number("ThighR"), kneeHalf = frames.Number("KneeHalfR"), shin = frames.Number("ShinR"), foot = frames.Number("FootR");
+
+    internal static float Smooth(float from, float to, float x) {
+        x = Math.Clamp((x - from) / (to - from), 0, 1);
+        return x * x * (3 - 2 * x);
+    }
+
+    float[] Only(int bone) {
+        float[] weights = new float[frames.Count];
+        weights[bone] = 1;
+        return weights;
+    }
+
+    static float[] Mix(float[] a, float[] b, float share) => [.. a.Zip(b, (x, y) => x + (y - x) * share)];
+
+    /// <summary>From the parent over the helper to the child.</summary>
+    float[] Across(float[] parent, int helper, int child, float way) {
+        way = Math.Clamp(way, 0, 1);
+        return way < 0.5f ? Mix(parent, Only(helper), 2 * way) : Mix(Only(helper), Only(child), 2 * way - 1);
+    }
+
+    /// <summary>How far along a bone the point is.</summary>
+    internal float Along(int bone, Vector3 p) => -Vector3.Transform(p - frames[bone].Position, Quaternion.Inverse(frames[bone].Turn)).Y;
+    internal float AlongArm(Vector3 p) => Along(upperArm, p);
+
+    internal float[] Trunk(Vector3 p) {
+        var low = Mix(Mix(Only(hips), Only(spine), Smooth(555, 625, p.Y)), Only(chest), Smooth(655, 745, p.Y));
+        return Mix(low, Only(clavicle), 0.8f * Smooth(50, 100, p.X) * Smooth(745, 800, p.Y));
+    }
+
+    internal float[] Jersey(Vector3 p) => Across(Trunk(p), shoulderHalf, upperArm, Smooth(95, 210, p.X) * Smooth(700, 780, p.Y));
+
+    /// <summary>The armpit follows the arm by a tenth only, the hem fully. <paramref name="way"/> is 0 at the armhole's top and 100 at the hem.</summary>
+    internal float[] Sleeve(Vector3 p, float angle, float way) =>
+        Across(Trunk(p), shoulderHalf, upperArm, 0.24f + 0.0105f * way - 0.16f * (1 + MathF.Cos(angle)) / 2 * (1 - way / 100));
+
+    internal float[] Leg(Vector3 p) {
+        float way = Along(thigh, p);
+        if (way > 150) return Shin(p);
+        float behind = Smooth(10, -50, p.Z);
+        var right = Across(Only(hips), hipHalf, thigh, (way + 45 + 20 * behind) / (100 + 55 * behind));
+        // Between the legs both pull.
+        float[] left = new float[right.Length];
+        for (int i = 0; i < left.Length; i++) left[frames.Twins[i]] = right[i];
+        return Mix(right, left, 0.5f - 0.5f * Smooth(0, 30, p.X));
+    }
+
+    internal float[] Shin(Vector3 p) => Across(Only(thigh), kneeHalf, shin, Smooth(-36, 36, Along(shin, p)));
+    internal float[] Arm(Vector3 p) => Across(Only(upperArm), elbowHalf, forearm, Smooth(-30, 30, Along(forearm, p)));
+    internal float[] Palm(Vector3 p) => Only(hand);
+    internal float[] FingerRoot(Vector3 p) => Only(hand);
+    internal float[] FingerMiddle(Vector3 p) => Mix(Only(fingers), Only(tips), 0.5f);
+    internal float[] FingerEnd(Vector3 p) => Only(tips);
+    internal float[] Neck(Vector3 p) => Mix(Mix(Only(chest), Only(neck), Smooth(815, 845, p.Y)), Only(head), Smooth(845, 875, p.Y));
+    internal float[] Shoe(Vector3 p) => Only(foot);
+    internal float[] Head(Vector3 p) => Only(head);
+}

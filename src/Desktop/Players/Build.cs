@@ -1,0 +1,12 @@
+namespace OrvoFootball.Desktop;
+
+/// <summary>How tall and how heavy a man is beside the shaped one, who has 75 inches and 215 pounds.</summary>
+readonly record struct Build(float Height, float Girth) {
+    internal static readonly Build Shaped = new(1, 0);
+
+    /// <summary>Of a man's inches and pounds.</summary>
+    internal static Build Of(float inches, float pounds) {
+        float height = Math.Clamp(inches, 60, 90) / 75;
+        return new(height, MathF.Sqrt(Math.Clamp(pounds, 140, 420) / 215 / (height * height)) - 1);
+    }
+}

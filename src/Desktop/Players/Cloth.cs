@@ -1,0 +1,53 @@
+namespace OrvoFootball.Desktop;
+
+/// <summary>
+/// Folds, painted as shade: light falls from above, so what slopes down is darker. For each pixel of the 512 x 512 of jersey and
+/// trousers, 128 leaves the color as it is.
+/// </summary>
+static class Cloth {
+    static readonly Lazy<byte[]> OfJersey = new(() => Paint(JerseyFold)), OfTrousers = new(() => Paint(TrouserFold));
+
+    internal static byte[] Jersey => OfJersey.Value;
+    internal static byte[] Trousers => OfTrousers.Value;
+
+    static byte[] Paint(Func<float, float, float> shade) {
+        byte[] folds = new byte[512 * 512];
+        Parallel.For(0, 512, y => {
+            for (int x = 0; x < 512; x++) folds[y * 512 + x] = (byte)Math.Clamp(128 * shade(x, y), 60, 200);
+        });
+        return folds;
+    }
+
+    // Each part of a texture is painted in the body's own directions: across, and down.
+    static float JerseyFold(float x, float y) {
+        if (x >= 236) {
+            if (y < 250) return Fold(x - (x < 325 ? 290 : 360), 200 - y, 0.9f);
+            return Fold((x - (x < 365 ? 300 : 430)) * 0.8f, 400 - y, float.Lerp(0.5f, 1, Math.Clamp((400 - y) / 100, 0, 1)));
+        }
+        float down = y >= 280 ? y - 300 : 186 - y;
+        return Fold(y >= 280 ? 71 - x : x - 156, down, float.Lerp(0.2f, 1.2f, BodyWeights.Smooth(60, 150, down)));
+    }
+
+    static float TrouserFold(float x, float y) {
+        if (y < 200 && x < 140) return Fold(x, 200 - y, 0.35f);
+        float down = 500 - y;
+        float knee = MathF.Exp(-(down - 205) * (down - 205) / 900), hip = MathF.Exp(-(down - 60) * (down - 60) / 900);
+        return Fold(x < 256 ? x - 128 : 384 - x, down, 0.14f + 0.75f * knee + 0.55f * hip);
+    }
+
+    static float Fold(float x, float down, float depth) => 1 + depth * (Height(x, down + 1.6f) - Height(x, down - 1.6f));
+    static float Height(float x, float d) => 0.65f * Noise(0.035f * x + 3, 0.075f * d - 0.035f * MathF.Abs(x) + 9) + 0.35f * Noise(0.08f * x + 7, 0.16f * d + 0.05f * x);
+
+    static float Noise(float x, float y) {
+        float i = MathF.Floor(x), j = MathF.Floor(y), u = x - i, v = y - j;
+        u = u * u * (3 - 2 * u);
+        v = v * v * (3 - 2 * v);
+        return float.Lerp(float.Lerp(Chance(i, j), Chance(i + 1, j), u), float.Lerp(Chance(i, j + 1), Chance(i + 1, j + 1), u), v);
+    }
+
+    static float Chance(float x, float y) {
+        uint hash = (uint)((int)x * 374761393 + (int)y * 668265263);
+        hash = (hash ^ hash >> 13) * 1274126177;
+        return ((hash ^ hash >> 16) & 0xffff) / 65535f;
+    }
+}

@@ -1,0 +1,23 @@
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>While it lives, what is drawn stands on the field and is seen from a view point.</summary>
+readonly ref struct FieldPass {
+    readonly Matrix4x4 view, projection;
+
+    internal FieldPass(in ViewPoint from, int width, int height) {
+        Rlgl.DrawRenderBatchActive();
+        (view, projection) = (Rlgl.GetMatrixModelview(), Rlgl.GetMatrixProjection());
+        Rlgl.SetMatrixModelView(Matrix4x4.Transpose(from.View));
+        Rlgl.SetMatrixProjection(Matrix4x4.Transpose(from.Projection(width / (float)height)));
+        Rlgl.EnableDepthTest();
+    }
+
+    public void Dispose() {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableDepthTest();
+        Rlgl.SetMatrixModelView(view);
+        Rlgl.SetMatrixProjection(projection);
+    }
+}

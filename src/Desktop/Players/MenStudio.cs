@@ -1,0 +1,110 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+using Color = Raylib_cs.Color;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>Men on a piece of grass, in any light: to look at them, and to make pictures of them.</summary>
+sealed class MenStudio : IDisposable {
+    readonly Shader ground;
+    readonly Dictionary<(int, string, int), Outfit> outfits = [];
+    readonly Wardrobe wardrobe;
+
+    internal MenStudio(int scale = 1) {
+        string content = Content.FindFolder();
+        Motions = Motions.Open(Path.Combine(content, "motion"));
+        Players = new(Motions.Skeleton);
+        wardrobe = new(new Content(content, new Log(Console.Error.WriteLine)), scale);
+        ground = Raylib.LoadShaderFromMemory(GroundVertex, GroundFragment);
+    }
+
+    internal Motions Motions { get; }
+    internal PlayersView Players { get; }
+    internal MenShadows Shadows { get; } = new();
+    internal Light Light { get; set; } = Light.Day;
+    internal bool HasGround { get; set; } = true;
+    internal bool CastsShadows { get; set; } = true;
+    internal Func<Man, Detail> Detail { get; set; } = _ => Desktop.Detail.High;
+
+    internal Outfit Outfit(int team, string uniform, int number) =>
+        outfits.TryGetValue((team, uniform, number), out var known) ? known : outfits[(team, uniform, number)] = wardrobe.Dress(team, uniform, number);
+
+    /// <summary>A man in a key pose, turned by so many degrees from looking ahead.</summary>
+    internal Man Man(string pose, Vector3 at, float degrees, Outfit outfit, float inches = 75, float pounds = 215) {
+        var figure = new Figure(Motions.Skeleton);
+        figure.Take(Motions.Pose(pose) ?? throw new ArgumentException($"There is no pose '{pose}'."));
+        return new(figure, at, Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180), Build.Of(inches, pounds), outfit);
+    }
+
+    /// <summary>Poses the men and draws their shadows into the texture: before a picture is begun.</summary>
+    internal void Prepare(ReadOnlySpan<Man> men, Vector3 around) {
+        Players.Pose(men);
+        if (HasGround && CastsShadows) Shadows.Cast(Players, men.Length, around, Light);
+    }
+
+    internal void Draw(ReadOnlySpan<Man> men, in ViewPoint view, Vector3 around, int width, int height) {
+        using var pass = new FieldPass(view, width, height);
+        if (HasGround) {
+            DrawGround(around);
+            Shadows.Spots(men);
+        }
+        Players.Draw(men, view, Light, Detail);
+    }
+
+    /// <summary>A picture of the men, drawn larger and made smaller where edges must be smooth.</summary>
+    internal unsafe Image Picture(ReadOnlySpan<Man> men, in ViewPoint view, Vector3 around, int width, int height, Color back, int samples = 1) {
+        var target = Raylib.LoadRenderTexture(width * samples, height * samples);
+        Prepare(men, around);
+        Raylib.BeginTextureMode(target);
+        Raylib.ClearBackground(back);
+        Draw(men, view, around, width, height);
+        Raylib.EndTextureMode();
+        var picture = Raylib.LoadImageFromTexture(target.Texture);
+        Raylib.UnloadRenderTexture(target);
+        Raylib.ImageFlipVertical(ref picture);
+        if (back.A == 255) Raylib.ImageFormat(ref picture, PixelFormat.UncompressedR8G8B8);
+        if (samples > 1) Raylib.ImageResize(ref picture, width, height);
+        return picture;
+    }
+
+    void DrawGround(Vector3 around) {
+        Rlgl.DrawRenderBatchActive();
+        Raylib.BeginShaderMode(ground);
+        Raylib.SetShaderValueTexture(ground, Raylib.GetShaderLocation(ground, "shadows"), Shadows.Texture);
+        Raylib.SetShaderValue(ground, Raylib.GetShaderLocation(ground, "middle"), new Vector3(around.X, around.Z, CastsShadows ? 1 : 0), ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(ground, Raylib.GetShaderLocation(ground, "sun"), Light.SunColor * Light.Sun.Y, ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(ground, Raylib.GetShaderLocation(ground, "sky"), Light.Sky, ShaderUniformDataType.Vec3);
+        Rlgl.Begin(DrawMode.Quads);
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-60, -60), (60, -60), (60, 60), (-60, 60)]) Rlgl.Vertex3f(x, 0, z);
+        Rlgl.End();
+        Raylib.EndShaderMode();
+    }
+
+    public void Dispose() {
+        foreach (var outfit in outfits.Values) outfit.Dispose();
+        Players.Dispose();
+        Shadows.Dispose();
+        Raylib.UnloadShader(ground);
+    }
+
+    const string GroundVertex = """
+        #version 330
+        in vec3 vertexPosition; uniform mat4 mvp; out vec2 at;
+        void main() { at = vertexPosition.xz; gl_Position = mvp * vec4(vertexPosition, 1.); }
+        """;
+
+    const string GroundFragment = """
+        #version 330
+        in vec2 at; uniform sampler2D shadows; uniform vec3 middle, sun, sky; out vec4 color;
+        void main() {
+            float dark = 0.;
+            vec2 place = (at - middle.xy) / 24.;
+            if (middle.z > 0. && max(abs(place.x), abs(place.y)) < .498)
+                for (int i = 0; i < 9; i++) dark += texture(shadows, place + .5 + vec2(i % 3 - 1, i / 3 - 1) * .0007).r / 9.;
+            vec3 grass = mix(vec3(.023, .052, .015), vec3(.050, .104, .029), step(.5, fract(at.y / 4.8)));
+            if (abs(fract(at.y / 2.4 + .5) - .5) * 2.4 < .053) grass = vec3(.62);
+            vec3 c = grass * (sun * (1. - dark) + sky * (1. - .45 * dark)) * 1.02;
+            color = vec4(pow(c * (2.51 * c + .03) / (c * (2.43 * c + .59) + .14), vec3(1. / 2.2)), 1.);
+        }
+        """;
+}

@@ -1,0 +1,51 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>A level of the body on the graphics card. All men share it; each draw brings the bones of one.</summary>
+sealed unsafe class PlayerMesh : IDisposable {
+    readonly int triangles, triangleWithoutVisor;
+    Mesh mesh;
+    Material material;
+
+    internal PlayerMesh(BodyMesh body, int bones) {
+        int vertices = body.Places.Count;
+        triangles = body.Indices.Count / 3;
+        triangleWithoutVisor = triangles - body.VisorTriangles;
+        mesh = new Mesh(vertices, triangles) {
+            Vertices = Copy<Vector3, float>(body.Places),
+            Normals = Copy<Vector3, float>(body.Normals),
+            TexCoords = Copy<Vector2, float>(body.Textures),
+            Colors = Copy<(byte, byte, byte, byte), byte>(body.Colors),
+            Indices = Copy<ushort, ushort>(body.Indices),
+            BoneIds = Copy<(byte, byte, byte, byte), byte>(body.Bones),
+            BoneWeights = Copy<Vector4, float>(body.Weights),
+            BoneCount = bones,
+        };
+        Raylib.UploadMesh(ref mesh, false);
+        material = Raylib.LoadMaterialDefault();
+    }
+
+    static TTo* Copy<TFrom, TTo>(List<TFrom> from) where TFrom : unmanaged where TTo : unmanaged {
+        var bytes = MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(from));
+        void* memory = Raylib.MemAlloc((uint)bytes.Length);
+        bytes.CopyTo(new(memory, bytes.Length));
+        return (TTo*)memory;
+    }
+
+    internal void Draw(Shader shader, Texture2D texture, Matrix4x4* bones, bool withVisor) {
+        material.Shader = shader;
+        material.Maps[0].Texture = texture;
+        mesh.BoneMatrices = bones;
+        mesh.TriangleCount = withVisor ? triangles : triangleWithoutVisor;
+        Raylib.DrawMesh(mesh, material, Matrix4x4.Identity);
+    }
+
+    public void Dispose() {
+        // The bones belong to the view, and the shader and textures to others.
+        mesh.BoneMatrices = null;
+        Raylib.UnloadMesh(mesh);
+        Raylib.MemFree(material.Maps);
+    }
+}

@@ -1,0 +1,62 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>A man to draw: how his body is held, where he stands, his size and what he wears.</summary>
+readonly record struct Man(Figure Figure, Vector3 Position, Quaternion Rotation, Build Build, Outfit Outfit);
+
+/// <summary>Draws men on the field and in menus.</summary>
+sealed unsafe class PlayersView : IDisposable {
+    readonly BodyFrames frames;
+    readonly Skin skin;
+    readonly PlayerShader shader;
+    readonly Task<BodyMesh[]> building;
+    readonly PlayerMesh[] levels = new PlayerMesh[3];
+    Matrix4x4* bones;
+    int room;
+
+    /// <summary>Begins to build the bodies at once, beside the window's thread.</summary>
+    internal PlayersView(Skeleton skeleton) {
+        frames = new(skeleton);
+        skin = new(frames);
+        building = Task.Run(() => BodyMesh.BuildAll(frames));
+        shader = new();
+    }
+
+    /// <summary>False while the bodies are still being built; drawing waits for them.</summary>
+    internal bool IsReady => building.IsCompleted;
+
+    /// <summary>Poses the men for this picture. They stay posed for the drawing and for their shadows.</summary>
+    internal void Pose(ReadOnlySpan<Man> men) {
+        if (men.Length > room) {
+            room = men.Length;
+            bones = (Matrix4x4*)Raylib.MemRealloc(bones, (uint)(room * skin.Count * sizeof(Matrix4x4)));
+        }
+        for (int i = 0; i < men.Length; i++)
+            skin.Pose(men[i].Figure, men[i].Build, men[i].Position, men[i].Rotation, new(bones + i * skin.Count, skin.Count));
+    }
+
+    /// <summary>Draws the posed men. <paramref name="detail"/> says how finely each is drawn.</summary>
+    internal void Draw(ReadOnlySpan<Man> men, in ViewPoint view, Light light, Func<Man, Detail> detail) {
+        shader.Use(light, view.Eye);
+        for (int i = 0; i < men.Length; i++) {
+            var outfit = men[i].Outfit;
+            shader.Wear(outfit.Pieces, outfit.Arms);
+            Level(detail(men[i])).Draw(shader.Shader, outfit.Texture, bones + i * skin.Count, outfit.HasVisor);
+        }
+    }
+
+    /// <summary>Draws the posed men with another shader, as plainly as they can be.</summary>
+    internal void DrawPlain(Shader with, int men) {
+        for (int i = 0; i < men; i++) Level(Detail.Low).Draw(with, default, bones + i * skin.Count, withVisor: false);
+    }
+
+    PlayerMesh Level(Detail detail) => levels[(int)detail] ??= new(building.GetAwaiter().GetResult()[(int)detail], frames.Count);
+
+    public void Dispose() {
+        foreach (var level in levels) level?.Dispose();
+        Raylib.MemFree(bones);
+        shader.Dispose();
+    }
+}

@@ -1,0 +1,64 @@
+using OrvoFootball.Engine;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>
+/// All that a man wears in one texture, so that he is drawn at once with one look-up: the jersey on the left, the used parts of
+/// trousers, socks and helmet on the right. Sizes are those of pictures of 512 x 512, whatever sizes the pictures have.
+/// </summary>
+static class UniformAtlas {
+    internal const int Width = 1024, Height = 512;
+
+    enum Source { Jersey, Trousers, Helmet }
+
+    /// <summary>A part of a picture and where its lower left corner goes.</summary>
+    readonly record struct Cut(Source From, int X, int Y, int Width, int Height, int ToX, int ToY) {
+        internal Vector2 Place(Vector2 at) => (at - new Vector2(X, Y) + new Vector2(ToX, ToY)) / new Vector2(UniformAtlas.Width, UniformAtlas.Height);
+    }
+
+    static readonly Cut Jersey = new(Source.Jersey, 0, 0, 512, 512, 0, 0), Legs = new(Source.Trousers, 0, 250, 512, 256, 512, 256),
+        Socks = new(Source.Trousers, 50, 14, 28, 160, 568, 8), Strip = new(Source.Helmet, 8, 94, 48, 240, 516, 8), Sides = new(Source.Helmet, 112, 206, 380, 240, 612, 8);
+
+    internal static Vector2 Place(Piece piece, Vector2 at) => piece switch {
+        Piece.Jersey => Jersey.Place(at),
+        Piece.Trousers => Legs.Place(at),
+        Piece.Sock => Socks.Place(at),
+        Piece.Helmet => (at.X < 64 ? Strip : Sides).Place(at),
+        _ => at / 1000,
+    };
+
+    /// <summary>The pixels of the whole, row 0 at the bottom, with the folds of the cloth. Scale 2 gives the double size.</summary>
+    internal static Pixel[] Make(Picture jersey, Picture trousers, Picture helmet, int scale = 1) {
+        var pixels = new Pixel[Width * Height * scale * scale];
+        foreach (var cut in (ReadOnlySpan<Cut>)[Jersey, Legs, Socks, Strip, Sides]) {
+            var from = cut.From switch { Source.Jersey => jersey, Source.Trousers => trousers, _ => helmet };
+            byte[]? folds = cut.From switch { Source.Jersey => Cloth.Jersey, Source.Trousers => Cloth.Trousers, _ => null };
+            Parallel.For(0, cut.Height * scale, row => {
+                var target = pixels.AsSpan((cut.ToY * scale + row) * Width * scale + cut.ToX * scale, cut.Width * scale);
+                for (int x = 0; x < target.Length; x++) {
+                    float u = cut.X + (x + 0.5f) / scale, v = cut.Y + (row + 0.5f) / scale;
+                    var pixel = Read(from, u / 512, v / 512);
+                    target[x] = folds is null ? pixel : Shade(pixel, folds[Math.Min((int)v, 511) * 512 + Math.Min((int)u, 511)]);
+                }
+            });
+        }
+        return pixels;
+    }
+
+    static Pixel Shade(Pixel pixel, byte fold) {
+        byte Part(byte color) => (byte)Math.Min(color * fold / 128, 255);
+        return new(Part(pixel.R), Part(pixel.G), Part(pixel.B));
+    }
+
+    /// <summary>Mixed from the four pixels around; places from 0 to 1.</summary>
+    static Pixel Read(Picture picture, float u, float v) {
+        float x = Math.Clamp(u * picture.Width - 0.5f, 0, picture.Width - 1), y = Math.Clamp(v * picture.Height - 0.5f, 0, picture.Height - 1);
+        int left = (int)x, low = (int)y, right = Math.Min(left + 1, picture.Width - 1), high = Math.Min(low + 1, picture.Height - 1);
+        var pixels = picture.Pixels;
+        Pixel a = pixels[low * picture.Width + left], b = pixels[low * picture.Width + right], c = pixels[high * picture.Width + left], d = pixels[high * picture.Width + right];
+        if (a == b && a == c && a == d) return a;
+        float s = x - left, t = y - low;
+        byte Mix(byte a, byte b, byte c, byte d) => (byte)(float.Lerp(float.Lerp(a, b, s), float.Lerp(c, d, s), t) + 0.5f);
+        return new(Mix(a.R, b.R, c.R, d.R), Mix(a.G, b.G, c.G, d.G), Mix(a.B, b.B, c.B, d.B));
+    }
+}

@@ -1,0 +1,61 @@
+using OrvoFootball.Desktop;
+
+namespace OrvoFootball.Tests;
+
+public class PlayersTests {
+    static readonly Skeleton Skeleton = Motions.Open(Path.Combine(Content.FindFolder(), "motion")).Skeleton;
+    static readonly BodyFrames Frames = new(Skeleton);
+    static readonly BodyMesh[] Levels = BodyMesh.BuildAll(Frames);
+
+    [Theory]
+    [InlineData(Detail.Low, 800)]
+    [InlineData(Detail.High, 3_200)]
+    [InlineData(Detail.Fine, 12_800)]
+    internal void EveryLevelIsAWholeManWithinItsSize(Detail detail, int most) {
+        var body = Levels[(int)detail];
+        Assert.InRange(body.Indices.Count / 3, most * 3 / 4, most);
+        Assert.InRange(body.Places.Max(p => p.Y), 0.97f, 1.03f);
+        Assert.InRange(body.Places.Min(p => p.Y), -0.005f, 0.005f);
+        Assert.All(body.Weights, w => Assert.Equal(1, w.X + w.Y + w.Z + w.W, 4));
+        Assert.All(body.Textures, t => Assert.True(t.X is >= 0 and <= 1 && t.Y is >= 0 and <= 1));
+        // The surface looks outward nearly everywhere: holes under the arms were triangles that looked in.
+        int wrong = 0;
+        for (int i = 0; i < body.Indices.Count; i += 3) {
+            int a = body.Indices[i], b = body.Indices[i + 1], c = body.Indices[i + 2];
+            var across = Vector3.Cross(body.Places[b] - body.Places[a], body.Places[c] - body.Places[a]);
+            if (Vector3.Dot(across, body.Normals[a] + body.Normals[b] + body.Normals[c]) > 0) wrong++;
+        }
+        Assert.InRange(wrong, 0, body.Indices.Count / 3 / 50);
+    }
+
+    [Fact]
+    public void HandsAndFeetStayWhereTheRulesHaveThem() {
+        var skin = new Skin(Frames);
+        var bones = new Matrix4x4[skin.Count];
+        var figure = new Figure(Skeleton);
+        foreach (var pose in Motions.Open(Path.Combine(Content.FindFolder(), "motion")).Poses) {
+            figure.Take(pose);
+            skin.Pose(figure, Build.Shaped, new(3, 0, 5), Quaternion.Identity, bones);
+            foreach (string joint in (string[])["HandR", "HandL", "FootR", "FootL", "Head"]) {
+                var drawn = Vector3.Transform(Frames[joint].Position / 1000, Matrix4x4.Transpose(bones[Frames.Number(joint)]));
+                var expected = figure.Bones[Skeleton.Find(joint)].Position + new Vector3(3, 0, 5);
+                Assert.True(Vector3.Distance(drawn, expected) < 0.002f, $"{pose.Name}: {joint} is drawn {Vector3.Distance(drawn, expected)} away.");
+            }
+        }
+    }
+
+    [Fact]
+    public void EveryTeamHasItsTwoUniforms() {
+        var log = new Log();
+        var content = new Content(Content.FindFolder(), log);
+        for (int team = 0; team < 36; team++) {
+            var bundle = content.Open($"teamuniforms/team_{team}")!;
+            var uniforms = bundle.LoadAll<string>().Select(text => UniformConfig.FromText(text, (_, _) => true)!).ToList();
+            Assert.Equal(["HOME", "AWAY"], uniforms.Select(u => u.UniformSetName));
+            foreach (var uniform in uniforms)
+                foreach (string piece in (string[])["helmets_" + uniform.HelmetName, "jerseys_" + uniform.JerseyName, "pants_" + uniform.PantName])
+                    Assert.Equal(512, bundle.Load<Picture>(piece)?.Width);
+        }
+        Assert.Empty(log.Lines);
+    }
+}

@@ -1,0 +1,38 @@
+namespace OrvoFootball.Tools.Uniforms;
+
+/// <summary>Finds colors that stand out from the ground they lie on.</summary>
+sealed class Palette(Kit kit) {
+    static readonly Vector3 White = new(0.957f, 0.957f, 0.94f), Red = new(0.80f, 0.19f, 0.16f);
+
+    /// <summary>Edges and belts: the team's color, nearly black.</summary>
+    public Vector3 Dark { get; } = kit.Primary * 0.28f;
+    /// <summary>What the team wears away, and its trousers at home.</summary>
+    public Vector3 Light { get; } = ((Vector3[])[kit.Secondary, kit.Alternate, White]).Where(c => Luminance(c) > 0.62f).OrderBy(Colorfulness).FirstOrDefault(White);
+
+    public Vector3 this[char name, Vector3 ground] => name switch {
+        'P' => kit.Primary,
+        'S' => kit.Secondary,
+        'A' => kit.Alternate,
+        'W' => White,
+        'R' => Red,
+        'D' => Dark,
+        'T' => Strongest(ground, kit.Secondary, kit.Primary),
+        'U' => Strongest(ground, kit.Alternate, kit.Secondary, Dark),
+        _ => throw new InvalidDataException($"'{name}' is no color of a kit"),
+    };
+
+    /// <summary>The same, but what would vanish in the ground gives way to a color that does not.</summary>
+    public Vector3 Visible(char name, Vector3 ground) => this[name, ground] is var color && Contrast(color, ground) >= 1.25f ? color : Strongest(ground, kit.Secondary, kit.Primary, Dark);
+
+    static Vector3 Strongest(Vector3 ground, params ReadOnlySpan<Vector3> colors) {
+        foreach (var color in colors) if (Contrast(color, ground) >= 1.6f) return color;
+        return colors[^1];
+    }
+
+    public static float Contrast(Vector3 a, Vector3 b) => (MathF.Max(Luminance(a), Luminance(b)) + 0.05f) / (MathF.Min(Luminance(a), Luminance(b)) + 0.05f);
+    static float Luminance(Vector3 c) {
+        static float Linear(float x) => x <= 0.03928f ? x / 12.92f : MathF.Pow((x + 0.055f) / 1.055f, 2.4f);
+        return 0.2126f * Linear(c.X) + 0.7152f * Linear(c.Y) + 0.0722f * Linear(c.Z);
+    }
+    static float Colorfulness(Vector3 c) => MathF.Max(c.X, MathF.Max(c.Y, c.Z)) - MathF.Min(c.X, MathF.Min(c.Y, c.Z));
+}

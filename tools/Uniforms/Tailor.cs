@@ -1,0 +1,116 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace OrvoFootball.Tools.Uniforms;
+
+/// <summary>
+/// Paints a team's helmets, jerseys and trousers, and writes what belongs together. A picture is the cloth laid out flat, 512 by
+/// 512, counted from the lower left; the players' bodies are cut to the same places.
+/// </summary>
+sealed class Tailor(Kit kit, string marks, int scale) {
+    const int Samples = 3;
+    readonly Palette palette = new(kit);
+
+    /// <summary>A point of a picture on the body: on which part, how far along its bands, how far across them.</summary>
+    readonly record struct Spot(Place Place, float Along, float Across, bool IsRight);
+
+    public void Make(string folder) {
+        Directory.CreateDirectory(folder);
+        Make(folder, "HOME", Ground("jersey", kit.Primary), Ground("pants", palette.Light), Ground("helmet", kit.Primary * 0.86f), 1);
+        var pants = Palette.Contrast(kit.Primary, palette.Light) > 1.8f ? kit.Primary : palette.Dark;
+        Make(folder, "AWAY", palette.Light, pants, Ground("helmet", kit.Primary * 0.86f), 2);
+    }
+
+    Vector3 Ground(string piece, Vector3 usual) => kit.Grounds.TryGetValue(piece, out char color) ? palette[color, usual] : usual;
+
+    void Make(string folder, string name, Vector3 jersey, Vector3 pants, Vector3 helmet, int order) {
+        string piece = name.ToLowerInvariant();
+        Save(Path.Combine(folder, $"jerseys_{piece}.png"), Paint(jersey, (_, _) => jersey, OnJersey));
+        Save(Path.Combine(folder, $"pants_{piece}.png"), Paint(pants, (_, y) => y < 200 ? kit.Primary : y > 489 ? palette.Dark : pants, OnPants));
+        using var shell = Paint(helmet, (_, _) => helmet, OnHelmet);
+        PasteMarks(shell);
+        Save(Path.Combine(folder, $"helmets_{piece}.png"), shell);
+
+        bool isHome = name == "HOME";
+        var fill = isHome && kit.Grounds.TryGetValue("number", out char color) ? palette[color, jersey] : isHome ? palette.Light : kit.Primary;
+        var edge = isHome ? palette.Dark : palette.Visible('S', jersey) is var trim && trim != kit.Primary ? trim : palette.Dark;
+        string Text(Vector3 c) => FormattableString.Invariant($"{c.X * 255:0}, {c.Y * 255:0}, {c.Z * 255:0}");
+        File.WriteAllText(Path.Combine(folder, $"{order}_{piece}.txt"), string.Join('\n',
+            $"UNIFORM_NAME={name}", $"HELMET_NAME={piece}", $"JERSEY_NAME={piece}", $"PANT_NAME={piece}", "NUMBER_FONT_INDEX=0", $"NUMBER_FILL_COLOR={Text(fill)}",
+            $"NUMBER_OUTLINE1_COLOR={Text(edge)}", "NUMBER_OUTLINE2_COLOR=N", "LETTER_FONT_INDEX=0", $"LETTER_FILL_COLOR={Text(fill)}", $"LETTER_OUTLINE_COLOR={Text(edge)}",
+            $"VISOR_COLOR={Text(new(0.08f, 0.1f, 0.13f))}", $"ARM_SLEEVE_COLOR={Text(isHome ? kit.Primary : palette.Light)}", $"ARM_BAND_COLOR={Text(isHome ? palette.Light : kit.Primary)}",
+            "HAS_SLEEVE_NUMBERS=N", "HAS_SHOULDER_NUMBERS=N", "HELMET_TYPE=N", "LOGO_ON_HELMET=N"));
+    }
+
+    /// <summary>Each pixel is the mean of its samples, so that edges are soft.</summary>
+    SKBitmap Paint(Vector3 cloth, Func<float, float, Vector3> ground, Func<float, float, (Spot, Spot?)> spots) {
+        int size = 512 * scale;
+        var picture = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        var pixels = new Pixel[size * size];
+        Vector3[] colors = [.. kit.Bands.Select(band => palette.Visible(band.Color, band.Place == Place.Sock ? kit.Primary : cloth))];
+        for (int i = 0; i < pixels.Length; i++) {
+            var sum = Vector3.Zero;
+            for (int sample = 0; sample < Samples * Samples; sample++) {
+                float x = (i % size + (sample % Samples + 0.5f) / Samples) / scale, y = 512 - (i / size + (sample / Samples + 0.5f) / Samples) / scale;
+                var (spot, other) = spots(x, y);
+                int band = Math.Max(Band(spot), other is { } second ? Band(second) : -1);
+                sum += band < 0 ? ground(x, y) : colors[band];
+            }
+            sum = sum * 255 / (Samples * Samples) + new Vector3(0.5f);
+            pixels[i] = new((byte)sum.X, (byte)sum.Y, (byte)sum.Z);
+        }
+        MemoryMarshal.AsBytes(pixels.AsSpan()).CopyTo(picture.GetPixelSpan());
+        return picture;
+    }
+
+    /// <summary>The last band that covers the spot; -1 for none.</summary>
+    int Band(in Spot spot) {
+        for (int i = kit.Bands.Count - 1; i >= 0; i--) {
+            var band = kit.Bands[i];
+            if (band.Place == spot.Place && (band.Place == Place.Right ? spot.IsRight && (band.To == 0 || spot.Across < band.To) : Shapes.Covers(band, spot.Along, spot.Across))) return i;
+        }
+        return -1;
+    }
+
+    static (Spot, Spot?) OnJersey(float x, float y) {
+        bool isSleeve = x >= 236 && y >= 250, isFront = x < 236 && y >= 256, isRight = x < 236 ? x > (isFront ? 71 : 156) : x < (isSleeve ? 365 : 325);
+        // Down from the shoulders, on the sleeve along the arm.
+        float down = isSleeve ? 400 - y : isFront ? y - 300 : 186 - y;
+        float along = x - (isFront ? 71 : x < 236 ? 156 : isSleeve ? isRight ? 300 : 430 : isRight ? 290 : 360);
+        if (isSleeve) return (new(Place.Sleeve, isRight ? along : -along, down, isRight), new(Place.Right, along, 0, isRight));
+        float collar = x >= 236 ? 240 - y : isFront ? y - 272 : 229 - y;
+        if (collar is >= 0 and < 40) return (new(Place.Collar, along, collar, isRight), new(Place.Chest, x < 236 ? along : 200 + along, down, isRight));
+        return (new(Place.Chest, x < 236 ? along : 200 + along, down, isRight), new(Place.Right, along, down, isRight));
+    }
+
+    static (Spot, Spot?) OnPants(float x, float y) => y < 200 ? (new(Place.Sock, x - 64, 156 - y, false), null)
+        : (new(Place.Pants, 500 - y, y > 489 ? 1000 : MathF.Abs(x - (x < 256 ? 128 : 384)), x < 256), null);
+
+    static (Spot, Spot?) OnHelmet(float x, float y) => (new(Place.Helmet, y, x < 64 ? MathF.Abs(x - 32) : 1000, false), null);
+
+    /// <summary>On both sides the mark stands upright and looks ahead. Its dark ear hole lies below it.</summary>
+    void PasteMarks(SKBitmap helmet) {
+        using var svg = new SKSvg();
+        using var picture = svg.Load(Path.Combine(marks, kit.Mark + ".svg")) ?? throw new InvalidDataException($"The mark {kit.Mark} cannot be read.");
+        using var canvas = new SKCanvas(helmet);
+        using var hole = new SKPaint { Color = new(14, 14, 18), IsAntialias = true };
+        canvas.Scale(scale);
+        foreach (var (x, y, side) in (ReadOnlySpan<(int, int, int)>)[(210, 335, 1), (390, 313, -1)]) {
+            canvas.Save();
+            canvas.Translate(x, 512 - y);
+            canvas.RotateDegrees(20 * side);
+            canvas.DrawCircle(-2 * side, 62, 4.5f, hole);
+            canvas.Scale(side * 92 / 256f, 92 / 256f);
+            canvas.Translate(-128, -128);
+            canvas.DrawPicture(picture);
+            canvas.Restore();
+        }
+    }
+
+    static void Save(string path, SKBitmap picture) {
+        using var pixmap = picture.PeekPixels();
+        using var file = File.Create(path);
+        pixmap.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 9));
+    }
+}
