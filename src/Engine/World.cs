@@ -140,7 +140,6 @@ public sealed class World : IDisposable {
         tweens.Advance();
         Ticks.Run(Moment.LateFrame);
         routines.Resume(late: true);
-        Input.EndFrame();
     }
 
     /// <summary>Components, then animators and their events, then bodies apart and their contacts.</summary>

@@ -8,7 +8,12 @@ public static partial class Scenes {
 
     /// <summary>Made once, never left.</summary>
     public static void Always(Scene scene) {
+        scene.Add(new SavedGameManager());
+        scene.Add(new PersistentData());
         scene.Add(new Plays());
+        scene.Add(new UserManager());
+        scene.Add(new ActionListenerManager());
+        scene.Add(new AchievementManager());
     }
 
     /// <summary>What a player sees first.</summary>

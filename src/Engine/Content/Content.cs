@@ -2,21 +2,28 @@ namespace OrvoFootball.Engine;
 
 /// <summary>The built-in content: one folder for each bundle.</summary>
 public sealed class Content(string folder, Log log) {
-    readonly Dictionary<string, Bundle?> open = [];
+    readonly Dictionary<string, Bundle> open = [];
 
     public string Folder { get; } = folder;
 
-    /// <summary>The bundle of that name, in whatever letter case; none, and a line in the log, where there is no such folder.</summary>
+    /// <summary>
+    /// The bundle of that name, in whatever letter case, the same one until it is closed. None, and a line in the log,
+    /// where there is no such folder.
+    /// </summary>
     public Bundle? Open(string name) {
         string key = name.ToLowerInvariant();
         if (open.TryGetValue(key, out var bundle)) return bundle;
         string path = Path.GetFullPath(Path.Combine(Folder, key));
         if (path.StartsWith(Path.GetFullPath(Folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal) && Directory.Exists(path))
-            bundle = new Bundle(key, path, log);
-        else
-            log.Warning($"There is no content '{key}'.");
-        return open[key] = bundle;
+            return open[key] = new Bundle(key, path, log);
+        log.Error($"Problem loading the bundle: {key}");
+        return null;
     }
+
+    public bool IsOpen(string name) => open.ContainsKey(name.ToLowerInvariant());
+
+    /// <summary>Lets go of all that was loaded from it; who still holds a thing keeps it.</summary>
+    public void Close(string name) => open.Remove(name.ToLowerInvariant());
 
     /// <summary>The content folder that belongs to this program: beside it, or above it where it runs from its sources.</summary>
     public static string FindFolder() {

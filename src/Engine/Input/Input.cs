@@ -16,6 +16,7 @@ public sealed class Input {
     readonly Dictionary<(int, int), Vector2> sticks = [];
     readonly StringBuilder typed = new();
     float wheel;
+    bool pointerMoved;
 
     public IReadOnlyList<int> Devices => devices;
     public int LastUsed { get; private set; }
@@ -44,7 +45,7 @@ public sealed class Input {
     public void MovePointer(Vector2 to) {
         if (to == Pointer) return;
         Pointer = to;
-        PointerMoved = true;
+        pointerMoved = true;
         LastUsed = 0;
     }
 
@@ -70,7 +71,10 @@ public sealed class Input {
         Detached?.Invoke(device);
     }
 
+    /// <summary>What happens in a frame can still be read after it, until the next one begins.</summary>
     internal void BeginFrame() {
+        down.Clear();
+        up.Clear();
         int left = 0;
         for (int i = 0; i < waiting.Count; i++) {
             var e = waiting[i];
@@ -89,6 +93,7 @@ public sealed class Input {
         }
         waiting.RemoveRange(left, waiting.Count - left);
         (Wheel, wheel) = (wheel, 0);
+        (PointerMoved, pointerMoved) = (pointerMoved, false);
         Typed = typed.ToString();
         typed.Clear();
     }
@@ -96,12 +101,6 @@ public sealed class Input {
     bool IsAmongFirst(int count, Event e) {
         for (int i = 0; i < count; i++) if (waiting[i].Device == e.Device && waiting[i].Control == e.Control) return true;
         return false;
-    }
-
-    internal void EndFrame() {
-        down.Clear();
-        up.Clear();
-        PointerMoved = false;
     }
 }
 

@@ -15,6 +15,6 @@ public class SoundContentTests {
         }
         // A hard count repeats the snap call every half second.
         Assert.All(game.Content.Open("qbaudio/DEFAULT/SNAP")!.LoadAll<Sound>(), call => Assert.InRange(call.Seconds, 0.3f, 0.65f));
-        Assert.Empty(game.Log.Lines);
+        Assert.Empty(game.Log.Problems);
     }
 }

@@ -1,0 +1,48 @@
+namespace OrvoFootball;
+
+public sealed partial class SavedGameManager {
+    /// <summary>Of the teams that players made, in order. A team that was deleted leaves a gap, and the others keep their index.</summary>
+    public IReadOnlyList<int> UserCreatedTeams { get; private set; } = [];
+    public int NumberOfUserCreatedTeams => UserCreatedTeams.Count;
+
+    static string TeamFile(int teamNumber) => $"{teamDataFolder}TeamData{teamNumber}{saveFileExt}";
+
+    public bool TeamDataExists(int teamNumber) => File.Exists(saveDataPath + TeamFile(teamNumber));
+
+    /// <summary>The saved team, or the built-in one of that index.</summary>
+    public TeamData LoadTeamData(int teamNumber) {
+        if (LoadData<SGD_TeamData>(TeamFile(teamNumber)) is not { teamData: { } team } saved) return new TeamData(teamNumber);
+        currentTeamData = saved;
+        return team;
+    }
+
+    public bool SaveTeamData(TeamData newTeam) {
+        currentTeamData.teamData = newTeam;
+        currentTeamData.fileName = $"{teamDataFolder}TeamData";
+        return SaveData(currentTeamData, newTeam.TeamIndex.ToString());
+    }
+
+    public void DeleteTeamData(int teamNumber) => DeleteData(TeamFile(teamNumber));
+
+    public void DeleteAllTeamData() {
+        foreach (int team in SavedTeams()) DeleteTeamData(team);
+    }
+
+    public int FindNextAvailableTeamIndex() {
+        int next = TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS;
+        while (TeamDataExists(next)) next++;
+        return next;
+    }
+
+    public void CalculateNumberOfUserCreatedTeams() =>
+        UserCreatedTeams = [.. SavedTeams().Where(team => team >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS).Order()];
+
+    /// <summary>A file whose name is no team's is nobody's business here.</summary>
+    static List<int> SavedTeams() {
+        var teams = new List<int>();
+        if (!Directory.Exists(saveDataPath + teamDataFolder)) return teams;
+        foreach (string path in Directory.GetFiles(saveDataPath + teamDataFolder, "TeamData*" + saveFileExt))
+            if (int.TryParse(Path.GetFileNameWithoutExtension(path)["TeamData".Length..], out int team)) teams.Add(team);
+        return teams;
+    }
+}

@@ -1,0 +1,95 @@
+using System.Runtime.CompilerServices;
+
+namespace OrvoFootball;
+
+/// <summary>
+/// Owns the records that are kept between runs, and is the only one that reads, writes and deletes their files.
+/// Nothing that goes wrong with a file ends the game: it is logged, and <see cref="TakeTrouble"/> has a sentence for the player.
+/// </summary>
+public sealed partial class SavedGameManager : Component {
+    public static SavedGameManager self { get => Door<SavedGameManager>.Value; private set => Door<SavedGameManager>.Value = value; }
+
+    const string saveFileExt = ".dat", teamDataFolder = "/Team_Data/";
+    const int FranchiseSlots = 4;
+
+    public SGD_FranchiseData franchiseData;
+    public SGD_Achievements achievements;
+    public SGD_GameSettings gameSettings;
+    public SGD_ExhibitionSettings exhibitionSettings;
+    public SGD_TeamData currentTeamData;
+    readonly List<string> troubles = [];
+
+    static string saveDataPath => World.Current.Host.SaveFolder;
+
+    protected override void Created() {
+        if (self is not null) {
+            Node.Destroy();
+            return;
+        }
+        self = this;
+        CreateSaveDataObjects();
+        LoadAllStartupData();
+    }
+
+    void CreateSaveDataObjects() {
+        CreateNewFranchiseData();
+        gameSettings = new("/GameSettings");
+        achievements = new("/Achievements");
+        exhibitionSettings = new("/ExhibitionSettings");
+        currentTeamData = new("");
+    }
+
+    void LoadAllStartupData() {
+        CalculateNumberOfUserCreatedTeams();
+        LoadGameSettings();
+        LoadExhibitionSettings();
+    }
+
+    /// <summary>The next thing that the player should know about his files; none when all is well.</summary>
+    public string? TakeTrouble() {
+        if (troubles.Count == 0) return null;
+        string first = troubles[0];
+        troubles.RemoveAt(0);
+        return first;
+    }
+
+    // ---- files
+
+    /// <summary>False when it could not be written; the file that was there is unharmed then.</summary>
+    bool SaveData<T>(T record, string slot = "") where T : SavedGameData {
+        string fileName = record.fileName + slot + saveFileExt;
+        Trace($" path: {saveDataPath} fileName: {fileName}");
+        record.Stamp(World.Current.Host.Now());
+        try {
+            SaveFile.Write(saveDataPath + fileName, record, HeaderOf(record));
+            return true;
+        } catch (IOException failure) {
+            World.Current.Log.Error($"Cannot save {fileName}: {failure.Message}");
+            troubles.Add($"{Path.GetFileNameWithoutExtension(fileName)} could not be saved. {failure.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>None when there is no file, and when it could not be read.</summary>
+    T? LoadData<T>(string fileName) where T : SavedGameData {
+        Trace($" dataPath: {saveDataPath} fileName: {fileName}");
+        var record = SaveFile.Read<T>(saveDataPath + fileName, out string? trouble);
+        if (trouble is not null) troubles.Add(trouble);
+        return record;
+    }
+
+    void DeleteData(string fileName) {
+        Trace($" dataPath: {saveDataPath} fileName: {fileName}");
+        try {
+            if (File.Exists(saveDataPath + fileName)) SaveFile.Delete(saveDataPath + fileName);
+        } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
+            World.Current.Log.Error($"Error deleing file: {failure.Message} {failure}");
+            troubles.Add($"{Path.GetFileNameWithoutExtension(fileName)} could not be deleted. {failure.Message}");
+        }
+    }
+
+    static string HeaderOf(SavedGameData record) => record is SGD_FranchiseData franchise ? franchise.SlotCard() : record.gameVersion;
+
+    static void Trace(string about = "", [CallerMemberName] string operation = "") =>
+        World.Current.Log.Info($"#{nameof(SavedGameManager)}#{nameof(SavedGameManager)} at {operation}{about}");
+}

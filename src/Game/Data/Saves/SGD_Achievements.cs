@@ -1,0 +1,19 @@
+namespace OrvoFootball;
+
+/// <summary>What the player has achieved, one mark for each <see cref="AchievementName"/>.</summary>
+public sealed class SGD_Achievements : SavedGameData {
+    public int numberOfAchievements = 10;
+    /// <summary>By the value of the name, which begins at 1.</summary>
+    public bool[] achievementEarnedStatus = [];
+
+    public SGD_Achievements(string fileName) : base(fileName) => SetDefaultValues();
+    SGD_Achievements() : this("") { }
+
+    public void SetDefaultValues() => achievementEarnedStatus = new bool[numberOfAchievements + 1];
+
+    public void EarnAchievement(int i) {
+        if (i > 0 && i < achievementEarnedStatus.Length) achievementEarnedStatus[i] = true;
+        else World.Current.Log.Error($"Attempting to earn achievement index: {i}, which is beyond the bounds of the array."
+            + "Please change the numberOfAchievements variables in SGD_Achievements");
+    }
+}

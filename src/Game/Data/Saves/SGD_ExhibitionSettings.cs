@@ -1,0 +1,16 @@
+namespace OrvoFootball;
+
+/// <summary>How the last exhibition match was set up, as places in the choices of the set-up screen.</summary>
+public sealed class SGD_ExhibitionSettings : SavedGameData {
+    public int WeatherTypeIndex, TimeOfDayIndex, WindIndex, DefDifficulty, OffDifficulty, QuarterLengthIndex;
+    public bool UseFatigue, UseInjuries;
+
+    public SGD_ExhibitionSettings(string fileName) : base(fileName) => SetDefaultValues();
+    SGD_ExhibitionSettings() : this("") { }
+
+    public void SetDefaultValues() {
+        WeatherTypeIndex = TimeOfDayIndex = WindIndex = 0;
+        DefDifficulty = OffDifficulty = QuarterLengthIndex = 1;
+        UseFatigue = UseInjuries = true;
+    }
+}

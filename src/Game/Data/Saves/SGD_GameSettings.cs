@@ -1,0 +1,82 @@
+namespace OrvoFootball;
+
+/// <summary>The options. Each group has a reset of its own; the last five fields only go with the full reset.</summary>
+public sealed class SGD_GameSettings : SavedGameData {
+    // Audio
+    public float GameSFXVolume, AnnouncerVolume, GameOptionsMusicVolume, MenuMusicVolume;
+    public bool SoundOn, MusicOn, AnnouncerOn;
+    // Video
+    public int GraphicsQuality, ResolutionWidth, ResolutionHeight;
+    public float CameraHeightZoom, CameraDepthZoom;
+    public bool ignoreControllers, runInBackground, ShowSidelinePlayers;
+    // Game
+    public float SensitivitySliderP1, SensitivitySliderP2, GlobalTimeScale;
+    public bool ButtonPassingP1, ButtonPassingP2, UseInjuries, TwoMinuteWarningEnabled, TutorialEnabled;
+    /// <summary>In seconds of the play clock; fatigue; percent a play.</summary>
+    public int AcceleratedClockValue, AutoSubThreshold, InjuryFrequency;
+    public int ButtonStyle, TimeBetweenPlays, ControllerIconStyle;
+    // Penalties
+    public float PenaltyFrequency;
+    public bool DelayOfGame, FalseStart, OffensiveHolding, OffensivePassInterference, DefensivePassInterference, Facemask,
+        IllegalForwardPass, Offsides, Encroachment, KickoffOutOfBounds, IntentionalGrounding;
+    // Set in the match set-up of a franchise
+    public string GameLanguage = "";
+    public int DefDifficulty, OffDifficulty, QuarterLength;
+    public bool UseFatigue;
+
+    // Stored, but without effect: mods, logs and exports are not part of this version, and the window decides about full screen.
+    bool _useModAssets, _logGamesToFile, _exportGameStatsToFile, _isFullscreeMode;
+    public bool UseModAssets { get => false; set => _useModAssets = value; }
+    public bool LogGamesToFile { get => false; set => _logGamesToFile = value; }
+    public bool ExportGameStatsToFile { get => false; set => _exportGameStatsToFile = value; }
+    public bool IsFullscreenMode { get => true; set => _isFullscreeMode = value; }
+
+    public SGD_GameSettings(string fileName) : base(fileName) => SetDefaultValues();
+
+    /// <summary>For a file that lacks a field of today.</summary>
+    SGD_GameSettings() : this("") { }
+
+    public void SetDefaultValues() {
+        SetDefaultAudioSettings();
+        SetDefaultVideoSettings();
+        SetDefaultGameSettings();
+        SetDefaultPenaltySettings();
+        SetDefaultDataSettings();
+        GameLanguage = "en";
+        DefDifficulty = OffDifficulty = QuarterLength = 1;
+        UseFatigue = true;
+    }
+
+    public void SetDefaultAudioSettings() {
+        GameSFXVolume = AnnouncerVolume = MenuMusicVolume = 0.7f;
+        GameOptionsMusicVolume = 0.3f;
+        SoundOn = MusicOn = AnnouncerOn = true;
+    }
+
+    public void SetDefaultVideoSettings() {
+        GraphicsQuality = 2;
+        (ResolutionWidth, ResolutionHeight) = (1920, 1080);
+        CameraHeightZoom = CameraDepthZoom = 0.4f;
+        ignoreControllers = ShowSidelinePlayers = false;
+        runInBackground = _isFullscreeMode = true;
+    }
+
+    public void SetDefaultGameSettings() {
+        SensitivitySliderP1 = SensitivitySliderP2 = 0.5f;
+        GlobalTimeScale = 0.85f;
+        ButtonPassingP1 = ButtonPassingP2 = UseInjuries = TwoMinuteWarningEnabled = TutorialEnabled = true;
+        AcceleratedClockValue = 17;
+        AutoSubThreshold = 77;
+        InjuryFrequency = 2;
+        ButtonStyle = ControllerIconStyle = 1;
+        TimeBetweenPlays = 7;
+    }
+
+    public void SetDefaultPenaltySettings() {
+        PenaltyFrequency = 10;
+        DelayOfGame = FalseStart = OffensiveHolding = OffensivePassInterference = DefensivePassInterference = Facemask = IllegalForwardPass
+            = Offsides = Encroachment = KickoffOutOfBounds = IntentionalGrounding = true;
+    }
+
+    public void SetDefaultDataSettings() => _useModAssets = _logGamesToFile = _exportGameStatsToFile = false;
+}

@@ -1,0 +1,12 @@
+namespace OrvoFootball;
+
+/// <summary>What every record that is kept in a file of its own has.</summary>
+public abstract class SavedGameData(string fileName) {
+    /// <summary>Its place in the save folder, without ending.</summary>
+    public string fileName = fileName;
+    public DateTime timeStamp;
+    public string gameVersion = "";
+
+    /// <summary>When and by which version it is saved.</summary>
+    public void Stamp(DateTime now) => (timeStamp, gameVersion) = (now, PersistentData.gameVersion);
+}

@@ -1,0 +1,4 @@
+namespace OrvoFootball;
+
+/// <summary>What a player is honored for.</summary>
+public sealed partial class Award;

@@ -1,0 +1,69 @@
+using Bexa;
+
+namespace OrvoFootball;
+
+/// <summary>Tells every press to whoever listens, as a named notification with the player's index or the key's code.</summary>
+public sealed class ActionListenerManager : Component {
+    enum When { WentDown, IsHeld, CameUp }
+
+    static readonly (string Notification, When When, UserAction[] Actions)[] Told = [
+        (NotificationIDs.startWasPressed, When.WentDown, [UserAction.Start, UserAction.Menu, UserAction.Options]),
+        (NotificationIDs.action1WasPressed, When.WentDown, [UserAction.Action1]),
+        (NotificationIDs.action1IsPressed, When.IsHeld, [UserAction.Action1]),
+        (NotificationIDs.action2WasPressed, When.WentDown, [UserAction.Action2]),
+        (NotificationIDs.action2IsPressed, When.IsHeld, [UserAction.Action2]),
+        (NotificationIDs.action3WasPressed, When.WentDown, [UserAction.Action3]),
+        (NotificationIDs.action3IsPressed, When.IsHeld, [UserAction.Action3]),
+        (NotificationIDs.action4WasPressed, When.WentDown, [UserAction.Action4]),
+        (NotificationIDs.action4IsPressed, When.IsHeld, [UserAction.Action4]),
+        (NotificationIDs.backWasPressed, When.WentDown, [UserAction.Back]),
+        (NotificationIDs.viewWasPressed, When.WentDown, [UserAction.View]),
+        (NotificationIDs.rightBumperWasPressed, When.WentDown, [UserAction.RightBumper]),
+        (NotificationIDs.rightBumperIsPressed, When.IsHeld, [UserAction.RightBumper]),
+        (NotificationIDs.leftBumperWasPressed, When.WentDown, [UserAction.LeftBumper]),
+        (NotificationIDs.leftBumperIsPressed, When.IsHeld, [UserAction.LeftBumper]),
+        (NotificationIDs.rightTriggerWasPressed, When.WentDown, [UserAction.RightTrigger]),
+        (NotificationIDs.rightTriggerIsPressed, When.IsHeld, [UserAction.RightTrigger]),
+        (NotificationIDs.rightTriggerWasReleased, When.CameUp, [UserAction.RightTrigger]),
+        (NotificationIDs.leftTriggerWasPressed, When.WentDown, [UserAction.LeftTrigger]),
+        (NotificationIDs.leftTriggerIsPressed, When.IsHeld, [UserAction.LeftTrigger]),
+        (NotificationIDs.leftTriggerWasReleased, When.CameUp, [UserAction.LeftTrigger]),
+        (NotificationIDs.rightStickButtonIsPressed, When.IsHeld, [UserAction.RightStickButton]),
+        (NotificationIDs.rightStickButtonWasPressed, When.WentDown, [UserAction.RightStickButton]),
+        (NotificationIDs.leftStickButtonIsPressed, When.IsHeld, [UserAction.LeftStickButton]),
+        (NotificationIDs.leftStickButtonWasPressed, When.WentDown, [UserAction.LeftStickButton]),
+        (NotificationIDs.dPadLeftWasPressed, When.WentDown, [UserAction.DPadButtonLeft]),
+        (NotificationIDs.dPadRightWasPressed, When.WentDown, [UserAction.DPadButtonRight]),
+    ];
+
+    static readonly int[] ToldKeys = [.. Enumerable.Range('a', 26), Keys.Escape, Keys.Return, Keys.Space, Keys.LeftShift, Keys.RightShift];
+
+    protected override void Frame() {
+        CheckControllerInput();
+        CheckKeyboardInput();
+        if (InputController.GetInputDown(0)) NotificationCenter.Broadcast(NotificationIDs.getMouseInputDown);
+    }
+
+    static void CheckControllerInput() {
+        var users = UserManager.instance;
+        foreach (var (notification, when, actions) in Told)
+            foreach (var player in (ReadOnlySpan<Player>)[Player.One, Player.Two])
+                foreach (var action in actions) {
+                    bool holds = when == When.WentDown ? users.WentDown((int)player, action)
+                        : when == When.IsHeld ? users.IsHeld((int)player, action) : users.CameUp((int)player, action);
+                    if (!holds) continue;
+                    NotificationCenter<Player>.Broadcast(notification, player);
+                    break;
+                }
+    }
+
+    static void CheckKeyboardInput() {
+        foreach (int key in ToldKeys) CheckAndPostKeyInput(key);
+    }
+
+    static void CheckAndPostKeyInput(int code) {
+        var input = World.Current.Input;
+        if (input.WentDown(0, code)) NotificationCenter<int>.Broadcast(NotificationIDs.keyDown, code);
+        if (input.CameUp(0, code)) NotificationCenter<int>.Broadcast(NotificationIDs.keyUp, code);
+    }
+}

@@ -1,0 +1,4 @@
+namespace OrvoFootball;
+
+/// <summary>The player index of every query about a user's controls.</summary>
+public enum Player { One, Two }

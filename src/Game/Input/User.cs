@@ -1,0 +1,12 @@
+namespace OrvoFootball;
+
+/// <summary>Somebody who plays, and the devices that he holds.</summary>
+public sealed class User(Player index) {
+    /// <summary>The player index that he answers to.</summary>
+    public int realUserIndex = (int)index;
+    /// <summary>Device 0 is keyboard and mouse.</summary>
+    public readonly List<int> devices = [];
+
+    public bool HasController => devices.Exists(d => d != 0);
+    public void AssignController(int index) => realUserIndex = index;
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace OrvoFootball;
+
+public partial class UserManager {
+    public bool Action1WasPressed(int userIndex) => WentDown(userIndex, UserAction.Action1);
+    public bool Action2WasPressed(int userIndex) => WentDown(userIndex, UserAction.Action2);
+    public bool Action3WasPressed(int userIndex) => WentDown(userIndex, UserAction.Action3);
+    public bool Action4WasPressed(int userIndex) => WentDown(userIndex, UserAction.Action4);
+    public bool StartWasPressed(int userIndex) => WentDown(userIndex, UserAction.Start);
+    public bool MenuWasPressed(int userIndex) => WentDown(userIndex, UserAction.Menu);
+    public bool OptionWasPressed(int userIndex) => WentDown(userIndex, UserAction.Options);
+    public bool BackWasPressed(int userIndex) => WentDown(userIndex, UserAction.Back);
+    public bool ViewWasPressed(int userIndex) => WentDown(userIndex, UserAction.View);
+    public bool RightBumperWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightBumper);
+    public bool LeftBumperWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftBumper);
+    public bool RightTriggerWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightTrigger);
+    public bool LeftTriggerWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftTrigger);
+    public bool RightStickButtonWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightStickButton);
+    public bool LeftStickButtonWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftStickButton);
+    public bool DPadButtonLeftWasPressed(int userIndex) => WentDown(userIndex, UserAction.DPadButtonLeft);
+    public bool DPadButtonRightWasPressed(int userIndex) => WentDown(userIndex, UserAction.DPadButtonRight);
+    public bool DPadButtonUpWasPressed(int userIndex) => WentDown(userIndex, UserAction.DPadButtonUp);
+    public bool DPadButtonDownWasPressed(int userIndex) => WentDown(userIndex, UserAction.DPadButtonDown);
+
+    public bool Action1IsPressed(int userIndex) => IsHeld(userIndex, UserAction.Action1);
+    public bool Action2IsPressed(int userIndex) => IsHeld(userIndex, UserAction.Action2);
+    public bool Action3IsPressed(int userIndex) => IsHeld(userIndex, UserAction.Action3);
+    public bool Action4IsPressed(int userIndex) => IsHeld(userIndex, UserAction.Action4);
+    public bool RightBumperIsPressed(int userIndex) => IsHeld(userIndex, UserAction.RightBumper);
+    public bool LeftBumperIsPressed(int userIndex) => IsHeld(userIndex, UserAction.LeftBumper);
+    public bool RightTriggerIsPressed(int userIndex) => IsHeld(userIndex, UserAction.RightTrigger);
+    public bool LeftTriggerIsPressed(int userIndex) => IsHeld(userIndex, UserAction.LeftTrigger);
+    public bool RightStickButtonIsPressed(int userIndex) => IsHeld(userIndex, UserAction.RightStickButton);
+    public bool LeftStickButtonIsPressed(int userIndex) => IsHeld(userIndex, UserAction.LeftStickButton);
+    public bool DPadButtonLeftIsPressed(int userIndex) => IsHeld(userIndex, UserAction.DPadButtonLeft);
+    public bool DPadButtonRightIsPressed(int userIndex) => IsHeld(userIndex, UserAction.DPadButtonRight);
+    public bool DPadButtonUpIsPressed(int userIndex) => IsHeld(userIndex, UserAction.DPadButtonUp);
+    public bool DPadButtonDownIsPressed(int userIndex) => IsHeld(userIndex, UserAction.DPadButtonDown);
+
+    public bool RightTriggerWasReleased(int userIndex) => CameUp(userIndex, UserAction.RightTrigger);
+    public bool LeftTriggerWasReleased(int userIndex) => CameUp(userIndex, UserAction.LeftTrigger);
+
+    public float LeftStickX(int userIndex) => Stick(userIndex, Pads.LeftStick).X;
+    public float LeftStickY(int userIndex) => Stick(userIndex, Pads.LeftStick).Y;
+    public float RightStickX(int userIndex) => Stick(userIndex, Pads.RightStick).X;
+    public float RightStickY(int userIndex) => Stick(userIndex, Pads.RightStick).Y;
+    public float ScrollWheel(int userIndex) => GetUser(userIndex)?.devices.Contains(0) == true ? Devices.Wheel : 0;
+
+    public bool WentDown(int userIndex, UserAction action) => Any(userIndex, action, Devices.WentDown);
+    public bool IsHeld(int userIndex, UserAction action) => Any(userIndex, action, Devices.IsHeld);
+    public bool CameUp(int userIndex, UserAction action) => Any(userIndex, action, Devices.CameUp);
+
+    bool Any(int userIndex, UserAction action, Func<int, int, bool> state) {
+        if (GetUser(userIndex) is not { } user) return false;
+        bool inMatch = ControllerManagerGame.self is not null;
+        foreach (int device in user.devices)
+            foreach (int control in UserActions.Controls(action, device, inMatch))
+                if (state(device, control)) return true;
+        return false;
+    }
+
+    /// <summary>Of the sticks that he holds the one pushed farthest. Arrow keys and the pad's cross push the left one fully.</summary>
+    Vector2 Stick(int userIndex, int stick) {
+        var farthest = Vector2.Zero;
+        if (stick == Pads.LeftStick)
+            farthest = new(Way(UserAction.Right) - Way(UserAction.Left), Way(UserAction.Up) - Way(UserAction.Down));
+        foreach (int device in GetUser(userIndex)?.devices ?? []) {
+            var pushed = Devices.Stick(device, stick);
+            if (pushed.LengthSquared() > farthest.LengthSquared()) farthest = pushed;
+        }
+        return farthest;
+
+        float Way(UserAction to) => IsHeld(userIndex, to) ? 1 : 0;
+    }
+}

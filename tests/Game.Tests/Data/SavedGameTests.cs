@@ -1,0 +1,87 @@
+namespace OrvoFootball.Tests;
+
+public sealed class SavedGameTests : IDisposable {
+    readonly string folder = Directory.CreateTempSubdirectory("orvo-saves-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void SettingsSurviveTheGame() {
+        using (Scenes.Headless(saves: folder)) {
+            var manager = SavedGameManager.self;
+            Assert.Equal((0.85f, 17, 77, 2, 10f, "en"), (manager.gameSettings.GlobalTimeScale, manager.gameSettings.AcceleratedClockValue,
+                manager.gameSettings.AutoSubThreshold, manager.gameSettings.InjuryFrequency, manager.gameSettings.PenaltyFrequency, manager.gameSettings.GameLanguage));
+            Assert.Empty(Directory.GetFileSystemEntries(folder));
+
+            manager.gameSettings.GlobalTimeScale = 1.1f;
+            manager.gameSettings.UseModAssets = true;
+            manager.gameSettings.IsFullscreenMode = false;
+            manager.exhibitionSettings.WindIndex = 3;
+            manager.achievements.EarnAchievement((int)AchievementName.Champion);
+            Assert.True(manager.SaveGameSettings() && manager.SaveExhibitionSettings() && manager.SaveAchievements());
+        }
+        using var again = Scenes.Headless(saves: folder);
+        var settings = SavedGameManager.self.gameSettings;
+        Assert.Equal((1.1f, "v4.1", new DateTime(2026, 9, 6, 12, 0, 0)), (settings.GlobalTimeScale, settings.gameVersion, settings.timeStamp));
+        Assert.Equal(1.1f, again.Clock.Scale);
+        // Stored, but these answers are fixed.
+        Assert.True(!settings.UseModAssets && settings.IsFullscreenMode);
+        Assert.Equal(3, SavedGameManager.self.exhibitionSettings.WindIndex);
+        SavedGameManager.self.LoadAchievements();
+        Assert.Equal([10], Enumerable.Range(0, 11).Where(i => SavedGameManager.self.achievements.achievementEarnedStatus[i]));
+    }
+
+    [Fact]
+    public void EachResetTouchesItsOwnGroup() {
+        var resets = new Dictionary<Action<SGD_GameSettings>, string[]> {
+            [s => s.SetDefaultAudioSettings()] = ["GameSFXVolume", "AnnouncerVolume", "GameOptionsMusicVolume", "MenuMusicVolume", "SoundOn", "MusicOn", "AnnouncerOn"],
+            [s => s.SetDefaultVideoSettings()] = ["GraphicsQuality", "ResolutionWidth", "ResolutionHeight", "CameraHeightZoom", "CameraDepthZoom",
+                "ignoreControllers", "runInBackground", "ShowSidelinePlayers", "_isFullscreeMode"],
+            [s => s.SetDefaultGameSettings()] = ["SensitivitySliderP1", "SensitivitySliderP2", "GlobalTimeScale", "ButtonPassingP1", "ButtonPassingP2", "UseInjuries",
+                "TwoMinuteWarningEnabled", "TutorialEnabled", "AcceleratedClockValue", "AutoSubThreshold", "InjuryFrequency", "ButtonStyle", "TimeBetweenPlays", "ControllerIconStyle"],
+            [s => s.SetDefaultPenaltySettings()] = ["PenaltyFrequency", "DelayOfGame", "FalseStart", "OffensiveHolding", "OffensivePassInterference",
+                "DefensivePassInterference", "Facemask", "IllegalForwardPass", "Offsides", "Encroachment", "KickoffOutOfBounds", "IntentionalGrounding"],
+            [s => s.SetDefaultDataSettings()] = ["_useModAssets", "_logGamesToFile", "_exportGameStatsToFile"],
+        };
+        var fields = typeof(SGD_GameSettings).GetFields(System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public
+            | System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.DeclaredOnly);
+        Assert.Equal(50, fields.Length);
+        var fresh = new SGD_GameSettings("");
+        foreach (var (reset, group) in resets) {
+            var settings = new SGD_GameSettings("");
+            foreach (var field in fields)
+                field.SetValue(settings, field.GetValue(settings) switch { bool b => !b, int i => i + 1, float f => f + 1, _ => "xx" });
+            reset(settings);
+            Assert.Equal(group.Order(), fields.Where(f => Equals(f.GetValue(settings), f.GetValue(fresh))).Select(f => f.Name).Order());
+        }
+    }
+
+    [Fact]
+    public void ADamagedFileIsSetAsideAndThePlayerIsTold() {
+        File.WriteAllText(Path.Combine(folder, "GameSettings.dat"), "not settings");
+        using var game = Scenes.Headless(saves: folder);
+        Assert.Equal(0.85f, SavedGameManager.self.gameSettings.GlobalTimeScale);
+        Assert.Contains("GameSettings", SavedGameManager.self.TakeTrouble());
+        Assert.Null(SavedGameManager.self.TakeTrouble());
+        Assert.True(File.Exists(Path.Combine(folder, "GameSettings.dat.damaged")));
+    }
+
+    [Fact]
+    public void UserCreatedTeamsKeepTheirPlaces() {
+        using var game = Scenes.Headless(saves: folder);
+        var manager = SavedGameManager.self;
+        foreach (int index in (int[])[3, 36, 38]) Assert.True(manager.SaveTeamData(new TeamData(index)));
+        File.WriteAllText(Path.Combine(folder, "Team_Data", "TeamDataOld.dat"), "");
+        manager.CalculateNumberOfUserCreatedTeams();
+        Assert.Equal([36, 38], manager.UserCreatedTeams);
+        Assert.Equal(37, manager.FindNextAvailableTeamIndex());
+        Assert.Equal(38, manager.LoadTeamData(38).TeamIndex);
+
+        manager.gameSettings.GameSFXVolume = 0;
+        manager.achievements.EarnAchievement(1);
+        manager.SaveGameSettings();
+        manager.DeleteAllSaveGameData();
+        Assert.Equal(["TeamDataOld.dat"], Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(Path.GetFileName));
+        Assert.Equal((0.7f, 0, false), (manager.gameSettings.GameSFXVolume, manager.NumberOfUserCreatedTeams, manager.achievements.achievementEarnedStatus[1]));
+    }
+}
