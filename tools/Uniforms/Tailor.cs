@@ -10,6 +10,7 @@ namespace OrvoFootball.Tools.Uniforms;
 /// </summary>
 sealed class Tailor(Kit kit, string marks, int scale) {
     const int Samples = 3;
+    static readonly Vector3 Buckle = new(0.62f, 0.63f, 0.66f);
     readonly Palette palette = new(kit);
 
     /// <summary>A point of a picture on the body: on which part, how far along its bands, how far across them.</summary>
@@ -27,7 +28,7 @@ sealed class Tailor(Kit kit, string marks, int scale) {
     void Make(string folder, string name, Vector3 jersey, Vector3 pants, Vector3 helmet, int order) {
         string piece = name.ToLowerInvariant();
         Save(Path.Combine(folder, $"jerseys_{piece}.png"), Paint(jersey, (_, _) => jersey, OnJersey));
-        Save(Path.Combine(folder, $"pants_{piece}.png"), Paint(pants, (_, y) => y < 200 ? kit.Primary : y > 489 ? palette.Dark : pants, OnPants));
+        Save(Path.Combine(folder, $"pants_{piece}.png"), Paint(pants, (x, y) => y < 200 ? kit.Primary : y < 489 ? pants : y is > 490.5f and < 498.5f && MathF.Abs(x - 256) is > 33 and < 46 ? Buckle : palette.Dark, OnPants));
         using var shell = Paint(helmet, (_, _) => helmet, OnHelmet);
         PasteMarks(shell);
         Save(Path.Combine(folder, $"helmets_{piece}.png"), shell);

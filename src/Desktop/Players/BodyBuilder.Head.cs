@@ -16,13 +16,15 @@ sealed partial class BodyBuilder {
         return Out * cosB + (Over * cosA + Vector3.UnitX * sinA) * sinB;
     }
 
+    /// <summary>Runs smoothly through the table.</summary>
     static float Edge(float around) {
         int at = Math.Min((int)(around / 30), 5);
-        return float.Lerp(Opening[at], Opening[at + 1], around / 30 - at);
+        float s = around / 30 - at, before = Opening[Math.Abs(at - 1)], from = Opening[at], to = Opening[at + 1], after = Opening[at == 5 ? 5 : at + 2];
+        return from + 0.5f * s * (to - before + s * (2 * before - 5 * from + 4 * to - after + s * (3 * (from - to) + after - before)));
     }
 
     void Helmet() {
-        int steps = By(8, 4);
+        int steps = detail == Detail.Fine ? 16 : By(8, 4);
         float[] rows = By([0, 0.16f, 0.34f, 0.52f, 0.70f, 0.86f], [0, 0.30f, 0.58f, 0.84f]);
         var aside = HelmetMiddle with { X = Strip };
         int[][] sides = [.. rows.Select(row => Enumerable.Range(0, steps + 1).Select(step => {
@@ -69,18 +71,18 @@ sealed partial class BodyBuilder {
     }
 
     void Bars() {
-        void Bar(Piece piece, float radius, params ReadOnlySpan<Vector3> way) => Tube(piece, way, [radius], By(4, 3), _ => weights.Head, way[0].X > 0.01f ? Vector3.UnitX : Vector3.UnitY, isOpen: true);
+        void Bar(Piece piece, float radius, params ReadOnlySpan<Vector3> way) => Tube(piece, way, [radius], By(4, 3), _ => weights.Head, way[0].X > 0.01f ? Vector3.UnitX : Vector3.UnitY, isOpen: false);
         if (!isFine) {
-            Bar(Piece.Bars, 5.2f, new(0, 893, 108), new(54, 895, 84), new(66, 900, 52));
-            Bar(Piece.Bars, 5.2f, new(0, 858, 110), new(50, 860, 82), new(60, 870, 44));
+            Bar(Piece.Bars, 5.2f, new(0, 893, 108), new(54, 895, 84), new(62, 901, 38));
+            Bar(Piece.Bars, 5.2f, new(0, 858, 110), new(50, 860, 82), new(58, 874, 34));
             Bar(Piece.Bars, 5.2f, new(17, 893, 106), new(17, 858, 108));
             return;
         }
-        Bar(Piece.Bars, 4.6f, new(0, 893, 108), new(30, 893, 103), new(54, 895, 84), new(66, 900, 52));
-        Bar(Piece.Bars, 4.6f, new(0, 868, 112), new(30, 868, 106), new(50, 870, 84), new(62, 876, 46));
-        Bar(Piece.Bars, 4.6f, new(0, 846, 106), new(26, 846, 101), new(46, 850, 80), new(60, 862, 44));
+        Bar(Piece.Bars, 4.6f, new(0, 893, 108), new(30, 893, 103), new(54, 895, 84), new(62, 900, 52), new(61, 903, 32));
+        Bar(Piece.Bars, 4.6f, new(0, 868, 112), new(30, 868, 106), new(50, 870, 84), new(60, 876, 48), new(59, 881, 28));
+        Bar(Piece.Bars, 4.6f, new(0, 846, 106), new(26, 846, 101), new(46, 850, 80), new(57, 860, 48), new(57, 868, 26));
         Bar(Piece.Bars, 4.6f, new(17, 892, 106), new(17, 868, 110), new(17, 846, 104));
-        Bar(Piece.Bars, 4.6f, new(40, 919, 72), new(47, 894, 91), new(44, 848, 83));
-        Tube(Piece.Strap, [new(0, 850, 77), new(13, 852, 75), new(28, 862, 64), new(60, 884, 24)], [8, 7, 3.2f, 3], 4, _ => weights.Head, Vector3.UnitY, isOpen: true);
+        Bar(Piece.Bars, 4.6f, new(37, 925, 66), new(42, 914, 80), new(47, 894, 92), new(44, 848, 83));
+        Tube(Piece.Strap, [new(0, 850, 77), new(13, 852, 75), new(28, 862, 64), new(60, 884, 24)], [6.5f, 6, 2.8f, 2.4f], 4, _ => weights.Head, Vector3.UnitY, isOpen: true);
     }
 }

@@ -12,18 +12,19 @@ sealed partial class BodyBuilder {
     readonly BodyWeights weights;
     readonly BodyPlaces places;
     readonly BodyNet net;
+    readonly Detail detail;
     readonly bool isFine;
 
-    BodyBuilder(BodyField field, BodyPlaces places, bool isFine) {
-        (this.field, this.places, this.isFine) = (field, places, isFine);
+    BodyBuilder(BodyField field, BodyPlaces places, Detail detail) {
+        (this.field, this.places, this.detail, isFine) = (field, places, detail, detail != Detail.Low);
         frames = field.Frames;
         weights = new(frames);
         net = new(field);
     }
 
     /// <summary>The finished net of the right half.</summary>
-    internal static BodyNet Build(BodyField field, BodyPlaces places, bool isFine) {
-        var builder = new BodyBuilder(field, places, isFine);
+    internal static BodyNet Build(BodyField field, BodyPlaces places, Detail detail) {
+        var builder = new BodyBuilder(field, places, detail);
         builder.Jersey();
         builder.Trousers();
         builder.Socks();
@@ -78,7 +79,10 @@ sealed partial class BodyBuilder {
             for (int i = 0; i < sides; i++) {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
                 var normal = Vector3.Normalize(side * cos * flat + above * sin);
-                rings[r][i] = Point(piece, way[r] + (side * cos + above * sin * flat) * radii[Math.Min(r, radii.Length - 1)], weigh(r), normal);
+                float radius = radii[Math.Min(r, radii.Length - 1)];
+                rings[r][i] = net.Add(new() {
+                    Piece = piece, Place = way[r] + (side * cos + above * sin * flat) * radius, Weigh = weigh(r), OwnNormal = normal, Tube = flat == 1 ? (way[r], radius) : null,
+                });
             }
         }
         net.Join(rings, isClosed: true, _ => piece);

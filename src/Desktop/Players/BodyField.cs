@@ -135,7 +135,11 @@ sealed class BodyField {
         Helmet - ball   0 922 2   69 77 84  0
         Helmet - ball   0 880 18  61 50 66  24
         Face - ball   0 892 10  50 60 62  0
-        Face - ball   0 884 70  8 13 12  8
-        Face - ball   0 858 56  22 16 20  12
+        Face - cone   0 908 64  0 888 72  5 8  1 1  9
+        Face - ball   0 885 75  9 7 9  7
+        Face - ball   18 915 60  16 6 9  10
+        Face - ball   29 890 44  15 13 17  14
+        Face - ball   0 867 64  14 7 8  7
+        Face - ball   0 853 56  20 13 16  12
         """;
 }

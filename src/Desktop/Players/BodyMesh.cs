@@ -36,12 +36,13 @@ sealed class BodyMesh {
         var field = new BodyField(frames);
         var places = new BodyPlaces(field);
         var made = new BodyMesh[3];
-        Parallel.For(0, 2, level => {
-            var net = BodyBuilder.Build(field, places, isFine: level == 1);
+        Parallel.For(0, made.Length, level => {
+            var net = BodyBuilder.Build(field, places, (Detail)level);
+            if (level == (int)Detail.Fine) {
+                net.Refine();
+                net.Refine();
+            }
             made[level] = new(net, frames);
-            if (level == 0) return;
-            net.Refine();
-            made[2] = new(net, frames);
         });
         return made;
     }
@@ -62,15 +63,20 @@ sealed class BodyMesh {
         return index;
     }
 
-    /// <summary>The four strongest, together 1.</summary>
+    /// <summary>
+    /// The strongest, together 1. Where there are more than four, all that are as weak as the fifth go: a point between the legs
+    /// would else follow one leg on the right half and the other on the left, and a slit would open.
+    /// </summary>
     void AddWeights(float[] weights, bool isRight) {
-        Span<(float Weight, byte Bone)> strongest = stackalloc (float, byte)[4];
+        float[] sorted = [.. weights.OrderDescending()];
+        Span<byte> bones = stackalloc byte[4];
+        Span<float> shares = stackalloc float[4];
+        int count = 0;
         for (int bone = 0; bone < weights.Length; bone++) {
-            var next = (weights[bone], (byte)(isRight ? bone : frames.Twins[bone]));
-            for (int i = 0; i < 4; i++) if (next.Item1 > strongest[i].Weight) (strongest[i], next) = (next, strongest[i]);
+            if (weights[bone] <= sorted[4] + 1e-5f) continue;
+            (bones[count], shares[count++]) = ((byte)(isRight ? bone : frames.Twins[bone]), weights[bone]);
         }
-        float sum = strongest[0].Weight + strongest[1].Weight + strongest[2].Weight + strongest[3].Weight;
-        Bones.Add((strongest[0].Bone, strongest[1].Bone, strongest[2].Bone, strongest[3].Bone));
-        Weights.Add(new Vector4(strongest[0].Weight, strongest[1].Weight, strongest[2].Weight, strongest[3].Weight) / sum);
+        Bones.Add((bones[0], bones[1], bones[2], bones[3]));
+        Weights.Add(new Vector4(shares) / (shares[0] + shares[1] + shares[2] + shares[3]));
     }
 }

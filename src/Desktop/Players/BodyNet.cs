@@ -12,6 +12,8 @@ sealed class NetPoint {
     public required Func<Vector3, float[]> Weigh { get; init; }
     /// <summary>Where the shape gives none: tubes, rims and the insides of hems.</summary>
     public Vector3? OwnNormal { get; init; }
+    /// <summary>Of a round tube: where its middle is beside the point, and how far away.</summary>
+    public (Vector3 Middle, float Radius)? Tube { get; init; }
     /// <summary>May slide over the surface until the net is even.</summary>
     public bool IsFree { get; init; }
     /// <summary>Around a sleeve, and the way down it.</summary>
@@ -181,20 +183,22 @@ sealed class BodyNet(BodyField field) {
     /// <summary>Each triangle becomes four, and the new points are pushed out onto the surface.</summary>
     internal void Refine() {
         var halves = new Dictionary<(int, int), int>();
-        int Half(int a, int b, Piece piece) {
+        int Half(int a, int b) {
             var edge = (Math.Min(a, b), Math.Max(a, b));
-            if (halves.TryGetValue(edge, out int half)) return half;
-            return halves[edge] = Add(Between(Points[a], Points[b]));
+            return halves.TryGetValue(edge, out int half) ? half : halves[edge] = Points.Count + halves.Count;
         }
         var finer = new List<NetTriangle>(Triangles.Count * 4);
         foreach (var t in Triangles) {
-            int a = t.Points[0], b = t.Points[1], c = t.Points[2], ab = Half(a, b, t.Piece), bc = Half(b, c, t.Piece), ca = Half(c, a, t.Piece);
+            int a = t.Points[0], b = t.Points[1], c = t.Points[2], ab = Half(a, b), bc = Half(b, c), ca = Half(c, a);
             void Part(int p, int q, int r, (int, int) i, (int, int) j, (int, int) k) => finer.Add(new(p, q, r, t.Piece, t.Panel) { Right = Places(t.Right, i, j, k), Left = Places(t.Left, i, j, k) });
             Part(a, ab, ca, (0, 0), (0, 1), (2, 0));
             Part(ab, b, bc, (0, 1), (1, 1), (1, 2));
             Part(ca, bc, c, (2, 0), (1, 2), (2, 2));
             Part(ab, bc, ca, (0, 1), (1, 2), (2, 0));
         }
+        var made = new NetPoint[halves.Count];
+        Parallel.ForEach(halves, half => made[half.Value - Points.Count] = Between(Points[half.Key.Item1], Points[half.Key.Item2]));
+        Points.AddRange(made);
         Triangles = finer;
     }
 
@@ -208,6 +212,7 @@ sealed class BodyNet(BodyField field) {
         var middle = (a.Place + b.Place) / 2;
         var normal = Vector3.Normalize(a.Normal + b.Normal + new Vector3(0, 1e-5f, 0));
         bool isOnSurface = a.OwnNormal is null && b.OwnNormal is null && a.Piece == b.Piece;
+        (Vector3, float)? tube = null;
         if (isOnSurface) {
             float height = (field.Distance(a.Piece, a.Place) + field.Distance(b.Piece, b.Place)) / 2;
             var pushed = OntoSurface(a.Piece, middle, height);
@@ -215,15 +220,14 @@ sealed class BodyNet(BodyField field) {
                 middle = pushed;
                 normal = field.Slope(a.Piece, middle);
             }
+        } else if (a.Tube is { } one && b.Tube is { } other) {
+            // Tubes get rounder with every point.
+            tube = ((one.Middle + other.Middle) / 2, (one.Radius + other.Radius) / 2);
+            middle = tube.Value.Item1 + normal * tube.Value.Item2;
         }
         return new() {
-            Piece = a.Piece,
-            Place = middle,
-            Weigh = a.Weigh,
-            OwnNormal = isOnSurface ? null : normal,
-            Normal = normal,
-            Openness = (a.Openness + b.Openness) / 2,
-            Weights = [.. a.Weights.Zip(b.Weights, (x, y) => (x + y) / 2)],
+            Piece = a.Piece, Place = middle, Weigh = a.Weigh, OwnNormal = isOnSurface ? null : normal, Tube = tube,
+            Normal = normal, Openness = (a.Openness + b.Openness) / 2, Weights = [.. a.Weights.Zip(b.Weights, (x, y) => (x + y) / 2)],
         };
     }
 }

@@ -31,6 +31,67 @@ sealed class MenSheets(MenStudio studio) {
         });
     }
 
+    /// <summary>Before the snap, in yards from the ball: to the right, ahead, how he waits, number, inches, pounds.</summary>
+    static readonly (float X, float Z, string Pose, int Number, int Inches, int Pounds)[] Offense = [
+        (-3.3f, -1.2f, "passSet", 74, 77, 315), (-1.65f, -1, "threePoint", 66, 75, 310), (0, -0.65f, "threePoint", 55, 74, 300), (1.65f, -1, "threePoint", 71, 76, 318), (3.3f, -1.2f, "passSet", 78, 78, 322),
+        (0, -5.1f, "gun", 12, 76, 222), (-2.1f, -5.4f, "twoPoint", 28, 70, 212), (-17, -1, "split", 81, 71, 185), (-9.5f, -2, "split", 17, 74, 205), (16.5f, -1, "split", 84, 73, 198), (5.1f, -1.1f, "threePoint", 87, 77, 255)];
+    static readonly (float X, float Z, string Pose, int Number, int Inches, int Pounds)[] Defense = [
+        (-4.4f, 1.3f, "threePoint", 93, 76, 275), (-1.3f, 1.1f, "threePoint", 99, 74, 325), (1.7f, 1.1f, "threePoint", 95, 75, 305), (5, 1.3f, "twoPoint", 91, 77, 260), (-5.2f, 5, "ready", 54, 73, 238), (0.2f, 5.2f, "ready", 52, 72, 242),
+        (5, 5, "ready", 58, 74, 235), (-16.6f, 6.2f, "corner", 24, 71, 190), (16.2f, 7.4f, "corner", 21, 72, 194), (-7.8f, 12.5f, "ready", 33, 72, 205), (6.5f, 13.5f, "ready", 30, 73, 208)];
+    static readonly ViewPoint MatchCamera = new(new(0, 2.88f, -4.8f), new(0, 0.05f, 0), 66, 0.145f);
+
+    internal Man[] Lineup(int home, int away) => [
+        .. Offense.Select((man, i) => Placed(man, 0, studio.Outfit(home, "HOME", man.Number), i)),
+        .. Defense.Select((man, i) => Placed(man, 180, studio.Outfit(away, "AWAY", man.Number), i + 2))];
+
+    Man Placed((float X, float Z, string Pose, int Number, int Inches, int Pounds) man, float degrees, Outfit outfit, int skin) {
+        outfit.Skin(1 + skin * 5 % 6);
+        return studio.Man(man.Pose, new Vector3(man.X, 0, man.Z) * 0.48f, degrees, outfit, man.Inches, man.Pounds);
+    }
+
+    /// <summary>Both teams before the snap, as a match shows them.</summary>
+    internal void Match(string path, int home, int away, Detail detail) {
+        studio.Detail = _ => detail;
+        Save(path, studio.Picture(Lineup(home, away), MatchCamera, default, 1280, 720, Sky));
+    }
+
+    /// <summary>What 22 men cost in a picture of 1280 x 720, as told to the console: with spots, and with cast shadows.</summary>
+    internal void Time() {
+        var men = Lineup(13, 20);
+        foreach (var detail in (ReadOnlySpan<Detail>)[Detail.Low, Detail.High])
+            foreach (bool casts in (ReadOnlySpan<bool>)[false, true]) {
+                studio.Detail = _ => detail;
+                studio.CastsShadows = casts;
+                double with = Best(men), without = Best([]);
+                Console.WriteLine($"{detail}, {(casts ? "cast shadows" : "spots")}: {with - without:0.0} ms ({with:0.0} with the ground)");
+            }
+    }
+
+    double Best(Man[] men) {
+        double best = double.MaxValue;
+        for (int i = 0; i < 60; i++) {
+            long start = System.Diagnostics.Stopwatch.GetTimestamp();
+            studio.Prepare(men, default);
+            Raylib.BeginDrawing();
+            Raylib.ClearBackground(Sky);
+            studio.Draw(men, MatchCamera, default, 1280, 720);
+            // Reading a pixel waits until all is drawn.
+            Raylib.UnloadImage(Raylib.LoadImageFromScreen());
+            best = Math.Min(best, System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            Raylib.EndDrawing();
+        }
+        return best;
+    }
+
+    /// <summary>One man near by, in the light of the menus.</summary>
+    internal void Near(string path, string pose, int team, string uniform, float degrees, float height, float angle) {
+        studio.Detail = _ => Detail.Fine;
+        studio.HasGround = false;
+        studio.Light = Light.Menu;
+        studio.Reach = 2.4f;
+        Save(path, studio.Picture([studio.Man(pose, default, degrees, studio.Outfit(team, uniform, 12))], new(new(0, height + 0.1f, 5), new(0, height, 0), angle), default, 1000, 1000, new(24, 36, 52, 255), 2));
+    }
+
     void Grid(string path, string[] names, int columns, int width, int height, Func<string, (Man[] Men, ViewPoint View)> scene) {
         int rows = (names.Length + columns - 1) / columns;
         var sheet = Raylib.GenImageColor(columns * width, rows * height, Sky);

@@ -10,19 +10,22 @@ sealed class MenStudio : IDisposable {
     readonly Dictionary<(int, string, int), Outfit> outfits = [];
     readonly Wardrobe wardrobe;
 
-    internal MenStudio(int scale = 1) {
+    /// <summary>For stills the men are drawn finely, and may have uniforms of double size from a folder of their own.</summary>
+    internal MenStudio(bool isForStills = false, string? uniforms = null) {
         string content = Content.FindFolder();
         Motions = Motions.Open(Path.Combine(content, "motion"));
         Players = new(Motions.Skeleton);
-        wardrobe = new(new Content(content, new Log(Console.Error.WriteLine)), scale);
+        wardrobe = new(new Content(uniforms ?? content, new Log(Console.Error.WriteLine)), isForStills ? 2 : 1, hasFolds: !isForStills);
         ground = Raylib.LoadShaderFromMemory(GroundVertex, GroundFragment);
     }
 
     internal Motions Motions { get; }
     internal PlayersView Players { get; }
-    internal MenShadows Shadows { get; } = new();
+    readonly FootSpots spots = new();
     internal Light Light { get; set; } = Light.Day;
     internal bool HasGround { get; set; } = true;
+    /// <summary>Of the square with shadows, in units: 24 hold the men around the ball.</summary>
+    internal float Reach { get; set; } = 24;
     internal bool CastsShadows { get; set; } = true;
     internal Func<Man, Detail> Detail { get; set; } = _ => Desktop.Detail.High;
 
@@ -39,14 +42,15 @@ sealed class MenStudio : IDisposable {
     /// <summary>Poses the men and draws their shadows into the texture: before a picture is begun.</summary>
     internal void Prepare(ReadOnlySpan<Man> men, Vector3 around) {
         Players.Pose(men);
-        if (HasGround && CastsShadows) Shadows.Cast(Players, men.Length, around, Light);
+        if (CastsShadows) Players.Shadows.Cast(Players, men.Length, around, Reach, Light, Reach < 6 ? Desktop.Detail.Fine : Desktop.Detail.Low);
+        else Players.Shadows.Clear();
     }
 
     internal void Draw(ReadOnlySpan<Man> men, in ViewPoint view, Vector3 around, int width, int height) {
         using var pass = new FieldPass(view, width, height);
         if (HasGround) {
-            DrawGround(around);
-            Shadows.Spots(men);
+            DrawGround();
+            spots.Draw(men);
         }
         Players.Draw(men, view, Light, Detail);
     }
@@ -67,11 +71,11 @@ sealed class MenStudio : IDisposable {
         return picture;
     }
 
-    void DrawGround(Vector3 around) {
+    void DrawGround() {
         Rlgl.DrawRenderBatchActive();
         Raylib.BeginShaderMode(ground);
-        Raylib.SetShaderValueTexture(ground, Raylib.GetShaderLocation(ground, "shadows"), Shadows.Texture);
-        Raylib.SetShaderValue(ground, Raylib.GetShaderLocation(ground, "middle"), new Vector3(around.X, around.Z, CastsShadows ? 1 : 0), ShaderUniformDataType.Vec3);
+        Players.Shadows.Show(ground);
+        Raylib.SetShaderValueTexture(ground, Raylib.GetShaderLocation(ground, "depths"), Players.Shadows.Texture);
         Raylib.SetShaderValue(ground, Raylib.GetShaderLocation(ground, "sun"), Light.SunColor * Light.Sun.Y, ShaderUniformDataType.Vec3);
         Raylib.SetShaderValue(ground, Raylib.GetShaderLocation(ground, "sky"), Light.Sky, ShaderUniformDataType.Vec3);
         Rlgl.Begin(DrawMode.Quads);
@@ -83,7 +87,7 @@ sealed class MenStudio : IDisposable {
     public void Dispose() {
         foreach (var outfit in outfits.Values) outfit.Dispose();
         Players.Dispose();
-        Shadows.Dispose();
+        spots.Dispose();
         Raylib.UnloadShader(ground);
     }
 
@@ -93,17 +97,14 @@ sealed class MenStudio : IDisposable {
         void main() { at = vertexPosition.xz; gl_Position = mvp * vec4(vertexPosition, 1.); }
         """;
 
-    const string GroundFragment = """
-        #version 330
-        in vec2 at; uniform sampler2D shadows; uniform vec3 middle, sun, sky; out vec4 color;
+    const string GroundFragment = "#version 330\n" + SunMap.Glsl + """
+
+        in vec2 at; uniform vec3 sun, sky; out vec4 color;
         void main() {
-            float dark = 0.;
-            vec2 place = (at - middle.xy) / 24.;
-            if (middle.z > 0. && max(abs(place.x), abs(place.y)) < .498)
-                for (int i = 0; i < 9; i++) dark += texture(shadows, place + .5 + vec2(i % 3 - 1, i / 3 - 1) * .0007).r / 9.;
+            float lit = sunlight(vec3(at.x, 0., at.y), vec3(0.));
             vec3 grass = mix(vec3(.023, .052, .015), vec3(.050, .104, .029), step(.5, fract(at.y / 4.8)));
             if (abs(fract(at.y / 2.4 + .5) - .5) * 2.4 < .053) grass = vec3(.62);
-            vec3 c = grass * (sun * (1. - dark) + sky * (1. - .45 * dark)) * 1.02;
+            vec3 c = grass * (sun * lit + sky * (.55 + .45 * lit)) * 1.02;
             color = vec4(pow(c * (2.51 * c + .03) / (c * (2.43 * c + .59) + .14), vec3(1. / 2.2)), 1.);
         }
         """;

@@ -8,12 +8,16 @@ static class MenViewer {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         if (words.Length > 0) Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
         Raylib.InitWindow(1280, 720, "Orvo Football: men");
-        using (var studio = new MenStudio()) {
+        using (var studio = new MenStudio(words is ["near", ..], Environment.GetEnvironmentVariable("UNIFORMS"))) {
             var sheets = new MenSheets(studio);
             switch (words) {
                 case ["turn", var file, var pose, var team, var uniform, var detail]: sheets.Turn(file, pose, int.Parse(team), uniform, Enum.Parse<Detail>(detail)); break;
                 case ["poses", var file, var detail, .. var poses]: sheets.Poses(file, poses, 13, "HOME", Enum.Parse<Detail>(detail)); break;
                 case ["teams", var file, var from, var count, var uniform]: sheets.Teams(file, int.Parse(from), int.Parse(count), uniform); break;
+                case ["match", var file, var home, var away, var detail]: sheets.Match(file, int.Parse(home), int.Parse(away), Enum.Parse<Detail>(detail)); break;
+                case ["near", var file, var pose, var team, var uniform, var degrees, var height, var angle]:
+                    sheets.Near(file, pose, int.Parse(team), uniform, float.Parse(degrees), float.Parse(height), float.Parse(angle)); break;
+                case ["time"]: sheets.Time(); break;
             }
         }
         Raylib.CloseWindow();

@@ -17,7 +17,7 @@ sealed class Outfit : IDisposable {
         this[Piece.Jersey] = new(1, 1, 1, 0.25f);
         this[Piece.Trousers] = this[Piece.Sock] = new(1, 1, 1, 0.2f);
         this[Piece.Helmet] = new(1, 1, 1, 0.9f);
-        this[Piece.Strap] = new(0.8f, 0.8f, 0.78f, 0.3f);
+        this[Piece.Strap] = new(0.05f, 0.05f, 0.055f, 0.3f);
         this[Piece.Dark] = new(0.012f, 0.012f, 0.016f, 0);
         this[Piece.Sole] = new(0.05f, 0.05f, 0.055f, 0.2f);
         Paint(Piece.Bars, Color.FromBytes(66, 66, 74), 0.5f);

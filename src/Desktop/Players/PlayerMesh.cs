@@ -34,9 +34,10 @@ sealed unsafe class PlayerMesh : IDisposable {
         return (TTo*)memory;
     }
 
-    internal void Draw(Shader shader, Texture2D texture, Matrix4x4* bones, bool withVisor) {
+    internal void Draw(Shader shader, Texture2D texture, Texture2D shadows, Matrix4x4* bones, bool withVisor) {
         material.Shader = shader;
         material.Maps[0].Texture = texture;
+        material.Maps[(int)MaterialMapIndex.Metalness].Texture = shadows;
         mesh.BoneMatrices = bones;
         mesh.TriangleCount = withVisor ? triangles : triangleWithoutVisor;
         Raylib.DrawMesh(mesh, material, Matrix4x4.Identity);

@@ -10,7 +10,8 @@ readonly record struct Man(Figure Figure, Vector3 Position, Quaternion Rotation,
 sealed unsafe class PlayersView : IDisposable {
     readonly BodyFrames frames;
     readonly Skin skin;
-    readonly PlayerShader shader;
+    readonly PlayerShader plain = new(isFine: false);
+    PlayerShader? fine;
     readonly Task<BodyMesh[]> building;
     readonly PlayerMesh[] levels = new PlayerMesh[3];
     Matrix4x4* bones;
@@ -21,7 +22,6 @@ sealed unsafe class PlayersView : IDisposable {
         frames = new(skeleton);
         skin = new(frames);
         building = Task.Run(() => BodyMesh.BuildAll(frames));
-        shader = new();
     }
 
     /// <summary>False while the bodies are still being built; drawing waits for them.</summary>
@@ -37,19 +37,25 @@ sealed unsafe class PlayersView : IDisposable {
             skin.Pose(men[i].Figure, men[i].Build, men[i].Position, men[i].Rotation, new(bones + i * skin.Count, skin.Count));
     }
 
+    /// <summary>What the sun sees of the men. Without <see cref="SunMap.Cast"/> nothing is in the shadow.</summary>
+    internal SunMap Shadows { get; } = new();
+
     /// <summary>Draws the posed men. <paramref name="detail"/> says how finely each is drawn.</summary>
     internal void Draw(ReadOnlySpan<Man> men, in ViewPoint view, Light light, Func<Man, Detail> detail) {
-        shader.Use(light, view.Eye);
+        PlayerShader? used = null;
         for (int i = 0; i < men.Length; i++) {
+            var level = detail(men[i]);
+            var shader = level == Detail.Fine ? fine ??= new(isFine: true) : plain;
+            if (shader != used) (used = shader).Use(light, view.Eye, Shadows);
             var outfit = men[i].Outfit;
             shader.Wear(outfit.Pieces, outfit.Arms);
-            Level(detail(men[i])).Draw(shader.Shader, outfit.Texture, bones + i * skin.Count, outfit.HasVisor);
+            Level(level).Draw(shader.Shader, outfit.Texture, Shadows.Texture, bones + i * skin.Count, outfit.HasVisor);
         }
     }
 
-    /// <summary>Draws the posed men with another shader, as plainly as they can be.</summary>
-    internal void DrawPlain(Shader with, int men) {
-        for (int i = 0; i < men; i++) Level(Detail.Low).Draw(with, default, bones + i * skin.Count, withVisor: false);
+    /// <summary>Draws the posed men with another shader, all alike.</summary>
+    internal void DrawPlain(Shader with, int men, Detail detail) {
+        for (int i = 0; i < men; i++) Level(detail).Draw(with, default, default, bones + i * skin.Count, withVisor: false);
     }
 
     PlayerMesh Level(Detail detail) => levels[(int)detail] ??= new(building.GetAwaiter().GetResult()[(int)detail], frames.Count);
@@ -57,6 +63,8 @@ sealed unsafe class PlayersView : IDisposable {
     public void Dispose() {
         foreach (var level in levels) level?.Dispose();
         Raylib.MemFree(bones);
-        shader.Dispose();
+        plain.Dispose();
+        fine?.Dispose();
+        Shadows.Dispose();
     }
 }

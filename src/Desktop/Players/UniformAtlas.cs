@@ -27,12 +27,12 @@ static class UniformAtlas {
         _ => at / 1000,
     };
 
-    /// <summary>The pixels of the whole, row 0 at the bottom, with the folds of the cloth. Scale 2 gives the double size.</summary>
-    internal static Pixel[] Make(Picture jersey, Picture trousers, Picture helmet, int scale = 1) {
+    /// <summary>The pixels of the whole, row 0 at the bottom, with the folds of the cloth if wanted. Scale 2 gives the double size.</summary>
+    internal static Pixel[] Make(Picture jersey, Picture trousers, Picture helmet, int scale, bool hasFolds) {
         var pixels = new Pixel[Width * Height * scale * scale];
         foreach (var cut in (ReadOnlySpan<Cut>)[Jersey, Legs, Socks, Strip, Sides]) {
             var from = cut.From switch { Source.Jersey => jersey, Source.Trousers => trousers, _ => helmet };
-            byte[]? folds = cut.From switch { Source.Jersey => Cloth.Jersey, Source.Trousers => Cloth.Trousers, _ => null };
+            byte[]? folds = !hasFolds ? null : cut.From switch { Source.Jersey => Cloth.Jersey, Source.Trousers => Cloth.Trousers, _ => null };
             Parallel.For(0, cut.Height * scale, row => {
                 var target = pixels.AsSpan((cut.ToY * scale + row) * Width * scale + cut.ToX * scale, cut.Width * scale);
                 for (int x = 0; x < target.Length; x++) {

@@ -4,7 +4,9 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>Dresses men in the uniforms of the built-in teams.</summary>
-sealed class Wardrobe(Content content, int scale = 1) {
+/// <param name="scale">2 makes textures of double size.</param>
+/// <param name="hasFolds">Folds are painted on, for all that is not drawn in the finest way.</param>
+sealed class Wardrobe(Content content, int scale = 1, bool hasFolds = true) {
     readonly JerseyNumbers numbers = new(scale);
 
     /// <summary>A team's uniform by its name, "HOME" or "AWAY", with a number on it.</summary>
@@ -14,7 +16,7 @@ sealed class Wardrobe(Content content, int scale = 1) {
         Picture Piece(string piece) => bundle.Load<Picture>(piece) ?? throw new InvalidOperationException($"Team {team} has no {piece}.");
         Picture helmet = Piece("helmets_" + uniform.HelmetName), jersey = Piece("jerseys_" + uniform.JerseyName), pants = Piece("pants_" + uniform.PantName);
         var numbered = numbers.Paint(jersey, number, uniform.GetNumberFillColor(), uniform.JerseyHasNumberOuterOutline() ? uniform.GetNumberOuterOutlineColor() : uniform.GetNumberFillColor());
-        var outfit = new Outfit { Texture = Upload(UniformAtlas.Make(numbered, pants, helmet, scale), scale) };
+        var outfit = new Outfit { Texture = Upload(UniformAtlas.Make(numbered, pants, helmet, scale, hasFolds), scale) };
         outfit.Match(helmet, jersey, pants);
         return outfit;
     }
