@@ -71,7 +71,7 @@ sealed partial class BodyBuilder {
     }
 
     void Bars() {
-        void Bar(Piece piece, float radius, params ReadOnlySpan<Vector3> way) => Tube(piece, way, [radius], By(4, 3), _ => weights.Head, way[0].X > 0.01f ? Vector3.UnitX : Vector3.UnitY, isOpen: false);
+        void Bar(Piece piece, float radius, params ReadOnlySpan<Vector3> way) => Tube(piece, way, [radius], By(4, 3), _ => weights.Head, way[0].X > 0.01f ? Vector3.UnitX : Vector3.UnitY, isOpen: !isFine);
         if (!isFine) {
             Bar(Piece.Bars, 5.2f, new(0, 893, 108), new(54, 895, 84), new(62, 901, 38));
             Bar(Piece.Bars, 5.2f, new(0, 858, 110), new(50, 860, 82), new(58, 874, 34));

@@ -81,7 +81,11 @@ sealed partial class BodyBuilder {
                 var normal = Vector3.Normalize(side * cos * flat + above * sin);
                 float radius = radii[Math.Min(r, radii.Length - 1)];
                 rings[r][i] = net.Add(new() {
-                    Piece = piece, Place = way[r] + (side * cos + above * sin * flat) * radius, Weigh = weigh(r), OwnNormal = normal, Tube = flat == 1 ? (way[r], radius) : null,
+                    Piece = piece,
+                    Place = way[r] + (side * cos + above * sin * flat) * radius,
+                    Weigh = weigh(r),
+                    OwnNormal = normal,
+                    Tube = flat == 1 ? (way[r], radius) : null,
                 });
             }
         }

@@ -65,6 +65,8 @@ sealed class BodyField {
 
     /// <summary>The way out of the surface.</summary>
     internal Vector3 Slope(Piece piece, Vector3 p, float step = 1.5f) {
+        // Beside the middle plane the other half must not turn the slope round; on it, both halves level it.
+        if (p.X > 0.01f) p.X = MathF.Max(p.X, step);
         float Along(Vector3 way) => Distance(piece, p + way) - Distance(piece, p - way);
         var slope = new Vector3(Along(new(step, 0, 0)), Along(new(0, step, 0)), Along(new(0, 0, step)));
         return slope.LengthSquared() < 1e-12f ? Vector3.UnitY : Vector3.Normalize(slope);

@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 enum Detail { Low, High, Fine }
 
 /// <summary>The finished net of a whole man as the graphics card wants it. Made off the window's thread.</summary>
-sealed class BodyMesh {
+sealed class BodyMesh : Surface {
     readonly Dictionary<(int Point, Piece Piece, bool IsRight, Vector2 Place), ushort> known = [];
     readonly BodyNet net;
     readonly BodyFrames frames;
@@ -20,16 +20,6 @@ sealed class BodyMesh {
             foreach (int i in (ReadOnlySpan<int>)[0, 2, 1]) Indices.Add(Vertex(triangle, i, isRight: false));
         }
     }
-
-    internal List<ushort> Indices { get; } = [];
-    internal int VisorTriangles { get; }
-    internal List<Vector3> Places { get; } = [];
-    internal List<Vector3> Normals { get; } = [];
-    internal List<Vector2> Textures { get; } = [];
-    /// <summary>The piece times 16, how open to the sky it is, and two bytes that are free.</summary>
-    internal List<(byte Piece, byte Open, byte, byte)> Colors { get; } = [];
-    internal List<(byte, byte, byte, byte)> Bones { get; } = [];
-    internal List<Vector4> Weights { get; } = [];
 
     /// <summary>All levels at once, by <see cref="Detail"/>.</summary>
     internal static BodyMesh[] BuildAll(BodyFrames frames) {
@@ -54,11 +44,7 @@ sealed class BodyMesh {
         if (known.TryGetValue(key, out ushort index)) return index;
         var point = net.Points[at];
         var side = new Vector3(isRight ? 1 : -1, 1, 1);
-        known[key] = index = (ushort)Places.Count;
-        Places.Add(point.Place * side / 1000);
-        Normals.Add(point.Normal * side);
-        Textures.Add(UniformAtlas.Place(triangle.Piece, place));
-        Colors.Add(((byte)((int)triangle.Piece * 16), (byte)(Math.Clamp(point.Openness, 0, 1) * 255), 0, 255));
+        known[key] = index = Add(triangle.Piece, point.Place * side / 1000, point.Normal * side, point.Openness, UniformAtlas.Place(triangle.Piece, place));
         AddWeights(point.Weights, isRight);
         return index;
     }

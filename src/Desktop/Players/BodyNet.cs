@@ -120,8 +120,10 @@ sealed class BodyNet(BodyField field) {
     }
 
     Vector3 OntoSurface(Piece piece, Vector3 p, float height) {
+        bool isInMiddle = p.X < 0.01f;
         for (int i = 0; i < 3; i++) p -= field.Slope(piece, p) * (field.Distance(piece, p) - height) * 0.9f;
-        return p;
+        // Thighs that touch would else pass through each other.
+        return isInMiddle ? p : p with { X = MathF.Max(p.X, 1.5f) };
     }
 
     /// <summary>
@@ -226,8 +228,14 @@ sealed class BodyNet(BodyField field) {
             middle = tube.Value.Item1 + normal * tube.Value.Item2;
         }
         return new() {
-            Piece = a.Piece, Place = middle, Weigh = a.Weigh, OwnNormal = isOnSurface ? null : normal, Tube = tube,
-            Normal = normal, Openness = (a.Openness + b.Openness) / 2, Weights = [.. a.Weights.Zip(b.Weights, (x, y) => (x + y) / 2)],
+            Piece = a.Piece,
+            Place = middle,
+            Weigh = a.Weigh,
+            OwnNormal = isOnSurface ? null : normal,
+            Tube = tube,
+            Normal = normal,
+            Openness = (a.Openness + b.Openness) / 2,
+            Weights = [.. a.Weights.Zip(b.Weights, (x, y) => (x + y) / 2)],
         };
     }
 }

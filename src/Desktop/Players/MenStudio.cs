@@ -13,7 +13,7 @@ sealed class MenStudio : IDisposable {
     /// <summary>For stills the men are drawn finely, and may have uniforms of double size from a folder of their own.</summary>
     internal MenStudio(bool isForStills = false, string? uniforms = null) {
         string content = Content.FindFolder();
-        Motions = Motions.Open(Path.Combine(content, "motion"));
+        Motions = new([.. Directory.GetFiles(Path.Combine(content, "motion"), "*.txt").Order(StringComparer.Ordinal).Select(file => (Path.GetFileName(file), File.ReadAllText(file))), ("stills", MenStills.Poses)]);
         Players = new(Motions.Skeleton);
         wardrobe = new(new Content(uniforms ?? content, new Log(Console.Error.WriteLine)), isForStills ? 2 : 1, hasFolds: !isForStills);
         ground = Raylib.LoadShaderFromMemory(GroundVertex, GroundFragment);
@@ -22,6 +22,10 @@ sealed class MenStudio : IDisposable {
     internal Motions Motions { get; }
     internal PlayersView Players { get; }
     readonly FootSpots spots = new();
+    readonly BallView ball = new();
+
+    /// <summary>Where the ball is, if there is one.</summary>
+    internal Bone? Ball { get; set; }
     internal Light Light { get; set; } = Light.Day;
     internal bool HasGround { get; set; } = true;
     /// <summary>Of the square with shadows, in units: 24 hold the men around the ball.</summary>
@@ -39,10 +43,26 @@ sealed class MenStudio : IDisposable {
         return new(figure, at, Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180), Build.Of(inches, pounds), outfit);
     }
 
+    /// <summary>Puts the ball into a man's right hand, in the hand's frame: its middle and its long axis.</summary>
+    internal void Give(in Man man, Vector3 middle, Vector3 axis) {
+        var hand = man.Figure.Bones[Motions.Skeleton.Find("HandR")];
+        Ball = new(man.Position + Vector3.Transform(hand.At(middle), man.Rotation), man.Rotation * hand.Turn * Figure.Between(Vector3.UnitZ, axis));
+    }
+
+    /// <summary>Puts the ball between a man's hands, so far up and ahead of their middle, its point up.</summary>
+    internal void Catch(in Man man, Vector3 off) {
+        Bone right = man.Figure.Bones[Motions.Skeleton.Find("FingersR")], left = man.Figure.Bones[Motions.Skeleton.Find("FingersL")];
+        Ball = new(man.Position + Vector3.Transform((right.Position + left.Position) / 2 + off, man.Rotation), man.Rotation * Figure.Between(Vector3.UnitZ, new(0.5f, 1, 0.2f)));
+    }
+
     /// <summary>Poses the men and draws their shadows into the texture: before a picture is begun.</summary>
     internal void Prepare(ReadOnlySpan<Man> men, Vector3 around) {
         Players.Pose(men);
-        if (CastsShadows) Players.Shadows.Cast(Players, men.Length, around, Reach, Light, Reach < 6 ? Desktop.Detail.Fine : Desktop.Detail.Low);
+        int count = men.Length;
+        if (CastsShadows) Players.Shadows.Cast(around, Reach, Light, shader => {
+            Players.DrawPlain(shader, count, Reach < 6 ? Desktop.Detail.Fine : Desktop.Detail.Low);
+            if (Ball is { } held) ball.Draw(shader, held.Position, held.Turn);
+        });
         else Players.Shadows.Clear();
     }
 
@@ -53,6 +73,7 @@ sealed class MenStudio : IDisposable {
             spots.Draw(men);
         }
         Players.Draw(men, view, Light, Detail);
+        if (Ball is { } held) ball.Draw(Players, held.Position, held.Turn, view, Light, Reach < 6);
     }
 
     /// <summary>A picture of the men, drawn larger and made smaller where edges must be smooth.</summary>
@@ -88,6 +109,7 @@ sealed class MenStudio : IDisposable {
         foreach (var outfit in outfits.Values) outfit.Dispose();
         Players.Dispose();
         spots.Dispose();
+        ball.Dispose();
         Raylib.UnloadShader(ground);
     }
 

@@ -8,7 +8,7 @@ static class MenViewer {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         if (words.Length > 0) Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
         Raylib.InitWindow(1280, 720, "Orvo Football: men");
-        using (var studio = new MenStudio(words is ["near", ..], Environment.GetEnvironmentVariable("UNIFORMS"))) {
+        using (var studio = new MenStudio(words is ["near" or "stills", ..], words is ["stills", _, var large, ..] ? large : null)) {
             var sheets = new MenSheets(studio);
             switch (words) {
                 case ["turn", var file, var pose, var team, var uniform, var detail]: sheets.Turn(file, pose, int.Parse(team), uniform, Enum.Parse<Detail>(detail)); break;
@@ -17,6 +17,7 @@ static class MenViewer {
                 case ["match", var file, var home, var away, var detail]: sheets.Match(file, int.Parse(home), int.Parse(away), Enum.Parse<Detail>(detail)); break;
                 case ["near", var file, var pose, var team, var uniform, var degrees, var height, var angle]:
                     sheets.Near(file, pose, int.Parse(team), uniform, float.Parse(degrees), float.Parse(height), float.Parse(angle)); break;
+                case ["stills", var folder, _, .. var only]: new MenStills(studio).Make(folder, only.FirstOrDefault()); break;
                 case ["time"]: sheets.Time(); break;
             }
         }

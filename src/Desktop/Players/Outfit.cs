@@ -38,7 +38,7 @@ sealed class Outfit : IDisposable {
 
     /// <summary>A tone from 0 to 6. The tones alone look ashen: blood shines through.</summary>
     internal void Skin(int tone) {
-        var color = Linear(SkinTones[Math.Clamp(tone, 0, SkinTones.Length - 1)]) * new Vector3(1.25f, 0.92f, 0.75f);
+        var color = Linear(SkinTones[Math.Clamp(tone, 0, SkinTones.Length - 1)]) * new Vector3(1.32f, 0.90f, 0.68f);
         this[Piece.Arm] = new(color, 0.35f);
         this[Piece.Neck] = this[Piece.Face] = new(color, 0.25f);
     }

@@ -3,13 +3,13 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>A level of the body on the graphics card. All men share it; each draw brings the bones of one.</summary>
+/// <summary>A body or a ball on the graphics card. All men share it; each draw brings the bones of one.</summary>
 sealed unsafe class PlayerMesh : IDisposable {
     readonly int triangles, triangleWithoutVisor;
     Mesh mesh;
     Material material;
 
-    internal PlayerMesh(BodyMesh body, int bones) {
+    internal PlayerMesh(Surface body, int bones) {
         int vertices = body.Places.Count;
         triangles = body.Indices.Count / 3;
         triangleWithoutVisor = triangles - body.VisorTriangles;

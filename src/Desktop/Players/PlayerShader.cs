@@ -136,6 +136,8 @@ sealed class PlayerShader : IDisposable {
             #ifdef FINE
             if (piece == 8) c = face(c);
             n = bumped(n);
+            // Light finds its way between the bars.
+            float open = piece == 8 ? max(open, .85) : open;
             #endif
             float nv = max(dot(n, v), 0.), lit = max(dot(n, sun), 0.), up = .5 + .5 * n.y, hollow = smoothstep(.30, .75, open) * clear;
             vec3 sum = c.rgb * (sunColor * lit * hollow + mix(ground, sky, up) * open);

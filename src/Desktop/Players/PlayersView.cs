@@ -45,13 +45,15 @@ sealed unsafe class PlayersView : IDisposable {
         PlayerShader? used = null;
         for (int i = 0; i < men.Length; i++) {
             var level = detail(men[i]);
-            var shader = level == Detail.Fine ? fine ??= new(isFine: true) : plain;
+            var shader = Shader(level == Detail.Fine);
             if (shader != used) (used = shader).Use(light, view.Eye, Shadows);
             var outfit = men[i].Outfit;
             shader.Wear(outfit.Pieces, outfit.Arms);
             Level(level).Draw(shader.Shader, outfit.Texture, Shadows.Texture, bones + i * skin.Count, outfit.HasVisor);
         }
     }
+
+    internal PlayerShader Shader(bool isFine) => isFine ? fine ??= new(isFine: true) : plain;
 
     /// <summary>Draws the posed men with another shader, all alike.</summary>
     internal void DrawPlain(Shader with, int men, Detail detail) {

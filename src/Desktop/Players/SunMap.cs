@@ -52,8 +52,8 @@ sealed class SunMap : IDisposable {
 
     internal Texture2D Texture { get; }
 
-    /// <summary>Draws the posed men as the sun sees them, in a square of that side around a point. Call it before the picture is begun.</summary>
-    internal void Cast(PlayersView players, int men, Vector3 around, float side, Light light, Detail detail = Detail.Low) {
+    /// <summary>Sees what <paramref name="draw"/> draws with the given shader, in a square of that side around a point. Call it before the picture is begun.</summary>
+    internal void Cast(Vector3 around, float side, Light light, Action<Shader> draw) {
         Vector3 f = -light.Sun, r = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, f)), u = Vector3.Cross(f, r);
         r *= 2 / side;
         u *= 2 / side;
@@ -65,7 +65,7 @@ sealed class SunMap : IDisposable {
         Rlgl.EnableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Raylib.SetShaderValueMatrix(shader, view, sunView);
-        players.DrawPlain(shader, men, detail);
+        draw(shader);
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableDepthTest();
         Raylib.EndTextureMode();

@@ -1,0 +1,81 @@
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>Draws the ball: leather, two white rings, laces above. Its long axis is the node's z.</summary>
+sealed unsafe class BallView : IDisposable {
+    /// <summary>Half its length and its greatest radius, in units.</summary>
+    const float Half = 0.079f, Thick = 0.0455f;
+
+    readonly PlayerMesh mesh = new(Shape(), 31);
+    readonly Vector4[] pieces = new Vector4[PlayerShader.Pieces], arms = new Vector4[2];
+    readonly Matrix4x4* bones = (Matrix4x4*)Raylib.MemAlloc((uint)(31 * sizeof(Matrix4x4)));
+
+    internal BallView() {
+        pieces[(int)Piece.Glove] = new(0.19f, 0.062f, 0.022f, 0.4f);
+        pieces[(int)Piece.Shoe] = new(0.78f, 0.77f, 0.72f, 0.3f);
+    }
+
+    internal void Draw(PlayersView players, Vector3 position, Quaternion rotation, in ViewPoint view, Light light, bool isFine = false) {
+        var shader = players.Shader(isFine);
+        shader.Use(light, view.Eye, players.Shadows);
+        shader.Wear(pieces, arms);
+        Draw(shader.Shader, position, rotation, players.Shadows.Texture);
+    }
+
+    /// <summary>With another shader, as for shadows.</summary>
+    internal void Draw(Shader with, Vector3 position, Quaternion rotation, Texture2D shadows = default) {
+        new Span<Matrix4x4>(bones, 31).Fill(Matrix4x4.Transpose(Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position)));
+        mesh.Draw(with, default, shadows, bones, withVisor: true);
+    }
+
+    static float Radius(float t) => Thick * MathF.Pow(MathF.Max(0, 1 - t * t), 0.62f);
+
+    static Surface Shape() {
+        var ball = new Surface();
+        const int around = 20;
+        // Rows along the ball; the rings lie between two of them.
+        ReadOnlySpan<float> rows = [-1, -0.985f, -0.94f, -0.86f, -0.76f, -0.66f, -0.5f, -0.3f, -0.1f, 0.1f, 0.3f, 0.5f, 0.66f, 0.76f, 0.86f, 0.94f, 0.985f, 1];
+        for (int row = 1; row < rows.Length; row++) {
+            var piece = MathF.Abs(rows[row - 1] + rows[row]) / 2 is > 0.67f and < 0.75f ? Piece.Shoe : Piece.Glove;
+            for (int i = 0; i < around; i++) {
+                ushort a = Point(ball, piece, rows[row - 1], i), b = Point(ball, piece, rows[row - 1], i + 1), c = Point(ball, piece, rows[row], i + 1), d = Point(ball, piece, rows[row], i);
+                ball.Indices.AddRange([a, b, c, a, c, d]);
+            }
+        }
+        // One long lace and eight across, flat on the leather.
+        Lace(ball, 0, 0, 0.36f, 0.0022f);
+        for (int i = 0; i < 8; i++) Lace(ball, -0.315f + 0.09f * i, 0.0085f, 0.018f, 0);
+        ball.Bones.AddRange(Enumerable.Repeat<(byte, byte, byte, byte)>(default, ball.Places.Count));
+        ball.Weights.AddRange(Enumerable.Repeat(Vector4.UnitX, ball.Places.Count));
+        return ball;
+
+        static ushort Point(Surface ball, Piece piece, float t, int i) {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / around);
+            float slope = (Radius(MathF.Min(t + 0.01f, 1)) - Radius(MathF.Max(t - 0.01f, -1))) / (0.02f * Half);
+            var normal = MathF.Abs(t) > 0.999f ? new Vector3(0, 0, t) : Vector3.Normalize(new(sin, cos, -slope));
+            return ball.Add(piece, new(sin * Radius(t), cos * Radius(t), t * Half), normal, 1);
+        }
+    }
+
+    /// <summary>A strip on top of the ball around a place along it: so far to both sides, so far along it.</summary>
+    static void Lace(Surface ball, float middle, float wide, float along, float thin) {
+        wide = MathF.Max(wide, thin);
+        const int parts = 6;
+        ushort[] at = new ushort[4];
+        for (int i = 0; i < parts; i++) {
+            ReadOnlySpan<(float X, float T)> corners = [(-wide, middle - along + 2 * along * i / parts), (-wide, middle - along + 2 * along * (i + 1) / parts), (wide, middle - along + 2 * along * (i + 1) / parts), (wide, middle - along + 2 * along * i / parts)];
+            for (int c = 0; c < 4; c++) {
+                var (x, t) = corners[c];
+                float height = MathF.Sqrt(Radius(t) * Radius(t) - x * x) + 0.0016f;
+                at[c] = ball.Add(Piece.Shoe, new(x, height, t * Half), Vector3.Normalize(new(x, height, 0)), 1);
+            }
+            ball.Indices.AddRange([at[0], at[2], at[1], at[0], at[3], at[2]]);
+        }
+    }
+
+    public void Dispose() {
+        mesh.Dispose();
+        Raylib.MemFree(bones);
+    }
+}

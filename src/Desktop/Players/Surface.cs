@@ -1,0 +1,23 @@
+namespace OrvoFootball.Desktop;
+
+/// <summary>Triangles as the graphics card wants them.</summary>
+class Surface {
+    internal List<ushort> Indices { get; } = [];
+    internal List<Vector3> Places { get; } = [];
+    internal List<Vector3> Normals { get; } = [];
+    internal List<Vector2> Textures { get; } = [];
+    /// <summary>The piece times 16, how open to the sky it is, and two bytes that are free.</summary>
+    internal List<(byte Piece, byte Open, byte, byte)> Colors { get; } = [];
+    internal List<(byte, byte, byte, byte)> Bones { get; } = [];
+    internal List<Vector4> Weights { get; } = [];
+    /// <summary>So many triangles at the end can be left out.</summary>
+    internal int VisorTriangles { get; init; }
+
+    internal ushort Add(Piece piece, Vector3 place, Vector3 normal, float open, Vector2 texture = default) {
+        Places.Add(place);
+        Normals.Add(normal);
+        Textures.Add(texture);
+        Colors.Add(((byte)((int)piece * 16), (byte)(Math.Clamp(open, 0, 1) * 255), 0, 255));
+        return (ushort)(Places.Count - 1);
+    }
+}
