@@ -1,6 +1,13 @@
 namespace OrvoFootball;
 
 public static partial class Scenes {
+    /// <summary>For the scene that is never left.</summary>
+    public static void InterfaceSounds(Scene scene) {
+        var node = new Node { Name = "Interface Sounds" };
+        scene.Add(new SoundSource(), node);
+        scene.Add(new UISoundManager(), node);
+    }
+
     /// <summary>For the scenes with menus.</summary>
     public static void MenuMusic(Scene scene) {
         var node = new Node { Name = "Menu Music" };

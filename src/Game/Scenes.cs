@@ -14,6 +14,7 @@ public static partial class Scenes {
         scene.Add(new UserManager());
         scene.Add(new ActionListenerManager());
         scene.Add(new AchievementManager());
+        InterfaceSounds(scene);
     }
 
     /// <summary>What a player sees first.</summary>

@@ -68,4 +68,26 @@ public sealed class MenuSoundTests : IDisposable {
         Assert.False(music.IsPlaying());
         Assert.Equal("", music.GetCurrentTrackName());
     }
+
+    [Fact]
+    public void ClicksAndSwipesCutInAndTheOthersGiveWay() {
+        var first = UISoundManager.instance;
+        Scenes.InterfaceSounds(game.Always);
+        Assert.Same(first, UISoundManager.instance);
+
+        var source = first.audioSource;
+        string? Heard(Action press) {
+            press();
+            return source.IsPlaying ? source.Playing!.Name : null;
+        }
+        Assert.Equal("toggle", Heard(first.PlayButtonToggle));
+        Assert.Equal("toggle", Heard(first.PlayButtonBack));
+        Assert.Equal("click", Heard(first.PlayButtonClick));
+        Assert.Equal("swipe", Heard(first.PlayTabSwipe));
+        game.RunFor(1);
+        SavedGameManager.self.gameSettings.SoundOn = false;
+        Assert.Null(Heard(first.PlayButtonClick));
+        SavedGameManager.self.gameSettings.SoundOn = true;
+        Assert.Equal("back", Heard(first.PlayButtonBack));
+    }
 }

@@ -1,0 +1,42 @@
+namespace OrvoFootball;
+
+/// <summary>The four sounds of buttons, on one sound source. It lives as long as the game.</summary>
+public class UISoundManager : Component {
+    public static UISoundManager instance { get => Door<UISoundManager>.Value; private set => Door<UISoundManager>.Value = value; }
+
+    public SoundSource audioSource;
+    Sound? buttonClick_SFX, buttonBack_SFX, buttonToggle_SFX, tabSwipe_SFX;
+
+    protected override void Created() {
+        if (instance is not null) {
+            Node.Destroy();
+            return;
+        }
+        instance = this;
+        audioSource = Node.Get<SoundSource>()!;
+        var clips = World.Current.Content.Open("interface");
+        buttonClick_SFX = clips?.Load<Sound>("click");
+        buttonBack_SFX = clips?.Load<Sound>("back");
+        buttonToggle_SFX = clips?.Load<Sound>("toggle");
+        tabSwipe_SFX = clips?.Load<Sound>("swipe");
+    }
+
+    /// <summary>The highlight moves to another item.</summary>
+    public void PlayButtonToggle() => PlaySoundFX(buttonToggle_SFX);
+    /// <summary>An item is chosen.</summary>
+    public void PlayButtonClick() => PlaySoundFX(buttonClick_SFX);
+    /// <summary>A screen is left.</summary>
+    public void PlayButtonBack() => PlaySoundFX(buttonBack_SFX);
+    /// <summary>Another tab, section, team, position or category.</summary>
+    public void PlayTabSwipe() => PlaySoundFX(tabSwipe_SFX);
+
+    public void SetVolume(float v) => audioSource.Volume = v;
+
+    /// <summary>A click and a swipe cut off what is playing; a toggle and a back give way to it.</summary>
+    public void PlaySoundFX(Sound? c) {
+        if (!SavedGameManager.self.gameSettings.SoundOn) return;
+        if (audioSource.IsPlaying && c != tabSwipe_SFX && c != buttonClick_SFX) return;
+        audioSource.Sound = c;
+        audioSource.Play();
+    }
+}
