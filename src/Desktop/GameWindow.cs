@@ -15,6 +15,7 @@ sealed class GameWindow : IDisposable {
     readonly Mouse mouse;
     readonly Controllers controllers;
     readonly SoundPlayer sounds;
+    readonly InterfaceView view;
     readonly WindowState? state;
     bool hasQuit;
 
@@ -28,6 +29,7 @@ sealed class GameWindow : IDisposable {
         mouse = new Mouse(World.Input);
         controllers = new Controllers(World.Input);
         sounds = new SoundPlayer(World);
+        view = new InterfaceView();
         if (options.Size is null) state = new WindowState(World.Display);
     }
 
@@ -103,6 +105,7 @@ sealed class GameWindow : IDisposable {
 
     void Draw() {
         Raylib.ClearBackground(Ground);
+        view.Draw(World, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
     }
 
     /// <summary>Of what is drawn now, whatever lies over the window.</summary>
@@ -119,6 +122,7 @@ sealed class GameWindow : IDisposable {
     public void Dispose() {
         World.Dispose();
         sounds.Dispose();
+        view.Dispose();
         Raylib.CloseWindow();
     }
 }

@@ -34,6 +34,8 @@ public abstract class Component {
 
     /// <summary>What a base class must do before its heirs are created.</summary>
     private protected virtual void Prepare() { }
+    /// <summary>What a base class must clear away after its heirs have ended.</summary>
+    private protected virtual void Clear() { }
 
     internal void Join(Scene into, World world, Node node) {
         if (Node is not null) throw new InvalidOperationException($"{GetType().Name} is already in a scene.");
@@ -89,5 +91,6 @@ public abstract class Component {
         Node.Components.Remove(this);
         scene.Forget(this);
         Call(Moment.Destroyed);
+        Clear();
     }
 }

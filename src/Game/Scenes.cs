@@ -4,6 +4,7 @@ namespace OrvoFootball;
 public static partial class Scenes {
     public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>> {
         ["Empty Transition Scene"] = scene => { },
+        ["Kit Sheet"] = scene => scene.Add(new KitSheet()),
     };
 
     /// <summary>Made once, never left.</summary>

@@ -3,32 +3,64 @@ using System.Runtime.CompilerServices;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Makes the elements of a window. Each is set into its field and named after it.</summary>
-public sealed class Layout(Element into) {
-    public void Place(out Element field, Vector2 position, Vector2 size, Action<Layout> inside, [CallerArgumentExpression(nameof(field))] string name = "") {
-        field = Make(name);
-        field.Position = position;
-        field.Size = size;
-        inside(new Layout(field));
-    }
+/// <summary>
+/// Makes the elements of a window. Each is set into its field and named after it; what needs no field goes without.
+/// Everything returns its element, so that size, place and look follow in the same line.
+/// </summary>
+public sealed partial class Layout(Element into) {
+    /// <summary>What the elements are made in.</summary>
+    public Element Into => into;
 
-    public void Row(out Element field, Action<Layout> inside, [CallerArgumentExpression(nameof(field))] string name = "") {
-        field = Make(name);
-        inside(new Layout(field));
-    }
+    public Element Place(out Element field, Vector2 position, Vector2 size, Action<Layout> inside, [CallerArgumentExpression(nameof(field))] string name = "") =>
+        field = Fill(Make(name).At(position.X, position.Y).Sized(size.X, size.Y), inside);
+    public Element Place(Vector2 position, Vector2 size, Action<Layout> inside) => Place(out _, position, size, inside, "place");
 
-    public void Text(out Element field, string text, string style = "body", [CallerArgumentExpression(nameof(field))] string name = "") {
+    public Element Row(out Element field, Action<Layout> inside, [CallerArgumentExpression(nameof(field))] string name = "") =>
+        field = Fill(Make(name), inside).Arranged(new(Flow.Row, Theme.Gutter));
+    public Element Row(Action<Layout> inside) => Row(out _, inside, "row");
+
+    public Element Column(out Element field, Action<Layout> inside, [CallerArgumentExpression(nameof(field))] string name = "") =>
+        field = Fill(Make(name), inside).Arranged(new(Flow.Column, Theme.Gutter));
+    public Element Column(Action<Layout> inside) => Column(out _, inside, "column");
+
+    public Element Grid(out Element field, int columns, Action<Layout> inside, [CallerArgumentExpression(nameof(field))] string name = "") =>
+        field = Fill(Make(name), inside).Arranged(new(Flow.Grid, Theme.Gutter, columns));
+    public Element Grid(int columns, Action<Layout> inside) => Grid(out _, columns, inside, "grid");
+
+    public Element Text(out Element field, string text, string style = "body", [CallerArgumentExpression(nameof(field))] string name = "") {
         field = Make(name);
+        field.Style = Theme.Style(style);
         field.Text = text;
+        return field;
     }
+    public Element Text(string text, string style = "body") => Text(out _, text, style, "text");
 
-    public void Button(out Element field, string text, Action pressed, [CallerArgumentExpression(nameof(field))] string name = "") {
-        field = Make(name);
-        field.Text = text;
+    public Element Button(out Element field, string text, Action pressed, [CallerArgumentExpression(nameof(field))] string name = "") {
+        Text(out field, text, "button", name);
         field.Pressed = pressed;
+        return field.Dressed(Theme.Button).Inside(20).High(44);
+    }
+    public Element Button(string text, Action pressed) => Button(out _, text, pressed, text);
+
+    public Element Picture(out Element field, Picture? picture, [CallerArgumentExpression(nameof(field))] string name = "") {
+        field = Make(name);
+        field.Picture = picture;
+        return picture is null ? field : field.Sized(picture.Width, picture.Height);
+    }
+    public Element Picture(Picture? picture) => Picture(out _, picture, "picture");
+
+    /// <summary>A plain or dressed surface; what lies on it is made inside.</summary>
+    public Element Box(out Element field, Plate plate, Action<Layout>? inside = null, [CallerArgumentExpression(nameof(field))] string name = "") =>
+        field = Fill(Make(name), inside ?? (_ => { })).On(plate);
+    public Element Box(Plate plate, Action<Layout>? inside = null) => Box(out _, plate, inside, "box");
+
+    static Element Fill(Element element, Action<Layout> inside) {
+        inside(new Layout(element));
+        return element;
     }
 
-    Element Make(string name) {
+    /// <summary>An element with nothing on it.</summary>
+    public Element Make(string name) {
         var made = new Element(name[(name.LastIndexOf(' ') + 1)..]);
         into.Add(made);
         return made;

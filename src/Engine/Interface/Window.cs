@@ -2,8 +2,10 @@ namespace OrvoFootball.Engine;
 
 /// <summary>A screen or a part of one that fades in and out.</summary>
 public abstract class Window : Component {
+    Tween? fade;
+
     protected Element Root { get; private set; } = null!;
-    protected virtual float FadeSeconds => 0.15f;
+    protected virtual float FadeSeconds => Theme.WindowSeconds;
     protected virtual bool FadesInRealTime => false;
     /// <summary>Reads the stick itself: the kit moves no focus here.</summary>
     protected virtual bool SteersItself => false;
@@ -12,21 +14,37 @@ public abstract class Window : Component {
     protected abstract void BuildLayout(Layout ui);
 
     private protected override void Prepare() {
-        Root = new Element(GetType().Name) { Size = World.Screen.Size, Alpha = 0, IsShown = false };
+        Root = new Element(GetType().Name) { Size = World.Screen.Size, Alpha = 0, IsShown = false, TakesInput = false, SteersItself = SteersItself };
         World.Screen.Add(Root);
         BuildLayout(new Layout(Root));
     }
 
+    private protected override void Clear() {
+        fade?.Stop();
+        if (World.Focus?.IsWithin(Root) == true) World.Focus = null;
+        Root.Remove();
+    }
+
     public virtual void ShowWindow() {
-        Root.IsShown = true;
-        Root.BlocksPointer = true;
-        Root.Fade(1, FadeSeconds, FadesInRealTime);
+        Root.IsShown = Root.TakesInput = true;
+        FadeTo(1);
     }
 
+    /// <summary>A closing window takes no input.</summary>
     public virtual void HideWindow() {
-        Root.BlocksPointer = false;
-        Root.Fade(0, FadeSeconds, FadesInRealTime);
+        Root.TakesInput = false;
+        if (World.Focus?.IsWithin(Root) == true) World.Focus = null;
+        FadeTo(0);
     }
 
-    public bool IsVisible() => Root.Alpha > 0;
+    void FadeTo(float alpha) {
+        fade?.Stop();
+        float from = Root.Alpha;
+        fade = World.Tween(FadeSeconds, t => {
+            Root.Alpha = from + (alpha - from) * t;
+            if (Root.Alpha <= 0) Root.IsShown = false;
+        }, Ease.OutQuart, FadesInRealTime);
+    }
+
+    public bool IsVisible() => Root.IsShown && Root.Alpha > 0;
 }

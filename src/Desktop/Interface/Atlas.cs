@@ -1,0 +1,79 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>Where a mask lies in the atlas, and from which pixel on it is drawn.</summary>
+readonly record struct Spot(int X, int Y, int Width, int Height, int Left, int Top);
+
+/// <summary>
+/// All letters and shapes in one texture, each made when it is first shown and at just its size, so that a whole screen is
+/// drawn in one go.
+/// </summary>
+sealed class Atlas : IDisposable {
+    internal const int Side = 2048;
+    /// <summary>Between two masks, so that none shines into the next.</summary>
+    const int Gap = 1;
+    internal const int ShadowSide = 64;
+
+    readonly Texture2D texture;
+    readonly Dictionary<object, Spot> spots = [];
+    int x, y, rowHeight;
+
+    internal Atlas() {
+        var blank = Raylib.GenImageColor(Side, Side, Raylib_cs.Color.Blank);
+        Raylib.ImageFormat(ref blank, PixelFormat.UncompressedGrayAlpha);
+        texture = Raylib.LoadTextureFromImage(blank);
+        Raylib.UnloadImage(blank);
+        Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
+        Clear();
+    }
+
+    internal uint Id => texture.Id;
+    /// <summary>A place that is covered all over.</summary>
+    internal static Vector2 Full => new Vector2(2, 2) / Side;
+    /// <summary>The corner of a shadow, from nothing at its upper left to full at its lower right.</summary>
+    internal Spot Shadow { get; private set; }
+
+    /// <summary>Makes room when there is little left. Not while something drawn with it still waits.</summary>
+    internal void BeginFrame() {
+        if (y > Side * 3 / 4) Clear();
+    }
+
+    void Clear() {
+        spots.Clear();
+        (x, y, rowHeight) = (0, 0, 0);
+        Put(4, 4, Enumerable.Repeat((byte)255, 16).ToArray());
+        var corner = new byte[ShadowSide * ShadowSide];
+        for (int i = 0; i < corner.Length; i++) corner[i] = (byte)(255 * Soft(i % ShadowSide) * Soft(i / ShadowSide) + 0.5f);
+        var (left, top) = Put(ShadowSide, ShadowSide, corner);
+        Shadow = new(left, top, ShadowSide, ShadowSide, 0, 0);
+    }
+
+    /// <summary>Close to the bell curve's sum, and quite even at both ends.</summary>
+    static float Soft(int at) {
+        float t = at / (ShadowSide - 1f);
+        return t * t * t * (t * (6 * t - 15) + 10);
+    }
+
+    internal Spot Get(object key, Func<Mask> make) {
+        if (spots.TryGetValue(key, out var spot)) return spot;
+        var mask = make();
+        var (left, top) = Put(mask.Width, mask.Height, mask.Cover);
+        return spots[key] = new(left, top, mask.Width, mask.Height, mask.Left, mask.Top);
+    }
+
+    (int X, int Y) Put(int width, int height, byte[] cover) {
+        if (x + width + Gap > Side) (x, y, rowHeight) = (0, y + rowHeight, 0);
+        if (width > Side || y + height > Side) return (0, 0);
+        var pixels = new byte[2 * cover.Length];
+        for (int i = 0; i < cover.Length; i++) (pixels[2 * i], pixels[2 * i + 1]) = (255, cover[i]);
+        Raylib.UpdateTextureRec(texture, new(x, y, width, height), pixels);
+        var place = (x, y);
+        x += width + Gap;
+        rowHeight = Math.Max(rowHeight, height + Gap);
+        return place;
+    }
+
+    public void Dispose() => Raylib.UnloadTexture(texture);
+}

@@ -1,0 +1,109 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+using Color = OrvoFootball.Engine.Color;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>Draws plain shapes in pixels. Upright edges lie between two pixels, slanted ones are soft.</summary>
+sealed class Brush(Atlas atlas) {
+    const int Quads = 7;
+
+    /// <summary>A box whose sides lean by <paramref name="lean"/> over its whole height, the top to the right.</summary>
+    internal void Box(float left, float top, float right, float bottom, Color upper, Color lower, float lean = 0) {
+        if (lean == 0) {
+            Box(left, top, right, bottom, upper, lower, upper, lower);
+            return;
+        }
+        float half = lean / 2;
+        Begin(atlas.Id);
+        Side(left + half, left - half, upper, lower, fadesLeft: true);
+        Quad(new(left + half + 0.5f, top), new(left - half + 0.5f, bottom), new(right - half - 0.5f, bottom), new(right + half - 0.5f, top), upper, lower, lower, upper);
+        Side(right + half, right - half, upper, lower, fadesLeft: false);
+        Rlgl.End();
+
+        void Side(float x1, float x2, Color c1, Color c2, bool fadesLeft) {
+            Color out1 = c1.WithAlpha(0), out2 = c2.WithAlpha(0);
+            var (l1, l2, r1, r2) = fadesLeft ? (out1, out2, c1, c2) : (c1, c2, out1, out2);
+            Quad(new(x1 - 0.5f, top), new(x2 - 0.5f, bottom), new(x2 + 0.5f, bottom), new(x1 + 0.5f, top), l1, l2, r2, r1);
+        }
+    }
+
+    /// <summary>An upright box with a color for each corner.</summary>
+    internal void Box(float left, float top, float right, float bottom, Color upperLeft, Color lowerLeft, Color upperRight, Color lowerRight) {
+        Begin(atlas.Id);
+        Quad(new(left, top), new(left, bottom), new(right, bottom), new(right, top), upperLeft, lowerLeft, lowerRight, upperRight);
+        Rlgl.End();
+    }
+
+    /// <summary>Any four corners, from the upper left against the clock.</summary>
+    internal void Shape(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color) {
+        Begin(atlas.Id);
+        Quad(a, b, c, d, color, color, color, color);
+        Rlgl.End();
+    }
+
+    /// <summary>A letter or shape out of the atlas.</summary>
+    internal void Stamp(Spot spot, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color) {
+        Begin(atlas.Id);
+        Textured(a, b, c, d, new(spot.X, spot.Y), new(spot.X + spot.Width, spot.Y + spot.Height), Atlas.Side, Atlas.Side, color);
+        Rlgl.End();
+    }
+
+    internal void Shadow(float left, float top, float right, float bottom, float blur, Color color) {
+        if (blur <= 0 || color.A <= 0) return;
+        var spot = atlas.Shadow;
+        float inX = Math.Min(blur, (right - left) / 2), inY = Math.Min(blur, (bottom - top) / 2);
+        float reachX = (blur + inX) / (2 * blur) * (spot.Width - 1), reachY = (blur + inY) / (2 * blur) * (spot.Height - 1);
+        ReadOnlySpan<float> xs = [left - blur, left + inX, right - inX, right + blur], ys = [top - blur, top + inY, bottom - inY, bottom + blur];
+        ReadOnlySpan<float> us = [0.5f, 0.5f + reachX, 0.5f + reachX, 0.5f], vs = [0.5f, 0.5f + reachY, 0.5f + reachY, 0.5f];
+        var corner = new Vector2(spot.X, spot.Y);
+        Begin(atlas.Id);
+        for (int i = 0; i < 3; i++) {
+            for (int k = 0; k < 3; k++) {
+                Textured(new(xs[i], ys[k]), new(xs[i], ys[k + 1]), new(xs[i + 1], ys[k + 1]), new(xs[i + 1], ys[k]),
+                    corner + new Vector2(us[i], vs[k]), corner + new Vector2(us[i + 1], vs[k + 1]), Atlas.Side, Atlas.Side, color);
+            }
+        }
+        Rlgl.End();
+    }
+
+    /// <summary>The part of a picture from <paramref name="from"/> to <paramref name="to"/>, in its pixels.</summary>
+    internal static void Picture(Texture2D texture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from, Vector2 to, Color color) {
+        Begin(texture.Id);
+        Textured(a, b, c, d, from, to, texture.Width, texture.Height, color);
+        Rlgl.End();
+    }
+
+    static void Begin(uint texture) {
+        Rlgl.SetTexture(texture);
+        Rlgl.Begin(Quads);
+    }
+
+    static void Textured(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 from, Vector2 to, float width, float height, Color color) {
+        Ink(color);
+        Corner(a, from.X / width, from.Y / height);
+        Corner(b, from.X / width, to.Y / height);
+        Corner(c, to.X / width, to.Y / height);
+        Corner(d, to.X / width, from.Y / height);
+    }
+
+    static void Quad(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color ca, Color cb, Color cc, Color cd) {
+        var full = Atlas.Full;
+        Ink(ca);
+        Corner(a, full.X, full.Y);
+        Ink(cb);
+        Corner(b, full.X, full.Y);
+        Ink(cc);
+        Corner(c, full.X, full.Y);
+        Ink(cd);
+        Corner(d, full.X, full.Y);
+    }
+
+    static void Corner(Vector2 at, float u, float v) {
+        Rlgl.TexCoord2f(u, v);
+        Rlgl.Vertex2f(at.X, at.Y);
+    }
+
+    static void Ink(Color color) => Rlgl.Color4ub(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));
+    static byte Byte(float channel) => (byte)(Math.Clamp(channel, 0, 1) * 255 + 0.5f);
+}

@@ -1,0 +1,71 @@
+using OrvoFootball.Engine;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>How much of each pixel a shape covers.</summary>
+sealed class Mask {
+    internal int Left { get; }
+    internal int Top { get; }
+    internal int Width { get; }
+    internal int Height { get; }
+    internal byte[] Cover { get; }
+
+    /// <param name="placed">From the outline's measure to pixels.</param>
+    internal Mask(Outline outline, Matrix3x2 placed) {
+        var contours = outline.Contours.Select(c => Array.ConvertAll(c, p => Vector2.Transform(p, placed))).ToArray();
+        Vector2 least = new(float.MaxValue), most = new(float.MinValue);
+        foreach (var contour in contours) {
+            foreach (var point in contour) (least, most) = (Vector2.Min(least, point), Vector2.Max(most, point));
+        }
+        if (contours.Length == 0) (least, most) = (default, default);
+        (Left, Top) = ((int)MathF.Floor(least.X), (int)MathF.Floor(least.Y));
+        (Width, Height) = ((int)MathF.Ceiling(most.X) - Left + 2, (int)MathF.Ceiling(most.Y) - Top + 1);
+
+        var changes = new float[Width * Height + 1];
+        var corner = new Vector2(Left, Top);
+        foreach (var contour in contours) {
+            var from = contour[^1] - corner;
+            foreach (var point in contour) {
+                Side(changes, from, point - corner);
+                from = point - corner;
+            }
+        }
+        Cover = new byte[Width * Height];
+        float sum = 0;
+        for (int i = 0; i < Cover.Length; i++) {
+            if (i % Width == 0) sum = 0;
+            sum += changes[i];
+            Cover[i] = (byte)(Math.Min(1, Math.Abs(sum)) * 255 + 0.5f);
+        }
+    }
+
+    /// <summary>
+    /// Notes along a line by how much the covered area changes from each pixel to the next; summed up along a row, this is
+    /// the exact cover.
+    /// </summary>
+    void Side(float[] changes, Vector2 a, Vector2 b) {
+        if (a.Y == b.Y) return;
+        float direction = 1;
+        if (a.Y > b.Y) (a, b, direction) = (b, a, -1);
+        float slope = (b.X - a.X) / (b.Y - a.Y), x = a.X;
+        for (int row = (int)a.Y; row < Math.Min(Height, (int)MathF.Ceiling(b.Y)); row++) {
+            float high = Math.Min(row + 1, b.Y) - Math.Max(row, a.Y), next = x + slope * high, change = high * direction;
+            float left = Math.Min(x, next), right = Math.Max(x, next), covered = 0;
+            int first = (int)left, last = Math.Max(first, (int)MathF.Ceiling(right) - 1), at = row * Width;
+            // The share of the line's way that lies left of each pixel's right side, less what the pixel's corner loses.
+            for (int pixel = first; pixel <= last; pixel++) {
+                float until = Area(pixel + 1, left, right);
+                changes[at + pixel] += change * (until - covered);
+                covered = until;
+            }
+            changes[at + last + 1] += change * (1 - covered);
+            x = next;
+        }
+    }
+
+    /// <summary>Of the unit's width that ends at <paramref name="side"/>, the mean part that lies right of the line.</summary>
+    static float Area(float side, float left, float right) {
+        float Until(float x) => x <= left ? 0 : x >= right ? x - (left + right) / 2 : (x - left) * (x - left) / (2 * (right - left));
+        return Until(side) - Until(side - 1);
+    }
+}

@@ -1,0 +1,96 @@
+using OrvoFootball.Engine;
+using Color = OrvoFootball.Engine.Color;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>Draws the shapes that lie behind texts and pictures.</summary>
+sealed class PlateView(Atlas atlas, Brush brush) {
+    sealed record RoundKey(float Width, float Height, float Radius);
+
+    internal void Draw(Plate plate, Vector2 size, float fill, Matrix3x2 placed, float alpha) {
+        if (placed.M12 != 0 || placed.M21 != 0) {
+            Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);
+            brush.Shape(At(0, 0), At(0, size.Y), At(size.X * fill, size.Y), At(size.X * fill, 0), Faded(plate.Fill, alpha));
+            return;
+        }
+        float scale = placed.M22;
+        var from = Vector2.Transform(default, placed);
+        var to = Vector2.Transform(size with { X = size.X * fill }, placed);
+        float left = MathF.Round(from.X), top = MathF.Round(from.Y), right = MathF.Round(to.X), bottom = MathF.Round(to.Y);
+        if (right <= left || bottom <= top) return;
+        float lean = plate.IsSlanted ? (bottom - top) * Theme.Slant : 0;
+
+        var shadow = plate.Shadow;
+        brush.Shadow(left, top + shadow.Down * scale, right, bottom + shadow.Down * scale, shadow.Blur * scale, Color.Black.WithAlpha(shadow.Dark * alpha));
+        if (plate.Radius > 0) {
+            Round(plate, left, top, right, bottom, scale, alpha);
+            return;
+        }
+        Fill(plate, left, top, right, bottom, lean, alpha);
+        Lines(plate, left, top, right, bottom, lean, scale, alpha);
+    }
+
+    void Fill(Plate plate, float left, float top, float right, float bottom, float lean, float alpha) {
+        Color first = Faded(plate.Fill, alpha), second = Faded(plate.FillTo ?? plate.Fill, alpha);
+        if (first.A <= 0 && second.A <= 0) return;
+        if (!plate.IsSideways) {
+            brush.Box(left, top, right, bottom, first, second, lean);
+            return;
+        }
+        float end = left + (right - left) * plate.FillEnd;
+        brush.Box(left, top, end, bottom, first, first, second, second);
+        if (end < right) brush.Box(end, top, right, bottom, second, second);
+    }
+
+    void Lines(Plate plate, float left, float top, float right, float bottom, float lean, float scale, float alpha) {
+        if (plate.Upper.A > 0) {
+            var color = Faded(plate.Upper, alpha);
+            var end = plate.IsUpperEven ? color : color.WithAlpha(color.A * 0.15f);
+            float below = top + Thick(plate.UpperHeight, scale);
+            brush.Box(left, top, right, below, color, color, end, end);
+        }
+        if (plate.OutlineWidth > 0 && plate.Outline.A > 0) {
+            var color = Faded(plate.Outline, alpha);
+            float width = Thick(plate.OutlineWidth, scale);
+            if (plate.IsOutlineOutside) (left, top, right, bottom) = (left - width, top - width, right + width, bottom + width);
+            brush.Box(left, top, right, top + width, color, color);
+            brush.Box(left, bottom - width, right, bottom, color, color);
+            brush.Box(left, top + width, left + width, bottom - width, color, color);
+            brush.Box(right - width, top + width, right, bottom - width, color, color);
+        }
+        if (plate.Under.A > 0 && plate.UnderHeight > 0) {
+            var color = Faded(plate.Under, alpha);
+            float height = Thick(plate.UnderHeight, scale);
+            // On a slanted plate the line is its lowest part; under an upright one it lies below.
+            if (lean == 0) brush.Box(left, bottom, right, bottom + height, color, color);
+            else {
+                float shift = (lean - height * Theme.Slant) / 2;
+                brush.Box(left - shift, bottom - height, right - shift, bottom, color, color, height * Theme.Slant);
+            }
+        }
+    }
+
+    void Round(Plate plate, float left, float top, float right, float bottom, float scale, float alpha) {
+        // A key has a darker lower edge.
+        float edge = plate.UnderHeight > 0 ? Thick(plate.UnderHeight, scale) : 0;
+        if (edge > 0) Stamp(bottom, plate.Under);
+        Stamp(bottom - edge, plate.Fill);
+
+        void Stamp(float until, Color color) {
+            var key = new RoundKey(right - left, until - top, Math.Min(plate.Radius * scale, (until - top) / 2));
+            var spot = atlas.Get(key, () => new Mask(Rounded(key), Matrix3x2.Identity));
+            float x = left + spot.Left, y = top + spot.Top;
+            brush.Stamp(spot, new(x, y), new(x, y + spot.Height), new(x + spot.Width, y + spot.Height), new(x + spot.Width, y), Faded(color, alpha));
+        }
+    }
+
+    static Outline Rounded(RoundKey box) {
+        // A curve through the corner's square comes so close to a circle with its controls here.
+        float w = box.Width, h = box.Height, r = box.Radius, c = r * 0.4477f;
+        return Outline.Parse(FormattableString.Invariant(
+            $"M {r} 0 H {w - r} C {w - c} 0 {w} {c} {w} {r} V {h - r} C {w} {h - c} {w - c} {h} {w - r} {h} H {r} C {c} {h} 0 {h - c} 0 {h - r} V {r} C 0 {c} {c} 0 {r} 0 Z"));
+    }
+
+    static float Thick(float width, float scale) => Math.Max(1, MathF.Round(width * scale));
+    static Color Faded(Color color, float alpha) => color.WithAlpha(color.A * alpha);
+}

@@ -1,0 +1,48 @@
+using OrvoFootball.Engine;
+using Color = OrvoFootball.Engine.Color;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>Draws letters where the engine placed them, and icons.</summary>
+sealed class TextView(Atlas atlas, Brush brush) {
+    /// <summary>A letter is drawn at each quarter of a pixel, or the spaces between letters would jump.</summary>
+    const int Phases = 4;
+
+    sealed record LetterKey(FontFace Face, char Sign, float Size, float Squeeze, int Phase);
+    sealed record IconKey(Icon Icon, float Size);
+
+    internal void Draw(Element element, Matrix3x2 placed, float scale, Color ink) {
+        var block = element.Block;
+        float size = block.Style.Size * scale;
+        // Growing and turning parts stretch the letters of the usual size: else each moment would need letters of its own.
+        var stretch = placed with { M31 = 0, M32 = 0 } * Matrix3x2.CreateScale(1 / scale);
+        bool isPlain = stretch.IsIdentity;
+        foreach (var letter in block.Letters) {
+            var at = Vector2.Transform(letter.At + new Vector2(element.Inset, 0), placed);
+            int phase = 0;
+            if (isPlain) {
+                int quarters = (int)MathF.Floor(at.X * Phases + 0.5f);
+                phase = quarters & Phases - 1;
+                at = new((quarters - phase) / Phases, MathF.Round(at.Y));
+            }
+            var key = new LetterKey(block.Style.Face, letter.Sign, size, block.Squeeze, phase);
+            var spot = atlas.Get(key, () => new Mask(key.Face.Outline(key.Sign), Matrix3x2.CreateScale(size * key.Squeeze, size) * Matrix3x2.CreateTranslation(key.Phase / (float)Phases, 0)));
+            Stamp(spot, at, stretch, letter.Color is { } own ? own.WithAlpha(own.A * ink.A) : ink);
+        }
+    }
+
+    /// <summary>In the middle of a place, as large as it fits.</summary>
+    internal void Draw(Icon icon, Vector2 place, Matrix3x2 placed, float scale, Color ink) {
+        float side = Math.Min(place.X, place.Y);
+        var key = new IconKey(icon, side * scale);
+        var spot = atlas.Get(key, () => new Mask(icon.Shape, Matrix3x2.CreateScale(key.Size / 24)));
+        var at = Vector2.Transform((place - new Vector2(side)) / 2, placed);
+        var stretch = placed with { M31 = 0, M32 = 0 } * Matrix3x2.CreateScale(1 / scale);
+        Stamp(spot, stretch.IsIdentity ? new(MathF.Round(at.X), MathF.Round(at.Y)) : at, stretch, ink);
+    }
+
+    void Stamp(Spot spot, Vector2 at, Matrix3x2 stretch, Color color) {
+        Vector2 At(int x, int y) => at + Vector2.Transform(new(spot.Left + x, spot.Top + y), stretch);
+        brush.Stamp(spot, At(0, 0), At(0, spot.Height), At(spot.Width, spot.Height), At(spot.Width, 0), color);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace OrvoFootball.Engine;
+
+public enum Flow { Row, Column, Grid }
+
+/// <summary>How an element places its children. What it is not told, it takes from them.</summary>
+public sealed record Arrangement(Flow Flow, float Gap = 0, int Columns = 1) {
+    /// <summary>Left and right, above and below.</summary>
+    public Vector2 Padding { get; init; }
+    public Align Along { get; init; }
+    public Align Across { get; init; } = Flow == Flow.Row ? Align.Middle : Align.Start;
+
+    /// <summary>Returns the size that the children need, or have been given.</summary>
+    internal Vector2 Place(Element parent, bool isWideByItself, bool isHighByItself) {
+        var shown = new List<Element>(parent.Children.Count);
+        foreach (var child in parent.Children) if (child.IsShown) shown.Add(child);
+        var room = parent.Size - 2 * Padding;
+        return Flow == Flow.Grid
+            ? PlaceGrid(shown, room.X, isWideByItself, isHighByItself ? null : parent.Size.Y)
+            : PlaceLine(shown, room, Flow == Flow.Row, isWideByItself, isHighByItself);
+    }
+
+    Vector2 PlaceLine(List<Element> shown, Vector2 room, bool isRow, bool isWideByItself, bool isHighByItself) {
+        float Long(Vector2 v) => isRow ? v.X : v.Y;
+        float Short(Vector2 v) => isRow ? v.Y : v.X;
+        Vector2 Both(float along, float across) => isRow ? new(along, across) : new(across, along);
+        bool isLongOpen = isRow ? isWideByItself : isHighByItself, isShortOpen = isRow ? isHighByItself : isWideByItself;
+
+        float gaps = Gap * Math.Max(0, shown.Count - 1), taken = gaps, shares = 0, widest = 0;
+        foreach (var child in shown) {
+            shares += child.ShareOfRoom;
+            if (child.ShareOfRoom == 0 || isLongOpen) taken += Long(child.Size);
+            widest = Math.Max(widest, Short(child.Size));
+        }
+        float length = isLongOpen ? taken : Long(room), breadth = isShortOpen ? widest : Short(room), left = length - taken;
+        float at = shares > 0 && !isLongOpen ? 0 : left * Way(Along);
+        foreach (var child in shown) {
+            bool grows = child.ShareOfRoom > 0 && !isLongOpen;
+            if (grows || Across == Align.Stretch) {
+                child.Size = Both(grows ? Math.Max(0, left * child.ShareOfRoom / shares) : Long(child.Size), Across == Align.Stretch ? breadth : Short(child.Size));
+            }
+            child.Position = Padding + Both(at, (breadth - Short(child.Size)) * Way(Across));
+            at += Long(child.Size) + Gap;
+        }
+        return Both(length, breadth) + 2 * Padding;
+    }
+
+    /// <summary>All columns are equally wide; a row is as high as its highest child.</summary>
+    Vector2 PlaceGrid(List<Element> shown, float width, bool isWideByItself, float? height) {
+        float cell = isWideByItself
+            ? shown.Count == 0 ? 0 : shown.Max(c => c.Size.X)
+            : (width - Gap * (Columns - 1)) / Columns;
+        float y = Padding.Y;
+        for (int row = 0; row < shown.Count; row += Columns) {
+            float high = 0;
+            for (int i = row; i < Math.Min(row + Columns, shown.Count); i++) {
+                shown[i].Size = new(cell, shown[i].Size.Y);
+                shown[i].Position = new(Padding.X + (i - row) * (cell + Gap), y);
+                high = Math.Max(high, shown[i].Size.Y);
+            }
+            y += high + Gap;
+        }
+        return new(cell * Columns + Gap * (Columns - 1) + 2 * Padding.X, height ?? Math.Max(Padding.Y, y - Gap) + Padding.Y);
+    }
+
+    static float Way(Align align) => align switch { Align.Middle => 0.5f, Align.End => 1, _ => 0 };
+}

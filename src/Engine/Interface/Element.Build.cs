@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace OrvoFootball.Engine;
+
+/// <summary>Short words for who builds a layout: each returns the element.</summary>
+public sealed partial class Element {
+    /// <summary>Its part of the room that is left in a row or column.</summary>
+    public float ShareOfRoom { get; private set; }
+    public Arrangement? Arrangement { get; private set; }
+
+    public Element At(float x, float y) { Position = new(x, y); return this; }
+    public Element Sized(float width, float height) { Size = new(width, height); return this; }
+    public Element Wide(float width) { (size.X, isWideByItself) = (width, false); Resized(); return this; }
+    public Element High(float height) { (size.Y, isHighByItself) = (height, false); Resized(); return this; }
+    public Element Share(float share = 1) { ShareOfRoom = share; Parent?.Arrange(); return this; }
+    public Element Colored(Color color) { Color = color; return this; }
+    public Element On(Plate plate) { Plate = plate; return this; }
+    public Element Dressed(Skin skin) { Skin = skin; return this; }
+    public Element Aligned(Align align, Align vertical = Align.Middle) { (Align, VerticalAlign) = (align, vertical); return this; }
+    /// <summary>Goes on in new lines within this width.</summary>
+    public Element Wrapped(float width) { Wraps = true; VerticalAlign = Align.Start; return Wide(width); }
+    public Element Inside(float inset) { Inset = inset; return this; }
+    public Element Hidden() { IsShown = false; return this; }
+
+    // ---- of rows, columns and grids
+    public Element Gap(float gap) => Arranged(Arrangement! with { Gap = gap });
+    public Element Padded(float all) => Padded(all, all);
+    public Element Padded(float sides, float ends) => Arranged(Arrangement! with { Padding = new(sides, ends) });
+    /// <summary>Where the children stand along the way, and across it.</summary>
+    public Element Items(Align along, Align across) => Arranged(Arrangement! with { Along = along, Across = across });
+
+    internal Element Arranged(Arrangement how) {
+        Arrangement = how;
+        Arrange();
+        return this;
+    }
+
+    bool isArranging;
+
+    /// <summary>Puts the children in their places; runs by itself when one of them changes.</summary>
+    void Arrange() {
+        if (Arrangement is null || isArranging) return;
+        isArranging = true;
+        var needed = Arrangement.Place(this, isWideByItself, isHighByItself);
+        isArranging = false;
+        if (needed == size || !isWideByItself && !isHighByItself) return;
+        size = needed;
+        Parent?.Arrange();
+    }
+}

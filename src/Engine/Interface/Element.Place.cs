@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace OrvoFootball.Engine;
+
+public sealed partial class Element {
+    /// <summary>A point of this element as a point of the screen.</summary>
+    public Vector2 ToScreen(Vector2 point) {
+        for (var e = this; e is not null; e = e.Parent) point = e.ToParent(point);
+        return point;
+    }
+
+    public Vector2 Centre => ToScreen(Size / 2);
+
+    Vector2 ToParent(Vector2 point) {
+        if (Scale == Vector2.One && Rotation == 0) return Position + point;
+        var middle = Size / 2;
+        return Position + middle + Vector2.Transform((point - middle) * Scale, Matrix3x2.CreateRotation(Rotation * MathF.PI / 180));
+    }
+
+    Vector2 FromParent(Vector2 point) {
+        if (Scale == Vector2.One && Rotation == 0) return point - Position;
+        if (Scale.X == 0 || Scale.Y == 0) return new(float.NaN);
+        var middle = Size / 2;
+        return middle + Vector2.Transform(point - Position - middle, Matrix3x2.CreateRotation(-Rotation * MathF.PI / 180)) / Scale;
+    }
+
+    /// <summary>Reached by the pointer: it does something, or keeps the pointer from what lies below.</summary>
+    bool IsSolid => Pressed is not null || BlocksPointer;
+
+    /// <summary>The uppermost solid element at a point of the parent.</summary>
+    internal Element? At(Vector2 point) {
+        if (!IsShown || Alpha <= 0) return null;
+        point = FromParent(point);
+        var size = Size;
+        bool isInside = point.X >= 0 && point.Y >= 0 && point.X < size.X && point.Y < size.Y;
+        if (Clips && !isInside) return null;
+        for (int i = children.Count - 1; i >= 0; i--) if (children[i].At(point) is { } hit) return hit;
+        return isInside && IsSolid ? this : null;
+    }
+
+    /// <summary>Why a player could not press it now; none when he could.</summary>
+    public string? WhyNot() {
+        if (Pressed is null) return $"'{Name}' does nothing when it is pressed.";
+        var top = this;
+        for (var e = this; e is not null; top = e, e = e.Parent) {
+            if (!e.IsShown || e.Alpha <= 0) return $"'{Name}' cannot be pressed: {Which(e)} is hidden.";
+            if (!e.IsInteractable) return $"'{Name}' cannot be pressed: {Which(e)} is switched off.";
+            if (!e.TakesInput) return $"'{Name}' cannot be pressed: {Which(e)} takes no input.";
+        }
+        var centre = Centre;
+        var hit = top.At(centre);
+        return hit is null ? $"'{Name}' cannot be pressed: it lies outside of what is seen, at {centre.X:0}, {centre.Y:0}."
+            : hit.IsWithin(this) ? null : $"'{Name}' cannot be pressed: '{hit.Name}' covers it.";
+    }
+
+    string Which(Element e) => e == this ? "it" : $"'{e.Name}', in which it lies,";
+
+    /// <summary>As a pointer at its centre would; fails when hidden, off or covered.</summary>
+    public void Press() {
+        if (WhyNot() is { } reason) throw new InvalidOperationException(reason);
+        Pressed!();
+    }
+}

@@ -1,0 +1,26 @@
+namespace OrvoFootball.Engine;
+
+/// <summary>One of the fonts that travel with the game.</summary>
+public sealed class FontFace {
+    public static readonly FontFace Heavy = new("Condensed-ExtraBold"), Bold = new("Condensed-Bold"), Regular = new("Regular"), SemiBold = new("SemiBold");
+
+    readonly Lazy<(FontFile File, float[] Widths)> font;
+
+    FontFace(string name) => font = new(() => Load(name));
+
+    /// <summary>Of a letter, for the size 1.</summary>
+    public float Width(char letter) => font.Value.Widths[letter];
+    /// <summary>For the size 1, from the point where the letter stands on its line.</summary>
+    public Outline Outline(char letter) => font.Value.File.Outline(letter);
+
+    static (FontFile, float[]) Load(string name) {
+        using var stream = typeof(FontFace).Assembly.GetManifestResourceStream($"fonts/{name}.ttf")
+            ?? throw new InvalidOperationException($"The font {name} is missing in the program.");
+        var bytes = new byte[stream.Length];
+        stream.ReadExactly(bytes);
+        var file = new FontFile(bytes);
+        var widths = new float[0x10000];
+        for (int letter = 0; letter < widths.Length; letter++) widths[letter] = file.Width((char)letter);
+        return (file, widths);
+    }
+}

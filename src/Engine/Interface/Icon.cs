@@ -1,0 +1,17 @@
+namespace OrvoFootball.Engine;
+
+/// <summary>A drawn shape: the fonts hold no arrows, balls or check marks. Each is drawn on a square of 24.</summary>
+public sealed class Icon {
+    const string LeftArrow = "M 17 5 L 17 19 L 6 12 Z", RightArrow = "M 7 5 L 18 12 L 7 19 Z", UpArrow = "M 12 6 L 19 17 L 5 17 Z", DownArrow = "M 5 7 L 19 7 L 12 18 Z";
+
+    public static readonly Icon Left = new(LeftArrow), Right = new(RightArrow), Up = new(UpArrow), Down = new(DownArrow);
+    public static readonly Icon Check = new("M 3 12 L 6 9 L 10 13 L 18 5 L 21 8 L 10 19 Z");
+    public static readonly Icon Cross = new("M 5 8 L 8 5 L 12 9 L 16 5 L 19 8 L 15 12 L 19 16 L 16 19 L 12 15 L 8 19 L 5 16 L 9 12 Z");
+    public static readonly Icon Ball = new("M 2.5 21.5 C 1 9 9 1 21.5 2.5 C 23 15 15 23 2.5 21.5 Z");
+
+    readonly Lazy<Outline> outline;
+
+    public Icon(string path) => outline = new(() => Outline.Parse(path));
+
+    public Outline Shape => outline.Value;
+}
