@@ -63,18 +63,18 @@ sealed class InterfaceView : IDisposable {
     /// <summary>Returns how far what lies on the plate has to be dark.</summary>
     float DrawPlate(Element element, Ground ground) {
         void Plate(Plate plate, float alpha) => plates.Draw(plate, element.Size, element.Fill, ground.Placed, ground.Alpha * alpha);
-        if (element.Skin is not { } skin) {
+        if (element.Look is not { } look) {
             if (element.Plate is { } plate) Plate(plate, 1);
             return 0;
         }
-        if (ground.IsOff) Plate(skin.Off, 1);
-        else if (element.IsHeldDown) Plate(skin.Pressed, 1);
-        else if (element.Mark == Mark.Picked && element.Glow < 1) Plate(skin.Picked, 1);
+        if (ground.IsOff) Plate(look.Off, 1);
+        else if (element.IsHeldDown) Plate(look.Pressed, 1);
+        else if (element.Mark == Mark.Picked && element.Glow < 1) Plate(look.Picked, 1);
         else {
             float glow = element.Mark == Mark.Forced ? 1 : element.Glow;
-            if (glow < 1) Plate(element.Mark == Mark.Own ? skin.Own : skin.Normal, 1 - glow);
-            if (glow > 0) Plate(skin.Lit, glow);
-            return skin.IsLitWhite ? glow : 0;
+            if (glow < 1) Plate(element.Mark == Mark.Own ? look.Own : look.Normal, 1 - glow);
+            if (glow > 0) Plate(look.Lit, glow);
+            return look.IsLitWhite ? glow : 0;
         }
         return 0;
     }

@@ -15,7 +15,7 @@ public sealed partial class Element {
     public Element Share(float share = 1) { ShareOfRoom = share; Parent?.Arrange(); return this; }
     public Element Colored(Color color) { Color = color; return this; }
     public Element On(Plate plate) { Plate = plate; return this; }
-    public Element Dressed(Skin skin) { Skin = skin; return this; }
+    public Element Dressed(ButtonLook look) { Look = look; return this; }
     public Element Aligned(Align align, Align vertical = Align.Middle) { (Align, VerticalAlign) = (align, vertical); return this; }
     /// <summary>Goes on in new lines within this width.</summary>
     public Element Wrapped(float width) { Wraps = true; VerticalAlign = Align.Start; return Wide(width); }

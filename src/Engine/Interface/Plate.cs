@@ -32,7 +32,7 @@ public sealed record Plate(Color Fill) {
 }
 
 /// <summary>What an element that can be pressed looks like in each of its states.</summary>
-public sealed record Skin(Plate Normal, Plate Lit, Plate Pressed, Plate Off) {
+public sealed record ButtonLook(Plate Normal, Plate Lit, Plate Pressed, Plate Off) {
     public Plate Picked { get; init; } = Theme.PickedPlate;
     public Plate Own { get; init; } = Normal;
     /// <summary>What lies on the lit plate takes its dark colors.</summary>

@@ -16,11 +16,11 @@ public static partial class Theme {
     /// <summary>A window that asks or tells something, over all others.</summary>
     public static readonly Plate Dialog = new(Panel) { Upper = Blue, UpperHeight = 4, IsUpperEven = true, Shadow = WindowShadow };
 
-    public static readonly Skin Button = new(new(White.WithAlpha(0.14f)), WhitePlate, PressedPlate, OffPlate);
+    public static readonly ButtonLook Button = new(new(White.WithAlpha(0.14f)), WhitePlate, PressedPlate, OffPlate);
     /// <summary>The one that a screen wants pressed.</summary>
-    public static readonly Skin MainButton = Button with { Normal = new(Blue) };
-    public static readonly Skin BareButton = Button with { Normal = None, Off = None };
-    public static readonly Skin Tab = new(None, new(White) { IsSlanted = true, Under = Blue, UnderHeight = 4 }, PressedPlate, None);
+    public static readonly ButtonLook MainButton = Button with { Normal = new(Blue) };
+    public static readonly ButtonLook BareButton = Button with { Normal = None, Off = None };
+    public static readonly ButtonLook Tab = new(None, new(White) { IsSlanted = true, Under = Blue, UnderHeight = 4 }, PressedPlate, None);
 
     /// <summary>On a white plate, dark takes the place of light.</summary>
     public static Color OnWhite(Color ink) =>
