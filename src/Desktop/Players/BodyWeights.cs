@@ -39,9 +39,14 @@ sealed class BodyWeights(BodyFrames frames) {
 
     internal float[] Jersey(Vector3 p) => Across(Trunk(p), shoulderHalf, upperArm, Smooth(95, 210, p.X) * Smooth(700, 780, p.Y));
 
-    /// <summary>The armpit follows the arm by a tenth only, the hem fully. <paramref name="way"/> is 0 at the armhole's top and 100 at the hem.</summary>
-    internal float[] Sleeve(Vector3 p, float angle, float way) =>
-        Across(Trunk(p), shoulderHalf, upperArm, 0.24f + 0.0105f * way - 0.16f * (1 + MathF.Cos(angle)) / 2 * (1 - way / 100));
+    /// <summary>
+    /// The armpit follows the arm by little, and what is below it only slowly more, or a spike would hang under a raised arm; the hem
+    /// turns fully. <paramref name="way"/> is 0 at the armhole and 100 at the hem.
+    /// </summary>
+    internal float[] Sleeve(Vector3 p, float angle, float way) {
+        float above = 0.24f + 0.0105f * way, below = 0.05f + 0.95f * MathF.Pow(way / 100, 1.7f);
+        return Across(Trunk(p), shoulderHalf, upperArm, float.Lerp(above, below, (1 + MathF.Cos(angle)) / 2));
+    }
 
     internal float[] Leg(Vector3 p) {
         float way = Along(thigh, p);

@@ -150,7 +150,8 @@ sealed class PlayerShader : IDisposable {
                 // Lamps of a studio: a tall window beside the sun's place, a long strip behind, and a floor that is dark.
                 vec3 r = reflect(-v, n), x = normalize(cross(vec3(0., 1., 0.), sun)), y = cross(sun, x);
                 float window = smoothstep(.36, .30, abs(dot(r, x) - .05)) * smoothstep(.62, .54, abs(dot(r, y) - .1)) * step(0., dot(r, sun)) * smoothstep(.010, .026, abs(dot(r, x) - .05));
-                float strip = smoothstep(.10, .04, abs(dot(r, x) + .78)) * smoothstep(.7, .3, abs(r.y));
+                vec3 behind = normalize(vec3(-sun.z, 0., sun.x) - vec3(sun.x, 0., sun.z) * .6);
+                float strip = smoothstep(.09, .04, abs(r.x * behind.z - r.z * behind.x)) * step(0., dot(r, behind)) * smoothstep(.75, .5, abs(r.y - .1));
                 float mirror = .045 + .6 * fr * away;
                 sum += c.a * mirror * open * (window * 6.5 * clear * sunColor / 2.2 + strip * 9. * sky + 1.6 * sky * smoothstep(-.1, .9, r.y));
             } else
