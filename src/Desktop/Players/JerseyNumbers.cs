@@ -62,7 +62,8 @@ sealed class JerseyNumbers {
     internal Picture Paint(Picture jersey, int number, Color fill, Color edge) {
         int size = 512 * scale;
         var pixels = new Pixel[size * size];
-        for (int y = 0; y < size; y++)
+        if (jersey.Width == size && jersey.Height == size) jersey.Pixels.CopyTo(pixels, 0);
+        else for (int y = 0; y < size; y++)
             for (int x = 0; x < size; x++) pixels[y * size + x] = jersey.Pixels[y * jersey.Height / size * jersey.Width + x * jersey.Width / size];
         int[] shown = number < 10 ? [number] : [number / 10 % 10, number % 10];
         foreach (var (index, digit) in shown.Index()) {

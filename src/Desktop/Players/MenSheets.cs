@@ -9,25 +9,25 @@ sealed class MenSheets(MenStudio studio) {
     static readonly Color Sky = new(120, 140, 160, 255);
 
     /// <summary>Four sides of one man.</summary>
-    internal void Turn(string path, string pose, int team, string uniform, Detail detail) {
+    internal void Turn(string path, string pose, int team, string name, Detail detail) {
         studio.Detail = _ => detail;
-        var outfit = studio.Outfit(team, uniform, 12);
-        Man[] men = [.. ((float[])[180, 90, 0, 215]).Select((degrees, i) => studio.Man(pose, new(-1.05f + 0.7f * i, 0, 0), degrees, outfit))];
+        var uniform = studio.Uniform(team, name, 12);
+        Man[] men = [.. ((float[])[180, 90, 0, 215]).Select((degrees, i) => studio.Man(pose, new(-1.05f + 0.7f * i, 0, 0), degrees, uniform))];
         Save(path, studio.Picture(men, new(new(0, 0.75f, -6), new(0, 0.52f, 0), 11), default, 1600, 690, Sky, 2));
     }
 
     /// <summary>One man in many poses.</summary>
     internal void Poses(string path, string[] poses, int team, string uniform, Detail detail, float degrees = 130) {
         studio.Detail = _ => detail;
-        Grid(path, [.. poses], 4, 400, 430, pose => ([studio.Man(pose, default, degrees, studio.Outfit(team, uniform, 28))], new(new(0, 0.9f, -4.4f), new(0, 0.46f, 0), 17)));
+        Grid(path, [.. poses], 4, 400, 430, pose => ([studio.Man(pose, default, degrees, studio.Uniform(team, uniform, 28))], new(new(0, 0.9f, -4.4f), new(0, 0.46f, 0), 17)));
     }
 
     /// <summary>All teams, home and away, seen from ahead and from behind.</summary>
-    internal void Teams(string path, int from, int count, string uniform) {
+    internal void Teams(string path, int from, int count, string name) {
         studio.Detail = _ => Detail.High;
         Grid(path, [.. Enumerable.Range(from, count).Select(t => t.ToString())], 6, 300, 330, team => {
-            var outfit = studio.Outfit(int.Parse(team), uniform, 20 + int.Parse(team));
-            return ([studio.Man("stand", new(-0.24f, 0, 0), 155, outfit), studio.Man("stand", new(0.26f, 0, 0), 20, outfit)], new(new(0, 0.75f, -5), new(0, 0.52f, 0), 13));
+            var uniform = studio.Uniform(int.Parse(team), name, 20 + int.Parse(team));
+            return ([studio.Man("stand", new(-0.24f, 0, 0), 155, uniform), studio.Man("stand", new(0.26f, 0, 0), 20, uniform)], new(new(0, 0.75f, -5), new(0, 0.52f, 0), 13));
         });
     }
 
@@ -41,12 +41,15 @@ sealed class MenSheets(MenStudio studio) {
     static readonly ViewPoint MatchCamera = new(new(0, 2.88f, -4.8f), new(0, 0.05f, 0), 66, 0.145f);
 
     internal Man[] Lineup(int home, int away) => [
-        .. Offense.Select((man, i) => Placed(man, 0, studio.Outfit(home, "HOME", man.Number), i)),
-        .. Defense.Select((man, i) => Placed(man, 180, studio.Outfit(away, "AWAY", man.Number), i + 2))];
+        .. Offense.Select((man, i) => Placed(man, 0, studio.Uniform(home, "HOME", man.Number), i)),
+        .. Defense.Select((man, i) => Placed(man, 180, studio.Uniform(away, "AWAY", man.Number), i + 2))];
 
-    Man Placed((float X, float Z, string Pose, int Number, int Inches, int Pounds) man, float degrees, Outfit outfit, int skin) {
-        outfit.Skin(1 + skin * 5 % 6);
-        return studio.Man(man.Pose, new Vector3(man.X, 0, man.Z) * 0.48f, degrees, outfit, man.Inches, man.Pounds);
+    Man Placed((float X, float Z, string Pose, int Number, int Inches, int Pounds) man, float degrees, UniformManager uniform, int skin) {
+        uniform.SetSkinTone(1 + skin * 5 % 6);
+        if (skin % 4 == 1) uniform.ShowHelmetVisor(uniform.numberConfig!.GetHelmetVisorColor());
+        if (skin % 3 == 1) uniform.ShowArmSleeves(uniform.numberConfig!.GetArmSleevesColor());
+        if (skin % 3 == 2) uniform.ShowArmBands(uniform.numberConfig!.GetArmBandColor());
+        return studio.Man(man.Pose, new Vector3(man.X, 0, man.Z) * 0.48f, degrees, uniform, man.Inches, man.Pounds);
     }
 
     /// <summary>Both teams before the snap, as a match shows them.</summary>
@@ -57,7 +60,9 @@ sealed class MenSheets(MenStudio studio) {
 
     /// <summary>What 22 men cost in a picture of 1280 x 720, as told to the console: with spots, and with cast shadows.</summary>
     internal void Time() {
+        long start = System.Diagnostics.Stopwatch.GetTimestamp();
         var men = Lineup(13, 20);
+        Console.WriteLine($"22 men dressed in {System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
         foreach (var detail in (ReadOnlySpan<Detail>)[Detail.Low, Detail.High])
             foreach (bool casts in (ReadOnlySpan<bool>)[false, true]) {
                 studio.Detail = _ => detail;
@@ -74,7 +79,7 @@ sealed class MenSheets(MenStudio studio) {
             studio.Prepare(men, default);
             Raylib.BeginDrawing();
             Raylib.ClearBackground(Sky);
-            studio.Draw(men, MatchCamera, default, 1280, 720);
+            studio.Draw(men, MatchCamera, 1280, 720);
             // Reading a pixel waits until all is drawn.
             Raylib.UnloadImage(Raylib.LoadImageFromScreen());
             best = Math.Min(best, System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds);
@@ -89,7 +94,7 @@ sealed class MenSheets(MenStudio studio) {
         studio.HasGround = false;
         studio.Light = Light.Menu;
         studio.Reach = 2.4f;
-        Save(path, studio.Picture([studio.Man(pose, default, degrees, studio.Outfit(team, uniform, 12))], new(new(0, height + 0.1f, 5), new(0, height, 0), angle), default, 1000, 1000, new(24, 36, 52, 255), 2));
+        Save(path, studio.Picture([studio.Man(pose, default, degrees, studio.Uniform(team, uniform, 12))], new(new(0, height + 0.1f, 5), new(0, height, 0), angle), default, 1000, 1000, new(24, 36, 52, 255), 2));
     }
 
     void Grid(string path, string[] names, int columns, int width, int height, Func<string, (Man[] Men, ViewPoint View)> scene) {

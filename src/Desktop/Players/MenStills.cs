@@ -56,9 +56,9 @@ sealed class MenStills(MenStudio studio) {
         studio.Reach = 2.6f;
         foreach (var still in All) {
             if (only is not null && still.Name != only) continue;
-            var outfit = studio.Outfit(still.Team, still.Uniform, still.Number);
-            outfit.Skin(still.Skin);
-            var man = studio.Man(still.Pose, default, still.Degrees, outfit, 75, still.Pounds);
+            var uniform = studio.Uniform(still.Team, still.Uniform, still.Number);
+            uniform.SetSkinTone(still.Skin);
+            var man = studio.Man(still.Pose, default, still.Degrees, uniform, 75, still.Pounds);
             studio.Ball = null;
             if (still.Ball is { } ball && ball.Axis != default) studio.Give(man, ball.Middle, ball.Axis);
             else if (still.Ball is { } caught) studio.Catch(man, caught.Middle);

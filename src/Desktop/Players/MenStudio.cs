@@ -7,15 +7,19 @@ namespace OrvoFootball.Desktop;
 /// <summary>Men on a piece of grass, in any light: to look at them, and to make pictures of them.</summary>
 sealed class MenStudio : IDisposable {
     readonly Shader ground;
-    readonly Dictionary<(int, string, int), Outfit> outfits = [];
+    readonly Dictionary<(int, string, int), UniformManager> uniforms = [];
     readonly Wardrobe wardrobe;
+    readonly Content content;
+    readonly World world;
 
     /// <summary>For stills the men are drawn finely, and may have uniforms of double size from a folder of their own.</summary>
-    internal MenStudio(bool isForStills = false, string? uniforms = null) {
-        string content = Content.FindFolder();
-        Motions = new([.. Directory.GetFiles(Path.Combine(content, "motion"), "*.txt").Order(StringComparer.Ordinal).Select(file => (Path.GetFileName(file), File.ReadAllText(file))), ("stills", MenStills.Poses)]);
+    internal MenStudio(bool isForStills = false, string? largeUniforms = null) {
+        string folder = Content.FindFolder();
+        world = new World(new(Path.GetTempPath(), folder, () => DateTime.UnixEpoch, () => { }) { LogTo = Console.Error.WriteLine }, 1, _ => { }, new Dictionary<string, Action<Scene>>());
+        content = largeUniforms is null ? world.Content : new Content(largeUniforms, world.Log);
+        Motions = new([.. Directory.GetFiles(Path.Combine(folder, "motion"), "*.txt").Order(StringComparer.Ordinal).Select(file => (Path.GetFileName(file), File.ReadAllText(file))), ("stills", MenStills.Poses)]);
         Players = new(Motions.Skeleton);
-        wardrobe = new(new Content(uniforms ?? content, new Log(Console.Error.WriteLine)), isForStills ? 2 : 1, hasFolds: !isForStills);
+        wardrobe = new(isForStills ? 2 : 1, hasFolds: !isForStills);
         ground = Raylib.LoadShaderFromMemory(GroundVertex, GroundFragment);
     }
 
@@ -33,15 +37,41 @@ sealed class MenStudio : IDisposable {
     internal bool CastsShadows { get; set; } = true;
     internal Func<Man, Detail> Detail { get; set; } = _ => Desktop.Detail.High;
 
-    internal Outfit Outfit(int team, string uniform, int number) =>
-        outfits.TryGetValue((team, uniform, number), out var known) ? known : outfits[(team, uniform, number)] = wardrobe.Dress(team, uniform, number);
+    /// <summary>A team's uniform by its name, "HOME" or "AWAY", with a number on it.</summary>
+    internal UniformManager Uniform(int team, string name, int number) {
+        if (uniforms.TryGetValue((team, name, number), out var known)) return known;
+        var bundle = content.Open($"teamuniforms/team_{team}") ?? throw new ArgumentException($"Team {team} has no uniforms.");
+        var config = bundle.LoadAll<string>().Select(text => UniformConfig.FromText(text, (_, _) => true)).First(u => u?.UniformSetName == name)!;
+        var worn = uniforms[(team, name, number)] = new();
+        worn.SetHelmet(config, bundle.Load<Picture>("helmets_" + config.HelmetName)!);
+        worn.SetPants(bundle.Load<Picture>("pants_" + config.PantName)!);
+        worn.SetJersey(config, bundle.Load<Picture>("jerseys_" + config.JerseyName)!, "", number, UniformAssetType.TEMP);
+        return worn;
+    }
 
     /// <summary>A man in a key pose, turned by so many degrees from looking ahead.</summary>
-    internal Man Man(string pose, Vector3 at, float degrees, Outfit outfit, float inches = 75, float pounds = 215) {
+    internal Man Man(string pose, Vector3 at, float degrees, UniformManager uniform, float inches = 75, float pounds = 215) {
         var figure = new Figure(Motions.Skeleton);
         figure.Take(Motions.Pose(pose) ?? throw new ArgumentException($"There is no pose '{pose}'."));
-        return new(figure, at, Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180), Build.Of(inches, pounds), outfit);
+        return new(figure, at, Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180), Build.Of(inches, pounds), wardrobe.Of(uniform));
     }
+
+    /// <summary>A man who moves as he is held now.</summary>
+    internal Man Man(Figure figure, float degrees, UniformManager uniform, float pounds) =>
+        new(figure, default, Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180), Build.Of(75, pounds), wardrobe.Of(uniform));
+
+    /// <summary>A body that follows its orders; time passes with <see cref="Pass"/>.</summary>
+    internal Animator Animate(ReadOnlySpan<(string Parameter, float Value)> orders) {
+        var body = new Animator(new Node(), world.Motions, "player") { MovesNode = false };
+        foreach (var (parameter, value) in orders) {
+            // Requests are whole numbers.
+            if (value == (int)value) body.SetInteger(Animator.Id(parameter), (int)value);
+            else body.SetFloat(Animator.Id(parameter), value);
+        }
+        return body;
+    }
+
+    internal void Pass() => world.Frame();
 
     /// <summary>Puts the ball into a man's right hand, in the hand's frame: its middle and its long axis.</summary>
     internal void Give(in Man man, Vector3 middle, Vector3 axis) {
@@ -66,7 +96,7 @@ sealed class MenStudio : IDisposable {
         else Players.Shadows.Clear();
     }
 
-    internal void Draw(ReadOnlySpan<Man> men, in ViewPoint view, Vector3 around, int width, int height) {
+    internal void Draw(ReadOnlySpan<Man> men, in ViewPoint view, int width, int height) {
         using var pass = new FieldPass(view, width, height);
         if (HasGround) {
             DrawGround();
@@ -82,7 +112,7 @@ sealed class MenStudio : IDisposable {
         Prepare(men, around);
         Raylib.BeginTextureMode(target);
         Raylib.ClearBackground(back);
-        Draw(men, view, around, width, height);
+        Draw(men, view, width, height);
         Raylib.EndTextureMode();
         var picture = Raylib.LoadImageFromTexture(target.Texture);
         Raylib.UnloadRenderTexture(target);
@@ -106,7 +136,8 @@ sealed class MenStudio : IDisposable {
     }
 
     public void Dispose() {
-        foreach (var outfit in outfits.Values) outfit.Dispose();
+        wardrobe.Dispose();
+        world.Dispose();
         Players.Dispose();
         spots.Dispose();
         ball.Dispose();

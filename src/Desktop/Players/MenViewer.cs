@@ -2,7 +2,9 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>A window to look at men.</summary>
+/// <summary>
+/// For those who work on the men: a window to look at one, or with further words pictures of many. A player never comes here.
+/// </summary>
 static class MenViewer {
     internal static int Run(string[] words) {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -18,6 +20,7 @@ static class MenViewer {
                 case ["near", var file, var pose, var team, var uniform, var degrees, var height, var angle]:
                     sheets.Near(file, pose, int.Parse(team), uniform, float.Parse(degrees), float.Parse(height), float.Parse(angle)); break;
                 case ["stills", var folder, _, .. var only]: new MenStills(studio).Make(folder, only.FirstOrDefault()); break;
+                case []: new MenWindow(studio).Run(); break;
                 case ["time"]: sheets.Time(); break;
             }
         }

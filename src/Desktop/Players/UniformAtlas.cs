@@ -35,6 +35,11 @@ static class UniformAtlas {
             byte[]? folds = !hasFolds ? null : cut.From switch { Source.Jersey => Cloth.Jersey, Source.Trousers => Cloth.Trousers, _ => null };
             Parallel.For(0, cut.Height * scale, row => {
                 var target = pixels.AsSpan((cut.ToY * scale + row) * Width * scale + cut.ToX * scale, cut.Width * scale);
+                if (from.Width == 512 * scale && from.Height == from.Width) {
+                    from.Pixels.AsSpan((cut.Y * scale + row) * from.Width + cut.X * scale, target.Length).CopyTo(target);
+                    if (folds is not null) for (int x = 0; x < target.Length; x++) target[x] = Shade(target[x], folds[(cut.Y + row / scale) * 512 + cut.X + x / scale]);
+                    return;
+                }
                 for (int x = 0; x < target.Length; x++) {
                     float u = cut.X + (x + 0.5f) / scale, v = cut.Y + (row + 0.5f) / scale;
                     var pixel = Read(from, u / 512, v / 512);

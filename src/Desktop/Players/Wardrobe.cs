@@ -3,30 +3,51 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Dresses men in the uniforms of the built-in teams.</summary>
+/// <summary>Keeps the outfits of players as their uniforms say, and makes those anew that have changed.</summary>
 /// <param name="scale">2 makes textures of double size.</param>
 /// <param name="hasFolds">Folds are painted on, for all that is not drawn in the finest way.</param>
-sealed class Wardrobe(Content content, int scale = 1, bool hasFolds = true) {
-    readonly JerseyNumbers numbers = new(scale);
-
-    /// <summary>A team's uniform by its name, "HOME" or "AWAY", with a number on it.</summary>
-    internal Outfit Dress(int team, string name, int number) {
-        var bundle = content.Open($"teamuniforms/team_{team}") ?? throw new InvalidOperationException($"Team {team} has no uniforms.");
-        var uniform = bundle.LoadAll<string>().Select(text => UniformConfig.FromText(text, (_, _) => true)).First(u => u?.UniformSetName == name)!;
-        Picture Piece(string piece) => bundle.Load<Picture>(piece) ?? throw new InvalidOperationException($"Team {team} has no {piece}.");
-        Picture helmet = Piece("helmets_" + uniform.HelmetName), jersey = Piece("jerseys_" + uniform.JerseyName), pants = Piece("pants_" + uniform.PantName);
-        var numbered = numbers.Paint(jersey, number, uniform.GetNumberFillColor(), uniform.JerseyHasNumberOuterOutline() ? uniform.GetNumberOuterOutlineColor() : uniform.GetNumberFillColor());
-        var outfit = new Outfit { Texture = Upload(UniformAtlas.Make(numbered, pants, helmet, scale, hasFolds), scale) };
-        outfit.Match(helmet, jersey, pants);
-        return outfit;
+sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
+    /// <summary>All that a texture is made of.</summary>
+    readonly record struct Cloth(Picture? Jersey, Picture? Trousers, Picture? Helmet, int Changes, UniformConfig? Numbers, int Number) {
+        internal static Cloth Of(UniformManager worn) {
+            Picture? jersey = worn.upperBodyRenderer.Shared().mainTexture, trousers = worn.lowerBodyRenderer.Shared().mainTexture, helmet = worn.helmetRenderer.Shared(1).mainTexture;
+            return new(jersey, trousers, helmet, (jersey?.Version ?? 0) + (trousers?.Version ?? 0) + (helmet?.Version ?? 0), worn.numberConfig, worn.jerseyNumber);
+        }
     }
 
-    static unsafe Texture2D Upload(Pixel[] pixels, int scale) {
+    static readonly Picture White = new(1, 1, () => [new(235, 235, 235)]);
+
+    readonly JerseyNumbers numbers = new(scale);
+    readonly Dictionary<UniformManager, (Cloth Cloth, Outfit Outfit)> outfits = [];
+
+    internal Outfit Of(UniformManager worn) {
+        var cloth = Cloth.Of(worn);
+        if (!outfits.TryGetValue(worn, out var known) || known.Cloth != cloth) {
+            known.Outfit?.Dispose();
+            outfits[worn] = known = (cloth, Sew(cloth));
+        }
+        known.Outfit.Follow(worn);
+        return known.Outfit;
+    }
+
+    Outfit Sew(in Cloth cloth) {
+        Picture jersey = cloth.Jersey ?? White, trousers = cloth.Trousers ?? White, helmet = cloth.Helmet ?? White;
+        var finished = cloth.Numbers is { } config
+            ? numbers.Paint(jersey, cloth.Number, config.GetNumberFillColor(), config.JerseyHasNumberOuterOutline() ? config.GetNumberOuterOutlineColor() : config.GetNumberFillColor())
+            : jersey;
+        return new(Upload(UniformAtlas.Make(finished, trousers, helmet, scale, hasFolds)), jersey, trousers, helmet);
+    }
+
+    unsafe Texture2D Upload(Pixel[] pixels) {
         fixed (Pixel* first = pixels) {
             var texture = Raylib.LoadTextureFromImage(new() { Data = first, Width = UniformAtlas.Width * scale, Height = UniformAtlas.Height * scale, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
             Raylib.GenTextureMipmaps(ref texture);
             Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
             return texture;
         }
+    }
+
+    public void Dispose() {
+        foreach (var (_, outfit) in outfits.Values) outfit.Dispose();
     }
 }

@@ -13,6 +13,7 @@ public partial class PlayerAI : Component {
     public LookAt lookAtIK;
     public CelebrationManager celebrations;
     public CatchCollider[] catchableColliders;
+    public UniformManager uniManager;
 
     // Who he is.
     public string firstName, lastName, playerName;

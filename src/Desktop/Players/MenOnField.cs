@@ -1,0 +1,18 @@
+using OrvoFootball.Engine;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>Finds the players of the running game, as they are to be drawn now.</summary>
+sealed class MenOnField(World world, Wardrobe wardrobe) {
+    readonly List<Man> men = [];
+
+    internal ReadOnlySpan<Man> Gather() {
+        men.Clear();
+        foreach (var player in world.FindAll<PlayerAI>()) {
+            if (player.uniManager is not { upperBodyRenderer.enabled: true } uniform) continue;
+            var (position, rotation) = player.trans.Drawn(world.Clock);
+            men.Add(new(player.anim.Figure(), position, rotation, Build.Of(player.height, player.weight), wardrobe.Of(uniform)));
+        }
+        return System.Runtime.InteropServices.CollectionsMarshal.AsSpan(men);
+    }
+}

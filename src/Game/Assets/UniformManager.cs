@@ -1,0 +1,78 @@
+namespace OrvoFootball;
+
+/// <summary>Dresses one player's model. The window draws what it holds.</summary>
+public class UniformManager : Component {
+    /// <summary>From the lightest to the darkest.</summary>
+    public static readonly IReadOnlyList<Color> skinTones = [
+        Color.FromBytes(255, 255, 255), Color.FromBytes(214, 194, 177), Color.FromBytes(169, 146, 115), Color.FromBytes(155, 125, 90),
+        Color.FromBytes(71, 61, 42), Color.FromBytes(55, 40, 24), Color.FromBytes(38, 20, 6)];
+    const int visorMaterialIndex = 0, helmetMaterialIndex = 1;
+
+    public readonly UniformRenderer helmetRenderer = new(2), upperBodyRenderer = new(), lowerBodyRenderer = new(), armSleevesRenderer = new(), armBandsRenderer = new(), skinRenderer = new();
+
+    /// <summary>Whose numbers the jersey shows: the window paints them on it. None once a finished jersey is worn.</summary>
+    public UniformConfig? numberConfig { get; private set; }
+    public int jerseyNumber { get; private set; }
+
+    public UniformManager() {
+        HideArmSleeves();
+        HideArmBands();
+        HideHelmetVisor();
+    }
+
+    IEnumerable<UniformRenderer> Renderers => [helmetRenderer, upperBodyRenderer, lowerBodyRenderer, armSleevesRenderer, armBandsRenderer, skinRenderer];
+
+    public void SetHelmet(UniformConfig config, Picture helmetTexture) => SetHelmetTexture(helmetTexture);
+    public void SetHelmetTexture(Picture tex) => helmetRenderer.Own(helmetMaterialIndex).mainTexture = tex;
+
+    /// <summary>A jersey that was made in this match is worn again; the first of a name and number stays.</summary>
+    public void SetJersey(UniformConfig uniformConfig, Picture baseTexture, string playerName, int jerseyNumber, UniformAssetType type) {
+        var saved = PersistentData.instance?.uniformFactory?.GetSavedJersey(playerName + jerseyNumber, type);
+        SetJerseyTexture(saved ?? baseTexture);
+        if (saved is null) (numberConfig, this.jerseyNumber) = (uniformConfig, jerseyNumber);
+    }
+
+    public void SetJerseyTexture(Picture tex) {
+        upperBodyRenderer.Own().mainTexture = tex;
+        numberConfig = null;
+    }
+
+    /// <summary>Changes the pants of all who share their material.</summary>
+    public void SetPants(Picture pantTexture) => SetPantTexture(pantTexture);
+    public void SetPantTexture(Picture tex) => lowerBodyRenderer.Shared().mainTexture = tex;
+    public UniformMaterial GetOriginalPantsMaterial() => lowerBodyRenderer.Own();
+    public void SetPantsMaterial(UniformMaterial pantsMaterial) => lowerBodyRenderer.Share(pantsMaterial);
+
+    public void SetSkinTone(int i) => skinRenderer.Own().color = skinTones[Math.Clamp(i, 0, skinTones.Count - 1)];
+
+    public void ShowArmSleeves(Color armSleeveColor) => Show(armSleevesRenderer, armSleeveColor);
+    public void HideArmSleeves() => armSleevesRenderer.enabled = false;
+    public void ShowArmBands(Color armBandColor) => Show(armBandsRenderer, armBandColor);
+    public void HideArmBands() => armBandsRenderer.enabled = false;
+
+    /// <summary>One sees through it.</summary>
+    public void ShowHelmetVisor(Color visorColor) => GetVisorMaterial().color = IsSimulating ? Color.Clear : visorColor.WithAlpha(0.6f);
+    public void HideHelmetVisor() => GetVisorMaterial().color = Color.Clear;
+
+    public void HideUniformRenderers() => ShowAll(false);
+    public void ShowUniformRenderers() => ShowAll(true);
+
+    public UniformMaterial GetHelmetMaterial() => helmetRenderer.Own(helmetMaterialIndex);
+    public UniformMaterial GetVisorMaterial() => helmetRenderer.Own(visorMaterialIndex);
+    public UniformMaterial GetArmBandMaterial() => armBandsRenderer.Own();
+    public UniformMaterial GetArmSleeveMaterial() => armSleevesRenderer.Own();
+    public UniformRenderer GetArmSleevesRenderer() => armSleevesRenderer;
+    public UniformRenderer GetArmBandsRenderer() => armBandsRenderer;
+
+    /// <summary>Thousands of plays for the balance of the game need no finery.</summary>
+    static bool IsSimulating => SpeedSimulationManager.instance?.IsRunning ?? false;
+
+    static void Show(UniformRenderer renderer, Color color) {
+        renderer.enabled = !IsSimulating;
+        if (!IsSimulating) renderer.Own().color = color;
+    }
+
+    void ShowAll(bool isShown) {
+        foreach (var renderer in Renderers) renderer.enabled = isShown;
+    }
+}

@@ -1,0 +1,33 @@
+namespace OrvoFootball;
+
+/// <summary>How one piece of clothing looks: its picture and its color.</summary>
+public sealed class UniformMaterial {
+    public Picture? mainTexture;
+    public Color color = Color.White;
+
+    public UniformMaterial Copy() => new() { mainTexture = mainTexture, color = color };
+}
+
+/// <summary>One part of a player's model, shown or hidden, with its materials. Others may wear the same material.</summary>
+public sealed class UniformRenderer {
+    readonly UniformMaterial[] materials;
+    readonly bool[] areOwn;
+
+    public UniformRenderer(int count = 1) {
+        materials = [.. Enumerable.Range(0, count).Select(_ => new UniformMaterial())];
+        areOwn = [.. Enumerable.Repeat(true, count)];
+    }
+
+    public bool enabled = true;
+
+    /// <summary>What is worn now, whoever else wears it.</summary>
+    public UniformMaterial Shared(int index = 0) => materials[index];
+
+    /// <summary>A material of this part alone: a shared one is copied first.</summary>
+    public UniformMaterial Own(int index = 0) {
+        if (!areOwn[index]) (materials[index], areOwn[index]) = (materials[index].Copy(), true);
+        return materials[index];
+    }
+
+    public void Share(UniformMaterial material, int index = 0) => (materials[index], areOwn[index]) = (material, false);
+}
