@@ -1,6 +1,50 @@
 namespace OrvoFootball;
 
-/// <summary>A team with all that belongs to it.</summary>
-public sealed partial class TeamData(int teamIndex) {
-    public int TeamIndex = teamIndex;
+/// <summary>A team with all that belongs to it: names, players, coaches, line-ups, character, looks and statistics.</summary>
+public sealed partial class TeamData {
+    public DepthChart TeamDepthChart;
+    /// <summary>By <see cref="CoachPositions"/>; none where the team has no coach.</summary>
+    public CoachData?[] CoachingStaff;
+    public RosterData MainRoster, PracticeSquad;
+    public TeamSeasonStats CurrentSeasonStats;
+    public TeamGameStats CurrentGameStats;
+    /// <summary>Finished seasons, oldest first.</summary>
+    public List<TeamSeasonStats>? AllSeasonStats;
+    public TeamFile teamFile;
+    public TeamPlayCalling PlayCalling;
+    public List<UniformConfig> CustomUniforms;
+    /// <summary>None: the team has a built-in logo.</summary>
+    public CustomLogoData? CustomLogo;
+    /// <summary>Red, green and blue from 0 to 1. All three, or none: then the colors of the team's file hold.</summary>
+    float[]? primaryColor, secondaryColor, alternateColor;
+    string customEndzone = "", customField = "";
+    /// <summary>-1 for a team that has no place among the teams yet.</summary>
+    public int TeamIndex = -1;
+    public bool IsUserCreatedTeam;
+
+    /// <summary>An empty team, for who fills it.</summary>
+    public TeamData() { }
+
+    // ---- names
+
+    public string GetCity() => teamFile.GetCity();
+    public string GetName() => teamFile.GetName().ToUpperInvariant();
+    public string GetAbbreviation() => teamFile.GetAbbreviation();
+    public string GetFullDisplayName() => $"{teamFile.GetCity()} {teamFile.GetName()}";
+    public string GetLeague() => teamFile.GetLeague();
+    public string GetOffensivePlaybook() => teamFile.GetOffensivePlaybook();
+    public string GetDefensivePlaybook() => teamFile.GetDefensivePlaybook();
+    public void SetCity(string city) => teamFile.SetCity(city);
+    public void SetName(string name) => teamFile.SetName(name);
+    public void SetAbbreviation(string abbreviation) => teamFile.SetAbbreviation(abbreviation);
+    public void SetOffensivePlaybook(string playbook) => teamFile.SetOffensivePlaybook(playbook);
+    public void SetDefensivePlaybook(string playbook) => teamFile.SetDefensivePlaybook(playbook);
+
+    // ---- staff
+
+    public CoachData? GetCoach(int slot) => CoachingStaff[slot];
+    public void SetCoach(CoachData coach, int slot) => CoachingStaff[slot] = coach;
+    public void ReleaseCoach(int slot) => CoachingStaff[slot] = null;
+    public int GetNumberOfCoachingPositions() => CoachingStaff.Length;
+    public void SetCoachingStaff(CoachData?[] staff) => CoachingStaff = staff;
 }

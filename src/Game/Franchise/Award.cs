@@ -1,4 +1,20 @@
 namespace OrvoFootball;
 
+public enum AwardType {
+    Offensive_Player_Of_The_Game, Defensive_Player_Of_The_Game, Offensive_Player_Of_The_Week, Defensive_Player_Of_The_Week,
+    League_MVP, Offensive_Player_Of_The_Year, Defensive_Player_Of_The_Year, Rookie_Of_The_Year, Quarterback_Of_The_Year,
+    Running_Back_Of_The_Year, Receiver_Of_The_Year, Defensive_Lineman_Of_The_Year, Linebacker_Of_The_Year, Defensive_Back_Of_The_Year,
+    Stat_Summary,
+}
+
 /// <summary>What a player is honored for.</summary>
-public sealed partial class Award;
+public sealed partial class Award(AwardType awardType) {
+    public int teamIndex;
+    public string teamAbbreviation, playerName, playerFullName;
+    public int playerIndex, playerPortrait, skinValue, playerNumber;
+    public AwardType awardType = awardType;
+    public Position position;
+    /// <summary>Up to three pairs of a label and its value, one after the other.</summary>
+    public string[] statHighlights;
+    public float statScore;
+}

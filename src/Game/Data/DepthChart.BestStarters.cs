@@ -1,0 +1,113 @@
+namespace OrvoFootball;
+
+using Start = StartingPosition;
+
+// The starters by their ratings.
+public sealed partial class DepthChart {
+    /// <summary>Roster slots with their ratings at one position, best first. They mean nothing between two calls.</summary>
+    readonly List<int> playerList = [], playerOVR = [];
+
+    bool IsHealthy(int slot) => MainRoster.GetPlayer(slot)!.CurrentInjury is null;
+
+    public void OrderPlayersByOverall(Position position) => OrderPlayersByOverall(position, -1);
+
+    void OrderPlayersByOverall(Position position, int except) {
+        playerList.Clear();
+        playerOVR.Clear();
+        for (int slot = 0; slot < TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER; slot++) {
+            if (slot == except || MainRoster.GetPlayer(slot) is not { } player) continue;
+            playerList.Add(slot);
+            playerOVR.Add(player.GetOverall(position));
+        }
+        // The way of sorting decides who of equals comes first.
+        for (int i = 0; i < playerList.Count - 1; i++) {
+            int best = i;
+            for (int j = i + 1; j < playerList.Count; j++)
+                if (playerOVR[best] < playerOVR[j]) best = j;
+            (playerList[i], playerList[best]) = (playerList[best], playerList[i]);
+            (playerOVR[i], playerOVR[best]) = (playerOVR[best], playerOVR[i]);
+        }
+    }
+
+    /// <summary>A place in the list of candidates: the next healthy man of the position, else a healthy man who starts nowhere; -1 for none.</summary>
+    public int FindNextPlayerInList(int startIndex, Position position, bool allowOtherPositionsToStart, int[]? ignorePlayersInThisFormation) {
+        for (int i = startIndex; i < playerList.Count; i++) {
+            int slot = playerList[i];
+            if (IsHealthy(slot) && ignorePlayersInThisFormation?.Contains(slot) != true
+                && (allowOtherPositionsToStart || MainRoster.GetPlayer(slot)!.PlayerPosition == position)) return i;
+        }
+        int anybody = playerList.FindIndex(slot => IsHealthy(slot) && GetStartingPosition_Generic(slot) == Position.None);
+        if (anybody < 0) World.Current.Log.Warning("Unable to find any available players.");
+        return anybody;
+    }
+
+    void PickStarters(Position position, params ReadOnlySpan<Start> places) {
+        OrderPlayersByOverall(position);
+        int found = -1;
+        foreach (var place in places) {
+            found = FindNextPlayerInList(found + 1, position, false, null);
+            if (found >= 0) SubstitutePlayers(SlotOf(place), playerList[found], false, null);
+        }
+    }
+
+    /// <summary>Anybody may return kicks, besides what else he plays.</summary>
+    void PickReturner(Position position, int[] lineup, int except = -1) {
+        OrderPlayersByOverall(position, except);
+        int found = FindNextPlayerInList(0, position, true, null);
+        if (found >= 0) SubstitutePlayers(lineup[ReturnerSpot], playerList[found], false, lineup);
+    }
+
+    public void SetBestStartersFor_QB(Position position) => PickStarters(position, Start.QB);
+    public void SetBestStartersFor_RB(Position position) => PickStarters(position, Start.RB, Start.FB);
+    public void SetBestStartersFor_WR(Position position) => PickStarters(position, Start.WRX, Start.WRZ, Start.WRY, Start.WRA, Start.WRB);
+    public void SetBestStartersFor_TE(Position position) => PickStarters(position, Start.TE, Start.TE2);
+    public void SetBestStartersFor_OL(Position position) => PickStarters(position, Start.LT, Start.RT, Start.C, Start.LG, Start.RG);
+    public void SetBestStartersFor_DL(Position position) => PickLine(position, NumberOfDLUsed);
+    public void SetBestStartersFor_LB(Position position) => PickLinebackers(position, NumberOfLBUsed);
+    public void SetBestStartersFor_DB(Position position) => PickStarters(position, Start.LCB, Start.RCB, Start.SS, Start.FS, Start.NB, Start.DB);
+    public void SetBestStartersFor_K(Position position) => PickStarters(position, Start.K);
+    public void SetBestStartersFor_P(Position position) => PickStarters(position, Start.P);
+    public void SetBestStartersFor_KR(Position position) => PickReturner(position, kickRetPlayers);
+    public void SetBestStartersFor_PR(Position position) => PickReturner(position, puntRetPlayers);
+
+    void PickLine(Position position, int men) {
+        if (men == 3) PickStarters(position, Start.LDE_34, Start.NT, Start.RDE_34);
+        else PickStarters(position, Start.LDE_43, Start.LDT, Start.RDT, Start.RDE_43);
+    }
+
+    void PickLinebackers(Position position, int men) {
+        if (men == 3) PickStarters(position, Start.WLB, Start.MLB, Start.SLB);
+        else PickStarters(position, Start.LOLB, Start.ROLB, Start.LILB, Start.RILB);
+    }
+
+    public void SetBestStartersForAllPositions() {
+        foreach (var position in TeamData.ALL_DEPTH_CHART_POSITIONS) SetBestStartersForPosition(position);
+    }
+
+    public void SetBestStartersForPosition(Position p) {
+        switch (p) {
+            case Position.QB: SetBestStartersFor_QB(p); break;
+            case Position.RB: SetBestStartersFor_RB(p); break;
+            case Position.WR: SetBestStartersFor_WR(p); break;
+            case Position.TE: SetBestStartersFor_TE(p); break;
+            case Position.OL: SetBestStartersFor_OL(p); break;
+            case Position.DL: SetBestStartersFor_DL(p); break;
+            case Position.LB: SetBestStartersFor_LB(p); break;
+            case Position.DB: SetBestStartersFor_DB(p); break;
+            case Position.K: SetBestStartersFor_K(p); break;
+            case Position.P: SetBestStartersFor_P(p); break;
+            case Position.KR: SetBestStartersFor_KR(p); break;
+            case Position.PR: SetBestStartersFor_PR(p); break;
+        }
+    }
+
+    /// <summary>
+    /// For a roster whose order says nothing about the starters. The other front comes first, since the own one leaves it a place
+    /// that would keep whoever stands there by chance.
+    /// </summary>
+    public void ArrangeNewRoster() {
+        PickLine(Position.DL, 7 - NumberOfDLUsed);
+        PickLinebackers(Position.LB, 7 - NumberOfLBUsed);
+        SetBestStartersForAllPositions();
+    }
+}

@@ -1,0 +1,120 @@
+namespace OrvoFootball;
+
+// Who comes in for whom.
+public sealed partial class DepthChart {
+    const int ReturnerSpot = 9;
+
+    /// <summary>
+    /// Two players change places, in one line-up or in all. Returners keep their job unless it is said otherwise: a return team
+    /// stays as it is when one of the two is its returner, or he would stand in it twice.
+    /// </summary>
+    public void SubstitutePlayers(int outPlayer, int inPlayer, bool takePlayerOutOfReturnPositions, int[]? subtituteInThisFormationOnly) {
+        if (subtituteInThisFormationOnly is not null) {
+            Exchange(subtituteInThisFormationOnly, outPlayer, inPlayer);
+            return;
+        }
+        foreach (int[] lineup in allFormations) {
+            bool keepsReturner = !takePlayerOutOfReturnPositions && (lineup == kickRetPlayers || lineup == puntRetPlayers);
+            if (!keepsReturner || lineup[ReturnerSpot] != outPlayer && lineup[ReturnerSpot] != inPlayer) Exchange(lineup, outPlayer, inPlayer);
+        }
+    }
+
+    static void Exchange(int[] lineup, int a, int b) {
+        foreach (ref int slot in lineup.AsSpan()) slot = slot == a ? b : slot == b ? a : slot;
+    }
+
+    public static bool IsValidMatchingPosition(Position playerPosition_Out, Position playerPosition_In) {
+        switch (playerPosition_Out) {
+            case Position.QB or Position.WR or Position.TE or Position.K or Position.P: return playerPosition_In == playerPosition_Out;
+            case Position.RB or Position.FB: return playerPosition_In is Position.RB or Position.FB;
+            case >= Position.OL and <= Position.RT: return playerPosition_In is >= Position.OL and <= Position.RT;
+            case >= Position.DL and <= Position.DE: return playerPosition_In is >= Position.DL and <= Position.DE;
+            case >= Position.LB and <= Position.MLB: return playerPosition_In is >= Position.LB and <= Position.MLB;
+            case Position.CB: return playerPosition_In is Position.CB or Position.DB;
+            case Position.FS or Position.SS: return playerPosition_In is Position.FS or Position.SS or Position.DB;
+            case Position.DB: return playerPosition_In is Position.CB or Position.FS or Position.SS or Position.DB;
+            default:
+                World.Current.Log.Warning("Unknown position specified for DepthChart.IsValidMatchPosition");
+                return false;
+        }
+    }
+
+    public static bool IsPlayerOnFatigueList(int indexOnTeam, List<FatigueManager.FatiguedPlayer> fatiguedPlayers) =>
+        fatiguedPlayers.Exists(tired => tired.playerIndexOnTeam == indexOnTeam);
+
+    /// <summary>
+    /// For a player who is hurt or leaves the team: afterwards no line-up names him. His substitute may leave places of his own,
+    /// so the next one moves up behind him, until somebody comes who stood nowhere.
+    /// </summary>
+    public void SubInNextPlayerOnDepthChartForThisStarter(int playerIndexToSubOut) {
+        int leaving = playerIndexToSubOut;
+        bool returnsKicks = leaving == GetStartingKickReturnerIndex(), returnsPunts = leaving == GetStartingPuntReturnerIndex();
+        if (returnsKicks) PickReturner(Position.KR, kickRetPlayers, leaving);
+        if (returnsPunts) PickReturner(Position.PR, puntRetPlayers, leaving);
+
+        var position = PositionOf(leaving);
+        OrderPlayersByOverall(position, leaving);
+        while (IsInChart(leaving)) {
+            int next = FindSubstitute(position, _ => true);
+            if (next < 0) break;
+            SubstitutePlayers(leaving, playerList[next], false, null);
+            playerList.RemoveAt(next);
+            playerOVR.RemoveAt(next);
+        }
+        if (IsInChart(leaving)) LeaveToAnybody(leaving);
+    }
+
+    bool IsInChart(int slot) => allFormations.Exists(lineup => lineup.Contains(slot));
+
+    /// <summary>An empty place is filled by what its man would have to play.</summary>
+    Position PositionOf(int slot) =>
+        MainRoster.GetPlayer(slot)?.PlayerPosition ?? (GetStartingPosition_Generic(slot) is not Position.None and var position ? position : Position.DB);
+
+    /// <summary>With too many men hurt, even a starter of another unit or a hurt man has to line up: eleven must play.</summary>
+    void LeaveToAnybody(int leaving) {
+        OrderPlayersByOverall(PositionOf(leaving), leaving);
+        foreach (int[] lineup in allFormations) {
+            if (!lineup.Contains(leaving)) continue;
+            var others = playerList.Where(slot => !lineup.Contains(slot));
+            int substitute = others.OrderBy(slot => IsHealthy(slot) ? 0 : 1).FirstOrDefault(-1);
+            if (substitute >= 0) Exchange(lineup, leaving, substitute);
+        }
+    }
+
+    /// <summary>The slot of the one who comes in; -1 when nobody can. Returners stay.</summary>
+    public int SubInNextPlayerOnDepthChartForFatiguedPlayer(int playerIndexToSubOut, List<FatigueManager.FatiguedPlayer> fatiguedPlayers) {
+        var position = PositionOf(playerIndexToSubOut);
+        OrderPlayersByOverall(position, playerIndexToSubOut);
+        int next = FindSubstitute(position, slot => !IsPlayerOnFatigueList(slot, fatiguedPlayers));
+        if (next < 0) {
+            World.Current.Log.Warning("Unable to find substitution for this player");
+            return -1;
+        }
+        int substitute = playerList[next];
+        SubstitutePlayers(playerIndexToSubOut, substitute, false, null);
+        return substitute;
+    }
+
+    /// <summary>The best healthy man of a matching position who starts nowhere, or only in the widest formations; else the best of any position.</summary>
+    int FindSubstitute(Position position, Func<int, bool> mayPlay) {
+        int any = -1;
+        for (int i = 0; i < playerList.Count; i++) {
+            int slot = playerList[i];
+            if (!IsHealthy(slot) || !mayPlay(slot)) continue;
+            if (GetStartingPosition_Specific(slot) is not (StartingPosition.WRA or StartingPosition.WRB or StartingPosition.TE2 or StartingPosition.None)) continue;
+            if (IsValidMatchingPosition(position, MainRoster.GetPlayer(slot)!.PlayerPosition)) return i;
+            if (any < 0) any = i;
+        }
+        return any;
+    }
+
+    /// <summary>Changes nothing.</summary>
+    public int GetBestBenchPlayerAtPosition(Position positionOfPlayerComingOut) {
+        OrderPlayersByOverall(positionOfPlayerComingOut);
+        int[] bench = [.. playerList.Where(slot => IsHealthy(slot) && GetStartingPosition_Generic(slot) == Position.None)];
+        int matching = Array.FindIndex(bench, slot => IsValidMatchingPosition(positionOfPlayerComingOut, MainRoster.GetPlayer(slot)!.PlayerPosition));
+        if (bench.Length > 0) return bench[Math.Max(matching, 0)];
+        World.Current.Log.Warning($"No available substitutes for position: {positionOfPlayerComingOut}");
+        return 0;
+    }
+}

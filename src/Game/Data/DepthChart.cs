@@ -1,0 +1,39 @@
+namespace OrvoFootball;
+
+/// <summary>The places that have a first man.</summary>
+public enum StartingPosition {
+    QB, WRX, WRZ, WRY, WRA, WRB, TE, TE2, RB, FB, LT, LG, C, RG, RT, LDE_43, LDT, RDT, RDE_43, LDE_34, NT, RDE_34,
+    LOLB, LILB, RILB, ROLB, WLB, MLB, SLB, LCB, SS, FS, RCB, NB, DB, K, P, KR, PR, None,
+}
+
+/// <summary>Who lines up in each formation, by roster slot. Nobody stands in a line-up twice.</summary>
+public sealed partial class DepthChart {
+    readonly List<int[]> allFormations;
+    /// <summary>Of the team's own front.</summary>
+    public int NumberOfDLUsed, NumberOfLBUsed;
+    RosterData MainRoster;
+
+    public DepthChart(RosterData roster, string defensivePlaybook) {
+        MainRoster = roster;
+        allFormations = [.. Lineups.Select(lineup => lineup.Slots.ToArray())];
+        (NumberOfDLUsed, NumberOfLBUsed) = defensivePlaybook.Equals("THREE FOUR", StringComparison.OrdinalIgnoreCase) ? (3, 4) : (4, 3);
+    }
+
+    public int[] kickRetPlayers => allFormations[Starters[(int)StartingPosition.KR].Lineup];
+    public int[] puntRetPlayers => allFormations[Starters[(int)StartingPosition.PR].Lineup];
+
+    public void SetDepthChartMainRoster(RosterData roster) => MainRoster = roster;
+    public List<int[]> GetPlaybookFormations() => allFormations;
+
+    /// <summary>The line-up itself, not a copy; none for a formation that nobody is ordered for.</summary>
+    public int[]? GetPlayersInFormation(FormationPositions formation) {
+        var (family, variant) = (formation.baseFormation, formation.subFormation);
+        // An onside kick is for the kickoff team, and no play is called from the goal line's other variant.
+        if ((family, variant) == (BaseFormation.Special_Teams, SubFormation.Onside_Kick)) variant = SubFormation.Kickoff;
+        int lineup = (family, variant) == (BaseFormation.Goalline, SubFormation.Twins_Over) ? -1 : IndexOf(family, variant);
+        if (lineup >= 0) return allFormations[lineup];
+        World.Current.Log.Warning("Unable to retrieve list of players in this formation. DepthChart.GetPlayersInFormation (FormationPosition formation). Formation: "
+            + $"{formation.GetBaseFormationString()} {formation.GetSubFormationString()}");
+        return null;
+    }
+}

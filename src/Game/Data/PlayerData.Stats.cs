@@ -1,0 +1,30 @@
+namespace OrvoFootball;
+
+// His statistics, from the game to the career.
+public sealed partial class PlayerData {
+    public void CreateNewPlayerStatsForGame() => CurrentGameStats = new PlayerStats();
+    public void CreateNewPlayerStatsForSeason(int year, string teamAbbreviation) => CurrentSeasonStats = new PlayerStats(year, teamAbbreviation);
+
+    /// <summary>After he has changed teams during the season.</summary>
+    public void UpdateSeasonStatsWithNewTeamName(string newTeamName) {
+        if (CurrentSeasonStats is { StatYearTeam: { Length: > 0 } team } season && team != newTeamName) season.StatYearTeam = $"{team},{newTeamName}";
+    }
+
+    public void CreateCareerStats() => (CareerStats, TotalCareerStats) = ([], new PlayerStats());
+
+    /// <summary>The career grows game by game too.</summary>
+    public void AddStatsFromGameToSeasonTotal() {
+        if (CurrentSeasonStats is null) World.Current.Log.Warning("Season stats are null" + FullName);
+        if (CurrentGameStats is null) World.Current.Log.Warning("Game Stats are null" + FullName);
+        if (CareerStats is null) CreateCareerStats();
+        if (CurrentGameStats is null) return;
+        CurrentSeasonStats?.AddToStats(CurrentGameStats);
+        (TotalCareerStats ??= new()).AddToStats(CurrentGameStats);
+    }
+
+    /// <summary>The finished season's own record joins the career, not a copy.</summary>
+    public void AddSeasonStatsToCareerStats() {
+        if (CareerStats is null) CreateCareerStats();
+        if (CurrentSeasonStats is not null) CareerStats!.Add(CurrentSeasonStats);
+    }
+}

@@ -1,0 +1,138 @@
+using Orvo;
+
+namespace OrvoFootball;
+
+/// <summary>The scouts' regions.</summary>
+public enum ScoutingRegion { West, Central, South_East, North_East }
+
+/// <summary>One player: who he is, what he can do, his contract, and all that he has done.</summary>
+public sealed partial class PlayerData {
+    public string FirstName, LastName;
+    public Position PlayerPosition;
+    public int Number;
+    /// <summary>1 to 6.</summary>
+    public int SkinColor;
+    /// <summary>In inches and pounds.</summary>
+    public int Height, Weight;
+    public int Age, PortraitID;
+
+    // His ratings, up to 100.
+    public int Speed, Catching, Fumbling, Blocking, TackleBreaking, ThrowAccuracy, ThrowPower, KickAccuracy, KickPower, BlockBreaking, Tackling,
+        Fitness, Awareness, Coverage, HitPower, Endurance, Agility, Potential, Discipline;
+    /// <summary>100 is fresh.</summary>
+    public int Fatigue;
+    /// <summary>What he wears: 1 is yes.</summary>
+    public int Visor, Sleeves, Bands, Wraps;
+
+    public ScoutingRegion ScoutRegion;
+    public int ScoutPercentage, EstimatedOverall, ScoutingPointsUsedOn;
+    /// <summary>0: he was not drafted.</summary>
+    public int RoundDrafted;
+
+    /// <summary>In years and dollars a year; without years left the contract has run out.</summary>
+    public int ContractLength, Salary, YearsRemainingOnContract;
+    /// <summary>0: a rookie.</summary>
+    public int YearsPro;
+
+    public Injury? CurrentInjury;
+    public List<Injury>? AllInjuries;
+    public List<Award>? AllAwards;
+    public PlayerStats? CurrentGameStats, CurrentSeasonStats, TotalCareerStats;
+    /// <summary>One record for each finished season, oldest first.</summary>
+    public List<PlayerStats>? CareerStats;
+
+    /// <summary>For the match that is played.</summary>
+    public bool OnUserTeam;
+    /// <summary>His roster slot, by which all others know him.</summary>
+    public int IndexOnTeam;
+
+    public string FullName => $"{FirstName} {LastName}";
+    public string FirstInitalAndLastName => $"{FirstName[0]}. {LastName}";
+    public string GetStandardHeight() => $"{Height / 12}' {Height % 12}\"";
+
+    /// <summary>By the order in which ratings are shown and sorted everywhere.</summary>
+    public int GetAttributeByIndex(int attributeIndex) {
+        switch (attributeIndex) {
+            case 0: return Speed;
+            case 1: return TackleBreaking;
+            case 2: return Fumbling;
+            case 3: return Catching;
+            case 4: return Blocking;
+            case 5: return ThrowAccuracy;
+            case 6: return ThrowPower;
+            case 7: return KickAccuracy;
+            case 8: return KickPower;
+            case 9: return BlockBreaking;
+            case 10: return Tackling;
+            case 11: return Fitness;
+            case 12: return Awareness;
+            case 13: return Coverage;
+            case 14: return HitPower;
+            case 15: return Endurance;
+            case 16: return Agility;
+            default:
+                World.Current.Log.Warning($"Unknown attribute index: {attributeIndex}");
+                return 0;
+        }
+    }
+
+    /// <summary>By the columns of a roster's table, which starts with the row's number.</summary>
+    public string GetCharacteristicByIndex(int index) => index switch {
+        0 => FirstName,
+        1 => LastName,
+        6 => $"{PlayerPosition}",
+        _ when NumberByIndex(index) is { } number => $"{number}",
+        _ => "NOT FOUND",
+    };
+
+    int? NumberByIndex(int index) => index switch {
+        2 => SkinColor,
+        3 => Number,
+        4 => Height,
+        5 => Weight,
+        7 => Speed,
+        8 => TackleBreaking,
+        9 => Fumbling,
+        10 => Catching,
+        11 => Blocking,
+        12 => ThrowAccuracy,
+        13 => KickPower,
+        14 => KickAccuracy,
+        15 => BlockBreaking,
+        16 => Tackling,
+        17 => ThrowPower,
+        18 => Fitness,
+        19 => Awareness,
+        20 => Agility,
+        21 => Coverage,
+        22 => HitPower,
+        23 => Endurance,
+        24 => Visor,
+        25 => Sleeves,
+        26 => Bands,
+        27 => Wraps,
+        28 => Age,
+        29 => Potential,
+        30 => PortraitID,
+        31 => Discipline,
+        _ => null,
+    };
+
+    /// <summary>What he can do, and at which position; not who he is.</summary>
+    public void CopyAttributesFrom(PlayerData player) {
+        (Speed, Catching, Fumbling, Blocking, TackleBreaking) = (player.Speed, player.Catching, player.Fumbling, player.Blocking, player.TackleBreaking);
+        (ThrowAccuracy, ThrowPower, KickAccuracy, KickPower) = (player.ThrowAccuracy, player.ThrowPower, player.KickAccuracy, player.KickPower);
+        (BlockBreaking, Tackling, Fitness, Awareness, Coverage) = (player.BlockBreaking, player.Tackling, player.Fitness, player.Awareness, player.Coverage);
+        (HitPower, Endurance, Agility, Potential, Discipline) = (player.HitPower, player.Endurance, player.Agility, player.Potential, player.Discipline);
+        (Fatigue, PlayerPosition) = (player.Fatigue, player.PlayerPosition);
+    }
+
+    public PlayerData_Basic CreatePlayerData_Basic() => new(this);
+
+    /// <summary>The first cells of his row in an exported table.</summary>
+    public List<CsvCell> GetCsvRowForPlayerPositionAndName() => [
+        new() { Type = CsvCellType.String, Name = "Position", Value = $"{PlayerPosition}" },
+        new() { Type = CsvCellType.String, Name = "FirstName", Value = FirstName },
+        new() { Type = CsvCellType.String, Name = "LastName", Value = LastName },
+    ];
+}

@@ -1,0 +1,117 @@
+using System.Globalization;
+
+namespace OrvoFootball;
+
+using Start = StartingPosition;
+
+// Who is worth showing, and what of him.
+public sealed partial class PlayerStats {
+    public static float GetStatActivityByCategory(PlayerStats playerStats, StatCategory category) {
+        var s = playerStats;
+        return category switch {
+            StatCategory.Passing => s.QBAttempts,
+            StatCategory.Rushing => s.RushAttempts,
+            StatCategory.Receiving => s.Receptions + s.Targets,
+            StatCategory.Defense => s.Tackles + 3 * s.Sacks + s.KnockDowns + 10 * s.Interceptions + 10 * s.FumbleRecoveries + 5 * s.ForcedFumbles,
+            StatCategory.Kicking => s.Punts + s.FGAttempted + s.XPAttempted,
+            StatCategory.Returns => s.PuntReturns + s.KickReturns,
+            _ => 0,
+        };
+    }
+
+    /// <summary>The places of the most active players, the busiest first; fewer when fewer did anything.</summary>
+    public static List<int> GetPlayersActiveInStatCategory(PlayerStats?[] playerStats, StatCategory statCategory, int numberOfPlayersToFind) {
+        var kept = new List<(int Index, float Activity)>();
+        for (int i = 0; i < playerStats.Length; i++) {
+            if (playerStats[i] is not { } stats || GetStatActivityByCategory(stats, statCategory) is not (> 0 and var activity)) continue;
+            if (kept.Count < numberOfPlayersToFind) {
+                kept.Add((i, activity));
+                continue;
+            }
+            if (kept.Count == 0) break;
+            int least = 0;
+            for (int j = 1; j < kept.Count; j++)
+                if (kept[j].Activity < kept[least].Activity) least = j;
+            if (activity > kept[least].Activity) kept[least] = (i, activity);
+        }
+        // The way of sorting decides who of equals comes first.
+        for (int k = 0; k < kept.Count - 1; k++) {
+            int most = k;
+            for (int j = k + 1; j < kept.Count; j++)
+                if (kept[j].Activity > kept[most].Activity) most = j;
+            (kept[k], kept[most]) = (kept[most], kept[k]);
+        }
+        return [.. kept.Select(entry => entry.Index)];
+    }
+
+    /// <summary>Whether a category's list names the player.</summary>
+    public static bool HasStatsInCategoryOrIsStarter(TeamData teamData, int playerIndex, StatCategory category, StatDuration statDuration) {
+        if (teamData.GetPlayer(playerIndex) is not { } player) return false;
+        if ((statDuration == StatDuration.CurrentGame ? player.CurrentGameStats : player.CurrentSeasonStats) is not { } s) return false;
+        var chart = teamData.TeamDepthChart;
+        bool Starts(params ReadOnlySpan<Start> places) {
+            foreach (var place in places)
+                if (chart.SlotOf(place) == playerIndex) return true;
+            return false;
+        }
+        return category switch {
+            StatCategory.Passing => Starts(Start.QB) || s.QBAttempts > 0,
+            StatCategory.Rushing => Starts(Start.RB) || s.RushAttempts > 0,
+            StatCategory.Receiving => Starts(Start.WRX, Start.WRY, Start.WRZ) || s.Receptions > 0 || s.Drops > 0 || s.Targets > 0,
+            StatCategory.Kicking => Starts(Start.K, Start.P) || s.FGMade > 0 || s.FGAttempted > 0 || s.XPMade > 0 || s.XPAttempted > 0 || s.Punts > 0
+                || s.PuntsInside20 > 0 || s.PuntTouchbacks > 0 || s.PuntYards > 0,
+            StatCategory.Returns => Starts(Start.KR, Start.PR) || s.KickReturns > 0 || s.PuntReturns > 0,
+            _ => (chart.NumberOfDLUsed == 3 ? Starts(Start.LDE_34, Start.NT, Start.RDE_34) : Starts(Start.LDE_43, Start.LDT, Start.RDT, Start.RDE_43))
+                || (chart.NumberOfLBUsed == 3 ? Starts(Start.WLB, Start.MLB, Start.SLB) : Starts(Start.LOLB, Start.LILB, Start.RILB, Start.ROLB))
+                || Starts(Start.LCB, Start.SS, Start.FS, Start.RCB)
+                || s.Tackles > 0 || s.Interceptions > 0 || s.KnockDowns > 0 || s.ForcedFumbles > 0 || s.FumbleRecoveries > 0,
+        };
+    }
+
+    /// <summary>Up to three labels, each followed by its value, for the card of an award.</summary>
+    public static List<string> GetStatHighlights(PlayerStats playerStats, Position position) {
+        var s = playerStats;
+        var texts = new List<string>();
+        void Add(string label, string value) => texts.AddRange([label, value]);
+        void AddIfAny(string label, int count) {
+            if (count >= 1) Add(label, $"{count}");
+        }
+        static string Yards(int yards) => yards.ToString("#,##0", CultureInfo.InvariantCulture);
+
+        switch (position) {
+            case Position.QB:
+                Add("COMP", s.QBAttempts < 100 ? $"{s.QBCompletions}/{s.QBAttempts}" : s.CompletionPercentage());
+                Add("YDS", Yards(s.QBPassYards));
+                AddIfAny("TDS", s.QBPassTDs);
+                break;
+            case Position.RB or Position.FB:
+                Add("RUSH", $"{s.RushAttempts}");
+                Add("YDS", Yards(s.RushYards));
+                AddIfAny("TDS", s.TotalTDs);
+                break;
+            case Position.WR or Position.TE:
+                Add("REC", $"{s.Receptions}");
+                Add("YDS", Yards(s.ReceivingYards));
+                AddIfAny("TDS", s.TotalTDs);
+                break;
+            case Position.OL or Position.DL or Position.LB or Position.DB:
+                AddIfAny("TDS", s.TotalTDs);
+                AddIfAny("INT", s.Interceptions);
+                AddIfAny("SACK", s.Sacks);
+                AddIfAny("TFL", s.TacklesForLoss);
+                AddIfAny("FF", s.ForcedFumbles);
+                Add("TKL", $"{s.Tackles}");
+                AddIfAny("PDEF", s.KnockDowns);
+                if (texts.Count > 6) texts.RemoveRange(6, texts.Count - 6);
+                break;
+            case Position.K:
+                if (s.FGMade >= 1) Add("FGS", $"{s.FGMade}/{s.FGAttempted}");
+                if (s.XPMade >= 1) Add("PATS", $"{s.XPMade}/{s.XPAttempted}");
+                break;
+            default:
+                World.Current.Log.Warning($"Unspecified position earned an award by Position: {position}");
+                break;
+        }
+        return texts;
+    }
+}

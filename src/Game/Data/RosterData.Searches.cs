@@ -1,0 +1,88 @@
+namespace OrvoFootball;
+
+// Whom a team needs, and whom it can do without.
+public sealed partial class RosterData {
+    /// <summary>How many players of each position a team wants, and how many of them start. In the order of the generic positions.</summary>
+    static readonly (int Target, int Starters)[] Wanted = [(3, 1), (4, 2), (7, 5), (3, 2), (7, 5), (7, 4), (7, 4), (7, 6), (2, 1), (2, 1)];
+
+    static (int Target, int Starters) WantedAt(Position position) {
+        for (int i = 0; i < Wanted.Length; i++)
+            if (TeamData.ALL_GENERIC_POSITIONS[i] == position) return Wanted[i];
+        World.Current.Log.Warning($"Unknown Starting Position Specified: {position}");
+        return (0, 0);
+    }
+
+    public static int GetTargetNumberOfPlayersForPosition(Position position) => WantedAt(position).Target;
+    public static int GetNumberOfStartersForPosition(Position position) => WantedAt(position).Starters;
+
+    public int FindNumberOfPlayersAtPosition(Position p) => roster.Count(player => player?.PlayerPosition == p);
+
+    /// <summary>Above 0: more than the team wants.</summary>
+    int SurplusAt(Position p) => FindNumberOfPlayersAtPosition(p) - GetTargetNumberOfPlayersForPosition(p);
+
+    public Position FindMostNeededBackupPosition() => TeamData.ALL_GENERIC_POSITIONS.MinBy(SurplusAt);
+
+    /// <summary>QB when no position has too many.</summary>
+    public Position FindLeastNeededBackupPosition() =>
+        TeamData.ALL_GENERIC_POSITIONS.MaxBy(SurplusAt) is var position && SurplusAt(position) > 0 ? position : Position.QB;
+
+    /// <summary>The most needed position when it cannot even fill its starting places.</summary>
+    public Position FindAnyMissingPositionsOnRoster() =>
+        FindMostNeededBackupPosition() is var position && FindNumberOfPlayersAtPosition(position) < GetNumberOfStartersForPosition(position) ? position : Position.None;
+
+    public int FindLeastNeededPlayerOnTeam(int ignorePlayersYoungerThan, int[]? ignoreTheseIndexes) =>
+        FindWorstPlayerAtPosition(FindLeastNeededBackupPosition(), ignorePlayersYoungerThan, ignoreTheseIndexes);
+
+    /// <summary>0 when nobody qualifies, as for all searches for the worst.</summary>
+    public int FindWorstPlayerAtPosition(Position p, int excludePlayersBelowAge, int[]? excludeTheseIndexes) =>
+        FindWorst(excludeTheseIndexes, player => player.Age >= excludePlayersBelowAge && player.PlayerPosition == p);
+
+    public int FindWorstPlayer(int excludePlayersBelowAge, int[]? excludeTheseIndexes) =>
+        FindWorst(excludeTheseIndexes, player => player.Age >= excludePlayersBelowAge);
+
+    int FindWorst(int[]? excluded, Func<PlayerData, bool> qualifies) {
+        int worst = 0, lowest = 100;
+        for (int i = 0; i < roster.Length; i++) {
+            if (roster[i] is not { } player || excluded?.Contains(i) == true || !qualifies(player)) continue;
+            int overall = player.GetOverall();
+            if (overall < lowest) (worst, lowest) = (i, overall);
+        }
+        return worst;
+    }
+
+    /// <summary>Without a man of that position, the one who would play it best; -1 when there is nobody.</summary>
+    public int FindBestPlayerAtPosition(Position p, int[]? excludeTheseIndexes) {
+        int best = FindBest(excludeTheseIndexes, player => IsAvailable(player) && player.PlayerPosition == p, Value);
+        return best >= 0 ? best : FindBest(excludeTheseIndexes, _ => true, player => player.GetOverall(p));
+    }
+
+    /// <summary>-1 when there is nobody.</summary>
+    public int FindBestPlayer(int[]? excludeTheseIndexes) => FindBest(excludeTheseIndexes, IsAvailable, Value);
+
+    bool IsAvailable(PlayerData player) => rosterType != RosterType.Draft || player.RoundDrafted == 0;
+    /// <summary>Before the draft nobody knows more than the scouts.</summary>
+    int Value(PlayerData player) => rosterType == RosterType.Draft ? player.EstimatedOverall : player.GetOverall();
+
+    int FindBest(int[]? excluded, Func<PlayerData, bool> qualifies, Func<PlayerData, int> value) {
+        int best = -1, highest = 0;
+        for (int i = 0; i < roster.Length; i++) {
+            if (roster[i] is not { } player || excluded?.Contains(i) == true || !qualifies(player)) continue;
+            int found = value(player);
+            if (found > highest) (best, highest) = (i, found);
+        }
+        return best;
+    }
+
+    /// <summary>Gives each player of a new draft class his region, and what the scouts of the user's team know of him.</summary>
+    public void SetDraftClassData() {
+        var team = FranchiseManager.self.userTeamData;
+        int[] scouting = [.. Enumerable.Range((int)CoachPositions.West_Scout, 4).Select(slot => (team.GetCoach(slot)?.Evaluation ?? 0) / 4)];
+        var dice = World.Current.Dice;
+        foreach (var player in roster.OfType<PlayerData>()) {
+            int region = dice.Int(0, scouting.Length);
+            player.ScoutRegion = (ScoutingRegion)region;
+            player.ScoutPercentage = dice.Int(25, 50) + dice.Int(0, scouting[region]);
+        }
+        foreach (var player in roster.OfType<PlayerData>()) player.CalculateEstimatedOverallRating();
+    }
+}

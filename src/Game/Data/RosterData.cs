@@ -1,0 +1,40 @@
+namespace OrvoFootball;
+
+public enum RosterType { MainTeamRoster, PracticeSquad, Draft, FreeAgency }
+
+/// <summary>A fixed number of places for players. A player is known by his place.</summary>
+public sealed partial class RosterData {
+    PlayerData?[] roster;
+    /// <summary>Filled or not.</summary>
+    public int numberOfPlayersOnRoster;
+    public RosterType rosterType;
+
+    public RosterData(int playersOnRoster) : this(new PlayerData?[playersOnRoster], RosterType.MainTeamRoster) { }
+    public RosterData(PlayerData?[] players, RosterType type) => (roster, numberOfPlayersOnRoster, rosterType) = (players, players.Length, type);
+
+    public int GetNumberOfPlayers() => numberOfPlayersOnRoster;
+    /// <summary>None for an empty place, and past the end of a short roster.</summary>
+    public PlayerData? GetPlayer(int playerIndex) => (uint)playerIndex < (uint)roster.Length ? roster[playerIndex] : null;
+    public IReadOnlyList<PlayerData?> GetPlayers() => roster;
+
+    public void SetPlayer(int playerIndex, PlayerData player) {
+        roster[playerIndex] = player;
+        player.IndexOnTeam = playerIndex;
+    }
+
+    public void RemovePlayerFromRoster(int playerIndex) => roster[playerIndex] = null;
+
+    public int FindNumberOfFilledRosterSpots() => roster.Count(player => player is not null);
+    public int FindNumberOfOpenRosterSpots() => roster.Count(player => player is null);
+    /// <summary>-1 when the roster is full.</summary>
+    public int FindNextOpenRosterIndex() => Array.IndexOf(roster, null);
+
+    public string GetFirstLetterAndLastName(int playerIndex) => roster[playerIndex]!.FirstInitalAndLastName;
+    public int GetOverall(int playerIndex) => roster[playerIndex]!.GetOverall();
+    /// <summary>As if he played there.</summary>
+    public int GetOverall(int playerIndex, Position position) => roster[playerIndex]!.GetOverall(position);
+
+    /// <summary>Those whose contract has run out.</summary>
+    public List<PlayerData> FindUnsignedPlayers() => [.. roster.OfType<PlayerData>().Where(player => player.YearsRemainingOnContract == 0)];
+    public int FindNumberOfUnsignedPlayers() => FindUnsignedPlayers().Count;
+}

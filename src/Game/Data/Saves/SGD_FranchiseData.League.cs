@@ -1,0 +1,44 @@
+namespace OrvoFootball;
+
+// Its teams, and the season by tier.
+public sealed partial class SGD_FranchiseData {
+    public int[] GetTeamsInConference(int c) => TeamsInConferences[c];
+    public string GetConferenceName(int c) => UsesTierSystem ? $"TIER {c}" : c switch { 1 => "AMERICAN", 2 => "NATIONAL", _ => "" };
+    public string GetDivisionName(int d) => UsesTierSystem ? "" : d switch { 1 => "NORTH", 2 => "SOUTH", 3 => "EAST", 4 => "WEST", _ => "" };
+
+    public void PopuplateMasterList() {
+        for (int c = 1; c <= NumberOfConferences; c++)
+            GetTeamsInConference(c).AsSpan(0, NumberOfTeamsPerConference).CopyTo(TeamIndexMasterList.AsSpan((c - 1) * NumberOfTeamsPerConference));
+    }
+
+    public void CreateAlphabetizedMasterList() {
+        int[] teams = [.. TeamIndexMasterList];
+        // The way of sorting decides who comes first when a city has several teams.
+        for (int i = 0; i < teams.Length - 1; i++) {
+            int first = i;
+            for (int j = i + 1; j < teams.Length; j++)
+                if (string.Compare(GetTeamData(teams[j]).GetCity(), GetTeamData(teams[first]).GetCity(), StringComparison.InvariantCulture) < 0) first = j;
+            (teams[i], teams[first]) = (teams[first], teams[i]);
+        }
+        TeamIndexMasterListAZ = teams;
+    }
+
+    public TeamData GetTeamData(int i) => teamsInFranchise[i];
+    public void SaveTeamData(TeamData team, int i) => (teamsInFranchise ??= [])[i] = team;
+    public void SaveAllTeamData(Dictionary<int, TeamData> teams) => teamsInFranchise = teams;
+
+    // ---- by tier; a league of conferences has one schedule for all
+
+    T ByTier<T>(int t, T tier1, T tier2, T tier3, T league) => !UsesTierSystem ? league : t switch { 1 => tier1, 2 => tier2, _ => tier3 };
+
+    public int[,] GetScheduleByTier(int t) => ByTier(t, schedule_tier1, schedule_tier2, schedule_tier3, leagueSchedule);
+    public GameSummary?[,] GetScoresByWeek(int t) => ByTier(t, scoresByWeek_tier1, scoresByWeek_tier2, scoresByWeek_tier3, scoresByWeek_League);
+    public int[] GetPlayoffScheduleByTier_R1(int t) => ByTier(t, playoffR1_tier1, playoffR1_tier2, playoffR1_tier3, playoffsR1_league);
+    public int[] GetPlayoffScheduleByTier_R2(int t) => ByTier(t, playoffR2_tier1, playoffR2_tier2, playoffR2_tier3, playoffsR2_league);
+    public int[] GetPlayoffScheduleByTier_R3(int t) => ByTier(t, playoffR3_tier1, playoffR3_tier2, playoffR3_tier3, playoffsR3_league);
+    public int[] GetPlayoffSchedule_R4() => playoffsR4_league;
+    public GameSummary?[] GetPlayoffScoresByTier_R1(int t) => ByTier(t, scoresPlayoffR1_tier1, scoresPlayoffR1_tier2, scoresPlayoffR1_tier3, scoresPlayoffR1_league);
+    public GameSummary?[] GetPlayoffScoresByTier_R2(int t) => ByTier(t, scoresPlayoffR2_tier1, scoresPlayoffR2_tier2, scoresPlayoffR2_tier3, scoresPlayoffR2_league);
+    public GameSummary?[] GetPlayoffScoresByTier_R3(int t) => ByTier(t, scoresPlayoffR3_tier1, scoresPlayoffR3_tier2, scoresPlayoffR3_tier3, scoresPlayoffR3_league);
+    public GameSummary?[] GetPlayoffScores_R4() => scoresPlayoffR4_league;
+}

@@ -1,0 +1,66 @@
+namespace OrvoFootball;
+
+// The user's team: its money, its players a year ago, and those whom it could get.
+public sealed partial class SGD_FranchiseData {
+    public int GetAvailableFunds() => UnlimitedFunds ? 999_000_000 : availableFunds;
+
+    /// <summary>Below 0 to spend. Nothing stops a team from owing money.</summary>
+    public void ChangeFunds(int amount) {
+        if (!UnlimitedFunds) availableFunds += amount;
+    }
+
+    public void ResetAwards() {
+        offPlayersOfTheWeek = new Award?[NumberOfWeeksInSeason];
+        defPlayersOfTheWeek = new Award?[NumberOfWeeksInSeason];
+        offPlayerOfTheYear = defPlayerOfTheYear = rookieOfTheYear = mvp = quarterbackOfTheYear = runningBackOfTheYear = receiverOfTheYear
+            = defensiveLinemanOfTheYear = linebackerOfTheYear = defensiveBackOfTheYear = null;
+    }
+
+    public void SetEndOfYearText(string text) => endOfSeasonText = text;
+
+    public void SetPreviousYearTeamData(TeamData team) => previousYearTeamData = DuplicateTeamData(team);
+    public TeamData? GetPreviousYearAttributes() => previousYearTeamData;
+
+    /// <summary>Only what its players can do, in the same places.</summary>
+    public TeamData DuplicateTeamData(TeamData team) => new() { MainRoster = Duplicate(team.MainRoster), PracticeSquad = Duplicate(team.PracticeSquad) };
+
+    static RosterData Duplicate(RosterData roster) {
+        var copy = new RosterData(roster.GetNumberOfPlayers());
+        for (int i = 0; i < roster.GetNumberOfPlayers(); i++) {
+            if (roster.GetPlayer(i) is not { } player) continue;
+            var copied = new PlayerData();
+            copied.CopyAttributesFrom(player);
+            copy.SetPlayer(i, copied);
+        }
+        return copy;
+    }
+
+    public RosterData? GetDraftClass() => draftClass;
+    public void SetDraftClassData(RosterData roster) => draftClass = roster;
+    public TeamData? GetFreeAgencyClass() => freeAgencyClass;
+    public void SaveFreeAgency(TeamData team) => freeAgencyClass = team;
+    public CoachData?[] GetFreeAgentCoaches() => freeAgencyClass!.CoachingStaff;
+
+    // ---- the card of its save slot
+
+    /// <summary>
+    /// What the card shows, a line each: the user's team, the highest team of the league (which may be missing by then), the city,
+    /// how the season stands, and the wins and losses. It can be read without loading the franchise.
+    /// </summary>
+    public string SlotCard() {
+        if (teamsInFranchise is null || !teamsInFranchise.TryGetValue(UserTeamIndex, out var team)) return "";
+        string record = $"{team.CurrentSeasonStats?.GetRegularSeasonWins() ?? 0}-{team.CurrentSeasonStats?.GetRegularSeasonLosses() ?? 0}";
+        return string.Join('\n', UserTeamIndex, teamsInFranchise.Keys.Max(), team.GetCity(), SeasonText(),
+            UsesTierSystem ? $"{GetConferenceName(UsersConference)}  |  {record}" : record);
+    }
+
+    string SeasonText() => currentWeek switch {
+        _ when seasonState is SeasonState.DidNotMakePlayoffs or SeasonState.LostInPlayoffs => "SEASON OVER",
+        <= 16 => $"WEEK {currentWeek}",
+        17 => "PLAYOFF R1",
+        18 => "PLAYOFF R2",
+        19 => UsesTierSystem ? "CHAMPIONSHIP" : "PLAYOFF R3",
+        20 when !UsesTierSystem => "ORVO BOWL",
+        _ => "SEASON OVER",
+    };
+}

@@ -1,0 +1,83 @@
+namespace OrvoFootball;
+
+// Its players: places, numbers, contracts.
+public sealed partial class TeamData {
+    const int GamesInSeason = 16;
+
+    static IEnumerable<PlayerData> PlayersOf(RosterData? roster) => roster?.GetPlayers().OfType<PlayerData>() ?? [];
+
+    public PlayerData? GetPlayer(int slot) => MainRoster.GetPlayer(slot);
+    public PlayerData? GetPlayerOnPracticeSquad(int slot) => PracticeSquad.GetPlayer(slot);
+    public int GetNumberOfPlayersOnRoster() => MainRoster.GetNumberOfPlayers();
+    public int GetNumberOfPlayersOnPracticeSquad() => PracticeSquad.GetNumberOfPlayers();
+    public void SetPlayer(int slot, PlayerData player) => MainRoster.SetPlayer(slot, player);
+    public void SetMainRoster(RosterData roster) => MainRoster = roster;
+    public void SetPracticeSquad(RosterData roster) => PracticeSquad = roster;
+    /// <summary>At his own position; 0 for an empty place.</summary>
+    public int GetOverall(int slot) => GetPlayer(slot)?.GetOverall() ?? 0;
+
+    public void AddPlayerToMainRoster(PlayerData player, int slot) => Sign(player, slot, MainRoster);
+    public void AddPlayerToPracticeSquad(PlayerData player, int slot) => Sign(player, slot, PracticeSquad);
+
+    void Sign(PlayerData player, int slot, RosterData roster) {
+        if (IsJerseyNumberUsedOnTeam(player.Number)) player.Number = FindOpenNumberForPosition(player.PlayerPosition);
+        roster.SetPlayer(slot, player);
+    }
+
+    // ---- numbers
+
+    public bool IsJerseyNumberUsedOnTeam(int number) => PlayersOf(MainRoster).Concat(PlayersOf(PracticeSquad)).Any(player => player.Number == number);
+
+    /// <summary>The first free one of those that his position wears; 1 when all are taken.</summary>
+    public int FindOpenNumberForPosition(Position position) {
+        (int From, int To)[] ranges = position switch {
+            Position.QB or Position.K or Position.P => [(1, 19)],
+            Position.RB or Position.FB or Position.CB or Position.FS or Position.SS or Position.DB => [(20, 49)],
+            Position.WR or Position.SLT => [(10, 19), (80, 89)],
+            Position.TE => [(40, 49), (80, 89)],
+            >= Position.OL and <= Position.RT => [(50, 79)],
+            >= Position.DL and <= Position.DE => [(50, 79), (90, 99)],
+            >= Position.LB and <= Position.MLB => [(40, 59), (90, 99)],
+            _ => [],
+        };
+        if (ranges.Length == 0) World.Current.Log.Warning($"Position not found for position: {position}");
+        foreach (var (from, to) in ranges)
+            for (int number = from; number <= to; number++)
+                if (!IsJerseyNumberUsedOnTeam(number)) return number;
+        return 1;
+    }
+
+    // ---- contracts
+
+    public int GetTotalPlayerSalariesForTeam() => PlayersOf(MainRoster).Sum(player => player.Salary);
+    public int GetTotalCoachSalariesForTeam() => CoachingStaff.Sum(coach => coach?.Salary ?? 0);
+
+    public void SetInitialContracts() {
+        foreach (var player in PlayersOf(MainRoster)) {
+            player.Salary = ContractCalculator.GetDesiredYearlySalary(player, false);
+            player.ContractLength = ContractCalculator.GetDesiredYearsOnContract(player.Age, true);
+        }
+        SetYearsRemainingOnContract();
+    }
+
+    public void SetYearsRemainingOnContract() {
+        foreach (var player in PlayersOf(MainRoster)) player.YearsRemainingOnContract = World.Current.Dice.Int(1, player.ContractLength + 1);
+    }
+
+    public void SetYearsProFromAge() {
+        foreach (var player in PlayersOf(MainRoster)) player.YearsPro = Math.Max(0, player.Age - 22);
+    }
+
+    /// <summary>Contracts for the staff, and a past for those who have none.</summary>
+    public void SetInitialCoachInformation() {
+        var dice = World.Current.Dice;
+        for (int slot = 0; slot < CoachingStaff.Length; slot++) {
+            if (CoachingStaff[slot] is not { } coach) continue;
+            var position = (CoachPositions)slot;
+            coach.YearsRemainingOnContract = dice.Int(3, 7);
+            coach.Salary = ContractCalculator.GetDesiredCoachSalary(coach, position, false);
+            int wins = (int)MathF.Round((coach.GetOverall(position) - dice.Int(15, 25)) / 100f * GamesInSeason);
+            if (coach.CareerWins + coach.CareerLosses == 0) coach.SimulateCareer(wins, GamesInSeason - wins);
+        }
+    }
+}

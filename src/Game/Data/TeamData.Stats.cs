@@ -1,0 +1,24 @@
+namespace OrvoFootball;
+
+// Its statistics, and those of its players.
+public sealed partial class TeamData {
+    public void CreateNewTeamGameStats() => CurrentGameStats = new TeamGameStats();
+    public void CreateNewTeamSeasonStats() => CurrentSeasonStats = new TeamSeasonStats();
+    public void AddLastYearsStatsToTotals() => (AllSeasonStats ??= []).Add(CurrentSeasonStats);
+
+    public void CreateNewSeasonStatsForAllPlayers(int seasonYear) {
+        foreach (var player in PlayersOf(MainRoster).Concat(PlayersOf(PracticeSquad))) player.CreateNewPlayerStatsForSeason(seasonYear, GetAbbreviation());
+    }
+
+    public void AddPlayerStatsFromGame() {
+        foreach (var player in PlayersOf(MainRoster)) player.AddStatsFromGameToSeasonTotal();
+    }
+
+    public PlayerData? GetPlayerWithMost_PassYards() => WithMost(season => season.QBPassYards);
+    public PlayerData? GetPlayerWithMost_RushYards() => WithMost(season => season.RushYards);
+    public PlayerData? GetPlayerWithMost_ReceivingYards() => WithMost(season => season.ReceivingYards);
+
+    /// <summary>The first of equals; none before the first season.</summary>
+    PlayerData? WithMost(Func<PlayerStats, int> yards) =>
+        PlayersOf(MainRoster).Where(player => player.CurrentSeasonStats is not null).MaxBy(player => yards(player.CurrentSeasonStats!));
+}

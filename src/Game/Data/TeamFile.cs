@@ -1,0 +1,56 @@
+using System.Globalization;
+
+namespace OrvoFootball;
+
+/// <summary>What a team's text file says: its names, colors, playbooks and field.</summary>
+public sealed class TeamFile {
+    const string NotFound = "NOT FOUND";
+
+    readonly Dictionary<string, string> nameValuePairs = [];
+
+    /// <summary>In capitals. A key that is there already keeps its first value.</summary>
+    public void AddNameValuePair(string name, string value) {
+        if (!nameValuePairs.TryAdd(name, value.ToUpperInvariant())) World.Current.Log.Warning($"A repeated key of a team was skipped: {name}");
+    }
+
+    public string SafeLoadValue(string key) => nameValuePairs.GetValueOrDefault(key, NotFound);
+
+    /// <summary>Magenta where there is no color.</summary>
+    public Color SafeLoadColor(string key) {
+        AssetManager.TryConvertToColor(SafeLoadValue(key), out var color);
+        return color;
+    }
+
+    public int SafeLoadInt(string key, int backup) {
+        if (AssetManager.TryParseInt(SafeLoadValue(key), out int value)) return value;
+        World.Current.Log.Warning("Hit safe load int value for key: " + key);
+        return backup;
+    }
+
+    string LoadValue(string key, string missing) => SafeLoadValue(key) is var value && value.Equals(NotFound, StringComparison.OrdinalIgnoreCase) ? missing : value;
+
+    float LoadFloat(string key, float missing) =>
+        float.TryParse(SafeLoadValue(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value) ? value : missing;
+
+    public string GetCity() => SafeLoadValue("TeamCity");
+    public string GetName() => SafeLoadValue("TeamName");
+    public string GetAbbreviation() => SafeLoadValue("TeamAbbrev");
+    public string GetOffensivePlaybook() => LoadValue("OffPlaybook", "SINGLEBACK");
+    public string GetDefensivePlaybook() => LoadValue("DefPlaybook", "FOUR THREE");
+    public string GetLeague() => LoadValue("League", "ORVO LEAGUE");
+    public Color GetPrimaryColor() => SafeLoadColor("PrimaryColor");
+    public Color GetSecondaryColor() => SafeLoadColor("SecondaryColor");
+    public Color GetAlternateColor() => SafeLoadColor("AlternateColor");
+    public string GetCustomExternalFieldTextureName() => LoadValue("TeamField", "");
+    public float GetCustomFieldHashLocation() => LoadFloat("TeamFieldHashLocation", FieldManager.DEFAULT_HASH_OFFSET);
+    public float GetCustomFieldPATLocation() => LoadFloat("TeamFieldPATLocation", FieldManager.DEFAULT_PAT_LOCATION);
+
+    // As the player wrote them.
+    public void SetCity(string value) => nameValuePairs["TeamCity"] = value;
+    public void SetName(string value) => nameValuePairs["TeamName"] = value;
+    public void SetAbbreviation(string value) => nameValuePairs["TeamAbbrev"] = value;
+    public void SetOffensivePlaybook(string value) => nameValuePairs["OffPlaybook"] = value;
+    public void SetDefensivePlaybook(string value) => nameValuePairs["DefPlaybook"] = value;
+    public void SetTeamHashLocation(string value) => nameValuePairs["TeamFieldHashLocation"] = value;
+    public void SetTeamPATLocation(string value) => nameValuePairs["TeamFieldPATLocation"] = value;
+}

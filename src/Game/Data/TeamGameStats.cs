@@ -1,0 +1,13 @@
+namespace OrvoFootball;
+
+/// <summary>What a team did in one game.</summary>
+public sealed class TeamGameStats {
+    public int score;
+    /// <summary>Four quarters, then overtime.</summary>
+    public int[] scoreByQuarter = new int[5];
+    public int totalRunPlays, totalPassPlays, consecutiveRunPlays, consecutivePassPlays, passYards, rushYards, sacks, turnovers, userSacks, userInts,
+        tacklesForLoss, forcedFumbles, fumbleRecoveries, interceptions, droppedPasses, thirdDownAtt, thirdDownSuc, longestDrive, penalties, penaltyYards;
+
+    public int TotalPlays => totalRunPlays + totalPassPlays;
+    public int TotalYards => passYards + rushYards;
+}

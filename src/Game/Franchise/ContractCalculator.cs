@@ -1,0 +1,78 @@
+namespace OrvoFootball;
+
+/// <summary>What players and coaches ask for, in dollars a year and in years.</summary>
+public static class ContractCalculator {
+    public const int leagueMinimumSalary = 500_000;
+
+    /// <summary>The share of his position's maximum, in percent, that a man of 99 asks for, of 98, and so on.</summary>
+    public static readonly IReadOnlyList<int> salaryDistribution =
+        [100, 99, 97, 95, 93, 90, 87, 84, 80, 75, 70, 64, 58, 52, 46, 40, 35, 30, 26, 22, 18, 15, 12, 10, 9, 8, 7, 6, 5, 4, 4, 3, 3, 2, 1];
+    /// <summary>What is left of it in a rookie's first contract, by the round in which he was drafted.</summary>
+    public static readonly IReadOnlyList<float> salaryAdjustmentByDraftRound = [1, 0.65f, 0.55f, 0.5f, 0.45f, 0.4f, 0.35f, 0.35f];
+
+    static int Round(float value) => (int)MathF.Round(value);
+
+    public static int GetMaxSalaryForPosition(Position position) {
+        switch (position) {
+            case Position.QB: return 30_000_000;
+            case Position.RB or Position.LB: return 15_000_000;
+            case Position.WR: return 18_000_000;
+            case Position.TE: return 10_000_000;
+            case Position.OL: return 12_000_000;
+            case Position.DL: return 20_000_000;
+            case Position.DB: return 17_000_000;
+            case Position.K or Position.P: return 5_000_000;
+            default:
+                World.Current.Log.Warning($"Unknown position specified for GetMaxSalaryForPosition: {position}");
+                return 0;
+        }
+    }
+
+    public static int GetMaxSalaryForCoach(CoachPositions position) {
+        switch (position) {
+            case CoachPositions.Head_Coach: return 10_000_000;
+            case >= CoachPositions.OFF_Coordinator and <= CoachPositions.ST_Coordinator: return 5_000_000;
+            case >= CoachPositions.QB_Coach and <= CoachPositions.NorthEast_Scout: return 2_000_000;
+            default:
+                World.Current.Log.Warning($"Unknown coach position specified for GetMaxSalaryForCoach: {position}");
+                return 0;
+        }
+    }
+
+    public static int GetDesiredYearlySalary(PlayerData? player, bool addVariance) {
+        if (player is null) {
+            World.Current.Log.Warning("Attempting to get desired salary from a player that has been removed from team.");
+            return 0;
+        }
+        int amount = ByRating(player.GetOverall(), GetMaxSalaryForPosition(player.PlayerPosition)) + 50_000 * player.YearsPro;
+        if (player.YearsPro > 0) return Settle(amount, addVariance);
+        amount = Round(salaryAdjustmentByDraftRound[player.RoundDrafted] * amount);
+        return Round(Settle(amount, addVariance) * 0.6f);
+    }
+
+    public static int GetDesiredCoachSalary(CoachData coach, CoachPositions position, bool addVariance) =>
+        Settle(ByRating(coach.GetOverall(position), GetMaxSalaryForCoach(position)) + 20_000 * coach.Experience, addVariance);
+
+    static int ByRating(int overall, int maximum) {
+        int share = salaryDistribution[Math.Clamp(99 - overall, 0, salaryDistribution.Count - 1)];
+        return Math.Max(Round(share * 0.01f * maximum), leagueMinimumSalary);
+    }
+
+    static int Settle(int amount, bool addVariance) {
+        if (addVariance) {
+            int spread = Round(amount * 0.1f);
+            amount += World.Current.Dice.Int(-spread, spread);
+        }
+        return Math.Max(Round(amount / 100_000f) * 100_000, leagueMinimumSalary);
+    }
+
+    public static int GetDesiredYearsOnContract(int age, bool addVariance) {
+        var (years, from, to) = age switch {
+            < 25 => (3, 2, 4),
+            < 30 => (4, 3, 5),
+            < 35 => (5, 4, 6),
+            _ => (5, 1, 7),
+        };
+        return addVariance ? World.Current.Dice.Int(from, to + 1) : years;
+    }
+}

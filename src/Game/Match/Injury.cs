@@ -1,0 +1,13 @@
+namespace OrvoFootball;
+
+/// <summary>An injury of one player. Those of a match alone last some plays, the others weeks.</summary>
+public sealed class Injury(
+    InjuryType injuryType, string injuryCategory, StartingPosition startingPosition, string recoveryTimeframe, int weeksToRecover, int playsToRecover) {
+    public InjuryType injuryType = injuryType;
+    public string injuryCategory = injuryCategory;
+    /// <summary>Where he started when he was hurt.</summary>
+    public StartingPosition startingPosition = startingPosition;
+    public string recoveryTimeframe = recoveryTimeframe;
+    public int weeksToRecover = weeksToRecover, playsToRecover = playsToRecover;
+    public int weeksRemaining = weeksToRecover, playsRemaining = playsToRecover;
+}
