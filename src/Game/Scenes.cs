@@ -11,6 +11,8 @@ public static partial class Scenes {
     public static void Always(Scene scene) {
         scene.Add(new SavedGameManager());
         scene.Add(new PersistentData());
+        scene.Add(new ModManager());
+        scene.Add(new AssetManager());
         scene.Add(new Plays());
         scene.Add(new UserManager());
         scene.Add(new ActionListenerManager());

@@ -12,4 +12,45 @@ public static partial class TeamAssetManager {
     public const int NUMBER_OF_PLAYERS_IN_FREE_AGENCY = 300;
     public const int NUMBER_OF_COACHES_ON_TEAM = 15;
     public const int NUMBER_OF_DEFAULT_TEAMS = 36;
+
+    // How many players of a position a generated class has, in the order in which they are made.
+    public static readonly IReadOnlyList<(Position Position, int Count)> DRAFT_POSITION_DISTRIBUTION = Distribution(60, 60, 60, 50, 75, 75, 75, 60, 20, 20);
+    public static readonly IReadOnlyList<(Position Position, int Count)> FREE_AGENT_POSITION_DISTRIBUTION = Distribution(16, 30, 38, 24, 51, 42, 36, 45, 9, 9);
+    public static readonly IReadOnlyList<(Position Position, int Count)> TEAM_POSITION_DISTRIBUTION = Distribution(3, 4, 6, 3, 9, 9, 8, 9, 1, 1);
+
+    public static readonly IReadOnlyList<(CoachPositions Position, int Count)> COACH_POSITION_DISTRIBUTION =
+        [.. Staff().Select(position => (position, position == CoachPositions.Head_Coach ? 25 : position <= CoachPositions.ST_Coordinator ? 20 : 15))];
+    public static readonly IReadOnlyList<(CoachPositions Position, int Count)> SINGLE_COACHING_STAFF = [.. Staff().Select(position => (position, 1))];
+
+    static (Position, int)[] Distribution(int qb, int rb, int wr, int te, int ol, int dl, int lb, int db, int p, int k) => [
+        (Position.QB, qb), (Position.RB, rb), (Position.WR, wr), (Position.TE, te), (Position.OL, ol), (Position.DL, dl), (Position.LB, lb),
+        (Position.DB, db), (Position.P, p), (Position.K, k),
+    ];
+
+    static IEnumerable<CoachPositions> Staff() => Enumerable.Range(0, NUMBER_OF_COACHES_ON_TEAM).Select(i => (CoachPositions)i);
+
+    /// <summary>The built-in and the user-created teams. From this index on teams are mod teams, but for user-created ones above a gap.</summary>
+    public static int GetNumberOfBaseTeams() => NUMBER_OF_DEFAULT_TEAMS + (SavedGameManager.self?.NumberOfUserCreatedTeams ?? 0);
+    public static int GetTotalNumberOfTeams() =>
+        GetNumberOfBaseTeams() + (SavedGameManager.self is { gameSettings.UseModAssets: true } ? ModManager.self?.GetCountOfTeamFolders() ?? 0 : 0);
+    public static TeamAssetType GetTeamAssetType(int teamIndex) =>
+        teamIndex < GetNumberOfBaseTeams() || SavedGameManager.self!.UserCreatedTeams.Contains(teamIndex) ? TeamAssetType.RESOURCES : TeamAssetType.MODS;
+
+    static T Load<T>(int teamIndex, Func<int, T> resources, Func<int, T> mods) =>
+        GetTeamAssetType(teamIndex) == TeamAssetType.MODS ? mods(teamIndex - GetNumberOfBaseTeams()) : resources(teamIndex);
+
+    public static TeamFile LoadTeamFile(int teamIndex) => Load(teamIndex, TeamResourcesManager.LoadTeamFile, TeamModManager.LoadTeamFile);
+    public static TeamPlayCalling LoadTeamPlayCalling(int teamIndex) => Load(teamIndex, TeamResourcesManager.LoadTeamPlayCalling, TeamModManager.LoadTeamPlayCalling);
+    public static RosterData LoadTeamRoster(int teamIndex) => Load(teamIndex, TeamResourcesManager.LoadTeamRoster, TeamModManager.LoadTeamRoster);
+    public static CoachData?[] LoadCoachingStaff(int teamIndex) => Load(teamIndex, TeamResourcesManager.LoadCoachingStaff, TeamModManager.LoadCoachingStaff);
+    public static Picture? LoadTeamGraphic(int teamIndex, TeamGraphicType type) =>
+        Load(teamIndex, i => TeamResourcesManager.LoadTeamGraphic(i, type), i => TeamModManager.LoadTeamGraphic(i, type));
+    public static Picture? LoadLogoSprite(int teamIndex, TeamGraphicType type) =>
+        Load(teamIndex, i => TeamResourcesManager.LoadLogoSprite(i, type), i => TeamModManager.LoadLogoSprite(i, type));
+
+    /// <summary>A team that holds the free agents and the coaches without a job.</summary>
+    public static TeamData LoadFreeAgentClass(int year) => new() {
+        MainRoster = TeamResourcesManager.GenerateFreeAgentClass(),
+        CoachingStaff = TeamResourcesManager.GenerateCoachClass(COACH_POSITION_DISTRIBUTION),
+    };
 }

@@ -1,0 +1,15 @@
+using System.Text.Json.Serialization;
+
+namespace OrvoFootball;
+
+/// <summary>What a coach can earn, and the role in which it works.</summary>
+public sealed class CoachBadge {
+    public int badgeID;
+    public string title = "";
+    public string description = "";
+    [JsonConverter(typeof(JsonStringEnumConverter))] public CoachBadgeRequiredRole requiredRole;
+    /// <summary>It also works for those above the role.</summary>
+    public bool allowHigherRoleToActivate;
+
+    [JsonIgnore] public Picture? icon => World.Current.Content.Open(BadgeDatabase.BundleName)?.Load<Picture>(((CoachBadgeName)badgeID).ToString());
+}

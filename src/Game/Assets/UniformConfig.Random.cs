@@ -1,0 +1,42 @@
+namespace OrvoFootball;
+
+public sealed partial class UniformConfig {
+    /// <summary>Random pieces that can be colored, in the team's colors.</summary>
+    public static UniformConfig CreateRandomUniformConfig(TeamData teamData, string uniformName) {
+        static string Piece(string kind, int count) => $"{kind} {World.Current.Dice.Int(1, count + 1):00}";
+        var config = new UniformConfig {
+            UniformSetName = uniformName,
+            HelmetName = Piece("Helmet", 20),
+            JerseyName = Piece("Jersey", 20),
+            PantName = Piece("Pants", 15),
+            NumberFontIndex = "0",
+            LetterFontIndex = "0",
+            HasSleeveNumber = "N",
+            HasShoulderNumber = "N",
+            HelmetType = "N",
+            HasLogoOnHelmet = "Y",
+        };
+        ColorUniformToTeamsColors(config, teamData);
+        return config;
+    }
+
+    /// <summary>The home uniform leads with the team's primary color, all others with the alternate one.</summary>
+    public static void ColorUniformToTeamsColors(UniformConfig config, TeamData teamData) {
+        Color primary = teamData.GetPrimaryColor(), secondary = teamData.GetSecondaryColor(), alternate = teamData.GetAlternateColor();
+        bool isHome = config.UniformSetName == "HOME";
+        string first = AssetManager.ConvertColorToRGB(isHome ? primary : alternate), second = AssetManager.ConvertColorToRGB(secondary),
+            third = AssetManager.ConvertColorToRGB(isHome ? alternate : primary), black = AssetManager.ConvertColorToRGB(Color.Black);
+        (config.HelmetColor1, config.HelmetColor2, config.HelmetColor3, config.HelmetColor4) = (first, second, third, black);
+        (config.JerseyColor1, config.JerseyColor2, config.JerseyColor3, config.JerseyColor4) = (first, second, third, black);
+        (config.PantColor1, config.PantColor2, config.PantColor3, config.PantColor4) = (first, second, third, black);
+
+        config.SetNumberFillColor(Color.Black);
+        config.SetNumberOutlineColor1(true, new Color(0.5f, 0.5f, 0.5f));
+        config.SetNumberOutlineColor2(true, Color.White);
+        config.SetLetterFillColor(Color.Black);
+        config.SetLetterOutlineColor(true, Color.White);
+        config.SetHelmetVisorColor(Color.White);
+        config.SetArmSleevesColor(primary);
+        config.SetArmBandColor(primary);
+    }
+}

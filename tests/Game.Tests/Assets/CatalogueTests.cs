@@ -1,0 +1,59 @@
+namespace OrvoFootball.Tests;
+
+public sealed class CatalogueTests : IDisposable {
+    readonly World game = Scenes.Headless();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void StadiumsGoRoundAndEndWithRandom() {
+        int count = StadiumSetDatabase.GetTotalStadiums();
+        Assert.Equal(4, count);
+        StadiumSetDatabase.SetPrevStadium();
+        Assert.True(StadiumSetDatabase.IsRandomized);
+        Assert.Equal("Random", StadiumSetDatabase.GetStadiumData().stadiumName);
+        StadiumSetDatabase.SetNextStadium();
+        Assert.Equal("Miami", StadiumSetDatabase.GetStadiumData().homeTeamStadium);
+        StadiumSetDatabase.SetStadiumForHomeCity("DENVER");
+        Assert.Equal("Denver", StadiumSetDatabase.GetStadiumData().homeTeamStadium);
+        StadiumSetDatabase.SetStadiumForHomeCity("Nowhere");
+        Assert.Equal("Miami", StadiumSetDatabase.GetStadiumData().homeTeamStadium);
+        Assert.Equal(count - 1, Enumerable.Range(0, 100).Select(_ => StadiumSetDatabase.GetRandomStadium().sceneName).Where(scene => scene != "").Distinct().Count());
+        StadiumSetDatabase.ClearStadiumDatabase();
+        Assert.Equal(count, StadiumSetDatabase.GetTotalStadiums());
+        Assert.All(Enumerable.Range(0, count - 1), i => {
+            StadiumSetDatabase.SetCurrentStadiumIndex(i);
+            var set = StadiumSetDatabase.GetStadiumData();
+            Assert.True(set.panPathPoints.Length >= 2);
+            Assert.Equal(set.panPathPoints.Length, set.panPathAngles.Length);
+        });
+        Assert.Empty(game.Complaints());
+    }
+
+    [Fact]
+    public void EveryBadgeHasItsRecord() {
+        foreach (var name in Enum.GetValues<CoachBadgeName>()) {
+            var badge = BadgeDatabase.GetCoachBadge((int)name)!;
+            Assert.Equal((int)name, badge.badgeID);
+            Assert.NotEmpty(badge.title);
+            Assert.NotEmpty(badge.description);
+        }
+        Assert.Equal(CoachBadgeRequiredRole.Receivers_Coach, BadgeDatabase.GetCoachBadge((int)CoachBadgeName.Receiving_Expert)!.requiredRole);
+        Assert.Null(BadgeDatabase.GetCoachBadge(-1));
+        Assert.Empty(game.Complaints());
+        Assert.Null(BadgeDatabase.GetCoachBadge(25));
+        Assert.EndsWith("badgeID: 25", Assert.Single(game.Complaints()));
+    }
+
+    [Theory]
+    [InlineData(41, 0), InlineData(59, 0), InlineData(60, 1), InlineData(75, 2), InlineData(100, 4), InlineData(0, 0)]
+    public void BarsGoFromRedToGreen(int rating, int color) => Assert.Equal(OrvoFootballColors.barFillColor[color], OrvoFootballColors.GetBarColor(rating));
+
+    [Theory]
+    [InlineData(" 255,128 , 0", true, "255, 128, 0"), InlineData("255, 128, 0, 7", true, "255, 128, 0"), InlineData("255, 128", false, "255, 0, 255"),
+     InlineData("red", false, "255, 0, 255"), InlineData(null, false, "255, 0, 255")]
+    public void ColorsAreThreeNumbers(string? text, bool isColor, string read) {
+        Assert.Equal(isColor, AssetManager.TryConvertToColor(text, out var color));
+        Assert.Equal(read, AssetManager.ConvertColorToRGB(color));
+    }
+}
