@@ -34,6 +34,9 @@ public sealed partial class RosterData {
     /// <summary>As if he played there.</summary>
     public int GetOverall(int playerIndex, Position position) => roster[playerIndex]!.GetOverall(position);
 
+    public void TransferAttributes(int playerIndex, PlayerAI playerScript, Picture jerseyTexture, UniformConfig config, UniformAssetType type) =>
+        roster[playerIndex]!.TransferAttributes(playerScript, jerseyTexture, config, type);
+
     /// <summary>Those whose contract has run out.</summary>
     public List<PlayerData> FindUnsignedPlayers() => [.. roster.OfType<PlayerData>().Where(player => player.YearsRemainingOnContract == 0)];
     public int FindNumberOfUnsignedPlayers() => FindUnsignedPlayers().Count;

@@ -1,0 +1,38 @@
+namespace OrvoFootball;
+
+// How he takes the field.
+public sealed partial class PlayerData {
+    const float BodyScale = 0.55f;
+
+    /// <summary>Makes a player on the field out of him, in the jersey of his side.</summary>
+    public void TransferAttributes(PlayerAI playerScript, Picture jerseyTexture, UniformConfig config, UniformAssetType type) {
+        var p = playerScript;
+        p.indexOnTeam = IndexOnTeam;
+        (p.firstName, p.lastName, p.playerName) = (FirstName, LastName, FirstInitalAndLastName);
+        p.number = Number;
+        p.discipline = Discipline;
+
+        var uniform = p.uniManager;
+        uniform.SetSkinTone(SkinColor);
+        uniform.SetJersey(config, jerseyTexture, LastName, Number, type);
+        if (Visor == 1) uniform.ShowHelmetVisor(config.GetHelmetVisorColor());
+        else uniform.HideHelmetVisor();
+        if (Sleeves == 1) uniform.ShowArmSleeves(config.GetArmSleevesColor());
+        else uniform.HideArmSleeves();
+        if (Bands == 1) uniform.ShowArmBands(config.GetArmBandColor());
+        else uniform.HideArmBands();
+
+        (p.height, p.weight) = (Height, Weight);
+        p.playerTrans.LocalScale = new Vector3(BodyScale);
+        p.playerPosition = PlayerPosition;
+        // A quarterback has other things on his mind, and a kicker's run-up has to end at the ball.
+        p.speedAttribute = PlayerPosition == Position.QB ? Speed * 0.9f : Speed;
+        p.animatorSpeed = p.savedSpeed = PlayerPosition == Position.K ? 1 : Math.Clamp(p.speedAttribute * 0.013f, 0.85f, 1.28f);
+        (p.tackleBreaking, p.fumbling, p.catching, p.blocking) = (TackleBreaking, Fumbling, Catching, Blocking);
+        (p.throwingAccuracy, p.kickingPower, p.kickingAccuracy, p.blockBreaking) = (ThrowAccuracy, KickPower, KickAccuracy, BlockBreaking);
+        (p.tackling, p.throwingPower, p.fitness, p.awareness) = (Tackling, ThrowPower, Fitness, Awareness);
+        (p.agility, p.coverage, p.hitPower, p.endurance) = (Agility, Coverage, HitPower, Endurance);
+        p.onUserTeam = OnUserTeam;
+        p.fatigue = Fatigue;
+    }
+}

@@ -1,0 +1,150 @@
+namespace OrvoFootball.Tests;
+
+public sealed class DepthChartTests : IDisposable {
+    readonly World game = Scenes.Headless();
+    public void Dispose() => game.Dispose();
+
+    static void IsSound(TeamData team, string after) {
+        foreach (int[] lineup in team.TeamDepthChart.GetPlaybookFormations()) {
+            Assert.True(lineup.Distinct().Count() == 11, $"{after}: somebody stands twice in {string.Join(' ', lineup)}");
+            Assert.True(lineup.All(slot => team.GetPlayer(slot) is not null), $"{after}: nobody stands in a place of {string.Join(' ', lineup)}");
+        }
+    }
+
+    [Fact]
+    public void ANewChartIsCompleteAndKnowsItsStarters() {
+        var team = DataTeam.Make(new Dice(1));
+        var chart = team.TeamDepthChart;
+        Assert.Equal(63, chart.GetPlaybookFormations().Count);
+        Assert.Equal(39, (int)StartingPosition.None);
+        IsSound(team, "new");
+        Assert.Equal([0, 8, 3, 4, 5, 2, 35, 28, 29, 3, 24, 26, 27], [
+            chart.GetStartingQBIndex(), chart.GetStartingTEIndex(), chart.GetStartingWRXIndex(), chart.GetStartingWRZIndex(), chart.GetStartingWRYIndex(),
+            chart.GetStartingFBIndex(), chart.GetStartingTE2Index(), chart.GetStartingKickerIndex(), chart.GetStartingPunterIndex(),
+            chart.GetStartingKickReturnerIndex(), chart.GetStartingPuntReturnerIndex(), chart.GetStartingNickelBackIndex(), chart.GetStartingDimeBackIndex(),
+        ]);
+        Assert.Equal((StartingPosition.WRX, Position.WR), (chart.GetStartingPosition_Specific(3), chart.GetStartingPosition_Generic(3)));
+        Assert.Equal((StartingPosition.FB, Position.RB, false), (chart.GetStartingPosition_Specific(2), chart.GetStartingPosition_Generic(2), chart.IsPlayerAStarter(2)));
+        for (var position = StartingPosition.QB; position < StartingPosition.KR; position++)
+            Assert.Equal(chart.GetStarter(position)!.PlayerPosition, chart.GetStartingPosition_Generic(chart.GetPlayerIndexOfStarter(position)));
+        Assert.Empty(game.Log.Problems);
+        Assert.Null(chart.GetStarter(StartingPosition.KR));
+        Assert.Equal(0, chart.GetPlayerIndexOfStarter(StartingPosition.PR));
+
+        // The right end of the team's own front.
+        Assert.True(chart.IsPlayerAStarter(17));
+        Assert.False(chart.IsPlayerAStarter(21));
+        var three = DataTeam.Make(new Dice(1), "Three Four").TeamDepthChart;
+        Assert.Equal((3, 4, false, true), (three.NumberOfDLUsed, three.NumberOfLBUsed, three.IsPlayerAStarter(17), three.IsPlayerAStarter(21)));
+    }
+
+    [Fact]
+    public void EveryFormationThatIsCalledHasItsEleven() {
+        var chart = DataTeam.Make(new Dice(1)).TeamDepthChart;
+        var plays = Plays.self;
+        var formations = typeof(Plays).GetFields().Where(field => field.FieldType.IsAssignableTo(typeof(FormationPositions))).Select(field => (FormationPositions)field.GetValue(plays)!).ToList();
+        Assert.True(formations.Count > 60);
+        Assert.All(formations, formation => Assert.Equal(11, chart.GetPlayersInFormation(formation)?.Length));
+        Assert.Same(chart.kickRetPlayers, chart.GetPlayersInFormation(plays.kickRetForm));
+        Assert.Same(chart.GetPlayersInFormation(plays.kickoffForm), chart.GetPlayersInFormation(plays.onsideKickForm));
+        Assert.Null(chart.GetPlayersInFormation(new FormationPositions("", BaseFormation.Goalline, SubFormation.Twins_Over)));
+        Assert.Contains("Formation: GOALLINE TWINS OVER", game.Log.Lines[^1]);
+    }
+
+    [Fact]
+    public void TheBestAreFoundInOrder() {
+        var team = DataTeam.Make(new Dice(2));
+        int[] ratings = [80, 75, 75, 70, 65, 60];
+        int[] line = [.. Enumerable.Range(0, 53).Where(slot => team.GetPlayer(slot)!.PlayerPosition == Position.OL)];
+        foreach (int slot in line) team.SetPlayer(slot, DataTeam.Rated(Position.OL, 20));
+        for (int i = 0; i < ratings.Length; i++) team.SetPlayer(line[^(i + 1)], DataTeam.Rated(Position.OL, ratings[i]));
+        var chart = team.TeamDepthChart;
+        chart.SetBestStartersForPosition(Position.OL);
+        var starters = new[] { chart.GetStartingLT(), chart.GetStartingRT(), chart.GetStartingC(), chart.GetStartingLG(), chart.GetStartingRG() };
+        Assert.Equal([80, 75, 75, 70, 65], starters.Select(player => player!.Blocking));
+
+        // A man for everything: without a healthy quarterback the best of those who start nowhere throws.
+        foreach (int slot in Enumerable.Range(0, 53)) if (team.GetPlayer(slot) is { PlayerPosition: Position.QB } qb) qb.CurrentInjury = Hurt();
+        chart.SetBestStartersForPosition(Position.QB);
+        Assert.NotEqual(Position.QB, chart.GetStartingQB()!.PlayerPosition);
+
+        // The best returner of all keeps his place in the defense.
+        team.GetPlayer(22)!.Speed = team.GetPlayer(22)!.Awareness = 500;
+        chart.SetBestStartersForPosition(Position.KR);
+        Assert.Equal((22, 22), (chart.GetStartingKickReturnerIndex(), chart.GetStartingLCBIndex()));
+        IsSound(team, "picks");
+    }
+
+    static Injury Hurt() => new(InjuryType.Hamstring, "LEG INJURY", StartingPosition.None, "", 3, 10000);
+
+    [Fact]
+    public void ARosterInAnyOrderGetsStartersWhoPlayTheirPositions() {
+        foreach (string defense in (string[])["FOUR THREE", "THREE FOUR"]) {
+            for (ulong seed = 0; seed < 20; seed++) {
+                var dice = new Dice(seed);
+                var team = DataTeam.Make(dice, defense);
+                var players = Enumerable.Range(0, 53).Select(slot => team.GetPlayer(slot)!).OrderBy(_ => dice.Int(0, 1000)).ToArray();
+                for (int slot = 0; slot < players.Length; slot++) team.SetPlayer(slot, players[slot]);
+                team.TeamDepthChart.ArrangeNewRoster();
+                IsSound(team, "arranged");
+                for (var position = StartingPosition.QB; position < StartingPosition.KR; position++) {
+                    int slot = team.TeamDepthChart.GetPlayerIndexOfStarter(position);
+                    Assert.True(team.TeamDepthChart.GetStartingPosition_Generic(slot) == team.GetPlayer(slot)!.PlayerPosition,
+                        $"{defense}, seed {seed}: a {team.GetPlayer(slot)!.PlayerPosition} starts as {position}");
+                }
+            }
+        }
+    }
+
+    [Fact]
+    public void NoLineUpEverHasAnEmptyOrADoubledPlace() {
+        for (ulong seed = 0; seed < 5; seed++) {
+            var dice = new Dice(seed);
+            var team = DataTeam.Make(dice, seed % 2 == 0 ? "FOUR THREE" : "THREE FOUR");
+            var chart = team.TeamDepthChart;
+            var tired = new List<FatigueManager.FatiguedPlayer>();
+            int Anybody() {
+                while (true) if (dice.Int(0, 53) is var slot && team.GetPlayer(slot) is not null) return slot;
+            }
+            void StandsNowhere(int slot, string after) => Assert.True(chart.GetPlaybookFormations().All(lineup => !lineup.Contains(slot)), after);
+
+            for (int i = 0; i < 2000; i++) {
+                int slot = Anybody();
+                string after = $"seed {seed}, step {i}";
+                switch (dice.Int(0, 8)) {
+                    case 0 or 1:
+                        chart.SubstitutePlayers(slot, Anybody(), false, null);
+                        break;
+                    case 2:
+                        chart.SetBestStartersForPosition(TeamData.ALL_DEPTH_CHART_POSITIONS[dice.Int(0, 12)]);
+                        break;
+                    case 3:
+                        chart.SetBestStartersForAllPositions();
+                        break;
+                    case 4:
+                        team.GetPlayer(slot)!.CurrentInjury = Hurt();
+                        chart.SubInNextPlayerOnDepthChartForThisStarter(slot);
+                        StandsNowhere(slot, after + ": a hurt man lines up");
+                        break;
+                    case 5:
+                        foreach (int healed in Enumerable.Range(0, 53)) if (dice.Int(0, 3) == 0 && team.GetPlayer(healed) is { } player) player.CurrentInjury = null;
+                        break;
+                    case 6:
+                        tired.Add(new(slot, chart.GetStartingPosition_Specific(slot)));
+                        Assert.NotEqual(slot, chart.SubInNextPlayerOnDepthChartForFatiguedPlayer(slot, tired));
+                        if (tired.Count > 10) tired.Clear();
+                        break;
+                    default:
+                        chart.SubInNextPlayerOnDepthChartForThisStarter(slot);
+                        StandsNowhere(slot, after + ": who has left lines up");
+                        team.MainRoster.RemovePlayerFromRoster(slot);
+                        if (team.MainRoster.FindNumberOfOpenRosterSpots() > 8)
+                            while (team.MainRoster.FindNextOpenRosterIndex() is >= 0 and var open)
+                                team.SetPlayer(open, DataTeam.Player(TeamData.ALL_GENERIC_POSITIONS[dice.Int(0, 10)], dice));
+                        break;
+                }
+                IsSound(team, after);
+            }
+        }
+    }
+}
