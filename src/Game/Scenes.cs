@@ -3,8 +3,6 @@ namespace OrvoFootball;
 /// <summary>The scenes of the game: a line for each component, in the order of creation, start and ticks.</summary>
 public static partial class Scenes {
     public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>> {
-        [First] = Splash,
-        ["Title Screen - Mobile"] = Title,
         ["Empty Transition Scene"] = scene => { },
         ["Kit Sheet"] = scene => scene.Add(new KitSheet()),
     };
@@ -20,11 +18,10 @@ public static partial class Scenes {
         scene.Add(new ActionListenerManager());
         scene.Add(new AchievementManager());
         InterfaceSounds(scene);
-        scene.Add(new LoadingScreenManager());
     }
 
     /// <summary>What a player sees first.</summary>
-    public const string First = "Splash Screen";
+    public const string First = "Empty Transition Scene";
 
     /// <summary>
     /// A game without a window: the built-in content, an empty save folder, and nothing loaded yet. The folder comes into

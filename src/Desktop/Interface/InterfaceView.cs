@@ -38,7 +38,7 @@ sealed class InterfaceView : IDisposable {
         float white = DrawPlate(element, ground);
         ground = ground with { White = Math.Max(ground.White, white) };
 
-        var ink = Ink(element.Color, element.LitColor, ground);
+        var ink = Ink(element.Color, ground);
         if (element.Picture is { } picture) DrawPicture(element, picture, ink with { R = element.Color.R, G = element.Color.G, B = element.Color.B }, ground.Placed);
         if (element.Icon is { } icon) texts.Draw(icon, element.Size, ground.Placed, scale, ink);
         if (element.Text != "") texts.Draw(element, ground.Placed, scale, ink);
@@ -49,44 +49,35 @@ sealed class InterfaceView : IDisposable {
     }
 
     static Matrix3x2 Place(Element element) {
-        if (element.Look is { Rise: > 0 } look && Glow(element) is > 0 and var glow && element.IsInteractable)
-            return Matrix3x2.CreateTranslation(element.Position - new Vector2(0, look.Rise * glow));
         if (element.Scale == Vector2.One && element.Rotation == 0) return Matrix3x2.CreateTranslation(element.Position);
         var middle = element.Size / 2;
         return Matrix3x2.CreateTranslation(-middle) * Matrix3x2.CreateScale(element.Scale)
             * Matrix3x2.CreateRotation(element.Rotation * MathF.PI / 180) * Matrix3x2.CreateTranslation(element.Position + middle);
     }
 
-    static Color Ink(Color color, Color? lit, Ground ground) {
-        var ink = ground.IsOff ? Theme.WhenOff(color) : ground.White > 0 ? Color.Lerp(color, lit ?? Theme.OnWhite(color), ground.White) : color;
-        return ink.WithAlpha(ink.A * ground.Alpha);
+    static Color Ink(Color color, Ground ground) {
+        var ink = ground.IsOff ? Theme.WhenOff(color) : ground.White > 0 ? Color.Lerp(color, Theme.OnWhite(color), ground.White) : color;
+        return ink.WithAlpha(color.A * ground.Alpha);
     }
 
     /// <summary>Returns how far what lies on the plate has to be dark.</summary>
     float DrawPlate(Element element, Ground ground) {
         void Plate(Plate plate, float alpha) => plates.Draw(plate, element.Size, element.Fill, ground.Placed, ground.Alpha * alpha);
         if (element.Look is not { } look) {
-            if (element.LitPlate is { } lit && ground.White > 0 && !ground.IsOff) {
-                Plate(lit, ground.White);
-                if (element.Plate is { } normal && ground.White < 1) Plate(normal, 1 - ground.White);
-            } else if (element.Plate is { } plate) {
-                Plate(plate, 1);
-            }
+            if (element.Plate is { } plate) Plate(plate, 1);
             return 0;
         }
         if (ground.IsOff) Plate(look.Off, 1);
         else if (element.IsHeldDown) Plate(look.Pressed, 1);
         else if (element.Mark == Mark.Picked && element.Glow < 1) Plate(look.Picked, 1);
         else {
-            float glow = Glow(element);
+            float glow = element.Mark == Mark.Forced ? 1 : element.Glow;
             if (glow < 1) Plate(element.Mark == Mark.Own ? look.Own : look.Normal, 1 - glow);
             if (glow > 0) Plate(look.Lit, glow);
             return look.IsLitWhite ? glow : 0;
         }
         return 0;
     }
-
-    static float Glow(Element element) => element.Mark == Mark.Forced ? 1 : element.Glow;
 
     void DrawPicture(Element element, Picture picture, Color color, Matrix3x2 placed) {
         var texture = pictures.Get(picture);

@@ -26,10 +26,6 @@ public sealed class InterfaceInput {
 
     /// <summary>The player steers with the mouse: the focus follows it. Else with keys or a controller.</summary>
     public bool IsByPointer { get; private set; } = true;
-    /// <summary>The player moved the focus.</summary>
-    public event Action? FocusMoved;
-    /// <summary>The player pressed something, and it has been done.</summary>
-    public event Action? Acted;
     /// <summary>The pointer is over something that can be pressed, or that covers what lies below.</summary>
     public bool IsPointerOver => underPointer is not null;
 
@@ -45,10 +41,10 @@ public sealed class InterfaceInput {
         var input = world.Input;
         Point(input);
         Steer(input);
-        if (input.WentDownNow.Any(p => p.Device != 0 || p.Control is < Keys.MouseLeft or > Keys.MouseMiddle)) IsByPointer = false;
         if (Focus is not { } focus || input.WentDownNow.Count == 0) return;
         foreach (var (device, control) in input.WentDownNow) {
             if (device == 0 ? control is not (Keys.Return or Keys.KeypadEnter) : control != Pads.South) continue;
+            IsByPointer = false;
             Act(focus);
             return;
         }
@@ -60,7 +56,7 @@ public sealed class InterfaceInput {
         bool wentDown = input.WentDown(0, Keys.MouseLeft);
         if (input.PointerMoved || wentDown) {
             IsByPointer = true;
-            if (target is not null) MoveTo(target);
+            if (target is not null) Focus = target;
         }
         if (wentDown && target is not null) {
             heldDown = target;
@@ -80,16 +76,8 @@ public sealed class InterfaceInput {
         return element;
     }
 
-    void Act(Element element) {
-        if (element.WhyNot() is not null) return;
-        element.Pressed!();
-        Acted?.Invoke();
-    }
-
-    void MoveTo(Element? element) {
-        if (Focus == element) return;
-        Focus = element;
-        if (element is not null) FocusMoved?.Invoke();
+    static void Act(Element element) {
+        if (element.WhyNot() is null) element.Pressed!();
     }
 
     void Steer(Input input) {
@@ -107,12 +95,12 @@ public sealed class InterfaceInput {
 
     /// <summary>Moves the focus one step: to the neighbour that is given, else to the nearest that way.</summary>
     public void Move(Vector2 way) {
-        if (Focus is null || Focus.IsAside || Focus.WhyNot() is not null) {
-            MoveTo(First());
+        if (Focus is null || Focus.WhyNot() is not null) {
+            Focus = First();
             return;
         }
         if (Focus.Window.SteersItself) return;
-        if (Next(Focus, way) is { } next) MoveTo(next);
+        if (Next(Focus, way) is { } next) Focus = next;
     }
 
     static Element? Next(Element from, Vector2 way) {
@@ -144,7 +132,6 @@ public sealed class InterfaceInput {
 
     static IEnumerable<Element> Reachable(Element within) {
         if (!within.IsShown || !within.IsInteractable || !within.TakesInput) yield break;
-        if (within.IsAside) yield break;
         if (within.Pressed is not null && within.WhyNot() is null) yield return within;
         foreach (var child in within.Children) foreach (var found in Reachable(child)) yield return found;
     }

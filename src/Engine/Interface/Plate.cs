@@ -37,8 +37,6 @@ public sealed record ButtonLook(Plate Normal, Plate Lit, Plate Pressed, Plate Of
     public Plate Own { get; init; } = Normal;
     /// <summary>What lies on the lit plate takes its dark colors.</summary>
     public bool IsLitWhite { get; init; } = true;
-    /// <summary>So far a big card comes up when it is lit.</summary>
-    public float Rise { get; init; }
 }
 
 /// <summary>What an element shows for good, whoever has the focus.</summary>

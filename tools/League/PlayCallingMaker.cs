@@ -1,0 +1,87 @@
+namespace OrvoFootball.Tools;
+
+/// <summary>Turns a team's style into percentages for every down and distance.</summary>
+static class PlayCallingMaker {
+    static readonly string[] PassNames = ["short", "mid", "deep", "screen", "action"];
+    static readonly string[] CoverageNames = ["man", "double", "two", "three", "four", "man_blitz", "zone_blitz"];
+
+    /// <summary>How much every team leans to the run there (in logits), and how often it comes there in a season. By down, then from close to long.</summary>
+    static readonly (float Lean, float Share)[][] Situations = [
+        [(0.9f, 2), (0.5f, 2), (0.1f, 39), (-0.4f, 3)],
+        [(0.9f, 5), (0.35f, 9), (-0.15f, 13), (-0.8f, 6)],
+        [(0.2f, 6), (-1.5f, 6), (-2.2f, 5), (-2.5f, 4)],
+        [(0.7f, 1), (-1.6f, 0), (-2.3f, 0), (-2.6f, 0)],
+    ];
+
+    /// <summary>What a distance, from close to long, does to the kinds of pass and to the coverages, in the order of their names.</summary>
+    static readonly float[][]
+        PassByDistance = [[1.6f, 0.7f, 0.5f, 0.6f, 1.3f], [1.3f, 1, 0.8f, 1, 1], [1, 1, 1, 1, 1], [0.7f, 1.2f, 1.3f, 1.4f, 0.5f]],
+        CoverageByDistance = [[1.3f, 0.8f, 0.8f, 0.9f, 0.5f, 1.5f, 1.3f], [1.1f, 1, 1, 1, 0.8f, 1.2f, 1.1f], [1, 1, 1, 1, 1, 1, 1], [0.8f, 1.2f, 1.1f, 1.2f, 1.5f, 0.7f, 0.8f]];
+    static readonly float[] InsideByDistance = [10, 0, 0, -8];
+
+    /// <summary>The style's table that runs so many times of a hundred over a season.</summary>
+    public static TeamPlayCalling Make(Row style, int runShare) {
+        float low = -6, high = 6;
+        while (high - low > 0.001f) {
+            float lean = (low + high) / 2;
+            if (RunShare(Build(style, lean)) < runShare) low = lean;
+            else high = lean;
+        }
+        return Build(style, high);
+    }
+
+    static TeamPlayCalling Build(Row style, float lean) {
+        var result = new TeamPlayCalling();
+        var accents = style.Words("accents").Select(accent => accent.Split(':')).Select(accent => (Where: accent[0], Change: Change.Parse(accent[1]))).ToArray();
+        int bold = style.Int("bold");
+        for (int down = 1; down <= 4; down++) {
+            for (int distance = 0; distance < 4; distance++) {
+                float run = 100 / (1 + MathF.Exp(-lean - Situations[down - 1][distance].Lean + (down == 4 ? 0.5f * bold : 0)));
+                float inside = Math.Clamp(style.Int("inside") + InsideByDistance[distance], 4, 96);
+                float[] passes = [.. PassNames.Select((name, i) => style.Int(name) * PassByDistance[distance][i])];
+                float[] coverages = [.. CoverageNames.Select((name, i) => style.Int(name) * CoverageByDistance[distance][i])];
+                // The bold go deep where a first down is nearly sure, or when all hangs on it; nobody believes a fake with far to go.
+                if (down == 4 || down == 2 && distance == 0) passes[2] *= 1 + 0.25f * bold;
+                if (down >= 3 && distance >= 2) passes[4] *= 0.4f;
+
+                float[][] groups = [[run, 100 - run], [inside, 100 - inside], passes, coverages];
+                string key = TeamPlayCalling.BuildKey(down - 1, distance);
+                foreach (var (items, weights) in TeamPlayCalling.Groups.Zip(groups)) {
+                    float[] shares = [.. weights.Select(weight => weight * 100 / weights.Sum())];
+                    foreach (var (where, change) in accents) {
+                        int at = items.Select(item => item.Name).ToList().IndexOf(change.Name);
+                        if (at >= 0 && (where == $"{down}" || TeamPlayCalling.distanceString[distance].StartsWith(where, StringComparison.OrdinalIgnoreCase)))
+                            Raise(shares, at, change.Amount);
+                    }
+                    foreach (var (item, percentage) in items.Zip(Percentages(shares))) result.AddNameValuePair(key + item.Name, percentage);
+                }
+            }
+        }
+        return result;
+    }
+
+    static float RunShare(TeamPlayCalling playCalling) {
+        float runs = 0, all = 0;
+        for (int down = 0; down < 4; down++) {
+            for (int distance = 0; distance < 4; distance++) {
+                float share = Situations[down][distance].Share;
+                runs += share * playCalling.LoadValue(TeamPlayCalling.BuildKey(down, distance) + "Run");
+                all += share;
+            }
+        }
+        return runs / all;
+    }
+
+    /// <summary>One share grows at the cost of all others.</summary>
+    static void Raise(float[] shares, int at, int amount) {
+        float wanted = Math.Clamp(shares[at] + amount, 2, 96), others = (100 - wanted) / (100 - shares[at]);
+        for (int i = 0; i < shares.Length; i++) shares[i] = i == at ? wanted : shares[i] * others;
+    }
+
+    /// <summary>Whole numbers that still add up to 100: the largest remainders are rounded up.</summary>
+    static int[] Percentages(float[] shares) {
+        int[] whole = [.. shares.Select(share => (int)share)];
+        foreach (int i in Enumerable.Range(0, shares.Length).OrderByDescending(i => shares[i] - whole[i]).Take(100 - whole.Sum()).ToArray()) whole[i]++;
+        return whole;
+    }
+}

@@ -1,0 +1,84 @@
+namespace OrvoFootball.Tools;
+
+/// <summary>
+/// A player before it is known how good he is: his body, his age, and what he is better and worse at than others of his role.
+/// </summary>
+sealed class Sketch {
+    /// <summary>Below this an attribute is none of the role's business and stays where it is.</summary>
+    const float Business = 55;
+    /// <summary>Bodies differ less between good and bad players than skills do.</summary>
+    static readonly string[] Body = ["SPD", "AGI", "FIT", "END", "HTP", "THP", "KPW"];
+
+    static readonly string[] Names = [.. TeamData.attributeAbbreviations];
+
+    readonly float[] shape = new float[Names.Length];
+    readonly float[] growth = new float[Names.Length];
+    readonly Position rated;
+    readonly int gift;
+
+    public PlayerData Player { get; }
+    public int Overall { get; private set; }
+
+    public Sketch(Row role, Row? build, int age, int gift, Dice dice) {
+        this.gift = gift;
+        rated = Enum.Parse<Position>(role["rated"]);
+        var changes = build?.Words("changes").Select(Change.Parse).ToDictionary(change => change.Name, change => change.Amount) ?? [];
+        for (int i = 0; i < shape.Length; i++) {
+            string name = Names[i];
+            float usual = role.Int(name);
+            bool isBody = Body.Contains(name);
+            growth[i] = usual < Business ? 0 : isBody ? 0.45f : name == "AWR" ? 0.85f : 1;
+            shape[i] = dice.Around(usual + changes.GetValueOrDefault(name), usual < Business ? 5 : isBody ? 2.5f : 3.5f);
+            if (name == "AWR") shape[i] += Math.Clamp((age - 26) * 0.7f, -5, 6);
+            if (name == "SPD") shape[i] -= Math.Max(0, age - 29) * 0.6f;
+        }
+
+        var (height, heightSpread) = Spread(role["height"]);
+        var (weight, weightSpread) = Spread(role["weight"]);
+        float tall = dice.Around(height + (build?.Float("height") ?? 0), heightSpread);
+        Player = new PlayerData {
+            PlayerPosition = Enum.Parse<Position>(role["position"]),
+            Age = age,
+            Height = (int)MathF.Round(tall),
+            Weight = (int)MathF.Round(dice.Around(weight + (build?.Float("weight") ?? 0) + (tall - height) * 4, weightSpread * 0.7f)),
+            Discipline = (int)Math.Clamp(dice.Around(81, 8), 60, 99),
+        };
+    }
+
+    static (float Middle, float Spread) Spread(string text) => text.Split('±') is [var middle, var spread]
+        ? (float.Parse(middle, System.Globalization.CultureInfo.InvariantCulture), float.Parse(spread, System.Globalization.CultureInfo.InvariantCulture))
+        : throw new FormatException(text);
+
+    /// <summary>Raises or lowers all that his role asks for until he is as good as that.</summary>
+    public void Become(int overall) {
+        Overall = Math.Clamp(overall, 45, 99);
+        float level = -45;
+        do Set(level += 0.25f);
+        while (Player.GetOverall(rated) < Overall && level < 60);
+        Player.Potential = Math.Clamp(Player.GetOverall() + gift, 55, 99);
+    }
+
+    void Set(float level) {
+        int At(string name) {
+            int i = Array.IndexOf(Names, name);
+            return (int)Math.Clamp(MathF.Round(shape[i] + growth[i] * level), 5, 99);
+        }
+        Player.Speed = At("SPD");
+        Player.TackleBreaking = At("TLB");
+        Player.Fumbling = At("FUM");
+        Player.Catching = At("CAT");
+        Player.Blocking = At("BLK");
+        Player.ThrowAccuracy = At("THA");
+        Player.ThrowPower = At("THP");
+        Player.KickAccuracy = At("KAC");
+        Player.KickPower = At("KPW");
+        Player.BlockBreaking = At("BLB");
+        Player.Tackling = At("TKL");
+        Player.Fitness = At("FIT");
+        Player.Awareness = At("AWR");
+        Player.Coverage = At("COV");
+        Player.HitPower = At("HTP");
+        Player.Endurance = At("END");
+        Player.Agility = At("AGI");
+    }
+}
