@@ -45,6 +45,33 @@ public class PlayersTests {
     }
 
     [Fact]
+    public void BothHalvesHoldTogetherInEveryPose() {
+        var skin = new Skin(Frames);
+        var bones = new Matrix4x4[skin.Count];
+        var figure = new Figure(Skeleton);
+        foreach (var body in Levels.Take(2)) {
+            // Points on the middle plane come twice, once for each half.
+            var seam = Enumerable.Range(0, body.Places.Count).Where(i => MathF.Abs(body.Places[i].X) < 1e-5f).GroupBy(i => body.Places[i]).Where(g => g.Count() > 1).ToList();
+            Assert.NotEmpty(seam);
+            foreach (var pose in Motions.Open(Path.Combine(Content.FindFolder(), "motion")).Poses) {
+                figure.Take(pose);
+                skin.Pose(figure, Build.Of(76, 330), default, Quaternion.Identity, bones);
+                foreach (var points in seam) {
+                    var first = Posed(body, bones, points.First());
+                    Assert.All(points, i => Assert.True(Vector3.Distance(first, Posed(body, bones, i)) < 0.0015f, $"{pose.Name}: the halves gape at {points.Key}."));
+                }
+            }
+        }
+    }
+
+    static Vector3 Posed(Surface body, Matrix4x4[] bones, int point) {
+        var (a, b, c, d) = body.Bones[point];
+        var w = body.Weights[point];
+        Vector3 At(int bone) => Vector3.Transform(body.Places[point], Matrix4x4.Transpose(bones[bone]));
+        return At(a) * w.X + At(b) * w.Y + At(c) * w.Z + At(d) * w.W;
+    }
+
+    [Fact]
     public void EveryTeamHasItsTwoUniforms() {
         var log = new Log();
         var content = new Content(Content.FindFolder(), log);

@@ -69,7 +69,8 @@ sealed class Tailor(Kit kit, string marks, int scale) {
     int Band(in Spot spot) {
         for (int i = kit.Bands.Count - 1; i >= 0; i--) {
             var band = kit.Bands[i];
-            if (band.Place == spot.Place && (band.Place == Place.Right ? spot.IsRight && (band.To == 0 || spot.Across < band.To) : Shapes.Covers(band, spot.Along, spot.Across))) return i;
+            if (band.Place == Place.Right ? spot.IsRight && (spot.Place == Place.Sleeve || spot.Place == Place.Chest && (band.To == 0 || spot.Across < band.To))
+                : band.Place == spot.Place && Shapes.Covers(band, spot.Along, spot.Across)) return i;
         }
         return -1;
     }
@@ -79,10 +80,9 @@ sealed class Tailor(Kit kit, string marks, int scale) {
         // Down from the shoulders, on the sleeve along the arm.
         float down = isSleeve ? 400 - y : isFront ? y - 300 : 186 - y;
         float along = x - (isFront ? 71 : x < 236 ? 156 : isSleeve ? isRight ? 300 : 430 : isRight ? 290 : 360);
-        if (isSleeve) return (new(Place.Sleeve, isRight ? along : -along, down, isRight), new(Place.Right, along, 0, isRight));
+        if (isSleeve) return (new(Place.Sleeve, isRight ? along : -along, down, isRight), null);
         float collar = x >= 236 ? 240 - y : isFront ? y - 272 : 229 - y;
-        if (collar is >= 0 and < 40) return (new(Place.Collar, along, collar, isRight), new(Place.Chest, x < 236 ? along : 200 + along, down, isRight));
-        return (new(Place.Chest, x < 236 ? along : 200 + along, down, isRight), new(Place.Right, along, down, isRight));
+        return (new(Place.Chest, x < 236 ? along : 200 + along, down, isRight), collar is >= 0 and < 40 ? new(Place.Collar, along, collar, isRight) : null);
     }
 
     static (Spot, Spot?) OnPants(float x, float y) => y < 200 ? (new(Place.Sock, x - 64, 156 - y, false), null)

@@ -53,10 +53,10 @@ sealed class BodyWeights(BodyFrames frames) {
         if (way > 150) return Shin(p);
         float behind = Smooth(10, -50, p.Z);
         var right = Across(Only(hips), hipHalf, thigh, (way + 45 + 20 * behind) / (100 + 55 * behind));
-        // Between the legs both pull.
+        // Where the legs meet both pull; below that each thigh is its own.
         float[] left = new float[right.Length];
         for (int i = 0; i < left.Length; i++) left[frames.Twins[i]] = right[i];
-        return Mix(right, left, 0.5f - 0.5f * Smooth(0, 30, p.X));
+        return Mix(right, left, p.X < 0.01f ? 0.5f : (0.5f - 0.5f * Smooth(0, 30, p.X)) * (1 - Smooth(55, 105, way)));
     }
 
     internal float[] Shin(Vector3 p) => Across(Only(thigh), kneeHalf, shin, Smooth(-36, 36, Along(shin, p)));

@@ -88,13 +88,30 @@ sealed class MenSheets(MenStudio studio) {
         return best;
     }
 
+    /// <summary>From the lightest to the heaviest, with all tones of skin, and with what some wear on their arms.</summary>
+    internal void Sizes(string path) {
+        (int Inches, int Pounds)[] sizes = [(69, 178), (71, 192), (73, 215), (75, 240), (76, 275), (77, 310), (76, 345)];
+        Man[] men = [.. sizes.Select((size, i) => {
+            var uniform = studio.Uniform(i % 2 == 0 ? 13 : 20, i % 2 == 0 ? "HOME" : "AWAY", 11 * (i + 1));
+            uniform.SetSkinTone(i);
+            if (i % 3 == 0) uniform.ShowArmSleeves(uniform.numberConfig!.GetArmSleevesColor());
+            if (i % 3 == 1) uniform.ShowArmBands(uniform.numberConfig!.GetArmBandColor());
+            if (i % 4 == 2) uniform.ShowHelmetVisor(uniform.numberConfig!.GetHelmetVisorColor());
+            return studio.Man("stand", new(-1.8f + 0.6f * i, 0, 0), 180, uniform, size.Inches, size.Pounds);
+        })];
+        studio.Detail = _ => Detail.Fine;
+        Save(path, studio.Picture(men, new(new(0, 0.75f, -6), new(0, 0.52f, 0), 13), default, 1600, 560, Sky, 2));
+    }
+
     /// <summary>One man near by, in the light of the menus.</summary>
     internal void Near(string path, string pose, int team, string uniform, float degrees, float height, float angle) {
         studio.Detail = _ => Detail.Fine;
         studio.HasGround = false;
         studio.Light = Light.Menu;
         studio.Reach = 2.4f;
-        Save(path, studio.Picture([studio.Man(pose, default, degrees, studio.Uniform(team, uniform, 12))], new(new(0, height + 0.1f, 5), new(0, height, 0), angle), default, 1000, 1000, new(24, 36, 52, 255), 2));
+        var worn = studio.Uniform(team, uniform, 12);
+        worn.SetSkinTone(3);
+        Save(path, studio.Picture([studio.Man(pose, default, degrees, worn)], new(new(0, height + 0.1f, 5), new(0, height, 0), angle), default, 1000, 1000, new(24, 36, 52, 255), 2));
     }
 
     void Grid(string path, string[] names, int columns, int width, int height, Func<string, (Man[] Men, ViewPoint View)> scene) {

@@ -43,6 +43,7 @@ sealed class MenStudio : IDisposable {
         var bundle = content.Open($"teamuniforms/team_{team}") ?? throw new ArgumentException($"Team {team} has no uniforms.");
         var config = bundle.LoadAll<string>().Select(text => UniformConfig.FromText(text, (_, _) => true)).First(u => u?.UniformSetName == name)!;
         var worn = uniforms[(team, name, number)] = new();
+        worn.SetSkinTone(3);
         worn.SetHelmet(config, bundle.Load<Picture>("helmets_" + config.HelmetName)!);
         worn.SetPants(bundle.Load<Picture>("pants_" + config.PantName)!);
         worn.SetJersey(config, bundle.Load<Picture>("jerseys_" + config.JerseyName)!, "", number, UniformAssetType.TEMP);

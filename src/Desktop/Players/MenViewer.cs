@@ -21,6 +21,7 @@ static class MenViewer {
                     sheets.Near(file, pose, int.Parse(team), uniform, float.Parse(degrees), float.Parse(height), float.Parse(angle)); break;
                 case ["stills", var folder, _, .. var only]: new MenStills(studio).Make(folder, only.FirstOrDefault()); break;
                 case []: new MenWindow(studio).Run(); break;
+                case ["sizes", var file]: sheets.Sizes(file); break;
                 case ["time"]: sheets.Time(); break;
             }
         }

@@ -6,6 +6,9 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>What one man wears, as the graphics card has it: his texture, and the colors of all that has none.</summary>
 sealed class Outfit : IDisposable {
+    /// <summary>Where the shader finds how a face looks, behind the colors of the pieces.</summary>
+    const int Face = 14;
+
     readonly Vector4[] pieces = new Vector4[PlayerShader.Pieces], arms = new Vector4[2];
 
     /// <summary>The texture is made by <see cref="UniformAtlas"/> from the pictures, and belongs to this outfit.</summary>
@@ -39,6 +42,8 @@ sealed class Outfit : IDisposable {
         this[Piece.Neck] = this[Piece.Face] = new(skin, 0.25f);
         var visor = worn.helmetRenderer.Shared().color;
         HasVisor = visor.A > 0;
+        // No two faces are quite alike: a beard for some, black under the eyes for others.
+        pieces[Face] = new(worn.jerseyNumber * 37 % 10 * 0.07f, worn.jerseyNumber * 53 % 10 < 6 ? 1 : 0, 0, 0);
         this[Piece.Visor] = new(Vector3.Lerp(new(0.012f, 0.012f, 0.016f), Linear(visor), visor.A), 1);
         arms[0] = OnArm(worn.armSleevesRenderer);
         arms[1] = OnArm(worn.armBandsRenderer);

@@ -94,23 +94,27 @@ sealed class PlayerShader : IDisposable {
             float det = dot(dx, r1);
             return normalize(abs(det) * n - sign(det) * (dFdx(h) * r1 + dFdy(h) * r2));
         }
-        // Brows, eyes, lips and the black under the eyes, painted on the shaped head.
-        vec4 face(vec4 skin) {
+        // Brows, eyes, lips, beard and the black under the eyes, painted on the shaped head. colors[14] tells how much beard and whether there is black.
+        vec4 face(vec4 skin, vec3 looks) {
             float x = abs(shaped.x) * 1000., y = shaped.y * 1000.;
             vec4 c = skin;
-            c.rgb *= 1. - .35 * smoothstep(9., 3., length(vec2(x, (y - 867.) * 2.2)) - 9.);
-            c.rgb *= mix(vec3(1.), vec3(.92, .62, .6), smoothstep(1.2, -.6, length(vec2(x / 13., (y - 866.) / 4.4)) * 4. - 4.) * .7);
+            float mouth = length(vec2(x, (y - 866.5) * 2.6));
+            c.rgb *= 1. - looks.x * smoothstep(884., 868., y) * smoothstep(11., 16., mouth) * (.75 + .25 * noise(shaped * 900.));
+            c.rgb *= mix(vec3(1.), vec3(.86, .55, .52), smoothstep(12.5, 10., mouth) * .8);
+            c.rgb *= 1. - .55 * smoothstep(1.5, .5, abs(y - 866.5)) * smoothstep(12., 9., x);
             vec2 e = vec2(x - 17.5, y - 902. - .08 * (x - 17.5));
-            float lid = max(length(e / vec2(9., 4.6)) - 1., (e.y - 2.3 + .02 * e.x * e.x) * .5);
-            c.rgb *= 1. - .55 * smoothstep(.75, .0, lid);
+            float lid = max(length(e / vec2(8.6, 4.4)) - 1., (e.y - 1.6 + .015 * e.x * e.x - .05 * e.x) * .5);
+            c.rgb *= 1. - .5 * smoothstep(.8, .0, lid);
             if (lid < 0.) {
-                float iris = length(e - vec2(-.4, .2));
-                c = vec4(iris < 1.9 ? vec3(.004) : iris < 4.1 ? vec3(.05, .025, .012) : vec3(.62, .6, .57), .78);
-                c.rgb *= 1. - .6 * smoothstep(1.2, 4.2, e.y);
+                float iris = length(e - vec2(-.3, .3));
+                c = vec4(iris < 1.9 ? vec3(.003) : iris < 4.2 ? vec3(.045, .022, .010) * (.6 + .25 * iris) : vec3(.40, .37, .34), .3);
+                c.rgb *= 1. - .75 * smoothstep(.4, 3.2, e.y);
+                c.rgb += .5 * smoothstep(1., .5, length(e - vec2(shaped.x > 0. ? 1.3 : -1.9, 1.5)));
             }
-            float brow = y - 908.5 - .17 * (x - 6.) - 1.6 * (1. - pow((x - 18.) / 12., 2.));
-            c.rgb *= 1. - .8 * smoothstep(2.5, .8, abs(brow)) * smoothstep(5., 8., x) * smoothstep(31., 26., x);
-            if (x > 9. && x < 26. && abs(y - 889.5) < 3.4) c = vec4(vec3(.012), .2);
+            c.rgb *= 1. - .85 * smoothstep(.14, .03, abs(lid - .02)) * smoothstep(-.5, 1.2, e.y);
+            float brow = y - 907. - .21 * (x - 6.) - 1.6 * (1. - pow((x - 18.) / 12., 2.));
+            c.rgb *= 1. - .85 * smoothstep(2.6, .8, abs(brow)) * smoothstep(5., 8., x) * smoothstep(31., 26., x);
+            if (looks.y > 0. && x > 9. && x < 26. && abs(y - 889.5) < 3.2) c = vec4(vec3(.012), .2);
             return c;
         }
         #endif
@@ -134,7 +138,7 @@ sealed class PlayerShader : IDisposable {
             vec3 n = normalize(normal), v = normalize(eye - place);
             float clear = sunlight(place, n);
             #ifdef FINE
-            if (piece == 8) c = face(c);
+            if (piece == 8) c = face(c, colors[14].rgb);
             n = bumped(n);
             // Light finds its way between the bars.
             float open = piece == 8 ? max(open, .85) : open;
