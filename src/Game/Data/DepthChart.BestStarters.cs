@@ -106,8 +106,19 @@ public sealed partial class DepthChart {
     /// that would keep whoever stands there by chance.
     /// </summary>
     public void ArrangeNewRoster() {
+        foreach (int empty in allFormations.SelectMany(lineup => lineup).Distinct().Where(slot => MainRoster.GetPlayer(slot) is null).ToArray())
+            SubInNextPlayerOnDepthChartForThisStarter(empty);
         PickLine(Position.DL, 7 - NumberOfDLUsed);
         PickLinebackers(Position.LB, 7 - NumberOfLBUsed);
         SetBestStartersForAllPositions();
+    }
+
+    /// <summary>Leaves the line-ups alone when every starter plays his position.</summary>
+    public void ArrangeMisfits() {
+        for (var place = Start.QB; place < Start.KR; place++) {
+            if (Starter(place)?.PlayerPosition == Starters[(int)place].Generic) continue;
+            ArrangeNewRoster();
+            return;
+        }
     }
 }

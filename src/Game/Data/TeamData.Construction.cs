@@ -2,5 +2,59 @@ namespace OrvoFootball;
 
 // Where a team's contents come from.
 public sealed partial class TeamData {
-    public TeamData(int teamIndex) => TeamIndex = teamIndex;
+    const int MenInLineUp = 11;
+
+    /// <summary>A built-in or a mod team as it is delivered.</summary>
+    public TeamData(int teamIndex) {
+        TeamIndex = teamIndex;
+        teamFile = TeamAssetManager.LoadTeamFile(teamIndex);
+        PlayCalling = TeamAssetManager.LoadTeamPlayCalling(teamIndex);
+        MainRoster = LoadMainRoster();
+        PracticeSquad = new RosterData(TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD);
+        CoachingStaff = TeamAssetManager.LoadCoachingStaff(teamIndex);
+        TeamDepthChart = new DepthChart(MainRoster, teamFile.GetDefensivePlaybook());
+        TeamDepthChart.ArrangeMisfits();
+        CurrentSeasonStats = new TeamSeasonStats();
+        AllSeasonStats = [];
+        CustomUniforms = [];
+    }
+
+    /// <summary>A table that is lost cannot keep the team from playing.</summary>
+    RosterData LoadMainRoster() =>
+        TeamAssetManager.LoadTeamRoster(TeamIndex) is var roster && roster.FindNumberOfFilledRosterSpots() >= MenInLineUp ? roster : TeamResourcesManager.GenerateTeamRoster();
+
+    /// <summary>Makes a player's own team out of an empty one: its names are his to choose, all else comes by chance.</summary>
+    public void CreateNewTeam(int teamIndex) {
+        var dice = World.Current.Dice;
+        TeamIndex = teamIndex;
+        IsUserCreatedTeam = true;
+        teamFile = new TeamFile();
+        foreach (var (key, value) in ((string, string)[])[
+            ("TeamCity", "CITY"), ("TeamName", "TEAM"), ("TeamAbbrev", "XYZ"), ("OffPlaybook", "SINGLEBACK"), ("DefPlaybook", "FOUR THREE"),
+            ("PrimaryColor", "10, 124, 186"), ("SecondaryColor", "142, 142, 142"), ("AlternateColor", "255, 255, 255")]) teamFile.AddNameValuePair(key, value);
+        customEndzone = $"Diagonal Lines {dice.Int(1, 12)}";
+        PlayCalling = TeamResourcesManager.LoadTeamPlayCalling(0);
+        MainRoster = TeamResourcesManager.GenerateTeamRoster();
+        PracticeSquad = new RosterData(TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD);
+        CoachingStaff = TeamResourcesManager.GenerateCoachClass(TeamAssetManager.SINGLE_COACHING_STAFF);
+        TeamDepthChart = new DepthChart(MainRoster, teamFile.GetDefensivePlaybook());
+        TeamDepthChart.ArrangeNewRoster();
+        CurrentSeasonStats = new TeamSeasonStats();
+        AllSeasonStats = [];
+        CustomLogo = new CustomLogoData($"mascot_{dice.Int(1, 50)}", "custom_logos/mascots", GetPrimaryColor(), GetAlternateColor(), GetSecondaryColor(), Color.Black);
+        CustomUniforms = [UniformConfig.CreateRandomUniformConfig(this, "HOME"), UniformConfig.CreateRandomUniformConfig(this, "AWAY")];
+    }
+
+    /// <summary>New players by chance.</summary>
+    public void CreateNewRoster() {
+        MainRoster = TeamResourcesManager.GenerateTeamRoster();
+        TeamDepthChart.SetDepthChartMainRoster(MainRoster);
+        TeamDepthChart.ArrangeNewRoster();
+    }
+
+    public void RestoreRosterToDefault() {
+        MainRoster = LoadMainRoster();
+        TeamDepthChart.SetDepthChartMainRoster(MainRoster);
+        TeamDepthChart.ArrangeMisfits();
+    }
 }

@@ -1,0 +1,168 @@
+namespace OrvoFootball.Tests;
+
+public sealed class PlayerTests : IDisposable {
+    readonly World game = Scenes.Headless();
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void OverallsAreWeighedByPosition() {
+        var quarterback = DataTeam.Rated(Position.QB, 50);
+        (quarterback.ThrowAccuracy, quarterback.ThrowPower, quarterback.Awareness) = (80, 70, 60);
+        Assert.Equal(71, quarterback.GetOverall());
+        for (var position = Position.QB; position <= Position.BLK; position++) {
+            Assert.Equal(position switch { Position.PR => 91, Position.BLK => 96, _ => 99 }, DataTeam.Rated(position, 100).GetOverall());
+            Assert.Equal(1, DataTeam.Rated(position, 0).GetOverall());
+            Assert.Equal(17, TeamData.GetAttributeOrder(position)!.Distinct().Count());
+        }
+        Assert.Empty(game.Log.Problems);
+        Assert.Equal(1, quarterback.GetOverall(Position.None));
+        Assert.Null(TeamData.GetAttributeOrder(Position.EMPTY));
+        Assert.Equal(["Warning: Unknown position specified: None", "Warning: Position not found for position: EMPTY"], game.Log.Problems);
+    }
+
+    [Fact]
+    public void ScoutsComeCloserToTheTruth() {
+        var prospect = DataTeam.Rated(Position.K, 60);
+        foreach (var (known, below, above) in ((int, int, int)[])[(0, 20, 19), (50, 10, 9), (100, 0, 0)]) {
+            prospect.ScoutPercentage = known;
+            var estimates = Enumerable.Range(0, 2000).Select(_ => { prospect.CalculateEstimatedOverallRating(); return prospect.EstimatedOverall; }).ToList();
+            Assert.Equal((60 - below, 60 + above), (estimates.Min(), estimates.Max()));
+        }
+    }
+
+    [Fact]
+    public void CoachesAreWeighedByRoleAndBadges() {
+        var coach = new CoachData { Offense = 80, Defense = 80, Evaluation = 80, Motivation = 80, Development = 80, Discipline = 80 };
+        Assert.Equal(4, coach.GetNumberOfBadges());
+        coach.Badge1 = coach.Badge2 = coach.Badge3 = coach.Badge4 = -1;
+        for (var position = CoachPositions.Head_Coach; position <= CoachPositions.Generic; position++) Assert.Equal(80, coach.GetOverall(position));
+        coach.EarnBadge(CoachBadgeName.Champion);
+        coach.EarnBadge(CoachBadgeName.Mentor);
+        Assert.Equal((90, 80), (coach.GetOverall(), coach.GetOverall(CoachPositions.QB_Coach)));
+        coach.EarnBadge(CoachBadgeName.Players_Coach);
+        coach.EarnBadge(CoachBadgeName.Cultivator);
+        coach.EarnBadge(CoachBadgeName.Blitz_Pro);
+        Assert.Equal((99, 84, (int)CoachBadgeName.Cultivator), (coach.GetOverall(), coach.GetOverall(CoachPositions.DB_Coach), coach.Badge4));
+        Assert.Equal(0, coach.GetOverall((CoachPositions)16));
+    }
+
+    [Fact]
+    public void ABadgeWorksInItsRoleAndSometimesAbove() {
+        bool May(CoachPositions position, CoachBadgeRequiredRole role, bool higher = false) =>
+            new CoachData { CoachPosition = position }.DoesCoachMeetBadgeRequiredRole(new CoachBadge { requiredRole = role, allowHigherRoleToActivate = higher });
+        Assert.True(May(CoachPositions.Generic, CoachBadgeRequiredRole.Any));
+        Assert.False(May(CoachPositions.Generic, CoachBadgeRequiredRole.Head_Coach, true));
+        Assert.False(May(CoachPositions.Head_Coach, CoachBadgeRequiredRole.Receivers_Coach));
+        Assert.True(May(CoachPositions.Head_Coach, CoachBadgeRequiredRole.Receivers_Coach, true));
+        Assert.False(May(CoachPositions.ST_Coordinator, CoachBadgeRequiredRole.Def_Coordinator, true));
+        Assert.True(May(CoachPositions.OFF_Coordinator, CoachBadgeRequiredRole.Receivers_Coach, true));
+        Assert.False(May(CoachPositions.OFF_Coordinator, CoachBadgeRequiredRole.DL_Coach, true));
+        Assert.True(May(CoachPositions.DEF_Coordinator, CoachBadgeRequiredRole.DL_Coach, true));
+        Assert.True(May(CoachPositions.REC_Coach, CoachBadgeRequiredRole.Receivers_Coach));
+        Assert.True(May(CoachPositions.SouthEast_Scout, CoachBadgeRequiredRole.SouthEast_Scout));
+        Assert.False(May(CoachPositions.SouthEast_Scout, CoachBadgeRequiredRole.West_Scout, true));
+    }
+
+    [Fact]
+    public void GamesGrowIntoSeasonsAndCareers() {
+        var player = DataTeam.Rated(Position.RB, 50);
+        player.CreateNewPlayerStatsForSeason(2022, "ABC");
+        foreach (int longest in (int[])[40, 12]) {
+            player.CreateNewPlayerStatsForGame();
+            (player.CurrentGameStats!.RushAttempts, player.CurrentGameStats.RushYards, player.CurrentGameStats.LongestRush) = (10, 50, longest);
+            player.AddStatsFromGameToSeasonTotal();
+        }
+        Assert.Equal((20, 100, 40), (player.CurrentSeasonStats!.RushAttempts, player.CurrentSeasonStats.RushYards, player.CurrentSeasonStats.LongestRush));
+        Assert.Equal((20, 0), (player.TotalCareerStats!.RushAttempts, player.CareerStats!.Count));
+        foreach (string team in (string[])["ABC", "DEF", "GHI"]) player.UpdateSeasonStatsWithNewTeamName(team);
+        Assert.Equal("ABC,DEF,GHI", player.CurrentSeasonStats.StatYearTeam);
+        player.AddSeasonStatsToCareerStats();
+        Assert.Same(player.CurrentSeasonStats, Assert.Single(player.CareerStats));
+    }
+
+    [Fact]
+    public void StatisticsAreShownAndExported() {
+        var passer = new PlayerStats { QBCompletions = 20, QBAttempts = 30, QBPassYards = 2250, QBPassTDs = 2 };
+        Assert.Equal("67%", passer.GetStatByIndex(3));
+        Assert.Equal("2,250", passer.GetStatByIndex(4));
+        Assert.Equal("112.5", passer.GetStatByIndex(7));
+        passer.QBPassYards = 250;
+        Assert.Equal("115", passer.GetStatByIndex(0));
+        Assert.Equal(158, new PlayerStats { QBCompletions = 10, QBAttempts = 10, QBPassYards = 400, QBPassTDs = 5 }.GetQBRating());
+        Assert.Equal(0, new PlayerStats { QBAttempts = 5, QBInts = 2 }.GetQBRating());
+        Assert.Equal("12%", new PlayerStats { QBCompletions = 1, QBAttempts = 8 }.GetStatByIndex(3));
+        Assert.Equal(["0", "0.0", "0%", "0"], ((int[])[41, 38, 3, 0]).Select(new PlayerStats().GetStatByIndex));
+        Assert.Equal([9, 6, 8, 8, 8, 8], Enum.GetValues<StatCategory>().Select(category => PlayerStats.GetStatsForCategory(category)!.Length));
+        Assert.Equal("SCKD", PlayerStats.GetStatAbbreviation(47));
+        Assert.Empty(game.Log.Problems);
+        Assert.Equal("", passer.GetStatByIndex(48));
+
+        // Each counter has a cell of its own name, and no two share a place.
+        var row = new PlayerStats();
+        var counters = typeof(PlayerStats).GetProperties().Where(property => property.PropertyType.IsByRef).ToList();
+        Assert.Equal(43, counters.Count);
+        var cells = row.GetCsvRow();
+        Assert.Equal(counters.Select(counter => counter.Name).Order(), cells.Select(cell => cell.Name).Order());
+        var player = DataTeam.Rated(Position.QB, 1);
+        Assert.Equal(46, player.GetCsvRowForPlayerPositionAndName().Count + cells.Count);
+        Assert.Equal("\"QB\"", player.GetCsvRowForPlayerPositionAndName()[0].ToString());
+    }
+
+    [Fact]
+    public void TheBestAreHonored() {
+        var passer = new PlayerStats { QBCompletions = 20, QBAttempts = 25, QBPassYards = 300, QBPassTDs = 3, QBInts = 1, RushAttempts = 2, RushYards = 10 };
+        Assert.Equal(148.75f, PlayerStats.GetOffensiveStatScore(passer));
+        var defender = new PlayerStats { Tackles = 8, Sacks = 1, ForcedFumbles = 1 };
+        Assert.Equal((28f, 11f), (PlayerStats.GetDefensiveStatScore(defender), PlayerStats.GetOffensiveStatScore(defender)));
+        Assert.Equal(["TDS", "1", "INT", "1", "SACK", "2"],
+            PlayerStats.GetStatHighlights(new PlayerStats { DefensiveTDs = 1, Interceptions = 1, Sacks = 2, Tackles = 5 }, Position.LB));
+        Assert.Equal(["TKL", "0"], PlayerStats.GetStatHighlights(new PlayerStats(), Position.LB));
+        Assert.Equal(["COMP", "20/25", "YDS", "300", "TDS", "3"], PlayerStats.GetStatHighlights(passer, Position.QB));
+
+        int[] Active(int most, params int[] tackles) =>
+            [.. PlayerStats.GetPlayersActiveInStatCategory([.. tackles.Select(t => new PlayerStats { Tackles = t })], StatCategory.Defense, most)];
+        Assert.Equal([1, 3], Active(2, 5, 9, 5, 7));
+        Assert.Equal([0, 1], Active(2, 5, 5, 5));
+
+        var roster = new RosterData(5);
+        foreach (int slot in (int[])[1, 2, 4]) {
+            var player = DataTeam.Rated(Position.LB, 50);
+            player.CurrentGameStats = defender;
+            roster.SetPlayer(slot, player);
+        }
+        Assert.Equal((1, 2, 4, 0), (PlayerStats.GetOverallMVP(roster, StatDuration.CurrentGame, -1), PlayerStats.GetDefensiveMVP(roster, StatDuration.CurrentGame, 1),
+            PlayerStats.GetRookieMVP(roster, StatDuration.CurrentGame, -1), PlayerStats.GetOverallMVP(roster, StatDuration.CurrentSeason, -1)));
+    }
+
+    [Fact]
+    public void ThePlayerOnTheFieldIsHisRecord() {
+        foreach (var (position, speed, attribute, animation) in ((Position, int, float, float)[])[
+            (Position.QB, 90, 81, 1.053f), (Position.WR, 50, 50, 0.85f), (Position.WR, 100, 100, 1.28f), (Position.K, 90, 90, 1)]) {
+            var node = game.Always.Child("man");
+            var onField = node.Add(new PlayerAI { uniManager = new UniformManager() });
+            onField.playerTrans = node;
+            var player = DataTeam.Rated(position, 60);
+            (player.Speed, player.Visor, player.Fatigue) = (speed, 2, 100);
+            player.TransferAttributes(onField, null!, new UniformConfig(), UniformAssetType.USER);
+            Assert.Equal((attribute, animation, "A. B", 100f), (onField.speedAttribute, onField.animatorSpeed, onField.playerName, onField.fatigue));
+        }
+    }
+
+    [Fact]
+    public void MoneyIsAskedByRatingAndAge() {
+        PlayerData Asks(Position position, int rating, int years, int round = 0) {
+            var player = DataTeam.Rated(position, 0);
+            // The kicking ratings alone decide here, and the weights of a kicker add up to one.
+            (player.KickAccuracy, player.KickPower, player.Awareness) = (rating, rating, rating);
+            (player.YearsPro, player.RoundDrafted) = (years, round);
+            return player;
+        }
+        Assert.Equal(300_000, ContractCalculator.GetDesiredYearlySalary(Asks(Position.K, 50, 0), false));
+        // Three quarters of five million, and 50,000 for each year: halves go to the even hundred thousand.
+        Assert.Equal(4_000_000, ContractCalculator.GetDesiredYearlySalary(Asks(Position.K, 90, 4), false));
+        var coach = new CoachData { Offense = 80, Defense = 80, Evaluation = 80, Motivation = 80, Development = 80, Discipline = 80, Experience = 10, Badge1 = -1, Badge2 = -1, Badge3 = -1, Badge4 = -1 };
+        Assert.Equal(2_400_000, ContractCalculator.GetDesiredCoachSalary(coach, CoachPositions.Head_Coach, false));
+        Assert.Equal([3, 4, 5, 5], ((int[])[24, 25, 30, 35]).Select(age => ContractCalculator.GetDesiredYearsOnContract(age, false)));
+        Assert.Equal(0, ContractCalculator.GetDesiredYearlySalary(null, false));
+    }
+}
