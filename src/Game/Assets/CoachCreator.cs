@@ -94,19 +94,10 @@ public static class CoachCreator {
         };
     }
 
-    /// <summary>His seasons so far, as good as he is: the same wins in each, and the playoffs in every one or in none.</summary>
+    /// <summary>His seasons so far, as good as he is.</summary>
     public static void SimulateCareer(CoachData coach) {
         int overall = coach.GetOverall(coach.CoachPosition);
         int wins = (int)MathF.Round((overall - Dice.Int(20, 30)) / 100f * GamesInSeason);
-        for (int season = 0; season < coach.Experience; season++) {
-            coach.CareerWins += wins;
-            coach.CareerLosses += GamesInSeason - wins;
-            if (wins < 11 || coach.PlayoffAppearances > 9) continue;
-            coach.PlayoffAppearances++;
-            int playoffWins = Dice.Int(0, 5);
-            if (playoffWins == 4 && coach.Championships < 4) coach.Championships++;
-            else coach.PlayoffLosses++;
-            coach.PlayoffWins += playoffWins;
-        }
+        coach.SimulateCareer(wins, GamesInSeason - wins);
     }
 }

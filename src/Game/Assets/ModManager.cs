@@ -43,7 +43,8 @@ public sealed partial class ModManager : Component {
 
     public static string[] RemoveExtraDirectories(string[] folders) => [.. folders.Where(folder => folder is not ("SAMPLE" or "REMOVE"))];
     public int GetCountOfTeamFolders() => userModFolders.Length;
-    public string GetTeamFolderAt(int i) => userModFolders[i];
+    /// <summary>Empty for a team that is no longer there.</summary>
+    public string GetTeamFolderAt(int i) => (uint)i < (uint)userModFolders.Length ? userModFolders[i] : "";
 
     static bool IsComplete(string name) {
         string folder = appPath + modPath + TeamMods + name;

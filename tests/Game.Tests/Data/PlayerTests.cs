@@ -138,12 +138,11 @@ public sealed class PlayerTests : IDisposable {
     public void ThePlayerOnTheFieldIsHisRecord() {
         foreach (var (position, speed, attribute, animation) in ((Position, int, float, float)[])[
             (Position.QB, 90, 81, 1.053f), (Position.WR, 50, 50, 0.85f), (Position.WR, 100, 100, 1.28f), (Position.K, 90, 90, 1)]) {
-            var node = game.Always.Child("man");
-            var onField = node.Add(new PlayerAI { uniManager = new UniformManager() });
-            onField.playerTrans = node;
+            var onField = game.Always.Add(new PlayerAI { uniManager = new UniformManager(), playerTrans = new Node() });
             var player = DataTeam.Rated(position, 60);
             (player.Speed, player.Visor, player.Fatigue) = (speed, 2, 100);
             player.TransferAttributes(onField, null!, new UniformConfig(), UniformAssetType.USER);
+            Assert.Equal(0.55f, onField.playerTrans.LocalScale.Y);
             Assert.Equal((attribute, animation, "A. B", 100f), (onField.speedAttribute, onField.animatorSpeed, onField.playerName, onField.fatigue));
         }
     }
