@@ -55,7 +55,6 @@ sealed class GameWindow : IDisposable {
         if (options.Picture is { } file) {
             // Time that nobody watches passes as fast as the processor allows.
             World.RunFor(options.After);
-            Picture(1);
             SavePicture(file);
             return;
         }

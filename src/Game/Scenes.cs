@@ -3,6 +3,8 @@ namespace OrvoFootball;
 /// <summary>The scenes of the game: a line for each component, in the order of creation, start and ticks.</summary>
 public static partial class Scenes {
     public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>> {
+        [First] = Splash,
+        ["Title Screen - Mobile"] = Title,
         ["Empty Transition Scene"] = scene => { },
         ["Kit Sheet"] = scene => scene.Add(new KitSheet()),
     };
@@ -18,10 +20,11 @@ public static partial class Scenes {
         scene.Add(new ActionListenerManager());
         scene.Add(new AchievementManager());
         InterfaceSounds(scene);
+        scene.Add(new LoadingScreenManager());
     }
 
     /// <summary>What a player sees first.</summary>
-    public const string First = "Empty Transition Scene";
+    public const string First = "Splash Screen";
 
     /// <summary>
     /// A game without a window: the built-in content, an empty save folder, and nothing loaded yet. The folder comes into

@@ -42,6 +42,26 @@ sealed class Brush(Atlas atlas) {
         Rlgl.End();
     }
 
+    /// <summary>A part of a ring, from the top with the clock, in shares of the whole way.</summary>
+    internal void Arc(Vector2 middle, float inner, float outer, float from, float to, Color color) {
+        const int steps = 64;
+        var clear = color.WithAlpha(0);
+        Begin(atlas.Id);
+        for (float t = from; t < to - 1e-4f;) {
+            float next = Math.Min(to, MathF.Floor(t * steps + 1.001f) / steps);
+            Vector2 a = Way(t), b = Way(next);
+            Part(a, b, inner - 0.5f, inner + 0.5f, clear, color);
+            Part(a, b, inner + 0.5f, outer - 0.5f, color, color);
+            Part(a, b, outer - 0.5f, outer + 0.5f, color, clear);
+            t = next;
+        }
+        Rlgl.End();
+
+        static Vector2 Way(float share) => new(MathF.Sin(share * MathF.Tau), -MathF.Cos(share * MathF.Tau));
+        void Part(Vector2 a, Vector2 b, float near, float far, Color cNear, Color cFar) =>
+            Quad(middle + a * far, middle + a * near, middle + b * near, middle + b * far, cFar, cNear, cNear, cFar);
+    }
+
     /// <summary>A letter or shape out of the atlas.</summary>
     internal void Stamp(Spot spot, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color) {
         Begin(atlas.Id);

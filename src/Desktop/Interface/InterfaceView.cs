@@ -7,7 +7,10 @@ namespace OrvoFootball.Desktop;
 /// <summary>Draws the interface as the running game holds it, sharp at any size of the window.</summary>
 sealed class InterfaceView : IDisposable {
     /// <summary>What an element hands down to those on it.</summary>
-    readonly record struct Ground(Matrix3x2 Placed, float Alpha, float White, bool IsOff);
+    readonly record struct Ground(Matrix3x2 Placed, float Alpha, float White, bool IsOff, bool IsBlue);
+
+    /// <summary>Of what drifts: there and back.</summary>
+    const double DriftSeconds = 32;
 
     readonly Atlas atlas = new();
     readonly Pictures pictures = new();
@@ -16,6 +19,7 @@ sealed class InterfaceView : IDisposable {
     readonly PlateView plates;
     readonly TextView texts;
     float scale = 1;
+    double time;
 
     internal InterfaceView() {
         brush = new(atlas);
@@ -26,58 +30,72 @@ sealed class InterfaceView : IDisposable {
     internal void Draw(World world, int width, int height) {
         atlas.BeginFrame();
         var fit = Fit.Into(width, height);
-        scale = fit.Scale;
-        Draw(world.Screen, new(Matrix3x2.CreateScale(fit.Scale) * Matrix3x2.CreateTranslation(fit.Offset), 1, 0, false));
+        (scale, time) = (fit.Scale, world.Clock.RealTime);
+        Draw(world.Screen, new(Matrix3x2.CreateScale(fit.Scale) * Matrix3x2.CreateTranslation(fit.Offset), 1, 0, false, false));
         Rlgl.SetTexture(0);
         pictures.EndFrame();
     }
 
     void Draw(Element element, Ground ground) {
         if (!element.IsShown || element.Alpha <= 0 || ground.Alpha <= 0) return;
-        ground = ground with { Placed = Place(element) * ground.Placed, Alpha = ground.Alpha * element.Alpha, IsOff = ground.IsOff || !element.IsInteractable };
-        float white = DrawPlate(element, ground);
-        ground = ground with { White = Math.Max(ground.White, white) };
+        ground = ground with { Placed = Place(element) * ground.Placed, Alpha = ground.Alpha * element.Alpha * (element.IsOnlyLit ? ground.White : 1), IsOff = ground.IsOff || !element.IsInteractable };
+        ground = DrawPlate(element, ground);
 
-        var ink = Ink(element.Color, ground);
-        if (element.Picture is { } picture) DrawPicture(element, picture, ink with { R = element.Color.R, G = element.Color.G, B = element.Color.B }, ground.Placed);
+        var ink = Ink(element.Color, element.LitColor, ground);
+        if (element.Picture is { } picture) DrawPicture(element, picture, element.Color.WithAlpha(ink.A), ground.Placed);
         if (element.Icon is { } icon) texts.Draw(icon, element.Size, ground.Placed, scale, ink);
         if (element.Text != "") texts.Draw(element, ground.Placed, scale, ink);
 
         if (element.Clips) Clip(element, ground.Placed);
-        foreach (var child in element.Children) Draw(child, ground);
+        for (int i = 0; i < element.Children.Count; i++) Draw(element.Children[i], ground);
         if (element.Clips) Unclip();
     }
 
-    static Matrix3x2 Place(Element element) {
-        if (element.Scale == Vector2.One && element.Rotation == 0) return Matrix3x2.CreateTranslation(element.Position);
+    Matrix3x2 Place(Element element) {
+        var position = element.Position;
+        if (element.Look is { Rise: > 0 } look && element.IsInteractable) position.Y -= look.Rise * Glow(element);
+        if (element.Drift != 0) position.X += element.Drift * MathF.Sin((float)(time / DriftSeconds % 1 * Math.Tau));
+        if (element.Scale == Vector2.One && element.Rotation == 0) return Matrix3x2.CreateTranslation(position);
         var middle = element.Size / 2;
         return Matrix3x2.CreateTranslation(-middle) * Matrix3x2.CreateScale(element.Scale)
-            * Matrix3x2.CreateRotation(element.Rotation * MathF.PI / 180) * Matrix3x2.CreateTranslation(element.Position + middle);
+            * Matrix3x2.CreateRotation(element.Rotation * MathF.PI / 180) * Matrix3x2.CreateTranslation(position + middle);
     }
 
-    static Color Ink(Color color, Ground ground) {
-        var ink = ground.IsOff ? Theme.WhenOff(color) : ground.White > 0 ? Color.Lerp(color, Theme.OnWhite(color), ground.White) : color;
-        return ink.WithAlpha(color.A * ground.Alpha);
+    static Color Ink(Color color, Color? lit, Ground ground) {
+        var ink = ground.IsOff ? Theme.WhenOff(color) : ground.IsBlue ? Theme.OnBlue(color) : ground.White > 0 ? Color.Lerp(color, lit ?? Theme.OnWhite(color), ground.White) : color;
+        return ink.WithAlpha(ink.A * ground.Alpha);
     }
 
-    /// <summary>Returns how far what lies on the plate has to be dark.</summary>
-    float DrawPlate(Element element, Ground ground) {
-        void Plate(Plate plate, float alpha) => plates.Draw(plate, element.Size, element.Fill, ground.Placed, ground.Alpha * alpha);
-        if (element.Look is not { } look) {
-            if (element.Plate is { } plate) Plate(plate, 1);
-            return 0;
+    /// <summary>Returns the ground for what lies on the plate.</summary>
+    Ground DrawPlate(Element element, Ground ground) {
+        if (element.Look is { } look) return DrawLook(element, look, ground);
+        if (element.Plate is not { } plate) return ground;
+        if (element.LitPlate is { } lit && ground.White > 0 && !ground.IsOff) {
+            plates.Draw(lit, lit.Fill, lit.Rest, element.Size, element.Fill, ground.Placed, ground.Alpha * ground.White);
+            if (ground.White < 1) plates.Draw(plate, plate.Fill, plate.Rest, element.Size, element.Fill, ground.Placed, ground.Alpha * (1 - ground.White));
+            return ground;
         }
-        if (ground.IsOff) Plate(look.Off, 1);
-        else if (element.IsHeldDown) Plate(look.Pressed, 1);
-        else if (element.Mark == Mark.Picked && element.Glow < 1) Plate(look.Picked, 1);
-        else {
-            float glow = element.Mark == Mark.Forced ? 1 : element.Glow;
-            if (glow < 1) Plate(element.Mark == Mark.Own ? look.Own : look.Normal, 1 - glow);
-            if (glow > 0) Plate(look.Lit, glow);
-            return look.IsLitWhite ? glow : 0;
-        }
-        return 0;
+        Color Turned(Color color) => ground.White > 0 ? Color.Lerp(color, Theme.OnWhite(color), ground.White) : color;
+        var fill = ground.IsOff ? Theme.FillWhenOff(plate.Fill) : Turned(plate.Fill);
+        plates.Draw(plate, fill, Turned(plate.Rest), element.Size, element.Fill, ground.Placed, ground.Alpha);
+        // What has a ground of its own keeps its colors there, unless that ground was turned from white to dark.
+        return fill.A > 0.3f && plate.Fill != Theme.White ? ground with { White = 0, IsBlue = false } : ground;
     }
+
+    Ground DrawLook(Element element, ButtonLook look, Ground ground) {
+        void Draw(Plate plate, float alpha) => plates.Draw(plate, plate.Fill, plate.Rest, element.Size, 1, ground.Placed, ground.Alpha * alpha);
+        float glow = Glow(element);
+        bool isOwn = element.Mark == Mark.Own;
+        if (ground.IsOff || element.IsHeldDown || element.Mark == Mark.Picked && glow < 1) {
+            Draw(ground.IsOff ? look.Off : element.IsHeldDown ? look.Pressed : look.Picked, 1);
+            return ground with { White = 0, IsBlue = true };
+        }
+        if (glow < 1) Draw(isOwn ? look.Own : look.Normal, 1 - glow);
+        if (glow > 0) Draw(look.Lit, glow);
+        return ground with { White = look.IsLitWhite ? glow : 0, IsBlue = isOwn && glow == 0 };
+    }
+
+    static float Glow(Element element) => element.Mark == Mark.Forced ? 1 : element.Glow;
 
     void DrawPicture(Element element, Picture picture, Color color, Matrix3x2 placed) {
         var texture = pictures.Get(picture);

@@ -7,15 +7,18 @@ namespace OrvoFootball.Desktop;
 sealed class PlateView(Atlas atlas, Brush brush) {
     sealed record RoundKey(float Width, float Height, float Radius);
 
-    internal void Draw(Plate plate, Vector2 size, float fill, Matrix3x2 placed, float alpha) {
+    internal void Draw(Plate plate, Color fill, Color rest, Vector2 size, float share, Matrix3x2 placed, float alpha) {
+        if (plate.Ring > 0) {
+            Ring(plate.Ring, Faded(fill, alpha), Faded(rest, alpha), size, share, placed);
+            return;
+        }
         if (placed.M12 != 0 || placed.M21 != 0) {
             Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);
-            brush.Shape(At(0, 0), At(0, size.Y), At(size.X * fill, size.Y), At(size.X * fill, 0), Faded(plate.Fill, alpha));
+            brush.Shape(At(0, 0), At(0, size.Y), At(size.X * share, size.Y), At(size.X * share, 0), Faded(fill, alpha));
             return;
         }
         float scale = placed.M22;
-        var from = Vector2.Transform(default, placed);
-        var to = Vector2.Transform(size with { X = size.X * fill }, placed);
+        Vector2 from = Vector2.Transform(-plate.Grows, placed), to = Vector2.Transform(size + plate.Grows, placed);
         float left = MathF.Round(from.X), top = MathF.Round(from.Y), right = MathF.Round(to.X), bottom = MathF.Round(to.Y);
         if (right <= left || bottom <= top) return;
         float lean = plate.IsSlanted ? (bottom - top) * Theme.Slant : 0;
@@ -23,23 +26,28 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         var shadow = plate.Shadow;
         brush.Shadow(left, top + shadow.Down * scale, right, bottom + shadow.Down * scale, shadow.Blur * scale, Color.Black.WithAlpha(shadow.Dark * alpha));
         if (plate.Radius > 0) {
-            Round(plate, left, top, right, bottom, scale, alpha);
+            Round(plate, fill, left, top, right, bottom, scale, alpha);
             return;
         }
-        Fill(plate, left, top, right, bottom, lean, alpha);
+        Color first = Faded(fill, alpha), second = Faded(plate.FillTo ?? fill, alpha);
+        if (rest.A > 0) brush.Box(left, top, right, bottom, Faded(rest, alpha), Faded(rest, alpha), lean);
+        float end = left + (right - left) * share;
+        if (first.A > 0 || second.A > 0) {
+            if (!plate.IsSideways) brush.Box(left, top, end, bottom, first, second, lean);
+            else {
+                float turn = left + (end - left) * plate.FillEnd;
+                brush.Box(left, top, turn, bottom, first, first, second, second);
+                if (turn < end) brush.Box(turn, top, end, bottom, second, second);
+            }
+        }
         Lines(plate, left, top, right, bottom, lean, scale, alpha);
     }
 
-    void Fill(Plate plate, float left, float top, float right, float bottom, float lean, float alpha) {
-        Color first = Faded(plate.Fill, alpha), second = Faded(plate.FillTo ?? plate.Fill, alpha);
-        if (first.A <= 0 && second.A <= 0) return;
-        if (!plate.IsSideways) {
-            brush.Box(left, top, right, bottom, first, second, lean);
-            return;
-        }
-        float end = left + (right - left) * plate.FillEnd;
-        brush.Box(left, top, end, bottom, first, first, second, second);
-        if (end < right) brush.Box(end, top, right, bottom, second, second);
+    void Ring(float width, Color color, Color rest, Vector2 size, float share, Matrix3x2 placed) {
+        float radius = Math.Min(size.X, size.Y) / 2 * placed.M22, inner = radius - width * placed.M22;
+        var middle = Vector2.Transform(size / 2, placed);
+        brush.Arc(middle, inner, radius, share, 1, rest);
+        brush.Arc(middle, inner, radius, 0, share, color);
     }
 
     void Lines(Plate plate, float left, float top, float right, float bottom, float lean, float scale, float alpha) {
@@ -70,11 +78,11 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         }
     }
 
-    void Round(Plate plate, float left, float top, float right, float bottom, float scale, float alpha) {
+    void Round(Plate plate, Color fill, float left, float top, float right, float bottom, float scale, float alpha) {
         // A key has a darker lower edge.
         float edge = plate.UnderHeight > 0 ? Thick(plate.UnderHeight, scale) : 0;
         if (edge > 0) Stamp(bottom, plate.Under);
-        Stamp(bottom - edge, plate.Fill);
+        Stamp(bottom - edge, fill);
 
         void Stamp(float until, Color color) {
             var key = new RoundKey(right - left, until - top, Math.Min(plate.Radius * scale, (until - top) / 2));

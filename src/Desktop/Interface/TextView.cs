@@ -18,7 +18,7 @@ sealed class TextView(Atlas atlas, Brush brush) {
         var stretch = placed with { M31 = 0, M32 = 0 } * Matrix3x2.CreateScale(1 / scale);
         bool isPlain = stretch.IsIdentity;
         foreach (var letter in block.Letters) {
-            var at = Vector2.Transform(letter.At + new Vector2(element.Inset, 0), placed);
+            var at = Vector2.Transform(letter.At + new Vector2(element.TextLeft, 0), placed);
             int phase = 0;
             if (isPlain) {
                 int quarters = (int)MathF.Floor(at.X * Phases + 0.5f);
@@ -35,7 +35,7 @@ sealed class TextView(Atlas atlas, Brush brush) {
     internal void Draw(Icon icon, Vector2 place, Matrix3x2 placed, float scale, Color ink) {
         float side = Math.Min(place.X, place.Y);
         var key = new IconKey(icon, side * scale);
-        var spot = atlas.Get(key, () => new Mask(icon.Shape, Matrix3x2.CreateScale(key.Size / 24)));
+        var spot = atlas.Get(key, () => new Mask(icon.Shape, Matrix3x2.CreateScale(key.Size / key.Icon.Side)));
         var at = Vector2.Transform((place - new Vector2(side)) / 2, placed);
         var stretch = placed with { M31 = 0, M32 = 0 } * Matrix3x2.CreateScale(1 / scale);
         Stamp(spot, stretch.IsIdentity ? new(MathF.Round(at.X), MathF.Round(at.Y)) : at, stretch, ink);

@@ -14,7 +14,7 @@ public sealed record Arrangement(Flow Flow, float Gap = 0, int Columns = 1) {
     /// <summary>Returns the size that the children need, or have been given.</summary>
     internal Vector2 Place(Element parent, bool isWideByItself, bool isHighByItself) {
         var shown = new List<Element>(parent.Children.Count);
-        foreach (var child in parent.Children) if (child.IsShown) shown.Add(child);
+        foreach (var child in parent.Children) if (child is { IsShown: true, IsLoose: false }) shown.Add(child);
         var room = parent.Size - 2 * Padding;
         return Flow == Flow.Grid
             ? PlaceGrid(shown, room.X, isWideByItself, isHighByItself ? null : parent.Size.Y)

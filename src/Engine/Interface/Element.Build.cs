@@ -7,19 +7,41 @@ public sealed partial class Element {
     /// <summary>Its part of the room that is left in a row or column.</summary>
     public float ShareOfRoom { get; private set; }
     public Arrangement? Arrangement { get; private set; }
+    /// <summary>Keeps its own place in a row or column.</summary>
+    public bool IsLoose { get; init; }
 
     public Element At(float x, float y) { Position = new(x, y); return this; }
     public Element Sized(float width, float height) { Size = new(width, height); return this; }
     public Element Wide(float width) { (size.X, isWideByItself) = (width, false); Resized(); return this; }
     public Element High(float height) { (size.Y, isHighByItself) = (height, false); Resized(); return this; }
+    /// <summary>As large as what it holds again.</summary>
+    internal Element Free() { isWideByItself = isHighByItself = true; Resized(); return this; }
     public Element Share(float share = 1) { ShareOfRoom = share; Parent?.Arrange(); return this; }
     public Element Colored(Color color) { Color = color; return this; }
+    public Element Styled(string style) { Style = Theme.Style(style); return this; }
     public Element On(Plate plate) { Plate = plate; return this; }
     public Element Dressed(ButtonLook look) { Look = look; return this; }
     public Element Aligned(Align align, Align vertical = Align.Middle) { (Align, VerticalAlign) = (align, vertical); return this; }
     /// <summary>Goes on in new lines within this width.</summary>
     public Element Wrapped(float width) { Wraps = true; VerticalAlign = Align.Start; return Wide(width); }
     public Element Inside(float inset) { Inset = inset; return this; }
+    /// <summary>A drawn shape before its text.</summary>
+    public Element Iconed(Icon icon, float size = 20) {
+        lead = new Element("icon") { Icon = icon, Size = new(size), IsLoose = true };
+        Add(lead);
+        PlaceCompanions();
+        return this;
+    }
+    /// <summary>Shows after its text what presses it.</summary>
+    public Element Hinted(Hint hint, bool onlyWhenLit = false) {
+        tail = new Element("hint") { IsLoose = true, IsOnlyLit = onlyWhenLit };
+        Add(tail);
+        new Hints(hint).On(tail.Arranged(new(Flow.Row, 10)));
+        PlaceCompanions();
+        return this;
+    }
+    /// <summary>On the color of a rating, 1 to 5; on none for 0.</summary>
+    public Element Rated(int rating) => On(rating == 0 ? Theme.None : new Plate(Theme.Ratings[rating - 1]) { IsSlanted = true });
     public Element Hidden() { IsShown = false; return this; }
 
     // ---- of rows, columns and grids
@@ -39,6 +61,7 @@ public sealed partial class Element {
 
     /// <summary>Puts the children in their places; runs by itself when one of them changes.</summary>
     void Arrange() {
+        PlaceCompanions();
         if (Arrangement is null || isArranging) return;
         isArranging = true;
         var needed = Arrangement.Place(this, isWideByItself, isHighByItself);

@@ -17,6 +17,9 @@ public sealed partial class Element {
         return Position + middle + Vector2.Transform((point - middle) * Scale, Matrix3x2.CreateRotation(Rotation * MathF.PI / 180));
     }
 
+    /// <summary>A point of the screen as a point of this element.</summary>
+    public Vector2 FromScreen(Vector2 point) => FromParent(Parent?.FromScreen(point) ?? point);
+
     Vector2 FromParent(Vector2 point) {
         if (Scale == Vector2.One && Rotation == 0) return point - Position;
         if (Scale.X == 0 || Scale.Y == 0) return new(float.NaN);
@@ -25,7 +28,10 @@ public sealed partial class Element {
     }
 
     /// <summary>Reached by the pointer: it does something, or keeps the pointer from what lies below.</summary>
-    bool IsSolid => Pressed is not null || BlocksPointer;
+    bool IsSolid => CanAct || BlocksPointer;
+    internal bool CanAct => Pressed is not null || Control is { TakesPointer: true };
+    /// <summary>Keys and controllers can bring the focus here.</summary>
+    internal bool TakesFocus => CanAct && Holder is null;
 
     /// <summary>The uppermost solid element at a point of the parent.</summary>
     internal Element? At(Vector2 point) {
@@ -38,26 +44,38 @@ public sealed partial class Element {
         return isInside && IsSolid ? this : null;
     }
 
-    /// <summary>Why a player could not press it now; none when he could.</summary>
+    /// <summary>Neither it nor what it lies in is off or closing.</summary>
+    internal bool TakesInputNow => IsInteractable && TakesInput && Parent?.TakesInputNow != false;
+
+    /// <summary>Why a player could not reach it now; none when he could.</summary>
     public string? WhyNot() {
-        if (Pressed is null) return $"'{Name}' does nothing when it is pressed.";
-        var top = this;
+        Element top = this, seen = this;
         for (var e = this; e is not null; top = e, e = e.Parent) {
             if (!e.IsShown || e.Alpha <= 0) return $"'{Name}' cannot be pressed: {Which(e)} is hidden.";
             if (!e.IsInteractable) return $"'{Name}' cannot be pressed: {Which(e)} is switched off.";
             if (!e.TakesInput) return $"'{Name}' cannot be pressed: {Which(e)} takes no input.";
+            // What can be scrolled into view is within reach.
+            if (e.Control is ScrollArea area && !area.Shows(this)) seen = e;
         }
+        if (seen != this) return null;
         var centre = Centre;
         var hit = top.At(centre);
         return hit is null ? $"'{Name}' cannot be pressed: it lies outside of what is seen, at {centre.X:0}, {centre.Y:0}."
-            : hit.IsWithin(this) ? null : $"'{Name}' cannot be pressed: '{hit.Name}' covers it.";
+            : hit.IsWithin(this) || hit.Holder == this ? null : $"'{Name}' cannot be pressed: '{hit.Name}' covers it.";
     }
 
     string Which(Element e) => e == this ? "it" : $"'{e.Name}', in which it lies,";
 
+    /// <summary>Scrolls to it.</summary>
+    internal void Reveal() {
+        for (var e = Parent; e is not null; e = e.Parent) (e.Control as ScrollArea)?.Reveal(this);
+    }
+
     /// <summary>As a pointer at its centre would; fails when hidden, off or covered.</summary>
     public void Press() {
-        if (WhyNot() is { } reason) throw new InvalidOperationException(reason);
+        Reveal();
+        string? reason = Pressed is null ? $"'{Name}' does nothing when it is pressed." : WhyNot();
+        if (reason is not null) throw new InvalidOperationException(reason);
         Pressed!();
     }
 }

@@ -3,7 +3,10 @@ using System.Numerics;
 namespace OrvoFootball.Engine;
 
 public sealed partial class Element {
+    const float LeadGap = 8, TailGap = 12;
+
     TextBlock? block;
+    Element? lead, tail;
 
     public string Text { get; set => Set(ref field, value); } = "";
     public TextStyle Style { get; set => Set(ref field, value); } = Theme.Style("body");
@@ -20,14 +23,29 @@ public sealed partial class Element {
 
     /// <summary>The text, letter by letter.</summary>
     public TextBlock Block => block ??= new(Text, Style,
-        isWideByItself ? 0 : Math.Max(1, size.X - 2 * Inset), isHighByItself ? 0 : size.Y, Align, VerticalAlign, Wraps);
+        isWideByItself ? 0 : Math.Max(1, size.X - 2 * Inset - LeadRoom - TailRoom), isHighByItself ? 0 : size.Y, Align, VerticalAlign, Wraps);
 
-    Vector2 OwnSize => Arrangement is not null ? size : Text == "" ? new(0, Style.Line) : Block.Size + new Vector2(2 * Inset, 0);
+    float LeadRoom => lead is null ? 0 : lead.Size.X + LeadGap;
+    float TailRoom => tail is { Size.X: > 0 } ? tail.Size.X + TailGap : 0;
+    /// <summary>Where the text's own room begins.</summary>
+    public float TextLeft => Inset + LeadRoom;
+
+    /// <summary>What goes with the text keeps to it, or to the element's end when the text stands at its beginning.</summary>
+    void PlaceCompanions() {
+        if (lead is null && tail is null) return;
+        block = null;
+        float room = Size.X - 2 * Inset - LeadRoom - TailRoom, start = Align == Align.Middle ? (room - TextWidth) / 2 : 0;
+        lead?.At(Inset + start, (Size.Y - lead.Size.Y) / 2);
+        tail?.At(Align == Align.Middle ? TextLeft + start + TextWidth + TailGap : Size.X - Inset - tail.Size.X, (Size.Y - tail.Size.Y) / 2);
+    }
+
+    Vector2 OwnSize => Arrangement is not null ? size : Text == "" ? new(0, Style.Line) : Block.Size + new Vector2(2 * Inset + LeadRoom + TailRoom, 0);
 
     void Set<T>(ref T field, T value) {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         block = null;
+        PlaceCompanions();
         if (isWideByItself || isHighByItself) Parent?.Arrange();
     }
 

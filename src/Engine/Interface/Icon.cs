@@ -1,6 +1,6 @@
 namespace OrvoFootball.Engine;
 
-/// <summary>A drawn shape: the fonts hold no arrows, balls or check marks. Each is drawn on a square of 24.</summary>
+/// <summary>A drawn shape: the fonts hold no arrows, balls or check marks. Each is drawn on a square of 24, unless it names another.</summary>
 public sealed class Icon {
     const string LeftArrow = "M 17 5 L 17 19 L 6 12 Z", RightArrow = "M 7 5 L 18 12 L 7 19 Z", UpArrow = "M 12 6 L 19 17 L 5 17 Z", DownArrow = "M 5 7 L 19 7 L 12 18 Z";
 
@@ -11,7 +11,13 @@ public sealed class Icon {
 
     readonly Lazy<Outline> outline;
 
-    public Icon(string path) => outline = new(() => Outline.Parse(path));
+    public Icon(string path, float side = 24) => (outline, Side) = (new(() => Outline.Parse(path)), side);
+
+    /// <summary>Lines of a width instead of a full shape.</summary>
+    public Icon(string path, float side, float lineWidth) => (outline, Side) = (new(() => Outline.Parse(path).Stroked(lineWidth)), side);
+
+    /// <summary>Of the square that it is drawn on.</summary>
+    public float Side { get; }
 
     public Outline Shape => outline.Value;
 }

@@ -18,66 +18,89 @@ public sealed class InterfaceInput {
         get;
         set {
             if (field == value) return;
-            if (field is { } old) Light(old, 0);
+            var old = field;
             field = value;
-            if (value is not null) Light(value, 1);
+            if (old is not null) {
+                old.IsLit = false;
+                old.Focused?.Invoke(false);
+            }
+            // A listener may already have moved it on.
+            if (value is null || field != value) return;
+            value.IsLit = true;
+            value.Focused?.Invoke(true);
+            if (!IsByPointer) value.Reveal();
         }
     }
 
-    /// <summary>The player steers with the mouse: the focus follows it. Else with keys or a controller.</summary>
+    /// <summary>The player steers with the mouse, and the focus follows it. Else with keys or a controller.</summary>
     public bool IsByPointer { get; private set; } = true;
+    /// <summary>The player moved the focus.</summary>
+    public event Action? FocusMoved;
+    /// <summary>The player pressed something, and it has been done.</summary>
+    public event Action? Acted;
+    /// <summary>The player has a controller in his hands.</summary>
+    public bool HasPad { get; private set; }
     /// <summary>The pointer is over something that can be pressed, or that covers what lies below.</summary>
     public bool IsPointerOver => underPointer is not null;
 
-    void Light(Element element, float glow) {
-        float from = element.Glow;
-        world.Tween(Theme.ColorSeconds, t => {
-            // The one that started last holds.
-            if ((Focus == element ? 1 : 0) == glow) element.Glow = from + (glow - from) * t;
-        }, Ease.Linear, realTime: true);
-    }
-
     internal void Frame() {
         var input = world.Input;
+        if (HasPad != input.LastUsed > 0) {
+            HasPad = !HasPad;
+            Tell(world.Screen);
+        }
         Point(input);
+        if (input.WentDownNow.Any(p => p.Device != 0 || p.Control is < Keys.MouseLeft or > Keys.MouseMiddle)) IsByPointer = false;
+        if (Focus?.Control is { } control && (input.Typed != "" || input.WentDownNow.Count > 0) && Focus.WhyNot() is null && control.Type(input)) return;
         Steer(input);
         if (Focus is not { } focus || input.WentDownNow.Count == 0) return;
-        foreach (var (device, control) in input.WentDownNow) {
-            if (device == 0 ? control is not (Keys.Return or Keys.KeypadEnter) : control != Pads.South) continue;
-            IsByPointer = false;
+        foreach (var (device, button) in input.WentDownNow) {
+            if (device == 0 ? button is not (Keys.Return or Keys.KeypadEnter) : button != Pads.South) continue;
             Act(focus);
             return;
         }
     }
 
+    void Tell(Element element) {
+        element.Control?.DeviceChanged(HasPad);
+        for (int i = 0; i < element.Children.Count; i++) Tell(element.Children[i]);
+    }
+
     void Point(Input input) {
         underPointer = world.Screen.At(input.Pointer);
-        var target = Target(underPointer);
+        var target = underPointer is { CanAct: true } hit && hit.TakesInputNow ? hit : null;
         bool wentDown = input.WentDown(0, Keys.MouseLeft);
         if (input.PointerMoved || wentDown) {
             IsByPointer = true;
-            if (target is not null) Focus = target;
+            if (target is not null && heldDown is null) MoveTo(target.Holder ?? target);
         }
         if (wentDown && target is not null) {
             heldDown = target;
-            target.IsHeldDown = true;
+            target.IsHeldDown = target.Pressed is not null;
         }
-        if (heldDown is { } held && (input.CameUp(0, Keys.MouseLeft) || !input.IsHeld(0, Keys.MouseLeft))) {
-            heldDown = null;
-            held.IsHeldDown = false;
-            if (target == held) Act(held);
+        if (heldDown is { } held) {
+            bool isOver = !input.IsHeld(0, Keys.MouseLeft);
+            if (held.Control is { TakesPointer: true } control && (wentDown || input.PointerMoved)) control.Point(held.FromScreen(input.Pointer), wentDown);
+            if (isOver) {
+                heldDown = null;
+                held.IsHeldDown = false;
+                if (target == held) Act(held);
+            }
         }
+        if (input.Wheel == 0) return;
+        for (var e = underPointer; e is not null; e = e.Parent) if (e.Control?.TurnWheel(input.Wheel) == true) return;
     }
 
-    /// <summary>What a press on an element acts on, when it can act now.</summary>
-    static Element? Target(Element? element) {
-        if (element?.Pressed is null) return null;
-        for (var e = element; e is not null; e = e.Parent) if (!e.IsInteractable || !e.TakesInput) return null;
-        return element;
+    void Act(Element element) {
+        if (element.Pressed is null || element.WhyNot() is not null) return;
+        element.Pressed();
+        Acted?.Invoke();
     }
 
-    static void Act(Element element) {
-        if (element.WhyNot() is null) element.Pressed!();
+    void MoveTo(Element element) {
+        if (Focus == element) return;
+        Focus = element;
+        FocusMoved?.Invoke();
     }
 
     void Steer(Input input) {
@@ -93,46 +116,57 @@ public sealed class InterfaceInput {
         Move(now);
     }
 
-    /// <summary>Moves the focus one step: to the neighbour that is given, else to the nearest that way.</summary>
+    /// <summary>
+    /// One step of the player: changes what has the focus, or moves the focus to the neighbour that is given, or else to the
+    /// nearest that way. Nothing where a window steers itself.
+    /// </summary>
     public void Move(Vector2 way) {
-        if (Focus is null || Focus.WhyNot() is not null) {
-            Focus = First();
+        if (Focus is null || Focus.IsAside || Focus.WhyNot() is not null) {
+            if (First() is { } first) MoveTo(first);
             return;
         }
-        if (Focus.Window.SteersItself) return;
-        if (Next(Focus, way) is { } next) Focus = next;
+        if (Focus.Window.SteersItself || Focus.Control?.Steer(way) == true) return;
+        if (Next(Focus, way) is { } next) MoveTo(next);
     }
 
     static Element? Next(Element from, Vector2 way) {
-        // Past the ones that are off, as long as they name a neighbour.
-        var seen = new HashSet<Element>();
-        for (var next = from.Neighbour(way); next is not null && seen.Add(next); next = next.Neighbour(way)) if (next.WhyNot() is null) return next;
-        if (seen.Count > 0) return null;
+        if (from.Neighbour(way) is { } given) {
+            // Past those that are off.
+            var seen = new HashSet<Element>();
+            for (var next = given; next is not null && seen.Add(next); next = next.Neighbour(way)) if (next.WhyNot() is null) return next;
+            return null;
+        }
         Element? best = null;
         float least = float.MaxValue;
-        var start = from.Centre;
         foreach (var other in Reachable(from.Window)) {
-            if (other == from) continue;
-            var away = other.Centre - start;
-            float along = Vector2.Dot(away, way), across = Math.Abs(way.X != 0 ? away.Y : away.X);
-            float distance = along + 3 * across;
-            if (along < 1 || across > 2 * along || distance >= least) continue;
+            if (other == from || Distance(from, other, way) is not { } distance || distance >= least) continue;
             (best, least) = (other, distance);
         }
         return best;
     }
 
+    /// <summary>From side to side; what lies beside the way counts as farther off. None when it does not lie that way.</summary>
+    static float? Distance(Element from, Element to, Vector2 way) {
+        Vector2 a = from.ToScreen(Vector2.Zero), b = a + from.Size, c = to.ToScreen(Vector2.Zero), d = c + to.Size;
+        if (way.X == 0) (a, b, c, d) = (new(a.Y, a.X), new(b.Y, b.X), new(c.Y, c.X), new(d.Y, d.X));
+        float along = way.X + way.Y > 0 ? c.X - b.X : a.X - d.X;
+        if (along < -2) return null;
+        float gap = Math.Max(0, Math.Max(c.Y - b.Y, a.Y - d.Y)), aside = Math.Abs(c.Y + d.Y - a.Y - b.Y) / 2;
+        return Math.Max(0, along) + 4 * gap + 0.3f * aside;
+    }
+
+    /// <summary>The first that can have the focus, in the uppermost window that takes input.</summary>
     Element? First() {
         var windows = world.Screen.Children;
         for (int i = windows.Count - 1; i >= 0; i--) {
-            if (windows[i] is { IsShown: true, TakesInput: true, SteersItself: false } && Reachable(windows[i]).FirstOrDefault() is { } first) return first;
+            if (!windows[i].SteersItself && Reachable(windows[i]).FirstOrDefault() is { } first) return first;
         }
         return null;
     }
 
     static IEnumerable<Element> Reachable(Element within) {
-        if (!within.IsShown || !within.IsInteractable || !within.TakesInput) yield break;
-        if (within.Pressed is not null && within.WhyNot() is null) yield return within;
+        if (within.IsAside || !within.IsShown || within.Alpha <= 0 || !within.IsInteractable || !within.TakesInput) yield break;
+        if (within.TakesFocus && within.WhyNot() is null) yield return within;
         foreach (var child in within.Children) foreach (var found in Reachable(child)) yield return found;
     }
 

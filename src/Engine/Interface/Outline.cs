@@ -36,8 +36,38 @@ public sealed class Outline {
     }
 
     internal void Close() {
-        if (pen.Count > 2) contours.Add([.. pen]);
+        if (pen.Count > 1) contours.Add([.. pen]);
         pen.Clear();
+    }
+
+    /// <summary>The shape of a pen of this width that goes along the lines, round where they turn.</summary>
+    internal Outline Stroked(float width) {
+        const int Sides = 16;
+        var stroked = new Outline();
+        float half = width / 2;
+        foreach (var line in contours) {
+            for (int i = 1; i < line.Length; i++) {
+                Vector2 a = line[i - 1], b = line[i];
+                if (a == b) continue;
+                var along = Vector2.Normalize(b - a) * half;
+                var aside = new Vector2(-along.Y, along.X);
+                stroked.contours.Add([a - aside, b - aside, b + aside, a + aside]);
+                if (i + 1 == line.Length && line[0] != b) continue;
+                stroked.contours.Add([.. Enumerable.Range(0, Sides).Select(k => b + half * new Vector2(MathF.Cos(MathF.Tau * k / Sides), MathF.Sin(MathF.Tau * k / Sides)))]);
+            }
+        }
+        return stroked;
+    }
+
+    void Circle(Vector2 middle, float radius) {
+        // Four curves come so close to a circle with their controls here.
+        float c = radius * 0.5523f;
+        MoveTo(middle + new Vector2(radius, 0));
+        CurveTo(middle + new Vector2(radius, c), middle + new Vector2(c, radius), middle + new Vector2(0, radius));
+        CurveTo(middle + new Vector2(-c, radius), middle + new Vector2(-radius, c), middle + new Vector2(-radius, 0));
+        CurveTo(middle + new Vector2(-radius, -c), middle + new Vector2(-c, -radius), middle + new Vector2(0, -radius));
+        CurveTo(middle + new Vector2(c, -radius), middle + new Vector2(radius, -c), middle + new Vector2(radius, 0));
+        Close();
     }
 
     internal void Add(Outline other, Matrix3x2 placed) {
@@ -45,7 +75,7 @@ public sealed class Outline {
     }
 
     /// <summary>
-    /// From the words of a vector drawing: M, L, H, V, Q, C and Z with absolute places. What goes around the other way is a hole.
+    /// From the words of a vector drawing: M, L, H, V, Q, C and Z with absolute places, and O for a circle: its middle and radius. What goes around the other way is a hole.
     /// </summary>
     public static Outline Parse(string path) {
         var outline = new Outline();
@@ -64,7 +94,8 @@ public sealed class Outline {
                 case 'V': outline.LineTo(at = at with { Y = Number() }); break;
                 case 'Q': outline.CurveTo(Point(), at = Point()); break;
                 case 'C': outline.CurveTo(Point(), Point(), at = Point()); break;
-                case 'Z': outline.Close(); break;
+                case 'O': outline.Circle(Point(), Number()); break;
+                case 'Z': outline.LineTo(outline.pen[0]); outline.Close(); break;
                 default: throw new FormatException($"A drawing has the word '{command}'.");
             }
         }

@@ -40,11 +40,11 @@ public sealed class TextBlock {
             }
             Size = new(widest, lines.Count * style.Line);
             IsTooLong = width > 0 && widest > width + 0.5f || height > 0 && wraps && Size.Y > height + 0.5f;
-            if (!IsTooLong || style.Smaller is null) {
+            if (!IsTooLong || style.Smaller is not { } smaller) {
                 words = spelled;
                 break;
             }
-            style = style.Smaller;
+            style = smaller;
         }
         Style = style;
         Letters = Set(words, colors, lines, width > 0 ? width : Size.X, height > 0 ? height : Size.Y, align, vertical);

@@ -4,8 +4,6 @@ public static partial class Theme {
     public static readonly Shadow CardShadow = new(8, 24, 0.45f), FocusShadow = new(12, 24, 0.4f), WindowShadow = new(16, 40, 0.6f);
 
     public static readonly Plate WhitePlate = new(White) { Under = Blue, UnderHeight = 4, Shadow = FocusShadow };
-    /// <summary>Rows of a list throw no shadow.</summary>
-    public static readonly Plate WhiteRow = WhitePlate with { Shadow = default };
     public static readonly Plate PressedPlate = new(Night) { Outline = Blue, OutlineWidth = 2 };
     public static readonly Plate PickedPlate = new(Blue);
     public static readonly Plate OffPlate = new(White.WithAlpha(0.05f));
@@ -20,12 +18,49 @@ public static partial class Theme {
     /// <summary>The one that a screen wants pressed.</summary>
     public static readonly ButtonLook MainButton = Button with { Normal = new(Blue) };
     public static readonly ButtonLook BareButton = Button with { Normal = None, Off = None };
-    public static readonly ButtonLook Tab = new(None, new(White) { IsSlanted = true, Under = Blue, UnderHeight = 4 }, PressedPlate, None);
+    /// <summary>A bare text whose highlight is a slanted plate.</summary>
+    public static readonly ButtonLook TextButton = new(None, new(White) { IsSlanted = true, Under = Blue, UnderHeight = 4 }, PressedPlate, None);
+    public static readonly ButtonLook Tab = new(None, TextButton.Lit with { Grows = new(14, -3) }, PressedPlate with { Grows = new(14, -3) }, None);
+
+    /// <summary>A card that can be chosen: it keeps its ground and gets a white outline.</summary>
+    public static readonly ButtonLook CardButton = new(Card, Card with { Upper = Color.Clear, Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 }, PressedPlate, Card) { IsLitWhite = false };
+    /// <summary>Of the keyboard on the screen.</summary>
+    public static readonly ButtonLook Key = Button with { Normal = new(Hex(0x223447)), Lit = WhitePlate with { UnderHeight = 3, Shadow = default } };
+    public static readonly ButtonLook Stepper = Button with { Normal = new(White.WithAlpha(0.2f)) };
+    public static readonly ButtonLook Entry = Button with { Normal = new(Raised), Pressed = WhitePlate };
+    /// <summary>Under an arrow, seen only on a white plate.</summary>
+    public static readonly Plate ArrowPlate = new(Night.WithAlpha(0));
+
+    // ---- rows of a list
+    public static readonly ButtonLook EvenRow = Row(Hex(0x17273A)), OddRow = Row(Hex(0x101B28));
+    static ButtonLook Row(Color ground) => new(new(ground.WithAlpha(0.92f)), WhitePlate with { Shadow = default }, PressedPlate, new(ground.WithAlpha(0.92f))) {
+        Own = new(Hex(0x074F78)) { FillTo = Night, IsSideways = true, FillEnd = 0.45f },
+    };
+
+    /// <summary>Of light, behind the menus.</summary>
+    public static readonly Plate Shaft = new(Sky.WithAlpha(0.085f)) { FillTo = Sky.WithAlpha(0), IsSlanted = true };
+    /// <summary>Of the keys on the screen, and of what a gauge has not reached.</summary>
+    public static readonly Color KeyGround = Hex(0x223447);
+
+    // ---- slider, toggle, gauge
+    public static readonly Color Track = White.WithAlpha(0.2f), Well = White.WithAlpha(0.12f);
+    public static readonly Plate Chosen = new(Blue) { IsSlanted = true }, NotChosen = new(Hex(0x1A2736).WithAlpha(0.9f)) { IsSlanted = true };
+
+    // ---- buttons of the devices
+    public static readonly Plate PadButton = new(White) { Radius = 13 }, WidePadButton = new(White) { Radius = 6 };
+    public static readonly Plate KeyCap = new(Hex(0xE4EBF2)) { Radius = 4, Under = Hex(0xA9B8C7), UnderHeight = 3 };
 
     /// <summary>On a white plate, dark takes the place of light.</summary>
     public static Color OnWhite(Color ink) =>
-        ink == White ? Night : ink == Soft ? Hex(0x223140) : ink == Dim ? Hex(0x3D4F61) : ink == Sky ? Blue : ink;
+        ink == White ? Night : ink == Night ? White : ink == Soft ? Hex(0x223140) : ink == Dim ? Hex(0x3D4F61) : ink == Sky ? Blue
+        : ink == ArrowPlate.Fill ? Night : ink == Track || ink == Well ? Hex(0xC9D3DD) : ink == Good ? Hex(0x2B7A0B) : ink == Bad ? Hex(0xC2182F) : ink == Warn ? Hex(0x8A5A00) : ink;
+
+    /// <summary>On blue and on the user's own row, all text is white.</summary>
+    public static Color OnBlue(Color ink) => ink == Soft || ink == Dim || ink == Sky ? White : ink;
 
     /// <summary>Where nothing can be pressed, all text is faint.</summary>
     public static Color WhenOff(Color ink) => ink == White || ink == Soft || ink == Dim || ink == Sky ? Off : ink;
+
+    /// <summary>And so are the parts that are filled.</summary>
+    public static Color FillWhenOff(Color fill) => fill == Blue ? Hex(0x33475A) : fill == Sky ? Hex(0x3C5064) : fill == White ? Hex(0x5A6C7E) : fill;
 }

@@ -5,6 +5,7 @@ public class UISoundManager : Component {
     public static UISoundManager instance { get => Door<UISoundManager>.Value; private set => Door<UISoundManager>.Value = value; }
 
     public SoundSource audioSource;
+    long lastChoice = -1;
     Sound? buttonClick_SFX, buttonBack_SFX, buttonToggle_SFX, tabSwipe_SFX;
 
     protected override void Created() {
@@ -19,6 +20,10 @@ public class UISoundManager : Component {
         buttonBack_SFX = clips?.Load<Sound>("back");
         buttonToggle_SFX = clips?.Load<Sound>("toggle");
         tabSwipe_SFX = clips?.Load<Sound>("swipe");
+        var steering = World.Current.Interface;
+        steering.FocusMoved += PlayButtonToggle;
+        // What a press leads to may have had a sound of its own.
+        steering.Acted += () => { if (lastChoice != World.Current.Clock.Frames) PlayButtonClick(); };
     }
 
     /// <summary>The highlight moves to another item.</summary>
@@ -34,6 +39,7 @@ public class UISoundManager : Component {
 
     /// <summary>A click and a swipe cut off what is playing; a toggle and a back give way to it.</summary>
     public void PlaySoundFX(Sound? c) {
+        if (c != buttonToggle_SFX) lastChoice = World.Current.Clock.Frames;
         if (!SavedGameManager.self.gameSettings.SoundOn) return;
         if (audioSource.IsPlaying && c != tabSwipe_SFX && c != buttonClick_SFX) return;
         audioSource.Sound = c;

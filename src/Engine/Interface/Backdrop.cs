@@ -1,0 +1,28 @@
+namespace OrvoFootball.Engine;
+
+/// <summary>The ground of the menus as a picture: night with a glow from the upper right.</summary>
+static class Backdrop {
+    const int Width = 640, Height = 360;
+
+    internal static readonly Picture Picture = new(Width, Height, Paint) { Name = "stage" };
+
+    static Pixel[] Paint() {
+        var pixels = new Pixel[Width * Height];
+        Color upper = Color.FromBytes(13, 23, 34), night = Theme.Night, glow = Color.FromBytes(20, 57, 90), middle = Color.FromBytes(13, 35, 54, 140);
+        var grain = new Dice(1);
+        for (int row = 0; row < Height; row++) {
+            float y = 1 - (row + 0.5f) / Height;
+            for (int column = 0; column < Width; column++) {
+                float x = (column + 0.5f) / Width;
+                var ground = Color.Lerp(upper, night, Math.Min(1, y / 0.7f));
+                float dx = (x - 0.78f) * 1280 / 900, dy = (y + 0.06f) * 720 / 620, away = MathF.Sqrt(dx * dx + dy * dy);
+                var light = away < 0.45f ? Color.Lerp(glow, middle, away / 0.45f) : Color.Lerp(middle, night.WithAlpha(0), Math.Min(1, (away - 0.45f) / 0.55f));
+                var color = Color.Lerp(ground, light.WithAlpha(1), light.A);
+                // So dark a ground would show its few steps; a grain of less than one hides them.
+                byte Grained(float channel) => (byte)(channel * 255 + grain.Float(0, 1));
+                pixels[row * Width + column] = new(Grained(color.R), Grained(color.G), Grained(color.B));
+            }
+        }
+        return pixels;
+    }
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace OrvoFootball.Engine;
+
+/// <summary>What makes an element answer to more than a press.</summary>
+public abstract class Control {
+    public Element Element { get; private set; } = null!;
+    /// <summary>It wants to be pointed at; else only what it holds does.</summary>
+    internal virtual bool TakesPointer => true;
+
+    /// <summary>Gives an element its control, and shows what it holds.</summary>
+    internal Element On(Element element) {
+        Element = element;
+        element.Control = this;
+        Show();
+        return element;
+    }
+
+    /// <summary>What a value of the element becomes.</summary>
+    internal virtual float Clamp(float value) => value;
+    /// <summary>Makes the element look like its value.</summary>
+    internal virtual void Show() { }
+    /// <summary>The player steers while the focus is here; false when the focus may move on.</summary>
+    internal virtual bool Steer(Vector2 way) => false;
+    /// <summary>The pointer went down here, or moves on from here while it is held.</summary>
+    internal virtual void Point(Vector2 at, bool isFirst) { }
+    internal virtual bool TurnWheel(float notches) => false;
+    /// <summary>Letters that the player typed while the focus is here; false when he may use them to steer.</summary>
+    internal virtual bool Type(Input input) => false;
+    /// <summary>The player took another device.</summary>
+    internal virtual void DeviceChanged(bool hasPad) { }
+}

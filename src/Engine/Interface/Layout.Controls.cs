@@ -1,0 +1,142 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
+namespace OrvoFootball.Engine;
+
+/// <summary>What a player changes, chooses from or types into.</summary>
+public sealed partial class Layout {
+    const float OptionHeight = 48;
+
+    public Element Slider(out Element field, float least, float most, Action<float> changed, float step = 1, [CallerArgumentExpression(nameof(field))] string name = "") {
+        field = Make(name).Sized(180, 24);
+        new Slider(least, most, step).Build(field);
+        field.Value = least;
+        field.Changed = changed;
+        return field;
+    }
+
+    /// <param name="flip">What a press does; the one who made the toggle then sets its value, 0 or 1.</param>
+    public Element Toggle(out Element field, Action flip, string off = "OFF", string on = "ON", [CallerArgumentExpression(nameof(field))] string name = "") {
+        field = Make(name).Sized(112, 28);
+        new Toggle(flip).Build(field, off, on);
+        field.Pressed = flip;
+        return field;
+    }
+
+    /// <summary>A text between two arrows.</summary>
+    public Element Stepper(out Element field, string text, Action previous, Action next, [CallerArgumentExpression(nameof(field))] string name = "") {
+        field = Make(name).Dressed(Theme.Stepper).Sized(128, 36).Aligned(Align.Middle);
+        field.Style = Theme.Style("legend");
+        field.Text = text;
+        new Stepper(previous, next).On(field);
+        field.Pressed = next;
+        Arrow(field, Engine.Icon.Left, previous, field.Size, -1);
+        Arrow(field, Engine.Icon.Right, next, field.Size, 1);
+        return field;
+    }
+
+    static Element Arrow(Element on, Icon icon, Action pressed, Vector2 size, int side) {
+        var arrow = new Element(side < 0 ? "previous" : "next") { Icon = icon, Plate = Theme.ArrowPlate, Size = new(20), Pressed = pressed, Holder = on };
+        on.Add(arrow);
+        return arrow.At(side < 0 ? 8 : size.X - 28, (size.Y - 20) / 2);
+    }
+
+    // ---- rows of options: a label, what it changes, and the value
+
+    public Element SliderOption(out Element slider, out Element value, string label, float least, float most, Action<float> changed, float step = 1,
+        [CallerArgumentExpression(nameof(slider))] string name = "", [CallerArgumentExpression(nameof(value))] string valueName = "") {
+        var row = Option(label);
+        var ui = new Layout(row);
+        float width = row.Size.X;
+        ui.Slider(out slider, least, most, changed, step, name).At(width * 0.4388f, 12).Sized(width * 0.4388f, 24);
+        ui.Text(out value, "", "value", valueName).At(width - 92, 0).Sized(72, OptionHeight).Aligned(Align.End);
+        return Holds(row, slider);
+    }
+
+    public Element ToggleOption(out Element toggle, string label, Action flip, string off = "OFF", string on = "ON", [CallerArgumentExpression(nameof(toggle))] string name = "") {
+        var row = Option(label);
+        new Layout(row).Toggle(out toggle, flip, off, on, name).At(row.Size.X - 188, 8).Sized(168, 32);
+        row.Pressed = flip;
+        return Holds(row, toggle);
+    }
+
+    public Element StepperOption(out Element value, string label, Action previous, Action next, [CallerArgumentExpression(nameof(value))] string name = "") {
+        var row = Option(label);
+        value = new Layout(row).Make(name).At(row.Size.X - 260, 0).Sized(240, OptionHeight).Aligned(Align.Middle);
+        value.Style = Theme.Style("button");
+        new Stepper(previous, next).On(value);
+        value.Pressed = next;
+        foreach (int side in (int[])[-1, 1]) {
+            var arrow = Arrow(value, side < 0 ? Engine.Icon.Left : Engine.Icon.Right, side < 0 ? previous : next, value.Size, side);
+            (arrow.Plate, arrow.Color, arrow.Holder) = (null, Theme.Sky, row);
+        }
+        return Holds(row, value);
+    }
+
+    Element Option(string label) {
+        var row = Make(label).Sized(Into.Size.X > 0 ? Into.Size.X : 784, OptionHeight).Dressed(Theme.Button).Inside(20);
+        row.Style = Theme.Style("button");
+        row.Text = label;
+        return row;
+    }
+
+    /// <summary>The row has the focus for what lies in it, and hands the player's steps on.</summary>
+    static Element Holds(Element row, Element held) {
+        held.Holder = row;
+        row.Control = held.Control;
+        return row;
+    }
+
+    // ---- texts, tabs, lists
+
+    public Element Entry(out Element field, string text, int mostLetters = 32, Func<char, bool>? accepts = null, [CallerArgumentExpression(nameof(field))] string name = "") {
+        Text(out field, text, "entry", name).Sized(384, 44).Inside(16).Dressed(Theme.Entry);
+        new Entry(mostLetters, accepts).Build(field);
+        return field;
+    }
+
+    /// <summary>Tabs are made inside, each a <see cref="Tab"/>.</summary>
+    public Element Tabs(out Tabs tabs, Action<Layout> inside) {
+        var made = tabs = new Tabs();
+        var row = Make("tabs");
+        inside(new Layout(row) { tabs = made });
+        row.Arranged(new(Flow.Row, 32));
+        made.Build(row);
+        return row;
+    }
+
+    Tabs? tabs;
+
+    public Element Tab(out Element field, string text, Action pressed, [CallerArgumentExpression(nameof(field))] string name = "") {
+        Text(out field, text, "tab", name).Dressed(Theme.Tab).High(40);
+        field.Pressed = pressed;
+        (tabs ?? throw new InvalidOperationException($"The tab '{text}' is made outside of tabs.")).Add(field);
+        return field;
+    }
+
+    /// <summary>A long column of which a part is seen. Its size is that of the part.</summary>
+    public Element Scroll(out Element field, Vector2 size, Action<Layout> inside, float gap = 7, [CallerArgumentExpression(nameof(field))] string name = "") {
+        field = Make(name).Sized(size.X, size.Y);
+        // The line under the last row is still seen.
+        var view = new Element("view") { Size = size + new Vector2(0, 4), Clips = true };
+        var content = new Element("content") { Size = size with { Y = 0 } };
+        field.Add(view);
+        view.Add(content);
+        inside(new Layout(content));
+        content.Free().Wide(size.X).Arranged(new(Flow.Column, gap));
+        field.Value = 1;
+        return new ScrollArea(content, ScrollBar(field, size.X + 8, 0, size.Y)).On(field);
+    }
+
+    /// <summary>Columns are told once; <see cref="Engine.Table.Show"/> fills the rows.</summary>
+    /// <param name="build">Makes things of a row that are no text, before its cells.</param>
+    public Table Table(out Table field, float width, float rowHeight, int shown, IReadOnlyList<Column> columns, Action<Layout>? build = null) =>
+        field = new Table(Make("table").Sized(width, 0), columns, rowHeight, shown, build);
+
+    internal static Element ScrollBar(Element on, float x, float y, float height) {
+        var bar = new Element("bar") { Plate = new(Theme.White.WithAlpha(0.12f)), Position = new(x, y), Size = new(4, height) };
+        bar.Add(new Element("thumb") { Plate = new(Theme.Sky) });
+        on.Add(bar);
+        return bar;
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace OrvoFootball.Engine;
+
+/// <summary>A value between two ends, dragged or stepped. With whole steps it takes whole values.</summary>
+public sealed class Slider(float least, float most, float step) : Control {
+    const float Height = 8, KnobWidth = 12, KnobHeight = 24;
+
+    readonly Element fill = new("fill") { Plate = new(Theme.Sky) { IsSlanted = true } };
+    readonly Element knob = new("knob") { Plate = new(Theme.White) { IsSlanted = true }, Size = new(KnobWidth, KnobHeight) };
+    readonly Element track = new("track") { Plate = new(Theme.Track) { IsSlanted = true } };
+
+    internal Slider Build(Element on) {
+        foreach (var part in (Element[])[track, fill, knob]) on.Add(part);
+        On(on);
+        return this;
+    }
+
+    float Width => Element.Size.X;
+
+    internal override float Clamp(float value) {
+        value = Math.Clamp(value, least, most);
+        return step == MathF.Round(step) && least == MathF.Round(least) ? MathF.Round(value) : value;
+    }
+
+    internal override void Show() {
+        float share = most > least ? (Element.Value - least) / (most - least) : 0, middle = Element.Size.Y / 2;
+        track.At(0, middle - Height / 2).Sized(Width, Height);
+        fill.At(0, middle - Height / 2).Sized(Width * share, Height);
+        knob.At(Width * share - KnobWidth / 2, middle - KnobHeight / 2);
+    }
+
+    internal override bool Steer(Vector2 way) {
+        if (way.X == 0) return false;
+        // In steps from the beginning, or many small ones would add up to a crooked value.
+        float steps = MathF.Round((Element.Value - least) / step) + way.X;
+        Element.Value = least + steps * step;
+        return true;
+    }
+
+    internal override void Point(Vector2 at, bool isFirst) => Element.Value = least + Math.Clamp(at.X / Width, 0, 1) * (most - least);
+}

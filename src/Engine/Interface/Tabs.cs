@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace OrvoFootball.Engine;
+
+/// <summary>Tabs side by side, with a line that slides to the active one, and the strip of pages that slides with it.</summary>
+public sealed class Tabs : Control {
+    readonly Element marker = new("marker") { Plate = new(Theme.Blue) { IsSlanted = true }, IsLoose = true };
+    readonly List<Element> tabs = [];
+
+    internal override bool TakesPointer => false;
+
+    /// <summary>Pages side by side, each as wide as what the strip lies in.</summary>
+    public Element? Strip { get; set; }
+    public int Active { get; private set; } = -1;
+
+    internal void Add(Element tab) {
+        tabs.Add(tab);
+        tab.Color = Theme.Soft;
+    }
+
+    internal void Build(Element on) {
+        on.Add(marker);
+        On(on);
+        if (tabs.Count > 0) Select(0, atOnce: true);
+    }
+
+    /// <summary>Marks a tab, and brings its page. The active tab takes no press.</summary>
+    public void Select(int index, bool atOnce = false) {
+        if (Active == index && !atOnce) return;
+        Active = index;
+        for (int i = 0; i < tabs.Count; i++) (tabs[i].TakesInput, tabs[i].Color) = (i != index, i == index ? Theme.White : Theme.Soft);
+        var tab = tabs[index];
+        Vector2 from = marker.Position, size = marker.Size, to = tab.Position + new Vector2(0, tab.Size.Y - 2), wanted = new(tab.Size.X, 4);
+        var strip = Strip;
+        Vector2 stripFrom = strip?.Position ?? default, stripTo = new(-index * (strip?.Parent?.Size.X ?? 0), stripFrom.Y);
+        void Go(float t) {
+            marker.Position = Vector2.Lerp(from, to, t);
+            marker.Size = Vector2.Lerp(size, wanted, t);
+            if (strip is not null) strip.Position = Vector2.Lerp(stripFrom, stripTo, t);
+        }
+        if (atOnce) Go(1);
+        else World.Current.Tween(Theme.WindowSeconds, t => { if (Active == index) Go(t); }, Ease.OutQuart, realTime: true);
+    }
+}

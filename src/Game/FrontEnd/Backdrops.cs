@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace OrvoFootball;
+
+/// <summary>Soft lights behind the menus, made of numbers. Each is drawn larger than it is: there is nothing sharp in it.</summary>
+public static class Backdrops {
+    const int Width = 640, Height = 360;
+
+    /// <summary>A light that fades from its middle on: through these colors, at these shares of its reach.</summary>
+    readonly record struct Glow(Vector2 Middle, Vector2 Reach, params (float At, Color Color)[] Stops) {
+        internal Color At(Vector2 point) {
+            float away = ((point - Middle) / Reach).Length();
+            for (int i = 1; i < Stops.Length; i++) {
+                var (from, to) = (Stops[i - 1], Stops[i]);
+                if (away < to.At) return Mix(from.Color, to.Color, Math.Max(0, (away - from.At) / (to.At - from.At)));
+            }
+            return Stops[^1].Color;
+        }
+
+        /// <summary>What is clear has no color of its own, and gives none.</summary>
+        static Color Mix(Color a, Color b, float t) {
+            float alpha = a.A + (b.A - a.A) * t;
+            return alpha <= 0 ? Color.Clear : Color.Lerp(a, b, t * b.A / alpha).WithAlpha(alpha);
+        }
+    }
+
+    static readonly Color Night = Theme.Night, NoNight = Theme.Night.WithAlpha(0);
+
+    /// <summary>The ground of all menus: night, with a glow from the upper right.</summary>
+    public static readonly Picture Menu = Make(new(new(998, -43), new(900, 620),
+        (0, Color.FromBytes(20, 57, 90)), (0.45f, Color.FromBytes(13, 35, 54, 140)), (1, NoNight)),
+        y => Color.Lerp(Color.FromBytes(13, 23, 34), Night, Math.Min(1, y / 504)));
+
+    public static readonly Picture Splash = Make(new(new(973, 331), new(620, 520),
+        (0, Color.FromBytes(20, 70, 110, 140)), (1, Color.Clear)), _ => Color.FromBytes(5, 8, 12));
+
+    /// <summary>Shade towards the edges of a white cover.</summary>
+    public static readonly Picture Shade = Make(new(new(717, 317), new(900, 640),
+        (0.2f, Color.Clear), (0.7f, Color.Black.WithAlpha(0.16f)), (1, Color.Black.WithAlpha(0.34f))));
+
+    /// <summary>Light behind a player who stands before his team's color.</summary>
+    public static readonly Picture Spotlight = Make(new(new(845, 302), new(760, 620),
+        (0, Color.White.WithAlpha(0.22f)), (0.55f, Color.Clear), (1, Color.Black.WithAlpha(0.46f))));
+
+    static Picture Make(Glow glow, Func<float, Color>? ground = null) => new(Width, Height, () => {
+        var pixels = new Pixel[Width * Height];
+        for (int i = 0; i < pixels.Length; i++) {
+            // Row 0 is the lowest.
+            var point = new Vector2(i % Width + 0.5f, Height - i / Width - 0.5f) * (1280f / Width);
+            var color = glow.At(point);
+            if (ground is not null) color = Color.Lerp(ground(point.Y), color, color.A).WithAlpha(1);
+            // Half a step of noise, or such soft light would stand in bands.
+            float noise = ((uint)i * 2654435761u >> 16 & 255) / 255f;
+            byte Byte(float channel) => (byte)Math.Clamp(channel * 255 + noise, 0, 255);
+            pixels[i] = new(Byte(color.R), Byte(color.G), Byte(color.B), ground is null ? Byte(color.A) : (byte)255);
+        }
+        return pixels;
+    });
+
+    /// <summary>The soft shadow that a cut-out figure throws on what is behind it; as large as the figure when it is drawn.</summary>
+    public static Picture ShadowOf(Picture figure) {
+        const int Step = 8, Blur = 2;
+        int width = figure.Width / Step, height = figure.Height / Step;
+        return new(width, height, () => {
+            var dark = new float[width * height];
+            for (int i = 0; i < dark.Length; i++) dark[i] = figure.Pixels[(i / width * Step + Step / 2) * figure.Width + i % width * Step + Step / 2].A;
+            for (int pass = 0; pass < 2; pass++) dark = Blurred(Blurred(dark, width, height, 1, 0), width, height, 0, 1);
+            return Array.ConvertAll(dark, d => new Pixel(0, 0, 0, (byte)(d * 0.45f)));
+        });
+
+        static float[] Blurred(float[] from, int width, int height, int x, int y) {
+            var to = new float[from.Length];
+            for (int i = 0; i < to.Length; i++)
+                for (int k = -Blur; k <= Blur; k++) {
+                    int column = i % width + k * x, row = i / width + k * y;
+                    if (column >= 0 && row >= 0 && column < width && row < height) to[i] += from[row * width + column] / (2 * Blur + 1);
+                }
+            return to;
+        }
+    }
+}

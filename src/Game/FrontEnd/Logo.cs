@@ -1,0 +1,17 @@
+namespace OrvoFootball;
+
+/// <summary>The game's name, as it stands wherever the game shows it.</summary>
+public static class Logo {
+    public const string Claim = "36 teams, one champion";
+
+    /// <summary>Two leaning bars of this height, the second in a color that suits the ground.</summary>
+    public static Element Mark(this Layout ui, float height, Color second) => ui.Row(logo => {
+        Word(logo, "ORVO", Theme.Blue);
+        Word(logo, "FOOTBALL", second);
+
+        void Word(Layout ui, string word, Color color) {
+            var text = ui.Text(word).Inside(0.375f * height).High(height).On(new Plate(color) { IsSlanted = true });
+            text.Style = new TextStyle(FontFace.Heavy, 0.92f * height, height);
+        }
+    }).Gap(MathF.Round(0.045f * height));
+}

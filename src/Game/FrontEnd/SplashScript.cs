@@ -1,0 +1,15 @@
+namespace OrvoFootball;
+
+/// <summary>Shows the game's name for four seconds, then goes on to the title.</summary>
+public sealed partial class SplashScript : Window {
+    protected override void Started() {
+        ShowAtOnce();
+        LoadingScreenManager.self.HideWindow();
+        StartRoutine(ProceedToTitleScreen());
+    }
+
+    static IEnumerator<Wait> ProceedToTitleScreen() {
+        yield return Wait.Seconds(4);
+        LoadingScreenManager.self.LoadScene("Title Screen - Mobile", "Loading Title Screen");
+    }
+}
