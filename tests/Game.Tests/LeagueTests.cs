@@ -1,0 +1,81 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>The league as a player finds it.</summary>
+public sealed class LeagueTests : IDisposable {
+    readonly World game = Scenes.Headless();
+    readonly TeamData[] teams;
+
+    public LeagueTests() => teams = [.. Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS).Select(i => new TeamData(i))];
+
+    public void Dispose() => game.Dispose();
+
+    static IEnumerable<PlayerData> PlayersOf(TeamData team) => Enumerable.Range(0, team.GetNumberOfPlayersOnRoster()).Select(team.GetPlayer).OfType<PlayerData>();
+
+    [Fact]
+    public void EveryTeamIsCompleteAndEveryStarterStandsAtHisPosition() {
+        foreach (var team in teams) {
+            Assert.Equal(53, PlayersOf(team).Count());
+            Assert.Equal(15, team.CoachingStaff.Count(coach => coach is not null));
+            Assert.Equal(53, PlayersOf(team).Select(player => player.Number).Distinct().Count());
+            Assert.Matches("^[A-Z]{2,3}$", team.GetAbbreviation());
+            void StandRight() {
+                var chart = team.TeamDepthChart;
+                foreach (var position in Enum.GetValues<StartingPosition>().Where(position => position < StartingPosition.KR))
+                    Assert.Equal(chart.GetStartingPosition_Generic(chart.GetPlayerIndexOfStarter(position)), chart.GetStarter(position)!.PlayerPosition);
+            }
+            StandRight();
+            int[] starters = [.. Enum.GetValues<StartingPosition>().Where(p => p < StartingPosition.KR).Select(team.TeamDepthChart.GetPlayerIndexOfStarter)];
+            team.TeamDepthChart.SetBestStartersForAllPositions();
+            StandRight();
+            Assert.InRange(starters.Except(Enum.GetValues<StartingPosition>().Where(p => p < StartingPosition.KR).Select(team.TeamDepthChart.GetPlayerIndexOfStarter)).Count(), 0, 2);
+        }
+        Assert.Empty(game.Complaints());
+    }
+
+    /// <summary>Offense, defense and special teams as the league was designed.</summary>
+    static readonly string Strengths =
+        "78 74 80,82 76 74,72 87 78,79 82 84,68 83 82,73 81 70,77 85 72,80 70 68,75 71 76,84 73 85,81 79 88,74 80 71,76 77 73,88 93 83,83 66 74,79 84 69,77 68 75,85 76 77,"
+        + "71 78 81,76 72 79,93 88 78,78 80 77,74 75 83,87 91 89,82 74 66,70 67 73,69 65 72,80 78 76,72 89 75,84 81 71,79 86 80,73 72 86,67 69 74,75 70 82,66 73 70,80 87 79";
+
+    [Fact]
+    public void TeamsAreAsStrongAsTheyAreMeantToBe() => Assert.All(teams.Zip(Strengths.Split(',')), pair => {
+        int[] ratings = pair.First.GetTeamRatings(), wanted = [.. pair.Second.Split(' ').Select(int.Parse)];
+        for (int i = 0; i < 3; i++) Assert.InRange(ratings[i + 1], wanted[i] - 2, wanted[i] + 2);
+    });
+
+    [Fact]
+    public void StarsStandOutAndDepthIsBelow() {
+        var players = teams.SelectMany(PlayersOf).ToLookup(player => player.PlayerPosition);
+        foreach (var position in TeamData.ALL_GENERIC_POSITIONS) {
+            int[] overalls = [.. players[position].Select(player => player.GetOverall()).OrderDescending()];
+            Assert.True(overalls[0] >= 92, $"The best {position} has {overalls[0]}.");
+            Assert.InRange(overalls.Count(overall => overall >= 97), 0, 6);
+            Assert.InRange(overalls[overalls.Length / 2], 60, 80);
+        }
+        Assert.Equal(36 * 53, teams.SelectMany(PlayersOf).Select(player => player.FullName).Distinct().Count());
+    }
+
+    [Fact]
+    public void NoTwoTeamsCallPlaysAlike() {
+        string[] keys = [.. TeamPlayCalling.AllKeys().SelectMany(key => TeamPlayCalling.Groups.SelectMany(group => group).Select(item => key + item.Name))];
+        Assert.Equal(256, keys.Length);
+        foreach (var team in teams) {
+            foreach (string key in TeamPlayCalling.AllKeys())
+                Assert.All(TeamPlayCalling.Groups, group => Assert.Equal(100, group.Sum(item => team.PlayCalling.LoadValue(key + item.Name))));
+        }
+        for (int a = 0; a < teams.Length; a++) {
+            for (int b = 0; b < a; b++) {
+                double apart = keys.Average(key => Math.Abs(teams[a].PlayCalling.LoadValue(key) - teams[b].PlayCalling.LoadValue(key)));
+                Assert.True(apart > 3, $"{teams[a].GetName()} and {teams[b].GetName()} differ by {apart:0.0} of a hundred only.");
+            }
+        }
+        Assert.Empty(game.Complaints());
+    }
+
+    [Fact]
+    public void ThereAreNamesForDecades() {
+        string[] first = TeamResourcesManager.LoadPlayerFirstNamesBank(), last = TeamResourcesManager.LoadPlayerLastNameBank();
+        Assert.True(first.Distinct().Count() >= 600 && last.Distinct().Count() >= 900);
+        Assert.All(first.Concat(last), name => Assert.Matches("^[A-Z][A-Z'-]+$", name));
+    }
+}
