@@ -1,0 +1,100 @@
+using System.Reflection;
+
+namespace OrvoFootball.Tests;
+
+public sealed class FranchiseRecordTests : IDisposable {
+    readonly World game = Scenes.Headless();
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AWholeFranchiseComesBackWithAllThatItShares() {
+        var franchise = InventedFranchise.Make(2, new Dice(3));
+        Assert.Empty(game.Log.Problems);
+        var read = Graph.Read<SGD_FranchiseData>(Graph.Write(franchise));
+        var team = read.GetTeamData(7);
+        team.TeamDepthChart.SubstitutePlayers(0, 40, false, null);
+        Assert.Same(team.GetPlayer(40), team.TeamDepthChart.GetStartingQB());
+        team.TeamDepthChart.SubstitutePlayers(0, 40, false, null);
+        Assert.Same(team.GetPlayer(5)!.CurrentGameStats, read.scoresByWeek_tier1[15, 7]!.PlayerStats[5]);
+        Assert.Same(read.mvp, read.offPlayersOfTheWeek[0]);
+        SameGraph.Check(franchise, read);
+        Assert.Equal(["7", "35", franchise.GetTeamData(7).GetCity(), "WEEK 4", "TIER 3  |  0-0"], read.SlotCard().Split('\n'));
+    }
+
+    [Fact]
+    public void TiersAndConferencesAnswerAlike() {
+        var franchise = new SGD_FranchiseData("") {
+            UsesTierSystem = true,
+            schedule_tier1 = new int[1, 1],
+            schedule_tier2 = new int[2, 2],
+            schedule_tier3 = new int[3, 3],
+            leagueSchedule = new int[4, 4],
+        };
+        Assert.Equal([3, 1, 2, 3], ((int[])[0, 1, 2, 7]).Select(tier => franchise.GetScheduleByTier(tier).GetLength(0)));
+        Assert.Equal(("TIER 2", ""), (franchise.GetConferenceName(2), franchise.GetDivisionName(3)));
+        franchise.UsesTierSystem = false;
+        Assert.Equal((4, "NATIONAL", "", "EAST", ""), (franchise.GetScheduleByTier(2).GetLength(0), franchise.GetConferenceName(2), franchise.GetConferenceName(3),
+            franchise.GetDivisionName(3), franchise.GetDivisionName(5)));
+        franchise.ChangeFunds(-5);
+        franchise.UnlimitedFunds = true;
+        franchise.ChangeFunds(-5);
+        Assert.Equal((-5, 999_000_000), (franchise.availableFunds, franchise.GetAvailableFunds()));
+    }
+
+    [Fact]
+    public void TeamsAreSortedByCityAndCopiedByAbility() {
+        var franchise = new SGD_FranchiseData("") { TeamIndexMasterList = [1, 2, 3] };
+        foreach (var (index, city) in ((int, string)[])[(1, "B"), (2, "B"), (3, "A")]) {
+            var team = DataTeam.Make(new Dice((ulong)index));
+            team.SetCity(city);
+            franchise.SaveTeamData(team, index);
+        }
+        franchise.CreateAlphabetizedMasterList();
+        Assert.Equal([3, 2, 1], franchise.TeamIndexMasterListAZ);
+
+        var original = franchise.GetTeamData(1);
+        original.MainRoster.RemovePlayerFromRoster(4);
+        franchise.SetPreviousYearTeamData(original);
+        var copy = franchise.GetPreviousYearAttributes()!;
+        int speed = original.GetPlayer(3)!.Speed++;
+        Assert.Equal((speed, null, null, -1), (copy.GetPlayer(3)!.Speed, copy.GetPlayer(4), copy.GetPlayer(3)!.LastName, copy.TeamIndex));
+    }
+}
+
+/// <summary>Two records with equal values whose references meet in the same places.</summary>
+static class SameGraph {
+    internal static void Check(object first, object second) {
+        var pairs = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
+        var open = new Stack<(object? A, object? B, string Where)>([(first, second, first.GetType().Name)]);
+        var fieldsOf = new Dictionary<Type, FieldInfo[]>();
+        while (open.TryPop(out var pair)) {
+            var (a, b, where) = pair;
+            if (a is null || b is null || a is string || a.GetType().IsPrimitive || a.GetType().IsEnum) {
+                if (!Equals(a, b)) Assert.Fail($"{where}: {a ?? "none"} came back as {b ?? "none"}");
+                continue;
+            }
+            if (a.GetType() != b.GetType()) Assert.Fail($"{where}: a {a.GetType()} came back as a {b.GetType()}");
+            if (!a.GetType().IsValueType) {
+                if (pairs.TryGetValue(a, out object? known)) {
+                    if (known != b) Assert.Fail($"{where}: what was shared is no longer the same");
+                    continue;
+                }
+                pairs[a] = b;
+            }
+            if (a is int[] numbers) Assert.Equal(numbers, (int[])b);
+            else if (a is System.Collections.ICollection all) {
+                object?[] left = [.. all.Cast<object?>()], right = [.. ((System.Collections.ICollection)b).Cast<object?>()];
+                Assert.Equal(left.Length, right.Length);
+                for (int i = 0; i < left.Length; i++) open.Push((left[i], right[i], $"{where}[{i}]"));
+            } else {
+                if (!fieldsOf.TryGetValue(a.GetType(), out var fields)) fieldsOf[a.GetType()] = fields = [.. Fields(a.GetType())];
+                foreach (var field in fields) open.Push((field.GetValue(a), field.GetValue(b), $"{where}.{field.Name}"));
+            }
+        }
+    }
+
+    static IEnumerable<FieldInfo> Fields(Type? type) {
+        for (; type is not null; type = type.BaseType)
+            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)) yield return field;
+    }
+}
