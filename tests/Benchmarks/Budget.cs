@@ -7,6 +7,7 @@ sealed record Budget(string What, double Most, string Unit, Func<double> Measure
         .. EngineBudgets.All,
         .. MotionBudgets.All,
         .. SaveBudgets.All,
+        .. FranchiseBudgets.All,
         .. WindowBudgets.All,
     ];
 

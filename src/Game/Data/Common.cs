@@ -5,8 +5,8 @@ public static class Common {
     /// <summary>The name of an enumeration's value as it is shown: Head_Coach reads HEAD COACH.</summary>
     public static string EnumToString(string e) => e.Replace('_', ' ').ToUpperInvariant();
 
-    /// <summary>Only 11 to 19 take TH whatever their last digit, so 111 reads 111ST.</summary>
-    public static string GetOrdinalNumberFromInt(int number) => number + (number is >= 11 and <= 19 ? "TH" : (number % 10) switch {
+    /// <summary>A draft has more than a hundred picks: the 111th and 212th are no firsts and seconds.</summary>
+    public static string GetOrdinalNumberFromInt(int number) => number + (number % 100 is >= 11 and <= 13 ? "TH" : (number % 10) switch {
         1 => "ST",
         2 => "ND",
         3 => "RD",

@@ -17,4 +17,13 @@ public sealed partial class PersistentData {
     public static int GetAwayTeamIndex() => GetAwayTeamData().TeamIndex;
     public static int GetOffensiveTeamIndex() => GetOffensiveTeamData().TeamIndex;
     public static int GetDefensiveTeamIndex() => GetDefensiveTeamData().TeamIndex;
+
+    public static Color GetHomeBackgroundColor() => GetHomeTeamData().GetPrimaryColor();
+    public static Color GetAwayBackgroundColor() => GetAwayTeamData().GetPrimaryColor();
+    public static string GetHomeTeamCity() => GetHomeTeamData().GetCity();
+    public static string GetAwayTeamCity() => GetAwayTeamData().GetCity();
+    public static string GetHomeTeamName() => GetHomeTeamData().GetName();
+    public static string GetAwayTeamName() => GetAwayTeamData().GetName();
+    public static string GetHomeTeamAbbreviation() => GetHomeTeamData().GetAbbreviation();
+    public static string GetAwayTeamAbbreviation() => GetAwayTeamData().GetAbbreviation();
 }

@@ -17,7 +17,7 @@ public sealed partial class SGD_FranchiseData {
         for (int i = 0; i < teams.Length - 1; i++) {
             int first = i;
             for (int j = i + 1; j < teams.Length; j++)
-                if (string.Compare(GetTeamData(teams[j]).GetCity(), GetTeamData(teams[first]).GetCity(), StringComparison.InvariantCulture) < 0) first = j;
+                if (string.Compare(GetTeamData(teams[j]).GetCity(), GetTeamData(teams[first]).GetCity(), StringComparison.OrdinalIgnoreCase) < 0) first = j;
             (teams[i], teams[first]) = (teams[first], teams[i]);
         }
         TeamIndexMasterListAZ = teams;

@@ -1,0 +1,81 @@
+namespace OrvoFootball.Tests;
+
+public sealed class FranchiseSaveTests : IDisposable {
+    readonly string folder = Directory.CreateTempSubdirectory("orvo-franchise-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    static TeamData Team(World game, int index) {
+        var team = DataTeam.Make(game.Dice);
+        team.TeamIndex = index;
+        return team;
+    }
+
+    [Fact]
+    public void AFranchiseComesBackWithWhatItsTeamsShare() {
+        using var game = Scenes.Headless(saves: folder);
+        PersistentData.saveSlot = "2";
+        var manager = SavedGameManager.self;
+        for (int i = 0; i < 3; i++) manager.franchiseData.SaveTeamData(Team(game, i), i);
+        manager.franchiseData.GetTeamData(1).TeamDepthChart.SubstitutePlayers(0, 30, false, null);
+        byte[] before = Graph.Write(manager.franchiseData.GetTeamData(1));
+        Assert.True(manager.SaveFranchiseData());
+        manager.CreateNewFranchiseData();
+        manager.LoadFranchiseData();
+
+        var team = manager.franchiseData.GetTeamData(1);
+        Assert.Equal(before, Graph.Write(team));
+        // The chart looks at the team's own roster, not at a copy.
+        var signed = DataTeam.Player(Position.QB, game.Dice);
+        team.SetPlayer(30, signed);
+        Assert.Same(signed, team.TeamDepthChart.GetStartingQB());
+    }
+
+    [Fact]
+    public void ASaveCutAnywhereLeavesTheOneBefore() {
+        using var game = Scenes.Headless(saves: folder);
+        var manager = SavedGameManager.self;
+        string path = Path.Combine(folder, "Team_Data", "TeamData4.dat");
+        var team = Team(game, 4);
+        byte[] before = Graph.Write(team);
+        Assert.True(manager.SaveTeamData(team));
+        team.SetCity("Elsewhere");
+        Assert.True(manager.SaveTeamData(team));
+        byte[] whole = File.ReadAllBytes(path), previous = File.ReadAllBytes(path + ".previous");
+        for (int cut = 0; cut < 200; cut++) {
+            File.WriteAllBytes(path, whole[..(int)((long)whole.Length * cut / 200)]);
+            File.WriteAllBytes(path + ".previous", previous);
+            Assert.Equal(before, Graph.Write(manager.LoadTeamData(4)));
+        }
+    }
+
+    [Fact]
+    public void CitiesAreInOrderHoweverTheyAreWritten() {
+        using var game = Scenes.Headless();
+        var franchise = new SGD_FranchiseData("") { TeamIndexMasterList = [0, 1, 2] };
+        string[] cities = ["DENVER", "Boise", "BUFFALO"];
+        for (int i = 0; i < cities.Length; i++) {
+            franchise.SaveTeamData(Team(game, i), i);
+            franchise.GetTeamData(i).SetCity(cities[i]);
+        }
+        franchise.CreateAlphabetizedMasterList();
+        Assert.Equal([1, 2, 0], franchise.TeamIndexMasterListAZ);
+    }
+
+    [Fact]
+    public void TeamsAndBundlesAreLoadedOnce() {
+        using var game = Scenes.Headless(saves: folder);
+        var team = TeamDataCache.GetTeam(7);
+        Assert.Same(team, TeamDataCache.GetTeam(7));
+        TeamDataCache.ClearCacheForTeam(7);
+        Assert.NotSame(team, TeamDataCache.GetTeam(7));
+
+        string name = new DirectoryInfo(game.Content.Folder).GetDirectories()[0].Name;
+        var bundles = PersistentData.instance;
+        Assert.Same(bundles.LoadBundle(name.ToUpperInvariant()), bundles.LoadBundle(name));
+        Assert.True(bundles.HasBundleBeenLoaded(name) && !bundles.HasBundleBeenLoaded(name.ToUpperInvariant()));
+        bundles.UnloadAssetBundle(name, true);
+        Assert.False(bundles.HasBundleBeenLoaded(name));
+        Assert.Null(bundles.LoadBundle("no such bundle"));
+    }
+}
