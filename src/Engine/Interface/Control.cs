@@ -25,8 +25,9 @@ public abstract class Control {
     /// <summary>The pointer went down here, or moves on from here while it is held.</summary>
     internal virtual void Point(Vector2 at, bool isFirst) { }
     internal virtual bool TurnWheel(float notches) => false;
-    /// <summary>Letters that the player typed while the focus is here; false when he may use them to steer.</summary>
-    internal virtual bool Type(Input input) => false;
+    /// <summary>Letters are typed while the focus is here, and steer nothing.</summary>
+    internal virtual bool TakesLetters => false;
+    internal virtual void Type(Input input) { }
     /// <summary>The player took another device.</summary>
     internal virtual void DeviceChanged(bool hasPad) { }
 }

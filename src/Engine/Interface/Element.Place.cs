@@ -60,7 +60,8 @@ public sealed partial class Element {
         if (seen != this) return null;
         var centre = Centre;
         var hit = top.At(centre);
-        return hit is null ? $"'{Name}' cannot be pressed: it lies outside of what is seen, at {centre.X:0}, {centre.Y:0}."
+        return hit is null || centre.X < 0 || centre.Y < 0 || centre.X >= Theme.Screen.X || centre.Y >= Theme.Screen.Y
+            ? $"'{Name}' cannot be pressed: it lies outside of what is seen, at {centre.X:0}, {centre.Y:0}."
             : hit.IsWithin(this) || hit.Holder == this ? null : $"'{Name}' cannot be pressed: '{hit.Name}' covers it.";
     }
 

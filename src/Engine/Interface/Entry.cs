@@ -18,16 +18,16 @@ public sealed class Entry(int mostLetters, Func<char, bool>? accepts) : Control 
 
     void Follow() => cursor.At(Element.Inset + (Element.Text == "" ? 0 : Element.TextWidth) + 3, (Element.Size.Y - cursor.Size.Y) / 2);
 
-    internal override bool Type(Input input) {
+    internal override bool TakesLetters => true;
+
+    internal override void Type(Input input) {
         string before = Element.Text;
         if (input.WentDown(0, Keys.Backspace) && before != "") Element.Text = before[..^1];
         foreach (char letter in input.Typed) {
             if (!char.IsControl(letter) && Element.Text.Length < mostLetters && accepts?.Invoke(letter) != false) Element.Text += letter;
         }
-        if (Element.Text != before) {
-            Follow();
-            Element.Changed?.Invoke(Element.Text.Length);
-        }
-        return true;
+        if (Element.Text == before) return;
+        Follow();
+        Element.Changed?.Invoke(Element.Text.Length);
     }
 }

@@ -51,8 +51,9 @@ public sealed class InterfaceInput {
         }
         Point(input);
         if (input.WentDownNow.Any(p => p.Device != 0 || p.Control is < Keys.MouseLeft or > Keys.MouseMiddle)) IsByPointer = false;
-        if (Focus?.Control is { } control && (input.Typed != "" || input.WentDownNow.Count > 0) && Focus.WhyNot() is null && control.Type(input)) return;
-        Steer(input);
+        bool types = Focus is { Control.TakesLetters: true, TakesInputNow: true };
+        if (types) Focus!.Control!.Type(input);
+        Steer(input, withLetters: !types);
         if (Focus is not { } focus || input.WentDownNow.Count == 0) return;
         foreach (var (device, button) in input.WentDownNow) {
             if (device == 0 ? button is not (Keys.Return or Keys.KeypadEnter) : button != Pads.South) continue;
@@ -103,8 +104,8 @@ public sealed class InterfaceInput {
         FocusMoved?.Invoke();
     }
 
-    void Steer(Input input) {
-        var now = Way(input);
+    void Steer(Input input, bool withLetters) {
+        var now = Way(input, withLetters);
         if (now == Vector2.Zero) {
             way = now;
             return;
@@ -170,14 +171,15 @@ public sealed class InterfaceInput {
         foreach (var child in within.Children) foreach (var found in Reachable(child)) yield return found;
     }
 
-    static Vector2 Way(Input input) {
+    static Vector2 Way(Input input, bool withLetters) {
         var way = Vector2.Zero;
         foreach (int device in input.Devices) {
             if (device == 0) {
-                if (input.IsHeld(0, Keys.Up) || input.IsHeld(0, 'w')) way = -Vector2.UnitY;
-                if (input.IsHeld(0, Keys.Down) || input.IsHeld(0, 's')) way = Vector2.UnitY;
-                if (input.IsHeld(0, Keys.Left) || input.IsHeld(0, 'a')) way = -Vector2.UnitX;
-                if (input.IsHeld(0, Keys.Right) || input.IsHeld(0, 'd')) way = Vector2.UnitX;
+                bool IsHeld(int key, char letter) => input.IsHeld(0, key) || withLetters && input.IsHeld(0, letter);
+                if (IsHeld(Keys.Up, 'w')) way = -Vector2.UnitY;
+                if (IsHeld(Keys.Down, 's')) way = Vector2.UnitY;
+                if (IsHeld(Keys.Left, 'a')) way = -Vector2.UnitX;
+                if (IsHeld(Keys.Right, 'd')) way = Vector2.UnitX;
                 continue;
             }
             var stick = input.Stick(device, Pads.LeftStick);

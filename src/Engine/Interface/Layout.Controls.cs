@@ -65,7 +65,7 @@ public sealed partial class Layout {
         value = new Layout(row).Make(name).At(row.Size.X - 260, 0).Sized(240, OptionHeight).Aligned(Align.Middle);
         value.Style = Theme.Style("button");
         new Stepper(previous, next).On(value);
-        value.Pressed = next;
+        row.Pressed = next;
         foreach (int side in (int[])[-1, 1]) {
             var arrow = Arrow(value, side < 0 ? Engine.Icon.Left : Engine.Icon.Right, side < 0 ? previous : next, value.Size, side);
             (arrow.Plate, arrow.Color, arrow.Holder) = (null, Theme.Sky, row);

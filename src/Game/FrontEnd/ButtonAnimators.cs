@@ -1,0 +1,77 @@
+namespace OrvoFootball;
+
+/// <summary>
+/// Tells a button of the menus when to show its highlight. A screen can pin it, to mark the current choice of a group: then
+/// the pointer does not undo it.
+/// </summary>
+public class ButtonAnimator_Base {
+    protected readonly Element mainButton;
+    bool isHighlighted, isInForcedHighlightedState;
+
+    public ButtonAnimator_Base(Element mainButton) {
+        this.mainButton = mainButton;
+        mainButton.Focused += isHere => {
+            bool isByPointer = World.Current.Interface.IsByPointer;
+            if (isHere && isByPointer) OnPointerEnter();
+            else if (isHere) OnSelect();
+            else if (isByPointer) OnPointerExit();
+            else OnDeselect();
+        };
+    }
+
+    public bool IsInteractable() => mainButton.TakesInput;
+    /// <summary>Off: neither pointer nor keys reach it. Screens still can.</summary>
+    public void SetIsInteractable(bool interactable) => mainButton.TakesInput = interactable;
+    public bool IsHighlighted() => isHighlighted;
+    public bool IsInForcedHighlightedState() => isInForcedHighlightedState;
+    public void SetIsInForcedHighlightedState(bool forced) => isInForcedHighlightedState = forced;
+
+    public virtual void OnSelect() {
+        if (IsInteractable()) SetToHighlightedState(false);
+    }
+
+    public virtual void OnDeselect() {
+        if (IsInteractable()) SetToNormalState();
+    }
+
+    public virtual void OnPointerEnter() {
+        if (IsInteractable() && !isInForcedHighlightedState) SetToHighlightedState(false);
+    }
+
+    public virtual void OnPointerExit() {
+        if (IsInteractable() && !isInForcedHighlightedState) SetToNormalState();
+    }
+
+    public virtual void SetToNormalState() {
+        isHighlighted = isInForcedHighlightedState = false;
+        mainButton.Mark = Mark.None;
+        mainButton.IsLit = false;
+    }
+
+    public virtual void SetToHighlightedState(bool forceHighlighted) {
+        if (isInForcedHighlightedState) return;
+        isHighlighted = true;
+        isInForcedHighlightedState = forceHighlighted;
+        mainButton.Mark = forceHighlighted ? Mark.Forced : Mark.None;
+        mainButton.IsLit = true;
+        UISoundManager.instance?.PlayButtonToggle();
+    }
+}
+
+/// <summary>The six looks of the menus' buttons. They differ only in what the theme gives them.</summary>
+public class ButtonAnimator_Styled : ButtonAnimator_Base {
+    protected ButtonAnimator_Styled(Element mainButton, ButtonLook look) : base(mainButton) => mainButton.Look = look;
+}
+
+/// <summary>A text.</summary>
+public class ButtonAnimator_Style1(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.Button);
+/// <summary>Texts and pictures.</summary>
+public class ButtonAnimator_Style2(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.Button);
+/// <summary>A stepper in a list, without a ground.</summary>
+public class ButtonAnimator_Style3(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.BareButton);
+/// <summary>A stepper with its ground.</summary>
+public class ButtonAnimator_Style4(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.Stepper);
+/// <summary>A bare text, such as a tab.</summary>
+public class ButtonAnimator_Style5(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.TextButton);
+/// <summary>A picture and a text in a list.</summary>
+public class ButtonAnimator_Style6(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.BareButton);

@@ -1,0 +1,116 @@
+namespace OrvoFootball.Tests;
+
+public class ControlTests {
+    [Fact]
+    public void ASliderIsDraggedAndSteppedWithinItsEndsAndTellsEveryChange() {
+        Element slider = null!, value = null!, row = null!;
+        var heard = new List<float>();
+        using var world = Sheets.Open(ui => row = ui.SliderOption(out slider, out value, "Game speed", 0.5f, 2, heard.Add, step: 0.05f).At(0, 100));
+        world.Focus = row;
+        for (int i = 0; i < 7; i++) world.Tap(0, Keys.Right);
+        Assert.Equal(0.85f, slider.Value, 5);
+        Assert.Equal(7, heard.Count);
+        world.Click(slider.ToScreen(slider.Size with { Y = 12 } - new Vector2(1, 0)));
+        Assert.InRange(slider.Value, 1.98f, 2);
+        Assert.Same(row, world.Focus);
+        world.Tap(0, Keys.Right);
+        slider.Value = 9;
+        slider.Value = 9;
+        Assert.Equal((2, 9), (slider.Value, heard.Count));
+    }
+
+    [Fact]
+    public void TogglesFlipByPressAndByStepsAndSteppersStepBothWays() {
+        Element toggle = null!, row = null!, stepper = null!;
+        int at = 0;
+        using var world = Sheets.Open(ui => {
+            row = ui.ToggleOption(out toggle, "Announcer", () => toggle.Value = 1 - toggle.Value);
+            ui.StepperOption(out stepper, "Quality", () => at--, () => at++).At(0, 60);
+        });
+        row.Press();
+        Assert.Equal(1, toggle.Value);
+        world.Focus = row;
+        world.Tap(0, Keys.Left);
+        Assert.Equal(0, toggle.Value);
+        world.Tap(0, Keys.Down);
+        world.Tap(0, Keys.Right);
+        world.Tap(0, Keys.Right);
+        world.Tap(0, Keys.Left);
+        Assert.Equal(1, at);
+        stepper.Children[0].Press();
+        Assert.Equal(0, at);
+    }
+
+    [Fact]
+    public void AThousandRowsNeedOnlyThoseInView() {
+        Table table = null!;
+        int chosen = -1, pointed = -1;
+        using var world = Sheets.Open(ui => ui.Table(out table, 600, 40, 10, [new("Player", 0, Align.Start), new("Ovr", 60)]).Element.At(48, 100));
+        table.Chosen = i => chosen = i;
+        table.Pointed = i => pointed = i;
+        table.Show(1000, (row, i) => (row[0].Text, row[1].Text) = ($"Player {i}", $"{i % 100}"));
+        Assert.Equal(10, table.Rows.Count);
+        world.Focus = table.Rows[8];
+        for (int i = 0; i < 4; i++) world.Tap(0, Keys.Down);
+        Assert.Equal((12, "Player 12"), (pointed, world.Focus![0].Text));
+        world.Tap(0, Keys.Return);
+        Assert.Equal(12, chosen);
+        table.Press(700);
+        Assert.Equal(700, chosen);
+        world.Input.MovePointer(new(100, 300));
+        world.Input.TurnWheel(1);
+        world.Frame();
+        Assert.Equal("Player 688", table.Rows[0][0].Text);
+        table.Show(2, (row, i) => row[0].Text = "few");
+        Assert.Equal(2, table.Rows.Count(r => r.IsShown));
+        Assert.Throws<ArgumentOutOfRangeException>(() => table.Press(2));
+    }
+
+    [Fact]
+    public void TheFocusIsScrolledIntoView() {
+        var rows = new List<Element>();
+        Element area = null!;
+        using var world = Sheets.Open(ui => ui.Scroll(out area, new(400, 200), list => { for (int i = 0; i < 12; i++) rows.Add(list.Button($"row {i}", () => { }).Wide(400)); }));
+        world.Focus = rows[0];
+        for (int i = 0; i < 11; i++) world.Tap(0, Keys.Down);
+        Assert.Same(rows[11], world.Focus);
+        Assert.Equal(0, area.Value);
+        Assert.InRange(rows[11].Centre.Y, 0, 200);
+        rows[0].Press();
+        Assert.Equal(1, area.Value);
+    }
+
+    [Fact]
+    public void TypedTextGoesIntoTheEntryAndSteersNothing() {
+        Element entry = null!;
+        using var world = Sheets.Open(ui => {
+            ui.Entry(out entry, "Ad", 5, char.IsLetter);
+            ui.Button("below", () => { }).At(0, 100);
+        });
+        world.Focus = entry;
+        world.Input.Type("a1sch");
+        world.Tap(0, 's');
+        Assert.Equal(("Adasc", "entry"), (entry.Text, world.Focus!.Name));
+        world.Tap(0, Keys.Backspace);
+        world.Tap(0, Keys.Down);
+        Assert.Equal(("Adas", "below"), (entry.Text, world.Focus!.Name));
+    }
+
+    [Fact]
+    public void TheLineOfTheTabsAndThePagesSlideTogether() {
+        Tabs tabs = null!;
+        Element second = null!;
+        using var world = Sheets.Open(ui => {
+            var strip = ui.Box(Theme.None, view => view.Box(Theme.None)).At(0, 100).Sized(800, 400);
+            ui.Tabs(out tabs, bar => {
+                bar.Tab(out _, "Audio", () => tabs.Select(0));
+                bar.Tab(out second, "Video", () => tabs.Select(1));
+            });
+            tabs.Strip = strip[0];
+        });
+        second.Press();
+        Assert.Contains("takes no input", second.WhyNot());
+        world.RunFor(0.2);
+        Assert.Equal((1, -800f), (tabs.Active, tabs.Strip!.Position.X));
+    }
+}

@@ -1,0 +1,123 @@
+namespace OrvoFootball.Tests;
+
+public class SteeringTests {
+    readonly List<string> notes = [];
+    readonly Dictionary<string, Element> made = [];
+
+    Element Button(Layout ui, string name, float x, float y) => made[name] = ui.Button(name, () => notes.Add(name)).At(x, y).Sized(100, 40);
+
+    string Focus(World world) => world.Focus?.Name ?? "none";
+
+    [Fact]
+    public void PressingTellsWhyAPlayerCouldNot() {
+        using var world = Sheets.Open(ui => {
+            Button(ui, "open", 0, 0);
+            Button(ui, "covered", 200, 0);
+            ui.Box(out var cover, Theme.Panel).At(180, 0).Sized(200, 100);
+            cover.BlocksPointer = true;
+            ui.Box(out var group, Theme.None, g => Button(g, "within", 10, 10)).At(400, 0).Sized(200, 200);
+            made["group"] = group;
+            Button(ui, "outside", 1300, 0);
+            made["text"] = ui.Text("text");
+        });
+        made["open"].Press();
+        Assert.Equal(["open"], notes);
+        string Why(string name) => Assert.Throws<InvalidOperationException>(made[name].Press).Message;
+        Assert.Equal("'covered' cannot be pressed: 'cover' covers it.", Why("covered"));
+        Assert.Equal("'text' does nothing when it is pressed.", Why("text"));
+        Assert.Contains("outside of what is seen", Why("outside"));
+        made["group"].IsInteractable = false;
+        Assert.Equal("'within' cannot be pressed: 'group', in which it lies, is switched off.", Why("within"));
+        made["group"].IsShown = false;
+        Assert.Contains("is hidden", Why("within"));
+    }
+
+    [Fact]
+    public void TheFocusGoesToTheNearestUnlessANeighbourIsNamedAndSkipsWhatIsOff() {
+        using var world = Sheets.Open(ui => {
+            Button(ui, "a", 0, 0);
+            Button(ui, "b", 110, 4);
+            Button(ui, "c", 220, 0);
+            Button(ui, "d", 0, 100).Wide(320);
+            Button(ui, "e", 900, 50);
+        });
+        void Go(int key, string to) {
+            world.Tap(0, key);
+            Assert.Equal(to, Focus(world));
+        }
+        Go(Keys.Down, "a");
+        Go('d', "b");
+        Go(Keys.Right, "c");
+        Go('s', "d");
+        Go(Keys.Down, "d");
+        Go(Keys.Up, "b");
+        made["a"].IsInteractable = false;
+        Go(Keys.Left, "b");
+        made["b"].Right = made["c"];
+        made["c"].Right = made["e"];
+        made["c"].IsInteractable = false;
+        Go(Keys.Right, "e");
+        world.Tap(0, Keys.Return);
+        world.Input.Attach(1);
+        world.Tap(1, Pads.South);
+        Assert.Equal(["e", "e"], notes);
+        Assert.True(world.Interface.HasPad && !world.Interface.IsByPointer);
+    }
+
+    [Fact]
+    public void AStickMovesOnceAndThenEveryFifthOfASecond() {
+        using var world = Sheets.Open(ui => { for (int i = 0; i < 9; i++) Button(ui, $"{i}", 0, 50 * i); });
+        world.Focus = made["0"];
+        world.Input.Attach(1);
+        world.Input.SetStick(1, Pads.LeftStick, new(0.1f, -0.4f));
+        world.RunFor(0.5);
+        Assert.Equal("0", Focus(world));
+        world.Input.SetStick(1, Pads.LeftStick, new(0.1f, -0.9f));
+        world.Clock.Pause(this);
+        world.Frame();
+        Assert.Equal("1", Focus(world));
+        world.RunFor(0.5);
+        Assert.Equal("3", Focus(world));
+    }
+
+    [Fact]
+    public void ThePointerHighlightsWhatItIsOverAndPressesWhereItCameDown() {
+        using var world = Sheets.Open(ui => {
+            Button(ui, "a", 0, 0);
+            Button(ui, "b", 200, 0);
+        });
+        world.Input.MovePointer(new(10, 10));
+        world.RunFor(0.2);
+        Assert.Equal(("a", 1f, true), (Focus(world), made["a"].Glow, world.Interface.IsPointerOver));
+        world.Click(new(210, 10));
+        Assert.Equal(["b"], notes);
+        world.Input.Press(0, Keys.MouseLeft);
+        world.Frame();
+        Assert.True(made["b"].IsHeldDown);
+        world.Input.MovePointer(new(600, 300));
+        world.Input.Release(0, Keys.MouseLeft);
+        world.RunFor(0.1);
+        Assert.Equal(["b"], notes);
+        Assert.False(made["b"].IsHeldDown || world.Interface.IsPointerOver);
+    }
+
+    [Fact]
+    public void AClosingWindowTakesNoInputAndADestroyedOneLeavesNothing() {
+        using var world = Sheets.Open(ui => Button(ui, "below", 0, 0), ui => {
+            ui.Stage();
+            Button(ui, "above", 0, 0);
+        });
+        var window = world.FindAll<Sheet>()[1];
+        Assert.Contains("covers it", Assert.Throws<InvalidOperationException>(made["below"].Press).Message);
+        world.Focus = made["above"];
+        window.HideWindow();
+        Assert.True(window.IsVisible());
+        Assert.Equal("none", Focus(world));
+        Assert.Contains("takes no input", Assert.Throws<InvalidOperationException>(made["above"].Press).Message);
+        world.RunFor(0.2);
+        Assert.False(window.IsVisible());
+        made["below"].Press();
+        window.Node.Destroy();
+        Assert.Single(world.Screen.Children);
+    }
+}

@@ -1,0 +1,38 @@
+namespace OrvoFootball.Tests;
+
+public class TextTests {
+    static Element Text(string text, string style = "t28") => new("text") { Text = text, Style = Theme.Style(style) };
+
+    [Fact]
+    public void WidthsComeFromTheFontAndDigitsOfClocksAreEquallyWide() {
+        // Advance widths of the font file: V is 1161 and 1 is 1169 of 2048 units.
+        float wide = Text("AV", "t28").TextWidth;
+        Assert.Equal(wide, Text("av", "t28").TextWidth);
+        Assert.InRange(wide, 28, 36);
+        Assert.Equal(Text("111", "value").TextWidth, Text("000", "value").TextWidth);
+        Assert.NotEqual(Text("A", "t28").TextWidth, Text("A", "t22").TextWidth);
+        Assert.True(Text("Łódź", "b16").TextWidth > Text("Łód", "b16").TextWidth);
+    }
+
+    [Fact]
+    public void ALongTextBecomesNarrowerThenSmallerAndIsNeverCut() {
+        var text = Text("CONSTANTINE VANTONGEREN", "t28");
+        float whole = text.TextWidth;
+        text.Wide(whole * 0.93f);
+        Assert.Equal((28, 0.93f), (text.Block.Style.Size, MathF.Round(text.Block.Squeeze, 2)));
+        text.Wide(whole * 0.6f);
+        Assert.True(text.Block.Style.Size < 28 && text.Block.Squeeze >= 0.88f && !text.Block.IsTooLong);
+        Assert.True(text.TextWidth <= whole * 0.6f + 0.1f);
+        Assert.Equal(22, text.Block.Letters.Count);
+        Assert.True(text.Wide(20).Block.IsTooLong);
+    }
+
+    [Fact]
+    public void SentencesGoOnInNewLinesAndPartsHaveTheirColors() {
+        var text = Text("Sign or release <color=#ED435B>these</color> coaches first.\nThen go on.", "b14").Wrapped(130);
+        Assert.Equal(20 * 4, text.Size.Y);
+        Assert.All(text.Block.Letters, l => Assert.InRange(l.At.X, 0, 130));
+        Assert.Equal("these", string.Concat(text.Block.Letters.Where(l => l.Color == Theme.Bad).Select(l => l.Sign)));
+        Assert.Equal("<color=red>", string.Concat(Text("<color=red>", "b14").Block.Letters.Select(l => l.Sign)));
+    }
+}
