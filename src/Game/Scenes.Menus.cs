@@ -3,5 +3,18 @@ namespace OrvoFootball;
 public static partial class Scenes {
     static void Splash(Scene scene) => scene.Add(new SplashScript());
 
-    static void Title(Scene scene) => MenuMusic(scene);
+    /// <summary>Windows lie above those of the lines before.</summary>
+    static void Title(Scene scene) {
+        scene.Add(new ControllerManagerTitle());
+        MenuMusic(scene);
+        scene.Add(new MenuGround());
+        var title = new TitleScreenManager {
+            startScreen = scene.Add(new StartScreenManager()),
+            mainMenu = scene.Add(new MainMenuManager()),
+            bottomBar = scene.Add(new BottomBarManager()),
+        };
+        scene.Add(new WarningWindowManager());
+        scene.Add(new PopupLoadingScreen());
+        scene.Add(title);
+    }
 }

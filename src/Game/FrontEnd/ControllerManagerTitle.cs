@@ -1,8 +1,35 @@
 namespace OrvoFootball;
 
-/// <summary>The menus' selected element and its devices.</summary>
-public partial class ControllerManagerTitle : Component {
+/// <summary>The menus' selected element and the device that moves it.</summary>
+public sealed class ControllerManagerTitle : Component {
     public static ControllerManagerTitle self { get => Door<ControllerManagerTitle>.Value; private set => Door<ControllerManagerTitle>.Value = value; }
 
-    protected override void Created() => self = this;
+    Routine? selecting;
+
+    /// <summary>The player steers by controller or by keys, until he moves the mouse.</summary>
+    public bool usingController => !World.Current.Interface.IsByPointer;
+
+    protected override void Created() {
+        if (self is null) self = this;
+    }
+
+    public bool ShouldWindowBlockRaycasts() => true;
+
+    public void DeselectCurrentUIElement() {
+        selecting?.Stop();
+        World.Current.Focus = null;
+    }
+
+    public Element? GetCurrentSelectedUIElement() => World.Current.Focus;
+
+    /// <summary>A frame later, when what was asked for is there. With the mouse nothing is selected before it is pointed at.</summary>
+    public void SelectUIElement(Element? s) {
+        DeselectCurrentUIElement();
+        if (usingController) selecting = StartRoutine(Select(s));
+    }
+
+    static IEnumerator<Wait> Select(Element? s) {
+        yield return Wait.Frame;
+        World.Current.Focus = s;
+    }
 }

@@ -47,6 +47,9 @@ public partial class UserManager {
     public float RightStickY(int userIndex) => Stick(userIndex, Pads.RightStick).Y;
     public float ScrollWheel(int userIndex) => GetUser(userIndex)?.devices.Contains(0) == true ? Devices.Wheel : 0;
 
+    /// <summary>The way back of every device.</summary>
+    public bool WentBack(int userIndex) => GetUser(userIndex) is { } user && user.devices.Exists(d => Devices.WentDown(d, d == 0 ? Keys.Escape : Pads.East));
+
     public bool WentDown(int userIndex, UserAction action) => Any(userIndex, action, Devices.WentDown);
     public bool IsHeld(int userIndex, UserAction action) => Any(userIndex, action, Devices.IsHeld);
     public bool CameUp(int userIndex, UserAction action) => Any(userIndex, action, Devices.CameUp);

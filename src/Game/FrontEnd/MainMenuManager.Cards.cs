@@ -1,0 +1,56 @@
+namespace OrvoFootball;
+
+/// <summary>The cards of the bottom section: a drawing above, then what it is and for whom.</summary>
+public partial class MainMenuManager {
+    const float CardTop = 32, CardHeight = 440;
+    static readonly Plate ArtPlate = new(Color.FromBytes(22, 50, 74)) { FillTo = Color.FromBytes(15, 32, 48) },
+        LitArtPlate = new(Color.FromBytes(184, 31, 49)) { FillTo = Color.FromBytes(110, 15, 28) };
+
+    static void Card(Layout ui, out Element field, int place, string name, string about, MenuArt.Part[] art, Action pressed, string players = "") {
+        var card = Frame(ui, out field, 48 + place * 240, 224, 248, name, pressed, art: drawing => {
+            foreach (var part in art) {
+                // What is drawn on the smaller square fills the height and is cut at its sides.
+                float size = part.Icon.Side == MenuArt.Wide ? 248 : 224;
+                drawing.Icon(part.Icon, size).At((224 - size * 224 / part.Icon.Side) / 2, 0).Colored(part.Color).LitColor = part.Lit;
+            }
+        });
+        card.Text(name, "h30").At(20, 268).Sized(192, 32);
+        card.Text(about, "b14").At(20, 308).Wrapped(188).Colored(Theme.Soft);
+        if (players != "") card.Text(players, "t15").At(20, 398).Colored(Theme.Sky);
+    }
+
+    static Layout Frame(Layout ui, out Element field, float left, float width, float artHeight, string name, Action pressed, Action<Layout> art) {
+        field = ui.Button(name, pressed).At(left, CardTop).Sized(width, CardHeight).Dressed(CardLook);
+        field.Text = "";
+        var card = new Layout(field);
+        var drawing = card.Box(ArtPlate).Sized(width, artHeight);
+        (drawing.LitPlate, drawing.Clips) = (LitArtPlate, true);
+        // A band of light behind the drawing.
+        float lean = artHeight * Theme.Slant;
+        new Layout(drawing).Box(new Plate(Color.White.WithAlpha(0.05f)) { IsSlanted = true }).At(width * 0.09f + lean / 2, 0).Sized(88, artHeight)
+            .LitPlate = new Plate(Color.White.WithAlpha(0.12f)) { IsSlanted = true };
+        art(new Layout(drawing));
+        return card;
+    }
+
+    void BuildCreate(Layout ui) {
+        WideCard(ui, out teamSuite_Btn, 0, "Team suite", "Make a team or change one: name, colors, logo, uniforms, field, players and playbook.", ShowTeamSuiteManager, art => {
+            art.Picture(TeamResourcesManager.LoadLogoSprite(13, TeamGraphicType.LARGE_LOGO)).At(32, 52).Sized(200, 200);
+            art.Picture(Content("home")).At(250, 18).Sized(172, 266);
+            art.Picture(Content("away")).At(396, 30).Sized(172, 266);
+        });
+        WideCard(ui, out playEditor_Btn, 1, "Play editor", "Draw your own plays: place eleven players, give each a route, and call them in a match.", ShowPlayEditor, art => {
+            foreach (int y in (int[])[60, 110, 160, 260]) art.Box(Color.White.WithAlpha(0.1f)).At(0, y - 1).Sized(584, 2);
+            art.Box(Theme.Blue).At(0, 207).Sized(584, 5).LitPlate = Color.White.WithAlpha(0.5f);
+            foreach (var part in MenuArt.Routes) art.Icon(part.Icon, 304).Colored(part.Color).LitColor = part.Lit;
+        });
+    }
+
+    static void WideCard(Layout ui, out Element field, int place, string name, string about, Action pressed, Action<Layout> art) {
+        var card = Frame(ui, out field, 48 + place * 600, 584, 304, name, pressed, art);
+        card.Text(name, "t40").At(20, 328);
+        card.Text(about).At(20, 380).Wrapped(524).Colored(Theme.Soft);
+    }
+
+    static Picture? Content(string player) => World.Current.Content.Open("menu_players")?.Load<Picture>(player);
+}

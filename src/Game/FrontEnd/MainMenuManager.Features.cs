@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace OrvoFootball;
+
+/// <summary>What is new: one thing after the other, each with its player.</summary>
+public partial class MainMenuManager {
+    const float FeatureSeconds = 4, FeatureFadeSeconds = 0.1f;
+
+    static readonly (string Header, string Description, FeaturedPlayer Player)[] features = [
+        ("OVERHAULED GAMEPLAY", "With new animations, throwing, catching, running, tackling, and pass defense have been taken to a whole new level.", FeaturedPlayer.Rusher),
+        ("NEW MOTION SYSTEM", "Command pre-snap adjustments with our new player motion system.", FeaturedPlayer.Hero),
+        ("A LEAGUE OF YOUR OWN", "Lead a team through decades: draft, trade, hire coaches, and write your names into the hall of records.", FeaturedPlayer.Passer),
+        ("MAKE YOUR TEAM", "Design the logo, the uniforms and the field, draw your own plays, and take them into a match.", FeaturedPlayer.Catcher),
+    ];
+
+    public int featureIndex;
+    public float cycleTimer;
+
+    void CycleFeatures() {
+        if (!IsVisible()) return;
+        cycleTimer += World.Current.Clock.Delta;
+        if (cycleTimer > FeatureSeconds) StartRoutine(ShowNewFeature());
+    }
+
+    IEnumerator<Wait> ShowNewFeature() {
+        cycleTimer = 0;
+        int before = featureIndex;
+        do featureIndex = World.Current.Dice.Int(0, features.Length); while (featureIndex == before);
+        playerDisplay_CG.Fade(0, FeatureFadeSeconds);
+        featureText_CG.Fade(0, FeatureFadeSeconds);
+        var (from, to) = (features[before].Player, features[featureIndex].Player);
+        World.Current.Tween(2 * FeatureFadeSeconds, t => PaintTeam(Color.Lerp(from.First, to.First, t), Color.Lerp(from.Second, to.Second, t)), Ease.Linear);
+        yield return Wait.Seconds(FeatureFadeSeconds);
+        ShowFeature(features[featureIndex]);
+        playerDisplay_CG.Fade(1, FeatureFadeSeconds);
+        featureText_CG.Fade(1, FeatureFadeSeconds);
+    }
+
+    void ShowFeature((string Header, string Description, FeaturedPlayer Player) feature) {
+        featureHeader_Txt.Text = feature.Header;
+        featureDescription_Txt.Text = feature.Description;
+        for (int i = 0; i < featureDots.Count; i++) featureDots[i].Alpha = i == featureIndex ? 1 : 0.28f;
+        featureDisplay_Img.Picture = feature.Player.Load();
+        featureDisplay_Img.Position = feature.Player.InMenu;
+        if (featureDisplay_Img.Picture is not { } picture) return;
+        featureShadow_Img.Picture = Backdrops.ShadowOf(picture);
+        featureShadow_Img.Position = feature.Player.InMenu + new Vector2(-18, 14);
+    }
+
+    /// <summary>The leaning panel behind the player, in his team's colors.</summary>
+    void PaintTeam(Color first, Color second) {
+        var dark = Color.Lerp(first, Theme.Night, 0.42f);
+        teamPanel[0].Plate = new(first) { FillTo = dark, IsSlanted = true };
+        teamPanel[1].Plate = new(dark) { FillTo = dark.WithAlpha(0), IsSlanted = true };
+        teamPanel[2].Plate = new(second) { FillTo = second.WithAlpha(0), IsSlanted = true };
+        teamPanel[3].Plate = new(first.WithAlpha(0.55f)) { FillTo = first.WithAlpha(0), IsSlanted = true };
+    }
+}

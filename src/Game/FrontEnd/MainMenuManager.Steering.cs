@@ -1,0 +1,80 @@
+namespace OrvoFootball;
+
+/// <summary>How sticks, arrow keys and bumpers move through the menu.</summary>
+public partial class MainMenuManager {
+    const float StickThreshold = 0.5f, StickLockSeconds = 0.2f;
+
+    Wait disableMove_WFS;
+    bool allowControllerInput = true, canLeaveUpwards;
+
+    protected override void Frame() {
+        CycleFeatures();
+        if (!IsOpen || !allowControllerInput || !ControllerManagerTitle.self.usingController || Bar.IsConfirmExitVisible() || WarningWindowManager.instance.IsVisible()) return;
+        var users = UserManager.instance;
+        float x = users.LeftStickX(0), y = users.LeftStickY(0);
+        if (topSectionBeingShown) {
+            if (x < -StickThreshold) Move(SelectLeft_TopMenu);
+            else if (x > StickThreshold) Move(SelectRight_TopMenu);
+            if (y < -StickThreshold) Move(ShowBottomSection);
+            return;
+        }
+        // The push that reached the arrow does not lead on as well.
+        if (y <= StickThreshold) canLeaveUpwards = IsTopMenuButtonSelected();
+        else if (canLeaveUpwards && IsTopMenuButtonSelected()) Move(ShowTopSection);
+        if (users.RightBumperWasPressed(0)) SelectRight_BottomMenu();
+        if (users.LeftBumperWasPressed(0)) SelectLeft_BottomMenu();
+    }
+
+    void Move(Action where) {
+        where();
+        StartRoutine(DisableMove());
+    }
+
+    IEnumerator<Wait> DisableMove() {
+        allowControllerInput = false;
+        yield return disableMove_WFS;
+        allowControllerInput = true;
+    }
+
+    public bool IsTopMenuButtonSelected() => ControllerManagerTitle.self.GetCurrentSelectedUIElement() == upArrowBtn_GO;
+
+    // ---- along the top row, around its ends
+
+    public void SelectLeft_TopMenu() => StepTopMenu(-1);
+    public void SelectRight_TopMenu() => StepTopMenu(1);
+
+    void StepTopMenu(int step) {
+        // The mouse may have left the focus elsewhere, or nowhere.
+        int at = Array.IndexOf(TopButtons, ControllerManagerTitle.self.GetCurrentSelectedUIElement());
+        Highlight(at < 0 ? activeMenuButtonIndex : at + step, step);
+        Sounds.PlayButtonToggle();
+    }
+
+    public void HighlightFranchiseMode() => Highlight(0);
+    public void HighlightPlayNow() => Highlight(1);
+    public void HighlightCreate() => Highlight(2);
+    public void HighlightSettings() => Highlight(3);
+
+    /// <summary>The button, or the next one that way that opens something.</summary>
+    void Highlight(int index, int step = 1) {
+        var buttons = TopButtons;
+        for (int tried = 0; tried < buttons.Length; tried++, index += step) {
+            activeMenuButtonIndex = (index + buttons.Length) % buttons.Length;
+            if (!buttons[activeMenuButtonIndex].IsInteractable) continue;
+            ControllerManagerTitle.self.SelectUIElement(buttons[activeMenuButtonIndex]);
+            return;
+        }
+    }
+
+    // ---- from page to page, around the ends
+
+    public void SelectRight_BottomMenu() => StepBottomMenu(1);
+    public void SelectLeft_BottomMenu() => StepBottomMenu(-1);
+
+    void StepBottomMenu(int step) {
+        var pages = Pages;
+        int page = bottomMenuSectionIndex;
+        do page = (page + step + pages.Length) % pages.Length; while (!pages[page].Tab.IsInteractable && page != bottomMenuSectionIndex);
+        if (page != bottomMenuSectionIndex) ShowPage(page);
+    }
+}

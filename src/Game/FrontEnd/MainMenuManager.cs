@@ -1,0 +1,152 @@
+using System.Numerics;
+
+namespace OrvoFootball;
+
+/// <summary>The hub of the title scene: four big choices above, and below them a page of cards for each of three.</summary>
+public sealed partial class MainMenuManager : Window {
+    const float SectionSeconds = Theme.SectionSeconds;
+
+    public int activeMenuButtonIndex, bottomMenuSectionIndex;
+    public bool topSectionBeingShown = true;
+
+    static BottomBarManager Bar => BottomBarManager.instance;
+    static UISoundManager Sounds => UISoundManager.instance;
+    static TitleScreenManager Title => TitleScreenManager.instance;
+
+    Element[] TopButtons => [franchiseMode_Btn, playNow_Btn, create_Btn, settings_Btn];
+
+    public void Init() {
+        featureIndex = 0;
+        disableMove_WFS = Wait.RealSeconds(StickLockSeconds);
+        SwitchOnWhatOpens();
+    }
+
+    protected override void Started() => ShowTopSection();
+
+    public override void ShowWindow() {
+        PersistentData.startedFromGameScene = false;
+        gameVersion_Txt.Text = $"VERSION {PersistentData.gameVersion.TrimStart('v')}";
+        allowControllerInput = true;
+        Bar.ShowWindow();
+        // Before the menu is visible: coming home makes no sound.
+        ShowTopSection(atOnce: true);
+        base.ShowWindow();
+        StartRoutine(ShowNewFeature());
+    }
+
+    public override void HideWindow() {
+        ControllerManagerTitle.self.DeselectCurrentUIElement();
+        base.HideWindow();
+    }
+
+    /// <summary>On the top row there is nowhere to go back to: there the title asks whether to quit.</summary>
+    public void ReturnToPreviousMenu() {
+        Sounds.PlayButtonBack();
+        if (!topSectionBeingShown) ShowTopSection();
+    }
+
+    // ---- the two sections
+
+    public void ShowTopSection() => ShowTopSection(atOnce: false);
+
+    void ShowTopSection(bool atOnce) {
+        if (IsVisible()) Sounds.PlayTabSwipe();
+        Slide(isTop: true, atOnce ? 0 : SectionSeconds);
+        Bar.SetControllerButtonGuide(16);
+        Bar.ShowQuitButton();
+        HighlightFranchiseMode();
+    }
+
+    /// <summary>On the first page that has something to open.</summary>
+    public void ShowBottomSection() {
+        PersistentData.gameType = GameType.QuickMatch;
+        Slide(isTop: false, SectionSeconds);
+        ShowPage(Math.Max(0, Array.FindIndex(Pages, p => p.Tab.IsInteractable)), atOnce: true);
+        Bar.SetControllerButtonGuide(3);
+        Bar.ShowBackButton();
+    }
+
+    void Slide(bool isTop, float seconds) {
+        topSectionBeingShown = Root.SteersItself = isTop;
+        topSection_Trans.TakesInput = isTop;
+        bottomSection_Trans.TakesInput = !isTop;
+        topSection_Trans.Move(new(0, isTop ? 0 : -topSection_Trans.Size.Y), seconds);
+        bottomSection_Trans.Move(new(0, isTop ? bottomSection_Trans.Size.Y : 0), seconds);
+    }
+
+    // ---- the pages of the bottom section
+
+    (Element Tab, Element[] Cards)[] Pages => [
+        (playNowButton_Btn, [exhibition_Btn, local2P_Btn, coachMode2P_Btn, coachMode_Btn, spectate_Btn]),
+        (createButton_Btn, [teamSuite_Btn, playEditor_Btn]),
+        (settingsButton_Btn, [audio_Btn, video_Btn, game_Btn, penalty_Btn, data_Btn]),
+    ];
+
+    public void ShowPlayNowSection() => ShowPage(0);
+    public void ShowCreateSection() => ShowPage(1);
+    public void ShowSettingsSection() => ShowPage(2);
+
+    void ShowPage(int page, bool atOnce = false) {
+        Sounds.PlayTabSwipe();
+        bottomMenuSectionIndex = page;
+        tabs.Select(page, atOnce);
+        ControllerManagerTitle.self.SelectUIElement(Array.Find(Pages[page].Cards, c => c.IsInteractable) ?? upArrowBtn_GO);
+    }
+
+    // ---- what the entries open
+
+    public void SelectFranchiseMode() => Leave(Title.franchiseFileSelect);
+
+    public void SelectPlayNow() => ShowBottomSection(0);
+    public void SelectCreate() => ShowBottomSection(1);
+    public void SelectSettings() => ShowBottomSection(2);
+
+    void ShowBottomSection(int page) {
+        ShowBottomSection();
+        if (bottomMenuSectionIndex != page) ShowPage(page, atOnce: true);
+    }
+
+    public void SelectExhibition() => ProceedToTeamSelect(GameMode.PlayerVsAI);
+    public void SelectLocal2P() => ProceedToTeamSelect(GameMode.PlayerVsPlayer);
+    public void Select2PCoachMode() => ProceedToTeamSelect(GameMode.PlayerVsPlayerCoach);
+    public void SelectCoachMode() => ProceedToTeamSelect(GameMode.Coach);
+    public void SelectSpectate() => ProceedToTeamSelect(GameMode.Spectate);
+
+    void ProceedToTeamSelect(GameMode mode) {
+        PersistentData.SetGameMode(mode);
+        TeamDataCache.ClearTeamDataCache();
+        Leave(Title.teamSelect);
+    }
+
+    public void ShowAudioOptions() => Leave(Title.optionsMenu);
+    public void ShowVideoOptions() => Leave(Title.optionsMenu);
+    public void ShowGameOptions() => Leave(Title.optionsMenu);
+    public void ShowPenaltyOptions() => Leave(Title.optionsMenu);
+    public void ShowDataOptions() => Leave(Title.optionsMenu);
+
+    public void ShowTeamSuiteManager() => Leave(Title.teamSuiteManager);
+    public void ShowPlayEditor() => Leave(Title.playEditor);
+
+    void Leave(Window? next) {
+        if (next is null) return;
+        HideWindow();
+        next.ShowWindow();
+    }
+
+    /// <summary>An entry whose screen is not in the game is there to be seen, but cannot be chosen.</summary>
+    void SwitchOnWhatOpens() {
+        franchiseMode_Btn.IsInteractable = Title.franchiseFileSelect is not null;
+        foreach (var mode in Pages[0].Cards) mode.IsInteractable = Title.teamSelect is not null;
+        teamSuite_Btn.IsInteractable = Title.teamSuiteManager is not null;
+        playEditor_Btn.IsInteractable = Title.playEditor is not null;
+        foreach (var options in Pages[2].Cards) options.IsInteractable = Title.optionsMenu is not null;
+        for (int page = 0; page < Pages.Length; page++)
+            TopButtons[page + 1].IsInteractable = Pages[page].Tab.IsInteractable = Array.Exists(Pages[page].Cards, c => c.IsInteractable);
+    }
+
+    /// <summary>Switches on every entry, to look at them.</summary>
+    public void SwitchOnAll() {
+        foreach (var button in TopButtons) button.IsInteractable = true;
+        foreach (var (tab, cards) in Pages) foreach (var element in (Element[])[tab, .. cards]) element.IsInteractable = true;
+    }
+}

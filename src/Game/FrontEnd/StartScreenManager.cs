@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace OrvoFootball;
+
+/// <summary>The first thing a player sees: the logo, then one featured player after the other, until any key leads on.</summary>
+public sealed partial class StartScreenManager : Window {
+    static readonly FeaturedPlayer[] players = [FeaturedPlayer.Passer, FeaturedPlayer.Catcher, FeaturedPlayer.Rusher, FeaturedPlayer.Runner];
+    static readonly Vector2 LogoFrom = new(640, 336), LogoTo = new(1056, 636), LineFrom = new(640, 428), LineTo = new(1056, 676);
+
+    public int currentPlayerIndex = -1, playersShown;
+    public bool allowUserToProceed;
+    bool isLeaving;
+
+    public override void ShowWindow() {
+        ShowAtOnce();
+        BottomBarManager.instance.HideWindow();
+        titleSection_CG.Alpha = coverPlayer_CG.Alpha = startText_CG.Alpha = 0;
+        SetCover(Color.White);
+        PlaceLogo(0);
+        allowUserToProceed = isLeaving = false;
+        currentPlayerIndex = -1;
+        playersShown = 0;
+        StartRoutine(BeginIntroTransition());
+    }
+
+    /// <summary>At once, without a fade.</summary>
+    public override void HideWindow() => HideAtOnce();
+
+    IEnumerator<Wait> BeginIntroTransition() {
+        yield return Wait.Seconds(2);
+        if (!IsVisible()) yield break;
+        World.Current.Tween(0.5f, PlaceLogo);
+        titleSection_CG.Fade(1, 0.5f);
+        StartRoutine(CyclePlayers());
+    }
+
+    /// <summary>From the middle to its place in the corner.</summary>
+    void PlaceLogo(float way) {
+        logo_Trans.Position = Vector2.Lerp(LogoFrom, LogoTo, way) - logo_Trans.Size / 2;
+        logo_Trans.Scale = new(1 - 0.6f * way);
+        line_Trans.Position = Vector2.Lerp(LineFrom, LineTo, way) - line_Trans.Size / 2;
+        line_Trans.Color = Color.Lerp(Color.FromBytes(61, 79, 97), Color.White, way);
+        shade_Img.Alpha = 1 - way;
+        light_Img.Alpha = way;
+    }
+
+    IEnumerator<Wait> CyclePlayers() {
+        while (IsVisible()) {
+            SetNewPlayer();
+            var player = players[currentPlayerIndex];
+            var (from, to) = (gradientCover_Img.Plate!.Fill, player.First);
+            World.Current.Tween(0.2f, t => SetCover(Color.Lerp(from, to, t)), Ease.Linear, realTime: true);
+            if (playersShown >= 1) {
+                coverPlayer_CG.Fade(0, 0.1f);
+                yield return Wait.Seconds(0.1f);
+            }
+            ShowPlayer(player);
+            coverPlayer_CG.Fade(1, 0.1f);
+            if (playersShown == 1) {
+                startText_CG.Fade(1, 0.1f);
+                allowUserToProceed = true;
+            }
+            playersShown++;
+            yield return Wait.Seconds(3);
+        }
+    }
+
+    void SetCover(Color color) {
+        gradientCover_Img.Plate = new(color);
+        // The floor is the same color in the dark.
+        var dark = Color.Lerp(Color.Black, color, 0.24f);
+        floor_Img.Plate = new(dark.WithAlpha(0)) { FillTo = dark };
+    }
+
+    void ShowPlayer(FeaturedPlayer player) {
+        player_Img.Picture = player.Load();
+        player_Img.Position = player.OnStart;
+        if (player_Img.Picture is not { } picture) return;
+        shadow_Img.Picture = Backdrops.ShadowOf(picture);
+        shadow_Img.Position = player.OnStart + new Vector2(-18, 14);
+    }
+
+    /// <summary>Never the same player twice in a row.</summary>
+    public void SetNewPlayer() {
+        int before = currentPlayerIndex;
+        do currentPlayerIndex = World.Current.Dice.Int(0, players.Length); while (currentPlayerIndex == before);
+    }
+
+    protected override void Frame() {
+        // The loader may still hide the prompt.
+        if (!IsVisible() || !allowUserToProceed || isLeaving || LoadingScreenManager.self.IsOpen || World.Current.Input.WentDownNow.Count == 0) return;
+        isLeaving = true;
+        UISoundManager.instance.PlayButtonClick();
+        StartRoutine(BeginExitTransition());
+    }
+
+    IEnumerator<Wait> BeginExitTransition() {
+        Root.Fade(0, 0.15f);
+        yield return Wait.Seconds(0.15f);
+        HideWindow();
+        TitleScreenManager.instance.mainMenu.ShowWindow();
+    }
+}

@@ -1,0 +1,88 @@
+namespace OrvoFootball;
+
+/// <summary>Drives the title scene: readies its windows behind the loader, chooses the first screen, and routes the way back.</summary>
+public sealed class TitleScreenManager : Component {
+    public static TitleScreenManager instance { get => Door<TitleScreenManager>.Value; private set => Door<TitleScreenManager>.Value = value; }
+
+    const int TitleFrameRate = 120, LoaderFrames = 80;
+
+    public required StartScreenManager startScreen;
+    public required MainMenuManager mainMenu;
+    public required BottomBarManager bottomBar;
+    /// <summary>None where the game has no such screen.</summary>
+    public Window? optionsMenu, franchiseFileSelect, teamSelect, teamSuiteManager, playEditor;
+
+    protected override void Created() => instance = this;
+
+    protected override void Started() {
+        World.Current.Display.FrameRate = TitleFrameRate;
+        StartRoutine(RunStartupSequence());
+    }
+
+    /// <summary>A step each frame, so that the loader's bar moves.</summary>
+    IEnumerator<Wait> RunStartupSequence() {
+        var loader = LoadingScreenManager.self;
+        (int Percent, Action Work)[] steps = [
+            (8, () => { }),
+            (26, bottomBar.Init),
+            (55, () => {
+                startScreen.ShowWindow();
+                World.Current.Display.IsCursorVisible = ControllerManagerTitle.self.ShouldWindowBlockRaycasts();
+            }),
+            (62, ChooseFirstScreen),
+            (79, BeginBackgroundMusic),
+            (91, () => { }),
+            (99, () => { }),
+        ];
+        mainMenu.Init();
+        foreach (var (percent, work) in steps) {
+            yield return Wait.Frame;
+            loader.SetLoadingText($"Initializing Title Screen {percent}%");
+            loader.SetLoadingBarFill(percent / 100f);
+            work();
+        }
+        yield return Wait.Frame;
+        loader.HideWindowAfterDelay(LoaderFrames);
+    }
+
+    /// <summary>After a match the menu is there at once; the start screen is for those who have just come.</summary>
+    void ChooseFirstScreen() {
+        if (PersistentData.previousScene is "" or Scenes.First) return;
+        startScreen.HideWindow();
+        mainMenu.ShowWindow();
+    }
+
+    public void BeginBackgroundMusic() {
+        var music = BackgroundMusicManager.instance;
+        if (!SavedGameManager.self.gameSettings.MusicOn) music.Stop();
+        else if (!music.IsPlaying()) music.StartWithRandom();
+    }
+
+    protected override void Frame() {
+        TellTroubles();
+        if (!UserManager.instance.WentBack(0) || PopupLoadingScreen.self.screenIsLoading || LoadingScreenManager.self.IsVisible()) return;
+        if (bottomBar.confirmExit_CG.TakesInput) bottomBar.HideConfirmExit();
+        else if (bottomBar.IsBackButtonVisible()) ReturnToPreviousMenu(1);
+        else if (mainMenu.IsOpen) bottomBar.ToggleConfirmExit();
+    }
+
+    /// <summary>The window on top takes the way back. One that is closing already has had its turn.</summary>
+    public void ReturnToPreviousMenu(int player) {
+        if (WarningWindowManager.instance.IsOpen) WarningWindowManager.instance.ReturnToPreviousMenu();
+        else if (mainMenu.IsOpen) mainMenu.ReturnToPreviousMenu();
+        else if (bottomBar.IsConfirmExitVisible()) bottomBar.HideConfirmExit();
+    }
+
+    // ---- what went wrong with the player's files
+
+    bool hasToldHost;
+
+    /// <summary>One warning after the other, once there is a menu to come back to.</summary>
+    void TellTroubles() {
+        if (!bottomBar.IsVisible() || LoadingScreenManager.self.IsVisible() || WarningWindowManager.instance.IsVisible() || bottomBar.IsConfirmExitVisible()) return;
+        string? trouble = hasToldHost ? null : World.Current.Host.Trouble;
+        hasToldHost = true;
+        trouble ??= SavedGameManager.self.TakeTrouble();
+        if (trouble is not null) WarningWindowManager.instance.ShowWindow(trouble);
+    }
+}
