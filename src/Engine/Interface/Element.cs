@@ -41,7 +41,7 @@ public sealed partial class Element(string name) {
     /// <summary>Seen only while what it lies on has the focus.</summary>
     public bool IsOnlyLit { get; init; }
     /// <summary>Moves slowly to and fro by so much; only to be looked at.</summary>
-    public float Drift { get; init; }
+    public float Drift { get; set; }
     /// <summary>Nothing is seen of its children outside of it.</summary>
     public bool Clips { get; set; }
 
@@ -115,7 +115,7 @@ public sealed partial class Element(string name) {
     /// <summary>The window it lies in.</summary>
     internal Element Window => Parent?.Parent is null ? this : Parent.Window;
     /// <summary>Of a window that reads the stick itself: the kit moves no focus there.</summary>
-    internal bool SteersItself { get; set; }
+    public bool SteersItself { get; set; }
     /// <summary>For the pointer alone: keys and controllers pass it by.</summary>
     public bool IsAside { get; set; }
     /// <summary>What has a higher one lies above its neighbours, whenever it came.</summary>

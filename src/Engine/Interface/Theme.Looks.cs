@@ -8,6 +8,8 @@ public static partial class Theme {
     public static readonly Plate PickedPlate = new(Blue);
     public static readonly Plate OffPlate = new(White.WithAlpha(0.05f));
     public static readonly Plate None = new(Color.Clear);
+    /// <summary>Over what lies under a window that asks or tells.</summary>
+    public static readonly Plate Veil = new(Bar.WithAlpha(0.72f));
 
     /// <summary>Cards and panels: square, with a blue hairline on top.</summary>
     public static readonly Plate Card = new(Color.FromBytes(18, 30, 45, 242)) { FillTo = Color.FromBytes(14, 23, 34, 242), Upper = Blue, Shadow = CardShadow };

@@ -24,15 +24,8 @@ public static class Backdrops {
         }
     }
 
-    static readonly Color Night = Theme.Night, NoNight = Theme.Night.WithAlpha(0);
-
-    /// <summary>The ground of all menus: night, with a glow from the upper right.</summary>
-    public static readonly Picture Menu = Make(new(new(998, -43), new(900, 620),
-        (0, Color.FromBytes(20, 57, 90)), (0.45f, Color.FromBytes(13, 35, 54, 140)), (1, NoNight)),
-        y => Color.Lerp(Color.FromBytes(13, 23, 34), Night, Math.Min(1, y / 504)));
-
     public static readonly Picture Splash = Make(new(new(973, 331), new(620, 520),
-        (0, Color.FromBytes(20, 70, 110, 140)), (1, Color.Clear)), _ => Color.FromBytes(5, 8, 12));
+        (0, Color.FromBytes(20, 70, 110, 140)), (1, Color.Clear)), Color.FromBytes(5, 8, 12));
 
     /// <summary>Shade towards the edges of a white cover.</summary>
     public static readonly Picture Shade = Make(new(new(717, 317), new(900, 640),
@@ -42,13 +35,13 @@ public static class Backdrops {
     public static readonly Picture Spotlight = Make(new(new(845, 302), new(760, 620),
         (0, Color.White.WithAlpha(0.22f)), (0.55f, Color.Clear), (1, Color.Black.WithAlpha(0.46f))));
 
-    static Picture Make(Glow glow, Func<float, Color>? ground = null) => new(Width, Height, () => {
+    static Picture Make(Glow glow, Color? ground = null) => new(Width, Height, () => {
         var pixels = new Pixel[Width * Height];
         for (int i = 0; i < pixels.Length; i++) {
             // Row 0 is the lowest.
             var point = new Vector2(i % Width + 0.5f, Height - i / Width - 0.5f) * (1280f / Width);
             var color = glow.At(point);
-            if (ground is not null) color = Color.Lerp(ground(point.Y), color, color.A).WithAlpha(1);
+            if (ground is { } under) color = Color.Lerp(under, color, color.A).WithAlpha(1);
             // Half a step of noise, or such soft light would stand in bands.
             float noise = ((uint)i * 2654435761u >> 16 & 255) / 255f;
             byte Byte(float channel) => (byte)Math.Clamp(channel * 255 + noise, 0, 255);

@@ -6,7 +6,7 @@ public partial class BottomBarManager {
 
     static readonly Hint Pages = new("LB RB", "Q E"), Teams = new("LT RT", ""), Down = new("v", "v"), Third = new("X", "R"), Fourth = new("Y", "F"), Scroll = new("RS", "Wheel");
     static readonly (Hint, string) Page = (Pages, "Page"), Choose = (Hint.Choose, "Choose"), ChooseRow = (Hint.ChooseUpDown, "Choose"),
-        Change = (Hint.Choose, "Change"), Open = (Hint.Act, "Open"), Select = (Hint.Act, "Select"), Sort = (Hint.Choose, "Sort"), Team = (Teams, "Team");
+        Open = (Hint.Act, "Open"), Select = (Hint.Act, "Select"), Sort = (Hint.Choose, "Sort"), Team = (Teams, "Team");
 
     /// <summary>What can be done, in this order: page, choose, change, act. The screens name a guide by its number.</summary>
     static readonly IReadOnlyList<(Hint Buttons, string Does)[]> Guides = [
