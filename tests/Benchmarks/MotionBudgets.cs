@@ -74,5 +74,5 @@ static class MotionBudgets {
     }
 
     static IEnumerable<(string, string)> Texts() =>
-        Directory.GetFiles(Path.Combine(Content.FindFolder(), "motion")).Select(file => (Path.GetFileName(file), File.ReadAllText(file)));
+        Directory.GetFiles(Path.Combine(Content.FindFolder(), "motion"), "*.txt").Select(file => (Path.GetFileName(file), File.ReadAllText(file)));
 }

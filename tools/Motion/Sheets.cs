@@ -11,8 +11,10 @@ sealed class Sheets(World world, string folder) {
     public void Draw(string[] names) {
         foreach (var clip in motions.Clips.Where(c => !c.IsMirrored).DistinctBy(c => c.Name)) {
             if (names.Length > 0 && !names.Any(n => clip.Name.StartsWith(n, StringComparison.OrdinalIgnoreCase))) continue;
-            for (int look = 0; look < clip.Looks.Length; look++) Draw(clip, look);
+            for (int look = 0; look < clip.Looks.Length; look++) Draw(clip, look, clip.Looks.Length > 1 ? $"{clip.Name}.{look}" : clip.Name);
         }
+        // A number is a row of a family.
+        foreach (var clip in motions.Clips.Where(c => c.Row is { } row && names.Contains($"{row.Value}") && !c.Name.EndsWith("Tackler"))) Draw(clip, 0, $"{clip.Row!.Value} {clip.Name}");
     }
 
     /// <summary>All key poses, ten on a sheet, in the order of their names in the library.</summary>
@@ -28,7 +30,7 @@ sealed class Sheets(World world, string folder) {
         }
     }
 
-    void Draw(Clip clip, int look) {
+    void Draw(Clip clip, int look, string name) {
         var one = new Animator(new Node(), motions, "player");
         one.SetFloat(Animator.Id("Speed"), 1);
         one.SetFloat(Animator.Id("PlayActive"), 1);
@@ -46,8 +48,10 @@ sealed class Sheets(World world, string folder) {
         one.Root.Position = default;
         one.Enter(clip);
         one.EndFade();
+        // Feet that follow the way run go on where they are.
+        float first = one.Phase;
         for (int moment = 0; moment < Sheet.Count; moment++) {
-            float until = clip.Length * moment / (Sheet.Count - (clip.Loops ? 0 : 1));
+            float until = first + clip.Length * moment / (Sheet.Count - (clip.Loops ? 0 : 1));
             for (int i = 0; i < 200 && one.Phase < until - 0.001f; i++) {
                 one.Advance();
                 if (clip.Row is { } row && row.Has("depth")) one.Reach = one.Root.Position + Ball(row);
@@ -59,7 +63,7 @@ sealed class Sheets(World world, string folder) {
             if (one.Partner is { } other) bodies.Add((guest, other.Draw(1), other.Root.Position, other.Root.Rotation, false));
             sheet.Add(moment, one.Root.Position, bodies);
         }
-        sheet.Save(Path.Combine(folder, clip.Looks.Length > 1 ? $"{clip.Name}.{look}.png" : clip.Name + ".png"));
+        sheet.Save(Path.Combine(folder, name + ".png"));
         one.Root.Destroy();
     }
 

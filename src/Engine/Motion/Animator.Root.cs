@@ -4,17 +4,21 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Root motion: how the clips carry the body over the ground.</summary>
 public sealed partial class Animator {
+    /// <summary>The speed that code asks for: a man who leaves his stance is not there yet.</summary>
+    float wanted;
+
     void Move(float from, float seconds) {
         var turn = Root.Rotation;
         if (clip.TurnParameter >= 0 && MovesNode) turn = Turn(turn);
         var right = Vector3.Transform(Vector3.UnitX, turn);
         var ahead = Vector3.Transform(Vector3.UnitZ, turn);
         var way = Vector3.Zero;
+        wanted = 0;
         foreach (ref readonly var root in clip.Roots.AsSpan()) {
             if (root.If.Length > 0 && !AreMet(root.If)) continue;
             way += root.Kind switch {
-                RootKind.Speed => ahead * (root.Curve[values[root.Parameter]] * Ramp(seconds) * seconds),
-                RootKind.Course => Vector3.Transform(ahead, Yaw(values[root.Parameter2])) * (root.Curve[values[root.Parameter]] * Ramp(seconds) * seconds),
+                RootKind.Speed => ahead * (Want(root) * Ramp(seconds) * seconds),
+                RootKind.Course => Vector3.Transform(ahead, Yaw(values[root.Parameter2])) * (Want(root) * Ramp(seconds) * seconds),
                 RootKind.Stick => Stick(right, ahead, values[root.Parameter], values[root.Parameter2]) * (root.Factor * seconds),
                 RootKind.Keep => ahead * (root.Curve[from] * entry.Speed * seconds),
                 RootKind.Drift => entry.Velocity * (root.Curve[from] * seconds),
@@ -26,6 +30,12 @@ public sealed partial class Animator {
         }
         Velocity = way / World.StepSeconds;
         if (MovesNode && way != default) Root.Position += way;
+    }
+
+    float Want(in RootMotion root) {
+        float speed = root.Curve[values[root.Parameter]];
+        wanted = speed * Speed;
+        return speed;
     }
 
     /// <summary>The share of his speed that a man has who has just left his stance.</summary>

@@ -85,6 +85,8 @@ sealed class Clip {
     public float Leave { get; set; }
     public Hands? Hands { get; set; }
     public Lean? Lean { get; set; }
+    /// <summary>Degrees that he leans ahead for each unit a second that he gains in a second, and back for what he loses.</summary>
+    public float Drive { get; set; }
 }
 
 /// <summary>So many degrees to the right the body leans where a parameter is 1.</summary>

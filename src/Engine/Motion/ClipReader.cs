@@ -6,10 +6,20 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
     readonly List<(ClipEvent Event, MotionLine Line)> events = [];
     readonly List<Rule> rules = [];
     readonly List<LookText> looks = [];
+    LookText? seen;
 
     sealed record LookText(MotionLine Line, Condition[] If) {
         public List<(float At, Pose Pose)> Keys { get; } = [];
         public float Stride { get; set; }
+        public float Pace { get; set; }
+        public LookText? Slower { get; set; }
+
+        public Look Make(Clip clip) {
+            if (Keys.Count == 0) throw Line.Wrong("a look without poses");
+            if (Slower is null) return new(If, Stride > 0 ? new(Keys, 1, true) : new(Keys, clip.Length, clip.Loops), Stride, Pace, null);
+            if (Stride <= 0 || Slower.Stride <= 0 || Slower.Pace >= Pace) throw Slower.Line.Wrong("a slower gait has a stride and a lower pace");
+            return new(If, new(Keys, 1, true), Stride, Pace, Slower.Make(clip));
+        }
     }
 
     public void Read(MotionLine line) {
@@ -39,13 +49,16 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
                 break;
             case "fade": clip.Fade = Number(line, 1); break;
             case "hands" or "hand": clip.Hands = ReadHands(line); break;
+            case "drive": clip.Drive = Number(line, 1); break;
             case "lean": clip.Lean = new(motions.Parameter(line, words[1]), Number(line, 2), conditions.Read(line, words.Skip(4))); break;
-            case "look": looks.Add(new(line, conditions.Read(line, words.Skip(2)))); break;
+            case "look": looks.Add(seen = new(line, conditions.Read(line, words.Skip(2)))); break;
             case "under":
                 int until = Array.IndexOf(words, "until");
                 clip.Under = builder.Clip(line, string.Join(' ', words[1..(until < 0 ? ^0 : until)]), null, false);
                 if (until > 0) clip.UnderUntil = Number(line, until + 1);
                 break;
+            case "slower": seen = Seen(line).Slower = new(line, []); break;
+            case "pace": Seen(line).Pace = Number(line, 1); break;
             case "stride": Seen(line).Stride = Number(line, 1); break;
             case "key": ReadKeys(line); break;
             case "event": ReadEvent(line); break;
@@ -64,14 +77,13 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
         clip.Roots = [.. roots];
         clip.Events = [.. events.Select(e => e.Event).OrderBy(e => e.At)];
         clip.Rules = [.. rules];
-        clip.Looks = [.. looks.Select(look => look.Keys.Count == 0 ? throw look.Line.Wrong("a look without poses")
-            : look.Stride > 0 ? new Look(look.If, new(look.Keys, 1, true), look.Stride) : new Look(look.If, new(look.Keys, clip.Length, clip.Loops), 0))];
+        clip.Looks = [.. looks.Select(look => look.Make(clip))];
     }
 
     /// <summary>The look that the lines speak of: the last begun, or the only one.</summary>
     LookText Seen(MotionLine line) {
-        if (looks.Count == 0) looks.Add(new(line, []));
-        return looks[^1];
+        if (seen is null) looks.Add(seen = new(line, []));
+        return seen;
     }
 
     /// <summary>Reads <c>hands ball .03 0:0 .2:1</c>, <c>hand ...</c> for one, or <c>hands Chest/.1 .08 0:1</c>: what for, how far apart, when.</summary>

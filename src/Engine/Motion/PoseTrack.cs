@@ -50,5 +50,14 @@ sealed class PoseTrack {
 /// <summary>
 /// One look of a state: what he does with his body there, chosen by parameters without effect on play. With a stride, the way
 /// of one cycle, the poses follow the way run and not the time, so that feet do not slide: their times are shares of the cycle.
+/// Below its pace it passes into a slower gait.
 /// </summary>
-sealed record Look(Condition[] If, PoseTrack Track, float Stride);
+sealed record Look(Condition[] If, PoseTrack Track, float Stride, float Pace, Look? Slower) {
+    /// <summary>How much of the slower gait is seen at a speed.</summary>
+    public float SlowerShare(float speed) => Slower is null ? 0 : Math.Clamp((Pace - speed) / (Pace - Slower.Pace), 0, 1);
+
+    public float StrideAt(float speed) {
+        float share = SlowerShare(speed);
+        return share > 0 ? Stride + (Slower!.StrideAt(speed) - Stride) * share : Stride;
+    }
+}
