@@ -45,6 +45,7 @@ public class MotionLibraryTests {
     [InlineData("2 Jump~ : end .7", "2 Jump~", "a.txt:13", "the column 'end' is missing")]
     [InlineData("0:0 1:4", "0:0 0:4", "a.txt:22", "must follow each other")]
     [InlineData("go Run if Speed>=.1", "go", "a.txt:19", "'go' is not complete")]
+    [InlineData("key 0 stand", "key 0 stand\n  slower\n    key 0 stand", "a.txt:19", "a lower pace")]
     [InlineData("start Idle", "", "a.txt:8", "a machine without a start")]
     [InlineData("length 1 loop\n  root", "length 1 loop\n  rot", "a.txt:22", "'rot' is nothing that a clip has")]
     public void AWrongLibraryIsRefusedWithItsLine(string right, string wrong, string place, string why) {

@@ -16,6 +16,8 @@ sealed class Films(World world, string folder) {
         new("runs slower and stops", 2, (-1, "PlayActive=1 Speed=1"), (0.1f, "Speed~.5"), (0.8f, "Speed~.2"), (1.4f, "Speed=0")),
         new("walks to the line", 2, (-1, "Speed=.1"), (0.2f, "Speed~.5"), (1, "Speed=0 Stance=0 AtPlayPosition=1")),
         new("cuts", 1, (-1, "PlayActive=1 Speed=1"), (0.1f, "Angle=90 PivotRequested=1"), (0.14f, "PivotRequested=0")),
+        new("shuffles", 2, (-1, "PlayActive=1 IsStrafing=1 Forward~-1"), (0.5f, "Forward~0 Right~1"), (1.3f, "Right~-1")),
+        new("throws on the run", 1.2f, (-1, "PlayActive=1 PlayType=2 Stance=1 Right=1"), (0.2f, "ThrowAnimation=107"), (0.7f, "ThrowAnimation=0 Stance=0 Right=0")),
         new("throws after a drop", 2.4f, (-1, "Stance=1 PlayType=2 AtPlayPosition=1 IndexInFormation=5 OnOffense=1"), (0, "PlayActive=1"), (1.3f, "ThrowAnimation=102"), (1.7f, "ThrowAnimation=0 Stance=0")),
         new("throws from the gun", 2, (-1, "Stance=7 PlayType=2 AtPlayPosition=1 IndexInFormation=5 OnOffense=1"), (0, "PlayActive=1 Stance=1"), (0.9f, "ThrowAnimation=201"), (1.3f, "ThrowAnimation=0 Stance=0")),
         new("blocks and runs on", 1.6f, (-1, "Stance=0 AtPlayPosition=1 OnOffense=1"), (0, "PlayActive=1 Speed~1"), (0.3f, "IsBlocking=1"), (1.2f, "IsBlocking=0")),
@@ -55,7 +57,7 @@ sealed class Films(World world, string folder) {
             float value = float.Parse(parts[1], System.Globalization.CultureInfo.InvariantCulture);
             nearing.Remove(parameter);
             if (word.Contains('~')) nearing[parameter] = value;
-            else if (value == MathF.Floor(value) && parts[0] is not ("Speed" or "Angle")) one.SetInteger(parameter, (int)value);
+            else if (value == MathF.Floor(value) && parts[0] is not ("Speed" or "Angle" or "Right" or "Forward")) one.SetInteger(parameter, (int)value);
             else one.SetFloat(parameter, value);
         }
     }

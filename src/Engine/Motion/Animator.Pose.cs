@@ -15,11 +15,6 @@ public sealed partial class Animator {
     Look? look;
     /// <summary>Where the look's poses are in time, and how far they went in the last step.</summary>
     float phase, phaseStep;
-    /// <summary>The same for feet that follow the way run, in cycles.</summary>
-    float cycle, cycleStep;
-    Vector3 stood;
-    /// <summary>Smoothed, for the eye: how fast he goes, how fast that grows, and the speed that his gait is for.</summary>
-    float speed, drive, pace;
     /// <summary>Since the last change, and how long the old pose takes to vanish.</summary>
     float fade, fadeSeconds;
 
@@ -63,9 +58,11 @@ public sealed partial class Animator {
     void Shape(Pose pose, float share) {
         float back = (1 - share) * World.StepSeconds;
         if (look is null) pose.Take(left);
-        else if (clip.Under is { } legs) Run(legs.Looks[0], share, pose);
-        if (look is { Stride: > 0 }) Run(look, share, pose);
-        else if (look is not null) Play(look, phase - (1 - share) * phaseStep, pose);
+        float at = phase - (1 - share) * phaseStep;
+        var legs = Legs;
+        if (legs is not null) Run(legs, share, pose);
+        if (look is { Stride: 0 }) Play(look, at, pose);
+        if (legs is { Turns: not Turning.None }) TurnHips(legs, pose, UnderShare(at));
         if (clip.Lean is { } lean && AreMet(lean.If)) Lean(pose, new(0, 0, values[lean.Parameter] * lean.Degrees));
         if (clip.Drive > 0) Lean(pose, new(Math.Clamp(drive * clip.Drive, -10, 26), 0, 0));
         if (fade < fadeSeconds) pose.Near(left, 1 - Smooth((fade - back) / fadeSeconds));
@@ -73,30 +70,6 @@ public sealed partial class Animator {
             var overlay = machine.Overlays[i];
             if (overlays[i] > 0) pose.Near(overlay.Pose, overlay.Joints, Smooth(overlays[i]) * layerWeights[overlay.Layer]);
         }
-    }
-
-    /// <summary>He leans over his feet: they stay where they are and his hips go.</summary>
-    void Lean(Pose pose, Vector3 degrees) {
-        const float legs = 0.5f, radian = MathF.PI / 180;
-        pose.Changing[0] += degrees;
-        // His eyes stay on the field.
-        pose.Changing[motions.Head] -= degrees * 0.6f;
-        pose.Root += new Vector3(MathF.Sin(degrees.Z * radian), 0, MathF.Sin(degrees.X * radian)) * legs;
-    }
-
-    void Run(Look legs, float share, Pose pose) {
-        float at = cycle - (1 - share) * cycleStep;
-        at -= MathF.Floor(at);
-        float slow = legs.SlowerShare(pace);
-        if (slow < 1) legs.Track.Sample(at, pose);
-        if (slow <= 0) return;
-        if (slow >= 1) {
-            Run(legs.Slower!, share, pose);
-            return;
-        }
-        // Two gaits are enough at any speed: the slower one has its own slower one only below its pace.
-        legs.Slower!.Track.Sample(at, above);
-        pose.Near(above, slow);
     }
 
     void Play(Look look, float at, Pose pose) {
@@ -108,8 +81,12 @@ public sealed partial class Animator {
         // Above the waist he does what the clip says, below he runs on until it takes the legs too.
         look.Track.Sample(at, above);
         pose.Near(above, motions.AboveWaist, 1);
-        if (at > clip.UnderUntil) pose.Near(above, Smooth((at - clip.UnderUntil) / 0.1f));
+        float whole = 1 - UnderShare(at);
+        if (whole > 0) pose.Near(above, whole);
     }
+
+    /// <summary>How much the legs are those of the clip below.</summary>
+    float UnderShare(float at) => Smooth((at - clip.UnderFrom) / 0.1f) * (1 - Smooth((at - clip.UnderUntil) / 0.1f));
 
     static float Smooth(float share) {
         share = Math.Clamp(share, 0, 1);
@@ -128,17 +105,7 @@ public sealed partial class Animator {
 
     /// <summary>After each step: the poses go on, and looks and overlays follow the parameters.</summary>
     void StepPose(float seconds) {
-        // His feet follow the way that he really goes: code moves him too, and others push him.
-        float way = Vector3.Distance(Root.Position, stood);
-        if (way > 0.4f) way = 0;
-        stood = Root.Position;
-        float now = way / World.StepSeconds, before = speed;
-        speed += (now - speed) * 0.25f;
-        drive += ((speed - before) / World.StepSeconds - drive) * 0.15f;
-        pace += (MathF.Max(now, wanted) - pace) * 0.2f;
-        float stride = (clip.Under is { } legs ? legs.Looks[0] : look)?.StrideAt(pace) ?? 0;
-        cycleStep = stride > 0 ? way / stride : 0;
-        cycle += cycleStep;
+        StepGait();
         phaseStep = seconds;
         phase += seconds;
         fade += World.StepSeconds;

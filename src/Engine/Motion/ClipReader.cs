@@ -13,12 +13,14 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
         public float Stride { get; set; }
         public float Pace { get; set; }
         public LookText? Slower { get; set; }
+        public LookText? Back { get; set; }
+        public Turning Turns { get; set; }
+        public float Turned { get; set; }
 
         public Look Make(Clip clip) {
             if (Keys.Count == 0) throw Line.Wrong("a look without poses");
-            if (Slower is null) return new(If, Stride > 0 ? new(Keys, 1, true) : new(Keys, clip.Length, clip.Loops), Stride, Pace, null);
-            if (Stride <= 0 || Slower.Stride <= 0 || Slower.Pace >= Pace) throw Slower.Line.Wrong("a slower gait has a stride and a lower pace");
-            return new(If, new(Keys, 1, true), Stride, Pace, Slower.Make(clip));
+            if (Slower is not null && (Stride <= 0 || Slower.Stride <= 0 || Slower.Pace >= Pace)) throw Slower.Line.Wrong("a slower gait has a stride and a lower pace");
+            return new(If, Stride > 0 ? new(Keys, 1, true) : new(Keys, clip.Length, clip.Loops), Stride, Pace, Slower?.Make(clip), Back?.Make(clip), Turns, Turned);
         }
     }
 
@@ -53,11 +55,17 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             case "lean": clip.Lean = new(motions.Parameter(line, words[1]), Number(line, 2), conditions.Read(line, words.Skip(4))); break;
             case "look": looks.Add(seen = new(line, conditions.Read(line, words.Skip(2)))); break;
             case "under":
-                int until = Array.IndexOf(words, "until");
-                clip.Under = builder.Clip(line, string.Join(' ', words[1..(until < 0 ? ^0 : until)]), null, false);
+                int from = Array.IndexOf(words, "from"), until = Array.IndexOf(words, "until");
+                clip.Under = builder.Clip(line, string.Join(' ', words[1..(from > 0 ? from : until > 0 ? until : ^0)]), null, clip.IsMirrored);
+                if (from > 0) clip.UnderFrom = Number(line, from + 1);
                 if (until > 0) clip.UnderUntil = Number(line, until + 1);
                 break;
             case "slower": seen = Seen(line).Slower = new(line, []); break;
+            case "back": seen = looks[^1].Back = new(line, []); break;
+            case "turns":
+                Seen(line).Turns = words[1] == "hips" ? Turning.Hips : words[1] == "body" ? Turning.Body : Turning.Fixed;
+                if (Seen(line).Turns == Turning.Fixed) Seen(line).Turned = clip.IsMirrored ? -Number(line, 1) : Number(line, 1);
+                break;
             case "pace": Seen(line).Pace = Number(line, 1); break;
             case "stride": Seen(line).Stride = Number(line, 1); break;
             case "key": ReadKeys(line); break;

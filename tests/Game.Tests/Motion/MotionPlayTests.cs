@@ -221,7 +221,13 @@ public class MotionPlayTests {
 
     [Fact]
     public void TheSameInputGivesTheSameWayToTheLastDigit() {
-        Assert.Equal(Run(), Run());
+        // Alone, and with seven other games beside it.
+        string alone = Run();
+        var ways = new string[8];
+        var games = Enumerable.Range(0, ways.Length).Select(i => new Thread(() => ways[i] = Run())).ToList();
+        games.ForEach(game => game.Start());
+        games.ForEach(game => game.Join());
+        Assert.All(ways, way => Assert.Equal(alone, way));
 
         static string Run() {
             using var man = new Man();

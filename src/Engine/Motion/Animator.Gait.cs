@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace OrvoFootball.Engine;
+
+/// <summary>Legs that follow the way a man really goes: code moves him beside his clips, and others push him.</summary>
+public sealed partial class Animator {
+    /// <summary>How much of the hips' turn each joint above them takes back, so that his face stays ahead.</summary>
+    const float SpineBack = 0.34f, ChestBack = 0.38f, HeadBack = 0.28f;
+
+    /// <summary>Where his legs are, in cycles.</summary>
+    float cycle, cycleStep;
+    /// <summary>Smoothed, for the eye: how fast he goes, how fast that grows, and the speed that his gait is for.</summary>
+    float speed, drive, pace;
+    /// <summary>Where he goes from where he looks, in degrees, and whether he goes there backwards.</summary>
+    float course;
+    bool goesBack;
+    Vector3 stood;
+
+    /// <summary>Whose legs are seen: the look's own, or those of the clip that runs on under it.</summary>
+    Look? Legs => clip.Under is { } under ? under.Looks[0] : look is { Stride: > 0 } ? look : null;
+
+    void StepGait() {
+        var way = Root.Position - stood;
+        way.Y = 0;
+        stood = Root.Position;
+        float length = way.Length();
+        if (length > 0.4f) length = 0;
+        float now = length / World.StepSeconds, before = speed;
+        speed += (now - speed) * 0.25f;
+        drive += ((speed - before) / World.StepSeconds - drive) * 0.15f;
+        pace += (MathF.Max(now, wanted) - pace) * 0.2f;
+        cycleStep = 0;
+        if (Legs is not { } legs) return;
+        if (legs.Turns is Turning.Hips or Turning.Body && length > 0.002f) Follow(legs, way);
+        float stride = Side(legs).StrideAt(pace);
+        if (stride > 0) cycleStep = length / stride;
+        cycle += cycleStep;
+    }
+
+    /// <summary>Turns the hips to where he goes, or his back to it where that is nearer.</summary>
+    void Follow(Look legs, Vector3 way) {
+        float to = MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) * (180 / MathF.PI) - Heading(Root.Rotation), 360);
+        bool begins = fade == 0, backwards = legs.Back is not null && MathF.Abs(to) > (goesBack && !begins ? 85 : 110);
+        if (backwards != goesBack && !begins) {
+            BeginFade(0.2f);
+            begins = true;
+        }
+        goesBack = backwards;
+        course = begins ? to : MathF.IEEERemainder(course + MathF.IEEERemainder(to - course, 360) * 0.2f, 360);
+    }
+
+    Look Side(Look legs) => goesBack && legs.Back is { } back ? back : legs;
+
+    void Run(Look legs, float share, Pose pose) {
+        float at = cycle - (1 - share) * cycleStep;
+        at -= MathF.Floor(at);
+        var gait = Side(legs);
+        while (gait.SlowerShare(pace) >= 1) gait = gait.Slower!;
+        gait.Track.Sample(at, pose);
+        float slow = gait.SlowerShare(pace);
+        if (slow <= 0) return;
+        gait.Slower!.Track.Sample(at, above);
+        pose.Near(above, slow);
+    }
+
+    void TurnHips(Look legs, Pose pose, float weight) {
+        float turn = (legs.Turns == Turning.Fixed ? legs.Turned : goesBack ? MathF.IEEERemainder(course - 180, 360) : course) * weight;
+        var angles = pose.Changing;
+        angles[0].Y += turn;
+        if (legs.Turns != Turning.Hips) return;
+        angles[motions.Spine].Y -= turn * SpineBack;
+        angles[motions.Chest].Y -= turn * ChestBack;
+        angles[motions.Head].Y -= turn * HeadBack;
+    }
+
+    /// <summary>He leans over his feet: they stay where they are and his hips go.</summary>
+    void Lean(Pose pose, Vector3 degrees) {
+        const float legs = 0.5f, radian = MathF.PI / 180;
+        pose.Changing[0] += degrees;
+        // His eyes stay on the field.
+        pose.Changing[motions.Head] -= degrees * 0.6f;
+        pose.Root += new Vector3(MathF.Sin(degrees.Z * radian), 0, MathF.Sin(degrees.X * radian)) * legs;
+    }
+}
