@@ -61,5 +61,6 @@ public static class StadiumSetDatabase {
     public static void ClearStadiumDatabase() {
         isDatabaseLoaded = false;
         stadiumList.Clear();
+        World.Current.Content.Close(BundleName);
     }
 }

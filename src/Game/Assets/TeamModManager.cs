@@ -80,9 +80,13 @@ public static class TeamModManager {
     public static void SavePlaycalling_WriteToFile(TeamData teamData) =>
         Write(teamData.TeamIndex - TeamAssetManager.GetNumberOfBaseTeams(), "PLAYCALLING.TXT", teamData.PlayCalling.ToLines());
 
-    /// <summary>Keeps the name of the file that is there, in whatever letter case it is written.</summary>
+    /// <summary>Keeps the name of the file that is there, in whatever letter case it is written. A team that has gone is not written.</summary>
     static void Write(int teamIndex, string filename, IEnumerable<string> lines) {
         string folder = FolderOf(teamIndex);
+        if (ModManager.self.GetTeamFolderAt(teamIndex) == "") {
+            World.Current.Log.Warning($"There is no mod team {teamIndex} to write {filename} to.");
+            return;
+        }
         File.WriteAllText(ModManager.FindFile(folder, filename) ?? $"{folder}/{filename}", string.Join(Environment.NewLine, lines));
     }
 }
