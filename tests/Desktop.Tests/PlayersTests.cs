@@ -1,4 +1,5 @@
 using OrvoFootball.Desktop;
+using Raylib_cs;
 
 namespace OrvoFootball.Tests;
 
@@ -69,6 +70,29 @@ public class PlayersTests {
         var w = body.Weights[point];
         Vector3 At(int bone) => Vector3.Transform(body.Places[point], Matrix4x4.Transpose(bones[bone]));
         return At(a) * w.X + At(b) * w.Y + At(c) * w.Z + At(d) * w.W;
+    }
+
+    /// <summary>Through all shaders: cloth in its team's color, a shadow on the grass, and nothing where nobody stands.</summary>
+    [Theory]
+    [InlineData(Detail.Low)]
+    [InlineData(Detail.High)]
+    [InlineData(Detail.Fine)]
+    internal void AManIsSeenInHisColorsWithHisShadow(Detail detail) {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
+        Raylib.InitWindow(320, 320, "men");
+        using (var studio = new MenStudio { Detail = _ => detail, Reach = 4 }) {
+            var man = studio.Man("stand", default, 0, studio.Uniform(13, "HOME", 12));
+            var picture = studio.Picture([man], new(new(0, 0.8f, -4), new(0, 0.5f, 0), 20), default, 320, 320, new(0, 0, 255, 255));
+            Raylib_cs.Color back = Raylib.GetImageColor(picture, 160, 130), sky = Raylib.GetImageColor(picture, 10, 10), grass = Raylib.GetImageColor(picture, 60, 250);
+            int dark = Enumerable.Range(0, 100 * 60).Count(i => Raylib.GetImageColor(picture, 210 + i % 100, 230 + i / 100).G < 75);
+            Raylib.UnloadImage(picture);
+            Assert.True(back.R > 120 && back.R > 2 * back.G, $"The jersey is {back}.");
+            Assert.Equal(new Raylib_cs.Color(0, 0, 255, 255), sky);
+            Assert.True(grass.G > grass.R && grass.G > grass.B, $"The grass is {grass}.");
+            Assert.True(dark > 100, "He throws no shadow.");
+        }
+        Raylib.CloseWindow();
     }
 
     [Fact]

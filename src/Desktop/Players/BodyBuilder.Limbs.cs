@@ -21,14 +21,14 @@ sealed partial class BodyBuilder {
             Tube(Piece.Glove, placed, radii, sides, weigh, Vector3.Transform(flat == 1 ? Vector3.UnitZ : Vector3.UnitX, hand.Turn), flat);
         }
         if (!isFine) {
-            Finger([new(0, -20, 0), new(-4, -62, 0), new(-20, -80, 0)], [21, 20, 15], 4, r => r switch { 0 => weights.FingerRoot, 1 => weights.FingerMiddle, _ => weights.FingerEnd }, 0.5f);
+            Finger([new(0, -20, 0), new(-4, -62, 0), new(-20, -80, 0)], [21, 20, 15], 4, r => r switch { 0 => weights.Palm, 1 => weights.FingerMiddle, _ => weights.FingerEnd }, 0.5f);
             return;
         }
         net.Close(palm[^1], Point(Piece.Glove, hand.At(new(0, -52, 0)), weights.Palm, Vector3.Transform(-Vector3.UnitY, hand.Turn)), isClosed: true, Piece.Glove);
         for (int i = 0; i < 4; i++) {
             float z = 17 - 11.2f * i, length = i == 0 ? 0.93f : i == 3 ? 0.8f : 1;
             Finger([new(-1, -34, 0.94f * z), new(-2, -40 - 24 * length, z), new(-12, -38 - 44 * length, z), new(-24, -38 - 50 * length, 0.96f * z)],
-                [7.2f, 7, 6.4f, 5.4f], 5, r => r switch { 0 => weights.FingerRoot, 1 => weights.FingerMiddle, _ => weights.FingerEnd });
+                [7.2f, 7, 6.4f, 5.4f], 5, r => r switch { 0 => weights.Palm, 1 => weights.FingerMiddle, _ => weights.FingerEnd });
         }
         Finger([new(-2, -8, 15), new(-9, -26, 27), new(-19, -44, 30)], [9, 7.6f, 6], 5, _ => weights.Palm);
     }

@@ -62,7 +62,6 @@ sealed class BodyWeights(BodyFrames frames) {
     internal float[] Shin(Vector3 p) => Across(Only(thigh), kneeHalf, shin, Smooth(-36, 36, Along(shin, p)));
     internal float[] Arm(Vector3 p) => Across(Only(upperArm), elbowHalf, forearm, Smooth(-30, 30, Along(forearm, p)));
     internal float[] Palm(Vector3 p) => Only(hand);
-    internal float[] FingerRoot(Vector3 p) => Only(hand);
     internal float[] FingerMiddle(Vector3 p) => Mix(Only(fingers), Only(tips), 0.5f);
     internal float[] FingerEnd(Vector3 p) => Only(tips);
     internal float[] Neck(Vector3 p) => Mix(Mix(Only(chest), Only(neck), Smooth(815, 845, p.Y)), Only(head), Smooth(845, 875, p.Y));

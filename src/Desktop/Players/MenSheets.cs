@@ -53,14 +53,18 @@ sealed class MenSheets(MenStudio studio) {
     }
 
     /// <summary>Both teams before the snap, as a match shows them.</summary>
-    internal void Match(string path, int home, int away, Detail detail) {
+    internal void Match(string path, int home, int away, Detail detail, Light light) {
         studio.Detail = _ => detail;
+        studio.Light = light;
         Save(path, studio.Picture(Lineup(home, away), MatchCamera, default, 1280, 720, Sky));
     }
 
     /// <summary>What 22 men cost in a picture of 1280 x 720, as told to the console: with spots, and with cast shadows.</summary>
     internal void Time() {
         long start = System.Diagnostics.Stopwatch.GetTimestamp();
+        while (!studio.Players.IsReady) Thread.Sleep(1);
+        Console.WriteLine($"bodies built after {System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms more");
+        start = System.Diagnostics.Stopwatch.GetTimestamp();
         var men = Lineup(13, 20);
         Console.WriteLine($"22 men dressed in {System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
         foreach (var detail in (ReadOnlySpan<Detail>)[Detail.Low, Detail.High])

@@ -16,7 +16,7 @@ static class MenViewer {
                 case ["turn", var file, var pose, var team, var uniform, var detail]: sheets.Turn(file, pose, int.Parse(team), uniform, Enum.Parse<Detail>(detail)); break;
                 case ["poses", var file, var detail, .. var poses]: sheets.Poses(file, poses, 13, "HOME", Enum.Parse<Detail>(detail)); break;
                 case ["teams", var file, var from, var count, var uniform]: sheets.Teams(file, int.Parse(from), int.Parse(count), uniform); break;
-                case ["match", var file, var home, var away, var detail]: sheets.Match(file, int.Parse(home), int.Parse(away), Enum.Parse<Detail>(detail)); break;
+                case ["match", var file, var home, var away, var detail, .. var night]: sheets.Match(file, int.Parse(home), int.Parse(away), Enum.Parse<Detail>(detail), night is ["night"] ? Light.Night : Light.Day); break;
                 case ["near", var file, var pose, var team, var uniform, var degrees, var height, var angle]:
                     sheets.Near(file, pose, int.Parse(team), uniform, float.Parse(degrees), float.Parse(height), float.Parse(angle)); break;
                 case ["stills", var folder, _, .. var only]: new MenStills(studio).Make(folder, only.FirstOrDefault()); break;

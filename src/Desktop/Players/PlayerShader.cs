@@ -161,7 +161,7 @@ sealed class PlayerShader : IDisposable {
             } else
             #endif
             if (c.a > .8) {
-                float rise = 2. * nv * n.y - v.y, band = smoothstep(.28, .35, rise) * (.045 + .17 * exp((.3 - rise) * 5.));
+                float rise = 2. * nv * n.y - v.y, band = smoothstep(.24, .40, rise) * (.020 + .11 * exp((.3 - rise) * 6.));
                 float sp64 = sp16 * sp16 * sp16 * sp16;
                 sum += (band + fr * .45 * open) * sky + (sp64 * sp64 * sp64 * 2.2 + sp16 * sp8 * .10) * c.a * hollow * sunColor;
             } else sum += sp16 * sp2 * c.a * .10 * hollow * sunColor + fr * .08 * sky * open * min(c.a * 8., 1.);

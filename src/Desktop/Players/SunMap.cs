@@ -18,7 +18,7 @@ sealed class SunMap : IDisposable {
         #ifndef SOFT
         #define SOFT 1
         #endif
-        uniform sampler2D depths; uniform mat4 sunView; uniform vec2 sunReach;
+        uniform sampler2D depths; uniform mat4 sunView; uniform vec3 sunReach;
         float sunlight(vec3 place, vec3 normal) {
             if (sunReach.x <= 0.) return 1.;
             vec3 at = (sunView * vec4(place + normal * sunReach.y, 1.)).xyz * .5 + .5;
@@ -30,7 +30,7 @@ sealed class SunMap : IDisposable {
                 float weight = (x == -SOFT ? 1. - share.x : x > SOFT ? share.x : 1.) * (y == -SOFT ? 1. - share.y : y > SOFT ? share.y : 1.);
                 lit += weight * step(at.z - .0004, texture(depths, (floor(cell) + vec2(x, y) + .5) / 2048.).r);
             }
-            return lit / float((2 * SOFT + 1) * (2 * SOFT + 1));
+            return mix(1., lit / float((2 * SOFT + 1) * (2 * SOFT + 1)), sunReach.z);
         }
         """;
 
@@ -38,7 +38,7 @@ sealed class SunMap : IDisposable {
     readonly Shader shader = Raylib.LoadShaderFromMemory(Vertex, Fragment);
     readonly int view;
     Matrix4x4 sunView;
-    Vector2 reach;
+    Vector3 reach;
 
     internal SunMap() {
         if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for shadows does not compile here.");
@@ -59,7 +59,7 @@ sealed class SunMap : IDisposable {
         u *= 2 / side;
         f /= side;
         sunView = new(r.X, r.Y, r.Z, -Vector3.Dot(r, around), u.X, u.Y, u.Z, -Vector3.Dot(u, around), f.X, f.Y, f.Z, -Vector3.Dot(f, around), 0, 0, 0, 1);
-        reach = new(side, side / Size * 1.2f);
+        reach = new(side, side / Size * 1.2f, light.Hardness);
         Raylib.BeginTextureMode(new() { Id = buffer, Texture = Texture with { Id = 0 }, Depth = Texture });
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableDepthTest();
@@ -77,7 +77,7 @@ sealed class SunMap : IDisposable {
     /// <summary>Sets what <see cref="Glsl"/> needs in a shader.</summary>
     internal void Show(Shader to) {
         Raylib.SetShaderValueMatrix(to, Raylib.GetShaderLocation(to, "sunView"), sunView);
-        Raylib.SetShaderValue(to, Raylib.GetShaderLocation(to, "sunReach"), reach, ShaderUniformDataType.Vec2);
+        Raylib.SetShaderValue(to, Raylib.GetShaderLocation(to, "sunReach"), reach, ShaderUniformDataType.Vec3);
     }
 
     public void Dispose() {
