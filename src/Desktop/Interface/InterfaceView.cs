@@ -18,7 +18,9 @@ sealed class InterfaceView : IDisposable {
     readonly Brush brush;
     readonly PlateView plates;
     readonly TextView texts;
+    readonly Groups groups = new();
     float scale = 1;
+    int width, height;
     double time;
 
     internal InterfaceView() {
@@ -29,6 +31,7 @@ sealed class InterfaceView : IDisposable {
 
     internal void Draw(World world, int width, int height) {
         atlas.BeginFrame();
+        (this.width, this.height) = (width, height);
         var fit = Fit.Into(width, height);
         (scale, time) = (fit.Scale, world.Clock.RealTime);
         Draw(world.Screen, new(Matrix3x2.CreateScale(fit.Scale) * Matrix3x2.CreateTranslation(fit.Offset), 1, 0, false, false));
@@ -38,7 +41,38 @@ sealed class InterfaceView : IDisposable {
 
     void Draw(Element element, Ground ground) {
         if (!element.IsShown || element.Alpha <= 0 || ground.Alpha <= 0) return;
-        ground = ground with { Placed = Place(element) * ground.Placed, Alpha = ground.Alpha * element.Alpha * (element.IsOnlyLit ? ground.White : 1), IsOff = ground.IsOff || !element.IsInteractable };
+        float alpha = ground.Alpha * element.Alpha * (element.IsOnlyLit ? ground.White : 1);
+        ground = ground with { Placed = Place(element) * ground.Placed, Alpha = alpha, IsOff = ground.IsOff || !element.IsInteractable };
+        if (element.Alpha < 1 && element.Children.Count > 0) DrawGroup(element, ground);
+        else DrawAlone(element, ground);
+    }
+
+    void DrawGroup(Element element, Ground ground) {
+        var (from, to) = Reach(element);
+        Clip(from - new Vector2(Theme.ShadowReach), to + new Vector2(Theme.ShadowReach), ground.Placed);
+        groups.Begin(width, height);
+        DrawAlone(element, ground with { Alpha = 1 });
+        groups.End(ground.Alpha);
+        Unclip();
+    }
+
+    /// <summary>The room that an element and all on it need, in its own measure.</summary>
+    static (Vector2 From, Vector2 To) Reach(Element element) {
+        Vector2 from = Vector2.Zero, to = element.Size;
+        if (element.Clips) return (from, to);
+        for (int i = 0; i < element.Children.Count; i++) {
+            var child = element.Children[i];
+            if (!child.IsShown) continue;
+            var (a, b) = Reach(child);
+            // Turned and growing parts stay within this.
+            float room = child.Scale == Vector2.One && child.Rotation == 0 ? 0 : (b - a).Length();
+            from = Vector2.Min(from, child.Position + a - new Vector2(room));
+            to = Vector2.Max(to, child.Position + b + new Vector2(room));
+        }
+        return (from, to);
+    }
+
+    void DrawAlone(Element element, Ground ground) {
         ground = DrawPlate(element, ground);
 
         var ink = Ink(element.Color, element.LitColor, ground);
@@ -46,7 +80,7 @@ sealed class InterfaceView : IDisposable {
         if (element.Icon is { } icon) texts.Draw(icon, element.Size, ground.Placed, scale, ink);
         if (element.Text != "") texts.Draw(element, ground.Placed, scale, ink);
 
-        if (element.Clips) Clip(element, ground.Placed);
+        if (element.Clips) Clip(Vector2.Zero, element.Size, ground.Placed);
         for (int i = 0; i < element.Children.Count; i++) Draw(element.Children[i], ground);
         if (element.Clips) Unclip();
     }
@@ -105,9 +139,8 @@ sealed class InterfaceView : IDisposable {
     }
 
     /// <summary>The library's own areas do not nest.</summary>
-    void Clip(Element element, Matrix3x2 placed) {
-        var from = Vector2.Transform(default, placed);
-        var to = Vector2.Transform(element.Size, placed);
+    void Clip(Vector2 from, Vector2 to, Matrix3x2 placed) {
+        (from, to) = (Vector2.Transform(from, placed), Vector2.Transform(to, placed));
         if (clips.TryPeek(out var outer)) {
             from = Vector2.Max(from, outer.Position);
             to = Vector2.Min(to, outer.Position + outer.Size);
@@ -129,6 +162,7 @@ sealed class InterfaceView : IDisposable {
     }
 
     public void Dispose() {
+        groups.Dispose();
         pictures.Dispose();
         atlas.Dispose();
     }

@@ -7,7 +7,7 @@ public sealed class InterfaceInput {
     const float Threshold = 0.5f, RepeatSeconds = 0.2f;
 
     readonly World world;
-    Element? underPointer, heldDown;
+    Element? heldDown;
     Vector2 way;
     double nextMove;
 
@@ -41,7 +41,7 @@ public sealed class InterfaceInput {
     /// <summary>The player has a controller in his hands.</summary>
     public bool HasPad { get; private set; }
     /// <summary>The pointer is over something that can be pressed, or that covers what lies below.</summary>
-    public bool IsPointerOver => underPointer is not null;
+    public bool IsPointerOver => world.Screen.At(world.Input.Pointer) is not null;
 
     internal void Frame() {
         var input = world.Input;
@@ -68,9 +68,10 @@ public sealed class InterfaceInput {
     }
 
     void Point(Input input) {
-        underPointer = world.Screen.At(input.Pointer);
-        var target = underPointer is { CanAct: true } hit && hit.TakesInputNow ? hit : null;
         bool wentDown = input.WentDown(0, Keys.MouseLeft);
+        if (!input.PointerMoved && !wentDown && heldDown is null && input.Wheel == 0) return;
+        var underPointer = world.Screen.At(input.Pointer);
+        var target = underPointer is { CanAct: true } hit && hit.TakesInputNow ? hit : null;
         if (input.PointerMoved || wentDown) {
             IsByPointer = true;
             if (target is not null && heldDown is null) MoveTo(target.Holder ?? target);

@@ -3,6 +3,9 @@ namespace OrvoFootball.Engine;
 public static partial class Theme {
     public static readonly Shadow CardShadow = new(8, 24, 0.45f), FocusShadow = new(12, 24, 0.4f), WindowShadow = new(16, 40, 0.6f);
 
+    /// <summary>No shadow falls farther.</summary>
+    public const float ShadowReach = 64;
+
     public static readonly Plate WhitePlate = new(White) { Under = Blue, UnderHeight = 4, Shadow = FocusShadow };
     public static readonly Plate PressedPlate = new(Night) { Outline = Blue, OutlineWidth = 2 };
     public static readonly Plate PickedPlate = new(Blue);

@@ -1,0 +1,51 @@
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>
+/// Lets a whole group fade as one: it is drawn by itself first, and that picture then goes onto the screen. Else what lies
+/// under a plate would shine through it.
+/// </summary>
+sealed class Groups : IDisposable {
+    // Colors as usual; the cover adds up, so that the picture can be laid over another.
+    const int SourceAlpha = 0x302, OneLessSourceAlpha = 0x303, One = 1, Add = 0x8006;
+
+    readonly List<RenderTexture2D> sheets = [];
+    int depth;
+
+    /// <summary>Until <see cref="End"/>, all goes onto a clear sheet of the window's size.</summary>
+    internal void Begin(int width, int height) {
+        if (depth == sheets.Count) sheets.Add(Raylib.LoadRenderTexture(width, height));
+        if (sheets[depth].Texture.Width != width || sheets[depth].Texture.Height != height) {
+            Raylib.UnloadRenderTexture(sheets[depth]);
+            sheets[depth] = Raylib.LoadRenderTexture(width, height);
+        }
+        depth++;
+        Enter();
+        Raylib.ClearBackground(Raylib_cs.Color.Blank);
+    }
+
+    void Enter() {
+        Raylib.BeginTextureMode(sheets[depth - 1]);
+        Rlgl.SetBlendFactorsSeparate(SourceAlpha, OneLessSourceAlpha, One, OneLessSourceAlpha, Add, Add);
+        Raylib.BeginBlendMode(BlendMode.CustomSeparate);
+    }
+
+    /// <summary>Lays the sheet over what was drawn before.</summary>
+    internal void End(float alpha) {
+        var sheet = sheets[--depth].Texture;
+        Raylib.EndBlendMode();
+        Raylib.EndTextureMode();
+        if (depth > 0) Enter();
+        Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
+        byte a = (byte)(alpha * 255 + 0.5f);
+        Raylib.DrawTextureRec(sheet, new(0, 0, sheet.Width, -sheet.Height), Vector2.Zero, new(a, a, a, a));
+        Raylib.EndBlendMode();
+        if (depth > 0) Enter();
+    }
+
+    public void Dispose() {
+        foreach (var sheet in sheets) Raylib.UnloadRenderTexture(sheet);
+        sheets.Clear();
+    }
+}
