@@ -55,13 +55,30 @@ public sealed partial class DepthChart {
         var position = PositionOf(leaving);
         OrderPlayersByOverall(position, leaving);
         while (IsInChart(leaving)) {
-            int next = FindSubstitute(position, _ => true);
+            int next = FindSubstitute(leaving, position, _ => true);
             if (next < 0) break;
             SubstitutePlayers(leaving, playerList[next], false, null);
             playerList.RemoveAt(next);
             playerOVR.RemoveAt(next);
         }
         if (IsInChart(leaving)) LeaveToAnybody(leaving);
+    }
+
+    /// <summary>
+    /// A healed or a rested man takes his place again. Who stood in for him goes back to the places in the widest formations that he
+    /// came from, as long as he is better than who moved up there.
+    /// </summary>
+    public void ReturnToStartingPosition(int playerIndex, StartingPosition place) {
+        if (place >= StartingPosition.KR) return;
+        int standIn = SlotOf(place);
+        SubstitutePlayers(standIn, playerIndex, false, null);
+        foreach (var lesser in (ReadOnlySpan<StartingPosition>)[StartingPosition.WRA, StartingPosition.WRB, StartingPosition.TE2]) {
+            int holder = SlotOf(lesser);
+            if (GetStartingPosition_Specific(standIn) != StartingPosition.None || MainRoster.GetPlayer(standIn) is not { } man) return;
+            if (man.PlayerPosition != Starters[(int)lesser].Generic || MainRoster.GetPlayer(holder)?.GetOverall() >= man.GetOverall()) continue;
+            SubstitutePlayers(holder, standIn, false, null);
+            standIn = holder;
+        }
     }
 
     bool IsInChart(int slot) => allFormations.Exists(lineup => lineup.Contains(slot));
@@ -85,7 +102,7 @@ public sealed partial class DepthChart {
     public int SubInNextPlayerOnDepthChartForFatiguedPlayer(int playerIndexToSubOut, List<FatigueManager.FatiguedPlayer> fatiguedPlayers) {
         var position = PositionOf(playerIndexToSubOut);
         OrderPlayersByOverall(position, playerIndexToSubOut);
-        int next = FindSubstitute(position, slot => !IsPlayerOnFatigueList(slot, fatiguedPlayers));
+        int next = FindSubstitute(playerIndexToSubOut, position, slot => !IsPlayerOnFatigueList(slot, fatiguedPlayers));
         if (next < 0) {
             World.Current.Log.Warning("Unable to find substitution for this player");
             return -1;
@@ -95,17 +112,25 @@ public sealed partial class DepthChart {
         return substitute;
     }
 
-    /// <summary>The best healthy man of a matching position who starts nowhere, or only in the widest formations; else the best of any position.</summary>
-    int FindSubstitute(Position position, Func<int, bool> mayPlay) {
-        int any = -1;
-        for (int i = 0; i < playerList.Count; i++) {
-            int slot = playerList[i];
-            if (!IsHealthy(slot) || !mayPlay(slot)) continue;
-            if (GetStartingPosition_Specific(slot) is not (StartingPosition.WRA or StartingPosition.WRB or StartingPosition.TE2 or StartingPosition.None)) continue;
-            if (IsValidMatchingPosition(position, MainRoster.GetPlayer(slot)!.PlayerPosition)) return i;
-            if (any < 0) any = i;
+    /// <summary>
+    /// The best healthy man of a matching position who starts nowhere, or only in the widest formations; else the best of any position.
+    /// For a man without a starting place nobody gives up his own.
+    /// </summary>
+    int FindSubstitute(int leaving, Position position, Func<int, bool> mayPlay) {
+        int reserve = GetStartingPosition_Specific(leaving) == StartingPosition.None ? Find(place => place == StartingPosition.None) : -1;
+        return reserve >= 0 ? reserve
+            : Find(place => place is StartingPosition.None or StartingPosition.WRA or StartingPosition.WRB or StartingPosition.TE2);
+
+        int Find(Func<StartingPosition, bool> mayLeave) {
+            int any = -1;
+            for (int i = 0; i < playerList.Count; i++) {
+                int slot = playerList[i];
+                if (!IsHealthy(slot) || !mayPlay(slot) || !mayLeave(GetStartingPosition_Specific(slot))) continue;
+                if (IsValidMatchingPosition(position, MainRoster.GetPlayer(slot)!.PlayerPosition)) return i;
+                if (any < 0) any = i;
+            }
+            return any;
         }
-        return any;
     }
 
     /// <summary>Changes nothing.</summary>

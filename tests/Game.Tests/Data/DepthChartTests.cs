@@ -97,6 +97,32 @@ public sealed class DepthChartTests : IDisposable {
     }
 
     [Fact]
+    public void TheNextMovesUp() {
+        var team = DataTeam.Make(new Dice(4));
+        var chart = team.TeamDepthChart;
+        // The receivers by their places, best first; 34 and 46 wait on the bench.
+        int[] receivers = [3, 4, 5, 6, 7, 34, 46];
+        for (int i = 0; i < receivers.Length; i++) team.SetPlayer(receivers[i], DataTeam.Rated(Position.WR, 90 - 5 * i));
+        chart.SubInNextPlayerOnDepthChartForThisStarter(3);
+        int[] Receivers() => [chart.GetStartingWRXIndex(), chart.GetStartingWRZIndex(), chart.GetStartingWRYIndex(), chart.GetStartingWRAIndex(), chart.GetStartingWRBIndex()];
+        Assert.Equal([6, 4, 5, 7, 34], Receivers());
+        Assert.NotEqual(3, chart.GetStartingKickReturnerIndex());
+        chart.ReturnToStartingPosition(3, StartingPosition.WRX);
+        Assert.Equal([3, 4, 5, 6, 7], Receivers());
+
+        // A man who only blocks for the returners is replaced from the bench, whatever he plays.
+        team.SetPlayer(49, DataTeam.Rated(Position.WR, 20));
+        chart.SubInNextPlayerOnDepthChartForThisStarter(49);
+        Assert.Equal([3, 4, 5, 6, 7], Receivers());
+
+        // The tired man comes back to his place.
+        int tight = chart.SubInNextPlayerOnDepthChartForFatiguedPlayer(8, [new(8, StartingPosition.TE)]);
+        Assert.Equal((tight, Position.TE), (chart.GetStartingTEIndex(), team.GetPlayer(tight)!.PlayerPosition));
+        chart.ReturnToStartingPosition(8, StartingPosition.TE);
+        Assert.Equal((8, 35), (chart.GetStartingTEIndex(), chart.GetStartingTE2Index()));
+    }
+
+    [Fact]
     public void NoLineUpEverHasAnEmptyOrADoubledPlace() {
         for (ulong seed = 0; seed < 5; seed++) {
             var dice = new Dice(seed);
