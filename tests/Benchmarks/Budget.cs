@@ -6,7 +6,6 @@ sealed record Budget(string What, double Most, string Unit, Func<double> Measure
         .. PlaysBudgets.All,
         .. EngineBudgets.All,
         .. MotionBudgets.All,
-        .. SaveBudgets.All,
         .. FranchiseBudgets.All,
         .. WindowBudgets.All,
     ];

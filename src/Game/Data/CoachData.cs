@@ -14,7 +14,7 @@ public sealed partial class CoachData {
     public int Badge1, Badge2, Badge3, Badge4;
 
     public string FullName => $"{FirstName} {LastName}";
-    public string FirstInitalAndLastName => $"{FirstName[0]}. {LastName}";
+    public string FirstInitalAndLastName => Common.InitialAndLastName(FirstName, LastName);
 
     /// <summary>By the order in which a staff is sorted.</summary>
     public int GetAttributeByIndex(int attributeIndex) {

@@ -12,4 +12,7 @@ public static class Common {
         3 => "RD",
         _ => "TH",
     });
+
+    /// <summary>A. LAST; without a first name only the last one.</summary>
+    public static string InitialAndLastName(string firstName, string lastName) => string.IsNullOrEmpty(firstName) ? lastName : $"{firstName[0]}. {lastName}";
 }

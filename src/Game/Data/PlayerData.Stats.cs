@@ -14,8 +14,8 @@ public sealed partial class PlayerData {
 
     /// <summary>The career grows game by game too.</summary>
     public void AddStatsFromGameToSeasonTotal() {
-        if (CurrentSeasonStats is null) World.Current.Log.Warning("Season stats are null" + FullName);
-        if (CurrentGameStats is null) World.Current.Log.Warning("Game Stats are null" + FullName);
+        if (CurrentSeasonStats is null) World.Current.Log.Warning("Season stats are null " + FullName);
+        if (CurrentGameStats is null) World.Current.Log.Warning("Game Stats are null " + FullName);
         if (CareerStats is null) CreateCareerStats();
         if (CurrentGameStats is null) return;
         CurrentSeasonStats?.AddToStats(CurrentGameStats);

@@ -47,7 +47,7 @@ public sealed partial class PlayerData {
     public int IndexOnTeam;
 
     public string FullName => $"{FirstName} {LastName}";
-    public string FirstInitalAndLastName => $"{FirstName[0]}. {LastName}";
+    public string FirstInitalAndLastName => Common.InitialAndLastName(FirstName, LastName);
     public string GetStandardHeight() => $"{Height / 12}' {Height % 12}\"";
 
     /// <summary>By the order in which ratings are shown and sorted everywhere.</summary>

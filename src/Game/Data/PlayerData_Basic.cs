@@ -8,5 +8,5 @@ public sealed class PlayerData_Basic(PlayerData player) {
         PortraitID = player.PortraitID;
 
     public string FullName => $"{FirstName} {LastName}";
-    public string FirstInitalAndLastName => $"{FirstName[0]}. {LastName}";
+    public string FirstInitalAndLastName => Common.InitialAndLastName(FirstName, LastName);
 }

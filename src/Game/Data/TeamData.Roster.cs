@@ -20,13 +20,17 @@ public sealed partial class TeamData {
     public void AddPlayerToPracticeSquad(PlayerData player, int slot) => Sign(player, slot, PracticeSquad);
 
     void Sign(PlayerData player, int slot, RosterData roster) {
-        if (IsJerseyNumberUsedOnTeam(player.Number)) player.Number = FindOpenNumberForPosition(player.PlayerPosition);
+        // He may still hold a place in the other roster.
+        if (IsWorn(player.Number, player)) player.Number = FindOpenNumberForPosition(player.PlayerPosition);
         roster.SetPlayer(slot, player);
     }
 
     // ---- numbers
 
-    public bool IsJerseyNumberUsedOnTeam(int number) => PlayersOf(MainRoster).Concat(PlayersOf(PracticeSquad)).Any(player => player.Number == number);
+    public bool IsJerseyNumberUsedOnTeam(int number) => IsWorn(number, null);
+
+    bool IsWorn(int number, PlayerData? except) =>
+        PlayersOf(MainRoster).Concat(PlayersOf(PracticeSquad)).Any(player => player.Number == number && player != except);
 
     /// <summary>The first free one of those that his position wears; 1 when all are taken.</summary>
     public int FindOpenNumberForPosition(Position position) {

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace OrvoFootball;
 
 /// <summary>What players and coaches ask for, in dollars a year and in years.</summary>
@@ -75,4 +77,16 @@ public static class ContractCalculator {
         };
         return addVariance ? World.Current.Dice.Int(from, to + 1) : years;
     }
+
+    // ---- as it is shown
+
+    /// <summary>$1.5M or $500K.</summary>
+    public static string GetCurrencyDisplay_Short(int amount) {
+        if (Math.Abs((long)amount) < 1_000_000) return $"${Round(amount / 1000f)}K";
+        string millions = (amount / 1_000_000f).ToString("0.00", CultureInfo.InvariantCulture);
+        return $"${(millions.EndsWith(".00", StringComparison.Ordinal) ? millions[..^3] : millions.EndsWith('0') ? millions[..^1] : millions)}M";
+    }
+
+    public static string GetCurrencyDisplay_Long(int amount) =>
+        string.Create(CultureInfo.InvariantCulture, $"{(amount < 0 ? "-" : "")}${Math.Abs((long)amount):n0}");
 }

@@ -149,19 +149,19 @@ public sealed class PlayerTests : IDisposable {
 
     [Fact]
     public void MoneyIsAskedByRatingAndAge() {
-        PlayerData Asks(Position position, int rating, int years, int round = 0) {
-            var player = DataTeam.Rated(position, 0);
-            // The kicking ratings alone decide here, and the weights of a kicker add up to one.
-            (player.KickAccuracy, player.KickPower, player.Awareness) = (rating, rating, rating);
+        int Asks(Position position, int overall, int years, int round = 0) {
+            var player = Enumerable.Range(0, 101).Select(rating => DataTeam.Rated(position, rating)).First(man => man.GetOverall() == overall);
             (player.YearsPro, player.RoundDrafted) = (years, round);
-            return player;
+            return ContractCalculator.GetDesiredYearlySalary(player, false);
         }
-        Assert.Equal(300_000, ContractCalculator.GetDesiredYearlySalary(Asks(Position.K, 50, 0), false));
-        // Three quarters of five million, and 50,000 for each year: halves go to the even hundred thousand.
-        Assert.Equal(4_000_000, ContractCalculator.GetDesiredYearlySalary(Asks(Position.K, 90, 4), false));
+        Assert.Equal([22_800_000, 22_600_000, 660_000, 300_000, 16_740_001],
+            [Asks(Position.QB, 90, 5), Asks(Position.QB, 90, 3), Asks(Position.WR, 75, 0, 1), Asks(Position.K, 50, 0), Asks(Position.QB, 95, 0)]);
         var coach = new CoachData { Offense = 80, Defense = 80, Evaluation = 80, Motivation = 80, Development = 80, Discipline = 80, Experience = 10, Badge1 = -1, Badge2 = -1, Badge3 = -1, Badge4 = -1 };
         Assert.Equal(2_400_000, ContractCalculator.GetDesiredCoachSalary(coach, CoachPositions.Head_Coach, false));
         Assert.Equal([3, 4, 5, 5], ((int[])[24, 25, 30, 35]).Select(age => ContractCalculator.GetDesiredYearsOnContract(age, false)));
         Assert.Equal(0, ContractCalculator.GetDesiredYearlySalary(null, false));
+        Assert.Equal(["$1.5M", "$30M", "$12.34M", "$12.05M", "$1000K", "$500K", "$0K", "$-2.5M", "$999M"],
+            ((int[])[1_500_000, 30_000_000, 12_340_000, 12_050_000, 999_999, 500_000, 0, -2_500_000, 999_000_000]).Select(ContractCalculator.GetCurrencyDisplay_Short));
+        Assert.Equal("$1,500,000", ContractCalculator.GetCurrencyDisplay_Long(1_500_000));
     }
 }
