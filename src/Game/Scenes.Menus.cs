@@ -7,6 +7,7 @@ public static partial class Scenes {
     static void Title(Scene scene) {
         scene.Add(new ControllerManagerTitle());
         MenuMusic(scene);
+        scene.Add(new FeaturedPlayers());
         scene.Add(new MenuGround());
         var title = new TitleScreenManager {
             startScreen = scene.Add(new StartScreenManager()),

@@ -40,14 +40,14 @@ sealed class MenStills(MenStudio studio) {
     static readonly (Vector3, Vector3) Carried = (new(-0.050f, 0.014f, 0.004f), new(-0.12f, 1, 0.05f)), Thrown = (new(-0.056f, -0.050f, -0.002f), new(0.1f, -0.25f, 1)), Caught = (new(0, 0.01f, 0.02f), default);
 
     static readonly Still[] All = [
-        new("hero", 13, "HOME", 12, "stillRunner", 14, 3, new(0, 0.58f, 0), 9.6f, 1000, 1000) { Ball = Carried },
-        new("passer", 16, "HOME", 7, "stillPasser", -72, 4, new(0.02f, 0.66f, 0), 10.6f, 840, 840) { Ball = Thrown },
-        new("catcher", 30, "HOME", 84, "stillCatcher", 24, 3, new(0, 0.92f, 0), 11, 840, 840) { Ball = Caught },
-        new("rusher", 11, "HOME", 92, "stillRusher", -24, 2, new(0, 0.5f, 0), 9, 840, 840) { Pounds = 275 },
+        new("hero", 13, "HOME", 12, "stillRunner", 14, 3, new(0, 0.58f, 0), 9.6f, 1200, 1200) { Ball = Carried },
+        new("passer", 16, "HOME", 7, "stillPasser", -72, 4, new(0.02f, 0.66f, 0), 10.6f, 1260, 1260) { Ball = Thrown },
+        new("catcher", 30, "HOME", 84, "stillCatcher", 24, 3, new(0, 0.92f, 0), 11, 1200, 1200) { Ball = Caught },
+        new("rusher", 11, "HOME", 92, "stillRusher", -24, 2, new(0, 0.5f, 0), 9, 1260, 1260) { Pounds = 275 },
         new("splash", 4, "HOME", 12, "stillBlocker", 38, 4, new(0.11f, 0.635f, 0.16f), 4.9f, 1140, 1140) { Light = Light.Tunnel },
         new("home", 13, "HOME", 17, "stand", 10, 4, new(0, 0.51f, 0), 12, 440, 680),
         new("away", 20, "AWAY", 81, "stand", -12, 5, new(0, 0.51f, 0), 12, 440, 680) { Pounds = 200 },
-        new("runner", 20, "AWAY", 23, "stillRunner", -28, 5, new(0, 0.56f, 0), 9.6f, 840, 840) { Ball = Carried },
+        new("runner", 20, "AWAY", 23, "stillRunner", -28, 5, new(0, 0.56f, 0), 9.6f, 1260, 1260) { Ball = Carried },
     ];
 
     internal void Make(string folder, string? only) {

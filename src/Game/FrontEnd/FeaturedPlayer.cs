@@ -2,15 +2,51 @@ using System.Numerics;
 
 namespace OrvoFootball;
 
-/// <summary>A footballer of the menus, the colors of his team, and where his picture stands best.</summary>
-public sealed record FeaturedPlayer(string Picture, Color First, Color Second, Vector2 OnStart, Vector2 InMenu) {
+/// <summary>A footballer of the menus, the colors of his team, and where his picture stands best: its corner and its side.</summary>
+public sealed record FeaturedPlayer(string Picture, Color First, Color Second, Vector3 OnStart, Vector3 InMenu) {
     public static readonly FeaturedPlayer
-        Passer = new("passer", Color.FromBytes(159, 15, 141), Color.FromBytes(95, 240, 226), new(320, -40), new(430, -60)),
-        Catcher = new("catcher", Color.FromBytes(0, 78, 76), Color.FromBytes(255, 158, 122), new(320, -10), new(430, -60)),
-        Rusher = new("rusher", Color.FromBytes(20, 20, 20), Color.FromBytes(242, 229, 58), new(320, -40), new(430, -60)),
-        Runner = new("runner", Color.FromBytes(0, 114, 125), Color.FromBytes(47, 211, 207), new(320, -40), new(430, -60)),
-        Hero = new("hero", Color.FromBytes(184, 31, 49), Color.FromBytes(247, 227, 195), new(320, -40), new(430, -40));
+        Passer = new("passer", Color.FromBytes(159, 15, 141), Color.FromBytes(95, 240, 226), new(330, -60, 880), new(536, -44, 820)),
+        Catcher = new("catcher", Color.FromBytes(0, 78, 76), Color.FromBytes(255, 158, 122), new(380, 8, 820), new(552, 4, 780)),
+        Rusher = new("rusher", Color.FromBytes(20, 20, 20), Color.FromBytes(242, 229, 58), new(290, -50, 880), new(400, -76, 880)),
+        Runner = new("runner", Color.FromBytes(0, 114, 125), Color.FromBytes(47, 211, 207), new(350, 20, 860), new(470, -20, 860)),
+        Hero = new("hero", Color.FromBytes(184, 31, 49), Color.FromBytes(247, 227, 195), new(380, 0, 860), new(514, -24, 810));
+
+    public static readonly IReadOnlyList<FeaturedPlayer> All = [Passer, Catcher, Rusher, Runner, Hero];
+}
+
+/// <summary>Keeps the pictures of the featured players, read behind the loader: later they would hold up the game.</summary>
+public sealed class FeaturedPlayers : Component {
+    public static FeaturedPlayers self { get => Door<FeaturedPlayers>.Value; private set => Door<FeaturedPlayers>.Value = value; }
+
+    static readonly Vector2 ShadowFall = new(-18, 14);
+
+    readonly Dictionary<FeaturedPlayer, (Picture Still, Picture Shadow)> pictures = [];
+
+    protected override void Created() => self = this;
+    protected override void Started() => StartRoutine(ReadAll());
+
+    IEnumerator<Wait> ReadAll() {
+        foreach (var player in FeaturedPlayer.All) {
+            yield return Wait.Frame;
+            Read(player);
+        }
+    }
 
     /// <summary>None where the content is missing.</summary>
-    public Picture? Load() => World.Current.Content.Open("menu_players")?.Load<Picture>(Picture);
+    (Picture Still, Picture Shadow)? Read(FeaturedPlayer player) {
+        if (pictures.TryGetValue(player, out var known)) return known;
+        if (World.Current.Content.Open("menu_players")?.Load<Picture>(player.Picture) is not { } still) return null;
+        var shadow = Backdrops.ShadowOf(still);
+        _ = shadow.Pixels;
+        return pictures[player] = (still, shadow);
+    }
+
+    /// <summary>Puts a player and his shadow into their elements.</summary>
+    public void Show(FeaturedPlayer player, Vector3 place, Element still, Element shadow) {
+        var pictures = Read(player);
+        (still.Picture, shadow.Picture) = (pictures?.Still, pictures?.Shadow);
+        still.Position = new(place.X, place.Y);
+        shadow.Position = still.Position + ShadowFall;
+        still.Size = shadow.Size = new(place.Z);
+    }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball;
 
 /// <summary>What is new: one thing after the other, each with its player.</summary>
@@ -9,7 +7,7 @@ public partial class MainMenuManager {
     static readonly (string Header, string Description, FeaturedPlayer Player)[] features = [
         ("OVERHAULED GAMEPLAY", "With new animations, throwing, catching, running, tackling, and pass defense have been taken to a whole new level.", FeaturedPlayer.Rusher),
         ("NEW MOTION SYSTEM", "Command pre-snap adjustments with our new player motion system.", FeaturedPlayer.Hero),
-        ("A LEAGUE OF YOUR OWN", "Lead a team through decades: draft, trade, hire coaches, and write your names into the hall of records.", FeaturedPlayer.Passer),
+        ("BUILD A DYNASTY", "Lead a team through decades: draft, trade, hire coaches, and write your names into the hall of records.", FeaturedPlayer.Passer),
         ("MAKE YOUR TEAM", "Design the logo, the uniforms and the field, draw your own plays, and take them into a match.", FeaturedPlayer.Catcher),
     ];
 
@@ -40,11 +38,7 @@ public partial class MainMenuManager {
         featureHeader_Txt.Text = feature.Header;
         featureDescription_Txt.Text = feature.Description;
         for (int i = 0; i < featureDots.Count; i++) featureDots[i].Alpha = i == featureIndex ? 1 : 0.28f;
-        featureDisplay_Img.Picture = feature.Player.Load();
-        featureDisplay_Img.Position = feature.Player.InMenu;
-        if (featureDisplay_Img.Picture is not { } picture) return;
-        featureShadow_Img.Picture = Backdrops.ShadowOf(picture);
-        featureShadow_Img.Position = feature.Player.InMenu + new Vector2(-18, 14);
+        FeaturedPlayers.self.Show(feature.Player, feature.Player.InMenu, featureDisplay_Img, featureShadow_Img);
     }
 
     /// <summary>The leaning panel behind the player, in his team's colors.</summary>

@@ -27,10 +27,10 @@ public partial class MainMenuManager {
         Panel(732, 12, -20, 512);
         Panel(1084, 60, -20, 512);
         PaintTeam(features[0].Player.First, features[0].Player.Second);
-        ui.Place(out playerDisplay_CG, default, new(1280, 720), player => {
-            player.Picture(out featureShadow_Img, null).Sized(900, 900);
-            player.Picture(out featureDisplay_Img, null).Sized(900, 900);
-        });
+        ui.Place(out playerDisplay_CG, default, new(1280, 600), player => {
+            player.Picture(out featureShadow_Img, null);
+            player.Picture(out featureDisplay_Img, null);
+        }).Clips = true;
         var night = Theme.Night;
         ui.Box(new Plate(night.WithAlpha(0)) { FillTo = night.WithAlpha(0.9f) }).At(0, 360).Sized(1280, 96);
         ui.Box(new Plate(night.WithAlpha(0.9f)) { FillTo = night }).At(0, 456).Sized(1280, 104);
@@ -78,6 +78,7 @@ public partial class MainMenuManager {
 
     void BuildPlayNow(Layout ui) {
         Card(ui, out exhibition_Btn, 0, "Exhibition", "You play, the computer plays against you.", MenuArt.Exhibition, SelectExhibition, "1 PLAYER");
+        new Layout(exhibition_Btn[0]).Text("12", "h52").At(62, 117).Sized(100, 56).Aligned(Align.Middle).Colored(Color.FromBytes(22, 50, 74)).LitColor = Color.FromBytes(184, 31, 49);
         Card(ui, out local2P_Btn, 1, "Two players", "Two pads, or one pad and the keyboard, on this machine.", MenuArt.TwoPlayers, SelectLocal2P, "2 PLAYERS");
         Card(ui, out coachMode2P_Btn, 2, "Two coaches", "Both of you call the plays; the players run them.", MenuArt.TwoCoaches, Select2PCoachMode, "2 PLAYERS");
         Card(ui, out coachMode_Btn, 3, "Coach", "Call every play and watch it from the sideline.", MenuArt.Coach, SelectCoachMode, "1 PLAYER");

@@ -9,8 +9,8 @@ public partial class StartScreenManager {
         ui.Picture(out light_Img, Backdrops.Spotlight).Sized(1280, 720);
         Shafts(ui);
         ui.Place(out coverPlayer_CG, default, new(1280, 720), player => {
-            player.Picture(out shadow_Img, null).Sized(860, 860);
-            player.Picture(out player_Img, null).Sized(860, 860);
+            player.Picture(out shadow_Img, null);
+            player.Picture(out player_Img, null);
             player.Box(out floor_Img, Theme.None).At(0, 440).Sized(1280, 280);
         });
         ui.Place(out titleSection_CG, new(48, 176), new(520, 264), title => {

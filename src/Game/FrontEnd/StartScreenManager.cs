@@ -54,7 +54,7 @@ public sealed partial class StartScreenManager : Window {
                 coverPlayer_CG.Fade(0, 0.1f);
                 yield return Wait.Seconds(0.1f);
             }
-            ShowPlayer(player);
+            FeaturedPlayers.self.Show(player, player.OnStart, player_Img, shadow_Img);
             coverPlayer_CG.Fade(1, 0.1f);
             if (playersShown == 1) {
                 startText_CG.Fade(1, 0.1f);
@@ -70,14 +70,6 @@ public sealed partial class StartScreenManager : Window {
         // The floor is the same color in the dark.
         var dark = Color.Lerp(Color.Black, color, 0.24f);
         floor_Img.Plate = new(dark.WithAlpha(0)) { FillTo = dark };
-    }
-
-    void ShowPlayer(FeaturedPlayer player) {
-        player_Img.Picture = player.Load();
-        player_Img.Position = player.OnStart;
-        if (player_Img.Picture is not { } picture) return;
-        shadow_Img.Picture = Backdrops.ShadowOf(picture);
-        shadow_Img.Position = player.OnStart + new Vector2(-18, 14);
     }
 
     /// <summary>Never the same player twice in a row.</summary>

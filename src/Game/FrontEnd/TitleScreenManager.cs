@@ -75,11 +75,19 @@ public sealed class TitleScreenManager : Component {
 
     // ---- what went wrong with the player's files
 
+    const int CalmFrames = 20;
+
     bool hasToldHost;
+    int calmFrames;
 
     /// <summary>One warning after the other, once there is a menu to come back to.</summary>
     void TellTroubles() {
-        if (!bottomBar.IsVisible() || LoadingScreenManager.self.IsVisible() || WarningWindowManager.instance.IsVisible() || bottomBar.IsConfirmExitVisible()) return;
+        if (!bottomBar.IsVisible() || LoadingScreenManager.self.IsVisible() || WarningWindowManager.instance.IsVisible() || bottomBar.IsConfirmExitVisible()) {
+            calmFrames = 0;
+            return;
+        }
+        // The screen behind it has come to rest, and knows what it has selected.
+        if (++calmFrames < CalmFrames) return;
         string? trouble = hasToldHost ? null : World.Current.Host.Trouble;
         hasToldHost = true;
         trouble ??= SavedGameManager.self.TakeTrouble();

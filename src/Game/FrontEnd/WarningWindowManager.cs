@@ -5,16 +5,18 @@ public sealed partial class WarningWindowManager : Window {
     public static WarningWindowManager instance { get => Door<WarningWindowManager>.Value; private set => Door<WarningWindowManager>.Value = value; }
 
     Element? focusBefore;
+    int guideBefore;
     bool showedQuitButton;
 
     protected override void Created() => instance ??= this;
 
     public void ShowWindow(string message) {
         var bar = BottomBarManager.instance;
-        if (!IsOpen) (focusBefore, showedQuitButton) = (World.Current.Focus, bar.IsQuitButtonVisible());
+        if (!IsOpen) (focusBefore, showedQuitButton, guideBefore) = (World.Current.Focus, bar.IsQuitButtonVisible(), bar.ControllerButtonGuide);
         ShowWindow();
         message_Txt.Text = message;
         bar.ShowBackButton();
+        bar.SetControllerButtonGuide(BottomBarManager.WarningGuide);
         ControllerManagerTitle.self.SelectUIElement(ok_Btn);
     }
 
@@ -22,7 +24,9 @@ public sealed partial class WarningWindowManager : Window {
     public void ReturnToPreviousMenu() {
         UISoundManager.instance.PlayButtonBack();
         HideWindow();
-        if (showedQuitButton) BottomBarManager.instance.ShowQuitButton();
+        var bar = BottomBarManager.instance;
+        if (showedQuitButton) bar.ShowQuitButton();
+        bar.SetControllerButtonGuide(guideBefore);
         ControllerManagerTitle.self.SelectUIElement(focusBefore);
     }
 }
