@@ -4,6 +4,9 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>How much of each pixel a shape covers.</summary>
 sealed class Mask {
+    /// <summary>Below 1, thin strokes hold their own on a dark ground.</summary>
+    const float Contrast = 0.82f;
+
     internal int Left { get; }
     internal int Top { get; }
     internal int Width { get; }
@@ -35,7 +38,7 @@ sealed class Mask {
         for (int i = 0; i < Cover.Length; i++) {
             if (i % Width == 0) sum = 0;
             sum += changes[i];
-            Cover[i] = (byte)(Math.Min(1, Math.Abs(sum)) * 255 + 0.5f);
+            Cover[i] = (byte)(MathF.Pow(Math.Min(1, Math.Abs(sum)), Contrast) * 255 + 0.5f);
         }
     }
 

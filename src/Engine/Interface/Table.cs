@@ -5,6 +5,8 @@ namespace OrvoFootball.Engine;
 /// <summary>A column of a table. One without a width takes the room that is left.</summary>
 public sealed record Column(string Title, float Width = 0, Align Align = Align.Middle) {
     public Color Color { get; init; } = Theme.Soft;
+    /// <summary>Of its cells.</summary>
+    public string Style { get; init; } = "row";
     /// <summary>Pressing its title; who made the table sorts and shows the rows again.</summary>
     public Action? Sort { get; init; }
 }
@@ -45,7 +47,7 @@ public sealed class Table : Control {
             x = Inset;
             foreach (var column in columns) {
                 float wide = column.Width == 0 ? left : column.Width;
-                Cell(row, column, "row", x, 0, wide, rowHeight);
+                Cell(row, column, column.Style, x, 0, wide, rowHeight);
                 x += wide;
             }
             new Row(this, slot).On(row);

@@ -43,7 +43,7 @@ public static partial class Theme {
         ["button"] = Small(20, 28, 0.2f),
         ["tab"] = Small(20, 40, 0.3f),
         ["legend"] = Small(17, 26, 0.3f),
-        ["row"] = Small(18, 24) with { IsCapitals = false },
+        ["row"] = Small(18, 24),
         ["value"] = Title(24, 28) with { HasEvenDigits = true },
         ["entry"] = Small(20, 28, 0.2f) with { IsCapitals = false },
         ["pad"] = Title(17, 26),

@@ -44,10 +44,11 @@ public partial class KitSheet {
     static void Rows(Layout ui) {
         Caption(ui, "List row", 24, 320);
         string[] notes = ["Normal, even row", "Normal, odd row", "The user's team", "Highlighted", "Picked, waits for a second", "Cannot be chosen"];
-        ui.Table(out var table, 628, 30, notes.Length, [new("", 168, Align.Start) { Color = Theme.White }, new("", 60), new("", 60), new("", 60), new("", 0, Align.End) { Color = Theme.Dim }]);
+        var grade = new Column("", 60) { Style = "c16" };
+        ui.Table(out var table, 628, 30, notes.Length, [new("", 168, Align.Start) { Color = Theme.White, Style = "c16" }, grade, grade, grade, grade, new("", 0, Align.End) { Color = Theme.Dim, Style = "t15" }]);
         table.Element.At(24, 340);
         table.Show(notes.Length, (row, i) => {
-            string[] texts = ["OSMAR PELL", "WR", "B+", "A", notes[i].ToUpperInvariant()];
+            string[] texts = ["Osmar Pell", "WR", "B+", "A", "C", notes[i]];
             for (int cell = 0; cell < texts.Length; cell++) row[cell].Text = texts[cell];
             row.Mark = i switch { 2 => Mark.Own, 3 => Mark.Forced, 4 => Mark.Picked, _ => Mark.None };
             row.IsInteractable = i != 5;
@@ -154,7 +155,8 @@ public partial class KitSheet {
     static void Bar(Layout ui) {
         ui.Box(new Plate(Theme.Bar) { Upper = Theme.Line, UpperHeight = 1, IsUpperEven = true }, bar => {
             bar.Box(new Plate(Theme.Blue) { IsSlanted = true }).At(-20, 0).Sized(185, 56);
-            bar.Legend(new("B", "Esc"), "Back").At(48, 15);
+            bar.Hint(Hint.Back).At(48, 15);
+            bar.Text("Back", "button").At(98, 14);
             bar.Row(legends => {
                 legends.Legend(Hint.Page, "Page");
                 legends.Legend(Hint.Choose, "Choose");

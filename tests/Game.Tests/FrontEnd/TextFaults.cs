@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace OrvoFootball.Tests;
+
+/// <summary>Finds what a player would see as a broken text: one that is too long for its place, or that runs into another.</summary>
+static class TextFaults {
+    readonly record struct Area(Vector2 From, Vector2 To) {
+        internal bool Covers(Area other) => From.X <= other.From.X && From.Y <= other.From.Y && To.X >= other.To.X && To.Y >= other.To.Y;
+        internal bool Touches(Area other) => From.X < other.To.X - 1 && other.From.X < To.X - 1 && From.Y < other.To.Y - 1 && other.From.Y < To.Y - 1;
+        internal Area Within(Area other) => new(Vector2.Max(From, other.From), Vector2.Min(To, other.To));
+        internal bool IsEmpty => To.X <= From.X || To.Y <= From.Y;
+    }
+
+    /// <summary>Of all that is shown in an element, such as a window's root or the whole screen.</summary>
+    internal static List<string> Find(Element root) {
+        var faults = new List<string>();
+        var texts = new List<(Element Element, Area Area)>();
+        Look(root, new(Vector2.Zero, Theme.Screen));
+        for (int i = 0; i < texts.Count; i++) {
+            for (int k = i + 1; k < texts.Count; k++)
+                if (texts[i].Area.Touches(texts[k].Area)) faults.Add($"{Describe(texts[i].Element)} runs into {Describe(texts[k].Element)}");
+        }
+        return faults;
+
+        void Look(Element element, Area seen) {
+            if (!element.IsShown || element.Alpha <= 0) return;
+            var area = new Area(element.ToScreen(Vector2.Zero), element.ToScreen(element.Size));
+            // What lies under a full plate is hidden on purpose.
+            var plate = element.Look?.Normal ?? element.Plate;
+            if (plate is { Fill.A: > 0.9f, IsSlanted: false } || element is { Picture: not null, BlocksPointer: true }) texts.RemoveAll(t => area.Covers(t.Area));
+            if (element.Clips) seen = seen.Within(area);
+            if (element.Text.Trim() != "") Note(element, seen);
+            foreach (var child in element.Children) Look(child, seen);
+        }
+
+        void Note(Element element, Area seen) {
+            var letters = element.Block.Letters;
+            if (letters.Count == 0) return;
+            var start = new Vector2(element.TextLeft, 0);
+            float size = element.Block.Style.Size;
+            var area = new Area(
+                element.ToScreen(start + new Vector2(letters.Min(l => l.At.X), letters.Min(l => l.At.Y) - 0.7f * size)),
+                element.ToScreen(start + new Vector2(letters.Max(l => l.At.X + element.Block.Style.Width(l.Sign) * element.Block.Squeeze), letters.Max(l => l.At.Y))));
+            if (area.Within(seen).IsEmpty) return;
+            texts.Add((element, area));
+            if (element.Block.IsTooLong) faults.Add($"{Describe(element)} is too long for its place of {element.Size.X:0} x {element.Size.Y:0}");
+            else if (!new Area(Vector2.Zero, Theme.Screen).Covers(area)) faults.Add($"{Describe(element)} leaves the screen");
+        }
+    }
+
+    static string Describe(Element element) => $"'{element.Text}' ({element.Name})";
+}
