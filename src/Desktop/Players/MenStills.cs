@@ -45,8 +45,8 @@ sealed class MenStills(MenStudio studio) {
         new("catcher", 30, "HOME", 84, "stillCatcher", 24, 3, new(0, 0.92f, 0), 11, 1200, 1200) { Ball = Caught },
         new("rusher", 11, "HOME", 92, "stillRusher", -24, 2, new(0, 0.5f, 0), 9, 1260, 1260) { Pounds = 275 },
         new("splash", 4, "HOME", 12, "stillBlocker", 38, 4, new(0.11f, 0.635f, 0.16f), 4.9f, 1140, 1140) { Light = Light.Tunnel },
-        new("home", 13, "HOME", 17, "stand", 10, 4, new(0, 0.51f, 0), 12, 440, 680),
-        new("away", 20, "AWAY", 81, "stand", -12, 5, new(0, 0.51f, 0), 12, 440, 680) { Pounds = 200 },
+        new("home", 13, "HOME", 17, "stand", 10, 4, new(0, 0.51f, 0), 12, 660, 1020),
+        new("away", 20, "AWAY", 81, "stand", -12, 5, new(0, 0.51f, 0), 12, 660, 1020) { Pounds = 200 },
         new("runner", 20, "AWAY", 23, "stillRunner", -28, 5, new(0, 0.56f, 0), 9.6f, 1260, 1260) { Ball = Carried },
     ];
 
