@@ -12,10 +12,18 @@ public static partial class Scenes {
         var title = new TitleScreenManager {
             startScreen = scene.Add(new StartScreenManager()),
             mainMenu = scene.Add(new MainMenuManager()),
+            optionsMenu = scene.Add(new OptionsMenuManager { previousMenu = ShowSettingsMenu }),
             bottomBar = scene.Add(new BottomBarManager()),
         };
+        scene.Add(new OnScreenKeyboard());
         scene.Add(new WarningWindowManager());
         scene.Add(new PopupLoadingScreen());
         scene.Add(title);
+    }
+
+    static void ShowSettingsMenu() {
+        var menu = TitleScreenManager.instance.mainMenu;
+        menu.ShowWindow();
+        menu.SelectSettings();
     }
 }

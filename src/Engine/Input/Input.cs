@@ -22,6 +22,15 @@ public sealed class Input {
     public int LastUsed { get; private set; }
     public Action<int>? Attached { get; set; }
     public Action<int>? Detached { get; set; }
+    /// <summary>Only keyboard and mouse are heard.</summary>
+    public bool IgnoresControllers {
+        get;
+        set {
+            if (field == value) return;
+            field = value;
+            foreach (int device in devices) if (device != 0) LetGo(device);
+        }
+    }
 
     public bool WentDown(int device, int control) => down.Contains((device, control));
     public bool IsHeld(int device, int control) => held.Contains((device, control));
@@ -37,7 +46,10 @@ public sealed class Input {
 
     // ---- what the window, or a test, hands in
 
-    public void Press(int device, int control) => waiting.Add(new(device, control, true));
+    public void Press(int device, int control) {
+        if (IsHeard(device)) waiting.Add(new(device, control, true));
+    }
+
     public void Release(int device, int control) => waiting.Add(new(device, control, false));
     public void Type(string text) => typed.Append(text);
     public void TurnWheel(float notches) => wheel += notches;
@@ -49,7 +61,10 @@ public sealed class Input {
         LastUsed = 0;
     }
 
+    bool IsHeard(int device) => device == 0 || !IgnoresControllers;
+
     public void SetStick(int device, int stick, Vector2 value) {
+        if (!IsHeard(device)) return;
         sticks[(device, stick)] = value;
         if (value.LengthSquared() > 0.25f) LastUsed = device;
     }
@@ -63,12 +78,16 @@ public sealed class Input {
 
     public void Detach(int device) {
         if (device == 0 || !devices.Remove(device)) return;
-        // What was held comes up, or a kick would charge for ever.
+        LetGo(device);
+        Detached?.Invoke(device);
+    }
+
+    /// <summary>What was held comes up, or a kick would charge for ever.</summary>
+    void LetGo(int device) {
         waiting.RemoveAll(e => e.Device == device);
         foreach (var (owner, control) in held) if (owner == device) Release(device, control);
         foreach (var key in sticks.Keys.Where(k => k.Item1 == device).ToArray()) sticks.Remove(key);
         if (LastUsed == device) LastUsed = 0;
-        Detached?.Invoke(device);
     }
 
     /// <summary>What happens in a frame can still be read after it, until the next one begins.</summary>

@@ -9,6 +9,15 @@ public sealed record Hint(string Pad, string Key) {
     public static readonly Hint Choose = new("<>", "<>"), ChooseUpDown = new("^v", "^v");
     /// <summary>For a button itself: with keyboard and mouse it needs none.</summary>
     public static readonly Hint Press = new("A", "");
+
+    /// <summary>The same buttons on the other family of controllers: shapes for letters, and numbers.</summary>
+    internal static readonly IReadOnlyDictionary<string, string> Renamed = new Dictionary<string, string> { ["LB"] = "L1", ["RB"] = "R1", ["LT"] = "L2", ["RT"] = "R2" };
+    internal static readonly IReadOnlyDictionary<string, Icon> Symbols = new Dictionary<string, Icon> {
+        ["A"] = new("M 6 6 L 18 18 M 18 6 L 6 18", 24, 3),
+        ["B"] = new("O 12 12 7", 24, 3),
+        ["X"] = new("M 6 6 L 18 6 L 18 18 L 6 18 Z", 24, 3),
+        ["Y"] = new("M 12 5 L 19.5 18 L 4.5 18 Z", 24, 3),
+    };
 }
 
 /// <summary>Shows a hint as drawn buttons.</summary>
@@ -21,7 +30,17 @@ sealed class Hints(Hint hint) : Control {
 
     internal override void DeviceChanged(bool hasPad) {
         while (Element.Children.Count > 0) Element.Children[^1].Remove();
-        foreach (string word in (hasPad ? hint.Pad : hint.Key).Split(' ', StringSplitOptions.RemoveEmptyEntries)) Element.Add(Make(word, hasPad));
+        bool hasSymbols = hasPad && World.Current.Interface.HasSymbols;
+        foreach (string word in (hasPad ? hint.Pad : hint.Key).Split(' ', StringSplitOptions.RemoveEmptyEntries)) {
+            if (hasSymbols && Hint.Symbols.TryGetValue(word, out var symbol)) Element.Add(Symbol(symbol));
+            else Element.Add(Make(hasSymbols ? Hint.Renamed.GetValueOrDefault(word, word) : word, hasPad));
+        }
+    }
+
+    static Element Symbol(Icon icon) {
+        var made = new Element("symbol") { Plate = Theme.PadButton, Size = new(Height) };
+        made.Add(new Element("sign") { Icon = icon, Color = Theme.Night, Size = new(Height - 8), Position = new(4) });
+        return made;
     }
 
     static Element Make(string word, bool isPad) {

@@ -40,6 +40,17 @@ public sealed class InterfaceInput {
     public event Action? Acted;
     /// <summary>The player has a controller in his hands.</summary>
     public bool HasPad { get; private set; }
+    /// <summary>His controller's buttons bear shapes instead of letters.</summary>
+    public bool HasSymbols {
+        get;
+        set {
+            if (field == value) return;
+            field = value;
+            Tell(world.Screen);
+        }
+    }
+    /// <summary>What is typed goes into a text: letters steer nothing, and the enter key presses nothing.</summary>
+    public bool IsTyping { get; set; }
     /// <summary>The pointer is over something that can be pressed, or that covers what lies below.</summary>
     public bool IsPointerOver => world.Screen.At(world.Input.Pointer) is not null;
 
@@ -53,10 +64,10 @@ public sealed class InterfaceInput {
         if (input.WentDownNow.Any(p => p.Device != 0 || p.Control is < Keys.MouseLeft or > Keys.MouseMiddle)) IsByPointer = false;
         bool types = Focus is { Control.TakesLetters: true, TakesInputNow: true };
         if (types) Focus!.Control!.Type(input);
-        Steer(input, withLetters: !types);
+        Steer(input, withLetters: !types && !IsTyping);
         if (Focus is not { } focus || input.WentDownNow.Count == 0) return;
         foreach (var (device, button) in input.WentDownNow) {
-            if (device == 0 ? button is not (Keys.Return or Keys.KeypadEnter) : button != Pads.South) continue;
+            if (device == 0 ? IsTyping || button is not (Keys.Return or Keys.KeypadEnter) : button != Pads.South) continue;
             Act(focus);
             return;
         }

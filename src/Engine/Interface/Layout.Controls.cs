@@ -55,20 +55,21 @@ public sealed partial class Layout {
 
     public Element ToggleOption(out Element toggle, string label, Action flip, string off = "OFF", string on = "ON", [CallerArgumentExpression(nameof(toggle))] string name = "") {
         var row = Option(label);
-        new Layout(row).Toggle(out toggle, flip, off, on, name).At(row.Size.X - 188, 8).Sized(168, 32);
+        new Layout(row).Toggle(out toggle, flip, off, on, name).At(row.Size.X - 188, 8).Sized(168, 32).Control!.Show();
         row.Pressed = flip;
         return Holds(row, toggle);
     }
 
     public Element StepperOption(out Element value, string label, Action previous, Action next, [CallerArgumentExpression(nameof(value))] string name = "") {
         var row = Option(label);
-        value = new Layout(row).Make(name).At(row.Size.X - 260, 0).Sized(240, OptionHeight).Aligned(Align.Middle);
-        value.Style = Theme.Style("button");
+        value = new Layout(row).Make(name).At(row.Size.X - 284, 0).Sized(264, OptionHeight).Aligned(Align.Middle);
+        value.Style = Theme.Style("h20");
         new Stepper(previous, next).On(value);
         row.Pressed = next;
         foreach (int side in (int[])[-1, 1]) {
             var arrow = Arrow(value, side < 0 ? Engine.Icon.Left : Engine.Icon.Right, side < 0 ? previous : next, value.Size, side);
             (arrow.Plate, arrow.Color, arrow.Holder) = (null, Theme.Sky, row);
+            arrow.Position += new Vector2(side * 10, 0);
         }
         return Holds(row, value);
     }

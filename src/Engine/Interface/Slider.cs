@@ -20,8 +20,10 @@ public sealed class Slider(float least, float most, float step) : Control {
 
     internal override float Clamp(float value) {
         value = Math.Clamp(value, least, most);
-        return step == MathF.Round(step) && least == MathF.Round(least) ? MathF.Round(value) : value;
+        return IsWhole ? MathF.Truncate(value) : value;
     }
+
+    bool IsWhole => step == MathF.Round(step) && least == MathF.Round(least);
 
     internal override void Show() {
         float share = most > least ? (Element.Value - least) / (most - least) : 0, middle = Element.Size.Y / 2;
@@ -32,11 +34,13 @@ public sealed class Slider(float least, float most, float step) : Control {
 
     internal override bool Steer(Vector2 way) {
         if (way.X == 0) return false;
-        // In steps from the beginning, or many small ones would add up to a crooked value.
-        float steps = MathF.Round((Element.Value - least) / step) + way.X;
-        Element.Value = least + steps * step;
+        // Many small steps would add up to a crooked value.
+        Element.Value = MathF.Round(Element.Value + way.X * step, 3);
         return true;
     }
 
-    internal override void Point(Vector2 at, bool isFirst) => Element.Value = least + Math.Clamp(at.X / Width, 0, 1) * (most - least);
+    internal override void Point(Vector2 at, bool isFirst) {
+        float value = least + Math.Clamp(at.X / Width, 0, 1) * (most - least);
+        Element.Value = IsWhole ? MathF.Round(value) : value;
+    }
 }

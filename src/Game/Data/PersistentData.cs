@@ -40,10 +40,23 @@ public sealed partial class PersistentData : Component {
         var settings = SavedGameManager.self.gameSettings;
         musicOn = settings.MusicOn;
         SetTimeScale(settings.GlobalTimeScale);
+        FollowVideoSettings();
+        ShowControllerIcons();
         uniformFactory = new UniformFactory();
         OrvoFootballColors.Init();
     }
 
     /// <summary>Game speed. It counts at once, and after a pause when the match is paused.</summary>
     public void SetTimeScale(float timeScale) => World.Current.Clock.Scale = globalTimeScale = timeScale;
+
+    /// <summary>The window as the player wants it, or the largest that his screen has room for.</summary>
+    public static void FollowVideoSettings() {
+        var (settings, display) = (SavedGameManager.self.gameSettings, World.Current.Display);
+        (display.Quality, display.RunsInBackground) = (Math.Clamp(settings.GraphicsQuality, 0, Display.Qualities.Count - 1), settings.runInBackground);
+        var fitting = display.Resolutions.Where(r => r.Width <= settings.ResolutionWidth && r.Height <= settings.ResolutionHeight);
+        display.Resolution = fitting.DefaultIfEmpty(display.Resolution).Max();
+    }
+
+    /// <summary>The hints bear the signs of the player's controller.</summary>
+    public static void ShowControllerIcons() => World.Current.Interface.HasSymbols = SavedGameManager.self.gameSettings.ControllerIconStyle == 2;
 }

@@ -8,6 +8,9 @@ public partial class BottomBarManager {
     static readonly (Hint, string) Page = (Pages, "Page"), Choose = (Hint.Choose, "Choose"), ChooseRow = (Hint.ChooseUpDown, "Choose"),
         Open = (Hint.Act, "Open"), Select = (Hint.Act, "Select"), Sort = (Hint.Choose, "Sort"), Team = (Teams, "Team");
 
+    /// <summary>Of the options.</summary>
+    public const int OptionsGuide = 12;
+
     /// <summary>What can be done, in this order: page, choose, change, act. The screens name a guide by its number.</summary>
     static readonly IReadOnlyList<(Hint Buttons, string Does)[]> Guides = [
         [Page, Choose, Open],
@@ -22,7 +25,8 @@ public partial class BottomBarManager {
         [(Pages, "Category"), Team, Sort],
         [Page, ChooseRow, Sort, Select],
         [Choose, (Third, "Remove"), Select],
-        [], [],
+        [Page, ChooseRow, (Hint.Choose, "Change")],
+        [],
         [Page],
         [],
         [Choose, (Down, "All modes"), Open],

@@ -118,11 +118,16 @@ public sealed partial class MainMenuManager : Window {
         Leave(Title.teamSelect);
     }
 
-    public void ShowAudioOptions() => Leave(Title.optionsMenu);
-    public void ShowVideoOptions() => Leave(Title.optionsMenu);
-    public void ShowGameOptions() => Leave(Title.optionsMenu);
-    public void ShowPenaltyOptions() => Leave(Title.optionsMenu);
-    public void ShowDataOptions() => Leave(Title.optionsMenu);
+    public void ShowAudioOptions() => ShowOptions(Title.optionsMenu.ShowAudioOptions);
+    public void ShowVideoOptions() => ShowOptions(Title.optionsMenu.ShowVideoOptions);
+    public void ShowGameOptions() => ShowOptions(Title.optionsMenu.ShowGameOptions);
+    public void ShowPenaltyOptions() => ShowOptions(Title.optionsMenu.ShowPenaltyOptions);
+    public void ShowDataOptions() => ShowOptions(Title.optionsMenu.ShowDataOptions);
+
+    void ShowOptions(Action page) {
+        Leave(Title.optionsMenu);
+        page();
+    }
 
     public void ShowTeamSuiteManager() => Leave(Title.teamSuiteManager);
     public void ShowPlayEditor() => Leave(Title.playEditor);
@@ -139,7 +144,6 @@ public sealed partial class MainMenuManager : Window {
         foreach (var mode in Pages[0].Cards) mode.IsInteractable = Title.teamSelect is not null;
         teamSuite_Btn.IsInteractable = Title.teamSuiteManager is not null;
         playEditor_Btn.IsInteractable = Title.playEditor is not null;
-        foreach (var options in Pages[2].Cards) options.IsInteractable = Title.optionsMenu is not null;
         for (int page = 0; page < Pages.Length; page++)
             TopButtons[page + 1].IsInteractable = Pages[page].Tab.IsInteractable = Array.Exists(Pages[page].Cards, c => c.IsInteractable);
     }

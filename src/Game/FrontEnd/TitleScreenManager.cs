@@ -8,9 +8,10 @@ public sealed class TitleScreenManager : Component {
 
     public required StartScreenManager startScreen;
     public required MainMenuManager mainMenu;
+    public required OptionsMenuManager optionsMenu;
     public required BottomBarManager bottomBar;
     /// <summary>None where the game has no such screen.</summary>
-    public Window? optionsMenu, franchiseFileSelect, teamSelect, teamSuiteManager, playEditor;
+    public Window? franchiseFileSelect, teamSelect, teamSuiteManager, playEditor;
 
     protected override void Created() => instance = this;
 
@@ -23,7 +24,7 @@ public sealed class TitleScreenManager : Component {
     IEnumerator<Wait> RunStartupSequence() {
         var loader = LoadingScreenManager.self;
         (int Percent, Action Work)[] steps = [
-            (8, () => { }),
+            (8, optionsMenu.Init),
             (26, bottomBar.Init),
             (55, () => {
                 startScreen.ShowWindow();
@@ -69,6 +70,8 @@ public sealed class TitleScreenManager : Component {
     /// <summary>The window on top takes the way back. One that is closing already has had its turn.</summary>
     public void ReturnToPreviousMenu(int player) {
         if (WarningWindowManager.instance.IsOpen) WarningWindowManager.instance.ReturnToPreviousMenu();
+        else if (OnScreenKeyboard.instance.IsOpen) OnScreenKeyboard.instance.ReturnToPreviousMenu();
+        else if (optionsMenu.IsOpen) optionsMenu.ReturnToPreviousMenu();
         else if (mainMenu.IsOpen) mainMenu.ReturnToPreviousMenu();
         else if (bottomBar.IsConfirmExitVisible()) bottomBar.HideConfirmExit();
     }

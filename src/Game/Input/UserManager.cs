@@ -21,7 +21,10 @@ public partial class UserManager : Component {
         Assign();
     }
 
-    protected override void Frame() => Assign();
+    protected override void Frame() {
+        Devices.IgnoresControllers = SavedGameManager.self.gameSettings.ignoreControllers;
+        Assign();
+    }
 
     void Assign() {
         if (users.Count == 0 || twoPlay != PersistentData.Is2PMatch) {

@@ -1,0 +1,35 @@
+namespace OrvoFootball;
+
+public sealed partial class OnScreenKeyboard {
+    const float KeyWidth = 80, KeyHeight = 56, Gap = 8, Inner = 40;
+    static readonly string[] Rows = ["1234567890", "QWERTYUIOP", "ASDFGHJKL", "ZXCVBNM"];
+
+    public Element inputText_Txt, selectOnOpen_Btn, space_Btn, backspace_Btn, cancel_Btn, accept_Btn;
+    public readonly List<Element> keys = [];
+    Element cursor;
+
+    protected override void BuildLayout(Layout ui) {
+        ui.Box(Theme.Veil).Sized(1280, 664).BlocksPointer = true;
+        ui.Box(Theme.Dialog, box => {
+            box.Text(out inputText_Txt, "", "n40").At(Inner, 47).High(40);
+            box.Box(out cursor, Theme.Sky).At(Inner, 46).Sized(4, 40);
+            box.Box(Theme.Blue).At(Inner, 96).Sized(872, 4);
+            for (int row = 0; row < Rows.Length; row++) {
+                for (int i = 0; i < Rows[row].Length; i++) {
+                    string sign = Rows[row][i..(i + 1)];
+                    // Each row of letters begins half a key further in.
+                    keys.Add(Key(box, out _, sign, () => Type(sign[0]), Math.Max(0, row - 1) * 44 + i * (KeyWidth + Gap), row, KeyWidth).Styled("h26"));
+                }
+            }
+            Key(box, out backspace_Btn, "Backspace", SendBackspace, 704, 3, 168);
+            Key(box, out cancel_Btn, "Cancel", Cancel, 0, 4, 212);
+            Key(box, out space_Btn, "Space", SendSpace, 220, 4, 344);
+            Key(box, out accept_Btn, "Accept", Accept, 572, 4, 300).Dressed(Theme.Key with { Normal = Theme.MainButton.Normal });
+        }).At(164, 152).Sized(952, 488);
+        selectOnOpen_Btn = keys.First(k => k.Text == "G");
+    }
+
+    static Element Key(Layout box, out Element field, string text, Action pressed, float x, int row, float width) =>
+        box.Button(out field, text, pressed, text).Dressed(Theme.Key).Aligned(Align.Middle).Inside(0).Styled("h20")
+            .At(Inner + x, 124 + row * (KeyHeight + Gap)).Sized(width, KeyHeight);
+}

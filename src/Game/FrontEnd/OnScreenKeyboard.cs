@@ -1,0 +1,107 @@
+namespace OrvoFootball;
+
+/// <summary>Who asked for a text hears when the keyboard closes, and then what was typed, if it was accepted.</summary>
+public interface IKeyboardUser {
+    void OnScreenKeyboardClosed();
+    void OnScreenKeyboardTextAccepted(string text);
+}
+
+/// <summary>Takes a short text. Its keys are worked by pointer, arrows or controller, and a real keyboard types into it too.</summary>
+public sealed partial class OnScreenKeyboard : Window {
+    public static OnScreenKeyboard instance { get => Door<OnScreenKeyboard>.Value; private set => Door<OnScreenKeyboard>.Value = value; }
+
+    /// <summary>Counts the text that it starts with.</summary>
+    public int maxCharacters;
+    public bool allowNumberInput, allowNonNumberInput, allowOnlyHexInput;
+    IKeyboardUser? user;
+    /// <summary>The enter key presses the key that was chosen with the arrows; after typing it accepts.</summary>
+    bool isSteered;
+
+    static InterfaceInput Interface => World.Current.Interface;
+    static Input Devices => World.Current.Input;
+
+    protected override void Created() => instance ??= this;
+
+    public void ShowWindow(int maxCharacters, bool allowNumberInput, bool allowNonNumberInput, bool allowOnlyHexInput, string startingText, IKeyboardUser? user) {
+        (this.maxCharacters, this.allowNumberInput, this.allowNonNumberInput, this.allowOnlyHexInput) =
+            (maxCharacters, allowNumberInput, allowNonNumberInput, allowOnlyHexInput);
+        this.user = user;
+        ShowWindow();
+        SetText(startingText);
+        foreach (var key in keys) key.IsInteractable = CanType(key.Text[0]);
+        space_Btn.IsInteractable = CanType(' ');
+        BottomBarManager.instance.HideAllControllerButtonGuides();
+        (Interface.IsTyping, isSteered) = (true, false);
+        ControllerManagerTitle.self.SelectUIElement(selectOnOpen_Btn.IsInteractable ? selectOnOpen_Btn : keys.Find(k => k.IsInteractable));
+    }
+
+    bool CanType(char c) => char.IsAsciiDigit(c) ? allowNumberInput : allowNonNumberInput && (!allowOnlyHexInput || c is >= 'A' and <= 'F') && (c is ' ' or >= 'A' and <= 'Z');
+
+    void Type(char c) {
+        if (CanType(c) && inputText_Txt.Text.Length < maxCharacters) SetText(inputText_Txt.Text + c);
+    }
+
+    public void AddCharacter(string c) => Type(c[0]);
+    public void AddNumber(string n) => Type(n[0]);
+    public void SendSpace() => Type(' ');
+
+    /// <summary>The sign before a color stays.</summary>
+    public void SendBackspace() {
+        if (inputText_Txt.Text is not ("" or "#")) SetText(inputText_Txt.Text[..^1]);
+    }
+
+    void SetText(string text) {
+        inputText_Txt.Text = text;
+        cursor.Position = cursor.Position with { X = inputText_Txt.Position.X + (text == "" ? 0 : inputText_Txt.TextWidth + 6) };
+    }
+
+    protected override void Frame() {
+        if (!IsOpen) return;
+        cursor.IsShown = World.Current.Clock.RealTime % 1 < 0.6;
+        ManageKeyboardInput();
+    }
+
+    /// <summary>Letters as the player's own keyboard gives them, always as capitals.</summary>
+    public void ManageKeyboardInput() {
+        if (Devices.PointerMoved) isSteered = false;
+        if (Devices.WentDownNow.Any(p => p.Device != 0 || p.Control is Keys.Up or Keys.Down or Keys.Left or Keys.Right)) isSteered = true;
+        foreach (char letter in Devices.Typed) Write(() => Type(char.ToUpperInvariant(letter)));
+        if (Devices.WentDown(0, Keys.Backspace)) Write(SendBackspace);
+        if (!Devices.WentDown(0, Keys.Return) && !Devices.WentDown(0, Keys.KeypadEnter)) return;
+        if (isSteered && World.Current.Focus is { } key && key.WhyNot() is null) key.Press();
+        else Accept();
+    }
+
+    /// <summary>Who types has no key chosen.</summary>
+    void Write(Action change) {
+        isSteered = false;
+        World.Current.Focus = null;
+        change();
+    }
+
+    /// <summary>Nothing typed is nothing accepted.</summary>
+    public void Accept() {
+        string text = inputText_Txt.Text;
+        if (text == "") return;
+        HideWindow();
+        user?.OnScreenKeyboardTextAccepted(text);
+    }
+
+    public void Cancel() => ReturnToPreviousMenu();
+
+    public void ReturnToPreviousMenu() {
+        UISoundManager.instance.PlayButtonBack();
+        HideWindow();
+    }
+
+    public override void HideWindow() {
+        if (!IsOpen) return;
+        base.HideWindow();
+        Interface.IsTyping = false;
+        user?.OnScreenKeyboardClosed();
+    }
+
+    protected override void Destroyed() {
+        if (IsOpen) Interface.IsTyping = false;
+    }
+}

@@ -1,0 +1,90 @@
+using System.Globalization;
+
+namespace OrvoFootball;
+
+/// <summary>One line of an options page: what it is called, what it shows, and what happens when it is changed.</summary>
+public abstract class OptionRow(string label) {
+    public string Label => label;
+    /// <summary>Shown beside the page while the line has the focus.</summary>
+    public string Help { get; init; } = "";
+    /// <summary>The answer is fixed: the line shows it and takes no input.</summary>
+    public bool IsFixed { get; init; }
+    /// <summary>Only in the menus, not during a match.</summary>
+    public bool IsOnlyInTitle { get; init; }
+    public Element Element { get; private set; } = null!;
+
+    public void Build(Layout ui) {
+        Element = Make(ui);
+        Element.IsInteractable = !IsFixed;
+    }
+
+    protected abstract Element Make(Layout ui);
+
+    /// <summary>Shows what the settings hold.</summary>
+    public virtual void Show() { }
+
+    /// <summary>The player changed something: he sees it, and hears it too.</summary>
+    protected void Answer() {
+        Show();
+        UISoundManager.instance.PlayButtonToggle();
+    }
+}
+
+/// <summary>A number on a slider.</summary>
+public sealed class SliderRow(string label, float from, float to, float step, Func<float> get, Action<float> set) : OptionRow(label) {
+    Element slider = null!, value = null!;
+
+    public string Format { get; init; } = "n0";
+    /// <summary>A share is shown as a whole number up to 100.</summary>
+    public float Shown { get; init; } = 1;
+
+    protected override Element Make(Layout ui) => ui.SliderOption(out slider, out value, Label, from, to, Change, step, Label, "value");
+
+    /// <summary>The slider moves to the value that is stored, and what hangs on it follows.</summary>
+    public override void Show() {
+        slider.Value = get();
+        value.Text = (slider.Value * Shown).ToString(Format, CultureInfo.InvariantCulture);
+    }
+
+    void Change(float to) {
+        bool isNew = to != get();
+        set(to);
+        if (isNew) Answer();
+    }
+}
+
+/// <summary>One of two.</summary>
+public sealed class ToggleRow(string label, Func<bool> get, Action<bool> set) : OptionRow(label) {
+    Element toggle = null!;
+
+    public string Off { get; init; } = "OFF";
+    public string On { get; init; } = "ON";
+
+    protected override Element Make(Layout ui) => ui.ToggleOption(out toggle, Label, Flip, Off, On, Label);
+
+    public override void Show() => toggle.Value = get() ? 1 : 0;
+
+    void Flip() {
+        set(!get());
+        Answer();
+    }
+}
+
+/// <summary>One of several, a step at a time, without going round.</summary>
+public sealed class StepperRow(string label, Func<string> text, Action<int> step) : OptionRow(label) {
+    Element value = null!;
+
+    protected override Element Make(Layout ui) => ui.StepperOption(out value, Label, () => Step(-1), () => Step(1), Label);
+
+    public override void Show() => value.Text = text();
+
+    void Step(int by) {
+        step(by);
+        Answer();
+    }
+}
+
+/// <summary>Something to do.</summary>
+public sealed class ActionRow(string label, Action act) : OptionRow(label) {
+    protected override Element Make(Layout ui) => ui.Button(out _, Label, act, Label).Sized(ui.Into.Size.X, 48);
+}

@@ -1,0 +1,36 @@
+namespace OrvoFootball;
+
+public static partial class Scenes {
+    /// <summary>Single windows, to look at.</summary>
+    static Dictionary<string, Action<Scene>> Windows() => new() {
+        ["Options"] = scene => Options(scene, o => o.ShowGameOptions()),
+        ["Options Audio"] = scene => Options(scene, o => o.ShowAudioOptions()),
+        ["Options Video"] = scene => Options(scene, o => o.ShowVideoOptions()),
+        ["Options Penalty"] = scene => Options(scene, o => o.ShowPenaltyOptions()),
+        ["Options Data"] = scene => Options(scene, o => o.ShowConfirmDeleteDataWindow()),
+        ["Keyboard"] = scene => Keyboard(scene, k => k.ShowWindow(25, true, true, false, "METEORS NIGHT GAME", null)),
+        ["Keyboard Hex"] = scene => Keyboard(scene, k => k.ShowWindow(7, true, true, true, "#1B4", null)),
+    };
+
+    static void Keyboard(Scene scene, Action<OnScreenKeyboard> show) {
+        scene.Add(new ControllerManagerTitle());
+        scene.Add(new MenuGround());
+        var bar = scene.Add(new BottomBarManager());
+        var keyboard = scene.Add(new OnScreenKeyboard());
+        bar.ShowWindow();
+        bar.ShowBackButton();
+        show(keyboard);
+    }
+
+    static void Options(Scene scene, Action<OptionsMenuManager> show) {
+        scene.Add(new ControllerManagerTitle());
+        MenuMusic(scene);
+        scene.Add(new MenuGround());
+        var options = scene.Add(new OptionsMenuManager { previousMenu = () => { } });
+        var bar = scene.Add(new BottomBarManager());
+        options.Init();
+        options.ShowWindow();
+        show(options);
+        bar.ShowBackButton();
+    }
+}

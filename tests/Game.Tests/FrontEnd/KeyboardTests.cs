@@ -1,0 +1,63 @@
+namespace OrvoFootball.Tests;
+
+public class KeyboardTests {
+    sealed class Editor : IKeyboardUser {
+        internal readonly List<string> Heard = [];
+        public void OnScreenKeyboardClosed() => Heard.Add("closed");
+        public void OnScreenKeyboardTextAccepted(string text) => Heard.Add(text);
+    }
+
+    static OnScreenKeyboard Keyboard => OnScreenKeyboard.instance;
+
+    static Element Key(string sign) => Keyboard.keys.First(k => k.Text == sign);
+
+    [Theory]
+    [InlineData(7, true, true, true, "#", "1bg", "#1B")]
+    [InlineData(7, true, true, true, "#", "12345678", "#1234567")]
+    [InlineData(2, true, false, false, "", "a1 00", "10")]
+    [InlineData(3, false, true, false, "", "ab1cd", "ABC")]
+    [InlineData(25, true, true, false, "", "night 2é!", "NIGHT 2")]
+    public void EachTextTakesOnlyWhatItsOpenerAllows(int most, bool digits, bool letters, bool hex, string from, string typed, string expected) {
+        using var game = Menus.Open();
+        var editor = new Editor();
+        Keyboard.ShowWindow(most, digits, letters, hex, from, editor);
+        game.RunFor(0.3);
+        game.Input.Type(typed);
+        game.Frame();
+        Assert.Equal(expected[..Math.Min(most, expected.Length)], Keyboard.inputText_Txt.Text);
+        game.Tap(0, Keys.Return);
+        Assert.Equal(["closed", Keyboard.inputText_Txt.Text], editor.Heard);
+        Assert.False(Keyboard.IsVisible());
+    }
+
+    [Fact]
+    public void KeysOnTheScreenAreWorkedWithMouseArrowsAndController() {
+        using var game = Menus.Open();
+        TitleScreenManager.instance.mainMenu.HideWindow();
+        BottomBarManager.instance.ShowBackButton();
+        game.Input.Attach(1);
+        var editor = new Editor();
+        Keyboard.ShowWindow(7, true, true, true, "#", editor);
+        game.RunFor(0.3);
+        game.Click(Key("1"));
+        game.Click(Key("B"));
+        game.Click(Key("G"));
+        Assert.Equal("#1B", Keyboard.inputText_Txt.Text);
+        // The letters that steer elsewhere are written here.
+        game.Input.Press(0, 'a');
+        game.Input.Type("a");
+        game.RunFor(0.2);
+        Assert.Equal(("#1BA", null), (Keyboard.inputText_Txt.Text, game.Focus));
+        game.Input.Release(0, 'a');
+        game.Focus = Key("D");
+        game.Tap(0, Keys.Right);
+        game.Tap(0, Keys.Return);
+        game.Tap(1, Pads.South);
+        Assert.Equal("#1BAFF", Keyboard.inputText_Txt.Text);
+        game.Tap(0, Keys.Backspace, 7);
+        Assert.Equal("#", Keyboard.inputText_Txt.Text);
+        game.Tap(1, Pads.East);
+        Assert.Equal(["closed"], editor.Heard);
+        Assert.False(game.Interface.IsTyping);
+    }
+}

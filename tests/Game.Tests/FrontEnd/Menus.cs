@@ -1,0 +1,31 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>What a player does in the menus.</summary>
+static class Menus {
+    /// <summary>The main menu, as after a match.</summary>
+    internal static World Open(string? saves = null) {
+        var game = Scenes.Headless(saves: saves);
+        PersistentData.previousScene = "Game - Mobile";
+        game.Load("Title Screen - Mobile");
+        Assert.True(game.RunUntil(() => MainMenuManager() is { IsOpen: true } && !LoadingScreenManager.self.IsVisible(), 10));
+        return game;
+
+        static MainMenuManager? MainMenuManager() => TitleScreenManager.instance?.mainMenu;
+    }
+
+    internal static void Tap(this World game, int device, int control, int times = 1) {
+        for (int i = 0; i < times; i++) {
+            game.Input.Press(device, control);
+            game.Input.Release(device, control);
+            game.RunFor(0.4);
+        }
+    }
+
+    internal static void Click(this World game, Element element) {
+        game.Input.MovePointer(element.Centre);
+        game.Tap(0, Keys.MouseLeft);
+    }
+
+    /// <summary>The label of the line, button or card that the next press acts on.</summary>
+    internal static string Focused(this World game) => game.Focus?.Text ?? "";
+}

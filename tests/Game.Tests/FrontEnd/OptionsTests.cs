@@ -1,0 +1,176 @@
+namespace OrvoFootball.Tests;
+
+public class OptionsTests {
+    static OptionsMenuManager Options => OptionsMenuManager.instance;
+    static SGD_GameSettings Settings => SavedGameManager.self.gameSettings;
+
+    static Element Row(string label) => Options.pages.SelectMany(p => p.Rows).First(r => r.Label == label).Element;
+
+    static World Open(string? saves = null) {
+        var game = Menus.Open(saves);
+        TitleScreenManager.instance.mainMenu.settings_Btn.Press();
+        game.RunFor(0.5);
+        TitleScreenManager.instance.mainMenu.audio_Btn.Press();
+        game.RunFor(0.5);
+        return game;
+    }
+
+    static void Turn(World game, Element tab) {
+        tab.Press();
+        game.RunFor(0.3);
+    }
+
+    /// <summary>A keyboard, and a controller, bring the player through all that can be changed.</summary>
+    [Theory]
+    [InlineData(0, (int)'e', (int)'q', Keys.Down, Keys.Up, Keys.Right, Keys.Escape)]
+    [InlineData(1, Pads.RightBumper, Pads.LeftBumper, Pads.Down, Pads.Up, Pads.Right, Pads.East)]
+    public void EveryLineIsReachedAndChangedWithEachDevice(int device, int next, int previous, int down, int up, int right, int back) {
+        using var game = Open();
+        game.Input.Attach(1);
+        (Settings.ResolutionWidth, Settings.ResolutionHeight) = (1280, 720);
+        game.Tap(device, previous);
+        Assert.Equal("DATA", Options.subTitle_Txt.Text);
+        foreach (string title in (string[])["AUDIO", "VIDEO", "GAME", "PENALTY", "DATA"]) {
+            game.Tap(device, next);
+            Assert.Equal(title, Options.subTitle_Txt.Text);
+            var page = Options.pages[Options.optionSectionIndex];
+            foreach (var row in page.Rows.Where(r => !r.IsFixed)) {
+                Assert.Same(row.Element, game.Focus);
+                Assert.Null(row.Element.WhyNot());
+                Assert.True(title is not ("GAME" or "PENALTY") || page.Help == row.Help);
+                if (row is not ActionRow && row.Label != "Ignore controllers") {
+                    var before = Graph.Write(Settings);
+                    game.Tap(device, right);
+                    Assert.True(!before.SequenceEqual(Graph.Write(Settings)), row.Label);
+                }
+                game.Tap(device, down);
+            }
+            Assert.Same(page.ResetButton, game.Focus);
+            game.Tap(device, up);
+            Assert.Same(page.Rows[^1].Element, game.Focus);
+        }
+        game.Tap(device, back);
+        Assert.False(Options.IsOpen);
+        Assert.True(TitleScreenManager.instance.mainMenu.IsOpen);
+    }
+
+    [Fact]
+    public void ChangesActAtOnceAndOutlastTheGame() {
+        string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
+        try {
+            using (var game = Open(saves)) {
+                game.Tap(0, Keys.Left, 2);
+                Assert.Equal((0.6f, "60"), (UISoundManager.instance.audioSource.Volume, Row("Sound effects volume")[1].Text));
+                Turn(game, Options.video_Btn);
+                Row("Run in background").Press();
+                Row("Resolution")[0][0].Press();
+                Row("Graphics quality").Press();
+                Assert.Equal((false, (1600, 900), 3), (game.Display.RunsInBackground, game.Display.Resolution, game.Display.Quality));
+                Turn(game, Options.game_Btn);
+                Row("Controller icons").Press();
+                Assert.True(game.Interface.HasSymbols);
+                game.RunFor(0.1);
+                game.Tap(0, Keys.Down);
+                game.Tap(0, Keys.Left);
+                Assert.Equal(0.75f, game.Clock.Scale, 4);
+                game.Tap(0, Keys.Escape);
+            }
+            using (var game = Open(saves)) {
+                game.Frame();
+                Assert.Equal((0.6f, (1600, 900), 3, true), (UISoundManager.instance.audioSource.Volume, game.Display.Resolution, game.Display.Quality, game.Interface.HasSymbols));
+                Assert.Equal(0.75f, game.Clock.Scale, 4);
+                Turn(game, Options.video_Btn);
+                game.RunFor(0.3);
+                game.Tap(0, 'r');
+                Assert.Equal(((1920, 1080), 2, true), (game.Display.Resolution, game.Display.Quality, game.Display.RunsInBackground));
+                Assert.Equal(0.6f, Settings.GameSFXVolume);
+            }
+        } finally {
+            Directory.Delete(saves, recursive: true);
+        }
+    }
+
+    [Fact]
+    public void WholeNumbersAreCutAndFixedAnswersTakeNoInput() {
+        using var game = Open();
+        Turn(game, Options.game_Btn);
+        Row("Accelerated clock")[0].Value = 16.9f;
+        Row("Penalty frequency")[0].Value = 7.6f;
+        Assert.Equal((16, 7f), (Settings.AcceleratedClockValue, Settings.PenaltyFrequency));
+        foreach (string label in (string[])["Full screen", "Use mods", "Log games to file", "Export game statistics to file"]) {
+            Assert.Throws<InvalidOperationException>(Row(label).Press);
+        }
+    }
+
+    [Fact]
+    public void OnlyTheKeyboardIsHeardOnceControllersAreIgnored() {
+        using var game = Open();
+        game.Input.Attach(1);
+        Turn(game, Options.game_Btn);
+        Row("Ignore controllers").Press();
+        game.RunFor(0.1);
+        game.Tap(1, Pads.RightBumper);
+        game.Tap(1, Pads.Down);
+        Assert.Equal(("GAME", "Accelerated clock"), (Options.subTitle_Txt.Text, game.Focused()));
+        game.Tap(0, Keys.Down);
+        Assert.Equal("Game speed", game.Focused());
+        Row("Ignore controllers").Press();
+        game.RunFor(0.1);
+        game.Tap(1, Pads.RightBumper);
+        Assert.Equal("PENALTY", Options.subTitle_Txt.Text);
+    }
+
+    [Fact]
+    public void EverythingIsDeletedOnlyAfterAYesAndMemoryForgetsItToo() {
+        using var game = Open();
+        Settings.InjuryFrequency = 9;
+        SavedGameManager.self.SaveGameSettings();
+        string file = Path.Combine(game.Host.SaveFolder, "GameSettings.dat");
+        Turn(game, Options.data_Btn);
+        game.RunFor(0.3);
+        game.Tap(0, Keys.Return);
+        Assert.Same(Options.yes_Btn, game.Focus);
+        game.Tap(0, Keys.Escape);
+        Assert.True(Options.IsOpen && File.Exists(file));
+        game.Tap(0, Keys.Return, 2);
+        Assert.False(File.Exists(file));
+        Assert.Equal((2, "Delete all data"), (Settings.InjuryFrequency, game.Focused()));
+    }
+
+    [Fact]
+    public void AFailedSaveIsToldAndTheWindowClosesAllTheSame() {
+        using var game = Open();
+        Directory.CreateDirectory(Path.Combine(game.Host.SaveFolder, "GameSettings.dat"));
+        game.Tap(0, Keys.Escape);
+        game.RunFor(1);
+        Assert.True(!Options.IsVisible() && TitleScreenManager.instance.mainMenu.IsOpen);
+        Assert.Contains("GameSettings could not be saved", WarningWindowManager.instance.message_Txt.Text);
+    }
+
+    [Fact]
+    public void APausedMatchStandsStillWhateverIsChanged() {
+        using var game = Scenes.Headless();
+        game.Always.Add(new ControllerManagerGame());
+        game.Always.Add(new BottomBarManager());
+        game.Always.Add(new OptionsMenuManager { previousMenu = () => game.Clock.Pause(this) });
+        Options.Init();
+        Options.ShowWindow();
+        Options.ShowGameOptions();
+        double before = game.Clock.GameTime;
+        game.RunFor(0.5);
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Right);
+        Options.ResetGameSettings();
+        Assert.False(Options.data_Btn.IsShown || Row("Music volume").IsShown);
+        Options.SelectPreviousCategory();
+        Options.SelectPreviousCategory();
+        Options.SelectPreviousCategory();
+        Assert.Equal("PENALTY", Options.subTitle_Txt.Text);
+        Options.ReturnToPreviousMenu();
+        game.RunFor(0.5);
+        Assert.Equal(before, game.Clock.GameTime);
+        game.Clock.Resume(this);
+        game.RunFor(0.5);
+        Assert.True(game.Clock.GameTime > before);
+    }
+}
