@@ -81,7 +81,9 @@ sealed class InterfaceView : IDisposable {
         if (element.Text != "") texts.Draw(element, ground.Placed, scale, ink);
 
         if (element.Clips) Clip(Vector2.Zero, element.Size, ground.Placed);
-        for (int i = 0; i < element.Children.Count; i++) Draw(element.Children[i], ground);
+        var children = element.Children;
+        for (int i = 0; i < children.Count; i++) if (!element.IsList || !IsLit(children[i])) Draw(children[i], ground);
+        if (element.IsList) for (int i = 0; i < children.Count; i++) if (IsLit(children[i])) Draw(children[i], ground);
         if (element.Clips) Unclip();
     }
 
@@ -129,6 +131,7 @@ sealed class InterfaceView : IDisposable {
         return ground with { White = look.IsLitWhite ? glow : 0, IsBlue = isOwn && glow == 0 };
     }
 
+    static bool IsLit(Element element) => element.Look is not null && Glow(element) > 0;
     static float Glow(Element element) => element.Mark == Mark.Forced ? 1 : element.Glow;
 
     void DrawPicture(Element element, Picture picture, Color color, Matrix3x2 placed) {

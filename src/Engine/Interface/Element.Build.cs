@@ -53,6 +53,7 @@ public sealed partial class Element {
 
     internal Element Arranged(Arrangement how) {
         Arrangement = how;
+        IsList = true;
         Arrange();
         return this;
     }

@@ -51,6 +51,7 @@ public sealed partial class Element {
 
     void Resized() {
         block = null;
+        Control?.Show();
         Arrange();
         Parent?.Arrange();
     }

@@ -42,6 +42,8 @@ public sealed partial class Element(string name) {
     public bool IsOnlyLit { get; init; }
     /// <summary>Moves slowly to and fro by so much; only to be looked at.</summary>
     public float Drift { get; set; }
+    /// <summary>Its children lie side by side: the one with the focus is drawn last, for its line and shadow fall on the next.</summary>
+    public bool IsList { get; set; }
     /// <summary>Nothing is seen of its children outside of it.</summary>
     public bool Clips { get; set; }
 

@@ -75,7 +75,7 @@ public sealed partial class Layout {
     }
 
     Element Option(string label) {
-        var row = Make(label).Sized(Into.Size.X > 0 ? Into.Size.X : 784, OptionHeight).Dressed(Theme.Button).Inside(20);
+        var row = Make(label).Sized(Into.Size.X > 0 ? Into.Size.X : 784, OptionHeight).Dressed(Theme.Option).Inside(20);
         row.Style = Theme.Style("button");
         row.Text = label;
         return row;

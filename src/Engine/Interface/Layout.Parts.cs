@@ -28,7 +28,7 @@ public sealed partial class Layout {
             head.Text(out small, about, "t18", contextName).Colored(Theme.Soft).High(34).Aligned(Align.Start, Align.End);
         });
         (title, context) = (made, small);
-        return row.Gap(20).At(85, 34);
+        return row.Gap(20).At(85, 35);
     }
 
     /// <summary>A card with its caption. What lies on it is placed from the card's corner.</summary>

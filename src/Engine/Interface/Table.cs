@@ -55,6 +55,7 @@ public sealed class Table : Control {
         }
         on.Add(sortLine);
         bar = Layout.ScrollBar(on, width + 8, top, shown * rowHeight);
+        on.IsList = true;
         on.Size = new(width, top + shown * rowHeight);
         On(on);
     }

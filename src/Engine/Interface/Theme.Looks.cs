@@ -20,6 +20,8 @@ public static partial class Theme {
     public static readonly Plate Dialog = new(Panel) { Upper = Blue, UpperHeight = 4, IsUpperEven = true, Shadow = WindowShadow };
 
     public static readonly ButtonLook Button = new(new(White.WithAlpha(0.14f)), WhitePlate, PressedPlate, OffPlate);
+    /// <summary>A row of options.</summary>
+    public static readonly ButtonLook Option = Button with { Lit = WhitePlate with { Shadow = default } };
     /// <summary>The one that a screen wants pressed.</summary>
     public static readonly ButtonLook MainButton = Button with { Normal = new(Blue) };
     public static readonly ButtonLook BareButton = Button with { Normal = None, Off = None };
