@@ -6,8 +6,8 @@ public sealed partial class LoadingScreenManager : Window {
 
     const string Transition = "Empty Transition Scene", Title = "Title Screen - Mobile";
 
-    static readonly string[] tips = [
-        "On defense, you can take over the player closest to the ball at any moment of the play.",
+    public static readonly IReadOnlyList<string> tips = [
+        "On defense, press Enter, or A on a controller, to take over the player closest to the ball.",
         "On defense, you can switch between players before the snap.",
         "There is no tackle or pass defense button. Simply move your player into position to make a play and it will happen automatically.",
         "In Franchise Mode, you can check all-time stat leaders in the Orvo Hall of Records.",
@@ -17,8 +17,8 @@ public sealed partial class LoadingScreenManager : Window {
         "You can adjust the camera height and zoom in the options menu.",
         "Approximately one hundred and four coffee cakes were eaten during the development of Orvo Football. Don't be jealous.",
         "The goal posts stand on the end line, ten yards behind the goal line. Add them, and seven more for the snap, to every field goal.",
-        "On offense, you can dive with R or juke with Q and E. A controller has the same moves on its buttons.",
-        "On offense, you can spin with the mouse wheel, or slide with F if you are the QB.",
+        "On offense, turn the mouse wheel up to dive, or press Q or E to juke. On a controller, X dives and the bumpers juke.",
+        "On offense, press R to spin, or F to slide if you are the QB. On a controller, B spins and the left trigger slides.",
     ];
 
     protected override int Layer => 1;
@@ -40,7 +40,7 @@ public sealed partial class LoadingScreenManager : Window {
         StopRoutines();
         world.StopRoutines();
         ResetLoadingBar();
-        tip_Txt.Text = tips[world.Dice.Int(0, tips.Length)];
+        tip_Txt.Text = tips[world.Dice.Int(0, tips.Count)];
         ShowWindow();
         if (!world.HasScene(sceneToLoad)) {
             // Better the menu than a loader that never ends.

@@ -1,0 +1,213 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>From the first picture to the main menu, and through it, as a player would go.</summary>
+public sealed class TitleTests : IDisposable {
+    const string Title = "Title Screen - Mobile";
+    readonly World game = Scenes.Headless(seed: 7);
+
+    public void Dispose() => game.Dispose();
+
+    static TitleScreenManager Titles => TitleScreenManager.instance;
+    static MainMenuManager Menu => Titles?.mainMenu!;
+    static BottomBarManager Bar => BottomBarManager.instance;
+    static LoadingScreenManager Loader => LoadingScreenManager.self;
+
+    void Press(int device, int control) {
+        game.Input.Press(device, control);
+        game.Frame();
+        game.Input.Release(device, control);
+        game.RunFor(0.5);
+    }
+
+    void GoToStart() {
+        game.Load(Scenes.First);
+        Assert.True(game.RunUntil(() => TitleScreenManager.instance is not null && !Loader.IsVisible(), 8));
+    }
+
+    void GoToMenu() {
+        GoToStart();
+        Assert.True(game.RunUntil(() => Titles.startScreen.allowUserToProceed, 8));
+        Press(1, Pads.South);
+        Assert.True(game.RunUntil(() => Menu.IsOpen, 1));
+        game.RunFor(0.5);
+    }
+
+    [Fact]
+    public void TheSplashGivesWayToAStartScreenThatWaitsForItsSecondPlayer() {
+        game.Load(Scenes.First);
+        game.Frame();
+        game.Clock.Scale = 1;
+        Assert.False(Loader.IsVisible());
+        game.RunFor(3.9);
+        Assert.Equal(Scenes.First, game.ActiveScene.Name);
+        Assert.True(game.RunUntil(Loader.IsVisible, 0.2));
+
+        double splashOver = game.Clock.RealTime;
+        var bar = new List<int>();
+        while (Loader.IsVisible()) {
+            if (Loader.loadingInfo_Txt.Text.StartsWith("Initializing Title Screen", StringComparison.Ordinal)) bar.Add((int)MathF.Round(Loader.loadingBar_Img.Fill * 100));
+            game.Frame();
+        }
+        Assert.Equal([8, 26, 55, 62, 79, 91, 99], bar.Take(7));
+        Assert.Equal(99, bar[^1]);
+        // It stays for 80 frames after the last step, and then fades.
+        Assert.InRange(bar.Count, 6 + 81 + 8, 6 + 81 + 11);
+        Assert.True(game.Clock.RealTime - splashOver < 2);
+        Assert.Equal(Scenes.First, PersistentData.previousScene);
+
+        var start = Titles.startScreen;
+        int first = -1;
+        Assert.True(game.RunUntil(() => start.playersShown == 1, 2));
+        first = start.currentPlayerIndex;
+        double shown = game.Clock.GameTime;
+        Press(0, Keys.Return);
+        Assert.True(start.IsVisible());
+        Assert.True(game.RunUntil(() => start.allowUserToProceed, 4));
+        Assert.Equal(3.1, game.Clock.GameTime - shown, 0.05);
+        Assert.NotEqual(first, start.currentPlayerIndex);
+        Press(0, 'p');
+        Assert.True(Menu.IsOpen && !start.IsVisible());
+    }
+
+    [Fact]
+    public void AfterAMatchTheMenuIsThereAtOnce() {
+        PersistentData.previousScene = "Game - Mobile";
+        game.Load(Title);
+        Assert.True(game.RunUntil(() => Menu is { IsOpen: true }, 1));
+        game.RunFor(3);
+        Assert.Equal(0, Titles.startScreen.playersShown);
+        Assert.False(PersistentData.startedFromGameScene);
+    }
+
+    [Fact]
+    public void ANewLoadTakesThePlaceOfTheOldOneAndAMissingSceneLeadsToTheMenu() {
+        GoToStart();
+        Loader.HideWindowAfterDelay(3);
+        Loader.LoadScene(Title, "Loading Title Screen");
+        game.Frame();
+        Loader.LoadScene("Nowhere", "Loading Nowhere");
+        game.RunFor(0.5);
+        Assert.True(Loader.IsOpen);
+        Assert.Equal(Title, game.ActiveScene.Name);
+        Assert.Equal(Title, PersistentData.previousScene);
+        Assert.True(game.RunUntil(() => !Loader.IsVisible() && Menu.IsOpen, 3));
+        Assert.Single(game.FindAll<LoadingScreenManager>());
+    }
+
+    public static TheoryData<string> AllDevices => ["mouse", "keys", "controller"];
+
+    /// <summary>One walk, in the words of each device.</summary>
+    sealed record Device(Action<Element> Choose, Action Back, Action Up, Action NextPage);
+
+    Device Of(string name) {
+        void Click(Element element) {
+            game.Input.MovePointer(element.Centre);
+            Press(0, Keys.MouseLeft);
+        }
+        void Walk(int device, int right, int accept, Element to) {
+            for (int i = 0; i < 6 && game.Focus != to; i++) Press(device, right);
+            Assert.Equal(to, game.Focus);
+            Press(device, accept);
+        }
+        return name switch {
+            "mouse" => new(Click, () => Click(Bar.IsBackButtonVisible() ? Bar.backButton_GO : Bar.quitButton_GO), () => Click(Menu.upArrowBtn_GO),
+                () => Click(Menu.bottomMenuSectionIndex == 0 ? Menu.createButton_Btn : Menu.settingsButton_Btn)),
+            "keys" => new(to => Walk(0, Keys.Right, Keys.Return, to), () => Press(0, Keys.Escape), () => Press(0, 'w'), () => Press(0, 'e')),
+            _ => new(to => Walk(1, Pads.Right, Pads.South, to), () => Press(1, Pads.East), () => Press(1, Pads.Up), () => Press(1, Pads.RightBumper)),
+        };
+    }
+
+    [Theory, MemberData(nameof(AllDevices))]
+    public void EveryDeviceReachesEveryPageAndComesBack(string name) {
+        game.Input.Attach(1);
+        GoToMenu();
+        Menu.SwitchOnAll();
+        var player = Of(name);
+
+        player.Choose(Menu.playNow_Btn);
+        Assert.True(!Menu.topSectionBeingShown && Menu.bottomMenuSectionIndex == 0 && Bar.IsBackButtonVisible());
+        player.NextPage();
+        player.NextPage();
+        Assert.Equal(2, Menu.bottomMenuSectionIndex);
+        player.Back();
+        Assert.True(Menu.topSectionBeingShown && Bar.IsQuitButtonVisible());
+
+        player.Choose(Menu.create_Btn);
+        Assert.Equal(1, Menu.bottomMenuSectionIndex);
+        player.Up();
+        if (name != "mouse") {
+            // The first push reaches the arrow, the next one goes through it.
+            Assert.True(Menu.IsTopMenuButtonSelected() && !Menu.topSectionBeingShown);
+            player.Up();
+        }
+        Assert.True(Menu.topSectionBeingShown);
+
+        player.Back();
+        Assert.True(Bar.IsConfirmExitVisible());
+        player.Choose(Bar.no_Btn);
+        Assert.False(Bar.IsConfirmExitVisible());
+        player.Back();
+        player.Back();
+        Assert.False(Bar.IsConfirmExitVisible());
+
+        WarningWindowManager.instance.ShowWindow("Something went wrong.");
+        game.RunFor(0.5);
+        player.Choose(WarningWindowManager.instance.ok_Btn);
+        Assert.True(!WarningWindowManager.instance.IsVisible() && Menu.IsOpen && Bar.IsQuitButtonVisible());
+        if (name != "mouse") Assert.Equal(Menu.franchiseMode_Btn, game.Focus);
+    }
+
+    [Fact]
+    public void WhatIsNotThereYetCannotBeChosen() {
+        GoToMenu();
+        Assert.False(Menu.franchiseMode_Btn.IsInteractable);
+        for (int i = 0; i < 5; i++) {
+            Press(1, Pads.Right);
+            Assert.True(game.Focus is null or { IsInteractable: true });
+        }
+    }
+
+    [Fact]
+    public void NothingIsPressedUnderALoaderOrAPanelThatLoads() {
+        GoToMenu();
+        Menu.SwitchOnAll();
+        Menu.HighlightPlayNow();
+        game.RunFor(0.2);
+        PopupLoadingScreen.self.ShowPopupLoadingScreen("LOADING TEAMS");
+        foreach (var (device, control) in (ReadOnlySpan<(int, int)>)[(0, Keys.Escape), (1, Pads.East), (0, Keys.Return), (1, Pads.South), (1, Pads.Start), (1, Pads.Down)]) Press(device, control);
+        game.Input.MovePointer(Bar.quitButton_GO.Centre);
+        Press(0, Keys.MouseLeft);
+        Assert.True(Menu.topSectionBeingShown && !Bar.IsConfirmExitVisible());
+        PopupLoadingScreen.self.HidePopupLoadingScreen();
+        game.RunFor(0.5);
+        Press(0, Keys.Escape);
+        Assert.True(Bar.IsConfirmExitVisible());
+    }
+
+    [Fact]
+    public void NoTextIsCutOrRunsIntoAnother() {
+        void Look() => Assert.Empty(TextFaults.Find(game.Screen));
+        game.Load(Scenes.First);
+        game.RunFor(1);
+        Look();
+        Assert.True(game.RunUntil(Loader.IsVisible, 5));
+        foreach (string tip in LoadingScreenManager.tips) {
+            Loader.tip_Txt.Text = tip;
+            Look();
+        }
+        Assert.True(game.RunUntil(() => Titles?.startScreen.allowUserToProceed == true, 15));
+        game.RunFor(0.5);
+        Look();
+        Press(0, Keys.Return);
+        Menu.SwitchOnAll();
+        for (int i = 0; i < 10; i++) {
+            game.RunFor(2);
+            Look();
+        }
+        Press(0, Keys.Down);
+        for (int page = 0; page < 3; page++) {
+            Look();
+            Press(0, 'e');
+        }
+    }
+}
