@@ -96,6 +96,29 @@ public class PlayersTests {
     }
 
     [Fact]
+    public void ThePlayersOfAMatchAreFoundWithTheirSizeAndUniform() {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
+        Raylib.InitWindow(320, 320, "men");
+        using (var game = Scenes.Headless())
+        using (var wardrobe = new Wardrobe()) {
+            PlayerAI Add(UniformManager uniform) => game.Always.Add(new PlayerAI { uniManager = uniform, height = 70, weight = 200 }, new Node { Position = new(2, 0, 3) });
+            var shown = Add(new());
+            Add(new()).uniManager.HideUniformRenderers();
+            var field = new MenOnField(game, wardrobe);
+            var man = Assert.Single(field.Gather().ToArray());
+            Assert.Equal((shown.anim.Figure(), new Vector3(2, 0, 3), Build.Of(70, 200)), (man.Figure, man.Position, man.Build));
+            // A change of color needs no new cloth, a new jersey does.
+            uint texture = man.Outfit.Texture.Id;
+            shown.uniManager.SetSkinTone(5);
+            Assert.Equal(texture, field.Gather()[0].Outfit.Texture.Id);
+            shown.uniManager.SetJerseyTexture(new Picture(1, 1, () => [new(200, 0, 0)]));
+            Assert.NotSame(man.Outfit, field.Gather()[0].Outfit);
+        }
+        Raylib.CloseWindow();
+    }
+
+    [Fact]
     public void EveryTeamHasItsTwoUniforms() {
         var log = new Log();
         var content = new Content(Content.FindFolder(), log);

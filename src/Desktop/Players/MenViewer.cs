@@ -6,6 +6,18 @@ namespace OrvoFootball.Desktop;
 /// For those who work on the men: a window to look at one, or with further words pictures of many. A player never comes here.
 /// </summary>
 static class MenViewer {
+    const string Usage = """
+        --men                                                    a window with one man
+        --men turn FILE POSE TEAM HOME|AWAY Low|High|Fine        four sides of him
+        --men poses FILE Low|High|Fine POSE ...                  key poses of the motion library
+        --men teams FILE FIRST COUNT HOME|AWAY                   uniforms
+        --men sizes FILE                                         light and heavy men, all tones of skin
+        --men match FILE HOMETEAM AWAYTEAM Low|High [night]      both teams before the snap
+        --men near FILE POSE TEAM HOME|AWAY TURN HEIGHT ANGLE    close by, in the light of the menus
+        --men stills FOLDER UNIFORMS [NAME]                      the footballers of the menus (tools/stills.sh)
+        --men time                                               what 22 men cost
+        """;
+
     internal static int Run(string[] words) {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         if (words.Length > 0) Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
@@ -23,6 +35,9 @@ static class MenViewer {
                 case []: new MenWindow(studio).Run(); break;
                 case ["sizes", var file]: sheets.Sizes(file); break;
                 case ["time"]: sheets.Time(); break;
+                default:
+                    Console.Error.WriteLine(Usage);
+                    return 2;
             }
         }
         Raylib.CloseWindow();
