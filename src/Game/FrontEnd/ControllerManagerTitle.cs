@@ -22,6 +22,8 @@ public sealed class ControllerManagerTitle : Component {
 
     public Element? GetCurrentSelectedUIElement() => World.Current.Focus;
 
+    public bool IsUIElementSelected(ButtonAnimator_Base animator) => animator.IsHighlighted();
+
     /// <summary>A frame later, when what was asked for is there. With the mouse nothing is selected before it is pointed at.</summary>
     public void SelectUIElement(Element? s) {
         DeselectCurrentUIElement();

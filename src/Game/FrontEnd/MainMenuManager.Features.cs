@@ -20,10 +20,25 @@ public partial class MainMenuManager {
         if (cycleTimer > FeatureSeconds) StartRoutine(ShowNewFeature());
     }
 
-    IEnumerator<Wait> ShowNewFeature() {
+    /// <summary>Never the same one twice in a row; returns the one before.</summary>
+    int DrawFeature() {
         cycleTimer = 0;
         int before = featureIndex;
         do featureIndex = World.Current.Dice.Int(0, features.Length); while (featureIndex == before);
+        return before;
+    }
+
+    /// <summary>For a menu that opens: it has its text from the first frame on.</summary>
+    void ShowNewFeatureAtOnce() {
+        DrawFeature();
+        var feature = features[featureIndex];
+        PaintTeam(feature.Player.First, feature.Player.Second);
+        ShowFeature(feature);
+        playerDisplay_CG.Alpha = featureText_CG.Alpha = 1;
+    }
+
+    IEnumerator<Wait> ShowNewFeature() {
+        int before = DrawFeature();
         playerDisplay_CG.Fade(0, FeatureFadeSeconds);
         featureText_CG.Fade(0, FeatureFadeSeconds);
         var (from, to) = (features[before].Player, features[featureIndex].Player);

@@ -31,7 +31,7 @@ public sealed partial class MainMenuManager : Window {
         // Before the menu is visible: coming home makes no sound.
         ShowTopSection(atOnce: true);
         base.ShowWindow();
-        StartRoutine(ShowNewFeature());
+        ShowNewFeatureAtOnce();
     }
 
     public override void HideWindow() {

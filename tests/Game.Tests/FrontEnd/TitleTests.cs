@@ -142,6 +142,13 @@ public sealed class TitleTests : IDisposable {
         }
         Assert.True(Menu.topSectionBeingShown);
 
+        player.Choose(Menu.settings_Btn);
+        player.Choose(Menu.game_Btn);
+        Assert.True(Titles.optionsMenu.IsOpen && !Menu.IsOpen && Titles.optionsMenu.optionSectionIndex == 2);
+        player.Back();
+        Assert.True(Menu.IsOpen && !Titles.optionsMenu.IsOpen && Menu.bottomMenuSectionIndex == 2);
+        player.Back();
+
         player.Back();
         Assert.True(Bar.IsConfirmExitVisible());
         player.Choose(Bar.no_Btn);
@@ -165,6 +172,27 @@ public sealed class TitleTests : IDisposable {
             Press(1, Pads.Right);
             Assert.True(game.Focus is null or { IsInteractable: true });
         }
+    }
+
+    [Fact]
+    public void WhatIsWrongWithTheFilesIsToldOnceTheMenuIsThere() {
+        string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
+        File.WriteAllText(Path.Combine(saves, "GameSettings.dat"), "no settings at all");
+        game.Dispose();
+        using var damaged = Scenes.Headless(saves: saves);
+        PersistentData.previousScene = "Game - Mobile";
+        damaged.Load(Title);
+        damaged.RunFor(0.2);
+        var warning = WarningWindowManager.instance;
+        Assert.False(warning.IsVisible());
+        Assert.True(damaged.RunUntil(() => warning.IsOpen, 3));
+        Assert.Contains("GameSettings", warning.message_Txt.Text);
+        Assert.Empty(TextFaults.Find(damaged.Screen));
+        damaged.RunFor(0.5);
+        warning.ok_Btn.Press();
+        damaged.RunFor(2);
+        Assert.True(Menu.IsOpen && !warning.IsVisible());
+        Directory.Delete(saves, recursive: true);
     }
 
     [Fact]
