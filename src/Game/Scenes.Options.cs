@@ -10,7 +10,15 @@ public static partial class Scenes {
         ["Options Data"] = scene => Options(scene, o => o.ShowConfirmDeleteDataWindow()),
         ["Keyboard"] = scene => Keyboard(scene, k => k.ShowWindow(25, true, true, false, "METEORS NIGHT GAME", null)),
         ["Keyboard Hex"] = scene => Keyboard(scene, k => k.ShowWindow(7, true, true, true, "#1B4", null)),
+        ["Controllers"] = Controllers,
     };
+
+    static void Controllers(Scene scene) {
+        scene.Add(new MenuGround());
+        PersistentData.SetUserTeam(new TeamData(13));
+        PersistentData.SetCompTeam(new TeamData(20));
+        scene.Add(new ControllerAssignmentManager { showPauseWindow = () => { } }).ShowWindow();
+    }
 
     static void Keyboard(Scene scene, Action<OnScreenKeyboard> show) {
         scene.Add(new ControllerManagerTitle());

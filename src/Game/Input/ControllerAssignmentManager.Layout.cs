@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace OrvoFootball;
+
+public sealed partial class ControllerAssignmentManager {
+    const float Top = 112, Height = 440, Side = 152;
+    static readonly float[] Spots = [200, 640, 1080];
+    static readonly Icon
+        Body = new("M 40 12 L 112 12 C 134 12 142 30 147 62 C 150 82 138 92 126 84 L 104 66 L 48 66 L 26 84 C 14 92 2 82 5 62 C 10 30 18 12 40 12 Z", Side),
+        Buttons = new("M 34 28 L 42 28 L 42 36 L 50 36 L 50 44 L 42 44 L 42 52 L 34 52 L 34 44 L 26 44 L 26 36 L 34 36 Z O 114 30 5 O 114 50 5 O 104 40 5 O 124 40 5", Side),
+        Board = new("M 4 8 H 148 V 72 H 4 Z", Side),
+        BoardKeys = new(string.Join(" ", from row in Enumerable.Range(0, 4)
+                                         from key in Enumerable.Range(0, 9)
+                                         where key is < 3 or > 5
+                                         select $"M {10 + key * 15} {14 + row * 14} H {22 + key * 15} V {25 + row * 14} H {10 + key * 15} Z"), Side);
+
+    public Element p1TeamBG_Img, p1TeamLogo_Img, p2TeamBG_Img, p2TeamLogo_Img, status_Txt;
+    /// <summary>On the left team, in the middle, on the right team: one of each three is seen.</summary>
+    public Element[] controller1 = [], controller2 = [];
+
+    protected override void BuildLayout(Layout ui) {
+        ui.Box(new Plate(Theme.Bar.WithAlpha(0.8f))).Sized(1280, 664).BlocksPointer = true;
+        ui.Head(out _, "Controllers", "One for each team");
+        ui.Box(new Plate(Theme.Night.WithAlpha(0.8f))).At(362, Top).Sized(556, Height);
+        // Their slanted edges reach half their lean beyond them.
+        ui.Box(out p1TeamBG_Img, Theme.None).At(-100, Top).Sized(517, Height);
+        ui.Box(out p2TeamBG_Img, Theme.None).At(863, Top).Sized(517, Height);
+        var shade = Color.Black.WithAlpha(0.4f);
+        ui.Box(new Plate(shade) { FillTo = Color.Clear, IsSideways = true }).At(0, Top).Sized(340, Height);
+        ui.Box(new Plate(Color.Clear) { FillTo = shade, IsSideways = true }).At(940, Top).Sized(340, Height);
+        ui.Picture(out p1TeamLogo_Img, null).At(112, Top + 24).Sized(176, 176);
+        ui.Picture(out p2TeamLogo_Img, null).At(992, Top + 24).Sized(176, 176);
+        controller1 = Controllers(ui, "1", 328);
+        controller2 = Controllers(ui, "2", 440);
+        ui.Text(out status_Txt, "", "t22").At(0, 584).Sized(1280, 28).Aligned(Align.Middle).Colored(Theme.Warn);
+        ui.Box(BottomBarManager.Ground, bar => {
+            BottomBarManager.Corner(bar, out var back, "Back", ReturnToPreviousMenu);
+            back.IsShown = true;
+            bar.Row(legends => {
+                legends.Legend(new("L", "<>"), "Move");
+                legends.Legend(Hint.Act, "Confirm");
+            }).Gap(28).Items(Align.End, Align.Middle).Sized(1032, 56).At(200, 0);
+        }).At(0, 664).Sized(1280, 56).BlocksPointer = true;
+    }
+
+    static Element[] Controllers(Layout ui, string number, float top) => [.. Spots.Select((x, spot) => ui.Place(new(x - Side / 2, top), new(Side, 96), pad => {
+        pad.Icon(Body, Side);
+        pad.Icon(Buttons, Side).Colored(Theme.Night);
+        pad.Text(number, "n26").Sized(Side, 80).Aligned(Align.Middle).Colored(Theme.Blue);
+        // Where it can still go.
+        if (spot == 1) pad.Icon(Engine.Icon.Left, 24).At(-44, 36).Colored(Theme.Sky);
+        if (spot == 1) pad.Icon(Engine.Icon.Right, 24).At(172, 36).Colored(Theme.Sky);
+    }))];
+}

@@ -1,0 +1,68 @@
+using Bexa;
+
+namespace OrvoFootball.Tests;
+
+public sealed class ControllerAssignmentTests : IDisposable {
+    readonly World game = Scenes.Headless();
+    int pauses;
+
+    static ControllerAssignmentManager Window => ControllerAssignmentManager.instance;
+    static UserManager Users => UserManager.instance;
+
+    public ControllerAssignmentTests() {
+        PersistentData.SetUserTeam(new TeamData(13));
+        PersistentData.SetCompTeam(new TeamData(20));
+        game.Input.Attach(1);
+        game.Input.Attach(2);
+        game.Input.Press(1, Pads.Start);
+        game.Frame();
+        PersistentData.SetGameMode(GameMode.PlayerVsPlayer);
+        game.Frame();
+        game.Input.Press(2, Pads.Start);
+        game.Frame();
+        game.Always.Add(new ControllerAssignmentManager { showPauseWindow = () => pauses++ });
+        Window.ShowWindow();
+        game.RunFor(0.3);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    void Push(int device, float way) {
+        game.Input.SetStick(device, Pads.LeftStick, new(way, 0));
+        game.Frame();
+        game.Input.SetStick(device, Pads.LeftStick, default);
+        game.RunFor(0.25);
+    }
+
+    static string Spots() => string.Concat(((Element[][])[Window.controller1, Window.controller2]).Select(c => "LMR"[Array.FindIndex(c, e => e.IsShown)]));
+
+    [Fact]
+    public void WhoTakesTheOtherTeamChangesPlaces() {
+        Push(2, -1);
+        Push(1, -1);
+        Assert.Equal("ML", Spots());
+        game.Tap(1, Pads.South);
+        Assert.Equal("EACH TEAM MUST HAVE A PLAYER ASSIGNED", Window.status_Txt.Text);
+        Push(1, 1);
+        Assert.Equal("RL", Spots());
+        double before = game.Clock.GameTime;
+        game.Tap(2, Pads.South);
+        Assert.Equal((2, 1, false, 2), (Users.GetUser(0)!.devices.Single(), Users.GetUser(1)!.devices.Single(), Window.IsVisible(), pauses));
+        Assert.True(game.Clock.GameTime > before);
+    }
+
+    [Fact]
+    public void AHeldStickMovesASpotEachFifthOfASecondAndTheMatchWaits() {
+        double before = game.Clock.GameTime;
+        Push(1, -1);
+        game.Input.SetStick(1, Pads.LeftStick, new(1, 0));
+        game.RunFor(0.1);
+        Assert.Equal("MM", Spots());
+        game.RunFor(0.2);
+        Assert.Equal("RM", Spots());
+        Window.ShowWindow();
+        game.Tap(2, Pads.East);
+        Assert.Equal((false, 1, 2), (Window.IsVisible(), Users.GetUser(0)!.devices.Single(), pauses));
+        Assert.InRange(game.Clock.GameTime, before, before + 0.41);
+    }
+}
