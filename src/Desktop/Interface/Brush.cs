@@ -8,24 +8,35 @@ namespace OrvoFootball.Desktop;
 sealed class Brush(Atlas atlas) {
     const int Quads = 7;
 
-    /// <summary>A box whose sides lean by <paramref name="lean"/> over its whole height, the top to the right.</summary>
-    internal void Box(float left, float top, float right, float bottom, Color upper, Color lower, float lean = 0) {
-        if (lean == 0) {
-            Box(left, top, right, bottom, upper, lower, upper, lower);
-            return;
-        }
-        float half = lean / 2;
+    /// <summary>A box whose sides lean by so much over its whole height, the top to the right.</summary>
+    internal void Box(float left, float top, float right, float bottom, Color upper, Color lower, float leanLeft = 0, float leanRight = 0) {
+        float softLeft = leanLeft == 0 ? 0 : 0.5f, softRight = leanRight == 0 ? 0 : 0.5f;
         Begin(atlas.Id);
-        Side(left + half, left - half, upper, lower, fadesLeft: true);
-        Quad(new(left + half + 0.5f, top), new(left - half + 0.5f, bottom), new(right - half - 0.5f, bottom), new(right + half - 0.5f, top), upper, lower, lower, upper);
-        Side(right + half, right - half, upper, lower, fadesLeft: false);
+        if (softLeft > 0) Edge(left, top, bottom, leanLeft, upper, lower, toRight: true);
+        Quad(new(left + leanLeft / 2 + softLeft, top), new(left - leanLeft / 2 + softLeft, bottom),
+            new(right - leanRight / 2 - softRight, bottom), new(right + leanRight / 2 - softRight, top), upper, lower, lower, upper);
+        if (softRight > 0) Edge(right, top, bottom, leanRight, upper, lower, toRight: false);
         Rlgl.End();
+    }
 
-        void Side(float x1, float x2, Color c1, Color c2, bool fadesLeft) {
-            Color out1 = c1.WithAlpha(0), out2 = c2.WithAlpha(0);
-            var (l1, l2, r1, r2) = fadesLeft ? (out1, out2, c1, c2) : (c1, c2, out1, out2);
-            Quad(new(x1 - 0.5f, top), new(x2 - 0.5f, bottom), new(x2 + 0.5f, bottom), new(x1 + 0.5f, top), l1, l2, r2, r1);
-        }
+    /// <summary>A pixel's width along a leaning side, in which the color comes up towards the right or the left.</summary>
+    static void Edge(float x, float top, float bottom, float lean, Color upper, Color lower, bool toRight) {
+        Color noUpper = upper.WithAlpha(0), noLower = lower.WithAlpha(0);
+        var (l1, l2, r1, r2) = toRight ? (noUpper, noLower, upper, lower) : (upper, lower, noUpper, noLower);
+        Quad(new(x + lean / 2 - 0.5f, top), new(x - lean / 2 - 0.5f, bottom), new(x - lean / 2 + 0.5f, bottom), new(x + lean / 2 + 0.5f, top), l1, l2, r2, r1);
+    }
+
+    /// <summary>What lies beside a leaning side, up to an upright line beyond it.</summary>
+    internal void Beside(float side, float top, float bottom, float lean, float until) {
+        var full = Color.Black;
+        bool isLeft = until < side;
+        float soft = isLeft ? -0.5f : 0.5f;
+        Vector2 upper = new(side + lean / 2 + soft, top), lower = new(side - lean / 2 + soft, bottom), farUpper = new(until, top), farLower = new(until, bottom);
+        Begin(atlas.Id);
+        if (isLeft) Quad(farUpper, farLower, lower, upper, full, full, full, full);
+        else Quad(upper, lower, farLower, farUpper, full, full, full, full);
+        Edge(side, top, bottom, lean, full, full, toRight: !isLeft);
+        Rlgl.End();
     }
 
     /// <summary>An upright box with a color for each corner.</summary>

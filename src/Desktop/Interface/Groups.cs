@@ -27,8 +27,22 @@ sealed class Groups : IDisposable {
 
     void Enter() {
         Raylib.BeginTextureMode(sheets[depth - 1]);
+        Blend();
+    }
+
+    static void Blend() {
         Rlgl.SetBlendFactorsSeparate(SourceAlpha, OneLessSourceAlpha, One, OneLessSourceAlpha, Add, Add);
         Raylib.BeginBlendMode(BlendMode.CustomSeparate);
+    }
+
+    /// <summary>All that <paramref name="shape"/> draws is taken away from the sheet.</summary>
+    internal void Erase(Action shape) {
+        Raylib.EndBlendMode();
+        Rlgl.SetBlendFactorsSeparate(0, OneLessSourceAlpha, 0, OneLessSourceAlpha, Add, Add);
+        Raylib.BeginBlendMode(BlendMode.CustomSeparate);
+        shape();
+        Raylib.EndBlendMode();
+        Blend();
     }
 
     /// <summary>Lays the sheet over what was drawn before.</summary>

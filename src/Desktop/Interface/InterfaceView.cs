@@ -43,7 +43,8 @@ sealed class InterfaceView : IDisposable {
         if (!element.IsShown || element.Alpha <= 0 || ground.Alpha <= 0) return;
         float alpha = ground.Alpha * element.Alpha * (element.IsOnlyLit ? ground.White : 1);
         ground = ground with { Placed = Place(element) * ground.Placed, Alpha = alpha, IsOff = ground.IsOff || !element.IsInteractable };
-        if (element.Alpha < 1 && element.Children.Count > 0) DrawGroup(element, ground);
+        if (element is { Clips: true, Plate.IsSlanted: true }) DrawCut(element, element.Plate, ground);
+        else if (element.Alpha < 1 && element.Children.Count > 0) DrawGroup(element, ground);
         else DrawAlone(element, ground);
     }
 
@@ -52,6 +53,25 @@ sealed class InterfaceView : IDisposable {
         Clip(from - new Vector2(Theme.ShadowReach), to + new Vector2(Theme.ShadowReach), ground.Placed);
         groups.Begin(width, height);
         DrawAlone(element, ground with { Alpha = 1 });
+        groups.End(ground.Alpha);
+        Unclip();
+    }
+
+    /// <summary>All that lies on a slanted plate ends where it does.</summary>
+    void DrawCut(Element element, Plate plate, Ground ground) {
+        var (leanLeft, leanRight) = PlateView.Leans(plate, element.Size.Y);
+        Vector2 from = new(-leanLeft / 2, 0), to = element.Size + new Vector2(leanRight / 2, 0);
+        Clip(from, to, ground.Placed);
+        groups.Begin(width, height);
+        Vector2 upper = Vector2.Transform(from, ground.Placed), lower = Vector2.Transform(to, ground.Placed);
+        var color = ground.IsOff ? Theme.FillWhenOff(plate.Fill) : plate.Fill;
+        brush.Box(upper.X - 1, upper.Y, lower.X + 1, lower.Y, color, plate.FillTo ?? color);
+        DrawOn(element, ground with { Alpha = 1, White = 0, IsBlue = false });
+        float left = Vector2.Transform(Vector2.Zero, ground.Placed).X, right = Vector2.Transform(element.Size, ground.Placed).X;
+        groups.Erase(() => {
+            if (leanLeft > 0) brush.Beside(left, upper.Y, lower.Y, leanLeft * scale, upper.X - 2);
+            if (leanRight > 0) brush.Beside(right, upper.Y, lower.Y, leanRight * scale, lower.X + 2);
+        });
         groups.End(ground.Alpha);
         Unclip();
     }
@@ -74,17 +94,20 @@ sealed class InterfaceView : IDisposable {
 
     void DrawAlone(Element element, Ground ground) {
         ground = DrawPlate(element, ground);
+        if (element.Clips) Clip(Vector2.Zero, element.Size, ground.Placed);
+        DrawOn(element, ground);
+        if (element.Clips) Unclip();
+    }
 
+    void DrawOn(Element element, Ground ground) {
         var ink = Ink(element.Color, element.LitColor, ground);
         if (element.Picture is { } picture) DrawPicture(element, picture, element.Color.WithAlpha(ink.A), ground.Placed);
         if (element.Icon is { } icon) texts.Draw(icon, element.Size, ground.Placed, scale, ink);
         if (element.Text != "") texts.Draw(element, ground.Placed, scale, ink);
 
-        if (element.Clips) Clip(Vector2.Zero, element.Size, ground.Placed);
         var children = element.Children;
         for (int i = 0; i < children.Count; i++) if (!element.IsList || !IsLit(children[i])) Draw(children[i], ground);
         if (element.IsList) for (int i = 0; i < children.Count; i++) if (IsLit(children[i])) Draw(children[i], ground);
-        if (element.Clips) Unclip();
     }
 
     Matrix3x2 Place(Element element) {

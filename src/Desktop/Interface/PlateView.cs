@@ -21,7 +21,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         Vector2 from = Vector2.Transform(-plate.Grows, placed), to = Vector2.Transform(size + plate.Grows, placed);
         float left = MathF.Round(from.X), top = MathF.Round(from.Y), right = MathF.Round(to.X), bottom = MathF.Round(to.Y);
         if (right <= left || bottom <= top) return;
-        float lean = plate.IsSlanted ? (bottom - top) * Theme.Slant : 0;
+        var (leanLeft, leanRight) = Leans(plate, bottom - top);
 
         var shadow = plate.Shadow;
         brush.Shadow(left, top + shadow.Down * scale, right, bottom + shadow.Down * scale, shadow.Blur * scale, Color.Black.WithAlpha(shadow.Dark * alpha));
@@ -30,17 +30,17 @@ sealed class PlateView(Atlas atlas, Brush brush) {
             return;
         }
         Color first = Faded(fill, alpha), second = Faded(plate.FillTo ?? fill, alpha);
-        if (rest.A > 0) brush.Box(left, top, right, bottom, Faded(rest, alpha), Faded(rest, alpha), lean);
+        if (rest.A > 0) brush.Box(left, top, right, bottom, Faded(rest, alpha), Faded(rest, alpha), leanLeft, leanRight);
         float end = left + (right - left) * share;
         if (first.A > 0 || second.A > 0) {
-            if (!plate.IsSideways) brush.Box(left, top, end, bottom, first, second, lean);
+            if (!plate.IsSideways) brush.Box(left, top, end, bottom, first, second, leanLeft, leanRight);
             else {
                 float turn = left + (end - left) * plate.FillEnd;
                 brush.Box(left, top, turn, bottom, first, first, second, second);
                 if (turn < end) brush.Box(turn, top, end, bottom, second, second);
             }
         }
-        Lines(plate, left, top, right, bottom, lean, scale, alpha);
+        Lines(plate, left, top, right, bottom, leanLeft, leanRight, scale, alpha);
     }
 
     void Ring(float width, Color color, Color rest, Vector2 size, float share, Matrix3x2 placed) {
@@ -50,7 +50,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         brush.Arc(middle, inner, radius, 0, share, color);
     }
 
-    void Lines(Plate plate, float left, float top, float right, float bottom, float lean, float scale, float alpha) {
+    void Lines(Plate plate, float left, float top, float right, float bottom, float leanLeft, float leanRight, float scale, float alpha) {
         if (plate.Upper.A > 0) {
             var color = Faded(plate.Upper, alpha);
             var end = plate.IsUpperEven ? color : color.WithAlpha(color.A * 0.15f);
@@ -70,12 +70,17 @@ sealed class PlateView(Atlas atlas, Brush brush) {
             var color = Faded(plate.Under, alpha);
             float height = Thick(plate.UnderHeight, scale);
             // On a slanted plate the line is its lowest part; under an upright one it lies below.
-            if (lean == 0) brush.Box(left, bottom, right, bottom + height, color, color);
+            if (leanLeft == 0 && leanRight == 0) brush.Box(left, bottom, right, bottom + height, color, color);
             else {
-                float shift = (lean - height * Theme.Slant) / 2;
-                brush.Box(left - shift, bottom - height, right - shift, bottom, color, color, height * Theme.Slant);
+                float share = height / (bottom - top);
+                brush.Box(left - leanLeft * (1 - share) / 2, bottom - height, right - leanRight * (1 - share) / 2, bottom, color, color, leanLeft * share, leanRight * share);
             }
         }
+    }
+
+    internal static (float Left, float Right) Leans(Plate plate, float height) {
+        float lean = plate.IsSlanted ? height * Theme.Slant : 0;
+        return (plate.Lean == Leaning.Right ? 0 : lean, plate.Lean == Leaning.Left ? 0 : lean);
     }
 
     void Round(Plate plate, Color fill, float left, float top, float right, float bottom, float scale, float alpha) {

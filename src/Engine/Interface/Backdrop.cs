@@ -6,6 +6,21 @@ static class Backdrop {
 
     internal static readonly Picture Picture = new(Width, Height, Paint) { Name = "stage" };
 
+    /// <summary>Light in the middle and shade towards the edges, for what has a color of its own.</summary>
+    internal static readonly Picture Light = new(Width, Height, PaintLight) { Name = "light" };
+
+    static Pixel[] PaintLight() {
+        var pixels = new Pixel[Width * Height];
+        var grain = new Dice(1);
+        for (int i = 0; i < pixels.Length; i++) {
+            float x = (i % Width + 0.5f) / Width - 0.5f, y = 0.62f - (i / Width + 0.5f) / Height, away = MathF.Sqrt(x * x + y * y) / 0.72f;
+            float near = Math.Max(0, 1 - away / 0.5f), light = 0.18f * near * near * (3 - 2 * near), shade = 0.38f * Math.Clamp((away - 0.45f) / 0.55f, 0, 1);
+            byte level = light > 0 ? (byte)255 : (byte)0;
+            pixels[i] = new(level, level, level, (byte)((light + shade) * 255 + grain.Float(0, 1)));
+        }
+        return pixels;
+    }
+
     static Pixel[] Paint() {
         var pixels = new Pixel[Width * Height];
         Color upper = Color.FromBytes(13, 23, 34), night = Theme.Night, glow = Color.FromBytes(20, 57, 90), middle = Color.FromBytes(13, 35, 54, 140);

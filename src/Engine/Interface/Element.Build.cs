@@ -14,6 +14,8 @@ public sealed partial class Element {
     public Element Sized(float width, float height) { Size = new(width, height); return this; }
     public Element Wide(float width) { (size.X, isWideByItself) = (width, false); Resized(); return this; }
     public Element High(float height) { (size.Y, isHighByItself) = (height, false); Resized(); return this; }
+    /// <summary>Another color for the plate that it has.</summary>
+    public Element Filled(Color color) { Plate = (Plate ?? Theme.None) with { Fill = color }; return this; }
     /// <summary>As large as what it holds again.</summary>
     internal Element Free() { isWideByItself = isHighByItself = true; Resized(); return this; }
     public Element Share(float share = 1) { ShareOfRoom = share; Parent?.Arrange(); return this; }

@@ -44,7 +44,7 @@ public sealed partial class Element(string name) {
     public float Drift { get; set; }
     /// <summary>Its children lie side by side: the one with the focus is drawn last, for its line and shadow fall on the next.</summary>
     public bool IsList { get; set; }
-    /// <summary>Nothing is seen of its children outside of it.</summary>
+    /// <summary>Nothing is seen of its children outside of it, or of its slanted plate.</summary>
     public bool Clips { get; set; }
 
     /// <summary>Of its text, picture or icon.</summary>

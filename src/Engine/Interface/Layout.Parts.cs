@@ -66,6 +66,17 @@ public sealed partial class Layout {
         Text(out field, text, style, name).Inside(16).Aligned(Align.Middle).On(new Plate(color) { IsSlanted = true }).High(36);
     public Element Flag(string text, Color color, string style = "t22") => Flag(out _, text, color, style, "flag");
 
+    /// <summary>The ground of a team: its color under a soft light, cut along the slant where it meets the other team.</summary>
+    public Element Side(out Element field, Vector2 position, Vector2 size, Color color, Leaning lean, Action<Layout> inside, [CallerArgumentExpression(nameof(field))] string name = "") {
+        field = Make(name).At(position.X, position.Y).Sized(size.X, size.Y).On(new Plate(color) { IsSlanted = true, Lean = lean });
+        field.Clips = true;
+        var ui = new Layout(field);
+        // The slant reaches beyond the plate's own width.
+        float reach = size.Y * Theme.Slant / 2;
+        ui.Picture(Backdrop.Light).At(-reach, 0).Sized(size.X + 2 * reach, size.Y);
+        return Fill(field, inside);
+    }
+
     public Element Icon(out Element field, Icon icon, float size, [CallerArgumentExpression(nameof(field))] string name = "") {
         field = Make(name).Sized(size, size);
         field.Icon = icon;

@@ -14,6 +14,8 @@ public sealed record Plate(Color Fill) {
     public float FillEnd { get; init; } = 1;
     /// <summary>Leans as teams and the broadcast do, its top to the right.</summary>
     public bool IsSlanted { get; init; }
+    /// <summary>Which of its sides lean, when it does.</summary>
+    public Leaning Lean { get; init; }
     public float Radius { get; init; }
     public Color Outline { get; init; }
     public float OutlineWidth { get; init; }
@@ -36,6 +38,9 @@ public sealed record Plate(Color Fill) {
 
     public static implicit operator Plate(Color fill) => new(fill);
 }
+
+/// <summary>The sides of a slanted plate that lean; the other one stands upright, as at the edge of the screen.</summary>
+public enum Leaning { Both, Left, Right }
 
 /// <summary>What an element that can be pressed looks like in each of its states.</summary>
 public sealed record ButtonLook(Plate Normal, Plate Lit, Plate Pressed, Plate Off) {
