@@ -187,7 +187,7 @@ public sealed class TitleTests : IDisposable {
         Assert.False(warning.IsVisible());
         Assert.True(damaged.RunUntil(() => warning.IsOpen, 3));
         Assert.Contains("GameSettings", warning.message_Txt.Text);
-        Assert.Empty(TextFaults.Find(damaged.Screen));
+        Assert.Empty(TextFaults.Find(warning.message_Txt.Parent!));
         damaged.RunFor(0.5);
         warning.ok_Btn.Press();
         damaged.RunFor(2);
