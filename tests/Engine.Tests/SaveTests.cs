@@ -105,7 +105,7 @@ public sealed class SaveTests : IDisposable {
             if (cut % 2 == 1) damaged = [.. damaged, (byte)~whole[damaged.Length], .. whole.AsSpan(damaged.Length + 1)];
             File.WriteAllBytes(Save, damaged);
             File.WriteAllBytes(Save + ".previous", previous);
-            Assert.Null(SaveFile.Header(Save));
+            Assert.Equal("week 1", SaveFile.Header(Save));
             var read = SaveFile.Read<League>(Save, out string? trouble);
             Assert.Same(read!.Players[0], read.Players[2]);
             Assert.Contains("League.dat", trouble);
@@ -120,6 +120,11 @@ public sealed class SaveTests : IDisposable {
         SaveFile.Write(Save, Sample(), "mine");
         Assert.Equal("my diary", File.ReadAllText(Save + ".damaged"));
         Assert.NotNull(SaveFile.Read<League>(Save));
+
+        SaveFile.Write(Save + "2", new Player(), "");
+        Assert.Null(SaveFile.Read<League>(Save + "2", out string? trouble));
+        Assert.Contains("set aside", trouble);
+        Assert.NotNull(SaveFile.Read<Player>(Save + "2.damaged"));
     }
 
     [Fact]

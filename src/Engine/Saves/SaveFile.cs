@@ -7,7 +7,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>
 /// A record in a file: header, length, checksum. Written beside the old file and renamed; the previous one is kept, and a
-/// damaged or foreign file is set aside and reported, never loaded and never overwritten.
+/// damaged or foreign file is set aside and reported, never loaded and never overwritten. So is a record of another class.
 /// </summary>
 public static class SaveFile {
     // Layout: magic, format, header's length, record's length, packed length, checksum of all else; then header and packed record.
@@ -17,7 +17,7 @@ public static class SaveFile {
 
     /// <summary>Fails with an <see cref="IOException"/> that can be told to the player; the old file is unharmed then.</summary>
     public static void Write<T>(string path, T record, string header) where T : class {
-        byte[] bytes = Pack(Graph.Write(record), header);
+        byte[] bytes = Pack(Graph.Write(record), $"{typeof(T).Name}\n{header}");
         try {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
             string fresh = path + ".new";
@@ -36,11 +36,16 @@ public static class SaveFile {
         }
     }
 
-    /// <summary>The small readable text for lists, without loading the rest; none where there is no sound file.</summary>
-    public static string? Header(string path) {
+    /// <summary>
+    /// The small readable text for lists, without loading the rest. Where the file is damaged, that of the previous one, which would be
+    /// loaded; none where there is neither.
+    /// </summary>
+    public static string? Header(string path) => File.Exists(path) ? SoundHeader(path) ?? SoundHeader(Previous(path)) : null;
+
+    static string? SoundHeader(string path) {
         try {
             byte[] file = File.ReadAllBytes(path);
-            return Check(file) is null ? Encoding.UTF8.GetString(HeaderOf(file)) : null;
+            return Check(file) is null ? Text(file).Header : null;
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
             return null;
         }
@@ -98,6 +103,7 @@ public static class SaveFile {
         byte[] file = File.ReadAllBytes(path);
         try {
             if (Check(file) is { } fault) throw new InvalidDataException(fault);
+            if (Text(file).Kind != typeof(T).Name) throw new InvalidDataException("The file holds a record of another kind.");
             return Graph.Read<T>(Unpack(file));
         } catch (InvalidDataException failure) {
             World.CurrentOrNone?.Log.Warning($"{Path.GetFileName(path)}: {failure.Message}");
@@ -128,6 +134,10 @@ public static class SaveFile {
     }
 
     static ReadOnlySpan<byte> HeaderOf(ReadOnlySpan<byte> file) => file.Slice(HeadLength, BinaryPrimitives.ReadInt32LittleEndian(file[8..]));
+
+    /// <summary>The record's class, and what the list shows.</summary>
+    static (string Kind, string Header) Text(ReadOnlySpan<byte> file) =>
+        Encoding.UTF8.GetString(HeaderOf(file)).Split('\n', 2) is [var kind, var header] ? (kind, header) : ("", "");
 
     /// <summary>What is wrong with a file; none for a sound one.</summary>
     static string? Check(ReadOnlySpan<byte> file) {

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace OrvoFootball;
 
 /// <summary>A team's custom logo: a mask, and the colors that take the place of its red, green, blue and white areas.</summary>
@@ -8,6 +10,8 @@ public sealed class CustomLogoData {
     public float[] GreenReplacement { get; set; }
     public float[] BlueReplacement { get; set; }
     public float[] WhiteReplacement { get; set; }
+
+    [JsonConstructor] CustomLogoData() { }
 
     public CustomLogoData(string sourceLogoName, string sourceAssetBundle, Color red, Color green, Color blue, Color white) {
         SourceLogoName = sourceLogoName;

@@ -36,6 +36,10 @@ public static partial class TeamAssetManager {
     public static TeamAssetType GetTeamAssetType(int teamIndex) =>
         teamIndex < GetNumberOfBaseTeams() || SavedGameManager.self!.UserCreatedTeams.Contains(teamIndex) ? TeamAssetType.RESOURCES : TeamAssetType.MODS;
 
+    /// <summary>A player may have deleted his own team, and the ones made after it keep their index.</summary>
+    public static bool IsTeamAvailable(int teamIndex) => GetTeamAssetType(teamIndex) == TeamAssetType.MODS ? teamIndex < GetTotalNumberOfTeams()
+        : teamIndex < NUMBER_OF_DEFAULT_TEAMS || SavedGameManager.self!.UserCreatedTeams.Contains(teamIndex);
+
     static T Load<T>(int teamIndex, Func<int, T> resources, Func<int, T> mods) =>
         GetTeamAssetType(teamIndex) == TeamAssetType.MODS ? mods(teamIndex - GetNumberOfBaseTeams()) : resources(teamIndex);
 

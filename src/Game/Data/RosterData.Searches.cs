@@ -53,12 +53,13 @@ public sealed partial class RosterData {
     /// <summary>Without a man of that position, the one who would play it best; -1 when there is nobody.</summary>
     public int FindBestPlayerAtPosition(Position p, int[]? excludeTheseIndexes) {
         int best = FindBest(excludeTheseIndexes, player => IsAvailable(player) && player.PlayerPosition == p, Value);
-        return best >= 0 ? best : FindBest(excludeTheseIndexes, _ => true, player => player.GetOverall(p));
+        return best >= 0 ? best : FindBest(excludeTheseIndexes, IsAvailable, player => player.GetOverall(p));
     }
 
     /// <summary>-1 when there is nobody.</summary>
     public int FindBestPlayer(int[]? excludeTheseIndexes) => FindBest(excludeTheseIndexes, IsAvailable, Value);
 
+    /// <summary>Nobody is drafted twice.</summary>
     bool IsAvailable(PlayerData player) => rosterType != RosterType.Draft || player.RoundDrafted == 0;
     /// <summary>Before the draft nobody knows more than the scouts.</summary>
     int Value(PlayerData player) => rosterType == RosterType.Draft ? player.EstimatedOverall : player.GetOverall();

@@ -11,7 +11,7 @@ public sealed partial class SavedGameManager {
 
     /// <summary>The saved team, or the built-in one of that index.</summary>
     public TeamData LoadTeamData(int teamNumber) {
-        if (LoadData<SGD_TeamData>(TeamFile(teamNumber)) is not { teamData: { } team } saved) return new TeamData(teamNumber);
+        if (LoadData<SGD_TeamData>(TeamFile(teamNumber), $" teamNumber: {teamNumber}") is not { teamData: { } team } saved) return new TeamData(teamNumber);
         currentTeamData = saved;
         return team;
     }
@@ -19,23 +19,27 @@ public sealed partial class SavedGameManager {
     public bool SaveTeamData(TeamData newTeam) {
         currentTeamData.teamData = newTeam;
         currentTeamData.fileName = $"{teamDataFolder}TeamData";
-        return SaveData(currentTeamData, newTeam.TeamIndex.ToString());
+        return SaveData(currentTeamData, $"{newTeam.TeamIndex}", $" newTeam: {newTeam.GetFullDisplayName()}");
     }
 
-    public void DeleteTeamData(int teamNumber) => DeleteData(TeamFile(teamNumber));
+    public void DeleteTeamData(int teamNumber) => DeleteData(TeamFile(teamNumber), $" teamNumber: {teamNumber}");
 
     public void DeleteAllTeamData() {
+        Trace();
         foreach (int team in SavedTeams()) DeleteTeamData(team);
     }
 
     public int FindNextAvailableTeamIndex() {
+        Trace();
         int next = TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS;
         while (TeamDataExists(next)) next++;
         return next;
     }
 
-    public void CalculateNumberOfUserCreatedTeams() =>
+    public void CalculateNumberOfUserCreatedTeams() {
+        Trace();
         UserCreatedTeams = [.. SavedTeams().Where(team => team >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS).Order()];
+    }
 
     /// <summary>A file whose name is no team's is nobody's business here.</summary>
     static List<int> SavedTeams() {

@@ -32,6 +32,7 @@ public sealed partial class SavedGameManager : Component {
     }
 
     void CreateSaveDataObjects() {
+        Trace();
         CreateNewFranchiseData();
         gameSettings = new("/GameSettings");
         achievements = new("/Achievements");
@@ -40,6 +41,7 @@ public sealed partial class SavedGameManager : Component {
     }
 
     void LoadAllStartupData() {
+        Trace();
         CalculateNumberOfUserCreatedTeams();
         LoadGameSettings();
         LoadExhibitionSettings();
@@ -56,8 +58,9 @@ public sealed partial class SavedGameManager : Component {
     // ---- files
 
     /// <summary>False when it could not be written; the file that was there is unharmed then.</summary>
-    bool SaveData<T>(T record, string slot = "") where T : SavedGameData {
+    bool SaveData<T>(T record, string slot = "", string about = "", [CallerMemberName] string operation = "") where T : SavedGameData {
         string fileName = record.fileName + slot + saveFileExt;
+        Trace(about, operation);
         Trace($" path: {saveDataPath} fileName: {fileName}");
         record.Stamp(World.Current.Host.Now());
         try {
@@ -71,14 +74,16 @@ public sealed partial class SavedGameManager : Component {
     }
 
     /// <summary>None when there is no file, and when it could not be read.</summary>
-    T? LoadData<T>(string fileName) where T : SavedGameData {
+    T? LoadData<T>(string fileName, string about = "", [CallerMemberName] string operation = "") where T : SavedGameData {
+        Trace(about, operation);
         Trace($" dataPath: {saveDataPath} fileName: {fileName}");
         var record = SaveFile.Read<T>(saveDataPath + fileName, out string? trouble);
         if (trouble is not null) troubles.Add(trouble);
         return record;
     }
 
-    void DeleteData(string fileName) {
+    void DeleteData(string fileName, string about = "", [CallerMemberName] string operation = "") {
+        Trace(about, operation);
         Trace($" dataPath: {saveDataPath} fileName: {fileName}");
         try {
             if (File.Exists(saveDataPath + fileName)) SaveFile.Delete(saveDataPath + fileName);
@@ -88,8 +93,9 @@ public sealed partial class SavedGameManager : Component {
         }
     }
 
-    static string HeaderOf(SavedGameData record) => record is SGD_FranchiseData franchise ? franchise.SlotCard() : record.gameVersion;
+    static string HeaderOf(SavedGameData record) => record is SGD_FranchiseData franchise ? FranchiseCard.Write(franchise.SlotCard()) : record.gameVersion;
 
+    /// <summary>What is done to the files, step by step, for who has to find out what became of one.</summary>
     static void Trace(string about = "", [CallerMemberName] string operation = "") =>
         World.Current.Log.Info($"#{nameof(SavedGameManager)}#{nameof(SavedGameManager)} at {operation}{about}");
 }

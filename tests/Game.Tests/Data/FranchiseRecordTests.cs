@@ -18,7 +18,6 @@ public sealed class FranchiseRecordTests : IDisposable {
         Assert.Same(team.GetPlayer(5)!.CurrentGameStats, read.scoresByWeek_tier1[15, 7]!.PlayerStats[5]);
         Assert.Same(read.mvp, read.offPlayersOfTheWeek[0]);
         SameGraph.Check(franchise, read);
-        Assert.Equal(["7", "35", franchise.GetTeamData(7).GetCity(), "WEEK 4", "TIER 3  |  0-0"], read.SlotCard().Split('\n'));
     }
 
     [Fact]

@@ -32,6 +32,34 @@ public sealed class FranchiseSaveTests : IDisposable {
     }
 
     [Fact]
+    public void TheCardOfASlotIsReadWithoutItsFranchise() {
+        using var game = Scenes.Headless(saves: folder);
+        PersistentData.saveSlot = "1";
+        var manager = SavedGameManager.self;
+        var franchise = manager.franchiseData;
+        var team = new TeamData();
+        team.CreateNewTeam(37);
+        team.SetCity("Springs");
+        franchise.SaveTeamData(team, 37);
+        (franchise.UserTeamIndex, franchise.UsesTierSystem, franchise.UsersConference, franchise.currentWeek) = (37, true, 2, 8);
+        Assert.True(manager.SaveFranchiseData());
+
+        var card = manager.FranchiseSlotCard(1)!;
+        Assert.Equal((37, "Springs", "WEEK 8", "TIER 2  |  0-0", team.GetPrimaryColor()), (card.TeamIndex, card.City, card.Season, card.Standing, card.Color));
+        Assert.Equal((team.CustomLogo!.SourceLogoName, team.CustomLogo.RedReplacement[2]), (card.Logo!.SourceLogoName, card.Logo.RedReplacement[2]));
+        Assert.False(card.HasAllTeams);
+        Assert.True(manager.SaveTeamData(team));
+        manager.CalculateNumberOfUserCreatedTeams();
+        Assert.True(card.HasAllTeams);
+        Assert.Null(manager.FranchiseSlotCard(2));
+
+        (franchise.UsesTierSystem, franchise.currentWeek) = (false, 18);
+        Assert.Equal(("PLAYOFF R2", "0-0"), (franchise.SlotCard()!.Season, franchise.SlotCard()!.Standing));
+        franchise.seasonState = SeasonState.LostInPlayoffs;
+        Assert.Equal("SEASON OVER", franchise.SlotCard()!.Season);
+    }
+
+    [Fact]
     public void ASaveCutAnywhereLeavesTheOneBefore() {
         using var game = Scenes.Headless(saves: folder);
         var manager = SavedGameManager.self;

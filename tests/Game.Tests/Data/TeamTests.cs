@@ -58,6 +58,8 @@ public sealed class TeamTests : IDisposable {
         var prospects = new RosterData([DataTeam.Rated(Position.K, 90), DataTeam.Rated(Position.K, 60), DataTeam.Rated(Position.K, 70)], RosterType.Draft);
         (prospects.GetPlayer(0)!.RoundDrafted, prospects.GetPlayer(0)!.EstimatedOverall, prospects.GetPlayer(1)!.EstimatedOverall) = (1, 90, 80);
         Assert.Equal(1, prospects.FindBestPlayer(null));
+        // No punter is there: another may try, but nobody who has a team.
+        Assert.Equal(2, prospects.FindBestPlayerAtPosition(Position.P, null));
         Assert.Equal(-1, new RosterData(0).FindBestPlayerAtPosition(Position.K, null));
     }
 

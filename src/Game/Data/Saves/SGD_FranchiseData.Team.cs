@@ -43,15 +43,12 @@ public sealed partial class SGD_FranchiseData {
 
     // ---- the card of its save slot
 
-    /// <summary>
-    /// What the card shows, a line each: the user's team, the highest team of the league (which may be missing by then), the city,
-    /// how the season stands, and the wins and losses. It can be read without loading the franchise.
-    /// </summary>
-    public string SlotCard() {
-        if (teamsInFranchise is null || !teamsInFranchise.TryGetValue(UserTeamIndex, out var team)) return "";
+    /// <summary>None before the franchise has its teams.</summary>
+    public FranchiseCard? SlotCard() {
+        if (teamsInFranchise is null || !teamsInFranchise.TryGetValue(UserTeamIndex, out var team)) return null;
         string record = $"{team.CurrentSeasonStats?.GetRegularSeasonWins() ?? 0}-{team.CurrentSeasonStats?.GetRegularSeasonLosses() ?? 0}";
-        return string.Join('\n', UserTeamIndex, teamsInFranchise.Keys.Max(), team.GetCity(), SeasonText(),
-            UsesTierSystem ? $"{GetConferenceName(UsersConference)}  |  {record}" : record);
+        return new(UserTeamIndex, team.GetCity(), SeasonText(), UsesTierSystem ? $"{GetConferenceName(UsersConference)}  |  {record}" : record,
+            team.GetPrimaryColor(), team.CustomLogo, [.. teamsInFranchise.Keys.Where(index => index >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS).Order()]);
     }
 
     string SeasonText() => currentWeek switch {

@@ -1,0 +1,25 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace OrvoFootball;
+
+/// <summary>
+/// What the card of a save slot shows: the user's team in its colors, how the season stands, and the wins and losses. It stands at the
+/// head of the file, so that no franchise is loaded for it.
+/// </summary>
+/// <param name="Logo">None: the built-in one of the team.</param>
+/// <param name="AddedTeams">Those of the league that are not built in, and so may be gone by now.</param>
+public sealed record FranchiseCard(int TeamIndex, string City, string Season, string Standing, Color Color, CustomLogoData? Logo, int[] AddedTeams) {
+    /// <summary>A franchise that lacks a team cannot be played.</summary>
+    [JsonIgnore] public bool HasAllTeams => AddedTeams.All(TeamAssetManager.IsTeamAvailable);
+
+    internal static string Write(FranchiseCard? card) => JsonSerializer.Serialize(card);
+
+    internal static FranchiseCard? Read(string? header) {
+        try {
+            return header is null ? null : JsonSerializer.Deserialize<FranchiseCard>(header);
+        } catch (JsonException) {
+            return null;
+        }
+    }
+}
