@@ -128,6 +128,8 @@ sealed class InterfaceView : IDisposable {
     /// <summary>Returns the ground for what lies on the plate.</summary>
     Ground DrawPlate(Element element, Ground ground) {
         if (element.Look is { } look) return DrawLook(element, look, ground);
+        // What shows the focus in no way of its own gets a frame.
+        if (element.Glow > 0) plates.Draw(Theme.FocusFrame, Color.Clear, Color.Clear, element.Size, 1, ground.Placed, ground.Alpha * element.Glow);
         if (element.Plate is not { } plate) return ground;
         if (element.LitPlate is { } lit && ground.White > 0 && !ground.IsOff) {
             plates.Draw(lit, lit.Fill, lit.Rest, element.Size, element.Fill, ground.Placed, ground.Alpha * ground.White);

@@ -14,7 +14,8 @@ static class Backdrop {
         var grain = new Dice(1);
         for (int i = 0; i < pixels.Length; i++) {
             float x = (i % Width + 0.5f) / Width - 0.5f, y = 0.62f - (i / Width + 0.5f) / Height, away = MathF.Sqrt(x * x + y * y) / 0.72f;
-            float near = Math.Max(0, 1 - away / 0.5f), light = 0.18f * near * near * (3 - 2 * near), shade = 0.38f * Math.Clamp((away - 0.45f) / 0.55f, 0, 1);
+            float near = Math.Max(0, 1 - away / 0.5f), far = Math.Clamp((away - 0.5f) / 0.6f, 0, 1);
+            float light = 0.18f * near * near * (3 - 2 * near), shade = 0.4f * far * far * (3 - 2 * far);
             byte level = light > 0 ? (byte)255 : (byte)0;
             pixels[i] = new(level, level, level, (byte)((light + shade) * 255 + grain.Float(0, 1)));
         }

@@ -30,6 +30,7 @@ public sealed partial class Element {
     /// <summary>Reached by the pointer: it does something, or keeps the pointer from what lies below.</summary>
     bool IsSolid => CanAct || BlocksPointer;
     internal bool CanAct => Pressed is not null || Control is { TakesPointer: true };
+    internal bool IsDragged => Control is ScrollBar;
     /// <summary>Keys and controllers can bring the focus here.</summary>
     internal bool TakesFocus => CanAct && Holder is null;
 

@@ -4,12 +4,12 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Brings pointer, keys and controllers to the elements, and moves the focus.</summary>
 public sealed class InterfaceInput {
-    const float Threshold = 0.5f, RepeatSeconds = 0.2f;
+    const float Threshold = 0.5f, RepeatSeconds = 0.2f, ScrollSeconds = 0.1f, PageNotches = 4;
 
     readonly World world;
     Element? heldDown;
     Vector2 way;
-    double nextMove;
+    double nextMove, nextScroll;
 
     internal InterfaceInput(World world) => this.world = world;
 
@@ -65,6 +65,7 @@ public sealed class InterfaceInput {
         bool types = Focus is { Control.TakesLetters: true, TakesInputNow: true };
         if (types) Focus!.Control!.Type(input);
         Steer(input, withLetters: !types && !IsTyping);
+        ScrollFocus(input);
         if (Focus is not { } focus || input.WentDownNow.Count == 0) return;
         foreach (var (device, button) in input.WentDownNow) {
             if (device == 0 ? IsTyping || button is not (Keys.Return or Keys.KeypadEnter) : button != Pads.South) continue;
@@ -85,7 +86,8 @@ public sealed class InterfaceInput {
         var target = underPointer is { CanAct: true } hit && hit.TakesInputNow ? hit : null;
         if (input.PointerMoved || wentDown) {
             IsByPointer = true;
-            if (target is not null && heldDown is null) MoveTo(target.Holder ?? target);
+            // A scroll bar is dragged without taking the focus.
+            if (target is not null && heldDown is null && (target.Holder ?? target) is { IsDragged: false } wanted) MoveTo(wanted);
         }
         if (wentDown && target is not null) {
             heldDown = target;
@@ -100,8 +102,25 @@ public sealed class InterfaceInput {
                 if (target == held) Act(held);
             }
         }
-        if (input.Wheel == 0) return;
-        for (var e = underPointer; e is not null; e = e.Parent) if (e.Control?.TurnWheel(input.Wheel) == true) return;
+        if (input.Wheel != 0) Scroll(underPointer, input.Wheel);
+    }
+
+    static void Scroll(Element? at, float notches) {
+        for (; at is not null; at = at.Parent) if (at.Control?.TurnWheel(notches) == true) return;
+    }
+
+    /// <summary>The page keys and the right stick scroll what has the focus.</summary>
+    void ScrollFocus(Input input) {
+        if (Focus is not { } focus || focus.Window.SteersItself) return;
+        if (input.WentDown(0, Keys.PageUp)) Scroll(focus, PageNotches);
+        if (input.WentDown(0, Keys.PageDown)) Scroll(focus, -PageNotches);
+        if (world.Clock.RealTime < nextScroll) return;
+        for (int i = 1; i < input.Devices.Count; i++) {
+            float tilt = input.Stick(input.Devices[i], Pads.RightStick).Y;
+            if (Math.Abs(tilt) <= Threshold) continue;
+            nextScroll = world.Clock.RealTime + ScrollSeconds;
+            Scroll(focus, Math.Sign(tilt));
+        }
     }
 
     void Act(Element element) {

@@ -126,18 +126,11 @@ public sealed partial class Layout {
         inside(new Layout(content));
         content.Free().Wide(size.X).Arranged(new(Flow.Column, gap));
         field.Value = 1;
-        return new ScrollArea(content, ScrollBar(field, size.X + 8, 0, size.Y)).On(field);
+        return new ScrollArea(field, content).Element;
     }
 
     /// <summary>Columns are told once; <see cref="Engine.Table.Show"/> fills the rows.</summary>
     /// <param name="build">Makes things of a row that are no text, before its cells.</param>
     public Table Table(out Table field, float width, float rowHeight, int shown, IReadOnlyList<Column> columns, Action<Layout>? build = null) =>
         field = new Table(Make("table").Sized(width, 0), columns, rowHeight, shown, build);
-
-    internal static Element ScrollBar(Element on, float x, float y, float height) {
-        var bar = new Element("bar") { Plate = new(Theme.White.WithAlpha(0.12f)), Position = new(x, y), Size = new(4, height) };
-        bar.Add(new Element("thumb") { Plate = new(Theme.Sky) });
-        on.Add(bar);
-        return bar;
-    }
 }

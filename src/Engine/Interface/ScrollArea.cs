@@ -7,9 +7,14 @@ public sealed class ScrollArea : Control {
     /// <summary>In units of the interface, for a notch of the wheel.</summary>
     const float Notch = 60;
 
-    readonly Element content, bar;
+    readonly Element content;
+    readonly ScrollBar bar;
 
-    internal ScrollArea(Element content, Element bar) => (this.content, this.bar) = (content, bar);
+    internal ScrollArea(Element on, Element content) {
+        this.content = content;
+        bar = new(on, on.Size.X + 8, 0, on.Size.Y, way => on.Value = 1 - way);
+        On(on);
+    }
 
     internal override bool TakesPointer => false;
 
@@ -19,10 +24,7 @@ public sealed class ScrollArea : Control {
 
     internal override void Show() {
         content.Position = new(content.Position.X, MathF.Round(-(1 - Element.Value) * Hidden));
-        bar.IsShown = Hidden > 0;
-        if (Hidden <= 0) return;
-        float height = bar.Size.Y * Element.Size.Y / content.Size.Y;
-        bar[0].At(0, (bar.Size.Y - height) * (1 - Element.Value)).Sized(bar.Size.X, height);
+        bar.Show(Hidden <= 0 ? 1 : Element.Size.Y / content.Size.Y, 1 - Element.Value);
     }
 
     internal override bool TurnWheel(float notches) {

@@ -18,7 +18,8 @@ public sealed class Table : Control {
     const float TitleHeight = 32, Inset = 16;
 
     readonly List<Element> rows = [], titles = [];
-    readonly Element bar, sortLine;
+    readonly ScrollBar bar;
+    readonly Element sortLine;
     Action<Element, int> fill = (_, _) => { };
     int first;
 
@@ -54,7 +55,7 @@ public sealed class Table : Control {
             rows.Add(row);
         }
         on.Add(sortLine);
-        bar = Layout.ScrollBar(on, width + 8, top, shown * rowHeight);
+        bar = new(on, width + 8, top, shown * rowHeight, way => Scroll((int)MathF.Round(way * (Count - rows.Count)) - first));
         on.IsList = true;
         on.Size = new(width, top + shown * rowHeight);
         On(on);
@@ -95,10 +96,7 @@ public sealed class Table : Control {
             (row.Mark, row.IsInteractable) = (Mark.None, true);
             fill(row, first + i);
         }
-        bar.IsShown = Count > rows.Count;
-        if (!bar.IsShown) return;
-        float height = bar.Size.Y * rows.Count / Count;
-        bar[0].At(0, (bar.Size.Y - height) * first / (Count - rows.Count)).Sized(bar.Size.X, height);
+        bar.Show(Count <= rows.Count ? 1 : (float)rows.Count / Count, first / (float)Math.Max(1, Count - rows.Count));
     }
 
     /// <summary>Puts a line under the title of the column by which the rows are sorted.</summary>
@@ -130,7 +128,7 @@ public sealed class Table : Control {
         return true;
     }
 
-    internal override bool TurnWheel(float notches) => Scroll(-Math.Sign(notches) * 3);
+    internal override bool TurnWheel(float notches) => Scroll(-(int)MathF.Round(notches * 3));
 
     /// <summary>At the end of the view the rows move, and the focus stays where it is.</summary>
     sealed class Row(Table table, int slot) : Control {

@@ -14,6 +14,9 @@ public static partial class Theme {
     /// <summary>Over what lies under a window that asks or tells.</summary>
     public static readonly Plate Veil = new(Bar.WithAlpha(0.72f));
 
+    /// <summary>Around what has the focus and no look of its own.</summary>
+    public static readonly Plate FocusFrame = new(Color.Clear) { Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Grows = new(8, 4) };
+
     /// <summary>Cards and panels: square, with a blue hairline on top.</summary>
     public static readonly Plate Card = new(Color.FromBytes(18, 30, 45, 242)) { FillTo = Color.FromBytes(14, 23, 34, 242), Upper = Blue, Shadow = CardShadow };
     /// <summary>A window that asks or tells something, over all others.</summary>

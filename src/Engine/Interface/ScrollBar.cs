@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace OrvoFootball.Engine;
+
+/// <summary>Shows which part of something long is seen, and can be dragged.</summary>
+sealed class ScrollBar : Control {
+    /// <summary>It is easier to hit than to see.</summary>
+    const float Width = 4, Room = 8, LeastThumb = 24;
+
+    readonly Element track = new("track") { Plate = new(Theme.Well) }, thumb = new("thumb") { Plate = new(Theme.Sky) };
+    readonly Action<float> dragged;
+
+    /// <param name="dragged">Gets the new way from the top, as a share.</param>
+    internal ScrollBar(Element on, float x, float y, float height, Action<float> dragged) {
+        this.dragged = dragged;
+        var bar = new Element("bar") { IsAside = true, IsLoose = true, Position = new(x - Room, y), Size = new(Width + 2 * Room, height) };
+        bar.Add(track.At(Room, 0).Sized(Width, height));
+        bar.Add(thumb.At(Room, 0).Sized(Width, height));
+        on.Add(bar);
+        On(bar);
+    }
+
+    /// <param name="share">Of the whole that is seen.</param>
+    /// <param name="way">From the top to the bottom, as a share.</param>
+    internal void Show(float share, float way) {
+        Element.IsShown = share < 1;
+        float height = Math.Max(LeastThumb, Element.Size.Y * share);
+        thumb.At(Room, (Element.Size.Y - height) * way).Sized(Width, height);
+    }
+
+    internal override void Point(Vector2 at, bool isFirst) => dragged(Math.Clamp((at.Y - thumb.Size.Y / 2) / (Element.Size.Y - thumb.Size.Y), 0, 1));
+}
