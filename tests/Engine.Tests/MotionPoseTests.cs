@@ -77,6 +77,9 @@ public class MotionPoseTests {
             figure.Take(pose);
             float sole = new[] { "FootR", "FootL" }.Min(foot => figure.Bones[motions.Skeleton.Find(foot)].At(new(0, -.04f, .02f)).Y);
             Assert.True(sole >= pose.Root.Y - .02f, $"{pose.Name}: a sole at {sole}");
+            if (pose.Lies < 1) continue;
+            float trunk = new[] { "Hips", "Chest" }.Min(joint => figure.Bones[motions.Skeleton.Find(joint)].Position.Y);
+            Assert.True(trunk < pose.Root.Y + .14f, $"{pose.Name}: he lies at {trunk}");
         }
     }
 

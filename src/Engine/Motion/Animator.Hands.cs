@@ -6,7 +6,7 @@ namespace OrvoFootball.Engine;
 public sealed partial class Animator {
     static readonly Vector3 Palm = new(0, -0.05f, 0);
 
-    /// <summary>Where the hands reach for, in the world, while a clip lets them: the ball's way.</summary>
+    /// <summary>Where the hands reach for, in the world, while a clip lets them: where they will meet the ball, or the ball itself.</summary>
     public Vector3? Reach { get; set; }
     public LookAt LookAt { get; } = new();
 
@@ -18,6 +18,13 @@ public sealed partial class Animator {
         var point = Vector3.Transform(goal - place, Quaternion.Inverse(turn));
         var ahead = point with { Y = 0 };
         if (hands.Distance > 0 && ahead.LengthSquared() > 1e-6f) point -= Vector3.Normalize(ahead) * hands.Distance;
+        // Nobody stretches for what is still far away, or for a man who is past him.
+        const float near = 0.68f, far = 0.88f;
+        var chest = figure.Bones[motions.Chest];
+        var to = point - chest.Position;
+        weight *= Math.Clamp((far - to.Length()) / (far - near), 0, 1);
+        if (hands.Joint >= 0) weight *= Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, chest.Turn), to) / 0.1f + 0.5f, 0, 1);
+        if (weight <= 0) return;
         if (hands.Joint < 0) {
             TurnTrunk(point, weight);
             Stretch(point, weight);
@@ -56,7 +63,10 @@ public sealed partial class Animator {
         var bend = Engine.Figure.Between(shoulders - waist, point - waist);
         float angle = 2 * MathF.Acos(Math.Clamp(bend.W, -1, 1)), wanted = Missing(out _) / Vector3.Distance(waist, shoulders);
         if (angle > 0.01f) figure.Rotate(motions.Spine, Quaternion.Slerp(Quaternion.Identity, bend, MathF.Min(1, MathF.Min(wanted, mostBend) / angle) * weight));
-        if (Missing(out shoulders) is var rest and > 0 && point.Y > shoulders.Y) figure.Lift(MathF.Min(rest, mostLift) * weight);
+        if (Missing(out shoulders) <= 0) return;
+        // A leap helps only upwards.
+        float aside = MathF.Min(Vector2.Distance(new(point.X, point.Z), new(shoulders.X, shoulders.Z)), arms);
+        figure.Lift(Math.Clamp(point.Y - shoulders.Y - MathF.Sqrt(arms * arms - aside * aside), 0, mostLift) * weight);
 
         float Missing(out Vector3 shoulders) {
             shoulders = (figure.Bones[motions.RightArm].Position + figure.Bones[motions.LeftArm].Position) / 2;

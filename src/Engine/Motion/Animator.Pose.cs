@@ -36,7 +36,8 @@ public sealed partial class Animator {
         Figure(share);
         drawn = posed;
         var (place, turn) = Root.At(world.Clock, share);
-        foreach (var foot in feet) foot.Stand(figure, place, turn);
+        // A man who lies stands on nothing.
+        foreach (var foot in feet) foot.Stand(figure, place, turn, shown.Lies < 0.2f);
         return figure;
     }
 
@@ -80,7 +81,7 @@ public sealed partial class Animator {
         }
         // Above the waist he does what the clip says, below he runs on until it takes the legs too.
         look.Track.Sample(at, above);
-        pose.Near(above, motions.AboveWaist, 1);
+        pose.Near(above, motions.AboveWaist, Smooth((at - clip.AboveFrom) / 0.12f));
         float whole = 1 - UnderShare(at);
         if (whole > 0) pose.Near(above, whole);
     }

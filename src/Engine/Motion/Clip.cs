@@ -76,6 +76,8 @@ sealed class Clip {
     public Rule[] Rules { get; set; } = [];
     /// <summary>Whose legs he runs on while this clip moves what is above the waist.</summary>
     public Clip? Under { get; set; }
+    /// <summary>Until then he runs on with all of his body.</summary>
+    public float AboveFrom { get; set; } = float.MinValue;
     public float UnderFrom { get; set; } = float.MinValue;
     public float UnderUntil { get; set; } = float.MaxValue;
     /// <summary>The first whose conditions hold is seen; without any he stays as he came.</summary>

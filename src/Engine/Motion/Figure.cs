@@ -23,9 +23,29 @@ public sealed class Figure(Skeleton skeleton) {
                 : new(bones[joint.Parent].At(joint.Place), bones[joint.Parent].Turn * turn);
         }
         // The hips are as high as legs and arms hold them: what carries him touches the grass, whatever the angles are.
-        float lowest = float.MaxValue;
-        foreach (var (joint, place, radius) in Skeleton.Touches) lowest = MathF.Min(lowest, bones[joint].At(place).Y - radius);
-        if (Skeleton.Touches.Count > 0) Lift(pose.Root.Y - lowest);
+        if (Skeleton.Touches.Count == 0) return;
+        float lowest = float.MaxValue, trunk = float.MaxValue;
+        foreach (var touch in Skeleton.Touches) {
+            float bottom = Bottom(touch);
+            lowest = MathF.Min(lowest, bottom);
+            if (touch.IsTrunk) trunk = MathF.Min(trunk, bottom);
+        }
+        if (pose.Lies > 0 && trunk < float.MaxValue) lowest += (trunk - lowest) * pose.Lies;
+        Lift(pose.Root.Y - lowest);
+        if (pose.Lies > 0) LayLimbs();
+    }
+
+    float Bottom(Touch touch) => bones[touch.Joint].At(touch.Place).Y - touch.Radius;
+
+    /// <summary>Where his trunk carries him, arms and legs lie on the grass and not below it.</summary>
+    void LayLimbs() {
+        foreach (var touch in Skeleton.Touches) {
+            float deep = -Bottom(touch);
+            if (touch.IsTrunk || deep <= 0) continue;
+            int limb = Skeleton.Joints[touch.Joint].Parent;
+            var now = bones[touch.Joint].At(touch.Place) - bones[limb].Position;
+            Rotate(limb, Between(now, now + new Vector3(0, deep, 0)));
+        }
     }
 
     /// <summary>Where an attached point is.</summary>

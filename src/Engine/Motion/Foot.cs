@@ -13,7 +13,7 @@ sealed class Foot(int joint) {
     /// <summary>Where the foot is held from where the pose has it.</summary>
     Vector3 off;
 
-    public void Stand(Figure figure, Vector3 place, Quaternion turn) {
+    public void Stand(Figure figure, Vector3 place, Quaternion turn, bool holds) {
         var foot = figure.Bones[joint];
         Vector3 slip = default;
         float lowest = 0.015f;
@@ -22,7 +22,7 @@ sealed class Foot(int joint) {
             if (now.Y < lowest && last[i].Y < 0.015f) (lowest, slip) = (now.Y, (now - last[i]) with { Y = 0 });
             last[i] = now;
         }
-        bool stands = lowest < 0.015f && slip.Length() < 0.3f;
+        bool stands = holds && lowest < 0.015f && slip.Length() < 0.3f;
         // A foot that stands settles slowly; one that is lifted is free at once.
         off = stands ? (off - slip) * 0.97f : off * 0.75f;
         float far = off.Length();

@@ -15,12 +15,14 @@ public sealed class Pose {
     public string Name { get; internal init; } = "";
     /// <summary>Where the hips are from above the spot he stands on (right and ahead), and how high his lowest point is above the grass.</summary>
     public Vector3 Root { get; internal set; }
+    /// <summary>1: his trunk lies on the ground, and no arm or leg holds it up.</summary>
+    public float Lies { get; internal set; }
     public ReadOnlySpan<Vector3> Angles => angles;
     internal Span<Vector3> Changing => angles;
 
     internal void Take(Pose other) {
         other.angles.CopyTo(angles, 0);
-        Root = other.Root;
+        (Root, Lies) = (other.Root, other.Lies);
     }
 
     /// <summary>After a full turn he stands as before it: nothing turns him back.</summary>
@@ -30,6 +32,7 @@ public sealed class Pose {
     internal void Near(Pose other, float share) {
         for (int i = 0; i < angles.Length; i++) angles[i] = Vector3.Lerp(angles[i], other.angles[i], share);
         Root = Vector3.Lerp(Root, other.Root, share);
+        Lies += (other.Lies - Lies) * share;
     }
 
     /// <summary>The same with some joints only.</summary>
@@ -39,7 +42,7 @@ public sealed class Pose {
 
     /// <summary>The same pose with left and right changed.</summary>
     public Pose Mirrored() {
-        var mirrored = new Pose(Skeleton) { Name = Name + "~", Root = Root * new Vector3(-1, 1, 1) };
+        var mirrored = new Pose(Skeleton) { Name = Name + "~", Root = Root * new Vector3(-1, 1, 1), Lies = Lies };
         for (int i = 0; i < angles.Length; i++) {
             var joint = Skeleton.Joints[i];
             mirrored.angles[joint.Twin] = joint.Side == 0 ? angles[i] * new Vector3(1, -1, -1) : angles[i];
@@ -62,6 +65,10 @@ public sealed class Pose {
         if (joint == "Root") {
             // Written lift / ahead / right: the lift is what most poses need.
             Root = new(value.Z, value.X, value.Y);
+            return;
+        }
+        if (joint == "Lies") {
+            Lies = value.X;
             return;
         }
         int at = Skeleton.Find(joint), right = Skeleton.Find(joint + "R");

@@ -37,6 +37,7 @@ sealed class PoseTrack {
         ReadOnlySpan<Vector3> from = poses[next - 1].Angles, to = poses[next].Angles, leaving = slopes[next - 1], coming = slopes[next];
         var angles = into.Changing;
         for (int j = 0; j < angles.Length; j++) angles[j] = a * from[j] + b * leaving[j] + c * to[j] + d * coming[j];
+        into.Lies = a * poses[next - 1].Lies + c * poses[next].Lies;
         into.Root = a * poses[next - 1].Root + b * leaving[^1] + c * poses[next].Root + d * coming[^1];
     }
 

@@ -26,6 +26,9 @@ public sealed record Joint(string Name, int Parent, Vector3 Place, int Twin) {
 /// <summary>A point that hangs on a joint, such as the palm that holds the ball.</summary>
 public sealed record Attachment(string Name, int Joint, Vector3 Place);
 
+/// <summary>A ball on a joint that can touch the grass; those of the trunk carry a man who lies.</summary>
+readonly record struct Touch(int Joint, Vector3 Place, float Radius, bool IsTrunk);
+
 /// <summary>The joints of a body, parents before their children. x right, y up, z ahead, in scene units; he stands on y = 0.</summary>
 public sealed class Skeleton {
     readonly List<Joint> joints = [];
@@ -43,8 +46,9 @@ public sealed class Skeleton {
             if (line.Words[0] == "touch") {
                 int on = Find(line.Words[1]);
                 if (on < 0) throw Unknown(line, 1);
-                Touches.Add((on, Place(line, 2), line.Float(5)));
-                if (joints[on].Twin != on) Touches.Add((joints[on].Twin, Place(line, 2) * new Vector3(-1, 1, 1), line.Float(5)));
+                bool isTrunk = line.Words[^1] == "trunk";
+                Touches.Add(new(on, Place(line, 2), line.Float(5), isTrunk));
+                if (joints[on].Twin != on) Touches.Add(new(joints[on].Twin, Place(line, 2) * new Vector3(-1, 1, 1), line.Float(5), isTrunk));
                 continue;
             }
             if (line.Words.Length < 5) throw line.Wrong("JOINT PARENT x y z");
@@ -55,6 +59,7 @@ public sealed class Skeleton {
             if (isRight) Add(line, Left(name), parent.EndsWith('R') ? Left(parent) : parent, Place(line, 2) * new Vector3(-1, 1, 1), -1);
         }
         if (joints.Count == 0) throw block.Head.Wrong("a skeleton without joints");
+        Touches.Sort((a, b) => a.Joint.CompareTo(b.Joint));
         below = [.. joints.Select((_, top) => Enumerable.Range(0, joints.Count).Where(i => HangsOn(i, top)).ToArray())];
     }
 
@@ -62,8 +67,8 @@ public sealed class Skeleton {
     /// <summary>The joint and all that hang on it.</summary>
     internal int[] Below(int joint) => below[joint];
     public IReadOnlyList<Attachment> Attachments => attachments;
-    /// <summary>What can touch the grass: balls on joints.</summary>
-    internal List<(int Joint, Vector3 Place, float Radius)> Touches { get; } = [];
+    /// <summary>What can touch the grass, parents before their children.</summary>
+    internal List<Touch> Touches { get; } = [];
 
     /// <summary>The joint's number; -1 where there is none of that name.</summary>
     public int Find(string joint) => joints.FindIndex(j => j.Name == joint);

@@ -31,6 +31,7 @@ public class CelebrationManager(Animator anim) {
     }
 
     public void SetCelebrationFromCategory(CelebrationCategory category, string celebrationEvent) {
+        if (SpeedSimulationManager.instance?.IsRunning ?? false) return;
         this.celebrationEvent = celebrationEvent;
         celebrationCategory = category;
         var dice = World.Current.Dice;

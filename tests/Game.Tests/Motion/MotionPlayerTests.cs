@@ -64,6 +64,9 @@ public sealed class MotionPlayerTests : IDisposable {
         player.celebrations.SetCelebrationFromCategory(CelebrationCategory.None, "NOTHING");
         Assert.Equal("NOTHING", player.celebrations.GetCelebrationEvent());
         Assert.Contains(world.Log.Lines, l => l.Contains("Unknown celebration category specified"));
+        world.Always.Add(new SpeedSimulationManager { IsRunning = true });
+        player.celebrations.SetCelebrationFromCategory(CelebrationCategory.Touchdown, "TOUCHDOWN");
+        Assert.Equal("NOTHING", player.celebrations.GetCelebrationEvent());
         player.celebrations.ResetCelebration();
         world.RunFor(0.1);
         Assert.True(player.IsInIdle());
