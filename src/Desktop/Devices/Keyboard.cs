@@ -13,7 +13,8 @@ sealed class Keyboard(Input input) {
         // The queue also has what was pressed and released between two readings.
         for (int code; (code = Raylib.GetKeyPressed()) != 0;) {
             var key = (KeyboardKey)code;
-            if (key == KeyboardKey.Enter && (Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt))) {
+            // Alt counts as held here even when it has been let go since the last reading.
+            if (key == KeyboardKey.Enter && (held.Contains(KeyboardKey.LeftAlt) || held.Contains(KeyboardKey.RightAlt))) {
                 isSwitch = true;
                 continue;
             }
