@@ -49,6 +49,18 @@ public sealed class ContentTests : IDisposable {
     }
 
     [Fact]
+    public void DamagedPicturesNeverDoWorseThanFail() {
+        byte[] file = Png.Encode(new Picture(9, 6, () => [.. Enumerable.Range(0, 54).Select(i => new Pixel((byte)i, 2, 3))]));
+        var dice = new Dice(3);
+        for (int i = 0; i < 20_000; i++) {
+            byte[] damaged = file[..dice.Int(file.Length / 4, file.Length + 1)];
+            // The size stays: a large picture is no fault.
+            for (int n = dice.Int(1, 4); n > 0; n--) if (dice.Int(0, damaged.Length) is var at and (< 16 or >= 24)) damaged[at] = (byte)dice.Int(0, 256);
+            try { Png.Decode(damaged); } catch (InvalidDataException) { }
+        }
+    }
+
+    [Fact]
     public void ClipsTellTheirLengthWithoutASoundDevice() {
         byte[] wave = new byte[44 + 32000];
         "RIFF"u8.CopyTo(wave);

@@ -15,8 +15,9 @@ public static class Png {
         var (width, height) = Size(head);
         return new Picture(width, height, () => {
             try {
-                return Decode(File.ReadAllBytes(path)).Pixels;
-            } catch (Exception failure) when (failure is IOException or InvalidDataException) {
+                var picture = Decode(File.ReadAllBytes(path));
+                return (picture.Width, picture.Height) == (width, height) ? picture.Pixels : throw new InvalidDataException("its size has changed");
+            } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException) {
                 refused(failure);
                 return new Pixel[width * height];
             }
@@ -25,8 +26,10 @@ public static class Png {
 
     public static Picture Decode(byte[] file) {
         var (width, height) = Size(file);
+        if (file.Length < 33) throw new InvalidDataException("a picture file that is cut off");
         int depth = file[24], kind = file[25];
         if (file[28] != 0) throw new InvalidDataException("an interlaced picture");
+        if (!(depth is 8 || depth == 16 && kind != 3 || depth is 1 or 2 or 4 && kind is 0 or 3)) throw new InvalidDataException("an unknown kind of picture");
         using var packed = new MemoryStream();
         ReadOnlySpan<byte> palette = [], clear = [];
         for (int at = 8; at + 12 <= file.Length;) {
