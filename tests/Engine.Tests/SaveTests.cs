@@ -76,6 +76,19 @@ public sealed class SaveTests : IDisposable {
         Assert.Contains("Rookie", refused.Message);
     }
 
+    [Fact]
+    public void AChainThatCouldNotBeReadBackIsRefused() {
+        static Player Chain(int length) {
+            var first = new Player();
+            for (var (i, last) = (1, first); i < length; i++) last = last.Friend = new Player { Name = $"{i + 1}" };
+            return first;
+        }
+        var read = Graph.Read<Player>(Graph.Write(Chain(499)));
+        while (read.Friend is not null) read = read.Friend;
+        Assert.Equal("499", read.Name);
+        Assert.Throws<NotSupportedException>(() => Graph.Write(Chain(600)));
+    }
+
     sealed class Inner { public string Name = ""; public int[] Numbers = []; }
     sealed class Older { public Inner? Gone; public Inner? Stays; public int Age = 1; public string Moves = ""; public List<Inner>? AlsoGone; public Inner? Last; }
     sealed class Newer { public Inner? Last; public string Moves = ""; public Inner? Stays; public float Age = 5; public int Comes = 42; }

@@ -16,7 +16,7 @@ readonly record struct BoundPart(int FileKind, Bound? Value, int Offset);
 
 /// <summary>The bytes of a record on their way in.</summary>
 sealed class GraphReader(byte[] bytes) {
-    const int DeepestNesting = 500;
+    internal const int DeepestNesting = 1000;
 
     readonly record struct FileKind(ValueKind Kind, (string Name, int Kind)[] Parts);
 

@@ -6,10 +6,13 @@ namespace OrvoFootball.Engine;
 
 /// <summary>The bytes of a record on their way out, with the numbers of the objects already written.</summary>
 sealed class GraphWriter {
+    /// <summary>The reader goes twice as deep: fields that have moved since can lead it another way.</summary>
+    const int DeepestNesting = GraphReader.DeepestNesting / 2;
+
     readonly Dictionary<object, int> objects = new(ReferenceEqualityComparer.Instance);
     readonly Dictionary<string, int> texts = [];
     byte[] bytes = new byte[1 << 16];
-    int length;
+    int length, depth;
 
     internal byte[] ToArray() => bytes.AsSpan(0, length).ToArray();
 
@@ -72,6 +75,13 @@ sealed class GraphWriter {
         Integer(number);
         return !known;
     }
+
+    /// <summary>A record that could not be read back is refused now, not when it is needed.</summary>
+    internal void Enter() {
+        if (++depth > DeepestNesting) throw new NotSupportedException("The record is nested too deeply: a long chain of objects belongs in a list.");
+    }
+
+    internal void Leave() => depth--;
 
     internal void Schema(GraphSchema schema) {
         Integer(schema.Codecs.Count);

@@ -17,7 +17,10 @@ abstract class ObjectCodec<T>(ValueKind kind) : Codec(typeof(T), kind) where T :
         var value = Unsafe.As<byte, T?>(ref at);
         if (value is not null && value.GetType() != typeof(T))
             throw new NotSupportedException($"A field for a {typeof(T).Name} holds a {value.GetType().Name}, which could not be read back.");
-        if (writer.IsNew(value)) WriteContents(writer, value!);
+        if (!writer.IsNew(value)) return;
+        writer.Enter();
+        WriteContents(writer, value!);
+        writer.Leave();
     }
 
     internal sealed override void Read(GraphReader reader, Bound bound, ref byte at) =>

@@ -18,9 +18,9 @@ public static class SaveFile {
     /// <summary>Fails with an <see cref="IOException"/> that can be told to the player; the old file is unharmed then.</summary>
     public static void Write<T>(string path, T record, string header) where T : class {
         byte[] bytes = Pack(Graph.Write(record), $"{typeof(T).Name}\n{header}");
+        string fresh = path + ".new";
         try {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-            string fresh = path + ".new";
             using (var file = File.Create(fresh)) {
                 file.Write(bytes);
                 file.Flush(flushToDisk: true);
@@ -31,9 +31,18 @@ public static class SaveFile {
                 else SetAside(path);
             }
             File.Move(fresh, path, overwrite: true);
-        } catch (UnauthorizedAccessException refused) {
-            throw new IOException(refused.Message, refused);
+        } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
+            // On a full disk half a file would only take more room.
+            Forget(fresh);
+            Forget(Previous(path) + ".new");
+            throw new IOException(failure.Message, failure);
         }
+    }
+
+    static void Forget(string half) {
+        try {
+            File.Delete(half);
+        } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) { }
     }
 
     /// <summary>
@@ -62,18 +71,18 @@ public static class SaveFile {
         try {
             if (TryRead<T>(path) is { } record) return record;
             SetAside(path);
+            // The game may have been cut off while it wrote; the file before that is as good as new.
+            if (File.Exists(Previous(path)) && TryRead<T>(Previous(path)) is { } before) {
+                File.Move(Previous(path), path);
+                trouble = $"{name} was damaged. The version saved before it is used.";
+                World.CurrentOrNone?.Log.Warning(trouble);
+                return before;
+            }
         } catch (Exception closed) when (closed is IOException or UnauthorizedAccessException) {
             // Not damaged, only out of reach: it stays where it is.
             trouble = $"{name} cannot be opened. {closed.Message}";
             World.CurrentOrNone?.Log.Error(trouble);
             return null;
-        }
-        // The game may have been cut off while it wrote; the file before that is as good as new.
-        if (File.Exists(Previous(path)) && TryRead<T>(Previous(path)) is { } before) {
-            Copy(Previous(path), path);
-            trouble = $"{name} was damaged. The version saved before it is used.";
-            World.CurrentOrNone?.Log.Warning(trouble);
-            return before;
         }
         trouble = $"{name} cannot be read. It was set aside.";
         World.CurrentOrNone?.Log.Error(trouble);
