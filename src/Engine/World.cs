@@ -23,7 +23,7 @@ public sealed class World : IDisposable {
     readonly List<Scene> loaded = [];
     readonly List<SceneLoad> loads = [];
     readonly HashSet<string> failures = [];
-    readonly Action interfaceFrame;
+    readonly Action inputFrame, interfaceFrame;
     bool hasEnded;
     readonly Routines routines;
     readonly Tweens tweens;
@@ -46,7 +46,7 @@ public sealed class World : IDisposable {
         this.scenes = new Dictionary<string, Action<Scene>>(scenes);
         Screen = new Element("Screen") { Size = new(1280, 720) };
         Interface = new InterfaceInput(this);
-        interfaceFrame = Interface.Frame;
+        (inputFrame, interfaceFrame) = (Input.BeginFrame, Interface.Frame);
         Bodies = new Bodies(this);
         Always = ActiveScene = new Scene(this, "Always");
         try {
@@ -131,7 +131,7 @@ public sealed class World : IDisposable {
         if (current != this) throw new InvalidOperationException("A world runs on the thread that made it.");
         ChangeScenes();
         Clock.BeginFrame();
-        Input.BeginFrame();
+        Try(Input, inputFrame);
         Try(Interface, interfaceFrame);
         while (Clock.TakeStep()) FixedStep();
         Clock.BeginFrameTicks();
@@ -194,6 +194,8 @@ public sealed class World : IDisposable {
         if (!load.IsAdditive) {
             foreach (var left in loaded) left.Leave();
             loaded.Clear();
+            // The doors read as none by now, but would keep all of the last match in memory.
+            for (int i = 0; i < Doors.Length; i++) if (Doors[i] is Component { IsDestroyed: true }) Doors[i] = null;
         }
         var scene = new Scene(this, load.SceneName);
         loaded.Add(scene);

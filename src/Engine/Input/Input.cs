@@ -12,7 +12,7 @@ public sealed class Input {
 
     readonly List<Event> waiting = [];
     readonly HashSet<(int, int)> held = [], down = [], up = [];
-    readonly List<int> devices = [0];
+    readonly List<int> devices = [0], gone = [];
     readonly Dictionary<(int, int), Vector2> sticks = [];
     readonly StringBuilder typed = new();
     float wheel;
@@ -20,7 +20,7 @@ public sealed class Input {
 
     public IReadOnlyList<int> Devices => devices;
     public int LastUsed { get; private set; }
-    public Action<int>? Attached { get; set; }
+    /// <summary>Told at the beginning of the next frame.</summary>
     public Action<int>? Detached { get; set; }
     /// <summary>Only keyboard and mouse are heard.</summary>
     public bool IgnoresControllers {
@@ -73,13 +73,12 @@ public sealed class Input {
         if (devices.Contains(device)) return;
         devices.Add(device);
         devices.Sort();
-        Attached?.Invoke(device);
     }
 
     public void Detach(int device) {
         if (device == 0 || !devices.Remove(device)) return;
         LetGo(device);
-        Detached?.Invoke(device);
+        gone.Add(device);
     }
 
     /// <summary>What was held comes up, or a kick would charge for ever.</summary>
@@ -115,6 +114,10 @@ public sealed class Input {
         (PointerMoved, pointerMoved) = (pointerMoved, false);
         Typed = typed.ToString();
         typed.Clear();
+        if (gone.Count == 0) return;
+        int[] told = [.. gone];
+        gone.Clear();
+        foreach (int device in told) Detached?.Invoke(device);
     }
 
     bool IsAmongFirst(int count, Event e) {
