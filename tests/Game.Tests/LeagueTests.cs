@@ -29,7 +29,7 @@ public sealed class LeagueTests : IDisposable {
             StandRight();
             Assert.InRange(starters.Except(Enum.GetValues<StartingPosition>().Where(p => p < StartingPosition.KR).Select(team.TeamDepthChart.GetPlayerIndexOfStarter)).Count(), 0, 2);
         }
-        Assert.Empty(game.Complaints());
+        Assert.Empty(game.Log.Problems);
     }
 
     /// <summary>Offense, defense and special teams as the league was designed.</summary>
@@ -69,7 +69,7 @@ public sealed class LeagueTests : IDisposable {
                 Assert.True(apart > 3, $"{teams[a].GetName()} and {teams[b].GetName()} differ by {apart:0.0} of a hundred only.");
             }
         }
-        Assert.Empty(game.Complaints());
+        Assert.Empty(game.Log.Problems);
     }
 
     [Fact]

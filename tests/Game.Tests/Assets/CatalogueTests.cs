@@ -27,7 +27,7 @@ public sealed class CatalogueTests : IDisposable {
             Assert.True(set.panPathPoints.Length >= 2);
             Assert.Equal(set.panPathPoints.Length, set.panPathAngles.Length);
         });
-        Assert.Empty(game.Complaints());
+        Assert.Empty(game.Log.Problems);
     }
 
     [Fact]
@@ -40,9 +40,9 @@ public sealed class CatalogueTests : IDisposable {
         }
         Assert.Equal(CoachBadgeRequiredRole.Receivers_Coach, BadgeDatabase.GetCoachBadge((int)CoachBadgeName.Receiving_Expert)!.requiredRole);
         Assert.Null(BadgeDatabase.GetCoachBadge(-1));
-        Assert.Empty(game.Complaints());
+        Assert.Empty(game.Log.Problems);
         Assert.Null(BadgeDatabase.GetCoachBadge(25));
-        Assert.EndsWith("badgeID: 25", Assert.Single(game.Complaints()));
+        Assert.EndsWith("badgeID: 25", Assert.Single(game.Log.Problems));
     }
 
     [Theory]

@@ -22,6 +22,6 @@ public sealed class PlayCallingTests : IDisposable {
         Assert.Equal(pass * calls.LoadValue("1stAndMedium_PlayAction"), Share(Offense, PlayConcept.Play_Action), 1.5f);
         Assert.Equal(calls.LoadValue("3rdAndMedium_ManBlitz"), Share(Defense, PlayConcept.Man_Blitz), 1.5f);
         Assert.Equal(calls.LoadValue("3rdAndMedium_ZoneBlitz"), Share(Defense, PlayConcept.Zone_Blitz), 1.5f);
-        Assert.Empty(game.Complaints());
+        Assert.Empty(game.Log.Problems);
     }
 }

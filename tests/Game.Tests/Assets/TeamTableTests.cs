@@ -39,7 +39,7 @@ public sealed class TeamTableTests : IDisposable {
         var roster = TeamAssetManager.ParseTeamRoster(text, false, RosterType.MainTeamRoster);
         Assert.Equal(players, roster.GetNumberOfPlayers());
         Assert.All(Enumerable.Range(0, players), i => Assert.Equal(i, roster.GetPlayer(i)!.IndexOnTeam));
-        Assert.Equal(logged, game.Complaints().Count);
+        Assert.Equal(logged, game.Log.Problems.Count());
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class UniformConfigTests : IDisposable {
         Assert.Equal(30, text.Split('\n').Length);
         Assert.Equal(text, Read(text)!.ToText());
         Assert.Equal(text, Read(text.Replace("\n", "\r\n\r\n") + "\n")!.ToText());
-        Assert.Empty(game.Complaints());
+        Assert.Empty(game.Log.Problems);
     }
 
     [Fact]
@@ -30,7 +30,7 @@ public sealed class UniformConfigTests : IDisposable {
         string own = System.Text.RegularExpressions.Regex.Replace(text, "HELMET_NAME=.*", "HELMET_NAME=Own");
         Assert.False(Read(own)!.HelmetHasLogo());
         Assert.Null(Read(text.Replace("PANT_NAME", "PANTS")));
-        Assert.Contains("PANT_NAME", Assert.Single(game.Complaints()));
+        Assert.Contains("PANT_NAME", Assert.Single(game.Log.Problems));
     }
 
     [Fact]
