@@ -88,6 +88,8 @@ public sealed class InterfaceInput {
             IsByPointer = true;
             // A scroll bar is dragged without taking the focus.
             if (target is not null && heldDown is null && (target.Holder ?? target) is { IsDragged: false } wanted) MoveTo(wanted);
+            // What only the pointer reaches is not left with the focus.
+            else if (target is null && Focus is { IsAside: true }) Focus = null;
         }
         if (wentDown && target is not null) {
             heldDown = target;

@@ -5,7 +5,7 @@ namespace OrvoFootball;
 /// <summary>A footballer of the menus, the colors of his team, and where his picture stands best: its corner and its side.</summary>
 public sealed record FeaturedPlayer(string Picture, Color First, Color Second, Vector3 OnStart, Vector3 InMenu) {
     public static readonly FeaturedPlayer
-        Passer = new("passer", Color.FromBytes(159, 15, 141), Color.FromBytes(95, 240, 226), new(330, -60, 880), new(536, -44, 820)),
+        Passer = new("passer", Color.FromBytes(159, 15, 141), Color.FromBytes(95, 240, 226), new(424, -58, 900), new(536, -44, 820)),
         Catcher = new("catcher", Color.FromBytes(0, 78, 76), Color.FromBytes(255, 158, 122), new(380, 8, 820), new(552, 4, 780)),
         Rusher = new("rusher", Color.FromBytes(20, 20, 20), Color.FromBytes(242, 229, 58), new(290, -50, 880), new(400, -76, 880)),
         Runner = new("runner", Color.FromBytes(0, 114, 125), Color.FromBytes(47, 211, 207), new(350, 20, 860), new(470, -20, 860)),

@@ -4,8 +4,6 @@ namespace OrvoFootball;
 
 /// <summary>The hub of the title scene: four big choices above, and below them a page of cards for each of three.</summary>
 public sealed partial class MainMenuManager : Window {
-    const float SectionSeconds = Theme.SectionSeconds;
-
     public int activeMenuButtonIndex, bottomMenuSectionIndex;
     public bool topSectionBeingShown = true;
 
@@ -28,8 +26,8 @@ public sealed partial class MainMenuManager : Window {
         gameVersion_Txt.Text = $"VERSION {PersistentData.gameVersion.TrimStart('v')}";
         allowControllerInput = true;
         Bar.ShowWindow();
-        // Before the menu is visible: coming home makes no sound.
-        ShowTopSection(atOnce: true);
+        // Before the menu is visible: coming home makes no sound, and nothing slides.
+        ShowTopSection();
         base.ShowWindow();
         ShowNewFeatureAtOnce();
     }
@@ -47,11 +45,9 @@ public sealed partial class MainMenuManager : Window {
 
     // ---- the two sections
 
-    public void ShowTopSection() => ShowTopSection(atOnce: false);
-
-    void ShowTopSection(bool atOnce) {
+    public void ShowTopSection() {
         if (IsVisible()) Sounds.PlayTabSwipe();
-        Slide(isTop: true, atOnce ? 0 : SectionSeconds);
+        Slide(isTop: true);
         Bar.SetControllerButtonGuide(16);
         Bar.ShowQuitButton();
         HighlightFranchiseMode();
@@ -60,13 +56,14 @@ public sealed partial class MainMenuManager : Window {
     /// <summary>On the first page that has something to open.</summary>
     public void ShowBottomSection() {
         PersistentData.gameType = GameType.QuickMatch;
-        Slide(isTop: false, SectionSeconds);
+        Slide(isTop: false);
         ShowPage(Math.Max(0, Array.FindIndex(Pages, p => p.Tab.IsInteractable)), atOnce: true);
         Bar.SetControllerButtonGuide(3);
         Bar.ShowBackButton();
     }
 
-    void Slide(bool isTop, float seconds) {
+    void Slide(bool isTop) {
+        float seconds = IsVisible() ? Theme.SectionSeconds : 0;
         topSectionBeingShown = Root.SteersItself = isTop;
         topSection_Trans.TakesInput = isTop;
         bottomSection_Trans.TakesInput = !isTop;

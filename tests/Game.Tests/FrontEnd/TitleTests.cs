@@ -77,6 +77,7 @@ public sealed class TitleTests : IDisposable {
         game.RunFor(3);
         Assert.Equal(0, Titles.startScreen.playersShown);
         Assert.False(PersistentData.startedFromGameScene);
+        Assert.True(BackgroundMusicManager.instance.IsPlaying());
     }
 
     [Fact]
