@@ -78,8 +78,10 @@ public class MotionPoseTests {
             float sole = new[] { "FootR", "FootL" }.Min(foot => figure.Bones[motions.Skeleton.Find(foot)].At(new(0, -.04f, .02f)).Y);
             Assert.True(sole >= pose.Root.Y - .02f, $"{pose.Name}: a sole at {sole}");
             if (pose.Lies < 1) continue;
-            float trunk = new[] { "Hips", "Chest" }.Min(joint => figure.Bones[motions.Skeleton.Find(joint)].Position.Y);
-            Assert.True(trunk < pose.Root.Y + .14f, $"{pose.Name}: he lies at {trunk}");
+            // His trunk carries him, and his limbs lie on the grass.
+            float Bottom(Touch touch) => figure.Bones[touch.Joint].At(touch.Place).Y - touch.Radius;
+            Assert.Equal(pose.Root.Y, motions.Skeleton.Touches.Where(t => t.IsTrunk).Min(Bottom), 1e-4f);
+            Assert.All(motions.Skeleton.Touches, touch => Assert.True(Bottom(touch) > -.03f, $"{pose.Name}: {motions.Skeleton.Joints[touch.Joint].Name}"));
         }
     }
 

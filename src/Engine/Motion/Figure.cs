@@ -44,7 +44,12 @@ public sealed class Figure(Skeleton skeleton) {
             if (touch.IsTrunk || deep <= 0) continue;
             int limb = Skeleton.Joints[touch.Joint].Parent;
             var now = bones[touch.Joint].At(touch.Place) - bones[limb].Position;
-            Rotate(limb, Between(now, now + new Vector3(0, deep, 0)));
+            float length = now.Length(), up = MathF.Min(now.Y + deep, length);
+            // The limb falls to the side that it leans to; one that points straight down falls ahead of its joint.
+            var flat = now with { Y = 0 };
+            if (flat.Length() < 0.02f) flat += Vector3.Transform(new(0, 0, 0.02f), bones[limb].Turn) with { Y = 0 };
+            if (flat.LengthSquared() < 1e-8f) flat = Vector3.UnitZ;
+            Rotate(limb, Between(now, Vector3.Normalize(flat) * MathF.Sqrt(length * length - up * up) + new Vector3(0, up, 0)));
         }
     }
 
