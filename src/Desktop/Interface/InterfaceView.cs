@@ -161,9 +161,15 @@ sealed class InterfaceView : IDisposable {
 
     void DrawPicture(Element element, Picture picture, Color color, Matrix3x2 placed) {
         var texture = pictures.Get(picture);
-        var size = element.Size with { X = element.Size.X * element.Fill };
+        Vector2 size = element.Size, shape = new(texture.Width, texture.Height), from = Vector2.Zero, to = size, first = Vector2.Zero, last = shape;
+        if (element.Fit != PictureFit.Stretch) {
+            Vector2 ratio = size / shape, part = shape * (element.Fit == PictureFit.Whole ? Math.Min(ratio.X, ratio.Y) : Math.Max(ratio.X, ratio.Y));
+            if (element.Fit == PictureFit.Whole) (from, to) = ((size - part) / 2, (size + part) / 2);
+            else (first, last) = ((part - size) / 2 / part * shape, (part + size) / 2 / part * shape);
+        }
+        (to.X, last.X) = (from.X + (to.X - from.X) * element.Fill, first.X + (last.X - first.X) * element.Fill);
         Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);
-        Brush.Picture(texture, At(0, 0), At(0, size.Y), At(size.X, size.Y), At(size.X, 0), default, new(texture.Width * element.Fill, texture.Height), color);
+        Brush.Picture(texture, At(from.X, from.Y), At(from.X, to.Y), At(to.X, to.Y), At(to.X, from.Y), first, last, color);
     }
 
     /// <summary>The library's own areas do not nest.</summary>

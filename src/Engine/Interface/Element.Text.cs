@@ -3,7 +3,7 @@ using System.Numerics;
 namespace OrvoFootball.Engine;
 
 public sealed partial class Element {
-    const float LeadGap = 8, TailGap = 12;
+    const float LeadGap = 8, TailGap = 8;
 
     TextBlock? block;
     Element? lead, tail;

@@ -44,24 +44,26 @@ public sealed partial class Layout {
     // ---- rows of options: a label, what it changes, and the value
 
     public Element SliderOption(out Element slider, out Element value, string label, float least, float most, Action<float> changed, float step = 1,
-        [CallerArgumentExpression(nameof(slider))] string name = "", [CallerArgumentExpression(nameof(value))] string valueName = "") {
-        var row = Option(label);
+        [CallerArgumentExpression(nameof(slider))] string name = "", [CallerArgumentExpression(nameof(value))] string valueName = "", float height = OptionHeight) {
+        var row = Option(label, height);
         var ui = new Layout(row);
         float width = row.Size.X;
-        ui.Slider(out slider, least, most, changed, step, name).At(width * 0.4388f, 12).Sized(width * 0.4388f, 24);
-        ui.Text(out value, "", "value", valueName).At(width - 92, 0).Sized(72, OptionHeight).Aligned(Align.End);
+        ui.Slider(out slider, least, most, changed, step, name).At(width * 0.4388f, (height - 24) / 2).Sized(width * 0.4388f, 24);
+        ui.Text(out value, "", "value", valueName).At(width - 92, 0).Sized(72, height).Aligned(Align.End);
         return Holds(row, slider);
     }
 
-    public Element ToggleOption(out Element toggle, string label, Action flip, string off = "OFF", string on = "ON", [CallerArgumentExpression(nameof(toggle))] string name = "") {
-        var row = Option(label);
-        new Layout(row).Toggle(out toggle, flip, off, on, name).At(row.Size.X - 188, 8).Sized(168, 32).Control!.Show();
+    public Element ToggleOption(out Element toggle, string label, Action flip, string off = "OFF", string on = "ON",
+        [CallerArgumentExpression(nameof(toggle))] string name = "", float height = OptionHeight) {
+        var row = Option(label, height);
+        new Layout(row).Toggle(out toggle, flip, off, on, name).At(row.Size.X - 188, (height - 32) / 2).Sized(168, 32).Control!.Show();
         row.Pressed = flip;
         return Holds(row, toggle);
     }
 
-    public Element StepperOption(out Element value, string label, Action previous, Action next, [CallerArgumentExpression(nameof(value))] string name = "") {
-        var row = Option(label);
+    public Element StepperOption(out Element value, string label, Action previous, Action next,
+        [CallerArgumentExpression(nameof(value))] string name = "", float height = OptionHeight) {
+        var row = Option(label, height);
         value = new Layout(row).Make(name).At(row.Size.X - 284, 0).Sized(264, OptionHeight).Aligned(Align.Middle);
         value.Style = Theme.Style("h20");
         new Stepper(previous, next).On(value);
@@ -74,8 +76,8 @@ public sealed partial class Layout {
         return Holds(row, value);
     }
 
-    Element Option(string label) {
-        var row = Make(label).Sized(Into.Size.X > 0 ? Into.Size.X : 784, OptionHeight).Dressed(Theme.Option).Inside(20);
+    Element Option(string label, float height) {
+        var row = Make(label).Sized(Into.Size.X > 0 ? Into.Size.X : 784, height).Dressed(Theme.Option).Inside(20);
         row.Style = Theme.Style("button");
         row.Text = label;
         return row;

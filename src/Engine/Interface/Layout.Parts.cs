@@ -54,6 +54,12 @@ public sealed partial class Layout {
     }
     public Element Gauge(float fill, Color? color = null) => Gauge(out _, fill, color, "gauge");
 
+    /// <summary>Its value tells how many are lit, or which one.</summary>
+    public Element Pips(out Element field, int count, float width = 32, float height = 6, bool isOneLit = false, [CallerArgumentExpression(nameof(field))] string name = "") {
+        field = Row(out _, row => { for (int i = 0; i < count; i++) row.Box(new Plate(Theme.NoPip) { IsSlanted = true }).Sized(width, height); }, name).Gap(MathF.Round(width * 0.3f));
+        return new Pips(isOneLit).On(field);
+    }
+
     /// <summary>A gauge that goes around its text.</summary>
     public Element Ring(out Element field, float fill, string text, Color? color = null, [CallerArgumentExpression(nameof(field))] string name = "") {
         Text(out field, text, "h21", name).Sized(72, 72).Aligned(Align.Middle).On(new Plate(color ?? Theme.Blue) { Ring = 10, Rest = Theme.KeyGround });

@@ -49,6 +49,8 @@ public static partial class Theme {
 
     /// <summary>Of light, behind the menus.</summary>
     public static readonly Plate Shaft = new(Sky.WithAlpha(0.085f)) { FillTo = Sky.WithAlpha(0), IsSlanted = true };
+    /// <summary>A mark that is not lit.</summary>
+    public static readonly Color NoPip = White.WithAlpha(0.28f);
     /// <summary>Of the keys on the screen, and of what a gauge has not reached.</summary>
     public static readonly Color KeyGround = Hex(0x223447);
 

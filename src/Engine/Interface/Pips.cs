@@ -1,0 +1,13 @@
+namespace OrvoFootball.Engine;
+
+/// <summary>Small slanted marks of which some are lit: time-outs that are left, or the page that is shown.</summary>
+public sealed class Pips(bool isOneLit) : Control {
+    internal override bool TakesPointer => false;
+
+    internal override void Show() {
+        for (int i = 0; i < Element.Children.Count; i++) {
+            bool isLit = isOneLit ? i == (int)Element.Value : i < Element.Value;
+            Element.Children[i].Filled(isLit ? Element.Color : Theme.NoPip);
+        }
+    }
+}
