@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
 # Makes the footballers of the menus (content/menu_players) from the model, in uniforms of double size. Needs a screen, or xvfb-run.
-# An argument names the only one to make.
+# An argument names the only ones to make, by the beginning of their names.
 set -euo pipefail
 cd "$(dirname "$0")/.."
 large=$(mktemp -d)

@@ -48,6 +48,9 @@ sealed class MenStills(MenStudio studio) {
         new("home", 13, "HOME", 17, "stand", 10, 4, new(0, 0.51f, 0), 12, 660, 1020),
         new("away", 20, "AWAY", 81, "stand", -12, 5, new(0, 0.51f, 0), 12, 660, 1020) { Pounds = 200 },
         new("runner", 20, "AWAY", 23, "stillRunner", -28, 5, new(0, 0.56f, 0), 9.6f, 1260, 1260) { Ball = Carried },
+        // Small, from behind and above, as the camera of a match sees them.
+        .. LineUp.All.Select((m, i) => new Still(m.Picture, m.IsHome ? 13 : 20, m.IsHome ? "HOME" : "AWAY", m.Number, m.Pose, m.IsHome ? 0 : 180, i % 5 + 1,
+            new(0, LineUp.Middle, 0), LineUp.Angle, 160, 160) { Eye = LineUp.Eye, Light = Light.Day, Pounds = m.Pose == "threePoint" ? 290 : 220 }),
     ];
 
     internal void Make(string folder, string? only) {
@@ -55,7 +58,7 @@ sealed class MenStills(MenStudio studio) {
         studio.HasGround = false;
         studio.Reach = 2.6f;
         foreach (var still in All) {
-            if (only is not null && still.Name != only) continue;
+            if (only is not null && !still.Name.StartsWith(only, StringComparison.Ordinal)) continue;
             var uniform = studio.Uniform(still.Team, still.Uniform, still.Number);
             uniform.SetSkinTone(still.Skin);
             var man = studio.Man(still.Pose, default, still.Degrees, uniform, 75, still.Pounds);

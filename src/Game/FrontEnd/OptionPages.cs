@@ -15,9 +15,15 @@ public static class OptionPages {
         Share("Announcer volume", () => S.AnnouncerVolume, v => S.AnnouncerVolume = v),
     ];
 
-    public static OptionRow[] Video() => [
-        Share("Camera zoom", () => S.CameraDepthZoom, v => S.CameraDepthZoom = v),
-        Share("Camera height", () => S.CameraHeightZoom, v => S.CameraHeightZoom = v),
+    public static OptionRow[] Video(Action cameraMoved) => [
+        Share("Camera zoom", () => S.CameraDepthZoom, v => {
+            S.CameraDepthZoom = v;
+            cameraMoved();
+        }),
+        Share("Camera height", () => S.CameraHeightZoom, v => {
+            S.CameraHeightZoom = v;
+            cameraMoved();
+        }),
         new ToggleRow("Sideline players", () => S.ShowSidelinePlayers, on => S.ShowSidelinePlayers = on),
         new ToggleRow("Full screen", () => S.IsFullscreenMode, on => S.IsFullscreenMode = on) { IsFixed = true },
         new ToggleRow("Run in background", () => S.runInBackground, on => Screen.RunsInBackground = S.runInBackground = on),

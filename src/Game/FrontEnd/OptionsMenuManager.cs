@@ -31,6 +31,7 @@ public sealed partial class OptionsMenuManager : Window {
         ground.IsShown = !inTitleScreen;
         if (!inTitleScreen) foreach (var element in disableInGameScene) element.IsShown = false;
         LoadSettingsFromSavedGameData();
+        ShowSnap();
     }
 
     /// <summary>What hangs on the settings follows them.</summary>

@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace OrvoFootball;
+
+/// <summary>The colors of a field in its stadium by day, in yards from the ball, which lies 29 yards before the goal.</summary>
+static class SampleField {
+    internal const float End = Goal + 10;
+    const float Goal = 29, Side = 26.6f, Hash = 3.5f, Wall = 9;
+    static readonly Vector3 Light = new(96, 150, 70), Dark = new(62, 112, 50), White = new(232, 238, 232), Red = new(186, 34, 52), Blue = new(44, 150, 226), Yellow = new(244, 196, 32),
+        Border = new(34, 66, 118), Path = new(92, 104, 118);
+
+    /// <param name="step">How far two neighbouring rays are apart, a yard ahead.</param>
+    internal static Pixel Color(Vector3 eye, Vector3 ray, float step) {
+        var color = ray.Y < 0 && eye + ray * (-eye.Y / ray.Y) is var at && MathF.Abs(at.X) < Side + Wall && at.Z < End + Wall
+            ? Ground(at.X, at.Z, step * (-eye.Y / ray.Y) * 0.6f, step * eye.Y / (ray.Y * ray.Y))
+            : Stadium(eye, ray);
+        return new((byte)color.X, (byte)color.Y, (byte)color.Z);
+    }
+
+    /// <param name="wide">Of the piece of ground that a pixel covers; thin lines become fainter with it.</param>
+    /// <param name="deep">The same, away from the eye.</param>
+    static Vector3 Ground(float x, float z, float wide, float deep) {
+        float aside = MathF.Abs(x);
+        if (aside > Side || z > End) {
+            float out_ = MathF.Max(aside - Side, z - End);
+            return out_ < 2 ? White * 0.95f : out_ > 7 ? Path : Light;
+        }
+        var color = ((int)MathF.Floor((z + 100) / 5) & 1) == 0 ? Light : Dark;
+        color *= 0.97f + 0.05f * Noise((int)MathF.Floor(x * 2), (int)MathF.Floor(z * 2));
+        if (z > Goal) {
+            color = Red * (((int)MathF.Floor((aside + z) / 2.2f) & 1) == 0 && aside > 17 ? 1.25f : 1);
+            return Vector3.Lerp(color, White, Line(z - Goal, 0.16f, deep));
+        }
+        float ofFive = z - Goal - MathF.Round((z - Goal) / 5) * 5, ofOne = z - MathF.Round(z);
+        color = Vector3.Lerp(color, White, Line(ofFive, 0.09f, deep));
+        if (MathF.Abs(aside - Hash) < 0.35f || aside > Side - 0.9f) color = Vector3.Lerp(color, White, Line(ofOne, 0.07f, deep));
+        color = Vector3.Lerp(color, Shade(x, z) * color, 0.62f);
+        color = Vector3.Lerp(color, Blue, Line(z, 0.16f, deep));
+        return Vector3.Lerp(color, Yellow, Line(z - 7, 0.16f, deep));
+    }
+
+    static float Line(float away, float half, float covered) => Math.Clamp((half + covered / 2 - MathF.Abs(away)) / covered, 0, MathF.Min(1, 2 * half / covered));
+
+    const int Rearmost = -7;
+    /// <summary>Those whose shadows can reach a yard of the field, from behind the quarterback to the safeties.</summary>
+    static readonly Vector2[][] Near = [.. Enumerable.Range(Rearmost, 24).Select(yard =>
+        LineUp.All.Where(m => m.Z > yard - 2 && m.Z < yard + 2).Select(m => new Vector2(m.X, m.Z)).ToArray())];
+
+    /// <summary>The men's shadows fall to the right and ahead.</summary>
+    static float Shade(float x, float z) {
+        int yard = (int)MathF.Floor(z) - Rearmost;
+        if ((uint)yard >= (uint)Near.Length) return 1;
+        float light = 1;
+        foreach (var man in Near[yard]) {
+            float dx = x - man.X, dz = z - man.Y;
+            if (dx is < -1 or > 3) continue;
+            // Along the shadow, and across it.
+            float along = Math.Clamp(dx * 0.86f + dz * 0.5f, 0, 1.7f), away = new Vector2(dx - along * 0.86f, dz - along * 0.5f).Length();
+            light = MathF.Min(light, Math.Clamp((away - 0.3f) / 0.25f, 0, 1));
+        }
+        return light;
+    }
+
+    /// <summary>A wall with boards, and two decks of people, on three sides.</summary>
+    static Vector3 Stadium(Vector3 eye, Vector3 ray) {
+        float nearest = float.MaxValue;
+        var color = new Vector3(150, 186, 220);
+        for (int side = 0; side < 3; side++) {
+            float toward = side == 0 ? ray.Z : side == 1 ? ray.X : -ray.X, from = side == 0 ? eye.Z - End : side == 1 ? eye.X - Side : -eye.X - Side;
+            foreach (var (near, low, far, high) in (ReadOnlySpan<(float, float, float, float)>)[(Wall, 0, Wall + 0.02f, 1.35f), (Wall, 1.35f, Wall + 24, 14), (Wall + 24, 14, Wall + 24.02f, 22), (Wall + 19, 14.6f, Wall + 19.02f, 16.7f), (Wall + 19, 16.7f, Wall + 49, 39)]) {
+                // Where the ray meets the slanted plane.
+                float slope = (high - low) / (far - near), t = (low + slope * (from - near) - eye.Y) / (ray.Y - slope * toward), out_ = from + toward * t;
+                if (t <= 0 || t >= nearest || out_ < near || out_ > far) continue;
+                nearest = t;
+                float along = side == 0 ? ray.X * t : eye.Z + ray.Z * t;
+                color = far - near < 1 ? (low < 1 ? Border : low == 14 ? Path * 0.4f : Red * 0.62f) : People(along, (out_ - near) * 1.13f) * (side == 1 ? 0.72f : side == 2 ? 1 : 0.9f);
+            }
+        }
+        return color;
+    }
+
+    static Vector3 People(float along, float up) {
+        if (MathF.Abs(((along % 17) + 17) % 17 - 8.5f) > 8) return new(116, 120, 128);
+        float who = Noise((int)MathF.Floor(along / 0.7f), (int)MathF.Floor(up / 0.95f));
+        return who < 0.46f ? new Vector3(160, 38, 52) : who < 0.6f ? new(180, 164, 146) : who < 0.74f ? new(150, 154, 162) : who < 0.9f ? new(66, 74, 96) : new(112, 82, 66);
+    }
+
+    static float Noise(int a, int b) {
+        uint mixed = (uint)(a * 374761393 + b * 668265263);
+        mixed = (mixed ^ mixed >> 13) * 1274126177;
+        return ((mixed ^ mixed >> 16) & 0xFFFF) / 65536f;
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace OrvoFootball;
+
+/// <summary>
+/// What the match's camera sees before the snap, with the zoom and the height that the player chooses: the field as a small
+/// picture of its own, and the men standing on it.
+/// </summary>
+public sealed class SnapPreview {
+    const int Width = 552, Height = 310;
+    const float YardsInUnit = 1 / 0.48f, HalfAngle = 33, Shift = 0.145f;
+
+    readonly Picture field;
+    readonly Element view;
+    readonly (LineUp Man, Element Element)[] men;
+    Element[] posts = [];
+    (float, float) shown = (-1, -1);
+
+    static readonly Color Gold = Color.FromBytes(240, 200, 44);
+    /// <summary>The foot, the bar and the two uprights behind the end zone: from and to, in yards.</summary>
+    static readonly (Vector2 From, Vector2 To)[] Posts = [(default, new(0, 3.3f)), (new(-3.1f, 3.3f), new(3.1f, 3.3f)), (new(-3.1f, 3.3f), new(-3.1f, 13.5f)), (new(3.1f, 3.3f), new(3.1f, 13.5f))];
+
+    public SnapPreview(Layout ui, Vector2 size) {
+        field = new(Width, Height, () => new Pixel[Width * Height]) { Name = "before the snap" };
+        Element view = null!;
+        var players = new List<(LineUp, Element)>();
+        ui.Place(out view, default, size, all => {
+            all.Picture(field).Sized(size.X, size.Y);
+            posts = [.. Posts.Select(_ => all.Box(Gold))];
+            var stills = World.Current.Content.Open("menu_players");
+            foreach (var man in LineUp.All) players.Add((man, all.Picture(stills?.Load<Picture>(man.Picture))));
+        }).Clips = true;
+        (this.view, men) = (view, [.. players]);
+    }
+
+    /// <summary>Both as shares, as the options keep them.</summary>
+    public void Show(float depthZoom, float heightZoom) {
+        if (shown == (depthZoom, heightZoom)) return;
+        shown = (depthZoom, heightZoom);
+        var eye = new Vector3(0, 3 * (0.4f + 1.4f * heightZoom), -5 * (0.4f + 1.4f * depthZoom)) * YardsInUnit;
+        Vector3 ahead = Vector3.Normalize(new Vector3(0, 0.1f, 0) - eye), up = Vector3.Cross(ahead, Vector3.UnitX);
+        float half = MathF.Tan(HalfAngle * MathF.PI / 180);
+        Paint(eye, ahead, up, half);
+
+        // A point of the field in the picture, and how large a yard is there.
+        var size = view.Size;
+        (Vector2 At, float Yard) Project(float x, float y, float z) {
+            var to = new Vector3(x, y, z) - eye;
+            float yard = size.Y / 2 / half / Math.Max(0.1f, Vector3.Dot(to, ahead));
+            return (new(size.X / 2 + to.X * yard, size.Y * (0.5f + Shift) - Vector3.Dot(to, up) * yard), yard);
+        }
+        foreach (var (man, element) in men) {
+            var (feet, yard) = Project(man.X, 0, man.Z);
+            float side = LineUp.Covered * YardsInUnit * yard;
+            element.At(feet.X - side / 2, feet.Y - side * LineUp.Feet).Sized(side, side);
+        }
+        for (int i = 0; i < posts.Length; i++) {
+            var (from, to) = (Project(Posts[i].From.X, Posts[i].From.Y, SampleField.End).At, Project(Posts[i].To.X, Posts[i].To.Y, SampleField.End).At);
+            bool isBar = Posts[i].From.Y == Posts[i].To.Y;
+            posts[i].At(from.X - 0.5f, to.Y).Sized(isBar ? to.X - from.X + 1 : 1, isBar ? 1 : from.Y - to.Y);
+        }
+    }
+
+    void Paint(Vector3 eye, Vector3 ahead, Vector3 up, float half) {
+        var pixels = field.Pixels;
+        float step = 2 * half / Height;
+        for (int row = 0; row < Height; row++) {
+            // Row 0 is the lowest.
+            var middle = ahead + up * ((row + 0.5f - Height * (0.5f - Shift)) * step);
+            for (int column = 0; column < Width; column++) {
+                var ray = middle with { X = (column + 0.5f - Width / 2f) * step };
+                pixels[row * Width + column] = SampleField.Color(eye, ray, step);
+            }
+        }
+        field.Changed();
+    }
+}
