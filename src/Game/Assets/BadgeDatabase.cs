@@ -16,7 +16,7 @@ public static class BadgeDatabase {
     /// <summary>The first of two badges with the same number stays.</summary>
     static Dictionary<int, CoachBadge> LoadCoachDatabase() {
         var badges = new Dictionary<int, CoachBadge>();
-        foreach (var badge in World.Current.Content.Open(BundleName)?.LoadAll<CoachBadge>() ?? [])
+        foreach (var badge in PersistentData.instance.LoadBundle(BundleName)?.LoadAll<CoachBadge>() ?? [])
             if (!badges.TryAdd(badge.badgeID, badge)) World.Current.Log.Warning($"A second badge with the number {badge.badgeID} was skipped: {badge.title}");
         return badges;
     }

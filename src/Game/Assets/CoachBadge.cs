@@ -11,5 +11,5 @@ public sealed class CoachBadge {
     /// <summary>It also works for those above the role.</summary>
     public bool allowHigherRoleToActivate;
 
-    [JsonIgnore] public Picture? icon => World.Current.Content.Open(BadgeDatabase.BundleName)?.Load<Picture>(((CoachBadgeName)badgeID).ToString());
+    [JsonIgnore] public Picture? icon => PersistentData.instance.LoadBundle(BadgeDatabase.BundleName)?.Load<Picture>(((CoachBadgeName)badgeID).ToString());
 }

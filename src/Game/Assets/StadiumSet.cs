@@ -28,7 +28,7 @@ public sealed class StadiumSet {
     public Vector3[] panPathPoints = [];
     public Vector3[] panPathAngles = [];
 
-    [JsonIgnore] public Picture? previewImage => previewName == "" ? null : World.Current.Content.Open(StadiumSetDatabase.BundleName)?.Load<Picture>(previewName);
+    [JsonIgnore] public Picture? previewImage => previewName == "" ? null : PersistentData.instance.LoadBundle(StadiumSetDatabase.BundleName)?.Load<Picture>(previewName);
 
-    public Picture? GetFieldTexture() => fieldTexture == "" ? null : World.Current.Content.Open("fieldtextures")?.Load<Picture>(fieldTexture);
+    public Picture? GetFieldTexture() => fieldTexture == "" ? null : PersistentData.instance.LoadBundle("fieldtextures")?.Load<Picture>(fieldTexture);
 }

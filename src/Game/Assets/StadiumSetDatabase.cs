@@ -24,7 +24,7 @@ public static class StadiumSetDatabase {
 
     public static void LoadDatabaseForce() {
         currentIndex = 0;
-        stadiumList.AddRange(World.Current.Content.Open(BundleName)?.LoadAll<StadiumSet>().Where(set => set.useInMobileBuilds) ?? []);
+        stadiumList.AddRange(PersistentData.instance.LoadBundle(BundleName)?.LoadAll<StadiumSet>().Where(set => set.useInMobileBuilds) ?? []);
         stadiumList.Add(new StadiumSet { homeTeamStadium = Random, stadiumName = Random, stadiumLocation = Random, capacity = Random });
     }
 
@@ -61,6 +61,6 @@ public static class StadiumSetDatabase {
     public static void ClearStadiumDatabase() {
         isDatabaseLoaded = false;
         stadiumList.Clear();
-        World.Current.Content.Close(BundleName);
+        PersistentData.instance.UnloadAssetBundle(BundleName, true);
     }
 }

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Reads the built-in teams, and makes whole classes of players and coaches.</summary>
 public static class TeamResourcesManager {
-    static Bundle? BundleOf(int teamIndex) => World.Current.Content.Open($"teams/team_{teamIndex}");
+    static Bundle? BundleOf(int teamIndex) => PersistentData.instance.LoadBundle($"teams/team_{teamIndex}");
 
     public static Picture? LoadGraphic(int teamIndex, string filename) => BundleOf(teamIndex)?.Load<Picture>(filename);
 
@@ -49,7 +49,7 @@ public static class TeamResourcesManager {
 
     public static string[] LoadPlayerFirstNamesBank() => LoadNames("playerFirstNames");
     public static string[] LoadPlayerLastNameBank() => LoadNames("playerLastNames");
-    static string[] LoadNames(string bank) => AssetManager.SplitAndTrimTextFile(World.Current.Content.Open("players")?.Load<string>(bank) ?? "");
+    static string[] LoadNames(string bank) => AssetManager.SplitAndTrimTextFile(PersistentData.instance.LoadBundle("players")?.Load<string>(bank) ?? "");
 
     public static RosterData GenerateDraftClass() => Generate(TeamAssetManager.DRAFT_POSITION_DISTRIBUTION, RosterType.Draft);
     public static RosterData GenerateFreeAgentClass() => Generate(TeamAssetManager.FREE_AGENT_POSITION_DISTRIBUTION, RosterType.FreeAgency);

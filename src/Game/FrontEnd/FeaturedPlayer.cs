@@ -35,7 +35,7 @@ public sealed class FeaturedPlayers : Component {
     /// <summary>None where the content is missing.</summary>
     (Picture Still, Picture Shadow)? Read(FeaturedPlayer player) {
         if (pictures.TryGetValue(player, out var known)) return known;
-        if (World.Current.Content.Open("menu_players")?.Load<Picture>(player.Picture) is not { } still) return null;
+        if (PersistentData.instance.LoadBundle("menu_players")?.Load<Picture>(player.Picture) is not { } still) return null;
         var shadow = Backdrops.ShadowOf(still);
         _ = shadow.Pixels;
         return pictures[player] = (still, shadow);

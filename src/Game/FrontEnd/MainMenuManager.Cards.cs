@@ -52,5 +52,5 @@ public partial class MainMenuManager {
         card.Text(about).At(20, 380).Wrapped(524).Colored(Theme.Soft);
     }
 
-    static Picture? Content(string player) => World.Current.Content.Open("menu_players")?.Load<Picture>(player);
+    static Picture? Content(string player) => PersistentData.instance.LoadBundle("menu_players")?.Load<Picture>(player);
 }

@@ -24,7 +24,7 @@ public class BackgroundMusicManager : Component {
         source = Node.Get<SoundSource>();
     }
 
-    protected override void Started() => loadedClips = World.Current.Content.Open(rootFolder)?.LoadAll<Sound>() ?? [];
+    protected override void Started() => loadedClips = PersistentData.instance.LoadBundle(rootFolder)?.LoadAll<Sound>() ?? [];
 
     public void StartWithRandom() {
         ShuffleTrackOrder();

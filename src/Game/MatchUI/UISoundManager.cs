@@ -15,7 +15,7 @@ public class UISoundManager : Component {
         }
         instance = this;
         audioSource = Node.Get<SoundSource>()!;
-        var clips = World.Current.Content.Open("interface");
+        var clips = PersistentData.instance.LoadBundle("interface");
         buttonClick_SFX = clips?.Load<Sound>("click");
         buttonBack_SFX = clips?.Load<Sound>("back");
         buttonToggle_SFX = clips?.Load<Sound>("toggle");

@@ -10,7 +10,11 @@ public sealed class ModTeamTests : IDisposable {
     public ModTeamTests() {
         string content = Path.Combine(folder, "content");
         Directory.CreateSymbolicLink(content, Content.FindFolder());
-        game = new World(new Host(folder, content, () => new DateTime(2026, 9, 6, 12, 0, 5), () => { }), 1, scene => scene.Add(new ModManager()), new Dictionary<string, Action<Scene>>());
+        game = new World(new Host(folder, content, () => new DateTime(2026, 9, 6, 12, 0, 5), () => { }), 1, scene => {
+            scene.Add(new SavedGameManager());
+            scene.Add(new PersistentData());
+            scene.Add(new ModManager());
+        }, new Dictionary<string, Action<Scene>>());
     }
 
     public void Dispose() {
