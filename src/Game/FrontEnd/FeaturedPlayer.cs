@@ -14,31 +14,37 @@ public sealed record FeaturedPlayer(string Picture, Color First, Color Second, V
     public static readonly IReadOnlyList<FeaturedPlayer> All = [Passer, Catcher, Rusher, Runner, Hero];
 }
 
-/// <summary>Keeps the pictures of the featured players, read behind the loader: later they would hold up the game.</summary>
-public sealed class FeaturedPlayers : Component {
+/// <summary>The pictures of the featured players. Each is shown for a moment behind the loader: later, its reading would hold up the game.</summary>
+public sealed class FeaturedPlayers : Window {
     public static FeaturedPlayers self { get => Door<FeaturedPlayers>.Value; private set => Door<FeaturedPlayers>.Value = value; }
 
+    const float MomentSeconds = 0.1f;
     static readonly Vector2 ShadowFall = new(-18, 14);
 
     readonly Dictionary<FeaturedPlayer, (Picture Still, Picture Shadow)> pictures = [];
+    Element still, shadow;
+
+    protected override void BuildLayout(Layout ui) {
+        ui.Picture(out shadow, null);
+        ui.Picture(out still, null);
+    }
 
     protected override void Created() => self = this;
-    protected override void Started() => StartRoutine(ReadAll());
+    protected override void Started() => StartRoutine(ShowAll());
 
-    IEnumerator<Wait> ReadAll() {
+    IEnumerator<Wait> ShowAll() {
+        ShowAtOnce();
         foreach (var player in FeaturedPlayer.All) {
-            yield return Wait.Frame;
-            Read(player);
+            Show(player, Vector3.UnitZ, still, shadow);
+            yield return Wait.RealSeconds(MomentSeconds);
         }
+        HideAtOnce();
     }
 
     /// <summary>None where the content is missing.</summary>
     (Picture Still, Picture Shadow)? Read(FeaturedPlayer player) {
         if (pictures.TryGetValue(player, out var known)) return known;
-        if (PersistentData.instance.LoadBundle("menu_players")?.Load<Picture>(player.Picture) is not { } still) return null;
-        var shadow = Backdrops.ShadowOf(still);
-        _ = shadow.Pixels;
-        return pictures[player] = (still, shadow);
+        return PersistentData.instance.LoadBundle("menu_players")?.Load<Picture>(player.Picture) is { } still ? pictures[player] = (still, Backdrops.ShadowOf(still)) : null;
     }
 
     /// <summary>Puts a player and his shadow into their elements.</summary>

@@ -60,6 +60,12 @@ public partial class MainMenuManager {
     }
 
     void BuildBottom(Layout ui) {
+        // Before the arrow: who comes from the mouse to the keys begins at the first card.
+        ui.Place(out slidingMenus_Trans, new(0, 104), new(3 * 1280, 540), strip => {
+            strip.Place(default, new(1280, 540), BuildPlayNow);
+            strip.Place(new(1280, 0), new(1280, 540), BuildCreate);
+            strip.Place(new(2 * 1280, 0), new(1280, 540), BuildSettings);
+        });
         ui.Button(out upArrowBtn_GO, "", ShowTopSection).At(48, 32).Sized(56, 40).Dressed(Theme.TextButton with { Normal = new(Theme.White.WithAlpha(0.14f)) { IsSlanted = true } });
         new Layout(upArrowBtn_GO).Icon(Icon.Up, 28).At(14, 6);
         ui.Tabs(out tabs, row => {
@@ -67,11 +73,6 @@ public partial class MainMenuManager {
             row.Tab(out createButton_Btn, "Create", ShowCreateSection).Styled("h28").IsAside = true;
             row.Tab(out settingsButton_Btn, "Settings", ShowSettingsSection).Styled("h28").IsAside = true;
         }).Gap(44).At(136, 32);
-        ui.Place(out slidingMenus_Trans, new(0, 104), new(3 * 1280, 540), strip => {
-            strip.Place(default, new(1280, 540), BuildPlayNow);
-            strip.Place(new(1280, 0), new(1280, 540), BuildCreate);
-            strip.Place(new(2 * 1280, 0), new(1280, 540), BuildSettings);
-        });
         tabs.Strip = slidingMenus_Trans;
         foreach (var (_, cards) in Pages) foreach (var card in cards) card.Up = upArrowBtn_GO;
     }
