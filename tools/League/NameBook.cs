@@ -1,8 +1,8 @@
 namespace OrvoFootball.Tools;
 
 /// <summary>
-/// Names of many origins. No full name comes twice in the league, no first or last name twice in a team, and no famous player bears one of the
-/// last names.
+/// Names of many origins. No full name comes twice in the league, and no first or last name twice in a team. The last names are rare ones: the
+/// game puts any first name before them for decades, and none may make a known athlete of them.
 /// </summary>
 sealed class NameBook {
     readonly Row[] origins = Row.Read("names/origins.tsv");

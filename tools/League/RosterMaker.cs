@@ -39,7 +39,7 @@ sealed class RosterMaker(NameBook names) {
         foreach (var (position, spots) in places) {
             int[] overalls = Strengths.Overalls(position, levels[position], spots.Count, style, dice);
             for (int i = 0; i < spots.Count; i++) {
-                sketches[spots[i].Row] = Draw(spots[i].Role, i >= Strengths.StartersOf(position), style, dice);
+                sketches[spots[i].Row] = Draw(spots[i].Role, overalls[i], i >= Strengths.StartersOf(position), style, dice);
                 sketches[spots[i].Row].Become(overalls[i]);
             }
         }
@@ -49,12 +49,14 @@ sealed class RosterMaker(NameBook names) {
         return [.. sketches.Select(sketch => sketch.Player)];
     }
 
-    Sketch Draw(string roleName, bool isBackup, Row style, Dice dice) {
+    Sketch Draw(string roleName, int overall, bool isBackup, Row style, Dice dice) {
         var role = roles[roleName];
         string position = role["position"];
         bool lastsLong = position is "QB" or "K" or "P";
         int age = isBackup && dice.Int(0, 100) < 60 ? dice.Int(21, 25)
             : (int)Math.Clamp(MathF.Round(dice.Around(lastsLong ? 29 : 27, lastsLong ? 4.2f : 2.8f)), 21, lastsLong ? 41 : 35);
+        // The best have learned for some years.
+        age = Math.Max(age, overall >= 90 ? 24 : overall >= 85 ? 23 : overall >= 80 ? 22 : 21);
         int gift = age <= 23 ? dice.Int(6, 21) : age <= 25 ? dice.Int(3, 14) : age <= 28 ? dice.Int(0, 7) : dice.Int(-3, 4);
         string wanted = style.Words("builds").Select(build => build.Split(':')).FirstOrDefault(build => build[0] == position)?[1] ?? "";
         var build = dice.Int(0, 100) < 25 || roleName == "FB" ? null : dice.Pick([.. builds[position]], b => b["build"] == wanted ? 4 : 1);
@@ -80,7 +82,7 @@ sealed class RosterMaker(NameBook names) {
         }
         Reach(team.Int("offense"), data.GetTeamRating_OFF, [0, 1, 3, 4, 5, 8, 9, 10, 11, 12, 13]);
         Reach(team.Int("defense"), data.GetTeamRating_DEF, [14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24, 25]);
-        if (Math.Abs(data.GetTeamRating_SPC() - team.Int("special_teams")) > 1) Reach(team.Int("special_teams"), data.GetTeamRating_SPC, [28, 29]);
+        if (Math.Abs(data.GetTeamRating_SPC() - team.Int("special_teams")) > 2) Reach(team.Int("special_teams"), data.GetTeamRating_SPC, [28, 29]);
     }
 
     void Dress(Sketch[] sketches, Row style, Dice dice) {

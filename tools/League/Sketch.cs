@@ -11,6 +11,9 @@ sealed class Sketch {
 
     static readonly string[] Names = [.. TeamData.attributeAbbreviations];
 
+    /// <summary>Whoever kicks for a living has no other job to be good at.</summary>
+    public const int LeastKicker = 65;
+
     readonly float[] shape = new float[Names.Length];
     readonly float[] growth = new float[Names.Length];
     readonly Position rated;
@@ -35,7 +38,7 @@ sealed class Sketch {
 
         var (height, heightSpread) = Spread(role["height"]);
         var (weight, weightSpread) = Spread(role["weight"]);
-        float tall = dice.Around(height + (build?.Float("height") ?? 0), heightSpread);
+        float tall = Math.Clamp(dice.Around(height + (build?.Float("height") ?? 0), heightSpread), height - 3.5f, height + 3.5f);
         Player = new PlayerData {
             PlayerPosition = Enum.Parse<Position>(role["position"]),
             Age = age,
@@ -51,7 +54,7 @@ sealed class Sketch {
 
     /// <summary>Raises or lowers all that his role asks for until he is as good as that.</summary>
     public void Become(int overall) {
-        Overall = Math.Clamp(overall, 45, 99);
+        Overall = Math.Clamp(overall, rated is Position.K or Position.P ? LeastKicker : 45, 99);
         float level = -45;
         do Set(level += 0.25f);
         while (Player.GetOverall(rated) < Overall && level < 60);

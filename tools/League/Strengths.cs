@@ -36,8 +36,16 @@ static class Strengths {
                 levels[position] = Math.Min(levels[position] + (position is "DL" or "LB" or "DB" ? def : off), Steps.ContainsKey(position) ? 95 : 98);
         }
         float kicks = (7 * special - levels["OL"] - levels["DB"] - levels["WR"]) / 4, apart = (Favor(style, "K") - Favor(style, "P")) / 3 + dice.Around(0, 1.5f);
-        levels["K"] = Math.Clamp(kicks + apart, 58, 98);
-        levels["P"] = Math.Clamp(kicks - apart, 58, 98);
+        if (kicks < Sketch.LeastKicker) {
+            // Kickers alone cannot be that bad. What is missing, but for a point or two, is missing in those who block and cover for them,
+            // and the others of offense and defense make up for it there.
+            float shift = Math.Max(0, 4 * (Sketch.LeastKicker - kicks) - 9) / 3;
+            foreach (string position in (string[])["OL", "DB", "WR"]) levels[position] -= shift;
+            foreach (string position in (string[])["QB", "RB", "TE"]) levels[position] += shift * 0.4f;
+            foreach (string position in (string[])["DL", "LB"]) levels[position] += shift * 0.5f;
+        }
+        levels["K"] = Math.Clamp(kicks + apart, Sketch.LeastKicker, 98);
+        levels["P"] = Math.Clamp(kicks - apart, Sketch.LeastKicker, 98);
         levels["FB"] = 73 + ground * 0.15f + Favor(style, "RB") / 3;
         return levels;
     }
