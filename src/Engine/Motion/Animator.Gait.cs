@@ -7,6 +7,8 @@ public sealed partial class Animator {
     /// <summary>How much of the hips' turn each joint above them takes back, so that his face stays ahead.</summary>
     const float SpineBack = 0.34f, ChestBack = 0.38f, HeadBack = 0.28f;
 
+    /// <summary>What share of a loop he is ahead of others.</summary>
+    readonly float beat;
     /// <summary>Where his legs are, in cycles.</summary>
     float cycle, cycleStep;
     /// <summary>Smoothed, for the eye: how fast he goes, how fast that grows, and the speed that his gait is for.</summary>

@@ -74,7 +74,7 @@ public sealed partial class Animator {
     }
 
     void Play(Look look, float at, Pose pose) {
-        if (clip.Loops) at -= MathF.Floor(at / clip.Length) * clip.Length;
+        if (clip.Loops) at = (at / clip.Length + beat) % 1 * clip.Length;
         if (clip.Under is null) {
             look.Track.Sample(at, pose);
             return;

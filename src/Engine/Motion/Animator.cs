@@ -47,6 +47,8 @@ public sealed partial class Animator {
         (figure, other) = (new(motions.Skeleton), new(motions.Skeleton));
         feet = [new(motions.Skeleton.Find("FootR")), new(motions.Skeleton.Find("FootL"))];
         overlays = new float[this.machine.Overlays.Length];
+        // Men beside each other do not breathe and step as one.
+        cycle = beat = world.Animators.Made * 0.618034f % 1;
         world.Animators.Add(this);
     }
 
@@ -200,6 +202,7 @@ public sealed partial class Animator {
         BeginFade(MathF.Max(next.Fade, clip.Leave));
         clip = next;
         time = phase = at;
+        if (clip.Foot >= 0) cycle = clip.Foot;
         look = FindLook();
         holding = null;
         entry = new() { Velocity = Velocity / MathF.Max(Speed, 0.1f), Heading = Heading(Root.Rotation) };

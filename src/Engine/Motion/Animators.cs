@@ -4,7 +4,13 @@ namespace OrvoFootball.Engine;
 sealed class Animators {
     readonly List<Animator> all = [];
 
-    public void Add(Animator animator) => all.Add(animator);
+    /// <summary>How many have ever been made.</summary>
+    public int Made { get; private set; }
+
+    public void Add(Animator animator) {
+        all.Add(animator);
+        Made++;
+    }
 
     public void BeginStep(long step) {
         for (int i = all.Count - 1; i >= 0; i--) {

@@ -76,6 +76,8 @@ sealed class Clip {
     public Rule[] Rules { get; set; } = [];
     /// <summary>Whose legs he runs on while this clip moves what is above the waist.</summary>
     public Clip? Under { get; set; }
+    /// <summary>Where in a cycle his legs begin, for clips that need the right foot at the right time; -1: where they are.</summary>
+    public float Foot { get; set; } = -1;
     /// <summary>Until then he runs on with all of his body.</summary>
     public float AboveFrom { get; set; } = float.MinValue;
     public float UnderFrom { get; set; } = float.MinValue;
