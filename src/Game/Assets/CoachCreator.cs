@@ -4,7 +4,6 @@ namespace OrvoFootball;
 public static class CoachCreator {
     const int badgeChance = 15;
     const int totalBadges = 25;
-    const int GamesInSeason = 16;
 
     static readonly CoachBadgeName[] offensiveBadges = [
         CoachBadgeName.Passing_Expert, CoachBadgeName.Backs_Expert, CoachBadgeName.Receiving_Expert, CoachBadgeName.OLine_Expert,
@@ -94,10 +93,5 @@ public static class CoachCreator {
         };
     }
 
-    /// <summary>His seasons so far, as good as he is.</summary>
-    public static void SimulateCareer(CoachData coach) {
-        int overall = coach.GetOverall(coach.CoachPosition);
-        int wins = (int)MathF.Round((overall - Dice.Int(20, 30)) / 100f * GamesInSeason);
-        coach.SimulateCareer(wins, GamesInSeason - wins);
-    }
+    public static void SimulateCareer(CoachData coach) => coach.SimulateCareer(coach.GetOverall(), Dice.Int(20, 30));
 }

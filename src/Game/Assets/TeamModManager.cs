@@ -60,7 +60,7 @@ public static class TeamModManager {
         return LoadTextFile(teamIndex, filename);
     }
 
-    /// <summary>Writes what the team editors change. All other lines of the file stay as they are.</summary>
+    /// <summary>Writes what the team editors change. All other keys of the file stay as they are.</summary>
     public static void SaveTeamData_WriteToFile(TeamData teamData) {
         int teamIndex = teamData.TeamIndex - TeamAssetManager.GetNumberOfBaseTeams();
         (string Key, string Value)[] pairs = [

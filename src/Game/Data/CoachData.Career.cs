@@ -2,11 +2,17 @@ namespace OrvoFootball;
 
 // What he has behind him.
 public sealed partial class CoachData {
-    /// <summary>His seasons so far, all with the same record: the playoffs in every one or in none.</summary>
-    public void SimulateCareer(int wins, int losses) {
+    const int GamesInSeason = 16;
+
+    /// <summary>
+    /// His seasons so far, as good as he is, all with the same record: the playoffs in every one or in none. A coach rated
+    /// <paramref name="winless"/> would never win.
+    /// </summary>
+    public void SimulateCareer(int overall, int winless) {
+        int wins = (int)MathF.Round((overall - winless) / 100f * GamesInSeason);
         for (int season = 0; season < Experience; season++) {
             CareerWins += wins;
-            CareerLosses += losses;
+            CareerLosses += GamesInSeason - wins;
             if (wins < 11 || PlayoffAppearances >= 10) continue;
             PlayoffAppearances++;
             int playoffWins = World.Current.Dice.Int(0, 5);

@@ -13,6 +13,8 @@ public sealed partial class SavedGameManager {
     public TeamData LoadTeamData(int teamNumber) {
         if (LoadData<SGD_TeamData>(TeamFile(teamNumber), $" teamNumber: {teamNumber}") is not { teamData: { } team } saved) return new TeamData(teamNumber);
         currentTeamData = saved;
+        // Players hand their teams on as files: a copy under another number must not be saved over the first.
+        team.TeamIndex = teamNumber;
         return team;
     }
 

@@ -2,8 +2,6 @@ namespace OrvoFootball;
 
 // Its players: places, numbers, contracts.
 public sealed partial class TeamData {
-    const int GamesInSeason = 16;
-
     static IEnumerable<PlayerData> PlayersOf(RosterData? roster) => roster?.GetPlayers().OfType<PlayerData>() ?? [];
 
     public PlayerData? GetPlayer(int slot) => MainRoster.GetPlayer(slot);
@@ -80,8 +78,8 @@ public sealed partial class TeamData {
             var position = (CoachPositions)slot;
             coach.YearsRemainingOnContract = dice.Int(3, 7);
             coach.Salary = ContractCalculator.GetDesiredCoachSalary(coach, position, false);
-            int wins = (int)MathF.Round((coach.GetOverall(position) - dice.Int(15, 25)) / 100f * GamesInSeason);
-            if (coach.CareerWins + coach.CareerLosses == 0) coach.SimulateCareer(wins, GamesInSeason - wins);
+            int winless = dice.Int(15, 25);
+            if (coach.CareerWins + coach.CareerLosses == 0) coach.SimulateCareer(coach.GetOverall(position), winless);
         }
     }
 }

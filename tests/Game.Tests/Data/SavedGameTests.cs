@@ -76,6 +76,8 @@ public sealed class SavedGameTests : IDisposable {
         Assert.Equal([36, 38], manager.UserCreatedTeams);
         Assert.Equal(37, manager.FindNextAvailableTeamIndex());
         Assert.Equal(38, manager.LoadTeamData(38).TeamIndex);
+        File.Copy(Path.Combine(folder, "Team_Data", "TeamData38.dat"), Path.Combine(folder, "Team_Data", "TeamData40.dat"));
+        Assert.Equal(40, manager.LoadTeamData(40).TeamIndex);
 
         manager.gameSettings.GameSFXVolume = 0;
         manager.achievements.EarnAchievement(1);
