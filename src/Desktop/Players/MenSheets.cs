@@ -56,6 +56,7 @@ sealed class MenSheets(MenStudio studio) {
     internal void Match(string path, int home, int away, Detail detail, Light light) {
         studio.Detail = _ => detail;
         studio.Light = light;
+        studio.IsSmooth = detail != Detail.Low;
         Save(path, studio.Picture(Lineup(home, away), MatchCamera, default, 1280, 720, Sky));
     }
 

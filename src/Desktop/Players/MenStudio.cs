@@ -35,6 +35,8 @@ sealed class MenStudio : IDisposable {
     /// <summary>Of the square with shadows, in units: 24 hold the men around the ball.</summary>
     internal float Reach { get; set; } = 24;
     internal bool CastsShadows { get; set; } = true;
+    /// <summary>As in all but the plainest quality.</summary>
+    internal bool IsSmooth { get; set; } = true;
     internal Func<Man, Detail> Detail { get; set; } = _ => Desktop.Detail.High;
 
     /// <summary>A team's uniform by its name, "HOME" or "AWAY", with a number on it.</summary>
@@ -107,16 +109,14 @@ sealed class MenStudio : IDisposable {
         if (Ball is { } held) ball.Draw(Players, held.Position, held.Turn, view, Light, Reach < 6);
     }
 
-    /// <summary>A picture of the men, drawn larger and made smaller where edges must be smooth.</summary>
-    internal unsafe Image Picture(ReadOnlySpan<Man> men, in ViewPoint view, Vector3 around, int width, int height, Color back, int samples = 1) {
-        var target = Raylib.LoadRenderTexture(width * samples, height * samples);
+    /// <summary>A picture of the men as a match shows them, or drawn larger and made smaller where edges must be smoother still.</summary>
+    internal Image Picture(ReadOnlySpan<Man> men, in ViewPoint view, Vector3 around, int width, int height, Color back, int samples = 1) {
+        using var target = new FieldTarget(width * samples, height * samples, IsSmooth && samples == 1);
         Prepare(men, around);
-        Raylib.BeginTextureMode(target);
-        Raylib.ClearBackground(back);
+        target.Begin(back);
         Draw(men, view, width, height);
-        Raylib.EndTextureMode();
+        target.End();
         var picture = Raylib.LoadImageFromTexture(target.Texture);
-        Raylib.UnloadRenderTexture(target);
         Raylib.ImageFlipVertical(ref picture);
         if (back.A == 255) Raylib.ImageFormat(ref picture, PixelFormat.UncompressedR8G8B8);
         if (samples > 1) Raylib.ImageResize(ref picture, width, height);

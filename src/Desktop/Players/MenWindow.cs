@@ -25,6 +25,7 @@ sealed class MenWindow(MenStudio studio) {
 
     internal void Run() {
         Raylib.SetTargetFPS(60);
+        FieldTarget? target = null;
         while (!Raylib.WindowShouldClose()) {
             Read();
             var uniform = studio.Uniform(team, isAway ? "AWAY" : "HOME", number);
@@ -33,13 +34,21 @@ sealed class MenWindow(MenStudio studio) {
             Man[] men = [moves ? studio.Man(Moving(), turn, uniform, pounds) : studio.Man(poses[pose].Name, default, turn, uniform, 75, pounds)];
             var view = new ViewPoint(new(0, 0.9f, -5), new(0, 0.5f, 0), angle);
             studio.Prepare(men, default);
+            int width = Raylib.GetScreenWidth(), height = Raylib.GetScreenHeight();
+            if (target is null || target.Texture.Width != width || target.Texture.Height != height) {
+                target?.Dispose();
+                target = new(width, height, isSmooth: true);
+            }
+            target.Begin(light is 0 ? new Color(120, 140, 160, 255) : new Color(20, 30, 44, 255));
+            studio.Draw(men, view, width, height);
+            target.End();
             Raylib.BeginDrawing();
-            Raylib.ClearBackground(light is 0 ? new Color(120, 140, 160, 255) : new Color(20, 30, 44, 255));
-            studio.Draw(men, view, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+            target.Show(width, height);
             Raylib.DrawText($"{(moves ? $"{Motions[motion].Name} ({body?.State})" : poses[pose].Name)}   team {team}   {pounds} pounds   {Lights[light].Name}   {detail}   {Raylib.GetFPS()} pictures a second", 12, 12, 20, Color.White);
-            Raylib.DrawText(Help, 12, Raylib.GetScreenHeight() - 22, 10, Color.White);
+            Raylib.DrawText(Help, 12, height - 22, 10, Color.White);
             Raylib.EndDrawing();
         }
+        target?.Dispose();
     }
 
     void Dress(UniformManager uniform) {

@@ -11,7 +11,7 @@ sealed class PlayerShader : IDisposable {
 
     /// <summary>The fine one is for a man alone: it has a face, and folds that the light falls on.</summary>
     internal unsafe PlayerShader(bool isFine) {
-        shader = Raylib.LoadShaderFromMemory(Vertex, "#version 330\n" + (isFine ? "#define FINE\n#define SOFT 3\n" : "") + SunMap.Glsl + FineParts + Fragment);
+        shader = Raylib.LoadShaderFromMemory(Vertex, "#version 330\n" + (isFine ? "#define FINE\n#define SOFT 2\n" : "") + SunMap.Glsl + FineParts + Fragment);
         if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for players does not compile here.");
         int Find(string name) => Raylib.GetShaderLocation(shader, name);
         (eye, sun, sunColor, sky, ground) = (Find("eye"), Find("sun"), Find("sunColor"), Find("sky"), Find("ground"));
@@ -143,7 +143,7 @@ sealed class PlayerShader : IDisposable {
             // Light finds its way between the bars.
             float open = piece == 8 ? max(open, .85) : open;
             #endif
-            float nv = max(dot(n, v), 0.), lit = max(dot(n, sun), 0.), up = .5 + .5 * n.y, hollow = smoothstep(.30, .75, open) * clear;
+            float nv = max(dot(n, v), .14), lit = max(dot(n, sun), 0.), up = .5 + .5 * n.y, hollow = smoothstep(.30, .75, open) * clear;
             vec3 sum = c.rgb * (sunColor * lit * hollow + mix(ground, sky, up) * open);
             float sp = max(dot(n, normalize(sun + v)), 0.), away = 1. - nv, fr = away * away * away * away;
             float sp2 = sp * sp, sp8 = sp2 * sp2 * sp2 * sp2, sp16 = sp8 * sp8;

@@ -1,0 +1,93 @@
+using System.Runtime.InteropServices;
+using OrvoFootball.Engine;
+using Raylib_cs;
+using Color = Raylib_cs.Color;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>
+/// What the field and its men are drawn into, of any size, whatever the window's. Smooth ones take four samples of each pixel, so that
+/// edges are not jagged; where the system cannot do that, they are like the others.
+/// </summary>
+sealed unsafe partial class FieldTarget : IDisposable {
+    const int Samples = 4;
+    // Names of OpenGL, for what the drawing library does not pass on.
+    const uint Renderbuffer = 0x8D41, Rgba8 = 0x8058, Depth24 = 0x81A6, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Color0 = 0x4000, Nearest = 0x2600;
+
+    readonly RenderTexture2D flat;
+    readonly uint smooth, colors;
+
+    internal FieldTarget(int width, int height, bool isSmooth) {
+        flat = Raylib.LoadRenderTexture(width, height);
+        if (!isSmooth || Find("glBlitFramebuffer") == 0 || Find("glRenderbufferStorageMultisample") == 0) return;
+        colors = Store(Rgba8);
+        smooth = Rlgl.LoadFramebuffer();
+        Rlgl.FramebufferAttach(smooth, colors, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
+        Rlgl.FramebufferAttach(smooth, Store(Depth24), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        if (Rlgl.FramebufferComplete(smooth)) return;
+        Unload();
+        smooth = 0;
+
+        uint Store(uint format) {
+            uint store;
+            ((delegate* unmanaged<int, uint*, void>)Find("glGenRenderbuffers"))(1, &store);
+            ((delegate* unmanaged<uint, uint, void>)Find("glBindRenderbuffer"))(Renderbuffer, store);
+            ((delegate* unmanaged<uint, int, uint, int, int, void>)Find("glRenderbufferStorageMultisample"))(Renderbuffer, Samples, format, width, height);
+            ((delegate* unmanaged<uint, uint, void>)Find("glBindRenderbuffer"))(Renderbuffer, 0);
+            return store;
+        }
+    }
+
+    /// <summary>The finished picture. Like all that is drawn into a texture, it stands on its head.</summary>
+    internal Texture2D Texture => flat.Texture;
+
+    internal void Begin(Color back) {
+        Raylib.BeginTextureMode(smooth == 0 ? flat : flat with { Id = smooth });
+        Raylib.ClearBackground(back);
+    }
+
+    internal void End() {
+        Raylib.EndTextureMode();
+        if (smooth == 0) return;
+        int width = flat.Texture.Width, height = flat.Texture.Height;
+        Rlgl.BindFramebuffer(ReadFramebuffer, smooth);
+        Rlgl.BindFramebuffer(DrawFramebuffer, flat.Id);
+        ((delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)Find("glBlitFramebuffer"))(0, 0, width, height, 0, 0, width, height, Color0, Nearest);
+        Rlgl.DisableFramebuffer();
+    }
+
+    /// <summary>Fills the window with the picture.</summary>
+    internal void Show(int width, int height) {
+        // It covers all, so nothing needs to be mixed: where glass was drawn, its alpha is below 1.
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableColorBlend();
+        Raylib.DrawTexturePro(Texture, new(0, 0, Texture.Width, -Texture.Height), new(0, 0, width, height), default, 0, Color.White);
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableColorBlend();
+    }
+
+    void Unload() {
+        // It takes its depths with it.
+        Rlgl.UnloadFramebuffer(smooth);
+        uint store = colors;
+        ((delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers"))(1, &store);
+    }
+
+    public void Dispose() {
+        if (smooth != 0) Unload();
+        Raylib.UnloadRenderTexture(flat);
+    }
+
+    /// <summary>A command of OpenGL; 0 where there is none of that name.</summary>
+    static nint Find(string name) {
+        if (OperatingSystem.IsWindows()) return wglGetProcAddress(name);
+        if (!OperatingSystem.IsMacOS()) return glXGetProcAddressARB(name);
+        return NativeLibrary.TryGetExport(NativeLibrary.Load("/System/Library/Frameworks/OpenGL.framework/OpenGL"), name, out nint command) ? command : 0;
+    }
+
+    [LibraryImport("opengl32", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint wglGetProcAddress(string name);
+
+    [LibraryImport("libGL.so.1", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint glXGetProcAddressARB(string name);
+}
