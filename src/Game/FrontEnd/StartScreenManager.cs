@@ -78,9 +78,12 @@ public sealed partial class StartScreenManager : Window {
         do currentPlayerIndex = World.Current.Dice.Int(0, players.Length); while (currentPlayerIndex == before);
     }
 
+    /// <summary>Alt begins what belongs to the window.</summary>
+    static bool AnyKeyWentDown => World.Current.Input.WentDownNow.Any(key => key is not (0, Keys.LeftAlt or Keys.RightAlt));
+
     protected override void Frame() {
         // The loader may still hide the prompt.
-        if (!IsVisible() || !allowUserToProceed || isLeaving || LoadingScreenManager.self.IsOpen || World.Current.Input.WentDownNow.Count == 0) return;
+        if (!IsVisible() || !allowUserToProceed || isLeaving || LoadingScreenManager.self.IsOpen || !AnyKeyWentDown) return;
         isLeaving = true;
         UISoundManager.instance.PlayButtonClick();
         StartRoutine(BeginExitTransition());

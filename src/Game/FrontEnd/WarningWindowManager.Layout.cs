@@ -1,14 +1,26 @@
 namespace OrvoFootball;
 
 public partial class WarningWindowManager {
+    const float MessageHeight = 120, BoxHeight = 256, BoxTop = 232, ButtonTop = 168, MostMore = 300;
+
     public Element message_Txt, ok_Btn;
+    Element box;
 
     protected override void BuildLayout(Layout ui) {
         ui.Box(Theme.Veil).Sized(1280, 664).BlocksPointer = true;
-        ui.Box(Theme.Dialog, box => {
+        ui.Box(out box, Theme.Dialog, box => {
             box.Text("!", "n64").At(42, 36).Sized(64, 80).Aligned(Align.Middle).Colored(Theme.Night).On(new Plate(Theme.Warn) { IsSlanted = true });
-            box.Text(out message_Txt, "").At(144, 28).Wrapped(408).High(120).Aligned(Align.Start, Align.Middle);
-            box.Button(out ok_Btn, "OK", ReturnToPreviousMenu).At(304, 168).Sized(248, 56).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
-        }).At(348, 232).Sized(584, 256);
+            box.Text(out message_Txt, "").At(144, 28).Wrapped(408).High(MessageHeight).Aligned(Align.Start, Align.Middle);
+            box.Button(out ok_Btn, "OK", ReturnToPreviousMenu).At(304, ButtonTop).Sized(248, 56).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
+        }).At(348, BoxTop).Sized(584, BoxHeight);
+    }
+
+    /// <summary>The window grows with a long message.</summary>
+    void SetMessage(string message) {
+        message_Txt.High(MessageHeight + MostMore).Text = message;
+        float more = Math.Clamp(message_Txt.Block.Size.Y - MessageHeight, 0, MostMore);
+        message_Txt.High(MessageHeight + more);
+        ok_Btn.At(ok_Btn.Position.X, ButtonTop + more);
+        box.At(box.Position.X, BoxTop - more / 2).High(BoxHeight + more);
     }
 }

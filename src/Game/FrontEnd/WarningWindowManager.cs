@@ -14,7 +14,7 @@ public sealed partial class WarningWindowManager : Window {
         var bar = BottomBarManager.instance;
         if (!IsOpen) (focusBefore, showedQuitButton, guideBefore) = (World.Current.Focus, bar.IsQuitButtonVisible(), bar.ControllerButtonGuide);
         ShowWindow();
-        message_Txt.Text = message;
+        SetMessage(message);
         bar.ShowBackButton();
         bar.SetControllerButtonGuide(BottomBarManager.WarningGuide);
         ControllerManagerTitle.self.SelectUIElement(ok_Btn);

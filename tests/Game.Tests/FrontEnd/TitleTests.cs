@@ -65,6 +65,8 @@ public sealed class TitleTests : IDisposable {
         Assert.True(game.RunUntil(() => start.allowUserToProceed, 4));
         Assert.Equal(3.1, game.Clock.GameTime - shown, 0.05);
         Assert.NotEqual(first, start.currentPlayerIndex);
+        Press(0, Keys.LeftAlt);
+        Assert.True(start.IsVisible());
         Press(0, 'p');
         Assert.True(Menu.IsOpen && !start.IsVisible());
     }
@@ -190,6 +192,10 @@ public sealed class TitleTests : IDisposable {
         Assert.Contains("GameSettings", warning.message_Txt.Text);
         Assert.Empty(TextFaults.Find(warning.message_Txt.Parent!));
         damaged.RunFor(0.5);
+        // A message is never cut, however long it is.
+        warning.ShowWindow(string.Join(" ", Enumerable.Repeat("Nothing can be saved: the folder cannot be written.", 8)));
+        damaged.RunFor(0.5);
+        Assert.Empty(TextFaults.Find(warning.message_Txt.Parent!));
         warning.ok_Btn.Press();
         damaged.RunFor(2);
         Assert.True(Menu.IsOpen && !warning.IsVisible());
