@@ -82,6 +82,8 @@ sealed class Clip {
     public float AboveFrom { get; set; } = float.MinValue;
     public float UnderFrom { get; set; } = float.MinValue;
     public float UnderUntil { get; set; } = float.MaxValue;
+    /// <summary>He stands, and takes those steps only while code or others move him.</summary>
+    public bool UnderIsMoved { get; set; }
     /// <summary>The first whose conditions hold is seen; without any he stays as he came.</summary>
     public Look[] Looks { get; set; } = [];
     /// <summary>The window passes from the pose before to this one in so long; the rules change state at once.</summary>
