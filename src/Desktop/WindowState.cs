@@ -17,6 +17,8 @@ sealed class WindowState {
         (int Width, int Height) whole = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         display.Resolutions = [.. Common.Where(c => c.Width <= whole.Width && c.Height <= whole.Height).Append(whole).Distinct().Order()];
         size = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        // The game has asked for its size already, without knowing the screen.
+        display.Fit(display.Resolution);
     }
 
     internal void Follow() {

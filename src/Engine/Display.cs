@@ -9,9 +9,14 @@ public sealed class Display {
     public static readonly IReadOnlyList<string> Qualities = ["Low", "Medium", "High", "Ultra"];
 
     /// <summary>Sizes that fit the player's screen, smallest first.</summary>
-    public IReadOnlyList<(int Width, int Height)> Resolutions { get; set; } = [(1280, 720), (1600, 900), (1920, 1080)];
+    public IReadOnlyList<(int Width, int Height)> Resolutions { get; set; } = [(1280, 720), (1600, 900), (1920, 1080), (2560, 1440)];
+    /// <summary>Those of a window: one as large as the screen would lose its frame and its lower edge.</summary>
+    public IReadOnlyList<(int Width, int Height)> WindowSizes => IsFullScreen || Resolutions.Count < 2 ? Resolutions : [.. Resolutions.SkipLast(1)];
     /// <summary>Of the window. In full screen it is the size in which the stadium is drawn, and the window fills the screen.</summary>
     public (int Width, int Height) Resolution { get; set; } = (1280, 720);
+    /// <summary>Sets the wanted size, or the largest below it that the screen has room for.</summary>
+    public void Fit((int Width, int Height) wanted) =>
+        Resolution = WindowSizes.Where(r => r.Width <= wanted.Width && r.Height <= wanted.Height).DefaultIfEmpty(Resolution).Max();
     public bool IsFullScreen { get; set; }
     /// <summary>An index of <see cref="Qualities"/>.</summary>
     public int Quality { get; set; } = 2;

@@ -40,5 +40,11 @@ public static partial class Scenes {
         options.ShowWindow();
         show(options);
         bar.ShowBackButton();
+        World.Current.Run(Music());
+
+        static IEnumerator<Wait> Music() {
+            yield return Wait.Frame;
+            BackgroundMusicManager.instance.StartWithRandom();
+        }
     }
 }

@@ -53,8 +53,7 @@ public sealed partial class PersistentData : Component {
     public static void FollowVideoSettings() {
         var (settings, display) = (SavedGameManager.self.gameSettings, World.Current.Display);
         (display.Quality, display.RunsInBackground) = (Math.Clamp(settings.GraphicsQuality, 0, Display.Qualities.Count - 1), settings.runInBackground);
-        var fitting = display.Resolutions.Where(r => r.Width <= settings.ResolutionWidth && r.Height <= settings.ResolutionHeight);
-        display.Resolution = fitting.DefaultIfEmpty(display.Resolution).Max();
+        display.Fit((settings.ResolutionWidth, settings.ResolutionHeight));
     }
 
     /// <summary>The hints bear the signs of the player's controller.</summary>

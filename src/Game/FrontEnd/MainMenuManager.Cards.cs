@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>The cards of the bottom section: a drawing above, then what it is and for whom.</summary>
 public partial class MainMenuManager {
     const float CardTop = 32, CardHeight = 440;
-    static readonly Plate ArtPlate = new(Color.FromBytes(22, 50, 74)) { FillTo = Color.FromBytes(15, 32, 48) },
+    internal static readonly Plate ArtPlate = new(Color.FromBytes(22, 50, 74)) { FillTo = Color.FromBytes(15, 32, 48) },
         LitArtPlate = new(Color.FromBytes(184, 31, 49)) { FillTo = Color.FromBytes(110, 15, 28) };
 
     static void Card(Layout ui, out Element field, int place, string name, string about, MenuArt.Part[] art, Action pressed, string players = "") {

@@ -27,7 +27,7 @@ public static class OptionPages {
         new ToggleRow("Sideline players", () => S.ShowSidelinePlayers, on => S.ShowSidelinePlayers = on),
         new ToggleRow("Full screen", () => S.IsFullscreenMode, on => S.IsFullscreenMode = on) { IsFixed = true },
         new ToggleRow("Run in background", () => S.runInBackground, on => Screen.RunsInBackground = S.runInBackground = on),
-        new StepperRow("Resolution", () => $"{S.ResolutionWidth} X {S.ResolutionHeight}", StepResolution),
+        new StepperRow("Resolution", () => $"{Screen.Resolution.Width} X {Screen.Resolution.Height}", StepResolution),
         new StepperRow("Graphics quality", () => Display.Qualities[S.GraphicsQuality].ToUpperInvariant(),
             by => Screen.Quality = S.GraphicsQuality = Math.Clamp(S.GraphicsQuality + by, 0, Display.Qualities.Count - 1)),
     ];
@@ -106,10 +106,9 @@ public static class OptionPages {
     static SliderRow Whole(string label, int to, int step, Func<int> get, Action<int> set, string help) =>
         new(label, 0, to, step, () => get(), value => set((int)value)) { Help = help };
 
-    /// <summary>To the next larger or smaller size that the screen offers.</summary>
+    /// <summary>To the next larger or smaller size that the screen offers. The player may have drawn the window to any other.</summary>
     static void StepResolution(int by) {
-        var sizes = Screen.Resolutions;
-        var now = (S.ResolutionWidth, S.ResolutionHeight);
+        var (sizes, now) = (Screen.WindowSizes, Screen.Resolution);
         var next = by > 0 ? sizes.Where(s => s.CompareTo(now) > 0) : sizes.Where(s => s.CompareTo(now) < 0).Reverse();
         (S.ResolutionWidth, S.ResolutionHeight) = Screen.Resolution = next.FirstOrDefault(now);
     }

@@ -27,7 +27,7 @@ public class OptionsTests {
     public void EveryLineIsReachedAndChangedWithEachDevice(int device, int next, int previous, int down, int up, int right, int back) {
         using var game = Open();
         game.Input.Attach(1);
-        (Settings.ResolutionWidth, Settings.ResolutionHeight) = (1280, 720);
+        game.Display.Resolution = (1280, 720);
         game.Tap(device, previous);
         Assert.Equal("DATA", Options.subTitle_Txt.Text);
         foreach (string title in (string[])["AUDIO", "VIDEO", "GAME", "PENALTY", "DATA"]) {
