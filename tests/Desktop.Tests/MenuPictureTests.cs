@@ -38,7 +38,7 @@ public sealed class MenuPictureTests : IDisposable {
 
         Assert.True(world.RunUntil(() => TitleScreenManager.instance.startScreen.allowUserToProceed, 10));
         world.RunFor(0.5);
-        Assert.Equal(White, Look()(90, 600));
+        Assert.Equal(White, Look()(72, 600));
 
         world.Input.Press(0, Keys.Return);
         world.RunFor(1);
