@@ -6,6 +6,9 @@ namespace OrvoFootball.Desktop;
 /// <summary>Where a mask lies in the atlas, and from which pixel on it is drawn.</summary>
 readonly record struct Spot(int X, int Y, int Width, int Height, int Left, int Top);
 
+/// <summary>A letter of a font, an icon or a rounded plate, at its size: what the other fields mean is up to its kind.</summary>
+readonly record struct ShapeKey(object Kind, char Sign, float Width, float Height = 0, float Part = 0);
+
 /// <summary>
 /// All letters and shapes in one texture, each made when it is first shown and at just its size, so that a whole screen is
 /// drawn in one go.
@@ -17,7 +20,7 @@ sealed class Atlas : IDisposable {
     internal const int ShadowSide = 64;
 
     readonly Texture2D texture;
-    readonly Dictionary<object, Spot> spots = [];
+    readonly Dictionary<ShapeKey, Spot> spots = [];
     int x, y, rowHeight;
 
     internal Atlas() {
@@ -56,9 +59,9 @@ sealed class Atlas : IDisposable {
         return t * t * t * (t * (6 * t - 15) + 10);
     }
 
-    internal Spot Get(object key, Func<Mask> make) {
-        if (spots.TryGetValue(key, out var spot)) return spot;
-        var mask = make();
+    internal bool Has(in ShapeKey key, out Spot spot) => spots.TryGetValue(key, out spot);
+
+    internal Spot Add(in ShapeKey key, Mask mask) {
         var (left, top) = Put(mask.Width, mask.Height, mask.Cover);
         return spots[key] = new(left, top, mask.Width, mask.Height, mask.Left, mask.Top);
     }

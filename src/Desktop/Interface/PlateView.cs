@@ -5,8 +5,6 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Draws the shapes that lie behind texts and pictures.</summary>
 sealed class PlateView(Atlas atlas, Brush brush) {
-    sealed record RoundKey(float Width, float Height, float Radius);
-
     internal void Draw(Plate plate, Color fill, Color rest, Vector2 size, float share, Matrix3x2 placed, float alpha) {
         if (plate.Ring > 0) {
             Ring(plate.Ring, Faded(fill, alpha), Faded(rest, alpha), size, share, placed);
@@ -90,16 +88,16 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         Stamp(bottom - edge, fill);
 
         void Stamp(float until, Color color) {
-            var key = new RoundKey(right - left, until - top, Math.Min(plate.Radius * scale, (until - top) / 2));
-            var spot = atlas.Get(key, () => new Mask(Rounded(key), Matrix3x2.Identity));
+            var key = new ShapeKey(this, ' ', right - left, until - top, Math.Min(plate.Radius * scale, (until - top) / 2));
+            if (!atlas.Has(key, out var spot)) spot = atlas.Add(key, new Mask(Rounded(key.Width, key.Height, key.Part), Matrix3x2.Identity));
             float x = left + spot.Left, y = top + spot.Top;
             brush.Stamp(spot, new(x, y), new(x, y + spot.Height), new(x + spot.Width, y + spot.Height), new(x + spot.Width, y), Faded(color, alpha));
         }
     }
 
-    static Outline Rounded(RoundKey box) {
+    static Outline Rounded(float w, float h, float r) {
         // A curve through the corner's square comes so close to a circle with its controls here.
-        float w = box.Width, h = box.Height, r = box.Radius, c = r * 0.4477f;
+        float c = r * 0.4477f;
         return Outline.Parse(FormattableString.Invariant(
             $"M {r} 0 H {w - r} C {w - c} 0 {w} {c} {w} {r} V {h - r} C {w} {h - c} {w - c} {h} {w - r} {h} H {r} C {c} {h} 0 {h - c} 0 {h - r} V {r} C 0 {c} {c} 0 {r} 0 Z"));
     }

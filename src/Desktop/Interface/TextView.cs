@@ -8,16 +8,14 @@ sealed class TextView(Atlas atlas, Brush brush) {
     /// <summary>A letter is drawn at each quarter of a pixel, or the spaces between letters would jump.</summary>
     const int Phases = 4;
 
-    sealed record LetterKey(FontFace Face, char Sign, float Size, float Squeeze, int Phase);
-    sealed record IconKey(Icon Icon, float Size);
-
     internal void Draw(Element element, Matrix3x2 placed, float scale, Color ink) {
         var block = element.Block;
         float size = block.Style.Size * scale;
         // Growing and turning parts stretch the letters of the usual size: else each moment would need letters of its own.
         var stretch = placed with { M31 = 0, M32 = 0 } * Matrix3x2.CreateScale(1 / scale);
         bool isPlain = stretch.IsIdentity;
-        foreach (var letter in block.Letters) {
+        for (int i = 0; i < block.Letters.Count; i++) {
+            var letter = block.Letters[i];
             var at = Vector2.Transform(letter.At + new Vector2(element.TextLeft, 0), placed);
             int phase = 0;
             if (isPlain) {
@@ -25,8 +23,11 @@ sealed class TextView(Atlas atlas, Brush brush) {
                 phase = quarters & Phases - 1;
                 at = new((quarters - phase) / Phases, MathF.Round(at.Y));
             }
-            var key = new LetterKey(block.Style.Face, letter.Sign, size, block.Squeeze, phase);
-            var spot = atlas.Get(key, () => new Mask(key.Face.Outline(key.Sign), Matrix3x2.CreateScale(size * key.Squeeze, size) * Matrix3x2.CreateTranslation(key.Phase / (float)Phases, 0)));
+            var key = new ShapeKey(block.Style.Face, letter.Sign, size * block.Squeeze, size, phase);
+            if (!atlas.Has(key, out var spot)) {
+                var shape = Matrix3x2.CreateScale(key.Width, size) * Matrix3x2.CreateTranslation(phase / (float)Phases, 0);
+                spot = atlas.Add(key, new Mask(block.Style.Face.Outline(letter.Sign), shape));
+            }
             Stamp(spot, at, stretch, letter.Color is { } own ? own.WithAlpha(own.A * ink.A) : ink);
         }
     }
@@ -34,8 +35,8 @@ sealed class TextView(Atlas atlas, Brush brush) {
     /// <summary>In the middle of a place, as large as it fits.</summary>
     internal void Draw(Icon icon, Vector2 place, Matrix3x2 placed, float scale, Color ink) {
         float side = Math.Min(place.X, place.Y);
-        var key = new IconKey(icon, side * scale);
-        var spot = atlas.Get(key, () => new Mask(icon.Shape, Matrix3x2.CreateScale(key.Size / key.Icon.Side)));
+        var key = new ShapeKey(icon, ' ', side * scale);
+        if (!atlas.Has(key, out var spot)) spot = atlas.Add(key, new Mask(icon.Shape, Matrix3x2.CreateScale(key.Width / icon.Side)));
         var at = Vector2.Transform((place - new Vector2(side)) / 2, placed);
         var stretch = placed with { M31 = 0, M32 = 0 } * Matrix3x2.CreateScale(1 / scale);
         Stamp(spot, stretch.IsIdentity ? new(MathF.Round(at.X), MathF.Round(at.Y)) : at, stretch, ink);
