@@ -26,7 +26,8 @@ public sealed partial class Element {
         isWideByItself ? 0 : Math.Max(1, size.X - 2 * Inset - LeadRoom - TailRoom), isHighByItself ? 0 : size.Y, Align, VerticalAlign, Wraps);
 
     float LeadRoom => lead is null ? 0 : lead.Size.X + LeadGap;
-    float TailRoom => tail is { Size.X: > 0 } ? tail.Size.X + TailGap : 0;
+    /// <summary>What is seen only with the focus moves a text from the middle only then.</summary>
+    float TailRoom => tail is { Size.X: > 0 } && (Align != Align.Middle || !tail.IsOnlyLit || IsLit || Mark == Mark.Forced) ? tail.Size.X + TailGap : 0;
     /// <summary>Where the text's own room begins.</summary>
     public float TextLeft => Inset + LeadRoom;
 

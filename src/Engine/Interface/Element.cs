@@ -87,7 +87,13 @@ public sealed partial class Element(string name) {
 
     /// <summary>Its looks when it can be pressed; they take the place of the plate.</summary>
     public ButtonLook? Look { get; set; }
-    public Mark Mark { get; set; }
+    public Mark Mark {
+        get;
+        set {
+            field = value;
+            PlaceCompanions();
+        }
+    }
     /// <summary>Off: it and all within it take no input and are faint.</summary>
     public bool IsInteractable { get; set; } = true;
     /// <summary>Nothing under it can be pressed.</summary>
@@ -102,6 +108,7 @@ public sealed partial class Element(string name) {
         set {
             if (field == value) return;
             field = value;
+            PlaceCompanions();
             float from = Glow, to = value ? 1 : 0;
             World.Current.Tween(Theme.ColorSeconds, t => {
                 // A later change has the last word.

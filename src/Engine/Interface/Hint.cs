@@ -39,7 +39,7 @@ sealed class Hints(Hint hint) : Control {
 
     static Element Symbol(Icon icon) {
         var made = new Element("symbol") { Plate = Theme.PadButton, Size = new(Height) };
-        made.Add(new Element("sign") { Icon = icon, Color = Theme.Night, Size = new(Height - 8), Position = new(4) });
+        made.Add(new Element("sign") { Icon = icon, Color = Theme.Night, Size = new(Height - 2), Position = new(1) });
         return made;
     }
 

@@ -55,8 +55,10 @@ public partial class UserManager {
     public bool CameUp(int userIndex, UserAction action) => Any(userIndex, action, Devices.CameUp);
 
     bool Any(int userIndex, UserAction action, Func<int, int, bool> state) {
-        if (GetUser(userIndex) is not { } user) return false;
-        bool inMatch = ControllerManagerGame.self is not null;
+        // Who writes a text gives no orders to the windows below it.
+        if (World.Current.Interface.IsTyping || GetUser(userIndex) is not { } user) return false;
+        // A match that stands still reads no keys itself, and its menus are worked like the others.
+        bool inMatch = ControllerManagerGame.self is not null && !World.Current.Clock.IsPaused;
         foreach (int device in user.devices)
             foreach (int control in UserActions.Controls(action, device, inMatch))
                 if (state(device, control)) return true;
@@ -66,6 +68,7 @@ public partial class UserManager {
     /// <summary>Of the sticks that he holds the one pushed farthest. Arrow keys and the pad's cross push the left one fully.</summary>
     Vector2 Stick(int userIndex, int stick) {
         var farthest = Vector2.Zero;
+        if (World.Current.Interface.IsTyping) return farthest;
         if (stick == Pads.LeftStick)
             farthest = new(Way(UserAction.Right) - Way(UserAction.Left), Way(UserAction.Up) - Way(UserAction.Down));
         foreach (int device in GetUser(userIndex)?.devices ?? []) {

@@ -43,6 +43,7 @@ public sealed class ControllerAssignmentTests : IDisposable {
         Assert.Equal("ML", Spots());
         game.Tap(1, Pads.South);
         Assert.Equal("EACH TEAM MUST HAVE A PLAYER ASSIGNED", Window.status_Txt.Text);
+        Assert.Empty(TextFaults.Find(game.Screen));
         Push(1, 1);
         Assert.Equal("RL", Spots());
         double before = game.Clock.GameTime;

@@ -39,6 +39,7 @@ public class KeyboardTests {
         var editor = new Editor();
         Keyboard.ShowWindow(7, true, true, true, "#", editor);
         game.RunFor(0.3);
+        Assert.Empty(TextFaults.Find(Keyboard.accept_Btn.Parent!));
         game.Click(Key("1"));
         game.Click(Key("B"));
         game.Click(Key("G"));

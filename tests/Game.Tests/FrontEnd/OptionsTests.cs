@@ -43,6 +43,7 @@ public class OptionsTests {
                     game.Tap(device, right);
                     Assert.True(!before.SequenceEqual(Graph.Write(Settings)), row.Label);
                 }
+                Assert.Empty(TextFaults.Find(game.Screen));
                 game.Tap(device, down);
             }
             Assert.Same(page.ResetButton, game.Focus);
@@ -130,6 +131,7 @@ public class OptionsTests {
         game.RunFor(0.3);
         game.Tap(0, Keys.Return);
         Assert.Same(Options.yes_Btn, game.Focus);
+        Assert.Empty(TextFaults.Find(Options.confirmDeleteData_CG));
         game.Tap(0, Keys.Escape);
         Assert.True(Options.IsOpen && File.Exists(file));
         game.Tap(0, Keys.Return, 2);
