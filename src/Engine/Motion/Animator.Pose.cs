@@ -65,7 +65,7 @@ public sealed partial class Animator {
         if (look is { Stride: 0 }) Play(look, at, pose);
         if (legs is { Turns: not Turning.None }) TurnHips(legs, pose, UnderShare(at));
         if (clip.Lean is { } lean && AreMet(lean.If)) Lean(pose, new(0, 0, values[lean.Parameter] * lean.Degrees));
-        if (clip.Drive > 0) Lean(pose, new(Math.Clamp(drive * clip.Drive, -10, 26), 0, 0));
+        if (clip.Drive > 0) Lean(pose, new(Math.Clamp(drive * clip.Drive, -10, 22), 0, 0));
         if (fade < fadeSeconds) pose.Near(left, 1 - Smooth((fade - back) / fadeSeconds));
         for (int i = 0; i < overlays.Length; i++) {
             var overlay = machine.Overlays[i];

@@ -48,8 +48,7 @@ public sealed partial class Animator {
         feet = [new(motions.Skeleton.Find("FootR")), new(motions.Skeleton.Find("FootL"))];
         overlays = new float[this.machine.Overlays.Length];
         // Men beside each other do not breathe and step as one.
-        cycle = beat = world.Animators.Made * 0.618034f % 1;
-        world.Animators.Add(this);
+        cycle = beat = world.Animators.Add(this) * 0.618034f % 1;
     }
 
     public Node Root { get; }

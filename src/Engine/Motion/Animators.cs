@@ -4,12 +4,13 @@ namespace OrvoFootball.Engine;
 sealed class Animators {
     readonly List<Animator> all = [];
 
-    /// <summary>How many have ever been made.</summary>
-    public int Made { get; private set; }
+    int made;
 
-    public void Add(Animator animator) {
+    /// <summary>Returns its number among those made since there was none: a scene begins like any other, whatever came before.</summary>
+    public int Add(Animator animator) {
+        if (all.TrueForAll(other => other.Root.IsDestroyed)) made = 0;
         all.Add(animator);
-        Made++;
+        return made++;
     }
 
     public void BeginStep(long step) {
