@@ -114,7 +114,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             var pose = motions.Pose(line.Words[i + 1]) ?? throw line.Wrong($"there is no pose '{line.Words[i + 1]}'");
             float at = Number(line, i);
             if (keys.Count > 0 && at <= keys[^1].At) throw line.Wrong($"the poses of {clip.Name} must follow each other");
-            keys.Add((at, clip.IsMirrored ? pose.Mirrored() : pose));
+            keys.Add((at, clip.IsMirrored ? motions.Mirrored(pose) : pose));
         }
     }
 

@@ -14,6 +14,7 @@ public sealed class Motions {
     static readonly ConcurrentDictionary<string, Lazy<Motions>> Opened = [];
 
     readonly Dictionary<string, Pose> poses = [];
+    readonly ConcurrentDictionary<Pose, Pose> mirrored = [];
     readonly Dictionary<string, MotionTable> tables = [];
     readonly Dictionary<string, int> parameterNames = [];
     readonly List<float> starts = [];
@@ -64,8 +65,10 @@ public sealed class Motions {
     /// <summary>A key pose by its name; <c>name~</c> is its mirror.</summary>
     public Pose? Pose(string name) {
         if (poses.TryGetValue(name, out var pose)) return pose;
-        return name.EndsWith('~') ? Pose(name[..^1])?.Mirrored() : null;
+        return name.EndsWith('~') && Pose(name[..^1]) is { } seen ? Mirrored(seen) : null;
     }
+
+    internal Pose Mirrored(Pose pose) => mirrored.TryGetValue(pose, out var made) ? made : mirrored[pose] = pose.Mirrored();
 
     public MotionTable? Table(string name) => tables.GetValueOrDefault(name);
 

@@ -6,15 +6,20 @@ namespace OrvoFootball.Engine;
 sealed class PoseTrack {
     readonly float[] times;
     readonly Pose[] poses;
-    /// <summary>By key: how fast each angle changes there, the root last.</summary>
-    readonly Vector3[][] slopes;
+    readonly bool loops;
+    /// <summary>By key: how fast each angle changes there, the root last. Found when the track is first seen: most never are.</summary>
+    Vector3[][]? slopes;
 
     public PoseTrack(IReadOnlyList<(float At, Pose Pose)> keys, float length, bool loops) {
         // A loop closes on its first pose.
         if (loops && keys.Count > 1 && keys[^1].At < length) keys = [.. keys, (length, keys[0].Pose)];
         times = [.. keys.Select(k => k.At)];
         poses = [.. keys.Select(k => k.Pose)];
-        slopes = new Vector3[times.Length][];
+        this.loops = loops;
+    }
+
+    Vector3[][] FindSlopes() {
+        var slopes = new Vector3[times.Length][];
         int last = times.Length - 1;
         for (int i = 0; i <= last; i++) {
             int before = i > 0 ? i - 1 : loops ? last - 1 : -1, after = i < last ? i + 1 : loops ? 1 : -1;
@@ -23,6 +28,7 @@ sealed class PoseTrack {
             float left = i > 0 ? times[i] - times[i - 1] : times[last] - times[last - 1], right = i < last ? times[i + 1] - times[i] : times[1] - times[0];
             for (int j = 0; j < slopes[i].Length; j++) slopes[i][j] = Slope((Part(i, j) - Part(before, j)) / left, (Part(after, j) - Part(i, j)) / right);
         }
+        return slopes;
     }
 
     public void Sample(float time, Pose into) {
@@ -32,6 +38,7 @@ sealed class PoseTrack {
             into.Take(poses[time <= times[0] ? 0 : ^1]);
             return;
         }
+        slopes ??= FindSlopes();
         float length = times[next] - times[next - 1], s = (time - times[next - 1]) / length, s2 = s * s, s3 = s2 * s;
         float a = 2 * s3 - 3 * s2 + 1, b = (s3 - 2 * s2 + s) * length, c = 1 - a, d = (s3 - s2) * length;
         ReadOnlySpan<Vector3> from = poses[next - 1].Angles, to = poses[next].Angles, leaving = slopes[next - 1], coming = slopes[next];
