@@ -23,11 +23,10 @@ sealed class Atlas : IDisposable {
     readonly Dictionary<ShapeKey, Spot> spots = [];
     int x, y, rowHeight;
 
-    internal Atlas() {
-        var blank = Raylib.GenImageColor(Side, Side, Raylib_cs.Color.Blank);
-        Raylib.ImageFormat(ref blank, PixelFormat.UncompressedGrayAlpha);
-        texture = Raylib.LoadTextureFromImage(blank);
-        Raylib.UnloadImage(blank);
+    internal unsafe Atlas() {
+        fixed (byte* blank = new byte[2 * Side * Side]) {
+            texture = Raylib.LoadTextureFromImage(new Image { Data = blank, Width = Side, Height = Side, Mipmaps = 1, Format = PixelFormat.UncompressedGrayAlpha });
+        }
         Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
         Clear();
     }
