@@ -61,7 +61,8 @@ public sealed partial class Layout(Element into) {
 
     /// <summary>An element with nothing on it.</summary>
     public Element Make(string name) {
-        var made = new Element(name[(name.LastIndexOf(' ') + 1)..]);
+        // A field that is declared where it is filled comes with its type.
+        var made = new Element(name.StartsWith("var ", StringComparison.Ordinal) || name.StartsWith("Element ", StringComparison.Ordinal) ? name[(name.IndexOf(' ') + 1)..] : name);
         into.Add(made);
         return made;
     }

@@ -1,0 +1,16 @@
+namespace OrvoFootball.Tests;
+
+public class EveryWindowTests {
+    public static TheoryData<string> Names => [.. Scenes.All.Keys];
+
+    /// <summary>As each scene stands after a moment. Windows that open later look at their own states.</summary>
+    [Theory, MemberData(nameof(Names))]
+    public void NoTextIsCutOrRunsIntoAnother(string scene) {
+        using var game = Scenes.Headless();
+        game.Load(scene);
+        for (int i = 0; i < 8; i++) {
+            game.RunFor(1);
+            Assert.Empty(TextFaults.Find(game.Screen));
+        }
+    }
+}
