@@ -18,6 +18,24 @@ public static partial class Scenes {
         PersistentData.SetUserTeam(new TeamData(13));
         PersistentData.SetCompTeam(new TeamData(20));
         scene.Add(new ControllerAssignmentManager { showPauseWindow = () => { } }).ShowWindow();
+        World.Current.Run(Push());
+
+        // The first of two players has chosen his team.
+        static IEnumerator<Wait> Push() {
+            var input = World.Current.Input;
+            foreach (int device in (int[])[1, 2]) {
+                input.Attach(device);
+                input.Press(device, Pads.Start);
+                yield return Wait.RealSeconds(0.1f);
+                PersistentData.SetGameMode(GameMode.PlayerVsPlayer);
+                yield return Wait.RealSeconds(0.1f);
+            }
+            input.SetStick(1, Pads.LeftStick, new(-1, 0));
+            yield return Wait.RealSeconds(0.1f);
+            input.SetStick(1, Pads.LeftStick, default);
+            yield return Wait.RealSeconds(0.3f);
+            input.Press(1, Pads.South);
+        }
     }
 
     static void Keyboard(Scene scene, Action<OnScreenKeyboard> show) {

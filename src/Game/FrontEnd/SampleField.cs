@@ -12,18 +12,17 @@ static class SampleField {
     /// <param name="step">How far two neighbouring rays are apart, a yard ahead.</param>
     internal static Pixel Color(Vector3 eye, Vector3 ray, float step) {
         var color = ray.Y < 0 && eye + ray * (-eye.Y / ray.Y) is var at && MathF.Abs(at.X) < Side + Wall && at.Z < End + Wall
-            ? Ground(at.X, at.Z, step * (-eye.Y / ray.Y) * 0.6f, step * eye.Y / (ray.Y * ray.Y))
+            ? Ground(at.X, at.Z, step * eye.Y / (ray.Y * ray.Y))
             : Stadium(eye, ray);
         return new((byte)color.X, (byte)color.Y, (byte)color.Z);
     }
 
-    /// <param name="wide">Of the piece of ground that a pixel covers; thin lines become fainter with it.</param>
-    /// <param name="deep">The same, away from the eye.</param>
-    static Vector3 Ground(float x, float z, float wide, float deep) {
+    /// <param name="deep">How far the piece of ground reaches that a pixel covers; thin lines become fainter with it.</param>
+    static Vector3 Ground(float x, float z, float deep) {
         float aside = MathF.Abs(x);
         if (aside > Side || z > End) {
-            float out_ = MathF.Max(aside - Side, z - End);
-            return out_ < 2 ? White * 0.95f : out_ > 7 ? Path : Light;
+            float beyond = MathF.Max(aside - Side, z - End);
+            return beyond < 2 ? White * 0.95f : beyond > 7 ? Path : Light;
         }
         var color = ((int)MathF.Floor((z + 100) / 5) & 1) == 0 ? Light : Dark;
         color *= 0.97f + 0.05f * Noise((int)MathF.Floor(x * 2), (int)MathF.Floor(z * 2));
@@ -69,11 +68,11 @@ static class SampleField {
             float toward = side == 0 ? ray.Z : side == 1 ? ray.X : -ray.X, from = side == 0 ? eye.Z - End : side == 1 ? eye.X - Side : -eye.X - Side;
             foreach (var (near, low, far, high) in (ReadOnlySpan<(float, float, float, float)>)[(Wall, 0, Wall + 0.02f, 1.35f), (Wall, 1.35f, Wall + 24, 14), (Wall + 24, 14, Wall + 24.02f, 22), (Wall + 19, 14.6f, Wall + 19.02f, 16.7f), (Wall + 19, 16.7f, Wall + 49, 39)]) {
                 // Where the ray meets the slanted plane.
-                float slope = (high - low) / (far - near), t = (low + slope * (from - near) - eye.Y) / (ray.Y - slope * toward), out_ = from + toward * t;
-                if (t <= 0 || t >= nearest || out_ < near || out_ > far) continue;
+                float slope = (high - low) / (far - near), t = (low + slope * (from - near) - eye.Y) / (ray.Y - slope * toward), beyond = from + toward * t;
+                if (t <= 0 || t >= nearest || beyond < near || beyond > far) continue;
                 nearest = t;
                 float along = side == 0 ? ray.X * t : eye.Z + ray.Z * t;
-                color = far - near < 1 ? (low < 1 ? Border : low == 14 ? Path * 0.4f : Red * 0.62f) : People(along, (out_ - near) * 1.13f) * (side == 1 ? 0.72f : side == 2 ? 1 : 0.9f);
+                color = far - near < 1 ? (low < 1 ? Border : low == 14 ? Path * 0.4f : Red * 0.62f) : People(along, (beyond - near) * 1.13f) * (side == 1 ? 0.72f : side == 2 ? 1 : 0.9f);
             }
         }
         return color;

@@ -37,7 +37,7 @@ public sealed partial class ControllerAssignmentManager {
             BottomBarManager.Corner(bar, out var back, "Back", ReturnToPreviousMenu);
             back.IsShown = true;
             bar.Row(legends => {
-                legends.Legend(new("L", "<>"), "Move");
+                legends.Legend(new("LS", "<>"), "Move");
                 legends.Legend(Hint.Act, "Confirm");
             }).Gap(28).Items(Align.End, Align.Middle).Sized(1032, 56).At(200, 0);
         }).At(0, 664).Sized(1280, 56).BlocksPointer = true;
