@@ -6,7 +6,7 @@ namespace OrvoFootball.Engine;
 public sealed partial class Animator {
     static readonly Vector3 Palm = new(0, -0.05f, 0);
 
-    /// <summary>Where the hands reach for, in the world, while a clip lets them: where they will meet the ball, or the ball itself.</summary>
+    /// <summary>Where the hands reach for, in the world, while a clip lets them: where they will meet the ball. The ball's own place will do, less smoothly.</summary>
     public Vector3? Reach { get; set; }
     public LookAt LookAt { get; } = new();
 
@@ -19,13 +19,15 @@ public sealed partial class Animator {
         var ahead = point with { Y = 0 };
         if (hands.Distance > 0 && ahead.LengthSquared() > 1e-6f) point -= Vector3.Normalize(ahead) * hands.Distance;
         // Nobody stretches for what is still far away, or for a man who is past him.
-        const float near = 0.68f, far = 0.88f;
+        const float near = 0.68f, far = 0.88f, held = 0.42f;
         var chest = figure.Bones[motions.Chest];
         var to = point - chest.Position;
-        weight *= Math.Clamp((far - to.Length()) / (far - near), 0, 1);
-        if (hands.Joint >= 0) weight *= Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, chest.Turn), to) / 0.1f + 0.5f, 0, 1);
+        float length = to.Length(), isFar = Math.Clamp((length - near) / (far - near), 0, 1);
+        if (hands.Joint >= 0) weight *= (1 - isFar) * Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, chest.Turn), to) / 0.1f + 0.5f, 0, 1);
         if (weight <= 0) return;
         if (hands.Joint < 0) {
+            // They show to a ball that comes, and meet it when it is there.
+            if (isFar > 0) point = chest.Position + to * ((length + (held - length) * isFar) / length);
             TurnTrunk(point, weight);
             Stretch(point, weight);
         }
