@@ -4,12 +4,12 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Brings pointer, keys and controllers to the elements, and moves the focus.</summary>
 public sealed class InterfaceInput {
-    const float Threshold = 0.5f, RepeatSeconds = 0.2f, ScrollSeconds = 0.1f, PageNotches = 4;
+    const float Threshold = 0.5f, RepeatSeconds = 0.2f, HurrySeconds = 0.04f, ScrollSeconds = 0.1f, PageNotches = 4;
 
     readonly World world;
     Element? heldDown;
     Vector2 way;
-    double nextMove, nextScroll;
+    double steeredSince, nextMove, nextScroll;
 
     internal InterfaceInput(World world) => this.world = world;
 
@@ -143,9 +143,12 @@ public sealed class InterfaceInput {
             way = now;
             return;
         }
-        if (now == way && world.Clock.RealTime < nextMove) return;
+        double time = world.Clock.RealTime;
+        if (now != way) steeredSince = time;
+        else if (time < nextMove) return;
         way = now;
-        nextMove = world.Clock.RealTime + RepeatSeconds;
+        // A slider has many steps: who holds on gets there soon.
+        nextMove = time + (Focus?.Control is Slider && time - steeredSince > 0.9 ? HurrySeconds : RepeatSeconds);
         IsByPointer = false;
         Move(now);
     }

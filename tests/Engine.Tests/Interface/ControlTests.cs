@@ -20,6 +20,18 @@ public class ControlTests {
     }
 
     [Fact]
+    public void ASliderHurriesForWhoHoldsOn() {
+        Element slider = null!, row = null!;
+        using var world = Sheets.Open(ui => row = ui.SliderOption(out slider, out _, "Threshold", 0, 100, _ => { }));
+        world.Focus = row;
+        world.Input.Press(0, Keys.Right);
+        world.RunFor(0.85);
+        Assert.InRange(slider.Value, 4, 5);
+        world.RunFor(2);
+        Assert.InRange(slider.Value, 35, 55);
+    }
+
+    [Fact]
     public void TogglesFlipByPressAndByStepsAndSteppersStepBothWays() {
         Element toggle = null!, row = null!, stepper = null!;
         int at = 0;
