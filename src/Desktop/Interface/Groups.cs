@@ -13,6 +13,14 @@ sealed class Groups : IDisposable {
     readonly List<RenderTexture2D> sheets = [];
     int depth;
 
+    /// <summary>A frame that failed may have left a sheet open.</summary>
+    internal void BeginFrame() {
+        if (depth == 0) return;
+        depth = 0;
+        Raylib.EndBlendMode();
+        Raylib.EndTextureMode();
+    }
+
     /// <summary>Until <see cref="End"/>, all goes onto a clear sheet of the window's size.</summary>
     internal void Begin(int width, int height) {
         if (depth == sheets.Count) sheets.Add(Raylib.LoadRenderTexture(width, height));

@@ -14,7 +14,7 @@ sealed class InterfaceView : IDisposable {
 
     readonly Atlas atlas = new();
     readonly Pictures pictures = new();
-    readonly Stack<Rectangle> clips = [];
+    readonly Clips clips = new();
     readonly Brush brush;
     readonly PlateView plates;
     readonly TextView texts;
@@ -31,10 +31,16 @@ sealed class InterfaceView : IDisposable {
 
     internal void Draw(World world, int width, int height) {
         atlas.BeginFrame();
+        groups.BeginFrame();
+        clips.BeginFrame();
         (this.width, this.height) = (width, height);
         var fit = Fit.Into(width, height);
         (scale, time) = (fit.Scale, world.Clock.RealTime);
-        Draw(world.Screen, new(Matrix3x2.CreateScale(fit.Scale) * Matrix3x2.CreateTranslation(fit.Offset), 1, 0, false, false));
+        var placed = Matrix3x2.CreateScale(fit.Scale) * Matrix3x2.CreateTranslation(fit.Offset);
+        // What waits beside the screen must not be seen beside it in a window of another shape.
+        clips.Begin(Vector2.Zero, Theme.Screen, placed);
+        Draw(world.Screen, new(placed, 1, 0, false, false));
+        clips.End();
         Rlgl.SetTexture(0);
         pictures.EndFrame();
     }
@@ -50,18 +56,18 @@ sealed class InterfaceView : IDisposable {
 
     void DrawGroup(Element element, Ground ground) {
         var (from, to) = Reach(element);
-        Clip(from - new Vector2(Theme.ShadowReach), to + new Vector2(Theme.ShadowReach), ground.Placed);
+        clips.Begin(from - new Vector2(Theme.ShadowReach), to + new Vector2(Theme.ShadowReach), ground.Placed);
         groups.Begin(width, height);
         DrawAlone(element, ground with { Alpha = 1 });
         groups.End(ground.Alpha);
-        Unclip();
+        clips.End();
     }
 
     /// <summary>All that lies on a slanted plate ends where it does.</summary>
     void DrawCut(Element element, Plate plate, Ground ground) {
         var (leanLeft, leanRight) = PlateView.Leans(plate, element.Size.Y);
         Vector2 from = new(-leanLeft / 2, 0), to = element.Size + new Vector2(leanRight / 2, 0);
-        Clip(from, to, ground.Placed);
+        clips.Begin(from, to, ground.Placed);
         groups.Begin(width, height);
         Vector2 upper = Vector2.Transform(from, ground.Placed), lower = Vector2.Transform(to, ground.Placed);
         var color = ground.IsOff ? Theme.FillWhenOff(plate.Fill) : plate.Fill;
@@ -73,7 +79,7 @@ sealed class InterfaceView : IDisposable {
             if (leanRight > 0) brush.Beside(right, upper.Y, lower.Y, leanRight * scale, lower.X + 2);
         });
         groups.End(ground.Alpha);
-        Unclip();
+        clips.End();
     }
 
     /// <summary>The room that an element and all on it need, in its own measure.</summary>
@@ -94,14 +100,14 @@ sealed class InterfaceView : IDisposable {
 
     void DrawAlone(Element element, Ground ground) {
         ground = DrawPlate(element, ground);
-        if (element.Clips) Clip(Vector2.Zero, element.Size, ground.Placed);
+        if (element.Clips) clips.Begin(Vector2.Zero, element.Size, ground.Placed);
         DrawOn(element, ground);
-        if (element.Clips) Unclip();
+        if (element.Clips) clips.End();
     }
 
     void DrawOn(Element element, Ground ground) {
         var ink = Ink(element.Color, element.LitColor, ground);
-        if (element.Picture is { } picture) DrawPicture(element, picture, element.Color.WithAlpha(ink.A), ground.Placed);
+        if (element.Picture is { } picture) pictures.Draw(element, picture, element.Color.WithAlpha(ink.A), ground.Placed);
         if (element.Icon is { } icon) texts.Draw(icon, element.Size, ground.Placed, scale, ink);
         if (element.Text != "") texts.Draw(element, ground.Placed, scale, ink);
 
@@ -158,42 +164,6 @@ sealed class InterfaceView : IDisposable {
 
     static bool IsLit(Element element) => element.Look is not null && Glow(element) > 0;
     static float Glow(Element element) => element.Mark == Mark.Forced ? 1 : element.Glow;
-
-    void DrawPicture(Element element, Picture picture, Color color, Matrix3x2 placed) {
-        var texture = pictures.Get(picture);
-        Vector2 size = element.Size, shape = new(texture.Width, texture.Height), from = Vector2.Zero, to = size, first = Vector2.Zero, last = shape;
-        if (element.Fit != PictureFit.Stretch) {
-            Vector2 ratio = size / shape, part = shape * (element.Fit == PictureFit.Whole ? Math.Min(ratio.X, ratio.Y) : Math.Max(ratio.X, ratio.Y));
-            if (element.Fit == PictureFit.Whole) (from, to) = ((size - part) / 2, (size + part) / 2);
-            else (first, last) = ((part - size) / 2 / part * shape, (part + size) / 2 / part * shape);
-        }
-        (to.X, last.X) = (from.X + (to.X - from.X) * element.Fill, first.X + (last.X - first.X) * element.Fill);
-        Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);
-        Brush.Picture(texture, At(from.X, from.Y), At(from.X, to.Y), At(to.X, to.Y), At(to.X, from.Y), first, last, color);
-    }
-
-    /// <summary>The library's own areas do not nest.</summary>
-    void Clip(Vector2 from, Vector2 to, Matrix3x2 placed) {
-        (from, to) = (Vector2.Transform(from, placed), Vector2.Transform(to, placed));
-        if (clips.TryPeek(out var outer)) {
-            from = Vector2.Max(from, outer.Position);
-            to = Vector2.Min(to, outer.Position + outer.Size);
-        }
-        var area = new Rectangle(from, Vector2.Max(to - from, Vector2.Zero));
-        clips.Push(area);
-        Begin(area);
-    }
-
-    void Unclip() {
-        clips.Pop();
-        if (clips.TryPeek(out var outer)) Begin(outer);
-        else Raylib.EndScissorMode();
-    }
-
-    static void Begin(Rectangle area) {
-        int left = (int)MathF.Round(area.X), top = (int)MathF.Round(area.Y);
-        Raylib.BeginScissorMode(left, top, (int)MathF.Round(area.X + area.Width) - left, (int)MathF.Round(area.Y + area.Height) - top);
-    }
 
     public void Dispose() {
         groups.Dispose();

@@ -1,5 +1,6 @@
 using OrvoFootball.Engine;
 using Raylib_cs;
+using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
@@ -12,7 +13,7 @@ sealed class Pictures : IDisposable {
     readonly Dictionary<Picture, Held> held = [];
     long frame;
 
-    internal Texture2D Get(Picture picture) {
+    Texture2D Get(Picture picture) {
         if (!held.TryGetValue(picture, out var found)) held[picture] = found = new() { Texture = Load(picture), Version = picture.Version };
         else if (found.Version != picture.Version) {
             Raylib.UnloadTexture(found.Texture);
@@ -20,6 +21,19 @@ sealed class Pictures : IDisposable {
         }
         found.LastShown = frame;
         return found.Texture;
+    }
+
+    internal void Draw(Element element, Picture picture, Color color, Matrix3x2 placed) {
+        var texture = Get(picture);
+        Vector2 size = element.Size, shape = new(texture.Width, texture.Height), from = Vector2.Zero, to = size, first = Vector2.Zero, last = shape;
+        if (element.Fit != PictureFit.Stretch) {
+            Vector2 ratio = size / shape, part = shape * (element.Fit == PictureFit.Whole ? Math.Min(ratio.X, ratio.Y) : Math.Max(ratio.X, ratio.Y));
+            if (element.Fit == PictureFit.Whole) (from, to) = ((size - part) / 2, (size + part) / 2);
+            else (first, last) = ((part - size) / 2 / part * shape, (part + size) / 2 / part * shape);
+        }
+        (to.X, last.X) = (from.X + (to.X - from.X) * element.Fill, first.X + (last.X - first.X) * element.Fill);
+        Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);
+        Brush.Picture(texture, At(from.X, from.Y), At(from.X, to.Y), At(to.X, to.Y), At(to.X, from.Y), first, last, color);
     }
 
     internal void EndFrame() {

@@ -138,14 +138,15 @@ public sealed class InterfaceInput {
     }
 
     void Steer(Input input, bool withLetters) {
-        var now = Way(input, withLetters);
+        var now = Way(input, withLetters, out bool isStick);
         if (now == Vector2.Zero) {
             way = now;
             return;
         }
         double time = world.Clock.RealTime;
+        // A stick that is held aslant must not jump to and fro.
+        if ((now == way || isStick && way != Vector2.Zero) && time < nextMove) return;
         if (now != way) steeredSince = time;
-        else if (time < nextMove) return;
         way = now;
         // A slider has many steps: who holds on gets there soon.
         nextMove = time + (Focus?.Control is Slider && time - steeredSince > 0.9 ? HurrySeconds : RepeatSeconds);
@@ -159,55 +160,15 @@ public sealed class InterfaceInput {
     /// </summary>
     public void Move(Vector2 way) {
         if (Focus is null || Focus.IsAside || Focus.WhyNot() is not null) {
-            if (First() is { } first) MoveTo(first);
+            if (Neighbours.First(world.Screen) is { } first) MoveTo(first);
             return;
         }
         if (Focus.Window.SteersItself || Focus.Control?.Steer(way) == true) return;
-        if (Next(Focus, way) is { } next) MoveTo(next);
+        if (Neighbours.Next(Focus, way) is { } next) MoveTo(next);
     }
 
-    static Element? Next(Element from, Vector2 way) {
-        if (from.Neighbour(way) is { } given) {
-            // Past those that are off.
-            var seen = new HashSet<Element>();
-            for (var next = given; next is not null && seen.Add(next); next = next.Neighbour(way)) if (next.WhyNot() is null) return next;
-            return null;
-        }
-        Element? best = null;
-        float least = float.MaxValue;
-        foreach (var other in Reachable(from.Window)) {
-            if (other == from || Distance(from, other, way) is not { } distance || distance >= least) continue;
-            (best, least) = (other, distance);
-        }
-        return best;
-    }
-
-    /// <summary>From side to side; what lies beside the way counts as farther off. None when it does not lie that way.</summary>
-    static float? Distance(Element from, Element to, Vector2 way) {
-        Vector2 a = from.ToScreen(Vector2.Zero), b = a + from.Size, c = to.ToScreen(Vector2.Zero), d = c + to.Size;
-        if (way.X == 0) (a, b, c, d) = (new(a.Y, a.X), new(b.Y, b.X), new(c.Y, c.X), new(d.Y, d.X));
-        float along = way.X + way.Y > 0 ? c.X - b.X : a.X - d.X;
-        if (along < -2) return null;
-        float gap = Math.Max(0, Math.Max(c.Y - b.Y, a.Y - d.Y)), aside = Math.Abs(c.Y + d.Y - a.Y - b.Y) / 2;
-        return Math.Max(0, along) + 4 * gap + 0.3f * aside;
-    }
-
-    /// <summary>The first that can have the focus, in the uppermost window that takes input.</summary>
-    Element? First() {
-        var windows = world.Screen.Children;
-        for (int i = windows.Count - 1; i >= 0; i--) {
-            if (!windows[i].SteersItself && Reachable(windows[i]).FirstOrDefault() is { } first) return first;
-        }
-        return null;
-    }
-
-    static IEnumerable<Element> Reachable(Element within) {
-        if (within.IsAside || !within.IsShown || within.Alpha <= 0 || !within.IsInteractable || !within.TakesInput) yield break;
-        if (within.TakesFocus && within.WhyNot() is null) yield return within;
-        foreach (var child in within.Children) foreach (var found in Reachable(child)) yield return found;
-    }
-
-    static Vector2 Way(Input input, bool withLetters) {
+    static Vector2 Way(Input input, bool withLetters, out bool isStick) {
+        isStick = false;
         var way = Vector2.Zero;
         foreach (int device in input.Devices) {
             if (device == 0) {
@@ -224,6 +185,7 @@ public sealed class InterfaceInput {
             if (input.IsHeld(device, Pads.Left)) stick = -Vector2.UnitX;
             if (input.IsHeld(device, Pads.Right)) stick = Vector2.UnitX;
             if (Math.Max(Math.Abs(stick.X), Math.Abs(stick.Y)) <= Threshold) continue;
+            isStick = true;
             way = Math.Abs(stick.X) > Math.Abs(stick.Y) ? new(Math.Sign(stick.X), 0) : new(0, -Math.Sign(stick.Y));
         }
         return way;

@@ -64,7 +64,7 @@ public sealed partial class Layout {
     public Element StepperOption(out Element value, string label, Action previous, Action next,
         [CallerArgumentExpression(nameof(value))] string name = "", float height = OptionHeight) {
         var row = Option(label, height);
-        value = new Layout(row).Make(name).At(row.Size.X - 284, 0).Sized(264, OptionHeight).Aligned(Align.Middle);
+        value = new Layout(row).Make(name).At(row.Size.X - 284, 0).Sized(264, height).Aligned(Align.Middle);
         value.Style = Theme.Style("h20");
         new Stepper(previous, next).On(value);
         row.Pressed = next;

@@ -1,0 +1,33 @@
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>Areas outside of which nothing is drawn, one within the other: the library's own do not nest.</summary>
+sealed class Clips {
+    readonly Stack<Rectangle> areas = [];
+
+    /// <summary>A frame that failed may have left some.</summary>
+    internal void BeginFrame() => areas.Clear();
+
+    internal void Begin(Vector2 from, Vector2 to, Matrix3x2 placed) {
+        (from, to) = (Vector2.Transform(from, placed), Vector2.Transform(to, placed));
+        if (areas.TryPeek(out var outer)) {
+            from = Vector2.Max(from, outer.Position);
+            to = Vector2.Min(to, outer.Position + outer.Size);
+        }
+        var area = new Rectangle(from, Vector2.Max(to - from, Vector2.Zero));
+        areas.Push(area);
+        Set(area);
+    }
+
+    internal void End() {
+        areas.Pop();
+        if (areas.TryPeek(out var outer)) Set(outer);
+        else Raylib.EndScissorMode();
+    }
+
+    static void Set(Rectangle area) {
+        int left = (int)MathF.Round(area.X), top = (int)MathF.Round(area.Y);
+        Raylib.BeginScissorMode(left, top, (int)MathF.Round(area.X + area.Width) - left, (int)MathF.Round(area.Y + area.Height) - top);
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace OrvoFootball.Engine;
+
+/// <summary>Finds where the focus goes.</summary>
+static class Neighbours {
+    internal static Element? Next(Element from, Vector2 way) {
+        if (from.Neighbour(way) is { } given) {
+            // Past those that are off.
+            var seen = new HashSet<Element>();
+            for (var next = given; next is not null && seen.Add(next); next = next.Neighbour(way)) if (next.WhyNot() is null) return next;
+            return null;
+        }
+        Element? best = null;
+        float least = float.MaxValue;
+        foreach (var other in Reachable(from.Window)) {
+            if (other == from || Distance(from, other, way) is not { } distance || distance >= least) continue;
+            (best, least) = (other, distance);
+        }
+        return best;
+    }
+
+    /// <summary>From side to side; what lies beside the way counts as farther off. None when it does not lie that way.</summary>
+    static float? Distance(Element from, Element to, Vector2 way) {
+        Vector2 a = from.ToScreen(Vector2.Zero), b = a + from.Size, c = to.ToScreen(Vector2.Zero), d = c + to.Size;
+        if (way.X == 0) (a, b, c, d) = (new(a.Y, a.X), new(b.Y, b.X), new(c.Y, c.X), new(d.Y, d.X));
+        float along = way.X + way.Y > 0 ? c.X - b.X : a.X - d.X;
+        if (along < -2) return null;
+        float gap = Math.Max(0, Math.Max(c.Y - b.Y, a.Y - d.Y)), aside = Math.Abs(c.Y + d.Y - a.Y - b.Y) / 2;
+        return Math.Max(0, along) + 4 * gap + 0.3f * aside;
+    }
+
+    /// <summary>The first that can have the focus, in the uppermost window that takes input.</summary>
+    internal static Element? First(Element screen) {
+        var windows = screen.Children;
+        for (int i = windows.Count - 1; i >= 0; i--) {
+            if (!windows[i].SteersItself && Reachable(windows[i]).FirstOrDefault() is { } first) return first;
+        }
+        return null;
+    }
+
+    static IEnumerable<Element> Reachable(Element within) {
+        if (within.IsAside || !within.IsShown || within.Alpha <= 0 || !within.IsInteractable || !within.TakesInput) yield break;
+        if (within.TakesFocus && within.WhyNot() is null) yield return within;
+        foreach (var child in within.Children) foreach (var found in Reachable(child)) yield return found;
+    }
+}
