@@ -35,7 +35,8 @@ sealed class Tailor(Kit kit, string marks, int scale) {
 
         bool isHome = name == "HOME";
         var fill = isHome && kit.Grounds.TryGetValue("number", out char color) ? palette[color, jersey] : isHome ? palette.Light : kit.Primary;
-        var edge = isHome ? palette.Dark : palette.Visible('S', jersey) is var trim && trim != kit.Primary ? trim : palette.Dark;
+        // From afar a number needs either a strong color or a dark edge.
+        var edge = !isHome && Palette.Contrast(fill, jersey) > 8 && palette.Visible('S', jersey) is var trim && trim != fill ? trim : palette.Dark;
         string Text(Vector3 c) => FormattableString.Invariant($"{c.X * 255:0}, {c.Y * 255:0}, {c.Z * 255:0}");
         File.WriteAllText(Path.Combine(folder, $"{order}_{piece}.txt"), string.Join('\n',
             $"UNIFORM_NAME={name}", $"HELMET_NAME={piece}", $"JERSEY_NAME={piece}", $"PANT_NAME={piece}", "NUMBER_FONT_INDEX=0", $"NUMBER_FILL_COLOR={Text(fill)}",
