@@ -8,7 +8,7 @@ sealed record Light(Vector3 Sun, Vector3 SunColor, Vector3 Sky, Vector3 Ground, 
     internal IReadOnlyList<Vector3> Lamps { get; init; } = [Sun];
 
     internal static readonly Light Day = new(Vector3.Normalize(new(-0.62f, 0.70f, -0.36f)), new(2.75f, 2.5f, 2.05f), new(0.42f, 0.55f, 0.78f), new(0.14f, 0.19f, 0.08f));
-    internal static readonly Light Night = new(Vector3.Normalize(new(-0.42f, 0.82f, 0.38f)), new(2.1f, 2.25f, 2.45f), new(0.16f, 0.20f, 0.28f), new(0.05f, 0.08f, 0.05f),
+    internal static readonly Light Night = new(Vector3.Normalize(new(-0.30f, 0.86f, -0.38f)), new(2.1f, 2.25f, 2.45f), new(0.24f, 0.28f, 0.36f), new(0.05f, 0.08f, 0.05f),
         Vector3.Normalize(new(0.7f, 0.5f, 0.5f)), new(1.2f, 1.3f, 1.5f)) {
         Lamps = [Mast(-0.62f, -0.40f), Mast(0.62f, -0.40f), Mast(-0.55f, 0.48f), Mast(0.55f, 0.48f)],
     };

@@ -20,11 +20,11 @@ sealed class Outfit : IDisposable {
         this[Piece.Strap] = this[Piece.Sole] = new(0.05f, 0.05f, 0.055f, 0.3f);
         this[Piece.Dark] = new(0.012f, 0.012f, 0.016f, 0);
 
-        // Gloves, shoes and face mask go with the cloth: the belt's dark, and light or dark against trousers and helmet.
+        // Gloves, shoes and face mask go with the cloth: the belt's dark, and light or dark beside trousers and helmet.
         Color belt = At(trousers, 0.02f, 0.97f), leg = At(trousers, 0.02f, 0.7f), shell = At(helmet, 0.98f, 0.02f);
         Paint(Piece.Glove, Brightness(At(jersey, 0.02f, 0.02f)) > 0.6f ? leg : belt, 0.3f);
         Paint(Piece.Shoe, Brightness(leg) > 0.5f ? Color.FromBytes(240, 238, 230) : Color.FromBytes(30, 32, 36), 0.4f);
-        Paint(Piece.Bars, Brightness(shell) > 0.35f ? Color.FromBytes(52, 52, 58) : Color.FromBytes(190, 194, 200), 0.5f);
+        Paint(Piece.Bars, Brightness(shell) > 0.2f && Brightness(leg) > 0.5f ? Color.FromBytes(52, 52, 58) : Color.FromBytes(190, 194, 200), 0.5f);
     }
 
     internal Texture2D Texture { get; }
@@ -36,14 +36,16 @@ sealed class Outfit : IDisposable {
 
     /// <summary>Takes over the colors that a player may change at any time.</summary>
     internal void Follow(UniformManager worn) {
-        // The tones alone look ashen: blood shines through.
+        // The tones alone look ashen: blood shines through. No skin is as light as the lightest tone.
         var skin = Linear(worn.skinRenderer.Shared().color) * new Vector3(1.32f, 0.90f, 0.68f);
+        skin /= 1 + 0.55f * skin.X * skin.X;
         this[Piece.Arm] = new(skin, 0.35f);
         this[Piece.Neck] = this[Piece.Face] = new(skin, 0.25f);
         var visor = worn.helmetRenderer.Shared().color;
         HasVisor = visor.A > 0;
         // No two faces are quite alike: a beard for some, black under the eyes for others.
-        pieces[Face] = new(worn.jerseyNumber * 37 % 10 * 0.07f, worn.jerseyNumber * 53 % 10 < 6 ? 1 : 0, 0, 0);
+        float own = (worn.jerseyNumber * 0.618034f + worn.skinRenderer.Shared().color.R * 3.7f) % 1;
+        pieces[Face] = new(worn.jerseyNumber * 37 % 10 * 0.07f, worn.jerseyNumber * 53 % 10 < 5 ? 1 : 0, own, 0);
         this[Piece.Visor] = new(Vector3.Lerp(new(0.012f, 0.012f, 0.016f), Linear(visor), visor.A), 1);
         arms[0] = OnArm(worn.armSleevesRenderer);
         arms[1] = OnArm(worn.armBandsRenderer);

@@ -94,28 +94,50 @@ sealed class PlayerShader : IDisposable {
             float det = dot(dx, r1);
             return normalize(abs(det) * n - sign(det) * (dFdx(h) * r1 + dFdy(h) * r2));
         }
-        // Brows, eyes, lips, beard and the black under the eyes, painted on the shaped head. colors[14] tells how much beard and whether there is black.
+        float around(float value, float middle, float wide) { value = (value - middle) / wide; return exp(-value * value); }
+        // Brows, eyes, lips, beard and the black under the eyes, painted on the shaped head. colors[14] tells how much beard, whether
+        // there is black, and a number from which comes what makes this face his own.
         vec4 face(vec4 skin, vec3 looks) {
-            float x = abs(shaped.x) * 1000., y = shaped.y * 1000.;
+            vec4 own = fract(looks.z * vec4(7.31, 13.73, 29.17, 51.19)) - .5;
+            float x = abs(shaped.x) * 1000., y = shaped.y * 1000., pale = smoothstep(.16, .36, skin.g);
             vec4 c = skin;
-            float mouth = length(vec2(x, (y - 866.5) * 2.6));
-            c.rgb *= 1. - looks.x * smoothstep(884., 868., y) * smoothstep(11., 16., mouth) * (.75 + .25 * noise(shaped * 900.));
-            c.rgb *= mix(vec3(1.), vec3(.86, .55, .52), smoothstep(12.5, 10., mouth) * .8);
-            c.rgb *= 1. - .55 * smoothstep(1.5, .5, abs(y - 866.5)) * smoothstep(12., 9., x);
-            vec2 e = vec2(x - 17.5, y - 902. - .08 * (x - 17.5));
-            float lid = max(length(e / vec2(8.6, 4.4)) - 1., (e.y - 1.6 + .015 * e.x * e.x - .05 * e.x) * .5);
-            c.rgb *= 1. - .5 * smoothstep(.8, .0, lid);
+            // Blood in nose and cheeks; folds from the nose to the mouth and under the eyes.
+            c.rgb *= mix(vec3(1.), vec3(1.10, .86, .80), .7 * max(around(x, 26., 11.) * around(y, 886., 9.), around(x, 0., 8.) * around(y, 886., 7.)));
+            c.rgb *= 1. - .30 * around(x - .62 * (880. - y), 12.5 + own.x, 1.7) * smoothstep(864., 870., y) * smoothstep(884., 876., y);
+            c.rgb *= 1. - .22 * around(y + .010 * (x - 17.) * (x - 17.) * -1., 895.5 + own.y, 1.3) * around(x, 17., 7.);
+            c.rgb *= 1. - .75 * around(x, 4.6 + own.x, 1.7) * around(y, 880.2, 1.1);
+            float grown = smoothstep(884. - 8. * own.z, 868., y), lips = length(vec2(x * (1. + .3 * own.w), (y - 866.5) * 2.5));
+            // Some shave their cheeks and keep the beard around the mouth.
+            if (own.w > .1) grown *= smoothstep(21., 16., x);
+            c.rgb *= 1. - looks.x * grown * smoothstep(10.5, 13.5, lips) * (.72 + .28 * noise(shaped * 1300.));
+            c.rgb *= mix(vec3(1.), y > 866.5 ? vec3(.72, .47, .44) : vec3(.92, .62, .58), smoothstep(11.5, 9.5, lips) * .8);
+            c.rgb *= 1. - .7 * around(y - .012 * x * x * (.4 + own.y), 866.5, .7) * smoothstep(12.5, 9.5, x);
+
+            vec2 e = vec2(x - 17.3 - 1.4 * own.x, y - 902.);
+            e.y -= (.09 + .08 * own.y) * e.x;
+            float lid = max(length(e / vec2(7.9, 3.9 + .8 * own.z)) - 1., (e.y - 1.25 - .5 * own.z + .018 * e.x * e.x - .05 * e.x) * .5);
+            c.rgb *= 1. - .45 * smoothstep(1.1, 0., lid);
+            c.rgb *= 1. - .40 * around(e.y + .022 * e.x * e.x, 3.7, .55) * smoothstep(8.5, 5., abs(e.x));
             if (lid < 0.) {
-                float iris = length(e - vec2(-.3, .3));
-                c = vec4(iris < 1.9 ? vec3(.003) : iris < 4.2 ? vec3(.045, .022, .010) * (.6 + .25 * iris) : vec3(.40, .37, .34), .3);
-                c.rgb *= 1. - .75 * smoothstep(.4, 3.2, e.y);
-                c.rgb += .5 * smoothstep(1., .5, length(e - vec2(shaped.x > 0. ? 1.3 : -1.9, 1.5)));
+                float iris = length(e - vec2(-.2, .1));
+                vec3 shade = own.w < -.15 && pale > .5 ? vec3(.06, .10, .12) : own.w < .1 ? vec3(.050, .034, .013) : vec3(.032, .014, .006);
+                c = vec4(mix(shade * (.5 + .3 * iris), vec3(.30, .255, .235), smoothstep(3.2, 3.7, iris)) * smoothstep(1.2, 1.7, iris), .3);
+                c.rgb *= (1. - .8 * smoothstep(-.6, 2.2, e.y)) * (1. - .45 * smoothstep(4.5, 7.5, abs(e.x)));
+                c.rgb += .42 * smoothstep(.85, .4, length(e - vec2(shaped.x > 0. ? 1. : -1.5, .9)));
             }
-            c.rgb *= 1. - .85 * smoothstep(.14, .03, abs(lid - .02)) * smoothstep(-.5, 1.2, e.y);
-            float brow = y - 907. - .21 * (x - 6.) - 1.6 * (1. - pow((x - 18.) / 12., 2.));
-            c.rgb *= 1. - .85 * smoothstep(2.6, .8, abs(brow)) * smoothstep(5., 8., x) * smoothstep(31., 26., x);
-            if (looks.y > 0. && x > 9. && x < 26. && abs(y - 889.5) < 3.2) c = vec4(vec3(.012), .2);
+            c.rgb *= 1. - .88 * smoothstep(.13, .02, abs(lid - .02)) * smoothstep(-.8, 1., e.y);
+            float brow = y - 907.2 - .8 * own.y - (.17 + .12 * own.x) * (x - 6.) - 1.7 * (1. - pow((x - 18.) / 12., 2.));
+            c.rgb *= 1. - (.70 + .3 * own.z) * smoothstep(2.7 + own.w, .6, abs(brow)) * smoothstep(5., 9., x) * smoothstep(31., 23., x) * (.85 + .15 * noise(vec3(x * 1.6 + y, y * .4, 0.)));
+            if (looks.y > 0. && x > 9.5 && x < 25. - 2. * own.x && abs(y - 890.5 + .05 * x) < 2.5) c = vec4(vec3(.012), .2);
             return c;
+        }
+        // Ink on the arms of some: on one or both, short or down to the wrist.
+        vec3 inked(vec3 skin, float way, float seed) {
+            vec3 own = fract(seed * vec3(17.3, 37.9, 71.7));
+            if (own.x < .55 || own.y < .6 && (shaped.x > 0.) == (own.y < .3)) return skin;
+            float lines = crease(shaped * vec3(34., 34., 52.) + own.z * 40.), fine = crease(shaped * 95. + own.x * 40.);
+            float ink = max(smoothstep(.70, .80, lines), .8 * smoothstep(.74, .84, fine)) * smoothstep(96., 100., way) * (own.z < .5 ? smoothstep(158., 152., way) : 1.);
+            return skin * mix(vec3(1.), vec3(.16, .21, .27), ink * .85);
         }
         #endif
         """;
@@ -128,7 +150,7 @@ sealed class PlayerShader : IDisposable {
         out vec4 color;
         void main() {
             vec4 c = colors[piece];
-            vec3 cloth = texture(texture0, at).rgb;
+            vec3 cloth = texture(texture0, at, -.7).rgb; // Sharp numbers matter more than calm folds.
             if (piece < 3 || piece == 7) c.rgb = cloth * cloth * (.8 + .2 * cloth);
             if (piece == 3) {
                 float way = at.y * 1000.;
@@ -139,6 +161,9 @@ sealed class PlayerShader : IDisposable {
             float clear = sunlight(place, n);
             #ifdef FINE
             if (piece == 8) c = face(c, colors[14].rgb);
+            if (piece == 3 && (bands[0].a <= 0. || at.y < .095)) c.rgb = inked(c.rgb, at.y * 1000., colors[14].b);
+            // Pads line the helmet.
+            if (piece == 12 && shaped.y > .84) c.rgb = vec3(.09, .092, .10) * smoothstep(.01, .10, abs(fract(atan(shaped.x, shaped.y - .9) * 2.2 + .5) - .5));
             n = bumped(n);
             // Light finds its way between the bars.
             float open = piece == 8 ? max(open, .85) : open;
@@ -149,7 +174,7 @@ sealed class PlayerShader : IDisposable {
             float sp2 = sp * sp, sp8 = sp2 * sp2 * sp2 * sp2, sp16 = sp8 * sp8;
             #ifdef FINE
             // Skin lets red light through where it turns away from the sun.
-            if (piece == 3 || piece == 6 || piece == 8) sum += c.rgb * vec3(.55, .10, .03) * sunColor * hollow * smoothstep(-.35, .1, dot(n, sun)) * smoothstep(.45, .05, dot(n, sun)) * .22;
+            if (piece == 3 || piece == 6 || piece == 8) sum += c.rgb * vec3(.55, .10, .03) * sunColor * hollow * smoothstep(-.35, .1, dot(n, sun)) * smoothstep(.45, .05, dot(n, sun)) * .13;
             if (c.a > .45) {
                 // Lamps of a studio: a tall window beside the sun's place, a long strip behind, and a floor that is dark.
                 vec3 r = reflect(-v, n), x = normalize(cross(vec3(0., 1., 0.), sun)), y = cross(sun, x);

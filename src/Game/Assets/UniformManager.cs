@@ -29,7 +29,8 @@ public class UniformManager : Component {
     public void SetJersey(UniformConfig uniformConfig, Picture baseTexture, string playerName, int jerseyNumber, UniformAssetType type) {
         var saved = PersistentData.instance?.uniformFactory?.GetSavedJersey(playerName + jerseyNumber, type);
         SetJerseyTexture(saved ?? baseTexture);
-        if (saved is null) (numberConfig, this.jerseyNumber) = (uniformConfig, jerseyNumber);
+        this.jerseyNumber = jerseyNumber;
+        if (saved is null) numberConfig = uniformConfig;
     }
 
     public void SetJerseyTexture(Picture tex) {
