@@ -6,7 +6,7 @@ namespace OrvoFootball.Tests;
 public class PlayersTests {
     static readonly Skeleton Skeleton = Motions.Open(Path.Combine(Content.FindFolder(), "motion")).Skeleton;
     static readonly BodyFrames Frames = new(Skeleton);
-    static readonly BodyMesh[] Levels = BodyMesh.BuildAll(Frames);
+    static readonly Surface[] Levels = BodyMesh.BuildAll(Frames);
 
     [Theory]
     [InlineData(Detail.Low, 800)]
@@ -15,6 +15,7 @@ public class PlayersTests {
     internal void EveryLevelIsAWholeManWithinItsSize(Detail detail, int most) {
         var body = Levels[(int)detail];
         Assert.InRange(body.Indices.Count / 3, most * 3 / 4, most);
+        Assert.InRange(body.Places.Count, 1, ushort.MaxValue);
         Assert.InRange(body.Places.Max(p => p.Y), 0.97f, 1.03f);
         Assert.InRange(body.Places.Min(p => p.Y), -0.005f, 0.005f);
         Assert.All(body.Weights, w => Assert.Equal(1, w.X + w.Y + w.Z + w.W, 4));
@@ -65,6 +66,16 @@ public class PlayersTests {
         }
     }
 
+    sealed class HiddenWindow : IDisposable {
+        internal HiddenWindow() {
+            Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+            Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
+            Raylib.InitWindow(320, 320, "men");
+        }
+
+        public void Dispose() => Raylib.CloseWindow();
+    }
+
     static Vector3 Posed(Surface body, Matrix4x4[] bones, int point) {
         var (a, b, c, d) = body.Bones[point];
         var w = body.Weights[point];
@@ -78,9 +89,7 @@ public class PlayersTests {
     [InlineData(Detail.High)]
     [InlineData(Detail.Fine)]
     internal void AManIsSeenInHisColorsWithHisShadow(Detail detail) {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
-        Raylib.InitWindow(320, 320, "men");
+        using var window = new HiddenWindow();
         using (var studio = new MenStudio { Detail = _ => detail, Reach = 4 }) {
             var man = studio.Man("stand", default, 0, studio.Uniform(13, "HOME", 12));
             var picture = studio.Picture([man], new(new(0, 0.8f, -4), new(0, 0.5f, 0), 20), default, 320, 320, new(0, 0, 255, 255));
@@ -92,14 +101,35 @@ public class PlayersTests {
             Assert.True(grass.G > grass.R && grass.G > grass.B, $"The grass is {grass}.");
             Assert.True(dark > 100, "He throws no shadow.");
         }
-        Raylib.CloseWindow();
+    }
+
+    [Fact]
+    public void ByNightAManThrowsShadowsToFourSidesAndHisEdgesAreSmooth() {
+        using var window = new HiddenWindow();
+        using (var studio = new MenStudio { Light = Light.Night, Detail = _ => Detail.Low, Reach = 6 }) {
+            Man[] men = [studio.Man("stand", default, 0, studio.Uniform(13, "HOME", 12))];
+            Raylib_cs.Color[] Take() {
+                var picture = studio.Picture(men, new(new(0, 6, -2), default, 24), default, 320, 320, new(0, 0, 255, 255));
+                Raylib_cs.Color[] colors = [.. Enumerable.Range(0, 320 * 320).Select(i => Raylib.GetImageColor(picture, i % 320, i / 320))];
+                Raylib.UnloadImage(picture);
+                return colors;
+            }
+            var shaded = Take();
+            studio.CastsShadows = false;
+            var plain = Take();
+            var changed = Enumerable.Range(0, plain.Length).Where(i => plain[i].G - shaded[i].G > 5).ToLookup(i => (IsRight: i % 320 > 160, IsNear: i / 320 > 160));
+            Assert.Equal(4, changed.Count);
+            Assert.All(changed, side => Assert.True(side.Count() > 100, $"{side.Key} has {side.Count()} dark points."));
+
+            studio.IsSmooth = false;
+            var jagged = Take();
+            Assert.InRange(Enumerable.Range(0, plain.Length).Count(i => plain[i].R != jagged[i].R), 100, plain.Length / 10);
+        }
     }
 
     [Fact]
     public void ThePlayersOfAMatchAreFoundWithTheirSizeAndUniform() {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
-        Raylib.InitWindow(320, 320, "men");
+        using var window = new HiddenWindow();
         using (var game = Scenes.Headless())
         using (var wardrobe = new Wardrobe()) {
             PlayerAI Add(UniformManager uniform) => game.Always.Add(new PlayerAI { uniManager = uniform, height = 70, weight = 200 }, new Node { Position = new(2, 0, 3) });
@@ -115,7 +145,6 @@ public class PlayersTests {
             shown.uniManager.SetJerseyTexture(new Picture(1, 1, () => [new(200, 0, 0)]));
             Assert.NotSame(man.Outfit, field.Gather()[0].Outfit);
         }
-        Raylib.CloseWindow();
     }
 
     [Fact]

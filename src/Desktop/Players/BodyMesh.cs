@@ -5,34 +5,35 @@ namespace OrvoFootball.Desktop;
 /// <summary>How finely a man is drawn: far away and on slow machines, near, and alone in a menu.</summary>
 enum Detail { Low, High, Fine }
 
-/// <summary>The finished net of a whole man as the graphics card wants it. Made off the window's thread.</summary>
-sealed class BodyMesh : Surface {
+/// <summary>Makes the net of the right half a whole man, as the graphics card wants him. Off the window's thread.</summary>
+sealed class BodyMesh {
     readonly Dictionary<(int Point, Piece Piece, bool IsRight, Vector2 Place), ushort> known = [];
     readonly BodyNet net;
     readonly BodyFrames frames;
+    readonly Surface body;
 
     BodyMesh(BodyNet net, BodyFrames frames) {
         (this.net, this.frames) = (net, frames);
-        VisorTriangles = 2 * net.Triangles.Count(t => t.Piece == Piece.Visor);
+        body = new() { VisorTriangles = 2 * net.Triangles.Count(t => t.Piece == Piece.Visor) };
         // The visor comes last, so that it can be left out.
         foreach (var triangle in net.Triangles.OrderBy(t => t.Piece == Piece.Visor)) {
-            foreach (int i in (ReadOnlySpan<int>)[0, 1, 2]) Indices.Add(Vertex(triangle, i, isRight: true));
-            foreach (int i in (ReadOnlySpan<int>)[0, 2, 1]) Indices.Add(Vertex(triangle, i, isRight: false));
+            foreach (int i in (ReadOnlySpan<int>)[0, 1, 2]) body.Indices.Add(Vertex(triangle, i, isRight: true));
+            foreach (int i in (ReadOnlySpan<int>)[0, 2, 1]) body.Indices.Add(Vertex(triangle, i, isRight: false));
         }
     }
 
     /// <summary>All levels at once, by <see cref="Detail"/>.</summary>
-    internal static BodyMesh[] BuildAll(BodyFrames frames) {
+    internal static Surface[] BuildAll(BodyFrames frames) {
         var field = new BodyField(frames);
         var places = new BodyPlaces(field);
-        var made = new BodyMesh[3];
+        var made = new Surface[3];
         Parallel.For(0, made.Length, level => {
             var net = BodyBuilder.Build(field, places, (Detail)level);
             if (level == (int)Detail.Fine) {
                 net.Refine();
                 net.Refine();
             }
-            made[level] = new(net, frames);
+            made[level] = new BodyMesh(net, frames).body;
         });
         return made;
     }
@@ -44,7 +45,7 @@ sealed class BodyMesh : Surface {
         if (known.TryGetValue(key, out ushort index)) return index;
         var point = net.Points[at];
         var side = new Vector3(isRight ? 1 : -1, 1, 1);
-        known[key] = index = Add(triangle.Piece, point.Place * side / 1000, point.Normal * side, point.Openness, UniformAtlas.Place(triangle.Piece, place));
+        known[key] = index = body.Add(triangle.Piece, point.Place * side / 1000, point.Normal * side, point.Openness, UniformAtlas.Place(triangle.Piece, place));
         AddWeights(point.Weights, isRight);
         return index;
     }
@@ -62,7 +63,7 @@ sealed class BodyMesh : Surface {
             if (weights[bone] <= sorted[4] + 1e-5f) continue;
             (bones[count], shares[count++]) = ((byte)(isRight ? bone : frames.Twins[bone]), weights[bone]);
         }
-        Bones.Add((bones[0], bones[1], bones[2], bones[3]));
-        Weights.Add(new Vector4(shares) / (shares[0] + shares[1] + shares[2] + shares[3]));
+        body.Bones.Add((bones[0], bones[1], bones[2], bones[3]));
+        body.Weights.Add(new Vector4(shares) / (shares[0] + shares[1] + shares[2] + shares[3]));
     }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace OrvoFootball.Desktop;
 
 /// <summary>
@@ -38,6 +40,7 @@ static class Cloth {
     static float Fold(float x, float down, float depth) => 1 + depth * (Height(x, down + 1.6f) - Height(x, down - 1.6f));
     static float Height(float x, float d) => 0.65f * Noise(0.035f * x + 3, 0.075f * d - 0.035f * MathF.Abs(x) + 9) + 0.35f * Noise(0.08f * x + 7, 0.16f * d + 0.05f * x);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float Noise(float x, float y) {
         float i = MathF.Floor(x), j = MathF.Floor(y), u = x - i, v = y - j;
         u = u * u * (3 - 2 * u);

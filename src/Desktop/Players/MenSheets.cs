@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using OrvoFootball.Engine;
 using Raylib_cs;
 using Color = Raylib_cs.Color;
@@ -60,37 +61,44 @@ sealed class MenSheets(MenStudio studio) {
         Save(path, studio.Picture(Lineup(home, away), MatchCamera, default, 1280, 720, Sky));
     }
 
-    /// <summary>What 22 men cost in a picture of 1280 x 720, as told to the console: with spots, and with cast shadows.</summary>
+    /// <summary>
+    /// What 22 men cost in a picture of 1280 x 720, as told to the console: with spots, and with cast shadows by day and by night.
+    /// The second figure is the time of all processors together, which counts where others use the machine too.
+    /// </summary>
     internal void Time() {
-        long start = System.Diagnostics.Stopwatch.GetTimestamp();
+        long start = Stopwatch.GetTimestamp();
         while (!studio.Players.IsReady) Thread.Sleep(1);
-        Console.WriteLine($"bodies built after {System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms more");
-        start = System.Diagnostics.Stopwatch.GetTimestamp();
+        Console.WriteLine($"bodies built after {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms more");
+        var busy = Environment.CpuUsage.TotalTime;
+        start = Stopwatch.GetTimestamp();
         var men = Lineup(13, 20);
-        Console.WriteLine($"22 men dressed in {System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
+        Console.WriteLine($"22 men dressed in {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms ({(Environment.CpuUsage.TotalTime - busy).TotalMilliseconds:0})");
         foreach (var detail in (ReadOnlySpan<Detail>)[Detail.Low, Detail.High])
-            foreach (bool casts in (ReadOnlySpan<bool>)[false, true]) {
-                studio.Detail = _ => detail;
-                studio.CastsShadows = casts;
-                double with = Best(men), without = Best([]);
-                Console.WriteLine($"{detail}, {(casts ? "cast shadows" : "spots")}: {with - without:0.0} ms ({with:0.0} with the ground)");
+            foreach (var (shadows, light) in (ReadOnlySpan<(string, Light?)>)[("spots", null), ("the sun's shadows", Light.Day), ("four shadows", Light.Night)]) {
+                (studio.Detail, studio.CastsShadows, studio.Light) = (_ => detail, light is not null, light ?? Light.Day);
+                double with = double.MaxValue, without = with, work = 0;
+                const int rounds = 40;
+                for (int i = 0; i < rounds; i++) {
+                    var (time, all) = Cost(men);
+                    var (empty, rest) = Cost([]);
+                    (with, without, work) = (Math.Min(with, time), Math.Min(without, empty), work + (all - rest) / rounds);
+                }
+                Console.WriteLine($"{detail}, {shadows}: {with - without:0.0} ms ({work:0.0}), {with:0.0} with the ground");
             }
     }
 
-    double Best(Man[] men) {
-        double best = double.MaxValue;
-        for (int i = 0; i < 60; i++) {
-            long start = System.Diagnostics.Stopwatch.GetTimestamp();
-            studio.Prepare(men, default);
-            Raylib.BeginDrawing();
-            Raylib.ClearBackground(Sky);
-            studio.Draw(men, MatchCamera, 1280, 720);
-            // Reading a pixel waits until all is drawn.
-            Raylib.UnloadImage(Raylib.LoadImageFromScreen());
-            best = Math.Min(best, System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            Raylib.EndDrawing();
-        }
-        return best;
+    (double Time, double Work) Cost(Man[] men) {
+        var busy = Environment.CpuUsage.TotalTime;
+        long start = Stopwatch.GetTimestamp();
+        studio.Prepare(men, default);
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(Sky);
+        studio.Draw(men, MatchCamera, 1280, 720);
+        // Reading a pixel waits until all is drawn.
+        Raylib.UnloadImage(Raylib.LoadImageFromScreen());
+        var cost = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, (Environment.CpuUsage.TotalTime - busy).TotalMilliseconds);
+        Raylib.EndDrawing();
+        return cost;
     }
 
     /// <summary>From the lightest to the heaviest, with all tones of skin, and with what some wear on their arms.</summary>
@@ -110,14 +118,28 @@ sealed class MenSheets(MenStudio studio) {
 
     /// <summary>One man near by, in the light of the menus.</summary>
     internal void Near(string path, string pose, int team, string uniform, float degrees, float height, float angle) {
-        studio.Detail = _ => Detail.Fine;
-        studio.HasGround = false;
-        studio.Light = Light.Menu;
-        studio.Reach = 2.4f;
-        var worn = studio.Uniform(team, uniform, 12);
-        worn.SetSkinTone(3);
-        Save(path, studio.Picture([studio.Man(pose, default, degrees, worn)], new(new(0, height + 0.1f, 5), new(0, height, 0), angle), default, 1000, 1000, new(24, 36, 52, 255), 2));
+        Alone();
+        Save(path, Near(pose, studio.Uniform(team, uniform, 12), degrees, height, angle, 1000));
     }
+
+    /// <summary>Heads and arms of many men: no two should be alike.</summary>
+    internal void Heads(string path, int team, string uniform) {
+        Alone();
+        var sheet = Raylib.GenImageColor(4 * 460, 2 * 460, Sky);
+        for (int i = 0; i < 8; i++) {
+            var worn = studio.Uniform(team, uniform, 7 + 11 * i);
+            worn.SetSkinTone(i % 7);
+            var picture = Near("stand", worn, 14 - 8 * (i % 4), 0.84f, 4.6f, 460);
+            Raylib.ImageDraw(ref sheet, picture, new(0, 0, 460, 460), new(i % 4 * 460, i / 4 * 460, 460, 460), Color.White);
+            Raylib.UnloadImage(picture);
+        }
+        Save(path, sheet);
+    }
+
+    void Alone() => (studio.Detail, studio.HasGround, studio.Light, studio.Reach) = (_ => Detail.Fine, false, Light.Menu, 2.4f);
+
+    Image Near(string pose, UniformManager worn, float degrees, float height, float angle, int size) =>
+        studio.Picture([studio.Man(pose, default, degrees, worn)], new(new(0, height + 0.1f, 5), new(0, height, 0), angle), default, size, size, new(24, 36, 52, 255), 2);
 
     void Grid(string path, string[] names, int columns, int width, int height, Func<string, (Man[] Men, ViewPoint View)> scene) {
         int rows = (names.Length + columns - 1) / columns;
@@ -133,7 +155,8 @@ sealed class MenSheets(MenStudio studio) {
     }
 
     internal static void Save(string path, Image picture) {
-        Raylib.ExportImage(picture, path);
+        bool isSaved = Raylib.ExportImage(picture, path);
         Raylib.UnloadImage(picture);
+        if (!isSaved) throw new IOException($"'{path}' cannot be written.");
     }
 }

@@ -43,7 +43,7 @@ sealed class MenStudio : IDisposable {
     internal UniformManager Uniform(int team, string name, int number) {
         if (uniforms.TryGetValue((team, name, number), out var known)) return known;
         var bundle = content.Open($"teamuniforms/team_{team}") ?? throw new ArgumentException($"Team {team} has no uniforms.");
-        var config = bundle.LoadAll<string>().Select(text => UniformConfig.FromText(text, (_, _) => true)).First(u => u?.UniformSetName == name)!;
+        var config = bundle.LoadAll<string>().Select(text => UniformConfig.FromText(text, (_, _) => true)).FirstOrDefault(u => u?.UniformSetName == name) ?? throw new ArgumentException($"Team {team} has no uniform '{name}'.");
         var worn = uniforms[(team, name, number)] = new();
         worn.SetSkinTone(3);
         worn.SetHelmet(config, bundle.Load<Picture>("helmets_" + config.HelmetName)!);

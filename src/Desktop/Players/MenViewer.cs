@@ -14,33 +14,46 @@ static class MenViewer {
         --men sizes FILE                                         light and heavy men, all tones of skin
         --men match FILE HOMETEAM AWAYTEAM Low|High [night]      both teams before the snap
         --men near FILE POSE TEAM HOME|AWAY TURN HEIGHT ANGLE    close by, in the light of the menus
+        --men heads FILE TEAM HOME|AWAY                          how different their faces and arms are
         --men stills FOLDER UNIFORMS [NAME]                      the footballers of the menus (tools/stills.sh)
         --men time                                               what 22 men cost
         """;
 
     internal static int Run(string[] words) {
+        if (Find(words) is not { } wish) return Fail(Usage, 2);
+        if (Screen.Missing() is { } missing) return Fail(missing, 1);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         if (words.Length > 0) Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
         Raylib.InitWindow(1280, 720, "Orvo Football: men");
-        using (var studio = new MenStudio(words is ["near" or "stills", ..], words is ["stills", _, var large, ..] ? large : null)) {
-            var sheets = new MenSheets(studio);
-            switch (words) {
-                case ["turn", var file, var pose, var team, var uniform, var detail]: sheets.Turn(file, pose, int.Parse(team), uniform, Enum.Parse<Detail>(detail)); break;
-                case ["poses", var file, var detail, .. var poses]: sheets.Poses(file, poses, 13, "HOME", Enum.Parse<Detail>(detail)); break;
-                case ["teams", var file, var from, var count, var uniform]: sheets.Teams(file, int.Parse(from), int.Parse(count), uniform); break;
-                case ["match", var file, var home, var away, var detail, .. var night]: sheets.Match(file, int.Parse(home), int.Parse(away), Enum.Parse<Detail>(detail), night is ["night"] ? Light.Night : Light.Day); break;
-                case ["near", var file, var pose, var team, var uniform, var degrees, var height, var angle]:
-                    sheets.Near(file, pose, int.Parse(team), uniform, float.Parse(degrees), float.Parse(height), float.Parse(angle)); break;
-                case ["stills", var folder, _, .. var only]: new MenStills(studio).Make(folder, only.FirstOrDefault()); break;
-                case []: new MenWindow(studio).Run(); break;
-                case ["sizes", var file]: sheets.Sizes(file); break;
-                case ["time"]: sheets.Time(); break;
-                default:
-                    Console.Error.WriteLine(Usage);
-                    return 2;
-            }
+        try {
+            using var studio = new MenStudio(words is ["near" or "heads" or "stills", ..], words is ["stills", _, var large, ..] ? large : null);
+            wish(studio);
+            return 0;
+        } catch (Exception failure) when (failure is ArgumentException or FormatException or OverflowException or IOException) {
+            return Fail(failure.Message, 1);
+        } finally {
+            Raylib.CloseWindow();
         }
-        Raylib.CloseWindow();
-        return 0;
+    }
+
+    static Action<MenStudio>? Find(string[] words) => words switch {
+        [] => studio => new MenWindow(studio).Run(),
+        ["turn", var file, var pose, var team, var uniform, var detail] => studio => new MenSheets(studio).Turn(file, pose, int.Parse(team), uniform, Enum.Parse<Detail>(detail)),
+        ["poses", var file, var detail, .. { Length: > 0 } poses] => studio => new MenSheets(studio).Poses(file, poses, 13, "HOME", Enum.Parse<Detail>(detail)),
+        ["teams", var file, var from, var count, var uniform] => studio => new MenSheets(studio).Teams(file, int.Parse(from), int.Parse(count), uniform),
+        ["sizes", var file] => studio => new MenSheets(studio).Sizes(file),
+        ["match", var file, var home, var away, var detail] => studio => new MenSheets(studio).Match(file, int.Parse(home), int.Parse(away), Enum.Parse<Detail>(detail), Light.Day),
+        ["match", var file, var home, var away, var detail, "night"] => studio => new MenSheets(studio).Match(file, int.Parse(home), int.Parse(away), Enum.Parse<Detail>(detail), Light.Night),
+        ["near", var file, var pose, var team, var uniform, var degrees, var height, var angle]
+            => studio => new MenSheets(studio).Near(file, pose, int.Parse(team), uniform, float.Parse(degrees), float.Parse(height), float.Parse(angle)),
+        ["heads", var file, var team, var uniform] => studio => new MenSheets(studio).Heads(file, int.Parse(team), uniform),
+        ["stills", var folder, _, .. var only] => studio => new MenStills(studio).Make(folder, only.FirstOrDefault()),
+        ["time"] => studio => new MenSheets(studio).Time(),
+        _ => null,
+    };
+
+    static int Fail(string message, int code) {
+        Console.Error.WriteLine(message);
+        return code;
     }
 }

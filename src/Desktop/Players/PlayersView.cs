@@ -12,7 +12,7 @@ sealed unsafe class PlayersView : IDisposable {
     readonly Skin skin;
     readonly PlayerShader plain = new(isFine: false);
     PlayerShader? fine;
-    readonly Task<BodyMesh[]> building;
+    readonly Task<Surface[]> building;
     readonly PlayerMesh[] levels = new PlayerMesh[3];
     Matrix4x4* bones;
     int room;
@@ -22,6 +22,8 @@ sealed unsafe class PlayersView : IDisposable {
         frames = new(skeleton);
         skin = new(frames);
         building = Task.Run(() => BodyMesh.BuildAll(frames));
+        // The folds of their cloth take a while too.
+        Task.Run(() => (Cloth.Jersey, Cloth.Trousers));
     }
 
     /// <summary>False while the bodies are still being built; drawing waits for them.</summary>

@@ -1,7 +1,7 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>Triangles as the graphics card wants them.</summary>
-class Surface {
+sealed class Surface {
     internal List<ushort> Indices { get; } = [];
     internal List<Vector3> Places { get; } = [];
     internal List<Vector3> Normals { get; } = [];

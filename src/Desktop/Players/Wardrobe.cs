@@ -24,10 +24,20 @@ sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
         var cloth = Cloth.Of(worn);
         if (!outfits.TryGetValue(worn, out var known) || known.Cloth != cloth) {
             known.Outfit?.Dispose();
+            ClearOut();
             outfits[worn] = known = (cloth, Sew(cloth));
         }
         known.Outfit.Follow(worn);
         return known.Outfit;
+    }
+
+    /// <summary>Players of a match that is over need no clothes.</summary>
+    void ClearOut() {
+        foreach (var (worn, (_, outfit)) in outfits) {
+            if (!worn.IsDestroyed) continue;
+            outfit.Dispose();
+            outfits.Remove(worn);
+        }
     }
 
     Outfit Sew(in Cloth cloth) {
