@@ -9,7 +9,7 @@ sealed class Sheets(World world, string folder) {
     readonly Doll home = new(world.Motions.Skeleton, Blue, White), guest = new(world.Motions.Skeleton, Red, Grey);
 
     public void Draw(string[] names) {
-        foreach (var clip in motions.Clips.Where(c => !c.IsMirrored).DistinctBy(c => c.Name)) {
+        foreach (var clip in motions.Clips.Where(c => !c.IsMirrored && !c.Name.StartsWith("Legs.")).DistinctBy(c => c.Name)) {
             if (names.Length > 0 && !names.Any(n => clip.Name.StartsWith(n, StringComparison.OrdinalIgnoreCase))) continue;
             for (int look = 0; look < clip.Looks.Length; look++) Draw(clip, look, clip.Looks.Length > 1 ? $"{clip.Name}.{look}" : clip.Name);
         }
@@ -44,7 +44,7 @@ sealed class Sheets(World world, string folder) {
         var partner = clip.Name.EndsWith(" Runner") ? Tackler(clip, one) : clip.Name.StartsWith("Blocking") ? Blocked(one) : clip.Name.StartsWith("QB.Hand") ? Back(one) : null;
         // He comes running, as the clips that keep his speed expect.
         one.Enter(motions.Clips.First(c => c.Name == "Locomotion"));
-        for (int i = 0; i < 12; i++) one.Advance();
+        for (int i = 0; i < 60; i++) one.Advance();
         one.Root.Position = default;
         one.Enter(clip);
         one.EndFade();
@@ -54,7 +54,8 @@ sealed class Sheets(World world, string folder) {
             float until = first + clip.Length * moment / (Sheet.Count - (clip.Loops ? 0 : 1));
             for (int i = 0; i < 200 && one.Phase < until - 0.001f; i++) {
                 one.Advance();
-                if (clip.Row is { } row && row.Has("depth")) one.Reach = one.Root.Position + Ball(row);
+                // A kick comes down on him, whatever the row says.
+                if (clip.Row is { } row && row.Has("depth")) one.Reach = one.Root.Position + (clip.Name == "Catch.Kick" ? new(0, 1.05f, 0.1f) : Ball(row));
                 partner?.Invoke();
                 one.Draw(1);
             }
