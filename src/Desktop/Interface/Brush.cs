@@ -19,6 +19,24 @@ sealed class Brush(Atlas atlas) {
         Rlgl.End();
     }
 
+    /// <summary>A box whose color changes from left to right, between two shares of its width.</summary>
+    internal void Sideways(float left, float top, float right, float bottom, Color first, Color second, float from, float to, float leanLeft, float leanRight) {
+        float softLeft = leanLeft == 0 ? 0 : 0.5f, softRight = leanRight == 0 ? 0 : 0.5f;
+        float X(float share) => left + softLeft + (right - softRight - left - softLeft) * share;
+        void Part(float start, float end, Color c1, Color c2) {
+            if (end <= start) return;
+            float lean1 = (leanLeft + (leanRight - leanLeft) * start) / 2, lean2 = (leanLeft + (leanRight - leanLeft) * end) / 2;
+            Quad(new(X(start) + lean1, top), new(X(start) - lean1, bottom), new(X(end) - lean2, bottom), new(X(end) + lean2, top), c1, c1, c2, c2);
+        }
+        Begin(atlas.Id);
+        if (softLeft > 0) Edge(left, top, bottom, leanLeft, first, first, toRight: true);
+        Part(0, from, first, first);
+        Part(from, to, first, second);
+        Part(to, 1, second, second);
+        if (softRight > 0) Edge(right, top, bottom, leanRight, second, second, toRight: false);
+        Rlgl.End();
+    }
+
     /// <summary>A pixel's width along a leaning side, in which the color comes up towards the right or the left.</summary>
     static void Edge(float x, float top, float bottom, float lean, Color upper, Color lower, bool toRight) {
         Color noUpper = upper.WithAlpha(0), noLower = lower.WithAlpha(0);

@@ -20,6 +20,13 @@ sealed class Clips {
         Set(area);
     }
 
+    /// <summary>Does something that no area bounds.</summary>
+    internal void Aside(Action what) {
+        Raylib.EndScissorMode();
+        what();
+        if (areas.TryPeek(out var last)) Set(last);
+    }
+
     internal void End() {
         areas.Pop();
         if (areas.TryPeek(out var outer)) Set(outer);

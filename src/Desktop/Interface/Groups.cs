@@ -43,6 +43,16 @@ sealed class Groups : IDisposable {
         Raylib.BeginBlendMode(BlendMode.CustomSeparate);
     }
 
+    /// <summary>Does something with what was drawn before all open sheets, and then goes on with the last of them.</summary>
+    internal void Aside(Action what) {
+        if (depth > 0) {
+            Raylib.EndBlendMode();
+            Raylib.EndTextureMode();
+        } else Rlgl.DrawRenderBatchActive();
+        what();
+        if (depth > 0) Enter();
+    }
+
     /// <summary>All that <paramref name="shape"/> draws is taken away from the sheet.</summary>
     internal void Erase(Action shape) {
         Raylib.EndBlendMode();

@@ -19,6 +19,7 @@ sealed class InterfaceView : IDisposable {
     readonly PlateView plates;
     readonly TextView texts;
     readonly Groups groups = new();
+    readonly Frost frost = new();
     float scale = 1;
     int width, height;
     double time;
@@ -82,6 +83,12 @@ sealed class InterfaceView : IDisposable {
         clips.End();
     }
 
+    void DrawFrost(Ground ground) {
+        Texture2D soft = default;
+        groups.Aside(() => clips.Aside(() => soft = frost.Make(width, height)));
+        Brush.Picture(soft, new(0, 0), new(0, height), new(width, height), new(width, 0), new(0, soft.Height), new(soft.Width, 0), Color.White.WithAlpha(ground.Alpha));
+    }
+
     /// <summary>The room that an element and all on it need, in its own measure.</summary>
     static (Vector2 From, Vector2 To) Reach(Element element) {
         Vector2 from = Vector2.Zero, to = element.Size;
@@ -99,6 +106,7 @@ sealed class InterfaceView : IDisposable {
     }
 
     void DrawAlone(Element element, Ground ground) {
+        if (element.IsFrosted) DrawFrost(ground);
         ground = DrawPlate(element, ground);
         if (element.Clips) clips.Begin(Vector2.Zero, element.Size, ground.Placed);
         DrawOn(element, ground);
@@ -167,6 +175,7 @@ sealed class InterfaceView : IDisposable {
 
     public void Dispose() {
         groups.Dispose();
+        frost.Dispose();
         pictures.Dispose();
         atlas.Dispose();
     }

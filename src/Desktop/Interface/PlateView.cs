@@ -32,11 +32,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         float end = left + (right - left) * share;
         if (first.A > 0 || second.A > 0) {
             if (!plate.IsSideways) brush.Box(left, top, end, bottom, first, second, leanLeft, leanRight);
-            else {
-                float turn = left + (end - left) * plate.FillEnd;
-                brush.Box(left, top, turn, bottom, first, first, second, second);
-                if (turn < end) brush.Box(turn, top, end, bottom, second, second);
-            }
+            else brush.Sideways(left, top, end, bottom, first, second, plate.FillStart, plate.FillEnd, leanLeft, leanRight);
         }
         Lines(plate, left, top, right, bottom, leanLeft, leanRight, scale, alpha);
     }

@@ -41,6 +41,8 @@ public sealed partial class Element(string name) {
             Parent?.Arrange();
         }
     } = true;
+    /// <summary>What lies below is seen through it as through frosted glass.</summary>
+    public bool IsFrosted { get; set; }
     /// <summary>Seen only while what it lies on has the focus.</summary>
     public bool IsOnlyLit { get; init; }
     /// <summary>Moves slowly to and fro by so much; only to be looked at.</summary>

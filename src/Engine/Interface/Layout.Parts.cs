@@ -15,6 +15,13 @@ public sealed partial class Layout {
         return ground;
     }
 
+    /// <summary>The ground of what interrupts a match: the match behind it, soft and dark.</summary>
+    public Element Frost() {
+        var ground = Box(Theme.FrostVeil).Sized(Theme.Screen.X, Theme.Screen.Y);
+        ground.IsFrosted = ground.BlocksPointer = true;
+        return ground;
+    }
+
     /// <summary>The title of a screen, and in small letters what it is about.</summary>
     public Element Head(out Element title, string text, string context = "", [CallerArgumentExpression(nameof(title))] string name = "") => Head(out title, out _, text, context, name);
 

@@ -10,7 +10,8 @@ public sealed record Plate(Color Fill) {
     /// <summary>The fill goes over into this color, downwards or to the right.</summary>
     public Color? FillTo { get; init; }
     public bool IsSideways { get; init; }
-    /// <summary>Where the second color is reached, as a share.</summary>
+    /// <summary>Sideways: up to where the first color lasts, and from where on the second, as shares.</summary>
+    public float FillStart { get; init; }
     public float FillEnd { get; init; } = 1;
     /// <summary>Leans as teams and the broadcast do, its top to the right.</summary>
     public bool IsSlanted { get; init; }

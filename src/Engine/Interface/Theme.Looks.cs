@@ -13,6 +13,7 @@ public static partial class Theme {
     public static readonly Plate None = new(Color.Clear);
     /// <summary>Over what lies under a window that asks or tells.</summary>
     public static readonly Plate Veil = new(Bar.WithAlpha(0.72f));
+    public static readonly Plate FrostVeil = new(Color.FromBytes(9, 14, 20, 204));
 
     /// <summary>Around what has the focus and no look of its own.</summary>
     public static readonly Plate FocusFrame = new(Color.Clear) { Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Grows = new(8, 4) };

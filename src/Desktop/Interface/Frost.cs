@@ -1,0 +1,61 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>What has been drawn so far, out of focus: made smaller step by step, and larger again.</summary>
+sealed partial class Frost : IDisposable {
+    const uint ReadTarget = 0x8CA8, DrawTarget = 0x8CA9, BothTargets = 0x8D40;
+    const int Colors = 0x4000, Steps = 3;
+
+    /// <summary>The first is as large as the window, each other one half as large as the one before.</summary>
+    readonly RenderTexture2D[] sheets = new RenderTexture2D[Steps + 1];
+
+    /// <summary>The softened picture, upside down. Nothing else may be drawn to at the time.</summary>
+    internal Texture2D Make(int width, int height) {
+        if (sheets[0].Texture.Width != width || sheets[0].Texture.Height != height) {
+            Dispose();
+            for (int i = 0; i <= Steps; i++) {
+                sheets[i] = Raylib.LoadRenderTexture(Math.Max(1, width >> i), Math.Max(1, height >> i));
+                Raylib.SetTextureFilter(sheets[i].Texture, TextureFilter.Bilinear);
+                Raylib.SetTextureWrap(sheets[i].Texture, TextureWrap.Clamp);
+            }
+        }
+        Rlgl.BindFramebuffer(ReadTarget, 0);
+        Rlgl.BindFramebuffer(DrawTarget, sheets[0].Id);
+        Copy(0, 0, width, height, 0, 0, width, height, Colors);
+        Rlgl.BindFramebuffer(BothTargets, 0);
+        for (int i = 0; i < Steps; i++) Scale(sheets[i], sheets[i + 1]);
+        Fill(sheets[Steps]);
+        for (int i = Steps; i > 1; i--) Scale(sheets[i], sheets[i - 1]);
+        return sheets[1].Texture;
+    }
+
+    /// <summary>What was drawn may have left the window's own cover uneven: here it counts, and must be full.</summary>
+    static void Fill(RenderTexture2D sheet) {
+        const int zero = 0, one = 1, add = 0x8006;
+        Raylib.BeginTextureMode(sheet);
+        Rlgl.SetBlendFactorsSeparate(zero, one, one, zero, add, add);
+        Raylib.BeginBlendMode(BlendMode.CustomSeparate);
+        Raylib.DrawRectangle(0, 0, sheet.Texture.Width, sheet.Texture.Height, Raylib_cs.Color.White);
+        Raylib.EndBlendMode();
+        Raylib.EndTextureMode();
+    }
+
+    static void Scale(RenderTexture2D from, RenderTexture2D to) {
+        Raylib.BeginTextureMode(to);
+        Rlgl.DisableColorBlend();
+        Raylib.DrawTexturePro(from.Texture, new(0, 0, from.Texture.Width, -from.Texture.Height), new(0, 0, to.Texture.Width, to.Texture.Height), Vector2.Zero, 0, Raylib_cs.Color.White);
+        Raylib.EndTextureMode();
+        Rlgl.EnableColorBlend();
+    }
+
+    /// <summary>The package declares this one without its arguments.</summary>
+    [LibraryImport("raylib", EntryPoint = "rlBlitFramebuffer")]
+    private static partial void Copy(int fromLeft, int fromTop, int fromRight, int fromBottom, int toLeft, int toTop, int toRight, int toBottom, int what);
+
+    public void Dispose() {
+        foreach (var sheet in sheets) if (sheet.Id != 0) Raylib.UnloadRenderTexture(sheet);
+        Array.Clear(sheets);
+    }
+}
