@@ -19,7 +19,7 @@ public sealed class Table : Control {
 
     readonly List<Element> rows = [], titles = [];
     readonly ScrollBar bar;
-    readonly Element sortLine;
+    readonly Element sortLine, empty;
     Action<Element, int> fill = (_, _) => { };
     int first;
 
@@ -55,6 +55,8 @@ public sealed class Table : Control {
             rows.Add(row);
         }
         on.Add(sortLine);
+        empty = new Element("empty") { Style = Theme.Style("body"), Color = Theme.Soft, Wraps = true, IsShown = false, Position = new(Inset, top), Size = new(width - 2 * Inset, 2 * rowHeight) };
+        on.Add(empty);
         bar = new(on, width + 8, top, shown * rowHeight, way => Scroll((int)MathF.Round(way * (Count - rows.Count)) - first));
         on.IsList = true;
         on.Size = new(width, top + shown * rowHeight);
@@ -64,6 +66,8 @@ public sealed class Table : Control {
     internal override bool TakesPointer => false;
 
     public int Count { get; private set; }
+    /// <summary>One sentence in the place of the first rows, when there are none.</summary>
+    public string WhenEmpty { get => empty.Text; set => empty.Text = value; }
     /// <summary>A row was pressed.</summary>
     public Action<int>? Chosen { get; set; }
     /// <summary>The focus came to a row.</summary>
@@ -96,6 +100,7 @@ public sealed class Table : Control {
             (row.Mark, row.IsInteractable) = (Mark.None, true);
             fill(row, first + i);
         }
+        empty.IsShown = Count == 0;
         bar.Show(Count <= rows.Count ? 1 : (float)rows.Count / Count, first / (float)Math.Max(1, Count - rows.Count));
     }
 

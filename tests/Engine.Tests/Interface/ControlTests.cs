@@ -89,6 +89,9 @@ public class ControlTests {
         table.Show(2, (row, i) => row[0].Text = "few");
         Assert.Equal(2, table.Rows.Count(r => r.IsShown));
         Assert.Throws<ArgumentOutOfRangeException>(() => table.Press(2));
+        table.WhenEmpty = "Nobody is free.";
+        table.Show(0, (_, _) => Assert.Fail());
+        Assert.Equal(["Nobody is free."], table.Element.Children.Where(e => e is { IsShown: true, Text: not "" } && !e.Name.StartsWith("row") && e.Position.Y > 0).Select(e => e.Text));
     }
 
     [Fact]
