@@ -1,0 +1,54 @@
+using OrvoFootball.Desktop;
+using Raylib_cs;
+using Color = OrvoFootball.Engine.Color;
+
+namespace OrvoFootball.Tests;
+
+public sealed class InterfaceViewTests : IDisposable {
+    readonly string folder = Directory.CreateTempSubdirectory("orvo-view-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    sealed class Probe(Action<Layout> build) : Window {
+        internal new Element Root => base.Root;
+        protected override void BuildLayout(Layout ui) => build(ui);
+    }
+
+    /// <summary>The colors at these places of the interface, as they are drawn in a window of this size.</summary>
+    string[] Draw(int width, int height, Action<Layout> build, Action<Probe> show, params Vector2[] places) {
+        using var log = new LogFile(folder);
+        using var window = new GameWindow(new Options { Saves = folder, Scene = "Empty Transition Scene", Size = (width, height) }, log);
+        var probe = window.World.Always.Add(new Probe(build));
+        show(probe);
+        window.World.RunFor(0.3);
+        string file = Path.Combine(folder, "picture.png");
+        window.SavePicture(file);
+        var picture = Raylib.LoadImage(file);
+        var fit = Fit.Into(width, height);
+        var colors = places.Select(p => p * fit.Scale + fit.Offset).Select(p => Raylib.GetImageColor(picture, (int)p.X, (int)p.Y)).ToArray();
+        Raylib.UnloadImage(picture);
+        return [.. colors.Select(c => $"{c.R:X2}{c.G:X2}{c.B:X2}")];
+    }
+
+    [Theory, InlineData(1280, 720), InlineData(1920, 1080), InlineData(800, 600)]
+    public void PlatesLiePreciselyAndLeanAtAnySize(int width, int height) {
+        string[] colors = Draw(width, height, ui => {
+            ui.Box(Theme.Night).Sized(1280, 720);
+            ui.Button("", () => { }).At(100, 100).Sized(200, 40).Mark = Mark.Forced;
+            ui.Box(new Plate(Theme.Blue) { IsSlanted = true }).At(400, 100).Sized(200, 160);
+        }, probe => probe.ShowWindow(), new(102, 104), new(298, 136), new(200, 142), new(410, 110), new(410, 250), new(610, 110), new(50, 50));
+        Assert.Equal(["FFFFFF", "FFFFFF", "0A7CBA", "0B1016", "0A7CBA", "0A7CBA", "0B1016"], colors);
+    }
+
+    [Fact]
+    public void AGroupFadesAsOneAndASlantedPlateCutsWhatLiesOnIt() {
+        string[] colors = Draw(1280, 720, ui => {
+            ui.Box(Color.Black).Sized(1280, 720);
+            ui.Box(Color.FromBytes(255, 0, 0), group => group.Box(Color.White).At(50, 50).Sized(100, 100)).At(100, 100).Sized(200, 200).Alpha = 0.5f;
+            var cut = ui.Box(new Plate(Theme.Blue) { IsSlanted = true }, plate => plate.Box(Color.White).At(-100, 0).Sized(400, 160)).At(500, 100).Sized(200, 160);
+            cut.Clips = true;
+        }, probe => probe.ShowWindow(), new(110, 110), new(200, 200), new(505, 105), new(505, 250), new(600, 180));
+        // Were each drawn by itself, red would shine through the white.
+        Assert.Equal(["800000", "808080", "000000", "FFFFFF", "FFFFFF"], colors);
+    }
+}
