@@ -48,7 +48,7 @@ sealed class Atlas : IDisposable {
         Put(4, 4, Enumerable.Repeat((byte)255, 16).ToArray());
         var corner = new byte[ShadowSide * ShadowSide];
         for (int i = 0; i < corner.Length; i++) corner[i] = (byte)(255 * Soft(i % ShadowSide) * Soft(i / ShadowSide) + 0.5f);
-        var (left, top) = Put(ShadowSide, ShadowSide, corner);
+        var (left, top) = Put(ShadowSide, ShadowSide, corner)!.Value;
         Shadow = new(left, top, ShadowSide, ShadowSide, 0, 0);
     }
 
@@ -61,19 +61,25 @@ sealed class Atlas : IDisposable {
     internal bool Has(in ShapeKey key, out Spot spot) => spots.TryGetValue(key, out spot);
 
     internal Spot Add(in ShapeKey key, Mask mask) {
-        var (left, top) = Put(mask.Width, mask.Height, mask.Cover);
+        if (Put(mask.Width, mask.Height, mask.Cover) is not var (left, top)) return default;
         return spots[key] = new(left, top, mask.Width, mask.Height, mask.Left, mask.Top);
     }
 
-    (int X, int Y) Put(int width, int height, byte[] cover) {
-        if (x + width + Gap > Side) (x, y, rowHeight) = (0, y + rowHeight, 0);
-        if (width > Side || y + height > Side) return (0, 0);
-        var pixels = new byte[2 * cover.Length];
-        for (int i = 0; i < cover.Length; i++) (pixels[2 * i], pixels[2 * i + 1]) = (255, cover[i]);
-        Raylib.UpdateTextureRec(texture, new(x, y, width, height), pixels);
+    (int X, int Y)? Put(int width, int height, byte[] cover) {
+        // With an empty line to the right and below, whatever lay there before.
+        int wide = width + Gap, high = height + Gap;
+        if (x + wide > Side) (x, y, rowHeight) = (0, y + rowHeight, 0);
+        // Missing for this frame; the next begins with an empty atlas.
+        if (wide > Side || y + high > Side) return null;
+        var pixels = new byte[2 * wide * high];
+        for (int i = 0; i < cover.Length; i++) {
+            int at = 2 * (i / width * wide + i % width);
+            (pixels[at], pixels[at + 1]) = (255, cover[i]);
+        }
+        Raylib.UpdateTextureRec(texture, new(x, y, wide, high), pixels);
         var place = (x, y);
-        x += width + Gap;
-        rowHeight = Math.Max(rowHeight, height + Gap);
+        x += wide;
+        rowHeight = Math.Max(rowHeight, high);
         return place;
     }
 
