@@ -72,10 +72,8 @@ sealed class Atlas : IDisposable {
         // Missing for this frame; the next begins with an empty atlas.
         if (wide > Side || y + high > Side) return null;
         var pixels = new byte[2 * wide * high];
-        for (int i = 0; i < cover.Length; i++) {
-            int at = 2 * (i / width * wide + i % width);
-            (pixels[at], pixels[at + 1]) = (255, cover[i]);
-        }
+        for (int i = 0; i < pixels.Length; i += 2) pixels[i] = 255;
+        for (int i = 0; i < cover.Length; i++) pixels[2 * (i / width * wide + i % width) + 1] = cover[i];
         Raylib.UpdateTextureRec(texture, new(x, y, wide, high), pixels);
         var place = (x, y);
         x += wide;
