@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bexa;
 
 namespace OrvoFootball.Tests;
@@ -69,5 +70,51 @@ public class InputTests {
         game.Input.Release(0, Keys.Space);
         for (int i = 0; i < 3; i++) game.Frame();
         Assert.Equal(["pressed One", "held One", "held One", "held One", "down 32", "up 32"], heard);
+    }
+
+    [Fact]
+    public void APressOnAPanelIsNoPressOnTheField() {
+        using var game = Scenes.Headless();
+        int presses = 0;
+        NotificationCenter.AddListener(NotificationIDs.getMouseInputDown, () => presses++);
+        void Click() {
+            game.Input.Press(0, Keys.MouseLeft);
+            game.Frame();
+            game.Input.Release(0, Keys.MouseLeft);
+            game.Frame();
+        }
+        Click();
+        Assert.Equal(1, presses);
+        LoadingScreenManager.self.ShowWindow();
+        Click();
+        Assert.Equal(1, presses);
+    }
+
+    sealed class Nothing : Component;
+
+    [Fact]
+    public void PartsOfASceneFollowTheMachineAndTheTime() {
+        var (seen, hidden, spun) = (new Node(), new Node(), new Node { LocalRotation = Quaternion.CreateFromYawPitchRoll(MathF.PI / 18, 0.3f, 0) });
+        var calls = new List<string>();
+        void Build(Scene scene) {
+            scene.Add(new Nothing(), hidden);
+            scene.Add(new PlatformEnabler { objectToDisable = seen, enableOnPlatforms = [PlatformEnabler.Platform.StandAlone], disableOnPlatforms = [PlatformEnabler.Platform.Android] });
+            scene.Add(new PlatformEnabler {
+                objectToDisable = hidden,
+                enableOnPlatforms = [PlatformEnabler.Platform.StandAlone],
+                disableOnPlatforms = [PlatformEnabler.Platform.StandAlone],
+                runOnPlatforms = [new() { platform = PlatformEnabler.Platform.AndroidTV, m_PlatformEvent = { () => calls.Add("tv") } }, new() { platform = PlatformEnabler.Platform.StandAlone, m_PlatformEvent = { () => calls.Add("desktop") } }],
+            });
+            scene.Add(new LifecycleEvents { onCreated = { () => calls.Add("created") }, onStarted = { () => calls.Add("started") } });
+            scene.Add(new EndlessRotation { trans = spun, rotationSpeed = 90 }, spun);
+        }
+        seen.IsActive = false;
+        using var game = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { }, new Dictionary<string, Action<Scene>> { ["Parts"] = Build });
+        game.Load("Parts");
+        game.RunFor(0.5);
+        Assert.True(seen.IsActive && !hidden.IsActive);
+        Assert.Equal(["desktop", "created", "started"], calls);
+        Assert.Equal(-35, MathF.Atan2(spun.Forward.X, spun.Forward.Z) * 180 / MathF.PI, 2f);
+        Assert.Equal(0, spun.Forward.Y, 0.001f);
     }
 }

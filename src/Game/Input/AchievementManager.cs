@@ -22,4 +22,6 @@ public sealed class AchievementManager : Component {
         SavedGameManager.self.achievements.EarnAchievement((int)achievement);
         SavedGameManager.self.SaveAchievements();
     }
+
+    public void DeleteAllAchievements() => SavedGameManager.self.DeleteAchievements();
 }

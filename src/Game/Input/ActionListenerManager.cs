@@ -41,7 +41,7 @@ public sealed class ActionListenerManager : Component {
     protected override void Frame() {
         CheckControllerInput();
         CheckKeyboardInput();
-        if (InputController.GetInputDown(0)) NotificationCenter.Broadcast(NotificationIDs.getMouseInputDown);
+        if (InputController.Exists() && InputController.instance.GetInputDown(0)) NotificationCenter.Broadcast(NotificationIDs.getMouseInputDown);
     }
 
     static void CheckControllerInput() {

@@ -1,12 +1,23 @@
-using System.Numerics;
-
 namespace OrvoFootball;
 
 /// <summary>The pointer as the match sees it: a press on a panel's button belongs to the panel.</summary>
-public static class InputController {
+public sealed class InputController : Component {
+    public static InputController instance { get => Door<InputController>.Value; private set => Door<InputController>.Value = value; }
+
     static Input Devices => World.Current.Input;
 
-    public static bool GetInputDown(int button) => Devices.WentDown(0, Keys.MouseLeft + button) && !World.Current.Interface.IsPointerOver;
-    public static bool GetInputUp(int button) => Devices.CameUp(0, Keys.MouseLeft + button);
-    public static Vector2 InputPosition() => Devices.Pointer;
+    protected override void Created() {
+        if (Exists()) {
+            Node.Destroy();
+            return;
+        }
+        instance = this;
+    }
+
+    public static bool Exists() => instance is not null;
+
+    public bool GetInputDown(int index) => Devices.WentDown(0, Keys.MouseLeft + index) && !World.Current.Interface.IsPointerOver;
+    public bool GetInputUp(int index) => Devices.CameUp(0, Keys.MouseLeft + index);
+    /// <summary>In the interface's measure.</summary>
+    public Vector2 InputPosition() => Devices.Pointer;
 }

@@ -1,0 +1,16 @@
+namespace OrvoFootball;
+
+/// <summary>Turns something around its upright axis, for as long as it is there.</summary>
+public sealed class EndlessRotation : Component {
+    /// <summary>Degrees a second.</summary>
+    public float rotationSpeed;
+    public required Node trans;
+    /// <summary>The direction that was given last, in degrees.</summary>
+    public float y;
+
+    protected override void Frame() {
+        var ahead = trans.Forward;
+        y = MathF.Atan2(ahead.X, ahead.Z) * 180 / MathF.PI - rotationSpeed * World.Current.Clock.Delta;
+        trans.Rotation = Quaternion.CreateFromYawPitchRoll(y * MathF.PI / 180, 0, 0);
+    }
+}
