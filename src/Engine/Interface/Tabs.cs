@@ -32,6 +32,8 @@ public sealed class Tabs : Control {
         var tab = tabs[index];
         Vector2 from = marker.Position, size = marker.Size, to = tab.Position + new Vector2(0, tab.Size.Y - 2), wanted = new(tab.Size.X, 4);
         var strip = Strip;
+        // Those that slide away are still seen, but out of reach.
+        for (int i = 0; i < strip?.Children.Count; i++) strip.Children[i].TakesInput = i == index;
         Vector2 stripFrom = strip?.Position ?? default, stripTo = new(-index * (strip?.Parent?.Size.X ?? 0), stripFrom.Y);
         void Go(float t) {
             marker.Position = Vector2.Lerp(from, to, t);

@@ -57,7 +57,8 @@ public partial class BottomBarManager {
 
     internal static void Corner(Layout bar, out Element field, string text, Action pressed) {
         // It begins beyond the edge, so that only its right side is seen to lean.
-        bar.Button(out field, "", pressed).At(-20, 0).Sized(text.Length * 12 + 137, 56).Dressed(CornerLook);
+        field = bar.Button(text, pressed).At(-20, 0).Sized(text.Length * 12 + 137, 56).Dressed(CornerLook);
+        field.Text = "";
         new Layout(field).Row(corner => {
             corner.Hint(Hint.Back);
             corner.Text(text, "button");

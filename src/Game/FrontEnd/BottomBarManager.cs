@@ -80,6 +80,7 @@ public sealed partial class BottomBarManager : Window {
     }
 
     public void ShowConfirmExit() {
+        UISoundManager.instance.PlayButtonClick();
         confirmExit_CG.IsShown = confirmExit_CG.TakesInput = true;
         confirmExit_CG.Fade(1, GuideSeconds, realTime: true);
         ControllerManagerTitle.self.SelectUIElement(yes_Btn);
@@ -95,7 +96,8 @@ public sealed partial class BottomBarManager : Window {
         SetControllerButtonGuide(guideBefore);
     }
 
-    public bool IsConfirmExitVisible() => confirmExit_CG.Alpha > 0;
+    /// <summary>From the moment in which it is asked for until it has faded away.</summary>
+    public bool IsConfirmExitVisible() => confirmExit_CG.TakesInput || confirmExit_CG.Alpha > 0;
 
     public void QuitGame() => World.Current.Host.Quit();
 }

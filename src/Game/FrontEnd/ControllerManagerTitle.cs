@@ -5,6 +5,7 @@ public sealed class ControllerManagerTitle : Component {
     public static ControllerManagerTitle self { get => Door<ControllerManagerTitle>.Value; private set => Door<ControllerManagerTitle>.Value = value; }
 
     Routine? selecting;
+    Element? offered;
 
     /// <summary>The player steers by controller or by keys, until he moves the mouse.</summary>
     public bool usingController => !World.Current.Interface.IsByPointer;
@@ -17,6 +18,7 @@ public sealed class ControllerManagerTitle : Component {
 
     public void DeselectCurrentUIElement() {
         selecting?.Stop();
+        offered = null;
         World.Current.Focus = null;
     }
 
@@ -27,7 +29,14 @@ public sealed class ControllerManagerTitle : Component {
     /// <summary>A frame later, when what was asked for is there. With the mouse nothing is selected before it is pointed at.</summary>
     public void SelectUIElement(Element? s) {
         DeselectCurrentUIElement();
+        offered = s;
         if (usingController) selecting = StartRoutine(Select(s));
+    }
+
+    /// <summary>Who puts the mouse away begins where the screen would have begun with him; his first press does nothing more.</summary>
+    protected override void LateFrame() {
+        if (!usingController || World.Current.Focus is not (null or { IsAside: true }) || selecting is { IsRunning: true }) return;
+        if (offered?.WhyNot() is null) World.Current.Focus = offered;
     }
 
     static IEnumerator<Wait> Select(Element? s) {

@@ -20,7 +20,10 @@ public partial class MainMenuManager {
         }
         // The push that reached the arrow does not lead on as well.
         if (y <= StickThreshold) canLeaveUpwards = IsTopMenuButtonSelected();
-        else if (canLeaveUpwards && IsTopMenuButtonSelected()) Move(ShowTopSection);
+        else if (canLeaveUpwards && IsTopMenuButtonSelected()) {
+            Move(ShowTopSection);
+            return;
+        }
         if (users.RightBumperWasPressed(0)) SelectRight_BottomMenu();
         if (users.LeftBumperWasPressed(0)) SelectLeft_BottomMenu();
     }

@@ -23,7 +23,7 @@ public sealed partial class MainMenuManager : Window {
 
     public override void ShowWindow() {
         PersistentData.startedFromGameScene = false;
-        gameVersion_Txt.Text = $"VERSION {PersistentData.gameVersion.TrimStart('v')}";
+        gameVersion_Txt.Text = PersistentData.gameVersion;
         allowControllerInput = true;
         Bar.ShowWindow();
         // Before the menu is visible: coming home makes no sound, and nothing slides.

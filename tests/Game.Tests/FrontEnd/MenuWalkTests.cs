@@ -33,4 +33,39 @@ public class MenuWalkTests {
         if (within.Pressed is not null && within.WhyNot() is null) yield return within;
         foreach (var child in within.Children) foreach (var found in Buttons(child)) yield return found;
     }
+
+    static readonly int[] keys = [Keys.Return, Keys.Escape, Keys.Left, Keys.Right, Keys.Up, Keys.Down, 'q', 'e', 'r', 'f', 'w', 's', Keys.Tab, Keys.Backspace, Keys.PageDown, Keys.MouseLeft];
+
+    /// <summary>Keys, controller and mouse in the same moments, also while windows fade and pages slide.</summary>
+    [Fact]
+    public void WhoPressesEverythingAtOnceNeverLosesHisWay() => Many.Run(Enumerable.Range(1, 24), seed => {
+        using var game = Scenes.Headless((ulong)seed);
+        game.Input.Attach(1);
+        game.Load("Title Screen - Mobile");
+        game.RunFor(8);
+        var (chance, way) = (new Random(seed), new List<string>());
+        var (title, bar) = (TitleScreenManager.instance, BottomBarManager.instance);
+        for (int step = 0; step < 300; step++) {
+            if (seed % 2 == 0 && title.mainMenu.IsOpen) title.mainMenu.SwitchOnAll();
+            for (int i = chance.Next(1, 5); i > 0; i--) {
+                int device = chance.Next(2), control = device == 0 ? keys[chance.Next(keys.Length)] : chance.Next(16);
+                way.Add($"{device}:{control}");
+                if (chance.Next(4) == 0) game.Input.MovePointer(new(chance.Next(1280), chance.Next(720)));
+                game.Input.Press(device, control);
+                if (chance.Next(2) == 0) game.Frame();
+                game.Input.Release(device, control);
+                for (int frames = chance.Next(12); frames > 0; frames--) game.Frame();
+            }
+            if (chance.Next(4) != 0) continue;
+            game.RunFor(1.2);
+            bool isStart = title.startScreen.IsVisible(), isMenu = title.mainMenu.IsOpen, isOptions = title.optionsMenu.IsOpen, asks = bar.IsConfirmExitVisible();
+            string state = $"Seed {seed}, after {string.Join(' ', way.TakeLast(12))}: start {isStart}, menu {isMenu}, options {isOptions}, question {asks}, focus '{game.Focus?.Name}'";
+            Assert.True((isStart ? 1 : 0) + (isMenu ? 1 : 0) + (isOptions ? 1 : 0) == 1, state);
+            if (isStart) continue;
+            Assert.True(bar.IsQuitButtonVisible() == (isMenu && title.mainMenu.topSectionBeingShown) && (!asks || bar.IsQuitButtonVisible()), state);
+            Assert.Equal([bar.controllerButtonsGuide[bar.ControllerButtonGuide]], bar.controllerButtonsGuide.Where(g => g.IsShown));
+            if (!ControllerManagerTitle.self.usingController || !isMenu) continue;
+            Assert.True(game.Focus is { } focus && focus.WhyNot() is null && (!asks || focus == bar.yes_Btn || focus == bar.no_Btn), state);
+        }
+    });
 }
