@@ -37,7 +37,7 @@ sealed partial class BodyBuilder {
             }
         net.Join(rings, isClosed: true, _ => Piece.Jersey, places.Sleeve);
         Lining(rings[^1], 0.72f, Vector3.Transform(new Vector3(0, 4, 0), frames["UpperArmR"].Turn));
-        if (isFine) Lining(grid[collar], 0.8f, new(0, -10, 0));
+        if (isFine) Lining(grid[collar], 0.35f, new(0, -16, 0), isHalf: true);
     }
 
     internal static Vector3 Collar(float angle) {

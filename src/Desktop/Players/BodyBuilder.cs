@@ -57,12 +57,13 @@ sealed partial class BodyBuilder {
             field.Exit(piece, frame.At(new(0, -along, 0)), Vector3.Transform(Heading(from + i * 360f / sides), frame.Turn)), weigh))];
     }
 
-    /// <summary>Closes the inside of a hem, dark: the same ring drawn in towards its middle and back along the limb.</summary>
-    void Lining(int[] ring, float share, Vector3 back) {
+    /// <summary>Closes the inside of a hem, dark: the same ring drawn in towards its middle and back along the limb. Half a ring has its middle between the halves.</summary>
+    void Lining(int[] ring, float share, Vector3 back, bool isHalf = false) {
         var middle = ring.Aggregate(Vector3.Zero, (sum, i) => sum + net.Points[i].Place) / ring.Length;
+        if (isHalf) middle.X = 0;
         var normal = -Vector3.Normalize(back);
         int[] Around(float share, Vector3 way) => [.. ring.Select(i => Point(Piece.Dark, Vector3.Lerp(middle, net.Points[i].Place, share) + way, net.Points[i].Weigh, normal))];
-        net.Join([Around(1, default), Around(share, back)], isClosed: true, _ => Piece.Dark);
+        net.Join([Around(1, default), Around(share, back)], isClosed: !isHalf, _ => Piece.Dark);
     }
 
     /// <summary>

@@ -91,8 +91,9 @@ sealed class PlayerShader : IDisposable {
         vec3 bumped(vec3 n) {
             float h = relief(shaped);
             vec3 dx = dFdx(place), dy = dFdy(place), r1 = cross(dy, n), r2 = cross(n, dx);
-            float det = dot(dx, r1);
-            return normalize(abs(det) * n - sign(det) * (dFdx(h) * r1 + dFdy(h) * r2));
+            // Where cloth is pressed together, as in an armpit, its surface turns away from the normal, and folds would be mere noise.
+            float det = dot(dx, r1), most = max(abs(det), .7 * length(cross(dx, dy)));
+            return normalize(most * n - sign(det) * (dFdx(h) * r1 + dFdy(h) * r2));
         }
         float around(float value, float middle, float wide) { value = (value - middle) / wide; return exp(-value * value); }
         // Brows, eyes, lips, beard and the black under the eyes, painted on the shaped head. colors[14] tells how much beard, whether
@@ -137,7 +138,7 @@ sealed class PlayerShader : IDisposable {
             if (own.x < .55 || own.y < .6 && (shaped.x > 0.) == (own.y < .3)) return skin;
             float lines = crease(shaped * vec3(34., 34., 52.) + own.z * 40.), fine = crease(shaped * 95. + own.x * 40.);
             float ink = max(smoothstep(.70, .80, lines), .8 * smoothstep(.74, .84, fine)) * smoothstep(96., 100., way) * (own.z < .5 ? smoothstep(158., 152., way) : 1.);
-            return skin * mix(vec3(1.), vec3(.16, .21, .27), ink * .85);
+            return skin * mix(vec3(1.), vec3(.16, .21, .27), ink * .65);
         }
         #endif
         """;

@@ -66,7 +66,9 @@ sealed class Skin {
         LiftShoulder(side);
         Quaternion chestTurn = now[chest].Turn, arm = now[side.UpperArm].Turn, forearm = now[side.Forearm].Turn;
         now[side.ShoulderHalf] = now[side.UpperArm] with { Turn = chestTurn * Half(frames.Turns[side.UpperArm], Quaternion.Inverse(chestTurn) * arm) };
-        now[side.HipHalf] = now[side.Thigh] with { Turn = now[hips].Turn * Half(frames.Turns[side.Thigh], Quaternion.Inverse(now[hips].Turn) * now[side.Thigh].Turn) };
+        // Cloth does not bend around a point: the middle of the hip cuts the corner, or the stripe on the trousers would fold.
+        var corner = Vector3.Transform(Vector3.UnitY, now[hips].Turn) - Vector3.Transform(Vector3.UnitY, now[side.Thigh].Turn);
+        now[side.HipHalf] = new(now[side.Thigh].Position + 0.020f * corner, now[hips].Turn * Half(frames.Turns[side.Thigh], Quaternion.Inverse(now[hips].Turn) * now[side.Thigh].Turn));
         now[side.KneeHalf] = now[side.Shin] with { Turn = now[side.Thigh].Turn * Half(Quaternion.Identity, Quaternion.Inverse(now[side.Thigh].Turn) * now[side.Shin].Turn) };
 
         // A forearm that is turned wrings the elbow least when the upper arm's skin goes half the way with it.
