@@ -113,7 +113,7 @@ sealed class MenSheets(MenStudio studio) {
             return studio.Man("stand", new(-1.8f + 0.6f * i, 0, 0), 180, uniform, size.Inches, size.Pounds);
         })];
         studio.Detail = _ => Detail.Fine;
-        Save(path, studio.Picture(men, new(new(0, 0.75f, -6), new(0, 0.52f, 0), 13), default, 1600, 560, Sky, 2));
+        Save(path, studio.Picture(men, new(new(0, 0.75f, -6), new(0, 0.52f, 0), 14.5f), default, 1600, 560, Sky, 2));
     }
 
     /// <summary>One man near by, in the light of the menus.</summary>

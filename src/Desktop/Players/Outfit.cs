@@ -37,7 +37,7 @@ sealed class Outfit : IDisposable {
     /// <summary>Takes over the colors that a player may change at any time.</summary>
     internal void Follow(UniformManager worn) {
         // The tones alone look ashen: blood shines through. No skin is as light as the lightest tone.
-        var skin = Linear(worn.skinRenderer.Shared().color) * new Vector3(1.32f, 0.90f, 0.68f);
+        var skin = Linear(worn.skinRenderer.Shared().color) * new Vector3(1.32f, 0.84f, 0.65f);
         skin /= 1 + 0.55f * skin.X * skin.X;
         this[Piece.Arm] = new(skin, 0.35f);
         this[Piece.Neck] = this[Piece.Face] = new(skin, 0.25f);
