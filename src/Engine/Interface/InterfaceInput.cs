@@ -33,7 +33,15 @@ public sealed class InterfaceInput {
     }
 
     /// <summary>The player steers with the mouse, and the focus follows it. Else with keys or a controller.</summary>
-    public bool IsByPointer { get; private set; } = true;
+    public bool IsByPointer {
+        get;
+        private set {
+            if (field == value) return;
+            field = value;
+            // The mouse may have scrolled it away, or touched what is seen only in part.
+            if (!value) Focus?.Reveal();
+        }
+    } = true;
     /// <summary>The player moved the focus.</summary>
     public event Action? FocusMoved;
     /// <summary>The player pressed something, and it has been done.</summary>
@@ -104,11 +112,19 @@ public sealed class InterfaceInput {
                 if (target == held) Act(held);
             }
         }
-        if (input.Wheel != 0) Scroll(underPointer, input.Wheel);
+        if (input.Wheel == 0) return;
+        Scroll(underPointer, input.Wheel);
+        // Another line lies under the pointer now.
+        if (IsByPointer && heldDown is null && world.Screen.At(input.Pointer) is { CanAct: true, IsDragged: false } next && next.TakesInputNow) Focus = next.Holder ?? next;
     }
 
-    static void Scroll(Element? at, float notches) {
-        for (; at is not null; at = at.Parent) if (at.Control?.TurnWheel(notches) == true) return;
+    /// <summary>What the keys have selected stays in view: the focus goes on to the nearest line that does.</summary>
+    void Scroll(Element? at, float notches) {
+        for (; at is not null; at = at.Parent) {
+            if (at.Control?.TurnWheel(notches) != true) continue;
+            if (!IsByPointer && Focus is { } focus && at.Control is ScrollArea area && focus.IsWithin(at) && !area.Shows(focus)) Focus = Neighbours.Nearest(focus, at, area.Shows);
+            return;
+        }
     }
 
     /// <summary>The page keys and the right stick scroll what has the focus.</summary>

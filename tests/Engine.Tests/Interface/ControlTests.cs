@@ -106,6 +106,20 @@ public class ControlTests {
         Assert.InRange(rows[11].Centre.Y, 0, 200);
         rows[0].Press();
         Assert.Equal(1, area.Value);
+
+        // The page keys take the focus along, the wheel gives it to what comes under the pointer, and keys look for it again.
+        bool IsSeen(Element row) => row.Centre.Y is > 0 and < 200;
+        world.Focus = rows[0];
+        world.Tap(0, Keys.PageDown);
+        Assert.True(area.Value < 1 && world.Focus != rows[0] && IsSeen(world.Focus!));
+        world.Input.MovePointer(rows[5].Centre);
+        world.Frame();
+        world.Input.TurnWheel(-1);
+        world.Frame();
+        Assert.True(rows.IndexOf(world.Focus!) > 5 && world.Interface.IsByPointer);
+        area.Value = 1;
+        world.Tap(0, 'x');
+        Assert.True(IsSeen(world.Focus!));
     }
 
     [Fact]
