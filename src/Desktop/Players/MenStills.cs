@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The footballers of the menus: pictures without a ground, made once and shipped with the game.</summary>
+/// <summary>The footballers of the menus: pictures, most of them without a ground, made once and shipped with the game.</summary>
 sealed class MenStills(MenStudio studio) {
     /// <summary>Poses that no play needs.</summary>
     internal const string Poses = """
@@ -68,5 +68,6 @@ sealed class MenStills(MenStudio studio) {
             studio.Light = still.Light;
             MenSheets.Save(Path.Combine(folder, still.Name + ".png"), studio.Picture([man], new(still.Look + still.Eye, still.Look, still.Angle), still.Look with { Y = 0.5f }, still.Width, still.Height, Raylib_cs.Color.Blank, 3));
         }
+        if (only is null || TrenchStill.Name.StartsWith(only, StringComparison.Ordinal)) MenSheets.Save(Path.Combine(folder, TrenchStill.Name + ".png"), new TrenchStill(studio).Make());
     }
 }
