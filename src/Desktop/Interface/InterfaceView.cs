@@ -40,11 +40,19 @@ sealed class InterfaceView : IDisposable {
         var placed = Matrix3x2.CreateScale(fit.Scale) * Matrix3x2.CreateTranslation(fit.Offset);
         // What waits beside the screen must not be seen beside it in a window of another shape.
         clips.Begin(Vector2.Zero, Theme.Screen, placed);
-        Draw(world.Screen, new(placed, 1, 0, false, false));
+        var windows = world.Screen.Children;
+        int first = windows.Count - 1;
+        while (first > 0 && !Covers(windows[first])) first--;
+        for (int i = Math.Max(0, first); i < windows.Count; i++) Draw(windows[i], new(placed, 1, 0, false, false));
         clips.End();
         Rlgl.SetTexture(0);
         pictures.EndFrame();
     }
+
+    /// <summary>Nothing is seen of the windows below: its ground fills the screen.</summary>
+    static bool Covers(Element window) => window is { IsShown: true, Alpha: >= 1, IsInteractable: true, Children: [{ IsShown: true, Alpha: >= 1, Plate: { IsSlanted: false, Radius: 0, Ring: 0, Fill.A: >= 1 } plate } ground, ..] }
+        && window.Position == default && window.Scale == Vector2.One && ground.Position == default && ground.Scale == Vector2.One && (plate.FillTo?.A ?? 1) >= 1
+        && ground.Size.X >= Theme.Screen.X && ground.Size.Y >= Theme.Screen.Y;
 
     void Draw(Element element, Ground ground) {
         if (!element.IsShown || element.Alpha <= 0 || ground.Alpha <= 0) return;
