@@ -7,6 +7,7 @@ namespace OrvoFootball.Desktop;
 /// <summary>Draws plain shapes in pixels. Upright edges lie between two pixels, slanted ones are soft.</summary>
 sealed class Brush(Atlas atlas) {
     const int Quads = 7;
+    const float LargeArea = 40_000;
 
     /// <summary>A box whose sides lean by so much over its whole height, the top to the right.</summary>
     internal void Box(float left, float top, float right, float bottom, Color upper, Color lower, float leanLeft = 0, float leanRight = 0) {
