@@ -73,7 +73,11 @@ public class PlayersTests {
             Raylib.InitWindow(320, 320, "men");
         }
 
-        public void Dispose() => Raylib.CloseWindow();
+        public void Dispose() {
+            // The library remembers it for all windows to come.
+            Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+            Raylib.CloseWindow();
+        }
     }
 
     static Vector3 Posed(Surface body, Matrix4x4[] bones, int point) {
