@@ -157,15 +157,4 @@ public sealed partial class Element(string name) {
         for (var e = this; e is not null; e = e.Parent) if (e == other) return true;
         return false;
     }
-
-    /// <summary>A new fade does not end the old one; of two that run, the one that started last wins.</summary>
-    public Tween Fade(float alpha, float seconds, bool realTime = false) {
-        float from = Alpha;
-        return World.Current.Tween(seconds, t => Alpha = from + (alpha - from) * t, Ease.OutQuart, realTime);
-    }
-
-    public Tween Move(Vector2 position, float seconds, bool realTime = false) {
-        var from = Position;
-        return World.Current.Tween(seconds, t => Position = Vector2.Lerp(from, position, t), Ease.OutQuart, realTime);
-    }
 }

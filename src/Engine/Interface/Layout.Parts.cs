@@ -46,6 +46,31 @@ public sealed partial class Layout {
     }
     public Element Card(string caption, Action<Layout> inside) => Card(out _, caption, inside, "card");
 
+    /// <summary>
+    /// A window over all else on the screen, at first closed: <see cref="Element.Open"/> and <see cref="Element.Close"/> show
+    /// and hide it with the veil around it.
+    /// </summary>
+    public Element Popup(out Element field, string title, Vector2 size, Action<Layout> inside, Plate? plate = null, [CallerArgumentExpression(nameof(field))] string name = "") {
+        field = Make(name).Sized(Theme.Screen.X, Theme.Screen.Y - Theme.BottomBar);
+        var ui = new Layout(field);
+        ui.Box(Theme.Veil).Sized(field.Size.X, field.Size.Y).BlocksPointer = true;
+        var box = ui.Make("box").On(plate ?? Theme.Dialog).Sized(size.X, size.Y);
+        box.Position = new Vector2(Theme.Screen.X / 2, 348) - size / 2;
+        if (title != "") new Layout(box).Text(title, "heading").At(PopupMargin, 24);
+        Fill(box, inside);
+        field.Close(0);
+        return box;
+    }
+    const float PopupMargin = 28;
+
+    /// <summary>The two answers at the lower end of a pop-up.</summary>
+    public void YesNo(out Element yes, out Element no, Action agree, Action refuse, string agreeText = "Yes", string refuseText = "No",
+        [CallerArgumentExpression(nameof(yes))] string yesName = "", [CallerArgumentExpression(nameof(no))] string noName = "") {
+        float width = (Into.Size.X - 2 * PopupMargin - Theme.Gutter) / 2, y = Into.Size.Y - 76;
+        Button(out yes, agreeText, agree, yesName).At(PopupMargin, y).Sized(width, 52).Aligned(Align.Middle).Hinted(Engine.Hint.Press, onlyWhenLit: true);
+        Button(out no, refuseText, refuse, noName).At(PopupMargin + width + Theme.Gutter, y).Sized(width, 52).Aligned(Align.Middle).Hinted(Engine.Hint.Press, onlyWhenLit: true);
+    }
+
     /// <summary>A grade on the color of its rating, 1 to 5; 0 shows none.</summary>
     public Element Badge(out Element field, string grade, int rating, [CallerArgumentExpression(nameof(field))] string name = "") {
         Text(out field, grade, "h19", name).Sized(40, 26).Aligned(Align.Middle).Colored(Theme.Night);

@@ -2,8 +2,6 @@ namespace OrvoFootball.Engine;
 
 /// <summary>A screen or a part of one that fades in and out.</summary>
 public abstract class Window : Component {
-    Tween? fade;
-
     protected Element Root { get; private set; } = null!;
     protected virtual float FadeSeconds => Theme.WindowSeconds;
     protected virtual bool FadesInRealTime => false;
@@ -17,53 +15,25 @@ public abstract class Window : Component {
     protected abstract void BuildLayout(Layout ui);
 
     private protected override void Prepare() {
-        Root = new Element(GetType().Name) { Size = World.Screen.Size, Alpha = 0, IsShown = false, TakesInput = false, SteersItself = SteersItself, Layer = Layer };
+        Root = new Element(GetType().Name) { Size = World.Screen.Size, SteersItself = SteersItself, Layer = Layer };
+        Root.Close(0);
         World.Screen.Add(Root);
         BuildLayout(new Layout(Root));
     }
 
     private protected override void Clear() {
-        fade?.Stop();
-        if (World.Focus?.IsWithin(Root) == true) World.Focus = null;
+        Root.Close(0);
         Root.Remove();
     }
 
-    public virtual void ShowWindow() {
-        Root.IsShown = Root.TakesInput = true;
-        FadeTo(1);
-    }
-
+    public virtual void ShowWindow() => Root.Open(FadeSeconds, FadesInRealTime);
     /// <summary>A closing window takes no input.</summary>
-    public virtual void HideWindow() {
-        Root.TakesInput = false;
-        if (World.Focus?.IsWithin(Root) == true) World.Focus = null;
-        FadeTo(0);
-    }
-
-    protected void ShowAtOnce() {
-        fade?.Stop();
-        Root.IsShown = Root.TakesInput = true;
-        Root.Alpha = 1;
-    }
-
-    protected void HideAtOnce() {
-        fade?.Stop();
-        if (World.Focus?.IsWithin(Root) == true) World.Focus = null;
-        Root.IsShown = Root.TakesInput = false;
-        Root.Alpha = 0;
-    }
-
-    void FadeTo(float alpha) {
-        fade?.Stop();
-        float from = Root.Alpha;
-        fade = World.Tween(FadeSeconds, t => {
-            Root.Alpha = from + (alpha - from) * t;
-            if (Root.Alpha <= 0) Root.IsShown = false;
-        }, Ease.OutQuart, FadesInRealTime);
-    }
+    public virtual void HideWindow() => Root.Close(FadeSeconds, FadesInRealTime);
+    protected void ShowAtOnce() => Root.Open(0);
+    protected void HideAtOnce() => Root.Close(0);
 
     /// <summary>Also while it still fades away.</summary>
     public bool IsVisible() => Root.IsShown && Root.Alpha > 0;
     /// <summary>It is there to be used, and not on its way out.</summary>
-    public bool IsOpen => Root.TakesInput;
+    public bool IsOpen => Root.IsOpen;
 }

@@ -76,6 +76,6 @@ public partial class BottomBarManager {
                 box.Button(out no_Btn, "No", HideConfirmExit).At(304, 104).Sized(248, 56).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
             }).At(48, 424).Sized(584, 192);
         });
-        (confirmExit_CG.Alpha, confirmExit_CG.TakesInput) = (0, false);
+        confirmExit_CG.Close(0);
     }
 }

@@ -81,8 +81,7 @@ public sealed partial class BottomBarManager : Window {
 
     public void ShowConfirmExit() {
         UISoundManager.instance.PlayButtonClick();
-        confirmExit_CG.IsShown = confirmExit_CG.TakesInput = true;
-        confirmExit_CG.Fade(1, GuideSeconds, realTime: true);
+        confirmExit_CG.Open(GuideSeconds, realTime: true);
         ControllerManagerTitle.self.SelectUIElement(yes_Btn);
         guideBefore = ControllerButtonGuide;
         SetControllerButtonGuide(QuestionGuide);
@@ -90,8 +89,7 @@ public sealed partial class BottomBarManager : Window {
 
     public void HideConfirmExit() {
         UISoundManager.instance.PlayButtonBack();
-        confirmExit_CG.TakesInput = false;
-        confirmExit_CG.Fade(0, GuideSeconds, realTime: true);
+        confirmExit_CG.Close(GuideSeconds, realTime: true);
         TitleScreenManager.instance.mainMenu.HighlightFranchiseMode();
         SetControllerButtonGuide(guideBefore);
     }

@@ -76,6 +76,6 @@ public sealed partial class OptionsMenuManager {
                 box.Button(out no_Btn, "No", HideConfirmDeleteWindow).At(304, 152).Sized(248, 56).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
             }).At(348, 232).Sized(584, 240);
         });
-        (confirmDeleteData_CG.Alpha, confirmDeleteData_CG.TakesInput) = (0, false);
+        confirmDeleteData_CG.Close(0);
     }
 }

@@ -164,14 +164,12 @@ public sealed partial class OptionsMenuManager : Window {
 
     public void ShowConfirmDeleteDataWindow() {
         Sounds.PlayButtonClick();
-        confirmDeleteData_CG.IsShown = confirmDeleteData_CG.TakesInput = true;
-        confirmDeleteData_CG.Fade(1, Theme.WindowSeconds);
+        confirmDeleteData_CG.Open();
         World.Current.Focus = yes_Btn;
     }
 
     public void HideConfirmDeleteWindow() {
-        confirmDeleteData_CG.TakesInput = false;
-        confirmDeleteData_CG.Fade(0, Theme.WindowSeconds);
+        confirmDeleteData_CG.Close();
         ShowDataOptions();
     }
 
