@@ -35,7 +35,8 @@ public sealed class ControllerManagerTitle : Component {
 
     /// <summary>Who puts the mouse away begins where the screen would have begun with him; his first press does nothing more.</summary>
     protected override void LateFrame() {
-        if (!usingController || World.Current.Focus is not (null or { IsAside: true }) || selecting is { IsRunning: true }) return;
+        // Who types has nothing selected.
+        if (!usingController || World.Current.Interface.IsTyping || World.Current.Focus is not (null or { IsAside: true }) || selecting is { IsRunning: true }) return;
         if (offered?.WhyNot() is null) World.Current.Focus = offered;
     }
 
