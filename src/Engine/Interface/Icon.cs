@@ -7,7 +7,7 @@ public sealed class Icon {
     public static readonly Icon Left = new(LeftArrow), Right = new(RightArrow), Up = new(UpArrow), Down = new(DownArrow);
     public static readonly Icon Check = new("M 3 12 L 6 9 L 10 13 L 18 5 L 21 8 L 10 19 Z");
     public static readonly Icon Cross = new("M 5 8 L 8 5 L 12 9 L 16 5 L 19 8 L 15 12 L 19 16 L 16 19 L 12 15 L 8 19 L 5 16 L 9 12 Z");
-    public static readonly Icon Ball = new("M 2.5 21.5 C 1 9 9 1 21.5 2.5 C 23 15 15 23 2.5 21.5 Z");
+    public static readonly Icon Ball = new("M 1.2 22.8 C 0 9.6 9.6 0 22.8 1.2 C 24 14.4 14.4 24 1.2 22.8 Z");
 
     readonly Lazy<Outline> outline;
 

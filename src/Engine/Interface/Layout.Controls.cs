@@ -28,17 +28,9 @@ public sealed partial class Layout {
         field = Make(name).Dressed(Theme.Stepper).Sized(128, 36).Aligned(Align.Middle);
         field.Style = Theme.Style("legend");
         field.Text = text;
-        new Stepper(previous, next).On(field);
+        new Stepper(previous, next, inset: 8).Build(field, field, Theme.White, Theme.ArrowPlate);
         field.Pressed = next;
-        Arrow(field, Engine.Icon.Left, previous, field.Size, -1);
-        Arrow(field, Engine.Icon.Right, next, field.Size, 1);
         return field;
-    }
-
-    static Element Arrow(Element on, Icon icon, Action pressed, Vector2 size, int side) {
-        var arrow = new Element(side < 0 ? "previous" : "next") { Icon = icon, Plate = Theme.ArrowPlate, Size = new(20), Pressed = pressed, Holder = on };
-        on.Add(arrow);
-        return arrow.At(side < 0 ? 8 : size.X - 28, (size.Y - 20) / 2);
     }
 
     // ---- rows of options: a label, what it changes, and the value
@@ -66,13 +58,8 @@ public sealed partial class Layout {
         var row = Option(label, height);
         value = new Layout(row).Make(name).At(row.Size.X - 284, 0).Sized(264, height).Aligned(Align.Middle);
         value.Style = Theme.Style("h20");
-        new Stepper(previous, next).On(value);
+        new Stepper(previous, next, inset: -2).Build(value, row, Theme.Sky);
         row.Pressed = next;
-        foreach (int side in (int[])[-1, 1]) {
-            var arrow = Arrow(value, side < 0 ? Engine.Icon.Left : Engine.Icon.Right, side < 0 ? previous : next, value.Size, side);
-            (arrow.Plate, arrow.Color, arrow.Holder) = (null, Theme.Sky, row);
-            arrow.Position += new Vector2(side * 10, 0);
-        }
         return Holds(row, value);
     }
 
@@ -112,7 +99,7 @@ public sealed partial class Layout {
 
     public Element Tab(out Element field, string text, Action pressed, [CallerArgumentExpression(nameof(field))] string name = "") {
         Text(out field, text, "tab", name).Dressed(Theme.Tab).High(40);
-        field.Pressed = pressed;
+        (field.Pressed, field.LitColor) = (pressed, Theme.Night);
         (tabs ?? throw new InvalidOperationException($"The tab '{text}' is made outside of tabs.")).Add(field);
         return field;
     }

@@ -3,8 +3,30 @@ using System.Numerics;
 namespace OrvoFootball.Engine;
 
 /// <summary>A value between two arrows.</summary>
-public sealed class Stepper(Action previous, Action next) : Control {
+/// <param name="inset">Of the arrows, from the element's sides.</param>
+public sealed class Stepper(Action previous, Action next, float inset) : Control {
+    const float Side = 20;
+
+    readonly Element back = new("previous") { Icon = Icon.Left, Size = new(Side), Pressed = previous };
+    readonly Element forth = new("next") { Icon = Icon.Right, Size = new(Side), Pressed = next };
+
     internal override bool TakesPointer => false;
+
+    /// <param name="holder">Gets the focus when an arrow is pointed at.</param>
+    internal Stepper Build(Element on, Element holder, Color color, Plate? plate = null) {
+        foreach (var arrow in (Element[])[back, forth]) {
+            (arrow.Holder, arrow.Color, arrow.Plate) = (holder, color, plate);
+            on.Add(arrow);
+        }
+        On(on);
+        return this;
+    }
+
+    internal override void Show() {
+        var size = Element.Size;
+        back.At(inset, (size.Y - Side) / 2);
+        forth.At(size.X - inset - Side, (size.Y - Side) / 2);
+    }
 
     internal override bool Steer(Vector2 way) {
         if (way.X == 0) return false;

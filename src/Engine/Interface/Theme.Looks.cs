@@ -24,6 +24,8 @@ public static partial class Theme {
     public static readonly Plate Dialog = new(Panel) { Upper = Blue, UpperHeight = 4, IsUpperEven = true, Shadow = WindowShadow };
 
     public static readonly ButtonLook Button = new(new(White.WithAlpha(0.14f)), WhitePlate, PressedPlate, OffPlate);
+    /// <summary>Of the menus' lists.</summary>
+    public static readonly ButtonLook MenuButton = Button with { Normal = new(White.WithAlpha(0.25f)) };
     /// <summary>A row of options.</summary>
     public static readonly ButtonLook Option = Button with { Lit = WhitePlate with { Shadow = default } };
     /// <summary>The one that a screen wants pressed.</summary>
@@ -57,7 +59,7 @@ public static partial class Theme {
 
     // ---- slider, toggle, gauge
     public static readonly Color Track = White.WithAlpha(0.2f), Well = White.WithAlpha(0.12f);
-    public static readonly Plate Chosen = new(Blue) { IsSlanted = true }, NotChosen = new(Hex(0x1A2736).WithAlpha(0.9f)) { IsSlanted = true };
+    public static readonly Plate Chosen = new(Blue) { IsSlanted = true }, NotChosen = new(Hex(0x1A2736)) { IsSlanted = true };
 
     // ---- buttons of the devices
     public static readonly Plate PadButton = new(White) { Radius = 13 }, WidePadButton = new(White) { Radius = 6 };

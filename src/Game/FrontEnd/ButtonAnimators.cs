@@ -64,9 +64,9 @@ public class ButtonAnimator_Styled : ButtonAnimator_Base {
 }
 
 /// <summary>A text.</summary>
-public class ButtonAnimator_Style1(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.Button);
+public class ButtonAnimator_Style1(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.MenuButton);
 /// <summary>Texts and pictures.</summary>
-public class ButtonAnimator_Style2(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.Button);
+public class ButtonAnimator_Style2(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.MenuButton);
 /// <summary>A stepper in a list, without a ground.</summary>
 public class ButtonAnimator_Style3(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.BareButton);
 /// <summary>A stepper with its ground.</summary>

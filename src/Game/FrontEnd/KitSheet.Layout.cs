@@ -31,11 +31,13 @@ public partial class KitSheet {
             float x = 88 + state * 144;
             ui.Text(States[state], "label").At(x, 12).Colored(Theme.Dim);
             void Button(int style, Element button) => In(state, button.At(x, 38 + style * 46).Sized(136, 36).Inside(12).Styled("legend"));
-            Button(0, ui.Button("Play", () => { }).Hinted(Hint.Press, onlyWhenLit: true));
-            Button(1, ui.Button("Roster", () => { }).Iconed(Icon.Ball).Hinted(Hint.Press, onlyWhenLit: true));
+            Button(0, ui.Button("Play", () => { }).Dressed(Theme.MenuButton).Hinted(Hint.Press, onlyWhenLit: true));
+            Button(1, ui.Button("Roster", () => { }).Dressed(Theme.MenuButton).Iconed(Icon.Ball).Hinted(Hint.Press, onlyWhenLit: true));
             Button(2, ui.Stepper(out _, "3-4", () => { }, () => { }).Dressed(Theme.BareButton));
             Button(3, ui.Stepper(out _, "Clear", () => { }, () => { }));
-            Button(4, ui.Button("Awards", () => { }).Dressed(Theme.TextButton).Aligned(Align.Middle).Colored(Theme.Soft));
+            var bare = ui.Button("Awards", () => { }).Dressed(Theme.TextButton).Aligned(Align.Middle).Colored(Theme.Soft);
+            bare.LitColor = Theme.Night;
+            Button(4, bare);
             Button(5, ui.Button("Logo", () => { }).Dressed(Theme.BareButton).Iconed(Icon.Ball));
         }
         for (int style = 0; style < 6; style++) ui.Text($"Style {style + 1}", "label").At(24, 46 + style * 46).Colored(Theme.Dim);
