@@ -69,7 +69,7 @@ public sealed partial class BottomBarManager : Window {
 
     protected override void Frame() {
         var users = UserManager.instance;
-        if (inTitleScreen && IsQuitButtonVisible() && !WarningWindowManager.instance.IsVisible() && !LoadingScreenManager.self.IsVisible()
+        if (inTitleScreen && IsQuitButtonVisible() && !WarningWindowManager.instance.IsVisible() && !TitleScreenManager.IsLoading
             && (users.StartWasPressed(0) || users.OptionWasPressed(0) || users.MenuWasPressed(0) || users.BackWasPressed(0) || users.ViewWasPressed(0)))
             ToggleConfirmExit();
     }

@@ -9,7 +9,7 @@ public partial class MainMenuManager {
 
     protected override void Frame() {
         CycleFeatures();
-        if (!IsOpen || !allowControllerInput || !ControllerManagerTitle.self.usingController || Bar.IsConfirmExitVisible() || WarningWindowManager.instance.IsVisible()) return;
+        if (!IsOpen || !allowControllerInput || !ControllerManagerTitle.self.usingController || Bar.IsConfirmExitVisible() || WarningWindowManager.instance.IsVisible() || TitleScreenManager.IsLoading) return;
         var users = UserManager.instance;
         float x = users.LeftStickX(0), y = users.LeftStickY(0);
         if (topSectionBeingShown) {

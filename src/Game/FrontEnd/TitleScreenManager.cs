@@ -59,9 +59,12 @@ public sealed class TitleScreenManager : Component {
         else if (!music.IsPlaying()) music.StartWithRandom();
     }
 
+    /// <summary>Something covers the menus while work is done: none of them listens to the player.</summary>
+    public static bool IsLoading => PopupLoadingScreen.self is { screenIsLoading: true } || LoadingScreenManager.self.IsVisible();
+
     protected override void Frame() {
         TellTroubles();
-        if (!UserManager.instance.WentBack(0) || PopupLoadingScreen.self.screenIsLoading || LoadingScreenManager.self.IsVisible()) return;
+        if (!UserManager.instance.WentBack(0) || IsLoading) return;
         if (bottomBar.confirmExit_CG.TakesInput) bottomBar.HideConfirmExit();
         else if (bottomBar.IsBackButtonVisible()) ReturnToPreviousMenu(1);
         else if (mainMenu.IsOpen) bottomBar.ToggleConfirmExit();

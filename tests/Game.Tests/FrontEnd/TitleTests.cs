@@ -25,6 +25,7 @@ public sealed class TitleTests : IDisposable {
     }
 
     void GoToMenu() {
+        game.Input.Attach(1);
         GoToStart();
         Assert.True(game.RunUntil(() => Titles.startScreen.allowUserToProceed, 8));
         Press(1, Pads.South);
@@ -74,8 +75,12 @@ public sealed class TitleTests : IDisposable {
     [Fact]
     public void AfterAMatchTheMenuIsThereAtOnce() {
         PersistentData.previousScene = "Game - Mobile";
+        Loader.ShowWindow();
         game.Load(Title);
         Assert.True(game.RunUntil(() => Menu is { IsOpen: true }, 1));
+        Assert.True(Loader.IsVisible());
+        Press(0, Keys.Down);
+        Assert.True(Menu.topSectionBeingShown);
         game.RunFor(3);
         Assert.Equal(0, Titles.startScreen.playersShown);
         Assert.False(PersistentData.startedFromGameScene);
@@ -122,7 +127,6 @@ public sealed class TitleTests : IDisposable {
 
     [Theory, MemberData(nameof(AllDevices))]
     public void EveryDeviceReachesEveryPageAndComesBack(string name) {
-        game.Input.Attach(1);
         GoToMenu();
         Menu.SwitchOnAll();
         var player = Of(name);
