@@ -14,7 +14,7 @@ public sealed record FeaturedPlayer(string Picture, Color First, Color Second, V
     public static readonly IReadOnlyList<FeaturedPlayer> All = [Passer, Catcher, Rusher, Runner, Hero];
 }
 
-/// <summary>The pictures of the featured players. Each is shown for a moment behind the loader: later, its reading would hold up the game.</summary>
+/// <summary>The pictures of the featured players. Each is drawn for a moment while the game loads, too small to be seen: later, its reading would hold up the game.</summary>
 public sealed class FeaturedPlayers : Window {
     public static FeaturedPlayers self { get => Door<FeaturedPlayers>.Value; private set => Door<FeaturedPlayers>.Value = value; }
 
@@ -24,9 +24,13 @@ public sealed class FeaturedPlayers : Window {
     readonly Dictionary<FeaturedPlayer, (Picture Still, Picture Shadow)> pictures = [];
     Element still, shadow;
 
+    /// <summary>Over the loader, for what that covers is not drawn.</summary>
+    protected override int Layer => 2;
+
     protected override void BuildLayout(Layout ui) {
         ui.Picture(out shadow, null);
         ui.Picture(out still, null);
+        still.Color = shadow.Color = Color.White.WithAlpha(0.01f);
     }
 
     protected override void Created() => self = this;
