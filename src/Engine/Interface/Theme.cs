@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>All colors, type styles, measures and times of the interface, each named once.</summary>
+/// <summary>
+/// All colors, type styles, measures and times of the interface, each named once. What is made of others stands in one file
+/// with them: the order of files is nobody's to rely on.
+/// </summary>
 public static partial class Theme {
     // ---- ground
     public static readonly Color Night = Hex(0x0B1016), Bar = Hex(0x070B10), Panel = Hex(0x101B28), Raised = Hex(0x17273A), Deep = Hex(0x082A3F), Line = Hex(0x2C435B);
@@ -22,55 +25,85 @@ public static partial class Theme {
     public const float ColorSeconds = 0.1f, WindowSeconds = 0.15f, SectionSeconds = 0.3f;
     public static readonly Vector2 Screen = new(1280, 720);
 
-    static readonly Dictionary<string, TextStyle> Styles = new() {
-        ["n96"] = Number(96, 88, -1),
-        ["n64"] = Number(64, 60),
-        ["t56"] = Title(56, 56),
-        ["t40"] = Title(40, 44),
-        ["t28"] = Title(28, 32),
-        ["t22"] = Title(22, 28, 0.2f),
-        ["t18"] = Small(18, 24, 0.3f),
-        ["t15"] = Small(15, 20, 0.6f),
-        ["b16"] = new(FontFace.Regular, 16, 24, 0, IsCapitals: false),
-        ["b14"] = new(FontFace.SemiBold, 14, 20, 0, IsCapitals: false),
-        // By what they are for.
-        ["title"] = Title(40, 44),
-        ["heading"] = Title(28, 32),
-        ["caption"] = Small(16, 24, 0.6f),
-        ["label"] = Small(15, 20, 0.6f),
-        ["body"] = new(FontFace.Regular, 16, 24, 0, IsCapitals: false),
-        ["help"] = new(FontFace.SemiBold, 14, 20, 0, IsCapitals: false),
-        ["button"] = Small(20, 28, 0.2f),
-        ["tab"] = Small(20, 40, 0.3f),
-        ["legend"] = Small(17, 26, 0.3f),
-        ["row"] = Small(18, 24),
-        ["value"] = Title(24, 28) with { HasEvenDigits = true },
-        ["entry"] = Small(20, 28, 0.2f) with { IsCapitals = false },
-        ["pad"] = Title(17, 26),
-        ["key"] = Title(15, 26) with { Rise = 1.5f },
+    // ---- plates and looks
+
+    public static readonly Shadow CardShadow = new(8, 24, 0.45f), FocusShadow = new(12, 24, 0.4f), WindowShadow = new(16, 40, 0.6f);
+
+    /// <summary>No shadow falls farther.</summary>
+    public const float ShadowReach = 64;
+
+    public static readonly Plate WhitePlate = new(White) { Under = Blue, UnderHeight = 4, Shadow = FocusShadow };
+    public static readonly Plate PressedPlate = new(Night) { Outline = Blue, OutlineWidth = 2 };
+    public static readonly Plate PickedPlate = new(Blue);
+    public static readonly Plate OffPlate = new(White.WithAlpha(0.05f));
+    public static readonly Plate None = new(Color.Clear);
+    /// <summary>Over what lies under a window that asks or tells.</summary>
+    public static readonly Plate Veil = new(Bar.WithAlpha(0.72f));
+    public static readonly Plate FrostVeil = new(Color.FromBytes(9, 14, 20, 204));
+
+    /// <summary>Around what has the focus and no look of its own.</summary>
+    public static readonly Plate FocusFrame = new(Color.Clear) { Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Grows = new(8, 4) };
+
+    /// <summary>Cards and panels: square, with a blue hairline on top.</summary>
+    public static readonly Plate Card = new(Color.FromBytes(18, 30, 45, 242)) { FillTo = Color.FromBytes(14, 23, 34, 242), Upper = Blue, Shadow = CardShadow };
+    /// <summary>A window that asks or tells something, over all others.</summary>
+    public static readonly Plate Dialog = new(Panel) { Upper = Blue, UpperHeight = 4, IsUpperEven = true, Shadow = WindowShadow };
+
+    public static readonly ButtonLook Button = new(new(White.WithAlpha(0.14f)), WhitePlate, PressedPlate, OffPlate);
+    /// <summary>Of the menus' lists.</summary>
+    public static readonly ButtonLook MenuButton = Button with { Normal = new(White.WithAlpha(0.25f)) };
+    /// <summary>A row of options.</summary>
+    public static readonly ButtonLook Option = Button with { Lit = WhitePlate with { Shadow = default } };
+    /// <summary>The one that a screen wants pressed.</summary>
+    public static readonly ButtonLook MainButton = Button with { Normal = new(Blue) };
+    public static readonly ButtonLook BareButton = Button with { Normal = None, Off = None };
+    /// <summary>A bare text whose highlight is a slanted plate.</summary>
+    public static readonly ButtonLook TextButton = new(None, new(White) { IsSlanted = true, Under = Blue, UnderHeight = 4 }, PressedPlate, None);
+    public static readonly ButtonLook Tab = new(None, TextButton.Lit with { Grows = new(14, -3) }, PressedPlate with { Grows = new(14, -3) }, None);
+
+    /// <summary>A card that can be chosen: it keeps its ground and gets a white outline.</summary>
+    public static readonly ButtonLook CardButton = new(Card, Card with { Upper = Color.Clear, Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 }, PressedPlate, Card) { IsLitWhite = false };
+    /// <summary>Of the keyboard on the screen.</summary>
+    public static readonly ButtonLook Key = Button with { Normal = new(Hex(0x223447)), Lit = WhitePlate with { UnderHeight = 3, Shadow = default } };
+    public static readonly ButtonLook Stepper = Button with { Normal = new(White.WithAlpha(0.2f)) };
+    public static readonly ButtonLook Entry = Button with { Normal = new(Raised), Pressed = WhitePlate };
+    /// <summary>Under an arrow, seen only on a white plate.</summary>
+    public static readonly Plate ArrowPlate = new(Night.WithAlpha(0));
+
+    // ---- rows of a list
+    public static readonly ButtonLook EvenRow = Row(Hex(0x17273A)), OddRow = Row(Hex(0x101B28));
+    static ButtonLook Row(Color ground) => new(new(ground.WithAlpha(0.92f)), WhitePlate with { Shadow = default }, PressedPlate, new(ground.WithAlpha(0.92f))) {
+        Own = new(Hex(0x074F78)) { FillTo = Night, IsSideways = true, FillEnd = 0.45f },
     };
 
-    /// <summary>
-    /// A text style by its name, or by its face and size: "h24" is heavy and 24 high ("n24" without capitals), "c20" condensed, "r16" regular, "s14"
-    /// semi-bold. A "#" at the end keeps digits in their places.
-    /// </summary>
-    public static TextStyle Style(string name) {
-        if (name.EndsWith('#')) return Style(name[..^1]) with { HasEvenDigits = true };
-        if (Styles.TryGetValue(name, out var style)) return style;
-        if (name.Length < 2 || !int.TryParse(name.AsSpan(1), out int size)) throw new ArgumentException($"The theme has no text style '{name}'.");
-        return name[0] switch {
-            'n' => Number(size, MathF.Ceiling(size * 1.1f)),
-            'h' => Title(size, MathF.Ceiling(size * 1.1f)),
-            'c' => Small(size, MathF.Ceiling(size * 1.3f), 0.3f),
-            'r' => new(FontFace.Regular, size, size * 1.5f, 0, IsCapitals: false),
-            's' => new(FontFace.SemiBold, size, size * 1.4f, 0, IsCapitals: false),
-            _ => throw new ArgumentException($"The theme has no text style '{name}'."),
-        };
-    }
+    /// <summary>Of light, behind the menus.</summary>
+    public static readonly Plate Shaft = new(Sky.WithAlpha(0.085f)) { FillTo = Sky.WithAlpha(0), IsSlanted = true };
+    /// <summary>A mark that is not lit.</summary>
+    public static readonly Color NoPip = White.WithAlpha(0.28f);
+    /// <summary>Of the keys on the screen, and of what a gauge has not reached.</summary>
+    public static readonly Color KeyGround = Hex(0x223447);
 
-    static TextStyle Number(float size, float line, float spacing = 0) => new(FontFace.Heavy, size, line, spacing, IsCapitals: false);
-    static TextStyle Title(float size, float line, float spacing = 0) => new(FontFace.Heavy, size, line, spacing);
-    static TextStyle Small(float size, float line, float spacing = 0) => new(FontFace.Bold, size, line, spacing);
+    // ---- slider, toggle, gauge
+    public static readonly Color Track = White.WithAlpha(0.2f), Well = White.WithAlpha(0.12f);
+    public static readonly Plate Chosen = new(Blue) { IsSlanted = true }, NotChosen = new(Hex(0x1A2736)) { IsSlanted = true };
+
+    // ---- buttons of the devices
+    public static readonly Plate PadButton = new(White) { Radius = 13 }, WidePadButton = new(White) { Radius = 6 };
+    public static readonly Plate KeyCap = new(Hex(0xE4EBF2)) { Radius = 4, Under = Hex(0xA9B8C7), UnderHeight = 3 };
+
+    /// <summary>On a white plate, dark takes the place of light.</summary>
+    public static Color OnWhite(Color ink) =>
+        ink == White ? Night : ink == Night ? White : ink == Soft ? Hex(0x223140) : ink == Dim ? Hex(0x3D4F61) : ink == Sky ? Blue
+        : ink == ArrowPlate.Fill ? Night : ink == Track || ink == Well ? Hex(0xC9D3DD) : ink == Good ? Hex(0x2B7A0B) : ink == Bad ? Hex(0xC2182F) : ink == Warn ? Hex(0x8A5A00) : ink;
+
+    /// <summary>On blue and on the user's own row, all text is white.</summary>
+    public static Color OnBlue(Color ink) => ink == Soft || ink == Dim || ink == Sky ? White : ink;
+
+    /// <summary>Where nothing can be pressed, all text is faint.</summary>
+    public static Color WhenOff(Color ink) => ink == White || ink == Soft || ink == Dim || ink == Sky ? Off : ink;
+
+    /// <summary>And so are the parts that are filled.</summary>
+    public static Color FillWhenOff(Color fill) => fill == Blue ? Hex(0x33475A) : fill == Sky ? Hex(0x3C5064) : fill == White ? Hex(0x5A6C7E) : fill;
 
     static Color Hex(int rgb) => Color.FromBytes(rgb >> 16, rgb >> 8 & 255, rgb & 255);
 }
