@@ -72,6 +72,8 @@ public class ButtonAnimator_Style3(Element mainButton) : ButtonAnimator_Styled(m
 /// <summary>A stepper with its ground.</summary>
 public class ButtonAnimator_Style4(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.Stepper);
 /// <summary>A bare text, such as a tab.</summary>
-public class ButtonAnimator_Style5(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.TextButton);
+public class ButtonAnimator_Style5 : ButtonAnimator_Styled {
+    public ButtonAnimator_Style5(Element mainButton) : base(mainButton, Theme.TextButton) => (mainButton.Color, mainButton.LitColor) = (Theme.Soft, Theme.Night);
+}
 /// <summary>A picture and a text in a list.</summary>
 public class ButtonAnimator_Style6(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.BareButton);

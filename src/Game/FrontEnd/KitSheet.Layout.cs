@@ -30,15 +30,17 @@ public partial class KitSheet {
         for (int state = 0; state < States.Length; state++) {
             float x = 88 + state * 144;
             ui.Text(States[state], "label").At(x, 12).Colored(Theme.Dim);
-            void Button(int style, Element button) => In(state, button.At(x, 38 + style * 46).Sized(136, 36).Inside(12).Styled("legend"));
-            Button(0, ui.Button("Play", () => { }).Dressed(Theme.MenuButton).Hinted(Hint.Press, onlyWhenLit: true));
-            Button(1, ui.Button("Roster", () => { }).Dressed(Theme.MenuButton).Iconed(Icon.Ball).Hinted(Hint.Press, onlyWhenLit: true));
-            Button(2, ui.Stepper(out _, "3-4", () => { }, () => { }).Dressed(Theme.BareButton));
-            Button(3, ui.Stepper(out _, "Clear", () => { }, () => { }));
-            var bare = ui.Button("Awards", () => { }).Dressed(Theme.TextButton).Aligned(Align.Middle).Colored(Theme.Soft);
-            bare.LitColor = Theme.Night;
-            Button(4, bare);
-            Button(5, ui.Button("Logo", () => { }).Dressed(Theme.BareButton).Iconed(Icon.Ball));
+            void Button(int style, Element button, Func<Element, ButtonAnimator_Base> animate) {
+                var animator = animate(button.At(x, 38 + style * 46).Sized(136, 36).Inside(12).Styled("legend"));
+                if (state == 1) animator.SetToHighlightedState(true);
+                else In(state, button);
+            }
+            Button(0, ui.Button("Play", () => { }).Hinted(Hint.Press, onlyWhenLit: true), b => new ButtonAnimator_Style1(b));
+            Button(1, ui.Button("Roster", () => { }).Iconed(Icon.Ball).Hinted(Hint.Press, onlyWhenLit: true), b => new ButtonAnimator_Style2(b));
+            Button(2, ui.Stepper(out _, "3-4", () => { }, () => { }), b => new ButtonAnimator_Style3(b));
+            Button(3, ui.Stepper(out _, "Clear", () => { }, () => { }), b => new ButtonAnimator_Style4(b));
+            Button(4, ui.Button("Awards", () => { }).Aligned(Align.Middle), b => new ButtonAnimator_Style5(b));
+            Button(5, ui.Button("Logo", () => { }).Iconed(Icon.Ball), b => new ButtonAnimator_Style6(b));
         }
         for (int style = 0; style < 6; style++) ui.Text($"Style {style + 1}", "label").At(24, 46 + style * 46).Colored(Theme.Dim);
     }

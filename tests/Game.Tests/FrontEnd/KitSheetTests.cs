@@ -16,4 +16,37 @@ public class KitSheetTests {
         ui.Text("Two", "t28").At(110, 10);
         Assert.Equal(["'A long text in a small place' (text) is too long for its place of 40 x 32", "'One' (text) runs into 'Two' (text)"], TextFaults.Find(game.Screen));
     }
+
+    [Fact]
+    public void AHighlightThatAScreenHasPinnedStaysUntilTheSelectionLeavesIt() {
+        using var game = Scenes.Headless();
+        new Layout(game.Screen).Place(out var window, default, new(400, 400), _ => { });
+        var ui = new Layout(window);
+        Element first = ui.Button("first", () => { }).At(0, 0).Sized(100, 40), second = ui.Button("second", () => { }).At(0, 100).Sized(100, 40);
+        var (one, two) = (new ButtonAnimator_Style1(first), new ButtonAnimator_Style5(second));
+        int Toggles() => UISoundManager.instance.audioSource.Starts;
+        one.SetToHighlightedState(true);
+        int heard = Toggles();
+        Assert.Equal(1, heard);
+        game.RunFor(1);
+        one.SetToHighlightedState(true);
+        Assert.Equal(heard, Toggles());
+
+        game.Input.MovePointer(first.Centre);
+        game.Frame();
+        game.Input.MovePointer(second.Centre);
+        game.RunFor(0.2);
+        Assert.True(one.IsHighlighted() && one.IsInForcedHighlightedState() && two.IsHighlighted() && !two.IsInForcedHighlightedState());
+
+        game.Tap(0, Keys.Up);
+        Assert.False(two.IsHighlighted());
+        game.Tap(0, Keys.Down);
+        Assert.True(!one.IsHighlighted() && !one.IsInForcedHighlightedState() && two.IsHighlighted());
+
+        one.SetIsInteractable(false);
+        game.Tap(0, Keys.Up);
+        Assert.False(one.IsHighlighted());
+        one.SetToHighlightedState(false);
+        Assert.True(one.IsHighlighted());
+    }
 }
