@@ -5,10 +5,12 @@ public sealed class ControllerManagerTitle : Component {
     public static ControllerManagerTitle self { get => Door<ControllerManagerTitle>.Value; private set => Door<ControllerManagerTitle>.Value = value; }
 
     Routine? selecting;
-    Element? offered;
 
     /// <summary>The player steers by controller or by keys, until he moves the mouse.</summary>
     public bool usingController => !World.Current.Interface.IsByPointer;
+
+    /// <summary>What the screen has selected last, also where the focus has not come to it yet.</summary>
+    public Element? Offered { get; private set; }
 
     protected override void Created() {
         if (self is null) self = this;
@@ -18,7 +20,7 @@ public sealed class ControllerManagerTitle : Component {
 
     public void DeselectCurrentUIElement() {
         selecting?.Stop();
-        offered = null;
+        Offered = null;
         World.Current.Focus = null;
     }
 
@@ -29,7 +31,7 @@ public sealed class ControllerManagerTitle : Component {
     /// <summary>A frame later, when what was asked for is there. With the mouse nothing is selected before it is pointed at.</summary>
     public void SelectUIElement(Element? s) {
         DeselectCurrentUIElement();
-        offered = s;
+        Offered = s;
         if (usingController) selecting = StartRoutine(Select(s));
     }
 
@@ -37,7 +39,7 @@ public sealed class ControllerManagerTitle : Component {
     protected override void LateFrame() {
         // Who types has nothing selected.
         if (!usingController || World.Current.Interface.IsTyping || World.Current.Focus is not (null or { IsAside: true }) || selecting is { IsRunning: true }) return;
-        if (offered?.WhyNot() is null) World.Current.Focus = offered;
+        if (Offered?.WhyNot() is null) World.Current.Focus = Offered;
     }
 
     static IEnumerator<Wait> Select(Element? s) {

@@ -12,7 +12,7 @@ public sealed partial class WarningWindowManager : Window {
 
     public void ShowWindow(string message) {
         var bar = BottomBarManager.instance;
-        if (!IsOpen) (focusBefore, showedQuitButton, guideBefore) = (World.Current.Focus, bar.IsQuitButtonVisible(), bar.ControllerButtonGuide);
+        if (!IsOpen) (focusBefore, showedQuitButton, guideBefore) = (World.Current.Focus ?? ControllerManagerTitle.self.Offered, bar.IsQuitButtonVisible(), bar.ControllerButtonGuide);
         ShowWindow();
         SetMessage(message);
         bar.ShowBackButton();

@@ -207,6 +207,17 @@ public sealed class TitleTests : IDisposable {
     }
 
     [Fact]
+    public void AWarningThatComesWithAScreenGivesItItsFocusBack() {
+        GoToMenu();
+        Press(0, Keys.Down);
+        Menu.ShowSettingsSection();
+        WarningWindowManager.instance.ShowWindow("Nothing was saved.");
+        game.RunFor(0.5);
+        Press(0, Keys.Return);
+        Assert.Equal(Menu.audio_Btn, game.Focus);
+    }
+
+    [Fact]
     public void NothingIsPressedUnderALoaderOrAPanelThatLoads() {
         GoToMenu();
         Menu.SwitchOnAll();
