@@ -6,7 +6,6 @@ public static partial class Scenes {
     /// <summary>Windows lie above those of the lines before.</summary>
     static void Title(Scene scene) {
         scene.Add(new ControllerManagerTitle());
-        scene.Add(new DropdownControllerManager());
         MenuMusic(scene);
         scene.Add(new FeaturedPlayers());
         scene.Add(new MenuGround());

@@ -25,6 +25,8 @@ public abstract class Control {
     /// <summary>The pointer went down here, or moves on from here while it is held.</summary>
     internal virtual void Point(Vector2 at, bool isFirst) { }
     internal virtual bool TurnWheel(float notches) => false;
+    /// <summary>By a share of its whole way, up when positive; false when there is nothing to scroll.</summary>
+    internal virtual bool ScrollBy(float share) => false;
     /// <summary>Letters are typed while the focus is here, and steer nothing.</summary>
     internal virtual bool TakesLetters => false;
     internal virtual void Type(Input input) { }

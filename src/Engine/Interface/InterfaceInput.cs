@@ -4,12 +4,12 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Brings pointer, keys and controllers to the elements, and moves the focus.</summary>
 public sealed class InterfaceInput {
-    const float Threshold = 0.5f, RepeatSeconds = 0.2f, HurrySeconds = 0.04f, ScrollSeconds = 0.1f, PageNotches = 4;
+    const float Threshold = 0.5f, RepeatSeconds = 0.2f, HurrySeconds = 0.04f, PageNotches = 4;
 
     readonly World world;
     Element? heldDown;
     Vector2 way;
-    double steeredSince, nextMove, nextScroll;
+    double steeredSince, nextMove;
 
     internal InterfaceInput(World world) => this.world = world;
 
@@ -73,7 +73,7 @@ public sealed class InterfaceInput {
         bool types = Focus is { Control.TakesLetters: true, TakesInputNow: true };
         if (types) Focus!.Control!.Type(input);
         Steer(input, withLetters: !types && !IsTyping);
-        ScrollFocus(input);
+        TurnPages(input);
         if (Focus is not { } focus || input.WentDownNow.Count == 0) return;
         foreach (var (device, button) in input.WentDownNow) {
             if (device == 0 ? IsTyping || button is not (Keys.Return or Keys.KeypadEnter) : button != Pads.South) continue;
@@ -113,32 +113,29 @@ public sealed class InterfaceInput {
             }
         }
         if (input.Wheel == 0) return;
-        Scroll(underPointer, input.Wheel);
+        Scroll(underPointer, list => list.TurnWheel(input.Wheel));
         // Another line lies under the pointer now.
         if (IsByPointer && heldDown is null && world.Screen.At(input.Pointer) is { CanAct: true, IsDragged: false } next && next.TakesInputNow) Focus = next.Holder ?? next;
     }
 
     /// <summary>What the keys have selected stays in view: the focus goes on to the nearest line that does.</summary>
-    void Scroll(Element? at, float notches) {
+    void Scroll(Element? at, Func<Control, bool> turn) {
         for (; at is not null; at = at.Parent) {
-            if (at.Control?.TurnWheel(notches) != true) continue;
-            if (!IsByPointer && Focus is { } focus && at.Control is ScrollArea area && focus.IsWithin(at) && !area.Shows(focus)) Focus = Neighbours.Nearest(focus, at, area.Shows);
+            if (at.Control is not { } list || !turn(list)) continue;
+            if (!IsByPointer && Focus is { } focus && list is ScrollArea area && focus.IsWithin(at) && !area.Shows(focus)) Focus = Neighbours.Nearest(focus, at, area.Shows);
             return;
         }
     }
 
-    /// <summary>The page keys and the right stick scroll what has the focus.</summary>
-    void ScrollFocus(Input input) {
+    void TurnPages(Input input) {
         if (Focus is not { } focus || focus.Window.SteersItself) return;
-        if (input.WentDown(0, Keys.PageUp)) Scroll(focus, PageNotches);
-        if (input.WentDown(0, Keys.PageDown)) Scroll(focus, -PageNotches);
-        if (world.Clock.RealTime < nextScroll) return;
-        for (int i = 1; i < input.Devices.Count; i++) {
-            float tilt = input.Stick(input.Devices[i], Pads.RightStick).Y;
-            if (Math.Abs(tilt) <= Threshold) continue;
-            nextScroll = world.Clock.RealTime + ScrollSeconds;
-            Scroll(focus, Math.Sign(tilt));
-        }
+        if (input.WentDown(0, Keys.PageUp)) Scroll(focus, list => list.TurnWheel(PageNotches));
+        if (input.WentDown(0, Keys.PageDown)) Scroll(focus, list => list.TurnWheel(-PageNotches));
+    }
+
+    /// <summary>Scrolls the list in which the focus lies by a share of its whole way: up when that is positive.</summary>
+    public void ScrollFocus(float share) {
+        if (Focus is { Window.SteersItself: false } focus) Scroll(focus, list => list.ScrollBy(share));
     }
 
     void Act(Element element) {

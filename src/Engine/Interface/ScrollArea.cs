@@ -27,9 +27,11 @@ public sealed class ScrollArea : Control {
         bar.Show(Hidden <= 0 ? 1 : Element.Size.Y / content.Size.Y, 1 - Element.Value);
     }
 
-    internal override bool TurnWheel(float notches) {
+    internal override bool TurnWheel(float notches) => ScrollBy(notches * Notch / Math.Max(1, Hidden));
+
+    internal override bool ScrollBy(float share) {
         if (Hidden <= 0) return false;
-        Element.Value += notches * Notch / Hidden;
+        Element.Value += share;
         return true;
     }
 

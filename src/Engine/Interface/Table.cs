@@ -15,13 +15,14 @@ public sealed record Column(string Title, float Width = 0, Align Align = Align.M
 /// Rows that can be chosen, of which only the ones in view exist: a list of a thousand players costs no more than one of ten.
 /// </summary>
 public sealed class Table : Control {
-    const float TitleHeight = 32, Inset = 16;
+    const float TitleHeight = 32, Inset = 16, MostRows = 0.4f;
 
     readonly List<Element> rows = [], titles = [];
     readonly ScrollBar bar;
     readonly Element sortLine, empty;
     Action<Element, int> fill = (_, _) => { };
     int first;
+    float carried;
 
     internal Table(Element on, IReadOnlyList<Column> columns, float rowHeight, int shown, Action<Layout>? build) {
         bool hasTitles = columns.Any(c => c.Title != "");
@@ -130,10 +131,22 @@ public sealed class Table : Control {
         first = Math.Clamp(first + by, 0, Math.Max(0, Count - rows.Count));
         if (first == before) return false;
         Refresh();
+        // The focus stays in its place, and so comes to another row.
+        int slot = World.Current.Focus is { } focus ? rows.IndexOf(focus) : -1;
+        if (slot >= 0) Pointed?.Invoke(first + slot);
         return true;
     }
 
     internal override bool TurnWheel(float notches) => Scroll(-(int)MathF.Round(notches * 3));
+
+    /// <summary>Row by row, and never faster than can be read.</summary>
+    internal override bool ScrollBy(float share) {
+        carried -= Math.Clamp(share * (Count - rows.Count), -MostRows, MostRows);
+        int whole = (int)carried;
+        carried -= whole;
+        Scroll(whole);
+        return Count > rows.Count;
+    }
 
     /// <summary>At the end of the view the rows move, and the focus stays where it is.</summary>
     sealed class Row(Table table, int slot) : Control {
@@ -145,9 +158,7 @@ public sealed class Table : Control {
                 return table.Sideways is not null;
             }
             if (way.Y < 0 ? slot > 0 : slot < table.rows.Count - 1) return false;
-            if (!table.Scroll((int)way.Y)) return false;
-            table.Pointed?.Invoke(table.first + slot);
-            return true;
+            return table.Scroll((int)way.Y);
         }
     }
 }

@@ -85,7 +85,7 @@ public class ControlTests {
         world.Input.Release(0, Keys.MouseLeft);
         world.Focus = table.Rows[3];
         world.Tap(0, Keys.PageUp);
-        Assert.Equal("Player 978", table.Rows[0][0].Text);
+        Assert.Equal(("Player 978", 981), (table.Rows[0][0].Text, pointed));
         table.Show(2, (row, i) => row[0].Text = "few");
         Assert.Equal(2, table.Rows.Count(r => r.IsShown));
         Assert.Throws<ArgumentOutOfRangeException>(() => table.Press(2));

@@ -56,6 +56,22 @@ public class OptionsTests {
     }
 
     [Fact]
+    public void TheRightStickScrollsAndTakesTheFocusAlong() {
+        using var game = Open();
+        game.Input.Attach(1);
+        game.Tap(1, Pads.RightBumper, times: 2);
+        var first = game.Focus!;
+        game.Input.SetStick(1, Pads.RightStick, new(0, -1));
+        game.RunFor(2);
+        Assert.NotSame(first, game.Focus);
+        Assert.InRange(game.Focus!.Centre.Y, 0, 664);
+        Assert.InRange(Options.pages[2].Rows[^1].Element.Centre.Y, 0, 664);
+        game.Input.SetStick(1, Pads.RightStick, new(0, 1));
+        game.RunFor(2);
+        Assert.InRange(first.Centre.Y, 0, 664);
+    }
+
+    [Fact]
     public void ChangesActAtOnceAndOutlastTheGame() {
         string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
         try {
