@@ -90,6 +90,30 @@ public class InputTests {
         Assert.Equal(1, presses);
     }
 
+    [Fact]
+    public void ListedHintsFollowTheDeviceInThePlayersHands() {
+        using var game = Scenes.Headless();
+        var ui = new Layout(game.Screen);
+        Element pad = ui.Text("LT"), key = ui.Text("B");
+        var (forPad, forKeys) = (new ContollerButtonManager(pad), new KeyboardButtonManager(key));
+        Assert.False(pad.IsShown);
+        KeyboardButtonManager.AddToList(forKeys);
+        game.Input.Attach(1);
+        void Use(int device) {
+            game.Input.Press(device, device == 0 ? 'x' : Pads.West);
+            game.Input.Release(device, device == 0 ? 'x' : Pads.West);
+            game.RunFor(0.1);
+        }
+        Use(1);
+        Assert.Equal((false, true), (pad.IsShown, key.IsShown));
+        ContollerButtonManager.AddToList(forPad);
+        Use(0);
+        Use(1);
+        Assert.Equal((true, false), (pad.IsShown, key.IsShown));
+        Use(0);
+        Assert.Equal((false, true), (pad.IsShown, key.IsShown));
+    }
+
     sealed class Nothing : Component;
 
     [Fact]

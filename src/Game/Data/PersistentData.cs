@@ -41,7 +41,6 @@ public sealed partial class PersistentData : Component {
         musicOn = settings.MusicOn;
         SetTimeScale(settings.GlobalTimeScale);
         FollowVideoSettings();
-        ShowControllerIcons();
         uniformFactory = new UniformFactory();
         OrvoFootballColors.Init();
     }
@@ -55,7 +54,4 @@ public sealed partial class PersistentData : Component {
         (display.Quality, display.RunsInBackground) = (Math.Clamp(settings.GraphicsQuality, 0, Display.Qualities.Count - 1), settings.runInBackground);
         display.Fit((settings.ResolutionWidth, settings.ResolutionHeight));
     }
-
-    /// <summary>The hints bear the signs of the player's controller.</summary>
-    public static void ShowControllerIcons() => World.Current.Interface.HasSymbols = SavedGameManager.self.gameSettings.ControllerIconStyle == 2;
 }

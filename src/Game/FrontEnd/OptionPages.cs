@@ -57,10 +57,7 @@ public static class OptionPages {
         Aiming("Aim sensitivity, player one", () => S.SensitivitySliderP1, v => S.SensitivitySliderP1 = v),
         Passing("Passing, player two", () => S.ButtonPassingP2, on => S.ButtonPassingP2 = on),
         Aiming("Aim sensitivity, player two", () => S.SensitivitySliderP2, v => S.SensitivitySliderP2 = v),
-        new ToggleRow("Controller icons", () => S.ControllerIconStyle == 2, on => {
-            S.ControllerIconStyle = on ? 2 : 1;
-            PersistentData.ShowControllerIcons();
-        }) {
+        new ToggleRow("Controller icons", () => S.ControllerIconStyle == 2, on => ControllerButtonSwapper.instance.ChangeToStyle(S.ControllerIconStyle = on ? 2 : 1)) {
             Off = "XBOX",
             On = "PLAYSTATION",
             Help = "Toggles between different controller icon displays."

@@ -154,7 +154,7 @@ public sealed partial class OptionsMenuManager : Window {
 
     void FollowAll() {
         PersistentData.FollowVideoSettings();
-        PersistentData.ShowControllerIcons();
+        ControllerButtonSwapper.instance.ChangeToStyle(Settings.ControllerIconStyle);
         PersistentData.instance.SetTimeScale(Settings.GlobalTimeScale);
         LoadSettingsFromSavedGameData();
         Page.Refresh();
