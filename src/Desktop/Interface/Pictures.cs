@@ -6,25 +6,60 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The pictures of the game as textures, as long as they are shown.</summary>
 sealed class Pictures : IDisposable {
-    const int FramesKept = 600;
+    const int FramesKept = 600, Cell = 64, Margin = 4;
 
-    sealed class Held { internal Texture2D Texture; internal int Version; internal long LastShown; }
+    sealed class Held {
+        internal Texture2D Texture;
+        internal int Version;
+        internal long LastShown;
+        internal bool IsEnlarged;
+        /// <summary>The parts in which there is something to see, in pixels.</summary>
+        internal required IReadOnlyList<(Vector2 From, Vector2 To)> Parts;
+    }
 
     readonly Dictionary<Picture, Held> held = [];
     long frame;
 
-    Texture2D Get(Picture picture) {
-        if (!held.TryGetValue(picture, out var found)) held[picture] = found = new() { Texture = Load(picture), Version = picture.Version };
-        else if (found.Version != picture.Version) {
+    Held Get(Picture picture) {
+        if (held.TryGetValue(picture, out var found) && found.Version != picture.Version) {
             Raylib.UnloadTexture(found.Texture);
-            (found.Texture, found.Version) = (Load(picture), picture.Version);
+            found = null;
         }
+        found ??= held[picture] = new() { Texture = Load(picture), Version = picture.Version, Parts = Seen(picture) };
         found.LastShown = frame;
-        return found.Texture;
+        return found;
+    }
+
+    /// <summary>Cut-out figures are mostly air, and air costs as much to draw as they do.</summary>
+    static List<(Vector2, Vector2)> Seen(Picture picture) {
+        int width = picture.Width, height = picture.Height;
+        var pixels = picture.Pixels;
+        var parts = new List<(Vector2, Vector2)>();
+        for (int top = 0; top < height; top += Cell) {
+            int bottom = Math.Min(height, top + Cell), left = -1;
+            for (int x = 0; x <= width; x += Cell) {
+                bool isSeen = x < width && HasInk(x - Margin, x + Cell + Margin, top - Margin, bottom + Margin);
+                if (isSeen && left < 0) left = x;
+                if (left >= 0 && (!isSeen || x + Cell >= width)) {
+                    parts.Add((new(left, top), new(isSeen ? width : x, bottom)));
+                    left = -1;
+                }
+            }
+        }
+        return parts;
+
+        bool HasInk(int left, int right, int top, int bottom) {
+            (left, right) = (Math.Max(0, left), Math.Min(width, right));
+            // Row 0 of a picture is its lowest.
+            for (int row = Math.Max(0, top); row < Math.Min(height, bottom); row++)
+                foreach (var pixel in pixels.AsSpan((height - 1 - row) * width + left, right - left)) if (pixel.A > 0) return true;
+            return false;
+        }
     }
 
     internal void Draw(Element element, Picture picture, Color color, Matrix3x2 placed) {
-        var texture = Get(picture);
+        var known = Get(picture);
+        var texture = known.Texture;
         Vector2 size = element.Size, shape = new(texture.Width, texture.Height), from = Vector2.Zero, to = size, first = Vector2.Zero, last = shape;
         if (element.Fit != PictureFit.Stretch) {
             Vector2 ratio = size / shape, part = shape * (element.Fit == PictureFit.Whole ? Math.Min(ratio.X, ratio.Y) : Math.Max(ratio.X, ratio.Y));
@@ -33,7 +68,18 @@ sealed class Pictures : IDisposable {
         }
         (to.X, last.X) = (from.X + (to.X - from.X) * element.Fill, first.X + (last.X - first.X) * element.Fill);
         Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);
-        Brush.Picture(texture, At(from.X, from.Y), At(from.X, to.Y), At(to.X, to.Y), At(to.X, from.Y), first, last, color);
+        var scale = (to - from) / (last - first);
+        // What is drawn larger than it is needs no smaller copies of itself.
+        if (known.IsEnlarged != scale.X * placed.M11 >= 1) {
+            known.IsEnlarged = !known.IsEnlarged;
+            Raylib.SetTextureFilter(texture, known.IsEnlarged ? TextureFilter.Bilinear : TextureFilter.Trilinear);
+        }
+        foreach (var part in known.Parts) {
+            Vector2 a = Vector2.Max(part.From, first), b = Vector2.Min(part.To, last);
+            if (a.X >= b.X || a.Y >= b.Y) continue;
+            Vector2 upper = from + (a - first) * scale, lower = from + (b - first) * scale;
+            Brush.Picture(texture, At(upper.X, upper.Y), At(upper.X, lower.Y), At(lower.X, lower.Y), At(lower.X, upper.Y), a, b, color);
+        }
     }
 
     internal void EndFrame() {
