@@ -235,6 +235,24 @@ public sealed class TitleTests : IDisposable {
     }
 
     [Fact]
+    public void EveryStepIsHeard() {
+        GoToMenu();
+        Menu.SwitchOnAll();
+        var source = UISoundManager.instance.audioSource;
+        foreach (var (step, device, control, sound) in (ReadOnlySpan<(string, int, int, string)>)[
+            ("along the top row", 0, Keys.Right, "toggle"), ("to quit", 0, Keys.Escape, "click"), ("to No", 1, Pads.Right, "toggle"), ("No", 1, Pads.South, "back"),
+            ("to quit with Start", 1, Pads.Start, "click"), ("back to the menu", 1, Pads.East, "back"), ("down", 0, Keys.Down, "swipe"), ("to the next card", 0, Keys.Right, "toggle"),
+            ("to the next page", 1, Pads.RightBumper, "swipe"), ("what opens nothing here", 0, Keys.Return, "click"), ("up again", 0, Keys.Escape, "swipe")]) {
+            int before = source.Starts;
+            Press(device, control);
+            Assert.Equal((step, sound, true), (step, source.Playing?.Name, source.Starts > before));
+        }
+        int silent = source.Starts;
+        Press(0, 'x');
+        Assert.Equal(silent, source.Starts);
+    }
+
+    [Fact]
     public void NoTextIsCutOrRunsIntoAnother() {
         void Look() => Assert.Empty(TextFaults.Find(game.Screen));
         game.Load(Scenes.First);
