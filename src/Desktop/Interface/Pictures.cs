@@ -14,7 +14,7 @@ sealed class Pictures : IDisposable {
         internal long LastShown;
         internal bool IsEnlarged;
         /// <summary>The parts in which there is something to see, in pixels.</summary>
-        internal required IReadOnlyList<(Vector2 From, Vector2 To)> Parts;
+        internal required List<(Vector2 From, Vector2 To)> Parts;
     }
 
     readonly Dictionary<Picture, Held> held = [];

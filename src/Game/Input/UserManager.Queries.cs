@@ -50,18 +50,19 @@ public partial class UserManager {
     /// <summary>The way back of every device.</summary>
     public bool WentBack(int userIndex) => GetUser(userIndex) is { } user && user.devices.Exists(d => Devices.WentDown(d, d == 0 ? Keys.Escape : Pads.East));
 
-    public bool WentDown(int userIndex, UserAction action) => Any(userIndex, action, Devices.WentDown);
-    public bool IsHeld(int userIndex, UserAction action) => Any(userIndex, action, Devices.IsHeld);
-    public bool CameUp(int userIndex, UserAction action) => Any(userIndex, action, Devices.CameUp);
+    public bool WentDown(int userIndex, UserAction action) => Any(userIndex, action, static (input, device, control) => input.WentDown(device, control));
+    public bool IsHeld(int userIndex, UserAction action) => Any(userIndex, action, static (input, device, control) => input.IsHeld(device, control));
+    public bool CameUp(int userIndex, UserAction action) => Any(userIndex, action, static (input, device, control) => input.CameUp(device, control));
 
-    bool Any(int userIndex, UserAction action, Func<int, int, bool> state) {
+    bool Any(int userIndex, UserAction action, Func<Input, int, int, bool> state) {
         // Who writes a text gives no orders to the windows below it.
         if (World.Current.Interface.IsTyping || GetUser(userIndex) is not { } user) return false;
         // A match that stands still reads no keys itself, and its menus are worked like the others.
         bool inMatch = ControllerManagerGame.self is not null && !World.Current.Clock.IsPaused;
+        var input = Devices;
         foreach (int device in user.devices)
             foreach (int control in UserActions.Controls(action, device, inMatch))
-                if (state(device, control)) return true;
+                if (state(input, device, control)) return true;
         return false;
     }
 

@@ -38,7 +38,7 @@ public partial class UserManager : Component {
         }
         if (!twoPlay) {
             users[0].devices.Clear();
-            users[0].devices.AddRange(Devices.Devices.Where(IsRead));
+            for (int i = 0; i < Devices.Devices.Count; i++) if (IsRead(Devices.Devices[i])) users[0].devices.Add(Devices.Devices[i]);
             return;
         }
         foreach (var user in users) user.devices.RemoveAll(d => !IsRead(d) || !Devices.Devices.Contains(d));
@@ -50,7 +50,11 @@ public partial class UserManager : Component {
     static bool IsRead(int device) => device == 0 || !SavedGameManager.self.gameSettings.ignoreControllers;
 
     /// <summary>None where nobody answers to the index.</summary>
-    public User? GetUser(int userIndex) => users.Find(u => u.realUserIndex == userIndex);
+    public User? GetUser(int userIndex) {
+        // Asked a hundred times a frame: no garbage.
+        foreach (var user in users) if (user.realUserIndex == userIndex) return user;
+        return null;
+    }
 
     /// <summary>Whether the user holds a controller; keyboard and mouse are none.</summary>
     public bool IsControllerAttached(int userIndex) => GetUser(userIndex) is { HasController: true };
