@@ -6,13 +6,15 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The pictures of the game as textures, as long as they are shown.</summary>
 sealed class Pictures : IDisposable {
-    const int FramesKept = 600, Cell = 64, Margin = 4;
+    const int FramesKept = 600, BytesKept = 64 << 20, Cell = 64, Margin = 4;
 
     sealed class Held {
         internal Texture2D Texture;
         internal int Version;
         internal long LastShown;
         internal bool IsEnlarged;
+        /// <summary>With its smaller copies.</summary>
+        internal long Bytes => Texture.Width * Texture.Height * 16L / 3;
         /// <summary>The parts in which there is something to see, in pixels.</summary>
         internal required List<(Vector2 From, Vector2 To)> Parts;
     }
@@ -82,12 +84,17 @@ sealed class Pictures : IDisposable {
         }
     }
 
+    /// <summary>What has not been seen for a while goes, the oldest first, as soon as there is too much: to load a large picture anew takes several frames.</summary>
     internal void EndFrame() {
         if (++frame % 60 != 0) return;
-        foreach (var (picture, old) in held) {
-            if (old.LastShown > frame - FramesKept) continue;
+        long bytes = 0;
+        foreach (var known in held.Values) bytes += known.Bytes;
+        if (bytes <= BytesKept) return;
+        foreach (var (picture, old) in held.OrderBy(h => h.Value.LastShown).ToArray()) {
+            if (bytes <= BytesKept || old.LastShown > frame - FramesKept) return;
             Raylib.UnloadTexture(old.Texture);
             held.Remove(picture);
+            bytes -= old.Bytes;
         }
     }
 

@@ -18,7 +18,7 @@ public sealed record FeaturedPlayer(string Picture, Color First, Color Second, V
 public sealed class FeaturedPlayers : Window {
     public static FeaturedPlayers self { get => Door<FeaturedPlayers>.Value; private set => Door<FeaturedPlayers>.Value = value; }
 
-    const float MomentSeconds = 0.1f;
+    const float MomentSeconds = 0.05f;
     static readonly Vector2 ShadowFall = new(-18, 14);
 
     readonly Dictionary<FeaturedPlayer, (Picture Still, Picture Shadow)> pictures = [];
@@ -42,7 +42,17 @@ public sealed class FeaturedPlayers : Window {
             Show(player, Vector3.UnitZ, still, shadow);
             yield return Wait.RealSeconds(MomentSeconds);
         }
+        // And whatever else waits in the windows of the menus.
+        foreach (var picture in PicturesIn(World.Current.Screen).Distinct().ToArray()) {
+            still.Picture = picture;
+            yield return Wait.RealSeconds(MomentSeconds);
+        }
         HideAtOnce();
+    }
+
+    static IEnumerable<Picture> PicturesIn(Element element) {
+        if (element.Picture is { } picture) yield return picture;
+        foreach (var child in element.Children) foreach (var found in PicturesIn(child)) yield return found;
     }
 
     /// <summary>None where the content is missing.</summary>
