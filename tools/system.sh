@@ -20,7 +20,7 @@ need() {
   apt-get update >"$log" 2>&1 </dev/null
   # Newer systems have the sound library under another name.
   if apt-cache show libasound2t64 >/dev/null 2>&1; then missing=("${missing[@]/%libasound2/libasound2t64}"); fi
-  if ! DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}" >>"$log" 2>&1 </dev/null; then
+  if ! DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=300 install -y --no-install-recommends "${missing[@]}" >>"$log" 2>&1 </dev/null; then
     echo "Could not install ${missing[*]}: $(grep '^E:' "$log" | head -n 1) ($log)"
     return 1
   fi
@@ -28,8 +28,7 @@ need() {
 }
 
 need_sdk() {
-  case $(dotnet --version 2>/dev/null) in
-    [1-9][0-9].*) return 0 ;;
-    *) echo "The .NET 10 SDK is missing: install it first."; return 1 ;;
-  esac
+  dotnet --list-sdks 2>/dev/null | grep -q '^[1-9][0-9]\.' && return 0
+  echo "The .NET 10 SDK is missing: install it first."
+  return 1
 }
