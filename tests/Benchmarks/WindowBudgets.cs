@@ -5,25 +5,36 @@ namespace OrvoFootball.Benchmarks;
 
 /// <summary>These need a screen; a virtual one will do.</summary>
 static class WindowBudgets {
+    const string Title = "Title Screen - Mobile";
+
     internal static IReadOnlyList<Budget> All => Environment.GetEnvironmentVariable("DISPLAY") is null or "" ? [] : [
         new("start of the program to the first picture, saved", 1000, "ms", () => Budget.Milliseconds(() => Start("--after", "0"), tries: 5)),
-        new("a picture of a full menu, drawn without a graphics card", 8, "ms", () => Draw("Kit Sheet")),
+        new("memory of the window in the menus", 500, "MB", () => Start("--scene", Title, "--after", "60") / 1e6),
+        new("a picture of a full menu, drawn without a graphics card", 8, "ms", () => InWindow("Kit Sheet", window =>
+            Budget.Milliseconds(() => { for (int i = 0; i < 20; i++) window.Picture(0); }) / 20)),
+        new("opening the options, with their first picture", 16, "ms", () => InWindow(Title, window => Budget.Milliseconds(() => {
+            window.World.FindAll<OptionsMenuManager>()[0].ShowWindow();
+            window.Picture(1);
+        }, tries: 1))),
     ];
 
-    static double Draw(string scene) {
+    static double InWindow(string scene, Func<GameWindow, double> measure) {
         string folder = Directory.CreateTempSubdirectory("orvo-benchmark-").FullName;
         using var log = new LogFile(folder);
         using var window = new GameWindow(new Options { Saves = folder, Scene = scene, Size = (1280, 720) }, log);
         // Until all has faded in, and every letter has been drawn once.
         for (int i = 0; i < 60; i++) window.Picture(1);
-        return Budget.Milliseconds(() => { for (int i = 0; i < 20; i++) window.Picture(0); }) / 20;
+        return measure(window);
     }
 
-    static void Start(params string[] options) {
+    /// <summary>The most memory that the program held, in bytes.</summary>
+    static long Start(params string[] options) {
         string folder = Directory.CreateTempSubdirectory("orvo-benchmark-").FullName;
         string program = Path.Combine(AppContext.BaseDirectory, "OrvoFootball.Desktop");
         using var run = Process.Start(program, ["--saves", folder, "--picture", Path.Combine(folder, "picture.png"), .. options]);
-        run.WaitForExit();
+        long most = 0;
+        for (; !run.WaitForExit(20); run.Refresh()) most = Math.Max(most, run.WorkingSet64);
         Directory.Delete(folder, recursive: true);
+        return most;
     }
 }
