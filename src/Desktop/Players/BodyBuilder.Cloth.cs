@@ -38,6 +38,7 @@ sealed partial class BodyBuilder {
         net.Join(rings, isClosed: true, _ => Piece.Jersey, places.Sleeve);
         Lining(rings[^1], 0.72f, Vector3.Transform(new Vector3(0, 4, 0), frames["UpperArmR"].Turn));
         if (isFine) Lining(grid[collar], 0.35f, new(0, -16, 0), isHalf: true);
+        else net.Close(grid[collar], Point(Piece.Dark, new(0, 826, 2), weights.Jersey, Vector3.UnitY), isClosed: false, Piece.Dark);
     }
 
     internal static Vector3 Collar(float angle) {

@@ -54,8 +54,8 @@ sealed partial class BodyBuilder {
         Vector3 middle = new(0, 890, 10);
         int[][] rings = [.. By([18f, 40, 66], [50f]).Select(away => Enumerable.Range(0, steps + 1).Select(step =>
             Point(Piece.Face, Flat(field.Exit(Piece.Face, middle, Polar(step * 180f / steps, away)), step, steps), weights.Head)).ToArray())];
-        net.Join(rings, isClosed: false, _ => Piece.Face);
-        net.Close(rings[0], Point(Piece.Face, field.Exit(Piece.Face, middle, Out) with { X = 0 }, weights.Head), isClosed: false, Piece.Face);
+        net.Join(rings, isClosed: false, _ => Piece.Face, places.Face);
+        net.Close(rings[0], Point(Piece.Face, field.Exit(Piece.Face, middle, Out) with { X = 0 }, weights.Head), isClosed: false, Piece.Face, places.Face);
         Visor();
         Bars();
     }

@@ -50,6 +50,8 @@ sealed class BodyPlaces {
     internal Panel Arm { get; }
     internal Panel HelmetStrip { get; }
     internal Panel HelmetSide { get; }
+    /// <summary>Seen from ahead, from the chin up.</summary>
+    internal Panel Face { get; } = new((p, side, _) => new(UniformAtlas.FaceWidth / 2f + side * p.Place.X * 0.4f, (p.Place.Y - 840) * 0.75f));
 
     /// <summary>Under the arms, and over the shoulders beside the collar.</summary>
     internal Panel Side { get; } = new((p, side, _) => new(SideOf(side) + side * 28 * Ahead(p), 12 + (p.Place.Y - 548) / JerseyPixel));

@@ -160,7 +160,9 @@ sealed class PlayerShader : IDisposable {
             }
             vec3 n = normalize(normal), v = normalize(eye - place);
             float clear = sunlight(place, n);
-            #ifdef FINE
+            #ifndef FINE
+            if (piece == 8) c.rgb *= 2. * cloth;
+            #else
             if (piece == 8) c = face(c, colors[14].rgb);
             if (piece == 3 && (bands[0].a <= 0. || at.y < .095)) c.rgb = inked(c.rgb, at.y * 1000., colors[14].b);
             // Pads line the helmet.

@@ -9,6 +9,8 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 static class UniformAtlas {
     internal const int Width = 1024, Height = 512;
+    /// <summary>Between trousers and socks is room for a small face.</summary>
+    internal const int FaceWidth = 40, FaceHeight = 80, FaceX = 570, FaceY = 172;
 
     enum Source { Jersey, Trousers, Helmet }
 
@@ -25,6 +27,7 @@ static class UniformAtlas {
         Piece.Trousers => Legs.Place(at),
         Piece.Sock => Socks.Place(at),
         Piece.Helmet => (at.X < 64 ? Strip : Sides).Place(at),
+        Piece.Face => (Vector2.Clamp(at, Vector2.One, new(FaceWidth - 1, FaceHeight - 1)) + new Vector2(FaceX, FaceY)) / new Vector2(Width, Height),
         _ => at / 1000,
     };
 
@@ -52,7 +55,22 @@ static class UniformAtlas {
                 }
             }
         }
+        for (int y = 0; y < FaceHeight * scale; y++)
+            for (int x = 0; x < FaceWidth * scale; x++) {
+                byte shade = Feature(MathF.Abs((x + 0.5f) / scale - FaceWidth / 2f) / 0.4f, (y + 0.5f) / scale / 0.75f + 840);
+                pixels[(FaceY * scale + y) * Width * scale + FaceX * scale + x] = new(shade, shade, shade);
+            }
         return pixels;
+    }
+
+    /// <summary>How light a face is there beside its skin, which is 128: brows, eyes, nose and mouth, as seen from some steps away.</summary>
+    static byte Feature(float x, float y) {
+        if (MathF.Abs(y - 908.5f - 0.15f * (x - 8)) < 2.6f && x is > 6 and < 29) return 48;
+        float eye = new Vector2((x - 17.3f) / 8.6f, (y - 901.5f) / 4.2f).Length();
+        if (eye < 1) return (byte)(MathF.Abs(x - 17) < 3.8f ? 16 : 255);
+        if (eye < 1.5f) return 84;
+        if (x < 8 && MathF.Abs(y - 879.5f) < 2) return 70;
+        return (byte)(x < 12 && MathF.Abs(y - 866.5f) < 2.2f ? 64 : 128);
     }
 
     static Pixel Shade(Pixel pixel, byte fold) {
