@@ -69,8 +69,9 @@ public sealed partial class Element {
         isArranging = true;
         var needed = Arrangement.Place(this, isWideByItself, isHighByItself);
         isArranging = false;
-        if (needed == size || !isWideByItself && !isHighByItself) return;
-        size = needed;
-        Parent?.Arrange();
+        bool isResized = needed != size && (isWideByItself || isHighByItself);
+        if (isResized) size = needed;
+        Control?.Show();
+        if (isResized) Parent?.Arrange();
     }
 }

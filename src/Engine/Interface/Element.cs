@@ -32,7 +32,7 @@ public sealed partial class Element(string name) {
     public float Rotation { get; set; }
     public float Alpha { get; set; } = 1;
     /// <summary>The share that is seen of a gauge or a picture, from the left.</summary>
-    public float Fill { get; set => field = Math.Clamp(value, 0, 1); } = 1;
+    public float Fill { get; set => field = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1); } = 1;
     public bool IsShown {
         get;
         set {
@@ -74,6 +74,8 @@ public sealed partial class Element(string name) {
     public float Value {
         get;
         set {
+            // None of nothing, as in a share of no games.
+            if (float.IsNaN(value)) value = 0;
             value = Control?.Clamp(value) ?? value;
             if (field == value) return;
             field = value;
@@ -148,6 +150,7 @@ public sealed partial class Element(string name) {
     public void Remove() {
         var parent = Parent;
         if (parent is null) return;
+        World.Current.Interface.Leave(this);
         parent.children.Remove(this);
         Parent = null;
         parent.Arrange();

@@ -24,9 +24,15 @@ public sealed record Hint(string Pad, string Key) {
 sealed class Hints(Hint hint) : Control {
     const float Height = 26, SignWidth = 14;
 
+    bool isMade;
+
     internal override bool TakesPointer => false;
 
-    internal override void Show() => DeviceChanged(World.Current.Interface.HasPad);
+    internal override void Show() {
+        if (isMade) return;
+        isMade = true;
+        DeviceChanged(World.Current.Interface.HasPad);
+    }
 
     internal override void DeviceChanged(bool hasPad) {
         while (Element.Children.Count > 0) Element.Children[^1].Remove();

@@ -10,6 +10,8 @@ public sealed class InterfaceInput {
     Element? heldDown;
     Vector2 way;
     double steeredSince, nextMove;
+    /// <summary>Where the focus was when its element was taken away.</summary>
+    (Element Window, Vector2 Place)? orphaned;
 
     internal InterfaceInput(World world) => this.world = world;
 
@@ -62,8 +64,23 @@ public sealed class InterfaceInput {
     /// <summary>The pointer is over something that can be pressed, or that covers what lies below.</summary>
     public bool IsPointerOver => world.Screen.At(world.Input.Pointer) is not null;
 
+    /// <summary>An element goes from the screen: nothing more happens to it, and the keys go on from what stood next to it.</summary>
+    internal void Leave(Element gone) {
+        if (heldDown?.IsWithin(gone) == true) {
+            heldDown.IsHeldDown = false;
+            heldDown = null;
+        }
+        if (Focus?.IsWithin(gone) != true) return;
+        if (!IsByPointer && gone.Parent is not null) orphaned = (Focus.Window, Focus.Centre);
+        Focus = null;
+    }
+
     internal void Frame() {
         var input = world.Input;
+        if (orphaned is var (window, place)) {
+            orphaned = null;
+            if (Focus is null && Neighbours.Nearest(place, window, _ => true) is { } next) Focus = next;
+        }
         if (HasPad != input.LastUsed > 0) {
             HasPad = !HasPad;
             Tell(world.Screen);
@@ -122,7 +139,7 @@ public sealed class InterfaceInput {
     void Scroll(Element? at, Func<Control, bool> turn) {
         for (; at is not null; at = at.Parent) {
             if (at.Control is not { } list || !turn(list)) continue;
-            if (!IsByPointer && Focus is { } focus && list is ScrollArea area && focus.IsWithin(at) && !area.Shows(focus)) Focus = Neighbours.Nearest(focus, at, area.Shows);
+            if (!IsByPointer && Focus is { } focus && list is ScrollArea area && focus.IsWithin(at) && !area.Shows(focus)) Focus = Neighbours.Nearest(focus.Centre, at, area.Shows) ?? focus;
             return;
         }
     }
@@ -172,11 +189,13 @@ public sealed class InterfaceInput {
     /// nearest that way. Nothing where a window steers itself.
     /// </summary>
     public void Move(Vector2 way) {
-        if (Focus is null || Focus.IsAside || Focus.WhyNot() is not null) {
+        // From what was switched off under the focus, such as the tab just opened, the way goes on.
+        bool isOff = Focus is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false }) && Neighbours.First(world.Screen)?.Window == Focus.Window;
+        if (Focus is null || Focus.IsAside || !isOff && Focus.WhyNot() is not null) {
             if (Neighbours.First(world.Screen) is { } first) MoveTo(first);
             return;
         }
-        if (Focus.Window.SteersItself || Focus.Control?.Steer(way) == true) return;
+        if (Focus.Window.SteersItself || !isOff && Focus.Control?.Steer(way) == true) return;
         if (Neighbours.Next(Focus, way) is { } next) MoveTo(next);
     }
 

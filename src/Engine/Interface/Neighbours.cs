@@ -39,9 +39,8 @@ static class Neighbours {
         return null;
     }
 
-    /// <summary>Itself, when there is no other.</summary>
-    internal static Element Nearest(Element from, Element within, Func<Element, bool> isWanted) =>
-        Reachable(within).Where(isWanted).MinBy(e => Vector2.DistanceSquared(e.Centre, from.Centre)) ?? from;
+    internal static Element? Nearest(Vector2 place, Element within, Func<Element, bool> isWanted) =>
+        Reachable(within).Where(isWanted).MinBy(e => Vector2.DistanceSquared(e.Centre, place));
 
     static IEnumerable<Element> Reachable(Element within) {
         if (within.IsAside || !within.IsShown || within.Alpha <= 0 || !within.IsInteractable || !within.TakesInput) yield break;

@@ -14,6 +14,13 @@ public sealed class ScrollArea : Control {
         this.content = content;
         bar = new(on, on.Size.X + 8, 0, on.Size.Y, way => on.Value = 1 - way);
         On(on);
+        new Content(this).On(content);
+    }
+
+    /// <summary>Tells when there is more or less to scroll.</summary>
+    sealed class Content(ScrollArea area) : Control {
+        internal override bool TakesPointer => false;
+        internal override void Show() => area.Show();
     }
 
     internal override bool TakesPointer => false;

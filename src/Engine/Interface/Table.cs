@@ -15,26 +15,31 @@ public sealed record Column(string Title, float Width = 0, Align Align = Align.M
 /// Rows that can be chosen, of which only the ones in view exist: a list of a thousand players costs no more than one of ten.
 /// </summary>
 public sealed class Table : Control {
-    const float TitleHeight = 32, Inset = 16, MostRows = 0.4f;
+    const float Inset = 16, MostRows = 0.4f;
 
+    readonly IReadOnlyList<Column> columns;
     readonly List<Element> rows = [], titles = [];
+    readonly float titleHeight;
     readonly ScrollBar bar;
     readonly Element sortLine, empty;
     Action<Element, int> fill = (_, _) => { };
-    int first;
+    int first, firstCell, sorted = -1;
     float carried;
 
     internal Table(Element on, IReadOnlyList<Column> columns, float rowHeight, int shown, Action<Layout>? build) {
-        bool hasTitles = columns.Any(c => c.Title != "");
-        float top = hasTitles ? TitleHeight : 0, width = on.Size.X;
+        this.columns = columns;
+        bool hasTitles = columns.Any(c => c.Title != ""), isTall = columns.Any(c => c.Title.Contains('\n'));
+        titleHeight = !hasTitles ? 0 : isTall ? 48 : 32;
+        float top = titleHeight, width = on.Size.X;
         float left = (width - 2 * Inset - columns.Sum(c => c.Width)) / Math.Max(1, columns.Count(c => c.Width == 0));
         float x = Inset;
         sortLine = new Element("sort") { Plate = new(Theme.Blue) { IsSlanted = true }, IsShown = false, Size = new(0, 3) };
         foreach (var column in columns) {
             float wide = column.Width == 0 ? left : column.Width;
             if (hasTitles) {
-                var title = Cell(on, column, "label", x, 0, wide, TitleHeight);
+                var title = Cell(on, column, "label", x, 0, wide, titleHeight);
                 (title.Text, title.Color, title.Pressed) = (column.Title, Theme.Dim, column.Sort);
+                if (isTall) title.VerticalAlign = Align.Start;
                 titles.Add(title);
             }
             x += wide;
@@ -46,6 +51,7 @@ public sealed class Table : Control {
             row.Focused = isHere => { if (isHere) Pointed?.Invoke(first + slot); };
             on.Add(row);
             if (build is not null) build(new Layout(row));
+            firstCell = row.Children.Count;
             x = Inset;
             foreach (var column in columns) {
                 float wide = column.Width == 0 ? left : column.Width;
@@ -84,10 +90,30 @@ public sealed class Table : Control {
         return cell;
     }
 
-    /// <summary>Shows so many rows, from the top. <paramref name="fill"/> writes one: its cells are its children, in order.</summary>
+    /// <summary>
+    /// Shows so many rows, from the top. <paramref name="fill"/> writes one: its cells are its children, in order, and have the
+    /// colors of their columns again.
+    /// </summary>
     public void Show(int count, Action<Element, int> fill) {
         (this.fill, Count, first) = (fill, count, 0);
         Refresh();
+        KeepFocus();
+    }
+
+    /// <summary>Another row may have come under the focus, or none.</summary>
+    void KeepFocus() {
+        int slot = World.Current.Focus is { } focus ? rows.IndexOf(focus) : -1;
+        if (slot < 0) return;
+        if (rows[slot].IsShown) Pointed?.Invoke(first + slot);
+        else World.Current.Focus = Count > 0 ? rows[Count - 1] : null;
+    }
+
+    void Dress(Element row) {
+        for (int i = 0; i < columns.Count; i++) {
+            var (cell, style) = (row[firstCell + i], Theme.Style(columns[i].Style));
+            cell.Color = i == sorted ? Theme.White : columns[i].Color;
+            cell.Style = i == sorted ? style with { Face = FontFace.Heavy } : style;
+        }
     }
 
     /// <summary>Writes the rows in view again.</summary>
@@ -99,18 +125,20 @@ public sealed class Table : Control {
             if (!row.IsShown) continue;
             row.Look = (first + i) % 2 == 0 ? Theme.EvenRow : Theme.OddRow;
             (row.Mark, row.IsInteractable) = (Mark.None, true);
+            Dress(row);
             fill(row, first + i);
         }
         empty.IsShown = Count == 0;
         bar.Show(Count <= rows.Count ? 1 : (float)rows.Count / Count, first / (float)Math.Max(1, Count - rows.Count));
     }
 
-    /// <summary>Puts a line under the title of the column by which the rows are sorted.</summary>
+    /// <summary>Puts a line under the title of the column by which the rows are sorted. The next <see cref="Show"/> brings out its cells.</summary>
     public void MarkSorted(int column) {
+        sorted = column;
         for (int i = 0; i < titles.Count; i++) titles[i].Color = i == column ? Theme.White : Theme.Dim;
         var title = titles[column];
         sortLine.IsShown = true;
-        sortLine.At(title.Position.X + (title.Align == Align.Start ? 0 : 8), TitleHeight - 3).Sized(title.Align == Align.Start ? title.TextWidth : title.Size.X - 16, 3);
+        sortLine.At(title.Position.X + (title.Align == Align.Start ? 0 : 8), titleHeight - 3).Sized(title.Align == Align.Start ? title.TextWidth : title.Size.X - 16, 3);
     }
 
     /// <summary>Brings a row into view.</summary>
@@ -132,8 +160,7 @@ public sealed class Table : Control {
         if (first == before) return false;
         Refresh();
         // The focus stays in its place, and so comes to another row.
-        int slot = World.Current.Focus is { } focus ? rows.IndexOf(focus) : -1;
-        if (slot >= 0) Pointed?.Invoke(first + slot);
+        KeepFocus();
         return true;
     }
 

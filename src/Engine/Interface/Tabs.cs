@@ -6,6 +6,7 @@ namespace OrvoFootball.Engine;
 public sealed class Tabs : Control {
     readonly Element marker = new("marker") { Plate = new(Theme.Blue) { IsSlanted = true }, IsLoose = true };
     readonly List<Element> tabs = [];
+    Tween? slide;
 
     internal override bool TakesPointer => false;
 
@@ -24,13 +25,21 @@ public sealed class Tabs : Control {
         if (tabs.Count > 0) Select(0, atOnce: true);
     }
 
+    /// <summary>The line keeps to its tab when the tabs get other places or sizes.</summary>
+    internal override void Show() {
+        if (Active >= 0 && slide?.IsRunning != true) (marker.Position, marker.Size) = Under(tabs[Active]);
+    }
+
+    static (Vector2, Vector2) Under(Element tab) => (tab.Position + new Vector2(0, tab.Size.Y - 2), new(tab.Size.X, 4));
+
     /// <summary>Marks a tab, and brings its page. The active tab takes no press.</summary>
     public void Select(int index, bool atOnce = false) {
         if (Active == index && !atOnce) return;
         Active = index;
+        slide?.Stop();
         for (int i = 0; i < tabs.Count; i++) (tabs[i].TakesInput, tabs[i].Color) = (i != index, i == index ? Theme.White : Theme.Soft);
-        var tab = tabs[index];
-        Vector2 from = marker.Position, size = marker.Size, to = tab.Position + new Vector2(0, tab.Size.Y - 2), wanted = new(tab.Size.X, 4);
+        Vector2 from = marker.Position, size = marker.Size;
+        var (to, wanted) = Under(tabs[index]);
         var strip = Strip;
         // Those that slide away are still seen, but out of reach.
         for (int i = 0; i < strip?.Children.Count; i++) strip.Children[i].TakesInput = i == index;
@@ -41,6 +50,6 @@ public sealed class Tabs : Control {
             if (strip is not null) strip.Position = Vector2.Lerp(stripFrom, stripTo, t);
         }
         if (atOnce) Go(1);
-        else World.Current.Tween(Theme.WindowSeconds, t => { if (Active == index) Go(t); }, Ease.OutQuart, realTime: true);
+        else slide = World.Current.Tween(Theme.WindowSeconds, Go, Ease.OutQuart, realTime: true);
     }
 }

@@ -95,6 +95,50 @@ public class ControlTests {
     }
 
     [Fact]
+    public void ATableKeepsItsFocusAndNoRowTakesOverTheColorsOfAnother() {
+        Table table = null!;
+        int pointed = -1;
+        using var world = Sheets.Open(ui => ui.Table(out table, 600, 40, 10, [new("Points\nscored"), new("Wins", 60)]));
+        Assert.Equal(48, table.Rows[0].Position.Y);
+        table.Pointed = i => pointed = i;
+        void Fill(Element row, int i) { if (i == 3) row[0].Color = Theme.Bad; }
+        table.MarkSorted(1);
+        table.Show(30, Fill);
+        Assert.Equal((Theme.Bad, Theme.White), (table.Rows[3][0].Color, table.Rows[3][1].Color));
+        world.Focus = table.Rows[9];
+        world.Tap(0, Keys.Down);
+        Assert.Equal((Theme.Soft, Theme.Bad), (table.Rows[3][0].Color, table.Rows[2][0].Color));
+        table.Show(20, Fill);
+        Assert.Equal(9, pointed);
+        table.Show(4, Fill);
+        Assert.Equal((3, table.Rows[3]), (pointed, world.Focus));
+        table.Show(0, Fill);
+        Assert.Null(world.Focus);
+    }
+
+    [Fact]
+    public void AShareOfNothingIsNothing() {
+        Element slider = null!, gauge = null!;
+        using var world = Sheets.Open(ui => {
+            ui.Slider(out slider, 10, 100, _ => { });
+            ui.Gauge(out gauge, 0.5f);
+        });
+        slider.Value = gauge.Fill = float.NaN;
+        Assert.Equal((10, 0), (slider.Value, gauge.Fill));
+    }
+
+    [Fact]
+    public void AListThatGrowsCanBeScrolledToItsNewEnd() {
+        Element area = null!, last = null!;
+        Layout list = null!;
+        using var world = Sheets.Open(ui => ui.Scroll(out area, new(400, 200), rows => (list = rows).Button("first", () => { })));
+        for (int i = 0; i < 9; i++) list.Button(out last, "another", () => { });
+        last.Press();
+        Assert.Equal(0, area.Value);
+        Assert.True(area.Children.Single(c => c.Name == "bar").IsShown);
+    }
+
+    [Fact]
     public void TheFocusIsScrolledIntoView() {
         var rows = new List<Element>();
         Element area = null!;
@@ -150,6 +194,10 @@ public class ControlTests {
             });
             tabs.Strip = strip[0];
         });
+        // The line keeps to its tab when that changes.
+        var line = tabs.Element.Children.Single(c => c.Name == "marker");
+        tabs.Element[0].Text = "Sound and music";
+        Assert.Equal(tabs.Element[0].Size.X, line.Size.X);
         second.Press();
         Assert.Contains("takes no input", second.WhyNot());
         world.RunFor(0.2);

@@ -102,6 +102,36 @@ public class SteeringTests {
     }
 
     [Fact]
+    public void TheWayGoesOnFromWhatWasTakenAwayOrSwitchedOff() {
+        using var world = Sheets.Open(ui => {
+            Button(ui, "top", 0, 0);
+            for (int i = 0; i < 4; i++) Button(ui, $"{i}", 0, 200 + 50 * i);
+        });
+        world.Focus = made["0"];
+        world.Tap(0, Keys.Down);
+        world.Tap(0, Keys.Down);
+        made["2"].Remove();
+        world.Input.Press(0, Keys.Return);
+        world.Frame();
+        Assert.Equal(["1"], notes);
+        made["3"].Remove();
+        Assert.Equal("1", Focus(world));
+        made["1"].TakesInput = false;
+        world.Tap(0, Keys.Up);
+        Assert.Equal("0", Focus(world));
+
+        // Taken away while it is held down.
+        world.Input.MovePointer(made["top"].Centre);
+        world.Input.Press(0, Keys.MouseLeft);
+        world.Frame();
+        made["top"].Remove();
+        Assert.False(made["top"].IsHeldDown);
+        world.Input.Release(0, Keys.MouseLeft);
+        world.Frame();
+        Assert.Equal(["1"], notes);
+    }
+
+    [Fact]
     public void AClosingWindowTakesNoInputAndADestroyedOneLeavesNothing() {
         using var world = Sheets.Open(ui => Button(ui, "below", 0, 0), ui => {
             ui.Stage();
