@@ -40,6 +40,19 @@ public sealed class InterfaceViewTests : IDisposable {
         Assert.Equal(["FFFFFF", "FFFFFF", "0A7CBA", "0B1016", "0A7CBA", "0A7CBA", "0B1016"], colors);
     }
 
+    [Theory, InlineData(1720, 720), InlineData(1280, 960)]
+    public void GroundsReachTheWindowsEdgesAndWhatWaitsBeyondTheScreenIsNotSeen(int width, int height) {
+        bool isWide = width == 1720;
+        string[] colors = Draw(width, height, ui => {
+            ui.Box(Theme.Blue).Sized(1280, 720);
+            ui.Box(Color.White).At(1280, 200).Sized(100, 100);
+            ui.Box(Color.White).At(200, -100).Sized(100, 100);
+            // One that leans keeps its line.
+            ui.Box(new Plate(Color.Black) { IsSlanted = true }).At(600, 0).Sized(200, 720);
+        }, probe => probe.ShowWindow(), new(isWide ? -200 : 20, isWide ? 20 : -100), new(isWide ? 1330 : 250, isWide ? 250 : -50), new(700, 360), isWide ? new(692, 4) : new(718, -110), isWide ? new(790, 716) : new(600, 820));
+        Assert.Equal(["0A7CBA", "0A7CBA", "000000", "000000", isWide ? "0A7CBA" : "000000"], colors);
+    }
+
     [Fact]
     public void AGroupFadesAsOneAndASlantedPlateCutsWhatLiesOnIt() {
         string[] colors = Draw(1280, 720, ui => {

@@ -5,19 +5,24 @@ using Color = OrvoFootball.Engine.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>Draws plain shapes in pixels. Upright edges lie between two pixels, slanted ones are soft.</summary>
-sealed class Brush(Atlas atlas) {
+sealed class Brush(Atlas atlas) : IDisposable {
     const int Quads = 7;
+    /// <summary>From here on, in pixels, the steps between two near colors would be seen.</summary>
     const float LargeArea = 40_000;
+
+    readonly Grain grain = new();
 
     /// <summary>A box whose sides lean by so much over its whole height, the top to the right.</summary>
     internal void Box(float left, float top, float right, float bottom, Color upper, Color lower, float leanLeft = 0, float leanRight = 0) {
         float softLeft = leanLeft == 0 ? 0 : 0.5f, softRight = leanRight == 0 ? 0 : 0.5f;
+        bool isGrained = BeginGrain(left, top, right, bottom, upper, lower);
         Begin(atlas.Id);
         if (softLeft > 0) Edge(left, top, bottom, leanLeft, upper, lower, toRight: true);
         Quad(new(left + leanLeft / 2 + softLeft, top), new(left - leanLeft / 2 + softLeft, bottom),
             new(right - leanRight / 2 - softRight, bottom), new(right + leanRight / 2 - softRight, top), upper, lower, lower, upper);
         if (softRight > 0) Edge(right, top, bottom, leanRight, upper, lower, toRight: false);
         Rlgl.End();
+        if (isGrained) grain.End();
     }
 
     /// <summary>A box whose color changes from left to right, between two shares of its width.</summary>
@@ -29,6 +34,7 @@ sealed class Brush(Atlas atlas) {
             float lean1 = (leanLeft + (leanRight - leanLeft) * start) / 2, lean2 = (leanLeft + (leanRight - leanLeft) * end) / 2;
             Quad(new(X(start) + lean1, top), new(X(start) - lean1, bottom), new(X(end) - lean2, bottom), new(X(end) + lean2, top), c1, c1, c2, c2);
         }
+        bool isGrained = BeginGrain(left, top, right, bottom, first, second);
         Begin(atlas.Id);
         if (softLeft > 0) Edge(left, top, bottom, leanLeft, first, first, toRight: true);
         Part(0, from, first, first);
@@ -36,6 +42,13 @@ sealed class Brush(Atlas atlas) {
         Part(to, 1, second, second);
         if (softRight > 0) Edge(right, top, bottom, leanRight, second, second, toRight: false);
         Rlgl.End();
+        if (isGrained) grain.End();
+    }
+
+    bool BeginGrain(float left, float top, float right, float bottom, Color first, Color second) {
+        bool isGrained = first != second && (right - left) * (bottom - top) > LargeArea;
+        if (isGrained) grain.Begin();
+        return isGrained;
     }
 
     /// <summary>A pixel's width along a leaning side, in which the color comes up towards the right or the left.</summary>
@@ -123,6 +136,8 @@ sealed class Brush(Atlas atlas) {
         Textured(a, b, c, d, from, to, texture.Width, texture.Height, color);
         Rlgl.End();
     }
+
+    public void Dispose() => grain.Dispose();
 
     static void Begin(uint texture) {
         Rlgl.SetTexture(texture);

@@ -20,6 +20,7 @@ sealed class InterfaceView : IDisposable {
     readonly TextView texts;
     readonly Groups groups = new();
     readonly Frost frost = new();
+    Edges edges;
     float scale = 1;
     int width, height;
     double time;
@@ -31,20 +32,19 @@ sealed class InterfaceView : IDisposable {
     }
 
     internal void Draw(World world, int width, int height) {
+        var fit = Fit.Into(width, height);
+        edges = Edges.Of(fit, width, height);
         atlas.BeginFrame();
         groups.BeginFrame();
-        clips.BeginFrame();
+        clips.BeginFrame(edges);
+        plates.BeginFrame(edges);
         (this.width, this.height) = (width, height);
-        var fit = Fit.Into(width, height);
         (scale, time) = (fit.Scale, world.Clock.RealTime);
         var placed = Matrix3x2.CreateScale(fit.Scale) * Matrix3x2.CreateTranslation(fit.Offset);
-        // What waits beside the screen must not be seen beside it in a window of another shape.
-        clips.Begin(Vector2.Zero, Theme.Screen, placed);
         var windows = world.Screen.Children;
         int first = windows.Count - 1;
         while (first > 0 && !Covers(windows[first])) first--;
         for (int i = Math.Max(0, first); i < windows.Count; i++) Draw(windows[i], new(placed, 1, 0, false, false));
-        clips.End();
         Rlgl.SetTexture(0);
         pictures.EndFrame();
     }
@@ -78,14 +78,16 @@ sealed class InterfaceView : IDisposable {
         Vector2 from = new(-leanLeft / 2, 0), to = element.Size + new Vector2(leanRight / 2, 0);
         clips.Begin(from, to, ground.Placed);
         groups.Begin(width, height);
-        Vector2 upper = Vector2.Transform(from, ground.Placed), lower = Vector2.Transform(to, ground.Placed);
+        Vector2 a = Vector2.Transform(from, ground.Placed), b = Vector2.Transform(to, ground.Placed);
+        var (upper, lower) = edges.DrawOut(a, b);
+        (leanLeft, leanRight) = PlateView.Leans(plate, lower.Y - upper.Y);
         var color = ground.IsOff ? Theme.FillWhenOff(plate.Fill) : plate.Fill;
         brush.Box(upper.X - 1, upper.Y, lower.X + 1, lower.Y, color, plate.FillTo ?? color);
         DrawOn(element, ground with { Alpha = 1, White = 0, IsBlue = false });
-        float left = Vector2.Transform(Vector2.Zero, ground.Placed).X, right = Vector2.Transform(element.Size, ground.Placed).X;
+        float shift = PlateView.Shift((a, b), (upper, lower)), left = Vector2.Transform(Vector2.Zero, ground.Placed).X + shift, right = Vector2.Transform(element.Size, ground.Placed).X + shift;
         groups.Erase(() => {
-            if (leanLeft > 0) brush.Beside(left, upper.Y, lower.Y, leanLeft * scale, upper.X - 2);
-            if (leanRight > 0) brush.Beside(right, upper.Y, lower.Y, leanRight * scale, lower.X + 2);
+            if (leanLeft > 0) brush.Beside(left, upper.Y, lower.Y, leanLeft, upper.X - 2);
+            if (leanRight > 0) brush.Beside(right, upper.Y, lower.Y, leanRight, lower.X + 2);
         });
         groups.End(ground.Alpha);
         clips.End();
@@ -122,14 +124,20 @@ sealed class InterfaceView : IDisposable {
     }
 
     void DrawOn(Element element, Ground ground) {
-        var ink = Ink(element.Color, element.LitColor, ground);
-        if (element.Picture is { } picture) pictures.Draw(element, picture, element.Color.WithAlpha(ink.A), ground.Placed);
-        if (element.Icon is { } icon) texts.Draw(icon, element.Size, ground.Placed, scale, ink);
-        if (element.Text != "") texts.Draw(element, ground.Placed, scale, ink);
-
+        if ((element.Picture is not null || element.Icon is not null || element.Text != "") && IsSeen(element, ground.Placed)) {
+            var ink = Ink(element.Color, element.LitColor, ground);
+            if (element.Picture is { } picture) pictures.Draw(element, picture, element.Color.WithAlpha(ink.A), ground.Placed, edges);
+            if (element.Icon is { } icon) texts.Draw(icon, element.Size, ground.Placed, scale, ink);
+            if (element.Text != "") texts.Draw(element, ground.Placed, scale, ink);
+        }
         var children = element.Children;
         for (int i = 0; i < children.Count; i++) if (!element.IsList || !IsLit(children[i])) Draw(children[i], ground);
         if (element.IsList) for (int i = 0; i < children.Count; i++) if (IsLit(children[i])) Draw(children[i], ground);
+    }
+
+    bool IsSeen(Element element, Matrix3x2 placed) {
+        Vector2 from = Vector2.Transform(Vector2.Zero, placed), to = Vector2.Transform(element.Size, placed);
+        return placed.M12 != 0 || edges.Sees(Vector2.Min(from, to), Vector2.Max(from, to));
     }
 
     Matrix3x2 Place(Element element) {
@@ -161,8 +169,8 @@ sealed class InterfaceView : IDisposable {
         Color Turned(Color color) => ground.White > 0 ? Color.Lerp(color, Theme.OnWhite(color), ground.White) : color;
         var fill = ground.IsOff ? Theme.FillWhenOff(plate.Fill) : Turned(plate.Fill);
         plates.Draw(plate, fill, Turned(plate.Rest), element.Size, element.Fill, ground.Placed, ground.Alpha);
-        // What has a ground of its own keeps its colors there, unless that ground was turned from white to dark.
-        return fill.A > 0.3f && plate.Fill != Theme.White ? ground with { White = 0, IsBlue = false } : ground;
+        // What has a ground of its own keeps its colors there, unless that ground was turned between light and dark.
+        return fill.A > 0.3f && plate.Fill.WithAlpha(1) != Theme.White ? ground with { White = 0, IsBlue = false } : ground;
     }
 
     Ground DrawLook(Element element, ButtonLook look, Ground ground) {
@@ -185,6 +193,7 @@ sealed class InterfaceView : IDisposable {
         groups.Dispose();
         frost.Dispose();
         pictures.Dispose();
+        brush.Dispose();
         atlas.Dispose();
     }
 }

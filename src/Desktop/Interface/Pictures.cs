@@ -59,7 +59,7 @@ sealed class Pictures : IDisposable {
         }
     }
 
-    internal void Draw(Element element, Picture picture, Color color, Matrix3x2 placed) {
+    internal void Draw(Element element, Picture picture, Color color, Matrix3x2 placed, Edges edges) {
         var known = Get(picture);
         var texture = known.Texture;
         Vector2 size = element.Size, shape = new(texture.Width, texture.Height), from = Vector2.Zero, to = size, first = Vector2.Zero, last = shape;
@@ -67,6 +67,13 @@ sealed class Pictures : IDisposable {
             Vector2 ratio = size / shape, part = shape * (element.Fit == PictureFit.Whole ? Math.Min(ratio.X, ratio.Y) : Math.Max(ratio.X, ratio.Y));
             if (element.Fit == PictureFit.Whole) (from, to) = ((size - part) / 2, (size + part) / 2);
             else (first, last) = ((part - size) / 2 / part * shape, (part + size) / 2 / part * shape);
+        }
+        // A ground goes on to the window's edge, larger and not out of shape.
+        if (element.Parent is { } on && element.Position.X <= 0 && element.Position.X + size.X >= on.Size.X && Matrix3x2.Invert(placed, out var back)) {
+            var (a, b) = edges.DrawOut(Vector2.Transform(from, placed), Vector2.Transform(to, placed));
+            (a, b) = (Vector2.Transform(a, back), Vector2.Transform(b, back));
+            Vector2 larger = (b - a) / (to - from), half = (last - first) / 2 * larger / Math.Max(larger.X, larger.Y), middle = (first + last) / 2;
+            (from, to, first, last) = (a, b, middle - half, middle + half);
         }
         (to.X, last.X) = (from.X + (to.X - from.X) * element.Fill, first.X + (last.X - first.X) * element.Fill);
         Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);

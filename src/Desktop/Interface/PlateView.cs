@@ -5,6 +5,10 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Draws the shapes that lie behind texts and pictures.</summary>
 sealed class PlateView(Atlas atlas, Brush brush) {
+    Edges edges;
+
+    internal void BeginFrame(Edges edges) => this.edges = edges;
+
     internal void Draw(Plate plate, Color fill, Color rest, Vector2 size, float share, Matrix3x2 placed, float alpha) {
         if (plate.Ring > 0) {
             Ring(plate.Ring, Faded(fill, alpha), Faded(rest, alpha), size, share, placed);
@@ -17,9 +21,17 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         }
         float scale = placed.M22;
         Vector2 from = Vector2.Transform(-plate.Grows, placed), to = Vector2.Transform(size + plate.Grows, placed);
-        float left = MathF.Round(from.X), top = MathF.Round(from.Y), right = MathF.Round(to.X), bottom = MathF.Round(to.Y);
+        if (!edges.Sees(from, to)) return;
+        var (drawnFrom, drawnTo) = plate.Radius > 0 ? (from, to) : edges.DrawOut(from, to);
+        float left = MathF.Round(drawnFrom.X), top = MathF.Round(drawnFrom.Y), right = MathF.Round(drawnTo.X), bottom = MathF.Round(drawnTo.Y);
         if (right <= left || bottom <= top) return;
         var (leanLeft, leanRight) = Leans(plate, bottom - top);
+        if (plate.IsSlanted && (drawnFrom, drawnTo) != (from, to)) {
+            // What was drawn out to the left or right ends out of sight.
+            float shift = Shift((from, to), (drawnFrom, drawnTo));
+            left += drawnFrom.X < from.X ? -leanLeft : shift;
+            right += drawnTo.X > to.X ? leanRight : shift;
+        }
 
         var shadow = plate.Shadow;
         brush.Shadow(left, top + shadow.Down * scale, right, bottom + shadow.Down * scale, shadow.Blur * scale, Color.Black.WithAlpha(shadow.Dark * alpha));
@@ -32,7 +44,12 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         float end = left + (right - left) * share;
         if (first.A > 0 || second.A > 0) {
             if (!plate.IsSideways) brush.Box(left, top, end, bottom, first, second, leanLeft, leanRight);
-            else brush.Sideways(left, top, end, bottom, first, second, plate.FillStart, plate.FillEnd, leanLeft, leanRight);
+            else {
+                // Where it was drawn out, the colors go on as they were.
+                float Share(float own) => (from.X + (to.X - from.X) * own - left) / (right - left);
+                bool isOut = (drawnFrom, drawnTo) != (from, to);
+                brush.Sideways(left, top, end, bottom, first, second, isOut ? Share(plate.FillStart) : plate.FillStart, isOut ? Share(plate.FillEnd) : plate.FillEnd, leanLeft, leanRight);
+            }
         }
         Lines(plate, left, top, right, bottom, leanLeft, leanRight, scale, alpha);
     }
@@ -76,6 +93,9 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         float lean = plate.IsSlanted ? height * Theme.Slant : 0;
         return (plate.Lean == Leaning.Right ? 0 : lean, plate.Lean == Leaning.Left ? 0 : lean);
     }
+
+    /// <summary>So far the middles of leaning sides move to keep to their lines when they are drawn out up or down.</summary>
+    internal static float Shift((Vector2 From, Vector2 To) own, (Vector2 From, Vector2 To) drawn) => (own.From.Y + own.To.Y - drawn.From.Y - drawn.To.Y) / 2 * Theme.Slant;
 
     void Round(Plate plate, Color fill, float left, float top, float right, float bottom, float scale, float alpha) {
         // A key has a darker lower edge.
