@@ -14,7 +14,8 @@ static class Blocks {
         int count = channels[0].Length, slots = (count + Slot - 1) / Slot + 1;
         bool[] strikes = Strikes(channels);
         bool IsStruck(int slot) => strikes.Skip((slot - 1) * Slot / Part).Take(2 * Slot / Part).Contains(true);
-        bool IsLong(int slot) => slot == 0 || slot == slots - 1 || !IsStruck(slot);
+        // The game's decoder gives up on a sound whose first block is long and whose second is short.
+        bool IsLong(int slot) => slot <= 1 || slot == slots - 1 || !IsStruck(slot);
         bool[] isLong = [.. Enumerable.Range(0, slots).Select(IsLong)];
         var blocks = new List<Block>();
         for (int slot = 0; slot < slots; slot++) {

@@ -1,0 +1,19 @@
+using Raylib_cs;
+
+namespace OrvoFootball.Tests;
+
+public class SoundFileTests {
+    /// <summary>A file from which the decoder gets nothing is not merely silent: streaming it never returns.</summary>
+    [Fact]
+    public unsafe void TheWindowHearsEveryPackedSound() {
+        string[] files = Directory.GetFiles(Content.FindFolder(), "*.ogg", SearchOption.AllDirectories);
+        Assert.NotEmpty(files);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Assert.All(files, file => {
+            var wave = Raylib.LoadWave(file);
+            var samples = new ReadOnlySpan<short>(wave.Data, (int)(wave.SampleCount * wave.Channels));
+            Assert.True(samples.ContainsAnyExceptInRange<short>(-1000, 1000), $"{file} is silent.");
+            Raylib.UnloadWave(wave);
+        });
+    }
+}
