@@ -8,7 +8,7 @@ namespace OrvoFootball.Desktop;
 sealed class Brush(Atlas atlas) : IDisposable {
     const int Quads = 7;
     /// <summary>From here on, in pixels, the steps between two near colors would be seen.</summary>
-    const float LargeArea = 40_000;
+    const float LargeArea = 15_000;
 
     readonly Grain grain = new();
 

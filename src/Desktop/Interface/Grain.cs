@@ -10,7 +10,8 @@ sealed class Grain : IDisposable {
         out vec4 finalColor;
         void main() {
             float noise = fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) - 0.5;
-            finalColor = vec4(fragColor.rgb + noise / (255.0 * max(fragColor.a, 0.05)), fragColor.a);
+            // What can be seen through has its steps in its cover, the rest in its color.
+            finalColor = fragColor + (fragColor.a < 0.5 ? vec4(0, 0, 0, noise) : vec4(vec3(noise), 0)) / 255.0;
         }
         """;
 
