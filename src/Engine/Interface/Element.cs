@@ -140,7 +140,9 @@ public sealed partial class Element(string name) {
     public int Layer { get; init; }
 
     public void Add(Element child) {
-        child.Parent?.children.Remove(child);
+        var old = child.Parent;
+        old?.children.Remove(child);
+        old?.Arrange();
         child.Parent = this;
         int above = children.FindIndex(c => c.Layer > child.Layer);
         children.Insert(above < 0 ? children.Count : above, child);

@@ -9,11 +9,13 @@ public readonly record struct Letter(char Sign, Vector2 At, Color? Color);
 public enum Align { Start, Middle, End, Stretch }
 
 /// <summary>
-/// A text set letter by letter in its box. One that is too long becomes narrower at first, then smaller, and is never cut.
+/// A text set letter by letter in its box. One that is too long becomes narrower at first, then smaller; only what is far too
+/// long for any place ends in dots.
 /// Parts of it may have colors of their own: <c>&lt;color=#ED435B&gt;3rd&lt;/color&gt; and 4</c>.
 /// </summary>
 public sealed class TextBlock {
     const float Narrowest = 0.88f;
+    const char Dots = '\u2026';
 
     public IReadOnlyList<Letter> Letters { get; }
     public TextStyle Style { get; }
@@ -38,7 +40,7 @@ public sealed class TextBlock {
                 if (wraps) lines = Break(spelled, style, width / Squeeze);
                 widest = Widest(spelled, lines, style) * Squeeze;
             }
-            Size = new(widest, lines.Count * style.Line);
+            Size = new(width > 0 ? Math.Min(widest, width) : widest, lines.Count * style.Line);
             IsTooLong = width > 0 && widest > width + 0.5f || height > 0 && wraps && Size.Y > height + 0.5f;
             if (!IsTooLong || style.Smaller is not { } smaller) {
                 words = spelled;
@@ -54,9 +56,15 @@ public sealed class TextBlock {
         var letters = new List<Letter>(words.Length);
         float y = vertical switch { Align.Start => 0, Align.End => height - Size.Y, _ => (height - Size.Y) / 2 };
         foreach (var line in lines) {
-            float x = (width - WidthOf(words.AsSpan()[line], Style) * Squeeze) * align switch { Align.Middle => 0.5f, Align.End => 1, _ => 0 };
+            float wanted = WidthOf(words.AsSpan()[line], Style) * Squeeze, room = width - Style.Width(Dots) * Squeeze;
+            bool isCut = wanted > width + 0.5f;
+            float x = Math.Max(0, width - wanted) * align switch { Align.Middle => 0.5f, Align.End => 1, _ => 0 };
             for (int i = line.Start.Value; i < line.End.Value; i++) {
                 float wide = Style.Width(words[i]), inner = Style.Face.Width(words[i]) * Style.Size + Style.Spacing;
+                if (isCut && x + wide * Squeeze > room) {
+                    if (room >= 0) letters.Add(new(Dots, new(x, y + Style.Line / 2 + Style.Baseline), colors?[i]));
+                    break;
+                }
                 if (words[i] > ' ') letters.Add(new(words[i], new(x + (wide - inner) / 2 * Squeeze, y + Style.Line / 2 + Style.Baseline), colors?[i]));
                 x += wide * Squeeze;
             }

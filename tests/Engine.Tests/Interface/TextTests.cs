@@ -15,7 +15,7 @@ public class TextTests {
     }
 
     [Fact]
-    public void ALongTextBecomesNarrowerThenSmallerAndIsNeverCut() {
+    public void ALongTextBecomesNarrowerThenSmaller() {
         var text = Text("CONSTANTINE VANTONGEREN", "t28");
         float whole = text.TextWidth;
         text.Wide(whole * 0.93f);
@@ -24,7 +24,12 @@ public class TextTests {
         Assert.True(text.Block.Style.Size < 28 && text.Block.Squeeze >= 0.88f && !text.Block.IsTooLong);
         Assert.True(text.TextWidth <= whole * 0.6f + 0.1f);
         Assert.Equal(22, text.Block.Letters.Count);
-        Assert.True(text.Wide(20).Block.IsTooLong);
+        // Far too long for any place.
+        text.Text = new string('W', 500);
+        Assert.True(text.Block.IsTooLong && text.TextWidth <= text.Size.X);
+        Assert.Equal('\u2026', text.Block.Letters[^1].Sign);
+        Assert.All(text.Block.Letters, l => Assert.InRange(l.At.X, 0, text.Size.X));
+        Assert.Empty(text.Wide(0).Block.Letters);
     }
 
     [Fact]
