@@ -120,6 +120,6 @@ public sealed partial class Layout {
 
     /// <summary>Columns are told once; <see cref="Engine.Table.Show"/> fills the rows.</summary>
     /// <param name="build">Makes things of a row that are no text, before its cells.</param>
-    public Table Table(out Table field, float width, float rowHeight, int shown, IReadOnlyList<Column> columns, Action<Layout>? build = null) =>
-        field = new Table(Make("table").Sized(width, 0), columns, rowHeight, shown, build);
+    public Element Table(out Table field, float width, float rowHeight, int shown, IReadOnlyList<Column> columns, Action<Layout>? build = null) =>
+        (field = new Table(Make("table").Sized(width, 0), columns, rowHeight, shown, build)).Element;
 }

@@ -39,6 +39,7 @@ public sealed class Table : Control {
             if (hasTitles) {
                 var title = Cell(on, column, "label", x, 0, wide, titleHeight);
                 (title.Text, title.Color, title.Pressed) = (column.Title, Theme.Dim, column.Sort);
+                if (column.Sort is not null) title.Look = Theme.ColumnTitle;
                 if (isTall) title.VerticalAlign = Align.Start;
                 titles.Add(title);
             }

@@ -61,6 +61,9 @@ public static partial class Theme {
     public static readonly ButtonLook TextButton = new(None, new(White) { IsSlanted = true, Under = Blue, UnderHeight = 4 }, PressedPlate, None);
     public static readonly ButtonLook Tab = new(None, TextButton.Lit with { Grows = new(14, -3) }, PressedPlate with { Grows = new(14, -3) }, None);
 
+    /// <summary>Of a column by which rows can be sorted.</summary>
+    public static readonly ButtonLook ColumnTitle = TextButton with { Lit = TextButton.Lit with { Grows = new(4, 0) }, Pressed = PressedPlate with { Grows = new(4, 0) } };
+
     /// <summary>A card that can be chosen: it keeps its ground and gets a white outline.</summary>
     public static readonly ButtonLook CardButton = new(Card, Card with { Upper = Color.Clear, Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 }, PressedPlate, Card) { IsLitWhite = false };
     /// <summary>Of the keyboard on the screen.</summary>

@@ -57,7 +57,7 @@ public class ControlTests {
     public void AThousandRowsNeedOnlyThoseInView() {
         Table table = null!;
         int chosen = -1, pointed = -1;
-        using var world = Sheets.Open(ui => ui.Table(out table, 600, 40, 10, [new("Player", 0, Align.Start), new("Ovr", 60)]).Element.At(48, 100));
+        using var world = Sheets.Open(ui => ui.Table(out table, 600, 40, 10, [new("Player", 0, Align.Start), new("Ovr", 60)]).At(48, 100));
         table.Chosen = i => chosen = i;
         table.Pointed = i => pointed = i;
         table.Show(1000, (row, i) => (row[0].Text, row[1].Text) = ($"Player {i}", $"{i % 100}"));
