@@ -22,6 +22,13 @@ public sealed partial class Layout {
         return ground;
     }
 
+    /// <summary>Darkens all but the bottom bar, and keeps the pointer from it.</summary>
+    public Element Veil() {
+        var veil = Box(Theme.Veil).Sized(Theme.Screen.X, Theme.Screen.Y - Theme.BottomBar);
+        veil.BlocksPointer = true;
+        return veil;
+    }
+
     /// <summary>The title of a screen, and in small letters what it is about.</summary>
     public Element Head(out Element title, string text, string context = "", [CallerArgumentExpression(nameof(title))] string name = "") => Head(out title, out _, text, context, name);
 
@@ -51,24 +58,27 @@ public sealed partial class Layout {
     /// and hide it with the veil around it.
     /// </summary>
     public Element Popup(out Element field, string title, Vector2 size, Action<Layout> inside, Plate? plate = null, [CallerArgumentExpression(nameof(field))] string name = "") {
-        field = Make(name).Sized(Theme.Screen.X, Theme.Screen.Y - Theme.BottomBar);
+        field = Make(name);
         var ui = new Layout(field);
-        ui.Box(Theme.Veil).Sized(field.Size.X, field.Size.Y).BlocksPointer = true;
+        field.Size = ui.Veil().Size;
         var box = ui.Make("box").On(plate ?? Theme.Dialog).Sized(size.X, size.Y);
-        box.Position = new Vector2(Theme.Screen.X / 2, 348) - size / 2;
+        box.Position = new Vector2(Theme.Screen.X / 2, 352) - size / 2;
         if (title != "") new Layout(box).Text(title, "heading").At(PopupMargin, 24);
         Fill(box, inside);
         field.Close(0);
         return box;
     }
-    const float PopupMargin = 28;
+    const float PopupMargin = 32, AnswerGap = 24, AnswerHeight = 56;
 
     /// <summary>The two answers at the lower end of a pop-up.</summary>
     public void YesNo(out Element yes, out Element no, Action agree, Action refuse, string agreeText = "Yes", string refuseText = "No",
         [CallerArgumentExpression(nameof(yes))] string yesName = "", [CallerArgumentExpression(nameof(no))] string noName = "") {
-        float width = (Into.Size.X - 2 * PopupMargin - Theme.Gutter) / 2, y = Into.Size.Y - 76;
-        Button(out yes, agreeText, agree, yesName).At(PopupMargin, y).Sized(width, 52).Aligned(Align.Middle).Hinted(Engine.Hint.Press, onlyWhenLit: true);
-        Button(out no, refuseText, refuse, noName).At(PopupMargin + width + Theme.Gutter, y).Sized(width, 52).Aligned(Align.Middle).Hinted(Engine.Hint.Press, onlyWhenLit: true);
+        float width = (Into.Size.X - 2 * PopupMargin - AnswerGap) / 2;
+        Button(out yes, agreeText, agree, yesName).At(PopupMargin, 0);
+        Button(out no, refuseText, refuse, noName).At(PopupMargin + width + AnswerGap, 0);
+        foreach (var answer in (Element[])[yes, no]) {
+            answer.At(answer.Position.X, Into.Size.Y - PopupMargin - AnswerHeight).Sized(width, AnswerHeight).Aligned(Align.Middle).Styled("h24").Hinted(Engine.Hint.Press, onlyWhenLit: true);
+        }
     }
 
     /// <summary>A grade on the color of its rating, 1 to 5; 0 shows none.</summary>

@@ -67,15 +67,6 @@ public partial class BottomBarManager {
         field.IsShown = false;
     }
 
-    void BuildConfirmExit(Layout ui) {
-        ui.Place(out confirmExit_CG, default, new(1280, 664), all => {
-            all.Box(Theme.Veil).Sized(1280, 664).BlocksPointer = true;
-            all.Box(Theme.Dialog, box => {
-                box.Text("Quit Orvo Football?", "t28").At(32, 24);
-                box.Button(out yes_Btn, "Yes", QuitGame).At(32, 104).Sized(248, 56).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
-                box.Button(out no_Btn, "No", HideConfirmExit).At(304, 104).Sized(248, 56).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
-            }).At(48, 424).Sized(584, 192);
-        });
-        confirmExit_CG.Close(0);
-    }
+    void BuildConfirmExit(Layout ui) =>
+        ui.Popup(out confirmExit_CG, "Quit Orvo Football?", new(584, 192), box => box.YesNo(out yes_Btn, out no_Btn, QuitGame, HideConfirmExit)).At(48, 424);
 }

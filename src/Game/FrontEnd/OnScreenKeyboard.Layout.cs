@@ -9,7 +9,7 @@ public sealed partial class OnScreenKeyboard {
     Element cursor;
 
     protected override void BuildLayout(Layout ui) {
-        ui.Box(Theme.Veil).Sized(1280, 664).BlocksPointer = true;
+        ui.Veil();
         ui.Box(Theme.Dialog, box => {
             box.Text(out inputText_Txt, "", "n40").At(Inner, 47).High(40);
             box.Box(out cursor, Theme.Sky).At(Inner, 46).Sized(4, 40);

@@ -65,17 +65,10 @@ public sealed partial class OptionsMenuManager {
 
     void ShowSnap() => snap.Show(Settings.CameraDepthZoom, Settings.CameraHeightZoom);
 
-    void BuildConfirmDelete(Layout ui) {
-        ui.Place(out confirmDeleteData_CG, default, new(1280, 664), all => {
-            all.Box(Theme.Veil).Sized(1280, 664).BlocksPointer = true;
-            all.Box(Theme.Dialog with { Upper = Theme.Bad }, box => {
-                box.Text("Delete all data?", "heading").At(32, 29);
-                box.Text("Every franchise, every team you made, your settings and achievements are deleted. This cannot be undone.")
-                    .At(32, 72).Wrapped(520).Colored(Theme.Soft);
-                box.Button(out yes_Btn, "Yes", DeleteAllSaveGameData).At(32, 152).Sized(248, 56).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
-                box.Button(out no_Btn, "No", HideConfirmDeleteWindow).At(304, 152).Sized(248, 56).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
-            }).At(348, 232).Sized(584, 240);
-        });
-        confirmDeleteData_CG.Close(0);
-    }
+    void BuildConfirmDelete(Layout ui) =>
+        ui.Popup(out confirmDeleteData_CG, "Delete all data?", new(584, 240), box => {
+            box.Text("Every franchise, every team you made, your settings and achievements are deleted. This cannot be undone.")
+                .At(32, 72).Wrapped(520).Colored(Theme.Soft);
+            box.YesNo(out yes_Btn, out no_Btn, DeleteAllSaveGameData, HideConfirmDeleteWindow);
+        }, Theme.Dialog with { Upper = Theme.Bad });
 }

@@ -6,7 +6,7 @@ public partial class PopupLoadingScreen {
     protected override void BuildLayout(Layout ui) {
         // The bottom bar is seen, but takes no press either.
         Root.BlocksPointer = true;
-        ui.Box(Theme.Veil).Sized(1280, 664);
+        ui.Veil();
         ui.Box(Theme.Dialog, box => {
             box.Text(out loadingText, "", "t28").At(32, 40).Sized(376, 32);
             box.Text(out amountLoaded_Txt, "", "n64").At(408, 24).Sized(144, 60).Aligned(Align.End);

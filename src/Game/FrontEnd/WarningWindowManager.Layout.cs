@@ -7,7 +7,7 @@ public partial class WarningWindowManager {
     Element box;
 
     protected override void BuildLayout(Layout ui) {
-        ui.Box(Theme.Veil).Sized(1280, 664).BlocksPointer = true;
+        ui.Veil();
         ui.Box(out box, Theme.Dialog, box => {
             box.Text("!", "n64").At(42, 36).Sized(64, 80).Aligned(Align.Middle).Colored(Theme.Night).On(new Plate(Theme.Warn) { IsSlanted = true });
             box.Text(out message_Txt, "").At(144, 28).Wrapped(408).High(MessageHeight).Aligned(Align.Start, Align.Middle);
