@@ -1,3 +1,4 @@
+using OrvoFootball.Engine;
 using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
@@ -10,5 +11,7 @@ readonly record struct Fit(float Scale, Vector2 Offset) {
     }
 
     internal static Fit ToWindow => Into(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-    internal Vector2 ToInterface(Vector2 pixel) => (pixel - Offset) / Scale;
+
+    /// <summary>What is drawn out to the window's edge is pressed there too: beside the interface, its nearest point counts.</summary>
+    internal Vector2 ToInterface(Vector2 pixel) => Vector2.Clamp((pixel - Offset) / Scale, Vector2.Zero, Theme.Screen - Vector2.One);
 }

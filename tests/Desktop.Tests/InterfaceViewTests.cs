@@ -50,6 +50,7 @@ public sealed class InterfaceViewTests : IDisposable {
             // One that leans keeps its line.
             ui.Box(new Plate(Color.Black) { IsSlanted = true }).At(600, 0).Sized(200, 720);
         }, probe => probe.ShowWindow(), new(isWide ? -200 : 20, isWide ? 20 : -100), new(isWide ? 1330 : 250, isWide ? 250 : -50), new(700, 360), isWide ? new(692, 4) : new(718, -110), isWide ? new(790, 716) : new(600, 820));
+        Assert.Equal(isWide ? new Vector2(0, 360) : new(640, 719), Fit.Into(width, height).ToInterface(isWide ? new(9, 360) : new(640, 950)));
         Assert.Equal(["0A7CBA", "0A7CBA", "000000", "000000", isWide ? "0A7CBA" : "000000"], colors);
     }
 
