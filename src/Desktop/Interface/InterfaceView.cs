@@ -166,7 +166,7 @@ sealed class InterfaceView : IDisposable {
             if (ground.White < 1) plates.Draw(plate, plate.Fill, plate.Rest, element.Size, element.Fill, ground.Placed, ground.Alpha * (1 - ground.White));
             return ground;
         }
-        Color Turned(Color color) => ground.White > 0 ? Color.Lerp(color, Theme.OnWhite(color), ground.White) : color;
+        Color Turned(Color color) => ground.White > 0 ? Color.Lerp(color, Theme.FillOnWhite(color), ground.White) : color;
         var fill = ground.IsOff ? Theme.FillWhenOff(plate.Fill) : Turned(plate.Fill);
         plates.Draw(plate, fill, Turned(plate.Rest), element.Size, element.Fill, ground.Placed, ground.Alpha);
         // What has a ground of its own keeps its colors there, unless that ground was turned between light and dark.
