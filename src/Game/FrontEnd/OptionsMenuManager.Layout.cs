@@ -7,7 +7,6 @@ public sealed partial class OptionsMenuManager {
     public Element audio_Btn, video_Btn, game_Btn, penalty_Btn, data_Btn;
     public OptionPage[] pages = [];
     public Element[] disableInGameScene = [];
-    Element track_Txt, track_Gauge;
     Tabs tabs;
     SnapPreview snap;
 
@@ -32,7 +31,7 @@ public sealed partial class OptionsMenuManager {
         OptionPage Page(string title, Element tab, OptionRow[] rows, Action reset, Func<Layout, float>? beside = null) =>
             new(strip, title, tab, rows, reset, SetSelectedIndexOnMouseover, beside);
         pages = [
-            Page("AUDIO", audio_Btn, OptionPages.Audio(), ResetAudioSettings, PictureOfTheMusic),
+            Page("AUDIO", audio_Btn, OptionPages.Audio(), ResetAudioSettings, PictureOfTheSound),
             Page("VIDEO", video_Btn, OptionPages.Video(ShowSnap), ResetVideoSettings, PictureOfTheSnap),
             Page("GAME", game_Btn, OptionPages.Game(controllersIgnored: ShowGameOptions), ResetGameSettings),
             Page("PENALTY", penalty_Btn, OptionPages.Penalty(), ResetPenaltySettings),
@@ -42,16 +41,14 @@ public sealed partial class OptionsMenuManager {
         disableInGameScene = [data_Btn, .. pages.SelectMany(p => p.Rows).Where(r => r.IsOnlyInTitle).Select(r => r.Element)];
     }
 
-    float PictureOfTheMusic(Layout page) {
+    float PictureOfTheSound(Layout page) {
         page.Card("", card => {
             card.Box(MainMenuManager.ArtPlate, art => {
                 art.Box(new Plate(Color.White.WithAlpha(0.05f)) { IsSlanted = true }).At(90, 0).Sized(88, 207);
                 foreach (var part in MenuArt.Audio) art.Icon(part.Icon, 224).Colored(part.Color).At(72, -20);
             }).At(0, 2).Sized(368, 207).Clips = true;
-            card.Text(out track_Txt, "", "heading").At(20, 222).Wide(328);
-            card.Gauge(out track_Gauge, 0, Theme.Sky).At(20, 266).Sized(328, 6);
-        }).At(816, 0).Sized(368, 300);
-        return 300;
+        }).At(816, 0).Sized(368, 209);
+        return 209;
     }
 
     float PictureOfTheSnap(Layout page) {

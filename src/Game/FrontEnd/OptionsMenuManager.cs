@@ -71,24 +71,11 @@ public sealed partial class OptionsMenuManager : Window {
     }
 
     protected override void Frame() {
-        if (IsVisible() && optionSectionIndex == 0) ShowTrack();
         if (!IsOpen || confirmDeleteData_CG.TakesInput || WarningWindowManager.instance is { IsOpen: true }) return;
         var users = UserManager.instance;
         if (users.RightBumperWasPressed(0)) SelectNextCategory();
         else if (users.LeftBumperWasPressed(0)) SelectPreviousCategory();
         else if (users.Action3WasPressed(0)) Page.Reset();
-    }
-
-    /// <summary>The music that the player sets the volume of. A track's file is named after it, with its number first.</summary>
-    void ShowTrack() {
-        track_Gauge.IsShown = inTitleScreen;
-        if (!inTitleScreen) {
-            track_Txt.Text = "The stadium";
-            return;
-        }
-        var music = BackgroundMusicManager.instance;
-        track_Txt.Text = music?.GetCurrentTrackName().TrimStart("0123456789-".ToCharArray()).Replace('-', ' ') is { Length: > 0 } name ? name : "No music";
-        track_Gauge.Fill = music?.Progress ?? 0;
     }
 
     // ---- the pages

@@ -51,9 +51,6 @@ public class BackgroundMusicManager : Component {
 
     public bool IsPlaying() => source is { IsPlaying: true };
 
-    /// <summary>The share of the track that has been heard.</summary>
-    public float Progress => source is { Playing: { } track } ? (float)Math.Min(1, source.Time / track.Seconds) : 0;
-
     public void SetVolume(float v) {
         if (source is not null) source.Volume = v;
     }
