@@ -128,7 +128,10 @@ public sealed partial class OptionsMenuManager : Window {
     // ---- back to how it was
 
     public void ResetAudioSettings() => Reset(Settings.SetDefaultAudioSettings);
-    public void ResetVideoSettings() => Reset(Settings.SetDefaultVideoSettings);
+    public void ResetVideoSettings() => Reset(() => {
+        Settings.SetDefaultVideoSettings();
+        PersistentData.FollowVideoSettings();
+    });
     public void ResetGameSettings() => Reset(Settings.SetDefaultGameSettings);
     public void ResetPenaltySettings() => Reset(Settings.SetDefaultPenaltySettings);
     public void ResetDataSettings() => Reset(Settings.SetDefaultDataSettings);
@@ -136,11 +139,11 @@ public sealed partial class OptionsMenuManager : Window {
     void Reset(Action setDefaults) {
         Sounds.PlayButtonClick();
         setDefaults();
-        FollowAll();
+        Follow();
     }
 
-    void FollowAll() {
-        PersistentData.FollowVideoSettings();
+    /// <summary>All but the window: the player may have drawn it to a size of his own, and no other page takes that from him.</summary>
+    void Follow() {
         ControllerButtonSwapper.instance.ChangeToStyle(Settings.ControllerIconStyle);
         PersistentData.instance.SetTimeScale(Settings.GlobalTimeScale);
         LoadSettingsFromSavedGameData();
@@ -164,7 +167,8 @@ public sealed partial class OptionsMenuManager : Window {
     public void DeleteAllSaveGameData() {
         Sounds.PlayButtonClick();
         SavedGameManager.self.DeleteAllSaveGameData();
-        FollowAll();
+        PersistentData.FollowVideoSettings();
+        Follow();
         HideConfirmDeleteWindow();
     }
 }

@@ -108,6 +108,18 @@ public class OptionsTests {
     }
 
     [Fact]
+    public void OnlyTheVideoPageResetsTheWindowThatThePlayerHasDrawn() {
+        using var game = Open();
+        game.Display.Resolution = (1111, 777);
+        foreach (var page in Options.pages.Where(p => p.Title != "VIDEO")) {
+            page.Reset();
+            Assert.Equal((1111, 777), game.Display.Resolution);
+        }
+        Options.ResetVideoSettings();
+        Assert.Equal((1920, 1080), game.Display.Resolution);
+    }
+
+    [Fact]
     public void WholeNumbersAreCutAndFixedAnswersTakeNoInput() {
         using var game = Open();
         Turn(game, Options.game_Btn);
