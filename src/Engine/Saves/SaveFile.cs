@@ -91,8 +91,9 @@ public static class SaveFile {
 
     /// <summary>Removes the file and the previous one; those set aside stay.</summary>
     public static void Delete(string path) {
-        File.Delete(path);
+        // The file last: while anything is left of it, it can be deleted again.
         File.Delete(Previous(path));
+        File.Delete(path);
     }
 
     static string Previous(string path) => path + ".previous";

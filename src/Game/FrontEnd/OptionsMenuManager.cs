@@ -70,7 +70,14 @@ public sealed partial class OptionsMenuManager : Window {
         HideWindow();
     }
 
+    (int Width, int Height) windowSize;
+
     protected override void Frame() {
+        // The player may draw the window larger while he reads its size.
+        if (IsVisible() && windowSize != World.Current.Display.Resolution) {
+            windowSize = World.Current.Display.Resolution;
+            Page.Refresh();
+        }
         if (!IsOpen || confirmDeleteData_CG.TakesInput || WarningWindowManager.instance is { IsOpen: true }) return;
         var users = UserManager.instance;
         if (users.RightBumperWasPressed(0)) SelectNextCategory();

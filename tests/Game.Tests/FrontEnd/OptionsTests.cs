@@ -115,6 +115,10 @@ public class OptionsTests {
             page.Reset();
             Assert.Equal((1111, 777), game.Display.Resolution);
         }
+        Turn(game, Options.video_Btn);
+        game.Display.Resolution = (1234, 777);
+        game.Frame();
+        Assert.Equal("1234 X 777", Row("Resolution")[0].Text);
         Options.ResetVideoSettings();
         Assert.Equal((1920, 1080), game.Display.Resolution);
     }
@@ -165,6 +169,21 @@ public class OptionsTests {
         game.Tap(0, Keys.Return, 2);
         Assert.False(File.Exists(file));
         Assert.Equal((2, "Delete all data"), (Settings.InjuryFrequency, game.Focused()));
+    }
+
+    [Fact]
+    public void WhatCouldNotBeDeletedIsToldAndCanBeTriedAgain() {
+        using var game = Open();
+        SavedGameManager.self.SaveGameSettings();
+        string file = Path.Combine(game.Host.SaveFolder, "GameSettings.dat");
+        Directory.CreateDirectory(file + ".previous");
+        Options.DeleteAllSaveGameData();
+        Assert.Contains("GameSettings could not be deleted", SavedGameManager.self.TakeTrouble());
+        Assert.True(File.Exists(file));
+        Directory.Delete(file + ".previous");
+        Options.DeleteAllSaveGameData();
+        Assert.False(File.Exists(file));
+        Assert.Null(SavedGameManager.self.TakeTrouble());
     }
 
     [Fact]
