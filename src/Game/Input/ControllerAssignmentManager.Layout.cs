@@ -48,7 +48,8 @@ public sealed partial class ControllerAssignmentManager {
         pad.Icon(Buttons, Side).Colored(Theme.Night);
         pad.Text(number, "n26").Sized(Side, 80).Aligned(Align.Middle).Colored(Theme.Blue);
         // Where it can still go.
-        if (spot == 1) pad.Icon(Engine.Icon.Left, 24).At(-44, 36).Colored(Theme.Sky);
-        if (spot == 1) pad.Icon(Engine.Icon.Right, 24).At(172, 36).Colored(Theme.Sky);
+        if (spot != 1) return;
+        pad.Icon(Engine.Icon.Left, 32).At(-48, 32).Colored(Theme.Sky);
+        pad.Icon(Engine.Icon.Right, 32).At(168, 32).Colored(Theme.Sky);
     }))];
 }
