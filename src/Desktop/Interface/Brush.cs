@@ -105,8 +105,9 @@ sealed class Brush(Atlas atlas) : IDisposable {
             Quad(middle + a * far, middle + a * near, middle + b * near, middle + b * far, cFar, cNear, cNear, cFar);
     }
 
-    /// <summary>A letter or shape out of the atlas.</summary>
+    /// <summary>A letter or shape out of the atlas; nothing when its color is clear.</summary>
     internal void Stamp(Spot spot, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color) {
+        if (color.A <= 0) return;
         Begin(atlas.Id);
         Textured(a, b, c, d, new(spot.X, spot.Y), new(spot.X + spot.Width, spot.Y + spot.Height), Atlas.Side, Atlas.Side, color);
         Rlgl.End();

@@ -107,11 +107,11 @@ sealed class Pictures : IDisposable {
 
     static unsafe Texture2D Load(Picture picture) {
         int width = picture.Width, height = picture.Height;
-        var upright = new Pixel[width * height];
-        for (int row = 0; row < height; row++) Array.Copy(picture.Pixels, row * width, upright, (height - 1 - row) * width, width);
-        fixed (Pixel* pixels = upright) {
-            var texture = Raylib.LoadTextureFromImage(new Image { Data = pixels, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
-            Raylib.GenTextureMipmaps(ref texture);
+        var sheets = new Pixel[Smaller.PixelsOf(width, height)];
+        for (int row = 0; row < height; row++) Array.Copy(picture.Pixels, row * width, sheets, (height - 1 - row) * width, width);
+        int copies = Smaller.Fill(sheets, width, height);
+        fixed (Pixel* pixels = sheets) {
+            var texture = Raylib.LoadTextureFromImage(new Image { Data = pixels, Width = width, Height = height, Mipmaps = copies, Format = PixelFormat.UncompressedR8G8B8A8 });
             Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
             Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
             return texture;

@@ -1,6 +1,8 @@
 using System.Buffers.Binary;
 using System.IO.Compression;
 using System.IO.Hashing;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace OrvoFootball.Engine;
 
@@ -55,7 +57,9 @@ public static class Png {
             var row = rows.AsSpan(y * (stride + 1) + 1, stride);
             Unfilter(rows[y * (stride + 1)], row, above, step);
             var target = pixels.AsSpan((height - 1 - y) * width, width);
-            for (int x = 0; x < width; x++) target[x] = At(row, x, kind, depth, palette, clear);
+            // The usual kind lies there just as it is wanted.
+            if (kind == 6 && depth == 8) MemoryMarshal.Cast<byte, Pixel>(row).CopyTo(target);
+            else Spread(row, target, kind, depth, palette, clear);
             row.CopyTo(above);
         }
         return new Picture(width, height, () => pixels);
@@ -108,6 +112,11 @@ public static class Png {
         return width is > 0 and <= 8192 && height is > 0 and <= 8192 ? (width, height) : throw new InvalidDataException("a picture without a sensible size");
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Spread(ReadOnlySpan<byte> row, Span<Pixel> target, int kind, int depth, ReadOnlySpan<byte> palette, ReadOnlySpan<byte> clear) {
+        for (int x = 0; x < target.Length; x++) target[x] = kind == 2 && depth == 8 ? new(row[3 * x], row[3 * x + 1], row[3 * x + 2]) : At(row, x, kind, depth, palette, clear);
+    }
+
     static Pixel At(ReadOnlySpan<byte> row, int x, int kind, int depth, ReadOnlySpan<byte> palette, ReadOnlySpan<byte> clear) {
         if (depth < 8) {
             int most = (1 << depth) - 1, bits = row[x * depth / 8] >> (8 - depth - x * depth % 8) & most;
@@ -128,15 +137,37 @@ public static class Png {
     static Pixel FromPalette(int i, ReadOnlySpan<byte> palette, ReadOnlySpan<byte> clear) => 3 * i + 2 >= palette.Length ? default
         : new(palette[3 * i], palette[3 * i + 1], palette[3 * i + 2], i < clear.Length ? clear[i] : (byte)255);
 
+    /// <summary>Adds to each byte what its neighbours foretell. Large pictures come before much else has run, so this is compiled well at once.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Unfilter(byte filter, Span<byte> row, ReadOnlySpan<byte> above, int step) {
-        for (int i = 0; i < row.Length; i++) {
-            int left = i >= step ? row[i - step] : 0, up = above[i], corner = i >= step ? above[i - step] : 0;
-            row[i] += (byte)(filter switch { 0 => 0, 1 => left, 2 => up, 3 => (left + up) / 2, 4 => Paeth(left, up, corner), _ => throw new InvalidDataException("a damaged picture") });
+        above = above[..row.Length];
+        int first = Math.Min(step, row.Length);
+        switch (filter) {
+            case 0:
+                break;
+            case 1:
+                for (int i = first; i < row.Length; i++) row[i] += row[i - step];
+                break;
+            case 2:
+                for (int i = 0; i < row.Length; i++) row[i] += above[i];
+                break;
+            case 3:
+                for (int i = 0; i < first; i++) row[i] += (byte)(above[i] / 2);
+                for (int i = first; i < row.Length; i++) row[i] += (byte)((row[i - step] + above[i]) / 2);
+                break;
+            case 4:
+                for (int i = 0; i < first; i++) row[i] += above[i];
+                for (int i = first; i < row.Length; i++) row[i] += Paeth(row[i - step], above[i], above[i - step]);
+                break;
+            default:
+                throw new InvalidDataException("a damaged picture");
         }
     }
 
-    static int Paeth(int left, int up, int corner) {
-        int guess = left + up - corner, a = Math.Abs(guess - left), b = Math.Abs(guess - up), c = Math.Abs(guess - corner);
-        return a <= b && a <= c ? left : b <= c ? up : corner;
+    /// <summary>The neighbour that is closest to left + up - corner.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static byte Paeth(int left, int up, int corner) {
+        int a = Math.Abs(up - corner), b = Math.Abs(left - corner), c = Math.Abs(left + up - 2 * corner);
+        return (byte)(a <= b && a <= c ? left : b <= c ? up : corner);
     }
 }

@@ -1,0 +1,47 @@
+using System.Runtime.CompilerServices;
+using OrvoFootball.Engine;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>
+/// The copies of a picture that are drawn where it is small, each half as large as the one before, one after the other in
+/// memory. The graphics card could make them, but then all that was drawn before has to be finished first.
+/// </summary>
+static class Smaller {
+    /// <summary>Of the picture and all its copies.</summary>
+    internal static int PixelsOf(int width, int height) {
+        int pixels = width * height;
+        while (width > 1 || height > 1) {
+            (width, height) = Half(width, height);
+            pixels += width * height;
+        }
+        return pixels;
+    }
+
+    /// <summary>Makes the copies behind the picture, and returns how many there are with it.</summary>
+    internal static int Fill(Span<Pixel> sheets, int width, int height) {
+        int copies = 1;
+        for (; width > 1 || height > 1; copies++) {
+            var (halfWidth, halfHeight) = Half(width, height);
+            int pixels = width * height;
+            Halve(sheets[..pixels], sheets.Slice(pixels, halfWidth * halfHeight), width, height, halfWidth);
+            sheets = sheets[pixels..];
+            (width, height) = (halfWidth, halfHeight);
+        }
+        return copies;
+    }
+
+    static (int Width, int Height) Half(int width, int height) => (Math.Max(1, width / 2), Math.Max(1, height / 2));
+
+    /// <summary>Runs seldom but long, so it is worth being compiled well at once.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Halve(ReadOnlySpan<Pixel> from, Span<Pixel> to, int width, int height, int halfWidth) {
+        int right = width > 1 ? 1 : 0, below = height > 1 ? width : 0;
+        for (int i = 0, row = 0; i < to.Length; row += 2 * width) {
+            for (int at = row, end = i + halfWidth; i < end; i++, at += 2) {
+                Pixel a = from[at], b = from[at + right], c = from[at + below], d = from[at + below + right];
+                to[i] = new((byte)(a.R + b.R + c.R + d.R + 2 >> 2), (byte)(a.G + b.G + c.G + d.G + 2 >> 2), (byte)(a.B + b.B + c.B + d.B + 2 >> 2), (byte)(a.A + b.A + c.A + d.A + 2 >> 2));
+            }
+        }
+    }
+}
