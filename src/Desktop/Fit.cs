@@ -6,8 +6,8 @@ namespace OrvoFootball.Desktop;
 /// <summary>How the interface's 1280 x 720 lie in the window: as large as they fit, in the middle.</summary>
 readonly record struct Fit(float Scale, Vector2 Offset) {
     internal static Fit Into(int width, int height) {
-        float scale = Math.Min(width / 1280f, height / 720f);
-        return new(scale, new Vector2(width - 1280 * scale, height - 720 * scale) / 2);
+        float scale = Math.Min(width / Theme.Screen.X, height / Theme.Screen.Y);
+        return new(scale, (new Vector2(width, height) - Theme.Screen * scale) / 2);
     }
 
     internal static Fit ToWindow => Into(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());

@@ -36,13 +36,6 @@ public sealed class Dice {
     /// <summary>Both ends can be drawn.</summary>
     public float Float(float from, float to) => from + (to - from) * ((Next() >> 40) / (float)((1 << 24) - 1));
 
-    public Vector2 InUnitCircle() {
-        while (true) {
-            var point = new Vector2(Float(-1, 1), Float(-1, 1));
-            if (point.LengthSquared() <= 1) return point;
-        }
-    }
-
     public Vector3 InUnitSphere() {
         while (true) {
             var point = new Vector3(Float(-1, 1), Float(-1, 1), Float(-1, 1));

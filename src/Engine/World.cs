@@ -44,7 +44,7 @@ public sealed class World : IDisposable {
         routines = new Routines(this);
         tweens = new Tweens(this);
         this.scenes = new Dictionary<string, Action<Scene>>(scenes);
-        Screen = new Element("Screen") { Size = new(1280, 720) };
+        Screen = new Element("Screen") { Size = Theme.Screen };
         Interface = new InterfaceInput(this);
         (inputFrame, interfaceFrame) = (Input.BeginFrame, Interface.Frame);
         Bodies = new Bodies(this);

@@ -4,8 +4,8 @@ namespace OrvoFootball;
 public static partial class Scenes {
     public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>>(Windows()) {
         [First] = Splash,
-        ["Title Screen - Mobile"] = Title,
-        ["Empty Transition Scene"] = scene => { },
+        [TitleScreen] = Title,
+        [Transition] = scene => { },
         ["Kit Sheet"] = scene => scene.Add(new KitSheet()),
     };
 
@@ -28,6 +28,9 @@ public static partial class Scenes {
 
     /// <summary>What a player sees first.</summary>
     public const string First = "Splash Screen";
+    public const string TitleScreen = "Title Screen - Mobile";
+    /// <summary>Stands between two others, so that never both are in memory.</summary>
+    public const string Transition = "Empty Transition Scene";
 
     /// <summary>
     /// A game without a window: the built-in content, an empty save folder, and nothing loaded yet. The folder comes into

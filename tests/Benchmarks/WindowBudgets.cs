@@ -5,7 +5,7 @@ namespace OrvoFootball.Benchmarks;
 
 /// <summary>These need a screen; a virtual one will do.</summary>
 static class WindowBudgets {
-    const string Title = "Title Screen - Mobile";
+    const string Title = Scenes.TitleScreen;
 
     internal static IReadOnlyList<Budget> All => Environment.GetEnvironmentVariable("DISPLAY") is null or "" ? [] : [
         new("start of the program to the first picture, saved", 1000, "ms", () => Budget.Milliseconds(() => Start("--after", "0"), tries: 5)),

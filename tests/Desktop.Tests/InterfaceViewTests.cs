@@ -17,7 +17,7 @@ public sealed class InterfaceViewTests : IDisposable {
     /// <summary>The colors at these places of the interface, as they are drawn in a window of this size.</summary>
     string[] Draw(int width, int height, Action<Layout> build, Action<Probe> show, params Vector2[] places) {
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options { Saves = folder, Scene = "Empty Transition Scene", Size = (width, height) }, log);
+        using var window = new GameWindow(new Options { Saves = folder, Scene = Scenes.Transition, Size = (width, height) }, log);
         var probe = window.World.Always.Add(new Probe(build));
         show(probe);
         window.World.RunFor(0.3);

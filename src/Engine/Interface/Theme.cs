@@ -13,6 +13,8 @@ public static partial class Theme {
     public static readonly Color Blue = Hex(0x0A7CBA), Sky = Hex(0x58BEF5);
     // ---- text: first, second, labels, and what is off
     public static readonly Color White = Color.White, Soft = Hex(0xBAC8D6), Dim = Hex(0x98AABC), Off = Hex(0x6B7C8E);
+    /// <summary>Of the keys on the screen, and of what a gauge has not reached.</summary>
+    public static readonly Color KeyGround = Hex(0x223447);
     // ---- meaning
     public static readonly Color Good = Hex(0x7ED321), Bad = Hex(0xED435B), Warn = Hex(0xF1C40F);
     /// <summary>Fills of badges and gauges, from worst to best; text on them is night.</summary>
@@ -67,14 +69,14 @@ public static partial class Theme {
     /// <summary>A card that can be chosen: it keeps its ground and gets a white outline.</summary>
     public static readonly ButtonLook CardButton = new(Card, Card with { Upper = Color.Clear, Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 }, PressedPlate, Card) { IsLitWhite = false };
     /// <summary>Of the keyboard on the screen.</summary>
-    public static readonly ButtonLook Key = Button with { Normal = new(Hex(0x223447)), Lit = WhitePlate with { UnderHeight = 3, Shadow = default } };
+    public static readonly ButtonLook Key = Button with { Normal = new(KeyGround), Lit = WhitePlate with { UnderHeight = 3, Shadow = default } };
     public static readonly ButtonLook Stepper = Button with { Normal = new(White.WithAlpha(0.2f)) };
     public static readonly ButtonLook Entry = Button with { Normal = new(Raised), Pressed = WhitePlate };
     /// <summary>Under an arrow, seen only on a white plate.</summary>
     public static readonly Plate ArrowPlate = new(Night.WithAlpha(0));
 
     // ---- rows of a list
-    public static readonly ButtonLook EvenRow = Row(Hex(0x17273A)), OddRow = Row(Hex(0x101B28));
+    public static readonly ButtonLook EvenRow = Row(Raised), OddRow = Row(Panel);
     static ButtonLook Row(Color ground) => new(new(ground.WithAlpha(0.92f)), WhitePlate with { Shadow = default }, PressedPlate, new(ground.WithAlpha(0.92f))) {
         Own = new(Hex(0x074F78)) { FillTo = Night, IsSideways = true, FillEnd = 0.45f },
     };
@@ -83,9 +85,6 @@ public static partial class Theme {
     public static readonly Plate Shaft = new(Sky.WithAlpha(0.085f)) { FillTo = Sky.WithAlpha(0), IsSlanted = true };
     /// <summary>A mark that is not lit.</summary>
     public static readonly Color NoPip = White.WithAlpha(0.28f);
-    /// <summary>Of the keys on the screen, and of what a gauge has not reached.</summary>
-    public static readonly Color KeyGround = Hex(0x223447);
-
     // ---- slider, toggle, gauge
     public static readonly Color Track = White.WithAlpha(0.2f), Well = White.WithAlpha(0.12f);
     public static readonly Plate Chosen = new(Blue) { IsSlanted = true }, NotChosen = new(Hex(0x1A2736)) { IsSlanted = true };

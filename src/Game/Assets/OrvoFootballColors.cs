@@ -5,12 +5,12 @@ public readonly record struct ColorBlock(Color Normal, Color Highlighted, Color 
 
 /// <summary>The interface's own colors.</summary>
 public static class OrvoFootballColors {
-    public static readonly Color brightBlue = Color.FromBytes(10, 124, 186);
-    public static readonly Color mediumBlue = Color.FromBytes(8, 42, 63);
-    public static readonly Color darkBlue = Color.FromBytes(11, 16, 22);
-    public static readonly Color green = Color.FromBytes(126, 211, 33);
-    public static readonly Color red = Color.FromBytes(237, 67, 91);
-    public static readonly Color yellow = Color.FromBytes(241, 196, 15);
+    public static readonly Color brightBlue = Theme.Blue;
+    public static readonly Color mediumBlue = Theme.Deep;
+    public static readonly Color darkBlue = Theme.Night;
+    public static readonly Color green = Theme.Good;
+    public static readonly Color red = Theme.Bad;
+    public static readonly Color yellow = Theme.Warn;
     public static readonly Color orange = Color.FromBytes(255, 128, 0);
     public static readonly Color darkGreen = Color.FromBytes(40, 178, 15);
     public static readonly Color lightGray = Color.FromBytes(142, 142, 147);
@@ -18,9 +18,7 @@ public static class OrvoFootballColors {
     public static readonly Color darkGray = Color.FromBytes(51, 51, 51);
 
     /// <summary>From low to high.</summary>
-    public static readonly IReadOnlyList<Color> barFillColor = [
-        Color.FromBytes(245, 41, 31), Color.FromBytes(247, 171, 30), Color.FromBytes(248, 231, 28), Color.FromBytes(189, 216, 23), Color.FromBytes(81, 216, 22),
-    ];
+    public static readonly IReadOnlyList<Color> barFillColor = Theme.Ratings;
     /// <summary>By a facility's condition.</summary>
     public static readonly IReadOnlyList<Color> facilityConditions = [lightGray, red, orange, yellow, green, darkGreen];
 

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Text helpers that many screens share.</summary>
+/// <summary>Texts as many screens write them.</summary>
 public static class Common {
     /// <summary>The name of an enumeration's value as it is shown: Head_Coach reads HEAD COACH.</summary>
     public static string EnumToString(string e) => e.Replace('_', ' ').ToUpperInvariant();

@@ -151,7 +151,7 @@ public partial class KitSheet {
         Caption(ui, "Player notice", 988, 532);
         ui.Box(Theme.Dialog with { Upper = Theme.Bad }, box => {
             box.Place(new(12, 12), new(80, 84), face =>
-                face.Picture(PersistentData.instance.LoadBundle("menu_players")?.Load<Picture>("hero")).Sized(310, 310).At(-124, -13)).Clips = true;
+                face.Picture(MenuPlayers.Still("hero")).Sized(310, 310).At(-124, -13)).Clips = true;
             box.Text("M. Thackeray", "t18").At(108, 18);
             box.Text("Injured: ankle", "t15").At(108, 42).Colored(Theme.Bad);
             box.Text("Out for 2 weeks", "t15").At(108, 64).Colored(Theme.Soft);
@@ -159,7 +159,7 @@ public partial class KitSheet {
     }
 
     static void Bar(Layout ui) {
-        ui.Box(new Plate(Theme.Bar) { Upper = Theme.Line, UpperHeight = 1, IsUpperEven = true }, bar => {
+        ui.Box(BottomBarManager.Ground, bar => {
             bar.Box(new Plate(Theme.Blue) { IsSlanted = true }).At(-20, 0).Sized(185, 56);
             bar.Hint(Hint.Back).At(48, 15);
             bar.Text("Back", "button").At(98, 14);

@@ -4,8 +4,6 @@ namespace OrvoFootball;
 public sealed partial class LoadingScreenManager : Window {
     public static LoadingScreenManager self { get => Door<LoadingScreenManager>.Value; private set => Door<LoadingScreenManager>.Value = value; }
 
-    const string Transition = "Empty Transition Scene", Title = "Title Screen - Mobile";
-
     public static readonly IReadOnlyList<string> tips = [
         "On defense, press Enter, or A on a controller, to take over the player closest to the ball.",
         "On defense, you can switch between players before the snap.",
@@ -35,7 +33,7 @@ public sealed partial class LoadingScreenManager : Window {
     public void LoadScene(string sceneToLoad, string loadingText) {
         var world = World.Current;
         SetLoadingText("Initializing Unload...");
-        if (world.ActiveScene.Name != Transition) PersistentData.previousScene = world.ActiveScene.Name;
+        if (world.ActiveScene.Name != Scenes.Transition) PersistentData.previousScene = world.ActiveScene.Name;
         world.Display.IsCursorVisible = true;
         StopRoutines();
         world.StopRoutines();
@@ -45,7 +43,7 @@ public sealed partial class LoadingScreenManager : Window {
         if (!world.HasScene(sceneToLoad)) {
             // Better the menu than a loader that never ends.
             world.Log.Error($"There is no scene '{sceneToLoad}'.");
-            (sceneToLoad, loadingText) = (Title, "Loading Title Screen");
+            (sceneToLoad, loadingText) = (Scenes.TitleScreen, "Loading Title Screen");
         }
         StartRoutine(Load(sceneToLoad, loadingText));
     }
@@ -53,7 +51,7 @@ public sealed partial class LoadingScreenManager : Window {
     IEnumerator<Wait> Load(string sceneToLoad, string loadingText) {
         yield return Wait.Frame;
         SetLoadingText("Unloading Assets...");
-        var leaving = World.Current.Load(Transition);
+        var leaving = World.Current.Load(Scenes.Transition);
         while (leaving.Progress < 0.9f) {
             ShowProgress("Unloading Scene Data...", leaving.Progress);
             yield return Wait.Frame;

@@ -36,8 +36,8 @@ public partial class MainMenuManager {
     void BuildCreate(Layout ui) {
         WideCard(ui, out teamSuite_Btn, 0, "Team suite", "Make a team or change one: name, colors, logo, uniforms, field, players and playbook.", ShowTeamSuiteManager, art => {
             art.Picture(TeamResourcesManager.LoadLogoSprite(13, TeamGraphicType.LARGE_LOGO)).At(32, 52).Sized(200, 200);
-            art.Picture(Content("home")).At(196, 14).Sized(264, 408);
-            art.Picture(Content("away")).At(344, 38).Sized(264, 408);
+            art.Picture(MenuPlayers.Still("home")).At(196, 14).Sized(264, 408);
+            art.Picture(MenuPlayers.Still("away")).At(344, 38).Sized(264, 408);
         });
         WideCard(ui, out playEditor_Btn, 1, "Play editor", "Draw your own plays: place eleven players, give each a route, and call them in a match.", ShowPlayEditor, art => {
             foreach (int y in (int[])[60, 110, 160, 260]) art.Box(Color.White.WithAlpha(0.1f)).At(0, y - 1).Sized(584, 2);
@@ -51,6 +51,4 @@ public partial class MainMenuManager {
         card.Text(name, "t40").At(20, 328);
         card.Text(about).At(20, 380).Wrapped(524).Colored(Theme.Soft);
     }
-
-    static Picture? Content(string player) => PersistentData.instance.LoadBundle("menu_players")?.Load<Picture>(player);
 }

@@ -79,7 +79,7 @@ public partial class MainMenuManager {
 
     void BuildPlayNow(Layout ui) {
         Card(ui, out exhibition_Btn, 0, "Exhibition", "You play, the computer plays against you.", MenuArt.Exhibition, SelectExhibition, "1 PLAYER");
-        new Layout(exhibition_Btn[0]).Text("12", "h52").At(62, 117).Sized(100, 56).Aligned(Align.Middle).Colored(Color.FromBytes(22, 50, 74)).LitColor = Color.FromBytes(184, 31, 49);
+        new Layout(exhibition_Btn[0]).Text("12", "h52").At(62, 117).Sized(100, 56).Aligned(Align.Middle).Colored(ArtPlate.Fill).LitColor = LitArtPlate.Fill;
         Card(ui, out local2P_Btn, 1, "Two players", "Two pads, or one pad and the keyboard, on this machine.", MenuArt.TwoPlayers, SelectLocal2P, "2 PLAYERS");
         Card(ui, out coachMode2P_Btn, 2, "Two coaches", "Both of you call the plays; the players run them.", MenuArt.TwoCoaches, Select2PCoachMode, "2 PLAYERS");
         Card(ui, out coachMode_Btn, 3, "Coach", "Call every play and watch it from the sideline.", MenuArt.Coach, SelectCoachMode, "1 PLAYER");

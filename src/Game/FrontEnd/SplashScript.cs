@@ -10,6 +10,6 @@ public sealed partial class SplashScript : Window {
 
     static IEnumerator<Wait> ProceedToTitleScreen() {
         yield return Wait.Seconds(4);
-        LoadingScreenManager.self.LoadScene("Title Screen - Mobile", "Loading Title Screen");
+        LoadingScreenManager.self.LoadScene(Scenes.TitleScreen, "Loading Title Screen");
     }
 }

@@ -7,7 +7,7 @@ public class MenuWalkTests {
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
     public void WhateverIsPressedNothingBreaksAndEveryTextIsWhole(int seed) {
         using var game = Scenes.Headless((ulong)seed);
-        game.Load("Title Screen - Mobile");
+        game.Load(Scenes.TitleScreen);
         game.RunFor(8);
         var chance = new Random(seed);
         var way = new List<string>();
@@ -41,7 +41,7 @@ public class MenuWalkTests {
     public void WhoPressesEverythingAtOnceNeverLosesHisWay() => Many.Run(Enumerable.Range(1, 24), seed => {
         using var game = Scenes.Headless((ulong)seed);
         game.Input.Attach(1);
-        game.Load("Title Screen - Mobile");
+        game.Load(Scenes.TitleScreen);
         game.RunFor(8);
         var (chance, way) = (new Random(seed), new List<string>());
         var (title, bar) = (TitleScreenManager.instance, BottomBarManager.instance);

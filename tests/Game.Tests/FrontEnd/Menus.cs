@@ -6,7 +6,7 @@ static class Menus {
     internal static World Open(string? saves = null) {
         var game = Scenes.Headless(saves: saves);
         PersistentData.previousScene = "Game - Mobile";
-        game.Load("Title Screen - Mobile");
+        game.Load(Scenes.TitleScreen);
         Assert.True(game.RunUntil(() => MainMenuManager() is { IsOpen: true } && !LoadingScreenManager.self.IsVisible(), 10));
         return game;
 

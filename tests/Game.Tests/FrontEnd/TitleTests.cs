@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 /// <summary>From the first picture to the main menu, and through it, as a player would go.</summary>
 public sealed class TitleTests : IDisposable {
-    const string Title = "Title Screen - Mobile";
+    const string Title = Scenes.TitleScreen;
     readonly World game = Scenes.Headless(seed: 7);
 
     public void Dispose() => game.Dispose();
