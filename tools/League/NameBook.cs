@@ -1,4 +1,4 @@
-namespace OrvoFootball.Tools;
+namespace OrvoFootball.Tools.League;
 
 /// <summary>
 /// Names of many origins. No full name comes twice in the league, and no first or last name twice in a team. The last names are rare ones: the

@@ -1,4 +1,4 @@
-namespace OrvoFootball.Tools;
+namespace OrvoFootball.Tools.League;
 
 /// <summary>Turns a team's style into percentages for every down and distance.</summary>
 static class PlayCallingMaker {

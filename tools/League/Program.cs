@@ -1,7 +1,5 @@
 using System.Text.RegularExpressions;
-using OrvoFootball;
-using OrvoFootball.Engine;
-using OrvoFootball.Tools;
+using OrvoFootball.Tools.League;
 
 // Makes the league from the tables beside this program: teams with their play calling, players and coaches, the name banks, the
 // coaches' badges and the stadiums. The same seed gives the same files, byte for byte.

@@ -1,4 +1,4 @@
-namespace OrvoFootball.Tools;
+namespace OrvoFootball.Tools.League;
 
 /// <summary>
 /// Builds a roster in the order that a new depth chart expects: stars, starters and depth that give the team the strengths of the

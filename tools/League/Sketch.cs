@@ -1,4 +1,4 @@
-namespace OrvoFootball.Tools;
+namespace OrvoFootball.Tools.League;
 
 /// <summary>
 /// A player before it is known how good he is: his body, his age, and what he is better and worse at than others of his role.

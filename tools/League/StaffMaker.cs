@@ -1,4 +1,4 @@
-namespace OrvoFootball.Tools;
+namespace OrvoFootball.Tools.League;
 
 /// <summary>Builds a team's fifteen coaches: as good as the team, and better on the side of the ball where the team is.</summary>
 sealed class StaffMaker(NameBook names) {

@@ -1,4 +1,4 @@
-namespace OrvoFootball.Tools;
+namespace OrvoFootball.Tools.League;
 
 /// <summary>Spreads a team's strengths over its positions and players.</summary>
 static class Strengths {

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace OrvoFootball.Tools;
+namespace OrvoFootball.Tools.League;
 
 /// <summary>Players and coaches as the tables that the game reads.</summary>
 static class Tables {

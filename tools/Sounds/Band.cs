@@ -1,4 +1,4 @@
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>Who plays: level in dB, pan from -1 to 1, share of the hall, and the note in the middle of the player's range (0: a drum).</summary>
 sealed record Player(Func<Note, Signal> Play, double DB, double Pan, double Hall, int Middle = 0) {

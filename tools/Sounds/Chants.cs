@@ -1,6 +1,6 @@
-using static OrvoFootball.Sounds.Signal;
+using static OrvoFootball.Tools.Sounds.Signal;
 
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>What the stands shout together while the visitors have the ball.</summary>
 static class Chants {

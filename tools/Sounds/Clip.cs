@@ -1,6 +1,6 @@
-using OrvoFootball.Sounds.Vorbis;
+using OrvoFootball.Tools.Sounds.Vorbis;
 
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
 /// What a clip must measure. Lufs: its loudest 400 ms, of a loop the whole. Start: the time in ms until the sound first passes a tenth of

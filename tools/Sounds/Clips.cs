@@ -1,4 +1,4 @@
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>The list of all clips, with the figures that each must meet.</summary>
 static class Clips {

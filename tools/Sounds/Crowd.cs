@@ -1,6 +1,6 @@
-using static OrvoFootball.Sounds.Signal;
+using static OrvoFootball.Tools.Sounds.Signal;
 
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
 /// Sixty thousand people, stereo: a noise with the spectrum of voices, some hundred throats that can be told apart, and a bowl that

@@ -1,6 +1,6 @@
-using static OrvoFootball.Sounds.Signal;
+using static OrvoFootball.Tools.Sounds.Signal;
 
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>The players without a pitch. v is the force, from 0 to 1.</summary>
 static class Drums {

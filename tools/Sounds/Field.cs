@@ -1,6 +1,6 @@
-using static OrvoFootball.Sounds.Signal;
+using static OrvoFootball.Tools.Sounds.Signal;
 
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
 /// The sounds of the ball and of bodies, mono and dry: a microphone close to the play. A hit has four layers: the blow, the weight

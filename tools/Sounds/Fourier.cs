@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 static class Fourier {
     /// <summary>The fast Fourier transform, in place. The length is a power of two.</summary>

@@ -1,4 +1,4 @@
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>The seven notes of a key, as pitch classes: 0 is C.</summary>
 sealed class Scale(string notes) {

@@ -1,6 +1,6 @@
-using static OrvoFootball.Sounds.Signal;
+using static OrvoFootball.Tools.Sounds.Signal;
 
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>The pitched players of the band: each makes a note of f Hz and `ms`, with force v from 0 to 1. No two notes are quite alike.</summary>
 static class Instruments {

@@ -1,6 +1,6 @@
-using static OrvoFootball.Sounds.Signal;
+using static OrvoFootball.Tools.Sounds.Signal;
 
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
 /// The sounds of buttons: one gesture in four sizes, a dry knock that leans. Its pitch moves by a fourth (4:3) within 12 ms: up when the

@@ -1,4 +1,4 @@
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>How loud a sound is to an ear, after ITU-R BS.1770, and the last step of every clip.</summary>
 static class Loudness {

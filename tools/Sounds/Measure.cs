@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>Measures finished sounds, so that a recipe that drifts away from its figures is told at once.</summary>
 static class Measure {

@@ -1,4 +1,4 @@
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>A stereo mix. In a loop, everything that passes the end goes on at the start, so there is no seam.</summary>
 sealed class Mix(double ms, bool isLoop = false) {

@@ -1,4 +1,4 @@
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>Plays a score: drums, players, and the hall they sit in.</summary>
 static class Orchestra {

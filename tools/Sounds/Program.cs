@@ -1,18 +1,18 @@
-using OrvoFootball.Sounds;
-using OrvoFootball.Sounds.Vorbis;
+using OrvoFootball.Tools.Sounds;
+using OrvoFootball.Tools.Sounds.Vorbis;
 
-// Makes every sound of the game again, byte for byte, into content/ of the folder it is run from, and says which of them miss their figures.
-const string Content = "content";
+// Makes every sound of the game again, byte for byte, and says which of them miss their figures.
+string content = OrvoFootball.Engine.Content.FindFolder();
 var clips = Clips.All();
 List<string> faults = [.. clips.AsParallel().AsOrdered().SelectMany(clip => {
     var mix = clip.Render();
-    clip.Write(Content, mix);
+    clip.Write(content, mix);
     return Measure.Faults(clip, mix).Select(fault => $"{clip.File} {fault}");
 })];
 // A song keeps all cores busy by itself.
 foreach (var song in Song.All()) {
     var mix = song.Render();
-    VorbisFile.Write(Path.Combine(Content, song.File + ".ogg"), mix);
+    VorbisFile.Write(Path.Combine(content, song.File + ".ogg"), mix);
     faults.AddRange(Measure.Faults(song, mix).Select(fault => $"{song.File} {fault}"));
 }
 foreach (string fault in faults) Console.WriteLine(fault);

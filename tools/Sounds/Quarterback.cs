@@ -1,6 +1,6 @@
-using static OrvoFootball.Sounds.Signal;
+using static OrvoFootball.Tools.Sounds.Signal;
 
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>What the quarterback shouts over the line, mono: a high, pressed voice, and the stands that answer it.</summary>
 static class Quarterback {

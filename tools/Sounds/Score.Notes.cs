@@ -1,4 +1,4 @@
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>From what stands in the score to the notes that are played.</summary>
 sealed partial class Score {

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>A note as it is played: in steps of a sixteenth from the start of the piece. Pitch counts half tones, 69 is A4.</summary>
 sealed record Note(string Player, double Step, double Steps, int Pitch, double Force, double DB) {

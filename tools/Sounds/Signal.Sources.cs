@@ -1,4 +1,4 @@
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>What signals start from: noise, tones, struck bodies, grains and saws.</summary>
 sealed partial class Signal {

@@ -1,4 +1,4 @@
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>A human voice: pulses of the vocal folds through the three moving resonances of a mouth.</summary>
 sealed partial class Signal {

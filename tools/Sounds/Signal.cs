@@ -1,4 +1,4 @@
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>A mono signal at 48 kHz. Every step changes it in place and returns it, so steps chain.</summary>
 sealed partial class Signal(double ms) {

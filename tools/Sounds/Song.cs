@@ -1,4 +1,4 @@
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>A piece of music, made from its score.</summary>
 sealed class Song(string path) {

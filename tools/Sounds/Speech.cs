@@ -1,7 +1,7 @@
 using System.Globalization;
-using static OrvoFootball.Sounds.Signal;
+using static OrvoFootball.Tools.Sounds.Signal;
 
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
 /// Speaks. Words are written as phones, "b l u:240" is "blue" with a long vowel of 240 ms. The mouth moves from phone to phone; the vocal

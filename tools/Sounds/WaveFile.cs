@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace OrvoFootball.Sounds;
+namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>Writes 16-bit wave files.</summary>
 static class WaveFile {

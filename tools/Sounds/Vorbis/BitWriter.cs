@@ -1,4 +1,4 @@
-namespace OrvoFootball.Sounds.Vorbis;
+namespace OrvoFootball.Tools.Sounds.Vorbis;
 
 /// <summary>Collects bits into a packet, the lowest bit first.</summary>
 sealed class BitWriter {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace OrvoFootball.Sounds.Vorbis;
+namespace OrvoFootball.Tools.Sounds.Vorbis;
 
 /// <summary>A piece of the sound that becomes one packet.</summary>
 readonly record struct Block(int Centre, bool IsLong, bool AfterLong, bool BeforeLong);

@@ -1,4 +1,4 @@
-namespace OrvoFootball.Sounds.Vorbis;
+namespace OrvoFootball.Tools.Sounds.Vorbis;
 
 /// <summary>
 /// A table of codewords. Each stands for `Dimensions` whole numbers from -Reach to Reach, times Step; a book with Reach 0 stands for

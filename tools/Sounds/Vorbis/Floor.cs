@@ -1,4 +1,4 @@
-namespace OrvoFootball.Sounds.Vorbis;
+namespace OrvoFootball.Tools.Sounds.Vorbis;
 
 /// <summary>
 /// The curve below which a block's noise may lie, drawn through a few posts. Each post says only how far it is off the line between

@@ -1,6 +1,6 @@
 using System.Buffers.Binary;
 
-namespace OrvoFootball.Sounds.Vorbis;
+namespace OrvoFootball.Tools.Sounds.Vorbis;
 
 /// <summary>Puts packets on the pages of an Ogg file.</summary>
 sealed class OggFile(string path) : IDisposable {

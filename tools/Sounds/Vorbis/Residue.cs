@@ -1,4 +1,4 @@
-namespace OrvoFootball.Sounds.Vorbis;
+namespace OrvoFootball.Tools.Sounds.Vorbis;
 
 /// <summary>
 /// Writes the spectrum as whole numbers of steps. Thirty-two neighbours form a part, and how large they are decides which books write it.

@@ -1,4 +1,4 @@
-namespace OrvoFootball.Sounds.Vorbis;
+namespace OrvoFootball.Tools.Sounds.Vorbis;
 
 /// <summary>
 /// Packs stereo sound to about a tenth of a wave file, in the Vorbis format: only what an ear can hear is kept. It goes over the sound

@@ -1,0 +1,11 @@
+using System.Globalization;
+
+namespace OrvoFootball.Tools.League;
+
+/// <summary>"SPD+6": a name and what is added to it.</summary>
+readonly record struct Change(string Name, int Amount) {
+    public static Change Parse(string text) {
+        int sign = text.LastIndexOfAny(['+', '-']);
+        return new(text[..sign], int.Parse(text[sign..], CultureInfo.InvariantCulture));
+    }
+}

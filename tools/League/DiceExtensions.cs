@@ -1,0 +1,20 @@
+namespace OrvoFootball.Tools.League;
+
+/// <summary>Ways to draw that only the making of a league needs.</summary>
+static class DiceExtensions {
+    /// <summary>Mostly near the middle, never farther than three times the spread.</summary>
+    public static float Around(this Dice dice, float middle, float spread) {
+        float sum = 0;
+        for (int i = 0; i < 6; i++) sum += dice.Float(-1, 1);
+        return middle + Math.Clamp(sum / 1.414f, -3, 3) * spread;
+    }
+
+    public static T Pick<T>(this Dice dice, IReadOnlyList<T> list) => list[dice.Int(0, list.Count)];
+
+    public static T Pick<T>(this Dice dice, IReadOnlyList<T> list, Func<T, float> weight) {
+        float draw = dice.Float(0, list.Sum(weight));
+        foreach (var item in list)
+            if ((draw -= weight(item)) <= 0) return item;
+        return list[^1];
+    }
+}

@@ -1,0 +1,10 @@
+#!/usr/bin/env bash
+# Makes all content again that a program makes, byte for byte. What lies in content/motion and content/plays is written by hand.
+set -euo pipefail
+cd "$(dirname "$0")/.."
+for tool in League Logos Uniforms Sounds; do
+  echo "$tool ..."
+  dotnet run -c Release --project "tools/$tool"
+done
+echo "Footballers of the menus ..."
+tools/stills.sh
