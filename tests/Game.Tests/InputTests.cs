@@ -1,4 +1,3 @@
-using System.Numerics;
 using Bexa;
 
 namespace OrvoFootball.Tests;

@@ -1,5 +1,3 @@
-using OrvoFootball.Engine;
-
 namespace OrvoFootball.Desktop;
 
 /// <summary>How finely a man is drawn: far away and on slow machines, near, and alone in a menu.</summary>

@@ -1,5 +1,3 @@
-using OrvoFootball.Engine;
-
 namespace OrvoFootball.Desktop;
 
 /// <summary>Where a point lies in the textures. A point that lies on a closed ring also has an angle, so that no triangle spans the whole ring.</summary>

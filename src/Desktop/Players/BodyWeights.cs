@@ -1,5 +1,3 @@
-using OrvoFootball.Engine;
-
 namespace OrvoFootball.Desktop;
 
 /// <summary>Which bones a point of the right half follows, and how much each. A joint's turn passes over parent, helper and child.</summary>

@@ -1,6 +1,3 @@
-using OrvoFootball.Engine;
-using Raylib_cs;
-
 namespace OrvoFootball.Desktop;
 
 /// <summary>The footballers of the menus: pictures, most of them without a ground, made once and shipped with the game.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball.Engine;
 
 /// <summary>Short words for who builds a layout: each returns the element.</summary>

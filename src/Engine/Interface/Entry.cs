@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball.Engine;
 
 /// <summary>A text that the player types. The line at its end shows where the next letter goes.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball;
 
 /// <summary>Soft lights behind the menus, made of numbers. Each is drawn larger than it is: there is nothing sharp in it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball;
 
 /// <summary>A footballer of the menus, the colors of his team, and where his picture stands best: its corner and its side.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball;
 
 /// <summary>Where the men of the camera's sample picture stand before the snap: in yards from the ball, to the right and ahead.</summary>

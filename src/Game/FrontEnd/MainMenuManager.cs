@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball;
 
 /// <summary>The hub of the title scene: four big choices above, and below them a page of cards for each of three.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball;
 
 /// <summary>A page of the options: its lines in a list, and beside them what they do and the way back to how it was.</summary>

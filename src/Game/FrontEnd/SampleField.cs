@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball;
 
 /// <summary>The colors of a field in its stadium by day, in yards from the ball, which lies 29 yards before the goal.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball;
 
 /// <summary>The first thing a player sees: the logo, then one featured player after the other, until any key leads on.</summary>

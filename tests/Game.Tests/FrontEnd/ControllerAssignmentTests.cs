@@ -1,5 +1,3 @@
-using Bexa;
-
 namespace OrvoFootball.Tests;
 
 public sealed class ControllerAssignmentTests : IDisposable {

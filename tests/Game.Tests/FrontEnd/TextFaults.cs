@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball.Tests;
 
 /// <summary>Finds what a player would see as a broken text: one that is too long for its place, or that runs into another.</summary>
