@@ -29,10 +29,8 @@ sealed class Palette(Kit kit) {
         return colors[^1];
     }
 
-    public static float Contrast(Vector3 a, Vector3 b) => (MathF.Max(Luminance(a), Luminance(b)) + 0.05f) / (MathF.Min(Luminance(a), Luminance(b)) + 0.05f);
-    static float Luminance(Vector3 c) {
-        static float Linear(float x) => x <= 0.03928f ? x / 12.92f : MathF.Pow((x + 0.055f) / 1.055f, 2.4f);
-        return 0.2126f * Linear(c.X) + 0.7152f * Linear(c.Y) + 0.0722f * Linear(c.Z);
-    }
+    public static float Contrast(Vector3 a, Vector3 b) => Theme.Contrast(Color(a), Color(b));
+    static float Luminance(Vector3 c) => Theme.Luminance(Color(c));
+    static Color Color(Vector3 c) => new(c.X, c.Y, c.Z);
     static float Colorfulness(Vector3 c) => MathF.Max(c.X, MathF.Max(c.Y, c.Z)) - MathF.Min(c.X, MathF.Min(c.Y, c.Z));
 }

@@ -1,4 +1,4 @@
-using System.Runtime.CompilerServices;
+using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
@@ -38,19 +38,5 @@ static class Cloth {
     }
 
     static float Fold(float x, float down, float depth) => 1 + depth * (Height(x, down + 1.6f) - Height(x, down - 1.6f));
-    static float Height(float x, float d) => 0.65f * Noise(0.035f * x + 3, 0.075f * d - 0.035f * MathF.Abs(x) + 9) + 0.35f * Noise(0.08f * x + 7, 0.16f * d + 0.05f * x);
-
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static float Noise(float x, float y) {
-        float i = MathF.Floor(x), j = MathF.Floor(y), u = x - i, v = y - j;
-        u = u * u * (3 - 2 * u);
-        v = v * v * (3 - 2 * v);
-        return float.Lerp(float.Lerp(Chance(i, j), Chance(i + 1, j), u), float.Lerp(Chance(i, j + 1), Chance(i + 1, j + 1), u), v);
-    }
-
-    static float Chance(float x, float y) {
-        uint hash = (uint)((int)x * 374761393 + (int)y * 668265263);
-        hash = (hash ^ hash >> 13) * 1274126177;
-        return ((hash ^ hash >> 16) & 0xffff) / 65535f;
-    }
+    static float Height(float x, float d) => 0.65f * Noise.Soft(0.035f * x + 3, 0.075f * d - 0.035f * MathF.Abs(x) + 9) + 0.35f * Noise.Soft(0.08f * x + 7, 0.16f * d + 0.05f * x);
 }

@@ -28,7 +28,8 @@ public static partial class Theme {
         return (Math.Max(first, second) + 0.05f) / (Math.Min(first, second) + 0.05f);
     }
 
-    static float Luminance(Color color) => 0.2126f * Linear(color.R) + 0.7152f * Linear(color.G) + 0.0722f * Linear(color.B);
+    /// <summary>How light a color is to the eye: 0 is black, 1 is white.</summary>
+    public static float Luminance(Color color) => 0.2126f * Linear(color.R) + 0.7152f * Linear(color.G) + 0.0722f * Linear(color.B);
     static float Linear(float channel) => channel <= 0.03928f ? channel / 12.92f : MathF.Pow((channel + 0.055f) / 1.055f, 2.4f);
 
     static float Distance(Color a, Color b) {

@@ -4,6 +4,8 @@ namespace OrvoFootball;
 public readonly record struct LineUp(int Number, bool IsHome, float X, float Z, string Pose) {
     /// <summary>Of the picture in the menus' bundle of players.</summary>
     public string Picture => "lineup" + Number;
+    /// <summary>Linemen are heavy.</summary>
+    public float Pounds => Pose == "threePoint" ? 290 : 220;
 
     /// <summary>From where their pictures are taken, in units, and the angle that these cover.</summary>
     public static readonly Vector3 Eye = new(0, 2.5f, -4.33f);

@@ -23,7 +23,7 @@ static class SampleField {
             return beyond < 2 ? White * 0.95f : beyond > 7 ? Path : Light;
         }
         var color = ((int)MathF.Floor((z + 100) / 5) & 1) == 0 ? Light : Dark;
-        color *= 0.97f + 0.05f * Noise((int)MathF.Floor(x * 2), (int)MathF.Floor(z * 2));
+        color *= 0.97f + 0.05f * Noise.At((int)MathF.Floor(x * 2), (int)MathF.Floor(z * 2));
         if (z > Goal) {
             color = Red * (((int)MathF.Floor((aside + z) / 2.2f) & 1) == 0 && aside > 17 ? 1.25f : 1);
             return Vector3.Lerp(color, White, Line(z - Goal, 0.16f, deep));
@@ -78,13 +78,7 @@ static class SampleField {
 
     static Vector3 People(float along, float up) {
         if (MathF.Abs(((along % 17) + 17) % 17 - 8.5f) > 8) return new(116, 120, 128);
-        float who = Noise((int)MathF.Floor(along / 0.7f), (int)MathF.Floor(up / 0.95f));
+        float who = Noise.At((int)MathF.Floor(along / 0.7f), (int)MathF.Floor(up / 0.95f));
         return who < 0.46f ? new Vector3(160, 38, 52) : who < 0.6f ? new(180, 164, 146) : who < 0.74f ? new(150, 154, 162) : who < 0.9f ? new(66, 74, 96) : new(112, 82, 66);
-    }
-
-    static float Noise(int a, int b) {
-        uint mixed = (uint)(a * 374761393 + b * 668265263);
-        mixed = (mixed ^ mixed >> 13) * 1274126177;
-        return ((mixed ^ mixed >> 16) & 0xFFFF) / 65536f;
     }
 }

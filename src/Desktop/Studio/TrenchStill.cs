@@ -47,22 +47,9 @@ sealed class TrenchStill(MenStudio studio) {
                 ref var pixel = ref pixels[row * Width + column];
                 if (pixel.G < pixel.R * 1.25f || pixel.G < pixel.B * 1.35f) continue;
                 float away = 1f / (row - Horizon + 4), x = (column - Width / 2) * away, near = Math.Min(1, (row - Horizon) / 200f);
-                float grain = 0.5f * Noise(x * 260, away * 22000) + 0.3f * Noise(x * 90, away * 7000) + 0.2f * Noise(x * 9, away * 500), light = 0.80f + near * 0.34f * (grain - 0.5f);
+                float grain = 0.5f * Noise.Soft(x * 260, away * 22000) + 0.3f * Noise.Soft(x * 90, away * 7000) + 0.2f * Noise.Soft(x * 9, away * 500), light = 0.80f + near * 0.34f * (grain - 0.5f);
                 pixel = new((byte)(pixel.R * light), (byte)(pixel.G * light), (byte)(pixel.B * light), pixel.A);
             }
-    }
-
-    /// <summary>0 to 1, smooth between the points of a net.</summary>
-    static float Noise(float x, float y) {
-        int left = (int)MathF.Floor(x), top = (int)MathF.Floor(y);
-        float u = x - left, v = y - top;
-        return float.Lerp(float.Lerp(At(left, top), At(left + 1, top), u), float.Lerp(At(left, top + 1), At(left + 1, top + 1), u), v);
-
-        static float At(int x, int y) {
-            uint h = (uint)x * 374761393 + (uint)y * 668265263;
-            h = (h ^ h >> 13) * 1274126177;
-            return ((h ^ h >> 16) & 0xFFFF) / 65535f;
-        }
     }
 
     /// <summary>Painted small and then drawn large, which takes the sharpness away.</summary>

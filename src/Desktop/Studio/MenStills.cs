@@ -47,7 +47,7 @@ sealed class MenStills(MenStudio studio) {
         new("runner", 20, "AWAY", 23, "stillRunner", -28, 5, new(0, 0.56f, 0), 9.6f, 1260, 1260) { Ball = Carried },
         // Small, from behind and above, as the camera of a match sees them.
         .. LineUp.All.Select((m, i) => new Still(m.Picture, m.IsHome ? 13 : 20, m.IsHome ? "HOME" : "AWAY", m.Number, m.Pose, m.IsHome ? 0 : 180, i % 5 + 1,
-            new(0, LineUp.Middle, 0), LineUp.Angle, 160, 160) { Eye = LineUp.Eye, Light = Light.Day, Pounds = m.Pose == "threePoint" ? 290 : 220 }),
+            new(0, LineUp.Middle, 0), LineUp.Angle, 160, 160) { Eye = LineUp.Eye, Light = Light.Day, Pounds = m.Pounds }),
     ];
 
     internal void Make(string folder, string? only) {

@@ -31,25 +31,17 @@ sealed class MenSheets(MenStudio studio) {
         });
     }
 
-    /// <summary>Before the snap, in yards from the ball: to the right, ahead, how he waits, number, inches, pounds.</summary>
-    static readonly (float X, float Z, string Pose, int Number, int Inches, int Pounds)[] Offense = [
-        (-3.3f, -1.2f, "passSet", 74, 77, 315), (-1.65f, -1, "threePoint", 66, 75, 310), (0, -0.65f, "threePoint", 55, 74, 300), (1.65f, -1, "threePoint", 71, 76, 318), (3.3f, -1.2f, "passSet", 78, 78, 322),
-        (0, -5.1f, "gun", 12, 76, 222), (-2.1f, -5.4f, "twoPoint", 28, 70, 212), (-17, -1, "split", 81, 71, 185), (-9.5f, -2, "split", 17, 74, 205), (16.5f, -1, "split", 84, 73, 198), (5.1f, -1.1f, "threePoint", 87, 77, 255)];
-    static readonly (float X, float Z, string Pose, int Number, int Inches, int Pounds)[] Defense = [
-        (-4.4f, 1.3f, "threePoint", 93, 76, 275), (-1.3f, 1.1f, "threePoint", 99, 74, 325), (1.7f, 1.1f, "threePoint", 95, 75, 305), (5, 1.3f, "twoPoint", 91, 77, 260), (-5.2f, 5, "ready", 54, 73, 238), (0.2f, 5.2f, "ready", 52, 72, 242),
-        (5, 5, "ready", 58, 74, 235), (-16.6f, 6.2f, "corner", 24, 71, 190), (16.2f, 7.4f, "corner", 21, 72, 194), (-7.8f, 12.5f, "ready", 33, 72, 205), (6.5f, 13.5f, "ready", 30, 73, 208)];
     static readonly ViewPoint MatchCamera = new(new(0, 2.88f, -4.8f), new(0, 0.05f, 0), 66, 0.145f);
 
-    internal Man[] Lineup(int home, int away) => [
-        .. Offense.Select((man, i) => Placed(man, 0, studio.Uniform(home, "HOME", man.Number), i)),
-        .. Defense.Select((man, i) => Placed(man, 180, studio.Uniform(away, "AWAY", man.Number), i + 2))];
+    internal Man[] Lineup(int home, int away) => [.. LineUp.All.Select((man, i) => Placed(man, man.IsHome ? home : away, i))];
 
-    Man Placed((float X, float Z, string Pose, int Number, int Inches, int Pounds) man, float degrees, UniformManager uniform, int skin) {
+    Man Placed(LineUp man, int team, int skin) {
+        var uniform = studio.Uniform(team, man.IsHome ? "HOME" : "AWAY", man.Number);
         uniform.SetSkinTone(1 + skin * 5 % 6);
         if (skin % 4 == 1) uniform.ShowHelmetVisor(uniform.numberConfig!.GetHelmetVisorColor());
         if (skin % 3 == 1) uniform.ShowArmSleeves(uniform.numberConfig!.GetArmSleevesColor());
         if (skin % 3 == 2) uniform.ShowArmBands(uniform.numberConfig!.GetArmBandColor());
-        return studio.Man(man.Pose, new Vector3(man.X, 0, man.Z) * 0.48f, degrees, uniform, man.Inches, man.Pounds);
+        return studio.Man(man.Pose, new Vector3(man.X, 0, man.Z) * 0.48f, man.IsHome ? 0 : 180, uniform, 75, man.Pounds);
     }
 
     /// <summary>Both teams before the snap, as a match shows them.</summary>
