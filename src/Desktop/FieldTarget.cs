@@ -11,14 +11,14 @@ namespace OrvoFootball.Desktop;
 sealed unsafe partial class FieldTarget : IDisposable {
     const int Samples = 4;
     // Names of OpenGL, for what the drawing library does not pass on.
-    const uint Renderbuffer = 0x8D41, Rgba8 = 0x8058, Depth24 = 0x81A6, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Color0 = 0x4000, Nearest = 0x2600;
+    const uint Renderbuffer = 0x8D41, Rgba8 = 0x8058, Depth24 = 0x81A6;
 
     readonly RenderTexture2D flat;
     readonly uint smooth, colors;
 
     internal FieldTarget(int width, int height, bool isSmooth) {
         flat = Raylib.LoadRenderTexture(width, height);
-        if (!isSmooth || Find("glBlitFramebuffer") == 0 || Find("glRenderbufferStorageMultisample") == 0) return;
+        if (!isSmooth || Find("glRenderbufferStorageMultisample") == 0) return;
         colors = Store(Rgba8);
         smooth = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(smooth, colors, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
@@ -47,12 +47,7 @@ sealed unsafe partial class FieldTarget : IDisposable {
 
     internal void End() {
         Raylib.EndTextureMode();
-        if (smooth == 0) return;
-        int width = flat.Texture.Width, height = flat.Texture.Height;
-        Rlgl.BindFramebuffer(ReadFramebuffer, smooth);
-        Rlgl.BindFramebuffer(DrawFramebuffer, flat.Id);
-        ((delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)Find("glBlitFramebuffer"))(0, 0, width, height, 0, 0, width, height, Color0, Nearest);
-        Rlgl.DisableFramebuffer();
+        if (smooth != 0) FrameBuffers.Copy(smooth, flat.Id, flat.Texture.Width, flat.Texture.Height);
     }
 
     /// <summary>Fills the window with the picture.</summary>

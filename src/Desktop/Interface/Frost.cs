@@ -1,12 +1,10 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
 /// <summary>What has been drawn so far, out of focus: made smaller step by step, and larger again.</summary>
-sealed partial class Frost : IDisposable {
-    const uint ReadTarget = 0x8CA8, DrawTarget = 0x8CA9, BothTargets = 0x8D40;
-    const int Colors = 0x4000, Steps = 3;
+sealed class Frost : IDisposable {
+    const int Steps = 3;
 
     /// <summary>The first is as large as the window, each other one half as large as the one before.</summary>
     readonly RenderTexture2D[] sheets = new RenderTexture2D[Steps + 1];
@@ -21,10 +19,7 @@ sealed partial class Frost : IDisposable {
                 Raylib.SetTextureWrap(sheets[i].Texture, TextureWrap.Clamp);
             }
         }
-        Rlgl.BindFramebuffer(ReadTarget, 0);
-        Rlgl.BindFramebuffer(DrawTarget, sheets[0].Id);
-        Copy(0, 0, width, height, 0, 0, width, height, Colors);
-        Rlgl.BindFramebuffer(BothTargets, 0);
+        FrameBuffers.Copy(0, sheets[0].Id, width, height);
         for (int i = 0; i < Steps; i++) Scale(sheets[i], sheets[i + 1]);
         Fill(sheets[Steps]);
         for (int i = Steps; i > 1; i--) Scale(sheets[i], sheets[i - 1]);
@@ -49,10 +44,6 @@ sealed partial class Frost : IDisposable {
         Raylib.EndTextureMode();
         Rlgl.EnableColorBlend();
     }
-
-    /// <summary>The package declares this one without its arguments.</summary>
-    [LibraryImport("raylib", EntryPoint = "rlBlitFramebuffer")]
-    private static partial void Copy(int fromLeft, int fromTop, int fromRight, int fromBottom, int toLeft, int toTop, int toRight, int toBottom, int what);
 
     public void Dispose() {
         foreach (var sheet in sheets) if (sheet.Id != 0) Raylib.UnloadRenderTexture(sheet);

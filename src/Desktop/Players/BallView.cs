@@ -7,9 +7,9 @@ sealed unsafe class BallView : IDisposable {
     /// <summary>Half its length and its greatest radius, in units.</summary>
     const float Half = 0.079f, Thick = 0.0455f;
 
-    readonly PlayerMesh mesh = new(Shape(), 31);
+    readonly PlayerMesh mesh = new(Shape(), PlayerShader.Bones);
     readonly Vector4[] pieces = new Vector4[PlayerShader.Pieces], arms = new Vector4[2];
-    readonly Matrix4x4* bones = (Matrix4x4*)Raylib.MemAlloc((uint)(31 * sizeof(Matrix4x4)));
+    readonly Matrix4x4* bones = (Matrix4x4*)Raylib.MemAlloc((uint)(PlayerShader.Bones * sizeof(Matrix4x4)));
 
     internal BallView() {
         pieces[(int)Piece.Glove] = new(0.19f, 0.062f, 0.022f, 0.4f);
@@ -25,7 +25,7 @@ sealed unsafe class BallView : IDisposable {
 
     /// <summary>With another shader, as for shadows.</summary>
     internal void Draw(Shader with, Vector3 position, Quaternion rotation, Texture2D shadows = default) {
-        new Span<Matrix4x4>(bones, 31).Fill(Matrix4x4.Transpose(Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position)));
+        new Span<Matrix4x4>(bones, PlayerShader.Bones).Fill(Matrix4x4.Transpose(Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position)));
         mesh.Draw(with, default, shadows, bones, withVisor: true);
     }
 

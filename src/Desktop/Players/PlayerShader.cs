@@ -4,7 +4,8 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Draws a man's cloth, skin and helmet. Colors are linear until the last line.</summary>
 sealed class PlayerShader : IDisposable {
-    internal const int Pieces = 16;
+    /// <summary>As many as the shaders say.</summary>
+    internal const int Pieces = 16, Bones = 31;
 
     readonly Shader shader;
     readonly int eye, sun, sunColor, sky, ground, rimFrom, rimColor, colors, bands;
