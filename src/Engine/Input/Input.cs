@@ -125,20 +125,3 @@ public sealed class Input {
         return false;
     }
 }
-
-/// <summary>Controls of device 0. Letters and digits are their lower-case characters: 'a' is 97.</summary>
-public static class Keys {
-    public const int Backspace = 8, Tab = 9, Return = 13, Escape = 27, Space = 32, Delete = 127;
-    public const int Keypad0 = 256, KeypadEnter = 271, Up = 273, Down = 274, Right = 275, Left = 276;
-    public const int Insert = 277, Home = 278, End = 279, PageUp = 280, PageDown = 281, F1 = 282;
-    public const int RightShift = 303, LeftShift = 304, RightControl = 305, LeftControl = 306, RightAlt = 307, LeftAlt = 308;
-    public const int MouseLeft = 323, MouseRight = 324, MouseMiddle = 325;
-}
-
-/// <summary>Controls of the other devices, named by their place: South is A or cross.</summary>
-public static class Pads {
-    public const int South = 0, East = 1, West = 2, North = 3, LeftBumper = 4, RightBumper = 5, LeftTrigger = 6, RightTrigger = 7;
-    public const int Back = 8, Start = 9, LeftStickPress = 10, RightStickPress = 11, Up = 12, Down = 13, Left = 14, Right = 15;
-    /// <summary>Sticks; the triggers' ways are x and y of the third. Up is positive.</summary>
-    public const int LeftStick = 0, RightStick = 1, Triggers = 2;
-}

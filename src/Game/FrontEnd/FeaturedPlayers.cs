@@ -1,0 +1,58 @@
+namespace OrvoFootball;
+
+/// <summary>The pictures of the featured players. Each is drawn for a moment while the game loads, too small to be seen: later, its reading would hold up the game.</summary>
+public sealed class FeaturedPlayers : Window {
+    public static FeaturedPlayers self { get => Door<FeaturedPlayers>.Value; private set => Door<FeaturedPlayers>.Value = value; }
+
+    const float MomentSeconds = 0.05f;
+    static readonly Vector2 ShadowFall = new(-18, 14);
+
+    readonly Dictionary<FeaturedPlayer, (Picture Still, Picture Shadow)> pictures = [];
+    Element still, shadow;
+
+    /// <summary>Over the loader, for what that covers is not drawn.</summary>
+    protected override int Layer => 2;
+
+    protected override void BuildLayout(Layout ui) {
+        ui.Picture(out shadow, null);
+        ui.Picture(out still, null);
+        still.Color = shadow.Color = Color.White.WithAlpha(0.01f);
+    }
+
+    protected override void Created() => self = this;
+    protected override void Started() => StartRoutine(ShowAll());
+
+    IEnumerator<Wait> ShowAll() {
+        ShowAtOnce();
+        foreach (var player in FeaturedPlayer.All) {
+            Show(player, Vector3.UnitZ, still, shadow);
+            yield return Wait.RealSeconds(MomentSeconds);
+        }
+        // And whatever else waits in the windows of the menus.
+        foreach (var picture in PicturesIn(World.Current.Screen).Distinct().ToArray()) {
+            still.Picture = picture;
+            yield return Wait.RealSeconds(MomentSeconds);
+        }
+        HideAtOnce();
+    }
+
+    static IEnumerable<Picture> PicturesIn(Element element) {
+        if (element.Picture is { } picture) yield return picture;
+        foreach (var child in element.Children) foreach (var found in PicturesIn(child)) yield return found;
+    }
+
+    /// <summary>None where the content is missing.</summary>
+    (Picture Still, Picture Shadow)? Read(FeaturedPlayer player) {
+        if (pictures.TryGetValue(player, out var known)) return known;
+        return MenuPlayers.Still(player.Picture) is { } still ? pictures[player] = (still, Backdrops.ShadowOf(still)) : null;
+    }
+
+    /// <summary>Puts a player and his shadow into their elements.</summary>
+    public void Show(FeaturedPlayer player, Vector3 place, Element still, Element shadow) {
+        var pictures = Read(player);
+        (still.Picture, shadow.Picture) = (pictures?.Still, pictures?.Shadow);
+        still.Position = new(place.X, place.Y);
+        shadow.Position = still.Position + ShadowFall;
+        still.Size = shadow.Size = new(place.Z);
+    }
+}
