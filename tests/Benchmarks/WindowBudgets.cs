@@ -10,18 +10,20 @@ static class WindowBudgets {
     internal static IReadOnlyList<Budget> All => Environment.GetEnvironmentVariable("DISPLAY") is null or "" ? [] : [
         new("start of the program to the first picture, saved", 1000, "ms", () => Budget.Milliseconds(() => Start("--after", "0"), tries: 5)),
         new("memory of the window in the menus", 500, "MB", () => Start("--scene", Title, "--after", "60") / 1e6),
-        new("a picture of a full menu, drawn without a graphics card", 8, "ms", () => InWindow("Kit Sheet", window =>
+        new("a picture of a full menu, drawn without a graphics card", 8, "ms", () => InWindow("Kit Sheet", "Kit Sheet", window =>
             Budget.Milliseconds(() => { for (int i = 0; i < 20; i++) window.Picture(0); }) / 20)),
-        new("opening the options, with their first picture", 16, "ms", () => InWindow(Title, window => Budget.Milliseconds(() => {
+        new("opening the options, with their first picture", 16, "ms", () => InWindow(Scenes.First, Title, window => Budget.Milliseconds(() => {
             window.World.FindAll<OptionsMenuManager>()[0].ShowWindow();
             window.Picture(1);
         }, tries: 1))),
     ];
 
-    static double InWindow(string scene, Func<GameWindow, double> measure) {
+    static double InWindow(string first, string scene, Func<GameWindow, double> measure) {
         string folder = Directory.CreateTempSubdirectory("orvo-benchmark-").FullName;
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options { Saves = folder, Scene = scene, Size = (1280, 720) }, log);
+        using var window = new GameWindow(new Options { Saves = folder, Scene = first, Size = (1280, 720) }, log);
+        // A player comes to the menus by way of the loader.
+        while (window.World.ActiveScene.Name != scene || LoadingScreenManager.self.IsVisible()) window.Picture(1);
         // Until all has faded in, and every letter has been drawn once.
         for (int i = 0; i < 60; i++) window.Picture(1);
         return measure(window);

@@ -20,6 +20,7 @@ sealed class InterfaceView : IDisposable {
     readonly TextView texts;
     readonly Groups groups = new();
     readonly Frost frost = new();
+    readonly HashSet<Element> rehearsed = [];
     Edges edges;
     float scale = 1;
     int width, height;
@@ -44,6 +45,7 @@ sealed class InterfaceView : IDisposable {
         var windows = world.Screen.Children;
         int first = windows.Count - 1;
         while (first > 0 && !Covers(windows[first])) first--;
+        if (first > 0) Rehearse(windows, first, placed);
         for (int i = Math.Max(0, first); i < windows.Count; i++) MakeShapes(windows[i], placed);
         for (int i = Math.Max(0, first); i < windows.Count; i++) Draw(windows[i], new(placed, 1, 0, false, false));
         Rlgl.SetTexture(0);
@@ -54,6 +56,20 @@ sealed class InterfaceView : IDisposable {
     static bool Covers(Element window) => window is { IsShown: true, Alpha: >= 1, IsInteractable: true, Children: [{ IsShown: true, Alpha: >= 1, Plate: { IsSlanted: false, Radius: 0, Ring: 0, Fill.A: >= 1 } plate } ground, ..] }
         && window.Position == default && window.Scale == Vector2.One && ground.Position == default && ground.Scale == Vector2.One && (plate.FillTo?.A ?? 1) >= 1
         && ground.Size.X >= Theme.Screen.X && ground.Size.Y >= Theme.Screen.Y;
+
+    /// <summary>
+    /// Whatever is drawn for the first time takes its time. So each window is drawn once, open or not, as soon as another
+    /// covers it: behind the loader nobody sees it, or waits for it.
+    /// </summary>
+    void Rehearse(IReadOnlyList<Element> windows, int covered, Matrix3x2 placed) {
+        if (rehearsed.Count > windows.Count) rehearsed.RemoveWhere(w => w.Parent is null);
+        for (int i = 0; i < covered; i++) {
+            if (!rehearsed.Add(windows[i])) continue;
+            foreach (var part in windows[i].Children) MakeShapes(part, placed);
+            DrawGroup(windows[i], new(placed, 1, 0, false, false));
+            return;
+        }
+    }
 
     /// <summary>
     /// Puts what is missing into the atlas before anything is drawn: as soon as something is, each new letter would wait until
