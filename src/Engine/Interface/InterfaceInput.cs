@@ -12,6 +12,9 @@ public sealed class InterfaceInput {
     double steeredSince, nextMove;
     /// <summary>Where the focus was when its element was taken away.</summary>
     (Element Window, Vector2 Place)? orphaned;
+    /// <summary>Where the focus was when the pointer went to what no key reaches.</summary>
+    Element? left;
+    Element? Left => left?.WhyNot() is null ? left : null;
 
     internal InterfaceInput(World world) => this.world = world;
 
@@ -70,6 +73,7 @@ public sealed class InterfaceInput {
             heldDown.IsHeldDown = false;
             heldDown = null;
         }
+        if (left?.IsWithin(gone) == true) left = null;
         if (Focus?.IsWithin(gone) != true) return;
         if (!IsByPointer && gone.Parent is not null) orphaned = (Focus.Window, Focus.Centre);
         Focus = null;
@@ -91,7 +95,13 @@ public sealed class InterfaceInput {
         if (types) Focus!.Control!.Type(input);
         Steer(input, withLetters: !types && !IsTyping);
         TurnPages(input);
-        if (Focus is not { } focus || input.WentDownNow.Count == 0) return;
+        if (input.WentDownNow.Count == 0) return;
+        // Who puts the mouse away goes on where he was; his first press does nothing more.
+        if (!IsByPointer && !IsTyping && Focus is null or { IsAside: true } && Left is { } before) {
+            Focus = before;
+            return;
+        }
+        if (Focus is not { } focus) return;
         foreach (var (device, button) in input.WentDownNow) {
             if (device == 0 ? IsTyping || button is not (Keys.Return or Keys.KeypadEnter) : button != Pads.South) continue;
             Act(focus);
@@ -112,7 +122,11 @@ public sealed class InterfaceInput {
         if (input.PointerMoved || wentDown) {
             IsByPointer = true;
             // A scroll bar is dragged without taking the focus.
-            if (target is not null && heldDown is null && (target.Holder ?? target) is { IsDragged: false } wanted) MoveTo(wanted);
+            if (target is not null && heldDown is null && (target.Holder ?? target) is { IsDragged: false } wanted) {
+                if (!wanted.IsAside) left = null;
+                else if (Focus is { IsAside: false }) left = Focus;
+                MoveTo(wanted);
+            }
             // What only the pointer reaches is not left with the focus.
             else if (target is null && Focus is { IsAside: true }) Focus = null;
         }
@@ -122,17 +136,18 @@ public sealed class InterfaceInput {
         }
         if (heldDown is { } held) {
             bool isOver = !input.IsHeld(0, Keys.MouseLeft);
-            if (held.Control is { TakesPointer: true } control && (wentDown || input.PointerMoved)) control.Point(held.FromScreen(input.Pointer), wentDown);
+            if (held.Control is { TakesPointer: true } control && (wentDown || input.PointerMoved)) control.Point(control.Element.FromScreen(input.Pointer), wentDown);
             if (isOver) {
                 heldDown = null;
                 held.IsHeldDown = false;
                 if (target == held) Act(held);
             }
         }
-        if (input.Wheel == 0) return;
+        // What is dragged does not slip away from under the pointer.
+        if (input.Wheel == 0 || heldDown is not null) return;
         Scroll(underPointer, list => list.TurnWheel(input.Wheel));
         // Another line lies under the pointer now.
-        if (IsByPointer && heldDown is null && world.Screen.At(input.Pointer) is { CanAct: true, IsDragged: false } next && next.TakesInputNow) Focus = next.Holder ?? next;
+        if (IsByPointer && world.Screen.At(input.Pointer) is { CanAct: true, IsDragged: false } next && next.TakesInputNow) Focus = next.Holder ?? next;
     }
 
     /// <summary>What the keys have selected stays in view: the focus goes on to the nearest line that does.</summary>
@@ -192,7 +207,7 @@ public sealed class InterfaceInput {
         // From what was switched off under the focus, such as the tab just opened, the way goes on.
         bool isOff = Focus is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false }) && Neighbours.First(world.Screen)?.Window == Focus.Window;
         if (Focus is null || Focus.IsAside || !isOff && Focus.WhyNot() is not null) {
-            if (Neighbours.First(world.Screen) is { } first) MoveTo(first);
+            if ((Left ?? Neighbours.First(world.Screen)) is { } start) MoveTo(start);
             return;
         }
         if (Focus.Window.SteersItself || !isOff && Focus.Control?.Steer(way) == true) return;

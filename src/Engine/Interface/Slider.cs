@@ -5,6 +5,8 @@ namespace OrvoFootball.Engine;
 /// <summary>A value between two ends, dragged or stepped. With whole steps it takes whole values.</summary>
 public sealed class Slider(float least, float most, float step) : Control {
     const float Height = 8, KnobWidth = 12, KnobHeight = 24;
+    /// <summary>Beyond its ends, to take hold of it there.</summary>
+    const float Reach = 16;
 
     readonly Element fill = new("fill") { Plate = new(Theme.Sky) { IsSlanted = true } };
     readonly Element knob = new("knob") { Plate = new(Theme.White) { IsSlanted = true }, Size = new(KnobWidth, KnobHeight) };
@@ -39,7 +41,12 @@ public sealed class Slider(float least, float most, float step) : Control {
         return true;
     }
 
+    bool isGrabbed;
+
+    /// <summary>Also from the line in which it lies: above and below it, but not from the line's name or number.</summary>
     internal override void Point(Vector2 at, bool isFirst) {
+        if (isFirst) isGrabbed = at.X >= -Reach && at.X <= Width + Reach;
+        if (!isGrabbed) return;
         float value = least + Math.Clamp(at.X / Width, 0, 1) * (most - least);
         Element.Value = IsWhole ? MathF.Round(value) : value;
     }

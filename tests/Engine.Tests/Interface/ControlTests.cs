@@ -20,6 +20,33 @@ public class ControlTests {
     }
 
     [Fact]
+    public void ASliderIsTakenHoldOfWhereItIsSeenAndNotByItsNameOrNumber() {
+        Element slider = null!, row = null!, list = null!;
+        using var world = Sheets.Open(ui => ui.Scroll(out list, new(784, 200), lines => {
+            row = lines.SliderOption(out slider, out _, "Accelerated clock", 0, 40, _ => { });
+            for (int i = 0; i < 9; i++) lines.Button($"{i}", () => { }).Sized(784, 48);
+        }));
+        slider.Value = 17;
+        world.Click(row.ToScreen(new(100, 24)));
+        world.Click(row.ToScreen(new(760, 24)));
+        Assert.Equal((17, row), (slider.Value, world.Focus));
+        world.Click(row.ToScreen(new(slider.Position.X + slider.Size.X / 2, 2)));
+        Assert.Equal(20, slider.Value);
+        // Far beyond its end, and out of the window; the list stays where it is.
+        world.Input.Press(0, Keys.MouseLeft);
+        world.Frame();
+        world.Input.MovePointer(new(2000, -50));
+        world.Input.TurnWheel(-3);
+        world.Frame();
+        Assert.Equal((40, 1), (slider.Value, list.Value));
+        world.Input.Release(0, Keys.MouseLeft);
+        world.Frame();
+        world.Input.MovePointer(slider.Centre);
+        world.Frame();
+        Assert.Equal(40, slider.Value);
+    }
+
+    [Fact]
     public void ASliderHurriesForWhoHoldsOn() {
         Element slider = null!, row = null!;
         using var world = Sheets.Open(ui => row = ui.SliderOption(out slider, out _, "Threshold", 0, 100, _ => { }));

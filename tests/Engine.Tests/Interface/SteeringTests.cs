@@ -132,6 +132,24 @@ public class SteeringTests {
     }
 
     [Fact]
+    public void KeysGoOnWhereThePointerLeftForWhatNoKeyReaches() {
+        using var world = Sheets.Open(ui => {
+            for (int i = 0; i < 3; i++) Button(ui, $"{i}", 0, 50 * i);
+            Button(ui, "back", 0, 600).IsAside = true;
+        });
+        foreach (int key in (int[])['g', Keys.Return, Keys.Up]) {
+            world.Input.MovePointer(made["1"].Centre);
+            world.Frame();
+            world.Input.MovePointer(made["back"].Centre);
+            world.Frame();
+            Assert.Equal("back", Focus(world));
+            world.Tap(0, key);
+            Assert.Equal("1", Focus(world));
+        }
+        Assert.Empty(notes);
+    }
+
+    [Fact]
     public void AClosingWindowTakesNoInputAndADestroyedOneLeavesNothing() {
         using var world = Sheets.Open(ui => Button(ui, "below", 0, 0), ui => {
             ui.Stage();
