@@ -27,6 +27,11 @@ sealed class Keyboard(Input input) {
             input.Release(0, ToControl(held[i]));
             held.RemoveAt(i);
         }
+        // Who holds it down deletes on, as letters that are held are written on.
+        if (Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace)) {
+            input.Release(0, Keys.Backspace);
+            input.Press(0, Keys.Backspace);
+        }
         for (int letter; (letter = Raylib.GetCharPressed()) != 0;) input.Type(char.ConvertFromUtf32(letter));
         return isSwitch;
     }

@@ -16,6 +16,8 @@ public sealed partial class OnScreenKeyboard : Window {
     IKeyboardUser? user;
     /// <summary>The enter key presses the key that was chosen with the arrows; after typing it accepts.</summary>
     bool isSteered;
+    /// <summary>The press that opened it types nothing, and accepts nothing.</summary>
+    bool isFresh;
 
     static InterfaceInput Interface => World.Current.Interface;
     static Input Devices => World.Current.Input;
@@ -31,7 +33,7 @@ public sealed partial class OnScreenKeyboard : Window {
         foreach (var key in keys) key.IsInteractable = CanType(key.Text[0]);
         space_Btn.IsInteractable = CanType(' ');
         BottomBarManager.instance.HideAllControllerButtonGuides();
-        (Interface.IsTyping, isSteered) = (true, false);
+        (Interface.IsTyping, isSteered, isFresh) = (true, false, true);
         ControllerManagerTitle.self.SelectUIElement(selectOnOpen_Btn.IsInteractable ? selectOnOpen_Btn : keys.Find(k => k.IsInteractable));
     }
 
@@ -58,7 +60,8 @@ public sealed partial class OnScreenKeyboard : Window {
     protected override void Frame() {
         if (!IsOpen) return;
         cursor.IsShown = World.Current.Clock.RealTime % 1 < 0.6;
-        ManageKeyboardInput();
+        if (!isFresh) ManageKeyboardInput();
+        isFresh = false;
     }
 
     /// <summary>Letters as the player's own keyboard gives them, always as capitals.</summary>

@@ -31,6 +31,19 @@ public class KeyboardTests {
     }
 
     [Fact]
+    public void ThePressThatOpensItWritesAndAcceptsNothing() {
+        using var game = Menus.Open();
+        var editor = new Editor();
+        TitleScreenManager.instance.mainMenu.settings_Btn.Press();
+        game.Tap(0, Keys.Down);
+        game.Focus!.Pressed = () => Keyboard.ShowWindow(7, true, true, true, "#", editor);
+        game.Input.Type("f");
+        game.Tap(0, Keys.Return);
+        Assert.Equal((true, "#"), (Keyboard.IsOpen, Keyboard.inputText_Txt.Text));
+        Assert.Empty(editor.Heard);
+    }
+
+    [Fact]
     public void KeysOnTheScreenAreWorkedWithMouseArrowsAndController() {
         using var game = Menus.Open();
         TitleScreenManager.instance.mainMenu.HideWindow();
