@@ -21,6 +21,8 @@ public sealed partial class MainMenuManager : Window {
 
     public override void ShowWindow() {
         PersistentData.startedFromGameScene = false;
+        // The match for two is over, and its second player no longer keeps his device from the first.
+        PersistentData.SetGameMode(GameMode.PlayerVsAI);
         gameVersion_Txt.Text = PersistentData.gameVersion;
         allowControllerInput = true;
         Bar.ShowWindow();

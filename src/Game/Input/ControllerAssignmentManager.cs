@@ -38,11 +38,7 @@ public sealed partial class ControllerAssignmentManager : Window {
         isOpening = false;
         World.Current.Focus = null;
         ShowTeams();
-        for (int controller = 0; controller < 2; controller++) {
-            bool isKeyboard = Users.GetUser(controller) is { HasController: false, devices.Count: > 0 };
-            foreach (var picture in Pictures(controller)) (picture[0].Icon, picture[1].Icon) = isKeyboard ? (Board, BoardKeys) : (Body, Buttons);
-            Put(controller, Middle);
-        }
+        for (int controller = 0; controller < 2; controller++) Put(controller, Middle);
         status_Txt.Text = "";
         allowControllerInput = true;
         base.ShowWindow();
@@ -71,7 +67,7 @@ public sealed partial class ControllerAssignmentManager : Window {
 
     protected override void Frame() {
         if (!IsOpen) return;
-        if (Users.WentBack(0) || Users.WentBack(1)) {
+        if (Users.AnyoneWentBack()) {
             ReturnToPreviousMenu();
             return;
         }
@@ -98,12 +94,15 @@ public sealed partial class ControllerAssignmentManager : Window {
         allowControllerInput = true;
     }
 
-    Element[] Pictures(int controller) => controller == 0 ? controller1 : controller2;
-
     void Put(int controller, int spot) {
         spots[controller] = spot;
-        var pictures = Pictures(controller);
-        for (int i = 0; i < pictures.Length; i++) pictures[i].IsShown = i == spot;
+        // The second player may show only now what he plays with.
+        bool isKeyboard = Users.GetUser(controller) is { HasController: false, devices.Count: > 0 };
+        var pictures = controller == 0 ? controller1 : controller2;
+        for (int i = 0; i < pictures.Length; i++) {
+            pictures[i].IsShown = i == spot;
+            (pictures[i][0].Icon, pictures[i][1].Icon) = isKeyboard ? (Board, BoardKeys) : (Body, Buttons);
+        }
     }
 
     void Confirm() {

@@ -46,7 +46,10 @@ public partial class UserManager {
     public float ScrollWheel(int userIndex) => GetUser(userIndex)?.devices.Contains(0) == true ? Devices.Wheel : 0;
 
     /// <summary>The way back of every device.</summary>
-    public bool WentBack(int userIndex) => GetUser(userIndex) is { } user && user.devices.Exists(d => Devices.WentDown(d, d == 0 ? Keys.Escape : Pads.East));
+    public bool WentBack(int userIndex) => GetUser(userIndex) is { } user && user.devices.Exists(WentBackOn);
+    /// <summary>Also with a device that neither of two players holds.</summary>
+    public bool AnyoneWentBack() => Devices.Devices.Any(WentBackOn);
+    static bool WentBackOn(int device) => Devices.WentDown(device, device == 0 ? Keys.Escape : Pads.East);
 
     public bool WentDown(int userIndex, UserAction action) => Any(userIndex, action, static (input, device, control) => input.WentDown(device, control));
     public bool IsHeld(int userIndex, UserAction action) => Any(userIndex, action, static (input, device, control) => input.IsHeld(device, control));

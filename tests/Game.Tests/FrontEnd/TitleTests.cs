@@ -278,4 +278,24 @@ public sealed class TitleTests : IDisposable {
             Press(0, 'e');
         }
     }
+
+    [Fact]
+    public void AfterAMatchForTwoEveryDeviceWorksTheMenusAgain() {
+        game.Input.Attach(1);
+        game.Input.Attach(2);
+        Press(1, Pads.Start);
+        PersistentData.SetGameMode(GameMode.PlayerVsPlayer);
+        Press(2, Pads.Start);
+        Assert.NotNull(UserManager.instance.GetUser(1));
+        PersistentData.previousScene = "Game - Mobile";
+        game.Load(Title);
+        Assert.True(game.RunUntil(() => Menu is { IsOpen: true } && !Loader.IsVisible(), 10));
+        var confirm = Bar.confirmExit_CG;
+        foreach (var (device, back) in ((int, int)[])[(0, Keys.Escape), (1, Pads.East), (2, Pads.East)]) {
+            Press(device, back);
+            Assert.True(confirm.TakesInput, $"Device {device}");
+            Press(device, back);
+            Assert.False(confirm.TakesInput);
+        }
+    }
 }
