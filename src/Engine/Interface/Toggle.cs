@@ -4,6 +4,9 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Shows which of two is chosen, value 0 or 1. What flips it is told by who made it.</summary>
 public sealed class Toggle(Action flip) : Control {
+    /// <summary>Beside a word, with the slant of the plate.</summary>
+    const float Room = 10;
+
     readonly Element[] halves = new Element[2];
 
     internal override bool TakesPointer => false;
@@ -20,14 +23,21 @@ public sealed class Toggle(Action flip) : Control {
     internal override float Clamp(float value) => value > 0.5f ? 1 : 0;
 
     internal override void Show() {
-        var size = Element.Size with { X = Element.Size.X / 2 };
+        var size = Element.Size;
         var style = Theme.Style(size.Y < 30 ? "h16" : "h18");
+        float middle = Middle(size.X, Needed(0, style), Needed(1, style));
         for (int i = 0; i < 2; i++) {
             halves[i].Style = style;
             bool isChosen = i == (int)Element.Value;
-            halves[i].At(i * size.X, 0).Sized(size.X, size.Y).Colored(isChosen ? Theme.White : Theme.Soft).On(isChosen ? Theme.Chosen : Theme.NotChosen);
+            halves[i].At(i * middle, 0).Sized(i == 0 ? middle : size.X - middle, size.Y).Colored(isChosen ? Theme.White : Theme.Soft).On(isChosen ? Theme.Chosen : Theme.NotChosen);
         }
     }
+
+    float Needed(int half, TextStyle style) => new TextBlock(halves[half].Text, style, 0, 0, Align.Start, Align.Start, false).Size.X + 2 * Room;
+
+    /// <summary>Where one half ends and the other begins: a long word gets more than half, and with two of them both are short of as much.</summary>
+    static float Middle(float width, float first, float second) =>
+        first + second > width ? width * first / (first + second) : Math.Clamp(width / 2, first, width - second);
 
     internal override bool Steer(Vector2 way) {
         if (way.X == 0) return false;
