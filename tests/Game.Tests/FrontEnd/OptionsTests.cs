@@ -197,6 +197,19 @@ public class OptionsTests {
     }
 
     [Fact]
+    public void ASaveThatFailedDuringAMatchIsToldInTheMenus() {
+        using var game = Scenes.Headless();
+        Directory.CreateDirectory(Path.Combine(game.Host.SaveFolder, "GameSettings.dat"));
+        SavedGameManager.self.SaveGameSettings();
+        PersistentData.previousScene = "Game - Mobile";
+        game.Load("Title Screen - Mobile");
+        Assert.True(game.RunUntil(() => WarningWindowManager.instance is { IsOpen: true }, 10));
+        Assert.Contains("GameSettings could not be saved", WarningWindowManager.instance.message_Txt.Text);
+        game.Tap(0, Keys.Escape);
+        Assert.True(TitleScreenManager.instance.mainMenu.IsOpen && !WarningWindowManager.instance.IsOpen);
+    }
+
+    [Fact]
     public void APausedMatchStandsStillWhateverIsChanged() {
         using var game = Scenes.Headless();
         game.Always.Add(new ControllerManagerGame());
