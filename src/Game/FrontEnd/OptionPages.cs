@@ -28,8 +28,8 @@ public static class OptionPages {
         new ToggleRow("Full screen", () => S.IsFullscreenMode, on => S.IsFullscreenMode = on) { IsFixed = true },
         new ToggleRow("Run in background", () => S.runInBackground, on => Screen.RunsInBackground = S.runInBackground = on),
         new StepperRow("Resolution", () => $"{Screen.Resolution.Width} X {Screen.Resolution.Height}", StepResolution),
-        new StepperRow("Graphics quality", () => Display.Qualities[S.GraphicsQuality].ToUpperInvariant(),
-            by => Screen.Quality = S.GraphicsQuality = Math.Clamp(S.GraphicsQuality + by, 0, Display.Qualities.Count - 1)),
+        new StepperRow("Graphics quality", () => Display.Qualities[Screen.Quality].ToUpperInvariant(),
+            by => Screen.Quality = S.GraphicsQuality = Math.Clamp(Screen.Quality + by, 0, Display.Qualities.Count - 1)),
     ];
 
     public static OptionRow[] Game(Action controllersIgnored) => [

@@ -85,6 +85,7 @@ public sealed partial class ControllerAssignmentManager : Window {
         int to = Math.Clamp(spots[controller] + way, Left, Right);
         if (to == spots[controller] || to != Middle && spots[1 - controller] == to) return;
         UISoundManager.instance.PlayButtonToggle();
+        status_Txt.Text = "";
         Put(controller, to);
     }
 

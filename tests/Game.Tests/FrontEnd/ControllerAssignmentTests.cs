@@ -43,7 +43,7 @@ public sealed class ControllerAssignmentTests : IDisposable {
         Assert.Equal("EACH TEAM MUST HAVE A PLAYER ASSIGNED", Window.status_Txt.Text);
         Assert.Empty(TextFaults.Find(game.Screen));
         Push(1, 1);
-        Assert.Equal("RL", Spots());
+        Assert.Equal(("RL", ""), (Spots(), Window.status_Txt.Text));
         double before = game.Clock.GameTime;
         game.Tap(2, Pads.South);
         Assert.Equal((2, 1, false, 2), (Users.GetUser(0)!.devices.Single(), Users.GetUser(1)!.devices.Single(), Window.IsVisible(), pauses));
@@ -63,5 +63,21 @@ public sealed class ControllerAssignmentTests : IDisposable {
         game.Tap(0, Keys.Escape);
         Assert.Equal((false, 1, 2), (Window.IsVisible(), Users.GetUser(0)!.devices.Single(), pauses));
         Assert.InRange(game.Clock.GameTime, before, before + 0.41);
+    }
+
+    [Fact]
+    public void AKeyboardTakesATeamToo() {
+        Window.HideWindow();
+        game.Input.Detach(2);
+        game.RunFor(0.3);
+        Window.ShowWindow();
+        game.RunFor(0.3);
+        Push(1, -1);
+        game.Tap(0, Keys.Down);
+        game.Tap(0, 'd');
+        Assert.Equal("LR", Spots());
+        Assert.NotEqual(Window.controller1[0][0].Icon, Window.controller2[2][0].Icon);
+        game.Tap(0, Keys.Return);
+        Assert.Equal((false, 0), (Window.IsVisible(), Users.GetUser(1)!.devices.Single()));
     }
 }

@@ -108,6 +108,17 @@ public class OptionsTests {
     }
 
     [Fact]
+    public void AQualityThatThisVersionDoesNotHaveBecomesItsBest() {
+        using var game = Open();
+        Settings.GraphicsQuality = 9;
+        PersistentData.FollowVideoSettings();
+        Turn(game, Options.video_Btn);
+        Assert.Equal("ULTRA", Row("Graphics quality")[0].Text);
+        Row("Graphics quality")[0][0].Press();
+        Assert.Equal((2, "HIGH"), (Settings.GraphicsQuality, Row("Graphics quality")[0].Text));
+    }
+
+    [Fact]
     public void OnlyTheVideoPageResetsTheWindowThatThePlayerHasDrawn() {
         using var game = Open();
         game.Display.Resolution = (1111, 777);
