@@ -131,10 +131,12 @@ sealed class InterfaceView : IDisposable {
         Brush.Picture(soft, new(0, 0), new(0, height), new(width, height), new(width, 0), new(0, soft.Height), new(soft.Width, 0), Color.White.WithAlpha(ground.Alpha));
     }
 
-    /// <summary>The room that an element and all on it need, in its own measure.</summary>
+    /// <summary>The room in which there is something to see of an element and all on it, in its own measure.</summary>
     static (Vector2 From, Vector2 To) Reach(Element element) {
-        Vector2 from = Vector2.Zero, to = element.Size;
-        if (element.Clips) return (from, to);
+        // What only holds others together is as large as they are.
+        bool isSeen = element is not { Plate: null, Look: null, Picture: null, Icon: null, Text: "", IsFrosted: false, Glow: 0 };
+        var lean = new Vector2(element.Plate is { IsSlanted: true } ? element.Size.Y * Theme.Slant / 2 : 0, 0);
+        Vector2 from = isSeen ? -lean : element.Size, to = isSeen ? element.Size + lean : Vector2.Zero;
         for (int i = 0; i < element.Children.Count; i++) {
             var child = element.Children[i];
             if (!child.IsShown) continue;
@@ -144,7 +146,7 @@ sealed class InterfaceView : IDisposable {
             from = Vector2.Min(from, child.Position + a - new Vector2(room));
             to = Vector2.Max(to, child.Position + b + new Vector2(room));
         }
-        return (from, to);
+        return element.Clips ? (Vector2.Max(from, Vector2.Zero), Vector2.Min(to, element.Size)) : (from, to);
     }
 
     void DrawAlone(Element element, Ground ground) {

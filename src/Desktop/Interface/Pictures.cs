@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The pictures of the game as textures, as long as they are shown.</summary>
 sealed class Pictures : IDisposable {
-    const int FramesKept = 600, BytesKept = 64 << 20, Cell = 64, Margin = 4;
+    const int FramesKept = 600, BytesKept = 96 << 20, SmallestCell = 16, LargestCell = 64, Margin = 4;
 
     sealed class Held {
         internal Texture2D Texture;
@@ -34,15 +34,15 @@ sealed class Pictures : IDisposable {
 
     /// <summary>Cut-out figures are mostly air, and air costs as much to draw as they do.</summary>
     static List<(Vector2, Vector2)> Seen(Picture picture) {
-        int width = picture.Width, height = picture.Height;
+        int width = picture.Width, height = picture.Height, cell = Math.Clamp(Math.Max(width, height) / 16, SmallestCell, LargestCell);
         var pixels = picture.Pixels;
         var parts = new List<(Vector2, Vector2)>();
-        for (int top = 0; top < height; top += Cell) {
-            int bottom = Math.Min(height, top + Cell), left = -1;
-            for (int x = 0; x <= width; x += Cell) {
-                bool isSeen = x < width && HasInk(x - Margin, x + Cell + Margin, top - Margin, bottom + Margin);
+        for (int top = 0; top < height; top += cell) {
+            int bottom = Math.Min(height, top + cell), left = -1;
+            for (int x = 0; x <= width; x += cell) {
+                bool isSeen = x < width && HasInk(x - Margin, x + cell + Margin, top - Margin, bottom + Margin);
                 if (isSeen && left < 0) left = x;
-                if (left >= 0 && (!isSeen || x + Cell >= width)) {
+                if (left >= 0 && (!isSeen || x + cell >= width)) {
                     parts.Add((new(left, top), new(isSeen ? width : x, bottom)));
                     left = -1;
                 }
