@@ -3,9 +3,9 @@ using Utility.Logging;
 namespace OrvoFootball;
 
 public static partial class TeamAssetManager {
-    const string RosterHeader = "INDEX, FIRST, LAST, SKIN, NUMBER, Height, Weight, POS, SPEED, TLKBRK, FUMBLE, CATCH, BLKING, THRACC, KCKPWR, KCKACC, "
+    public const string RosterHeader = "INDEX, FIRST, LAST, SKIN, NUMBER, Height, Weight, POS, SPEED, TLKBRK, FUMBLE, CATCH, BLKING, THRACC, KCKPWR, KCKACC, "
         + "BLKBRK, TACKLE, THRPWR, FITNESS, AWARE, AGIL, COVER, HITPWR, ENDUR, VISOR, SLEEVES, BANDS, WRAPS, AGE, POTENTIAL, PORTRAIT, DISCIPLINE";
-    const string StaffHeader = "INDEX        FIRST        LAST        SKIN           PORTRAIT        AGE        EXPERIENCE        OFFENSE        "
+    public const string StaffHeader = "INDEX        FIRST        LAST        SKIN           PORTRAIT        AGE        EXPERIENCE        OFFENSE        "
         + "DEFENSE        EVALUATION        MOTIVATION        DEVELOPMENT        DISCIPLINE        BADGE 1        BADGE 2        BADGE 3        POTENTIAL";
     const int StaffColumns = 17;
 

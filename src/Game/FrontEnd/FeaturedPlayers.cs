@@ -44,7 +44,7 @@ public sealed class FeaturedPlayers : Window {
     /// <summary>None where the content is missing.</summary>
     (Picture Still, Picture Shadow)? Read(FeaturedPlayer player) {
         if (pictures.TryGetValue(player, out var known)) return known;
-        return MenuPlayers.Still(player.Picture) is { } still ? pictures[player] = (still, Backdrops.ShadowOf(still)) : null;
+        return MenuPlayers.Still(player.Picture) is { } still ? pictures[player] = (still, MenuLights.ShadowOf(still)) : null;
     }
 
     /// <summary>Puts a player and his shadow into their elements.</summary>

@@ -5,8 +5,8 @@ public partial class StartScreenManager {
 
     protected override void BuildLayout(Layout ui) {
         ui.Box(out gradientCover_Img, Color.White).Sized(1280, 720);
-        ui.Picture(out shade_Img, Backdrops.Shade).Sized(1280, 720);
-        ui.Picture(out light_Img, Backdrops.Spotlight).Sized(1280, 720);
+        ui.Picture(out shade_Img, MenuLights.Shade).Sized(1280, 720);
+        ui.Picture(out light_Img, MenuLights.Spotlight).Sized(1280, 720);
         Shafts(ui);
         ui.Place(out coverPlayer_CG, default, new(1280, 720), player => {
             player.Picture(out shadow_Img, null);

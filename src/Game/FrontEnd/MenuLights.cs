@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>Soft lights behind the menus, made of numbers. Each is drawn larger than it is: there is nothing sharp in it.</summary>
-public static class Backdrops {
+public static class MenuLights {
     const int Width = 640, Height = 360;
 
     /// <summary>A light that fades from its middle on: through these colors, at these shares of its reach.</summary>
