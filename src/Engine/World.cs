@@ -139,11 +139,7 @@ public sealed class World : IDisposable {
         Ticks.Run(Moment.FixedStep);
         Animators.Step();
         Bodies.Step(Clock.Steps);
-        if (Stepped is { } stepped) Try(this, stepped);
     }
-
-    /// <summary>At the end of each fixed step, when all bodies have moved.</summary>
-    public event Action? Stepped;
 
     /// <summary>As fast as the processor allows; false when the time ran out first.</summary>
     public bool RunUntil(Func<bool> done, double seconds) {

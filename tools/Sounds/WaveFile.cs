@@ -24,5 +24,5 @@ static class WaveFile {
             foreach (var channel in channels) file.Write(ToShort(channel.Samples[i]));
     }
 
-    public static short ToShort(double sample) => (short)Math.Round(32767 * Math.Clamp(sample, -1, 1));
+    static short ToShort(double sample) => (short)Math.Round(32767 * Math.Clamp(sample, -1, 1));
 }
