@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace OrvoFootball;
 
 /// <summary>
@@ -62,7 +64,7 @@ public sealed class SnapPreview {
         float step = 2 * half / Height;
         var pixels = field.Pixels;
         // On all cores, for the picture follows while the player moves the slider.
-        Parallel.For(0, Height, row => {
+        Parallel.For(0, Height, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (row) => {
             // Row 0 is the lowest.
             var middle = ahead + up * ((row + 0.5f - Height * (0.5f - Shift)) * step);
             for (int column = 0; column < Width; column++) {
