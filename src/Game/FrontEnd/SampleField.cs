@@ -1,11 +1,6 @@
-using System.Runtime.CompilerServices;
-
 namespace OrvoFootball;
 
-/// <summary>
-/// The colors of a field in its stadium by day, in yards from the ball, which lies 29 yards before the goal. They are asked for
-/// by the hundred thousand from the first moment on, so that this has to be compiled well at once.
-/// </summary>
+/// <summary>The colors of a field in its stadium by day, in yards from the ball, which lies 29 yards before the goal.</summary>
 static class SampleField {
     internal const float End = Goal + 10;
     const float Goal = 29, Side = 26.6f, Hash = 3.5f, Wall = 9;
@@ -13,7 +8,6 @@ static class SampleField {
         Border = new(34, 66, 118), Path = new(92, 104, 118);
 
     /// <param name="step">How far two neighbouring rays are apart, a yard ahead.</param>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal static Pixel Color(Vector3 eye, Vector3 ray, float step) {
         var color = ray.Y < 0 && eye + ray * (-eye.Y / ray.Y) is var at && MathF.Abs(at.X) < Side + Wall && at.Z < End + Wall
             ? Ground(at.X, at.Z, step * eye.Y / (ray.Y * ray.Y))
@@ -22,7 +16,6 @@ static class SampleField {
     }
 
     /// <param name="deep">How far the piece of ground reaches that a pixel covers; thin lines become fainter with it.</param>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Ground(float x, float z, float deep) {
         float aside = MathF.Abs(x);
         if (aside > Side || z > End) {
@@ -51,7 +44,6 @@ static class SampleField {
         LineUp.All.Where(m => m.Z > yard - 2 && m.Z < yard + 2).Select(m => new Vector2(m.X, m.Z)).ToArray())];
 
     /// <summary>The men's shadows fall to the right and ahead.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float Shade(float x, float z) {
         int yard = (int)MathF.Floor(z) - Rearmost;
         if ((uint)yard >= (uint)Near.Length) return 1;
@@ -67,7 +59,6 @@ static class SampleField {
     }
 
     /// <summary>A wall with boards, and two decks of people, on three sides.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Stadium(Vector3 eye, Vector3 ray) {
         float nearest = float.MaxValue;
         var color = new Vector3(150, 186, 220);

@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace OrvoFootball;
 
 /// <summary>
@@ -61,17 +59,16 @@ public sealed class SnapPreview {
     }
 
     void Paint(Vector3 eye, Vector3 ahead, Vector3 up, float half) {
-        float step = 2 * half / Height;
         var pixels = field.Pixels;
-        // On all cores, for the picture follows while the player moves the slider.
-        Parallel.For(0, Height, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (row) => {
+        float step = 2 * half / Height;
+        for (int row = 0; row < Height; row++) {
             // Row 0 is the lowest.
             var middle = ahead + up * ((row + 0.5f - Height * (0.5f - Shift)) * step);
             for (int column = 0; column < Width; column++) {
                 var ray = middle with { X = (column + 0.5f - Width / 2f) * step };
                 pixels[row * Width + column] = SampleField.Color(eye, ray, step);
             }
-        });
+        }
         field.Changed();
     }
 }
