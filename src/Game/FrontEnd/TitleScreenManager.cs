@@ -32,7 +32,8 @@ public sealed class TitleScreenManager : Component {
             }),
             (62, ChooseFirstScreen),
             (79, BeginBackgroundMusic),
-            (91, () => { }),
+            // The first save takes longest: better here than when the player leaves the options.
+            (91, () => Graph.Write(SavedGameManager.self.gameSettings)),
             (99, () => { }),
         ];
         mainMenu.Init();
