@@ -61,7 +61,8 @@ public sealed class Input {
         LastUsed = 0;
     }
 
-    bool IsHeard(int device) => device == 0 || !IgnoresControllers;
+    /// <summary>Whether anything comes from the device: keyboard and mouse are never ignored.</summary>
+    public bool IsHeard(int device) => device == 0 || !IgnoresControllers;
 
     public void SetStick(int device, int stick, Vector2 value) {
         if (!IsHeard(device)) return;

@@ -21,12 +21,10 @@ public partial class UserManager : Component {
         Assign();
     }
 
-    protected override void Frame() {
-        Devices.IgnoresControllers = SavedGameManager.self.gameSettings.ignoreControllers;
-        Assign();
-    }
+    protected override void Frame() => Assign();
 
     void Assign() {
+        Devices.IgnoresControllers = SavedGameManager.self.gameSettings.ignoreControllers;
         if (users.Count == 0 || twoPlay != PersistentData.Is2PMatch) {
             twoPlay = PersistentData.Is2PMatch;
             users.Clear();
@@ -38,16 +36,14 @@ public partial class UserManager : Component {
         }
         if (!twoPlay) {
             users[0].devices.Clear();
-            for (int i = 0; i < Devices.Devices.Count; i++) if (IsRead(Devices.Devices[i])) users[0].devices.Add(Devices.Devices[i]);
+            for (int i = 0; i < Devices.Devices.Count; i++) if (Devices.IsHeard(Devices.Devices[i])) users[0].devices.Add(Devices.Devices[i]);
             return;
         }
-        foreach (var user in users) user.devices.RemoveAll(d => !IsRead(d) || !Devices.Devices.Contains(d));
+        foreach (var user in users) user.devices.RemoveAll(d => !Devices.IsHeard(d) || !Devices.Devices.Contains(d));
         // Whoever has no device takes the one that is used and that nobody holds.
-        if (users.Find(u => u.devices.Count == 0) is { } waiting && IsRead(Devices.LastUsed) && !users.Exists(u => u.devices.Contains(Devices.LastUsed)))
+        if (users.Find(u => u.devices.Count == 0) is { } waiting && Devices.IsHeard(Devices.LastUsed) && !users.Exists(u => u.devices.Contains(Devices.LastUsed)))
             waiting.devices.Add(Devices.LastUsed);
     }
-
-    static bool IsRead(int device) => device == 0 || !SavedGameManager.self.gameSettings.ignoreControllers;
 
     /// <summary>None where nobody answers to the index.</summary>
     public User? GetUser(int userIndex) {
