@@ -11,6 +11,8 @@ public sealed class Clock {
     public long Frames { get; private set; }
     public long Steps { get; private set; }
     public double GameTime { get; private set; }
+    /// <summary>Sixtieths of a second of game time.</summary>
+    public long GameFrames => (long)(GameTime / World.FrameSeconds + 1e-6);
     public double RealTime => Frames * World.FrameSeconds;
     /// <summary>Of the running step or frame, in game time.</summary>
     public float Delta { get; private set; }

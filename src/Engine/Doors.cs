@@ -18,6 +18,9 @@ public static class Door<T> where T : class {
         }
         set => DoorIndex.Put(ref World.Current.Doors, Index, value);
     }
+
+    /// <summary>For those who cannot go on without it: fails with the name of what is missing.</summary>
+    public static T Needed => Value ?? throw new InvalidOperationException($"There is no {typeof(T).Name} in this scene.");
 }
 
 /// <summary>The changing class-wide fields of a class, one set for each world, made when first asked for.</summary>

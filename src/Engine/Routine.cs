@@ -2,48 +2,78 @@ namespace OrvoFootball.Engine;
 
 /// <summary>What a routine waits for.</summary>
 public readonly struct Wait {
-    internal enum Kind { Frame, LateFrame, GameTime, RealTime }
+    internal enum Kind { Frame, GameFrame, LateFrame, GameTime, RealTime, Condition, Routine }
 
-    internal Kind For { get; private init; }
+    internal Kind Reason { get; private init; }
     internal float Time { get; private init; }
+    /// <summary>The condition or the routine that is waited for.</summary>
+    internal object? Awaited { get; private init; }
 
     public static Wait Frame => default;
+    /// <summary>1/60 s of game time: none while the game is paused, several in one frame when it runs faster. What men on the field count.</summary>
+    public static Wait GameFrame => new() { Reason = Kind.GameFrame };
     /// <summary>Later in the same frame, when hands are posed.</summary>
-    public static Wait LateFrame => new() { For = Kind.LateFrame };
-    public static Wait Seconds(float gameTime) => new() { For = Kind.GameTime, Time = gameTime };
-    public static Wait RealSeconds(float time) => new() { For = Kind.RealTime, Time = time };
+    public static Wait LateFrame => new() { Reason = Kind.LateFrame };
+    public static Wait Seconds(float gameTime) => new() { Reason = Kind.GameTime, Time = gameTime };
+    public static Wait RealSeconds(float time) => new() { Reason = Kind.RealTime, Time = time };
+    /// <summary>Asked once a frame, from the next one on.</summary>
+    public static Wait Until(Func<bool> condition) => new() { Reason = Kind.Condition, Awaited = condition };
+    /// <summary>Until the other routine has ended, in whatever way.</summary>
+    public static Wait For(Routine routine) => new() { Reason = Kind.Routine, Awaited = routine };
 }
 
 /// <summary>A piece of work that runs over many frames.</summary>
 public sealed class Routine {
     readonly IEnumerator<Wait> steps;
-    Wait.Kind waitsFor;
-    long frame;
+    Wait wait;
+    long frame, gameFrame;
     double until;
+    bool isInside;
 
     internal Routine(IEnumerator<Wait> steps, Component? owner) => (this.steps, Owner) = (steps, owner);
 
     internal Component? Owner { get; }
     public bool IsRunning { get; private set; } = true;
-    public void Stop() => IsRunning = false;
 
-    internal bool IsDue(Clock clock, bool late) => IsRunning && waitsFor switch {
-        Wait.Kind.LateFrame => late && clock.Frames >= frame,
-        Wait.Kind.Frame => !late && clock.Frames >= frame,
-        Wait.Kind.GameTime => !late && clock.Frames >= frame && clock.GameTime >= until - 1e-6,
-        _ => !late && clock.Frames >= frame && clock.RealTime >= until - 1e-6,
-    };
+    /// <summary>Ends it where it waits; what stands in its <c>finally</c> runs.</summary>
+    public void Stop() {
+        if (!IsRunning) return;
+        IsRunning = false;
+        // A routine that ends itself goes on to its next wait first.
+        if (!isInside) steps.Dispose();
+    }
+
+    internal bool CountsGameFrames => wait.Reason == Wait.Kind.GameFrame;
+
+    internal bool IsDue(Clock clock, bool late) {
+        if (!IsRunning || late != (wait.Reason == Wait.Kind.LateFrame)) return false;
+        if (wait.Reason == Wait.Kind.GameFrame) return clock.GameFrames >= gameFrame;
+        return clock.Frames >= frame && wait.Reason switch {
+            Wait.Kind.GameTime => clock.GameTime >= until - 1e-6,
+            Wait.Kind.RealTime => clock.RealTime >= until - 1e-6,
+            Wait.Kind.Condition => ((Func<bool>)wait.Awaited!)(),
+            Wait.Kind.Routine => !((Routine)wait.Awaited!).IsRunning,
+            _ => true,
+        };
+    }
 
     internal void Advance(Clock clock, bool late) {
-        if (!steps.MoveNext()) {
-            IsRunning = false;
-            return;
+        bool goesOn = false;
+        isInside = true;
+        try {
+            goesOn = steps.MoveNext();
+        } finally {
+            isInside = false;
+            if (!goesOn) IsRunning = false;
+            else if (!IsRunning) steps.Dispose();
         }
-        var wait = steps.Current;
-        waitsFor = wait.For;
+        if (!IsRunning) return;
+        bool countsOn = wait.Reason == Wait.Kind.GameFrame && gameFrame > 0;
+        wait = steps.Current;
         // Only a wait for the late part of a frame may end in the frame in which it began.
-        frame = waitsFor == Wait.Kind.LateFrame && !late ? clock.Frames : clock.Frames + 1;
-        until = wait.Time + (waitsFor == Wait.Kind.GameTime ? clock.GameTime : clock.RealTime);
+        frame = wait.Reason == Wait.Kind.LateFrame && !late ? clock.Frames : clock.Frames + 1;
+        gameFrame = wait.Reason != Wait.Kind.GameFrame ? 0 : (countsOn ? gameFrame : clock.GameFrames) + 1;
+        until = wait.Time + (wait.Reason == Wait.Kind.GameTime ? clock.GameTime : clock.RealTime);
     }
 }
 
@@ -61,12 +91,17 @@ sealed class Routines(World world) {
 
     internal void Resume(bool late) {
         for (int i = 0, count = all.Count; i < count; i++)
-            if (all[i].IsDue(world.Clock, late)) Advance(all[i], late);
+            while (all[i].IsDue(world.Clock, late)) {
+                Advance(all[i], late);
+                // Only frames of game time can be due more than once in a frame.
+                if (!all[i].CountsGameFrames) break;
+            }
         if (late) all.RemoveAll(r => !r.IsRunning);
     }
 
     internal void StopAll(Component? owner) {
-        foreach (var routine in all) if (routine.Owner == owner) routine.Stop();
+        // What a routine does at its end may start others.
+        for (int i = 0, count = all.Count; i < count; i++) if (all[i].Owner == owner) all[i].Stop();
     }
 
     void Advance(Routine routine, bool late) {

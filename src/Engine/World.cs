@@ -202,6 +202,7 @@ public sealed class World : IDisposable {
         try {
             foreach (var scene in loaded) scene.Leave();
             Always.Leave();
+            StopRoutines();
         } finally {
             current = null;
             Ended?.Invoke();

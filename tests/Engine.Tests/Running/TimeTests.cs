@@ -109,6 +109,68 @@ public class TimeTests {
         }
     }
 
+    [Theory]
+    [InlineData(1f, 30), InlineData(0.5f, 15), InlineData(3f, 90)]
+    public void FramesOfGameTimeFollowTheGameSpeedAndStandStillWhilePaused(float speed, int expected) {
+        using var world = Worlds.New();
+        world.Clock.Scale = speed;
+        int count = 0;
+        world.Run(Counting());
+        world.RunFor(0.5);
+        Assert.Equal(expected, count);
+        world.Clock.Pause(this);
+        world.RunFor(0.5);
+        Assert.Equal(expected, count);
+
+        IEnumerator<Wait> Counting() {
+            while (true) {
+                yield return Wait.GameFrame;
+                count++;
+            }
+        }
+    }
+
+    [Fact]
+    public void RoutinesWaitForConditionsAndForEachOtherAndClearUpWhenTheyAreStopped() {
+        using var world = Worlds.New();
+        bool isOpen = false;
+        Routine first = world.Run(First()), second = null!;
+        second = world.Run(Second());
+        world.RunFor(1);
+        Assert.Empty(notes);
+        isOpen = true;
+        world.Frame();
+        Assert.Equal(["open"], notes);
+        first.Stop();
+        Assert.Equal(["open", "cleared"], notes);
+        world.Frame();
+        Assert.Equal(["open", "cleared", "over", "ended itself"], notes);
+        Assert.False(second.IsRunning);
+
+        IEnumerator<Wait> First() {
+            try {
+                yield return Wait.Until(() => isOpen);
+                notes.Add("open");
+                yield return Wait.Seconds(100);
+                notes.Add("never");
+            } finally {
+                notes.Add("cleared");
+            }
+        }
+
+        IEnumerator<Wait> Second() {
+            yield return Wait.For(first);
+            notes.Add("over");
+            try {
+                second.Stop();
+                yield return Wait.Frame;
+                notes.Add("never");
+            } finally {
+                notes.Add("ended itself");
+            }
+        }
+    }
+
     [Fact]
     public void TweensEndExactlyOnTimeInTheirOwnTime() {
         using var world = Worlds.New();
