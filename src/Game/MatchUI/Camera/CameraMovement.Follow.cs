@@ -1,0 +1,15 @@
+namespace OrvoFootball;
+
+// Normal and Coach: behind the ball or beside it.
+public sealed partial class CameraMovement {
+    // From what is looked at: across the field, up, and along the camera's direction.
+    public static readonly Vector3 preSnapView = new(0, 3, -5), preFGView = new(0, 4, -8), prePuntView = new(0, 5, -9);
+    public static readonly Vector3 passView = new(0, 5, -8), runnerView = new(0, 2, -2.4f), kickoffView = new(0, 4, -6), turnoverView = new(0, 5, -8);
+    /// <summary>Comes on top while somebody changes the play at the line.</summary>
+    public static readonly Vector3 hotRouteCamAdj = new(0, 4, -4);
+    public static readonly Vector3 coachModeAdj = new(-9.5f, 5, -6);
+
+    public float smooth = 1.2f;
+    /// <summary>What is looked at, and where the camera wants to be.</summary>
+    public Vector3 target, destination;
+}
