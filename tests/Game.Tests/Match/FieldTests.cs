@@ -51,11 +51,12 @@ public sealed class FieldTests : IDisposable {
         Assert.Equal((ballGoesNorth, true), (F.IsOnRightSideOfField(2), F.IsOnLeftSideOfField(0)));
         Assert.True(F.IsBehindLineOfScrimmage(24) && F.IsBeyondLineOfScrimmage(24));
         Assert.Equal(ballGoesNorth, F.IsBeyondLineOfScrimmage(25));
-        Assert.Equal(goesNorth, field.IsBallInOpponentTerritory());
+        Assert.Equal(goesNorth, F.IsBallInOpponentTerritory());
         Assert.Equal(new(12.25f, 1, 52.5f), F.AdjustToBeInbounds(new(14, 1, 60)));
         Assert.Equal(new(-12.25f, 0, -4.5f), F.AdjustToBeInbounds(new(-13, 0, -7)));
         Assert.True(F.IsObjectOutOfBounds(new(13, 0, 20)) && F.IsObjectOutOfBounds(new(-13, 0, 20)) && F.IsObjectInBounds(new(12, 0, 20)));
-        if (!turnover) Assert.Equal((Play(9.6f, 38.4f), Play(38.4f, 9.6f)), (F.GetFieldLocationByYardline(20, true), F.GetFieldLocationByYardline(20, false)));
+        Assert.Equal((goesNorth, !goesNorth), (F.IsObjectOutOfBounds(new(0, 0, 53)), F.IsObjectOutOfBounds(new(0, 0, -5))));
+        if (!turnover) Assert.All([(true, Play(9.6f, 38.4f)), (false, Play(38.4f, 9.6f))], ((bool Own, float Z) c) => Assert.Equal(c.Z, F.GetFieldLocationByYardline(20, c.Own), 1e-4f));
         Assert.StartsWith(PersistentData.GetDefensiveTeamData().GetAbbreviation() + " 50", F.GetYardLineStringByFieldLocation(24));
     }
 
@@ -63,7 +64,7 @@ public sealed class FieldTests : IDisposable {
     public void CountsYardsWithHalvesToTheEvenOne() {
         (float Z, int Line)[] lines = [(24, 50), (48, 0), (0, 0), (9.6f, 20), (38.4f, 20), (0.24f, 0), (1.68f, 4), (23.76f, 50), (50, -4), (1.2f, 3)];
         Assert.Equal(lines, lines.Select(l => (l.Z, F.GetYardLineByFieldLocation(l.Z))));
-        Assert.Equal((2, 50, -10), (field.GetYardlineFromZPos(1.2f), field.GetYardlineFromZPos(24), F.ConvertDistanceToYards(-4.8f)));
+        Assert.Equal((2, 50, -10), (F.GetYardlineFromZPos(1.2f), F.GetYardlineFromZPos(24), F.ConvertDistanceToYards(-4.8f)));
         int[] legs = [0, 78, 80, 99, 100];
         Assert.Equal([35, 35, 36, 47, 47], legs.Select(F.GetFieldGoalRange));
     }

@@ -31,9 +31,9 @@ public partial class FieldManager {
     /// <summary>The middle counts as left.</summary>
     public static bool IsOnLeftSideOfField(float xPos) => !IsOnRightSideOfField(xPos);
 
-    /// <summary>For a pass in the air: the end line behind the passer is not looked at.</summary>
+    /// <summary>For a pass in the air: of the end lines only the one that the offence attacks is looked at, also after a turnover.</summary>
     public static bool IsObjectOutOfBounds(Vector3 checkOOB) =>
-        MoreLeftOf(checkOOB.X, LEFT_OUT_OF_BOUNDS) || MoreRightOf(checkOOB.X, RIGHT_OUT_OF_BOUNDS) || FurtherDownfield(checkOOB.Z, OFFENSIVE_BACK_OF_ENDZONE);
+        MoreLeftOf(checkOOB.X, LEFT_OUT_OF_BOUNDS) || MoreRightOf(checkOOB.X, RIGHT_OUT_OF_BOUNDS) || FindDifference(checkOOB.Z, OFFENSIVE_BACK_OF_ENDZONE) >= 0;
     public static bool IsObjectInBounds(Vector3 checkOOB) => !IsObjectOutOfBounds(checkOOB);
 
     /// <summary>What lies outside comes to half a unit within the lines.</summary>
@@ -47,11 +47,11 @@ public partial class FieldManager {
 
     // ---- around the ball
 
-    public bool IsInTackleBox(float xPosition) => Math.Abs(xPosition - MatchManager.instance.ballHashPosition) < ONE_YARD * 5;
-    public bool IsInTightEndBox(float xPosition) => Math.Abs(xPosition - MatchManager.instance.ballHashPosition) < ONE_YARD * 7;
-    public bool GoalToGo() => MatchManager.instance.firstDown is >= NORTH_GOAL_LINE or <= SOUTH_GOAL_LINE;
+    public static bool IsInTackleBox(float xPosition) => Math.Abs(xPosition - MatchManager.instance.ballHashPosition) < ONE_YARD * 5;
+    public static bool IsInTightEndBox(float xPosition) => Math.Abs(xPosition - MatchManager.instance.ballHashPosition) < ONE_YARD * 7;
+    public static bool GoalToGo() => MatchManager.instance.firstDown is >= NORTH_GOAL_LINE or <= SOUTH_GOAL_LINE;
     /// <summary>In the direction of play, whoever has the ball.</summary>
-    public bool IsBallInOpponentTerritory() => offenseGoingNorth == MatchManager.instance.ballOn >= MIDFIELD;
+    public static bool IsBallInOpponentTerritory() => GoesNorth == MatchManager.instance.ballOn >= MIDFIELD;
 
     // ---- yards
 
