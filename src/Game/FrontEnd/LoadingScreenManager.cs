@@ -81,7 +81,7 @@ public sealed partial class LoadingScreenManager : Window {
     public void HideWindowAfterDelay(int framesToWait) => StartRoutine(HideAfter(framesToWait));
 
     IEnumerator<Wait> HideAfter(int framesToWait) {
-        for (int frames = 0; frames < framesToWait; frames++) yield return Wait.Frame;
+        for (int frames = 0; frames < framesToWait || World.Current.Display.IsPreparing; frames++) yield return Wait.Frame;
         HideWindow();
     }
 

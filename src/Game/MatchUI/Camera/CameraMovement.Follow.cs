@@ -12,4 +12,22 @@ public sealed partial class CameraMovement {
     public float smooth = 1.2f;
     /// <summary>What is looked at, and where the camera wants to be.</summary>
     public Vector3 target, destination;
+
+    /// <summary>The carrier, where a pass or a kick will come down, or the ball.</summary>
+    Vector3 LookPoint {
+        get {
+            if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed) return framed.Position;
+            if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
+            if (BallManager.instance is not { } ball) return default;
+            bool isComing = ball.ballState == BallState.InAirPass || ball.ballState == BallState.Kick && (Game.IsPunt || Game.IsKickoff);
+            return isComing ? ball.passDestination : ball.Node.Position;
+        }
+    }
+
+    // Each player chooses how high and how far away the camera is.
+    static float Height => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraHeightZoom;
+    static float Depth => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraDepthZoom;
+    Vector3 Zoom(Vector3 view) => new(0.4f * view.X, Height * view.Y, Depth * view.Z * cameraDirection);
+    /// <summary>From the sideline, far away is across the field.</summary>
+    Vector3 CoachZoom(Vector3 view) => new(Depth * view.X, Height * view.Y, 0.4f * view.Z * cameraDirection);
 }

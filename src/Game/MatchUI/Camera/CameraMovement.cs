@@ -34,10 +34,30 @@ public sealed partial class CameraMovement : Component {
     public void SetCameraDirection(int direction) => cameraDirection = direction;
     public int GetCameraDirection() => cameraDirection;
 
-    public void SetCameraType(CameraMoveType c) => cameraType = c;
+    public void SetCameraType(CameraMoveType c) {
+        cameraType = c;
+        DownAndDistanceMarker.instance?.SetView(c);
+        ForceCameraIntoPosition();
+    }
+
     /// <summary>Puts the camera at once where its mode wants it.</summary>
-    public void ForceCameraIntoPosition() { }
-    public void FaceTarget() { }
+    public void ForceCameraIntoPosition() {
+        target = LookPoint;
+        Node.JumpTo(target + cameraType switch {
+            CameraMoveType.Coach => CoachZoom(coachModeAdj),
+            CameraMoveType.AfterPlay => afterPlayView,
+            _ => Zoom(preSnapView),
+        });
+        FaceTarget();
+    }
+
+    public void FaceTarget() {
+        var way = target - Node.Position;
+        if (way == default) return;
+        way = Vector3.Normalize(way);
+        Node.Rotation = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), -MathF.Asin(way.Y), 0);
+    }
+
     /// <summary>For the next play: the view that the player prefers, but kicks are always seen from behind.</summary>
     public void RestoreCameraType() { }
     public void ToggleCameraType() { }
