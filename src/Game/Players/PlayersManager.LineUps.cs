@@ -15,7 +15,8 @@ public partial class PlayersManager {
             chart.GetStartingQBIndex(), chart.GetStartingRBIndex(),
             chart.GetStartingWRXIndex(), chart.GetStartingWRYIndex(), chart.GetStartingWRZIndex(), chart.GetStartingTEIndex(),
         ];
-        var config = (isUserTeam ? PersistentData.GetUserUniformConfig() : PersistentData.GetCompUniformConfig())!;
+        // A match that nobody watches has no kits.
+        var config = (isUserTeam ? PersistentData.GetUserUniformConfig() : PersistentData.GetCompUniformConfig()) ?? new UniformConfig();
         var helmet = (isUserTeam ? PersistentData.GetUserHelmetTexture() : PersistentData.GetCompHelmetTexture())!;
         var jersey = (isUserTeam ? PersistentData.GetUserJerseyTexture() : PersistentData.GetCompJerseyTexture())!;
         var pants = (isUserTeam ? PersistentData.GetUserPantTexture() : PersistentData.GetCompPantTexture())!;

@@ -12,7 +12,10 @@ public partial class PlayersManager {
     /// <summary>He will be once the play is older than the threshold, in fixed steps.</summary>
     public bool checkForAIQBScramble;
     public int scrambleThesholdForAIQB;
+    /// <summary>Whom the pass is meant for; none when it is thrown away.</summary>
     public PlayerAI? intendedReceiver;
+    /// <summary>His slot, when the computer throws.</summary>
+    public int compReceiver;
     float intendedReceiverStepsToPass;
     /// <summary>Where an aimed pass will go; its scale is its width.</summary>
     public readonly Node passCircleTrans = new() { Name = "Pass Circle", IsActive = false };

@@ -33,6 +33,14 @@ public sealed partial class PlayerClipsTests : IDisposable {
     }
 
     [Fact]
+    public void ANewMatchKnowsNothingOfTheLast() {
+        PersistentData.inLabScene = true;
+        (PlayerAI.numberOfPlayersSet, PlayerAI.currentTackler, PlayerAI.flipVal) = (11, player, -1);
+        world.Always.Add(new PlayersManager { curUserScriptRef = [player], curCompScriptRef = [] });
+        Assert.Equal((0, null, 1), (PlayerAI.numberOfPlayersSet, PlayerAI.currentTackler, PlayerAI.flipVal));
+    }
+
+    [Fact]
     public void ARayLeadsToTheMan() {
         player.SetPosition(new(0, 0, 5));
         Assert.Same(player, AssetCache.GetPlayerAI(world.Bodies.Ray(default, Vector3.UnitZ, 10)));
@@ -40,7 +48,7 @@ public sealed partial class PlayerClipsTests : IDisposable {
     }
 
     [Theory]
-    [InlineData(0, 0, true), InlineData(0, 0.3f, true), InlineData(0, 0.5f, false), InlineData(0.3f, 0, false), InlineData(0.2f, -0.05f, true)]
+    [InlineData(0, 0, true), InlineData(0, 0.28f, true), InlineData(0.28f, 0, false), InlineData(0, 0.5f, false), InlineData(0.2f, -0.05f, true)]
     public void TheBallTouchesAnUprightCapsule(float aside, float above, bool touches) {
         player.onOffense = true;
         player.SetCatchColliderSize();
