@@ -60,6 +60,12 @@ public partial class MatchManager : Component {
         if (!PersistentData.inLabScene) gameLength = PersistentData.quarterLength == 0 ? 180 : 300 * PersistentData.quarterLength;
     }
 
+    protected override void Started() {
+        if (PersistentData.inLabScene) return;
+        SetupGameFromGameScene();
+        StartFromGameScene();
+    }
+
     /// <summary>Hands the roles to the two line-ups.</summary>
     public void SetCurrentMatchState(MatchState newMatchState) => currentMatchState = newMatchState;
 
