@@ -14,7 +14,6 @@ public partial class GUI_GameStatsWindow {
     GameStatLineDisplaySlot statline_RushYards, statline_PassYards, statline_Sacks, statline_Turnovers;
 
     protected override void BuildLayout(Layout ui) {
-        ui.Frost();
         ui.Tabs(out tabs, tabs => {
             tabs.Tab(out _, "Box score", ShowBoxScoreSection, "boxScore_Btn");
             tabs.Tab(out _, "Player stats", ShowPlayerStatsSection, "playerStats_Btn");

@@ -16,6 +16,7 @@ public sealed partial class GUI_PauseWindow : Window {
     public void Init() { }
 
     public override void ShowWindow() {
+        GUIManager.instance.ShowParentPauseWindow();
         base.ShowWindow();
         GUIManager.instance.PauseGame();
     }
@@ -31,10 +32,12 @@ public sealed partial class GUI_PauseWindow : Window {
     /// <summary>The first button: on with the match, into the second half, or out of it.</summary>
     public void ResumeGame() {
         HideWindow();
+        GUIManager.instance.HideParentPauseWindow();
         var state = pauseWindowState;
-        if (state == PauseWindowState.Halftime) pauseWindowState = PauseWindowState.NormalPause;
-        if (state == PauseWindowState.Halftime) GUIManager.instance.StartSecondHalf();
-        else if (state == PauseWindowState.EndOfGame) GUIManager.instance.ExitGame();
+        if (state == PauseWindowState.EndOfGame) GUIManager.instance.ExitGame();
+        if (state != PauseWindowState.Halftime) return;
+        pauseWindowState = PauseWindowState.NormalPause;
+        GUIManager.instance.StartSecondHalf();
     }
 
     public void SetHalftimeDisplay() {
