@@ -41,10 +41,8 @@ public static partial class Scenes {
     static void Keyboard(Scene scene, Action<OnScreenKeyboard> show) {
         scene.Add(new ControllerManagerTitle());
         scene.Add(new MenuGround());
-        var bar = scene.Add(new BottomBarManager());
+        scene.Add(new BottomBarManager());
         var keyboard = scene.Add(new OnScreenKeyboard());
-        bar.ShowWindow();
-        bar.ShowBackButton();
         show(keyboard);
     }
 
@@ -53,11 +51,10 @@ public static partial class Scenes {
         MenuMusic(scene);
         scene.Add(new MenuGround());
         var options = scene.Add(new OptionsMenuManager { previousMenu = () => { } });
-        var bar = scene.Add(new BottomBarManager());
+        scene.Add(new BottomBarManager());
         options.Init();
         options.ShowWindow();
         show(options);
-        bar.ShowBackButton();
         World.Current.Run(Music());
 
         static IEnumerator<Wait> Music() {

@@ -8,11 +8,11 @@ public partial class BottomBarManager {
     static readonly (Hint, string) Page = (Pages, "Page"), Choose = (Hint.Choose, "Choose"), ChooseRow = (Hint.ChooseUpDown, "Choose"),
         Open = (Hint.Act, "Open"), Select = (Hint.Act, "Select"), Sort = (Hint.Choose, "Sort"), Team = (Teams, "Team");
 
-    /// <summary>Of the options.</summary>
-    public const int OptionsGuide = 12;
+    /// <summary>Places in <see cref="Legends"/>, of those that several menus have.</summary>
+    public const int CommonLegend = 3, WarningLegend = 5, QuestionLegend = 6, OptionsLegend = 12, NoLegend = 13;
 
-    /// <summary>What can be done, in this order: page, choose, change, act. The screens name a guide by its number.</summary>
-    static readonly IReadOnlyList<(Hint Buttons, string Does)[]> Guides = [
+    /// <summary>What can be done, in this order: page, choose, change, act. The menus name a legend by its number.</summary>
+    static readonly IReadOnlyList<(Hint Buttons, string Does)[]> Legends = [
         [Page, Choose, Open],
         [(Hint.Choose, "Team"), (Fourth, "Random"), (Third, "Home or away"), Select],
         [(Hint.Choose, "Team"), Select],
@@ -42,10 +42,10 @@ public partial class BottomBarManager {
         bottomBarCover_CG.Alpha = 0;
         ui.Box(Ground, bar => {
             Corner(bar, out quitButton_GO, "Quit", ToggleConfirmExit);
-            Corner(bar, out backButton_GO, "Back", ReturnToPreviousMenu);
+            Corner(bar, out backButton_GO, "Back", MenuStack.self.GoBack);
             bar.Row(out controllerButtonGuide_CG, guides => {
-                foreach (var guide in Guides)
-                    controllerButtonsGuide.Add(guides.Row(row => { foreach (var (buttons, does) in guide) row.Legend(buttons, does); }).Gap(28).Hidden());
+                foreach (var legend in Legends)
+                    controllerButtonsGuide.Add(guides.Row(row => { foreach (var (buttons, does) in legend) row.Legend(buttons, does); }).Gap(28).Hidden());
             }).Items(Align.End, Align.Middle).Sized(1032, 56).At(200, 0);
         }).At(0, 664).Sized(1280, 56).BlocksPointer = true;
         BuildConfirmExit(ui);
@@ -67,6 +67,8 @@ public partial class BottomBarManager {
         field.IsShown = false;
     }
 
-    void BuildConfirmExit(Layout ui) =>
+    void BuildConfirmExit(Layout ui) {
         ui.Popup(out confirmExit_CG, "Quit Orvo Football?", new(584, 192), box => box.YesNo(out yes_Btn, out no_Btn, QuitGame, HideConfirmExit)).At(48, 424);
+        MenuStack.self.Add(new MenuPopup(this, confirmExit_CG, yes_Btn, HideConfirmExit));
+    }
 }

@@ -11,7 +11,6 @@ public sealed partial class StartScreenManager : Window {
 
     public override void ShowWindow() {
         ShowAtOnce();
-        BottomBarManager.instance.HideWindow();
         titleSection_CG.Alpha = coverPlayer_CG.Alpha = startText_CG.Alpha = 0;
         SetCover(Color.White);
         PlaceLogo(0);

@@ -65,19 +65,7 @@ public sealed class TitleScreenManager : Component {
 
     protected override void Frame() {
         TellTroubles();
-        if (!UserManager.instance.WentBack(0) || IsLoading) return;
-        if (bottomBar.confirmExit_CG.TakesInput) bottomBar.HideConfirmExit();
-        else if (bottomBar.IsBackButtonVisible()) ReturnToPreviousMenu(1);
-        else if (mainMenu.IsOpen) bottomBar.ToggleConfirmExit();
-    }
-
-    /// <summary>The window on top takes the way back. One that is closing already has had its turn.</summary>
-    public void ReturnToPreviousMenu(int player) {
-        if (WarningWindowManager.instance.IsOpen) WarningWindowManager.instance.ReturnToPreviousMenu();
-        else if (OnScreenKeyboard.instance.IsOpen) OnScreenKeyboard.instance.ReturnToPreviousMenu();
-        else if (optionsMenu.IsOpen) optionsMenu.ReturnToPreviousMenu();
-        else if (mainMenu.IsOpen) mainMenu.ReturnToPreviousMenu();
-        else if (bottomBar.IsConfirmExitVisible()) bottomBar.HideConfirmExit();
+        if (UserManager.instance.AnyoneWentBack() && !IsLoading) MenuStack.self.GoBack();
     }
 
     // ---- what went wrong with the player's files

@@ -111,6 +111,8 @@ public class ControlTests {
         Assert.Equal(("Player 990", focus), (table.Rows[0][0].Text, world.Focus));
         world.Input.Release(0, Keys.MouseLeft);
         world.Focus = table.Rows[3];
+        // The first press takes the keys, the second one turns the page.
+        world.Tap(0, Keys.PageUp);
         world.Tap(0, Keys.PageUp);
         Assert.Equal(("Player 978", 981), (table.Rows[0][0].Text, pointed));
         table.Show(2, (row, i) => row[0].Text = "few");
