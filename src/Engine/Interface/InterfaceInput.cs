@@ -22,7 +22,7 @@ public sealed class InterfaceInput {
     /// <summary>Where the pointer lay when the player took keys or a controller.</summary>
     Vector2 putAway = new(float.NegativeInfinity);
     int inHand;
-    (Element? On, Vector2 At, double Time) click;
+    (Element? On, Vector2 At, double Time) click = (null, default, double.NegativeInfinity);
 
     internal InterfaceInput(World world) => this.world = world;
 

@@ -68,7 +68,7 @@ public sealed class TitleScreenManager : Component {
         if (UserManager.instance.AnyoneWentBack() && !IsLoading) MenuStack.self.GoBack();
     }
 
-    // ---- what went wrong with the player's files
+    // ---- what went wrong
 
     const int CalmFrames = 20;
 
@@ -85,7 +85,7 @@ public sealed class TitleScreenManager : Component {
         if (++calmFrames < CalmFrames) return;
         string? trouble = hasToldHost ? null : World.Current.Host.Trouble;
         hasToldHost = true;
-        trouble ??= SavedGameManager.self.TakeTrouble();
+        trouble ??= LoadingScreenManager.self.TakeTrouble() ?? SavedGameManager.self.TakeTrouble();
         if (trouble is not null) WarningWindowManager.instance.ShowWindow(trouble);
     }
 }

@@ -172,6 +172,47 @@ public class OptionsTests {
     }
 
     [Fact]
+    public void AControllerIsAskedBeforeItSwitchesItselfOff() {
+        using var game = Open();
+        game.Input.Attach(1);
+        Turn(game, Options.game_Btn);
+        for (int i = 0; i < 20 && game.Focused() != "Ignore controllers"; i++) game.Tap(1, Pads.Down);
+        game.Tap(1, Pads.Right);
+        Assert.True(Options.ignoreControllers_CG.IsOpen && !Settings.ignoreControllers);
+        Assert.Empty(TextFaults.Find(Options.ignoreControllers_CG));
+        game.Tap(1, Pads.South);
+        Assert.Equal((false, false, "Ignore controllers"), (Options.ignoreControllers_CG.IsOpen, Settings.ignoreControllers, game.Focused()));
+        game.Tap(1, Pads.South);
+        game.Tap(1, Pads.Left);
+        game.Tap(1, Pads.South);
+        Assert.True(Settings.ignoreControllers && !game.Interface.HasPad);
+    }
+
+    [Fact]
+    public void AListEndsAtItsEnds() {
+        using var game = Open();
+        foreach (var page in Options.pages.Where(p => p.Title != "DATA")) {
+            game.Tap(0, Keys.Up);
+            Assert.Same(page.First, game.Focus);
+            game.Focus = page.ResetButton;
+            game.Tap(0, Keys.Down);
+            Assert.Same(page.ResetButton, game.Focus);
+            game.Tap(0, 'e');
+        }
+    }
+
+    [Fact]
+    public void WhatWasChangedIsKeptWhenTheGameIsClosedFromItsPage() {
+        string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
+        try {
+            using (var game = Open(saves)) game.Tap(0, Keys.Left, 2);
+            using (var game = Open(saves)) Assert.Equal(0.6f, Settings.GameSFXVolume);
+        } finally {
+            Directory.Delete(saves, recursive: true);
+        }
+    }
+
+    [Fact]
     public void EverythingIsDeletedOnlyAfterAYesAndMemoryForgetsItToo() {
         using var game = Open();
         Settings.InjuryFrequency = 9;
@@ -204,7 +245,7 @@ public class OptionsTests {
         string file = Path.Combine(game.Host.SaveFolder, "GameSettings.dat");
         Directory.CreateDirectory(file + ".previous");
         Options.DeleteAllSaveGameData();
-        Assert.Contains("could not be deleted", WarningWindowManager.instance.message_Txt.Text);
+        Assert.Contains("Your settings could not be deleted", WarningWindowManager.instance.message_Txt.Text);
         Assert.True(File.Exists(file));
         Directory.Delete(file + ".previous");
         Options.DeleteAllSaveGameData();
@@ -219,7 +260,7 @@ public class OptionsTests {
         game.Tap(0, Keys.Escape);
         game.RunFor(1);
         Assert.True(!Options.IsVisible() && TitleScreenManager.instance.mainMenu.IsOpen);
-        Assert.Contains("GameSettings could not be saved", WarningWindowManager.instance.message_Txt.Text);
+        Assert.Contains("Your settings could not be saved", WarningWindowManager.instance.message_Txt.Text);
     }
 
     [Fact]
@@ -230,7 +271,7 @@ public class OptionsTests {
         PersistentData.previousScene = "Game - Mobile";
         game.Load("Title Screen - Mobile");
         Assert.True(game.RunUntil(() => WarningWindowManager.instance is { IsOpen: true }, 10));
-        Assert.Contains("GameSettings could not be saved", WarningWindowManager.instance.message_Txt.Text);
+        Assert.Contains("Your settings could not be saved", WarningWindowManager.instance.message_Txt.Text);
         game.Tap(0, Keys.Escape);
         Assert.True(TitleScreenManager.instance.mainMenu.IsOpen && !WarningWindowManager.instance.IsOpen);
     }

@@ -99,6 +99,12 @@ public sealed class TitleTests : IDisposable {
         Assert.Equal(Title, game.ActiveScene.Name);
         Assert.Equal(Title, PersistentData.previousScene);
         Assert.True(game.RunUntil(() => !Loader.IsVisible() && Menu.IsOpen, 3));
+        Assert.True(game.RunUntil(() => WarningWindowManager.instance.IsOpen, 3));
+        Assert.Contains("could not be opened", WarningWindowManager.instance.message_Txt.Text);
+        // Whatever became of the menu under it, the player is not left with an empty screen.
+        Menu.HideWindow();
+        Press(0, Keys.Escape);
+        Assert.True(Menu.IsOpen && Menu.topSectionBeingShown && game.Focus?.WhyNot() is null);
         Assert.Single(game.FindAll<LoadingScreenManager>());
     }
 
@@ -193,7 +199,7 @@ public sealed class TitleTests : IDisposable {
         var warning = WarningWindowManager.instance;
         Assert.False(warning.IsVisible());
         Assert.True(damaged.RunUntil(() => warning.IsOpen, 3));
-        Assert.Contains("GameSettings", warning.message_Txt.Text);
+        Assert.Contains("Your settings", warning.message_Txt.Text);
         Assert.Empty(TextFaults.Find(warning.message_Txt.Parent!));
         damaged.RunFor(0.5);
         // A message is never cut, however long it is.
