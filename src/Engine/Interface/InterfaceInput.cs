@@ -181,15 +181,14 @@ public sealed class InterfaceInput {
     }
 
     /// <summary>
-    /// What has just come under the pointer was not what the player wanted to click: it is still on its way, or the second half
-    /// of a double click falls on it.
+    /// What has just come under the pointer was not what the player wanted to click: it is still on its way, or he clicked on
+    /// and on in one place, and began with something else.
     /// </summary>
     bool IsMeant(Element target) {
-        var (before, now) = (click, (target, world.Input.Pointer, world.Clock.RealTime));
-        bool isSecondHalf = before.On != target && now.RealTime - before.Time < DoubleClickSeconds && Vector2.Distance(before.At, now.Pointer) < Nudge;
-        if (isSecondHalf || !target.IsInPlace) return false;
-        click = now;
-        return true;
+        double time = world.Clock.RealTime;
+        bool goesOn = time - click.Time < DoubleClickSeconds && Vector2.Distance(click.At, world.Input.Pointer) < Nudge;
+        click = (goesOn ? click.On : target, world.Input.Pointer, time);
+        return click.On == target && target.IsInPlace;
     }
 
     /// <summary>What the keys have selected stays in view: the focus goes on to the nearest line that does.</summary>

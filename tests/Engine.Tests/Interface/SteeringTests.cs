@@ -115,11 +115,11 @@ public class SteeringTests {
             made["window"] = window;
             window.Close(0);
         });
-        // The second half of a double click, quick or slow, and a third click.
-        world.Click(new(10, 10));
-        world.Click(new(10, 10));
-        world.RunFor(0.2);
-        world.Click(new(10, 10));
+        // The second half of a double click, quick or slow, and more of them.
+        for (int i = 0; i < 5; i++) {
+            world.Click(new(10, 10));
+            world.RunFor(0.06 * i);
+        }
         Assert.Equal(["open"], notes);
         world.Click(new(210, 10));
         Assert.Equal(["open", "beside"], notes);
