@@ -11,14 +11,14 @@ public sealed partial class Element {
     /// <summary>Neither it nor what it lies in is still opening or on its way.</summary>
     internal bool IsInPlace => !(TakesInput && fading is { IsRunning: true } || moving is { IsRunning: true }) && Parent?.IsInPlace != false;
 
-    /// <summary>Fades in, and takes input at once: keys may be ahead of what is seen, the pointer waits until it is in place.</summary>
-    public void Open(float seconds = Theme.WindowSeconds, bool realTime = false) {
+    /// <summary>Fades in, whatever time the match has, and takes input at once: keys may be ahead of what is seen, the pointer waits until it is in place.</summary>
+    public void Open(float seconds = Theme.WindowSeconds, bool realTime = true) {
         IsShown = TakesInput = true;
         FadeTo(1, seconds, realTime);
     }
 
     /// <summary>Fades away. It takes no more input, and the focus leaves it.</summary>
-    public void Close(float seconds = Theme.WindowSeconds, bool realTime = false) {
+    public void Close(float seconds = Theme.WindowSeconds, bool realTime = true) {
         TakesInput = false;
         World.Current.Interface.Forget(this);
         FadeTo(0, seconds, realTime);

@@ -65,12 +65,12 @@ public sealed partial class BottomBarManager : Window {
 
     public void ShowConfirmExit() {
         UISoundManager.instance.PlayButtonClick();
-        confirmExit_CG.Open(LegendSeconds, realTime: true);
+        confirmExit_CG.Open(LegendSeconds);
     }
 
     public void HideConfirmExit() {
         UISoundManager.instance.PlayButtonBack();
-        confirmExit_CG.Close(LegendSeconds, realTime: true);
+        confirmExit_CG.Close(LegendSeconds);
     }
 
     /// <summary>From the moment in which it is asked for until it has faded away.</summary>

@@ -67,8 +67,8 @@ public sealed partial class MainMenuManager : MenuWindow {
         topSectionBeingShown = Root.SteersItself = isTop;
         topSection_Trans.TakesInput = isTop;
         bottomSection_Trans.TakesInput = !isTop;
-        topSection_Trans.Move(new(0, isTop ? 0 : -topSection_Trans.Size.Y), seconds);
-        bottomSection_Trans.Move(new(0, isTop ? bottomSection_Trans.Size.Y : 0), seconds);
+        topSection_Trans.Move(new(0, isTop ? 0 : -topSection_Trans.Size.Y), seconds, realTime: true);
+        bottomSection_Trans.Move(new(0, isTop ? bottomSection_Trans.Size.Y : 0), seconds, realTime: true);
     }
 
     // ---- the pages of the bottom section

@@ -37,7 +37,7 @@ public sealed class TitleTests : IDisposable {
     public void TheSplashGivesWayToAStartScreenThatWaitsForItsSecondPlayer() {
         game.Load(Scenes.First);
         game.Frame();
-        game.Clock.Scale = 1;
+        game.Clock.Scale = 0.1f;
         Assert.False(Loader.IsVisible());
         game.RunFor(3.9);
         Assert.Equal(Scenes.First, game.ActiveScene.Name);
@@ -60,11 +60,12 @@ public sealed class TitleTests : IDisposable {
         int first = -1;
         Assert.True(game.RunUntil(() => start.playersShown == 1, 2));
         first = start.currentPlayerIndex;
-        double shown = game.Clock.GameTime;
+        double shown = game.Clock.RealTime;
         Press(0, Keys.Return);
         Assert.True(start.IsVisible());
         Assert.True(game.RunUntil(() => start.allowUserToProceed, 4));
-        Assert.Equal(3.1, game.Clock.GameTime - shown, 0.05);
+        Assert.Equal(3.1, game.Clock.RealTime - shown, 0.05);
+        Assert.InRange(game.Clock.RealTime - splashOver, 5, 5.4);
         Assert.NotEqual(first, start.currentPlayerIndex);
         Press(0, Keys.LeftAlt);
         Assert.True(start.IsVisible());
