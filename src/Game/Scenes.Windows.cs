@@ -18,6 +18,7 @@ public static partial class Scenes {
         PersistentData.SetUserTeam(new TeamData(13));
         PersistentData.SetCompTeam(new TeamData(20));
         scene.Add(new ControllerAssignmentManager { showPauseWindow = () => { } }).ShowWindow();
+        scene.Add(new BottomBarManager());
         World.Current.Run(Push());
 
         // The first of two players has chosen his team.

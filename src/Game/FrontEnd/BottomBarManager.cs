@@ -17,7 +17,7 @@ public sealed partial class BottomBarManager : Window {
     public void Init() => inTitleScreen = ControllerManagerGame.self is null;
 
     internal void Follow(IMenu? menu, CornerButton corner) {
-        if (menu is null) {
+        if (menu is not { HasBottomBar: true }) {
             if (IsOpen) HideAtOnce();
             return;
         }

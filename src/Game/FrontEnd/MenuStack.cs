@@ -2,6 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>What can lie uppermost in the menus.</summary>
 public interface IMenu {
+    bool HasBottomBar { get; }
     int Legend { get; }
     /// <summary>None: that of the menu below.</summary>
     CornerButton? Corner { get; }
@@ -64,8 +65,12 @@ public sealed class MenuStack : Component {
         }
     }
 
-    /// <summary>The way back, for the uppermost menu.</summary>
-    public void GoBack() => Uppermost?.ReturnToPreviousMenu();
+    /// <summary>The way back, for the uppermost menu; false where there is none.</summary>
+    public bool GoBack() {
+        if (Uppermost is not { } menu) return false;
+        menu.ReturnToPreviousMenu();
+        return true;
+    }
 
     protected override void LateFrame() {
         var now = Find();

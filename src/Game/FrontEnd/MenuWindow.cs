@@ -10,6 +10,8 @@ public enum CornerButton { None, Back, Quit }
 public abstract class MenuWindow : Window, IMenu {
     protected MenuWindow() => MenuStack.self.Add(this);
 
+    /// <summary>A window over a running match may have its own legends.</summary>
+    public virtual bool HasBottomBar => true;
     /// <summary>What the controls do here: the number of a legend of the bottom bar.</summary>
     public virtual int Legend => BottomBarManager.CommonLegend;
     public virtual CornerButton? Corner => CornerButton.Back;
