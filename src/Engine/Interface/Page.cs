@@ -24,8 +24,8 @@ public sealed class Page {
         return row;
     }
 
-    /// <summary>Right in the head: money, a position, whatever goes with the title.</summary>
-    public Element Corner(Action<Layout> inside) => ui.Row(inside).Gap(28).Items(Align.End, Align.Middle).At(Theme.Screen.X / 2, 32).Sized(Width / 2, 48);
+    /// <summary>On the right of the head: money, a position, whatever goes with the title.</summary>
+    public Element Values(Action<Layout> inside) => ui.Row(inside).Gap(28).Items(Align.End, Align.Middle).At(Theme.Screen.X / 2, 32).Sized(Width / 2, 48);
 
     /// <summary>Side by side along the lower end, all equally wide. Comes before what stands above it.</summary>
     public Element Actions(Action<Layout> inside) {
