@@ -48,9 +48,7 @@ public partial class UserManager {
     /// <summary>Whether the user holds a controller that is plugged in; keyboard and mouse are none.</summary>
     public bool UserIsAttached(int userIndex) => GetUser(userIndex) is { } user && user.devices.Exists(d => d != 0 && Devices.Devices.Contains(d));
 
-    /// <summary>The way back of every device.</summary>
-    public bool WentBack(int userIndex) => GetUser(userIndex) is { } user && user.devices.Exists(WentBackOn);
-    /// <summary>Also with a device that neither of two players holds.</summary>
+    /// <summary>The way back of every device, also of one that neither of two players holds.</summary>
     public bool AnyoneWentBack() => Devices.Devices.Any(WentBackOn);
     static bool WentBackOn(int device) => Devices.WentDown(device, device == 0 ? Keys.Escape : Pads.East);
 
