@@ -5,9 +5,8 @@ public partial class GUI_GameStatsWindow {
 
     Tabs tabs;
     Element sectionContainer_GO;
-    // Four quarters, overtime, total.
-    readonly Element[] boxScoreTitles = new Element[6], homeTeamBoxScore_Txt = new Element[6], awayTeamBoxScore_Txt = new Element[6];
-    Element homeTeamBoxScore_Img, awayTeamBoxScore_Img, homeMVPSectionTitle_Txt, awayMVPSectionTitle_Txt;
+    BoxScore boxScore;
+    Element homeMVPSectionTitle_Txt, awayMVPSectionTitle_Txt;
     PlayerDisplay_StatHighlight homeOffensiveMVP, homeDefensiveMVP, awayOffensiveMVP, awayDefensiveMVP;
     GameStatsCategory homePassing, homeRushing, homeReceiving, homeDefense, awayPassing, awayRushing, awayReceiving, awayDefense;
     GameStatLineDisplaySlot statLine_TotalPlays, statline_RushPlays, statline_PassPlays, statline_TotalYards;
@@ -31,15 +30,7 @@ public partial class GUI_GameStatsWindow {
     }
 
     void BuildBoxScore(Layout ui) {
-        string[] titles = ["1", "2", "3", "4", "OT", "T"];
-        ui.Picture(out homeTeamBoxScore_Img, null).At(320, 32).Sized(48, 48);
-        ui.Picture(out awayTeamBoxScore_Img, null).At(320, 88).Sized(48, 48);
-        for (int i = 0; i < titles.Length; i++) {
-            float x = 400 + i * 72;
-            ui.Text(out boxScoreTitles[i], titles[i], "label").At(x, 0).Wide(64).Aligned(Align.Middle);
-            ui.Text(out homeTeamBoxScore_Txt[i], "", "h24").At(x, 40).Wide(64).Aligned(Align.Middle);
-            ui.Text(out awayTeamBoxScore_Txt[i], "", "h24").At(x, 96).Wide(64).Aligned(Align.Middle);
-        }
+        boxScore = new(ui, 320, 0);
         ui.Text(out homeMVPSectionTitle_Txt, "", "heading").At(0, 136).Wide(560);
         ui.Row(row => {
             homeOffensiveMVP = new(row);

@@ -8,10 +8,8 @@ public partial class GUI_PauseWindow {
     public Element resumeGame_Btn, callTimeout_Btn, depthChart_Btn, quitGame_Btn, startSecondHalf_Txt;
     // The drive.
     Element driveStats_GO, offensiveTeamLogo_Img, plays_Txt, yards_Txt, timeOfPossession_Txt, firstDowns_Txt, rushPlays_Txt, passPlays_Txt, rushYards_Txt, passYards_Txt;
-    // Four quarters, overtime, total.
-    readonly Element[] boxScoreTitles = new Element[6], homeTeamBoxScore_Txt = new Element[6], awayTeamBoxScore_Txt = new Element[6];
-    Element homeTeamBoxScore_Img, awayTeamBoxScore_Img, homePossessionIndicator_GO, awayPossessionIndicator_GO, gameStatusSummary_Txt;
-    Element gameMVPs_GO;
+    BoxScore boxScore;
+    Element gameStatusSummary_Txt, gameMVPs_GO;
     PlayerDisplay_StatHighlight offensiveMVP, defensiveMVP;
     PauseWindowPlayerDisplay homeQBDisplay, awayQBDisplay;
     Element controlLayoutTitle_Txt, controlLayoutContainer_GO, controlLayoutIndicator_GO;
@@ -46,26 +44,12 @@ public partial class GUI_PauseWindow {
         });
         ui.Text(out startSecondHalf_Txt, "", "h24").At(0, 64);
         ui.Text(out gameStatusSummary_Txt, "", "r18").At(0, 104);
-        BuildBoxScore(ui);
+        boxScore = new(ui, 0, 152);
         ui.Card(out driveStats_GO, "Current drive", BuildDrive).At(640, 144).Sized(SectionWidth - 640, 320);
         ui.Row(out gameMVPs_GO, row => {
             offensiveMVP = new(row);
             defensiveMVP = new(row);
         }).At(640, 144).Hidden();
-    }
-
-    void BuildBoxScore(Layout ui) {
-        string[] titles = ["1", "2", "3", "4", "OT", "T"];
-        ui.Picture(out homeTeamBoxScore_Img, null).At(24, 184).Sized(48, 48);
-        ui.Picture(out awayTeamBoxScore_Img, null).At(24, 240).Sized(48, 48);
-        ui.Icon(out homePossessionIndicator_GO, Icon.Right, 16).At(0, 200);
-        ui.Icon(out awayPossessionIndicator_GO, Icon.Right, 16).At(0, 256);
-        for (int i = 0; i < titles.Length; i++) {
-            float x = 96 + i * 72;
-            ui.Text(out boxScoreTitles[i], titles[i], "label").At(x, 152).Wide(64).Aligned(Align.Middle);
-            ui.Text(out homeTeamBoxScore_Txt[i], "", "h24").At(x, 192).Wide(64).Aligned(Align.Middle);
-            ui.Text(out awayTeamBoxScore_Txt[i], "", "h24").At(x, 248).Wide(64).Aligned(Align.Middle);
-        }
     }
 
     void BuildDrive(Layout ui) {
