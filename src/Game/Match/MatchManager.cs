@@ -237,6 +237,7 @@ public partial class MatchManager : Component {
         fumbleOccured = onsideKick = playersManager.forceQBScramble = false;
         PlayerAI.brokenTacklesThisPlay = 0;
         playersManager.tackler = null;
+        playersManager.blockScript.Clear();
         // Nobody is still settling from the last play when he lines up for this one.
         StopSettling();
     }
