@@ -4,6 +4,9 @@ namespace OrvoFootball;
 public partial class PlayerAI {
     public ThrowAnimation throwAnimation;
 
+    /// <summary>In each step in which the computer's passer stands behind the line and may still throw.</summary>
+    void RunPocket() { }
+
     /// <summary>Throws to the best receiver once he is good enough, or away.</summary>
     public static void FindOpenReceiver(bool imminentDanger, bool forceThrowBallAway) { }
     public int GetReceiverOpenessScore(PlayerAI receiver) => 0;
