@@ -67,7 +67,7 @@ public partial class MatchManager {
         matchUIManager.HideRecieverButtons();
         men.convergeOnBall = true;
         men.NotifyPlayersOfHandoff(Game.DefensivePlayers);
-        OffensiveStats[passer.indexOnTeam].RushAttempts++;
+        playManager.StatsOf(passer).RushAttempts++;
         men.EnableAllBlockers(Game.OffensivePlayers);
         // He himself blocks nobody.
         (passer.lookForBlockers, passer.offensiveAssignment) = (false, OffensiveAssignment.PassRoute);
@@ -76,9 +76,6 @@ public partial class MatchManager {
         passer.anim.SetInteger(PlayerAI.hash.stanceInt, 0);
         passer.SetAllowPivot(true);
     }
-
-    /// <summary>What the offence's men did in this play, by roster slot.</summary>
-    Dictionary<int, PlayerStats> OffensiveStats => (Game.IsPlayerOneOnOffense ? playManager.userTeamCurrentPlayStats : playManager.compTeamCurrentPlayStats).players;
 
     void ActForAll(PlayersManager men) {
         bool userAttacks = Game.IsPlayerOneOnOffense, usersSteer = Game.UserControlsPlayers;

@@ -53,7 +53,7 @@ public partial class MatchManager {
     }
 
     void BookFieldGoal(bool isGood) {
-        var kicker = OffensiveStats[Game.Kicker.indexOnTeam];
+        var kicker = playManager.StatsOf(Game.Kicker);
         int yards = FieldManager.ConvertDistanceToYards(FieldManager.FindDifference(FieldManager.OFFENSIVE_GOAL_LINE, ballOn)) + kickDistanceOffset;
         string popup;
         if (Game.IsRunningPAT) {
@@ -105,7 +105,7 @@ public partial class MatchManager {
         turnover = true;
         EndPlay(isInEndzone ? PlayEndType.OOB_In_Endzone : PlayEndType.OOB);
         if (!isFree) return;
-        var punter = OffensiveStats[Game.Punter.indexOnTeam];
+        var punter = playManager.StatsOf(Game.Punter);
         punter.Punts++;
         punter.PuntYards += FieldManager.ConvertDistanceToYards(MathF.Abs(place.Z - savedLineOfScrim));
         if (isInEndzone) punter.PuntTouchbacks++;

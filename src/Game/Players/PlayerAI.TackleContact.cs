@@ -99,8 +99,8 @@ public partial class PlayerAI {
         } else Set(hash.hasBallBool, true);
     }
 
-    PlayerStats StatsOf(PlayerAI man) => (man.onUserTeam ? PlayManager.instance.userTeamCurrentPlayStats : PlayManager.instance.compTeamCurrentPlayStats).players[man.indexOnTeam];
-    TeamGameStats TeamStats => onUserTeam ? MatchStatsManager.instance.userTeamStats : MatchStatsManager.instance.compTeamStats;
+    static PlayerStats StatsOf(PlayerAI man) => PlayManager.instance.StatsOf(man);
+    TeamGameStats TeamStats => MatchStatsManager.instance.Of(this);
 
     public void UpdateStats_Tackle() => StatsOf(this).Tackles++;
 
