@@ -40,7 +40,7 @@ public partial class BallManager {
 
     void TouchKick(PlayerAI player) {
         if (Game.IsPunt) {
-            BookPunt();
+            BookPunt(Node.Position.Z);
             if (player.onOffense) {
                 // Theirs, dead at the spot.
                 Match.turnover = true;
@@ -55,10 +55,10 @@ public partial class BallManager {
         Match.EndPlay(PlayEndType.Tackle);
     }
 
-    void BookPunt() {
+    /// <param name="place">The z at which it was touched or picked up.</param>
+    public void BookPunt(float place) {
         var punter = Game.Punter;
         var stats = Play.StatsOf(punter);
-        float place = Node.Position.Z;
         stats.Punts++;
         stats.PuntYards += FieldManager.ConvertDistanceToYards(MathF.Abs(place - Match.savedLineOfScrim));
         if (FieldManager.FurtherDownfield(place, FieldManager.OPPONENT_TWENTY_YARD_LINE)) stats.PuntsInside20++;
