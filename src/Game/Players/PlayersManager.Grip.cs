@@ -28,7 +28,7 @@ public partial class PlayersManager {
             if (speed >= running) return;
             ballManager.SetParent(holder.rightHandFinger);
             ballPosition = BallPos.hand;
-        } else if (Game.IsFG) Grip(holder, holdPosition, holdRotation);
+        } else if (Game.IsFG && holder.IsQB()) Grip(holder, holdPosition, holdRotation);
         else if (holder.IsQB() && Game.IsNotDesignedQBRun && FieldManager.IsBehindLineOfScrimmage(holder.trans.Position.Z)) {
             if (holder.anim.GetInteger(PlayerAI.hash.handBallBool) != 0) {
                 if (Game.IsOneHandedHandoff) Grip(holder, handOffPosition, handOffRotation);
