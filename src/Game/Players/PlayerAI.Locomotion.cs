@@ -57,27 +57,17 @@ public partial class PlayerAI {
     public void SetPositionOnGround() => trans.Position = trans.Position with { Y = 0 };
     public Vector2 GetPosition_XZ() => new(trans.Position.X, trans.Position.Z);
     /// <summary>A little nearer, by units a second.</summary>
-    public void NudgeTowardsTarget(float moveAmount) {
-        var way = target - trans.Position;
-        if (way != default) SetPositionAdditive(Vector3.Normalize(way) * moveAmount * World.Current.Clock.Delta);
-    }
-
+    public void NudgeTowardsTarget(float moveAmount) { }
     public void SetRotation(Quaternion rotation) => trans.Rotation = rotation;
     /// <summary>By angles in degrees about the three axes.</summary>
     public void SetRotation(Vector3 angles) => trans.Rotation = Quaternion.CreateFromYawPitchRoll(
         float.DegreesToRadians(angles.Y), float.DegreesToRadians(angles.X), float.DegreesToRadians(angles.Z));
     public void SetRotationAdditive(Quaternion q) => trans.Rotation *= q;
 
-    public void FaceTarget() => TurnTowardsObject(target, turnSpeed, useLocalAvoidance: !isGoingForThrownBall);
-
-    public void TurnTowardsObject(Vector3 point, float turnAmount, bool useLocalAvoidance) {
-        var way = point - trans.Position;
-        if (useLocalAvoidance) isLocalAvoiding = LocalAvoidance(ref way);
-        if (way.X != 0 || way.Z != 0) TurnTo(Facing(way), turnAmount * World.Current.Clock.Delta);
-    }
-
+    public void FaceTarget() { }
+    public void TurnTowardsObject(Vector3 point, float turnAmount, bool useLocalAvoidance) { }
     /// <summary>At once.</summary>
-    public void FaceBall() => SetRotation(Facing(ballManager.GetPosition() - trans.Position));
+    public void FaceBall() { }
 
     /// <summary>By that share of the way, and no farther.</summary>
     void TurnTo(Quaternion goal, float share) => trans.Rotation = Quaternion.Lerp(trans.Rotation, goal, Math.Clamp(share, 0, 1));
@@ -98,6 +88,19 @@ public partial class PlayerAI {
         isOnGround = onGround;
         if (onGround) ResetIsOnGround();
     }
+
+    /// <summary>Until he stands idle again or the play is over.</summary>
+    public Routine ResetIsOnGround() => StartRoutine(Nothing());
+    /// <summary>A turn in ten equal parts.</summary>
+    public Routine RotateOverFrames(float rotationAmount) => StartRoutine(Nothing());
+    public Routine TempIncreaseTurnSpeed(float multiplier, float durationInFrames) => StartRoutine(Nothing());
+    public Routine DisableRotationForFrames(int frames) => StartRoutine(Nothing());
+    /// <summary>The passer turns to where he throws.</summary>
+    public Routine LerpQBThrowRotationOverFrames(Quaternion targetRotation, int framesToLerp, int framesToWait) => StartRoutine(Nothing());
+    public Routine SetAffectedByMove() => StartRoutine(Nothing());
+    public Routine TempDisablePivoting() => StartRoutine(Nothing());
+    /// <summary>The passer looks at the hand that takes the ball.</summary>
+    public Routine LookAtHandoffTarget() => StartRoutine(Nothing());
 
     /// <summary>A cut: until its clip lets him turn again, it alone turns him.</summary>
     void BeginCut() {

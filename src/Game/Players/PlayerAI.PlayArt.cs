@@ -1,0 +1,17 @@
+namespace OrvoFootball;
+
+/// <summary>His part of the play, as it is drawn on the grass before the snap.</summary>
+public partial class PlayerAI {
+    public PlayArtLines playArtLines => field ??= new(this);
+
+    public void DrawOffPlayArtLine() {
+        // A passer's own way is only told when he runs by design.
+        if (indexInFormation != 5 || !Game.IsNotDesignedQBRun) playArtLines.DrawOffRoute(PlayManager.instance.playType, (int)offensiveAssignment, path);
+    }
+
+    public void DrawDefPlayArtLine() {
+        if (defensiveAssignment == DefensiveAssignment.ManCoverage && coverageOn is not null) playArtLines.DrawMan(coverageOn.playStartPosition);
+        else if (defensiveAssignment == DefensiveAssignment.ZoneCoverage) playArtLines.DrawZone(homePos);
+        else playArtLines.DrawBlitz(GetNextPointInPath());
+    }
+}
