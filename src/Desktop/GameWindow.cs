@@ -44,6 +44,7 @@ sealed class GameWindow : IDisposable {
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(width, height, "Orvo Football");
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The window could not be opened: the system offers no OpenGL 3.3.");
+        WindowIcon.Show();
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
         // The first picture comes before anything is loaded.

@@ -19,6 +19,7 @@ public static partial class Scenes {
         scene.Add(new Plays());
         scene.Add(new UserManager());
         scene.Add(new ControllerButtonSwapper());
+        scene.Add(new MenuStack());
         scene.Add(new DropdownControllerManager());
         scene.Add(new InputController());
         scene.Add(new ActionListenerManager());

@@ -17,6 +17,9 @@ public sealed class MatchStatsManager : Component {
         (userTeamStats, compTeamStats) = (new(), new());
     }
 
+    /// <summary>Those of his team.</summary>
+    public TeamGameStats Of(PlayerAI man) => man.onUserTeam ? userTeamStats : compTeamStats;
+
     public void ResetDriveStats() =>
         currentDrivePlays = driveRunPlays = drivePassPlays = driveTotalYards = driveTimeInSeconds = driveRunYards = drivePassYards = driveFirstDowns = 0;
 

@@ -27,7 +27,8 @@ public sealed class TimeManager : Component {
 
     protected override void Started() {
         int length = MatchManager.instance.gameLength;
-        (displayMinutes, displaySeconds) = (length / 60, length % 60);
+        ResetPlayClock();
+        (displayMinutes, displaySeconds) = (length / 60 % 60, length % 60);
     }
 
     public static void SetRunGameClock(bool run) => instance.runGameClock = run;
@@ -41,17 +42,68 @@ public sealed class TimeManager : Component {
     }
 
     /// <summary>What is shown, and the two-minute warning.</summary>
-    public static void RunGameClock() { }
+    public static void RunGameClock() {
+        var clock = instance;
+        int left = Math.Max(0, MatchManager.instance.gameLength - (int)MathF.Ceiling(clock.gameClockTimer));
+        var (minutes, seconds) = (left / 60 % 60, left % 60);
+        if ((minutes, seconds) == (clock.displayMinutes, clock.displaySeconds)) return;
+        (clock.displayMinutes, clock.displaySeconds) = (minutes, seconds);
+        if ((minutes, seconds) == (2, 0)) clock.CheckForTwoMinuteWarning();
+        ShowGameClock();
+    }
+
+    static void ShowGameClock() => GUIManager.instance.scoreClock.SetGameClock(instance.displayMinutes, instance.displaySeconds);
+
+    void CheckForTwoMinuteWarning() {
+        if (!SavedGameManager.self.gameSettings.TwoMinuteWarningEnabled || quarter is not (2 or 4) || twoMinWarnDone) return;
+        twoMinWarnDone = true;
+        if (Game.IsPlayActive) {
+            showTwoMinWarningAfterPlay = true;
+            return;
+        }
+        GUIManager.instance.scoreClock.ShowScorePopup(Game.IsPlayerOneOnOffense, "TWO MINUTE WARNING!");
+        runGameClock = false;
+        if (Game.IsPlayOver) {
+            ResetPlayClock();
+            return;
+        }
+        // The call that waits for the snap is made again.
+        MatchManager.instance.ResetPlay();
+        if (Game.UserCallsPlays) {
+            GUIManager.instance.playbookP1.ShowWindow();
+            if (Game.Is2PMatch) GUIManager.instance.playbookP2.ShowWindow();
+        } else PlayManager.instance.SelectNextPlaysForAI();
+    }
+
     /// <summary>For a new quarter.</summary>
-    public static void ResetGameClock() { }
-    public static void SetGameClockToZero() { }
+    public static void ResetGameClock() {
+        var clock = instance;
+        int length = MatchManager.instance.gameLength;
+        clock.gameClockTimer = clock.gameClockLastDown = 0;
+        (clock.displayMinutes, clock.displaySeconds) = (length / 60 % 60, 0);
+        if (clock.displayMinutes == 0) {
+            World.Current.Log.Info($"A quarter of {length} seconds becomes longer by 59.");
+            AddToGameClock(-59);
+        }
+        ShowGameClock();
+    }
+
+    public static void SetGameClockToZero() {
+        instance.gameClockTimer = MatchManager.instance.gameLength;
+        instance.displayMinutes = instance.displaySeconds = 0;
+        ShowGameClock();
+    }
+
     public static bool HasGameClockExpired() => instance.gameClockTimer >= MatchManager.instance.gameLength;
     public static float GetGameClockTimer() => instance.gameClockTimer;
 
     public static void AddToPlayClock(float seconds) => instance.playClockTimer += seconds;
     /// <summary>Whole seconds that are left.</summary>
     public static int GetPlayClockTime() => playClockLength - (int)instance.playClockTimer;
-    public static void ResetPlayClock() => instance.playClockTimer = 0;
+    public static void ResetPlayClock() {
+        instance.playClockTimer = 0;
+        GUIManager.instance.scoreClock.SetPlayClock($":{playClockLength}");
+    }
 
     public static int GetDisplayMinutes() => instance.displayMinutes;
     public static int GetDisplaySeconds() => instance.displaySeconds;
@@ -93,5 +145,12 @@ public sealed class TimeManager : Component {
     };
 
     /// <summary>Books the time of the last play to the drive.</summary>
-    public static void FinishPlay() { }
+    public static void FinishPlay() {
+        var clock = instance;
+        int passed = clock.gameClockLastDown > clock.gameClockTimer
+            ? (int)MathF.Ceiling(MatchManager.instance.gameLength - clock.gameClockLastDown + clock.gameClockTimer)
+            : (int)MathF.Ceiling(clock.gameClockTimer) - (int)MathF.Ceiling(clock.gameClockLastDown);
+        clock.gameClockLastDown = clock.gameClockTimer;
+        MatchStatsManager.instance.driveTimeInSeconds += passed;
+    }
 }

@@ -38,6 +38,9 @@ public partial class PlayManager : Component {
     /// <summary>Of player one's team and of the other, for this play.</summary>
     public CurrentPlayStats userTeamCurrentPlayStats, compTeamCurrentPlayStats;
 
+    /// <summary>What he does in this play.</summary>
+    public PlayerStats StatsOf(PlayerAI man) => (man.onUserTeam ? userTeamCurrentPlayStats : compTeamCurrentPlayStats).players[man.indexOnTeam];
+
     public bool PlayActive { get => playActive; set => playActive = value; }
     public GameLog GameLog { get; } = new();
 

@@ -12,5 +12,17 @@ public sealed class BlockZoneScript {
     public BlockZoneScript() => blockPos = [.. places.Select(place => new Node { Parent = zone, LocalPosition = new(place.X, 0, place.Y) })];
 
     /// <summary>Takes the free spot that suits a man who stands there.</summary>
-    public int FindBlockPosition(Vector3 position) => 0;
+    public int FindBlockPosition(Vector3 position) {
+        // Who is far from a return that has just begun only runs after it.
+        if (Game.IsTurnover && Vector3.Distance(position, blockPos[0].Position) > 15) return 0;
+        int chosen = 0;
+        float best = 50;
+        for (int i = 0; i < blockPos.Length; i++)
+            if (!blockPosFilled[i] && 0.5f * i + Vector3.Distance(position, blockPos[i].Position) is var score && score < best) (best, chosen) = (score, i);
+        blockPosFilled[chosen] = true;
+        return chosen;
+    }
+
+    /// <summary>For a new play.</summary>
+    public void Clear() => Array.Clear(blockPosFilled);
 }

@@ -42,6 +42,7 @@ public partial class PlayerAI {
     /// <summary>What belongs to each catch and each tackle stands in the motion library.</summary>
     sealed class Tables {
         public readonly MotionTable catches = World.Current.Motions.Table("catches")!, tackles = World.Current.Motions.Table("tackles")!;
+        public readonly MotionTable throws = World.Current.Motions.Table("throws")!;
     }
 
     static MotionTable catches => Shared<Tables>.Value.catches;

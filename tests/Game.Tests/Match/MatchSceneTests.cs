@@ -7,6 +7,7 @@ public class MatchSceneTests {
     [Fact]
     public void AMatchStandsWithoutAWindowAndASecondOneStartsAfresh() {
         using var game = Scenes.Headless(seed: 7);
+        PersistentData.SetGameMode(GameMode.Spectate);
         for (int match = 0; match < 2; match++) {
             game.Load(Scenes.MatchScene);
             game.RunFor(2);
