@@ -61,8 +61,7 @@ public sealed partial class Game : Component {
     public static bool FumbleDidNotOccured => !FumbleOccured;
 
     /// <summary>The sides gather for a kickoff, before it is called and while it is.</summary>
-    public static bool IsKickoffNext =>
-        GUIManager.instance.playbookP1.IsKickoffFormationShowing() || GUIManager.instance.playbookP1.IsKickReturnFormationShowing() || PlayIsNotOver && IsKickoff;
+    public static bool IsKickoffNext => GUIManager.instance.playbookP1.IsForKickoff || PlayIsNotOver && IsKickoff;
 
     public static bool GameIsTied => UserLead == 0;
     public static bool GameIsNotTied => !GameIsTied;

@@ -14,7 +14,8 @@ public partial class PlayManager {
             windows.UnpauseGame();
             if (playerCallingAudible == 0) World.Current.Log.Info("Player calling audible is 0 -> should be 1 or 2");
         }
-        // The set-up asks for the play as soon as it is known.
+        // Who has the ball now attacks, and the set-up asks for the play as soon as it is known.
+        match.turnover = false;
         (savedOffPlay, playType, playTypeSpecific) = (offensivePlay, offensivePlay.playType, offensivePlay.playTypeSpecific);
         savedDefPlay = defensivePlay = PrepareSpot(match, offensivePlay, defensivePlay);
         field.ToggleUprights(match.cameraScript.GetCameraType() != CameraMoveType.Normal || !FieldManager.FurtherDownfield(FieldManager.OWN_TEN_YARD_LINE, match.ballOn));
@@ -38,15 +39,15 @@ public partial class PlayManager {
             defense[i].SetPlayStartingPosition(SpotOf(defensivePlay.formation, i, flip, FieldManager.DEFENSIVE_SETBACK));
         }
         runnerHoleOffset = offensivePlay.runnerHoleOffset;
-        PrepareKind(match, men, offensivePlay, isPlayFlipped);
+        match.allowThrowAt = -1;
+        if (Game.IsRun || Game.IsPlayAction) PrepareHandoff(offensivePlay, isPlayFlipped);
+        if (Game.IsSpecialTeamsPlay) PrepareKick(match);
         for (int i = 0; i < offense.Count; i++) offense[i].SetupOffPlay(offensivePlay.routes[i], flip, offensivePlay.formation.positions[i]);
         for (int i = 0; i < defense.Count; i++) defense[i].SetupDefPlay(defensivePlay.routes[i], flip, defensivePlay.formation.positions[i]);
         SetManDefenseAssignments();
         for (int i = 0; i < defense.Count; i++) defense[i].SetPlayStance(defensivePlay.formation.stances[i]);
-        var returner = Game.IsPunt && defensivePlay == Plays.self.dspc_puntBlock ? defense[9] : null;
-        var returnSpot = returner?.playStartPosition ?? default;
         SetDefensivePreplayPositions(defensivePlay.GetFormation());
-        returner?.SetPlayStartingPosition(returnSpot);
+        if (Game.IsPunt && ComputerDefends) PlaceReturner(match);
         foreach (var man in defense) man.SetBeforePlayActions(man.playStartPosition, playType, playTypeSpecific, isAudible);
 
         ClearPlay(match, men);
@@ -65,6 +66,8 @@ public partial class PlayManager {
         windows.playbookP1.audible = windows.playbookP2.audible = false;
     }
 
+    static bool ComputerDefends => Game.UserDoesNotCallPlays || Game.IsNot2PMatch && Game.IsPlayerOneOnOffense;
+
     /// <summary>In the frame of the offence, so that both sides are mirrored together.</summary>
     static Vector3 SpotOf(FormationPositions formation, int slot, int flip, float setback) {
         var match = MatchManager.instance;
@@ -77,7 +80,7 @@ public partial class PlayManager {
     /// <summary>Kicks and tries have their own spots, and their own defence where the computer defends.</summary>
     static PlayDataDef PrepareSpot(MatchManager match, PlayDataOff offense, PlayDataDef defense) {
         var plays = Plays.self;
-        bool computerDefends = Game.UserDoesNotCallPlays || Game.IsNot2PMatch && Game.IsPlayerOneOnOffense;
+        bool computerDefends = ComputerDefends;
         match.onsideKick = offense == plays.spc_onsideKick;
         switch (offense.playType) {
             case PlayType.FG:
@@ -104,58 +107,63 @@ public partial class PlayManager {
 
     /// <summary>Puts the men of a formation on the field.</summary>
     static void Dress(List<PlayerAI> lineUp, TeamData team, FormationPositions formation, bool isUserTeam) {
-        int[] slots = team.TeamDepthChart.GetPlayersInFormation(formation) ?? team.TeamDepthChart.GetPlaybookFormations()[0];
+        int[] slots = FindLineUp(team, formation);
         var config = (isUserTeam ? PersistentData.GetUserUniformConfig() : PersistentData.GetCompUniformConfig()) ?? new UniformConfig();
         var jersey = (isUserTeam ? PersistentData.GetUserJerseyTexture() : PersistentData.GetCompJerseyTexture())!;
-        for (int i = 0; i < lineUp.Count; i++) {
-            int slot = slots[i];
-            if (team.GetPlayer(slot) is null) slot = FindStandIn(team, slots, formation.positions[i]);
-            team.MainRoster.TransferAttributes(slot, lineUp[i], jersey, config, isUserTeam ? UniformAssetType.USER : UniformAssetType.COMP);
-        }
+        for (int i = 0; i < lineUp.Count; i++)
+            team.MainRoster.TransferAttributes(slots[i], lineUp[i], jersey, config, isUserTeam ? UniformAssetType.USER : UniformAssetType.COMP);
     }
 
-    /// <summary>For a place in the roster that is empty: the best of his position who is not in the line-up yet, or anybody.</summary>
+    /// <summary>A formation that nobody is ordered for takes the men of its side's base formation, and somebody stands in where a place in the roster is empty.</summary>
+    static int[] FindLineUp(TeamData team, FormationPositions formation) {
+        var (chart, plays) = (team.TeamDepthChart, Plays.self);
+        int[] slots = chart.GetPlayersInFormation(formation) ?? chart.GetPlayersInFormation(formation is FormationPositionsDef ? plays.fourThreeForm : plays.singleBack_Slot)!;
+        if (Array.TrueForAll(slots, slot => team.GetPlayer(slot) is not null)) return slots;
+        slots = [.. slots];
+        for (int i = 0; i < slots.Length; i++) if (team.GetPlayer(slots[i]) is null) slots[i] = FindStandIn(team, slots, formation.positions[i]);
+        return slots;
+    }
+
+    /// <summary>The best of those who are not in the line-up, of his position where there is one.</summary>
     static int FindStandIn(TeamData team, int[] lineUp, Position position) {
-        var free = team.MainRoster.GetPlayers().Select((player, slot) => (player, slot)).Where(p => p.player is not null && !lineUp.Contains(p.slot));
-        int slot = free.OrderByDescending(p => p.player!.PlayerPosition == position).ThenByDescending(p => p.player!.GetOverall()).First().slot;
-        World.Current.Log.Warning($"{team.GetAbbreviation()} has an empty place in its line-up: {team.GetPlayer(slot)!.LastName} stands in as {position}.");
-        return slot;
+        var standIn = team.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => !lineUp.Contains(player.IndexOnTeam))
+            .MaxBy(player => (player.PlayerPosition == position, player.GetOverall()))!;
+        World.Current.Log.Warning($"{team.GetAbbreviation()} has an empty place in its line-up: {standIn.LastName} stands in as {position}.");
+        return standIn.IndexOnTeam;
     }
 
-    void PrepareKind(MatchManager match, PlayersManager men, PlayDataOff play, bool isPlayFlipped) {
+    /// <summary>Also for one that is only pretended.</summary>
+    void PrepareHandoff(PlayDataOff play, bool isPlayFlipped) {
         var offense = Game.OffensivePlayers;
-        int ahead = Game.OffensiveFieldDirection;
-        match.allowThrowAt = -1;
-        if (Game.IsRun || Game.IsPlayAction) {
-            handOffTargetIndex = play.GetHandoffTarget();
-            handOffTarget = offense[handOffTargetIndex];
-            offense[5].anim.SetInteger(PlayerAI.hash.handoffDirection, isPlayFlipped ? -(int)play.handoffType : (int)play.handoffType);
-        }
-        if (!Game.IsSpecialTeamsPlay) return;
+        handOffTargetIndex = play.GetHandoffTarget();
+        handOffTarget = offense[handOffTargetIndex];
+        offense[5].anim.SetInteger(PlayerAI.hash.handoffDirection, isPlayFlipped ? -(int)play.handoffType : (int)play.handoffType);
+    }
+
+    static void PrepareKick(MatchManager match) {
+        var (field, kicker) = (FieldManager.instance, Game.Kicker);
         match.cameraScript.SetCameraType(CameraMoveType.Normal);
-        var kicker = offense[6];
-        if (Game.IsFG) FieldManager.instance.ToggleFieldGoalColliders(true);
+        if (Game.IsFG) field.ToggleFieldGoalColliders(true);
         else if (Game.IsPunt) {
             const float room = FieldManager.ONE_YARD;
             kicker.SetPlayStartingPosition(new(match.ballHashPosition, 0, Math.Clamp(kicker.playStartPosition.Z, FieldManager.SOUTH_BACK_OF_ENDZONE + room, FieldManager.NORTH_BACK_OF_ENDZONE - room)));
-            if (savedDefPlay == Plays.self.dspc_puntBlock) PlaceReturner(match, ahead);
         } else {
-            FieldManager.instance.firstDownLine.IsActive = FieldManager.instance.lineOfScrimmage.IsActive = false;
-            FieldManager.instance.SetBallOnTee();
-            kicker.SetPlayStartingPosition(kicker.playStartPosition + new Vector3(-0.22f, 0, -0.5f) * ahead);
+            field.firstDownLine.IsActive = field.lineOfScrimmage.IsActive = false;
+            field.SetBallOnTee();
+            kicker.SetPlayStartingPosition(kicker.playStartPosition + new Vector3(-0.22f, 0, -0.5f) * Game.OffensiveFieldDirection);
         }
-        bool userKicks = Game.UserControlsPlayers && (Game.IsPlayerOneOnOffense || Game.Is2PMatch);
-        if (!userKicks) return;
+        if (!Game.UserControlsPlayers || Game.IsPlayerOneOnDefense && Game.IsNot2PMatch) return;
         var meter = GUIManager.instance.kickMeter;
         meter.SetAimSpeed(kicker.kickingAccuracy);
         meter.ShowWindow();
     }
 
-    /// <summary>One man of the block waits for the punt, and behind the ball's goal when it is kicked from there.</summary>
-    static void PlaceReturner(MatchManager match, int ahead) {
+    /// <summary>One man of the computer's block waits for the punt, and behind the end zone's line when it is kicked from close by.</summary>
+    static void PlaceReturner(MatchManager match) {
         var returner = Game.DefensivePlayers[9];
-        float z = Math.Clamp(returner.playStartPosition.Z, 5, 43);
-        if (ahead > 0 ? z <= match.ballOn : z >= match.ballOn) z = ahead > 0 ? 52 : -4;
+        float z = Math.Clamp(SpotOf(PlayManager.instance.savedDefPlay.formation, 9, PlayerAI.flipVal, FieldManager.DEFENSIVE_SETBACK).Z, 5, 43);
+        if (Game.OffenseGoingNorth && z <= match.ballOn) z = 52;
+        else if (!Game.OffenseGoingNorth && z >= match.ballOn) z = -4;
         returner.SetPlayStartingPosition(new(match.ballHashPosition, 0, z));
     }
 
@@ -166,7 +174,7 @@ public partial class PlayManager {
         foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef]) side[5].anim.SetInteger(PlayerAI.hash.playersInHuddleInt, 0);
         PlayArtManager.instance.allowShowPlayArt = true;
         men.mouseDown = men.hasStartedHandoffFailsafe = men.throwStarted = men.convergeOnBall = false;
-        ballWasThrownOrKicked = playOver = match.turnover = false;
+        ballWasThrownOrKicked = playOver = false;
         droppedPassTimer = deflectedPassTimer = match.playTimer = 0;
         playEndType = PlayEndType.None;
         men.passCircleTrans.IsActive = false;
@@ -198,6 +206,8 @@ public partial class PlayManager {
         ball.SetPosition(ball.GetPosition() with { Z = spot });
         MatchManager.instance.ballOn = spot;
         PlayersManager.instance.PutAllPlayersInHuddle();
+        World.Current.Log.Info($"Play Type: {offensivePlay.playType}");
+        World.Current.Log.Info($"Play Type Specific: {offensivePlay.playTypeSpecific}");
         SetupPlay(offensivePlay, defensivePlay, isPlayFlipped, false, 1);
     }
 

@@ -11,9 +11,9 @@ public partial class PlayersManager {
     public static readonly Quaternion armRotation = Figure.Between(Vector3.UnitZ, new(-0.12f, 1, 0.05f)), passRotation = Figure.Between(Vector3.UnitZ, new(0.1f, -0.25f, 1));
     public static readonly Vector3 handPosition = passPosition, divePosition = armPosition, qbBeforeHandoffPosition = passPosition, handOffPosition = passPosition;
     public static readonly Quaternion handRotation = passRotation, diveRotation = armRotation, qbBeforeHandoffRotation = passRotation, handOffRotation = passRotation;
-    /// <summary>In the centre's hand before the snap.</summary>
-    public static readonly Vector3 snapPosition = passPosition;
-    public static readonly Quaternion snapRotation = passRotation;
+    /// <summary>On the grass: flat in the centre's hand before the snap, and upright under the finger of the man who holds it for a kick.</summary>
+    public static readonly Vector3 snapPosition = new(-0.056f, 0.013f, -0.009f), holdPosition = new(-0.046f, 0.002f, -0.003f);
+    public static readonly Quaternion snapRotation = Figure.Between(Vector3.UnitZ, new(0, -0.24f, 0.97f)), holdRotation = Figure.Between(Vector3.UnitZ, new(-0.03f, 0.91f, 0.41f));
 
     public BallPos ballPosition;
 
@@ -28,7 +28,8 @@ public partial class PlayersManager {
             if (speed >= running) return;
             ballManager.SetParent(holder.rightHandFinger);
             ballPosition = BallPos.hand;
-        } else if (holder.IsQB() && Game.IsNotDesignedQBRun && FieldManager.IsBehindLineOfScrimmage(holder.trans.Position.Z)) {
+        } else if (Game.IsFG && holder.IsQB()) Grip(holder, holdPosition, holdRotation);
+        else if (holder.IsQB() && Game.IsNotDesignedQBRun && FieldManager.IsBehindLineOfScrimmage(holder.trans.Position.Z)) {
             if (holder.anim.GetInteger(PlayerAI.hash.handBallBool) != 0) {
                 if (Game.IsOneHandedHandoff) Grip(holder, handOffPosition, handOffRotation);
                 else Grip(holder, handPosition, handRotation);
