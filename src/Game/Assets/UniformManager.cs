@@ -27,7 +27,7 @@ public class UniformManager : Component {
 
     /// <summary>A jersey that was made in this match is worn again; the first of a name and number stays.</summary>
     public void SetJersey(UniformConfig uniformConfig, Picture baseTexture, string playerName, int jerseyNumber, UniformAssetType type) {
-        var saved = PersistentData.instance?.uniformFactory?.GetSavedJersey(playerName + jerseyNumber, type);
+        var saved = PersistentData.instance?.uniformFactory.GetSavedJersey(playerName + jerseyNumber, type);
         SetJerseyTexture(saved ?? baseTexture);
         this.jerseyNumber = jerseyNumber;
         if (saved is null) numberConfig = uniformConfig;

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>A member of a team's staff.</summary>
 public sealed partial class CoachData {
-    public string FirstName, LastName;
+    public string FirstName = "", LastName = "";
     public int Skin, Portrait, Age;
     /// <summary>In years.</summary>
     public int Experience;

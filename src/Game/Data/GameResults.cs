@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Both sides of a finished match, and its best players.</summary>
 public sealed class GameResults {
-    public GameSummary HomeGameSummary, AwayGameSummary;
+    public required GameSummary HomeGameSummary, AwayGameSummary;
     public Award? OffensivePlayerOfTheGame, DefensivePlayerOfTheGame;
 
     /// <summary>The away team when the scores are equal.</summary>

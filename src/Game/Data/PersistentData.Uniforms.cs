@@ -10,7 +10,7 @@ public sealed partial class PersistentData {
     static UniformStatics Worn => Shared<UniformStatics>.Value;
 
     /// <summary>Jerseys that were composed in this run.</summary>
-    public UniformFactory uniformFactory;
+    public readonly UniformFactory uniformFactory = new();
 
     public static ref UniformConfig? homeUniformConfig => ref Worn.homeUniformConfig;
     public static ref UniformConfig? awayUniformConfig => ref Worn.awayUniformConfig;

@@ -41,7 +41,6 @@ public sealed partial class PersistentData : Component {
         musicOn = settings.MusicOn;
         SetTimeScale(settings.GlobalTimeScale);
         FollowVideoSettings();
-        uniformFactory = new UniformFactory();
         OrvoFootballColors.Init();
     }
 

@@ -7,7 +7,7 @@ public enum ScoutingRegion { West, Central, South_East, North_East }
 
 /// <summary>One player: who he is, what he can do, his contract, and all that he has done.</summary>
 public sealed partial class PlayerData {
-    public string FirstName, LastName;
+    public string FirstName = "", LastName = "";
     public Position PlayerPosition;
     public int Number;
     /// <summary>1 to 6.</summary>

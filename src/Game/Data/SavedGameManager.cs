@@ -12,11 +12,11 @@ public sealed partial class SavedGameManager : Component {
     const string saveFileExt = ".dat", teamDataFolder = "/Team_Data/";
     const int FranchiseSlots = 4;
 
-    public SGD_FranchiseData franchiseData;
-    public SGD_Achievements achievements;
-    public SGD_GameSettings gameSettings;
-    public SGD_ExhibitionSettings exhibitionSettings;
-    public SGD_TeamData currentTeamData;
+    public SGD_FranchiseData franchiseData = null!;
+    public SGD_Achievements achievements = null!;
+    public SGD_GameSettings gameSettings = null!;
+    public SGD_ExhibitionSettings exhibitionSettings = null!;
+    public SGD_TeamData currentTeamData = null!;
     readonly List<string> troubles = [];
 
     static string saveDataPath => World.Current.Host.SaveFolder;

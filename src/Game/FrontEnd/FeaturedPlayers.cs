@@ -8,7 +8,7 @@ public sealed class FeaturedPlayers : Window {
     static readonly Vector2 ShadowFall = new(-18, 14);
 
     readonly Dictionary<FeaturedPlayer, (Picture Still, Picture Shadow)> pictures = [];
-    Element still, shadow;
+    Element still = null!, shadow = null!;
 
     /// <summary>Over the loader, for what that covers is not drawn.</summary>
     protected override int Layer => 2;
