@@ -15,6 +15,7 @@ sealed class GameWindow : IDisposable {
     readonly Mouse mouse;
     readonly Controllers controllers;
     readonly SoundPlayer sounds;
+    readonly MatchView match;
     readonly InterfaceView view;
     readonly WindowState? state;
     bool hasQuit;
@@ -29,6 +30,7 @@ sealed class GameWindow : IDisposable {
         mouse = new Mouse(World.Input);
         controllers = new Controllers(World.Input);
         sounds = new SoundPlayer(World);
+        match = new MatchView();
         view = new InterfaceView();
         if (options.Size is null) state = new WindowState(World.Display);
     }
@@ -42,6 +44,7 @@ sealed class GameWindow : IDisposable {
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(width, height, "Orvo Football");
         if (!Raylib.IsWindowReady()) throw new InvalidOperationException("The window could not be opened: the system offers no OpenGL 3.3.");
+        WindowIcon.Show();
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
         // The first picture comes before anything is loaded.
@@ -104,7 +107,9 @@ sealed class GameWindow : IDisposable {
 
     void Draw() {
         Raylib.ClearBackground(Ground);
-        view.Draw(World, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        int width = Raylib.GetScreenWidth(), height = Raylib.GetScreenHeight();
+        match.Draw(World, width, height);
+        view.Draw(World, width, height);
     }
 
     /// <summary>Of what is drawn now, whatever lies over the window.</summary>
@@ -121,6 +126,7 @@ sealed class GameWindow : IDisposable {
     public void Dispose() {
         World.Dispose();
         sounds.Dispose();
+        match.Dispose();
         view.Dispose();
         Raylib.CloseWindow();
     }

@@ -28,6 +28,9 @@ public abstract class Component {
     protected virtual void Disabled() { }
     protected virtual void Destroyed() { }
 
+    /// <summary>Makes another component of the same scene, on the same node.</summary>
+    protected T AddBeside<T>(T component) where T : Component => scene.Add(component, Node);
+
     /// <summary>Runs to its first wait at once, goes on while the node is inactive, and ends with the component.</summary>
     protected Routine StartRoutine(IEnumerator<Wait> steps) => World.Run(steps, this);
     protected void StopRoutines() => World.StopRoutinesOf(this);

@@ -25,4 +25,6 @@ public sealed class Display {
     /// <summary>Pictures a second, at most. The game's own time does not depend on it.</summary>
     public int FrameRate { get; set; } = 60;
     public bool IsCursorVisible { get; set; } = true;
+    /// <summary>The window still makes what a scene needs to be drawn: whoever covers the screen keeps it covered.</summary>
+    public bool IsPreparing { get; set; }
 }

@@ -35,6 +35,9 @@ public static class Shared<T> where T : class, new() {
         }
     }
 
+    /// <summary>Begins anew: the next who asks gets fresh ones.</summary>
+    public static void Reset() => DoorIndex.Put(ref World.Current.Shared, Index, null);
+
     static T Make() {
         var made = new T();
         DoorIndex.Put(ref World.Current.Shared, Index, made);

@@ -14,4 +14,11 @@ public static partial class Scenes {
         scene.Add(new SoundSource(), node);
         scene.Add(new BackgroundMusicManager(), node);
     }
+
+    /// <summary>For a match.</summary>
+    public static void MatchSounds(Scene scene) {
+        SoundSource Crowd(string name, bool loops) => scene.Add(new SoundSource { Loops = loops }, new Node { Name = name });
+        var crowd = scene.Add(new CrowdAudio { mainCrowdAudio = Crowd("Crowd", true), changingCrowdAudio = Crowd("Crowd's Reactions", false) });
+        scene.Add(new AudioManager { crowdAudio = crowd });
+    }
 }

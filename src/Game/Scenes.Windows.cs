@@ -18,6 +18,7 @@ public static partial class Scenes {
         PersistentData.SetUserTeam(new TeamData(13));
         PersistentData.SetCompTeam(new TeamData(20));
         scene.Add(new ControllerAssignmentManager { showPauseWindow = () => { } }).ShowWindow();
+        scene.Add(new BottomBarManager());
         World.Current.Run(Push());
 
         // The first of two players has chosen his team.
@@ -41,10 +42,8 @@ public static partial class Scenes {
     static void Keyboard(Scene scene, Action<OnScreenKeyboard> show) {
         scene.Add(new ControllerManagerTitle());
         scene.Add(new MenuGround());
-        var bar = scene.Add(new BottomBarManager());
+        scene.Add(new BottomBarManager());
         var keyboard = scene.Add(new OnScreenKeyboard());
-        bar.ShowWindow();
-        bar.ShowBackButton();
         show(keyboard);
     }
 
@@ -53,11 +52,10 @@ public static partial class Scenes {
         MenuMusic(scene);
         scene.Add(new MenuGround());
         var options = scene.Add(new OptionsMenuManager { previousMenu = () => { } });
-        var bar = scene.Add(new BottomBarManager());
+        scene.Add(new BottomBarManager());
         options.Init();
         options.ShowWindow();
         show(options);
-        bar.ShowBackButton();
         World.Current.Run(Music());
 
         static IEnumerator<Wait> Music() {

@@ -6,6 +6,7 @@ public static partial class Scenes {
         [First] = Splash,
         [TitleScreen] = Title,
         [Transition] = scene => { },
+        [MatchScene] = Match,
         ["Kit Sheet"] = scene => scene.Add(new KitSheet()),
     };
 
@@ -18,10 +19,12 @@ public static partial class Scenes {
         scene.Add(new Plays());
         scene.Add(new UserManager());
         scene.Add(new ControllerButtonSwapper());
+        scene.Add(new MenuStack());
         scene.Add(new DropdownControllerManager());
         scene.Add(new InputController());
         scene.Add(new ActionListenerManager());
         scene.Add(new AchievementManager());
+        scene.Add(new Game());
         InterfaceSounds(scene);
         scene.Add(new LoadingScreenManager());
     }

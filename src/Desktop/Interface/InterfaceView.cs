@@ -52,6 +52,12 @@ sealed class InterfaceView : IDisposable {
         pictures.EndFrame();
     }
 
+    /// <summary>Some window hides all that is drawn before the interface.</summary>
+    internal static bool CoversAll(World world) {
+        foreach (var window in world.Screen.Children) if (Covers(window)) return true;
+        return false;
+    }
+
     /// <summary>Nothing is seen of the windows below: its ground fills the screen.</summary>
     static bool Covers(Element window) => window is { IsShown: true, Alpha: >= 1, IsInteractable: true, Children: [{ IsShown: true, Alpha: >= 1, Plate: { IsSlanted: false, Radius: 0, Ring: 0, Fill.A: >= 1 } plate } ground, ..] }
         && window.Position == default && window.Scale == Vector2.One && ground.Position == default && ground.Scale == Vector2.One && (plate.FillTo?.A ?? 1) >= 1

@@ -45,8 +45,8 @@ public sealed partial class Element {
         return isInside && IsSolid ? this : null;
     }
 
-    /// <summary>Neither it nor what it lies in is off or closing.</summary>
-    internal bool TakesInputNow => IsInteractable && TakesInput && Parent?.TakesInputNow != false;
+    /// <summary>Neither it nor what it lies in is hidden, off or closing. Something may still cover it; see <see cref="WhyNot"/>.</summary>
+    public bool IsWithinReach => IsShown && IsInteractable && TakesInput && Parent?.IsWithinReach != false;
 
     /// <summary>Why a player could not reach it now; none when he could.</summary>
     public string? WhyNot() {

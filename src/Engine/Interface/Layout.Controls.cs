@@ -18,9 +18,7 @@ public sealed partial class Layout {
     /// <param name="flip">What a press does; the one who made the toggle then sets its value, 0 or 1.</param>
     public Element Toggle(out Element field, Action flip, string off = "OFF", string on = "ON", [CallerArgumentExpression(nameof(field))] string name = "") {
         field = Make(name).Sized(112, 28);
-        new Toggle(flip).Build(field, off, on);
-        field.Pressed = flip;
-        return field;
+        return new Toggle(flip).Build(field, field, off, on);
     }
 
     /// <summary>A text between two arrows.</summary>
@@ -48,7 +46,8 @@ public sealed partial class Layout {
     public Element ToggleOption(out Element toggle, string label, Action flip, string off = "OFF", string on = "ON",
         [CallerArgumentExpression(nameof(toggle))] string name = "", float height = OptionHeight) {
         var row = Option(label, height);
-        new Layout(row).Toggle(out toggle, flip, off, on, name).At(row.Size.X - 188, (height - 32) / 2).Sized(168, 32).Control!.Show();
+        toggle = new Layout(row).Make(name).At(row.Size.X - 188, (height - 32) / 2).Sized(168, 32);
+        new Toggle(flip).Build(toggle, row, off, on);
         row.Pressed = flip;
         return Holds(row, toggle);
     }
@@ -99,6 +98,8 @@ public sealed partial class Layout {
 
     public Element Tab(out Element field, string text, Action pressed, [CallerArgumentExpression(nameof(field))] string name = "") {
         Text(out field, text, "tab", name).Dressed(Theme.Tab).High(40);
+        // Keys and controllers turn the pages with two buttons of their own.
+        field.IsAside = true;
         (field.Pressed, field.LitColor) = (pressed, Theme.Night);
         (tabs ?? throw new InvalidOperationException($"The tab '{text}' is made outside of tabs.")).Add(field);
         return field;

@@ -45,6 +45,24 @@ public sealed partial class Layout {
         return row.Gap(20).At(85, 35);
     }
 
+    /// <summary>The page that most screens are, with its head; see <see cref="Engine.Page"/> for what comes on it.</summary>
+    public Page Page(out Element title, string text, string about = "", [CallerArgumentExpression(nameof(title))] string name = "") => Page(out title, out _, text, about, name);
+
+    public Page Page(out Element title, out Element context, string text, string about = "",
+        [CallerArgumentExpression(nameof(title))] string name = "", [CallerArgumentExpression(nameof(context))] string contextName = "") {
+        Head(out title, out context, text, about, name, contextName);
+        return new Page(this);
+    }
+
+    /// <summary>What can be done with what a card shows, at its lower end. The first button is the one that the screen wants pressed.</summary>
+    public Element Actions(Action<Layout> inside) {
+        const float Inner = 20;
+        var column = Make("actions").At(Inner, Inner).Sized(Into.Size.X - 2 * Inner, Into.Size.Y - 2 * Inner);
+        inside(new Layout(column));
+        column[0].Dressed(Theme.MainButton).High(AnswerHeight).Aligned(Align.Middle).Styled("h24").Hinted(Engine.Hint.Press, onlyWhenLit: true);
+        return column.Arranged(new(Flow.Column, 8) { Along = Align.End, Across = Align.Stretch });
+    }
+
     /// <summary>A card with its caption. What lies on it is placed from the card's corner.</summary>
     public Element Card(out Element field, string caption, Action<Layout> inside, [CallerArgumentExpression(nameof(field))] string name = "") {
         field = Make(name).On(Theme.Card);

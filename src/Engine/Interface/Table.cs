@@ -28,8 +28,8 @@ public sealed class Table : Control {
 
     internal Table(Element on, IReadOnlyList<Column> columns, float rowHeight, int shown, Action<Layout>? build) {
         this.columns = columns;
-        bool hasTitles = columns.Any(c => c.Title != ""), isTall = columns.Any(c => c.Title.Contains('\n'));
-        titleHeight = !hasTitles ? 0 : isTall ? 48 : 32;
+        titleHeight = TitleHeight(columns);
+        bool hasTitles = titleHeight > 0, isTall = titleHeight > 32;
         float top = titleHeight, width = on.Size.X;
         float left = (width - 2 * Inset - columns.Sum(c => c.Width)) / Math.Max(1, columns.Count(c => c.Width == 0));
         float x = Inset;
@@ -71,6 +71,9 @@ public sealed class Table : Control {
         On(on);
     }
 
+    /// <summary>Of the line above the rows; none where no column has a title.</summary>
+    internal static float TitleHeight(IReadOnlyList<Column> columns) => columns.All(c => c.Title == "") ? 0 : columns.Any(c => c.Title.Contains('\n')) ? 48 : 32;
+
     internal override bool TakesPointer => false;
 
     public int Count { get; private set; }
@@ -106,7 +109,7 @@ public sealed class Table : Control {
         int slot = World.Current.Focus is { } focus ? rows.IndexOf(focus) : -1;
         if (slot < 0) return;
         if (rows[slot].IsShown) Pointed?.Invoke(first + slot);
-        else World.Current.Focus = Count > 0 ? rows[Count - 1] : null;
+        else World.Current.Interface.Light(Count > 0 ? rows[Count - 1] : null);
     }
 
     void Dress(Element row) {

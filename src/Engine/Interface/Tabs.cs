@@ -43,11 +43,10 @@ public sealed class Tabs : Control {
         var strip = Strip;
         // Those that slide away are still seen, but out of reach.
         for (int i = 0; i < strip?.Children.Count; i++) strip.Children[i].TakesInput = i == index;
-        Vector2 stripFrom = strip?.Position ?? default, stripTo = new(-index * (strip?.Parent?.Size.X ?? 0), stripFrom.Y);
+        strip?.Move(new(-index * strip.Parent!.Size.X, strip.Position.Y), atOnce ? 0 : Theme.WindowSeconds, realTime: true);
         void Go(float t) {
             marker.Position = Vector2.Lerp(from, to, t);
             marker.Size = Vector2.Lerp(size, wanted, t);
-            if (strip is not null) strip.Position = Vector2.Lerp(stripFrom, stripTo, t);
         }
         if (atOnce) Go(1);
         else slide = World.Current.Tween(Theme.WindowSeconds, Go, Ease.OutQuart, realTime: true);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Shows which of two is chosen, value 0 or 1. What flips it is told by who made it.</summary>
+/// <summary>Shows which of two is chosen, value 0 or 1. A press flips it; a half that is clicked, and left and right, choose that side.</summary>
 public sealed class Toggle(Action flip) : Control {
     /// <summary>Beside a word, with the slant of the plate.</summary>
     const float Room = 10;
@@ -11,13 +11,19 @@ public sealed class Toggle(Action flip) : Control {
 
     internal override bool TakesPointer => false;
 
-    internal Toggle Build(Element on, string off, string onText) {
+    /// <param name="holder">Gets the focus when a half is pointed at.</param>
+    internal Element Build(Element on, Element holder, string off, string onText) {
         for (int i = 0; i < 2; i++) {
-            halves[i] = new(i == 0 ? off : onText) { Text = i == 0 ? off : onText, Align = Align.Middle };
+            int side = i;
+            halves[i] = new(i == 0 ? off : onText) { Text = i == 0 ? off : onText, Align = Align.Middle, Holder = holder, Pressed = () => Choose(side) };
             on.Add(halves[i]);
         }
-        On(on);
-        return this;
+        on.Pressed = flip;
+        return On(on);
+    }
+
+    void Choose(int side) {
+        if (side != (int)Element.Value) flip();
     }
 
     internal override float Clamp(float value) => value > 0.5f ? 1 : 0;
@@ -41,7 +47,7 @@ public sealed class Toggle(Action flip) : Control {
 
     internal override bool Steer(Vector2 way) {
         if (way.X == 0) return false;
-        flip();
+        Choose(way.X > 0 ? 1 : 0);
         return true;
     }
 }

@@ -4,7 +4,8 @@ namespace OrvoFootball.Engine;
 public abstract class Window : Component {
     protected Element Root { get; private set; } = null!;
     protected virtual float FadeSeconds => Theme.WindowSeconds;
-    protected virtual bool FadesInRealTime => false;
+    /// <summary>Else with the match: slowed down by it, and standing still when it is paused.</summary>
+    protected virtual bool FadesInRealTime => true;
     /// <summary>Reads the stick itself: the kit moves no focus here.</summary>
     protected virtual bool SteersItself => false;
 

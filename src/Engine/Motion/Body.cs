@@ -7,6 +7,8 @@ public sealed class Body {
     internal Body(Node node, float radius, int number) => (Node, Radius, Number) = (node, radius, number);
 
     public Node Node { get; }
+    /// <summary>Whose body it is, for those who meet it.</summary>
+    public Component? Owner { get; set; }
     public float Radius { get; set; }
     /// <summary>Off: he pushes and touches nobody, and rays pass him.</summary>
     public bool IsOn { get; set; } = true;

@@ -7,6 +7,10 @@ public sealed class SoundSource : Component {
     public Sound? Sound { get; set; }
     public float Volume { get; set; } = 1;
     public bool Loops { get; set; }
+    /// <summary>1 is the clip as it was recorded.</summary>
+    public float Pitch { get; set; } = 1;
+    /// <summary>It is heard from where its node is; otherwise from everywhere.</summary>
+    public bool HasPlace { get; set; }
     /// <summary>The clip that was last started, also when <see cref="Sound"/> has been set anew since.</summary>
     public Sound? Playing { get; private set; }
     public bool IsPaused { get; private set; }

@@ -68,7 +68,7 @@ public sealed partial class SavedGameManager : Component {
             return true;
         } catch (IOException failure) {
             World.Current.Log.Error($"Cannot save {fileName}: {failure.Message}");
-            troubles.Add($"{Path.GetFileNameWithoutExtension(fileName)} could not be saved. {failure.Message}");
+            troubles.Add(SaveTrouble.NotSaved(fileName));
             return false;
         }
     }
@@ -78,7 +78,7 @@ public sealed partial class SavedGameManager : Component {
         Trace(about, operation);
         Trace($" dataPath: {saveDataPath} fileName: {fileName}");
         var record = SaveFile.Read<T>(saveDataPath + fileName, out string? trouble);
-        if (trouble is not null) troubles.Add(trouble);
+        if (trouble is not null) troubles.Add(SaveTrouble.NotRead(fileName, hasOlder: record is not null));
         return record;
     }
 
@@ -89,7 +89,7 @@ public sealed partial class SavedGameManager : Component {
             if (File.Exists(saveDataPath + fileName)) SaveFile.Delete(saveDataPath + fileName);
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
             World.Current.Log.Error($"Error deleing file: {failure.Message} {failure}");
-            troubles.Add($"{Path.GetFileNameWithoutExtension(fileName)} could not be deleted. {failure.Message}");
+            troubles.Add(SaveTrouble.NotDeleted(fileName));
         }
     }
 

@@ -43,7 +43,7 @@ public sealed class TeamFile {
     public Color GetAlternateColor() => SafeLoadColor("AlternateColor");
     public string GetCustomExternalFieldTextureName() => LoadValue("TeamField", "");
     public float GetCustomFieldHashLocation() => LoadFloat("TeamFieldHashLocation", FieldManager.DEFAULT_HASH_OFFSET);
-    public float GetCustomFieldPATLocation() => LoadFloat("TeamFieldPATLocation", FieldManager.DEFAULT_PAT_LOCATION);
+    public float GetCustomFieldPATLocation() => FieldManager.FromOwnGoal(LoadFloat("TeamFieldPATLocation", FieldManager.NORTH_PAT_LOCATION));
 
     // As the player wrote them.
     public void SetCity(string value) => nameValuePairs["TeamCity"] = value;

@@ -29,6 +29,15 @@ public sealed partial class LoadingScreenManager : Window {
         self = this;
     }
 
+    /// <summary>A sentence for the player when he has come somewhere else than he wanted.</summary>
+    public string? TakeTrouble() {
+        string? told = trouble;
+        trouble = null;
+        return told;
+    }
+
+    string? trouble;
+
     /// <summary>Returns at once; the load goes on behind the loader.</summary>
     public void LoadScene(string sceneToLoad, string loadingText) {
         var world = World.Current;
@@ -43,6 +52,7 @@ public sealed partial class LoadingScreenManager : Window {
         if (!world.HasScene(sceneToLoad)) {
             // Better the menu than a loader that never ends.
             world.Log.Error($"There is no scene '{sceneToLoad}'.");
+            trouble = "This part of the game could not be opened. You are back in the menu.";
             (sceneToLoad, loadingText) = (Scenes.TitleScreen, "Loading Title Screen");
         }
         StartRoutine(Load(sceneToLoad, loadingText));
@@ -81,7 +91,7 @@ public sealed partial class LoadingScreenManager : Window {
     public void HideWindowAfterDelay(int framesToWait) => StartRoutine(HideAfter(framesToWait));
 
     IEnumerator<Wait> HideAfter(int framesToWait) {
-        for (int frames = 0; frames < framesToWait; frames++) yield return Wait.Frame;
+        for (int frames = 0; frames < framesToWait || World.Current.Display.IsPreparing; frames++) yield return Wait.Frame;
         HideWindow();
     }
 

@@ -4,6 +4,9 @@ namespace OrvoFootball;
 public static class Logo {
     public const string Claim = "36 teams, one champion";
 
+    /// <summary>For places that are too small for the name.</summary>
+    public static Icon Ball => MenuArt.Ball;
+
     /// <summary>Two leaning bars of this height, the second in a color that suits the ground.</summary>
     public static Element Mark(this Layout ui, float height, Color second) => ui.Row(logo => {
         Word(logo, "ORVO", Theme.Blue);

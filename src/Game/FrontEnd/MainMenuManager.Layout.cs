@@ -69,9 +69,9 @@ public partial class MainMenuManager {
         ui.Button(out upArrowBtn_GO, "", ShowTopSection).At(48, 32).Sized(56, 40).Dressed(Theme.TextButton with { Normal = new(Theme.White.WithAlpha(0.14f)) { IsSlanted = true } });
         new Layout(upArrowBtn_GO).Icon(Icon.Up, 28).At(14, 6);
         ui.Tabs(out tabs, row => {
-            row.Tab(out playNowButton_Btn, "Play now", ShowPlayNowSection).Styled("h28").IsAside = true;
-            row.Tab(out createButton_Btn, "Create", ShowCreateSection).Styled("h28").IsAside = true;
-            row.Tab(out settingsButton_Btn, "Settings", ShowSettingsSection).Styled("h28").IsAside = true;
+            row.Tab(out playNowButton_Btn, "Play now", ShowPlayNowSection).Styled("h28");
+            row.Tab(out createButton_Btn, "Create", ShowCreateSection).Styled("h28");
+            row.Tab(out settingsButton_Btn, "Settings", ShowSettingsSection).Styled("h28");
         }).Gap(44).At(136, 32);
         tabs.Strip = slidingMenus_Trans;
         foreach (var (_, cards) in Pages) foreach (var card in cards) card.Up = upArrowBtn_GO;

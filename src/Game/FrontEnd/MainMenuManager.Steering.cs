@@ -9,7 +9,7 @@ public partial class MainMenuManager {
 
     protected override void Frame() {
         CycleFeatures();
-        if (!IsOpen || !allowControllerInput || !ControllerManagerTitle.self.usingController || Bar.IsConfirmExitVisible() || WarningWindowManager.instance.IsVisible() || TitleScreenManager.IsLoading) return;
+        if (!IsOpen || !allowControllerInput || !ControllerManagerTitle.self.usingController || MenuStack.self.Uppermost != this || TitleScreenManager.IsLoading) return;
         var users = UserManager.instance;
         float x = users.LeftStickX(0), y = users.LeftStickY(0);
         if (topSectionBeingShown) {
@@ -39,7 +39,7 @@ public partial class MainMenuManager {
         allowControllerInput = true;
     }
 
-    public bool IsTopMenuButtonSelected() => ControllerManagerTitle.self.GetCurrentSelectedUIElement() == upArrowBtn_GO;
+    public bool IsTopMenuButtonSelected() => World.Current.Focus == upArrowBtn_GO;
 
     // ---- along the top row, around its ends
 
@@ -48,7 +48,7 @@ public partial class MainMenuManager {
 
     void StepTopMenu(int step) {
         // The mouse may have left the focus elsewhere, or nowhere.
-        int at = Array.IndexOf(TopButtons, ControllerManagerTitle.self.GetCurrentSelectedUIElement());
+        int at = Array.IndexOf(TopButtons, World.Current.Focus);
         Highlight(at < 0 ? activeMenuButtonIndex : at + step, step);
         Sounds.PlayButtonToggle();
     }
@@ -64,7 +64,7 @@ public partial class MainMenuManager {
         for (int tried = 0; tried < buttons.Length; tried++, index += step) {
             activeMenuButtonIndex = (index + buttons.Length) % buttons.Length;
             if (!buttons[activeMenuButtonIndex].IsInteractable) continue;
-            ControllerManagerTitle.self.SelectUIElement(buttons[activeMenuButtonIndex]);
+            World.Current.Focus = buttons[activeMenuButtonIndex];
             return;
         }
     }

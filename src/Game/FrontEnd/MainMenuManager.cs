@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>The hub of the title scene: four big choices above, and below them a page of cards for each of three.</summary>
-public sealed partial class MainMenuManager : Window {
+public sealed partial class MainMenuManager : MenuWindow {
     public int activeMenuButtonIndex, bottomMenuSectionIndex;
     public bool topSectionBeingShown = true;
 
@@ -10,6 +10,12 @@ public sealed partial class MainMenuManager : Window {
     static TitleScreenManager Title => TitleScreenManager.instance;
 
     Element[] TopButtons => [franchiseMode_Btn, playNow_Btn, create_Btn, settings_Btn];
+
+    public override int Legend => topSectionBeingShown ? 16 : BottomBarManager.CommonLegend;
+    public override CornerButton? Corner => topSectionBeingShown ? CornerButton.Quit : CornerButton.Back;
+    public override Element? FirstFocus => topSectionBeingShown
+        ? Array.Find(TopButtons, b => b.IsInteractable)
+        : Array.Find(Pages[bottomMenuSectionIndex].Cards, c => c.IsInteractable) ?? upArrowBtn_GO;
 
     public void Init() {
         featureIndex = 0;
@@ -25,22 +31,20 @@ public sealed partial class MainMenuManager : Window {
         PersistentData.SetGameMode(GameMode.PlayerVsAI);
         gameVersion_Txt.Text = PersistentData.gameVersion;
         allowControllerInput = true;
-        Bar.ShowWindow();
         // Before the menu is visible: coming home makes no sound, and nothing slides.
         ShowTopSection();
         base.ShowWindow();
         ShowNewFeatureAtOnce();
     }
 
-    public override void HideWindow() {
-        ControllerManagerTitle.self.DeselectCurrentUIElement();
-        base.HideWindow();
-    }
-
-    /// <summary>On the top row there is nowhere to go back to: there the title asks whether to quit.</summary>
-    public void ReturnToPreviousMenu() {
+    /// <summary>From the top row there is only the way out of the game.</summary>
+    public override void ReturnToPreviousMenu() {
+        if (topSectionBeingShown) {
+            Bar.ShowConfirmExit();
+            return;
+        }
         Sounds.PlayButtonBack();
-        if (!topSectionBeingShown) ShowTopSection();
+        ShowTopSection();
     }
 
     // ---- the two sections
@@ -48,8 +52,6 @@ public sealed partial class MainMenuManager : Window {
     public void ShowTopSection() {
         if (IsVisible()) Sounds.PlayTabSwipe();
         Slide(isTop: true);
-        Bar.SetControllerButtonGuide(16);
-        Bar.ShowQuitButton();
         HighlightFranchiseMode();
     }
 
@@ -58,8 +60,6 @@ public sealed partial class MainMenuManager : Window {
         PersistentData.gameType = GameType.QuickMatch;
         Slide(isTop: false);
         ShowPage(Math.Max(0, Array.FindIndex(Pages, p => p.Tab.IsInteractable)), atOnce: true);
-        Bar.SetControllerButtonGuide(3);
-        Bar.ShowBackButton();
     }
 
     void Slide(bool isTop) {
@@ -67,8 +67,8 @@ public sealed partial class MainMenuManager : Window {
         topSectionBeingShown = Root.SteersItself = isTop;
         topSection_Trans.TakesInput = isTop;
         bottomSection_Trans.TakesInput = !isTop;
-        topSection_Trans.Move(new(0, isTop ? 0 : -topSection_Trans.Size.Y), seconds);
-        bottomSection_Trans.Move(new(0, isTop ? bottomSection_Trans.Size.Y : 0), seconds);
+        topSection_Trans.Move(new(0, isTop ? 0 : -topSection_Trans.Size.Y), seconds, realTime: true);
+        bottomSection_Trans.Move(new(0, isTop ? bottomSection_Trans.Size.Y : 0), seconds, realTime: true);
     }
 
     // ---- the pages of the bottom section
@@ -87,7 +87,7 @@ public sealed partial class MainMenuManager : Window {
         Sounds.PlayTabSwipe();
         bottomMenuSectionIndex = page;
         tabs.Select(page, atOnce);
-        ControllerManagerTitle.self.SelectUIElement(Array.Find(Pages[page].Cards, c => c.IsInteractable) ?? upArrowBtn_GO);
+        World.Current.Focus = FirstFocus;
     }
 
     // ---- what the entries open

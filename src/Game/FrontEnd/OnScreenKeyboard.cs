@@ -7,7 +7,7 @@ public interface IKeyboardUser {
 }
 
 /// <summary>Takes a short text. Its keys are worked by pointer, arrows or controller, and a real keyboard types into it too.</summary>
-public sealed partial class OnScreenKeyboard : Window {
+public sealed partial class OnScreenKeyboard : MenuWindow {
     public static OnScreenKeyboard instance { get => Door<OnScreenKeyboard>.Value; private set => Door<OnScreenKeyboard>.Value = value; }
 
     /// <summary>Counts the text that it starts with.</summary>
@@ -22,6 +22,9 @@ public sealed partial class OnScreenKeyboard : Window {
     static InterfaceInput Interface => World.Current.Interface;
     static Input Devices => World.Current.Input;
 
+    public override int Legend => BottomBarManager.NoLegend;
+    public override Element? FirstFocus => selectOnOpen_Btn.IsInteractable ? selectOnOpen_Btn : keys.Find(k => k.IsInteractable);
+
     protected override void Created() => instance ??= this;
 
     public void ShowWindow(int maxCharacters, bool allowNumberInput, bool allowNonNumberInput, bool allowOnlyHexInput, string startingText, IKeyboardUser? user) {
@@ -32,9 +35,7 @@ public sealed partial class OnScreenKeyboard : Window {
         SetText(startingText);
         foreach (var key in keys) key.IsInteractable = CanType(key.Text[0]);
         space_Btn.IsInteractable = CanType(' ');
-        BottomBarManager.instance.HideAllControllerButtonGuides();
         (Interface.IsTyping, isSteered, isFresh) = (true, false, true);
-        ControllerManagerTitle.self.SelectUIElement(selectOnOpen_Btn.IsInteractable ? selectOnOpen_Btn : keys.Find(k => k.IsInteractable));
     }
 
     bool CanType(char c) => char.IsAsciiDigit(c) ? allowNumberInput : allowNonNumberInput && (!allowOnlyHexInput || c is >= 'A' and <= 'F') && (c is ' ' or >= 'A' and <= 'Z');
@@ -92,7 +93,7 @@ public sealed partial class OnScreenKeyboard : Window {
 
     public void Cancel() => ReturnToPreviousMenu();
 
-    public void ReturnToPreviousMenu() {
+    public override void ReturnToPreviousMenu() {
         UISoundManager.instance.PlayButtonBack();
         HideWindow();
     }

@@ -5,25 +5,25 @@ public sealed class OptionPage {
     const float ListWidth = 784, ListHeight = 488, SideLeft = 816, SideWidth = 368, CardHeight = 264;
 
     readonly Element list, reset;
-    readonly Element? heading, help;
+    readonly Element? card, heading, help;
 
     /// <param name="beside">Makes what stands beside the lines, and tells how high it is; none where the lines are explained there.</param>
     public OptionPage(Layout ui, string title, Element tab, OptionRow[] rows, Action reset, Action<int> pointed, Func<Layout, float>? beside = null) {
         (Title, Tab, Rows, Reset) = (title, tab, rows, reset);
         Element made = null!, button = null!;
-        Element? name = null, text = null;
+        Element? about = null, name = null, text = null;
         Element = ui.Place(default, ui.Into.Size, page => {
             page.Scroll(out made, new(ListWidth, ListHeight), lines => { foreach (var row in rows) row.Build(lines); });
             float high = beside?.Invoke(page) ?? CardHeight;
             if (beside is null) {
-                page.Card("What it does", card => {
+                page.Card(out about, "What it does", card => {
                     card.Text(out name, "", "heading").At(20, 48).Wide(SideWidth - 40);
                     card.Text(out text, "").At(20, 96).Wrapped(SideWidth - 40).Colored(Theme.Soft);
                 }).At(SideLeft, 0).Sized(SideWidth, CardHeight);
             }
-            page.Button(out button, "Reset this page", reset).Hinted(new("X", "R")).At(SideLeft, high > 0 ? high + Theme.Gutter : 0).Sized(SideWidth, 52);
+            page.Button(out button, "Reset this page", reset).Hinted(Hint.Press, onlyWhenLit: true).At(SideLeft, high > 0 ? high + Theme.Gutter : 0).Sized(SideWidth, 52);
         });
-        (list, this.reset, heading, help) = (made, button, name, text);
+        (list, this.reset, card, heading, help) = (made, button, about, name, text);
         for (int i = 0; i < rows.Length; i++) {
             int index = i;
             rows[i].Element.Focused += isHere => { if (isHere) pointed(index); };
@@ -31,6 +31,8 @@ public sealed class OptionPage {
         // Sideways the lines change their values, so the way to the button leads down.
         var last = rows.Last(r => !r.IsFixed).Element;
         (last.Down, button.Up, button.Left) = (button, last, last);
+        // It is the end of the page, though it stands beside the middle.
+        button.Down = button;
     }
 
     public string Title { get; }
@@ -43,13 +45,13 @@ public sealed class OptionPage {
     /// <summary>What is said about the line that has the focus.</summary>
     public string Help => help?.Text ?? "";
 
-    /// <summary>The first line that can be changed.</summary>
-    public Element First => Rows.First(r => r.Element is { IsShown: true, IsInteractable: true }).Element;
+    /// <summary>The first line that can be changed, if there is one.</summary>
+    public Element First => Rows.FirstOrDefault(r => r is { DestroysSomething: false, Element: { IsShown: true, IsInteractable: true } })?.Element ?? reset;
 
     /// <summary>From the top, with nothing explained yet.</summary>
     public void Show() {
         list.Value = 1;
-        if (heading is not null) heading.Text = help!.Text = "";
+        Explain("", "");
         Refresh();
     }
 
@@ -57,7 +59,12 @@ public sealed class OptionPage {
         foreach (var row in Rows) if (row.Element.IsShown) row.Show();
     }
 
-    public void Explain(int row) {
-        if (heading is not null) (heading.Text, help!.Text) = (Rows[row].Label, Rows[row].Help);
+    public void Explain(int row) => Explain(Rows[row].Label, Rows[row].Help);
+
+    /// <summary>What needs no words has no card.</summary>
+    void Explain(string label, string about) {
+        if (card is null) return;
+        (heading!.Text, help!.Text) = (label, about);
+        card.IsShown = about != "";
     }
 }

@@ -32,7 +32,7 @@ public static class OptionPages {
             by => Screen.Quality = S.GraphicsQuality = Math.Clamp(Screen.Quality + by, 0, Display.Qualities.Count - 1)),
     ];
 
-    public static OptionRow[] Game(Action controllersIgnored) => [
+    public static OptionRow[] Game(Action<bool> ignoreControllers) => [
         Whole("Accelerated clock", 40, 1, () => S.AcceleratedClockValue, v => S.AcceleratedClockValue = v, help:
             "Controls clock runoff after each play to simulate normal game speed. The play clock will run quickly until it reaches the value set here."),
         // A paused match keeps standing still: the clock takes the speed when it goes on.
@@ -47,10 +47,7 @@ public static class OptionPages {
         Whole("Auto-substitution threshold", 100, 1, () => S.AutoSubThreshold, v => S.AutoSubThreshold = v, help:
             "Controls how fatigued a player will be before they're automatically substituted out. The higher the value, the sooner players will be taken out."),
         new ToggleRow("Two-minute warning", () => S.TwoMinuteWarningEnabled, on => S.TwoMinuteWarningEnabled = on),
-        new ToggleRow("Ignore controllers", () => S.ignoreControllers, on => {
-            S.ignoreControllers = on;
-            if (on) controllersIgnored();
-        }) {
+        new ToggleRow("Ignore controllers", () => S.ignoreControllers, ignoreControllers) {
             Help = "Ignores all controller input. Turn this option on if you wish to play with mouse and keyboard."
         },
         Passing("Passing, player one", () => S.ButtonPassingP1, on => S.ButtonPassingP1 = on),
@@ -94,7 +91,7 @@ public static class OptionPages {
         new ToggleRow("Use mods", () => S.UseModAssets, on => S.UseModAssets = on) { IsFixed = true },
         new ToggleRow("Log games to file", () => S.LogGamesToFile, on => S.LogGamesToFile = on) { IsFixed = true },
         new ToggleRow("Export game statistics to file", () => S.ExportGameStatsToFile, on => S.ExportGameStatsToFile = on) { IsFixed = true },
-        new ActionRow("Delete all data", deleteAll),
+        new ActionRow("Delete all data", deleteAll) { DestroysSomething = true },
     ];
 
     static SliderRow Share(string label, Func<float> get, Action<float> set) => new(label, 0, 1, 0.05f, get, set) { Shown = 100 };

@@ -11,6 +11,8 @@ public abstract class OptionRow(string label) {
     public bool IsFixed { get; init; }
     /// <summary>Only in the menus, not during a match.</summary>
     public bool IsOnlyInTitle { get; init; }
+    /// <summary>No page opens on it.</summary>
+    public bool DestroysSomething { get; init; }
     public Element Element { get; private set; } = null!;
 
     public void Build(Layout ui) {

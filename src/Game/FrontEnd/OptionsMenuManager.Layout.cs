@@ -3,7 +3,7 @@ namespace OrvoFootball;
 public sealed partial class OptionsMenuManager {
     const float PagesTop = 160, PagesHeight = 500;
 
-    public Element ground, subTitle_Txt, slidingMenus_Trans, confirmDeleteData_CG, yes_Btn, no_Btn;
+    public Element ground, subTitle_Txt, slidingMenus_Trans, confirmDeleteData_CG, yes_Btn, no_Btn, ignoreControllers_CG;
     public Element audio_Btn, video_Btn, game_Btn, penalty_Btn, data_Btn;
     public OptionPage[] pages = [];
     public Element[] disableInGameScene = [];
@@ -23,7 +23,7 @@ public sealed partial class OptionsMenuManager {
         foreach (var tab in (Element[])[audio_Btn, video_Btn, game_Btn, penalty_Btn, data_Btn]) tab.Styled("c24").High(40);
         ui.Place(new(0, PagesTop), new(Theme.Screen.X, PagesHeight), BuildPages);
         tabs.Strip = slidingMenus_Trans;
-        BuildConfirmDelete(ui);
+        BuildQuestions(ui);
     }
 
     void BuildPages(Layout view) {
@@ -31,21 +31,21 @@ public sealed partial class OptionsMenuManager {
         OptionPage Page(string title, Element tab, OptionRow[] rows, Action reset, Func<Layout, float>? beside = null) =>
             new(strip, title, tab, rows, reset, SetSelectedIndexOnMouseover, beside);
         pages = [
-            Page("AUDIO", audio_Btn, OptionPages.Audio(), ResetAudioSettings, PictureOfTheSound),
+            Page("AUDIO", audio_Btn, OptionPages.Audio(), ResetAudioSettings, page => Picture(page, MenuArt.Audio)),
             Page("VIDEO", video_Btn, OptionPages.Video(ShowSnap), ResetVideoSettings, PictureOfTheSnap),
-            Page("GAME", game_Btn, OptionPages.Game(controllersIgnored: ShowGameOptions), ResetGameSettings),
+            Page("GAME", game_Btn, OptionPages.Game(IgnoreControllers), ResetGameSettings),
             Page("PENALTY", penalty_Btn, OptionPages.Penalty(), ResetPenaltySettings),
-            Page("DATA", data_Btn, OptionPages.Data(ShowConfirmDeleteDataWindow), ResetDataSettings, _ => 0),
+            Page("DATA", data_Btn, OptionPages.Data(ShowConfirmDeleteDataWindow), ResetDataSettings, page => Picture(page, MenuArt.Data)),
         ];
         for (int i = 0; i < pages.Length; i++) pages[i].Element.At(Theme.Margin + i * view.Into.Size.X, 0);
         disableInGameScene = [data_Btn, .. pages.SelectMany(p => p.Rows).Where(r => r.IsOnlyInTitle).Select(r => r.Element)];
     }
 
-    float PictureOfTheSound(Layout page) {
+    static float Picture(Layout page, MenuArt.Part[] drawing) {
         page.Card("", card => {
             card.Box(MainMenuManager.ArtPlate, art => {
                 art.Box(new Plate(Color.White.WithAlpha(0.05f)) { IsSlanted = true }).At(90, 0).Sized(88, 207);
-                foreach (var part in MenuArt.Audio) art.Icon(part.Icon, 224).Colored(part.Color).At(72, -20);
+                foreach (var part in drawing) art.Icon(part.Icon, 224).Colored(part.Color).At(72, -20);
             }).At(0, 2).Sized(368, 207).Clips = true;
         }).At(816, 0).Sized(368, 209);
         return 209;
@@ -62,10 +62,19 @@ public sealed partial class OptionsMenuManager {
 
     void ShowSnap() => snap.Show(Settings.CameraDepthZoom, Settings.CameraHeightZoom);
 
-    void BuildConfirmDelete(Layout ui) =>
+    void BuildQuestions(Layout ui) {
         ui.Popup(out confirmDeleteData_CG, "Delete all data?", new(584, 240), box => {
             box.Text("Every franchise, every team you made, your settings and achievements are deleted. This cannot be undone.")
                 .At(32, 72).Wrapped(520).Colored(Theme.Soft);
             box.YesNo(out yes_Btn, out no_Btn, DeleteAllSaveGameData, HideConfirmDeleteWindow);
         }, Theme.Dialog with { Upper = Theme.Bad });
+        AddPopup(confirmDeleteData_CG, no_Btn, HideConfirmDeleteWindow);
+
+        Element stayHeard_Btn = null!;
+        ui.Popup(out ignoreControllers_CG, "Ignore controllers?", new(584, 240), box => {
+            box.Text("The game then hears only keyboard and mouse. You need one of them to turn controllers on again.").At(32, 72).Wrapped(520).Colored(Theme.Soft);
+            box.YesNo(out _, out stayHeard_Btn, IgnoreControllersAllTheSame, HideIgnoreControllers);
+        });
+        AddPopup(ignoreControllers_CG, stayHeard_Btn, HideIgnoreControllers);
+    }
 }

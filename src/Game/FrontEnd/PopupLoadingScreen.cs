@@ -1,15 +1,19 @@
 namespace OrvoFootball;
 
 /// <summary>Covers a window of the scene while slow work runs. Nothing beneath it takes input meanwhile.</summary>
-public sealed partial class PopupLoadingScreen : Window {
+public sealed partial class PopupLoadingScreen : MenuWindow {
     public static PopupLoadingScreen self { get => Door<PopupLoadingScreen>.Value; private set => Door<PopupLoadingScreen>.Value = value; }
 
     public bool screenIsLoading;
 
+    public override int Legend => BottomBarManager.NoLegend;
+    /// <summary>As it was; it takes no press either.</summary>
+    public override CornerButton? Corner => null;
+    public override Element? FirstFocus => null;
+
     protected override void Created() => self = this;
 
     public void ShowPopupLoadingScreen(string loadText) {
-        BottomBarManager.instance.HideAllControllerButtonGuides();
         ShowAtOnce();
         screenIsLoading = true;
         SetLoadingText(loadText);
@@ -24,6 +28,9 @@ public sealed partial class PopupLoadingScreen : Window {
         gauge.IsShown = true;
         gauge.Fill = percent / 100f;
     }
+
+    /// <summary>Work goes on to its end.</summary>
+    public override void ReturnToPreviousMenu() { }
 
     public void HidePopupLoadingScreen() {
         HideWindow();

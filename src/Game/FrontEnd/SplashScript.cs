@@ -9,7 +9,7 @@ public sealed partial class SplashScript : Window {
     }
 
     static IEnumerator<Wait> ProceedToTitleScreen() {
-        yield return Wait.Seconds(4);
+        yield return Wait.RealSeconds(4);
         LoadingScreenManager.self.LoadScene(Scenes.TitleScreen, "Loading Title Screen");
     }
 }

@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>The first thing a player sees: the logo, then one featured player after the other, until any key leads on.</summary>
+/// <summary>
+/// The first thing a player sees: the logo, then one featured player after the other, until any key leads on. The speed of the
+/// matches does not keep him waiting.
+/// </summary>
 public sealed partial class StartScreenManager : Window {
     static readonly FeaturedPlayer[] players = [FeaturedPlayer.Passer, FeaturedPlayer.Catcher, FeaturedPlayer.Rusher, FeaturedPlayer.Runner];
     static readonly Vector2 LogoFrom = new(640, 336), LogoTo = new(1056, 636), LineFrom = new(640, 428), LineTo = new(1056, 676);
@@ -11,7 +14,6 @@ public sealed partial class StartScreenManager : Window {
 
     public override void ShowWindow() {
         ShowAtOnce();
-        BottomBarManager.instance.HideWindow();
         titleSection_CG.Alpha = coverPlayer_CG.Alpha = startText_CG.Alpha = 0;
         SetCover(Color.White);
         PlaceLogo(0);
@@ -25,9 +27,9 @@ public sealed partial class StartScreenManager : Window {
     public override void HideWindow() => HideAtOnce();
 
     IEnumerator<Wait> BeginIntroTransition() {
-        yield return Wait.Seconds(2);
+        yield return Wait.RealSeconds(2);
         if (!IsVisible()) yield break;
-        World.Current.Tween(0.5f, PlaceLogo);
+        World.Current.Tween(0.5f, PlaceLogo, realTime: true);
         titleSection_CG.Fade(1, 0.5f);
         StartRoutine(CyclePlayers());
     }
@@ -50,7 +52,7 @@ public sealed partial class StartScreenManager : Window {
             World.Current.Tween(0.2f, t => SetCover(Color.Lerp(from, to, t)), Ease.Linear, realTime: true);
             if (playersShown >= 1) {
                 coverPlayer_CG.Fade(0, 0.1f);
-                yield return Wait.Seconds(0.1f);
+                yield return Wait.RealSeconds(0.1f);
             }
             FeaturedPlayers.self.Show(player, player.OnStart, player_Img, shadow_Img);
             coverPlayer_CG.Fade(1, 0.1f);
@@ -59,7 +61,7 @@ public sealed partial class StartScreenManager : Window {
                 allowUserToProceed = true;
             }
             playersShown++;
-            yield return Wait.Seconds(3);
+            yield return Wait.RealSeconds(3);
         }
     }
 
@@ -89,7 +91,7 @@ public sealed partial class StartScreenManager : Window {
 
     IEnumerator<Wait> BeginExitTransition() {
         Root.Fade(0, 0.15f);
-        yield return Wait.Seconds(0.15f);
+        yield return Wait.RealSeconds(0.15f);
         HideWindow();
         TitleScreenManager.instance.mainMenu.ShowWindow();
     }

@@ -65,22 +65,10 @@ public sealed class TitleScreenManager : Component {
 
     protected override void Frame() {
         TellTroubles();
-        if (!UserManager.instance.WentBack(0) || IsLoading) return;
-        if (bottomBar.confirmExit_CG.TakesInput) bottomBar.HideConfirmExit();
-        else if (bottomBar.IsBackButtonVisible()) ReturnToPreviousMenu(1);
-        else if (mainMenu.IsOpen) bottomBar.ToggleConfirmExit();
+        if (UserManager.instance.AnyoneWentBack() && !IsLoading) MenuStack.self.GoBack();
     }
 
-    /// <summary>The window on top takes the way back. One that is closing already has had its turn.</summary>
-    public void ReturnToPreviousMenu(int player) {
-        if (WarningWindowManager.instance.IsOpen) WarningWindowManager.instance.ReturnToPreviousMenu();
-        else if (OnScreenKeyboard.instance.IsOpen) OnScreenKeyboard.instance.ReturnToPreviousMenu();
-        else if (optionsMenu.IsOpen) optionsMenu.ReturnToPreviousMenu();
-        else if (mainMenu.IsOpen) mainMenu.ReturnToPreviousMenu();
-        else if (bottomBar.IsConfirmExitVisible()) bottomBar.HideConfirmExit();
-    }
-
-    // ---- what went wrong with the player's files
+    // ---- what went wrong
 
     const int CalmFrames = 20;
 
@@ -97,7 +85,7 @@ public sealed class TitleScreenManager : Component {
         if (++calmFrames < CalmFrames) return;
         string? trouble = hasToldHost ? null : World.Current.Host.Trouble;
         hasToldHost = true;
-        trouble ??= SavedGameManager.self.TakeTrouble();
+        trouble ??= LoadingScreenManager.self.TakeTrouble() ?? SavedGameManager.self.TakeTrouble();
         if (trouble is not null) WarningWindowManager.instance.ShowWindow(trouble);
     }
 }

@@ -31,14 +31,6 @@ public sealed partial class ControllerAssignmentManager {
         controller1 = Controllers(ui, "1", 328);
         controller2 = Controllers(ui, "2", 440);
         ui.Text(out status_Txt, "", "t22").At(0, 584).Sized(1280, 28).Aligned(Align.Middle).Colored(Theme.Warn);
-        ui.Box(BottomBarManager.Ground, bar => {
-            BottomBarManager.Corner(bar, out var back, "Back", ReturnToPreviousMenu);
-            back.IsShown = true;
-            bar.Row(legends => {
-                legends.Legend(new("LS", "<>"), "Move");
-                legends.Legend(Hint.Act, "Confirm");
-            }).Gap(28).Items(Align.End, Align.Middle).Sized(1032, 56).At(200, 0);
-        }).At(0, 664).Sized(1280, 56).BlocksPointer = true;
     }
 
     static Element[] Controllers(Layout ui, string number, float top) => [.. Spots.Select((x, spot) => ui.Place(new(x - Side / 2, top), new(Side, 96), pad => {

@@ -45,9 +45,10 @@ public partial class UserManager {
     public float RightStickY(int userIndex) => Stick(userIndex, Pads.RightStick).Y;
     public float ScrollWheel(int userIndex) => GetUser(userIndex)?.devices.Contains(0) == true ? Devices.Wheel : 0;
 
-    /// <summary>The way back of every device.</summary>
-    public bool WentBack(int userIndex) => GetUser(userIndex) is { } user && user.devices.Exists(WentBackOn);
-    /// <summary>Also with a device that neither of two players holds.</summary>
+    /// <summary>Whether the user holds a controller that is plugged in; keyboard and mouse are none.</summary>
+    public bool UserIsAttached(int userIndex) => GetUser(userIndex) is { } user && user.devices.Exists(d => d != 0 && Devices.Devices.Contains(d));
+
+    /// <summary>The way back of every device, also of one that neither of two players holds.</summary>
     public bool AnyoneWentBack() => Devices.Devices.Any(WentBackOn);
     static bool WentBackOn(int device) => Devices.WentDown(device, device == 0 ? Keys.Escape : Pads.East);
 

@@ -17,6 +17,8 @@ public partial class PlayerAI {
     public bool IsStrafing() => Is(hash.isStrafingBool);
     public bool IsSprinting() => Is(hash.isSprintingBool);
     public bool HasBall() => Is(hash.hasBallBool);
+    /// <summary>The passer who may still throw, and is not yet done with a faked hand-off.</summary>
+    public bool IsQBInPocket() => IsQB() && anim.GetInteger(hash.playTypeInt) == (int)PlayType.Pass && (finishPAHandoff || !Game.IsPlayAction) && Game.BallIsNotThrownOrKicked;
     public bool IsQB() => indexInFormation == 5 && onOffense;
     public bool IsKicker() => indexInFormation == 6 && onOffense;
     /// <summary>Not while he still tells the others something.</summary>
@@ -30,11 +32,27 @@ public partial class PlayerAI {
     public void SetBallHolderColliderRadius() => SetColliderRadius(ballHolderColliderRadius);
     public void ActivateCatchColliders() => Array.ForEach(catchableColliders, c => c.IsOn = true);
 
+    public void HidePlayerAvatar() => uniManager.HideUniformRenderers();
+
     public int GetKickingPower() => GetExaggeratedValue(kickingPower);
 
     /// <summary>Makes the weak weaker and the strong stronger: 50 gives 31, 80 gives 81, 99 gives 146.</summary>
     public static int GetExaggeratedValue(int value) => (int)Math.Round((Math.Pow(value / 100f, 3) + 0.5) * value);
 
+    /// <summary>What belongs to each catch and each tackle stands in the motion library.</summary>
+    sealed class Tables {
+        public readonly MotionTable catches = World.Current.Motions.Table("catches")!, tackles = World.Current.Motions.Table("tackles")!;
+        public readonly MotionTable throws = World.Current.Motions.Table("throws")!;
+    }
+
+    static MotionTable catches => Shared<Tables>.Value.catches;
+    static MotionTable tackles => Shared<Tables>.Value.tackles;
+
+    /// <summary>Two columns of a row, which gives yards, in units of the field. None where the row has no such spot.</summary>
+    static Vector2? Spot(MotionTable table, int value, string x, string y) =>
+        table.Row(value) is { } row && row.Has(x) ? new Vector2(row[x], row[y]) * FieldManager.ONE_YARD : null;
+
+    void Set(int parameter, bool value) => anim.SetInteger(parameter, value ? 1 : 0);
     bool Is(int parameter) => anim.GetInteger(parameter) != 0;
     bool IsInStance(Stance stance) => anim.GetInteger(hash.stanceInt) == (int)stance;
 }

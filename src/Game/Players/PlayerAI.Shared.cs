@@ -2,13 +2,11 @@ namespace OrvoFootball;
 
 /// <summary>What all players share: constants, and the few things that are true of the play and not of one man.</summary>
 public partial class PlayerAI {
-    /// <summary>Within this of his spot a player stands on it.</summary>
-    public const float playStartRadiusOfSatisfaction = 0.1f;
     /// <summary>Within this of a point of his way he goes on to the next.</summary>
     public const float radiusOfSatisfaction = 0.2f;
     public const float speedDampTime = 0.2f, directionDampTime = 0.4f, strafeSpeedDampTime = 0.3f;
     public const float speedDecay = 6, directionDecay = 0.6f;
-    public const float defaultTurnSpeed_Offense = 7, defaultTurnSpeed_Defense = 10, qbRunPlayTurnSpeed = 10, prePlayTurnSpeed = 50, motionTurnSpeed = 15;
+    public const float defaultTurnSpeed_Offense = 7, defaultTurnSpeed_Defense = 10, qbRunPlayTurnSpeed = 10, motionTurnSpeed = 15;
     public const float lookAtIKWeightSpeed = 6;
     public const float baseTimerCountdown = 30;
     public const float runPlaySpeed = 0.825f;
@@ -17,6 +15,14 @@ public partial class PlayerAI {
     public const float stepsToPerformPivot = 12;
     public const float SAME_LEVEL_THRESHOLD = 2;
     public const int VERTICAL_ANGLE_THRESHOLD_FOR_DEEP_BALL = 30;
+
+    // Where a ball on its way down is met: how far past its landing spot, and how high.
+    public const float jumpCatchDepth = -3.4f * FieldManager.ONE_YARD, jumpCatchHeight = 2.75f * FieldManager.ONE_YARD;
+    public const float highCatchDepth = -1.5f * FieldManager.ONE_YARD, highCatchHeight = 2.16f * FieldManager.ONE_YARD;
+    public const float midCatchDepth = -0.25f * FieldManager.ONE_YARD, midCatchHeight = 1.56f * FieldManager.ONE_YARD;
+    public const float lowCatchDepth = 1.75f * FieldManager.ONE_YARD, lowCatchHeight = 1.04f * FieldManager.ONE_YARD;
+    /// <summary>How far aside of its way he stands, by <see cref="CatchDepthType"/>.</summary>
+    public const float insideCatchPosition = 2 * FieldManager.ONE_YARD, centerCatchPosition = 0, outsideCatchPosition = -2 * FieldManager.ONE_YARD;
 
     // Where each slot stands in the huddle, from its centre, and how it is turned.
     public static readonly IReadOnlyList<Vector3> offensiveHuddlePositions = [
@@ -34,14 +40,21 @@ public partial class PlayerAI {
         public int numberOfPlayersInHuddle_Off, numberOfPlayersInHuddle_Def, numberOfPlayersSet;
         public int qbTimeUnderPressure, flipVal = 1, brokenTacklesThisPlay;
         public float intendedReceiverAnimSpeedForPass, qbDropbackSpeed;
+        public float playStartRadiusOfSatisfaction = 0.1f, prePlayTurnSpeed = 50;
         public bool justCaughtPass, startedPAHandoff, finishPAHandoff, qbWindupFinished, isCurrentTackleSuccessful;
-        public PlayerAI currentTackler;
+        public PlayerAI? currentTackler;
         public int[] holeLocations = new int[75], holeLocationValues = new int[75], receiverScore = new int[5];
         public List<PlayerAI> validBlockers = [], validBlockTargets = [];
     }
 
+    /// <summary>A new match knows nothing of the last one.</summary>
+    internal static void ResetShared() => Shared<Statics>.Reset();
+
     public static BallManager ballManager => BallManager.instance;
     public static HashIDs hash => HashIDs.self;
+    /// <summary>Within this of his spot a player stands on it.</summary>
+    public static ref float playStartRadiusOfSatisfaction => ref Shared<Statics>.Value.playStartRadiusOfSatisfaction;
+    public static ref float prePlayTurnSpeed => ref Shared<Statics>.Value.prePlayTurnSpeed;
     public static ref int numberOfPlayersInHuddle_Off => ref Shared<Statics>.Value.numberOfPlayersInHuddle_Off;
     public static ref int numberOfPlayersInHuddle_Def => ref Shared<Statics>.Value.numberOfPlayersInHuddle_Def;
     public static ref int numberOfPlayersSet => ref Shared<Statics>.Value.numberOfPlayersSet;
@@ -56,7 +69,8 @@ public partial class PlayerAI {
     public static ref bool finishPAHandoff => ref Shared<Statics>.Value.finishPAHandoff;
     public static ref bool qbWindupFinished => ref Shared<Statics>.Value.qbWindupFinished;
     public static ref bool isCurrentTackleSuccessful => ref Shared<Statics>.Value.isCurrentTackleSuccessful;
-    public static ref PlayerAI currentTackler => ref Shared<Statics>.Value.currentTackler;
+    /// <summary>The last one whose tackle reached the carrier.</summary>
+    public static ref PlayerAI? currentTackler => ref Shared<Statics>.Value.currentTackler;
     static int[] holeLocations => Shared<Statics>.Value.holeLocations;
     static int[] holeLocationValues => Shared<Statics>.Value.holeLocationValues;
     static int[] receiverScore => Shared<Statics>.Value.receiverScore;

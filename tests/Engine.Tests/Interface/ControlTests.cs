@@ -59,7 +59,7 @@ public class ControlTests {
     }
 
     [Fact]
-    public void TogglesFlipByPressAndByStepsAndSteppersStepBothWays() {
+    public void TogglesFlipByPressAndChooseASideAndSteppersStepBothWays() {
         Element toggle = null!, row = null!, stepper = null!;
         int at = 0;
         using var world = Sheets.Open(ui => {
@@ -69,7 +69,16 @@ public class ControlTests {
         row.Press();
         Assert.Equal(1, toggle.Value);
         world.Focus = row;
-        world.Tap(0, Keys.Left);
+        // Left means left, however long it is held; a half that is clicked is chosen.
+        world.Input.Press(0, Keys.Left);
+        world.RunFor(1);
+        world.Input.Release(0, Keys.Left);
+        Assert.Equal(0, toggle.Value);
+        world.Tap(0, Keys.Return);
+        Assert.Equal(1, toggle.Value);
+        world.Click(toggle[1].Centre);
+        Assert.Equal((1, row), (toggle.Value, world.Focus));
+        world.Click(toggle[0].Centre);
         Assert.Equal(0, toggle.Value);
         world.Tap(0, Keys.Down);
         world.Tap(0, Keys.Right);
@@ -111,6 +120,8 @@ public class ControlTests {
         Assert.Equal(("Player 990", focus), (table.Rows[0][0].Text, world.Focus));
         world.Input.Release(0, Keys.MouseLeft);
         world.Focus = table.Rows[3];
+        // The first press takes the keys, the second one turns the page.
+        world.Tap(0, Keys.PageUp);
         world.Tap(0, Keys.PageUp);
         Assert.Equal(("Player 978", 981), (table.Rows[0][0].Text, pointed));
         table.Show(2, (row, i) => row[0].Text = "few");

@@ -102,6 +102,53 @@ public class SteeringTests {
     }
 
     [Fact]
+    public void WhatHasJustOpenedTakesNoClick() {
+        using var world = Sheets.Open(ui => {
+            Button(ui, "open", 0, 0).Pressed = () => {
+                notes.Add("open");
+                made["window"].Open(0.15f);
+            };
+            ui.Place(out var window, default, new(400, 200), w => {
+                Button(w, "destroy", 0, 0);
+                Button(w, "beside", 200, 0);
+            });
+            made["window"] = window;
+            window.Close(0);
+        });
+        // The second half of a double click, quick or slow, and more of them.
+        for (int i = 0; i < 5; i++) {
+            world.Click(new(10, 10));
+            world.RunFor(0.06 * i);
+        }
+        Assert.Equal(["open"], notes);
+        world.Click(new(210, 10));
+        Assert.Equal(["open", "beside"], notes);
+        world.RunFor(0.5);
+        world.Click(new(10, 10));
+        Assert.Equal(["open", "beside", "destroy"], notes);
+    }
+
+    [Fact]
+    public void ABumpedMouseTakesNothingFromWhoPlaysWithAController() {
+        using var world = Sheets.Open(ui => {
+            Button(ui, "a", 0, 0);
+            Button(ui, "b", 200, 0);
+        });
+        world.Input.Attach(1);
+        world.Input.MovePointer(new(10, 10));
+        world.Frame();
+        world.Tap(1, Pads.Right);
+        for (int i = 1; i < 9; i++) {
+            world.Input.MovePointer(new(10 + i % 3, 10));
+            world.Frame();
+        }
+        Assert.Equal(("b", true, false), (Focus(world), world.Interface.HasPad, world.Interface.IsByPointer));
+        world.Input.MovePointer(new(40, 20));
+        world.Frame();
+        Assert.Equal(("a", false, true), (Focus(world), world.Interface.HasPad, world.Interface.IsByPointer));
+    }
+
+    [Fact]
     public void TheWayGoesOnFromWhatWasTakenAwayOrSwitchedOff() {
         using var world = Sheets.Open(ui => {
             Button(ui, "top", 0, 0);

@@ -120,4 +120,15 @@ public sealed class ModTeamTests : IDisposable {
         Assert.Equal(["c"], File.ReadAllLines(Mods("Settings/out.txt")));
         Assert.False(Directory.Exists(Mods("Nowhere")));
     }
+
+    [Fact]
+    public void ALanguageIsReadLineByLineAndAMissingOneChangesNothing() {
+        Directory.CreateDirectory(Mods(""));
+        File.WriteAllText(Mods("French.txt"), "# PUNT = no\n\"PASS\" = \"PASSE\"\r\nA=B=C\nRUN =\nPASS=again\nKICK=TIR");
+        game.Always.Add(new GUI_Localization { language = "French" });
+        Assert.Equal(["PASSE", "TIR", "RUN", "A"], new[] { "PASS", "KICK", "RUN", "A" }.Select(GUI_Localization.GetLocalizedText));
+        Assert.Equal(2, GUI_Localization.nameValuePairs.Count);
+        game.Always.Add(new GUI_Localization { language = "Greek" });
+        Assert.Equal("PASS", GUI_Localization.GetLocalizedText("PASS"));
+    }
 }

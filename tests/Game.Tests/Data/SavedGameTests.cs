@@ -61,7 +61,7 @@ public sealed class SavedGameTests : IDisposable {
         File.WriteAllText(Path.Combine(folder, "GameSettings.dat"), "not settings");
         using var game = Scenes.Headless(saves: folder);
         Assert.Equal(0.85f, SavedGameManager.self.gameSettings.GlobalTimeScale);
-        Assert.Contains("GameSettings", SavedGameManager.self.TakeTrouble());
+        Assert.Equal("Your settings could not be read. The game starts with its own.", SavedGameManager.self.TakeTrouble());
         Assert.Null(SavedGameManager.self.TakeTrouble());
         Assert.True(File.Exists(Path.Combine(folder, "GameSettings.dat.damaged")));
     }

@@ -9,6 +9,8 @@ public class ImpatientTests {
     [InlineData(2)]
     public void NobodyGetsStuckInTheMenus(int seed) {
         using var game = Menus.Open();
+        game.Input.Attach(1);
+        game.Input.Attach(2);
         var dice = new Random(seed);
         var done = new Queue<string>();
         for (int step = 0; step < 2000; step++) {
@@ -31,6 +33,10 @@ public class ImpatientTests {
                 else input.Press(0, Keys.MouseLeft);
                 return "mouse";
             case 2:
+                if (dice.Next(2) == 0) {
+                    Burst(game, dice, 2);
+                    return "double click";
+                }
                 input.TurnWheel(dice.Next(-3, 4));
                 return "wheel";
             case 3:
@@ -48,6 +54,35 @@ public class ImpatientTests {
                 if (device == 0 && control is >= 'a' and <= 'z') input.Type($"{(char)control}");
                 if (dice.Next(8) != 0) input.Release(device, control);
                 return $"press {device}:{control}";
+        }
+    }
+
+    /// <summary>Clicks in one place, as fast as a hand can.</summary>
+    static void Burst(World game, Random dice, int clicks) {
+        for (int i = 0; i < clicks; i++) {
+            game.Input.Press(0, Keys.MouseLeft);
+            game.RunFor(0.03 + dice.NextDouble() * 0.08);
+            game.Input.Release(0, Keys.MouseLeft);
+            game.RunFor(0.05 + dice.NextDouble() * 0.2);
+        }
+    }
+
+    /// <summary>Wherever he clicks on and on, on whatever slides under his pointer: to lose something takes a second thought.</summary>
+    [Fact]
+    public void ClicksInOnePlaceDeleteNothing() {
+        using var game = Menus.Open();
+        SavedGameManager.self.SaveGameSettings();
+        string file = Path.Combine(game.Host.SaveFolder, "GameSettings.dat");
+        var dice = new Random(1);
+        var title = TitleScreenManager.instance;
+        for (int place = 0; place < 250; place++) {
+            title.mainMenu.ShowWindow();
+            if (place % 2 == 0) title.mainMenu.SelectSettings();
+            game.RunFor(0.5);
+            game.Input.MovePointer(new(dice.Next(1280), dice.Next(100, 664)));
+            Burst(game, dice, 6);
+            Assert.True(File.Exists(file), $"{game.Input.Pointer}");
+            for (int i = 0; i < 4 && !(title.mainMenu.IsOpen && title.mainMenu.topSectionBeingShown); i++) game.Tap(0, Keys.Escape);
         }
     }
 

@@ -47,7 +47,6 @@ public class KeyboardTests {
     public void KeysOnTheScreenAreWorkedWithMouseArrowsAndController() {
         using var game = Menus.Open();
         TitleScreenManager.instance.mainMenu.HideWindow();
-        BottomBarManager.instance.ShowBackButton();
         game.Input.Attach(1);
         var editor = new Editor();
         Keyboard.ShowWindow(7, true, true, true, "#", editor);

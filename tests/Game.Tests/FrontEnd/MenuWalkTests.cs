@@ -63,7 +63,7 @@ public class MenuWalkTests {
             Assert.True((isStart ? 1 : 0) + (isMenu ? 1 : 0) + (isOptions ? 1 : 0) == 1, state);
             if (isStart) continue;
             Assert.True(bar.IsQuitButtonVisible() == (isMenu && title.mainMenu.topSectionBeingShown) && (!asks || bar.IsQuitButtonVisible()), state);
-            Assert.Equal([bar.controllerButtonsGuide[bar.ControllerButtonGuide]], bar.controllerButtonsGuide.Where(g => g.IsShown));
+            Assert.Equal([bar.controllerButtonsGuide[bar.Legend]], bar.controllerButtonsGuide.Where(g => g.IsShown));
             if (!ControllerManagerTitle.self.usingController || !isMenu) continue;
             Assert.True(game.Focus is { } focus && focus.WhyNot() is null && (!asks || focus == bar.yes_Btn || focus == bar.no_Btn), state);
         }

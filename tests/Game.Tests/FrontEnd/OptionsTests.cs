@@ -22,9 +22,9 @@ public class OptionsTests {
 
     /// <summary>A keyboard, and a controller, bring the player through all that can be changed.</summary>
     [Theory]
-    [InlineData(0, (int)'e', (int)'q', Keys.Down, Keys.Up, Keys.Right, Keys.Escape)]
-    [InlineData(1, Pads.RightBumper, Pads.LeftBumper, Pads.Down, Pads.Up, Pads.Right, Pads.East)]
-    public void EveryLineIsReachedAndChangedWithEachDevice(int device, int next, int previous, int down, int up, int right, int back) {
+    [InlineData(0, (int)'e', (int)'q', Keys.Down, Keys.Up, Keys.Left, Keys.Right, Keys.Escape)]
+    [InlineData(1, Pads.RightBumper, Pads.LeftBumper, Pads.Down, Pads.Up, Pads.Left, Pads.Right, Pads.East)]
+    public void EveryLineIsReachedAndChangedWithEachDevice(int device, int next, int previous, int down, int up, int left, int right, int back) {
         using var game = Open();
         game.Input.Attach(1);
         game.Display.Resolution = (1280, 720);
@@ -34,6 +34,11 @@ public class OptionsTests {
             game.Tap(device, next);
             Assert.Equal(title, Options.subTitle_Txt.Text);
             var page = Options.pages[Options.optionSectionIndex];
+            if (title == "DATA") {
+                // Beside the only line that can be pressed, for that one deletes everything.
+                Assert.Same(page.ResetButton, game.Focus);
+                game.Tap(device, left);
+            }
             foreach (var row in page.Rows.Where(r => !r.IsFixed)) {
                 Assert.Same(row.Element, game.Focus);
                 Assert.Null(row.Element.WhyNot());
@@ -41,6 +46,8 @@ public class OptionsTests {
                 if (row is not ActionRow && row.Label != "Ignore controllers") {
                     var before = Graph.Write(Settings);
                     game.Tap(device, right);
+                    // A switch that was on already goes off to the left.
+                    if (before.SequenceEqual(Graph.Write(Settings))) game.Tap(device, left);
                     Assert.True(!before.SequenceEqual(Graph.Write(Settings)), row.Label);
                 }
                 Assert.Empty(TextFaults.Find(game.Screen));
@@ -98,7 +105,7 @@ public class OptionsTests {
                 Assert.Equal(0.75f, game.Clock.Scale, 4);
                 Turn(game, Options.video_Btn);
                 game.RunFor(0.3);
-                game.Tap(0, 'r');
+                Options.pages[1].ResetButton.Press();
                 Assert.Equal(((1920, 1080), 2, true), (game.Display.Resolution, game.Display.Quality, game.Display.RunsInBackground));
                 Assert.Equal(0.6f, Settings.GameSFXVolume);
             }
@@ -165,6 +172,47 @@ public class OptionsTests {
     }
 
     [Fact]
+    public void AControllerIsAskedBeforeItSwitchesItselfOff() {
+        using var game = Open();
+        game.Input.Attach(1);
+        Turn(game, Options.game_Btn);
+        for (int i = 0; i < 20 && game.Focused() != "Ignore controllers"; i++) game.Tap(1, Pads.Down);
+        game.Tap(1, Pads.Right);
+        Assert.True(Options.ignoreControllers_CG.IsOpen && !Settings.ignoreControllers);
+        Assert.Empty(TextFaults.Find(Options.ignoreControllers_CG));
+        game.Tap(1, Pads.South);
+        Assert.Equal((false, false, "Ignore controllers"), (Options.ignoreControllers_CG.IsOpen, Settings.ignoreControllers, game.Focused()));
+        game.Tap(1, Pads.South);
+        game.Tap(1, Pads.Left);
+        game.Tap(1, Pads.South);
+        Assert.True(Settings.ignoreControllers && !game.Interface.HasPad);
+    }
+
+    [Fact]
+    public void AListEndsAtItsEnds() {
+        using var game = Open();
+        foreach (var page in Options.pages.Where(p => p.Title != "DATA")) {
+            game.Tap(0, Keys.Up);
+            Assert.Same(page.First, game.Focus);
+            game.Focus = page.ResetButton;
+            game.Tap(0, Keys.Down);
+            Assert.Same(page.ResetButton, game.Focus);
+            game.Tap(0, 'e');
+        }
+    }
+
+    [Fact]
+    public void WhatWasChangedIsKeptWhenTheGameIsClosedFromItsPage() {
+        string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
+        try {
+            using (var game = Open(saves)) game.Tap(0, Keys.Left, 2);
+            using (var game = Open(saves)) Assert.Equal(0.6f, Settings.GameSFXVolume);
+        } finally {
+            Directory.Delete(saves, recursive: true);
+        }
+    }
+
+    [Fact]
     public void EverythingIsDeletedOnlyAfterAYesAndMemoryForgetsItToo() {
         using var game = Open();
         Settings.InjuryFrequency = 9;
@@ -172,13 +220,21 @@ public class OptionsTests {
         string file = Path.Combine(game.Host.SaveFolder, "GameSettings.dat");
         Turn(game, Options.data_Btn);
         game.RunFor(0.3);
+        // Whoever only presses on deletes nothing: neither the page nor the question opens on what does.
+        game.Tap(0, Keys.Return, 5);
+        Assert.True(File.Exists(file));
+        game.Tap(0, Keys.Left);
         game.Tap(0, Keys.Return);
-        Assert.Same(Options.yes_Btn, game.Focus);
+        Assert.Same(Options.no_Btn, game.Focus);
         Assert.Empty(TextFaults.Find(Options.confirmDeleteData_CG));
-        game.Tap(0, Keys.Escape);
+        game.Tap(0, Keys.Return);
         Assert.True(Options.IsOpen && File.Exists(file));
-        game.Tap(0, Keys.Return, 2);
+        game.Tap(0, Keys.Return);
+        game.Tap(0, Keys.Left);
+        game.Tap(0, Keys.Return);
         Assert.False(File.Exists(file));
+        Assert.Contains("has been deleted", WarningWindowManager.instance.message_Txt.Text);
+        game.Tap(0, Keys.Return);
         Assert.Equal((2, "Delete all data"), (Settings.InjuryFrequency, game.Focused()));
     }
 
@@ -189,12 +245,12 @@ public class OptionsTests {
         string file = Path.Combine(game.Host.SaveFolder, "GameSettings.dat");
         Directory.CreateDirectory(file + ".previous");
         Options.DeleteAllSaveGameData();
-        Assert.Contains("GameSettings could not be deleted", SavedGameManager.self.TakeTrouble());
+        Assert.Contains("Your settings could not be deleted", WarningWindowManager.instance.message_Txt.Text);
         Assert.True(File.Exists(file));
         Directory.Delete(file + ".previous");
         Options.DeleteAllSaveGameData();
         Assert.False(File.Exists(file));
-        Assert.Null(SavedGameManager.self.TakeTrouble());
+        Assert.Contains("has been deleted", WarningWindowManager.instance.message_Txt.Text);
     }
 
     [Fact]
@@ -204,7 +260,7 @@ public class OptionsTests {
         game.Tap(0, Keys.Escape);
         game.RunFor(1);
         Assert.True(!Options.IsVisible() && TitleScreenManager.instance.mainMenu.IsOpen);
-        Assert.Contains("GameSettings could not be saved", WarningWindowManager.instance.message_Txt.Text);
+        Assert.Contains("Your settings could not be saved", WarningWindowManager.instance.message_Txt.Text);
     }
 
     [Fact]
@@ -215,7 +271,7 @@ public class OptionsTests {
         PersistentData.previousScene = "Game - Mobile";
         game.Load("Title Screen - Mobile");
         Assert.True(game.RunUntil(() => WarningWindowManager.instance is { IsOpen: true }, 10));
-        Assert.Contains("GameSettings could not be saved", WarningWindowManager.instance.message_Txt.Text);
+        Assert.Contains("Your settings could not be saved", WarningWindowManager.instance.message_Txt.Text);
         game.Tap(0, Keys.Escape);
         Assert.True(TitleScreenManager.instance.mainMenu.IsOpen && !WarningWindowManager.instance.IsOpen);
     }

@@ -37,7 +37,7 @@ public sealed class TitleTests : IDisposable {
     public void TheSplashGivesWayToAStartScreenThatWaitsForItsSecondPlayer() {
         game.Load(Scenes.First);
         game.Frame();
-        game.Clock.Scale = 1;
+        game.Clock.Scale = 0.1f;
         Assert.False(Loader.IsVisible());
         game.RunFor(3.9);
         Assert.Equal(Scenes.First, game.ActiveScene.Name);
@@ -60,11 +60,12 @@ public sealed class TitleTests : IDisposable {
         int first = -1;
         Assert.True(game.RunUntil(() => start.playersShown == 1, 2));
         first = start.currentPlayerIndex;
-        double shown = game.Clock.GameTime;
+        double shown = game.Clock.RealTime;
         Press(0, Keys.Return);
         Assert.True(start.IsVisible());
         Assert.True(game.RunUntil(() => start.allowUserToProceed, 4));
-        Assert.Equal(3.1, game.Clock.GameTime - shown, 0.05);
+        Assert.Equal(3.1, game.Clock.RealTime - shown, 0.05);
+        Assert.InRange(game.Clock.RealTime - splashOver, 5, 5.4);
         Assert.NotEqual(first, start.currentPlayerIndex);
         Press(0, Keys.LeftAlt);
         Assert.True(start.IsVisible());
@@ -99,6 +100,12 @@ public sealed class TitleTests : IDisposable {
         Assert.Equal(Title, game.ActiveScene.Name);
         Assert.Equal(Title, PersistentData.previousScene);
         Assert.True(game.RunUntil(() => !Loader.IsVisible() && Menu.IsOpen, 3));
+        Assert.True(game.RunUntil(() => WarningWindowManager.instance.IsOpen, 3));
+        Assert.Contains("could not be opened", WarningWindowManager.instance.message_Txt.Text);
+        // Whatever became of the menu under it, the player is not left with an empty screen.
+        Menu.HideWindow();
+        Press(0, Keys.Escape);
+        Assert.True(Menu.IsOpen && Menu.topSectionBeingShown && game.Focus?.WhyNot() is null);
         Assert.Single(game.FindAll<LoadingScreenManager>());
     }
 
@@ -193,7 +200,7 @@ public sealed class TitleTests : IDisposable {
         var warning = WarningWindowManager.instance;
         Assert.False(warning.IsVisible());
         Assert.True(damaged.RunUntil(() => warning.IsOpen, 3));
-        Assert.Contains("GameSettings", warning.message_Txt.Text);
+        Assert.Contains("Your settings", warning.message_Txt.Text);
         Assert.Empty(TextFaults.Find(warning.message_Txt.Parent!));
         damaged.RunFor(0.5);
         // A message is never cut, however long it is.

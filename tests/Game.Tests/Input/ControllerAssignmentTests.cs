@@ -60,7 +60,8 @@ public sealed class ControllerAssignmentTests : IDisposable {
         game.RunFor(0.2);
         Assert.Equal("RM", Spots());
         Window.ShowWindow();
-        game.Tap(0, Keys.Escape);
+        MenuStack.self.GoBack();
+        game.RunFor(0.4);
         Assert.Equal((false, 1, 2), (Window.IsVisible(), Users.GetUser(0)!.devices.Single(), pauses));
         Assert.InRange(game.Clock.GameTime, before, before + 0.41);
     }

@@ -17,12 +17,16 @@ public class InputTests {
         Assert.Equal((0f, 1f), (Users.LeftStickX(0), Users.LeftStickY(0)));
         Assert.True(Users.Action4WasPressed(0) && !Users.Action4WasPressed(1));
         Assert.Equal(0, Users.LeftStickX(1));
+        Assert.True(Users.UserIsAttached(0) && !Users.UserIsAttached(1));
 
         SavedGameManager.self.gameSettings.ignoreControllers = true;
         game.Input.Release(0, 'w');
         game.Input.Press(0, Keys.Return);
+        game.Input.Press(0, '1');
+        game.Input.Press(0, '2');
         game.Frame();
-        Assert.True(Users.Action1WasPressed(0) && !Users.IsControllerAttached(0));
+        Assert.True(Users.Action1WasPressed(0) && !Users.IsControllerAttached(0) && !Users.UserIsAttached(0));
+        Assert.True(Users.LeftTriggerWasPressed(0) && Users.RightTriggerWasPressed(0));
         Assert.Equal(0, Users.LeftStickX(0));
     }
 

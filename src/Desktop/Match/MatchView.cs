@@ -1,0 +1,33 @@
+using OrvoFootball.Engine;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>The match under the interface, one pass after the other from the sky to the snow. Nothing while there is none, or a window hides it.</summary>
+sealed class MatchView : IDisposable {
+    readonly Quality quality = new();
+    readonly SkyView sky = new();
+    readonly StadiumView stadium = new();
+    readonly CrowdPictures crowd = new();
+    readonly FieldView field = new();
+    readonly FieldMarks marks = new();
+    readonly PostsView posts = new();
+    readonly SidelineView sideline = new();
+    readonly WeatherView weather = new();
+
+    internal void Draw(World world, int width, int height) {
+        if (CameraMovement.instance is not { } camera || InterfaceView.CoversAll(world)) return;
+        quality.Follow(world.Display);
+        var view = new ViewPoint(camera.Lens);
+        using var pass = new FieldPass(view, width, height);
+        sky.Draw(view);
+        stadium.Draw(view);
+        crowd.Draw(view);
+        field.Draw(view);
+        marks.Draw(view);
+        posts.Draw(view);
+        sideline.Draw(view);
+        weather.Draw(view);
+    }
+
+    public void Dispose() { }
+}

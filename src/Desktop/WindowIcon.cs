@@ -1,0 +1,38 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>The game's mark beside the window's title and among the running programs: a white ball on the leaning blue plate.</summary>
+static class WindowIcon {
+    /// <summary>The system takes the one that suits the place.</summary>
+    static readonly int[] Sides = [16, 32, 48, 128];
+
+    static readonly Icon Plate = new("M 4.5 1 L 23.5 1 L 19.5 23 L 0.5 23 Z");
+
+    internal static unsafe void Show() {
+        var images = Array.ConvertAll(Sides, Draw);
+        fixed (Image* first = images) Raylib.SetWindowIcons(first, images.Length);
+        foreach (var image in images) Raylib.UnloadImage(image);
+    }
+
+    static Image Draw(int side) {
+        var image = Raylib.GenImageColor(side, side, Raylib_cs.Color.Blank);
+        float scale = side / 24f;
+        Paint(ref image, new(Plate.Shape, Matrix3x2.CreateScale(scale)), Theme.Blue);
+        Paint(ref image, new(Logo.Ball.Shape, Matrix3x2.CreateScale(scale * 0.72f) * Matrix3x2.CreateTranslation(new Vector2(side * 0.14f))), Theme.White);
+        return image;
+    }
+
+    static void Paint(ref Image image, Mask mask, Engine.Color color) {
+        for (int i = 0; i < mask.Cover.Length; i++) {
+            int x = mask.Left + i % mask.Width, y = mask.Top + i / mask.Width;
+            if (mask.Cover[i] == 0 || x < 0 || y < 0 || x >= image.Width || y >= image.Height) continue;
+            var under = Raylib.GetImageColor(image, x, y);
+            float cover = mask.Cover[i] / 255f;
+            // Over nothing, the color is whole and only its cover is not.
+            byte Mix(byte below, float above) => (byte)(under.A == 0 ? above * 255 : below + (above * 255 - below) * cover);
+            Raylib.ImageDrawPixel(ref image, x, y, new(Mix(under.R, color.R), Mix(under.G, color.G), Mix(under.B, color.B), Math.Max(under.A, mask.Cover[i])));
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace OrvoFootball;
+
+/// <summary>What went wrong with a file, in words for the player: he knows his things and no files. The log has the rest.</summary>
+static class SaveTrouble {
+    internal static string NotSaved(string fileName) => $"{Thing(fileName)} could not be saved. The disk may be full, or the game may not write there.";
+    internal static string NotDeleted(string fileName) => $"{Thing(fileName)} could not be deleted. Something else may be using the file.";
+
+    /// <param name="hasOlder">What was saved before it could be read.</param>
+    internal static string NotRead(string fileName, bool hasOlder) =>
+        $"{Thing(fileName)} could not be read. {(hasOlder ? "The game uses what was saved before." : IsOfTheGame(fileName) ? "The game starts with its own." : "Nothing was deleted.")}";
+
+    static bool IsOfTheGame(string fileName) => fileName.Contains("Settings", StringComparison.Ordinal);
+
+    static string Thing(string fileName) {
+        string name = Path.GetFileNameWithoutExtension(fileName);
+        return name switch {
+            "GameSettings" => "Your settings",
+            "ExhibitionSettings" => "The settings of your matches",
+            "Achievements" => "Your achievements",
+            _ when fileName.Contains("Team_Data", StringComparison.Ordinal) => "A team that you made",
+            _ => "Your franchise",
+        };
+    }
+}

@@ -1,0 +1,15 @@
+namespace OrvoFootball;
+
+/// <summary>A question, or a small window, over the window to which it belongs.</summary>
+public sealed class MenuPopup(Window owner, Element popup, Element first, Action back, int legend = BottomBarManager.QuestionLegend) : IMenu {
+    public bool HasBottomBar => owner is not MenuWindow { HasBottomBar: false };
+    public int Legend => legend;
+    /// <summary>As it was.</summary>
+    public CornerButton? Corner => null;
+    public bool HasGradientCover => false;
+    public Element FirstFocus => first;
+    public Element Ground => popup;
+    public bool IsOpen => popup.IsOpen && owner.IsOpen;
+    public bool IsGone => owner.IsDestroyed;
+    public void ReturnToPreviousMenu() => back();
+}

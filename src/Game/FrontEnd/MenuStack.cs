@@ -1,0 +1,91 @@
+namespace OrvoFootball;
+
+/// <summary>What can lie uppermost in the menus.</summary>
+public interface IMenu {
+    bool HasBottomBar { get; }
+    int Legend { get; }
+    /// <summary>None: that of the menu below.</summary>
+    CornerButton? Corner { get; }
+    bool HasGradientCover { get; }
+    Element? FirstFocus { get; }
+    /// <summary>All of it lies in here.</summary>
+    Element Ground { get; }
+    bool IsOpen { get; }
+    /// <summary>Its scene has ended.</summary>
+    bool IsGone { get; }
+    void ReturnToPreviousMenu();
+}
+
+/// <summary>
+/// All menus of the scene, as they lie over each other. The uppermost open one has the bottom bar, the focus and the way back. Nobody
+/// tells it what opens or closes: it looks, once a frame, and remembers where the player was in each.
+/// </summary>
+public sealed class MenuStack : Component {
+    public static MenuStack self { get => Door<MenuStack>.Value; private set => Door<MenuStack>.Value = value; }
+
+    sealed class Entry(IMenu menu) {
+        internal readonly IMenu Menu = menu;
+        /// <summary>Where the player was when something came over it.</summary>
+        internal Element? Left;
+    }
+
+    /// <summary>In the order of the scene's lines, and so the uppermost last.</summary>
+    readonly List<Entry> entries = [];
+    Entry? uppermost;
+
+    protected override void Created() => self = this;
+
+    internal void Add(IMenu menu) {
+        entries.RemoveAll(e => e.Menu.IsGone);
+        entries.Add(new(menu));
+    }
+
+    /// <summary>None while no menu is open.</summary>
+    public IMenu? Uppermost => Find()?.Menu;
+
+    Entry? Find() {
+        for (int i = entries.Count - 1; i >= 0; i--) if (entries[i].Menu.IsOpen) return entries[i];
+        return null;
+    }
+
+    /// <summary>Whether anything lies open under a menu.</summary>
+    public bool IsOver(IMenu menu) {
+        foreach (var entry in entries) {
+            if (entry.Menu == menu) return false;
+            if (entry.Menu.IsOpen) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Of the uppermost menu that has a say in it.</summary>
+    public CornerButton Corner {
+        get {
+            for (int i = entries.Count - 1; i >= 0; i--) if (entries[i].Menu is { IsOpen: true, Corner: { } corner }) return corner;
+            return CornerButton.None;
+        }
+    }
+
+    /// <summary>The way back, for the uppermost menu; false where there is none.</summary>
+    public bool GoBack() {
+        if (Uppermost is not { } menu) return false;
+        menu.ReturnToPreviousMenu();
+        return true;
+    }
+
+    protected override void LateFrame() {
+        var now = Find();
+        // A menu that was closed begins anew.
+        foreach (var entry in entries) if (!entry.Menu.IsOpen) entry.Left = null;
+        if (now is not null) Place(now, isNew: now != uppermost);
+        uppermost = now;
+        BottomBarManager.instance?.Follow(now?.Menu, Corner);
+    }
+
+    /// <summary>Nobody who steers with keys or a controller is without a focus, unless he types.</summary>
+    static void Place(Entry entry, bool isNew) {
+        var input = World.Current.Interface;
+        // The window may have chosen for itself.
+        if (input.Focus is { IsAside: false, IsWithinReach: true } focus && focus.IsWithin(entry.Menu.Ground)) entry.Left = focus;
+        else if (isNew || !input.IsByPointer && !input.IsTyping) input.Focus = entry.Left is { IsWithinReach: true } left ? left : entry.Menu.FirstFocus;
+    }
+}

@@ -1,0 +1,32 @@
+namespace OrvoFootball;
+
+/// <summary>The button in the lower left corner.</summary>
+public enum CornerButton { None, Back, Quit }
+
+/// <summary>
+/// A window of the menus. It declares what the bottom bar shows and where the player begins; <see cref="MenuStack"/> sees to both
+/// while the window lies uppermost, and again when what covered it has gone.
+/// </summary>
+public abstract class MenuWindow : Window, IMenu {
+    protected MenuWindow() => MenuStack.self.Add(this);
+
+    /// <summary>A window over a running match may have its own legends.</summary>
+    public virtual bool HasBottomBar => true;
+    /// <summary>What the controls do here: the number of a legend of the bottom bar.</summary>
+    public virtual int Legend => BottomBarManager.CommonLegend;
+    public virtual CornerButton? Corner => CornerButton.Back;
+    /// <summary>The page goes on under the bottom bar, and fades above it.</summary>
+    public virtual bool HasGradientCover => false;
+    /// <summary>Where keys and controllers begin, each time it opens.</summary>
+    public abstract Element? FirstFocus { get; }
+    /// <summary>Escape, the back button of a controller, or the one in the corner.</summary>
+    public abstract void ReturnToPreviousMenu();
+
+    Element IMenu.Ground => Root;
+    bool IMenu.IsGone => IsDestroyed;
+
+    /// <summary>A pop-up of this window: a menu of its own while it is open.</summary>
+    /// <param name="first">Where the player begins. Where something would be lost that is the answer that loses nothing.</param>
+    protected void AddPopup(Element popup, Element first, Action back, int legend = BottomBarManager.QuestionLegend) =>
+        MenuStack.self.Add(new MenuPopup(this, popup, first, back, legend));
+}

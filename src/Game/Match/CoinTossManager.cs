@@ -1,0 +1,20 @@
+namespace OrvoFootball;
+
+/// <summary>The toss before the match and before overtime: the guests call, the winner kicks off or receives.</summary>
+public sealed partial class CoinTossManager : Window {
+    /// <summary>The guests' call.</summary>
+    public bool selectedHeads;
+    public bool awayTeamWonToss;
+    /// <summary>The coin spins, and no further call counts.</summary>
+    public bool coinTossStarted;
+
+    public void Init() { }
+    public void StartCoinToss() { }
+    public void SelectHeads() { }
+    public void SelectTails() { }
+
+    public void SelectKickoff_AwayTeam() { }
+    public void SelectKickReturn_AwayTeam() { }
+    public void SelectKickoff_HomeTeam() { }
+    public void SelectKickReturn_HomeTeam() { }
+}

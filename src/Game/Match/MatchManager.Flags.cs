@@ -1,0 +1,55 @@
+namespace OrvoFootball;
+
+// The facts of a match that its rules change at many places, with who sets and who clears each.
+public partial class MatchManager {
+    /// <summary>
+    /// The ball changed sides in this play, which happens once at most: after it nobody fumbles. Set when a man of the defence gets the ball
+    /// and by dead kicks, partly after the play's end. Cleared by the set-up, the clean-up and a penalty on the defence.
+    /// </summary>
+    public bool turnover;
+
+    /// <summary>Set by the play. Cleared when the next set-up begins.</summary>
+    public bool fumbleOccured;
+
+    /// <summary>Set by the set-up, after it has told everybody that it begins. Cleared when the next one begins.</summary>
+    public bool onsideKick;
+
+    /// <summary>
+    /// The play is the try after a touchdown. Set by the clean-up after a touchdown, before its points are added, and by a scenario. Cleared
+    /// by a change of possession and by the end of an overtime. An accepted penalty restores it.
+    /// </summary>
+    public bool runningPat;
+
+    /// <summary>
+    /// A touchdown came as time ran out: its try is still played. Set at the play's end. Cleared by a change of possession and by the end of
+    /// an overtime.
+    /// </summary>
+    public bool allowPATAfterTimeHasExpired;
+
+    /// <summary>
+    /// A quarter that has run out may end. Set by the clean-up, by the choice of a new play after a penalty and by the end of an overtime.
+    /// Cleared by the snap, by a touchdown and by the answer to a penalty. Set where a play's resolution begins it means that the game is over.
+    /// </summary>
+    public bool checkForEndOfQuarter;
+
+    /// <summary>
+    /// 1 to 4 at the snap. Raised by a play's resolution, and 1 again with a new series. So 4 in the clean-up means that a third down was
+    /// played, and 5 a fourth that failed.
+    /// </summary>
+    public int down;
+
+    /// <summary>
+    /// Set by <see cref="AllowSnap"/>. Cleared by <see cref="DisallowSnap"/>, the snap, <see cref="ResetPlay"/>, the choice of a new play and
+    /// a foul before the snap.
+    /// </summary>
+    public bool allowSnap;
+
+    /// <summary>
+    /// The z of the next play's spot. Set by a play's resolution to where the play ended, then by the clean-up; the yards are counted between
+    /// the two.
+    /// </summary>
+    public float ballOn;
+
+    /// <summary>The z of this play's line of scrimmage. It follows <see cref="ballOn"/> in the clean-up.</summary>
+    public float savedLineOfScrim;
+}

@@ -1,0 +1,150 @@
+namespace OrvoFootball;
+
+// What happens in a fixed step, and what ends a play.
+public partial class MatchManager {
+    /// <summary>Steps of a pass play after which those who blitz are counted, and steps between two looks at who is near the carrier.</summary>
+    const int blitzCheckStep = 50, blockZonePeriod = 15;
+    /// <summary>A pass that is as low has come down.</summary>
+    const float passLandingHeight = 0.22f;
+
+    // Kept from step to step, so that nothing is allocated in one.
+    List<Penalty> _penalties = [];
+    readonly List<int> _closeEnough = [];
+
+    public void RunBeforePlayActionsForAllPlayers() {
+        var (user, other) = (playersManager.curUserScriptRef, playersManager.curCompScriptRef);
+        for (int i = 0; i < user.Count; i++) {
+            user[i].RunBeforePlayActions();
+            other[i].RunBeforePlayActions();
+        }
+    }
+
+    public void RunAfterPlayActionsForAllPlayers() {
+        var (user, other) = (playersManager.curUserScriptRef, playersManager.curCompScriptRef);
+        for (int i = 0; i < user.Count; i++) {
+            user[i].RunAfterPlayActions();
+            other[i].RunAfterPlayActions();
+        }
+    }
+
+    /// <summary>Whether the user hurries his men to the line.</summary>
+    public void CheckForRunningToLineOfScrimmage() {
+        var input = World.Current.Input;
+        playersManager.runningToLineOfScrimmage = Game.UserControlsPlayers && (Game.IsPlayerOneOnOffense
+            ? UserManager.instance.Action1IsPressed((int)Player.One) || input.IsHeld(0, Keys.Space) || input.IsHeld(0, Keys.MouseLeft)
+            : Game.Is2PMatch && UserManager.instance.Action1IsPressed((int)Player.Two));
+    }
+
+    public void RunActivePlayActionsForAllPlayers() {
+        playTimer++;
+        var (men, play) = (playersManager, playManager);
+        bool isKick = Game.IsKickoff || Game.IsFG;
+        if (!isKick || play.ballWasThrownOrKicked) men.SetBlockZone();
+        if (Game.IsPass && playTimer == blitzCheckStep) men.CheckForBlitzers();
+        men.CheckForHandOffInit();
+        if (Game.UserControlsPlayers && (Game.IsPlayerOneOnOffense || Game.Is2PMatch)) men.UsePassCircleToThrow();
+        CheckBall();
+        CheckForRunningPasser();
+        if (playTimer % aiActionInterval == 0) ActForAll(men);
+        MoveAll(men);
+        if (playTimer % blockZonePeriod == 0 && men.ballHolderScript is { } carrier) {
+            var place = carrier.trans.Position;
+            for (int i = 0; i < 11; i++) {
+                men.curUserScriptRef[i].CheckBlockZone(place);
+                men.curCompScriptRef[i].CheckBlockZone(place);
+            }
+        }
+        if ((playTimer + 1) % PenaltyManager.MIDPLAY_PENALTY_CHECKTIME == 0) CheckForPenalties();
+        CheckForEndOfPlayScenarios();
+    }
+
+    /// <summary>A passer who has crossed the line is a runner.</summary>
+    void CheckForRunningPasser() {
+        var men = playersManager;
+        if (Game.IsNotPass || men.convergeOnBall || men.ballHolderScript is not { } passer || passer != Game.OffensiveQB) return;
+        if (!FieldManager.IsBeyondLineOfScrimmage(ballManager.GetPosition().Z)) return;
+        men.passCircleTrans.IsActive = false;
+        matchUIManager.HideRecieverButtons();
+        men.convergeOnBall = true;
+        men.NotifyPlayersOfHandoff(Game.DefensivePlayers);
+        playManager.StatsOf(passer).RushAttempts++;
+        men.EnableAllBlockers(Game.OffensivePlayers);
+        // He himself blocks nobody.
+        (passer.lookForBlockers, passer.offensiveAssignment) = (false, OffensiveAssignment.PassRoute);
+        men.EnableCollidersForAllPlayers();
+        passer.anim.SetInteger(PlayerAI.hash.hasBallBool, 1);
+        passer.anim.SetInteger(PlayerAI.hash.stanceInt, 0);
+        passer.SetAllowPivot(true);
+    }
+
+    void ActForAll(PlayersManager men) {
+        bool userAttacks = Game.IsPlayerOneOnOffense, usersSteer = Game.UserControlsPlayers;
+        var (offense, defense) = userAttacks ? (men.curUserScriptRef, men.curCompScriptRef) : (men.curCompScriptRef, men.curUserScriptRef);
+        var (steered, steeredP2) = (usersSteer ? men.userPlayerScript : null, usersSteer && Game.Is2PMatch ? men.userPlayerScriptP2 : null);
+        bool passerHandsOff = Game.IsRun && Game.IsNotDesignedQBRun, fakes = Game.IsPlayAction;
+        for (int i = 0; i < 11; i++) {
+            // The holder may change within the step.
+            var (attacker, defender) = (offense[i], defense[i]);
+            if (attacker != steered && attacker != steeredP2) {
+                bool carries = attacker == men.ballHolderScript && !(i == 5 && passerHandsOff) && !(fakes && !PlayerAI.finishPAHandoff);
+                if (carries) attacker.RunOffenseBH();
+                else attacker.RunOffense();
+            }
+            if (defender != steered && defender != steeredP2) defender.RunDefense();
+        }
+    }
+
+    void MoveAll(PlayersManager men) {
+        var (steered, steeredP2) = Game.UserControlsPlayers ? (men.userPlayerScript, men.userPlayerScriptP2) : default;
+        for (int i = 0; i < 11; i++) {
+            if (men.curUserScriptRef[i] is var user && user != steered) user.MovementManagement();
+            if (men.curCompScriptRef[i] is var other && other != steeredP2) other.MovementManagement();
+        }
+    }
+
+    void CheckForPenalties() {
+        var penalties = penaltyManager;
+        if (penalties.isPenaltyOnPlay) return;
+        int offense = PersistentData.GetOffensiveTeamIndex();
+        var state = ballManager.ballState;
+        if (Game.IsNotKickoff && state is BallState.InAirPass or BallState.InAirDeflected && playersManager.intendedReceiver is { } receiver && penalties.IsPenaltyWhileBallInAir(offense))
+            KeepPenaltyNearBall(receiver);
+        if (!penalties.isPenaltyOnPlay && Game.IsRunOrPass && penalties.IsPenaltyDuringPlay(playManager.playType, offense)) GUIManager.instance.penaltyGUI.ShowPenaltyInScoreClock();
+    }
+
+    /// <summary>Interference is only called on the receiver and on those who are at him.</summary>
+    void KeepPenaltyNearBall(PlayerAI receiver) {
+        var penalties = penaltyManager;
+        _penalties = penalties.GetAllPenaltiesOnPlay();
+        _closeEnough.Clear();
+        foreach (var defender in Game.DefensivePlayers) {
+            if (Vector2.DistanceSquared(defender.GetPosition_XZ(), receiver.GetPosition_XZ()) >= FieldManager.CATCH_HALO * FieldManager.CATCH_HALO) continue;
+            for (int i = 0; i < _penalties.Count; i++)
+                if (_penalties[i].GetPlayerIndex() is var sinner && (sinner == receiver.indexOnTeam || sinner == defender.indexOnTeam)) _closeEnough.Add(i);
+        }
+        if (_closeEnough.Count == 0) penalties.ClearPenalty();
+        else penalties.SetPenaltyOnPlay(_penalties[_closeEnough[World.Current.Dice.Int(0, _closeEnough.Count)]]);
+    }
+
+    public void CheckForEndOfPlayScenarios() {
+        if (playersManager.ballHolderScript is not { } carrier) return;
+        var place = carrier.trans.Position;
+        if (place.Z is > FieldManager.NORTH_BACK_OF_ENDZONE or < FieldManager.SOUTH_BACK_OF_ENDZONE) EndPlay(PlayEndType.OOB_In_Endzone);
+        else if (MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS) EndPlay(PlayEndType.OOB);
+        else CheckForTouchdown(place.Z);
+    }
+
+    /// <param name="ballHolderZ">Where the carrier is, or where he was stopped.</param>
+    public void CheckForTouchdown(float ballHolderZ) {
+        if (Game.IsPlayOver || (FieldManager.BallGoesNorth ? ballHolderZ < FieldManager.NORTH_GOAL_LINE : ballHolderZ > FieldManager.SOUTH_GOAL_LINE)) return;
+        if (Game.IsPlayerOneOnDefense && turnover && Game.UserControlsPlayers) AchievementManager.self.EarnAchievement(AchievementName.That_Just_Happened);
+        bool userScores = turnover != Game.IsPlayerOneOnOffense;
+        var clock = GUIManager.instance.scoreClock;
+        if (Game.IsRunningPAT) clock.ShowScorePopup(Game.IsPlayerOneOnOffense, "2PT GOOD!");
+        else clock.ShowScorePopup(userScores, "TOUCHDOWN!");
+        EndPlay(PlayEndType.Touchdown);
+        if (!soundOn) return;
+        if (userScores == PersistentData.userIsHome) AudioManager.self.crowdAudio.PlayCrowdCheer();
+        else AudioManager.self.crowdAudio.PlayCrowdDisappointed();
+    }
+}

@@ -1,0 +1,114 @@
+namespace OrvoFootball;
+
+// What ends a play while nobody has the ball: it comes down, leaves the field or flies between the posts.
+public partial class MatchManager {
+    /// <summary>Beyond it a ball is dead, whatever it does.</summary>
+    const float deadAcross = 19, deadNorth = 59, deadSouth = -11;
+    /// <summary>From the spot to the goal line a kick flies as many yards more: the end zone, and back to the holder.</summary>
+    const int kickDistanceOffset = 17;
+    const int longFieldGoal = 45;
+    /// <summary>A kick that is still as near to its spot has not come down.</summary>
+    const float kickLandingDistance = 5;
+
+    /// <summary>Where the ball was in the step before, to know where a kick crosses the plane of the posts.</summary>
+    Vector3 ballBefore;
+
+    void CheckBall() {
+        var (ball, play) = (ballManager, playManager);
+        var place = ball.GetPosition();
+        bool isDown = ball.ballState is BallState.InAirPass or BallState.InAirDeflected && place.Y <= passLandingHeight;
+        if (isDown || MathF.Abs(place.X) > deadAcross || place.Z is > deadNorth or < deadSouth) {
+            ball.PlayBallSound(0);
+            ball.SetBallState(BallState.OnGround);
+            if (Game.IsPass) EndPlay(PlayEndType.Incomplete);
+            else if (!isDown) EndPlay(Game.IsFG ? PlayEndType.MissedFG : Game.IsKickoff ? PlayEndType.OOB_In_Endzone : PlayEndType.OOB);
+        } else if (Game.IsFG && play.ballWasThrownOrKicked) CheckFieldGoal(place);
+        else if ((Game.IsPunt || Game.IsKickoff) && play.ballWasThrownOrKicked && !turnover) CheckKick(place);
+        else if (ball.ballState == BallState.OnGround && !Game.IsSpecialTeamsPlay) CheckFumble(place);
+        ballBefore = place;
+    }
+
+    void CheckFumble(Vector3 place) {
+        ballManager.SetPosition(place with { Y = BallManager.BALL_ON_GROUND_HEIGHT });
+        ballManager.SetVelocity(default);
+        ballManager.SetAngularVelocity(default);
+        fumbleTimer++;
+        if (place.Z is > FieldManager.NORTH_BACK_OF_ENDZONE or < FieldManager.SOUTH_BACK_OF_ENDZONE) EndPlay(PlayEndType.OOB_In_Endzone);
+        else if (MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS) EndPlay(PlayEndType.OOB);
+    }
+
+    /// <summary>One result a kick: where it crosses the plane of the posts, or where it falls before that.</summary>
+    void CheckFieldGoal(Vector3 place) {
+        float plane = FieldManager.OFFENSIVE_BACK_OF_ENDZONE;
+        if (FieldManager.FurtherDownfield(place.Z, plane)) {
+            float share = place.Z == ballBefore.Z ? 1 : Math.Clamp((plane - ballBefore.Z) / (place.Z - ballBefore.Z), 0, 1);
+            var crossing = Vector3.Lerp(ballBefore, place, share);
+            ballManager.SetBallState(BallState.PlayOver);
+            BookFieldGoal(MathF.Abs(crossing.X) < FieldManager.FG_POST_OFFSET && crossing.Y >= FieldManager.FG_CROSSBAR_HEIGHT);
+        } else if (place.Y <= BallManager.BALL_HIT_GROUND_HEIGHT && ballManager.Node.Parent is null) {
+            ballManager.PlayBallSound(0);
+            ballManager.SetBallState(BallState.OnGround);
+            BookFieldGoal(isGood: false);
+        }
+    }
+
+    void BookFieldGoal(bool isGood) {
+        var kicker = playManager.StatsOf(Game.Kicker);
+        int yards = FieldManager.ConvertDistanceToYards(FieldManager.FindDifference(FieldManager.OFFENSIVE_GOAL_LINE, ballOn)) + kickDistanceOffset;
+        string popup;
+        if (Game.IsRunningPAT) {
+            popup = isGood ? "PAT IS GOOD!" : "PAT IS NO GOOD!";
+            kicker.XPAttempted++;
+            if (isGood) kicker.XPMade++;
+        } else {
+            popup = isGood ? $"{yards} YARD FG IS GOOD!" : $"{yards} YARD FG IS NO GOOD!";
+            kicker.FGAttempted++;
+            if (isGood) kicker.FGMade++;
+            playManager.AddToCurrentPlayLog($"{Game.Kicker.firstName} {Game.Kicker.lastName} {(isGood ? "made" : "missed")} a {yards} yard FG");
+            if (isGood && yards >= longFieldGoal && Game.IsPlayerOneOnOffense && Game.UserControlsPlayers) AchievementManager.self.EarnAchievement(AchievementName.Laces_Out_Zib);
+        }
+        if (isGood) AddScore(Game.IsRunningPAT ? 1 : 3);
+        EndPlay(isGood ? PlayEndType.MadeFG : PlayEndType.MissedFG);
+        GUIManager.instance.scoreClock.ShowScorePopup(Game.IsPlayerOneOnOffense, popup);
+    }
+
+    void CheckKick(Vector3 place) {
+        bool isInEndzone = FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_GOAL_LINE), isOut = MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS;
+        if (Game.IsKickoff) CheckKickoff(isInEndzone, isOut);
+        else CheckPunt(place, isInEndzone);
+        if (Game.IsPlayOver || MathF.Abs(place.Z - ballOn) <= kickLandingDistance || place.Y > BallManager.BALL_HIT_GROUND_HEIGHT) return;
+        if (onsideKick && ballManager.ballState != BallState.OnGround) ballManager.SetBallBounceForOnsideKick();
+        playersManager.ResetCatchAnimations();
+        playersManager.ballLandingSpot.Hide();
+        ballManager.SetBallState(BallState.OnGround);
+    }
+
+    void CheckKickoff(bool isInEndzone, bool isOut) {
+        if (isInEndzone && ballManager.ballState == BallState.OnGround) {
+            turnover = true;
+            EndPlay(PlayEndType.OOB_In_Endzone);
+        } else if (isOut) {
+            if (!isInEndzone && playersManager.ballHolderScript is null && playManager.deflectedPassTimer == 0) {
+                var kickers = PersistentData.GetOffensiveTeamData();
+                penaltyManager.CallPenalty(PenaltyType.KickoffOutOfBounds, kickers.TeamIndex, kickers.GetPlayer(Game.Kicker.indexOnTeam)!);
+                GUIManager.instance.penaltyGUI.ShowPenaltyInScoreClock();
+            }
+            EndPlay(isInEndzone ? PlayEndType.OOB_In_Endzone : PlayEndType.OOB);
+            turnover = true;
+        }
+    }
+
+    void CheckPunt(Vector3 place, bool isInEndzone) {
+        // Within six inches of the line it may still be saved.
+        if (!isInEndzone && MathF.Abs(place.X) <= FieldManager.OUT_OF_BOUNDS + FieldManager.SIX_INCHES) return;
+        bool isFree = playersManager.ballHolderScript is null, isNear = FieldManager.FurtherDownfield(place.Z, FieldManager.OPPONENT_TWENTY_YARD_LINE);
+        turnover = true;
+        EndPlay(isInEndzone ? PlayEndType.OOB_In_Endzone : PlayEndType.OOB);
+        if (!isFree) return;
+        var punter = playManager.StatsOf(Game.Punter);
+        punter.Punts++;
+        punter.PuntYards += FieldManager.ConvertDistanceToYards(MathF.Abs(place.Z - savedLineOfScrim));
+        if (isInEndzone) punter.PuntTouchbacks++;
+        else if (isNear) punter.PuntsInside20++;
+    }
+}

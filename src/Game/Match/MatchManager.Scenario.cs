@@ -1,0 +1,93 @@
+namespace OrvoFootball;
+
+// A match that no menu set up begins where the scenario fields of the persistent data say.
+public partial class MatchManager {
+    /// <summary>The teams, their books and what they wear.</summary>
+    public void SetupGameFromGameScene() {
+        if (!PersistentData.startedFromGameScene) return;
+        PersistentData.SetGameMode(PersistentData.GameMode);
+        var (data, saved, plays) = (PersistentData.instance, SavedGameManager.self, Plays.self);
+        var (user, comp) = (saved.LoadTeamData(data.startFromGameScene_UserTeamIndex), saved.LoadTeamData(data.startFromGameScene_CompTeamIndex));
+        plays.SetOffensivePlaybookP2(comp.GetOffensivePlaybook());
+        plays.SetDefensivePlaybookP2(comp.GetDefensivePlaybook());
+        plays.SetOffensivePlaybookP1("ALL");
+        plays.SetDefensivePlaybookP1("ALL");
+        PersistentData.SetUserTeam(user);
+        PersistentData.SetCompTeam(comp);
+        PersistentData.difficulty = PersistentData.offDifficulty;
+    }
+
+    /// <summary>The situation.</summary>
+    public void StartFromGameScene() {
+        if (!PersistentData.startedFromGameScene) return;
+        var (data, field, clock) = (PersistentData.instance, FieldManager.instance, GUIManager.instance.scoreClock);
+        TimeManager.SetRunPlayClock(false);
+        SetCameraForMode();
+        down = data.scenarioDown;
+        clock.ShowWindow();
+        if (data.scenarioDoCoinToss) return;
+        TimeManager.SetQuarter(data.scenarioQuarter);
+        if (data.scenarioSecondsRemaining > 0) gameLength = data.scenarioSecondsRemaining;
+        field.offenseGoingNorth = data.scenarioOffenseGoingNorth;
+        int direction = Game.OffensiveFieldDirection;
+        cameraScript.SetCameraDirection(direction);
+        clock.SetQuarter();
+        TimeManager.AddToGameClock(0);
+        SetCurrentMatchState(data.scenarioUserOnOffense ? MatchState.UserOnOffense : MatchState.UserOnDefense);
+        savedLineOfScrim = FieldManager.GetFieldLocationByYardline(data.scenarioLineOfScrimmageYardline, data.scenarioOwnSideOfField);
+        firstDown = FieldManager.GetFieldLocationByYardline(data.scenarioFirstDownYardline, data.scenarioOwnSideOfField);
+        // A line to gain behind the ball is one of ten yards ahead.
+        if ((firstDown - savedLineOfScrim) * direction < 0)
+            firstDown = Math.Clamp(savedLineOfScrim + FieldManager.ONE_YARD * 10 * direction, FieldManager.SOUTH_GOAL_LINE, FieldManager.NORTH_GOAL_LINE);
+        cameraScript.SetPosition(new(0, 5, savedLineOfScrim - 10 * direction));
+        ballOn = savedLineOfScrim;
+        field.SetLineOfScrimmageLine();
+        var (user, comp) = (matchStatsManager.userTeamStats, matchStatsManager.compTeamStats);
+        (user.score, comp.score) = PersistentData.userIsHome ? (data.scenarioHomeScore, data.scenarioAwayScore) : (data.scenarioAwayScore, data.scenarioHomeScore);
+        clock.UpdateUserTeamScore();
+        clock.UpdateCompTeamScore();
+        if (data.scenarioRunningPAT) StartWithTry();
+        else StartWithPlay(data);
+    }
+
+    void StartWithTry() {
+        runningPat = true;
+        ballOn = savedLineOfScrim = FieldManager.FromOwnGoal(PersistentData.GetHomeTeamData().GetTeamPATLocation());
+        var calls = GUIManager.instance.playbookP1;
+        if (Game.IsPlayerOneOnOffense) calls.ForceOffFormation(FormationType.OffSpecial);
+        else calls.ForceDefFormation(FormationType.DefSpecial);
+        calls.HideWindow();
+        playManager.PickPlaysForAI_SpectateMode();
+        ballManager.SetPosition(new(0, BallManager.BALL_ON_GROUND_HEIGHT, ballOn));
+    }
+
+    void StartWithPlay(PersistentData data) {
+        playersManager.SetAfterPlayActionsForAllPlayers();
+        SetPlaySelection();
+        if (data.scenarioDoKickoff) {
+            ballOn = FieldManager.KICKOFF_LOCATION;
+            if (data.scenarioUserOnOffense) playManager.ShowKickoffPlays();
+            else playManager.ShowKickReturnPlays();
+            homeTeamGetsBallAtHalf = !data.scenarioUserOnOffense;
+        }
+        ballManager.SetPosition(new(0, BallManager.BALL_ON_GROUND_HEIGHT, ballOn));
+        TimeManager.SetRunGameClock(data.scenarioRunGameClock);
+        TimeManager.SetRunPlayClock(data.scenarioRunGameClock);
+        if (data.scenarioSpeedSimulation) SpeedSimulationManager.instance.Init();
+    }
+
+    public void SetPlaySelection() {
+        var (calls, callsP2) = (GUIManager.instance.playbookP1, GUIManager.instance.playbookP2);
+        if (Game.IsPlayerOneOnOffense) calls.SetToOffense();
+        else {
+            calls.SetToDefense();
+            playManager.StoreOffensivePlayForAI();
+        }
+        if (Game.UserCallsPlays) calls.ShowWindow();
+        else playManager.SelectNextPlaysForAI();
+        if (Game.IsNot2PMatch) return;
+        if (Game.IsPlayerOneOnDefense) callsP2.SetToOffense();
+        else callsP2.SetToDefense();
+        callsP2.ShowWindow();
+    }
+}

@@ -1,0 +1,207 @@
+using Bexa;
+
+namespace OrvoFootball;
+
+// Whether the ball may be snapped, and the snap.
+public partial class MatchManager {
+    Routine? allowingSnap;
+    bool subscribedToNotifications;
+
+    /// <summary>The men stand in their stances, the ball lies ready, and nobody runs past the quarterback.</summary>
+    public bool IsSnapAllowed => allowSnap && PlayerAI.numberOfPlayersSet == 11
+        && (!Game.IsRunOrPass || Game.OffensiveQB.IsQBReadyForSnap())
+        && (Game.BS_InCentersHandsBeforeSnap || Game.IsKickoff)
+        && !playersManager.IsThereAPlayerInMotionNearTheQB();
+
+    public bool CanPerformSnapOrKickAction =>
+        Game.IsPlayInactive && Game.UserControlsPlayers && matchUIManager.visibleTimer > 0 && !GUIManager.instance.playbookP1.IsVisible() && !Game.HasScreenOverlay;
+
+    /// <summary>At once, or after so many frames.</summary>
+    public void AllowSnap(int framesToWaitBeforeAllowingSnap) {
+        allowingSnap?.Stop();
+        if (framesToWaitBeforeAllowingSnap == 0) allowSnap = true;
+        else allowingSnap = StartRoutine(AllowSnapDelay(framesToWaitBeforeAllowingSnap));
+    }
+
+    IEnumerator<Wait> AllowSnapDelay(int frames) {
+        for (int i = 0; i < frames; i++) yield return Wait.Frame;
+        yield return Wait.Frame;
+        allowSnap = true;
+    }
+
+    public void DisallowSnap() {
+        allowingSnap?.Stop();
+        allowSnap = false;
+    }
+
+    public void SubscribeToUserInteractionNotifcations() {
+        subscribedToNotifications = true;
+        NotificationCenter<int>.AddListener(NotificationIDs.keyDown, KeyDown);
+        NotificationCenter.AddListener(NotificationIDs.getMouseInputDown, GetMouseInputDown);
+        NotificationCenter<Player>.AddListener(NotificationIDs.action1WasPressed, Action1WasPressed);
+        NotificationCenter<Player>.AddListener(NotificationIDs.leftStickButtonWasPressed, LeftStickButtonWasPressed);
+    }
+
+    public void UnsubscribeToUserInteractionNotifcations() {
+        if (!subscribedToNotifications) return;
+        NotificationCenter<int>.RemoveListener(NotificationIDs.keyDown, KeyDown);
+        NotificationCenter.RemoveListener(NotificationIDs.getMouseInputDown, GetMouseInputDown);
+        NotificationCenter<Player>.RemoveListener(NotificationIDs.action1WasPressed, Action1WasPressed);
+        NotificationCenter<Player>.RemoveListener(NotificationIDs.leftStickButtonWasPressed, LeftStickButtonWasPressed);
+    }
+
+    public void Action1WasPressed(Player userIndex) {
+        if (CanPerformSnapOrKickAction && IsSnapAllowed && MaySnap(userIndex)) {
+            var pointer = World.Current.Input.Pointer;
+            if (Game.IsSpecialTeamsPlay) KickStateAction(pointer);
+            else {
+                // The other one keeps the defender whom he steers.
+                if (userIndex == Player.Two) playersManager.savedDefPlayer = playersManager.userPlayerIndex;
+                else if (Game.Is2PMatch) playersManager.savedDefPlayerP2 = playersManager.userPlayerIndexP2;
+                SnapBall(pointer);
+            }
+        }
+        if (Game.IsPlayActive && Game.UserControlsPlayers) playersManager.ManageSelectingClosestPlayer(userIndex == Player.One ? 1 : 2);
+    }
+
+    /// <summary>His side has the ball, and no window of his is in the way.</summary>
+    bool MaySnap(Player user) {
+        var windows = GUIManager.instance;
+        if (windows.pauseWindow.IsVisible()) return false;
+        if (Game.IsPlayerOneOnOffense) return user == Player.One && windows.prePlayWindow.CanSnapBallWithController();
+        return Game.Is2PMatch && user == Player.Two && windows.prePlayWindowP2.CanSnapBallWithController();
+    }
+
+    public void KeyDown(int code) {
+        if (code == Keys.Space) PerformKickActionForPlayerOneIfNeeded();
+    }
+
+    public void GetMouseInputDown() {
+        if (CanPerformSnapOrKickAction) PerformKickActionForPlayerOneIfNeeded();
+        if (Game.IsPlayActive && Game.UserControlsPlayers) playersManager.ManageSelectingClosestPlayer(1);
+    }
+
+    /// <summary>The quarterback calls to draw the defence offside.</summary>
+    public void LeftStickButtonWasPressed(Player userIndex) => RunHardCountCadence(userIndex);
+
+    public void RunHardCountCadence(Player userIndex) {
+        bool hasBall = userIndex == Player.One ? Game.IsPlayerOneOnOffense : Game.IsPlayerTwoOnOffense;
+        if (!hasBall || Game.IsPlayActive || timeSinceHardCount <= 0.5f || !IsSnapAllowed) return;
+        AudioManager.self.qbAudio.PlaySnap();
+        timeSinceHardCount = 0;
+    }
+
+    public void PerformKickActionForPlayerOneIfNeeded() {
+        if (Game.IsPlaybookVisible || !IsSnapAllowed || !Game.IsPlayerOneOnOffense) return;
+        var (pointer, windows) = (World.Current.Input.Pointer, GUIManager.instance);
+        if (Game.IsSpecialTeamsPlay) KickStateAction(pointer);
+        else if (!windows.pauseWindow.IsVisible() && (windows.prePlayWindow.IsOffensiveControlVisible() || windows.prePlayWindow.isCollapsed)) SnapBall(pointer);
+    }
+
+    public void KickStateAction(Vector2 inputPosition) {
+        if (!Game.IsPlaybookVisible && allowKickAction) SnapBall(inputPosition);
+    }
+
+    public void SnapBallWithButton() => SnapBall(Vector2.One);
+    public void KickBallFromButton() => PerformKickActionForPlayerOneIfNeeded();
+
+    /// <param name="inputPosition">Where on the screen the pointer is, for the pass target.</param>
+    public void SnapBall(Vector2 inputPosition) {
+        var (windows, men, play, penalties) = (GUIManager.instance, playersManager, playManager, penaltyManager);
+        if (Game.IsPlaybookVisible) return;
+        if (windows.IsGamePaused()) windows.UnpauseGame();
+        if (Game.IsRun && Game.IsNotDesignedQBRun) men.BeginHandoffFailSafe();
+        windows.substitutionWindowP1.HideWindow();
+        windows.substitutionWindowP2.HideWindow();
+        if (Game.UserControlsPlayers) windows.scoreClock.DimWindow();
+        penalties.isPenaltyAccepted = false;
+        if (Game.IsRunOrPass) {
+            if (penalties.IsPenaltyOnSnap(PersistentData.GetOffensiveTeamIndex())) windows.penaltyGUI.ShowPenaltyInScoreClock();
+            PlayerAI.SetInitialBlockTargets();
+            CountCall();
+        }
+        playTimer = 1;
+        PlayerAI.qbTimeUnderPressure = 0;
+        men.isThrowingBallAway = PlayerAI.finishPAHandoff = checkedForInjuriesAlready = men.hasNotifiedBlockersToTurn = false;
+        TimeManager.SetRunPlayClock(false);
+        TimeManager.ResetPlayClock();
+        windows.scoreClock.HidePlayClock();
+        windows.scoreClock.HideDownAndDistanceParent();
+        windows.scoreClock.ResetPersonnel();
+        windows.popupStats.HideWindow();
+        windows.kickMeter.HideWindow();
+        windows.defensiveHotRoutes.HidePlayerSelectButtons();
+        play.playIsCleanedUp = false;
+        windows.qbIndexReference = windows.offPlayerReference = windows.defPlayerReference = -1;
+        var stats = Game.IsPlayerOneOnOffense ? matchStatsManager.userTeamStats : matchStatsManager.compTeamStats;
+        if (down == 3) stats.thirdDownAtt++;
+        PlayArtManager.instance.DisableAllLines();
+        DownAndDistanceMarker.instance.Hide();
+        if (soundOn && Game.IsNotKickoff) AudioManager.self.qbAudio.PlaySnap();
+        checkForEndOfQuarter = false;
+        if (Game.IsNotRunningPAT && Game.IsNotKickoff) TimeManager.SetRunGameClock(true);
+        if (Game.UserControlsPlayers) {
+            men.userPlayerScript?.anim.SetInteger(PlayerAI.hash.controlledByUser, 1);
+            men.userPlayerScriptP2?.anim.SetInteger(PlayerAI.hash.controlledByUser, 1);
+        }
+        DefensiveShiftsManager.self.allowShifts = false;
+        DefensiveShiftsManager.self.ResetShifts();
+        bool computerPasses = Game.UserDoesNotControlPlayers || Game.IsPlayerOneOnDefense && Game.IsNot2PMatch;
+        men.SetCheckForAIQBScramble(Game.IsPass && computerPasses);
+        if (Game.UserControlsPlayers && Game.IsPass && !computerPasses) ShowPassTargets(inputPosition);
+        matchUIManager.HideOnScreenButtons();
+        windows.playbookP1.HideFlipPlayButton();
+        if (Game.Is2PMatch) windows.playbookP2.HideFlipPlayButton();
+        play.BeginNewPlay();
+        LogSnap();
+        play.playActive = true;
+        for (int i = 0; i < 11; i++) {
+            men.curUserScriptRef[i].StartPlay();
+            men.curCompScriptRef[i].StartPlay();
+        }
+        if (Game.IsNotKickoff) ballManager.Snap();
+        DisallowSnap();
+        PlayArtManager.instance.allowShowPlayArt = false;
+    }
+
+    /// <summary>A play counts as called when it is snapped: an audible or a time-out before that changes the call.</summary>
+    void CountCall() {
+        var stats = Game.IsPlayerOneOnOffense ? matchStatsManager.userTeamStats : matchStatsManager.compTeamStats;
+        if (Game.IsRun) {
+            stats.consecutivePassPlays = 0;
+            stats.consecutiveRunPlays++;
+            stats.totalRunPlays++;
+        } else {
+            stats.consecutiveRunPlays = 0;
+            stats.consecutivePassPlays++;
+            stats.totalPassPlays++;
+        }
+    }
+
+    void ShowPassTargets(Vector2 inputPosition) {
+        bool hasButtons = Game.IsPlayerOneOnOffense ? Game.P1IsButtonPassing : Game.P2IsButtonPassing;
+        if (hasButtons) {
+            matchUIManager.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: true);
+            if (!Game.IsPlayAction) matchUIManager.ShowReceiverButtons(showPlayerNameUnderButton: false, showOnScreenTouchButtons: true);
+            return;
+        }
+        var circle = playersManager.passCircleTrans;
+        if (World.Current.Interface.IsByPointer) {
+            var lens = cameraScript.Lens;
+            var ray = lens.ToRay(inputPosition);
+            // A ray that meets the sky leaves the target where it was.
+            if (ray.Y < -1e-3f) circle.Position = (lens.Eye - ray * (lens.Eye.Y / ray.Y)) with { Y = circle.Position.Y };
+        }
+        circle.LocalScale = Vector3.One;
+        if (!Game.IsPlayAction) circle.IsActive = true;
+    }
+
+    void LogSnap() {
+        var (play, clock) = (playManager, GUIManager.instance.scoreClock);
+        play.AddToCurrentPlayLog($"{TimeManager.GetQuarterString()}, {clock.GetGameClockString()} remaining");
+        play.AddToCurrentPlayLog($"Ball at the {FieldManager.GetYardLineStringByFieldLocation(savedLineOfScrim)}.  {clock.GetDownAndDistance()}");
+        var (offense, defense) = (play.savedOffPlay, play.savedDefPlay);
+        play.AddToCurrentPlayLog($"Offense picked {offense.formation.GetBaseFormationString()} - {offense.playName} ({offense.GetPlayConceptString()})");
+        play.AddToCurrentPlayLog($"Defense picked {defense.formation.GetBaseFormationString()} - {defense.playName} ({defense.GetPlayConceptString()})");
+    }
+}

@@ -1,0 +1,45 @@
+namespace OrvoFootball;
+
+public enum PenaltyType {
+    None, Holding, FalseStart, PassInterference, Encroachment, Offsides, Facemask, DelayOfGame, IllegalForwardPass, KickoffOutOfBounds, IntentionalGrounding,
+}
+
+/// <summary>When the foul happened. Before the snap the play never ran.</summary>
+public enum PenaltyTime { None, PrePlay, DuringPlay, PostPlay }
+
+/// <summary>What the down becomes when the penalty is accepted.</summary>
+public enum PenaltyDownResult { Repeat, LossOfDown, FirstDown }
+
+/// <summary>A foul and what it costs.</summary>
+/// <param name="text">As the user reads it.</param>
+/// <param name="offenseOrDefense">Who committed it: "Offense" or "Defense".</param>
+/// <param name="yards">Towards the goal that the offence attacks, so below 0 for a foul of the offence.</param>
+/// <param name="result">What accepting it does to the down.</param>
+/// <param name="teamIndex">The team that committed it; -1 without a foul.</param>
+public struct Penalty(
+    string text, string offenseOrDefense, int yards, PenaltyTime time, PenaltyType type, PenaltyDownResult result, int teamIndex, PlayerData penalizedPlayer) {
+    public string text = text, offenseOrDefense = offenseOrDefense;
+    public int yards = yards;
+    public PenaltyTime time = time;
+    public PenaltyType type = type;
+    public int teamIndex = teamIndex;
+    public PenaltyDownResult penaltyResult = result;
+    public PlayerData penalizedPlayer = penalizedPlayer;
+
+    public readonly string GetPenaltyText() => text;
+    public readonly string GetOffenseOrDefense() => offenseOrDefense;
+    public readonly int GetPenaltyYards() => yards;
+    public readonly PenaltyTime GetPenaltyTime() => time;
+    public readonly PenaltyType GetPenaltyType() => type;
+    public readonly int GetTeamIndex() => teamIndex;
+    public readonly PenaltyDownResult GetPenaltyDownResult() => penaltyResult;
+    public readonly PlayerData GetPenalizedPlayer() => penalizedPlayer;
+
+    public readonly int GetPlayerIndex() => penalizedPlayer.IndexOnTeam;
+    public readonly int GetPlayerSkin() => penalizedPlayer.SkinColor;
+    public readonly int GetPlayerPortrait() => penalizedPlayer.PortraitID;
+    public readonly int GetPlayerJerseyNumber() => penalizedPlayer.Number;
+    public readonly string GetPlayerPosition() => $"{penalizedPlayer.PlayerPosition}";
+
+    public override readonly string ToString() => $"Penalty Details: {text} against the {offenseOrDefense} for {yards} yards. {penaltyResult}";
+}

@@ -1,0 +1,98 @@
+namespace OrvoFootball;
+
+/// <summary>What is put on the field and beside it. The window draws each thing where its node is, while that is active.</summary>
+public partial class FieldManager {
+    const float LineHeight = 0.04f;
+
+    public readonly Node lineOfScrimmage = new(), firstDownLine = new(), tee = new();
+    /// <summary>The posts, and the nets behind them.</summary>
+    public readonly Node fgUprights = new(), fgNets = new();
+    /// <summary>The ball bounces off posts and nets.</summary>
+    public bool areFieldGoalCollidersOn;
+
+    // Officials and chain crew.
+    public readonly Node fieldJudge_East = new(), lineJudge_East = new(), sideJudge_West = new(), downJudge_West = new();
+    public readonly Node chainGangMarkerLOS_East = new(), chainGangMarkerLOS_West = new();
+    public readonly Node chainGangMarkerFirstDown_East = new(), chainGangMarkerFirstDown_West = new();
+    public readonly Node chainGangDown_East = new(), chainGangDown_West = new();
+    /// <summary>What the down boxes show, 1 to 4.</summary>
+    public int downMarker = 1;
+
+    static float Direction => GoesNorth ? 1 : -1;
+
+    // ---- lines
+
+    /// <summary>With goal to go there is none.</summary>
+    public void SetFirstDownLine() {
+        firstDownLine.IsActive = !GoalToGo();
+        if (firstDownLine.IsActive) firstDownLine.Position = new(0, LineHeight, MatchManager.instance.firstDown);
+    }
+
+    /// <summary>A new series.</summary>
+    public void SetFirstDownAndFirstDownLine() {
+        var match = MatchManager.instance;
+        match.down = 1;
+        match.firstDown = match.ballOn + ONE_YARD * Direction * 10;
+        SetFirstDownLine();
+    }
+
+    public void SetLineOfScrimmageLine() {
+        lineOfScrimmage.Position = new(0, LineHeight, MatchManager.instance.ballOn);
+        lineOfScrimmage.IsActive = true;
+    }
+
+    // ---- kicks
+
+    public void SetBallOnTee() {
+        tee.IsActive = true;
+        tee.Position = new(Direction * -0.2f, 0, MatchManager.instance.ballOn + Direction * -0.145f);
+        tee.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Direction * MathF.PI / 2);
+        BallManager.instance.SetBallState(BallState.OnTee);
+        BallManager.instance.FreezeAfterPlay();
+    }
+
+    public void ToggleUprights(bool show) => fgUprights.IsActive = show;
+    public void ToggleFieldGoalNets(bool show) => fgNets.IsActive = show;
+    public void ToggleFieldGoalColliders(bool turnOn) => areFieldGoalCollidersOn = turnOn;
+
+    // ---- directions, officials and chains
+
+    public void FlipFieldDirection() {
+        offenseGoingNorth = !offenseGoingNorth;
+        if (CameraMovement.instance is not { } camera) return;
+        camera.cameraDirection = offenseGoingNorth ? 1 : -1;
+        camera.ForceCameraIntoPosition();
+    }
+
+    public void SetRefereePositions() {
+        float ball = MatchManager.instance.ballOn, ahead = ball + ONE_YARD_FORWARD * 10, x = OUT_OF_BOUNDS + 0.5f;
+        lineJudge_East.Position = new(x, 0, ball);
+        fieldJudge_East.Position = new(x, 0, ahead);
+        sideJudge_West.Position = new(-x, 0, ahead);
+        downJudge_West.Position = new(-x, 0, ball);
+    }
+
+    public void SetChainGangPositions() {
+        const float beside = 0.25f, stakes = OUT_OF_BOUNDS + 1.5f, boxes = OUT_OF_BOUNDS + 1;
+        float ball = MatchManager.instance.ballOn, front = MatchManager.instance.firstDown, rear = front - ONE_YARD_FORWARD * 10;
+        chainGangMarkerLOS_East.Position = new(stakes, 0, rear - beside);
+        chainGangMarkerLOS_West.Position = new(-stakes, 0, rear + beside);
+        chainGangMarkerFirstDown_East.Position = new(stakes, 0, front - beside);
+        chainGangMarkerFirstDown_West.Position = new(-stakes, 0, front + beside);
+        chainGangDown_East.Position = new(boxes, 0, ball - beside);
+        chainGangDown_West.Position = new(-boxes, 0, ball + beside);
+    }
+
+    public void SetDownMarkerTexture() {
+        if (MatchManager.instance.down is >= 1 and <= 4 and var down) downMarker = down;
+    }
+
+    // ---- the picture of the grass, its logo and its end zones
+
+    /// <summary>None until there is one to be made.</summary>
+    public static Picture? CreateFieldTextureForTeam(TeamData homeTeam, StadiumSet? currentStadiumSet) => null;
+    public void ClearTextures() => PersistentData.FieldTexture = null;
+
+    /// <summary>The players on the sideline are always shown.</summary>
+    public void ToggleSidelinePlayers(bool show) { }
+}

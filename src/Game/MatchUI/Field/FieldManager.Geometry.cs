@@ -1,0 +1,83 @@
+namespace OrvoFootball;
+
+/// <summary>
+/// Every question of further downfield, further left or whose yard line. Where nothing else is said it is answered for the side that
+/// has the ball now, so that a match plays the same in both directions and after a turnover.
+/// </summary>
+public partial class FieldManager {
+    /// <summary>The z at which the play in progress would end.</summary>
+    public static ref float tempBallPos => ref Shared<Statics>.Value.tempBallPos;
+    public static void SetTempBallPosition(float p) => tempBallPos = p;
+
+    // ---- along the field
+
+    /// <summary>Also true of two that are level.</summary>
+    public static bool FurtherDownfield(float firstObjectZPos, float secondObjectZPos) =>
+        BallGoesNorth ? firstObjectZPos >= secondObjectZPos : firstObjectZPos <= secondObjectZPos;
+    /// <summary>Who stands on the line is both behind and beyond it.</summary>
+    public static bool IsBehindLineOfScrimmage(float objectZPos) => FurtherDownfield(MatchManager.instance.ballOn, objectZPos);
+    public static bool IsBeyondLineOfScrimmage(float objectZPos) => FurtherDownfield(objectZPos, MatchManager.instance.ballOn);
+    /// <summary>How far the first lies ahead of the second in the direction of play, whoever has the ball.</summary>
+    public static float FindDifference(float firstObject, float secondObject) => GoesNorth ? firstObject - secondObject : secondObject - firstObject;
+    /// <summary>From the view of an offence that goes north to the direction of play, and back.</summary>
+    public static Vector3 FlipVectorByFieldDirection(Vector3 v) => GoesNorth ? v : new(-v.X, v.Y, -v.Z);
+
+    // ---- across the field
+
+    // Of two that are level neither is further left going north, and both are going south.
+    public static bool MoreLeftOf(float firstObjectXPos, float secondObjectXPos) => BallGoesNorth == firstObjectXPos < secondObjectXPos;
+    public static bool MoreRightOf(float firstObjectXPos, float secondObjectXPos) => BallGoesNorth == firstObjectXPos > secondObjectXPos;
+    public static bool IsOnRightSideOfField(float xPos) => BallGoesNorth ? xPos > 0 : xPos < 0;
+    /// <summary>The middle counts as left.</summary>
+    public static bool IsOnLeftSideOfField(float xPos) => !IsOnRightSideOfField(xPos);
+
+    /// <summary>For a pass in the air: of the end lines only the one that the offence attacks is looked at, also after a turnover.</summary>
+    public static bool IsObjectOutOfBounds(Vector3 checkOOB) =>
+        MoreLeftOf(checkOOB.X, LEFT_OUT_OF_BOUNDS) || MoreRightOf(checkOOB.X, RIGHT_OUT_OF_BOUNDS) || FindDifference(checkOOB.Z, OFFENSIVE_BACK_OF_ENDZONE) >= 0;
+    public static bool IsObjectInBounds(Vector3 checkOOB) => !IsObjectOutOfBounds(checkOOB);
+
+    /// <summary>What lies outside comes to half a unit within the lines.</summary>
+    public static Vector3 AdjustToBeInbounds(Vector3 adjustThis) {
+        const float within = 0.5f;
+        float left = LEFT_OUT_OF_BOUNDS, right = RIGHT_OUT_OF_BOUNDS, x = adjustThis.X;
+        if (MoreLeftOf(x, left)) x = left - MathF.CopySign(within, left);
+        else if (MoreRightOf(x, right)) x = right - MathF.CopySign(within, right);
+        return new(x, adjustThis.Y, Math.Clamp(adjustThis.Z, SOUTH_BACK_OF_ENDZONE + within, NORTH_BACK_OF_ENDZONE - within));
+    }
+
+    // ---- around the ball
+
+    public static bool IsInTackleBox(float xPosition) => Math.Abs(xPosition - MatchManager.instance.ballHashPosition) < ONE_YARD * 5;
+    public static bool IsInTightEndBox(float xPosition) => Math.Abs(xPosition - MatchManager.instance.ballHashPosition) < ONE_YARD * 7;
+    public static bool GoalToGo() => MatchManager.instance.firstDown is >= NORTH_GOAL_LINE or <= SOUTH_GOAL_LINE;
+    /// <summary>In the direction of play, whoever has the ball.</summary>
+    public static bool IsBallInOpponentTerritory() => GoesNorth == MatchManager.instance.ballOn >= MIDFIELD;
+
+    // ---- yards
+
+    public static float ConvertYardsToDistance(int yards) => ONE_YARD * yards;
+    /// <summary>Halves go to the even yard, here as in all that follow.</summary>
+    public static int ConvertDistanceToYards(float distance) => (int)MathF.Round(distance / ONE_YARD);
+    /// <summary>The number that is painted there: 50 in the middle, less than 0 in an end zone.</summary>
+    public static int GetYardLineByFieldLocation(float fieldLocation) =>
+        (int)MathF.Round(fieldLocation >= MIDFIELD ? 100 - fieldLocation / ONE_YARD : fieldLocation / ONE_YARD);
+    /// <summary>The same number from the share of the half. The two may differ by one where a spot lies between two lines.</summary>
+    public static int GetYardlineFromZPos(float zPositionOnField) =>
+        (int)MathF.Round(zPositionOnField < MIDFIELD ? zPositionOnField / MIDFIELD * 50 : 50 - (zPositionOnField - MIDFIELD) / MIDFIELD * 50);
+
+    /// <summary>For before the snap.</summary>
+    public static float GetFieldLocationByYardline(int yardLine, bool ownSideForOffense) {
+        float way = GoesNorth ? ONE_YARD * yardLine : -ONE_YARD * yardLine;
+        return ownSideForOffense ? DEFENSIVE_GOAL_LINE + way : OFFENSIVE_GOAL_LINE - way;
+    }
+
+    /// <summary>Such as "MIA 35". Midfield is the defence's.</summary>
+    public static string GetYardLineStringByFieldLocation(float fieldLocation) {
+        bool isDefences = GoesNorth ? fieldLocation >= MIDFIELD : fieldLocation <= MIDFIELD;
+        var team = isDefences ? PersistentData.GetDefensiveTeamData() : PersistentData.GetOffensiveTeamData();
+        return $"{team.GetAbbreviation()} {GetYardLineByFieldLocation(fieldLocation)}";
+    }
+
+    /// <summary>In yards from the ball to the goal line, for a computer that thinks of kicking.</summary>
+    public static int GetFieldGoalRange(int kickPower) => Math.Clamp(ConvertDistanceToYards(kickPower * 0.2763f - ConvertYardsToDistance(10)), 35, 47);
+}

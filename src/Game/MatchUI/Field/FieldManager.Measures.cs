@@ -1,0 +1,91 @@
+namespace OrvoFootball;
+
+/// <summary>
+/// The field's measures. x goes across it, positive to the east; z along it, positive to the north, from goal line to goal line.
+/// Yaw 0 looks north.
+/// </summary>
+public partial class FieldManager {
+    public const float ONE_YARD = 0.48f, ONE_FOOT = 0.16f, SIX_INCHES = 0.08f, THREE_INCHES = 0.04f;
+    /// <summary>Yards in a unit, as rounded as formulas expect it.</summary>
+    public const float ONE_UNIT_PER_YARD = 2.083f;
+    public const float FIELD_WIDTH = 25.5f, FIELD_LENGTH = 48;
+    public const float NORTH_GOAL_LINE = 48, SOUTH_GOAL_LINE = 0;
+    public const float NORTH_BACK_OF_ENDZONE = 53, SOUTH_BACK_OF_ENDZONE = -5;
+    public const float NORTH_TWO_POINT_ATTEMPT_LINE = 47, SOUTH_TWO_POINT_ATTEMPT_LINE = 1;
+    public const float FG_CROSSBAR_HEIGHT = 1.6f;
+    /// <summary>From the middle to each upright.</summary>
+    public const float FG_POST_OFFSET = 1.56f;
+    /// <summary>From the middle to each sideline.</summary>
+    public const float OUT_OF_BOUNDS = FIELD_WIDTH / 2;
+
+    // From the goal line of the half in which they lie.
+    public const float FIVE_YARD_LINE = 2.4f, TEN_YARD_LINE = 4.8f, TWENTY_YARD_LINE = 9.6f, TWENTY_FIVE_YARD_LINE = 12;
+    public const float THIRTY_FIVE_YARD_LINE = 16.8f, FORTY_YARD_LINE = 19.2f, FORTY_FIVE_YARD_LINE = 21.6f, MIDFIELD = 24;
+
+    /// <summary>From the ball to the first men of each side.</summary>
+    public const float OFFENSIVE_SETBACK = 0.3f, DEFENSIVE_SETBACK = 0.4f;
+    /// <summary>Around the receiver of a pass: who stands in it has a part in the catch.</summary>
+    public const float CATCH_HALO = 1.5f;
+    public const float THROW_LENIENCY = ONE_YARD * 3;
+
+    /// <summary>From the middle of the field to its hash marks.</summary>
+    public const float DEFAULT_HASH_OFFSET = 1.7f;
+    /// <summary>That of the home team's field; 0 until somebody asks for it in this match.</summary>
+    public static ref float HASH_OFFSET => ref Shared<Statics>.Value.hashOffset;
+    public static float POSITIVE_HASH_XPOS => HASH_OFFSET == 0 ? HASH_OFFSET = PersistentData.GetHomeTeamData().GetTeamHashLocation() : HASH_OFFSET;
+    public static float NEGATIVE_HASH_XPOS => -POSITIVE_HASH_XPOS;
+
+    // ---- by the direction of play: who had the ball at the snap goes on to look the same way after a turnover
+
+    static bool GoesNorth => instance?.offenseGoingNorth ?? true;
+    /// <summary>A line as far from the offence's own goal as the given one is from the southern goal.</summary>
+    public static float FromOwnGoal(float line) => GoesNorth ? line : FIELD_LENGTH - line;
+    static float FromOpponentsGoal(float line) => GoesNorth ? FIELD_LENGTH - line : line;
+
+    /// <summary>Behind the goal that the offence attacks.</summary>
+    public static float OFFENSIVE_BACK_OF_ENDZONE => GoesNorth ? NORTH_BACK_OF_ENDZONE : SOUTH_BACK_OF_ENDZONE;
+    public static float DEFENSIVE_BACK_OF_ENDZONE => GoesNorth ? SOUTH_BACK_OF_ENDZONE : NORTH_BACK_OF_ENDZONE;
+    /// <summary>Where a kicked try begins, for an offence that goes north.</summary>
+    public const float NORTH_PAT_LOCATION = 40.8f;
+    public static float DEFAULT_PAT_LOCATION => FromOwnGoal(NORTH_PAT_LOCATION);
+    public static float OWN_FIVE_YARD_LINE => FromOwnGoal(FIVE_YARD_LINE);
+    public static float OPPONENT_FIVE_YARD_LINE => FromOpponentsGoal(FIVE_YARD_LINE);
+    public static float OWN_TEN_YARD_LINE => FromOwnGoal(TEN_YARD_LINE);
+    public static float OPPONENT_TEN_YARD_LINE => FromOpponentsGoal(TEN_YARD_LINE);
+    public static float OWN_TWENTY_YARD_LINE => FromOwnGoal(TWENTY_YARD_LINE);
+    public static float OPPONENT_TWENTY_YARD_LINE => FromOpponentsGoal(TWENTY_YARD_LINE);
+    public static float OWN_TWENTY_FIVE_YARD_LINE => FromOwnGoal(TWENTY_FIVE_YARD_LINE);
+    public static float OPPONENT_TWENTY_FIVE_YARD_LINE => FromOpponentsGoal(TWENTY_FIVE_YARD_LINE);
+    public static float OWN_FORTY_YARD_LINE => FromOwnGoal(FORTY_YARD_LINE);
+    public static float OPPONENT_FORTY_YARD_LINE => FromOpponentsGoal(FORTY_YARD_LINE);
+    public static float OWN_FORTY_FIVE_YARD_LINE => FromOwnGoal(FORTY_FIVE_YARD_LINE);
+    public static float OPPONENT_FORTY_FIVE_YARD_LINE => FromOpponentsGoal(FORTY_FIVE_YARD_LINE);
+    public static float TWO_POINT_ATTEMPT_LINE => GoesNorth ? NORTH_TWO_POINT_ATTEMPT_LINE : SOUTH_TWO_POINT_ATTEMPT_LINE;
+    public static float KICKOFF_LOCATION => FromOwnGoal(THIRTY_FIVE_YARD_LINE);
+    public static float SAFETY_KICKOFF_LOCATION => FromOwnGoal(TWENTY_FIVE_YARD_LINE);
+    /// <summary>Where the receivers begin after a kickoff out of bounds.</summary>
+    public static float KICKOFF_OOB_LOCATION => FromOpponentsGoal(THIRTY_FIVE_YARD_LINE);
+
+    // Towards the line of scrimmage, as a turn and in degrees.
+    public static Quaternion DEFENSE_TOWARDS_LOS_QUATERNION => GoesNorth ? South : Quaternion.Identity;
+    public static Vector3 DEFENSE_TOWARDS_LOS_VECTOR => GoesNorth ? new(0, 180, 0) : default;
+    public static Quaternion OFFENSE_TOWARDS_LOS_QUATERNION => GoesNorth ? Quaternion.Identity : South;
+    public static Vector3 OFFENSE_TOWARDS_LOS_VECTOR => GoesNorth ? default : new(0, 180, 0);
+    static Quaternion South => new(0, 1, 0, 0);
+
+    // ---- by the way in which the side with the ball attacks: it turns with a turnover
+
+    /// <summary>The side that has the ball now attacks the northern goal.</summary>
+    public static bool BallGoesNorth => GoesNorth != (MatchManager.instance?.turnover ?? false);
+
+    public static float ONE_YARD_FORWARD => BallGoesNorth ? ONE_YARD : -ONE_YARD;
+    public static float ONE_YARD_LEFT => -ONE_YARD_FORWARD;
+    public static float ONE_YARD_RIGHT => ONE_YARD_FORWARD;
+    /// <summary>The one that the side with the ball attacks.</summary>
+    public static float OFFENSIVE_GOAL_LINE => BallGoesNorth ? NORTH_GOAL_LINE : SOUTH_GOAL_LINE;
+    public static float DEFENSIVE_GOAL_LINE => BallGoesNorth ? SOUTH_GOAL_LINE : NORTH_GOAL_LINE;
+    public static float LEFT_OUT_OF_BOUNDS => -RIGHT_OUT_OF_BOUNDS;
+    public static float RIGHT_OUT_OF_BOUNDS => BallGoesNorth ? OUT_OF_BOUNDS : -OUT_OF_BOUNDS;
+    public static int LEFT_OOB_DIRECTION => -RIGHT_OOB_DIRECTION;
+    public static int RIGHT_OOB_DIRECTION => BallGoesNorth ? 1 : -1;
+}

@@ -1,0 +1,19 @@
+namespace OrvoFootball;
+
+/// <summary>The field: its measures, its two directions, and what is put on it.</summary>
+public partial class FieldManager : Component {
+    public static FieldManager instance { get => Door<FieldManager>.Value; private set => Door<FieldManager>.Value = value; }
+
+    sealed class Statics {
+        public float hashOffset, tempBallPos;
+    }
+
+    /// <summary>The team that had the ball at the snap attacks the northern goal.</summary>
+    public bool offenseGoingNorth = true;
+
+    protected override void Created() {
+        instance = this;
+        // Each home team has hash marks of its own.
+        HASH_OFFSET = 0;
+    }
+}

@@ -1,0 +1,32 @@
+namespace OrvoFootball;
+
+/// <summary>Replaces texts by those of a file among the mods, which is named after its language.</summary>
+public sealed class GUI_Localization : Component {
+    sealed class Statics { public Dictionary<string, string> nameValuePairs = []; }
+
+    public static Dictionary<string, string> nameValuePairs => Shared<Statics>.Value.nameValuePairs;
+    public string language = "";
+
+    protected override void Created() {
+        nameValuePairs.Clear();
+        LoadLanguage(language);
+    }
+
+    /// <summary>Lines of a text, "=" and what stands in its place. Of two for the same text the first holds.</summary>
+    public void LoadLanguage(string lang) {
+        string[] lines;
+        try {
+            lines = AssetManager.SplitTextFile(File.ReadAllText($"{ModManager.AppModPath}{lang}.txt"));
+        } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
+            World.Current.Log.Info("No Language Found, returning.");
+            return;
+        }
+        foreach (string line in lines) {
+            if (line.StartsWith('#') || line.Split('=') is not [var key, var value]) continue;
+            (key, value) = (AssetManager.TrimString(key), AssetManager.TrimString(value));
+            if (key != "" && value != "") nameValuePairs.TryAdd(key, value);
+        }
+    }
+
+    public static string GetLocalizedText(string text) => nameValuePairs.GetValueOrDefault(text, text);
+}

@@ -1,0 +1,11 @@
+namespace OrvoFootball;
+
+/// <summary>Lets the sound of its node come and go.</summary>
+public sealed class AudioFadeScript : Component {
+    /// <summary>1 louder, -1 softer, 0 as it is.</summary>
+    public int fadeDir;
+    public float maxVol = 1;
+
+    public void FadeIn() => fadeDir = 1;
+    public void FadeOut() => fadeDir = -1;
+}

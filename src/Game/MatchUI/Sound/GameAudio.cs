@@ -1,0 +1,21 @@
+namespace OrvoFootball;
+
+public enum GameSFX { Ball_Caught, Ball_Hit_Ground, Ball_Kicked, Block, Run_With_Ball, Tackle, Whistle }
+
+/// <summary>What is heard on the field. Each question gives another clip of its family, or none.</summary>
+public sealed class GameAudio {
+    const string rootFolder = "gameaudio/";
+
+    public readonly AudioPath ballCaught = new(rootFolder + "BALL_CAUGHT", 6), ballHitGround = new(rootFolder + "BALL_HITGROUND", 4);
+    public readonly AudioPath ballKicked = new(rootFolder + "BALL_KICKED", 1), block = new(rootFolder + "BLOCK", 14);
+    public readonly AudioPath runWithBall = new(rootFolder + "RUN_WITH_BALL", 1), tackle = new(rootFolder + "TACKLE", 17), whistle = new(rootFolder + "WHISTLE", 1);
+
+    public Sound? GetBallCaughtSound() => null;
+    public Sound? GetBallHitGroundSound() => null;
+    public Sound? GetBallKickedSound() => null;
+    public Sound? GetBlockSound() => null;
+    public Sound? GetRunWithBallSound() => null;
+    public Sound? GetTackleSound() => null;
+    public Sound? GetWhistleSound() => null;
+    public void UnloadAudio() { }
+}

@@ -1,0 +1,12 @@
+namespace OrvoFootball;
+
+/// <summary>Where the ball is in its play.</summary>
+public enum BallState {
+    InCentersHandsBeforeSnap = 0, PlayersHands = 1, InAirPass = 2,
+    /// <summary>A pitch.</summary>
+    InAirToss = 3,
+    OnGround = 4, Kick = 5, Fumble = 7,
+    /// <summary>Between plays.</summary>
+    PlayOver = 8,
+    InAirSnap = 9, InAirDeflected = 10, OnTee = 11,
+}

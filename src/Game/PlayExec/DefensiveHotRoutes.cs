@@ -1,0 +1,48 @@
+namespace OrvoFootball;
+
+/// <summary>Lets the user give one defender another assignment before the snap: the man, what he shall do, and whom he covers.</summary>
+public sealed class DefensiveHotRoutes : Component {
+    /// <summary>The men who are offered, in the order of their buttons.</summary>
+    public readonly List<PlayerAI> validPlayers = [];
+    public int activePlayer;
+    /// <summary>Waits for the man whom he shall cover.</summary>
+    public PlayerAI? savedDefender;
+    /// <summary>The three steps.</summary>
+    public bool isSelectingPlayer, isSelectingHotRoute, isSelectingManCoverage;
+
+    public void ShowAvailablePlayers_DL() => FindPlayersByCategory([Position.DE, Position.DT, Position.NT]);
+    public void ShowAvailablePlayers_LB() => FindPlayersByCategory([Position.OLB, Position.MLB, Position.ILB]);
+    public void ShowAvailablePlayers_DB() => FindPlayersByCategory([Position.CB, Position.SS, Position.FS]);
+    public void FindPlayersByCategory(Position[] matchPositions) { }
+    /// <summary>The defender whom the user steers.</summary>
+    public void SelectActivePlayer() { }
+    public void SortSelectablePlayers() { }
+    public void SelectPlayer(int playerIndex) { }
+    public void SelectHotRoute(int routeIndex) { }
+    public void ShowAvailableReceiversToCover() { }
+
+    public void SetPlayerButtonsOnPlayers() { }
+    public void SetPlayerButtonsForManCoverage() { }
+    public void HidePlayerSelectButtons() => isSelectingPlayer = false;
+
+    // One frame later, so that the press which ended one step does not act in the next.
+    public Routine SetIsSelectingPlayer() => StartRoutine(NextFrame(() => isSelectingPlayer = true));
+    public Routine SetIsSelectingHotRoute() => StartRoutine(NextFrame(() => isSelectingHotRoute = true));
+    public Routine SetIsSelectingManCoverage() => StartRoutine(NextFrame(() => isSelectingManCoverage = true));
+
+    static IEnumerator<Wait> NextFrame(Action action) {
+        yield return Wait.Frame;
+        action();
+    }
+
+    public void Deactivate() {
+        HidePlayerSelectButtons();
+        isSelectingHotRoute = isSelectingManCoverage = false;
+    }
+
+    public bool IsActive() => isSelectingPlayer || isSelectingHotRoute || isSelectingManCoverage;
+    public bool ShouldCameraZoomOut() => isSelectingPlayer || isSelectingManCoverage;
+    public bool IsSelectingPlayer() => isSelectingPlayer;
+    public bool IsSelectingHotRoute() => isSelectingHotRoute;
+    public bool IsSelectingManCoverage() => isSelectingManCoverage;
+}

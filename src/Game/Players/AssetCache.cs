@@ -1,0 +1,7 @@
+namespace OrvoFootball;
+
+/// <summary>Leads from what a ray or a touch has met to the man.</summary>
+public static class AssetCache {
+    /// <summary>None for a body that is no player's.</summary>
+    public static PlayerAI? GetPlayerAI(Body? body) => body?.Owner as PlayerAI;
+}

@@ -1,0 +1,28 @@
+namespace OrvoFootball;
+
+/// <summary>The spots around a carrier in the open field that his blockers take. They turn and run with him.</summary>
+public sealed class BlockZoneScript {
+    /// <summary>Right and ahead of the carrier.</summary>
+    static readonly Vector2[] places = [new(0, -0.3f), new(0.9f, -0.5f), new(-0.9f, -0.5f), new(1.8f, -0.8f), new(-1.8f, -0.8f), new(0.5f, -1.2f), new(-0.5f, -1.2f)];
+
+    public readonly Node zone = new() { Name = "Block Zone" };
+    public readonly Node[] blockPos;
+    public readonly bool[] blockPosFilled = new bool[places.Length];
+
+    public BlockZoneScript() => blockPos = [.. places.Select(place => new Node { Parent = zone, LocalPosition = new(place.X, 0, place.Y) })];
+
+    /// <summary>Takes the free spot that suits a man who stands there.</summary>
+    public int FindBlockPosition(Vector3 position) {
+        // Who is far from a return that has just begun only runs after it.
+        if (Game.IsTurnover && Vector3.Distance(position, blockPos[0].Position) > 15) return 0;
+        int chosen = 0;
+        float best = 50;
+        for (int i = 0; i < blockPos.Length; i++)
+            if (!blockPosFilled[i] && 0.5f * i + Vector3.Distance(position, blockPos[i].Position) is var score && score < best) (best, chosen) = (score, i);
+        blockPosFilled[chosen] = true;
+        return chosen;
+    }
+
+    /// <summary>For a new play.</summary>
+    public void Clear() => Array.Clear(blockPosFilled);
+}

@@ -1,0 +1,180 @@
+namespace OrvoFootball;
+
+/// <summary>Blocks: who takes whom, how long it holds and how a defender gets out of it.</summary>
+public partial class PlayerAI {
+    /// <summary>He is free to look for a man to block.</summary>
+    public bool lookForBlockers;
+    /// <summary>Whom he takes at the snap; on a defender, who takes him.</summary>
+    public PlayerAI? initialBlockTarget, blockerAssginedToThisDefender;
+    /// <summary>Whom he goes for, and with whom he is in a block.</summary>
+    public PlayerAI? blockTarget, inBlockWith;
+    public bool isEngagedInBlock;
+    /// <summary>Fixed steps that the block still holds.</summary>
+    public float blockDuration;
+    /// <summary>How far both drift in a fixed step, along the blocker's facing.</summary>
+    public float blockDirection;
+    /// <summary>How far off the blocker is who comes for this defender; 100 is none.</summary>
+    public float distanceToBlocker = 100;
+    public float passBlockSpeed;
+
+    /// <summary>Pairs the line with those in front of it, at the snap.</summary>
+    public static void SetInitialBlockTargets() {
+        var (blockers, targets, defense) = (validBlockers, validBlockTargets, Game.DefensivePlayers);
+        blockers.Clear();
+        targets.Clear();
+        float line = MatchManager.instance.ballOn;
+        foreach (var man in Game.OffensivePlayers)
+            if (MathF.Abs(line - man.trans.Position.Z) <= 2 * FieldManager.ONE_YARD && man.savedStance == Stance.OL_DL && !man.IsPullingLineman()
+                && man.offensiveAssignment is OffensiveAssignment.BlockNearBallHolder or OffensiveAssignment.PassBlock) blockers.Add(man);
+        foreach (var man in defense) if (man.savedStance == Stance.OL_DL) targets.Add(man);
+        foreach (var rusher in targets) {
+            if (Nearest(blockers, rusher, free: _ => true) is not { } blocker) break;
+            Pair(blocker, rusher);
+            blockers.Remove(blocker);
+        }
+        foreach (var blocker in blockers) {
+            if (Game.IsPlayAction) {
+                if (blocker.path.Length > 2) blocker.path[1] = blocker.path[2] = 0;
+                blocker.offensiveAssignment = OffensiveAssignment.PassBlockIdle;
+            } else if (Nearest(defense, blocker, free: man => man.blockerAssginedToThisDefender is null) is { } left) Pair(blocker, left);
+        }
+    }
+
+    /// <summary>The first of those who are equally near.</summary>
+    static PlayerAI? Nearest(List<PlayerAI> men, PlayerAI to, Func<PlayerAI, bool> free) {
+        float best = 100;
+        PlayerAI? nearest = null;
+        foreach (var man in men)
+            if (free(man) && Vector3.Distance(man.trans.Position, to.trans.Position) is var distance && distance < best) (best, nearest) = (distance, man);
+        return nearest;
+    }
+
+    static void Pair(PlayerAI blocker, PlayerAI defender) {
+        blocker.initialBlockTarget = blocker.blockTarget = defender;
+        defender.blockerAssginedToThisDefender = blocker;
+    }
+
+    /// <summary>He takes hold of a defender who has come to him, and faces him.</summary>
+    public void BeginBlock(PlayerAI defender) {
+        if (Vector3.Dot(defender.trans.Position - trans.Position, defender.trans.Forward) > 0) return;
+        PlaySound(GameSFX.Block);
+        reachedGoal = lookForBlockers = true;
+        Engage(defender);
+        defender.Engage(this);
+        blockDuration = defender.blockDuration = GetBlockDuration(defender);
+        Set(hash.isBlockingBool, true);
+        defender.Set(hash.isBlockingBool, true);
+        if (blockerAssginedToThisDefender is { } before) {
+            before.initialBlockTarget = null;
+            blockerAssginedToThisDefender = null;
+        }
+        if (PlayersManager.instance.ballHolderScript is { } carrier)
+            defender.Set(hash.leftSideOfBlockerBool, Vector3.Dot(defender.trans.Position - trans.Position, carrier.trans.Right) < 0);
+        if (blockDuration < 10) defender.BreakOutOfBlock();
+        if (blockTarget is not null) blockTarget.distanceToBlocker = 100;
+        blockTarget = null;
+        distanceToBlocker = 100;
+        LeaveBlockSpot();
+    }
+
+    void Engage(PlayerAI other) {
+        isEngagedInBlock = true;
+        inBlockWith = other;
+        anim.Partner = other.anim;
+        ResetIK();
+        SetIsStrafing(false);
+    }
+
+    /// <summary>The two still know each other until both have forgotten the touch.</summary>
+    static void EndEngagement(PlayerAI man) {
+        man.isEngagedInBlock = false;
+        man.Set(hash.isBlockingBool, false);
+    }
+
+    /// <summary>In fixed steps.</summary>
+    public float GetBlockDuration(PlayerAI defender) {
+        if (onUserTeam == defender.onUserTeam) return 0;
+        var dice = World.Current.Dice;
+        bool isTurnover = Game.IsTurnover, isRun = Game.IsRun || Game.IsPlayAction;
+        int attack = (int)MathF.Round(1.25f * blocking), defense = defender.blockBreaking + (isTurnover ? 25 : 0), better = 5 * (attack - defense);
+        int bonus = isRun && MatchManager.instance.playTimer <= 79 ? dice.Int(70, 100) : 0;
+        int total = 80 + bonus + (better > 0 ? dice.Int(0, better) : better < 0 ? dice.Int(better, 0) : 0);
+        blockDirection = defender.blockDirection = GetBlockDirection(defender);
+        if (Game.IsKickoff) return dice.Int(15, 55);
+        return total <= 29 || Game.IsPunt && total >= 51 ? dice.Int(30, 50) : total;
+    }
+
+    /// <summary>Only linemen push, and not while they protect a passer.</summary>
+    float GetBlockDirection(PlayerAI defender) {
+        if (playerPosition != Position.OL || Game.IsPass && Game.BallIsNotThrownOrKicked) return 0;
+        int offense = height + weight + blocking, defense = defender.height + defender.weight + defender.blockBreaking;
+        if (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Inside_Run) offense += 35;
+        if (Game.UserCallsPlays) {
+            int off = PersistentData.offDifficulty - 10, def = PersistentData.defDifficulty - 10;
+            (offense, defense) = Game.IsPlayerOneOnOffense ? (offense + def, defense - off) : (offense - def, defense + off);
+        }
+        return Math.Clamp((offense - defense) / 1000f, -0.015f, 0.015f);
+    }
+
+    /// <summary>Of a defender whom the carrier may pass.</summary>
+    public void CheckForBlockDisengage() {
+        if (MatchManager.instance.playTimer < 100 || PlayersManager.instance.ballHolderScript is not { } carrier) return;
+        var (place, ball) = (trans.Position, carrier.trans.Position);
+        var way = ball - place;
+        if (way == default || Vector3.Dot(Vector3.Normalize(way), trans.Forward) >= 0.2f) return;
+        if (FieldManager.FurtherDownfield(ball.Z + 4 * FieldManager.ONE_YARD_FORWARD, place.Z)) DisengageBlock();
+    }
+
+    public void DisengageBlock() {
+        if (!isEngagedInBlock) return;
+        reachedGoal = false;
+        EndEngagement(this);
+        if (inBlockWith is { } partner) {
+            EndEngagement(partner);
+            partner.inBlockWith = null;
+            partner.SetAffectedByMove();
+        }
+        inBlockWith = null;
+        // They still touch, and must not begin again at once.
+        SetAffectedByMove();
+    }
+
+    public void BreakOutOfBlock() {
+        anim.SetInteger(hash.runnerActionInt, World.Current.Dice.Int((int)RunnerAction.FinesseShedRight, (int)RunnerAction.FinesseShedLeft + 1));
+        _ResetRunnerAction(0.3f);
+        ResetBlocking();
+    }
+
+    /// <summary>For a while the two are thin, so that one gets past the other.</summary>
+    public Routine ResetBlocking() {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            if (inBlockWith is { } thin) {
+                SetColliderRadius(blockFinishedColliderRadius);
+                thin.SetColliderRadius(blockFinishedColliderRadius);
+            }
+            for (int i = 0; i < 90; i++) yield return Wait.GameFrame;
+            ResetColliderRadius();
+            if (inBlockWith is { } partner) {
+                partner.ResetColliderRadius();
+                if (!partner.isEngagedInBlock && partner.inBlockWith == this) partner.inBlockWith = null;
+            }
+            if (!isEngagedInBlock) inBlockWith = null;
+        }
+    }
+
+    public bool DetermineFinesseMove() => TryBlockBreak(powerMove: false);
+    public bool DeterminePowerMove() => TryBlockBreak(powerMove: true);
+
+    public bool TryBlockBreak(bool powerMove) {
+        var dice = World.Current.Dice;
+        int better = 2 * ((powerMove ? blockBreaking : agility) - (inBlockWith?.blocking ?? 0));
+        sprint = Math.Max(0, sprint - 2 * (100 - endurance));
+        return dice.Int(0, better + 1) + 20 >= dice.Int(0, 100);
+    }
+
+    public void EnableNormalBlocking() {
+        offensiveAssignment = OffensiveAssignment.BlockNearBallHolder;
+        anim.SetInteger(hash.blockTypeInt, (int)BlockType.MoveToBallHolder);
+    }
+}

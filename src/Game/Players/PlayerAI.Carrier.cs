@@ -1,0 +1,138 @@
+namespace OrvoFootball;
+
+/// <summary>The man with the ball: the hole at the line, the open field, and his moves.</summary>
+public partial class PlayerAI {
+    // The lanes in which a runner looks for his hole, from the offence's left to its right.
+    const int lanes = 75, middleLane = 37;
+    const float laneWidth = 0.3f;
+    const int open = 3, ownMan = 1, closed = 0;
+
+    /// <summary>He has picked his hole.</summary>
+    public bool foundHole;
+    public bool isDiving, isSliding;
+
+    /// <summary>In each step of a play, for the man of the offence who has the ball.</summary>
+    public void RunOffenseBH() {
+        bool isBehind = FieldManager.FurtherDownfield(MatchManager.instance.ballOn - FieldManager.ONE_YARD_FORWARD, trans.Position.Z);
+        bool isPasser = IsQB() && Game.IsPass, scrambles = PlayersManager.instance.forceQBScramble;
+        if (isBehind && isPasser && !scrambles) RunPocket();
+        else if (!isBehind || !Game.IsRun && !(isPasser && scrambles)) RunOpenFieldBallHolderAvoidance();
+        else if (!foundHole) {
+            SetTarget(FindHoleInLineOfScrimmage());
+            foundHole = true;
+        }
+    }
+
+    public Vector3 FindHoleInLineOfScrimmage() {
+        var (match, play, bodies, hole, value) = (MatchManager.instance, PlayManager.instance, World.Current.Bodies, holeLocations, holeLocationValues);
+        int ahead = Game.OffensiveFieldDirection;
+        float line = match.ballOn, left = match.ballHashPosition - middleLane * laneWidth * ahead;
+        float Across(int lane) => left + lane * laneWidth * ahead;
+        var (from, length) = PlayersManager.instance.forceQBScramble ? (2.5f, 4) : (1.5f, 3);
+        for (int i = 0; i < lanes; i++)
+            hole[i] = AssetCache.GetPlayerAI(bodies.Ray(new(Across(i), 0.5f, line + from * ahead), new(0, 0, -ahead), length)) is not { } man || man == this
+                ? open : man.onOffense && !man.isEngagedInBlock ? ownMan : closed;
+        Array.Clear(value);
+        for (int i = 2; i <= 71; i++) if (hole[i] == open) value[i] = hole[i - 2] + hole[i - 1] + hole[i + 1] + hole[i + 2];
+
+        int designed = play.runnerHoleOffset;
+        int aim = Math.Clamp(designed == 0 ? (int)(MathF.Abs(trans.Position.X - left) / laneWidth) + 1 : designed * ahead * flipVal + middleLane, 0, lanes - 1);
+        int chosen = ChooseLane(value, aim);
+
+        float depth = line + 1.5f * ahead, aside = Math.Abs(aim - chosen);
+        // The farther he has to run across, the less he can run ahead.
+        if (aside >= 3) depth -= 0.2f * aside * ahead;
+        float least = line - 0.9f * FieldManager.ONE_YARD * ahead;
+        if (FieldManager.FurtherDownfield(least, depth)) depth = least;
+        var spot = new Vector3(Across(chosen), 0, depth);
+        var way = spot - trans.Position;
+        if (bodies.Ray(trans.Position, way, way.Length()) is not null)
+            spot += new Vector3(way.X > 0 ? FieldManager.ONE_YARD : -FieldManager.ONE_YARD, 0, -FieldManager.ONE_YARD_FORWARD);
+        return spot;
+    }
+
+    /// <summary>The best lane near the one that the play is made for, or the first room outside when there is none.</summary>
+    static int ChooseLane(int[] value, int aim) {
+        const int good = 8, around = 4;
+        int first = Math.Max(aim - around, 0), last = Math.Min(aim + around, lanes - 1), outward = aim < middleLane ? -1 : 1;
+        int less = (int)MathF.Round(0.5f * Math.Abs(first - aim)), best = -1000, chosen = first;
+        for (int i = first; i <= last; i++) {
+            value[i] -= less;
+            if (value[i] > best) (best, chosen) = (value[i], i);
+        }
+        if (best >= good) {
+            int end = chosen + outward * 4;
+            if (end < 1 || end >= lanes) return chosen;
+            for (int i = 1; i <= 4; i++) if (value[chosen + outward * i] < best) return chosen;
+            return end;
+        }
+        int met = 0;
+        for (int i = outward < 0 ? first : last; i >= 1 && i < lanes; i += outward) if (value[i] >= 9 && ++met == 5) return i;
+        return chosen;
+    }
+
+    public void RunOpenFieldBallHolderAvoidance() {
+        routeSpeedModifier = 0;
+        var place = trans.Position;
+        if (FindPotentialTacklers() is { } tackler) {
+            bool mayLeave = ShouldRunnerGoOutOfBounds();
+            var way = (tackler.trans.Position - place) with { Y = 0 };
+            if (way != default) {
+                way = Vector3.Normalize(way);
+                bool isLeft = FieldManager.MoreLeftOf(tackler.trans.Position.X, place.X);
+                if (isLeft && (mayLeave || MathF.Abs(FieldManager.RIGHT_OUT_OF_BOUNDS - place.X) > 1.5f)) {
+                    SetTarget(place + Turned(way, 60));
+                    return;
+                }
+                if (!isLeft && (mayLeave || MathF.Abs(FieldManager.LEFT_OUT_OF_BOUNDS - place.X) > 1.5f)) {
+                    SetTarget(place + Turned(way, -60));
+                    return;
+                }
+            }
+            SetTarget(new Vector3(place.X, 0, FieldManager.OFFENSIVE_GOAL_LINE));
+            return;
+        }
+        const float middle = 3 * FieldManager.ONE_YARD, side = FieldManager.OUT_OF_BOUNDS - FieldManager.ONE_YARD, aside = 2 * FieldManager.ONE_YARD;
+        if (MathF.Abs(place.X) is > middle and < side)
+            SetTarget(place + new Vector3(MathF.CopySign(aside, place.X), 0, 4 * FieldManager.ONE_YARD_FORWARD));
+        else SetTarget(new Vector3(place.X, 0, Game.IsTurnover ? FieldManager.DEFENSIVE_BACK_OF_ENDZONE : FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
+    }
+
+    /// <summary>In the plane; degrees, clockwise from above.</summary>
+    static Vector3 Turned(Vector3 way, float degrees) => Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees)));
+
+    public PlayerAI? FindPotentialTacklers() {
+        bool isTurnover = Game.IsTurnover;
+        float best = (isTurnover ? 10 : 5) * FieldManager.ONE_YARD;
+        var (place, ahead) = (trans.Position, trans.Forward);
+        float near = place.Z + FieldManager.ONE_YARD_FORWARD;
+        PlayerAI? threat = null;
+        foreach (var man in isTurnover ? Game.OffensivePlayers : Game.DefensivePlayers) {
+            if (man.isTackling || man.isEngagedInBlock) continue;
+            var way = man.trans.Position - place;
+            float distance = way.Length();
+            if (distance >= best || distance == 0 || FieldManager.FurtherDownfield(near, man.trans.Position.Z) || Vector3.Dot(way, ahead) < 0.5f * distance) continue;
+            (best, threat) = (distance, man);
+        }
+        return threat;
+    }
+
+    /// <summary>To stop the clock.</summary>
+    public bool ShouldRunnerGoOutOfBounds() => onOffense && (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter() && Game.IsDefenseWinning);
+
+    public void DoQBSlide() {
+        isSliding = true;
+        anim.SetInteger(hash.runnerActionInt, (int)RunnerAction.QBSlide);
+        _ResetRunnerAction(0.5f);
+    }
+
+    /// <summary>Ends the move that he was told to make, after that many seconds.</summary>
+    public Routine _ResetRunnerAction(float delay) {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            yield return Wait.Seconds(delay);
+            anim.SetInteger(hash.runnerActionInt, 0);
+            if (isDiving) ResetDive();
+        }
+    }
+}

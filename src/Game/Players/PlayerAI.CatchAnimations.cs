@@ -1,0 +1,72 @@
+namespace OrvoFootball;
+
+/// <summary>The catch itself: when it begins, and where he stands for it. The numbers come from the motion library.</summary>
+public partial class PlayerAI {
+    /// <summary>Chosen on the way to the ball, and the one that is played.</summary>
+    public CatchAnimation intendedCatchAnimation, currentCatchAnimation;
+    /// <summary>Fixed steps between its start and the ball's arrival.</summary>
+    public int catchAnimationLeadTime;
+
+    public void SetIntendedCatchAnimation(CatchAnimation catchAnim) {
+        intendedCatchAnimation = catchAnim;
+        catchAnimationLeadTime = GetCatchAnimationLeadTime(catchAnim);
+    }
+
+    public CatchAnimation GetIntendedCatchAnimation() => intendedCatchAnimation;
+
+    public void SetCatchAnimation(CatchAnimation catchAnimation) {
+        currentCatchAnimation = catchAnimation;
+        if (catchAnimation == CatchAnimation.None) return;
+        // A catch that has begun is not given up for another.
+        if (anim.GetInteger(hash.catchAnimationInt) is 0 or (int)CatchAnimation.WaitingForBall) {
+            anim.SetInteger(hash.catchAnimationInt, (int)catchAnimation);
+            if (catchAnimation != CatchAnimation.WaitingForBall) ResetCatchType();
+        }
+        ActivateCatchColliders();
+        if (Game.IsNotRun) allowRotation = false;
+    }
+
+    /// <summary>Begins the catch when its time has come.</summary>
+    public void CheckForCatchAnimation() {
+        if (catchApproachType == CatchApproachType.WaitForBall) {
+            if (Vector2.Distance(GetPosition_XZ(), GetTarget_XZ()) < 0.5f * FieldManager.ONE_YARD) SetCatchAnimation(CatchAnimation.WaitingForBall);
+        } else if (intendedCatchAnimation != CatchAnimation.None && BallSteps < catchAnimationLeadTime) SetCatchAnimation(intendedCatchAnimation);
+    }
+
+    public static int GetCatchAnimationLeadTime(CatchAnimation catchAnimation) =>
+        catches.Row((int)catchAnimation) is { } row && row.Has("lead") ? (int)row["lead"] : 23;
+
+    /// <summary>Where he stands as seen from where the ball comes down: to the right, along its way.</summary>
+    public static Vector2 GetReceiverCatchPositionOffset(CatchAnimation catchAnimation) =>
+        Spot(catches, (int)catchAnimation, "right", "along") ?? Nowhere("receiver offset", catchAnimation);
+
+    /// <summary>Where his hands meet the ball: how far past the same point, how high.</summary>
+    public static Vector2 GetBallCatchPositionOverride(CatchAnimation catchAnimation) =>
+        Spot(catches, (int)catchAnimation, "depth", "height") ?? Nowhere("ball catch position offset", catchAnimation);
+
+    /// <summary>On the field, for the ball that is in the air.</summary>
+    public Vector3 GetCatchAnimationOffsetPosition(CatchAnimation catchAnimation) {
+        var offset = GetReceiverCatchPositionOffset(catchAnimation) * verticalPassAngleAdjust;
+        return Destination + new Vector3(offset.X * Game.OffensiveFieldDirection, 0, 0) + WayToDestination * offset.Y;
+    }
+
+    /// <summary>He tries to hold it, and not to swat it away.</summary>
+    public bool IsIntAnimation() => currentCatchAnimation != CatchAnimation.None && !IsSwat(currentCatchAnimation);
+
+    static bool IsSwat(CatchAnimation catchAnimation) => (int)catchAnimation is >= 131 and <= 142 or >= 231 and <= 242 or >= 322 and <= 330 or >= 422 and <= 430;
+
+    /// <summary>When his body is done with it, the next catch can come.</summary>
+    public Routine ResetCatchType() {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            for (int i = 0; i < 20; i++) yield return Wait.GameFrame;
+            while (!IsInIdle() && !IsInLocomotion()) yield return Wait.GameFrame;
+            anim.SetInteger(hash.catchAnimationInt, 0);
+        }
+    }
+
+    static Vector2 Nowhere(string what, CatchAnimation catchAnimation) {
+        World.Current.Log.Info($"No {what} found for catch animation: {catchAnimation}. Using Vector2.zero.");
+        return default;
+    }
+}

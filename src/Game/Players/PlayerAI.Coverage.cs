@@ -1,0 +1,104 @@
+namespace OrvoFootball;
+
+/// <summary>Man to man, and the side that receives a kick.</summary>
+public partial class PlayerAI {
+    /// <summary>Trails his man by two yards and a cushion that melts, a little to the middle of the field.</summary>
+    public void RunManDefense() {
+        if (coverageOn is not { } man) return;
+        var (place, his, facing) = (trans.Position, man.trans.Position, man.trans.Forward);
+        var match = MatchManager.instance;
+        int ahead = Game.OffensiveFieldDirection;
+        if (FieldManager.IsBehindLineOfScrimmage(his.Z)) {
+            float near = match.ballOn + 4 * FieldManager.ONE_YARD * ahead;
+            var mirrored = new Vector3(his.X + 4 * facing.X, 0, ahead > 0 ? MathF.Min(place.Z, near) : MathF.Max(place.Z, near));
+            float distance = Vector3.Distance(place, mirrored);
+            if (distance < FieldManager.ONE_YARD) {
+                SetTarget(place);
+                TurnTowardsObject(his, 10, useLocalAvoidance: false);
+            } else if (distance > 2 * FieldManager.ONE_YARD) SetTarget(mirrored);
+            if (man == Game.OffensiveQB && FieldManager.IsBehindLineOfScrimmage(place.Z - FieldManager.ONE_YARD_FORWARD)) GoForCarrier();
+            return;
+        }
+        if (Vector3.DistanceSquared(place, his) < radiusOfSatisfaction * radiusOfSatisfaction) {
+            SetTarget(his + facing);
+            return;
+        }
+        float cushion = FieldManager.ONE_YARD * (match.playTimer <= 149 ? (150 - match.playTimer) / 15f : 1);
+        var point = his + facing;
+        float z = point.Z + (cushion + 2 * FieldManager.ONE_YARD) * ahead;
+        SetTarget(new Vector3(point.X + (point.X > 0 ? -FieldManager.ONE_YARD : FieldManager.ONE_YARD), 0, FieldManager.FurtherDownfield(z, DeepestCoverage) ? DeepestCoverage : z));
+    }
+
+    void ReceiveKickoff(BallManager ball) {
+        var landing = ball.passDestination;
+        if (defensiveAssignment != DefensiveAssignment.PuntKickReceive) {
+            const float room = 3 * FieldManager.ONE_YARD;
+            SetTarget(new Vector3(landing.X + (path.Length > 1 ? path[1] : 0), 0, Math.Clamp(landing.Z, FieldManager.SOUTH_BACK_OF_ENDZONE + room, FieldManager.NORTH_BACK_OF_ENDZONE - room)));
+            KeepTargetInBounds();
+            if (Vector3.Distance(trans.Position, target) > radiusOfSatisfaction + 0.25f) return;
+            ResetSpeedFloat();
+            trans.Position = target;
+            reachedGoal = true;
+            FaceBall();
+            return;
+        }
+        if (isNotifiedOfThrownBall) WaitForKick(Game.Kicker);
+        else {
+            isNotifiedOfThrownBall = true;
+            if (FieldManager.FurtherDownfield(landing.Z, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 5 * FieldManager.ONE_YARD_FORWARD) || IsAtSideline(landing)) {
+                SetTarget(landing with { Y = 0 });
+                RunTowardsKickoffOutOfBounds();
+            } else BeginReturn();
+        }
+        KeepTargetInBounds();
+    }
+
+    void ReceivePunt(BallManager ball) {
+        var landing = ball.passDestination;
+        bool returns = defensiveAssignment == DefensiveAssignment.PuntKickReceive;
+        if (isNotifiedOfThrownBall) {
+            if (returns) WaitForKick(Game.Punter);
+            return;
+        }
+        isNotifiedOfThrownBall = true;
+        if (FieldManager.FurtherDownfield(landing.Z, FieldManager.OPPONENT_TEN_YARD_LINE) || IsAtSideline(landing)) {
+            SetTarget(trans.Position);
+            FaceBall();
+        } else if (returns) BeginReturn();
+        else SetTarget((landing - new Vector3(0, 0, 8 * FieldManager.ONE_YARD_FORWARD)) with { Y = 0 });
+    }
+
+    void BeginReturn() {
+        GotoCatchPosition();
+        ChangeCatchApproachTypeToWaitForBall();
+    }
+
+    void WaitForKick(PlayerAI kicker) {
+        if (!isGoingForThrownBall) return;
+        if (catchApproachType == CatchApproachType.StandingStill) {
+            TurnTowardsObject(kicker.trans.Position, 10, useLocalAvoidance: false);
+            trans.Position = target;
+            CheckForCatchAnimation();
+            if (currentCatchAnimation == CatchAnimation.StandingStill_KickPunt) NudgeTowardsCatchPosition();
+        } else if (catchApproachType == CatchApproachType.WaitForBall && Vector3.Distance(trans.Position, target) <= radiusOfSatisfaction + FieldManager.ONE_FOOT) {
+            SetCatchAnimation(CatchAnimation.WaitingForBall);
+            catchApproachType = CatchApproachType.StandingStill;
+        }
+    }
+
+    static bool IsAtSideline(Vector3 point) => MathF.Abs(point.X) > FieldManager.OUT_OF_BOUNDS - 0.5f;
+
+    void KeepTargetInBounds() {
+        if (IsAtSideline(target)) SetTarget(target with { X = MathF.CopySign(FieldManager.OUT_OF_BOUNDS - 1, target.X) });
+    }
+
+    /// <summary>He sees that it leaves the field, and lets it go.</summary>
+    public Routine RunTowardsKickoffOutOfBounds() {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            for (int i = 0; i < 70; i++) yield return Wait.GameFrame;
+            Stand();
+            Set(hash.playOverBool, true);
+        }
+    }
+}

@@ -1,0 +1,268 @@
+namespace OrvoFootball;
+
+/// <summary>The defence's assignments, and what a defender does in a step: the ball first, then the carrier, then his part of the play.</summary>
+public partial class PlayerAI {
+    public DefensiveAssignment defensiveAssignment;
+    /// <summary>The receiver whom he covers; on a receiver, who covers him.</summary>
+    public PlayerAI? coverageOn, coveringPlayer;
+    /// <summary>Runs down before he follows his receiver's cut.</summary>
+    public float reactionDelayToReceiverCut;
+    /// <summary>He has seen that the ball is on its way.</summary>
+    public bool isNotifiedOfThrownBall;
+
+    public void SetToDefense() {
+        onOffense = false;
+        Set(hash.onOffenseBool, false);
+    }
+
+    /// <summary>Gives him his part in the called defence.</summary>
+    /// <param name="flip">1 or -1: the way that the play's sides lie on the field.</param>
+    public void SetupDefPlay(RouteData routeData, int flip, Position formPosition) {
+        ResetForPlay(flip, formPosition);
+        blockerAssginedToThisDefender = coverageOn = null;
+        isNotifiedOfThrownBall = hasDeflectedPass = hasAttemptedCatch = false;
+        path = [.. routeData.GetRoutePoints()];
+        animatorSpeed = savedSpeed;
+        SetAnimatorSpeed(1);
+        Set(hash.controlledByUser, false);
+        routeSpeedModifier = 0;
+        defensiveAssignment = (DefensiveAssignment)(int)path[0];
+        anim.SetLayerWeight(1, 1);
+        offensiveAssignment = OffensiveAssignment.PassRoute;
+        savedTurnSpeed = defaultTurnSpeed_Defense;
+        switch (defensiveAssignment) {
+            case DefensiveAssignment.SpyCoverage:
+                SetManDefense(5);
+                break;
+            case DefensiveAssignment.ZoneCoverage:
+                SetZoneDefense(path);
+                (primaryZoneCoveragePrecedence, secondaryZoneCoveragePrecedence) = (routeData.primaryZoneCoveragePrecedence, routeData.secondaryZoneCoveragePrecedence);
+                break;
+            case DefensiveAssignment.Blitz:
+                SetBlitzDefense(path);
+                break;
+            case DefensiveAssignment.KickReturnBlocker when Game.IsPunt:
+                SetPuntReturnDefense(path);
+                break;
+            case DefensiveAssignment.KickReturnBlocker when Game.IsKickoff:
+                allowRotation = false;
+                if (path.Length > 3) routeSpeedModifier = path[3] * 0.1f;
+                break;
+        }
+    }
+
+    /// <param name="coverThisReceiver">His line-up slot.</param>
+    public void SetManDefense(int coverThisReceiver) {
+        defensiveAssignment = DefensiveAssignment.ManCoverage;
+        coverageOn = Game.OffensivePlayers[coverThisReceiver];
+        coverageOn.coveringPlayer = this;
+    }
+
+    public void SetZoneDefense(ReadOnlySpan<float> route) {
+        coverageOn = null;
+        defensiveAssignment = DefensiveAssignment.ZoneCoverage;
+        var match = MatchManager.instance;
+        int ahead = Game.OffensiveFieldDirection;
+        float x = match.ballHashPosition, z = match.ballOn, across = flipVal * FieldManager.ONE_YARD, along = ahead * FieldManager.ONE_YARD;
+        Vector3 At(float right, float downfield) => new(x + right * across, 0, z + downfield * along);
+        // Right is the offence's right, also where the play goes south.
+        bool isSouth = ahead < 0;
+        var (deepLeft, deepRight, nearLeft, nearRight) = isSouth ? (route[3], route[1], route[7], route[5]) : (route[1], route[3], route[5], route[7]);
+        (topLeft, topRight, botLeft, botRight) = (At(deepLeft, route[2]), At(deepRight, route[4]), At(nearLeft, route[6]), At(nearRight, route[8]));
+        homePos = At(route[9], route[10]);
+        float deepest = DeepestCoverage;
+        if (FieldManager.FurtherDownfield(homePos.Z, deepest)) homePos.Z = deepest;
+        if (FieldManager.FurtherDownfield(botLeft.Z, FieldManager.OFFENSIVE_GOAL_LINE)) botLeft.Z = botRight.Z = FieldManager.OFFENSIVE_GOAL_LINE;
+        if (flipVal == -1) (topLeft, topRight, botLeft, botRight) = (topRight, topLeft, botRight, botLeft);
+        anim.SetInteger(hash.defenseTypeInt, 2);
+    }
+
+    /// <summary>Two yards in front of the end line.</summary>
+    static float DeepestCoverage => FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 2 * FieldManager.ONE_YARD_FORWARD;
+
+    public void SetBlitzDefense(ReadOnlySpan<float> route) {
+        coverageOn = null;
+        defensiveAssignment = DefensiveAssignment.Blitz;
+        routeSpeedModifier = -0.2f;
+        anim.SetInteger(hash.defenseTypeInt, 3);
+        path = Mirrored(route);
+    }
+
+    public void SetPuntReturnDefense(ReadOnlySpan<float> route) {
+        if (route.Length > 3) routeSpeedModifier = route[3] * 0.1f;
+        path = Mirrored(route);
+    }
+
+    static float[] Mirrored(ReadOnlySpan<float> route) {
+        var mirrored = new float[route.Length];
+        for (int i = 1; i + 2 < route.Length; i += 3) (mirrored[i], mirrored[i + 1], mirrored[i + 2]) = (route[i] * (flipVal == -1 ? -1 : 1), route[i + 1], route[i + 2]);
+        return mirrored;
+    }
+
+    /// <summary>In each step of a play, for a man of the defence.</summary>
+    public void RunDefense() {
+        if (reactionDelayToReceiverCut >= 0) {
+            reactionDelayToReceiverCut -= baseTimerCountdown * World.StepSeconds * MatchManager.aiActionInterval;
+            return;
+        }
+        var men = PlayersManager.instance;
+        if (Game.IsTurnover) {
+            if (!Is(hash.playOverBool)) RunAfterTurnover(men);
+            return;
+        }
+        var (ball, play) = (ballManager, PlayManager.instance);
+        if (isGoingForThrownBall && ball.ballState == BallState.InAirDeflected)
+            SetTarget(currentCatchAnimation != CatchAnimation.None || ball.IsBallCloseToGround() ? PointAhead : ball.GetPosition());
+        else if (Game.IsPunt && !play.ballWasThrownOrKicked) {
+            if (defensiveAssignment == DefensiveAssignment.PuntKickReceive) SetTarget(trans.Position);
+        } else if (!GoForLooseBall(ball, men)) {
+            if (defensiveAssignment == DefensiveAssignment.TackleBallCarrier && men.ballHolderScript is { } carrier && !isEngagedInBlock) {
+                if (!isTackling) Pursue(carrier);
+            } else DefendPlay(ball);
+        }
+        if (isEngagedInBlock && inBlockWith is { } blocker && anim.GetInteger(hash.runnerActionInt) == 0) {
+            SetTarget(blocker.trans.Position);
+            FaceAtOnce(target);
+        }
+        reachedGoal = Vector3.DistanceSquared(trans.Position, target) < radiusOfSatisfaction * radiusOfSatisfaction;
+        if (reachedGoal) SetTarget(trans.Position);
+    }
+
+    void RunAfterTurnover(PlayersManager men) {
+        if (men.ballHolderScript == this) {
+            RunOpenFieldBallHolderAvoidance();
+            return;
+        }
+        SetTarget(FindBlockTarget());
+        if (target == default) RunOpenFieldBlockingLogic();
+        else reachedGoal = false;
+    }
+
+    /// <summary>False where there is none for him.</summary>
+    bool GoForLooseBall(BallManager ball, PlayersManager men) {
+        bool isOnside = Game.IsOnsidesKick;
+        var place = ball.GetPosition() with { Y = 0 };
+        if (isOnside && ball.ballState == BallState.Kick) {
+            SetTarget(place);
+            return true;
+        }
+        if (ball.ballState != BallState.OnGround || men.ballHolderScript is not null) return false;
+        if (defensiveAssignment == DefensiveAssignment.PuntKickReceive) {
+            if (Game.IsPunt && FieldManager.FurtherDownfield(place.Z, FieldManager.OPPONENT_TEN_YARD_LINE)) SetTarget(PointAhead);
+            else if (Game.IsKickoff && Is(hash.playOverBool)) SetTarget(trans.Position);
+            else {
+                SetTarget(place);
+                CheckForPickUpBallAnimation();
+            }
+            return true;
+        }
+        if (!Game.IsRunOrPass && !isOnside) return false;
+        if (IsInLocomotion() || IsInIdle() || IsInDefenderStrafe()) {
+            SetTarget(place);
+            CheckForPickUpBallAnimation();
+        }
+        return true;
+    }
+
+    void Pursue(PlayerAI carrier) {
+        var place = carrier.trans.Position;
+        bool isDirect = carrier.IsInIdle() || carrier.IsQBInPocket() || Game.IsPass && MatchManager.instance.playTimer < 50 || IsInLocomotion() && !IsFartherThan(carrier, FieldManager.ONE_YARD);
+        SetTarget(isDirect ? place : GetBallHolderPursuitAngle());
+        if (!carrier.isTackled) CheckForTackle();
+        else if (isCurrentTackleSuccessful && !IsFartherThan(carrier, 4 * FieldManager.ONE_YARD)) {
+            Set(hash.playOverBool, true);
+            var aside = anim.GetInteger(hash.randomNumberInt) < 50 ? trans.Right : -trans.Right;
+            TurnTowardsObject(PointAhead + aside, 3, useLocalAvoidance: false);
+        } else if (!isCurrentTackleSuccessful && !IsFartherThan(carrier, 2 * FieldManager.ONE_YARD)) SetTarget(trans.Position);
+    }
+
+    void DefendPlay(BallManager ball) {
+        bool isKicked = ball.ballState == BallState.Kick, isThrown = ball.ballState == BallState.InAirPass;
+        if (Game.IsOnsidesKick) SetTarget(trans.Position);
+        else if (isKicked && Game.IsKickoff) ReceiveKickoff(ball);
+        else if (isKicked && Game.IsPunt) ReceivePunt(ball);
+        else if (isThrown && !isNotifiedOfThrownBall) {
+            isNotifiedOfThrownBall = true;
+            NotifyDefenderOfThrownBall();
+        } else if (isThrown && isGoingForThrownBall) GoForPassAsDefender(ball);
+        else if (defensiveAssignment == DefensiveAssignment.ZoneCoverage) RunZoneDefense();
+        else if (defensiveAssignment == DefensiveAssignment.ManCoverage) RunManDefense();
+        else if (defensiveAssignment == DefensiveAssignment.Blitz && Vector3.DistanceSquared(trans.Position, target) < radiusOfSatisfaction * radiusOfSatisfaction) {
+            GoForCarrier();
+            SetTarget(ball.GetPosition() with { Y = 0 });
+        }
+    }
+
+    /// <summary>From now on he goes for the ball, and can be blocked on his way.</summary>
+    void GoForCarrier() {
+        defensiveAssignment = DefensiveAssignment.TackleBallCarrier;
+        EnableMainCollider();
+    }
+
+    void GoForPassAsDefender(BallManager ball) {
+        if (ball.IsBallCloseToGround()) {
+            SetTarget(PointAhead);
+            return;
+        }
+        bool waits = currentCatchAnimation == CatchAnimation.WaitingForBall;
+        if (catchApproachType == CatchApproachType.StandingStill && (waits || currentCatchAnimation == CatchAnimation.None))
+            TurnTowardsObject(Game.OffensiveQB.trans.Position, 10, useLocalAvoidance: false);
+        if (currentCatchAnimation == CatchAnimation.None) CheckForCatchAnimation();
+        else if (!waits) NudgeTowardsCatchPosition();
+        else {
+            GetIntoStandingStillCatchPosition();
+            if (catchApproachType != CatchApproachType.StandingStill) return;
+            CheckForCatchAnimation();
+            NudgeTowardsCatchPosition();
+        }
+    }
+
+    /// <summary>Where to meet the carrier: the farther he is, and the more he is ahead, the longer the lead.</summary>
+    public Vector3 GetBallHolderPursuitAngle() {
+        if (PlayersManager.instance.ballHolderScript is not { } carrier) return target;
+        const float side = FieldManager.OUT_OF_BOUNDS - 0.1f;
+        int ahead = FieldManager.BallGoesNorth ? 1 : -1;
+        var (ball, facing) = (carrier.trans.Position, carrier.trans.Forward);
+        var way = trans.Position - ball;
+        float distance = way.Length(), behind = distance == 0 ? 1 : 1 - way.Z / distance * ahead;
+        float z = ball.Z + 0.5f * distance * facing.Z + 2 * distance * behind * ahead;
+        if (FieldManager.FurtherDownfield(z, FieldManager.OFFENSIVE_GOAL_LINE)) z = FieldManager.OFFENSIVE_GOAL_LINE - FieldManager.ONE_YARD_FORWARD;
+        return new(Math.Clamp(ball.X + 0.5f * distance * facing.X, -side, side), 0, z);
+    }
+
+    public void NotifyDefenderOfHandoff() {
+        routeSpeedModifier = 0;
+        if (PersistentData.inLabScene || Game.IsPass) GoForCarrier();
+        else SetReactionToHandoff();
+    }
+
+    public Routine SetReactionToHandoff() {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            for (float left = GetReactionToHandoff(); left > 0; left -= baseTimerCountdown * (float)World.FrameSeconds) yield return Wait.GameFrame;
+            if (Game.IsPlayActive) GoForCarrier();
+        }
+    }
+
+    /// <summary>In thirtieths of a second. Who has seen many passes believes in the run later.</summary>
+    float GetReactionToHandoff() {
+        var (dice, stats) = (World.Current.Dice, MatchStatsManager.instance);
+        int slow = dice.Int(0, 100 - awareness);
+        bool userFaces = Game.UserCallsPlays && Game.IsNot2PMatch, isMan = defensiveAssignment == DefensiveAssignment.ManCoverage && coverageOn is not null;
+        int forUser = Math.Max(1, slow + 2 * PersistentData.offDifficulty - 20);
+        float time;
+        if (FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) && Game.IsNotDesignedQBRun) time = 1;
+        else if (isMan && FieldManager.IsBehindLineOfScrimmage(coverageOn!.trans.Position.Z)) time = userFaces ? forUser : slow;
+        else if (onUserTeam) time = Math.Min(10, stats.compTeamStats.consecutivePassPlays) + 2 * slow;
+        else time = userFaces ? forUser : Math.Min(10, stats.userTeamStats.consecutivePassPlays) + 2 * slow;
+        if (Game.IsDesignedQBRun && !(isMan && coverageOn == Game.OffensiveQB)) time += dice.Float(0, (100 - awareness) * 4);
+        return Math.Clamp(time, 1, 15);
+    }
+
+    public void CheckForPickUpBallAnimation() {
+        if (Game.IsPlayInactive || !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
+        if (Vector3.Distance(ballManager.GetPosition(), trans.Position) >= 3 * FieldManager.ONE_YARD || anim.GetInteger(hash.runnerActionInt) == (int)RunnerAction.PickUpBall) return;
+        anim.SetInteger(hash.runnerActionInt, (int)RunnerAction.PickUpBall);
+        _ResetRunnerAction(0.2f);
+    }
+}

@@ -1,0 +1,265 @@
+namespace OrvoFootball;
+
+/// <summary>What a man of the offence without the ball does in a step.</summary>
+public partial class PlayerAI {
+    public void RunOffense() {
+        if (Game.IsTurnover) PursueAfterTurnover();
+        else if (Act()) {
+            FollowRoute();
+            if (Game.IsPass && !isGoingForThrownBall) KeepInBounds();
+        }
+    }
+
+    /// <summary>The first thing that there is to do for him. False when he is done with this step.</summary>
+    bool Act() {
+        var (ball, play, men) = (ballManager, PlayManager.instance, PlayersManager.instance);
+        var state = ball.ballState;
+        if (isGoingForThrownBall && state == BallState.InAirDeflected) {
+            SetTarget(currentCatchAnimation != CatchAnimation.None || ball.IsBallCloseToGround() ? PointAhead : ball.GetPosition());
+            reachedGoal = false;
+        } else if (state == BallState.InAirToss && currentCatchAnimation == CatchAnimation.None && Game.IsPitchPlay && indexInFormation == play.savedOffPlay.GetHandoffTarget())
+            SetCatchAnimation(trans.Position.X < MatchManager.instance.ballHashPosition ? CatchAnimation.CatchPitch_Left : CatchAnimation.CatchPitch_Right);
+        else if (isGoingForThrownBall && state == BallState.InAirPass) GoForPass(ball, men);
+        else if (state == BallState.OnGround && anim.GetInteger(hash.catchAnimationInt) != 0) {
+            anim.SetInteger(hash.catchAnimationInt, 0);
+            SetTarget(PointAhead);
+            reachedGoal = false;
+            ResetIK();
+        } else if (isEngagedInBlock) HoldBlock();
+        else if (state == BallState.Kick && Game.IsPunt) {
+            var landing = ball.passDestination;
+            if (ShouldKickCoverageStayInLane(landing)) SetKickCoverageLaneTarget(landing);
+            else SetTarget(KeepOff(landing));
+        } else if (state == BallState.OnGround || Game.IsOnsidesKick && play.ballWasThrownOrKicked) GoForLooseBall(ball, play);
+        else if (offensiveAssignment == OffensiveAssignment.PassBlock) DropIntoPassBlock();
+        else if (initialBlockTarget is { } rusher) {
+            if (offensiveAssignment == OffensiveAssignment.PassBlockIdle && IsFartherThan(rusher, 5 * FieldManager.ONE_YARD)) {
+                initialBlockTarget = null;
+                lookForBlockers = true;
+                return false;
+            }
+            SetTarget(GetPlayerPursuitAngle(rusher));
+        } else if (lookForBlockers) LookForBlock(men);
+        return true;
+    }
+
+    Vector3 PointAhead => trans.Position + trans.Forward;
+
+    /// <summary>Cover men leave the returner room until the kick has come down.</summary>
+    Vector3 KeepOff(Vector3 landing) {
+        const float room = 1.5f;
+        var way = (trans.Position - landing) with { Y = 0 };
+        return way.LengthSquared() < 1e-4f ? landing : landing + Vector3.Normalize(way) * room;
+    }
+
+    bool IsFartherThan(PlayerAI man, float distance) => Vector3.DistanceSquared(trans.Position, man.trans.Position) > distance * distance;
+
+    void GoForPass(BallManager ball, PlayersManager men) {
+        if (ball.IsBallCloseToGround()) {
+            SetTarget(PointAhead);
+            reachedGoal = false;
+            return;
+        }
+        men.SetIntendedReceiverStepsToPass(Vector2.Distance(GetPosition_XZ(), GetTarget_XZ()) / (World.StepSeconds * MathF.Max(0.1f, GetPlayerMaxVelocity())));
+        bool waits = catchApproachType == CatchApproachType.StandingStill;
+        if (waits && !IsInPivot()) TurnTowardsObject(Game.OffensiveQB.trans.Position, 10, useLocalAvoidance: false);
+        if (currentCatchAnimation == CatchAnimation.None) CheckForCatchAnimation();
+        else if (currentCatchAnimation != CatchAnimation.WaitingForBall) NudgeTowardsCatchPosition();
+        else {
+            GetIntoStandingStillCatchPosition();
+            if (waits) CheckForCatchAnimation();
+        }
+    }
+
+    /// <summary>Stays in front of his man until time is up.</summary>
+    void HoldBlock() {
+        blockDuration--;
+        if (inBlockWith is { } partner) {
+            trans.Position = Vector3.Lerp(trans.Position, partner.trans.Position + 0.5f * partner.trans.Forward, 0.3f) with { Y = 0 };
+            FaceAtOnce(partner.trans.Position);
+            partner.CheckForBlockDisengage();
+        }
+        if (blockDuration > 0 || !isEngagedInBlock) return;
+        var free = inBlockWith;
+        reachedGoal = false;
+        EndEngagement(this);
+        if (free is null) return;
+        EndEngagement(free);
+        free.BreakOutOfBlock();
+    }
+
+    void FaceAtOnce(Vector3 point) {
+        var way = point - trans.Position;
+        if (way.X != 0 || way.Z != 0) SetRotation(Facing(way));
+    }
+
+    void GoForLooseBall(BallManager ball, PlayManager play) {
+        var place = ball.GetPosition();
+        if (FieldManager.IsBehindLineOfScrimmage(place.Z) && MatchManager.instance.playTimer - play.fumbleOccurredTimer < 30) {
+            // It takes a moment until he sees that it is loose.
+            if (Vector3.Distance(trans.Position, target) > radiusOfSatisfaction) return;
+            reachedGoal = true;
+            SetTarget(trans.Position);
+            FaceBall();
+        } else if (IsInLocomotion() || IsInIdle()) {
+            reachedGoal = false;
+            SetTarget(place with { Y = 0 });
+            CheckForPickUpBallAnimation();
+        }
+    }
+
+    /// <summary>Backwards to his set point, his face to the line, and across with the man who comes at him.</summary>
+    void DropIntoPassBlock() {
+        const float sideStep = 0.05f * FieldManager.ONE_YARD;
+        var (place, goal) = (trans.Position, target);
+        var away = (place - goal) with { Y = 0 };
+        if (away.LengthSquared() > 1e-6f) {
+            away = Vector3.Normalize(away);
+            SetRotation(Facing(away));
+            place -= away * passBlockSpeed * World.StepSeconds;
+        }
+        if (initialBlockTarget is { } rusher && !IsFartherThan(rusher, 3 * FieldManager.ONE_YARD)) {
+            float aside = rusher.trans.Position.X + 0.5f * rusher.trans.Forward.X - place.X;
+            if (MathF.Abs(aside) > FieldManager.SIX_INCHES) place.X += MathF.CopySign(sideStep, aside);
+        }
+        trans.Position = place;
+        ResetSpeedFloat();
+    }
+
+    void LookForBlock(PlayersManager men) {
+        if (!inBlockZone) {
+            reachedGoal = false;
+            SetTarget(men.blockScript.zone.Position + new Vector3(0, 0, Game.OffensiveFieldDirection));
+            return;
+        }
+        SetTarget(FindBlockTarget());
+        allowRotation = true;
+        if (target != default) {
+            reachedGoal = false;
+            if (indexInFormation < 5 && MatchManager.instance.playTimer < 50) HoldLineIfTargetIsAside();
+            return;
+        }
+        switch (offensiveAssignment) {
+            case OffensiveAssignment.PassBlockIdle:
+                Stand();
+                SetRotation(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION);
+                if (!FieldManager.IsInTackleBox(Game.OffensiveQB.trans.Position.X)) EnableNormalBlocking();
+                break;
+            case OffensiveAssignment.StandStill:
+                Stand();
+                break;
+            case OffensiveAssignment.BlockNearBallHolder:
+                RunOpenFieldBlockingLogic();
+                break;
+            default:
+                // Who has no order for this stays where he is.
+                SetTarget(trans.Position);
+                break;
+        }
+    }
+
+    void Stand() {
+        SetTarget(trans.Position);
+        reachedGoal = true;
+    }
+
+    /// <summary>Right after the snap the line opens like a fan and does not run after those who come from the side.</summary>
+    void HoldLineIfTargetIsAside() {
+        var way = target - trans.Position;
+        if (way == default || MathF.Abs(Vector3.Dot(Vector3.Normalize(way), trans.Forward)) >= 0.75f) return;
+        allowRotation = false;
+        SetRotation(new Vector3(0, (Game.OffenseGoingNorth ? -30 : 150) + 15 * indexInFormation, 0));
+        SetTarget(trans.Position);
+    }
+
+    void FollowRoute() {
+        if (reachedGoal) {
+            if (!isGoingForThrownBall) SetTarget(trans.Position);
+            return;
+        }
+        var (play, men) = (PlayManager.instance, PlayersManager.instance);
+        var way = target - trans.Position;
+        float distance = way.Length();
+        bool waitsForPass = Game.IsPass && !play.ballWasThrownOrKicked;
+        float radius = isLocalAvoiding && !isGoingForThrownBall ? 1.5f : waitsForPass ? FieldManager.ONE_YARD : radiusOfSatisfaction;
+        // A point that he has run past is reached, too.
+        if (!isGoingForThrownBall && distance < 1.5f && offensiveAssignment != OffensiveAssignment.PassBlock && Vector3.Dot(way, trans.Forward) < 0) distance = 0;
+        if (distance > radius || isGoingForThrownBall) return;
+        pathIndex += 3;
+        if (offensiveAssignment == OffensiveAssignment.PassRoute && Game.IsPass && !men.throwStarted) SetAllowPivot(true);
+        if (pathIndex < path.Length) {
+            if (coveringPlayer is { } cover && FieldManager.IsBeyondLineOfScrimmage(trans.Position.Z)) cover.reactionDelayToReceiverCut = 1;
+            SetNextPointInPathAsTarget();
+        } else EndRoute(men);
+    }
+
+    void EndRoute(PlayersManager men) {
+        routeSpeedModifier = 0;
+        bool isBackWhoStays = offensiveAssignment == OffensiveAssignment.BlockNearBallHolder && (IsRB() || IsFB()) && Game.IsPass && !men.throwStarted;
+        if (offensiveAssignment == OffensiveAssignment.PassRoute && Game.IsPass) FindNewTargetForOOBReceiver();
+        else if (offensiveAssignment == OffensiveAssignment.QBHandoff) {
+            Stand();
+            allowRotation = lookForBlockers = false;
+        } else {
+            if (offensiveAssignment == OffensiveAssignment.PassBlock || isBackWhoStays) {
+                offensiveAssignment = OffensiveAssignment.PassBlockIdle;
+                anim.SetInteger(hash.blockTypeInt, (int)BlockType.PassBlockNormal);
+                ResetSpeedFloat();
+                SetTarget(trans.Position);
+                TurnTowardsObject(new(trans.Position.X, 0, FieldManager.OFFENSIVE_GOAL_LINE), 10, useLocalAvoidance: false);
+                allowRotation = true;
+            }
+            (lookForBlockers, turnSpeed) = (true, 14);
+        }
+    }
+
+    /// <summary>A receiver who comes near a line turns back into the field.</summary>
+    void KeepInBounds() {
+        const float room = 4 * FieldManager.ONE_YARD;
+        var place = trans.Position;
+        bool isDeep = FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 4 * FieldManager.ONE_YARD_FORWARD) && MathF.Abs(trans.Forward.Z) > 0.15f;
+        if (isDeep || MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS - room) FindNewTargetForOOBReceiver();
+    }
+
+    /// <summary>The other side has the ball: everybody goes for the carrier.</summary>
+    void PursueAfterTurnover() {
+        if (isEngagedInBlock && anim.GetInteger(hash.runnerActionInt) == 0) {
+            HoldBlockAfterTurnover();
+            return;
+        }
+        if (PlayersManager.instance.ballHolderScript is { } carrier) {
+            if (!isTackling) {
+                var place = carrier.trans.Position;
+                SetTarget(carrier.anim.GetFloat(hash.speedFloat) != 0 ? GetBallHolderPursuitAngle() : place);
+                if ((Game.IsKickoff || Game.IsPunt) && ShouldKickCoverageStayInLane(place)) SetKickCoverageLaneTarget(place);
+                if (!carrier.isTackled) CheckForTackle();
+            }
+            if (carrier.isTackled) SetTarget(trans.Position);
+        } else SetTarget(ballManager.GetPosition() with { Y = 0 });
+        if (Vector3.DistanceSquared(target, trans.Position) < radiusOfSatisfaction * radiusOfSatisfaction) SetTarget(trans.Position);
+    }
+
+    void HoldBlockAfterTurnover() {
+        blockDuration -= World.StepSeconds * MatchManager.aiActionInterval * baseTimerCountdown;
+        var partner = inBlockWith;
+        if (partner is not null) FaceAtOnce(partner.trans.Position);
+        if (blockDuration > 0 && partner is not null && !IsFartherThan(partner, 1.5f)) return;
+        reachedGoal = false;
+        EndEngagement(this);
+        if (partner is not null) EndEngagement(partner);
+    }
+
+    /// <summary>Whether he leaves the carrier to those who are nearer.</summary>
+    public bool ShouldKickCoverageStayInLane(Vector3 pursuitPoint) =>
+        !FieldManager.FurtherDownfield(pursuitPoint.Z, trans.Position.Z + 15 * FieldManager.ONE_YARD * Game.OffensiveFieldDirection)
+        && Vector2.Distance(new(pursuitPoint.X, pursuitPoint.Z), GetPosition_XZ()) >= 20 * FieldManager.ONE_YARD;
+
+    public void SetKickCoverageLaneTarget(Vector3 pursuitPoint) {
+        float x = trans.Position.X, aside = pursuitPoint.X - x;
+        SetTarget(MathF.Abs(aside) switch {
+            < 8 * FieldManager.ONE_YARD => pursuitPoint,
+            > 15 * FieldManager.ONE_YARD => new(x + aside / 1.5f, 0, pursuitPoint.Z),
+            _ => new Vector3(x, 0, pursuitPoint.Z),
+        });
+    }
+}

@@ -1,0 +1,103 @@
+namespace OrvoFootball;
+
+/// <summary>Who plays the ball and who the man; what a drop, a deflection and a catch leave behind.</summary>
+public partial class PlayerAI {
+    public bool hasDeflectedPass, hasAttemptedCatch;
+    /// <summary>He has just dropped it.</summary>
+    public bool droppedPass;
+
+    /// <summary>Only when the receiver would meet it higher does he leave it to him.</summary>
+    public bool ShouldDefenderMakeAPlayOnTheBall() {
+        var destination = ballManager.passDestination;
+        if (PlayersManager.instance.intendedReceiver is not { } receiver || FieldManager.FurtherDownfield(destination.Z, FieldManager.OFFENSIVE_GOAL_LINE) || IsApproachDeep) return true;
+        if (coverageOn == receiver && FieldManager.ConvertDistanceToYards(MathF.Abs(destination.Z - MatchManager.instance.ballOn)) >= 16) return true;
+        return receiver.catchHeightType switch {
+            CatchHeightType.Mid => catchHeightType != CatchHeightType.Low,
+            CatchHeightType.High or CatchHeightType.Jump => catchHeightType is not (CatchHeightType.Low or CatchHeightType.Mid),
+            _ => true,
+        };
+    }
+
+    public bool ShouldDefenderSwatBall() => World.Current.Dice.Float(0, 1) < (IsApproachDeep ? 0.1f : 0.5f);
+
+    public void SetDefenderToPursueToIntendedReceiver(float stepsBallIsAheadOfDefender) {
+        var place = PlayersManager.instance.intendedReceiver?.target ?? Destination;
+        float beyond = stepsBallIsAheadOfDefender < 0 ? 1 : (float)World.FrameSeconds * GetPlayerMaxVelocity() * stepsBallIsAheadOfDefender;
+        SetTarget(place + new Vector3(0, 0, beyond * FieldManager.ONE_YARD_FORWARD));
+    }
+
+    /// <summary>A user's defender near the ball tries to catch it.</summary>
+    public void CheckForInt() {
+        if (allowRotation) CheckForCatchAnimation();
+        else if (Game.BS_IsOnGround && anim.GetInteger(hash.catchAnimationInt) != 0) {
+            anim.SetInteger(hash.catchAnimationInt, 0);
+            reachedGoal = true;
+        }
+    }
+
+    public Routine SetDroppedPass() {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            droppedPass = true;
+            PlayManager.instance.droppedPassTimer = MatchManager.instance.playTimer;
+            yield return Wait.Seconds(0.5f);
+            droppedPass = false;
+        }
+    }
+
+    public void RunPlayerCaughtPass() {
+        justCaughtPass = true;
+        ResetJustCaughtPass();
+    }
+
+    public Routine ResetJustCaughtPass() {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            yield return Wait.Seconds(1);
+            justCaughtPass = false;
+        }
+    }
+
+    /// <summary>He has it, and first looks it into his hands.</summary>
+    public Routine DisableRotationUntilCatchIsFinished() {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            allowRotation = false;
+            for (int i = 0; i < 10; i++) yield return Wait.GameFrame;
+            while (Game.IsPlayActive && !IsInLocomotion()) yield return Wait.GameFrame;
+            allowRotation = true;
+        }
+    }
+
+    public Routine DisableRotationUntilLocomotion() {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            allowRotation = false;
+            while (Game.IsPlayActive && !IsInLocomotion() && !IsInIdle()) yield return Wait.GameFrame;
+            allowRotation = true;
+        }
+    }
+
+    public static void NotifyAllPlayersOfDeflectedPass() {
+        var men = PlayersManager.instance;
+        foreach (var man in men.curUserScriptRef) man.NotifyPlayerOfDeflectedPass();
+        foreach (var man in men.curCompScriptRef) man.NotifyPlayerOfDeflectedPass();
+    }
+
+    public void NotifyPlayerOfDeflectedPass() {
+        if (Vector3.Distance(trans.Position, ballManager.GetPosition()) <= 7 * FieldManager.ONE_YARD) ReactToDeflectedPass(World.Current.Dice.Int(0, 5));
+    }
+
+    public Routine ReactToDeflectedPass(int framesToWait) {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            for (int i = 0; i < framesToWait; i++) yield return Wait.GameFrame;
+            if (Game.IsPlayInactive) yield break;
+            reachedGoal = false;
+            isGoingForThrownBall = allowRotation = true;
+            TempIncreaseTurnSpeed(3, 30);
+            anim.SetFloat(hash.speedFloat, 1);
+            SetAllowPivot(false);
+        }
+    }
+}

@@ -1,0 +1,65 @@
+namespace OrvoFootball;
+
+/// <summary>Blocks beyond the line: whom a free man takes, and where he runs beside the carrier when there is nobody.</summary>
+public partial class PlayerAI {
+    /// <summary>His spot beside the carrier in the open field; -1 is none.</summary>
+    public int posInBlockForm = -1;
+    /// <summary>He is near the carrier.</summary>
+    public bool inBlockZone = true;
+
+    public void CheckBlockZone(Vector3 ballHolderPosition) {
+        const float ahead = 2, reach = 15;
+        inBlockZone = !isEngagedInBlock && Vector3.DistanceSquared(trans.Position, ballHolderPosition + new Vector3(0, 0, ahead * Game.OffensiveFieldDirection)) < reach * reach;
+    }
+
+    /// <summary>Where the defender is whom he should block; the zero point is none.</summary>
+    public Vector3 FindBlockTarget() {
+        bool isTurnover = Game.IsTurnover, takesAnybody = Game.IsRun || PlayersManager.instance.convergeOnBall;
+        float best = Game.IsKickoff ? 12 : 100;
+        var place = trans.Position;
+        blockTarget = null;
+        if (!inBlockZone && !isTurnover) return default;
+        foreach (var man in isTurnover ? Game.OffensivePlayers : Game.DefensivePlayers) {
+            if (man.isEngagedInBlock || man.isTackling || man == inBlockWith || !takesAnybody && man.defensiveAssignment != DefensiveAssignment.Blitz) continue;
+            float distance = Vector3.Distance(place, man.trans.Position);
+            if (distance >= best || distance >= man.distanceToBlocker && !isTurnover || !man.IsInLocomotion() && !man.IsInDefenderStrafe()) continue;
+            (best, blockTarget) = (distance, man);
+        }
+        if (blockTarget is not { } found) return default;
+        found.distanceToBlocker = best;
+        bool protects = Game.IsPass && Game.BallIsNotThrownOrKicked;
+        bool stands = !found.IsInLocomotion() && found.anim.GetFloat(hash.rightMovementFloat) <= 0.1f && found.anim.GetFloat(hash.forwardMovementFloat) <= 0.1f;
+        float lead = isTurnover ? 0.5f : protects ? 0.6f : stands ? 0 : 0.8f;
+        return found.trans.Position + found.trans.Forward * (best * lead);
+    }
+
+    public void RunOpenFieldBlockingLogic() {
+        var men = PlayersManager.instance;
+        if (men.ballHolderScript is not { } carrier) {
+            reachedGoal = false;
+            SetTarget(ballManager.GetPosition() with { Y = 0 });
+            return;
+        }
+        if (posInBlockForm < 0) {
+            reachedGoal = false;
+            SetTarget(carrier.trans.Position + new Vector3(0, 0, 5 * FieldManager.ONE_YARD_FORWARD));
+            posInBlockForm = men.blockScript.FindBlockPosition(trans.Position);
+            return;
+        }
+        var spot = men.blockScript.blockPos[posInBlockForm];
+        var (place, ahead) = (spot.Position, spot.Forward);
+        SetTarget(new Vector3(Math.Clamp(place.X, -FieldManager.OUT_OF_BOUNDS, FieldManager.OUT_OF_BOUNDS) + 2 * ahead.X, 0, place.Z + 2 * ahead.Z));
+        float distance = Vector3.DistanceSquared(target, trans.Position);
+        if (distance < radiusOfSatisfaction * radiusOfSatisfaction && !reachedGoal) {
+            Stand();
+            ResetSpeedFloat();
+            anim.SetFloat(hash.angleFloat, 0);
+            SetRotation(Game.IsTurnover ? FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION : FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION);
+        } else if (distance > 1) reachedGoal = false;
+    }
+
+    void LeaveBlockSpot() {
+        if (posInBlockForm >= 0) PlayersManager.instance.blockScript.blockPosFilled[posInBlockForm] = false;
+        posInBlockForm = -1;
+    }
+}

@@ -1,0 +1,89 @@
+namespace OrvoFootball;
+
+/// <summary>The passer's way from the line: his drop, and the hand-off that he only pretends.</summary>
+public partial class PlayerAI {
+    public bool qbIsDroppingBack;
+
+    public Routine BeginDropback() {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            yield return Wait.Seconds(0.2f);
+            qbIsDroppingBack = true;
+            bool isShort = PlayManager.instance.savedOffPlay.GetDropbackType() == DropbackType.ThreeStep;
+            qbDropbackSpeed = (isShort ? qb3StepDropSpeed : qb5StepDropSpeed) * Game.OffensiveFieldDirection;
+            yield return Wait.Seconds(0.4f);
+            qbIsDroppingBack = false;
+        }
+    }
+
+    /// <summary>The clip of the fake calls it when the back is past him.</summary>
+    public void BeginPlayActionSequence() {
+        startedPAHandoff = true;
+        Set(hash.handBallBool, false);
+        ResetIK();
+        if (Game.IsOneHandedHandoff) OneHandedPlayActionSequence();
+        else TwoHandedPlayActionSequence();
+    }
+
+    public Routine OneHandedPlayActionSequence() {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            const float frame = (float)World.FrameSeconds;
+            var way = new Vector3(MatchManager.instance.ballHashPosition, 0, trans.Position.Z - FieldManager.ONE_YARD_FORWARD) - trans.Position;
+            var pocket = way == default ? default : Vector3.Normalize(way);
+            for (int i = 0; i < 12; i++) {
+                TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, frame * (3 + 0.5f * i));
+                SetPositionAdditive(pocket * 1.5f * frame);
+                yield return Wait.GameFrame;
+            }
+            FinishPlayActionSequence();
+            for (int i = 0; i < 8; i++) {
+                TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, frame * 17);
+                yield return Wait.GameFrame;
+            }
+        }
+    }
+
+    public Routine TwoHandedPlayActionSequence() {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            yield return Wait.GameFrame;
+            for (int i = 0; i < 10; i++) {
+                TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, (float)World.FrameSeconds * 10);
+                yield return Wait.GameFrame;
+            }
+            FinishPlayActionSequence();
+        }
+    }
+
+    /// <summary>He is a passer from now on.</summary>
+    public Routine FinishPlayActionSequence() {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            yield return Wait.LateFrame;
+            if (Game.IsPlayInactive) yield break;
+            anim.SetInteger(hash.playTypeInt, (int)PlayType.Pass);
+            anim.SetInteger(hash.stanceInt, 1);
+            Set(hash.handBallBool, false);
+            foreach (int parameter in (ReadOnlySpan<int>)[hash.speedFloat, hash.rightMovementFloat, hash.forwardMovementFloat]) anim.SetFloat(parameter, 0);
+            var faked = Game.PlayActionTarget;
+            faked.Set(hash.takeHandoffBool, false);
+            animatorSpeed = savedSpeed;
+            ResetSpeedModifier();
+            finishPAHandoff = true;
+            SetTarget(trans.Position);
+            ballManager.SetParent(rightHandFinger);
+            if (Game.UserControlsPlayers) HandToUser();
+        }
+    }
+
+    /// <summary>Only now a user steers the passer and sees whom he can throw to.</summary>
+    void HandToUser() {
+        var men = PlayersManager.instance;
+        if (Game.IsPlayerOneOnOffense) men.SetUserPlayer(indexInFormation);
+        else if (Game.Is2PMatch) men.SetUserPlayerP2(indexInFormation);
+        else return;
+        if (Game.IsPlayerOneOnOffense ? Game.P1IsAimedPassing : Game.P2IsAimedPassing) men.passCircleTrans.IsActive = true;
+        else MatchUIManager.instance.ShowReceiverButtons(showPlayerNameUnderButton: false, showOnScreenTouchButtons: true);
+    }
+}

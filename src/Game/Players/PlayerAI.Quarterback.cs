@@ -1,0 +1,158 @@
+namespace OrvoFootball;
+
+/// <summary>The computer's passer: whom he sees open, when he throws, and how he gets away from a rush.</summary>
+public partial class PlayerAI {
+    /// <summary>Fixed steps after the snap until he moves in the pocket.</summary>
+    const int firstPocketStep = 71;
+
+    public ThrowAnimation throwAnimation;
+
+    /// <summary>In each step in which the computer's passer stands behind the line and may still throw.</summary>
+    void RunPocket() {
+        FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false);
+        SetTarget(trans.Position);
+        if (MatchManager.instance.playTimer < firstPocketStep || PlayersManager.instance.throwStarted) return;
+        var rusher = FindPassRushers();
+        if (rusher == default) return;
+        float side = FieldManager.MoreRightOf(rusher.X, trans.Position.X) ? FieldManager.ONE_YARD_LEFT : FieldManager.ONE_YARD_RIGHT;
+        float depth = IsQBBetweenTackles() ? -0.5f : MathF.Abs(trans.Position.X) > 7.5f ? 1.5f : 0;
+        SetTarget(trans.Position + new Vector3(side, 0, depth * FieldManager.ONE_YARD_FORWARD));
+        int pressed = ++qbTimeUnderPressure;
+        if (pressed > 40) {
+            if ((speedAttribute >= 80 ? 60 : 30) > World.Current.Dice.Int(0, 100) || MatchManager.instance.down == 4) TellQBToScramble();
+            else FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
+        } else if (pressed > 10) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: false);
+    }
+
+    /// <summary>Throws to the best receiver once he is good enough, or away.</summary>
+    public static void FindOpenReceiver(bool imminentDanger, bool forceThrowBallAway) {
+        var men = PlayersManager.instance;
+        if (men.throwStarted) return;
+        var (offense, score) = (Game.OffensivePlayers, receiverScore);
+        int best = 0, most = 0;
+        for (int i = 0; i < 5; i++) {
+            score[i] = offense[5].GetReceiverOpenessScore(offense[i + 6]);
+            if (score[i] > most) (best, most) = (i, score[i]);
+        }
+        // The longer he waits, the less he asks for.
+        int threshold = 100 - (int)MathF.Round(0.3f * MatchManager.instance.playTimer) - (imminentDanger ? 5 : 0);
+        if (most < threshold && !forceThrowBallAway) return;
+        men.isThrowingBallAway = forceThrowBallAway;
+        men.intendedReceiver = forceThrowBallAway ? null : offense[best + 6];
+        men.compReceiver = best + 6;
+        men.BeginQBThrow();
+    }
+
+    /// <summary>Up to 100: how far from everybody he is, how free the place is where the ball would come down, and what it would gain.</summary>
+    public int GetReceiverOpenessScore(PlayerAI receiver) {
+        const int never = -1000;
+        var (match, place) = (MatchManager.instance, receiver.trans.Position);
+        if (receiver.offensiveAssignment != OffensiveAssignment.PassRoute) return never;
+        if (match.playTimer < 100 && FieldManager.IsBehindLineOfScrimmage(place.Z + 1.5f * FieldManager.ONE_YARD_FORWARD)) return never;
+        var landing = Game.OffensiveQB.GetPassLocation(receiver, bulletPass: false);
+        int distance = FieldManager.ConvertDistanceToYards(Vector3.Distance(landing, Game.OffensiveQB.trans.Position));
+        int separation = ScoreSeparation(receiver, distance), spot = ScoreLandingSpot(receiver, landing, distance), situation = ScoreSituation(match, receiver, landing);
+        var (open, gain) = match.down == 4 || match.runningPat ? (0.2f, 0.6f) : match.down == 3 ? (0.25f, 0.5f) : (0.4f, 0.2f);
+        return Round(open * separation) + Round(open * spot) + Round(gain * situation);
+    }
+
+    static int Round(float value) => (int)MathF.Round(value);
+    bool IsInCoverage => defensiveAssignment is DefensiveAssignment.ManCoverage or DefensiveAssignment.ZoneCoverage;
+
+    static int ScoreSeparation(PlayerAI receiver, int distance) {
+        var (place, facing) = (receiver.trans.Position, receiver.trans.Forward);
+        float least = 100, penalty = 0;
+        foreach (var man in Game.DefensivePlayers) {
+            if (!man.IsInCoverage) continue;
+            var way = man.trans.Position - place;
+            float yards = way.Length() / FieldManager.ONE_YARD * (Vector3.Dot(way, facing) < -0.25f ? 1.2f : 1);
+            penalty += yards < 3.5f ? 60 : yards < 7 ? 30 : 0;
+            least = MathF.Min(least, yards);
+        }
+        return Math.Min(100, Round(0.5f * (Round(11 * (least + 0.05f * distance)) + 100 - penalty)));
+    }
+
+    static int ScoreLandingSpot(PlayerAI receiver, Vector3 landing, int distance) {
+        float least = 100, penalty = 0;
+        foreach (var man in Game.DefensivePlayers) {
+            if (!man.IsInCoverage) continue;
+            int yards = FieldManager.ConvertDistanceToYards(Vector3.Distance(man.trans.Position, landing));
+            if (man.coverageOn is null) penalty += yards <= 4 ? 75 : yards < 10 ? 50 : 0;
+            least = MathF.Min(least, yards);
+        }
+        float x = receiver.trans.Position.X;
+        if (FieldManager.ConvertDistanceToYards(FieldManager.OUT_OF_BOUNDS - MathF.Abs(x)) <= 11) {
+            int outward = (FieldManager.IsOnLeftSideOfField(x) ? -1 : 1) * Game.OffensiveFieldDirection;
+            if (receiver.trans.Forward.X * outward > 0.5f) penalty += 25;
+        }
+        return Math.Min(100, Round(0.5f * (Round(6 * MathF.Max(0, least - 0.3f * distance)) + 100 - penalty)));
+    }
+
+    static int ScoreSituation(MatchManager match, PlayerAI receiver, Vector3 landing) {
+        float line = match.savedLineOfScrim, gain = match.firstDown;
+        if (FieldManager.FurtherDownfield(gain, FieldManager.OFFENSIVE_GOAL_LINE)) gain = FieldManager.OFFENSIVE_GOAL_LINE;
+        gain += FieldManager.ONE_YARD_FORWARD;
+        if (match.down == 4) return FieldManager.FurtherDownfield(landing.Z, gain) ? 100 : -100;
+        if (match.down != 3) return Math.Min(70, Round(MathF.Abs(receiver.trans.Position.Z - line) * FieldManager.ONE_UNIT_PER_YARD * 3 + 10));
+        float share = MathF.Abs(landing.Z - line) / MathF.Max(0.01f, MathF.Abs(gain - line));
+        return share < 0.5f ? 0 : Math.Min(100, Round(100 * share));
+    }
+
+    /// <summary>Where the ball should come down for that receiver, with the passer's error.</summary>
+    public Vector3 GetPassLocation(PlayerAI receiver, bool bulletPass) {
+        var (passer, dice) = (Game.OffensiveQB, World.Current.Dice);
+        var (from, place) = (PlayersManager.instance.ballHolderScript?.trans.Position ?? passer.trans.Position, receiver.trans.Position);
+        Vector3 ahead = Unit(receiver.target - place), way = Unit(place - from);
+        float distance = Vector3.Distance(place, from), along = Vector3.Dot(ahead, way), turn = MathF.Abs(receiver.anim.GetFloat(hash.angleFloat));
+        float lead = 2.3f + 0.29f * distance * (bulletPass ? 0.9f : 1) * MathF.Min(1, receiver.anim.Speed) + 0.29f * 0.45f * distance * along;
+        if (turn > 115 || receiver.IsInPivot135()) lead *= 0.3f;
+        else if (turn > 70 || receiver.IsInPivot90()) lead *= 0.8f;
+        var landing = new Vector3(place.X + lead * ahead.X, ballManager.GetPassHeight(), place.Z + lead * ahead.Z);
+        const float side = FieldManager.OUT_OF_BOUNDS, north = FieldManager.NORTH_BACK_OF_ENDZONE, south = FieldManager.SOUTH_BACK_OF_ENDZONE;
+        if (MathF.Abs(landing.X) > side) {
+            landing.Z += 0.01f * distance * Game.OffensiveFieldDirection;
+            landing.X = MathF.CopySign(dice.Float(side - 1, side + 0.25f), landing.X);
+        }
+        if (landing.Z > north) landing.Z = dice.Float(north - 1, north + 0.25f);
+        else if (landing.Z < south) landing.Z = dice.Float(south - 0.25f, south + 1);
+        landing += passer.GetPassError(FieldManager.ConvertDistanceToYards(distance), way);
+        float range = MathF.Max(40, 50 + 0.75f * (passer.throwingPower - 60)) * FieldManager.ONE_YARD;
+        if (Vector3.Distance(ballManager.GetPosition(), landing) > range) landing = (passer.trans.Position + Unit(landing - from) * range) with { Y = landing.Y };
+        return landing;
+    }
+
+    static Vector3 Unit(Vector3 way) => way == default ? default : Vector3.Normalize(way);
+
+    Vector3 GetPassError(int yards, Vector3 way) {
+        if (PersistentData.inLabScene && CatchingLabManager.instance is { } lab) return new(lab.throwLeftRightValue, 0, lab.throwLowHighValue * way.Z);
+        float error = (Round(yards > 29 ? yards / 30f : 0) + 0.1f * (95 - throwingAccuracy)) * FieldManager.ONE_YARD;
+        bool isMoving = MathF.Abs(anim.GetFloat(hash.rightMovementFloat)) > 0.2f || MathF.Abs(anim.GetFloat(hash.forwardMovementFloat)) > 0.2f;
+        var off = World.Current.Dice.InUnitSphere() * (isMoving ? error * 1.15f : error);
+        return off with { Y = 0 };
+    }
+
+    /// <summary>Where the nearest free rusher is; the zero point is none.</summary>
+    public Vector3 FindPassRushers() {
+        float best = 6 * FieldManager.ONE_YARD;
+        Vector3 nearest = default;
+        foreach (var man in Game.DefensivePlayers) {
+            if (man.isEngagedInBlock || FieldManager.IsBeyondLineOfScrimmage(man.trans.Position.Z)) continue;
+            if (Vector3.Distance(man.trans.Position, trans.Position) is var distance && distance <= best) (best, nearest) = (distance, man.trans.Position);
+        }
+        return nearest;
+    }
+
+    public static bool IsQBBetweenTackles() =>
+        MathF.Abs(Game.OffensiveQB.trans.Position.X - MatchManager.instance.ballHashPosition) < 7 * FieldManager.ONE_YARD;
+
+    public static void TellQBToScramble() {
+        var (men, passer) = (PlayersManager.instance, Game.OffensiveQB);
+        (men.checkForAIQBScramble, men.forceQBScramble) = (false, true);
+        // To his own side of the field, however the play is turned.
+        int side = passer.trans.Position.X > 0 ? 1 : -1;
+        PlayManager.instance.runnerHoleOffset = 22 * side * flipVal;
+        passer.anim.SetInteger(hash.stanceInt, 0);
+        passer.SetIsSprinting(true);
+        men.ballHolderScript?.ResetIK();
+    }
+}

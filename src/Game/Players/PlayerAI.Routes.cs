@@ -1,0 +1,136 @@
+namespace OrvoFootball;
+
+/// <summary>The offence's assignments: what a man is told before the snap, and the way that he goes for it.</summary>
+public partial class PlayerAI {
+    public OffensiveAssignment offensiveAssignment;
+    public RouteData? playRouteData;
+    /// <summary>
+    /// Points of three values, from index 1 on: yards to the right of the ball (seen from the south), yards downfield of it, and the change of
+    /// speed on the way there in tenths.
+    /// </summary>
+    public float[] path = [0];
+    /// <summary>Where the present point begins in <see cref="path"/>.</summary>
+    public int pathIndex;
+
+    public void SetToOffense() {
+        onOffense = true;
+        Set(hash.onOffenseBool, true);
+    }
+
+    /// <summary>Gives him his part in the called play.</summary>
+    /// <param name="flip">1 or -1: the way that the play's sides lie on the field.</param>
+    public void SetupOffPlay(RouteData routeData, int flip, Position formPosition) {
+        ResetForPlay(flip, formPosition);
+        lookForBlockers = isDiving = isSliding = false;
+        playRouteData = routeData;
+        SetPlayerRoutePath(playStartPosition.X, forceFlipRoute: false);
+        anim.SetInteger(hash.blockTypeInt, (int)offensiveAssignment);
+        Set(hash.controlledByUser, false);
+        SetAllowPivot(offensiveAssignment == OffensiveAssignment.PassRoute && Game.IsPass);
+        passBlockSpeed = 1;
+        bool isPasser = indexInFormation == 5, drops = Game.IsPass || Game.IsQBKneel || Game.IsQBSpike;
+        if (isPasser) anim.SetInteger(hash.dropbackTypeInt, drops ? (int)PlayManager.instance.savedOffPlay.GetDropbackType() : 0);
+        anim.SetLayerWeight(1, 1);
+        Set(hash.takeHandoffBool, false);
+        savedTurnSpeed = defaultTurnSpeed_Offense;
+        if (offensiveAssignment == OffensiveAssignment.PassBlock) {
+            savedTurnSpeed = 10;
+            allowRotation = false;
+            passBlockSpeed = indexInFormation switch { 1 or 3 => 0.9f, 2 => 0.6f, _ => 1.2f };
+        }
+        SetAnimatorSpeed(1);
+        if (IsPullingLineman()) {
+            FatigueManager.PullLineman(this);
+            savedTurnSpeed = 3;
+        }
+        animatorSpeed = savedSpeed;
+        if (!isPasser || Game.IsDesignedQBRun || !Game.IsRun && !Game.IsPlayAction) return;
+        offensiveAssignment = OffensiveAssignment.QBHandoff;
+        (animatorSpeed, savedTurnSpeed) = (runPlaySpeed, qbRunPlayTurnSpeed);
+    }
+
+    /// <summary>What a man of either side forgets of the last play.</summary>
+    void ResetForPlay(int flip, Position formPosition) {
+        initialBlockTarget = blockTarget = null;
+        hasShiftedStartingPosition = reachedGoal = isGoingForThrownBall = isTackling = isTackled = false;
+        (posInBlockForm, distanceToBlocker, sprint, pathIndex) = (-1, 100, 90, 1);
+        (flipVal, formationPosition, turnSpeed) = (flip, formPosition, prePlayTurnSpeed);
+        allowRotation = inBlockZone = true;
+        SetIsSprinting(false);
+        isOnGround = false;
+    }
+
+    /// <summary>A hot route.</summary>
+    public void SetPlayRouteData(RouteData routeData) {
+        playRouteData = routeData;
+        SetPlayerRoutePath(playStartPosition.X, forceFlipRoute: false);
+    }
+
+    /// <summary>Turns the route so that it leads towards the ball from where he stands.</summary>
+    public void SetPlayerRoutePath(float originX, bool forceFlipRoute) {
+        if (playRouteData is null) return;
+        var route = playRouteData.GetRoutePoints();
+        offensiveAssignment = (OffensiveAssignment)(int)route[0];
+        float offset = (originX - MatchManager.instance.ballHashPosition) * FieldManager.ONE_UNIT_PER_YARD;
+        // Who stands on the ball runs his route as the play is turned.
+        if (offset is > -0.75f and <= 0.75f) offset = 0;
+        float mirror = offset > 0 || offset == 0 && flipVal == -1 ? -1 : 1;
+        if (forceFlipRoute) mirror = -mirror;
+        path = new float[route.Length];
+        for (int i = 1; i + 2 < route.Length; i += 3) (path[i], path[i + 1], path[i + 2]) = (offset + mirror * route[i], route[i + 1], route[i + 2]);
+    }
+
+    public void SetNextPointInPathAsTarget() {
+        if (pathIndex + 2 >= path.Length) return;
+        SetTarget(GetNextPointInPath());
+        reachedGoal = false;
+        routeSpeedModifier = path[pathIndex + 2] * 0.1f;
+    }
+
+    public Vector3 GetNextPointInPath() => pathIndex + 1 < path.Length ? PointInPath(pathIndex) : trans.Position;
+    public bool IsThereAnotherPointInPath() => pathIndex + 5 < path.Length;
+
+    public Vector3 GetPointInPathAfterCurrent() {
+        if (IsThereAnotherPointInPath()) return PointInPath(pathIndex + 3);
+        World.Current.Log.Info("Trying to access the next route point when there isn't one. Call IsThereAnotherPointInPath () to validate before calling this function.");
+        return default;
+    }
+
+    Vector3 PointInPath(int index) {
+        var match = MatchManager.instance;
+        return new(match.ballHashPosition + path[index] * FieldManager.ONE_YARD, 0, match.ballOn + path[index + 1] * FieldManager.ONE_YARD * Game.OffensiveFieldDirection);
+    }
+
+    public bool IsPullingLineman() => indexInFormation < 5 && path.Length > 4;
+
+    public void SetTEPassBlock() {
+        (offensiveAssignment, passBlockSpeed) = (OffensiveAssignment.PassBlock, 0.6f);
+        anim.SetInteger(hash.blockTypeInt, (int)BlockType.PassBlockBegin);
+    }
+
+    public void SetTERunRoute() {
+        offensiveAssignment = OffensiveAssignment.PassRoute;
+        anim.SetInteger(hash.blockTypeInt, (int)BlockType.None);
+    }
+
+    /// <summary>Units a second.</summary>
+    public float GetPlayerMaxVelocity() => speedAttribute / 99 * 6.08f;
+
+    /// <summary>Where to meet a man who runs on.</summary>
+    public Vector3 GetPlayerPursuitAngle(PlayerAI target) =>
+        target.trans.Position + target.trans.Forward * (0.4f * Vector3.Distance(trans.Position, target.trans.Position));
+
+    /// <summary>Across the field, so that a receiver does not run out of it.</summary>
+    public void FindNewTargetForOOBReceiver() {
+        const float beyond = FieldManager.OUT_OF_BOUNDS + 2 * FieldManager.ONE_YARD;
+        SetPositionOnGround();
+        var (place, dice) = (trans.Position, World.Current.Dice);
+        float goal = FieldManager.OFFENSIVE_GOAL_LINE, z = FieldManager.FurtherDownfield(place.Z, goal)
+            ? dice.Float(goal, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 2 * FieldManager.ONE_YARD_FORWARD)
+            : place.Z + dice.Float(0, 8 * FieldManager.ONE_YARD) * Game.OffensiveFieldDirection;
+        SetTarget(new Vector3(place.X < 0 ? beyond : -beyond, 0, z));
+    }
+
+    public bool IsRB() => playerPosition == Position.RB;
+    public bool IsFB() => playerPosition == Position.FB;
+}

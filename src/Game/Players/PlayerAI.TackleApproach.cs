@@ -1,0 +1,103 @@
+namespace OrvoFootball;
+
+/// <summary>The tackler's last steps: both get one matched pair of clips, and he slides to the spot that it was made for.</summary>
+public partial class PlayerAI {
+    /// <summary>Frames from the decision to the contact.</summary>
+    const int tackleApproachSteps = 15;
+    /// <summary>Below it, in units a second, a runner is brought down on the spot.</summary>
+    const float slowRunner = 4;
+
+    public TackleAnimation currentTackleAnimation;
+    /// <summary>Frames until he is there.</summary>
+    public int stepsToTacklePosition;
+    public Vector3 tacklePositionOffset;
+    public Quaternion tackleRotationOffset = Quaternion.Identity;
+
+    public void FindAndSetTackleAnimations() {
+        if (PlayersManager.instance.ballHolderScript is not { } runner) return;
+        (anim.Partner, runner.anim.Partner) = (runner.anim, anim);
+        var (advantage, height) = (DetermineTackleAdvantage(), DetermineTackleHeight());
+        bool isSecond = World.Current.Dice.Int(0, 100) > 49, isHigh = height == TackleHeight.High, isRunners = advantage == TackleAdvantage.Runner;
+        var sector = tackleApproachAngle;
+        int code;
+        if (runner.IsInQBIdle()) code = (isCurrentTackleSuccessful ? 500 : 700) + (isHigh ? 0 : 100);
+        else if (!isCurrentTackleSuccessful) code = (isHigh ? 300 : 400) + (isRunners || !isHigh && sector == TackleApproachAngle.EvenEmptySide ? 10 : 0);
+        else if (runner.anim.Velocity.Length() < slowRunner) code = 200;
+        // Two sectors have a second version of one hit, and one has no hit that the runner's weight decides.
+        else if (isRunners && sector == TackleApproachAngle.FrontEmptySide) code = isHigh ? 20 : 100;
+        else if (isRunners) code = isHigh ? sector == TackleApproachAngle.EvenEmptySide && isSecond ? 11 : 10 : 110;
+        else code = isHigh ? sector == TackleApproachAngle.FrontCenter && isSecond ? 1 : 0 : 100;
+        var value = (TackleAnimation)((int)sector * 1000 + code);
+        SetTackleAnimation(value);
+        runner.SetTackleAnimation(value, isRunner: true);
+    }
+
+    /// <summary>The runner plays the other half of the pair. <see cref="TackleAnimation.None"/> frees him.</summary>
+    public void SetTackleAnimation(TackleAnimation value, bool isRunner = false) {
+        currentTackleAnimation = value;
+        anim.SetInteger(hash.tackleAnimationInt, isRunner ? -(int)value : (int)value);
+        anim.SetInteger(hash.runnerActionInt, 0);
+        SetAnimatorSpeed(1);
+        if (isRunner || value == TackleAnimation.None || PlayersManager.instance.ballHolderScript is not { } runner) return;
+        var bodies = World.Current.Bodies;
+        if (currentTackler is { } before) bodies.Ignore(before.capCollider, runner.capCollider, false);
+        currentTackler = this;
+        bodies.Ignore(capCollider, runner.capCollider, true);
+        stepsToTacklePosition = tackleApproachSteps;
+        var offset = GetTacklePositionOffset(value);
+        tacklePositionOffset = new(offset.X, 0, offset.Y);
+        tackleRotationOffset = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(GetTackleRotationOffset(value)));
+    }
+
+    /// <summary>From the carrier to the tackler: right, ahead.</summary>
+    public static Vector2 GetTacklePositionOffset(TackleAnimation animation) => Spot(tackles, (int)animation, "right", "ahead") ?? default;
+    /// <summary>The tackler's heading as seen from the carrier, degrees.</summary>
+    public static float GetTackleRotationOffset(TackleAnimation animation) => tackles.Row((int)animation)?["yaw"] ?? 180;
+
+    public Routine ManageDefenderApproach() {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            var runner = PlayersManager.instance.ballHolderScript!;
+            while (stepsToTacklePosition > 1) {
+                stepsToTacklePosition--;
+                NudgeTowardsTacklePosition(runner);
+                yield return Wait.GameFrame;
+                // Nobody is tackled after the whistle, or without the ball.
+                if (Game.IsPlayInactive) yield break;
+                if (PlayersManager.instance.ballHolderScript == runner) continue;
+                LetGo(runner);
+                yield break;
+            }
+            OnTackleCollision(runner);
+        }
+    }
+
+    /// <summary>The ball is gone before he was there.</summary>
+    void LetGo(PlayerAI runner) {
+        EndTackle();
+        allowRootMotion = allowRotation = true;
+        runner.isTackled = false;
+        runner.SetTackleAnimation(TackleAnimation.None);
+    }
+
+    void EndTackle() {
+        isTackling = false;
+        SetTackleAnimation(TackleAnimation.None);
+    }
+
+    public void NudgeTowardsTacklePosition(PlayerAI runner) {
+        int steps = stepsToTacklePosition;
+        var spot = runner.trans.Position + Vector3.Transform(tacklePositionOffset, runner.trans.Rotation);
+        var facing = runner.trans.Rotation * tackleRotationOffset;
+        if (steps <= 1) {
+            SetTarget(spot);
+            trans.Position = spot;
+            SetRotation(facing);
+            return;
+        }
+        var lead = spot + runner.capCollider.Velocity * (World.StepSeconds * (steps - 1));
+        SetTarget(lead);
+        SetPositionAdditive((lead - trans.Position) / steps);
+        TurnTo(facing, 1f / steps);
+    }
+}

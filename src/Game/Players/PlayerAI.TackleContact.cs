@@ -1,0 +1,134 @@
+namespace OrvoFootball;
+
+/// <summary>The hit and what comes of it: a man down, a ball loose, a runner who gets away.</summary>
+public partial class PlayerAI {
+    /// <summary>However tired he is, a carrier loses the ball in one hit of so many at most.</summary>
+    const int leastGrip = 10;
+
+    public void OnTackleCollision(PlayerAI runner) {
+        allowRootMotion = true;
+        if (!isCurrentTackleSuccessful) return;
+        var (men, match) = (PlayersManager.instance, MatchManager.instance);
+        bool isPasser = runner.IsQB();
+        bool isStripped = isPasser && men.throwStarted && qbWindupFinished && World.Current.Dice.Int(0, 100) < 5 || DidFumbleOccurOnTackle();
+        if (isStripped) LoseBall(runner, men, match);
+        else CheckForwardProgress(runner);
+        UpdateStats_Tackle();
+        men.tackler = this;
+    }
+
+    void LoseBall(PlayerAI runner, PlayersManager men, MatchManager match) {
+        if (!match.fumbleOccured) {
+            match.fumbleOccured = true;
+            PlayManager.instance.fumbleOccurredTimer = match.playTimer;
+            Tell($"{runner.firstName} {runner.lastName} fumbled at the {FieldManager.GetYardLineStringByFieldLocation(runner.trans.Position.Z)} yard line");
+            UpdateStats_Fumble();
+            if (FieldManager.IsBehindLineOfScrimmage(runner.trans.Position.Z) && !match.turnover && Game.IsPass && Game.BallIsNotThrownOrKicked) {
+                UpdateStats_Sack();
+                ManageAudioFromSack();
+                MatchUIManager.instance.HideRecieverButtons();
+            }
+            men.ClearUsersSelectedPlayer_Offense();
+        }
+        men.passCircleTrans.IsActive = false;
+        CameraMovement.instance.ShakeCamera();
+        match.fumbleTimer = 0;
+        ballManager.FumbleBall();
+        if (runner.IsQB()) runner.ForgetThrow(men);
+        runner.isTackled = false;
+        runner.SetTackleAnimation(TackleAnimation.None);
+        runner.Set(hash.hasBallBool, false);
+        men.ballHolderScript = null;
+    }
+
+    void ForgetThrow(PlayersManager men) {
+        SetThrowAnimation(ThrowAnimation.None);
+        men.throwStarted = men.mouseDown = qbWindupFinished = men.isThrowingBallAway = false;
+    }
+
+    public bool DidFumbleOccurOnTackle() {
+        if (PlayersManager.instance.ballHolderScript is not { } runner || justCaughtPass || Game.IsRunningPAT || Game.IsPunt || Game.IsTurnover || Game.FumbleOccured) return false;
+        int grip = runner.fumbling - (runner.IsQB() ? 10 : 0) - Math.Max(0, (int)(85 - runner.fatigue));
+        return World.Current.Dice.Int(0, Math.Max(leastGrip, grip)) == 1;
+    }
+
+    /// <summary>The carrier keeps the ground that he gains while he falls.</summary>
+    public Routine CheckForwardProgress(PlayerAI runner) {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            var (match, ball) = (MatchManager.instance, ballManager);
+            FieldManager.tempBallPos = ball.GetPosition().Z;
+            while (Game.IsPlayActive) {
+                yield return Wait.GameFrame;
+                float now = ball.GetPosition().Z;
+                if (Game.IsPlayInactive || !FieldManager.FurtherDownfield(now, FieldManager.tempBallPos)) continue;
+                FieldManager.tempBallPos = now;
+                match.CheckForTouchdown(now);
+            }
+            if (match.turnover || !FieldManager.IsBehindLineOfScrimmage(ball.GetPosition().Z)) yield break;
+            bool isSack = Game.IsPass && Game.BallIsNotThrownOrKicked && runner == Game.OffensiveQB;
+            SetCelebrationFromCategory(CelebrationCategory.DefensiveCelebration, isSack ? "SACK" : "TACKLE FOR LOSS");
+            if (isSack) {
+                UpdateStats_Sack();
+                ManageAudioFromSack();
+            } else UpdateStats_TackleForLoss();
+        }
+    }
+
+    /// <summary>The runner's clip: he lies, and the play is over.</summary>
+    public void OnTackledRunnerDown() {
+        if (PlayersManager.instance.ballHolderScript != this) return;
+        currentTackler?.EndTackle();
+        Set(hash.hasBallBool, false);
+        isTackled = false;
+        SetTackleAnimation(TackleAnimation.None);
+        if (!PersistentData.inLabScene && Game.IsPlayActive) MatchManager.instance.EndPlay(PlayEndType.Tackle);
+    }
+
+    /// <summary>The runner's clip: he is through.</summary>
+    public void OnTackleBroken() {
+        var men = PlayersManager.instance;
+        if (men.ballHolderScript != this) return;
+        currentTackler?.EndTackle();
+        isTackled = false;
+        SetTackleAnimation(TackleAnimation.None);
+        if (Game.IsPass && Game.BallIsNotThrownOrKicked && IsQB() && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z)) {
+            ForgetThrow(men);
+            men.intendedReceiver = null;
+            if (!men.forceQBScramble) anim.SetInteger(hash.stanceInt, (int)Stance.QB_Cen);
+        } else Set(hash.hasBallBool, true);
+    }
+
+    static PlayerStats StatsOf(PlayerAI man) => PlayManager.instance.StatsOf(man);
+    TeamGameStats TeamStats => MatchStatsManager.instance.Of(this);
+
+    public void UpdateStats_Tackle() => StatsOf(this).Tackles++;
+
+    public void UpdateStats_Fumble() {
+        StatsOf(this).ForcedFumbles++;
+        TeamStats.forcedFumbles++;
+        if (PlayersManager.instance.ballHolderScript is { } runner) StatsOf(runner).Fumbles++;
+    }
+
+    public void UpdateStats_Sack() {
+        TeamStats.sacks++;
+        StatsOf(this).Sacks++;
+        StatsOf(Game.OffensiveQB).QBTimesSacked++;
+        var men = PlayersManager.instance;
+        if (this == (onUserTeam ? men.userPlayerScript : men.userPlayerScriptP2)) TeamStats.userSacks++;
+    }
+
+    public void UpdateStats_TackleForLoss() {
+        if (PersistentData.inLabScene) return;
+        TeamStats.tacklesForLoss++;
+        StatsOf(this).TacklesForLoss++;
+    }
+
+    public void ManageAudioFromSack() {
+        var audio = AudioManager.self;
+        audio.commentary.sacked = true;
+        if (Game.IsSoundOff) return;
+        if (onUserTeam == PersistentData.userIsHome) audio.crowdAudio.PlayCrowdCheer();
+        else audio.crowdAudio.PlayCrowdDisappointed();
+    }
+}

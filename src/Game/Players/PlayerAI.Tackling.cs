@@ -1,0 +1,121 @@
+namespace OrvoFootball;
+
+/// <summary>When a tackle begins and who wins it: both are decided before the two touch.</summary>
+public partial class PlayerAI {
+    public bool isTackling, isTackled;
+    public TackleApproachAngle tackleApproachAngle;
+
+    public void CheckForTackle() {
+        var (men, match) = (PlayersManager.instance, MatchManager.instance);
+        if (men.ballHolderScript is not { } runner || runner.isSliding || runner.isTackled || match.playTimer < 60 || isTackling || isOnGround || isEngagedInBlock) return;
+        if (anim.GetInteger(hash.catchAnimationInt) != 0 || qbWindupFinished && runner == Game.OffensiveQB) return;
+        if (match.turnover && !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
+        // No sector reaches farther than this.
+        if (IsFartherThan(runner, 2.5f * FieldManager.ONE_YARD)) return;
+        SetTackleApproachAngle(MathF.IEEERemainder(Heading(runner) - Heading(this), 360));
+        if (!IsFartherThan(runner, GetDistanceToBeginTackle()) && CanDefenderSeeRunner()) BeginTackleSequence();
+    }
+
+    /// <summary>Degrees, clockwise from the north.</summary>
+    static float Heading(PlayerAI man) => float.RadiansToDegrees(MathF.Atan2(man.trans.Forward.X, man.trans.Forward.Z));
+
+    public void SetTackleApproachAngle(float angle) => tackleApproachAngle = angle switch {
+        < -165 or > 165 => TackleApproachAngle.FrontCenter,
+        >= 112 => TackleApproachAngle.FrontBallSide,
+        >= 68 => TackleApproachAngle.EvenBallSide,
+        >= 15 => TackleApproachAngle.BehindBallSide,
+        >= -15 => TackleApproachAngle.BehindCenter,
+        >= -68 => TackleApproachAngle.BehindEmptySide,
+        >= -112 => TackleApproachAngle.EvenEmptySide,
+        _ => TackleApproachAngle.FrontEmptySide,
+    };
+
+    /// <summary>The more they run at each other the earlier, and later where a passer stands still.</summary>
+    public float GetDistanceToBeginTackle() {
+        float yards = tackleApproachAngle switch {
+            TackleApproachAngle.FrontCenter => 2.5f,
+            TackleApproachAngle.FrontBallSide or TackleApproachAngle.FrontEmptySide => 2.25f,
+            TackleApproachAngle.EvenBallSide or TackleApproachAngle.EvenEmptySide => 2,
+            TackleApproachAngle.BehindBallSide or TackleApproachAngle.BehindEmptySide => 1.75f,
+            _ => 1.5f,
+        };
+        if (PlayersManager.instance.ballHolderScript?.IsInQBIdle() ?? false) yards -= 0.5f;
+        return yards * FieldManager.ONE_YARD;
+    }
+
+    public bool CanDefenderSeeRunner() {
+        if (PlayersManager.instance.ballHolderScript is not { } runner) return false;
+        var way = runner.trans.Position - trans.Position;
+        float distance = way.Length();
+        if (Vector3.Dot(trans.Forward, way) < 0.2f * distance) return false;
+        // Who stands against him hides behind nobody.
+        return distance <= runner.capCollider.Radius || AssetCache.GetPlayerAI(World.Current.Bodies.Ray(trans.Position, way, 3 * FieldManager.ONE_YARD)) == runner;
+    }
+
+    public void BeginTackleSequence() {
+        if (PlayersManager.instance.ballHolderScript is not { } runner) return;
+        allowRotation = false;
+        ResetIK();
+        isTackling = true;
+        SetIsStrafing(false);
+        PlaySound(GameSFX.Tackle);
+        FatigueManager.MakeTackle(this);
+        runner.isTackled = true;
+        runner.Set(hash.hasBallBool, false);
+        runner.anim.SetInteger(hash.stanceInt, 0);
+        SetIsOnGround(true);
+        allowRootMotion = false;
+        isCurrentTackleSuccessful = DetermineIfTackleWillBeSuccessful();
+        // An attempt costs him twice.
+        FatigueManager.MakeTackle(this);
+        string spot = PersistentData.inLabScene ? "" : FieldManager.GetYardLineStringByFieldLocation(runner.trans.Position.Z);
+        if (isCurrentTackleSuccessful) {
+            Tell($"{firstName} {lastName} ({playerPosition}) tackled {runner.firstName} {runner.lastName} at the {spot} yard line");
+            if (!PersistentData.inLabScene) AudioManager.self.commentary.defPlayerReference = this;
+            PlayersManager.instance.tackler = this;
+            runner.anim.SetInteger(hash.runnerActionInt, 0);
+            runner.SetIsOnGround(true);
+            FatigueManager.GetTackled(runner);
+        } else {
+            Tell($"{runner.firstName} {runner.lastName} broke the tackle of {firstName} {lastName} ({playerPosition}) at the {spot} yard line");
+            brokenTacklesThisPlay++;
+            FatigueManager.BreakTackle(runner);
+        }
+        FindAndSetTackleAnimations();
+        ManageDefenderApproach();
+    }
+
+    static void Tell(string line) {
+        if (!PersistentData.inLabScene) PlayManager.instance.AddToCurrentPlayLog(line);
+    }
+
+    /// <summary>The chance of the runner to break it, in percent.</summary>
+    public bool DetermineIfTackleWillBeSuccessful() {
+        if (PlayersManager.instance.ballHolderScript is not { } runner || runner.isDiving || runner.IsInIdle() || brokenTacklesThisPlay >= 2) return true;
+        var dice = World.Current.Dice;
+        int chance = (int)MathF.Round(MathF.Max(0.25f * runner.tackleBreaking, 1.5f * (runner.tackleBreaking - tackling)));
+        if (Game.UserCallsPlays) {
+            if (Game.IsPlayerOneOnOffense) chance -= dice.Int(0, 33 - 3 * PersistentData.offDifficulty);
+            else chance += dice.Int(0, 33 - 3 * PersistentData.defDifficulty);
+        }
+        chance += Math.Max(0, (int)((85 - fatigue) * 0.5f)) - Math.Max(0, (int)((85 - runner.fatigue) * 0.5f));
+        bool userRuns = Game.UserControlsPlayers && (Game.Is2PMatch || Game.IsPlayerOneOnOffense);
+        // In the thick of it he has no room for a move yet; there the computer's runner gets some help.
+        float near = MatchManager.instance.ballOn + 2 * FieldManager.ONE_YARD_FORWARD;
+        if (!userRuns && FieldManager.FurtherDownfield(near, runner.trans.Position.Z)) chance += 20;
+        return dice.Int(0, 100) > chance - 30 * brokenTacklesThisPlay;
+    }
+
+    /// <summary>Whose weight and speed carry the two on.</summary>
+    public TackleAdvantage DetermineTackleAdvantage() {
+        if (PlayersManager.instance.ballHolderScript is not { } runner) return TackleAdvantage.Defender;
+        var dice = World.Current.Dice;
+        float his = anim.Velocity.Length() * weight + 10 * hitPower + dice.Int(0, 500);
+        return his > runner.anim.Velocity.Length() * runner.weight + 10 * runner.tackleBreaking + dice.Int(0, 500) ? TackleAdvantage.Defender : TackleAdvantage.Runner;
+    }
+
+    public TackleHeight DetermineTackleHeight() {
+        var dice = World.Current.Dice;
+        return weight + dice.Int(0, 100) > (PlayersManager.instance.ballHolderScript?.weight ?? 0) + dice.Int(0, 100) ? TackleHeight.High : TackleHeight.Low;
+    }
+}

@@ -1,0 +1,71 @@
+namespace OrvoFootball;
+
+/// <summary>The passer's body: the throw that fits how he moves and where the ball shall go.</summary>
+public partial class PlayerAI {
+    /// <summary>A throw of so many yards takes the whole body.</summary>
+    const float deepThrow = 35;
+
+    static MotionTable throws => Shared<Tables>.Value.throws;
+
+    public void FindAndSetQBThrowAnimation() {
+        float right = anim.GetFloat(hash.rightMovementFloat), forward = anim.GetFloat(hash.forwardMovementFloat);
+        bool isAside = MathF.Abs(right) > 0.25f && MathF.Abs(right) > MathF.Abs(forward), isAlong = MathF.Abs(forward) > 0.25f && MathF.Abs(forward) > MathF.Abs(right);
+        bool runs = IsInLocomotion(), moves = isAside || isAlong;
+        var heading = moves && !runs ? Unit(new Vector3(right, 0, forward)) * Game.OffensiveFieldDirection : trans.Forward;
+        var way = (ballManager.passDestination - trans.Position) with { Y = 0 };
+        float to = MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z) - MathF.Atan2(heading.X, heading.Z)), 360);
+        bool isDeep = way.Length() * FieldManager.ONE_UNIT_PER_YARD >= deepThrow;
+        var value = !runs && !moves ? Stationary(to, isDeep)
+            : isAside ? right < 0 ? MovingLeft(to, isDeep) : MovingRight(to, isDeep)
+            : isAlong ? forward < 0 ? MovingBack(to, isDeep) : MovingForward(to, isDeep)
+            : Sprint(to, isDeep);
+        SetThrowAnimation(value);
+        qbWindupFinished = false;
+        var row = throws.Row((int)value)!;
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(row["turn"]));
+        if (way != default) LerpQBThrowRotationOverFrames(turn * Facing(way), 8, (int)row["wait"]);
+    }
+
+    /// <summary>The first of some throws, from left to right, whose sector reaches that far.</summary>
+    static ThrowAnimation Sector(float to, ThrowAnimation first, params ReadOnlySpan<float> ends) {
+        int i = 0;
+        while (i < ends.Length && to >= ends[i]) i++;
+        return first + i;
+    }
+
+    static ThrowAnimation Stationary(float to, bool isDeep) => isDeep
+        ? Sector(to, ThrowAnimation.DeepPass_Stationary_Left, -20, 20) : Sector(to, ThrowAnimation.MediumPass_Stationary_Left90, -60, -20, 20, 60);
+
+    static ThrowAnimation MovingForward(float to, bool isDeep) =>
+        Sector(to, isDeep ? ThrowAnimation.DeepPass_MovingForward_Left90 : ThrowAnimation.MediumPass_MovingForward_Left90, -60, -20, 20, 60);
+
+    static ThrowAnimation MovingRight(float to, bool isDeep) =>
+        Sector(to, isDeep ? ThrowAnimation.DeepPass_MovingRight_Left135 : ThrowAnimation.MediumPass_MovingRight_Left135, -112, -67, -22);
+
+    static ThrowAnimation MovingLeft(float to, bool isDeep) => Sector(to, isDeep ? ThrowAnimation.DeepPass_MovingLeft_Left : ThrowAnimation.MediumPass_MovingLeft_Left, 112);
+
+    /// <summary>Left, ahead, right.</summary>
+    static ThrowAnimation MovingBack(float to, bool isDeep) {
+        float side = isDeep ? 140 : 135;
+        return (isDeep ? ThrowAnimation.DeepPass_MovingBack_Left : ThrowAnimation.MediumPass_MovingBack_Left) + (to > 0 && to < side ? 0 : to < 0 && to > -side ? 2 : 1);
+    }
+
+    static ThrowAnimation Sprint(float to, bool isDeep) =>
+        Sector(to, isDeep ? ThrowAnimation.DeepPass_Sprint_Left135 : ThrowAnimation.MediumPass_Sprint_Left135, -112, -67, -22, 22, 67, 112);
+
+    public void SetThrowAnimation(ThrowAnimation throwAnim) {
+        throwAnimation = throwAnim;
+        anim.SetInteger(hash.throwAnimationInt, (int)throwAnim);
+    }
+
+    /// <summary>The ball has left his hand: he is a blocker like others.</summary>
+    internal void AfterThrow() {
+        anim.SetInteger(hash.stanceInt, 0);
+        Set(hash.hasBallBool, false);
+        ResetSpeedFloat();
+        reachedGoal = lookForBlockers = allowRotation = true;
+        offensiveAssignment = OffensiveAssignment.BlockNearBallHolder;
+        DeactivateCatchColliders();
+        SetThrowAnimation(ThrowAnimation.None);
+    }
+}

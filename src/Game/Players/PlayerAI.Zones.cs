@@ -1,0 +1,111 @@
+namespace OrvoFootball;
+
+/// <summary>Zone coverage: of the receivers in his part of the field he picks one, anew in each step.</summary>
+public partial class PlayerAI {
+    /// <summary>Where he waits while nobody is in his zone.</summary>
+    public Vector3 homePos;
+    /// <summary>The corners of his zone; the top ones are the deep ones.</summary>
+    public Vector3 topLeft, topRight, botLeft, botRight;
+    public ZoneCoveragePrecedence primaryZoneCoveragePrecedence, secondaryZoneCoveragePrecedence;
+    readonly List<PlayerAI> receiversInZone = [];
+
+    public void RunZoneDefense() {
+        coverageOn = FindReceiverInZone();
+        if (coverageOn is { } receiver) {
+            // A little to the middle of the field, and always deeper than he.
+            var place = receiver.trans.Position + 2 * receiver.trans.Forward;
+            float z = place.Z + 3 * FieldManager.ONE_YARD_FORWARD;
+            SetTarget(new Vector3(place.X + (homePos.X > 0 ? -0.5f : 0.5f), place.Y, FieldManager.FurtherDownfield(z, DeepestCoverage) ? DeepestCoverage : z));
+        } else if (PlayersManager.instance.ballHolderScript is { } carrier && Vector3.DistanceSquared(trans.Position, homePos) < radiusOfSatisfaction * radiusOfSatisfaction) {
+            TurnTo(Facing(carrier.trans.Position - trans.Position), turnSpeed * World.Current.Clock.Delta);
+            trans.Position = homePos;
+            Stand();
+        } else {
+            SetTarget(homePos);
+            reachedGoal = false;
+        }
+    }
+
+    public PlayerAI? FindReceiverInZone() {
+        var men = onUserTeam ? PlayersManager.instance.curCompScriptRef : PlayersManager.instance.curUserScriptRef;
+        receiversInZone.Clear();
+        for (int slot = 6; slot <= 10; slot++) if (IsReceiverInDefendersZone(men[slot].trans.Position)) receiversInZone.Add(men[slot]);
+        if (receiversInZone.Count < 2) return receiversInZone.Count == 0 ? null : receiversInZone[0];
+        var reference = Find(primaryZoneCoveragePrecedence);
+        switch (primaryZoneCoveragePrecedence) {
+            case ZoneCoveragePrecedence.High or ZoneCoveragePrecedence.Low:
+                EliminateReceivers_ZPosition(receiversInZone, reference);
+                break;
+            case ZoneCoveragePrecedence.Inside or ZoneCoveragePrecedence.Outside:
+                EliminateReceivers_XPosition(receiversInZone, reference);
+                break;
+            default:
+                EliminateReceivers_Distance(receiversInZone, reference);
+                break;
+        }
+        return receiversInZone.Count == 1 ? receiversInZone[0] : Find(secondaryZoneCoveragePrecedence);
+    }
+
+    PlayerAI Find(ZoneCoveragePrecedence precedence) => precedence switch {
+        ZoneCoveragePrecedence.High => FindDeepestReceiverInZone(receiversInZone),
+        ZoneCoveragePrecedence.Low => FindLowestReceiverInZone(receiversInZone),
+        ZoneCoveragePrecedence.Inside => FindInsideReceiverInZone(receiversInZone),
+        ZoneCoveragePrecedence.Outside => FindOutsideReceiverInZone(receiversInZone),
+        _ => FindClosestReceiverInZone(receiversInZone),
+    };
+
+    public bool IsReceiverInDefendersZone(Vector3 receiverPosition) =>
+        FieldManager.MoreRightOf(receiverPosition.X, topLeft.X) && FieldManager.MoreLeftOf(receiverPosition.X, topRight.X)
+        && FieldManager.FurtherDownfield(receiverPosition.Z, botLeft.Z) && FieldManager.FurtherDownfield(topLeft.Z, receiverPosition.Z);
+
+    // Of two that are equal the last counts in depth, and the first across the field and by distance.
+    public PlayerAI FindDeepestReceiverInZone(List<PlayerAI> receiversInZone) {
+        var found = receiversInZone[0];
+        foreach (var man in receiversInZone) if (FieldManager.FurtherDownfield(man.trans.Position.Z, found.trans.Position.Z)) found = man;
+        return found;
+    }
+
+    public PlayerAI FindLowestReceiverInZone(List<PlayerAI> receiversInZone) {
+        var found = receiversInZone[0];
+        foreach (var man in receiversInZone) if (FieldManager.FurtherDownfield(found.trans.Position.Z, man.trans.Position.Z)) found = man;
+        return found;
+    }
+
+    public PlayerAI FindInsideReceiverInZone(List<PlayerAI> receiversInZone) {
+        var found = receiversInZone[0];
+        foreach (var man in receiversInZone) if (MathF.Abs(man.trans.Position.X) < MathF.Abs(found.trans.Position.X)) found = man;
+        return found;
+    }
+
+    public PlayerAI FindOutsideReceiverInZone(List<PlayerAI> receiversInZone) {
+        var found = receiversInZone[0];
+        foreach (var man in receiversInZone) if (MathF.Abs(man.trans.Position.X) > MathF.Abs(found.trans.Position.X)) found = man;
+        return found;
+    }
+
+    public PlayerAI FindClosestReceiverInZone(List<PlayerAI> receiversInZone) {
+        var found = receiversInZone[0];
+        foreach (var man in receiversInZone) if (DistanceTo(man) < DistanceTo(found)) found = man;
+        return found;
+    }
+
+    float DistanceTo(PlayerAI man) => Vector3.Distance(trans.Position, man.trans.Position);
+
+    /// <summary>Drops those who are not level with the reference, down the field.</summary>
+    public void EliminateReceivers_ZPosition(List<PlayerAI> receiversInZone, PlayerAI referenceReceiver) {
+        for (int i = receiversInZone.Count - 1; i >= 0; i--)
+            if (MathF.Abs(receiversInZone[i].trans.Position.Z - referenceReceiver.trans.Position.Z) > SAME_LEVEL_THRESHOLD) receiversInZone.RemoveAt(i);
+    }
+
+    /// <summary>The same across the field.</summary>
+    public void EliminateReceivers_XPosition(List<PlayerAI> receiversInZone, PlayerAI referenceReceiver) {
+        for (int i = receiversInZone.Count - 1; i >= 0; i--)
+            if (MathF.Abs(receiversInZone[i].trans.Position.X - referenceReceiver.trans.Position.X) > SAME_LEVEL_THRESHOLD) receiversInZone.RemoveAt(i);
+    }
+
+    /// <summary>The same by their distance to him.</summary>
+    public void EliminateReceivers_Distance(List<PlayerAI> receiversInZone, PlayerAI referenceReceiver) {
+        float farthest = DistanceTo(referenceReceiver) + SAME_LEVEL_THRESHOLD;
+        for (int i = receiversInZone.Count - 1; i >= 0; i--) if (DistanceTo(receiversInZone[i]) > farthest) receiversInZone.RemoveAt(i);
+    }
+}

@@ -1,0 +1,56 @@
+namespace OrvoFootball;
+
+/// <summary>Who stands on the field when a match begins: the starters of both teams, in their kits.</summary>
+public partial class PlayersManager {
+    /// <summary>Makes the starters of a team out of the men of its line-up, and dresses them and the bench.</summary>
+    public void CreateTeamPlayers(bool isUserTeam) {
+        var team = isUserTeam ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
+        if (isUserTeam) userTeamData = team;
+        else compTeamData = team;
+        foreach (var player in team.MainRoster.GetPlayers()) if (player is not null) (player.OnUserTeam, player.Fatigue) = (isUserTeam, 100);
+
+        var chart = team.TeamDepthChart;
+        int[] starters = [
+            chart.GetStartingLTIndex(), chart.GetStartingLGIndex(), chart.GetStartingCIndex(), chart.GetStartingRGIndex(), chart.GetStartingRTIndex(),
+            chart.GetStartingQBIndex(), chart.GetStartingRBIndex(),
+            chart.GetStartingWRXIndex(), chart.GetStartingWRYIndex(), chart.GetStartingWRZIndex(), chart.GetStartingTEIndex(),
+        ];
+        // A match that nobody watches has no kits.
+        var config = (isUserTeam ? PersistentData.GetUserUniformConfig() : PersistentData.GetCompUniformConfig()) ?? new UniformConfig();
+        var helmet = (isUserTeam ? PersistentData.GetUserHelmetTexture() : PersistentData.GetCompHelmetTexture())!;
+        var jersey = (isUserTeam ? PersistentData.GetUserJerseyTexture() : PersistentData.GetCompJerseyTexture())!;
+        var pants = (isUserTeam ? PersistentData.GetUserPantTexture() : PersistentData.GetCompPantTexture())!;
+        var lineUp = isUserTeam ? curUserScriptRef : curCompScriptRef;
+        // One for all of them, so that a change of the pants is one change.
+        var pantsMaterial = lineUp[0].uniManager.GetOriginalPantsMaterial().Copy();
+        for (int i = 0; i < lineUp.Count; i++) {
+            var man = lineUp[i];
+            man.uniManager.SetHelmet(config, helmet);
+            man.uniManager.SetPantsMaterial(pantsMaterial);
+            man.uniManager.SetPants(pants);
+            team.MainRoster.TransferAttributes(starters[i], man, jersey, config, isUserTeam ? UniformAssetType.USER : UniformAssetType.COMP);
+            man.SetPlayerIndex(i);
+            man.onOffense = isUserTeam;
+        }
+
+        if ((isUserTeam == PersistentData.userIsHome ? homeSideline : awaySideline) is not { } bench) return;
+        bench.Init(team, isUserTeam);
+        bench.SetBaseUniforms();
+        for (int i = 0; i < starters.Length; i++) bench.SetCustomUniform(i, starters[i]);
+    }
+
+    /// <summary>Both teams stand beside the field and look at it.</summary>
+    public void SetPlayersForPregame() {
+        Place(curUserScriptRef, -FieldManager.OUT_OF_BOUNDS, 90);
+        Place(curCompScriptRef, FieldManager.OUT_OF_BOUNDS, -90);
+    }
+
+    static void Place(List<PlayerAI> lineUp, float x, float heading) {
+        const float from = 15, stretch = 18;
+        var dice = World.Current.Dice;
+        for (int i = 0; i < lineUp.Count; i++) {
+            lineUp[i].SetPosition(new(x + dice.Float(0, 1), 0, from + i * stretch / lineUp.Count + dice.Float(0, 1)));
+            lineUp[i].SetRotation(new Vector3(0, heading + dice.Float(-10, 10), 0));
+        }
+    }
+}

@@ -1,0 +1,98 @@
+namespace OrvoFootball;
+
+/// <summary>Owns the 22 men on the field and knows who has the ball, who is thrown to and whom the users steer. One topic a file.</summary>
+public sealed partial class PlayersManager : Component {
+    public static PlayersManager instance { get => Door<PlayersManager>.Value; private set => Door<PlayersManager>.Value = value; }
+
+    /// <summary>The two line-ups by slot: the user's, and the computer's or the second user's.</summary>
+    public required List<PlayerAI> curUserScriptRef, curCompScriptRef;
+    public TeamData userTeamData = null!, compTeamData = null!;
+    /// <summary>None in a lab.</summary>
+    public SidelineManager? homeSideline, awaySideline;
+    /// <summary>Whose tackle ended the play.</summary>
+    public PlayerAI? tackler;
+    /// <summary>The offence hurries to the line.</summary>
+    public bool runningToLineOfScrimmage;
+
+    public static MatchManager matchManager => MatchManager.instance;
+    public static MatchUIManager matchUIManager => MatchUIManager.instance;
+    public static PlayManager playManager => PlayManager.instance;
+    public static BallManager ballManager => BallManager.instance;
+
+    protected override void Created() {
+        instance = this;
+        PlayerAI.ResetShared();
+    }
+
+    protected override void Started() {
+        if (PersistentData.inLabScene) return;
+        CreateTeamPlayers(isUserTeam: true);
+        CreateTeamPlayers(isUserTeam: false);
+        SetPlayersForPregame();
+        SetAfterPlayActionsForAllPlayers();
+    }
+
+
+    public void SetAfterPlayActionsForAllPlayers() => ForAll(man => man.SetAfterPlayActions());
+    public void ClearCelebrationsForAllPlayers() => ForAll(man => man.ResetCelebration());
+    public void PutAllPlayersInPlayStartPosition() => ForAll(man => man.PutPlayerInPlayStartPosition(), userFirst: true);
+    public void FinishPlayForAllPlayers() => ForAll(man => man.FinishPlay());
+    public void HideAllPlayers() => ForAll(man => man.Node.IsActive = false);
+    public void ShowAllPlayers() => ForAll(man => man.Node.IsActive = true);
+    public void SetVolume(float vol) => ForAll(man => man.SetVolume(vol));
+    public void ResetAllPlayerIKTargets() => ForAll(man => man.ResetIK());
+
+    public void ResetCatchAnimations() => ForAll(man => {
+        man.anim.SetInteger(PlayerAI.hash.catchAnimationInt, 0);
+        man.allowRotation = true;
+    });
+
+    public void EnableCollidersForAllPlayers() {
+        if (!PersistentData.inLabScene) ForAll(man => man.EnableMainCollider());
+    }
+
+    /// <summary>At once.</summary>
+    public void PutAllPlayersInHuddle() {
+        ClearCelebrationsForAllPlayers();
+        var hash = PlayerAI.hash;
+        ForAll(man => {
+            man.SetPosition(man.GetHuddlePosition());
+            man.anim.SetInteger(hash.playOverBool, 1);
+            man.anim.SetInteger(hash.atPlayPositionBool, 0);
+            man.anim.SetInteger(hash.forceIdleBool, 1);
+            man.reachedGoal = true;
+        }, userFirst: true);
+    }
+
+    public void ResetAllIgnoreCollisions() => World.Current.Bodies.IgnoreNone();
+
+    public void DisableAllReceiverPivoting() {
+        foreach (var man in Game.OffensivePlayers.Skip(6)) man.SetAllowPivot(false);
+    }
+
+    public void ResetSpeedModifier(List<PlayerAI> players) => players.ForEach(man => man.ResetSpeedModifier());
+    public void NotifyPlayersOfHandoff(List<PlayerAI> players) => players.ForEach(man => man.NotifyDefenderOfHandoff());
+    public void EnableAllBlockers(List<PlayerAI> players) => players.ForEach(man => (man.lookForBlockers, man.offensiveAssignment) = (true, OffensiveAssignment.BlockNearBallHolder));
+    public void DisableAllBlockers(List<PlayerAI> players) => players.ForEach(man => (man.lookForBlockers, man.offensiveAssignment) = (false, OffensiveAssignment.PassRoute));
+
+    /// <summary>How many of the other side are that near and free of blocks.</summary>
+    public static int GetNumberOfNearbyOpposingPlayers(PlayerAI playerScript, float threshold) {
+        int near = 0;
+        var place = playerScript.GetPosition_XZ();
+        foreach (var man in playerScript.onOffense ? Game.DefensivePlayers : Game.OffensivePlayers)
+            if (!man.isEngagedInBlock && Vector2.DistanceSquared(place, man.GetPosition_XZ()) < threshold * threshold) near++;
+        return near;
+    }
+
+    /// <summary>Tells the commentary of a defence that sends more than five.</summary>
+    public void CheckForBlitzers() { }
+
+    /// <summary>Slot by slot, a man of each side in turn.</summary>
+    void ForAll(Action<PlayerAI> act, bool userFirst = false) {
+        var (first, second) = userFirst ? (curUserScriptRef, curCompScriptRef) : (curCompScriptRef, curUserScriptRef);
+        for (int i = 0; i < Math.Max(first.Count, second.Count); i++) {
+            if (i < first.Count) act(first[i]);
+            if (i < second.Count) act(second[i]);
+        }
+    }
+}

@@ -1,0 +1,81 @@
+namespace OrvoFootball;
+
+public static partial class Scenes {
+    public const string MatchScene = "Game - Mobile";
+
+    /// <summary>A match. What men, rules and windows look for when they are created stands before them.</summary>
+    static void Match(Scene scene) {
+        scene.Add(new HashIDs());
+        scene.Add(new ControllerManagerGame());
+        MatchSounds(scene);
+        MenuMusic(scene);
+        scene.Add(new FieldManager());
+        scene.Add(new CameraMovement());
+        MatchRules(scene);
+        MenOnTheField(scene);
+        var marker = scene.Add(new DownAndDistanceMarker());
+        scene.Add(new PlayArtManager());
+        MatchWindows(scene, marker);
+    }
+
+    static void MatchRules(Scene scene) {
+        scene.Add(new TimeManager());
+        scene.Add(new TimeoutManager());
+        scene.Add(new PenaltyManager());
+        scene.Add(new MatchStatsManager());
+        scene.Add(new SpeedSimulationManager());
+        scene.Add(new FatigueManager());
+        scene.Add(new MatchManager());
+        scene.Add(new PlayManager());
+        scene.Add(new DefensiveShiftsManager());
+        scene.Add(new PlayWatchdog());
+    }
+
+    static void MenOnTheField(Scene scene) {
+        var ball = new Node { Name = "Ball" };
+        scene.Add(new BallManager { aud = scene.Add(new SoundSource(), ball), qbAudioSource = scene.Add(new SoundSource(), new Node { Name = "Quarterback's Voice" }) }, ball);
+        List<PlayerAI> Eleven(string side) => [.. Enumerable.Range(0, 11).Select(slot => scene.Add(new PlayerAI(), new Node { Name = $"{side} {slot}" }))];
+        scene.Add(new PlayersManager {
+            curUserScriptRef = Eleven("User"),
+            curCompScriptRef = Eleven("Computer"),
+            homeSideline = scene.Add(new SidelineManager()),
+            awaySideline = scene.Add(new SidelineManager()),
+        });
+    }
+
+    /// <summary>Windows lie above those of the lines before.</summary>
+    static void MatchWindows(Scene scene, DownAndDistanceMarker marker) {
+        scene.Add(new MatchUIManager { downAndDistMarker = marker });
+        scene.Add(new GUIManager {
+            scoreClock = scene.Add(new ScoreclockManager()),
+            kickMeter = scene.Add(new KickMeterManager()),
+            popupStats = scene.Add(new PopupStatsManager()),
+            prePlayWindow = scene.Add(new GUI_PrePlayWindow()),
+            prePlayWindowP2 = scene.Add(new GUI_PrePlayWindow()),
+            substitutionWindowP1 = scene.Add(new GUI_SubstitutionWindow()),
+            substitutionWindowP2 = scene.Add(new GUI_SubstitutionWindow()),
+            playbookP1 = scene.Add(new PlaybookManager()),
+            playbookP2 = scene.Add(new PlaybookManager()),
+            quarterWindow = scene.Add(new GUI_QuarterWindow()),
+            matchupWindow = scene.Add(new GUI_MatchupWindow()),
+            coinTossManager = scene.Add(new CoinTossManager()),
+            penaltyGUI = scene.Add(new GUI_Penalties()),
+            injuryPopup = scene.Add(new GUI_InjuryPopup()),
+            parentPauseWindow_CG = scene.Add(new ParentPauseWindow()),
+            pauseWindow = scene.Add(new GUI_PauseWindow()),
+            gameStatsWindow = scene.Add(new GUI_GameStatsWindow()),
+            playerStatsWindow = scene.Add(new GUI_PlayerStatsWindow()),
+            depthChartWindow = scene.Add(new GUI_DepthChartWindow()),
+            optionsMenu = scene.Add(new OptionsMenuManager { previousMenu = () => GUIManager.instance.pauseWindow.ShowWindow() }),
+            pauseManager = scene.Add(new PauseGameManager()),
+            audibleManager = scene.Add(new AudibleManager()),
+            hotRouteManager = scene.Add(new HotRouteManager()),
+            defensiveHotRoutes = scene.Add(new DefensiveHotRoutes()),
+            motionManager = scene.Add(new MotionManager()),
+            playerFocusDisplay = scene.Add(new PlayerFocusDisplay()),
+        });
+        scene.Add(new BottomBarManager());
+        scene.Add(new WarningWindowManager());
+        scene.Add(new PopupLoadingScreen());
+    }
+}

@@ -1,0 +1,13 @@
+namespace OrvoFootball;
+
+/// <summary>What happened in one play, a line for each event.</summary>
+public sealed class PlayLog {
+    public readonly List<string> events = [];
+
+    public void Clear() => events.Clear();
+    public void Add(string newEvent) => events.Add(newEvent);
+
+    /// <summary>The separator also follows the last.</summary>
+    public static string PlayLogToString(List<string> logs, string separator) => string.Concat(logs.Select(line => line + separator));
+    public override string ToString() => PlayLogToString(events, "\n");
+}

@@ -1,0 +1,71 @@
+using System.Text.RegularExpressions;
+
+namespace OrvoFootball.Tests;
+
+/// <summary>What players hear from the motion library, and the numbers that they take from it.</summary>
+public sealed partial class PlayerClipsTests : IDisposable {
+    readonly World world = Scenes.Headless();
+    readonly PlayerAI player;
+
+    public PlayerClipsTests() {
+        world.Always.Add(new HashIDs());
+        player = world.Always.Add(new PlayerAI());
+    }
+
+    public void Dispose() => world.Dispose();
+
+    [GeneratedRegex(@"^\s+event \S+ (\w+)", RegexOptions.Multiline)]
+    private static partial Regex Event();
+
+    [Fact]
+    public void PlayersKnowAllThatAClipMayTellAndNothingElse() {
+        var told = Directory.GetFiles(Path.Combine(world.Content.Folder, "motion"), "*.txt").SelectMany(file => Event().Matches(File.ReadAllText(file)));
+        Assert.Equal(PlayerAI.ClipEvents.Keys.Order(), told.Select(match => match.Groups[1].Value).Distinct().Order());
+    }
+
+    [Fact]
+    public void ACutEndsWhenHeMayTurnAgain() {
+        player.allowRotation = false;
+        Assert.Equal(0, player.anim.GetInteger(HashIDs.self.pivotRequestedBool));
+        player.anim.SetInteger(HashIDs.self.pivotRequestedBool, 1);
+        player.EnableRotationAfterCut();
+        Assert.Equal((true, 0), (player.allowRotation, player.anim.GetInteger(HashIDs.self.pivotRequestedBool)));
+    }
+
+    [Fact]
+    public void ANewMatchKnowsNothingOfTheLast() {
+        PersistentData.inLabScene = true;
+        (PlayerAI.numberOfPlayersSet, PlayerAI.currentTackler, PlayerAI.flipVal) = (11, player, -1);
+        world.Always.Add(new PlayersManager { curUserScriptRef = [player], curCompScriptRef = [] });
+        Assert.Equal((0, null, 1), (PlayerAI.numberOfPlayersSet, PlayerAI.currentTackler, PlayerAI.flipVal));
+    }
+
+    [Fact]
+    public void ARayLeadsToTheMan() {
+        player.SetPosition(new(0, 0, 5));
+        Assert.Same(player, AssetCache.GetPlayerAI(world.Bodies.Ray(default, Vector3.UnitZ, 10)));
+        Assert.Null(AssetCache.GetPlayerAI(world.Bodies.Ray(default, -Vector3.UnitZ, 10)));
+    }
+
+    [Theory]
+    [InlineData(0, 0, true), InlineData(0, 0.28f, true), InlineData(0.28f, 0, false), InlineData(0, 0.5f, false), InlineData(0.2f, -0.05f, true)]
+    public void TheBallTouchesAnUprightCapsule(float aside, float above, bool touches) {
+        player.onOffense = true;
+        player.SetCatchColliderSize();
+        var hand = player.catchableColliders[0];
+        Assert.False(hand.Touches(hand.Hand.Position, 0.1f));
+        player.ActivateCatchColliders();
+        Assert.Equal(touches, hand.Touches(hand.Hand.Position + new Vector3(aside, above, 0), 0.1f));
+        Assert.Same(player, hand.Man);
+    }
+
+    [Fact]
+    public void CatchesAndTacklesHaveTheirNumbersInTheLibrary() {
+        Assert.Equal((28, 23), (PlayerAI.GetCatchAnimationLeadTime(CatchAnimation.BallRight_Low_Trail_RAC), PlayerAI.GetCatchAnimationLeadTime(CatchAnimation.None)));
+        Assert.Equal(new Vector2(0.7f, 1.4f) * FieldManager.ONE_YARD, PlayerAI.GetReceiverCatchPositionOffset(CatchAnimation.BallRight_Low_Trail_RAC));
+        Assert.Equal(default, PlayerAI.GetReceiverCatchPositionOffset(CatchAnimation.None));
+        Assert.Equal((187, 180), (PlayerAI.GetTackleRotationOffset(TackleAnimation.D1_High_DefenderAdv_Tackle), PlayerAI.GetTackleRotationOffset(TackleAnimation.None)));
+        foreach (var tackle in Enum.GetValues<TackleAnimation>())
+            if (tackle != TackleAnimation.None) Assert.NotEqual(default, PlayerAI.GetTacklePositionOffset(tackle));
+    }
+}

@@ -1,0 +1,67 @@
+namespace OrvoFootball.Tools.Balance;
+
+/// <summary>A figure of many plays beside the range that real football gives it.</summary>
+readonly record struct Figure(string What, double Value, double Least, double Most, int Cases) {
+    /// <summary>What chance alone explains is not held against it.</summary>
+    public bool IsOutside => Cases > 0 && (Value < Least || Value > Most || double.IsNaN(Value));
+}
+
+static class Figures {
+    public static IEnumerable<Figure> Of(IReadOnlyList<PlayResult> plays) {
+        var runs = plays.Where(p => p.IsRun && p.Situation.Kind == Kind.Scrimmage).ToList();
+        var passes = plays.Where(p => p.IsPass).ToList();
+        var thrown = passes.Where(p => p.IsAttempt).ToList();
+        var caught = thrown.Where(p => p.IsCaught).ToList();
+        var scrimmage = plays.Where(p => p.Situation.Kind == Kind.Scrimmage).ToList();
+        var punts = plays.Where(p => p.Type == PlayType.Punt && p.CameDown is not null).ToList();
+        var kickoffs = plays.Where(p => p.Type == PlayType.Kickoff && p.CameDown is not null).ToList();
+        var goals = plays.Where(p => p.Type == PlayType.FG).ToList();
+
+        yield return Mean("Yards a run", runs, p => p.Yards, 3.8, 4.8);
+        yield return Share("Runs for a loss, %", runs, p => p.Yards < -0.5f, 9, 16);
+        yield return Share("Runs over 20 yards, %", runs, p => p.Yards > 20, 1.2, 3);
+        yield return Mean("Hand-over, s", runs.Where(p => p.HandedOff is not null), p => p.HandedOff!.Value, 0.3, 1.4);
+        yield return Share("Completed, %", thrown, p => p.IsCaught, 58, 68);
+        yield return Mean("Yards an attempt", thrown, p => p.IsCaught ? p.Yards : 0, 6.3, 7.8);
+        yield return Share("Intercepted, %", thrown, p => p.IsIntercepted, 2, 3);
+        yield return Share("Sacked, %", passes, p => p.IsSacked, 5, 8);
+        yield return Mean("Throw after, s", thrown, p => p.Thrown!.Value, 2.3, 3.0);
+        yield return Share("Throws with nobody within 1.5 yards, %", thrown.Where(p => p.Separation < 100), p => p.Separation > 1.5f, 38, 52);
+        yield return Mean("Yards a completion", caught, p => p.Yards, 9.5, 12.5);
+        yield return Share("Thrown away, %", thrown, p => p.IsThrownAway, 0, 8);
+        yield return Share("Passer ran, %", passes, p => p.PasserRan, 1, 8);
+        yield return Share("Fumbles lost, %", scrimmage, p => p.IsFumbleLost, 0, 1);
+        yield return Mean("Punt, yards", punts, p => p.Flight, 44, 50);
+        yield return Mean("Punt in the air, s", punts, p => p.CameDown!.Value - p.Kicked!.Value, 4.0, 4.8);
+        yield return Mean("Kickoff return, yards", kickoffs.Where(p => p.End is PlayEndType.Tackle or PlayEndType.OOB or PlayEndType.Touchdown), p => p.Return, 20, 26);
+        yield return Share("Field goals good, %", goals, p => p.IsGood, 78, 92);
+        yield return Mean("Play lasts, s", scrimmage, p => p.Lasted, 4, 8);
+        yield return Mean("Ready to snap after, s", plays, p => p.Ready, 3, 16);
+    }
+
+    /// <summary>What must not matter: the direction, the mirror, and whose men attack. In standard errors.</summary>
+    public static IEnumerable<Figure> Symmetries(IReadOnlyList<PlayResult> plays) {
+        var scrimmage = plays.Where(p => p.Situation.Kind == Kind.Scrimmage).ToList();
+        foreach (var (what, side) in new (string, Func<PlayResult, bool>)[] {
+            ("North against south", p => p.Situation.IsNorth), ("Mirrored against not", p => p.Situation.IsMirrored), ("Home against away", p => p.Situation.UserAttacks),
+        }) {
+            var (one, other) = (scrimmage.Where(side).ToList(), scrimmage.Where(p => !side(p)).ToList());
+            if (one.Count < 30 || other.Count < 30) continue;
+            double error = Math.Sqrt(Variance(one) / one.Count + Variance(other) / other.Count);
+            yield return new($"{what}, standard errors", (one.Average(p => p.Yards) - other.Average(p => p.Yards)) / Math.Max(error, 1e-9), -3, 3, one.Count);
+        }
+    }
+
+    static double Variance(List<PlayResult> plays) {
+        double mean = plays.Average(p => p.Yards);
+        return plays.Average(p => (p.Yards - mean) * (p.Yards - mean));
+    }
+
+    static Figure Mean(string what, IEnumerable<PlayResult> plays, Func<PlayResult, double> of, double least, double most) {
+        var all = plays.Select(of).ToList();
+        return new(what, all.Count == 0 ? double.NaN : all.Average(), least, most, all.Count);
+    }
+
+    static Figure Share(string what, IEnumerable<PlayResult> plays, Func<PlayResult, bool> of, double least, double most) =>
+        Mean(what, plays, p => of(p) ? 100 : 0, least, most);
+}

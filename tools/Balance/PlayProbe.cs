@@ -1,0 +1,78 @@
+namespace OrvoFootball.Tools.Balance;
+
+/// <summary>Looks on from the snap to the whistle and notes what happens.</summary>
+sealed class PlayProbe(PlayResult result) : Component {
+    BallState ball;
+    PlayerAI? holder;
+    Vector3 leftFrom;
+    float direction;
+    double began = -1;
+
+    public Film? Film { get; private set; }
+    public bool KeepsFilm { get; init; }
+    public bool IsOver { get; private set; }
+
+    protected override int Order => 900;
+
+    protected override void FixedStep() {
+        var (match, play) = (MatchManager.instance, PlayManager.instance);
+        if (began < 0) began = World.Current.Clock.GameTime;
+        if (IsOver || !play.playActive && match.playTimer == 0) return;
+        if (direction == 0) Begin(match, play);
+        Film?.Note(Game.OffensivePlayers, Game.DefensivePlayers, BallManager.instance.GetPosition(), PlayersManager.instance.ballHolderScript);
+        float now = match.playTimer * 0.02f;
+        var (state, man) = (BallManager.instance.ballState, PlayersManager.instance.ballHolderScript);
+        if (state != ball) Changed(state, man, now);
+        if (man is not null && man != holder && man.onOffense && result.IsRun && result.HandedOff is null && man.indexInFormation != 5) result.HandedOff = now;
+        if (result.IsPass && result.Thrown is null && man is { onOffense: true, indexInFormation: 5 } && FieldManager.IsBeyondLineOfScrimmage(man.trans.Position.Z)) result.PasserRan = true;
+        (ball, holder) = (state, man ?? holder);
+        if (!play.playActive) End(match, play, now);
+    }
+
+    void Begin(MatchManager match, PlayManager play) {
+        direction = Game.OffensiveFieldDirection;
+        (ball, result.Ready) = (BallManager.instance.ballState, (float)(World.Current.Clock.GameTime - began));
+        (result.Type, result.Offense, result.Defense) = (play.playType, $"{play.savedOffPlay.formation.GetBaseFormationString()} {play.savedOffPlay.playName}", play.savedDefPlay.playName);
+        result.Concept = play.savedOffPlay.GetPlayConceptString();
+        if (KeepsFilm) Film = new Film { Direction = direction, Scrimmage = match.savedLineOfScrim, LineToGain = match.firstDown };
+    }
+
+    void Changed(BallState state, PlayerAI? man, float now) {
+        var place = BallManager.instance.GetPosition();
+        switch (state) {
+            case BallState.InAirPass when result.Thrown is null:
+                (result.Thrown, leftFrom, result.IsThrownAway) = (now, place, PlayersManager.instance.isThrowingBallAway);
+                break;
+            case BallState.Kick when result.Kicked is null:
+                (result.Kicked, leftFrom) = (now, place);
+                break;
+            case BallState.Fumble:
+                result.IsFumbled = true;
+                break;
+        }
+        if (result.Kicked is not null && result.CameDown is null && state is BallState.OnGround or BallState.PlayersHands && ball == BallState.Kick) {
+            (result.CameDown, result.Flight) = (now, (place.Z - MatchManager.instance.savedLineOfScrim) * direction / FieldManager.ONE_YARD);
+            leftFrom = place;
+        }
+        if (state == BallState.PlayersHands && ball is BallState.InAirPass or BallState.InAirDeflected && man is not null && result.Thrown is not null) {
+            (result.IsCaught, result.IsIntercepted) = (man.onOffense, !man.onOffense);
+            result.Flight = Vector3.Distance(place, leftFrom) / FieldManager.ONE_YARD;
+        }
+        if (ball == BallState.InAirPass && state != BallState.InAirPass && PlayersManager.instance.intendedReceiver is { } target)
+            foreach (var defender in Game.DefensivePlayers)
+                result.Separation = MathF.Min(result.Separation, Vector3.Distance(defender.trans.Position, target.trans.Position) / FieldManager.ONE_YARD);
+    }
+
+    void End(MatchManager match, PlayManager play, float now) {
+        IsOver = true;
+        (result.End, result.Lasted, result.BrokenTackles) = (play.playEndType, now, PlayerAI.brokenTacklesThisPlay);
+        result.Yards = (FieldManager.tempBallPos - match.savedLineOfScrim) * direction / FieldManager.ONE_YARD;
+        if (result.Kicked is not null) result.Return = (leftFrom.Z - FieldManager.tempBallPos) * direction / FieldManager.ONE_YARD;
+        result.IsFumbleLost = result.IsFumbled && match.turnover;
+        result.IsSacked = result.IsPass && result.Thrown is null && result.End == PlayEndType.Tackle && holder is { indexInFormation: 5, onOffense: true } && result.Yards < 0;
+        result.IsGood = result.End == PlayEndType.MadeFG;
+        result.IsDropped = BallManager.instance.passWasDropped;
+        foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers))
+            result.Print = result.Print * 31 + (BitConverter.SingleToInt32Bits(man.trans.Position.X) ^ BitConverter.SingleToInt32Bits(man.trans.Position.Z) * 17);
+    }
+}

@@ -1,0 +1,25 @@
+namespace OrvoFootball.Tools.Balance;
+
+/// <summary>What came of one play. Times are seconds since the snap, distances yards.</summary>
+sealed record PlayResult(Situation Situation) {
+    public string Offense = "", Defense = "", Concept = "";
+    public PlayType Type;
+    public PlayEndType End = PlayEndType.None;
+    /// <summary>From the situation to the snap.</summary>
+    public float Ready;
+    public float Lasted, Yards;
+    public float? HandedOff, Thrown, Kicked, CameDown;
+    /// <summary>How far the nearest defender was when the ball came, and how far the ball flew or was kicked.</summary>
+    public float Separation = 100, Flight, Return;
+    public bool IsCaught, IsIntercepted, IsSacked, IsFumbled, IsFumbleLost, IsThrownAway, IsDropped, IsGood, PasserRan;
+    /// <summary>Men who broke through before the throw.</summary>
+    public int BrokenTackles;
+    public bool WatchdogFired;
+    public List<string> Faults = [];
+    /// <summary>Of all places at the end, so that two runs can be compared to the last digit.</summary>
+    public int Print;
+
+    public bool IsPass => Type == PlayType.Pass;
+    public bool IsAttempt => IsPass && Thrown is not null;
+    public bool IsRun => Type == PlayType.Run;
+}

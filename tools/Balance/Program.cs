@@ -1,0 +1,81 @@
+using System.Diagnostics;
+using System.Globalization;
+using OrvoFootball;
+using OrvoFootball.Tools.Balance;
+
+// Plays without a window, by the thousand, and sets the figures beside those of real football.
+//   plays N [SEED] [KIND]      N plays on all cores; ends with 1 when a figure lies outside its range or a play breaks a rule
+//   film SEED [FOLDER] [KIND]  draws ten plays of a run from above
+//   again SEED PLAY [FOLDER]   repeats one play of a run, with its log and its film
+//   speed                      what a step of live play costs
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+switch (args) {
+    case ["plays", var count, .. var rest]: return Plays(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
+    case ["film", var seed, .. var rest]: return Film(int.Parse(seed), rest.ElementAtOrDefault(0) ?? "artifacts/films", KindOf(rest.ElementAtOrDefault(1)));
+    case ["again", var seed, var play, .. var rest]: return Again(int.Parse(seed), int.Parse(play), rest.ElementAtOrDefault(0) ?? "artifacts/films", KindOf(rest.ElementAtOrDefault(1)));
+    case ["speed"]: return Speed();
+    default:
+        Console.WriteLine("plays N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | speed     KIND: Scrimmage Kickoff Punt FieldGoal");
+        return 2;
+}
+
+static Kind? KindOf(string? name) => name is null ? null : Enum.Parse<Kind>(name, ignoreCase: true);
+
+static int Plays(int count, int seed, Kind? only) {
+    var time = Stopwatch.StartNew();
+    var plays = Many.Run(Enumerable.Range(0, count), number => {
+        try {
+            return Run.Play(new Situation(seed, number, only));
+        } catch (Exception failure) {
+            var place = failure.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("OrvoFootball"))?.Trim();
+            return new PlayResult(new Situation(seed, number, only)) { Faults = [$"{failure.GetType().Name}: {failure.Message} {place}"] };
+        }
+    });
+    bool isGood = true;
+    foreach (var figure in Figures.Of(plays).Concat(Figures.Symmetries(plays))) {
+        if (figure.Cases == 0) continue;
+        isGood &= !figure.IsOutside;
+        Console.WriteLine($"{figure.What,-44}{figure.Value,9:0.00}   {figure.Least,6:0.0} to {figure.Most,5:0.0} {figure.Cases,7} cases{(figure.IsOutside ? "   OUTSIDE" : "")}");
+    }
+    Console.WriteLine($"Ends: {string.Join(", ", plays.GroupBy(p => p.End).OrderByDescending(g => g.Count()).Select(g => $"{g.Key} {g.Count()}"))}");
+    int silenced = plays.Count(p => p.WatchdogFired);
+    if (silenced > 0) Console.WriteLine($"The watchdog ended {silenced} plays, such as {string.Join(' ', plays.Where(p => p.WatchdogFired).Take(8).Select(p => p.Situation.Number))}");
+    // The same fault in many plays is one line, with plays to look at.
+    var faults = plays.SelectMany(p => p.Faults.Select(fault => (Fault: Common(fault), p.Situation.Number, Text: fault))).GroupBy(f => f.Fault).OrderByDescending(g => g.Count()).ToList();
+    foreach (var fault in faults.Take(25)) Console.WriteLine($"{fault.Count(),5} x {fault.First().Text}   (plays {string.Join(' ', fault.Select(f => f.Number).Distinct().Take(5))})");
+    Console.WriteLine($"{count} plays in {time.Elapsed.TotalSeconds:0.0} s, run {seed}");
+    return isGood && faults.Count == 0 && silenced == 0 ? 0 : 1;
+
+    static string Common(string fault) => new([.. fault.Where(c => !char.IsDigit(c))]);
+}
+
+static int Film(int seed, string folder, Kind? only) {
+    Directory.CreateDirectory(folder);
+    foreach (int number in Enumerable.Range(0, 10)) Draw(new Situation(seed, number, only), folder, withLog: false);
+    return 0;
+}
+
+static int Again(int seed, int number, string folder, Kind? only) {
+    Directory.CreateDirectory(folder);
+    var result = Draw(new Situation(seed, number, only), folder, withLog: true);
+    foreach (string fault in result.Faults) Console.WriteLine(fault);
+    return result.Faults.Count == 0 ? 0 : 1;
+}
+
+static PlayResult Draw(Situation situation, string folder, bool withLog) {
+    var result = Run.Play(situation, keepsFilm: true, out var film, out string log);
+    string path = Path.Combine(folder, $"{situation.Number:000}.png");
+    string title = $"{situation.Number}: {result.Offense} ({result.Concept}) against {result.Defense}";
+    string below = $"{result.End}, {result.Yards:0.0} yards in {result.Lasted:0.0} s; thrown {result.Thrown:0.0}, caught {result.IsCaught}, " +
+        $"{(situation.IsNorth ? "north" : "south")}{(situation.IsMirrored ? ", mirrored" : "")}, down {situation.Down} and {situation.ToGo}, print {result.Print:x}";
+    film?.Draw(path, title, below);
+    Console.WriteLine($"{path}  {title}: {below}{(result.Faults.Count > 0 ? $"  {result.Faults.Count} FAULTS" : "")}");
+    if (withLog) Console.WriteLine(log);
+    return result;
+}
+
+static int Speed() {
+    var all = Enumerable.Range(0, 60).Select(number => Run.Speed(new Situation(1, number, Kind.Scrimmage))).Skip(20).ToList();
+    Console.WriteLine($"A live step {all.Average(s => s.Step):0.0} µs (45 are allowed), live play {all.Average(s => s.Times):0} times real time");
+    return 0;
+}

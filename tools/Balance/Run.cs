@@ -1,0 +1,44 @@
+using System.Diagnostics;
+
+namespace OrvoFootball.Tools.Balance;
+
+/// <summary>Plays one play in a game of its own.</summary>
+static class Run {
+    /// <summary>Seconds of game time until men must have lined up and snapped, and until the play must have been cleaned up.</summary>
+    const double LongestReady = 40, LongestPlay = 60;
+
+    public static PlayResult Play(Situation situation) => Play(situation, keepsFilm: false, out _, out _);
+
+    public static PlayResult Play(Situation situation, bool keepsFilm, out Film? film, out string log) {
+        var result = new PlayResult(situation);
+        using var game = Scenes.Headless(situation.Seed);
+        situation.Set();
+        game.Load("Game - Mobile");
+        game.Frame();
+        var audit = game.ActiveScene.Add(new PlayAudit());
+        var probe = game.ActiveScene.Add(new PlayProbe(result) { KeepsFilm = keepsFilm });
+        situation.Call();
+        if (!game.RunUntil(() => PlayManager.instance.playActive, LongestReady)) result.Faults.Add($"No snap within {LongestReady} s: {audit.WhyNoSnap()}");
+        else if (!game.RunUntil(() => probe.IsOver, LongestPlay)) result.Faults.Add($"The play did not end within {LongestPlay} s");
+        result.WatchdogFired = World.Current.FindAll<PlayWatchdog>().Any(dog => dog.Fired > 0);
+        result.Faults.AddRange(audit.Faults);
+        film = probe.Film;
+        log = PlayManager.instance.GameLog.CurrentPlayToString();
+        return result;
+    }
+
+    /// <summary>How many times faster than real time live play runs on one core.</summary>
+    public static (double Step, double Times) Speed(Situation situation) {
+        using var game = Scenes.Headless(situation.Seed);
+        situation.Set();
+        game.Load("Game - Mobile");
+        game.Frame();
+        situation.Call();
+        game.RunUntil(() => PlayManager.instance.playActive, LongestReady);
+        long steps = game.Clock.Steps;
+        double from = game.Clock.RealTime;
+        var time = Stopwatch.StartNew();
+        game.RunUntil(() => !PlayManager.instance.playActive, LongestPlay);
+        return (time.Elapsed.TotalMicroseconds / Math.Max(1, game.Clock.Steps - steps), (game.Clock.RealTime - from) / time.Elapsed.TotalSeconds);
+    }
+}

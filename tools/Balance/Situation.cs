@@ -1,0 +1,73 @@
+namespace OrvoFootball.Tools.Balance;
+
+/// <summary>One play of a run: who plays, where, and what is called. All of it follows from the run's seed and the play's number.</summary>
+sealed class Situation {
+    readonly Dice dice;
+
+    public Situation(int seed, int number, Kind? only = null) {
+        (Seed, Number) = ((ulong)seed * 1_000_003 + (ulong)number, number);
+        dice = new Dice(Seed);
+        Kind = only ?? (number % 16) switch { 0 => Kind.Kickoff, 4 => Kind.Punt, 8 => Kind.FieldGoal, _ => Kind.Scrimmage };
+        (Home, Away) = (dice.Int(0, 36), dice.Int(0, 35));
+        if (Away >= Home) Away++;
+        (IsNorth, IsMirrored, UserAttacks) = (number / 2 % 2 == 0, number % 2 == 0, number / 4 % 2 == 0);
+        Spot = Kind switch { Kind.Punt => dice.Int(15, 50), Kind.FieldGoal => dice.Int(60, 90), Kind.Kickoff => 35, _ => dice.Int(15, 75) };
+        Down = Kind is Kind.Punt or Kind.FieldGoal ? 4 : dice.Int(0, 10) switch { < 5 => 1, < 8 => 2, _ => 3 };
+        ToGo = Down == 1 ? 10 : dice.Int(2, 11);
+    }
+
+    /// <summary>The same for the same play, alone or beside others.</summary>
+    public ulong Seed { get; }
+    public int Number { get; }
+    public Kind Kind { get; }
+    public int Home { get; }
+    public int Away { get; }
+    public bool IsNorth { get; }
+    public bool IsMirrored { get; }
+    public bool UserAttacks { get; }
+    /// <summary>Yards from the offence's own goal line.</summary>
+    public int Spot { get; }
+    public int Down { get; }
+    public int ToGo { get; }
+
+    /// <summary>Before the match is loaded.</summary>
+    public void Set() {
+        var data = PersistentData.instance;
+        data.SetTimeScale(1);
+        PersistentData.SetGameMode(GameMode.Spectate);
+        PersistentData.userIsHome = true;
+        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (Home, Away);
+        (data.scenarioUserOnOffense, data.scenarioOffenseGoingNorth, data.scenarioDown) = (UserAttacks, IsNorth, Down);
+        (data.scenarioLineOfScrimmageYardline, data.scenarioOwnSideOfField) = Spot <= 50 ? (Spot, true) : (100 - Spot, false);
+        int gain = Math.Min(100, Spot + ToGo);
+        data.scenarioFirstDownYardline = data.scenarioOwnSideOfField ? gain : 100 - gain;
+        (data.scenarioSecondsRemaining, data.scenarioRunGameClock, data.scenarioDoKickoff) = (0, true, Kind == Kind.Kickoff);
+    }
+
+    /// <summary>Calls the play, once the match stands.</summary>
+    public void Call() {
+        var (match, plays, calls) = (MatchManager.instance, Plays.self, PlayManager.instance);
+        calls.StopAIPickPlayCoroutine();
+        PlayDataOff offense;
+        switch (Kind) {
+            case Kind.Kickoff: offense = plays.spc_kickoffMid; break;
+            case Kind.Punt: offense = plays.spc_puntProtect; break;
+            case Kind.FieldGoal: offense = plays.spc_fieldGoal; break;
+            default:
+                var book = plays.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense).SelectMany(f => f.plays).Cast<PlayDataOff>()
+                    .Where(p => p.playTypeSpecific is not (PlayTypeSpecific.QB_Kneel or PlayTypeSpecific.QB_Spike) && p.playConcept != PlayConcept.Hail_Mary).ToArray();
+                offense = book[dice.Int(0, book.Length)];
+                break;
+        }
+        calls.savedOffPlay = offense;
+        var defense = calls.GetDefensivePlayForAI();
+        if (Kind != Kind.Kickoff) {
+            // Between the hash marks a play can begin anywhere.
+            match.ballHashPosition = dice.Float(-1, 1) * FieldManager.POSITIVE_HASH_XPOS;
+            BallManager.instance.SetPosition(new(match.ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
+        }
+        calls.SetupPlay(offense, defense, IsMirrored, isAudible: false, playerCallingAudible: 0);
+    }
+}
+
+enum Kind { Scrimmage, Kickoff, Punt, FieldGoal }
