@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>What remains of a match: one side of it.</summary>
 public sealed class GameSummary {
     public int TeamIndex;
-    public required TeamGameStats TeamGameStats;
+    public TeamGameStats TeamGameStats = new();
     /// <summary>By roster slot, as the players were then; none for an empty slot.</summary>
     public PlayerData_Basic?[] PlayerData = [];
     public PlayerStats?[] PlayerStats = [];
