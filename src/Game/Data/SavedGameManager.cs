@@ -82,6 +82,13 @@ public sealed partial class SavedGameManager : Component {
         return record;
     }
 
+    /// <summary>The stored record, saved again under the name of the one that it replaces: what a file says of its own name does not count.</summary>
+    T? LoadInPlaceOf<T>(T held, string slot = "", [CallerMemberName] string operation = "") where T : SavedGameData {
+        var record = LoadData<T>(held.fileName + slot + saveFileExt, operation: operation);
+        if (record is not null) record.fileName = held.fileName;
+        return record;
+    }
+
     void DeleteData(string fileName, string about = "", [CallerMemberName] string operation = "") {
         Trace(about, operation);
         Trace($" dataPath: {saveDataPath} fileName: {fileName}");

@@ -23,8 +23,10 @@ public sealed partial class SGD_FranchiseData {
         TeamIndexMasterListAZ = teams;
     }
 
+    /// <summary>False for a record that no league was set up in.</summary>
+    public bool HasTeams => teamsInFranchise.Count > 0;
     public TeamData GetTeamData(int i) => teamsInFranchise[i];
-    public void SaveTeamData(TeamData team, int i) => (teamsInFranchise ??= [])[i] = team;
+    public void SaveTeamData(TeamData team, int i) => teamsInFranchise[i] = team;
     public void SaveAllTeamData(Dictionary<int, TeamData> teams) => teamsInFranchise = teams;
 
     // ---- by tier; a league of conferences has one schedule for all

@@ -45,7 +45,7 @@ public sealed partial class SGD_FranchiseData {
 
     /// <summary>None before the franchise has its teams.</summary>
     public FranchiseCard? SlotCard() {
-        if (teamsInFranchise is null || !teamsInFranchise.TryGetValue(UserTeamIndex, out var team)) return null;
+        if (!teamsInFranchise.TryGetValue(UserTeamIndex, out var team)) return null;
         string record = $"{team.CurrentSeasonStats?.GetRegularSeasonWins() ?? 0}-{team.CurrentSeasonStats?.GetRegularSeasonLosses() ?? 0}";
         return new(UserTeamIndex, team.GetCity(), SeasonText(), UsesTierSystem ? $"{GetConferenceName(UsersConference)}  |  {record}" : record,
             team.GetPrimaryColor(), team.CustomLogo, [.. teamsInFranchise.Keys.Where(index => index >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS).Order()]);
