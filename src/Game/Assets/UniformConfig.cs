@@ -32,11 +32,11 @@ public sealed partial class UniformConfig {
     public string LetterFillColor = "N", LetterOutlineColor = "N";
     public string VisorColor = "N", ArmSleeveColor = "N", ArmBandColor = "N";
     public string HasSleeveNumber = "N", HasShoulderNumber = "N";
-    /// <summary>"1" chrome, "2" matte, "N" plain.</summary>
+    /// <summary>How the helmet shines: "1" chrome, "2" matte, "N" plain.</summary>
     public string HelmetType = "N";
     public string? HasLogoOnHelmet;
 
-    /// <summary>A text that is missing or empty says no.</summary>
+    /// <summary>Whether a flag is set. A text that is missing or empty says no.</summary>
     static bool SaysYes(string? text) => !string.IsNullOrEmpty(text) && text[0] != 'N';
     static string YesOrNo(bool yes) => yes ? "Y" : "N";
     static string ColorOrNone(bool isUsed, Color color) => isUsed ? AssetManager.ConvertColorToRGB(color) : "N";
@@ -76,7 +76,7 @@ public sealed partial class UniformConfig {
 
     public int GetNumberFontType() => FontOf(NumberFontIndex);
     public int GetLetterFontType() => FontOf(LetterFontIndex);
-    /// <summary>The first font where the text names none.</summary>
+    /// <summary>The font that a text names; the first one where it names none.</summary>
     static int FontOf(string text) => AssetManager.TryParseInt(text, out int font) ? font : 0;
 
     public void SetHelmetColor1(Color color) => HelmetColor1 = AssetManager.ConvertColorToRGB(color);

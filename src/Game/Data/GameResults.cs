@@ -5,7 +5,7 @@ public sealed class GameResults {
     public required GameSummary HomeGameSummary, AwayGameSummary;
     public Award? OffensivePlayerOfTheGame, DefensivePlayerOfTheGame;
 
-    /// <summary>The away team when the scores are equal.</summary>
+    /// <summary>The winner's index; the away team's when the scores are equal.</summary>
     public int WinningTeam =>
         (AwayGameSummary.TeamGameStats.score >= HomeGameSummary.TeamGameStats.score ? AwayGameSummary : HomeGameSummary).TeamIndex;
 }

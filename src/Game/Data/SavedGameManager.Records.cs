@@ -29,7 +29,7 @@ public sealed partial class SavedGameManager {
         return File.Exists(saveDataPath + FranchiseFile($"{slot}"));
     }
 
-    /// <summary>Without loading the franchise; none for an empty slot and for a file that cannot be read.</summary>
+    /// <summary>What the card of a slot shows, read without loading the franchise; none for an empty slot and for a file that cannot be read.</summary>
     public FranchiseCard? FranchiseSlotCard(int slot) => FranchiseCard.Read(SaveFile.Header(saveDataPath + FranchiseFile($"{slot}")));
 
     /// <summary>
@@ -46,13 +46,13 @@ public sealed partial class SavedGameManager {
         return true;
     }
 
-    /// <summary>False, too, when there is no franchise to save.</summary>
+    /// <summary>False when the franchise could not be written, and when there is none.</summary>
     public bool SaveFranchiseData() => franchiseData.HasTeams && SaveData(franchiseData, PersistentData.saveSlot);
     public void DeleteFranchiseData(int slot) => DeleteData(FranchiseFile($"{slot}"), $" saveSlot: {slot}");
 
     // ---- everything
 
-    /// <summary>As on the first day: no file is left, and nothing in memory that would bring one back.</summary>
+    /// <summary>Leaves the game as on its first day: no file is left, and nothing in memory that would bring one back.</summary>
     public void DeleteAllSaveGameData() {
         Trace();
         for (int slot = 0; slot < FranchiseSlots; slot++) DeleteFranchiseData(slot);

@@ -55,7 +55,7 @@ public sealed partial class SavedGameManager {
     /// <summary>The header tells without loading the team. A damaged file is loaded all the same: that sets it aside and tells the player.</summary>
     bool CanBeRead(int team) => SaveFile.Header(saveDataPath + TeamFile(team)) is not null || LoadData<SGD_TeamData>(TeamFile(team)) is not null;
 
-    /// <summary>A file whose name is no team's is nobody's business here.</summary>
+    /// <summary>The numbers of all team files. A file whose name is no team's is left alone.</summary>
     static List<int> SavedTeams() {
         var teams = new List<int>();
         if (!Directory.Exists(saveDataPath + teamDataFolder)) return teams;

@@ -57,7 +57,7 @@ public sealed partial class SavedGameManager : Component {
 
     // ---- files
 
-    /// <summary>False when it could not be written; the file that was there is unharmed then.</summary>
+    /// <summary>Writes a record to its file. False when that failed; the file that was there is unharmed then.</summary>
     bool SaveData<T>(T record, string slot = "", string about = "", [CallerMemberName] string operation = "") where T : SavedGameData {
         string fileName = record.fileName + slot + saveFileExt;
         Trace(about, operation);
@@ -73,7 +73,7 @@ public sealed partial class SavedGameManager : Component {
         }
     }
 
-    /// <summary>None when there is no file, and when it could not be read.</summary>
+    /// <summary>The record of a file; none when there is no file, and when it could not be read.</summary>
     T? LoadData<T>(string fileName, string about = "", [CallerMemberName] string operation = "") where T : SavedGameData {
         Trace(about, operation);
         Trace($" dataPath: {saveDataPath} fileName: {fileName}");
@@ -102,7 +102,7 @@ public sealed partial class SavedGameManager : Component {
 
     static string HeaderOf(SavedGameData record) => record is SGD_FranchiseData franchise ? FranchiseCard.Write(franchise.SlotCard()) : record.gameVersion;
 
-    /// <summary>What is done to the files, step by step, for who has to find out what became of one.</summary>
+    /// <summary>Logs what is done to the files, step by step, for whoever has to find out what became of one.</summary>
     static void Trace(string about = "", [CallerMemberName] string operation = "") =>
         World.Current.Log.Info($"#{nameof(SavedGameManager)}#{nameof(SavedGameManager)} at {operation}{about}");
 }

@@ -2,13 +2,13 @@ namespace OrvoFootball;
 
 /// <summary>A team with all that belongs to it: names, players, coaches, line-ups, character, looks and statistics.</summary>
 public sealed partial class TeamData {
-    // Whoever makes a team fills it; only an empty one lacks what is always there.
+    // Whoever makes a team fills these fields: only an empty team lacks one.
     public DepthChart TeamDepthChart = null!;
-    /// <summary>By <see cref="CoachPositions"/>; none where the team has no coach.</summary>
+    /// <summary>The coaches by <see cref="CoachPositions"/>; none where the team has nobody in a role.</summary>
     public CoachData?[] CoachingStaff = null!;
     public RosterData MainRoster = null!, PracticeSquad = null!;
     public TeamSeasonStats CurrentSeasonStats = null!;
-    /// <summary>Those of the last game, or of the one that is played. A team has none before its first.</summary>
+    /// <summary>Of the last game, or of the one that is played. A team has none before its first game.</summary>
     public TeamGameStats CurrentGameStats = null!;
     /// <summary>Finished seasons, oldest first.</summary>
     public List<TeamSeasonStats>? AllSeasonStats;
@@ -24,7 +24,7 @@ public sealed partial class TeamData {
     public int TeamIndex = -1;
     public bool IsUserCreatedTeam;
 
-    /// <summary>An empty team, for who fills it.</summary>
+    /// <summary>An empty team, for whoever fills it.</summary>
     public TeamData() { }
 
     // ---- names

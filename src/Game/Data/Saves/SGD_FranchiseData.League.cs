@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// Its teams, and the season by tier.
+// The teams of a franchise, and its season by tier.
 public sealed partial class SGD_FranchiseData {
     public int[] GetTeamsInConference(int c) => TeamsInConferences[c];
     public string GetConferenceName(int c) => UsesTierSystem ? $"TIER {c}" : c switch { 1 => "AMERICAN", 2 => "NATIONAL", _ => "" };

@@ -15,7 +15,7 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     /// <summary>Counted from 1.</summary>
     public int UsersConference, UsersDivision;
     public int NumberOfWeeksInPlayoffs;
-    /// <summary>From 0.</summary>
+    /// <summary>How many seasons were played before this one.</summary>
     public int seasonNumber;
 
     // The user's team: money, history, bests.
@@ -23,7 +23,7 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     public bool UnlimitedFunds;
     public int allTimeWins, allTimeLosses, seasonsInTier1, seasonsInTier2, seasonsInTier3, tier1Championships, tier2Championships, tier3Championships,
         orvoBowls, bestSeason_Wins, bestSeason_Losses, timesInPlayoffs, largestWin;
-    /// <summary>Of one game: gained, and allowed.</summary>
+    /// <summary>The most yards that the team gained in one game, and the fewest that it allowed.</summary>
     public int mostPassYards, mostRushYards, mostTotalYards, lowestPassYards, lowestRushYards, lowestTotalYards;
     public int[] previousWeekTeamRanks = [];
     /// <summary>The points of each drill: this week's plan, and all of the season.</summary>
@@ -69,12 +69,12 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
         defensiveLinemanOfTheYear, linebackerOfTheYear, defensiveBackOfTheYear;
 
     public int[] facilitiesConditions = [];
-    // Booked this year, last year, and the year before.
+    // The books, by category: this year, last year, and the year before.
     public int[] financialData_TicketSales = [], financialData_Merchansie = [], financialData_FoodAndBeverage = [], financialData_PlayoffBonus = [],
         financialData_LeagueShare = [], financialData_PlayerSalaries = [], financialData_CoachSalaries = [], financialData_Facilities = [],
         financialData_Scouting = [];
 
-    // By region.
+    // Scouting, by region.
     public int[] scoutingPointsAvailable = [];
     public List<Position>[] scoutingFocusList = [];
     public bool scoutingReportPurchased;

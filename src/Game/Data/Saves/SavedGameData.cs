@@ -7,6 +7,6 @@ public abstract class SavedGameData(string fileName) {
     public DateTime timeStamp;
     public string gameVersion = "";
 
-    /// <summary>When and by which version it is saved.</summary>
+    /// <summary>Notes when and by which version the record is saved.</summary>
     public void Stamp(DateTime now) => (timeStamp, gameVersion) = (now, PersistentData.gameVersion);
 }
