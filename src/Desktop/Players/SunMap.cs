@@ -103,7 +103,7 @@ sealed class SunMap : IDisposable {
     }
 
     public void Dispose() {
-        // It takes its texture with it.
+        // The buffer takes its texture with it.
         Rlgl.UnloadFramebuffer(buffer);
         Raylib.UnloadShader(shader);
     }
