@@ -66,7 +66,7 @@ sealed class Mask {
         }
     }
 
-    /// <summary>The mean part of the unit's width that ends at <paramref name="side"/>that lies right of the line.</summary>
+    /// <summary>The mean part of the unit's width that ends at <paramref name="side"/> that lies right of the line.</summary>
     static float Area(float side, float left, float right) {
         float Until(float x) => x <= left ? 0 : x >= right ? x - (left + right) / 2 : (x - left) * (x - left) / (2 * (right - left));
         return Until(side) - Until(side - 1);

@@ -91,7 +91,9 @@ sealed class Pictures : IDisposable {
         }
     }
 
-    /// <summary>What has not been seen for a while goes, the oldest first, as soon as there is too much: to load a large picture anew takes several frames.</summary>
+    /// <summary>
+    /// What has not been seen for a while goes, the oldest first, as soon as there is too much: to load a large picture anew takes several frames.
+    /// </summary>
     internal void EndFrame() {
         if (++frame % 60 != 0) return;
         long bytes = 0;

@@ -2,7 +2,10 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The helmet and what is in it.</summary>
 sealed partial class BodyBuilder {
-    /// <summary>Where the helmet's rays start, and half the width of its middle strip, which has points of its own: only so do the edges of a stripe stay straight.</summary>
+    /// <summary>
+    /// Where the helmet's rays start, and half the width of its middle strip, which has points of its own: only so do the edges of a stripe stay
+    /// straight.
+    /// </summary>
     internal static readonly Vector3 HelmetMiddle = new(0, 914, 4);
     internal const float Strip = 12.5f;
     /// <summary>The ways out of the face opening, and at right angles to that upward.</summary>

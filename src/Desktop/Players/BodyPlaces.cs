@@ -55,7 +55,7 @@ sealed class BodyPlaces {
     internal Panel Side { get; } = new((p, side, _) => new(SideOf(side) + side * 28 * Ahead(p), 12 + (p.Place.Y - 548) / JerseyPixel));
     internal Panel Shoulder { get; } = new((p, side, _) => new(SideOf(side) + side * 28 * Ahead(p), 200 + 40 * NearCollar(p, 70)));
 
-    /// <summary>How near the collar a point is: above the pads the cloth runs to it: 1 there, 0 so far away.</summary>
+    /// <summary>How near the collar a point is, for the cloth above the pads runs to it: 1 there, 0 so far away.</summary>
     static float NearCollar(NetPoint p, float far) =>
         MathF.Max(0, 1 - Vector3.Distance(p.Place, BodyBuilder.Collar(MathF.Atan2(p.Place.X, p.Place.Z - 2))) / far);
 
@@ -80,7 +80,9 @@ sealed class BodyPlaces {
         return at + (side > 0 ? new Vector2(210, 335) : new(390, 313));
     }
 
-    /// <summary>The ways down the front or the back, by height, every 5 from the top down and then up: the way over the surface, not the height alone.</summary>
+    /// <summary>
+    /// The ways down the front or the back, by height, every 5 from the top down and then up: the way over the surface, not the height alone.
+    /// </summary>
     static float[] WaysDown(BodyField field, int ahead) {
         float[] ways = new float[60];
         float Z(float height) => field.Exit(Piece.Jersey, new(Beside, height, 2), new(0, 0, ahead)).Z;

@@ -11,7 +11,9 @@ public sealed partial class Element {
     /// <summary>Whether it stands still: neither it nor what it lies in is still opening or on its way.</summary>
     internal bool IsInPlace => !(TakesInput && fading is { IsRunning: true } || moving is { IsRunning: true }) && Parent?.IsInPlace != false;
 
-    /// <summary>Fades in, whatever time the match has, and takes input at once: keys may be ahead of what is seen, the pointer waits until it is in place.</summary>
+    /// <summary>
+    /// Fades in, whatever time the match has, and takes input at once: keys may be ahead of what is seen, the pointer waits until it is in place.
+    /// </summary>
     public void Open(float seconds = Theme.WindowSeconds, bool realTime = true) {
         IsShown = TakesInput = true;
         FadeTo(1, seconds, realTime);

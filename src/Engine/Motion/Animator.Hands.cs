@@ -6,7 +6,9 @@ namespace OrvoFootball.Engine;
 public sealed partial class Animator {
     static readonly Vector3 Palm = new(0, -0.05f, 0);
 
-    /// <summary>Where the hands reach for, in the world, while a clip lets them: where they will meet the ball. The ball's own place will do, less smoothly.</summary>
+    /// <summary>
+    /// Where the hands reach for, in the world, while a clip lets them: where they will meet the ball. The ball's own place will do, less smoothly.
+    /// </summary>
     public Vector3? Reach { get; set; }
     public LookAt LookAt { get; } = new();
 

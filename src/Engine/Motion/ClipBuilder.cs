@@ -17,7 +17,9 @@ sealed class ClipBuilder {
         this.texts = texts.ToDictionary(text => text.Key, text => text.Value with { Members = [.. text.Value.Members.SelectMany(Whole)] });
     }
 
-    /// <summary>The line itself, or the lines of a part in place of the line that uses it; under a condition only rules can be used, and those are read later.</summary>
+    /// <summary>
+    /// The line itself, or the lines of a part in place of the line that uses it; under a condition only rules can be used, and those are read later.
+    /// </summary>
     IEnumerable<MotionLine> Whole(MotionLine line) =>
         line.Words[0] == "use" && !line.Words.Contains("if") ? Part(line, line.Rest()).Members.SelectMany(Whole) : [line];
 

@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>The pictures of the featured players. Each is drawn for a moment while the game loads, too small to be seen: later, its reading would hold up the game.</summary>
+/// <summary>
+/// The pictures of the featured players. Each is drawn for a moment while the game loads, too small to be seen: later, its reading would hold up the
+/// game.
+/// </summary>
 public sealed class FeaturedPlayers : Window {
     public static FeaturedPlayers self { get => Door<FeaturedPlayers>.Value; private set => Door<FeaturedPlayers>.Value = value; }
 
