@@ -43,7 +43,7 @@ public static partial class Scenes {
         });
     }
 
-    /// <summary>The match's windows. Each lies above those of the lines before.</summary>
+    /// <summary>Windows lie above those of the lines before.</summary>
     static void MatchWindows(Scene scene, DownAndDistanceMarker marker) {
         scene.Add(new MatchUIManager { downAndDistMarker = marker });
         scene.Add(new GUIManager {
