@@ -46,9 +46,6 @@ sealed class PlayProbe(PlayResult result) : Component {
             case BallState.Kick when result.Kicked is null:
                 (result.Kicked, leftFrom) = (now, place);
                 break;
-            case BallState.Fumble:
-                result.IsFumbled = true;
-                break;
         }
         if (result.Kicked is not null && result.CameDown is null && state is BallState.OnGround or BallState.PlayersHands && ball == BallState.Kick) {
             (result.CameDown, result.Flight) = (now, (place.Z - MatchManager.instance.savedLineOfScrim) * direction / FieldManager.ONE_YARD);
@@ -66,8 +63,11 @@ sealed class PlayProbe(PlayResult result) : Component {
     void End(MatchManager match, PlayManager play, float now) {
         IsOver = true;
         (result.End, result.Lasted, result.BrokenTackles) = (play.playEndType, now, PlayerAI.brokenTacklesThisPlay);
-        result.Yards = (FieldManager.tempBallPos - match.savedLineOfScrim) * direction / FieldManager.ONE_YARD;
-        if (result.Kicked is not null) result.Return = (leftFrom.Z - FieldManager.tempBallPos) * direction / FieldManager.ONE_YARD;
+        // A touchdown leaves the spot of the play before.
+        float spot = result.End == PlayEndType.Touchdown ? BallManager.instance.GetPosition().Z : FieldManager.tempBallPos;
+        result.Yards = (spot - match.savedLineOfScrim) * direction / FieldManager.ONE_YARD;
+        if (result.Kicked is not null) result.Return = (leftFrom.Z - spot) * direction / FieldManager.ONE_YARD;
+        result.IsFumbled = match.fumbleOccured;
         result.IsFumbleLost = result.IsFumbled && match.turnover;
         result.IsSacked = result.IsPass && result.Thrown is null && result.End == PlayEndType.Tackle && holder is { indexInFormation: 5, onOffense: true } && result.Yards < 0;
         result.IsGood = result.End == PlayEndType.MadeFG;
