@@ -63,10 +63,10 @@ sealed class PlayProbe(PlayResult result) : Component {
     void End(MatchManager match, PlayManager play, float now) {
         IsOver = true;
         (result.End, result.Lasted, result.BrokenTackles) = (play.playEndType, now, PlayerAI.brokenTacklesThisPlay);
-        // A touchdown leaves the spot of the play before.
-        float spot = result.End == PlayEndType.Touchdown ? BallManager.instance.GetPosition().Z : FieldManager.tempBallPos;
-        result.Yards = (spot - match.savedLineOfScrim) * direction / FieldManager.ONE_YARD;
-        if (result.Kicked is not null) result.Return = (leftFrom.Z - spot) * direction / FieldManager.ONE_YARD;
+        result.Yards = (FieldManager.tempBallPos - match.savedLineOfScrim) * direction / FieldManager.ONE_YARD;
+        // The ball of a touchdown comes back to where the try begins.
+        if (result.End == PlayEndType.Touchdown && !match.turnover) result.Yards = 100 - result.Situation.Spot;
+        if (result.Kicked is not null) result.Return = (leftFrom.Z - FieldManager.tempBallPos) * direction / FieldManager.ONE_YARD;
         result.IsFumbled = match.fumbleOccured;
         result.IsFumbleLost = result.IsFumbled && match.turnover;
         result.IsSacked = result.IsPass && result.Thrown is null && result.End == PlayEndType.Tackle && holder is { indexInFormation: 5, onOffense: true } && result.Yards < 0;

@@ -93,7 +93,7 @@ public partial class MatchManager {
         }
     }
 
-    /// <summary>Penalties, spot, down and figures, then the clean-up.</summary>
+    /// <summary>Works out penalties, spot, down and figures, then cleans up.</summary>
     public Routine ResolvePlay() => resolution = StartRoutine(Resolve());
 
     IEnumerator<Wait> Resolve() {
@@ -162,7 +162,7 @@ public partial class MatchManager {
 
     void AfterPlayActionsForAll() => playersManager.SetAfterPlayActionsForAllPlayers();
 
-    /// <summary>After a penalty that wiped the play.</summary>
+    /// <summary>Begins the choice of a play after a penalty that wiped the last one.</summary>
     public void ChooseNewPlay() {
         DisallowSnap();
         playManager.playSelectedOff = playManager.playSelectedDef = false;
