@@ -104,6 +104,7 @@ public partial class PlayersManager {
         if (!inLab) matchUIManager.HideRecieverButtons();
         if (!isThrowingBallAway && intendedReceiver is { } receiver) {
             if (!IsOffenseUsingAimedPassing()) ball.SetPassDestination(passer.GetPassLocation(receiver, bulletPass));
+            PlayerAI.intendedReceiverAnimSpeedForPass = receiver.anim.Speed;
             receiver.GotoCatchPosition();
             receiver.TempIncreaseTurnSpeed(2, 30);
             playManager.StatsOf(receiver).Targets++;
