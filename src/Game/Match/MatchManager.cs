@@ -218,7 +218,7 @@ public partial class MatchManager : Component {
         ballManager.SetParent(null);
         ballManager.SetBallState(BallState.PlayOver);
         ballManager.FreezeAfterPlay();
-        StopSettling();
+        FinishSettling();
         playersManager.FinishPlayForAllPlayers();
         playersManager.SetAfterPlayActionsForAllPlayers();
         playersManager.SetUserPlayer(-1);
@@ -238,8 +238,7 @@ public partial class MatchManager : Component {
         PlayerAI.brokenTacklesThisPlay = 0;
         playersManager.tackler = null;
         playersManager.blockScript.Clear();
-        // Nobody is still settling from the last play when he lines up for this one.
-        StopSettling();
+        FinishSettling();
     }
 
     /// <summary>Draws the wind of the coming quarter.</summary>

@@ -61,4 +61,23 @@ public sealed class PickTests : IDisposable {
         game.RunFor(10);
         Assert.False(Play.playActive);
     }
+
+    [Fact]
+    public void InASlowGameThePlayThatIsPickedAtOnceIsSnappedToo() {
+        Start(GameMode.PlayerVsAI, MatchState.UserOnOffense);
+        PersistentData.instance.SetTimeScale(0.1f);
+        for (int i = 0; i < 3; i++) {
+            Play.SetPlay(Book.iFormPlays_Normal.plays[i], flip: false, audible: false, offensivePlay: true);
+            Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 300), new PlayAudit().WhyNoSnap());
+            Assert.All(Game.OffensivePlayers, man => Assert.Equal(0, man.anim.GetInteger(PlayerAI.hash.playActiveBool)));
+            MatchManager.instance.SnapBall(default);
+            game.RunFor(4);
+            FieldManager.SetTempBallPosition(MatchManager.instance.ballOn);
+            MatchManager.instance.EndPlay(PlayEndType.Tackle);
+            game.RunFor(2.1);
+            PlayersManager.instance.ballHolderScript = null;
+            BallManager.instance.SetBallState(BallState.PlayOver);
+            BallManager.instance.FreezeAfterPlay();
+        }
+    }
 }
