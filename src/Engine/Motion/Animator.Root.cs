@@ -19,7 +19,7 @@ public sealed partial class Animator {
             way += root.Kind switch {
                 RootKind.Speed => ahead * (Want(root) * Ramp(seconds) * seconds),
                 RootKind.Course => Vector3.Transform(ahead, Yaw(values[root.Parameter2])) * (Want(root) * Ramp(seconds) * seconds),
-                RootKind.Stick => Stick(right, ahead, values[root.Parameter], values[root.Parameter2]) * (root.Factor * seconds),
+                RootKind.Stick => Stick(right, ahead, values[root.Parameter], values[root.Parameter2]) * (root.Factor * Ramp(seconds) * seconds),
                 RootKind.Keep => ahead * (root.Curve[from] * entry.Speed * seconds),
                 RootKind.Drift => entry.Velocity * (root.Curve[from] * seconds),
                 RootKind.Ahead => ahead * (root.Curve[time] - root.Curve[from]),
