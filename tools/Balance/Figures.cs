@@ -39,6 +39,20 @@ static class Figures {
         yield return Mean("Ready to snap after, s", plays, p => p.Ready, 3, 16);
     }
 
+    /// <summary>Of whole matches, both sides together.</summary>
+    public static IEnumerable<Figure> Of(IReadOnlyList<MatchResult> matches) {
+        Figure Average(string what, Func<MatchResult, double> of, double least, double most) => new(what, matches.Average(of), least, most, matches.Count);
+        yield return Average("Points", m => m.HomeScore + m.AwayScore, 40, 50);
+        yield return Average("Points before halftime", m => m.FirstHalfPoints, 18, 27);
+        yield return Average("Scrimmage plays", m => m.Runs + m.Passes, 115, 140);
+        yield return Average("Yards", m => m.Yards, 640, 760);
+        yield return Average("Turnovers", m => m.Turnovers, 2, 3.2);
+        yield return Average("Penalties", m => m.Penalties, 7, 11);
+        yield return new("Third downs made, %", 100.0 * matches.Sum(m => m.ThirdDownsMade) / Math.Max(1, matches.Sum(m => m.ThirdDowns)), 36, 45, matches.Sum(m => m.ThirdDowns));
+        yield return Average("Won by the home team, %", m => m.HomeScore > m.AwayScore ? 100 : 0, 40, 60);
+        yield return Average("Seconds on one core", m => m.Seconds, 0, 7);
+    }
+
     /// <summary>What must not matter: the direction, the mirror, and whose men attack. In standard errors.</summary>
     public static IEnumerable<Figure> Symmetries(IReadOnlyList<PlayResult> plays) {
         var scrimmage = plays.Where(p => p.Situation.Kind == Kind.Scrimmage).ToList();
