@@ -15,7 +15,6 @@ public partial class BallManager {
 
     public void Snap() {
         gravity = passGravity;
-        colliderSize = looseColliderSize;
         tossTarget = Game.IsPunt ? Game.Punter : Game.OffensiveQB;
         SetBallState(BallState.InAirSnap);
         isLeaving = true;
