@@ -17,6 +17,12 @@ public sealed partial class MatchStatsManager : Component {
         (userTeamStats, compTeamStats) = (new(), new());
     }
 
+    /// <summary>Puts other figures in the place of both teams'.</summary>
+    public void SetTeamStats(TeamGameStats user, TeamGameStats comp) {
+        userTeamStats = userGameSummary.TeamGameStats = PersistentData.GetUserTeam().CurrentGameStats = user;
+        compTeamStats = compGameSummary.TeamGameStats = PersistentData.GetCompTeam().CurrentGameStats = comp;
+    }
+
     /// <summary>The figures of a man's team.</summary>
     public TeamGameStats Of(PlayerAI man) => man.onUserTeam ? userTeamStats : compTeamStats;
 
