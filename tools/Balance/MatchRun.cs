@@ -5,6 +5,7 @@ namespace OrvoFootball.Tools.Balance;
 /// <summary>What came of one whole match, both sides together where nothing else is said.</summary>
 sealed record MatchResult(int Number, int Home, int Away) {
     public int HomeScore, AwayScore, Plays, Runs, Passes, Yards, RushYards, Turnovers, Penalties, ThirdDowns, ThirdDownsMade, FirstHalfPoints, Sacks, Quarters;
+    public int RunAttempts, PassAttempts, Completions, PassYards, Interceptions, FieldGoals, FieldGoalAttempts, Touchdowns, Punts;
     public double Seconds;
     public List<string> Faults = [];
 }
@@ -45,7 +46,6 @@ static class MatchRun {
             result.Runs += side.totalRunPlays;
             result.Passes += side.totalPassPlays;
             result.Yards += side.TotalYards;
-            result.RushYards += side.rushYards;
             result.Turnovers += side.turnovers;
             result.Penalties += side.penalties;
             result.Sacks += side.sacks;
@@ -53,6 +53,19 @@ static class MatchRun {
             result.ThirdDownsMade += side.thirdDownSuc;
             result.FirstHalfPoints += side.scoreByQuarter[0] + side.scoreByQuarter[1];
             if (side.score != side.scoreByQuarter.Sum()) result.Faults.Add($"The quarters add up to {side.scoreByQuarter.Sum()}, the score is {side.score}");
+        }
+        foreach (var player in PersistentData.GetUserTeam().MainRoster.GetPlayers().Concat(PersistentData.GetCompTeam().MainRoster.GetPlayers())) {
+            if (player?.CurrentGameStats is not { } his) continue;
+            result.RunAttempts += his.RushAttempts;
+            result.RushYards += his.RushYards;
+            result.PassAttempts += his.QBAttempts;
+            result.Completions += his.QBCompletions;
+            result.PassYards += his.QBPassYards;
+            result.Interceptions += his.QBInts;
+            result.FieldGoals += his.FGMade;
+            result.FieldGoalAttempts += his.FGAttempted;
+            result.Touchdowns += his.QBPassTDs + his.RushTDs + his.DefensiveTDs + his.PuntReturnTDs + his.KickReturnTDs;
+            result.Punts += his.Punts;
         }
         if (home.score == away.score) result.Faults.Add("The match ended level");
     }
