@@ -91,7 +91,7 @@ public partial class MatchManager : Component {
         StartFromGameScene();
     }
 
-    void SetCameraForMode() => cameraScript.SetCameraType(Game.UserDoesNotControlPlayers ? CameraMoveType.Coach : CameraMoveType.Normal);
+    public void SetCameraForMode() => cameraScript.SetCameraType(Game.UserDoesNotControlPlayers ? CameraMoveType.Coach : CameraMoveType.Normal);
 
     protected override void Frame() {
         if (PersistentData.inLabScene) return;

@@ -4,7 +4,10 @@ namespace OrvoFootball;
 public sealed partial class GUI_MatchupWindow : Window {
     const float secondsShown = 5;
 
-    public void Init() { }
+    /// <summary>A scenario begins with its first play, unless it wants the toss.</summary>
+    public void Init() {
+        if (!PersistentData.startedFromGameScene || PersistentData.instance.scenarioDoCoinToss) ShowWindow();
+    }
 
     public override void ShowWindow() {
         base.ShowWindow();

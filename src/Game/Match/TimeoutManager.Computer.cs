@@ -1,0 +1,37 @@
+namespace OrvoFootball;
+
+// When the computer stops the clock.
+public sealed partial class TimeoutManager {
+    public bool ShouldAICallTimeout(Team team) {
+        bool isUser = team == Team.Player1;
+        int quarter = TimeManager.GetQuarter(), left = TimeManager.GetTotalSecondsRemaining();
+        if ((isUser ? userTimeouts : compTimeouts) < 1 || !TimeManager.IsGameClockRunning() || quarter is not (2 or 4 or 5) || left > 150
+            || PenaltyManager.instance.isPenaltyOnPlay) return false;
+        var (match, stats) = (MatchManager.instance, MatchStatsManager.instance);
+        int lead = (stats.userTeamStats.score - stats.compTeamStats.score) * (isUser ? 1 : -1);
+        float spot = match.ballOn;
+        int toGoal = FieldManager.ConvertDistanceToYards(MathF.Abs(FieldManager.OFFENSIVE_GOAL_LINE - spot));
+        var kickers = isUser ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
+        int range = FieldManager.GetFieldGoalRange(kickers.GetPlayer(kickers.TeamDepthChart.GetStartingKickerIndex())?.KickPower ?? 0);
+        int down = FieldManager.FurtherDownfield(spot, match.firstDown) ? 1 : match.down + 1;
+        bool isPastMidfield = FieldManager.IsBallInOpponentTerritory();
+        return HasBall(team) ? StopsForOffense(quarter, left, lead, spot, toGoal, range, down, isPastMidfield) : StopsForDefense(quarter, left, lead, toGoal, range, down, isPastMidfield);
+    }
+
+    static bool StopsForOffense(int quarter, int left, int lead, float spot, int toGoal, int range, int down, bool isPastMidfield) {
+        int yardLine = FieldManager.GetYardLineByFieldLocation(spot), way = (int)MathF.Round(1.6f * yardLine);
+        if (quarter == 2) {
+            bool isNearEnough = FieldManager.FurtherDownfield(spot, FieldManager.FromOwnGoal(FieldManager.FORTY_YARD_LINE)) && (down != 4 || toGoal < range);
+            return left < 60 && isNearEnough && left < Math.Max(15, way) + 20;
+        }
+        if (quarter == 5) return lead < 0 && left < (isPastMidfield ? Math.Max(15, Math.Max(5, way) - 30) : Math.Max(15, 70 - yardLine));
+        if (lead > 0) return false;
+        int needed = isPastMidfield ? Math.Max(5, way) + 20 : 100 - yardLine;
+        return left < (lead >= -3 ? Math.Max(15, needed - 30) : lead <= -9 ? needed + 90 : needed);
+    }
+
+    static bool StopsForDefense(int quarter, int left, int lead, int toGoal, int range, int down, bool isPastMidfield) {
+        if (quarter == 2) return left >= 45 && down >= 3 && !isPastMidfield || left >= 30 && down == 4 && toGoal >= range;
+        return lead <= 3 && (left >= 30 && lead >= 0 && toGoal < range || left <= 129 && lead < 0);
+    }
+}
