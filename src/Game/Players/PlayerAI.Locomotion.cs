@@ -68,6 +68,11 @@ public partial class PlayerAI {
     public void TurnTowardsObject(Vector3 point, float turnAmount, bool useLocalAvoidance) { }
     /// <summary>At once.</summary>
     public void FaceBall() { }
+
+    /// <summary>By that share of the way, and no farther.</summary>
+    void TurnTo(Quaternion goal, float share) => trans.Rotation = Quaternion.Lerp(trans.Rotation, goal, Math.Clamp(share, 0, 1));
+    static Quaternion Facing(Vector3 way) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z));
+
     public void SetTurnSpeed(float t) => turnSpeed = t;
     public void SetSavedTurnSpeed(float t) => savedTurnSpeed = t;
     public void SetTurnSpeedFromSavedValue() => turnSpeed = savedTurnSpeed;
