@@ -60,6 +60,9 @@ public sealed partial class Game : Component {
     public static bool FumbleOccured => Match.fumbleOccured;
     public static bool FumbleDidNotOccured => !FumbleOccured;
 
+    /// <summary>The sides gather for a kickoff, before it is called and while it is.</summary>
+    public static bool IsKickoffNext => GUIManager.instance.playbookP1.IsForKickoff || PlayIsNotOver && IsKickoff;
+
     public static bool GameIsTied => UserLead == 0;
     public static bool GameIsNotTied => !GameIsTied;
     public static bool IsOffenseWinning => IsPlayerOneOnOffense ? UserLead > 0 : UserLead < 0;

@@ -9,6 +9,9 @@ public partial class BallManager {
     static PlayManager Play => PlayManager.instance;
     static MatchManager Match => MatchManager.instance;
 
+    /// <summary>Whom it meets on its way from there, and how thick it is. In each step in which men can touch it.</summary>
+    void TouchMen(Vector3 from, float size) { }
+
     /// <summary>In the first step in which it meets his body or his hands.</summary>
     void OnTouched(PlayerAI player) {
         if (ballState == BallState.Fumble || Game.IsPass && Game.BallIsThrownOrKicked && player.IsQB()) return;
@@ -37,7 +40,7 @@ public partial class BallManager {
 
     void TouchKick(PlayerAI player) {
         if (Game.IsPunt) {
-            BookPunt();
+            BookPunt(Node.Position.Z);
             if (player.onOffense) {
                 // Theirs, dead at the spot.
                 Match.turnover = true;
@@ -52,10 +55,10 @@ public partial class BallManager {
         Match.EndPlay(PlayEndType.Tackle);
     }
 
-    void BookPunt() {
+    /// <param name="place">The z at which it was touched or picked up.</param>
+    public void BookPunt(float place) {
         var punter = Game.Punter;
         var stats = Play.StatsOf(punter);
-        float place = Node.Position.Z;
         stats.Punts++;
         stats.PuntYards += FieldManager.ConvertDistanceToYards(MathF.Abs(place - Match.savedLineOfScrim));
         if (FieldManager.FurtherDownfield(place, FieldManager.OPPONENT_TWENTY_YARD_LINE)) stats.PuntsInside20++;
@@ -131,5 +134,4 @@ public partial class BallManager {
 
     static void Tell(PlayerAI player, string what) =>
         Play.AddToCurrentPlayLog($"{player.firstName} {player.lastName} ({player.playerPosition}) {what} at the {FieldManager.GetYardLineStringByFieldLocation(player.trans.Position.Z)} yard line");
-
 }

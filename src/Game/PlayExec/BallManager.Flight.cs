@@ -1,29 +1,141 @@
 namespace OrvoFootball;
 
-// How it flies.
+// How it leaves a hand or a foot: aim, steepness and speed.
 public partial class BallManager {
-    Vector3 velocity, angularVelocity;
+    /// <summary>Kicks hang longer than a thrown ball would.</summary>
+    const float passGravity = 9.81f, kickGravity = passGravity / 2;
+    /// <summary>Less than that far no ball is launched: who stands above a near target would have to throw backwards.</summary>
+    const float leastRange = 0.1f;
+    const float pitchSpeed = 10, onsideKickAngle = 20;
 
-    public void Snap() { }
+    Vector3 velocity, spin;
+    float gravity = passGravity;
+    /// <summary>It was thrown, kicked or snapped and leaves the hand with the next step, when its state is known.</summary>
+    bool isLeaving;
+
+    public void Snap() {
+        gravity = passGravity;
+        colliderSize = looseColliderSize;
+        tossTarget = Game.IsPunt ? Game.Punter : Game.OffensiveQB;
+        SetBallState(BallState.InAirSnap);
+        isLeaving = true;
+    }
+
     /// <param name="passD">From the ball to the target.</param>
     /// <param name="throwPower">The passer's rating.</param>
-    public void Throw(Vector3 target, float passD, bool bulletPass, int throwPower) { }
+    public void Throw(Vector3 target, float passD, bool bulletPass, int throwPower) {
+        gravity = passGravity;
+        passTarget = target;
+        float fiveYards = MathF.Round(passD / (5 * FieldManager.ONE_YARD));
+        float angle = 10 + (bulletPass ? 0 : 3) + (1.6f + (throwPower - 50) / -50f * 0.5f) * fiveYards;
+        passAngle = Game.IsRun ? 25 : Math.Clamp(angle, 15, 35);
+        isLeaving = true;
+    }
+
     /// <param name="kickAngle">In degrees. An onside kick has its own.</param>
-    public void Kick(Vector3 target, float kickAngle) { }
-    /// <summary>A pitch.</summary>
-    public void Toss(PlayerAI target) { }
-    public void FumbleBall() { }
-    /// <summary>The first bounce, which gives the kicking team its chance.</summary>
-    public void SetBallBounceForOnsideKick() { }
+    public void Kick(Vector3 target, float kickAngle) {
+        PlayBallSound(1);
+        gravity = kickGravity;
+        passAngle = Game.IsOnsidesKick ? onsideKickAngle : kickAngle;
+        passTarget = target;
+        isLeaving = true;
+    }
+
+    /// <summary>A pitch. It flies straight.</summary>
+    public void Toss(PlayerAI target) {
+        gravity = 0;
+        (tossTarget, toss) = (target, true);
+        isLeaving = true;
+    }
+
+    void Leave() {
+        isLeaving = false;
+        if (ballState == BallState.PlayersHands || !Game.IsPlayActive) return;
+        SetParent(null);
+        if (ballState == BallState.InAirSnap) return;
+        velocity = spin = default;
+        Turn(FieldManager.DEFENSE_TOWARDS_LOS_VECTOR);
+        if (Game.IsSpecialTeamsPlay) {
+            if (passTarget != default) LaunchKick();
+        } else if (Game.IsPass || ballState == BallState.InAirPass) {
+            if (passTarget != default) LaunchPass();
+        } else if (ballState == BallState.InAirToss && tossTarget is { } back) LaunchPitch(back);
+    }
+
+    void LaunchPass() {
+        velocity = BallisticVel(passTarget, passAngle);
+        framesBallHasBeenInAir = 0;
+        framesToGetBallToDestination = (int)MathF.Round(Vector3.Distance(Node.Position, passTarget) / (velocity.Length() * World.StepSeconds));
+        Turn(new(-passAngle, HeadingTo(passTarget), 0));
+        const float spiral = 2400;
+        spin = new(0, 0, spiral);
+    }
+
+    /// <summary>Ahead of the back, who runs on.</summary>
+    void LaunchPitch(PlayerAI back) {
+        const float lead = 0.64f, height = 0.6f;
+        var place = back.trans.Position;
+        float distance = Vector3.Distance(Game.OffensiveQB.trans.Position, place);
+        var aim = place + back.trans.Forward * lead * distance + new Vector3(0, height, 0);
+        velocity = Vector3.Normalize(aim - Node.Position) * pitchSpeed;
+        Turn(new(0, HeadingTo(aim), 0));
+    }
+
+    void LaunchKick() {
+        // Over the line of the men who block it.
+        if (Game.IsFG) SetPosition(Node.Position + Vector3.UnitY);
+        velocity = BallisticVel(passTarget, passAngle);
+        Turn(new(0, HeadingTo(passTarget), 0));
+        const float tumble = 900;
+        spin = new(-tumble, 0, 0);
+    }
+
+    float HeadingTo(Vector3 point) => float.RadiansToDegrees(MathF.Atan2(point.X - Node.Position.X, point.Z - Node.Position.Z));
 
     /// <summary>With which it comes down at the target.</summary>
     /// <param name="angle">Of the launch, in degrees.</param>
-    public Vector3 BallisticVel(Vector3 target, float angle) => default;
-    /// <summary>Where the receiver's way crosses that of the ball, as x and z.</summary>
-    public Vector2 GetIntersectionPointWithPass(PlayerAI receiver) => GetPassDestination_XZ();
+    public Vector3 BallisticVel(Vector3 target, float angle) {
+        var way = target - Node.Position;
+        float radians = float.DegreesToRadians(angle), rise = MathF.Tan(radians), height = way.Y;
+        way.Y = 0;
+        float along = way.Length(), range = MathF.Max(along + height / rise, leastRange);
+        if (along == 0) return default;
+        way.Y = along * rise;
+        float speed = MathF.Sqrt(range * (gravity > 0 ? gravity : passGravity) / MathF.Sin(2 * radians));
+        return Vector3.Normalize(way) * speed * (ballState == BallState.InAirToss ? 0.65f : 1);
+    }
+
+    public void FumbleBall() {
+        var (place, dice) = (Node.Position, World.Current.Dice);
+        velocity = spin = default;
+        SetParent(null);
+        Turn(new(0, 0, 1));
+        SetPosition(new(place.X + dice.Float(-0.5f, 0.5f), BALL_ON_GROUND_HEIGHT, place.Z + dice.Float(-0.5f, 0.5f)));
+        SetBallState(BallState.OnGround);
+    }
+
+    /// <summary>The first bounce, which gives the kicking team its chance.</summary>
+    public void SetBallBounceForOnsideKick() {
+        var dice = World.Current.Dice;
+        float speed = dice.Float(3, 5) * Game.OffensiveFieldDirection;
+        var (across, along) = MathF.SinCos(float.DegreesToRadians(dice.Float(-110, 110)));
+        velocity = new Vector3(across, 0, along) * speed;
+    }
+
+    /// <summary>Where the receiver's way crosses that of the ball, as x and z; none (0, 0) when they run side by side.</summary>
+    public Vector2 GetIntersectionPointWithPass(PlayerAI receiver) {
+        var (from, ball) = (receiver.GetPosition_XZ(), GetPosition_XZ());
+        var run = receiver.GetTarget_XZ() - from;
+        var (across, along) = MathF.SinCos(float.DegreesToRadians(angles.Y));
+        float between = run.X * along - run.Y * across;
+        if (MathF.Abs(between) < 1e-5f) return default;
+        var way = ball - from;
+        return from + run * ((way.X * along - way.Y * across) / between);
+    }
+
     public float GetPassHeight() => FieldManager.ONE_YARD * 1.7f;
 
     public Vector3 GetVelocity() => velocity;
     public void SetVelocity(Vector3 v) => velocity = v;
-    public void SetAngularVelocity(Vector3 v) => angularVelocity = v;
+    public void SetAngularVelocity(Vector3 v) => spin = v;
 }

@@ -14,6 +14,8 @@ public partial class BallManager : Component {
     /// <summary>What men expect of a pass at least.</summary>
     public const float MIN_BALL_PASS_VELOCITY = 10;
     public const float normalColliderSize = 0.1f;
+    /// <summary>Of a ball that anybody may get.</summary>
+    const float looseColliderSize = 0.2f;
 
     public BallState ballState;
 
@@ -33,28 +35,100 @@ public partial class BallManager : Component {
     /// <summary>Its own sounds, and the quarterback's voice.</summary>
     public SoundSource aud, qbAudioSource;
 
+    /// <summary>Men can touch it, and from how far.</summary>
+    bool isTouchable;
+    float colliderSize = normalColliderSize;
+    /// <summary>About its three axes, in degrees.</summary>
+    Vector3 angles;
+    /// <summary>Its place on a hand, while that is known: 22 men ask for it in each step, and each answer poses the holder.</summary>
+    Vector3? placeOnHand;
+
+    /// <summary>It moves before the rules look at it.</summary>
+    protected override int Order => -2;
+
     protected override void Created() => instance = this;
+    protected override void Started() => SetBallState(BallState.PlayOver);
+    protected override void Frame() => placeOnHand = null;
 
-    /// <summary>Also says whether it can be touched and whether it is free to move.</summary>
-    public void SetBallState(BallState state) => ballState = state;
+    /// <summary>Also says whether it can be touched, and from when on.</summary>
+    public void SetBallState(BallState state) {
+        ballState = state;
+        switch (state) {
+            case BallState.InAirPass:
+                AvoidCollisions(Vector3.Distance(Node.Position, passTarget) > 2 ? 1 : 0.75f);
+                break;
+            case BallState.InAirToss or BallState.InAirSnap:
+                AvoidCollisions(1);
+                BeginCarry();
+                break;
+            case BallState.Kick:
+                AvoidCollisions(3);
+                colliderSize = looseColliderSize;
+                break;
+            case BallState.OnGround or BallState.Fumble:
+                EnableCollider();
+                colliderSize = looseColliderSize;
+                break;
+            case BallState.PlayOver when Node.Parent is null:
+                EnableCollider();
+                break;
+            case BallState.InCentersHandsBeforeSnap or BallState.PlayersHands or BallState.OnTee:
+                DisableCollider();
+                break;
+        }
+    }
 
-    /// <summary>Hangs it on a hand or an arm, or frees it.</summary>
-    public void SetParent(Node? holder) { }
+    /// <summary>Hangs it on a hand or an arm, or frees it. It stays where it is until somebody moves it.</summary>
+    public void SetParent(Node? holder) {
+        if (Node.Parent == holder) return;
+        var (place, turn) = (Node.Position, Node.Rotation);
+        Node.Parent = holder;
+        Node.JumpTo(place);
+        Node.Rotation = turn;
+        placeOnHand = null;
+        if (holder is not null) return;
+        var nose = Node.Forward;
+        angles = new(-float.RadiansToDegrees(MathF.Asin(Math.Clamp(nose.Y, -1, 1))), float.RadiansToDegrees(MathF.Atan2(nose.X, nose.Z)), 0);
+    }
+
+    /// <summary>How it lies in the hand or against the arm on which it hangs.</summary>
+    public void SetGrip(Vector3 position, Quaternion rotation) {
+        (Node.LocalPosition, Node.LocalRotation) = (position, rotation);
+        placeOnHand = null;
+    }
 
     /// <summary>Stops it and lays it on the next spot.</summary>
-    public void FreezeAfterPlay() { }
+    public void FreezeAfterPlay() {
+        var (match, direction) = (MatchManager.instance, Game.OffensiveFieldDirection);
+        velocity = spin = default;
+        SetParent(null);
+        bool isOnTee = ballState == BallState.OnTee;
+        Turn(isOnTee ? new(70 * direction, 0, 0) : new(0, 0, 1));
+        Node.JumpTo(isOnTee ? new(-0.2f * direction, BALL_ON_TEE_HEIGHT, match.ballOn - BALL_LENGTH * direction)
+            : new(match.ballHashPosition + 0.1f * direction, BALL_ON_GROUND_HEIGHT, match.ballOn));
+    }
 
-    public Vector3 GetPosition() => Node.Position;
-    public Vector2 GetPosition_XZ() => new(Node.Position.X, Node.Position.Z);
-    public void SetPosition(Vector3 position) => Node.Position = position;
-    public void SetScale(Vector3 scale) { }
-    public void SetRotation_X(float degrees) { }
-    public void SetRotation_Y(float degrees) { }
-    public bool IsBallCloseToGround() => Node.Position.Y < FieldManager.ONE_YARD / 4;
+    /// <summary>In a step the same for all who ask.</summary>
+    public Vector3 GetPosition() => Node.Parent is null ? Node.Position : placeOnHand ??= Node.Position;
+    public Vector2 GetPosition_XZ() => GetPosition() is var place ? new(place.X, place.Z) : default;
+    public bool IsBallCloseToGround() => GetPosition().Y < FieldManager.ONE_YARD / 4;
 
-    public void EnableCollider() { }
-    public void DisableCollider() { }
-    public void ResetColliderSize() { }
+    public void SetPosition(Vector3 position) {
+        Node.Position = position;
+        placeOnHand = null;
+    }
+
+    public void SetRotation_X(float degrees) => Turn(angles with { X = degrees });
+    public void SetRotation_Y(float degrees) => Turn(angles with { Y = degrees });
+
+    void Turn(Vector3 degrees) {
+        angles = degrees;
+        Node.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(degrees.Y), float.DegreesToRadians(degrees.X), float.DegreesToRadians(degrees.Z));
+    }
+
+    public void EnableCollider() => (isTouchable, untouchableFor) = (true, 0);
+    public void DisableCollider() => (isTouchable, untouchableFor) = (false, 0);
+    public void ResetColliderSize() => colliderSize = normalColliderSize;
 
     public void SetPassDestination(Vector3 destination) => passDestination = destination;
     public Vector2 GetPassDestination_XZ() => new(passDestination.X, passDestination.Z);
@@ -62,7 +136,18 @@ public partial class BallManager : Component {
     public void SetPassWasDropped(bool wasDropped) => passWasDropped = wasDropped;
     public bool WasPassDropped() => passWasDropped;
 
-    public void SetVolume(float volume) { }
+    public void SetVolume(float volume) => aud.Volume = volume;
+
     /// <param name="kind">0 is the ground, 1 a kick, 2 a catch.</param>
-    public void PlayBallSound(int kind) { }
+    public void PlayBallSound(int kind) {
+        if (Game.IsSoundOff) return;
+        var sounds = AudioManager.self.gameAudio;
+        aud.Sound = kind switch {
+            0 => sounds.GetBallHitGroundSound(),
+            1 => sounds.GetBallKickedSound(),
+            2 => sounds.GetBallCaughtSound(),
+            _ => aud.Sound,
+        };
+        if (aud.Sound is not null) aud.Play();
+    }
 }

@@ -1,25 +1,80 @@
 namespace OrvoFootball;
 
-// The computer's calls.
+// The computer's calls, and its wait before them.
 public partial class PlayManager {
     /// <summary>The computer's wait before a call, if one runs.</summary>
     Routine? pickPlayForAICoroutine;
 
-    public PlayDataOff GetOffensivePlayForAI() => (PlayDataOff)AnyOf(Plays.self.singleBackPlays_Slot);
-    public PlayDataDef GetDefensivePlayForAI() => (PlayDataDef)AnyOf(Plays.self.fourThreePlays);
+    public PlayDataOff GetOffensivePlayForAI() {
+        var (plays, s) = (Plays.self, new CallSituation(GetYardToGo()));
+        if (GUIManager.instance.playbookP1.IsForKickoff)
+            return s.Deficit >= 1 && s.Quarter == 4 && s.Seconds < 140 - 15 * s.OwnTimeouts ? plays.spc_onsideKick : plays.spc_kickoffMid;
+        if (Game.IsRunningPAT) return !ShouldOffenseGoForTwo() ? plays.spc_fieldGoal : Chance(50) ? SelectInsideRunPlay() : SelectShortPassPlay();
+        return CallBeforeHalftime(s) ?? CallWhenTrailingLate(s) ?? CallWhenLeadingLate(s) ?? CallWhenTiedLate(s) ?? CallWhenTrailingInOvertime(s) ?? CallByHabit(s);
+    }
 
-    static PlayData AnyOf(FormationData formation) => formation.plays[World.Current.Dice.Int(0, formation.plays.Count)];
+    public PlayDataDef GetDefensivePlayForAI() {
+        var (match, toGo) = (MatchManager.instance, GetYardToGo());
+        var concept = PersistentData.GetDefensiveTeamData().PlayCalling.SelectPlayConcept_Defense(Math.Clamp(match.down, 1, 4), toGo);
+        bool isAtGoal = FieldManager.FurtherDownfield(match.ballOn, FieldManager.OPPONENT_FIVE_YARD_LINE);
+        return (PlayDataDef)AnyOf(Plays.self.GetDefensiveCategory(concept, isAtGoal, toGo, Game.IsPlayerOneOnDefense));
+    }
 
-    public void StoreOffensivePlayForAI() => savedOffPlay = GetOffensivePlayForAI();
-    public void PickPlaysForAI_SpectateMode() { }
+    public bool ShouldOffenseGoForTwo() {
+        int difference = GetScoreDifference();
+        return Game.IsDefenseWinning && difference is 2 or 9
+            || TimeManager.IsFourthQuarter() && TimeManager.GetDisplayMinutes() <= 1 && difference is 5 or 12 or 13;
+    }
+
+    /// <summary>To the line to gain, or to the goal line when that is nearer.</summary>
+    public int GetYardToGo() {
+        float line = MatchManager.instance.firstDown, goal = FieldManager.OFFENSIVE_GOAL_LINE;
+        if (FieldManager.FurtherDownfield(line, goal)) line = goal;
+        return FieldManager.ConvertDistanceToYards(MathF.Abs(line - MatchManager.instance.ballOn));
+    }
+
+    public int GetScoreDifference() => Math.Abs(MatchStatsManager.instance.userTeamStats.score - MatchStatsManager.instance.compTeamStats.score);
+
+    /// <summary>While a user chooses his defence.</summary>
+    public void StoreOffensivePlayForAI() {
+        savedOffPlay = GetOffensivePlayForAI();
+        GUIManager.instance.scoreClock.SetPersonnel(savedOffPlay.formation.personnel);
+    }
+
+    /// <summary>Both plays, at once. A quarter of the runs and passes are mirrored.</summary>
+    public void PickPlaysForAI_SpectateMode() {
+        bool isFlipped = World.Current.Dice.Int(0, 4) == 0;
+        StoreOffensivePlayForAI();
+        savedDefPlay = GetDefensivePlayForAI();
+        MatchUIManager.instance.SetVisibleTimer(-framesBeforeSnap);
+        SetupPlay(savedOffPlay, savedDefPlay, isFlipped && savedOffPlay.playType is PlayType.Run or PlayType.Pass, isAudible: false, playerCallingAudible: 0);
+        GUIManager.instance.ShowPrePlayHomeWindows();
+    }
+
     /// <summary>After a wait.</summary>
-    public void SelectNextPlaysForAI() { }
+    public void SelectNextPlaysForAI() {
+        StopAIPickPlayCoroutine();
+        pickPlayForAICoroutine = StartRoutine(SelectNextPlaysForAITeams());
+    }
+
     public void StopAIPickPlayCoroutine() => pickPlayForAICoroutine?.Stop();
 
-    /// <summary>Two percentages; what they leave is for deep passes.</summary>
-    public PlayDataOff SelectPassPlay(int shortPassThreshold, int midPassThreshold) => GetOffensivePlayForAI();
-    public bool ShouldOffenseGoForTwo() => false;
-    /// <summary>To the line to gain, or to the goal line when that is nearer.</summary>
-    public int GetYardToGo() => 10;
-    public int GetScoreDifference() => 0;
+    IEnumerator<Wait> SelectNextPlaysForAITeams() {
+        var (match, windows) = (MatchManager.instance, GUIManager.instance);
+        windows.scoreClock.SetYardLine();
+        TimeManager.SetRunPlayClock(true);
+        FieldManager.instance.SetDownMarkerTexture();
+        if (!windows.playbookP1.IsForKickoff) windows.scoreClock.ShowPlayClock();
+        yield return Wait.Seconds(GetWaitBeforeCall());
+        match.SaveMatchStateBeforePlay();
+        PickPlaysForAI_SpectateMode();
+        match.AllowSnap(0);
+    }
+
+    float GetWaitBeforeCall() {
+        if (SpeedSimulationManager.instance.IsRunning) return 0.5f;
+        var s = new CallSituation(GetYardToGo());
+        bool isHurrying = s.IsClockRunning && (s.Quarter == 4 && s.Deficit >= 1 && s.Seconds < 10 * s.Deficit || s.Quarter == 2 && s.Seconds < 60 && s.IsPastMidfield);
+        return isHurrying ? World.Current.Dice.Float(2, 3) : Math.Max(0, MatchManager.gameSettings.TimeBetweenPlays - 1);
+    }
 }

@@ -4,7 +4,61 @@ namespace OrvoFootball;
 public sealed class PlayWatchdog : Component {
     /// <summary>Seconds that a play may last, that the ball may lie still in it, and that the passer may neither throw nor run.</summary>
     public const float longestPlay = 25, longestStillBall = 3, longestWait = 5;
+    /// <summary>Seconds that men may need to their spots.</summary>
+    public const float longestWalk = 20;
 
-    /// <summary>How many plays it had to end.</summary>
+    int stillBall, waiting, walking;
+    Vector3 ball;
+
+    /// <summary>How many plays it had to help on.</summary>
     public int Fired { get; private set; }
+
+    protected override void FixedStep() {
+        if (PersistentData.inLabScene) return;
+        if (Game.IsPlayActive) WatchPlay();
+        else {
+            stillBall = waiting = 0;
+            if (Game.PlayIsNotOver && PlayerAI.numberOfPlayersSet < 11) WatchWalk();
+            else walking = 0;
+        }
+    }
+
+    void WatchPlay() {
+        var (match, men) = (MatchManager.instance, PlayersManager.instance);
+        var place = BallManager.instance.GetPosition();
+        stillBall = men.ballHolderScript is null && Vector3.DistanceSquared(place, ball) < 1e-6f ? stillBall + 1 : 0;
+        ball = place;
+        bool hesitates = Game.IsPass && Game.QBHasBallInPocket && men.ballHolderScript is { isTackled: false } && match.playTimer * World.StepSeconds > 8;
+        waiting = hesitates ? waiting + 1 : 0;
+        string? why = match.playTimer * World.StepSeconds > longestPlay ? $"lasts {longestPlay} s"
+            : stillBall * World.StepSeconds > longestStillBall ? $"has had a still ball for {longestStillBall} s"
+            : waiting * World.StepSeconds > longestWait ? $"waits for its passer for {longestWait} s" : null;
+        if (why is null) return;
+        var carrier = men.ballHolderScript;
+        Tell($"A play {why}: {Describe(carrier ?? Nearest(place))}, ball {BallManager.instance.ballState}");
+        FieldManager.SetTempBallPosition(Math.Clamp(place.Z, FieldManager.SOUTH_GOAL_LINE, FieldManager.NORTH_GOAL_LINE));
+        match.EndPlay(carrier is null && Game.IsPass ? PlayEndType.Incomplete : PlayEndType.Tackle);
+    }
+
+    /// <summary>Who does not come to his spot is put there.</summary>
+    void WatchWalk() {
+        if (++walking * World.StepSeconds <= longestWalk) return;
+        walking = 0;
+        foreach (var man in Game.OffensivePlayers) {
+            if (man.HasPlayerReachedPlayStartPosition()) continue;
+            Tell($"A man does not come to his spot: {Describe(man)}");
+            man.SetPosition(man.playStartPosition);
+            man.PutPlayerInPlayStartPosition();
+        }
+    }
+
+    static PlayerAI Nearest(Vector3 place) => Game.OffensivePlayers.Concat(Game.DefensivePlayers).MinBy(man => Vector3.DistanceSquared(man.trans.Position, place))!;
+
+    static string Describe(PlayerAI man) =>
+        $"{man.playerName} ({man.formationPosition}, slot {man.indexInFormation} of the {(man.onOffense ? "offence" : "defence")}) in {man.anim.State}";
+
+    void Tell(string what) {
+        Fired++;
+        World.Current.Log.Error(what);
+    }
 }

@@ -6,9 +6,38 @@ public partial class PlayerAI {
     public bool isLocalAvoiding;
 
     /// <summary>Bends the carrier's way around a man in front of him; true when it did.</summary>
-    public bool LocalAvoidance(ref Vector3 lookDir) => false;
-    public bool NeedToAvoid(PlayerAI detectedPlayer) => false;
+    public bool LocalAvoidance(ref Vector3 lookDir) {
+        if (PlayersManager.instance.ballHolderScript != this || Game.IsPlayInactive || Is(hash.controlledByUser) || PersistentData.inLabScene || lookDir == default) return false;
+        // He never looks for a way back.
+        if (trans.Forward.Z * (FieldManager.BallGoesNorth ? 1 : -1) < 0) return false;
+        bool strafes = IsStrafing();
+        Vector3 way = Vector3.Normalize(lookDir), right = trans.Right, side = strafes ? trans.Forward : right, from = trans.Position + way * 0.2f;
+        PlayerAI? avoided = null;
+        Feel(from, way, 1);
+        Feel(from - side * 0.2f - way * 0.1f, way - side * 0.8f, 0.6f);
+        Feel(from - side * 0.1f, way - side * 0.2f, 1);
+        Feel(from + side * 0.1f, way + side * 0.2f, 1);
+        Feel(from + side * 0.2f - way * 0.1f, way + side * 0.8f, 0.6f);
+        if (avoided is null) return false;
+        var past = avoided.trans.Position + avoided.trans.Forward * 0.6f - trans.Position;
+        lookDir += side * (Vector3.Dot(past, right) > 0 ? -300 : 300) * World.Current.Clock.Delta;
+        if (Is(hash.allowPivotBool)) TempDisablePivoting();
+        return true;
+
+        void Feel(Vector3 start, Vector3 direction, float length) {
+            if (AssetCache.GetPlayerAI(World.Current.Bodies.Ray(start, direction, length)) is { } man && man != this && NeedToAvoid(man)) avoided = man;
+        }
+    }
+
+    public bool NeedToAvoid(PlayerAI detectedPlayer) =>
+        detectedPlayer.onOffense != onOffense || detectedPlayer.isEngagedInBlock
+        || Vector3.Dot(Unit(detectedPlayer.trans.Position - trans.Position), detectedPlayer.trans.Forward) <= -0.35f;
 
     /// <summary>In each step in which another body touches his.</summary>
-    void CheckForValidBlock(Body contact) { }
+    void CheckForValidBlock(Body contact) {
+        if (isEngagedInBlock || offensiveAssignment == OffensiveAssignment.PassRoute || affectedByMove || Game.IsPlayInactive || Game.BS_IsOnGround) return;
+        if (PlayersManager.instance.ballHolderScript == this || AssetCache.GetPlayerAI(contact) is not { } other) return;
+        if (other.isEngagedInBlock || other.isTackling || other == inBlockWith || other.onOffense == onOffense) return;
+        if (other.IsInLocomotion() || other.IsInDefenderStrafe()) BeginBlock(other);
+    }
 }

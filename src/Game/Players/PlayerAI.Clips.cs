@@ -19,22 +19,89 @@ public partial class PlayerAI {
     };
 
     /// <summary>The kicker's foot meets the ball.</summary>
-    public void ExecuteKick() { }
+    public void ExecuteKick() => PlayersManager.instance.ExecuteKick();
+
     /// <summary>The ball leaves the passer's hand.</summary>
-    public void ExecuteThrow() { }
+    public void ExecuteThrow() {
+        if (!isTackled && Game.IsPlayActive && Game.BallHolderExists) PlayersManager.instance.ExecuteThrow(qbHitWhileThrowing: false);
+    }
+
     /// <summary>The ball leaves the passer for the back: 0 hand to hand, 1 through the air.</summary>
-    public void ExecuteHandoff(int toss) { }
+    public void ExecuteHandoff(int toss) {
+        Set(hash.handBallBool, false);
+        PlayersManager.instance.HandOffBall(toss != 0);
+        ResetIK();
+    }
+
     public void FinishQBWindup() => qbWindupFinished = true;
-    public void FinishQBSlide() { }
-    public void SpikeBall() { }
-    public void PickUpBallFromGround() { }
+    public void FinishQBSlide() => EndPlayAtBall();
+
+    public void SpikeBall() {
+        PlayersManager.instance.ballHolderScript = null;
+        var place = trans.Position;
+        ballManager.SetParent(null);
+        ballManager.SetPosition(new(place.X, BallManager.BALL_ON_GROUND_HEIGHT, place.Z + FieldManager.ONE_YARD * Game.OffensiveFieldDirection));
+        ballManager.SetAngularVelocity(default);
+        ballManager.SetBallState(BallState.OnGround);
+        MatchManager.instance.EndPlay(PlayEndType.Incomplete);
+    }
+
+    /// <summary>His hands reach a loose ball.</summary>
+    public void PickUpBallFromGround() {
+        if (Game.IsPlayOver || Game.BS_IsPlayersHands) return;
+        if (Game.IsPunt) PickUpPunt();
+        else PickUpFumbleOrKickoff();
+    }
+
+    void PickUpPunt() {
+        var (match, men) = (MatchManager.instance, PlayersManager.instance);
+        ballManager.BookPunt(trans.Position.Z);
+        if (!onOffense) men.SetBallHolder(this);
+        else if (PlayManager.instance.deflectedPassTimer > 0) {
+            men.SetBallHolder(this);
+            if (Game.UserControlsPlayers) men.SetUserPlayer(indexInFormation);
+        } else {
+            match.turnover = true;
+            match.EndPlay(PlayEndType.OOB);
+        }
+    }
+
+    void PickUpFumbleOrKickoff() {
+        float reach = (Game.IsKickoff ? 3 : 1.5f) * FieldManager.ONE_YARD;
+        if (Vector3.DistanceSquared(ballManager.GetPosition(), trans.Position) > reach * reach) return;
+        if (Game.IsRunOrPass && !onOffense) {
+            PlayManager.instance.StatsOf(this).FumbleRecoveries++;
+            MatchStatsManager.instance.Of(this).fumbleRecoveries++;
+        }
+        PlayersManager.instance.SetBallHolder(this);
+        // Nobody runs on with an onside kick, nor the kickers with any kick of theirs.
+        if (!Game.IsOnsidesKick && !(Game.IsKickoff && onOffense)) return;
+        FieldManager.SetTempBallPosition(trans.Position.Z);
+        MatchManager.instance.EndPlay(PlayEndType.Tackle);
+    }
+
     public void SetIsOnGroundFromAnimator() => SetIsOnGround(true);
     public void EnableRotationAfterCut() => allowRotation = true;
 
     /// <summary>The knee is down a moment after the snap.</summary>
-    public Routine InitQBKneel() => StartRoutine(Nothing());
+    public Routine InitQBKneel() {
+        return StartRoutine(Steps());
+        static IEnumerator<Wait> Steps() {
+            yield return Wait.Seconds(0.6f);
+            EndPlayAtBall();
+        }
+    }
+
+    static void EndPlayAtBall() {
+        FieldManager.SetTempBallPosition(ballManager.GetPosition().Z);
+        MatchManager.instance.EndPlay(PlayEndType.Tackle);
+    }
+
     /// <summary>The ball goes back into his arm.</summary>
-    public void ResetDive() { }
+    public void ResetDive() {
+        PlayersManager.instance.ResetBallInArm(this);
+        isDiving = false;
+    }
 
     void ClipHappened(string name, int argument) => ClipEvents[name](this, argument);
 }

@@ -1,20 +1,15 @@
 namespace OrvoFootball;
 
-/// <summary>How he gets to his target: speed, turns, the look of his head, and the moments in which he may not turn.</summary>
+/// <summary>How he gets to his target: what he asks of his body, by speed, lean and cuts.</summary>
 public partial class PlayerAI {
     public Vector3 target;
     /// <summary>He stands on his target.</summary>
     public bool reachedGoal;
-    /// <summary>Playback: what his speed rating gives, and what he has in this play.</summary>
-    public float savedSpeed, animatorSpeed;
     /// <summary>Added to his playback on the way to the present point of his route.</summary>
     public float routeSpeedModifier;
-    /// <summary>Fixed steps of sprinting that this play still has.</summary>
-    public int sprint;
     public float turnSpeed = defaultTurnSpeed_Defense;
     /// <summary>What the snap restores.</summary>
     public float savedTurnSpeed;
-    public float lookAtIKWeightTarget;
     /// <summary>He lies on the grass, and until he stands again.</summary>
     public bool isOnGround;
     /// <summary>A defender has just got past him: he begins no block.</summary>
@@ -35,72 +30,153 @@ public partial class PlayerAI {
     public bool allowRootMotion { get => anim.MovesNode; set => anim.MovesNode = value; }
 
     /// <summary>The way to his target as speed, lean, cuts and playback. In each step of a play.</summary>
-    public void MovementManagement() { }
-    /// <summary>His playback creeps to what brings him to the thrown ball in time.</summary>
-    public float GetAnimSpeedAdjustmentForPass() => 1;
+    public void MovementManagement() {
+        var (body, ids) = (anim, hash);
+        if (body.GetInteger(ids.controlledByUser) == 0) SetIsStrafing(ShouldStrafe());
+        if (Game.IsPlayActive) {
+            ManageLookAtTarget();
+            ManageLookAtIKWeight();
+        }
+        bool strafes = IsStrafing(), isInPocket = IsQBInPocket();
+        FaceLine(strafes);
+        var place = trans.Position;
+        float x = target.X - place.X, z = target.Z - place.Z;
+        if (x == 0 && z == 0) SlowDown(strafes || isInPocket);
+        else if (!strafes && (!isInPocket || IsSprinting() || PlayersManager.instance.forceQBScramble)) Run(new(x, 0, z), isInPocket);
+        else Shuffle(x, z);
+        SetPlayback();
+        if (place.Y > 0) SetPositionOnGround();
+    }
+
+    /// <summary>Who shuffles watches the line, and so does a passer who stands.</summary>
+    void FaceLine(bool strafes) {
+        const float share = 0.2f;
+        if (strafes && !isTackling && !isEngagedInBlock) {
+            var way = target - trans.Position;
+            isLocalAvoiding = LocalAvoidance(ref way);
+            if (isLocalAvoiding) SetPositionAdditive(Unit(way) * -2 * World.Current.Clock.Delta);
+            else TurnTo(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION, share);
+        } else if (IsInQBIdle() && !Game.IsTurnover && !PlayersManager.instance.throwStarted && (!IsSprinting() || anim.GetFloat(hash.speedFloat) < 0.1f))
+            TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, share);
+    }
+
+    void SlowDown(bool shuffles) {
+        float delta = World.Current.Clock.Delta;
+        var (body, ids) = (anim, hash);
+        float Towards0(float value, float by) => MathF.Abs(value) <= by ? 0 : value - MathF.CopySign(by, value);
+        body.SetFloat(ids.speedFloat, MathF.Max(0, body.GetFloat(ids.speedFloat) - speedDecay * delta));
+        foreach (int parameter in (ReadOnlySpan<int>)[ids.rightMovementFloat, ids.forwardMovementFloat])
+            if (body.GetFloat(parameter) is var value && value != 0) body.SetFloat(parameter, shuffles ? Towards0(value, speedDecay * delta) : 0);
+        if (body.GetFloat(ids.directionFloat) is var lean && lean != 0) body.SetFloat(ids.directionFloat, MathF.Abs(lean) <= 0.01f ? 0 : lean - MathF.CopySign(directionDecay * delta, lean));
+        body.SetFloat(ids.angleFloat, 0);
+    }
+
+    void Run(Vector3 way, bool isInPocket) {
+        var (body, ids) = (anim, hash);
+        float distance = way.Length();
+        way /= distance;
+        Vector3 facing = trans.Forward, right = trans.Right;
+        float ahead = Vector3.Dot(way, facing), aside = Vector3.Dot(way, right);
+        // In the pocket he stands sideways: what is right of him is ahead.
+        if (IsInQBIdle() && body.GetFloat(ids.speedFloat) < 0.1f) {
+            body.SetFloat(ids.speedFloat, 1);
+            TempIncreaseTurnSpeed(2, 30);
+            (ahead, aside) = (aside, -ahead);
+        }
+        float lean = MathF.Abs(body.GetFloat(ids.directionFloat) - aside) > 0.5f ? aside * 0.35f : aside;
+        float angle = float.RadiansToDegrees(MathF.Acos(Math.Clamp(ahead, -1, 1)));
+        if (lean < 0) angle = -angle;
+        bool isRunning = IsInLocomotion(), mayCut = Is(ids.allowPivotBool) && isRunning;
+        if (IsInPivot() || IsInIdle()) body.SetFloat(ids.directionFloat, 0);
+        else body.SetFloat(ids.directionFloat, lean, directionDampTime);
+        if (Game.IsPass && offensiveAssignment == OffensiveAssignment.PassRoute) {
+            if (distance < 2) angle = 0;
+            if (mayCut && mayTurn && MathF.Abs(angle) > 30) BeginCut();
+        }
+        if (mayCut && mayTurn && MathF.Abs(angle) > 55 && HasBall()) BeginCut();
+        float speed = isInPocket ? 1 : ahead;
+        if (mayTurn) {
+            if (reachedGoal) return;
+            if (!isTackled && !isEngagedInBlock) speed = TurnWhileRunning(angle, speed);
+        }
+        if (reachedGoal) return;
+        body.SetFloat(ids.angleFloat, angle);
+        body.SetFloat(ids.speedFloat, MathF.Abs(speed), speedDampTime);
+    }
+
+    float TurnWhileRunning(float angle, float speed) {
+        if (!IsQB()) {
+            if (offensiveAssignment != OffensiveAssignment.PassBlock && (MathF.Abs(angle) > 60 || !IsInIdle())) TurnTowardsObject(target, 10, useLocalAvoidance: true);
+            return speed;
+        }
+        var state = ballManager.ballState;
+        var men = PlayersManager.instance;
+        if (Game.IsNotFG && !IsInQBIdle() && state is not (BallState.InAirSnap or BallState.InCentersHandsBeforeSnap) && !men.throwStarted) FaceTarget();
+        if (Game.IsTurnover || men.forceQBScramble) FaceTarget();
+        return state == BallState.InAirSnap ? 0 : speed;
+    }
+
+    void Shuffle(float x, float z) {
+        var (body, ids) = (anim, hash);
+        int ahead = Game.OffensiveFieldDirection;
+        if (MathF.Abs(body.GetFloat(ids.rightMovementFloat) - MathF.Abs(x)) > 0.5f) x *= 0.4f;
+        body.SetFloat(ids.rightMovementFloat, x * ahead, strafeSpeedDampTime);
+        body.SetFloat(ids.forwardMovementFloat, z * ahead, strafeSpeedDampTime);
+        body.SetFloat(ids.speedFloat, 1);
+    }
+
     /// <summary>Whether he watches the line while he moves.</summary>
-    public bool ShouldStrafe() => false;
-    public void SetIsStrafing(bool isStrafing) { }
-    public void SetIsSprinting(bool startSprinting) { }
-    public void SetAnimatorSpeed(float value) => anim.Speed = value;
+    public bool ShouldStrafe() {
+        if (onOffense || Game.IsTurnover || Game.IsPlayInactive || isGoingForThrownBall && Game.BS_IsInAirPass) return false;
+        int ahead = Game.OffensiveFieldDirection;
+        var place = trans.Position;
+        bool isMan = defensiveAssignment == DefensiveAssignment.ManCoverage, isZone = defensiveAssignment == DefensiveAssignment.ZoneCoverage;
+        if (isMan && coverageOn is { } man && Game.BallIsNotThrownOrKicked) {
+            if (!IsStrafing() && MatchManager.instance.playTimer > 30) return false;
+            var his = man.trans.Position;
+            float cushion = MathF.Max(3, (man.speedAttribute - speedAttribute) * 0.5f) * FieldManager.ONE_YARD;
+            return FieldManager.FurtherDownfield(place.Z, his.Z + cushion * ahead) && MathF.Abs(place.X - his.X) < 5 * FieldManager.ONE_YARD
+                && Vector3.Dot(his - place, man.trans.Forward) < 0;
+        }
+        if (isZone && coverageOn is null && !isGoingForThrownBall) return true;
+        var to = target;
+        if (coverageOn is { } receiver && (isZone || isMan && FieldManager.IsBehindLineOfScrimmage(receiver.trans.Position.Z))) to = receiver.trans.Position;
+        const float far = 8 * FieldManager.ONE_YARD;
+        return (place.Z - to.Z) * ahead >= far && MathF.Abs(place.X - to.X) >= far;
+    }
+
+    public void SetIsStrafing(bool isStrafing) {
+        if (isTackling || IsStrafing() == isStrafing) return;
+        if (isStrafing) {
+            anim.SetFloat(hash.directionFloat, 0);
+            anim.SetFloat(hash.angleFloat, 0);
+        } else TempIncreaseTurnSpeed(3, 30);
+        Set(hash.isStrafingBool, isStrafing);
+    }
+
+    public void SetIsSprinting(bool startSprinting) {
+        if (!Game.IsPlayActive || !IsQBInPocket()) {
+            Set(hash.isSprintingBool, startSprinting);
+            return;
+        }
+        if (!IsInQBIdle() && !IsInLocomotion()) return;
+        var (body, ids) = (anim, hash);
+        float right = body.GetFloat(ids.rightMovementFloat), forward = body.GetFloat(ids.forwardMovementFloat);
+        Set(ids.isSprintingBool, startSprinting);
+        if (startSprinting) {
+            if (right == 0 && forward == 0) return;
+            // He turns to where he was going sideways.
+            var way = new Vector3(right, 0, forward);
+            float turn = float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(way), trans.Forward), -1, 1)));
+            RotateOverFrames(right < 0 ? -turn : turn);
+            body.SetFloat(ids.speedFloat, 1);
+        } else TempIncreaseTurnSpeed(2, 30);
+        foreach (int parameter in (ReadOnlySpan<int>)[ids.rightMovementFloat, ids.forwardMovementFloat, ids.directionFloat, ids.angleFloat]) body.SetFloat(parameter, 0);
+    }
+
     public void SetMovementType_LeanRunning() => anim.SetFloat(hash.movementTypeFloat, 0);
     public void SetMovementType_NoLeanRunning() => anim.SetFloat(hash.movementTypeFloat, 1);
     public void SetAllowPivot(bool allowPivot) => Set(hash.allowPivotBool, allowPivot);
-
-    public void SetTarget(Vector3 t) => target = t;
-    public void SetTarget(Vector2 t) => SetTarget(new Vector3(t.X, 0, t.Y));
-    public Vector2 GetTarget_XZ() => new(target.X, target.Z);
-
-    /// <summary>At once: nobody sees him on the way.</summary>
-    public void SetPosition(Vector3 p) => trans.JumpTo(p);
-    public void SetPositionAdditive(Vector3 d) => trans.Position += d;
-    public void SetPositionOnGround() => trans.Position = trans.Position with { Y = 0 };
-    public Vector2 GetPosition_XZ() => new(trans.Position.X, trans.Position.Z);
-    /// <summary>A little nearer, by units a second.</summary>
-    public void NudgeTowardsTarget(float moveAmount) { }
-    public void SetRotation(Quaternion rotation) => trans.Rotation = rotation;
-    /// <summary>By angles in degrees about the three axes.</summary>
-    public void SetRotation(Vector3 angles) => trans.Rotation = Quaternion.CreateFromYawPitchRoll(
-        float.DegreesToRadians(angles.Y), float.DegreesToRadians(angles.X), float.DegreesToRadians(angles.Z));
-    public void SetRotationAdditive(Quaternion q) => trans.Rotation *= q;
-
-    public void FaceTarget() { }
-    public void TurnTowardsObject(Vector3 point, float turnAmount, bool useLocalAvoidance) { }
-    /// <summary>At once.</summary>
-    public void FaceBall() { }
-
-    /// <summary>By that share of the way, and no farther.</summary>
-    void TurnTo(Quaternion goal, float share) => trans.Rotation = Quaternion.Lerp(trans.Rotation, goal, Math.Clamp(share, 0, 1));
-    static Quaternion Facing(Vector3 way) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z));
-
-    public void SetTurnSpeed(float t) => turnSpeed = t;
-    public void SetSavedTurnSpeed(float t) => savedTurnSpeed = t;
-    public void SetTurnSpeedFromSavedValue() => turnSpeed = savedTurnSpeed;
-    public void SetRouteSpeedModifier(float spd) => routeSpeedModifier = spd;
-    public void ResetSpeedModifier() => routeSpeedModifier = 0;
-
-    public void SetLookAtTarget(Node? target, float weight) => (lookAtIK.Target, lookAtIKWeightTarget) = (target, weight);
-    public void ResetIK() => SetLookAtTarget(null, 0);
-    public void ManageLookAtTarget() { }
-    public void ManageLookAtIKWeight() { }
-
-    public void SetIsOnGround(bool onGround) {
-        isOnGround = onGround;
-        if (onGround) ResetIsOnGround();
-    }
-
-    /// <summary>Until he stands idle again or the play is over.</summary>
-    public Routine ResetIsOnGround() => StartRoutine(Nothing());
-    /// <summary>A turn in ten equal parts.</summary>
-    public Routine RotateOverFrames(float rotationAmount) => StartRoutine(Nothing());
-    public Routine TempIncreaseTurnSpeed(float multiplier, float durationInFrames) => StartRoutine(Nothing());
-    public Routine DisableRotationForFrames(int frames) => StartRoutine(Nothing());
-    /// <summary>The passer turns to where he throws.</summary>
-    public Routine LerpQBThrowRotationOverFrames(Quaternion targetRotation, int framesToLerp, int framesToWait) => StartRoutine(Nothing());
-    public Routine SetAffectedByMove() => StartRoutine(Nothing());
-    public Routine TempDisablePivoting() => StartRoutine(Nothing());
-    /// <summary>The passer looks at the hand that takes the ball.</summary>
-    public Routine LookAtHandoffTarget() => StartRoutine(Nothing());
 
     /// <summary>A cut: until its clip lets him turn again, it alone turns him.</summary>
     void BeginCut() {

@@ -88,10 +88,6 @@ public partial class PlayerAI {
         free.BreakOutOfBlock();
     }
 
-    void FaceAtOnce(Vector3 point) {
-        var way = point - trans.Position;
-        if (way.X != 0 || way.Z != 0) SetRotation(Facing(way));
-    }
 
     void GoForLooseBall(BallManager ball, PlayManager play) {
         var place = ball.GetPosition();

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>From the huddle to the line, the snap, the whistle and back to the huddle.</summary>
+/// <summary>Around the live play: the huddle, the walk to the line, the whistle and the way back.</summary>
 public partial class PlayerAI {
     public Stance savedStance = Stance.None;
     /// <summary>His spot for the snap, and the one that his play gave him before any shift or motion.</summary>
@@ -10,23 +10,78 @@ public partial class PlayerAI {
     public bool hasShiftedStartingPosition;
     /// <summary>He knows that the play is over and where to go.</summary>
     public bool afterPlayInstructionsGiven;
+    Routine? givingBallToCenter;
 
-    public void SetBeforePlayActions(Vector3 playStartPosition, PlayType playType, PlayTypeSpecific playTypeSpecific, bool isAudible) { }
-    /// <summary>Seven yards behind the ball, or five beyond it; before a try the defence gathers on its goal line.</summary>
+    public void SetBeforePlayActions(Vector3 playStartPosition, PlayType playType, PlayTypeSpecific playTypeSpecific, bool isAudible) {
+        var ids = hash;
+        givingBallToCenter?.Stop();
+        if (!isAudible && !Is(ids.atHuddlePositionBool)) {
+            PutPlayerInHuddlePosition();
+            ResetIK();
+            DeactivateCatchColliders();
+            SetPositionOnGround();
+            Set(ids.forceIdleBool, true);
+        }
+        if (savedStance == Stance.None) World.Current.Log.Info("Player has not been given a stance. This is not good");
+        ResetCelebration();
+        ResetColliderRadius();
+        SetMotionAnimation(0);
+        SetThrowAnimation(ThrowAnimation.None);
+        SetCatchAnimation(CatchAnimation.None);
+        SetPlayStartingPosition(playStartPosition);
+        originalPlayStartPosition = playStartPosition;
+        isInMotion = reachedGoal = false;
+        SetIsStrafing(false);
+        foreach (int off in (ReadOnlySpan<int>)[ids.atPlayPositionBool, ids.catchAnimationInt, ids.atHuddlePositionBool, ids.playOverBool]) anim.SetInteger(off, 0);
+        anim.SetInteger(ids.randomNumberInt, World.Current.Dice.Int(0, 100));
+        anim.SetFloat(ids.speedFloat, 0.11f);
+        if (isAudible && Vector3.Distance(trans.Position, playStartPosition) < FieldManager.ONE_FOOT) {
+            ResetSpeedFloat();
+            Stand();
+            if (onOffense) {
+                numberOfPlayersSet++;
+                Set(ids.atPlayPositionBool, true);
+            }
+        }
+        SetPlayDataForAnimator(playType, playTypeSpecific);
+    }
+
+    /// <summary>Seven yards behind the ball, or five beyond it. Before a try the defence gathers on its goal line, before a kickoff far down the field.</summary>
     public Vector3 GetHuddlePosition() {
         var match = MatchManager.instance;
         var spot = (onOffense ? offensiveHuddlePositions : defensiveHuddlePositions)[indexInFormation] * Game.OffensiveFieldDirection;
         float z = !onOffense && Game.IsRunningPAT ? FieldManager.OFFENSIVE_GOAL_LINE : match.ballOn + (onOffense ? -7 : 5) * FieldManager.ONE_YARD_FORWARD;
+        if (!onOffense && Game.IsKickoffNext) z += 20 * FieldManager.ONE_YARD_FORWARD;
         return spot + new Vector3(match.ballHashPosition, 0, z);
     }
 
-    public void PutPlayerInHuddlePosition() { }
-    public void SetPlayStartingPosition(Vector3 position) => playStartPosition = position;
+    public void PutPlayerInHuddlePosition() {
+        if (onOffense) numberOfPlayersInHuddle_Off++;
+        else numberOfPlayersInHuddle_Def++;
+        if (celebrations.celebrationCategory != CelebrationCategory.None) ResetCelebration();
+        Set(hash.atHuddlePositionBool, true);
+        SetPosition(GetHuddlePosition());
+        Stand();
+    }
+
+    public void SetPlayStartingPosition(Vector3 position) {
+        playStartPosition = position;
+        Set(hash.leftSideOfBallBool, FieldManager.MoreLeftOf(position.X, 0));
+        if (!Is(hash.controlledByUser)) SetTarget(position);
+    }
+
     public Vector3 GetPlayStartPosition() => playStartPosition;
     public Vector2 GetPlayStartPosition_XZ() => new(playStartPosition.X, playStartPosition.Z);
     public void SetOriginalPlayStartPosition(Vector3 position) => originalPlayStartPosition = position;
     public Vector3 GetOriginalPlayStartPosition() => originalPlayStartPosition;
-    public void SetPlayDataForAnimator(PlayType playType, PlayTypeSpecific playTypeSpecific) { }
+
+    /// <summary>Who only pretends a run moves as in a run.</summary>
+    public void SetPlayDataForAnimator(PlayType playType, PlayTypeSpecific playTypeSpecific) {
+        bool pretends = playTypeSpecific == PlayTypeSpecific.PlayAction && (IsQB() || this == Game.PlayActionTarget);
+        anim.SetInteger(hash.playTypeInt, (int)(pretends ? PlayType.Run : playType));
+        anim.SetInteger(hash.playTypeSpecificInt, (int)playTypeSpecific);
+    }
+
     /// <summary>For the next snap; his body does not take it yet.</summary>
     public void SetSavedStance(Stance stance) => savedStance = stance;
 
@@ -44,42 +99,160 @@ public partial class PlayerAI {
     }
 
     /// <summary>A <see cref="MotionManager.MotionAnimation"/>.</summary>
-    public void SetMotionAnimation(int motionAnimation) { }
+    public void SetMotionAnimation(int motionAnimation) {
+        anim.SetInteger(hash.motionAnimationInt, motionAnimation);
+        if (motionAnimation >= 1) SetRotation(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION);
+    }
+
     public bool IsPlayingMotionAnimation() => Is(hash.motionAnimationInt);
     public void SetIsInMotion(bool inMotion) => isInMotion = inMotion;
     public bool IsInMotion() => isInMotion;
-    public void UpdatePlayStartPositionForMotion(Vector3 position, bool isPlayerMotioningToOppositeSide) { }
-    public void UpdatePlayStartPositionForDefenders() { }
+
+    public void UpdatePlayStartPositionForMotion(Vector3 position, bool isPlayerMotioningToOppositeSide) {
+        ResetSpeedFloat();
+        (isInMotion, reachedGoal, turnSpeed) = (true, false, motionTurnSpeed);
+        SetPlayStartingPosition(position);
+        SetTarget(position);
+        SetPlayerRoutePath(position.X, isPlayerMotioningToOppositeSide);
+    }
+
+    public void UpdatePlayStartPositionForDefenders() {
+        anim.SetInteger(hash.shiftInt, 0);
+        SetTarget(playStartPosition);
+        if (!reachedGoal) return;
+        if (Vector3.Distance(trans.Position, playStartPosition) <= 1.5f * FieldManager.ONE_YARD) {
+            ResetSpeedFloat();
+            Set(hash.atPlayPositionBool, true);
+            Stand();
+        } else {
+            anim.SetFloat(hash.speedFloat, 0.11f);
+            reachedGoal = false;
+        }
+    }
 
     /// <summary>In each step before the snap.</summary>
-    public void RunBeforePlayActions() { }
+    public void RunBeforePlayActions() {
+        var (body, ids) = (anim, hash);
+        if (body.GetInteger(ids.controlledByUser) != 0 || body.GetInteger(ids.shiftInt) != 0) return;
+        float distance = Vector3.Distance(trans.Position, target);
+        if (reachedGoal) {
+            if ((onOffense || IsDefensiveLineman()) && distance > FieldManager.THREE_INCHES) NudgeTowardsTarget(1);
+            TurnTo(GetFacingBeforeSnap(), turnSpeed * World.StepSeconds);
+        } else if (isInMotion) {
+            if (!IsPlayingMotionAnimation() || IsInLocomotion()) {
+                FaceTarget();
+                body.SetFloat(ids.speedFloat, 1.75f, 5 * speedDampTime);
+            }
+            if (distance >= playStartRadiusOfSatisfaction) return;
+            isInMotion = false;
+            PutPlayerInPlayStartPosition();
+            SetMotionAnimation(0);
+        } else if (distance < playStartRadiusOfSatisfaction) PutPlayerInPlayStartPosition();
+        else {
+            if (distance < 1.25f) body.SetFloat(ids.speedFloat, 0.1f, 2 * speedDampTime);
+            else body.SetFloat(ids.speedFloat, PlayersManager.instance.runningToLineOfScrimmage || distance > 5 ? 2 : 1, speedDampTime * World.Current.Dice.Float(4, 6));
+            FaceTarget();
+        }
+    }
+
+    /// <summary>To the line, but for the two who kick a field goal and the one who kicks off: they stand aside of their way.</summary>
+    Quaternion GetFacingBeforeSnap() {
+        if (!onOffense) return FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION;
+        if (indexInFormation is not (5 or 6) || !Game.IsFG && !(Game.IsKickoff && indexInFormation == 6)) return FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION;
+        float aside = 90 * Game.OffensiveFieldDirection - 45;
+        return Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(indexInFormation == 6 ? aside : -aside));
+    }
+
     /// <summary>He is set.</summary>
-    public void PutPlayerInPlayStartPosition() { }
+    public void PutPlayerInPlayStartPosition() {
+        var ids = hash;
+        if (onOffense && !Is(ids.atPlayPositionBool)) numberOfPlayersSet++;
+        if (onOffense && indexInFormation == 2) PutBallInCentersHandsDelay();
+        reachedGoal = true;
+        ResetIK();
+        DeactivateCatchColliders();
+        SetTackleAnimation(TackleAnimation.None);
+        foreach (int off in (ReadOnlySpan<int>)[ids.isBallThrownBool, ids.isStrafingBool, ids.isBlockingBool, ids.hasBallBool, ids.catchAnimationInt]) anim.SetInteger(off, 0);
+        ResetSpeedFloat();
+        Set(ids.atPlayPositionBool, true);
+        inBlockWith = null;
+        qbIsDroppingBack = foundHole = droppedPass = lookForBlockers = isEngagedInBlock = false;
+    }
+
     public bool HasPlayerReachedPlayStartPosition() => Is(hash.atPlayPositionBool);
     public bool IsDefensiveLineman() => playerPosition is Position.DL or Position.DT or Position.NT or Position.DE;
     public static int GetNumberOfSetPlayers() => numberOfPlayersSet;
-    public Routine PutBallInCentersHandsDelay() => StartRoutine(Nothing());
-    public Routine SetQBStanceDelay() => StartRoutine(Nothing());
 
-    /// <summary>The snap.</summary>
-    public void StartPlay() { }
-    public void SetCatchColliderSize() {
-        foreach (var hand in catchableColliders) (hand.Radius, hand.Height) = onOffense ? (0.17f, 0.4f) : (0.35f, 0.75f);
+    public Routine PutBallInCentersHandsDelay() {
+        givingBallToCenter?.Stop();
+        return givingBallToCenter = StartRoutine(Steps());
+        static IEnumerator<Wait> Steps() {
+            yield return Wait.Seconds(1);
+            if (Game.IsPlayInactive && Game.PlayIsNotOver) PlayManager.instance.PutBallInCentersHands();
+        }
     }
 
-    public void EnableMainCollider() => capCollider.IsOn = true;
-    public void DisableMainCollider() => capCollider.IsOn = false;
-    public void DeactivateCatchColliders() => Array.ForEach(catchableColliders, c => c.IsOn = false);
-    public void ResetColliderRadius() => SetColliderRadius(defaultColliderRadius);
-
     /// <summary>The whistle.</summary>
-    public void EndPlay() { }
+    public void EndPlay() {
+        DisableMainCollider();
+        Set(hash.playOverBool, true);
+    }
+
     /// <summary>A moment after the whistle he stops what he was doing.</summary>
-    public void FinishPlay() { }
-    public void SetAfterPlayActions() { }
+    public void FinishPlay() {
+        var ids = hash;
+        foreach (int off in (ReadOnlySpan<int>)[ids.isBlockingBool, ids.playActiveBool, ids.catchAnimationInt, ids.hasBallBool, ids.atPlayPositionBool, ids.controlledByUser]) anim.SetInteger(off, 0);
+        foreach (int still in (ReadOnlySpan<int>)[ids.angleFloat, ids.directionFloat, ids.rightMovementFloat, ids.forwardMovementFloat]) anim.SetFloat(still, 0);
+        Set(ids.playOverBool, true);
+        anim.SetInteger(ids.stanceInt, (int)Stance.None);
+        SetAllowPivot(false);
+        coveringPlayer = null;
+        hasShiftedStartingPosition = isOnGround = isTackling = isTackled = isGoingForThrownBall = false;
+        SetAnimatorSpeed(1);
+        SetIntendedCatchAnimation(CatchAnimation.None);
+        SetTackleAnimation(TackleAnimation.None);
+        allowRootMotion = true;
+        ResetIK();
+        SetIsStrafing(false);
+    }
+
+    public void SetAfterPlayActions() {
+        SetPositionOnGround();
+        reachedGoal = false;
+        DisableMainCollider();
+        Set(hash.atHuddlePositionBool, false);
+        if (Vector3.Distance(trans.Position, GetHuddlePosition()) < 1) PutPlayerInHuddlePosition();
+        Set(hash.atPlayPositionBool, false);
+        hasShiftedStartingPosition = qbWindupFinished = false;
+        afterPlayInstructionsGiven = true;
+    }
+
     /// <summary>In each step after the whistle.</summary>
-    public void RunAfterPlayActions() { }
+    public void RunAfterPlayActions() {
+        if (!afterPlayInstructionsGiven) return;
+        var (body, ids) = (anim, hash);
+        if (lookAtIK.Weight > 0) lookAtIK.Weight -= lookAtIKWeightSpeed * World.StepSeconds;
+        var huddle = GetHuddlePosition();
+        if (reachedGoal) {
+            if (trans.Position != huddle) trans.Position = huddle;
+            ResetSpeedFloat();
+            float heading = (onOffense ? offensiveHuddleRotations : defensiveHuddleRotations)[indexInFormation] + 90 * Game.OffensiveFieldDirection;
+            TurnTo(Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(heading)), turnSpeed * World.StepSeconds);
+            if (indexInFormation == 5) body.SetInteger(ids.playersInHuddleInt, onOffense ? numberOfPlayersInHuddle_Off : numberOfPlayersInHuddle_Def);
+            return;
+        }
+        bool isWalking = IsInInactivePlayLocomotion();
+        if (!isWalking && !IsInIdle()) return;
+        SetTarget(huddle);
+        float distance = Vector3.Distance(trans.Position, huddle);
+        if (distance < 0.07f) PutPlayerInHuddlePosition();
+        else if (distance < 2 && isWalking) body.SetFloat(ids.speedFloat, 0.1f, 3 * speedDampTime);
+        else body.SetFloat(ids.speedFloat, distance > 5 ? 2 : 1, speedDampTime * World.Current.Dice.Float(1, 5));
+        if (isWalking) FaceTarget();
+    }
+
     public void ResetCelebration() => celebrations.ResetCelebration();
-    public void SetCelebrationFromCategory(CelebrationCategory category, string celebrationEvent) =>
-        celebrations.SetCelebrationFromCategory(category, celebrationEvent);
+    public void SetCelebrationFromCategory(CelebrationCategory category, string celebrationEvent) {
+        if (!PersistentData.inLabScene) celebrations.SetCelebrationFromCategory(category, celebrationEvent);
+    }
 }

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The computer's snap, men in motion before it, and the file of a match's figures.</summary>
+/// <summary>The computer's snap, and the men who are in motion before it.</summary>
 public partial class PlayersManager {
     Routine? snapBallCoroutine;
 
@@ -11,11 +11,58 @@ public partial class PlayersManager {
     }
 
     public void StopAISnapBallCoroutine() => snapBallCoroutine?.Stop();
-    public Routine AISnapBallCoroutine(float timeToSnapInSeconds) => StartRoutine(Nothing());
-    /// <summary>Ends his gesture after half a second.</summary>
-    public Routine ResetAudible(Animator a) => StartRoutine(Nothing());
 
-    public bool IsThereAPlayerInMotion() => false;
-    public bool IsThereAPlayerInMotionNearTheQB() => false;
-    public void WriteGameStatsToCsv() { }
+    public Routine AISnapBallCoroutine(float timeToSnapInSeconds) {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            for (float wait = timeToSnapInSeconds; ;) {
+                var harness = SpeedSimulationManager.instance;
+                yield return Wait.Seconds(harness is { IsRunning: true } ? harness.TimeBeforeSnap : wait + World.Current.Dice.Float(0, 1.5f));
+                if (!TimeoutManager.NoTimoutCalled() || Game.IsPlayActive) yield break;
+                wait = 2;
+                var (match, windows, penalties) = (matchManager, GUIManager.instance, PenaltyManager.instance);
+                if (!match.IsSnapAllowed || Game.HasScreenOverlay || windows.hotRouteManager.IsSelectingReceiver() || penalties.isPenaltyOnPlay) continue;
+                if (userPlayerIndex != -1) savedDefPlayer = userPlayerIndex;
+                if (penalties.IsPenaltyBeforePlay(PersistentData.GetOffensiveTeamIndex())) {
+                    match.DisallowSnap();
+                    windows.penaltyGUI.ShowPenalty(1);
+                    yield break;
+                }
+                if (LetsClockRun()) {
+                    wait = 3;
+                    continue;
+                }
+                var motion = windows.motionManager;
+                if (motion.HasAIMadeAMotionDecision() ? IsThereAPlayerInMotion() : motion.ShouldAIMotion()) continue;
+                match.SnapBall(World.Current.Input.Pointer);
+                yield break;
+            }
+        }
+    }
+
+    /// <summary>Who leads at the end is in no hurry.</summary>
+    static bool LetsClockRun() => Game.IsOffenseWinning && TimeManager.IsFourthQuarter() && TimeManager.GetDisplayMinutes() <= 1
+        && TimeManager.IsGameClockRunning() && PenaltyManager.OptDelayOfGame && TimeManager.GetPlayClockTime() >= 11;
+
+    /// <summary>Ends his gesture after half a second.</summary>
+    public Routine ResetAudible(Animator a) {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            for (int i = 0; i < 30; i++) yield return Wait.GameFrame;
+            a.SetInteger(PlayerAI.hash.audibleInt, 0);
+        }
+    }
+
+    public bool IsThereAPlayerInMotion() {
+        var offense = Game.OffensivePlayers;
+        for (int i = 6; i < offense.Count; i++) if (offense[i].isInMotion) return true;
+        return false;
+    }
+
+    public bool IsThereAPlayerInMotionNearTheQB() {
+        var offense = Game.OffensivePlayers;
+        for (int i = 6; i < offense.Count; i++)
+            if (offense[i].isInMotion && MathF.Abs(offense[i].trans.Position.X - matchManager.ballHashPosition) < 2 * FieldManager.ONE_YARD) return true;
+        return false;
+    }
 }

@@ -8,13 +8,90 @@ public partial class PlayersManager {
     public bool hasStartedHandoffFailsafe;
     /// <summary>How far apart they were when it began.</summary>
     public float closestDistanceToHandoffTarget;
+    Routine? handoffWatch;
 
-    /// <summary>In each step of a play.</summary>
-    public void CheckForHandOffInit() { }
-    public void HandOffBall(bool toss) { }
-    /// <summary>Hands over what is not handed over a while after the snap.</summary>
-    public Routine BeginHandoffFailSafe() => StartRoutine(Nothing());
-    public Routine EnableQBColliderAfterHandoff() => StartRoutine(Nothing());
+    /// <summary>Brings the passer and the back together and begins to hand over. In each step of a play.</summary>
+    public void CheckForHandOffInit() {
+        if (ballHolderScript is not { } passer || Game.BallIsThrownOrKicked || playManager.handOffTarget is not { } back) return;
+        var hash = PlayerAI.hash;
+        if (passer.anim.GetInteger(hash.playTypeInt) != (int)PlayType.Run) return;
+        var handoff = (HandoffType)passer.anim.GetInteger(hash.handoffDirection);
+        bool isOneHanded = handoff is HandoffType.OneHandedLeftHand or HandoffType.OneHandedRightHand;
+        // A pitch leaves by the passer's clip alone.
+        if (!isOneHanded && handoff is not (HandoffType.FullHandoffLeft or HandoffType.FullHandoffRight)) return;
+        bool isFake = Game.IsPlayAction;
+        var (reach, pull) = HandoffDistances(isOneHanded, isFake, Game.BaseFormation_Offense == BaseFormation.Pistol);
+        Vector3 place = passer.trans.Position, there = back.trans.Position, way = there - place;
+        float distance = way.Length();
+
+        if (hasStartedHandoffFailsafe && !isFake && distance > closestDistanceToHandoffTarget && distance < 1.5f * FieldManager.ONE_YARD) passer.ExecuteHandoff(0);
+        if (!isFake || Vector3.Dot(way, passer.trans.Right) >= 0) {
+            const float near = 0.5f;
+            if (distance < near) passer.SetPositionAdditive(-way * World.StepSeconds);
+            else if (distance < pull) passer.SetPositionAdditive((there + back.trans.Forward - place) * distance * World.StepSeconds);
+        }
+        if (distance < 1.5f && !hasStartedHandoffFailsafe) {
+            (passer.anim.Partner, back.anim.Partner) = (back.anim, passer.anim);
+            back.anim.SetInteger(hash.takeHandoffBool, 1);
+            hasStartedHandoffFailsafe = true;
+        }
+        if (distance >= reach || Game.BallIsThrownOrKicked || passer.anim.GetInteger(hash.handBallBool) != 0) return;
+        closestDistanceToHandoffTarget = distance;
+        ballManager.SetParent(handoff == HandoffType.OneHandedLeftHand ? passer.leftHandFinger : passer.rightHandFinger);
+        passer.SetAnimatorSpeed(1);
+        (passer.anim.Partner, back.anim.Partner) = (back.anim, passer.anim);
+        passer.anim.SetInteger(hash.handBallBool, 1);
+        World.Current.Bodies.Ignore(passer.capCollider, back.capCollider, true);
+        if (!isFake) (passer.reachedGoal, passer.allowRotation) = (true, false);
+    }
+
+    /// <summary>From how far the passer holds out the ball, and from how far he goes to meet the back.</summary>
+    static (float Reach, float Pull) HandoffDistances(bool isOneHanded, bool isFake, bool isPistol) => (isOneHanded, isFake, isPistol) switch {
+        (true, _, true) => (1.6f, 3),
+        (true, true, _) => (1.5f, 1.5f),
+        (true, false, _) => (2, 1.7f),
+        (false, true, true) => (2.2f, 3.5f),
+        (false, true, false) => (1.5f, 2.5f),
+        (false, false, _) => (1.2f, 2.5f),
+    };
+
+    public void HandOffBall(bool toss) {
+        if (Game.BallIsThrownOrKicked || playManager.handOffTarget is not { } back) return;
+        var passer = Game.OffensiveQB;
+        passer.reachedGoal = true;
+        playManager.StatsOf(back).RushAttempts++;
+        passer.anim.SetLayerWeight(1, 1);
+        passer.anim.SetInteger(PlayerAI.hash.hasBallBool, 0);
+        ballHolderScript = null;
+        playManager.ballWasThrownOrKicked = true;
+        if (toss) {
+            ballManager.Toss(back);
+            ballManager.SetBallState(BallState.InAirToss);
+        } else {
+            back.anim.SetInteger(PlayerAI.hash.takeHandoffBool, 0);
+            SetBallHolder(playManager.handOffTargetIndex, Game.IsPlayerOneOnOffense);
+        }
+    }
+
+    /// <summary>Hands over what is not handed over a while after the snap, unless the passer is down or has lost it.</summary>
+    public Routine BeginHandoffFailSafe() {
+        handoffWatch?.Stop();
+        return handoffWatch = StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            yield return Wait.Seconds(handoffFailSafe);
+            if (Game.IsPlayInactive) yield break;
+            bool isLost = Game.BS_IsInAirToss || Game.BS_IsOnGround || Game.BS_IsFumble;
+            if (ballHolderScript is { } holder ? holder == Game.OffensiveQB && !holder.isTackled : !isLost) HandOffBall(toss: false);
+        }
+    }
+
+    public Routine EnableQBColliderAfterHandoff() {
+        return StartRoutine(Steps());
+        static IEnumerator<Wait> Steps() {
+            yield return Wait.Seconds(1);
+            Game.OffensiveQB.EnableMainCollider();
+        }
+    }
 
     /// <summary>Stands in for the routines that are not there yet.</summary>
     static IEnumerator<Wait> Nothing() { yield break; }

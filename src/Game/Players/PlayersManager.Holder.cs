@@ -1,19 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>Who has the ball, how he carries it, and what changes when another gets it.</summary>
+/// <summary>Who has the ball, and what changes when another gets it.</summary>
 public partial class PlayersManager {
-    /// <summary>At his finger, or tucked against his arm.</summary>
-    public enum BallPos { hand, arm }
-
-    // Where the ball's middle lies in the frame of the hand that holds it, and how it is turned there; its length is its z axis.
-    public static readonly Vector3 armPosition = new(-0.050f, 0.014f, 0.004f), passPosition = new(-0.056f, -0.050f, -0.002f);
-    public static readonly Quaternion armRotation = Figure.Between(Vector3.UnitZ, new(-0.12f, 1, 0.05f)), passRotation = Figure.Between(Vector3.UnitZ, new(0.1f, -0.25f, 1));
-    public static readonly Vector3 handPosition = passPosition, divePosition = armPosition, qbBeforeHandoffPosition = passPosition, handOffPosition = passPosition;
-    public static readonly Quaternion handRotation = passRotation, diveRotation = armRotation, qbBeforeHandoffRotation = passRotation, handOffRotation = passRotation;
-
     /// <summary>None while the ball flies, lies or is dead.</summary>
     public PlayerAI? ballHolderScript;
-    public BallPos ballPosition;
     /// <summary>The ball is in a runner's hands: both sides go for him.</summary>
     public bool convergeOnBall;
     /// <summary>Runs with the carrier; those who block for him take its spots.</summary>
@@ -27,15 +17,142 @@ public partial class PlayersManager {
     public void SetBallHolder(PlayerAI player) => SetBallHolder(player.indexInFormation, player.onUserTeam);
 
     /// <param name="index">-1 for nobody.</param>
-    public void SetBallHolder(int index, bool onUserTeam) => ballHolderScript = index < 0 ? null : (onUserTeam ? curUserScriptRef : curCompScriptRef)[index];
+    public void SetBallHolder(int index, bool onUserTeam) {
+        bool isDefender = onUserTeam == Game.IsPlayerOneOnDefense;
+        // Whoever is in the way of a pitch does not get it.
+        if (ballManager.toss && isDefender && index != playManager.handOffTargetIndex) return;
+        ballManager.toss = false;
+        if (index < 0 || Game.IsPlayInactive) {
+            ballHolderScript = null;
+            return;
+        }
+        if (Game.IsKickoff) TimeManager.SetRunGameClock(true);
+        if (isDefender) SetTurnover();
+        ballHolderScript?.DeactivateCatchColliders();
+        bool wasThrown = Game.IsPass && Game.BallIsThrownOrKicked;
+        if (wasThrown) {
+            ResetCatchAnimations();
+            DisableAllReceiverPivoting();
+        }
+        if (Game.IsRun && ballHolderScript is not null && ballHolderScript == Game.OffensiveQB) EnableQBColliderAfterHandoff();
 
-    /// <summary>Puts the ball where its holder carries it. In each frame.</summary>
-    public void UpdateBallHolder() { }
-    /// <summary>After a dive.</summary>
-    public void ResetBallInArm(PlayerAI p) { }
-    /// <summary>In each step of a play.</summary>
-    public void SetBlockZone() { }
+        var holder = (onUserTeam ? curUserScriptRef : curCompScriptRef)[index];
+        ballHolderScript = holder;
+        if (!isDefender && (Game.BS_IsInAirPass || Game.BS_IsInAirDeflected)) BookCompletion(holder);
+        holder.SetBallHolderColliderRadius();
+        if (AudioManager.self is { } audio) {
+            if (Game.IsTurnover) audio.commentary.defPlayerReference = holder;
+            else audio.commentary.offPlayerReference = holder;
+        }
+        if (wasThrown) FinishCatch(holder);
+        else holder.allowRotation = true;
+        ResetAllPlayerIKTargets();
+        bool isPasser = holder == Game.OffensiveQB, isRunner = Game.IsDesignedQBRun;
+        if (!isPasser) FatigueManager.CatchBall(holder);
+        if (Game.IsPlayerOneOnDefense != Game.IsTurnover) matchUIManager.ShowActivePlayerNameAndStatusP2(Game.IsFG ? curCompScriptRef[6] : holder);
+        if (Game.IsPass || index != 5 || isRunner) holder.offensiveAssignment = OffensiveAssignment.PassRoute;
+        TakeBall(holder, isPasser, isRunner);
+        bool isRunnersBall = isRunner || !isPasser && !(holder.IsKicker() && Game.IsPunt);
+        if (isRunnersBall) ConvergeOn(holder);
+        GiveToUser(holder);
+        ballManager.SetBallState(BallState.PlayersHands);
+        if (PersistentData.inLabScene) return;
+        string team = (onUserTeam ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).GetAbbreviation();
+        playManager.AddToCurrentPlayLog($"{holder.firstName} {holder.lastName} ({holder.playerPosition}, {team}) gained control of the ball at the "
+            + $"{FieldManager.GetYardLineStringByFieldLocation(ballManager.GetPosition().Z)} yard line");
+    }
+
+    static void BookCompletion(PlayerAI receiver) {
+        playManager.StatsOf(Game.OffensiveQB).QBCompletions++;
+        playManager.StatsOf(receiver).Receptions++;
+        matchManager.caughtPassOrKickAtPos = ballManager.GetPosition().Z;
+        receiver.RunPlayerCaughtPass();
+    }
+
+    /// <summary>He turns again when the catch is over, and those around him a moment later.</summary>
+    static void FinishCatch(PlayerAI holder) {
+        const float near = 5 * FieldManager.ONE_YARD;
+        holder.DisableRotationUntilCatchIsFinished();
+        foreach (var man in Game.DefensivePlayers)
+            if (Vector3.DistanceSquared(man.trans.Position, holder.trans.Position) < near * near) man.DisableRotationUntilLocomotion();
+    }
+
+    /// <summary>The ball comes into his hands, and his body knows it.</summary>
+    void TakeBall(PlayerAI holder, bool isPasser, bool isRunner) {
+        var (anim, hash) = (holder.anim, PlayerAI.hash);
+        holder.lookForBlockers = holder.reachedGoal = false;
+        holder.SetPositionOnGround();
+        anim.SetLayerWeight(2, 1);
+        ballLandingSpot.Hide();
+        holder.ResetIK();
+        // Who will throw it, kick it or hold it for the kick does not tuck it away.
+        bool isCarried = isRunner || !isPasser && holder.savedStance is not (Stance.Punter or Stance.Holder);
+        anim.SetInteger(hash.hasBallBool, isCarried ? 1 : 0);
+        if (isPasser) {
+            anim.SetFloat(hash.forwardMovementFloat, 0);
+            anim.SetFloat(hash.rightMovementFloat, 0);
+        } else if (!isRunner) holder.SetAllowPivot(true);
+        int handoff = Game.IsRun && !isRunner || Game.IsPlayAction ? Game.OffensiveQB.anim.GetInteger(hash.handoffDirection) : 0;
+        bool isLeft = Game.IsPunt && holder.onOffense || Game.IsFG || handoff is (int)HandoffType.UnderCenterTossRight or (int)HandoffType.OneHandedLeftHand;
+        ballManager.SetParent(isLeft ? holder.leftHandFinger : holder.rightHandFinger);
+        ballPosition = BallPos.hand;
+        Grip(holder, handPosition, handRotation);
+        ballManager.SetVelocity(default);
+        ballManager.SetAngularVelocity(default);
+    }
+
+    void ConvergeOn(PlayerAI carrier) {
+        convergeOnBall = true;
+        var (offense, defense) = (Game.OffensivePlayers, Game.DefensivePlayers);
+        ResetSpeedModifier(offense);
+        NotifyPlayersOfHandoff(defense);
+        if (Game.IsTurnover) {
+            EnableAllBlockers(defense);
+            DisableAllBlockers(offense);
+        } else if (Game.IsPass) EnableAllBlockers(offense);
+        // He himself blocks nobody.
+        (carrier.lookForBlockers, carrier.offensiveAssignment) = (false, OffensiveAssignment.PassRoute);
+        EnableCollidersForAllPlayers();
+    }
+
+    /// <summary>A user steers whoever of his men gets the ball; a quarterback only when he may keep it or picks it up.</summary>
+    void GiveToUser(PlayerAI holder) {
+        int slot = holder.indexInFormation;
+        bool isRunners = !holder.IsQB() || Game.IsDesignedQBRun || Game.IsPass && !Game.IsPlayAction || Game.BS_IsOnGround;
+        bool isReturn = (Game.IsKickoff || Game.IsPunt) && Game.IsTurnover;
+        if (holder.onUserTeam) {
+            if (Game.IsPlayerOneOnOffense ? isRunners : isReturn || Game.UserDoesNotControlPlayers) SetUserPlayer(slot);
+        } else if (Game.Is2PMatch && (Game.IsPlayerOneOnDefense ? isRunners : isReturn)) SetUserPlayerP2(slot);
+    }
 
     /// <summary>The other side has it, in the middle of a play.</summary>
-    void SetTurnover() { }
+    void SetTurnover() {
+        var hash = PlayerAI.hash;
+        matchManager.cameraScript.BeginCameraFlip();
+        matchManager.turnover = true;
+        ForAll(man => {
+            man.SetCatchAnimation(CatchAnimation.None);
+            (man.allowRotation, man.reachedGoal) = (true, false);
+        }, userFirst: true);
+        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[curUserScriptRef, curCompScriptRef]) {
+            side[5].anim.SetInteger(hash.isBallThrownBool, 0);
+            side[5].anim.SetInteger(hash.stanceInt, 0);
+        }
+        matchManager.caughtPassOrKickAtPos = ballManager.GetPosition().Z;
+        matchManager.matchStatsManager.ResetDriveStats();
+    }
+
+    /// <summary>The spots of the blockers go with the carrier and look where he attacks. In each step of a play.</summary>
+    public void SetBlockZone() {
+        // At the sideline they turn into the field.
+        const float turnAtSideline = 20, sideline = 12.6f;
+        var zone = blockScript.zone;
+        if (ballHolderScript is not { } holder) {
+            zone.Position = new(-1000, 0, 0);
+            return;
+        }
+        zone.Position = holder.trans.Position;
+        float turn = zone.Position.X / sideline * turnAtSideline;
+        zone.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(FieldManager.BallGoesNorth ? -turn : 180 + turn));
+    }
 }

@@ -2,7 +2,81 @@ namespace OrvoFootball;
 
 /// <summary>Kicks: where they come down and how steep they leave the foot.</summary>
 public partial class PlayersManager {
-    public void ExecuteKick() { }
+    /// <summary>A kick that is as steep as that or steeper loses nothing.</summary>
+    const float fullAngle = 45;
+
+    static float KickDirection => Game.OffensiveFieldDirection;
+
+    /// <summary>The foot meets the ball.</summary>
+    public void ExecuteKick() {
+        ballManager.SetBallState(BallState.Kick);
+        playManager.ballWasThrownOrKicked = true;
+        if (Game.IsPlayerOneOnOffense) SetUserPlayer(-1);
+        else SetUserPlayerP2(-1);
+        var (kicker, holder) = (Game.Kicker, Game.Holder);
+        bool isComputers = Game.UserDoesNotControlPlayers || Game.IsPlayerOneOnDefense && Game.IsNot2PMatch;
+        var (target, angle) = isComputers ? (AimComputerKick(kicker), 50) : AimUserKick(kicker);
+
+        const float followThrough = 25;
+        kicker.SetRotation(FieldManager.OFFENSE_TOWARDS_LOS_VECTOR + new Vector3(0, followThrough, 0));
+        holder.anim.SetInteger(PlayerAI.hash.hasBallBool, 0);
+        ballHolderScript = null;
+        ballManager.Kick(target, angle);
+        ballManager.SetPassDestination(target);
+        if (Game.IsPunt || Game.IsKickoff) SendAfterKick(target);
+    }
+
+    void SendAfterKick(Vector3 target) {
+        ballLandingSpot.ShowPassLocation(target - new Vector3(0, 0, FieldManager.ONE_YARD_FORWARD));
+        foreach (var man in Game.OffensivePlayers) man.SetTarget(Game.IsOnsidesKick ? target : target with { X = man.trans.Position.X });
+    }
+
+    Vector3 AimComputerKick(PlayerAI kicker) {
+        var (match, dice) = (matchManager, World.Current.Dice);
+        float power = (kicker.GetKickingPower() + 2 * dice.Int(85, 99)) / 3f, spot = match.ballOn;
+        if (Game.IsFG) {
+            if (FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TWENTY_YARD_LINE)) power -= MathF.Round(FieldManager.FromOwnGoal(spot) / 2.5f);
+            float spread = (75 - (match.difficulty + kicker.kickingAccuracy - 10)) / 100f + 0.3f;
+            var (left, right) = match.ballHashPosition switch { < -0.5f => (-1.1f, 2.1f), > 0.5f => (-1.7f, 1.5f), _ => (-1.4f, 1.8f) };
+            return new(dice.Float(left - 2 * spread, right + 2 * spread), 0, FarFrom(spot, power / 3.75f, 12));
+        }
+        if (Game.IsOnsidesKick) return AimOnsideKick(power);
+        if (Game.IsKickoff) return new(GetKickDirBasedOnKickoffType(), 0, FarFrom(spot, power / 3, 21));
+        float down = FarFrom(spot, power / 3.75f, 12);
+        return FieldManager.FurtherDownfield(spot, FieldManager.OWN_FORTY_FIVE_YARD_LINE) ? AimForCorner(kicker, down) : new(dice.Float(-8, 8), 0, down);
+    }
+
+    /// <summary>Over the sideline, short of the goal line.</summary>
+    static Vector3 AimForCorner(PlayerAI punter, float down) {
+        var dice = World.Current.Dice;
+        float across = 3 + Math.Clamp((75 - punter.kickingAccuracy) / 10f, -3, 8);
+        float along = 5 * FieldManager.ONE_YARD + FieldManager.ONE_UNIT_PER_YARD * (100 - punter.kickingAccuracy) / 5;
+        float x = FieldManager.OUT_OF_BOUNDS + dice.Float(-across, across);
+        if (FieldManager.FurtherDownfield(down, FieldManager.OFFENSIVE_GOAL_LINE)) down = FieldManager.OFFENSIVE_GOAL_LINE - 3 * FieldManager.ONE_YARD_FORWARD;
+        return new(matchManager.ballHashPosition > 0 ? x : -x, 0, down + dice.Float(-along, along));
+    }
+
+    static Vector3 AimOnsideKick(float power) => new((power / 20 + 1) * KickDirection, 0, matchManager.ballOn + World.Current.Dice.Float(6, 7) * KickDirection);
+
+    static float FarFrom(float spot, float distance, float least) => spot + MathF.Max(distance, least) * KickDirection;
+
+    /// <summary>By the kick meter, and with the wind.</summary>
+    static (Vector3 Target, float Angle) AimUserKick(PlayerAI kicker) {
+        var meter = GUIManager.instance.kickMeter;
+        float power = (kicker.GetKickingPower() + 3 * meter.GetKickPower()) / 4, angle = meter.kickAngle;
+        if (Game.IsOnsidesKick) return (AimOnsideKick(power), angle);
+        if (Game.IsPunt) angle = MathF.Max(angle, 30);
+        float spot = matchManager.ballOn, flat = MathF.Max(fullAngle - angle, 0);
+        var (aside, down) = Game.IsKickoff ? (16 - 0.4f * flat, FarFrom(spot, (power - 2 * flat) / 3, 21)) : (Game.IsFG ? 10 : 16, FarFrom(spot, power / 3.75f, 12));
+        var target = new Vector3(matchManager.ballHashPosition + meter.GetKickDirection() * aside * KickDirection, 0, down - 0.3f * flat * KickDirection);
+        // A steep kick drifts farther, and near the opponent's goal the wind counts less.
+        float way = FieldManager.FromOwnGoal(spot) / FieldManager.FIELD_LENGTH;
+        return (target + matchManager.windSpeed * (angle / 50 * (1 - way * way * way)), angle);
+    }
+
     /// <summary>Across the field, for a kickoff of the computer.</summary>
-    public float GetKickDirBasedOnKickoffType() => 0;
+    public float GetKickDirBasedOnKickoffType() {
+        var (play, plays, dice) = (playManager.savedOffPlay, Plays.self, World.Current.Dice);
+        return play == plays.spc_kickoffLeft ? dice.Float(-8, 0) : play == plays.spc_kickoffRight ? dice.Float(0, 8) : dice.Float(-4, 4);
+    }
 }

@@ -40,6 +40,11 @@ public partial class Plays {
     IReadOnlyList<PlayDataDef> Category(PlayConcept coverage, Distance distance, bool isPlayerOne) =>
         defensiveCategories[isPlayerOne ? 0 : 1][PlaceOf(coverage, distance)];
 
+    /// <summary>By the yards to go, except close to the goal line.</summary>
+    public IReadOnlyList<PlayDataDef> GetDefensiveCategory(PlayConcept coverage, bool isAtGoal, int toGo, bool isPlayerOne) => Category(coverage,
+        isAtGoal ? Distance.Goalline : toGo switch { < TeamPlayCalling.CLOSE => Distance.Close, < TeamPlayCalling.SHORT => Distance.Short, < TeamPlayCalling.MEDIUM => Distance.Medium, _ => Distance.Long },
+        isPlayerOne);
+
     /// <summary>Sorts the plays of a player's installed offensive playbook by their concept.</summary>
     public void SetPlayCategories_Offense(bool isPlayerOne) {
         var lists = Lists<PlayDataOff>(KindNames.Length);

@@ -5,16 +5,14 @@ public sealed class LineUpTests : IDisposable {
     readonly PlayersManager players;
 
     public LineUpTests() {
-        PersistentData.SetUserTeam(new TeamData(13));
-        PersistentData.SetCompTeam(new TeamData(20));
-        world.Always.Add(new HashIDs());
-        players = world.Always.Add(new PlayersManager { curUserScriptRef = Eleven(), curCompScriptRef = Eleven() });
+        PersistentData.SetGameMode(GameMode.Spectate);
+        (PersistentData.instance.startFromGameScene_UserTeamIndex, PersistentData.instance.startFromGameScene_CompTeamIndex) = (13, 20);
+        world.Load(Scenes.MatchScene);
         world.Frame();
+        players = PlayersManager.instance;
     }
 
     public void Dispose() => world.Dispose();
-
-    List<PlayerAI> Eleven() => [.. Enumerable.Range(0, 11).Select(_ => world.Always.Add(new PlayerAI()))];
 
     [Fact]
     public void TheStartersStandBesideTheFieldFreshAndOnTheirSlots() {

@@ -46,8 +46,8 @@ public sealed partial class PlaybookManager : Window {
     public void ShowSubstitutionButton() => subsBtn_GO.IsShown = true;
     public void HideSubstitutionButton() => subsBtn_GO.IsShown = false;
 
-    public void SetToOffense() => onOffense = true;
-    public void SetToDefense() => onOffense = false;
+    public void SetToOffense() => (onOffense, formation) = (true, null);
+    public void SetToDefense() => (onOffense, formation) = (false, null);
     public void ForceOffFormation(FormationType type) { }
     public void ForceDefFormation(FormationType type) { }
     public void ForceKickoffPlays() => formation = Plays.self.kickoffPlays;
@@ -55,6 +55,8 @@ public sealed partial class PlaybookManager : Window {
 
     public bool IsKickoffFormationShowing() => formation == Plays.self.kickoffPlays;
     public bool IsKickReturnFormationShowing() => formation == Plays.self.kickReturnPlays;
+    /// <summary>It holds the plays of either side of a kickoff.</summary>
+    public bool IsForKickoff => IsKickoffFormationShowing() || IsKickReturnFormationShowing();
     public FormationData? GetCurrentFormationData() => formation;
     public FormationData? GetActiveFormationInPlaybook() => formation;
     public IReadOnlyList<FormationData> GetOffensivePlaybook() => offPlaybook;

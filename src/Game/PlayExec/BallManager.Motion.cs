@@ -1,0 +1,127 @@
+namespace OrvoFootball;
+
+// Its way in each step: in the air, over the grass, and to the man who waits for a snap or a pitch.
+public partial class BallManager {
+    /// <summary>What is left of a fall when it bounces, and of its way along the grass at a bounce and after a second of rolling.</summary>
+    const float bounce = 0.45f, bounceAhead = 0.6f, roll = 0.7f;
+    /// <summary>Slower than that it bounces no more.</summary>
+    const float leastBounce = 0.6f;
+    const float deflectedSpeed = 3, looseSpeed = 7, deflectedFall = 0.1f;
+
+    /// <summary>How far it has to go until men can touch it, and from where.</summary>
+    float untouchableFor;
+    Vector3 leftFrom;
+
+    /// <summary>How near to the man who waits for it a snap or a pitch was in the step before.</summary>
+    float distanceBefore;
+
+    bool IsFree => Node.Parent is null && ballState is not (BallState.InAirSnap or BallState.OnTee or BallState.InCentersHandsBeforeSnap or BallState.PlayersHands);
+
+    protected override void FixedStep() {
+        placeOnHand = null;
+        Node.NoteStep(World.Current.Clock.Steps);
+        if (isLeaving) Leave();
+        ActByState();
+        var from = Node.Parent is null ? Node.Position : default;
+        if (IsFree) Fly();
+        if (ballState is BallState.InAirSnap or BallState.InAirToss) Carry();
+        if (untouchableFor > 0) WaitUntilItIsClear();
+        if (isTouchable && Node.Parent is null) TouchMen(from, colliderSize);
+    }
+
+    void ActByState() {
+        switch (ballState) {
+            case BallState.InAirPass:
+                framesBallHasBeenInAir++;
+                // The nose comes down with the ball.
+                SetRotation_X(framesToGetBallToDestination == 0 ? 0 : 2 * (passAngle / framesToGetBallToDestination) * framesBallHasBeenInAir - passAngle);
+                break;
+            case BallState.Kick:
+                if (Game.IsKickoff && velocity.Y < 0 && Node.Position.Y < 5 && !Men.hasNotifiedBlockersToTurn) TurnBlockers();
+                break;
+            case BallState.InAirDeflected:
+                ClampVelocity(deflectedSpeed);
+                Node.Position -= new Vector3(0, deflectedFall, 0);
+                break;
+            case BallState.OnGround:
+                ClampVelocity(looseSpeed);
+                break;
+            case BallState.InCentersHandsBeforeSnap:
+                velocity = spin = default;
+                if (Node.Parent is not null) SetGrip(PlayersManager.snapPosition, PlayersManager.snapRotation);
+                break;
+            default:
+                if (Game.IsPlayCleanedUp) FreezeAfterPlay();
+                break;
+        }
+    }
+
+    void TurnBlockers() {
+        Men.hasNotifiedBlockersToTurn = true;
+        foreach (var man in Game.DefensivePlayers) man.anim.SetInteger(PlayerAI.hash.kickReturnTurnToBlockTrigger, 1);
+    }
+
+    /// <summary>No part of the speed is greater than that; the direction stays.</summary>
+    void ClampVelocity(float most) {
+        float greatest = MathF.Max(MathF.Abs(velocity.X), MathF.Max(MathF.Abs(velocity.Y), MathF.Abs(velocity.Z)));
+        if (greatest > most) velocity *= most / greatest;
+    }
+
+    void Fly() {
+        const float step = World.StepSeconds;
+        var place = Node.Position + velocity * step;
+        if (place.Y > BALL_ON_GROUND_HEIGHT || velocity.Y > 0) {
+            place.Y -= gravity * step * step / 2;
+            velocity.Y -= gravity * step;
+        }
+        if (place.Y <= BALL_ON_GROUND_HEIGHT) {
+            place.Y = BALL_ON_GROUND_HEIGHT;
+            gravity = passGravity;
+            if (velocity.Y < -leastBounce) velocity *= new Vector3(bounceAhead, -bounce, bounceAhead);
+            else (velocity, spin) = (velocity with { Y = 0 } * MathF.Pow(roll, step), default);
+        }
+        Node.Position = place;
+        if (spin != default) Turn(angles + spin * step);
+    }
+
+    /// <summary>Whoever has just let it go does not touch it again at once.</summary>
+    void AvoidCollisions(float distance) {
+        (isTouchable, untouchableFor, leftFrom) = (false, distance, Node.Position);
+    }
+
+    void WaitUntilItIsClear() {
+        const float chest = 0.7f, near = 0.15f;
+        if (Vector3.DistanceSquared(Node.Position, leftFrom) >= untouchableFor * untouchableFor
+            || tossTarget is { } waiting && Vector3.DistanceSquared(Node.Position, waiting.trans.Position + new Vector3(0, chest, 0)) < near * near) EnableCollider();
+    }
+
+    void BeginCarry() {
+        distanceBefore = 100;
+        if (tossTarget is not { } waiting) return;
+        waiting.ActivateCatchColliders();
+        if (ballState == BallState.InAirSnap) SetRotation_Y(0);
+    }
+
+    /// <summary>Brings a snap to the man who waits for it, and gives him what has reached or passed him.</summary>
+    void Carry() {
+        if (tossTarget is not { } waiting || !Game.IsPlayActive) {
+            // A pitch that nobody waits for comes down.
+            gravity = passGravity;
+            return;
+        }
+        bool isSnap = ballState == BallState.InAirSnap;
+        var place = waiting.trans.Position;
+        if (isSnap) {
+            var hands = place + new Vector3(Game.IsFG ? -0.3f * Game.OffensiveFieldDirection : 0, 0.85f, 0);
+            var way = hands - Node.Position;
+            float length = way.Length(), step = (Game.IsPunt ? 15 : 12) * World.StepSeconds;
+            Node.Position = length <= step ? hands : Node.Position + way * (step / length);
+        }
+        float distance = Vector3.Distance(Node.Position, place);
+        bool hasPassed = distance > distanceBefore && Vector3.Distance(Node.Position, Game.OffensiveQB.trans.Position) > 3 * FieldManager.ONE_YARD;
+        distanceBefore = distance;
+        if (distance >= (!isSnap && Game.IsRun ? 0.75f : 0.9f) && !hasPassed) return;
+        if (isSnap) Men.SetBallHolder(Game.IsPunt ? Game.Punter : Game.OffensiveQB);
+        else Men.SetBallHolder(Play.handOffTargetIndex, Game.IsPlayerOneOnOffense);
+    }
+}

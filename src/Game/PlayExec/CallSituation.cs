@@ -1,0 +1,32 @@
+namespace OrvoFootball;
+
+/// <summary>What the computer looks at when it calls a play: the match at that moment, as the offence sees it.</summary>
+readonly struct CallSituation {
+    /// <summary>Of the game clock, as they are shown; the seconds are all that are left of the quarter.</summary>
+    public readonly int Quarter, Minutes, Seconds;
+    public readonly int PlayClock, Down;
+    /// <summary>In yards: to the line to gain, and to the goal line.</summary>
+    public readonly int ToGo, ToGoal;
+    /// <summary>Points that the offence lacks; below 0 it leads.</summary>
+    public readonly int Deficit;
+    /// <summary>Those that are left.</summary>
+    public readonly int OwnTimeouts, OtherTimeouts;
+    public readonly bool IsClockRunning, IsPastMidfield;
+    /// <summary>The goal is in the kicker's reach.</summary>
+    public readonly bool CanKick;
+
+    public int Lead => -Deficit;
+    public bool IsFourthDown => Down == 4;
+
+    public CallSituation(int yardsToGo) {
+        var (match, timeouts, stats) = (MatchManager.instance, TimeoutManager.instance, MatchStatsManager.instance);
+        (Quarter, Minutes, Seconds) = (TimeManager.GetQuarter(), TimeManager.GetDisplayMinutes(), TimeManager.GetTotalSecondsRemaining());
+        (PlayClock, IsClockRunning, Down) = (TimeManager.GetPlayClockTime(), TimeManager.IsGameClockRunning(), Math.Clamp(match.down, 1, 4));
+        ToGo = yardsToGo;
+        ToGoal = FieldManager.ConvertDistanceToYards(Math.Abs(FieldManager.OFFENSIVE_GOAL_LINE - match.ballOn));
+        IsPastMidfield = FieldManager.FurtherDownfield(match.ballOn, FieldManager.MIDFIELD);
+        (Deficit, OwnTimeouts, OtherTimeouts) = (stats.compTeamStats.score - stats.userTeamStats.score, timeouts.userTimeouts, timeouts.compTimeouts);
+        if (Game.IsPlayerOneOnDefense) (Deficit, OwnTimeouts, OtherTimeouts) = (-Deficit, OtherTimeouts, OwnTimeouts);
+        CanKick = ToGoal < FieldManager.GetFieldGoalRange(PersistentData.GetOffensiveTeamData().TeamDepthChart.GetStartingKicker()?.KickPower ?? 0);
+    }
+}

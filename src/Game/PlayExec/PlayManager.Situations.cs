@@ -1,0 +1,117 @@
+namespace OrvoFootball;
+
+// What the computer's offence calls when clock, score and kicker count for more than the team's habits. Where a situation decides nothing the next is asked.
+public partial class PlayManager {
+    static bool Chance(int percent) => World.Current.Dice.Int(0, 100) < percent;
+    static PlayData AnyOf(IReadOnlyList<PlayData> plays) => plays[World.Current.Dice.Int(0, plays.Count)];
+
+    static PlayDataOff SelectInsideRunPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_InsideRun(Game.IsPlayerOneOnOffense));
+    static PlayDataOff SelectOutsideRunPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_OutsideRun(Game.IsPlayerOneOnOffense));
+    static PlayDataOff SelectShortPassPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_ShortPass(Game.IsPlayerOneOnOffense));
+    static PlayDataOff SelectMidPassPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_MidPass(Game.IsPlayerOneOnOffense));
+    static PlayDataOff SelectDeepPassPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_DeepPass(Game.IsPlayerOneOnOffense));
+    static PlayDataOff SelectScreenPassPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_ScreenPass(Game.IsPlayerOneOnOffense));
+    static PlayDataOff SelectPlayActionPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_PlayAction(Game.IsPlayerOneOnOffense));
+
+    static PlayDataOff SelectRunPlay(int insidePercentage) => Chance(insidePercentage) ? SelectInsideRunPlay() : SelectOutsideRunPlay();
+    static PlayDataOff SelectHailMaryPlay() => (PlayDataOff)Plays.self.hailMaryPlays_Normal.plays[0];
+    static PlayDataOff SelectKneelPlay() => (PlayDataOff)Plays.self.clockManagementPlays.plays[0];
+
+    /// <summary>Two percentages; what they leave is for deep passes.</summary>
+    public PlayDataOff SelectPassPlay(int shortPassThreshold, int midPassThreshold) {
+        int draw = World.Current.Dice.Int(0, 100);
+        return draw < shortPassThreshold ? SelectShortPassPlay() : draw < midPassThreshold ? SelectMidPassPlay() : SelectDeepPassPlay();
+    }
+
+    PlayDataOff? CallBeforeHalftime(in CallSituation s) {
+        var plays = Plays.self;
+        if (s.Quarter != 2 || s.Minutes > 1) return null;
+        if (!s.IsPastMidfield) {
+            if (s.IsFourthDown) return plays.spc_puntProtect;
+            if (s.Down < 3) return SelectPassPlay(20, 60);
+            return s.ToGo < 4 ? SelectShortPassPlay() : SelectRunPlay(50);
+        }
+        if (s.Seconds <= 10) return s.CanKick ? plays.spc_fieldGoal : SelectHailMaryPlay();
+        if (!s.IsFourthDown) return CallInAHurry(s);
+        return s.CanKick ? plays.spc_fieldGoal : s.ToGo > 1 ? plays.spc_puntProtect : SelectShortPassPlay();
+    }
+
+    PlayDataOff CallInAHurry(in CallSituation s) {
+        if (s.Seconds <= 19 && s.Down < 3 && s.OwnTimeouts == 0 && s.IsClockRunning) return Plays.self.spc_qbSpike;
+        if (s.ToGo > 3) return s.ToGo <= 9 ? SelectPassPlay(40, 80) : SelectPassPlay(0, 60);
+        return s.Seconds >= 61 && Chance(40) ? SelectInsideRunPlay() : SelectShortPassPlay();
+    }
+
+    PlayDataOff? CallWhenTrailingLate(in CallSituation s) {
+        var plays = Plays.self;
+        if (s.Quarter != 4 || s.Minutes > 4 || s.Deficit < 1) return null;
+        if (s.IsFourthDown) {
+            // A field goal where it levels or wins, or where another score with a two-point try then does.
+            if (s.CanKick && (s.Deficit is <= 3 or (>= 9 and <= 11) || s.Minutes >= 3 && s.Deficit <= 6)) return plays.spc_fieldGoal;
+            if (!s.CanKick && s.Deficit <= 8 && s.Minutes >= 3) return plays.spc_puntProtect;
+            return s.ToGo <= 3 ? SelectPassPlay(50, 90) : SelectPassPlay(0, 60);
+        }
+        if (s.CanKick && s.Deficit <= 3) {
+            if (s.Seconds <= 14) return plays.spc_fieldGoal;
+            if (s.Deficit <= 2) return SelectRunPlay(75);
+            return s.ToGo > 3 ? SelectPassPlay(35, 70) : Chance(50) ? SelectInsideRunPlay() : SelectShortPassPlay();
+        }
+        if (s.Deficit <= 8 && s.ToGoal <= 19) {
+            if (s.ToGo < 4 || s.Down < 3) return s.Seconds > 45 ? SelectInsideRunPlay() : SelectShortPassPlay();
+            return s.ToGo <= 7 ? SelectPassPlay(50, 100) : SelectPassPlay(0, 50);
+        }
+        if (s.OwnTimeouts == 0 && s.Seconds < 30 && s.IsClockRunning) return plays.spc_qbSpike;
+        if (s.Seconds >= TimeForScores(s.Deficit, s.OwnTimeouts)) return null;
+        return s.ToGo <= 3 ? SelectPassPlay(70, 100) : s.ToGo > 7 ? SelectPassPlay(0, 50) : SelectPassPlay(30, 70);
+    }
+
+    /// <summary>Seconds that it takes to make up so many points.</summary>
+    static int TimeForScores(int points, int timeouts) => Math.Max(150 * (points / 8) - 30 * timeouts - 150, 0) + 10 * points;
+
+    static PlayDataOff? CallWhenLeadingLate(in CallSituation s) {
+        var plays = Plays.self;
+        if (s.Quarter != 4 || s.Minutes > 2 || s.Lead < 1) return null;
+        if (s.IsFourthDown) return s.CanKick ? plays.spc_fieldGoal : plays.spc_puntProtect;
+        // Nobody kneels into his own end zone.
+        float spot = MatchManager.instance.ballOn;
+        bool isOnOwnGoal = !FieldManager.IsBallInOpponentTerritory() && FieldManager.GetYardlineFromZPos(spot) < 3;
+        if (!isOnOwnGoal && s.Seconds < (4 - s.Down - s.OtherTimeouts) * 35 + (s.IsClockRunning ? s.PlayClock : 0)) return SelectKneelPlay();
+        return s.Seconds < TimeForScores(s.Lead, s.OtherTimeouts) ? SelectRunPlay(75) : null;
+    }
+
+    static PlayDataOff? CallWhenTiedLate(in CallSituation s) {
+        var plays = Plays.self;
+        if (s.Quarter != 4 || s.Minutes > 2 || s.Deficit != 0) return null;
+        if (s.IsFourthDown) return s.CanKick ? plays.spc_fieldGoal : plays.spc_puntProtect;
+        if (!s.CanKick) return null;
+        return s.Seconds <= 14 ? plays.spc_fieldGoal : SelectRunPlay(75);
+    }
+
+    PlayDataOff? CallWhenTrailingInOvertime(in CallSituation s) {
+        var plays = Plays.self;
+        if (s.Quarter != 5 || s.Deficit < 1) return null;
+        if (s.IsFourthDown) {
+            if (s.CanKick && s.Deficit <= 3) return plays.spc_fieldGoal;
+            return s.ToGo <= 3 ? SelectPassPlay(70, 100) : s.ToGo <= 7 ? SelectPassPlay(30, 70) : SelectPassPlay(0, 50);
+        }
+        if (s.Minutes > 2) return null;
+        return s.Seconds > 10 ? CallInAHurry(s) : s.CanKick ? plays.spc_fieldGoal : SelectHailMaryPlay();
+    }
+
+    static PlayDataOff CallByHabit(in CallSituation s) {
+        var plays = Plays.self;
+        if (s.IsFourthDown) {
+            if (s.CanKick) return plays.spc_fieldGoal;
+            if (s.ToGo > 1 || !s.IsPastMidfield || !Chance(60)) return plays.spc_puntProtect;
+        }
+        return PersistentData.GetOffensiveTeamData().PlayCalling.SelectPlayConcept_Offense(s.Down, s.ToGo) switch {
+            PlayConcept.Inside_Run => SelectInsideRunPlay(),
+            PlayConcept.Outside_Run => SelectOutsideRunPlay(),
+            PlayConcept.Short_Pass => SelectShortPassPlay(),
+            PlayConcept.Mid_Pass => SelectMidPassPlay(),
+            PlayConcept.Deep_Pass => SelectDeepPassPlay(),
+            PlayConcept.Screen_Pass => SelectScreenPassPlay(),
+            _ => SelectPlayActionPlay(),
+        };
+    }
+}

@@ -1,0 +1,89 @@
+namespace OrvoFootball;
+
+/// <summary>What holds for a moment only: turns over some frames, and times in which he may not turn, cut or block.</summary>
+public partial class PlayerAI {
+    /// <summary>He lies until he stands idle again or the play is over.</summary>
+    public Routine ResetIsOnGround() {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            while (Game.IsPlayActive && !IsInIdle()) yield return Wait.GameFrame;
+            SetIsOnGround(false);
+        }
+    }
+
+    /// <summary>In ten equal parts; degrees, clockwise.</summary>
+    public Routine RotateOverFrames(float rotationAmount) {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            const int parts = 10;
+            var part = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(rotationAmount / parts));
+            allowRotation = false;
+            for (int i = 0; i < parts; i++) {
+                SetRotationAdditive(part);
+                yield return Wait.GameFrame;
+            }
+            allowRotation = true;
+        }
+    }
+
+    public Routine TempIncreaseTurnSpeed(float multiplier, float durationInFrames) {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            turnSpeed *= multiplier;
+            for (int i = 0; i < durationInFrames; i++) yield return Wait.GameFrame;
+            turnSpeed = onOffense ? defaultTurnSpeed_Offense : defaultTurnSpeed_Defense;
+        }
+    }
+
+    public Routine DisableRotationForFrames(int frames) {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            allowRotation = false;
+            for (int i = 0; i < frames; i++) yield return Wait.GameFrame;
+            allowRotation = true;
+        }
+    }
+
+    /// <summary>The passer turns to where he throws.</summary>
+    public Routine LerpQBThrowRotationOverFrames(Quaternion targetRotation, int framesToLerp, int framesToWait) {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            var start = trans.Rotation;
+            allowRotation = false;
+            for (int i = 0; i < framesToWait; i++) yield return Wait.GameFrame;
+            for (int i = 0; i < framesToLerp; i++) {
+                SetRotation(Quaternion.Lerp(start, targetRotation, (float)i / framesToLerp));
+                yield return Wait.GameFrame;
+            }
+            allowRotation = true;
+        }
+    }
+
+    /// <summary>A defender got past him: he begins no block for half a second.</summary>
+    public Routine SetAffectedByMove() {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            affectedByMove = true;
+            yield return Wait.Seconds(0.5f);
+            affectedByMove = false;
+        }
+    }
+
+    public Routine TempDisablePivoting() {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            SetAllowPivot(false);
+            yield return Wait.Seconds(1);
+            SetAllowPivot(true);
+        }
+    }
+
+    /// <summary>The passer looks at the hand that takes the ball.</summary>
+    public Routine LookAtHandoffTarget() {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            yield return Wait.Seconds(0.25f);
+            SetLookAtTarget(Game.HandoffTarget.rightHandFinger, 0.5f);
+        }
+    }
+}

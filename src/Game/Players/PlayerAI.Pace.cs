@@ -1,0 +1,47 @@
+namespace OrvoFootball;
+
+/// <summary>How fast his body plays: by his speed, his strength left, and what he does.</summary>
+public partial class PlayerAI {
+    /// <summary>Playback: what his speed rating gives, and what he has in this play.</summary>
+    public float savedSpeed, animatorSpeed;
+    /// <summary>Fixed steps of sprinting that this play still has.</summary>
+    public int sprint;
+
+    public void SetAnimatorSpeed(float value) => anim.Speed = value;
+
+    void SetPlayback() {
+        var (play, men) = (PlayManager.instance, PlayersManager.instance);
+        // Down to 75 of 100 he feels nothing, and then soon all of it.
+        float fresh = Math.Clamp((fatigue + 25) * 0.01f, 0.95f, 1), own = fresh * (animatorSpeed + routeSpeedModifier);
+        bool isThrown = play.ballWasThrownOrKicked, isPasser = IsQB(), isInPocket = IsQBInPocket();
+        if (onOffense && Game.IsRun && !isThrown) SetAnimatorSpeed(this == play.handOffTarget ? 1 + routeSpeedModifier : isPasser ? runPlaySpeed + routeSpeedModifier : own);
+        else if (Game.IsPass && isThrown && Game.BS_IsInAirPass) SetPlaybackForPass(men);
+        else if (currentTackleAnimation != TackleAnimation.None) SetAnimatorSpeed(1);
+        else if (Game.IsKickoff && !isThrown) {
+            var dice = World.Current.Dice;
+            SetAnimatorSpeed(!onOffense ? dice.Float(0.95f, 1) : indexInFormation == 6 ? 1.2f : dice.Float(0.75f, 0.9f));
+        } else if (!onOffense && Game.IsPass && !isThrown && coverageOn is not null) SetAnimatorSpeed(animatorSpeed * 1.08f);
+        else if (IsSprinting() && sprint > 0) {
+            sprint--;
+            bool isEarly = !onOffense && Game.IsNotKickoff && MatchManager.instance.playTimer <= 90;
+            SetAnimatorSpeed(fresh * (isPasser && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) ? MathF.Min(animatorSpeed, 1)
+                : isEarly ? MathF.Min((agility * 0.0135f + animatorSpeed) * 0.5f * 1.1f, 1) : MathF.Min(animatorSpeed * 1.1f, 1.2f)));
+        } else if (!isInPocket) SetAnimatorSpeed(Game.IsFG && onOffense && indexInFormation is 5 or 6 ? 1 : own);
+        else if (!men.throwStarted) SetAnimatorSpeed(MathF.Min(fresh * animatorSpeed * (Game.UserControlsPlayers ? 0.9f : 1.2f) * (IsSprinting() ? 0.8f : 1), 0.9f));
+    }
+
+    /// <summary>While a pass flies everybody runs as the receiver does, so that nobody gains on him by chance.</summary>
+    void SetPlaybackForPass(PlayersManager men) {
+        var receiver = men.intendedReceiver;
+        if (receiver == this) SetAnimatorSpeed(intendedReceiverAnimSpeedForPass = GetAnimSpeedAdjustmentForPass());
+        else if (receiver is not null && receiver.intendedCatchAnimation == CatchAnimation.None) SetAnimatorSpeed(intendedReceiverAnimSpeedForPass);
+        else SetAnimatorSpeed(catchApproachType == CatchApproachType.StandingStill ? 1 : GetAnimSpeedAdjustmentForPass());
+    }
+
+    /// <summary>His playback creeps to what brings him to the thrown ball in time.</summary>
+    public float GetAnimSpeedAdjustmentForPass() {
+        if (catchApproachType == CatchApproachType.WaitForBall) return 1;
+        float now = anim.Speed;
+        return Math.Clamp(GetRequiredSpeedToReachThrownBall(), 0.6f, 1.1f) >= now ? now + 0.02f : now - 0.02f;
+    }
+}

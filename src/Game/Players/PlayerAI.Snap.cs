@@ -1,0 +1,79 @@
+namespace OrvoFootball;
+
+/// <summary>The snap: everybody goes for his first point, and those who shall not meet yet pass through each other.</summary>
+public partial class PlayerAI {
+    public void StartPlay() {
+        givingBallToCenter?.Stop();
+        if (onOffense && offensiveAssignment != OffensiveAssignment.PassRoute) SetMovementType_NoLeanRunning();
+        else SetMovementType_LeanRunning();
+        SetCatchColliderSize();
+        afterPlayInstructionsGiven = false;
+        turnSpeed = savedTurnSpeed;
+        Set(hash.forceIdleBool, false);
+        if (onOffense) StartOffense();
+        else StartDefense();
+        if (IsQB()) StartPasser();
+        else if (onOffense && Game.IsPitchPlayUnderCenter && indexInFormation == PlayManager.instance.savedOffPlay.GetHandoffTarget()) SetLookAtTarget(ballManager.Node, 0.7f);
+        Set(hash.atPlayPositionBool, false);
+        Set(hash.playActiveBool, true);
+    }
+
+    void StartOffense() {
+        SetNextPointInPathAsTarget();
+        if (isInMotion) SetPlayerRoutePath(trans.Position.X, originalPlayStartPosition.X > 0 != trans.Position.X > 0);
+        if (Game.IsRun || Game.IsKickoff || offensiveAssignment != OffensiveAssignment.PassRoute) EnableMainCollider();
+        if (!IsQB() && Game.IsNotDesignedQBRun && offensiveAssignment == OffensiveAssignment.BlockNearBallHolder && FieldManager.IsInTackleBox(trans.Position.X))
+            World.Current.Bodies.Ignore(capCollider, Game.OffensiveQB.capCollider, true);
+    }
+
+    void StartDefense() {
+        if (Is(hash.controlledByUser) || Game.IsRun || Game.IsKickoff || defensiveAssignment == DefensiveAssignment.Blitz) EnableMainCollider();
+        switch (defensiveAssignment) {
+            case DefensiveAssignment.ManCoverage when coverageOn is { } man && man != Game.OffensiveQB:
+                SetTarget(man.trans.Position + new Vector3(0, 0, 6 * FieldManager.ONE_YARD_FORWARD));
+                break;
+            case DefensiveAssignment.ZoneCoverage:
+                SetTarget(homePos);
+                break;
+            case DefensiveAssignment.PuntKickReceive:
+                SetTarget(trans.Position);
+                break;
+            case DefensiveAssignment.KickReturnBlocker when Game.IsPunt:
+            case DefensiveAssignment.Blitz:
+                SetTarget(GetNextPointInPath());
+                break;
+        }
+    }
+
+    void StartPasser() {
+        if (anim.GetInteger(hash.dropbackTypeInt) == (int)DropbackType.Kneel) InitQBKneel();
+        bool isRun = Game.IsRun && Game.IsNotDesignedQBRun, userPasses = Game.UserControlsPlayers && (Game.IsPlayerOneOnOffense || Game.Is2PMatch);
+        if (userPasses && Game.IsPass) Set(hash.controlledByUser, true);
+        if (isRun) DisableMainCollider();
+        if (Game.IsQBKneel || Game.IsQBSpike) return;
+        if (isRun || Game.IsPlayAction) {
+            LookAtHandoffTarget();
+            if (isRun) SetQBStanceDelay();
+        } else if (Game.IsPass) {
+            if (savedStance == Stance.QB_Cen) BeginDropback();
+            anim.SetInteger(hash.stanceInt, (int)Stance.QB_Cen);
+        }
+    }
+
+    public Routine SetQBStanceDelay() {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            yield return Wait.Seconds(0.5f);
+            anim.SetInteger(hash.stanceInt, 0);
+        }
+    }
+
+    public void SetCatchColliderSize() {
+        foreach (var hand in catchableColliders) (hand.Radius, hand.Height) = onOffense ? (0.17f, 0.4f) : (0.35f, 0.75f);
+    }
+
+    public void EnableMainCollider() => capCollider.IsOn = true;
+    public void DisableMainCollider() => capCollider.IsOn = false;
+    public void DeactivateCatchColliders() => Array.ForEach(catchableColliders, c => c.IsOn = false);
+    public void ResetColliderRadius() => SetColliderRadius(defaultColliderRadius);
+}

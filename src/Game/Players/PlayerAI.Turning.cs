@@ -1,0 +1,84 @@
+namespace OrvoFootball;
+
+/// <summary>Where he is put, how he turns, and where he looks.</summary>
+public partial class PlayerAI {
+    public float lookAtIKWeightTarget;
+
+    public void SetTarget(Vector3 t) => target = t;
+    public void SetTarget(Vector2 t) => SetTarget(new Vector3(t.X, 0, t.Y));
+    public Vector2 GetTarget_XZ() => new(target.X, target.Z);
+
+    /// <summary>At once: nobody sees him on the way.</summary>
+    public void SetPosition(Vector3 p) => trans.JumpTo(p);
+    public void SetPositionAdditive(Vector3 d) => trans.Position += d;
+    public void SetPositionOnGround() => trans.Position = trans.Position with { Y = 0 };
+    public Vector2 GetPosition_XZ() => new(trans.Position.X, trans.Position.Z);
+
+    /// <summary>A little nearer, by units a second.</summary>
+    public void NudgeTowardsTarget(float moveAmount) {
+        var way = target - trans.Position;
+        float step = moveAmount * World.Current.Clock.Delta;
+        if (way.LengthSquared() > step * step) SetPositionAdditive(Vector3.Normalize(way) * step);
+        else trans.Position = target;
+    }
+
+    public void SetRotation(Quaternion rotation) => trans.Rotation = rotation;
+    /// <summary>By angles in degrees about the three axes.</summary>
+    public void SetRotation(Vector3 angles) => trans.Rotation = Quaternion.CreateFromYawPitchRoll(
+        float.DegreesToRadians(angles.Y), float.DegreesToRadians(angles.X), float.DegreesToRadians(angles.Z));
+    public void SetRotationAdditive(Quaternion q) => trans.Rotation *= q;
+
+    public void FaceTarget() => TurnTowardsObject(target, turnSpeed, useLocalAvoidance: !isGoingForThrownBall);
+
+    public void TurnTowardsObject(Vector3 point, float turnAmount, bool useLocalAvoidance) {
+        var way = point - trans.Position;
+        if (useLocalAvoidance) isLocalAvoiding = LocalAvoidance(ref way);
+        if (way.X != 0 || way.Z != 0) TurnTo(Facing(way), turnAmount * World.Current.Clock.Delta);
+    }
+
+    /// <summary>At once.</summary>
+    public void FaceBall() => FaceAtOnce(ballManager.GetPosition());
+
+    void FaceAtOnce(Vector3 point) {
+        var way = point - trans.Position;
+        if (way.X != 0 || way.Z != 0) SetRotation(Facing(way));
+    }
+
+    /// <summary>By that share of the way, and no farther.</summary>
+    void TurnTo(Quaternion goal, float share) => trans.Rotation = share >= 1 ? goal : Quaternion.Lerp(trans.Rotation, goal, MathF.Max(share, 0));
+    static Quaternion Facing(Vector3 way) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z));
+
+    public void SetTurnSpeed(float t) => turnSpeed = t;
+    public void SetSavedTurnSpeed(float t) => savedTurnSpeed = t;
+    public void SetTurnSpeedFromSavedValue() => turnSpeed = savedTurnSpeed;
+    public void SetRouteSpeedModifier(float spd) => routeSpeedModifier = spd;
+    public void ResetSpeedModifier() => routeSpeedModifier = 0;
+
+    public void SetLookAtTarget(Node? target, float weight) => (lookAtIK.Target, lookAtIKWeightTarget) = (target, weight);
+    public void ResetIK() => SetLookAtTarget(null, 0);
+
+    public void ManageLookAtTarget() {
+        var ball = ballManager;
+        var state = ball.ballState;
+        if (isEngagedInBlock || isTackling || isTackled) ResetIK();
+        else if (Game.IsRun && Game.IsNotDesignedQBRun && (state == BallState.InAirToss || Game.QBHasBall) && this == Game.HandoffTarget) SetLookAtTarget(ball.Node, 1);
+        else if (isGoingForThrownBall && state is BallState.InAirPass or BallState.Kick) {
+            bool isUnseen = ball.GetVelocity().Y > 0 && Vector3.Dot(Unit(ball.GetPosition() - trans.Position), trans.Forward) < -0.8f;
+            if (isUnseen || ball.IsBallCloseToGround()) ResetIK();
+            else SetLookAtTarget(ball.Node, 1);
+        } else if (isGoingForThrownBall && state == BallState.InAirDeflected && currentCatchAnimation != CatchAnimation.None) ResetIK();
+        else if (!onOffense && defensiveAssignment == DefensiveAssignment.TackleBallCarrier && !Game.IsTurnover) ResetIK();
+    }
+
+    public void ManageLookAtIKWeight() {
+        float weight = lookAtIK.Weight, goal = lookAtIK.Target is null ? 0 : lookAtIKWeightTarget;
+        if (weight == goal) return;
+        float step = lookAtIKWeightSpeed * World.Current.Clock.Delta;
+        lookAtIK.Weight = weight > goal ? MathF.Max(goal, weight - step) : MathF.Min(goal, weight + step);
+    }
+
+    public void SetIsOnGround(bool onGround) {
+        isOnGround = onGround;
+        if (onGround) ResetIsOnGround();
+    }
+}

@@ -1,0 +1,55 @@
+namespace OrvoFootball;
+
+/// <summary>How a man carries the ball: at his finger while he stands, against his arm while he runs.</summary>
+public partial class PlayersManager {
+    /// <summary>At his finger, or tucked against his arm.</summary>
+    public enum BallPos { hand, arm }
+
+    // Where the ball's middle lies, and how it is turned: its length is its z axis. The arm's grips are in the frame of the right hand, the others
+    // in that of the right finger; the left one is its mirror.
+    public static readonly Vector3 armPosition = new(-0.050f, 0.014f, 0.004f), passPosition = new(-0.056f, 0, -0.012f);
+    public static readonly Quaternion armRotation = Figure.Between(Vector3.UnitZ, new(-0.12f, 1, 0.05f)), passRotation = Figure.Between(Vector3.UnitZ, new(0.1f, -0.25f, 1));
+    public static readonly Vector3 handPosition = passPosition, divePosition = armPosition, qbBeforeHandoffPosition = passPosition, handOffPosition = passPosition;
+    public static readonly Quaternion handRotation = passRotation, diveRotation = armRotation, qbBeforeHandoffRotation = passRotation, handOffRotation = passRotation;
+    /// <summary>On the grass: flat in the centre's hand before the snap, and upright under the finger of the man who holds it for a kick.</summary>
+    public static readonly Vector3 snapPosition = new(-0.056f, 0.013f, -0.009f), holdPosition = new(-0.046f, 0.002f, -0.003f);
+    public static readonly Quaternion snapRotation = Figure.Between(Vector3.UnitZ, new(0, -0.24f, 0.97f)), holdRotation = Figure.Between(Vector3.UnitZ, new(-0.03f, 0.91f, 0.41f));
+
+    public BallPos ballPosition;
+
+    /// <summary>Puts the ball where its holder carries it. In each frame.</summary>
+    public void UpdateBallHolder() {
+        const float running = 0.1f;
+        if (ballHolderScript is not { } holder) return;
+        float speed = holder.anim.GetFloat(PlayerAI.hash.speedFloat);
+        if (ballPosition == BallPos.arm) {
+            if (holder.isDiving) ballManager.SetGrip(divePosition, diveRotation);
+            else ballManager.SetGrip(armPosition, armRotation);
+            if (speed >= running) return;
+            ballManager.SetParent(holder.rightHandFinger);
+            ballPosition = BallPos.hand;
+        } else if (Game.IsFG && holder.IsQB()) Grip(holder, holdPosition, holdRotation);
+        else if (holder.IsQB() && Game.IsNotDesignedQBRun && FieldManager.IsBehindLineOfScrimmage(holder.trans.Position.Z)) {
+            if (holder.anim.GetInteger(PlayerAI.hash.handBallBool) != 0) {
+                if (Game.IsOneHandedHandoff) Grip(holder, handOffPosition, handOffRotation);
+                else Grip(holder, handPosition, handRotation);
+            } else if (Game.IsRun || Game.IsPlayAction && !PlayerAI.finishPAHandoff) Grip(holder, qbBeforeHandoffPosition, qbBeforeHandoffRotation);
+            else Grip(holder, passPosition, passRotation);
+        } else if (speed > running) {
+            ballManager.SetParent(holder.rightHandMaster);
+            ballPosition = BallPos.arm;
+        } else Grip(holder, handPosition, handRotation);
+    }
+
+    /// <summary>After a dive.</summary>
+    public void ResetBallInArm(PlayerAI p) {
+        if (p != ballHolderScript) return;
+        ballPosition = BallPos.hand;
+        ballManager.SetParent(p.rightHandMaster);
+    }
+
+    static void Grip(PlayerAI holder, Vector3 position, Quaternion rotation) {
+        if (ballManager.Node.Parent == holder.leftHandFinger) (position.X, rotation.Y, rotation.Z) = (-position.X, -rotation.Y, -rotation.Z);
+        ballManager.SetGrip(position, rotation);
+    }
+}

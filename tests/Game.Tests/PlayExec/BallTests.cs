@@ -1,0 +1,117 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>The ball with men who only stand there: the rules of a match are off, as in a lab.</summary>
+public sealed class BallTests : IDisposable {
+    readonly World game = Scenes.Headless(seed: 3);
+
+    public BallTests() {
+        PersistentData.SetGameMode(GameMode.Spectate);
+        game.Load(Scenes.MatchScene);
+        game.Frame();
+        PersistentData.inLabScene = true;
+        Play.savedOffPlay = Plays.self.playbook_AllOffPlays.SelectMany(formation => formation.plays).Cast<PlayDataOff>().First();
+        (Play.playActive, Play.playOver, Play.playIsCleanedUp) = (true, false, false);
+        foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) man.SetPosition(new(-12 + man.indexInFormation, 0, man.onOffense ? -4 : -3));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static BallManager Ball => BallManager.instance;
+    static PlayManager Play => PlayManager.instance;
+    static PlayersManager Men => PlayersManager.instance;
+
+    [Theory]
+    [InlineData(50, 20, false, 19.4f)]
+    [InlineData(90, 20, false, 17.8f)]
+    [InlineData(50, 45, false, 27.4f)]
+    [InlineData(90, 5, true, 15)]
+    [InlineData(50, 0, false, 15)]
+    public void APassComesDownWhereItIsAimedAt(int power, int yards, bool isBullet, float angle) {
+        Play.playType = PlayType.Pass;
+        foreach (float heading in (float[])[0, 1, 2.5f, 4]) {
+            Ball.SetParent(null);
+            Ball.SetPosition(new(0, 0.9f, 20));
+            float distance = MathF.Max(yards * FieldManager.ONE_YARD, 0.05f);
+            var target = new Vector3(distance * MathF.Sin(heading), Ball.GetPassHeight(), 20 + distance * MathF.Cos(heading));
+            Ball.Throw(target, distance, isBullet, power);
+            Ball.SetBallState(BallState.InAirPass);
+            Assert.Equal(angle, Ball.passAngle, 0.01f);
+            float nearest = 100;
+            game.RunUntil(() => {
+                var place = Ball.GetPosition();
+                Assert.True(float.IsFinite(place.X + place.Y + place.Z));
+                nearest = MathF.Min(nearest, Vector3.Distance(place, target));
+                return place.Y < 0.1f;
+            }, 5);
+            Assert.InRange(nearest, 0, 0.25f);
+        }
+    }
+
+    [Theory]
+    [InlineData(PlayType.Run, 5)]
+    [InlineData(PlayType.FG, 5)]
+    [InlineData(PlayType.Punt, 6)]
+    public void ASnapReachesTheManWhoWaitsForIt(PlayType type, int slot) {
+        Play.playType = type;
+        var man = Game.OffensivePlayers[slot];
+        if (type == PlayType.Punt) man.SetPlayStance(Stance.Punter);
+        man.SetPosition(new(0, 0, 15));
+        Ball.SetPosition(new(0, 0.1f, 20));
+        Ball.Snap();
+        Assert.True(game.RunUntil(() => Men.ballHolderScript == man, 0.6));
+        game.RunFor(0.1);
+        Assert.Equal(BallState.PlayersHands, Ball.ballState);
+        Assert.InRange(Vector3.Distance(Ball.GetPosition(), man.trans.Position), 0.2f, 0.9f);
+        Assert.False(man.HasBall());
+    }
+
+    [Fact]
+    public void APitchIsCaughtByItsManAndByNobodyElse() {
+        Play.playType = PlayType.Run;
+        var (passer, back) = (Game.OffensiveQB, Game.OffensivePlayers[6]);
+        (Play.handOffTarget, Play.handOffTargetIndex) = (back, 6);
+        passer.SetPosition(new(0, 0, 18));
+        back.SetPosition(new(4, 0, 17));
+        Men.SetBallHolder(passer);
+        game.RunFor(0.1);
+        passer.ExecuteHandoff(1);
+        game.RunFor(0.1);
+        Assert.Equal((BallState.InAirToss, null), (Ball.ballState, Men.ballHolderScript));
+        Men.SetBallHolder(Game.DefensivePlayers[3]);
+        Assert.False(Game.IsTurnover);
+        Assert.True(game.RunUntil(() => Men.ballHolderScript == back, 1));
+        Assert.True(back.HasBall() && Game.IsCoverageOnBall);
+        passer.ExecuteHandoff(0);
+        Assert.Equal((back, 1), (Men.ballHolderScript, Play.StatsOf(back).RushAttempts));
+    }
+
+    [Fact]
+    public void WhoeverOfTheDefenceGetsTheBallTurnsThePlayRoundUnlessItIsDead() {
+        Play.playType = PlayType.Pass;
+        var defender = Game.DefensivePlayers[8];
+        Play.playActive = false;
+        Men.SetBallHolder(defender);
+        Assert.Equal((false, null), (Game.IsTurnover, Men.ballHolderScript));
+        Play.playActive = true;
+        Men.SetBallHolder(defender);
+        Assert.Equal((true, defender), (Game.IsTurnover, Men.ballHolderScript));
+        Assert.True(Game.DefensivePlayers.All(man => man.lookForBlockers == (man != defender)));
+    }
+
+    [Theory]
+    [InlineData(PlayType.Punt)]
+    [InlineData(PlayType.Kickoff)]
+    [InlineData(PlayType.FG)]
+    public void AKickLeavesTheFootAndComesDownAhead(PlayType type) {
+        Play.playType = type;
+        MatchManager.instance.ballOn = 20;
+        Ball.SetParent(Game.Kicker.leftHandFinger);
+        Men.ExecuteKick();
+        game.RunFor(0.1);
+        Assert.Null(Ball.Node.Parent);
+        Vector3 target = Ball.passDestination, place = default;
+        Assert.True(game.RunUntil(() => (place = Ball.GetPosition()).Y < 0.1f, 8));
+        Assert.InRange(Vector2.Distance(new(place.X, place.Z), new(target.X, target.Z)), 0, 0.8f);
+        Assert.InRange((target.Z - 20) * Game.OffensiveFieldDirection, 12, 40);
+    }
+}
