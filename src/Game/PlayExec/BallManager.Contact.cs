@@ -9,9 +9,6 @@ public partial class BallManager {
     static PlayManager Play => PlayManager.instance;
     static MatchManager Match => MatchManager.instance;
 
-    /// <summary>Whom it meets on its way from there, and how thick it is. In each step in which men can touch it.</summary>
-    void TouchMen(Vector3 from, float size) { }
-
     /// <summary>In the first step in which it meets his body or his hands.</summary>
     void OnTouched(PlayerAI player) {
         if (ballState == BallState.Fumble || Game.IsPass && Game.BallIsThrownOrKicked && player.IsQB()) return;

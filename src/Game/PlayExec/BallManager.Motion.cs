@@ -26,7 +26,7 @@ public partial class BallManager {
         if (IsFree) Fly();
         if (ballState is BallState.InAirSnap or BallState.InAirToss) Carry();
         if (untouchableFor > 0) WaitUntilItIsClear();
-        if (isTouchable && Node.Parent is null) TouchMen(from, colliderSize);
+        if (isTouchable && Node.Parent is null) MeetMen(from);
     }
 
     void ActByState() {

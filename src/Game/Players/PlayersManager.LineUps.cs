@@ -23,6 +23,8 @@ public partial class PlayersManager {
         var lineUp = isUserTeam ? curUserScriptRef : curCompScriptRef;
         // One for all of them, so that a change of the pants is one change.
         var pantsMaterial = lineUp[0].uniManager.GetOriginalPantsMaterial().Copy();
+        // A match that begins in the middle has its sides already.
+        bool userAttacks = MatchManager.instance?.currentMatchState != MatchState.UserOnDefense;
         for (int i = 0; i < lineUp.Count; i++) {
             var man = lineUp[i];
             man.uniManager.SetHelmet(config, helmet);
@@ -30,7 +32,7 @@ public partial class PlayersManager {
             man.uniManager.SetPants(pants);
             team.MainRoster.TransferAttributes(starters[i], man, jersey, config, isUserTeam ? UniformAssetType.USER : UniformAssetType.COMP);
             man.SetPlayerIndex(i);
-            man.onOffense = isUserTeam;
+            man.onOffense = isUserTeam == userAttacks;
         }
 
         if ((isUserTeam == PersistentData.userIsHome ? homeSideline : awaySideline) is not { } bench) return;

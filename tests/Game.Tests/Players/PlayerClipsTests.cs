@@ -53,9 +53,9 @@ public sealed partial class PlayerClipsTests : IDisposable {
         player.onOffense = true;
         player.SetCatchColliderSize();
         var hand = player.catchableColliders[0];
-        Assert.False(hand.Touches(hand.Hand.Position, 0.1f));
+        Assert.Equal(2, hand.MeetsAt(hand.Hand.Position, default, 0.1f));
         player.ActivateCatchColliders();
-        Assert.Equal(touches, hand.Touches(hand.Hand.Position + new Vector3(aside, above, 0), 0.1f));
+        Assert.Equal(touches, hand.MeetsAt(hand.Hand.Position + new Vector3(aside, above, -1), new(0, 0, 2), 0.1f) == 0.5f);
         Assert.Same(player, hand.Man);
     }
 

@@ -1,0 +1,45 @@
+namespace OrvoFootball;
+
+// Which men lie on its way: each is an upright capsule, and so are the hands of those who go for the ball.
+public partial class BallManager {
+    const float manHeight = 1;
+    /// <summary>Nobody reaches farther, so nobody else is asked where his hands are.</summary>
+    const float armsReach = 1.2f;
+
+    /// <summary>When in this step it meets whom, 2 for never: the offence's men, then the defence's.</summary>
+    readonly float[] meetings = new float[22];
+    /// <summary>A bit for each whom it touched in the step before: they touch it anew only after they have let go of it.</summary>
+    int touching;
+
+    /// <summary>Lets all whom it meets on its way from there act, the first one first.</summary>
+    void MeetMen(Vector3 from) {
+        var (offense, defense) = (Game.OffensivePlayers, Game.DefensivePlayers);
+        var way = Node.Position - from;
+        int before = touching;
+        touching = 0;
+        for (int i = 0; i < meetings.Length; i++) {
+            meetings[i] = MeetsAt(i < 11 ? offense[i] : defense[i - 11], from, way);
+            if (meetings[i] > 1) continue;
+            touching |= 1 << i;
+            if ((before & 1 << i) != 0) meetings[i] = 2;
+        }
+        while (isTouchable && Node.Parent is null) {
+            int first = 0;
+            for (int i = 1; i < meetings.Length; i++) if (meetings[i] < meetings[first]) first = i;
+            if (meetings[first] > 1) return;
+            meetings[first] = 2;
+            OnTouched(first < 11 ? offense[first] : defense[first - 11]);
+        }
+    }
+
+    /// <summary>He runs on while it flies, so it is his own view of its way that counts.</summary>
+    float MeetsAt(PlayerAI man, Vector3 from, Vector3 way) {
+        var (body, place) = (man.capCollider, man.trans.Position);
+        var to = from - place;
+        if (to.X * to.X + to.Z * to.Z > armsReach * armsReach) return 2;
+        way -= body.Velocity * World.StepSeconds;
+        float first = body.IsOn ? CatchCollider.MeetsAt(to, way, body.Radius, manHeight - body.Radius, body.Radius + colliderSize) : 2;
+        foreach (var hand in man.catchableColliders) first = MathF.Min(first, hand.MeetsAt(from, way, colliderSize));
+        return first;
+    }
+}
