@@ -10,7 +10,7 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 sealed unsafe partial class FieldTarget : IDisposable {
     const int Samples = 4;
-    // Names of OpenGL, for what the drawing library does not pass on.
+    // OpenGL's numbers for what the drawing library does not pass on.
     const uint Renderbuffer = 0x8D41, Rgba8 = 0x8058, Depth24 = 0x81A6;
 
     readonly RenderTexture2D flat;
@@ -52,7 +52,7 @@ sealed unsafe partial class FieldTarget : IDisposable {
 
     /// <summary>Fills the window with the picture.</summary>
     internal void Show(int width, int height) {
-        // It covers all, so nothing needs to be mixed: where glass was drawn, its alpha is below 1.
+        // The picture covers all, so nothing needs to be mixed: where glass was drawn, its alpha is below 1.
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableColorBlend();
         Raylib.DrawTexturePro(Texture, new(0, 0, Texture.Width, -Texture.Height), new(0, 0, width, height), default, 0, Color.White);
@@ -61,7 +61,7 @@ sealed unsafe partial class FieldTarget : IDisposable {
     }
 
     void Unload() {
-        // It takes its depths with it.
+        // The buffer takes its depths with it.
         Rlgl.UnloadFramebuffer(smooth);
         uint store = colors;
         ((delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers"))(1, &store);

@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The game in a window: hands it the devices' input, lets its time pass, draws it and makes it heard.</summary>
 sealed class GameWindow : IDisposable {
-    /// <summary>When the machine was busy for longer, the game goes on from where it was.</summary>
+    /// <summary>How many frames are made up for at once: when the machine was busy for longer, the game goes on from where it was.</summary>
     const int MostFramesAtOnce = 5;
     static readonly Raylib_cs.Color Ground = new(7, 11, 16, 255);
 
@@ -53,7 +53,7 @@ sealed class GameWindow : IDisposable {
         Raylib.EndDrawing();
     }
 
-    /// <summary>Until the player closes it or the game quits.</summary>
+    /// <summary>Shows the game until the player closes the window or the game quits.</summary>
     internal void Run() {
         if (options.Picture is { } file) {
             // Time that nobody watches passes as fast as the processor allows.
@@ -65,7 +65,8 @@ sealed class GameWindow : IDisposable {
         double next = 0;
         while (!hasQuit && !Raylib.WindowShouldClose()) {
             double every = World.FrameSeconds * Math.Max(1, 60 / Math.Max(1, World.Display.FrameRate));
-            // In small portions, or the shortest clicks would be over before they are noticed. A screen that sets the pace
+            // The window waits in small portions, or the shortest clicks would be over before they are noticed. A screen that sets the pace itself is
+            // only a little early.
             // itself is only a little early.
             while (next - time.Elapsed.TotalSeconds is var early and > 0.002) {
                 ReadDevices();
@@ -112,7 +113,7 @@ sealed class GameWindow : IDisposable {
         view.Draw(World, width, height);
     }
 
-    /// <summary>Of what is drawn now, whatever lies over the window.</summary>
+    /// <summary>Saves a picture of what is drawn now, whatever lies over the window.</summary>
     internal void SavePicture(string path) {
         Raylib.BeginDrawing();
         Draw();

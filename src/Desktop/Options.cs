@@ -22,7 +22,7 @@ sealed record Options {
     internal string? Picture { get; init; }
     internal double After { get; init; }
 
-    /// <summary>None where they make no sense.</summary>
+    /// <summary>Reads the words after the program's name; none where they make no sense.</summary>
     internal static Options? Read(string[] words) {
         var options = new Options();
         for (int i = 0; i < words.Length; i += 2) {

@@ -4,7 +4,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Tells whether there is a screen to open a window on. Opening one without it would kill the process.</summary>
 static partial class Screen {
-    /// <summary>What is missing, as a sentence; none when all is well.</summary>
+    /// <summary>Tells in a sentence what is missing; none when all is well.</summary>
     internal static string? Missing() {
         if (!OperatingSystem.IsLinux()) return null;
         string name = Environment.GetEnvironmentVariable("DISPLAY") ?? "";

@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The game's mark beside the window's title and among the running programs: a white ball on the leaning blue plate.</summary>
 static class WindowIcon {
-    /// <summary>The system takes the one that suits the place.</summary>
+    /// <summary>The sides of the icons; the system takes the one that suits the place.</summary>
     static readonly int[] Sides = [16, 32, 48, 128];
 
     static readonly Icon Plate = new("M 4.5 1 L 23.5 1 L 19.5 23 L 0.5 23 Z");

@@ -11,10 +11,10 @@ public sealed class Clock {
     public long Frames { get; private set; }
     public long Steps { get; private set; }
     public double GameTime { get; private set; }
-    /// <summary>Sixtieths of a second of game time.</summary>
+    /// <summary>The sixtieths of a second of game time that have passed.</summary>
     public long GameFrames => (long)(GameTime / World.FrameSeconds + 1e-6);
     public double RealTime => Frames * World.FrameSeconds;
-    /// <summary>Of the running step or frame, in game time.</summary>
+    /// <summary>How long the running step or frame is, in seconds of game time.</summary>
     public float Delta { get; private set; }
     /// <summary>How far the moment that is drawn lies between the last two fixed steps, 0 to 1.</summary>
     public float StepShare => (float)Math.Clamp(unstepped / World.StepSeconds, 0, 1);
@@ -26,7 +26,9 @@ public sealed class Clock {
         }
     }
 
-    /// <summary>The game runs again when nobody pauses it any more. A component that is destroyed resumes by itself.</summary>
+    /// <summary>
+    /// Stands still for somebody's sake: the game runs again when nobody pauses it any more. A component that is destroyed resumes by itself.
+    /// </summary>
     public void Pause(object by) {
         if (!pausedBy.Contains(by)) pausedBy.Add(by);
     }

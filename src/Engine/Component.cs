@@ -15,12 +15,12 @@ public abstract class Component {
     internal bool IsTicking => isEnabled && HasStarted;
     internal int TickOrder => Order;
 
-    /// <summary>Of its steps and frames: lower first, then in the order of the scene's lines.</summary>
+    /// <summary>When its turn comes in each step and frame: lower first, then in the order of the scene's lines.</summary>
     protected virtual int Order => 0;
-    /// <summary>Also on inactive nodes.</summary>
+    /// <summary>Called as soon as the component is in its scene, also on an inactive node.</summary>
     protected virtual void Created() { }
     protected virtual void Enabled() { }
-    /// <summary>Once all of the scene are created, and not before the node is active.</summary>
+    /// <summary>Called once all components of the scene are created, and not before the node is active.</summary>
     protected virtual void Started() { }
     protected virtual void FixedStep() { }
     protected virtual void Frame() { }
@@ -31,7 +31,7 @@ public abstract class Component {
     /// <summary>Makes another component of the same scene, on the same node.</summary>
     protected T AddBeside<T>(T component) where T : Component => scene.Add(component, Node);
 
-    /// <summary>Runs to its first wait at once, goes on while the node is inactive, and ends with the component.</summary>
+    /// <summary>Starts a routine: it runs to its first wait at once, goes on while the node is inactive, and ends with the component.</summary>
     protected Routine StartRoutine(IEnumerator<Wait> steps) => World.Run(steps, this);
     protected void StopRoutines() => World.StopRoutinesOf(this);
 

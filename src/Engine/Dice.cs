@@ -26,14 +26,14 @@ public sealed class Dice {
         return result;
     }
 
-    /// <summary>From <paramref name="from"/> up to, but without, <paramref name="below"/>; `from` when the range is empty.</summary>
+    /// <summary>A whole number from <paramref name="from"/> up to, but without, <paramref name="below"/>; `from` when the range is empty.</summary>
     public int Int(int from, int below) {
         if (below <= from) return from;
         ulong range = (ulong)((long)below - from);
         return (int)(from + (long)Math.BigMul(Next(), range, out _));
     }
 
-    /// <summary>Both ends can be drawn.</summary>
+    /// <summary>A number between the two; both ends can be drawn.</summary>
     public float Float(float from, float to) => from + (to - from) * ((Next() >> 40) / (float)((1 << 24) - 1));
 
     public Vector3 InUnitSphere() {

@@ -5,26 +5,26 @@ namespace OrvoFootball.Engine;
 /// shows here too. Without a window it is plain state, so that an options page works the same in a test.
 /// </summary>
 public sealed class Display {
-    /// <summary>From the plainest to the finest.</summary>
+    /// <summary>The names of the qualities, from the plainest to the finest.</summary>
     public static readonly IReadOnlyList<string> Qualities = ["Low", "Medium", "High", "Ultra"];
 
     /// <summary>Sizes that fit the player's screen, smallest first.</summary>
     public IReadOnlyList<(int Width, int Height)> Resolutions { get; set; } = [(1280, 720), (1600, 900), (1920, 1080), (2560, 1440)];
-    /// <summary>Those of a window: one as large as the screen would lose its frame and its lower edge.</summary>
+    /// <summary>The sizes for a window: one as large as the screen would lose its frame and its lower edge.</summary>
     public IReadOnlyList<(int Width, int Height)> WindowSizes => IsFullScreen || Resolutions.Count < 2 ? Resolutions : [.. Resolutions.SkipLast(1)];
-    /// <summary>Of the window. In full screen it is the size in which the stadium is drawn, and the window fills the screen.</summary>
+    /// <summary>The window's size. In full screen it is the size in which the stadium is drawn, and the window fills the screen.</summary>
     public (int Width, int Height) Resolution { get; set; } = (1280, 720);
     /// <summary>Sets the wanted size, or the largest below it that the screen has room for.</summary>
     public void Fit((int Width, int Height) wanted) =>
         Resolution = WindowSizes.Where(r => r.Width <= wanted.Width && r.Height <= wanted.Height).DefaultIfEmpty(Resolution).Max();
     public bool IsFullScreen { get; set; }
-    /// <summary>An index of <see cref="Qualities"/>.</summary>
+    /// <summary>The chosen quality, an index of <see cref="Qualities"/>.</summary>
     public int Quality { get; set; } = 2;
-    /// <summary>False: the game stands still while another window has the keyboard.</summary>
+    /// <summary>Whether the game goes on while another window has the keyboard.</summary>
     public bool RunsInBackground { get; set; } = true;
     /// <summary>Pictures a second, at most. The game's own time does not depend on it.</summary>
     public int FrameRate { get; set; } = 60;
     public bool IsCursorVisible { get; set; } = true;
-    /// <summary>The window still makes what a scene needs to be drawn: whoever covers the screen keeps it covered.</summary>
+    /// <summary>True while the window still makes what a scene needs to be drawn: whoever covers the screen keeps it covered.</summary>
     public bool IsPreparing { get; set; }
 }

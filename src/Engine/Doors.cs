@@ -19,7 +19,7 @@ public static class Door<T> where T : class {
         set => DoorIndex.Put(ref World.Current.Doors, Index, value);
     }
 
-    /// <summary>For those who cannot go on without it: fails with the name of what is missing.</summary>
+    /// <summary>The same for whoever cannot go on without it: fails with the name of what is missing.</summary>
     public static T Needed => Value ?? throw new InvalidOperationException($"There is no {typeof(T).Name} in this scene.");
 }
 
@@ -35,7 +35,7 @@ public static class Shared<T> where T : class, new() {
         }
     }
 
-    /// <summary>Begins anew: the next who asks gets fresh ones.</summary>
+    /// <summary>Forgets the fields: the next one who asks gets fresh ones.</summary>
     public static void Reset() => DoorIndex.Put(ref World.Current.Shared, Index, null);
 
     static T Make() {

@@ -2,7 +2,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>What the outside gives a running game.</summary>
 public sealed record Host(string SaveFolder, string ContentFolder, Func<DateTime> Now, Action Quit) {
-    /// <summary>A failure in a component ends the run (tests) instead of being logged once (the window).</summary>
+    /// <summary>Whether a failure in a component ends the run (tests) or is logged once (the window).</summary>
     public bool FailuresEndTheRun { get; init; }
     /// <summary>Gets every line of the log, as it is written.</summary>
     public Action<string>? LogTo { get; init; }

@@ -2,7 +2,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>What the game says to its developers, never to its players.</summary>
 public sealed class Log(Action<string>? echo = null) {
-    /// <summary>The oldest lines go when there are more.</summary>
+    /// <summary>How many lines are kept; the oldest go when there are more.</summary>
     const int Kept = 10_000;
 
     readonly List<string> lines = [];

@@ -4,7 +4,7 @@ namespace OrvoFootball.Engine;
 public static class Many {
     public static void Run(IEnumerable<int> seeds, Action<int> game) => Run(seeds, seed => { game(seed); return true; });
 
-    /// <summary>The results in the order of the seeds. When games fail, the failure names their seeds.</summary>
+    /// <summary>Plays one game for each seed, and gives the results in the order of the seeds. When games fail, the failure names their seeds.</summary>
     public static T[] Run<T>(IEnumerable<int> seeds, Func<int, T> game) {
         int[] all = [.. seeds];
         var results = new T[all.Length];

@@ -19,10 +19,12 @@ public sealed class Node {
     public Vector3 LocalScale { get; set; } = Vector3.One;
     public IReadOnlyList<Node> Children => children;
     public bool IsDestroyed { get; private set; }
-    /// <summary>Gives the place within the parent where something else decides it, such as a hand, by the share of the way since the last fixed step.</summary>
+    /// <summary>
+    /// Where something else, such as a hand, decides the place within the parent: tells it by the share of the way since the last fixed step.
+    /// </summary>
     internal Func<float, Bone>? Follows { get; init; }
     internal List<Component> Components { get; } = [];
-    /// <summary>The node goes with this one.</summary>
+    /// <summary>The scene with which the node goes.</summary>
     internal Scene? Scene { get; set; }
 
     public Node? Parent {
@@ -63,7 +65,7 @@ public sealed class Node {
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
 
-    /// <summary>Drawn without a slide from the old place.</summary>
+    /// <summary>Moves the node so that it is drawn without a slide from the old place.</summary>
     public void JumpTo(Vector3 position) {
         Position = position;
         noted = -1;

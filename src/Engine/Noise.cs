@@ -10,7 +10,9 @@ public static class Noise {
         return ((mixed ^ mixed >> 16) & 0xFFFF) / 65535f;
     }
 
-    /// <summary>Passes softly from each whole place to the next. Pictures ask for it millions of times at the start, so it is compiled well at once.</summary>
+    /// <summary>
+    /// Noise that passes softly from each whole place to the next. Pictures ask for it millions of times at the start, so it is compiled well at once.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Soft(float x, float y) {
         int left = (int)MathF.Floor(x), top = (int)MathF.Floor(y);

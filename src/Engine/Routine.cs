@@ -10,15 +10,15 @@ public readonly struct Wait {
     internal object? Awaited { get; private init; }
 
     public static Wait Frame => default;
-    /// <summary>1/60 s of game time: none while the game is paused, several in one frame when it runs faster. What men on the field count.</summary>
+    /// <summary>Waits 1/60 s of game time: for ever while the game is paused, and less than a frame when it runs faster. What men on the field count.</summary>
     public static Wait GameFrame => new() { Reason = Kind.GameFrame };
-    /// <summary>Later in the same frame, when hands are posed.</summary>
+    /// <summary>Waits for the late part of the same frame, when hands are posed.</summary>
     public static Wait LateFrame => new() { Reason = Kind.LateFrame };
     public static Wait Seconds(float gameTime) => new() { Reason = Kind.GameTime, Time = gameTime };
     public static Wait RealSeconds(float time) => new() { Reason = Kind.RealTime, Time = time };
-    /// <summary>Asked once a frame, from the next one on.</summary>
+    /// <summary>Waits until the condition holds. It is asked once a frame, from the next one on.</summary>
     public static Wait Until(Func<bool> condition) => new() { Reason = Kind.Condition, Awaited = condition };
-    /// <summary>Until the other routine has ended, in whatever way.</summary>
+    /// <summary>Waits until the other routine has ended, in whatever way.</summary>
     public static Wait For(Routine routine) => new() { Reason = Kind.Routine, Awaited = routine };
 }
 
@@ -82,7 +82,7 @@ sealed class Routines(World world) {
 
     internal Routine Run(IEnumerator<Wait> steps, Component? owner) {
         var routine = new Routine(steps, owner);
-        // Known before it runs, so that its own first stretch can end it.
+        // The routine is known before it runs, so that its own first stretch can end it.
         all.Add(routine);
         Advance(routine, late: false);
         if (owner is { IsDestroyed: true }) routine.Stop();

@@ -24,7 +24,7 @@ public sealed class Scene {
 
     internal void Leave() {
         foreach (var component in components.ToArray()) {
-            // On a node of another scene, only the component goes.
+            // Of a component on another scene's node, only the component goes.
             if (component.Node.Scene == this) component.Node.Destroy();
             else component.End();
         }
@@ -39,7 +39,7 @@ public sealed class SceneLoad {
 
     public string SceneName { get; }
     public bool IsAdditive { get; }
-    /// <summary>Below 0.9 while loading, 0.9 when loaded and held, 1 when it stands.</summary>
+    /// <summary>How far the scene is: below 0.9 while loading, 0.9 when loaded and held, 1 when it stands.</summary>
     public float Progress { get; internal set; }
     public bool IsDone { get; internal set; }
     /// <summary>False holds the loaded scene back until it is set again.</summary>

@@ -2,7 +2,7 @@ namespace OrvoFootball.Engine;
 
 public enum Ease { Linear, OutQuart, OutQuad, InOutQuad }
 
-/// <summary>A value on its way.</summary>
+/// <summary>A value on its way from one to another, over some time.</summary>
 public sealed class Tween {
     readonly Action<float> step;
     readonly Ease ease;

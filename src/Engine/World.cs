@@ -60,13 +60,13 @@ public sealed class World : IDisposable {
     public Display Display { get; } = new();
     public Log Log { get; }
     public Content Content { get; }
-    /// <summary>1280 x 720; the root of every window lies in it.</summary>
+    /// <summary>The screen, 1280 x 720: the root of every window lies in it.</summary>
     public Element Screen { get; }
     /// <summary>What the next press acts on.</summary>
     public Element? Focus { get => Interface.Focus; set => Interface.Focus = value; }
     /// <summary>How pointer, keys and controllers reach the elements.</summary>
     public InterfaceInput Interface { get; }
-    /// <summary>Holds what is made once and never left.</summary>
+    /// <summary>The scene that is made once and never left.</summary>
     public Scene Always { get; }
     public Scene ActiveScene { get; private set; }
     public IReadOnlyList<Scene> LoadedScenes => loaded;
@@ -116,7 +116,7 @@ public sealed class World : IDisposable {
         return found;
     }
 
-    /// <summary>One logic frame, 1/60 s.</summary>
+    /// <summary>Runs one logic frame, 1/60 s.</summary>
     public void Frame() {
         if (current != this) throw new InvalidOperationException("A world runs on the thread that made it.");
         ChangeScenes();
@@ -132,7 +132,7 @@ public sealed class World : IDisposable {
         routines.Resume(late: true);
     }
 
-    /// <summary>Components, then animators and their events, then bodies apart and their contacts.</summary>
+    /// <summary>The order of a fixed step: components, then animators and their events, then bodies are kept apart and their contacts told.</summary>
     void FixedStep() {
         Animators.BeginStep(Clock.Steps);
         Bodies.BeginStep(Clock.Steps);
@@ -141,7 +141,7 @@ public sealed class World : IDisposable {
         Bodies.Step(Clock.Steps);
     }
 
-    /// <summary>As fast as the processor allows; false when the time ran out first.</summary>
+    /// <summary>Runs frames as fast as the processor allows; false when the time ran out first.</summary>
     public bool RunUntil(Func<bool> done, double seconds) {
         for (double end = Clock.RealTime + seconds - FrameSeconds / 2; !done();) {
             if (Clock.RealTime > end) return false;
@@ -192,7 +192,7 @@ public sealed class World : IDisposable {
         load.IsDone = true;
     }
 
-    /// <summary>Once everything has ended.</summary>
+    /// <summary>Told once everything has ended.</summary>
     public event Action? Ended;
 
     public void Dispose() {

@@ -50,6 +50,10 @@ public static partial class Scenes {
         });
     }
 
+    /// <summary>A back behind the line has the most spots to go to: three there, ten further out and his own.</summary>
+    static MotionPositionDisplay[] MotionMarkers(Scene scene) =>
+        [.. Enumerable.Range(0, 14).Select(_ => scene.Add(new MotionPositionDisplay(), new Node { Name = "Motion Marker" }))];
+
     /// <summary>Windows lie above those of the lines before.</summary>
     static void WindowsOfMatch(Scene scene, DownAndDistanceMarker marker) {
         scene.Add(new MatchUIManager { downAndDistMarker = marker });
@@ -78,7 +82,7 @@ public static partial class Scenes {
             audibleManager = scene.Add(new AudibleManager()),
             hotRouteManager = scene.Add(new HotRouteManager()),
             defensiveHotRoutes = scene.Add(new DefensiveHotRoutes()),
-            motionManager = scene.Add(new MotionManager()),
+            motionManager = scene.Add(new MotionManager { motionPositionDisplays = MotionMarkers(scene) }),
             playerFocusDisplay = scene.Add(new PlayerFocusDisplay()),
         });
         scene.Add(new BottomBarManager());

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 public static partial class Scenes {
     static void Splash(Scene scene) => scene.Add(new SplashScript());
 
-    /// <summary>Windows lie above those of the lines before.</summary>
+    /// <summary>The title scene. Each of its windows lies above those of the lines before.</summary>
     static void Title(Scene scene) {
         scene.Add(new ControllerManagerTitle());
         MenuMusic(scene);

@@ -1,21 +1,21 @@
 namespace OrvoFootball;
 
 public static partial class Scenes {
-    /// <summary>For the scene that is never left.</summary>
+    /// <summary>What the interface needs to be heard, for the scene that is never left.</summary>
     public static void InterfaceSounds(Scene scene) {
         var node = new Node { Name = "Interface Sounds" };
         scene.Add(new SoundSource(), node);
         scene.Add(new UISoundManager(), node);
     }
 
-    /// <summary>For the scenes with menus.</summary>
+    /// <summary>The music of the menus.</summary>
     public static void MenuMusic(Scene scene) {
         var node = new Node { Name = "Menu Music" };
         scene.Add(new SoundSource(), node);
         scene.Add(new BackgroundMusicManager(), node);
     }
 
-    /// <summary>For a match.</summary>
+    /// <summary>The sounds of a match.</summary>
     public static void MatchSounds(Scene scene) {
         SoundSource Crowd(string name, bool loops) => scene.Add(new SoundSource { Loops = loops }, new Node { Name = name });
         var crowd = scene.Add(new CrowdAudio { mainCrowdAudio = Crowd("Crowd", true), changingCrowdAudio = Crowd("Crowd's Reactions", false) });

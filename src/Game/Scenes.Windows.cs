@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public static partial class Scenes {
-    /// <summary>Single windows, to look at.</summary>
+    /// <summary>Scenes that show a single window, to look at it.</summary>
     static Dictionary<string, Action<Scene>> Windows() => new() {
         ["Options"] = scene => Options(scene, o => o.ShowGameOptions()),
         ["Options Audio"] = scene => Options(scene, o => o.ShowAudioOptions()),

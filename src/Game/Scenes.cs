@@ -10,7 +10,7 @@ public static partial class Scenes {
         ["Kit Sheet"] = scene => scene.Add(new KitSheet()),
     };
 
-    /// <summary>Made once, never left.</summary>
+    /// <summary>What is made once and never left.</summary>
     public static void Always(Scene scene) {
         scene.Add(new SavedGameManager());
         scene.Add(new PersistentData());

@@ -8,7 +8,7 @@ static class FranchiseBudgets {
         new("saving a franchise of five seasons", 150, "ms", () => InGame(manager => Budget.Milliseconds(() => manager.SaveFranchiseData()))),
         new("loading it", 150, "ms", () => InGame(manager => {
             manager.SaveFranchiseData();
-            return Budget.Milliseconds(manager.LoadFranchiseData);
+            return Budget.Milliseconds(() => manager.LoadFranchiseData());
         })),
     ];
 

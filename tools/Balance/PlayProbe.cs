@@ -46,9 +46,6 @@ sealed class PlayProbe(PlayResult result) : Component {
             case BallState.Kick when result.Kicked is null:
                 (result.Kicked, leftFrom) = (now, place);
                 break;
-            case BallState.Fumble:
-                result.IsFumbled = true;
-                break;
         }
         if (result.Kicked is not null && result.CameDown is null && state is BallState.OnGround or BallState.PlayersHands && ball == BallState.Kick) {
             (result.CameDown, result.Flight) = (now, (place.Z - MatchManager.instance.savedLineOfScrim) * direction / FieldManager.ONE_YARD);
@@ -67,7 +64,10 @@ sealed class PlayProbe(PlayResult result) : Component {
         IsOver = true;
         (result.End, result.Lasted, result.BrokenTackles) = (play.playEndType, now, PlayerAI.brokenTacklesThisPlay);
         result.Yards = (FieldManager.tempBallPos - match.savedLineOfScrim) * direction / FieldManager.ONE_YARD;
+        // The ball of a touchdown comes back to where the try begins.
+        if (result.End == PlayEndType.Touchdown && !match.turnover) result.Yards = 100 - result.Situation.Spot;
         if (result.Kicked is not null) result.Return = (leftFrom.Z - FieldManager.tempBallPos) * direction / FieldManager.ONE_YARD;
+        result.IsFumbled = match.fumbleOccured;
         result.IsFumbleLost = result.IsFumbled && match.turnover;
         result.IsSacked = result.IsPass && result.Thrown is null && result.End == PlayEndType.Tackle && holder is { indexInFormation: 5, onOffense: true } && result.Yards < 0;
         result.IsGood = result.End == PlayEndType.MadeFG;

@@ -5,32 +5,46 @@ using OrvoFootball.Tools.Balance;
 
 // Plays without a window, by the thousand, and sets the figures beside those of real football.
 //   plays N [SEED] [KIND]      N plays on all cores; ends with 1 when a figure lies outside its range or a play breaks a rule
+//   list N [SEED] [KIND]       one line a play, with tabs, for a spreadsheet
 //   film SEED [FOLDER] [KIND]  draws ten plays of a run from above
 //   again SEED PLAY [FOLDER]   repeats one play of a run, with its log and its film
 //   speed                      what a step of live play costs
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 switch (args) {
     case ["plays", var count, .. var rest]: return Plays(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
+    case ["list", var count, .. var rest]: return List(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
     case ["film", var seed, .. var rest]: return Film(int.Parse(seed), rest.ElementAtOrDefault(0) ?? "artifacts/films", KindOf(rest.ElementAtOrDefault(1)));
     case ["again", var seed, var play, .. var rest]: return Again(int.Parse(seed), int.Parse(play), rest.ElementAtOrDefault(0) ?? "artifacts/films", KindOf(rest.ElementAtOrDefault(1)));
     case ["speed"]: return Speed();
     default:
-        Console.WriteLine("plays N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | speed     KIND: Scrimmage Kickoff Punt FieldGoal");
+        Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | speed     KIND: Scrimmage Kickoff Punt FieldGoal");
         return 2;
 }
 
 static Kind? KindOf(string? name) => name is null ? null : Enum.Parse<Kind>(name, ignoreCase: true);
 
+static List<PlayResult> RunAll(int count, int seed, Kind? only) => [.. Many.Run(Enumerable.Range(0, count), number => {
+    try {
+        return Run.Play(new Situation(seed, number, only));
+    } catch (Exception failure) {
+        var place = failure.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("OrvoFootball"))?.Trim();
+        return new PlayResult(new Situation(seed, number, only)) { Faults = [$"{failure.GetType().Name}: {failure.Message} {place}"] };
+    }
+})];
+
+static int List(int count, int seed, Kind? only) {
+    Console.WriteLine("play\tdirection\tmirrored\tdown\tto go\tspot\toffense\tconcept\tdefense\tend\tyards\tlasted\tthrown\tcaught\tintercepted\tsacked\tran\tseparation\tflight\tbroken tackles");
+    foreach (var p in RunAll(count, seed, only)) {
+        var s = p.Situation;
+        Console.WriteLine(string.Join('\t', s.Number, s.IsNorth ? "north" : "south", s.IsMirrored, s.Down, s.ToGo, s.Spot, p.Offense, p.Concept, p.Defense, p.End, $"{p.Yards:0.0}", $"{p.Lasted:0.0}",
+            $"{p.Thrown:0.0}", p.IsCaught, p.IsIntercepted, p.IsSacked, p.PasserRan, $"{p.Separation:0.0}", $"{p.Flight:0.0}", p.BrokenTackles));
+    }
+    return 0;
+}
+
 static int Plays(int count, int seed, Kind? only) {
     var time = Stopwatch.StartNew();
-    var plays = Many.Run(Enumerable.Range(0, count), number => {
-        try {
-            return Run.Play(new Situation(seed, number, only));
-        } catch (Exception failure) {
-            var place = failure.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("OrvoFootball"))?.Trim();
-            return new PlayResult(new Situation(seed, number, only)) { Faults = [$"{failure.GetType().Name}: {failure.Message} {place}"] };
-        }
-    });
+    var plays = RunAll(count, seed, only);
     bool isGood = true;
     foreach (var figure in Figures.Of(plays).Concat(Figures.Symmetries(plays))) {
         if (figure.Cases == 0) continue;

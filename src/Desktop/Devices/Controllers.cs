@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 sealed class Controllers(Input input) {
     const int Most = 4;
 
-    /// <summary>In the order of <see cref="Pads"/>.</summary>
+    /// <summary>The library's buttons in the order of <see cref="Pads"/>.</summary>
     static readonly GamepadButton[] Buttons = [
         GamepadButton.RightFaceDown, GamepadButton.RightFaceRight, GamepadButton.RightFaceLeft, GamepadButton.RightFaceUp,
         GamepadButton.LeftTrigger1, GamepadButton.RightTrigger1, GamepadButton.LeftTrigger2, GamepadButton.RightTrigger2,

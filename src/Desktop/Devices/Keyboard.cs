@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 sealed class Keyboard(Input input) {
     readonly List<KeyboardKey> held = [];
 
-    /// <summary>True when the player asked for full screen, or back, since the last reading.</summary>
+    /// <summary>Reads the keyboard. True when the player asked for full screen, or back, since the last reading.</summary>
     internal bool Read() {
         bool isSwitch = false;
         // The queue also has what was pressed and released between two readings.
@@ -27,7 +27,7 @@ sealed class Keyboard(Input input) {
             input.Release(0, ToControl(held[i]));
             held.RemoveAt(i);
         }
-        // Who holds it down deletes on, as letters that are held are written on.
+        // Whoever holds the key down deletes on, as letters that are held are written on.
         if (Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace)) {
             input.Release(0, Keys.Backspace);
             input.Press(0, Keys.Backspace);

@@ -14,7 +14,7 @@ readonly record struct ShapeKey(object Kind, char Sign, float Width, float Heigh
 /// </summary>
 sealed class Atlas : IDisposable {
     internal const int Side = 2048;
-    /// <summary>Between two masks, so that none shines into the next.</summary>
+    /// <summary>The pixels between two masks, so that none shines into the next.</summary>
     const int Gap = 1;
     internal const int ShadowSide = 64;
 
@@ -51,7 +51,7 @@ sealed class Atlas : IDisposable {
         Shadow = new(left, top, ShadowSide, ShadowSide, 0, 0);
     }
 
-    /// <summary>Close to the bell curve's sum, and quite even at both ends.</summary>
+    /// <summary>How dark a shadow is on its way in: close to the bell curve's sum, and quite even at both ends.</summary>
     static float Soft(int at) {
         float t = at / (ShadowSide - 1f);
         return t * t * t * (t * (6 * t - 15) + 10);
@@ -65,10 +65,10 @@ sealed class Atlas : IDisposable {
     }
 
     (int X, int Y)? Put(int width, int height, byte[] cover) {
-        // With an empty line to the right and below, whatever lay there before.
+        // Each mask has an empty line to the right and below, whatever lay there before.
         int wide = width + Gap, high = height + Gap;
         if (x + wide > Side) (x, y, rowHeight) = (0, y + rowHeight, 0);
-        // Missing for this frame; the next begins with an empty atlas.
+        // The mask is missing for this frame; the next one begins with an empty atlas.
         if (wide > Side || y + high > Side) return null;
         var pixels = new byte[2 * wide * high];
         for (int i = 0; i < pixels.Length; i += 2) pixels[i] = 255;

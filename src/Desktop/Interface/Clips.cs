@@ -7,7 +7,7 @@ sealed class Clips {
     readonly Stack<Rectangle> areas = [];
     Edges edges;
 
-    /// <summary>A frame that failed may have left some.</summary>
+    /// <summary>Begins with no area: a frame that failed may have left some.</summary>
     internal void BeginFrame(Edges edges) {
         areas.Clear();
         this.edges = edges;

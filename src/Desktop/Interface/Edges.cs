@@ -9,7 +9,7 @@ readonly record struct Edges(Vector2 From, Vector2 To, Vector2 Window) {
 
     internal static Edges Of(Fit fit, int width, int height) => new(fit.Offset, new Vector2(width, height) - fit.Offset, new(width, height));
 
-    /// <summary>False when nothing of it lies in the interface.</summary>
+    /// <summary>Whether anything of an area lies in the interface.</summary>
     internal bool Sees(Vector2 from, Vector2 to) => to.X > From.X && to.Y > From.Y && from.X < To.X && from.Y < To.Y;
 
     /// <summary>An area in pixels, drawn out where it reaches an edge.</summary>

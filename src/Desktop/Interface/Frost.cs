@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 sealed class Frost : IDisposable {
     const int Steps = 3;
 
-    /// <summary>The first is as large as the window, each other one half as large as the one before.</summary>
+    /// <summary>The pictures to draw into: the first is as large as the window, each other one half as large as the one before.</summary>
     readonly RenderTexture2D[] sheets = new RenderTexture2D[Steps + 1];
 
     /// <summary>The softened picture, upside down. Nothing else may be drawn to at the time.</summary>
@@ -26,7 +26,7 @@ sealed class Frost : IDisposable {
         return sheets[1].Texture;
     }
 
-    /// <summary>What was drawn may have left the window's own cover uneven: here it counts, and must be full.</summary>
+    /// <summary>Makes a sheet opaque. What was drawn may have left the window's own cover uneven: here it counts, and must be full.</summary>
     static void Fill(RenderTexture2D sheet) {
         const int zero = 0, one = 1, add = 0x8006;
         Raylib.BeginTextureMode(sheet);

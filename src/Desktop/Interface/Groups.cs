@@ -7,13 +7,13 @@ namespace OrvoFootball.Desktop;
 /// under a plate would shine through it.
 /// </summary>
 sealed class Groups : IDisposable {
-    // Colors as usual; the cover adds up, so that the picture can be laid over another.
+    // OpenGL's numbers for how a sheet is mixed: colors as usual; the cover adds up, so that the picture can be laid over another.
     const int SourceAlpha = 0x302, OneLessSourceAlpha = 0x303, One = 1, Add = 0x8006;
 
     readonly List<RenderTexture2D> sheets = [];
     int depth;
 
-    /// <summary>A frame that failed may have left a sheet open.</summary>
+    /// <summary>Closes all sheets: a frame that failed may have left one open.</summary>
     internal void BeginFrame() {
         if (depth == 0) return;
         depth = 0;

@@ -9,7 +9,7 @@ sealed class InterfaceView : IDisposable {
     /// <summary>What an element hands down to those on it.</summary>
     readonly record struct Ground(Matrix3x2 Placed, float Alpha, float White, bool IsOff, bool IsBlue);
 
-    /// <summary>Of what drifts: there and back.</summary>
+    /// <summary>How long it takes what drifts to go there and back.</summary>
     const double DriftSeconds = 32;
 
     readonly Atlas atlas = new();
@@ -52,13 +52,13 @@ sealed class InterfaceView : IDisposable {
         pictures.EndFrame();
     }
 
-    /// <summary>Some window hides all that is drawn before the interface.</summary>
+    /// <summary>Whether some window hides all that is drawn before the interface.</summary>
     internal static bool CoversAll(World world) {
         foreach (var window in world.Screen.Children) if (Covers(window)) return true;
         return false;
     }
 
-    /// <summary>Nothing is seen of the windows below: its ground fills the screen.</summary>
+    /// <summary>Whether nothing is seen of the windows below: its ground fills the screen.</summary>
     static bool Covers(Element window) => window is { IsShown: true, Alpha: >= 1, IsInteractable: true, Children: [{ IsShown: true, Alpha: >= 1, Plate: { IsSlanted: false, Radius: 0, Ring: 0, Fill.A: >= 1 } plate } ground, ..] }
         && window.Position == default && window.Scale == Vector2.One && ground.Position == default && ground.Scale == Vector2.One && (plate.FillTo?.A ?? 1) >= 1
         && ground.Size.X >= Theme.Screen.X && ground.Size.Y >= Theme.Screen.Y;
@@ -110,7 +110,7 @@ sealed class InterfaceView : IDisposable {
         clips.End();
     }
 
-    /// <summary>All that lies on a slanted plate ends where it does.</summary>
+    /// <summary>Draws what lies on a slanted plate so that it ends where the plate does.</summary>
     void DrawCut(Element element, Plate plate, Ground ground) {
         var (leanLeft, leanRight) = PlateView.Leans(plate, element.Size.Y);
         Vector2 from = new(-leanLeft / 2, 0), to = element.Size + new Vector2(leanRight / 2, 0);
@@ -147,7 +147,7 @@ sealed class InterfaceView : IDisposable {
             var child = element.Children[i];
             if (!child.IsShown) continue;
             var (a, b) = Reach(child);
-            // Turned and growing parts stay within this.
+            // Turned and growing parts stay within this room.
             float room = child.Scale == Vector2.One && child.Rotation == 0 ? 0 : (b - a).Length();
             from = Vector2.Min(from, child.Position + a - new Vector2(room));
             to = Vector2.Max(to, child.Position + b + new Vector2(room));
@@ -195,7 +195,7 @@ sealed class InterfaceView : IDisposable {
         return ink.WithAlpha(ink.A * ground.Alpha);
     }
 
-    /// <summary>Returns the ground for what lies on the plate.</summary>
+    /// <summary>Draws the plate, and returns the ground for what lies on it.</summary>
     Ground DrawPlate(Element element, Ground ground) {
         if (element.Look is { } look) return DrawLook(element, look, ground);
         // What shows the focus in no way of its own gets a frame.

@@ -4,7 +4,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>How much of each pixel a shape covers.</summary>
 sealed class Mask {
-    /// <summary>Below 1, thin strokes hold their own on a dark ground.</summary>
+    /// <summary>How the cover is bent: below 1, thin strokes hold their own on a dark ground.</summary>
     const float Contrast = 0.82f;
 
     internal int Left { get; }
@@ -13,7 +13,7 @@ sealed class Mask {
     internal int Height { get; }
     internal byte[] Cover { get; }
 
-    /// <param name="placed">From the outline's measure to pixels.</param>
+    /// <param name="placed">Leads from the outline's measure to pixels.</param>
     internal Mask(Outline outline, Matrix3x2 placed) {
         var contours = outline.Contours.Select(c => Array.ConvertAll(c, p => Vector2.Transform(p, placed))).ToArray();
         Vector2 least = new(float.MaxValue), most = new(float.MinValue);
@@ -66,7 +66,7 @@ sealed class Mask {
         }
     }
 
-    /// <summary>Of the unit's width that ends at <paramref name="side"/>, the mean part that lies right of the line.</summary>
+    /// <summary>The mean part of the unit's width that ends at <paramref name="side"/> that lies right of the line.</summary>
     static float Area(float side, float left, float right) {
         float Until(float x) => x <= left ? 0 : x >= right ? x - (left + right) / 2 : (x - left) * (x - left) / (2 * (right - left));
         return Until(side) - Until(side - 1);

@@ -13,7 +13,7 @@ sealed class Pictures : IDisposable {
         internal int Version;
         internal long LastShown;
         internal bool IsEnlarged;
-        /// <summary>With its smaller copies.</summary>
+        /// <summary>What it takes in memory, with its smaller copies.</summary>
         internal long Bytes => Texture.Width * Texture.Height * 16L / 3;
         /// <summary>The parts in which there is something to see, in pixels.</summary>
         internal required List<(Vector2 From, Vector2 To)> Parts;
@@ -32,7 +32,7 @@ sealed class Pictures : IDisposable {
         return found;
     }
 
-    /// <summary>Cut-out figures are mostly air, and air costs as much to draw as they do.</summary>
+    /// <summary>Finds the parts in which there is something to see: cut-out figures are mostly air, and air costs as much to draw as they do.</summary>
     static List<(Vector2, Vector2)> Seen(Picture picture) {
         int width = picture.Width, height = picture.Height, cell = Math.Clamp(Math.Max(width, height) / 16, SmallestCell, LargestCell);
         var pixels = picture.Pixels;
@@ -78,7 +78,7 @@ sealed class Pictures : IDisposable {
         (to.X, last.X) = (from.X + (to.X - from.X) * element.Fill, first.X + (last.X - first.X) * element.Fill);
         Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);
         var scale = (to - from) / (last - first);
-        // What is drawn larger than it is needs no smaller copies of itself.
+        // A picture that is drawn larger than it is needs no smaller copies of itself.
         if (known.IsEnlarged != scale.X * placed.M11 >= 1) {
             known.IsEnlarged = !known.IsEnlarged;
             Raylib.SetTextureFilter(texture, known.IsEnlarged ? TextureFilter.Bilinear : TextureFilter.Trilinear);
@@ -91,7 +91,9 @@ sealed class Pictures : IDisposable {
         }
     }
 
-    /// <summary>What has not been seen for a while goes, the oldest first, as soon as there is too much: to load a large picture anew takes several frames.</summary>
+    /// <summary>
+    /// What has not been seen for a while goes, the oldest first, as soon as there is too much: to load a large picture anew takes several frames.
+    /// </summary>
     internal void EndFrame() {
         if (++frame % 60 != 0) return;
         long bytes = 0;

@@ -94,7 +94,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         return (plate.Lean == Leaning.Right ? 0 : lean, plate.Lean == Leaning.Left ? 0 : lean);
     }
 
-    /// <summary>So far the middles of leaning sides move to keep to their lines when they are drawn out up or down.</summary>
+    /// <summary>How far the middles of leaning sides move to keep to their lines when they are drawn out up or down.</summary>
     internal static float Shift((Vector2 From, Vector2 To) own, (Vector2 From, Vector2 To) drawn) => (own.From.Y + own.To.Y - drawn.From.Y - drawn.To.Y) / 2 * Theme.Slant;
 
     void Round(Plate plate, Color fill, float left, float top, float right, float bottom, float scale, float alpha) {

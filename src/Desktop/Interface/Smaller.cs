@@ -8,7 +8,7 @@ namespace OrvoFootball.Desktop;
 /// memory. The graphics card could make them, but then all that was drawn before has to be finished first.
 /// </summary>
 static class Smaller {
-    /// <summary>Of the picture and all its copies.</summary>
+    /// <summary>How many pixels the picture and all its copies have.</summary>
     internal static int PixelsOf(int width, int height) {
         int pixels = width * height;
         while (width > 1 || height > 1) {

@@ -2,7 +2,9 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The match under the interface, one pass after the other from the sky to the snow. Nothing while there is none, or a window hides it.</summary>
+/// <summary>
+/// Draws the match under the interface, one pass after the other from the sky to the snow. Nothing while there is none, or a window hides it.
+/// </summary>
 sealed class MatchView : IDisposable {
     readonly Quality quality = new();
     readonly SkyView sky = new();

@@ -23,7 +23,7 @@ sealed unsafe class BallView : IDisposable {
         Draw(shader.Shader, position, rotation, players.Shadows.Texture);
     }
 
-    /// <summary>With another shader, as for shadows.</summary>
+    /// <summary>Draws the ball with another shader, as for shadows.</summary>
     internal void Draw(Shader with, Vector3 position, Quaternion rotation, Texture2D shadows = default) {
         new Span<Matrix4x4>(bones, PlayerShader.Bones).Fill(Matrix4x4.Transpose(Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position)));
         mesh.Draw(with, default, shadows, bones, withVisor: true);
@@ -58,7 +58,7 @@ sealed unsafe class BallView : IDisposable {
         }
     }
 
-    /// <summary>A strip on top of the ball around a place along it: so far to both sides, so far along it.</summary>
+    /// <summary>A strip on top of the ball, around a place along it: <paramref name="wide"/> to both sides, <paramref name="thin"/> along it.</summary>
     static void Lace(Surface ball, float middle, float wide, float along, float thin) {
         wide = MathF.Max(wide, thin);
         const int parts = 6;

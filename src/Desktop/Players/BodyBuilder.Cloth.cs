@@ -8,7 +8,7 @@ sealed partial class BodyBuilder {
             [(566, 2, 0), (585, 2, 0), (625, 2, 0), (668, 4, 0), (712, 4, 0), (752, 2, 4), (780, 0, 26), (780, 0, 48)],
             new (float, float, float)[] { (566, 2, 0), (620, 2, 0), (705, 4, 0), (780, 0, 22) });
         int steps = By(10, 6), collar = rows.Length;
-        // The armhole: steps and rows of its corners.
+        // The steps and rows at the corners of the armhole.
         var (left, right, low, high) = By((3, 7, 4, 6), (2, 4, 2, 3));
         int width = right - left, height = high - low, around = 2 * (width + height);
         (float Up, float Low)[] sleeve = By([(-12, 50), (18, 60), (46, 71), (74, 84), (100, 100)], new (float, float)[] { (-14, 50), (28, 66), (100, 100) });
@@ -49,7 +49,9 @@ sealed partial class BodyBuilder {
     /// <summary>The first and the last point of half a ring lie on the middle plane.</summary>
     static Vector3 Flat(Vector3 p, int step, int steps) => step == 0 || step == steps ? p with { X = 0 } : p;
 
-    /// <summary>The number around the armhole: along its lower edge to the back, up, along its upper edge to the front, down. -1 inside.</summary>
+    /// <summary>
+    /// A point's number around the armhole: along its lower edge to the back, up, along its upper edge to the front, down. -1 for a point inside.
+    /// </summary>
     static int ArmholePoint(int step, int row, int width, int height) =>
         row == 0 ? step : step == width ? width + row : row == height ? 2 * width + height - step : step == 0 ? 2 * (width + height) - row : -1;
 

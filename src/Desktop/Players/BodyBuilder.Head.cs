@@ -2,10 +2,13 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The helmet and what is in it.</summary>
 sealed partial class BodyBuilder {
-    /// <summary>Where the helmet's rays start, and half the width of its middle strip, which has points of its own: only so do the edges of a stripe stay straight.</summary>
+    /// <summary>
+    /// Where the helmet's rays start, and half the width of its middle strip, which has points of its own: only so do the edges of a stripe stay
+    /// straight.
+    /// </summary>
     internal static readonly Vector3 HelmetMiddle = new(0, 914, 4);
     internal const float Strip = 12.5f;
-    /// <summary>Out of the face opening, and at right angles to it upward.</summary>
+    /// <summary>The ways out of the face opening, and at right angles to that upward.</summary>
     static readonly Vector3 Out = Vector3.Normalize(new(0, -0.30f, 1)), Over = Vector3.Normalize(new(0, 1, 0.30f));
     /// <summary>The opening's edge, in degrees from its middle, for every 30 degrees from the brow over the side to the chin.</summary>
     static readonly float[] Opening = [27, 34, 50, 60, 58, 52, 40];
@@ -16,7 +19,7 @@ sealed partial class BodyBuilder {
         return Out * cosB + (Over * cosA + Vector3.UnitX * sinA) * sinB;
     }
 
-    /// <summary>Runs smoothly through the table.</summary>
+    /// <summary>The edge at any angle: it runs smoothly through the table.</summary>
     static float Edge(float around) {
         int at = Math.Min((int)(around / 30), 5);
         float s = around / 30 - at, before = Opening[Math.Abs(at - 1)], from = Opening[at], to = Opening[at + 1], after = Opening[at == 5 ? 5 : at + 2];

@@ -66,7 +66,7 @@ sealed class BodyField {
         return ((at - way * t).Length() - float.Lerp(shape.Radii.X, shape.Radii.Y, t)) * MathF.Min(shape.Size.X, shape.Size.Z);
     }
 
-    /// <summary>The way out of the surface.</summary>
+    /// <summary>The way in which the surface faces.</summary>
     internal Vector3 Slope(Piece piece, Vector3 p, float step = 1.5f) {
         // Beside the middle plane the other half must not turn the slope round; on it, both halves level it.
         if (p.X > 0.01f) p.X = MathF.Max(p.X, step);

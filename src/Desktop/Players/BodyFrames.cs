@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 /// Behind the joints come the helpers, which take half of a joint's turn so that elbows, knees, hips and shoulders keep their volume.
 /// </summary>
 sealed class BodyFrames {
-    /// <summary>The helpers, right ones; their twins follow each.</summary>
+    /// <summary>The helpers of the right side; their twins follow each.</summary>
     static readonly (string Name, string At)[] Helpers =
         [("ShoulderHalfR", "UpperArmR"), ("ElbowHalfR", "ForearmR"), ("HipHalfR", "ThighR"), ("KneeHalfR", "ShinR"), ("FingerTipsR", "FingersR")];
 
@@ -40,9 +40,9 @@ sealed class BodyFrames {
 
     internal Skeleton Skeleton { get; }
     internal int Count => bones.Length;
-    /// <summary>By joint: its turn in its parent's frame.</summary>
+    /// <summary>How each joint is turned in its parent's frame.</summary>
     internal Quaternion[] Turns { get; }
-    /// <summary>By bone: the same on the other side.</summary>
+    /// <summary>The same bone on the other side, for each bone.</summary>
     internal int[] Twins { get; }
     internal Bone this[string name] => bones[Number(name)];
     internal Bone this[int number] => bones[number];

@@ -49,8 +49,8 @@ sealed class BodyMesh {
     }
 
     /// <summary>
-    /// The strongest, together 1. Where there are more than four, all that are as weak as the fifth go: a point between the legs
-    /// would else follow one leg on the right half and the other on the left, and a slit would open.
+    /// Adds the four strongest bones of a point, their weights together 1. Where there are more than four, all that are as weak as the fifth
+    /// go: a point between the legs would else follow one leg on the right half and the other on the left, and a slit would open.
     /// </summary>
     void AddWeights(float[] weights, bool isRight) {
         float[] sorted = [.. weights.OrderDescending()];

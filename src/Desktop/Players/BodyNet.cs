@@ -8,13 +8,13 @@ sealed class NetPoint {
     public required Piece Piece { get; init; }
     public required Vector3 Place { get; set; }
     public required Func<Vector3, float[]> Weigh { get; init; }
-    /// <summary>Where the shape gives none: tubes, rims and the insides of hems.</summary>
+    /// <summary>Its normal, where the shape gives none: on tubes, rims and the insides of hems.</summary>
     public Vector3? OwnNormal { get; init; }
-    /// <summary>Of a round tube: where its middle is beside the point, and how far away.</summary>
+    /// <summary>For a point of a round tube: where the tube's middle is beside it, and how far away.</summary>
     public (Vector3 Middle, float Radius)? Tube { get; init; }
-    /// <summary>May slide over the surface until the net is even.</summary>
+    /// <summary>Whether it may slide over the surface until the net is even.</summary>
     public bool IsFree { get; init; }
-    /// <summary>Around a sleeve, and the way down it.</summary>
+    /// <summary>Where it lies around a sleeve, and how far down.</summary>
     public float Angle { get; init; }
     public float Way { get; init; }
 

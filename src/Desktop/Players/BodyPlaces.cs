@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 /// from positions, not from rows and columns of the net, so that numbers are neither sheared nor squeezed.
 /// </summary>
 sealed class BodyPlaces {
-    /// <summary>Thousandths of a unit in a pixel of the jersey, and of the trousers.</summary>
+    /// <summary>How many thousandths of a unit a pixel of the jersey covers, and one of the trousers.</summary>
     internal const float JerseyPixel = 1.42f, TrouserPixel = 1.45f;
     /// <summary>Numbers hang from this height on chest and back, and the ways down are measured here beside the middle.</summary>
     const float Top = 795, Beside = 28;
@@ -48,14 +48,14 @@ sealed class BodyPlaces {
     internal Panel Arm { get; }
     internal Panel HelmetStrip { get; }
     internal Panel HelmetSide { get; }
-    /// <summary>Seen from ahead, from the chin up.</summary>
+    /// <summary>The face, as it is seen from ahead, from the chin up.</summary>
     internal Panel Face { get; } = new((p, side, _) => new(UniformAtlas.FaceWidth / 2f + side * p.Place.X * 0.4f, (p.Place.Y - 840) * 0.75f));
 
-    /// <summary>Under the arms, and over the shoulders beside the collar.</summary>
+    /// <summary>The jersey's sides: under the arms, and over the shoulders beside the collar.</summary>
     internal Panel Side { get; } = new((p, side, _) => new(SideOf(side) + side * 28 * Ahead(p), 12 + (p.Place.Y - 548) / JerseyPixel));
     internal Panel Shoulder { get; } = new((p, side, _) => new(SideOf(side) + side * 28 * Ahead(p), 200 + 40 * NearCollar(p, 70)));
 
-    /// <summary>Above the pads the cloth runs to the collar: 1 there, 0 so far away.</summary>
+    /// <summary>How near the collar a point is, for the cloth above the pads runs to it: 1 there, 0 so far away.</summary>
     static float NearCollar(NetPoint p, float far) =>
         MathF.Max(0, 1 - Vector3.Distance(p.Place, BodyBuilder.Collar(MathF.Atan2(p.Place.X, p.Place.Z - 2))) / far);
 
@@ -80,7 +80,9 @@ sealed class BodyPlaces {
         return at + (side > 0 ? new Vector2(210, 335) : new(390, 313));
     }
 
-    /// <summary>By height, every 5 from the top down and then up: the way over the surface, not the height alone.</summary>
+    /// <summary>
+    /// The ways down the front or the back, by height, every 5 from the top down and then up: the way over the surface, not the height alone.
+    /// </summary>
     static float[] WaysDown(BodyField field, int ahead) {
         float[] ways = new float[60];
         float Z(float height) => field.Exit(Piece.Jersey, new(Beside, height, 2), new(0, 0, ahead)).Z;

@@ -20,7 +20,7 @@ sealed class BodyWeights(BodyFrames frames) {
 
     static float[] Mix(float[] a, float[] b, float share) => [.. a.Zip(b, (x, y) => x + (y - x) * share)];
 
-    /// <summary>From the parent over the helper to the child.</summary>
+    /// <summary>Passes from the parent over the helper to the child.</summary>
     float[] Across(float[] parent, int helper, int child, float way) {
         way = Math.Clamp(way, 0, 1);
         return way < 0.5f ? Mix(parent, Only(helper), 2 * way) : Mix(Only(helper), Only(child), 2 * way - 1);

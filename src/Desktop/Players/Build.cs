@@ -4,7 +4,7 @@ namespace OrvoFootball.Desktop;
 readonly record struct Build(float Height, float Girth) {
     internal static readonly Build Shaped = new(1, 0);
 
-    /// <summary>Of a man's inches and pounds.</summary>
+    /// <summary>The build of a man of so many inches and pounds.</summary>
     internal static Build Of(float inches, float pounds) {
         float height = Math.Clamp(inches, 60, 90) / 75;
         return new(height, MathF.Sqrt(Math.Clamp(pounds, 140, 420) / 215 / (height * height)) - 1);

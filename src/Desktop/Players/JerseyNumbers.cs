@@ -10,14 +10,14 @@ sealed class JerseyNumbers {
     const int Wide = 50, High = 104;
     const float Edge = 4.4f;
 
-    /// <summary>By digit: how much of each pixel is number, and how much is number or edge.</summary>
+    /// <summary>For each digit, how much of each pixel is number, and how much is number or edge.</summary>
     readonly (float[] Fill, float[] All)[] digits = new (float[], float[])[10];
     readonly int scale;
 
-    /// <summary>For jerseys of so many times 512 pixels.</summary>
+    /// <summary>Paints on jerseys of so many times 512 pixels.</summary>
     internal JerseyNumbers(int scale) {
         this.scale = scale;
-        // Drawn larger than needed and fitted into the cell.
+        // The digits are drawn larger than needed and fitted into the cell.
         for (int i = 0; i < digits.Length; i++) digits[i] = Fit(new Mask(FontFace.Heavy.Outline((char)('0' + i)), Matrix3x2.CreateScale(400)));
     }
 
@@ -60,7 +60,7 @@ sealed class JerseyNumbers {
         foreach (var (index, digit) in shown.Index()) {
             int left = index * Wide - shown.Length * Wide / 2;
             Paint(pixels, digits[digit], (156 + left) * scale, 82 * scale, isTurned: false, fill, edge);
-            // On the chest it stands on its head.
+            // On the chest the number stands on its head.
             Paint(pixels, digits[digit], (71 - left) * scale - 1, (300 + High) * scale - 1, isTurned: true, fill, edge);
         }
         return new Picture(size, size, () => pixels);

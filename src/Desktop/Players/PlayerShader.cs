@@ -4,7 +4,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Draws a man's cloth, skin and helmet. Colors are linear until the last line.</summary>
 sealed class PlayerShader : IDisposable {
-    /// <summary>As many as the shaders say.</summary>
+    /// <summary>How many pieces and bones the shaders have room for.</summary>
     internal const int Pieces = 16, Bones = 31;
 
     readonly Shader shader;
@@ -34,7 +34,7 @@ sealed class PlayerShader : IDisposable {
         shadows.Show(shader);
     }
 
-    /// <summary>By piece: its linear color and gloss. Then the color of arm sleeves and of arm bands, each with 1 where they are worn.</summary>
+    /// <summary>Sets the linear color and gloss of each piece. Then the color of arm sleeves and of arm bands, each with 1 where they are worn.</summary>
     internal unsafe void Wear(ReadOnlySpan<Vector4> pieces, ReadOnlySpan<Vector4> arms) {
         fixed (Vector4* first = pieces) Raylib.SetShaderValueV(shader, colors, first, ShaderUniformDataType.Vec4, Pieces);
         fixed (Vector4* first = arms) Raylib.SetShaderValueV(shader, bands, first, ShaderUniformDataType.Vec4, 2);

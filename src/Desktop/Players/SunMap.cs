@@ -58,7 +58,9 @@ sealed class SunMap : IDisposable {
 
     internal Texture2D Texture { get; }
 
-    /// <summary>Sees what <paramref name="draw"/> draws with the given shader, in a square of that side around a point. Call it before the picture is begun.</summary>
+    /// <summary>
+    /// Sees what <paramref name="draw"/> draws with the given shader, in a square of that side around a point. Call it before the picture is begun.
+    /// </summary>
     internal void Cast(Vector3 around, float side, Light light, Action<Shader> draw) {
         bool isOne = light.Lamps.Count == 1;
         int size = isOne ? Size : Size / 2;
@@ -103,7 +105,7 @@ sealed class SunMap : IDisposable {
     }
 
     public void Dispose() {
-        // It takes its texture with it.
+        // The buffer takes its texture with it.
         Rlgl.UnloadFramebuffer(buffer);
         Raylib.UnloadShader(shader);
     }

@@ -78,7 +78,7 @@ static class UniformAtlas {
         return new(Part(pixel.R), Part(pixel.G), Part(pixel.B));
     }
 
-    /// <summary>Mixed from the four pixels around; places from 0 to 1.</summary>
+    /// <summary>Reads a picture at a place from 0 to 1, mixed from the four pixels around it.</summary>
     static Pixel Read(Picture picture, float u, float v) {
         float x = Math.Clamp(u * picture.Width - 0.5f, 0, picture.Width - 1), y = Math.Clamp(v * picture.Height - 0.5f, 0, picture.Height - 1);
         int left = (int)x, low = (int)y, right = Math.Min(left + 1, picture.Width - 1), high = Math.Min(low + 1, picture.Height - 1);

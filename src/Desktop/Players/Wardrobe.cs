@@ -31,7 +31,7 @@ sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
         return known.Outfit;
     }
 
-    /// <summary>Players of a match that is over need no clothes.</summary>
+    /// <summary>Throws away the clothes of players whose match is over.</summary>
     void ClearOut() {
         foreach (var (worn, (_, outfit)) in outfits) {
             if (!worn.IsDestroyed) continue;

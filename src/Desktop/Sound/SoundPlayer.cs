@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 sealed class SoundPlayer : IDisposable {
     /// <summary>Longer clips, in seconds, are read while they play.</summary>
     const float LongestInMemory = 4;
-    /// <summary>A third of a second, so that music outlasts a scene change.</summary>
+    /// <summary>How many samples of music are read ahead: a third of a second, so that it outlasts a scene change.</summary>
     const int StreamBuffer = 16384;
     const double Ring = 0.3;
 
@@ -26,7 +26,7 @@ sealed class SoundPlayer : IDisposable {
 
     internal int VoiceCount => voices.Count;
 
-    /// <summary>Once for each picture.</summary>
+    /// <summary>Follows the game's sources, once for each picture.</summary>
     internal void Follow(bool isStanding) {
         if (!isHeard) return;
         picture++;

@@ -32,10 +32,10 @@ sealed class MenStudio : IDisposable {
     internal Bone? Ball { get; set; }
     internal Light Light { get; set; } = Light.Day;
     internal bool HasGround { get; set; } = true;
-    /// <summary>Of the square with shadows, in units: 24 hold the men around the ball.</summary>
+    /// <summary>The side of the square with shadows, in units: 24 hold the men around the ball.</summary>
     internal float Reach { get; set; } = 24;
     internal bool CastsShadows { get; set; } = true;
-    /// <summary>As in all but the plainest quality.</summary>
+    /// <summary>Whether edges are smooth, as in all but the plainest quality.</summary>
     internal bool IsSmooth { get; set; } = true;
     internal Func<Man, Detail> Detail { get; set; } = _ => Desktop.Detail.High;
 

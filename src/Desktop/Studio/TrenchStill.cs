@@ -11,7 +11,7 @@ sealed class TrenchStill(MenStudio studio) {
     /// <summary>The far edge of the grass, and the wall before the stands.</summary>
     const int Horizon = 404, Wall = 30;
 
-    /// <summary>In yards from the ball: along the line and behind it, how he waits, number, pounds.</summary>
+    /// <summary>The men. Their places are in yards from the ball: along the line and behind it, how he waits, number, pounds.</summary>
     static readonly (float X, float Z, string Pose, int Number, int Pounds)[]
         offense = [(-3.3f, -1.05f, "threePoint", 74, 315), (-1.65f, -0.95f, "threePoint", 66, 310), (0, -0.8f, "threePoint", 55, 300), (1.65f, -0.95f, "threePoint", 71, 318),
             (3.3f, -1.05f, "threePoint", 78, 322), (5.1f, -1.1f, "threePoint", 87, 255), (0, -4.1f, "gun", 12, 222), (14, -1, "split", 84, 198)],
@@ -52,7 +52,7 @@ sealed class TrenchStill(MenStudio studio) {
             }
     }
 
-    /// <summary>Painted small and then drawn large, which takes the sharpness away.</summary>
+    /// <summary>The stands, painted small and then drawn large, which takes the sharpness away.</summary>
     static Image Stands() {
         var dice = new Dice(12);
         int width = Width / Soft, height = Height / Soft, wall = Horizon / Soft;
@@ -70,7 +70,7 @@ sealed class TrenchStill(MenStudio studio) {
         }
         Raylib.ImageDrawRectangle(ref small, 0, wall - Wall / Soft, width, Wall / Soft + 3, new(12, 30, 46, 255));
         Raylib.ImageResize(ref small, Width, Height);
-        // Cameras flash.
+        // Cameras flash in the stands.
         for (int i = 0; i < 70; i++) Glow(ref small, dice.Int(0, Width), dice.Int(0, Horizon - 60), dice.Float(5, 13), dice.Float(0.25f, 0.9f));
         foreach (int mast in (int[])[860, 1590]) {
             Glow(ref small, mast, 36, 620, 0.42f);

@@ -7,7 +7,7 @@ public sealed class Content(string folder, Log log) {
     public string Folder { get; } = folder;
 
     /// <summary>
-    /// The bundle of that name, in whatever letter case, the same one until it is closed. None, and a line in the log,
+    /// The bundle of that name, in whatever letter case, the same one until it is closed. Where there is no such folder there is none, and the log tells., the same one until it is closed. None, and a line in the log,
     /// where there is no such folder.
     /// </summary>
     public Bundle? Open(string name) {
@@ -22,7 +22,7 @@ public sealed class Content(string folder, Log log) {
 
     public bool IsOpen(string name) => open.ContainsKey(name.ToLowerInvariant());
 
-    /// <summary>Lets go of all that was loaded from it; who still holds a thing keeps it.</summary>
+    /// <summary>Lets go of all that was loaded from the bundle; whoever still holds a thing keeps it.</summary>
     public void Close(string name) => open.Remove(name.ToLowerInvariant());
 
     /// <summary>The content folder that belongs to this program: beside it, or above it where it runs from its sources.</summary>

@@ -10,7 +10,9 @@ namespace OrvoFootball.Engine;
 public static class Png {
     static ReadOnlySpan<byte> Magic => [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
 
-    /// <summary>Reads the size now and the pixels when they are first asked for; a failure then is told, and the picture is clear.</summary>
+    /// <summary>
+    /// Opens a picture: the size is read now, and the pixels when they are first asked for; a failure then is told, and the picture is clear.
+    /// </summary>
     public static Picture Open(string path, Action<Exception> refused) {
         Span<byte> head = stackalloc byte[24];
         using (var file = File.OpenRead(path)) file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false);
@@ -57,7 +59,7 @@ public static class Png {
             var row = rows.AsSpan(y * (stride + 1) + 1, stride);
             Unfilter(rows[y * (stride + 1)], row, above, step);
             var target = pixels.AsSpan((height - 1 - y) * width, width);
-            // The usual kind lies there just as it is wanted.
+            // The usual kind of row lies there just as it is wanted.
             if (kind == 6 && depth == 8) MemoryMarshal.Cast<byte, Pixel>(row).CopyTo(target);
             else Spread(row, target, kind, depth, palette, clear);
             row.CopyTo(above);
@@ -164,7 +166,7 @@ public static class Png {
         }
     }
 
-    /// <summary>The neighbour that is closest to left + up - corner.</summary>
+    /// <summary>The one of three neighbours that is closest to left + up - corner.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static byte Paeth(int left, int up, int corner) {
         int a = Math.Abs(up - corner), b = Math.Abs(left - corner), c = Math.Abs(left + up - 2 * corner);

@@ -20,9 +20,9 @@ public sealed class Input {
 
     public IReadOnlyList<int> Devices => devices;
     public int LastUsed { get; private set; }
-    /// <summary>Told at the beginning of the next frame.</summary>
+    /// <summary>Told which controller was unplugged, at the beginning of the next frame.</summary>
     public Action<int>? Detached { get; set; }
-    /// <summary>Only keyboard and mouse are heard.</summary>
+    /// <summary>Whether only keyboard and mouse are heard.</summary>
     public bool IgnoresControllers {
         get;
         set {
@@ -38,7 +38,7 @@ public sealed class Input {
     /// <summary>All that went down in this frame.</summary>
     public IReadOnlyCollection<(int Device, int Control)> WentDownNow => down;
     public Vector2 Stick(int device, int stick) => sticks.GetValueOrDefault((device, stick));
-    /// <summary>In the interface's own measure: 1280 x 720, from the upper left.</summary>
+    /// <summary>Where the pointer is, in the interface's own measure: 1280 x 720, from the upper left.</summary>
     public Vector2 Pointer { get; private set; }
     public bool PointerMoved { get; private set; }
     public float Wheel { get; private set; }
@@ -82,7 +82,7 @@ public sealed class Input {
         gone.Add(device);
     }
 
-    /// <summary>What was held comes up, or a kick would charge for ever.</summary>
+    /// <summary>Lets everything come up that was held on the device, or a kick would charge for ever.</summary>
     void LetGo(int device) {
         waiting.RemoveAll(e => e.Device == device);
         foreach (var (owner, control) in held) if (owner == device) Release(device, control);

@@ -6,12 +6,12 @@ public enum Flow { Row, Column, Grid }
 
 /// <summary>How an element places its children. What it is not told, it takes from them.</summary>
 public sealed record Arrangement(Flow Flow, float Gap = 0, int Columns = 1) {
-    /// <summary>Left and right, above and below.</summary>
+    /// <summary>The room at the sides of the children (X), and above and below them (Y).</summary>
     public Vector2 Padding { get; init; }
     public Align Along { get; init; }
     public Align Across { get; init; } = Flow == Flow.Row ? Align.Middle : Align.Start;
 
-    /// <summary>Returns the size that the children need, or have been given.</summary>
+    /// <summary>Places the children, and returns the size that they need or have been given.</summary>
     internal Vector2 Place(Element parent, bool isWideByItself, bool isHighByItself) {
         var shown = new List<Element>(parent.Children.Count);
         foreach (var child in parent.Children) if (child is { IsShown: true, IsLoose: false }) shown.Add(child);

@@ -5,7 +5,7 @@ namespace OrvoFootball.Engine;
 /// <summary>What makes an element answer to more than a press.</summary>
 public abstract class Control {
     public Element Element { get; private set; } = null!;
-    /// <summary>It wants to be pointed at; else only what it holds does.</summary>
+    /// <summary>Whether the pointer stops at the element itself, or only at what lies in it.</summary>
     internal virtual bool TakesPointer => true;
 
     /// <summary>Gives an element its control, and shows what it holds.</summary>
@@ -20,16 +20,16 @@ public abstract class Control {
     internal virtual float Clamp(float value) => value;
     /// <summary>Makes the element look like its value.</summary>
     internal virtual void Show() { }
-    /// <summary>The player steers while the focus is here; false when the focus may move on.</summary>
+    /// <summary>Called when the player steers while the focus is here; false when the focus may move on.</summary>
     internal virtual bool Steer(Vector2 way) => false;
-    /// <summary>The pointer went down here, or moves on from here while it is held.</summary>
+    /// <summary>Called when the pointer goes down here, or moves on from here while it is held.</summary>
     internal virtual void Point(Vector2 at, bool isFirst) { }
     internal virtual bool TurnWheel(float notches) => false;
-    /// <summary>By a share of its whole way, up when positive; false when there is nothing to scroll.</summary>
+    /// <summary>Scrolls by a share of the whole way, up when positive; false when there is nothing to scroll.</summary>
     internal virtual bool ScrollBy(float share) => false;
-    /// <summary>Letters are typed while the focus is here, and steer nothing.</summary>
+    /// <summary>Whether letters are typed while the focus is here, and steer nothing.</summary>
     internal virtual bool TakesLetters => false;
     internal virtual void Type(Input input) { }
-    /// <summary>The player took another device.</summary>
+    /// <summary>Called when the player has taken another device.</summary>
     internal virtual void DeviceChanged(bool hasPad) { }
 }

@@ -2,19 +2,19 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Short words for who builds a layout: each returns the element.</summary>
 public sealed partial class Element {
-    /// <summary>Its part of the room that is left in a row or column.</summary>
+    /// <summary>Its share of the room that is left in a row or column.</summary>
     public float ShareOfRoom { get; private set; }
     public Arrangement? Arrangement { get; private set; }
-    /// <summary>Keeps its own place in a row or column.</summary>
+    /// <summary>Whether it keeps its own place in a row or column.</summary>
     public bool IsLoose { get; init; }
 
     public Element At(float x, float y) { Position = new(x, y); return this; }
     public Element Sized(float width, float height) { Size = new(width, height); return this; }
     public Element Wide(float width) { (size.X, isWideByItself) = (width, false); Resized(); return this; }
     public Element High(float height) { (size.Y, isHighByItself) = (height, false); Resized(); return this; }
-    /// <summary>Another color for the plate that it has.</summary>
+    /// <summary>Gives the plate that it has another color.</summary>
     public Element Filled(Color color) { Plate = (Plate ?? Theme.None) with { Fill = color }; return this; }
-    /// <summary>As large as what it holds again.</summary>
+    /// <summary>Lets it be as large as what it holds again.</summary>
     internal Element Free() { isWideByItself = isHighByItself = true; Resized(); return this; }
     public Element Share(float share = 1) { ShareOfRoom = share; Parent?.Arrange(); return this; }
     public Element Colored(Color color) { Color = color; return this; }
@@ -22,10 +22,10 @@ public sealed partial class Element {
     public Element On(Plate plate) { Plate = plate; return this; }
     public Element Dressed(ButtonLook look) { Look = look; return this; }
     public Element Aligned(Align align, Align vertical = Align.Middle) { (Align, VerticalAlign) = (align, vertical); return this; }
-    /// <summary>Goes on in new lines within this width.</summary>
+    /// <summary>Lets the text go on in new lines within this width.</summary>
     public Element Wrapped(float width) { Wraps = true; VerticalAlign = Align.Start; return Wide(width); }
     public Element Inside(float inset) { Inset = inset; return this; }
-    /// <summary>A drawn shape before its text.</summary>
+    /// <summary>Puts a drawn shape before the text.</summary>
     public Element Iconed(Icon icon, float size = 20) {
         lead = new Element("icon") { Icon = icon, Size = new(size), IsLoose = true };
         Add(lead);
@@ -40,7 +40,7 @@ public sealed partial class Element {
         PlaceCompanions();
         return this;
     }
-    /// <summary>On the color of a rating, 1 to 5; on none for 0.</summary>
+    /// <summary>Puts the text on the color of a rating, 1 to 5; on none for 0.</summary>
     public Element Rated(int rating) => On(rating == 0 ? Theme.None : new Plate(Theme.Ratings[rating - 1]) { IsSlanted = true });
     public Element Hidden() { IsShown = false; return this; }
 

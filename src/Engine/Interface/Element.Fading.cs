@@ -5,13 +5,15 @@ namespace OrvoFootball.Engine;
 public sealed partial class Element {
     Tween? fading, moving;
 
-    /// <summary>It can be used, and is not on its way out.</summary>
+    /// <summary>Whether it can be used: it is shown, and not on its way out.</summary>
     public bool IsOpen => IsShown && TakesInput;
 
-    /// <summary>Neither it nor what it lies in is still opening or on its way.</summary>
+    /// <summary>Whether it stands still: neither it nor what it lies in is still opening or on its way.</summary>
     internal bool IsInPlace => !(TakesInput && fading is { IsRunning: true } || moving is { IsRunning: true }) && Parent?.IsInPlace != false;
 
-    /// <summary>Fades in, whatever time the match has, and takes input at once: keys may be ahead of what is seen, the pointer waits until it is in place.</summary>
+    /// <summary>
+    /// Fades in, whatever time the match has, and takes input at once: keys may be ahead of what is seen, the pointer waits until it is in place.
+    /// </summary>
     public void Open(float seconds = Theme.WindowSeconds, bool realTime = true) {
         IsShown = TakesInput = true;
         FadeTo(1, seconds, realTime);
@@ -35,7 +37,7 @@ public sealed partial class Element {
         else Step(1);
     }
 
-    /// <summary>A new fade does not end the old one; of two that run, the one that started last wins.</summary>
+    /// <summary>Changes the alpha over some time. A new fade does not end the old one; of two that run, the one that started last wins.</summary>
     public Tween Fade(float alpha, float seconds, bool realTime = false) {
         float from = Alpha;
         return World.Current.Tween(seconds, t => Alpha = from + (alpha - from) * t, Ease.OutQuart, realTime);

@@ -27,11 +27,11 @@ public sealed partial class Element {
         return middle + Vector2.Transform(point - Position - middle, Matrix3x2.CreateRotation(-Rotation * MathF.PI / 180)) / Scale;
     }
 
-    /// <summary>Reached by the pointer: it does something, or keeps the pointer from what lies below.</summary>
+    /// <summary>Whether the pointer stops here: it does something, or keeps the pointer from what lies below.</summary>
     bool IsSolid => CanAct || BlocksPointer;
     internal bool CanAct => Pressed is not null || Control is { TakesPointer: true };
     internal bool IsDragged => Control is ScrollBar;
-    /// <summary>Keys and controllers can bring the focus here.</summary>
+    /// <summary>Whether keys and controllers can bring the focus here.</summary>
     internal bool TakesFocus => CanAct && Holder is null;
 
     /// <summary>The uppermost solid element at a point of the parent.</summary>
@@ -45,7 +45,7 @@ public sealed partial class Element {
         return isInside && IsSolid ? this : null;
     }
 
-    /// <summary>Neither it nor what it lies in is hidden, off or closing. Something may still cover it; see <see cref="WhyNot"/>.</summary>
+    /// <summary>True when neither it nor what it lies in is hidden, off or closing. Something may still cover it; see <see cref="WhyNot"/>.</summary>
     public bool IsWithinReach => IsShown && IsInteractable && TakesInput && Parent?.IsWithinReach != false;
 
     /// <summary>Why a player could not reach it now; none when he could.</summary>
@@ -68,12 +68,12 @@ public sealed partial class Element {
 
     string Which(Element e) => e == this ? "it" : $"'{e.Name}', in which it lies,";
 
-    /// <summary>Scrolls to it.</summary>
+    /// <summary>Scrolls the lists in which it lies until it is seen.</summary>
     internal void Reveal() {
         for (var e = Parent; e is not null; e = e.Parent) (e.Control as ScrollArea)?.Reveal(this);
     }
 
-    /// <summary>As a pointer at its centre would; fails when hidden, off or covered.</summary>
+    /// <summary>Presses it as a pointer at its centre would; fails when it is hidden, off or covered.</summary>
     public void Press() {
         Reveal();
         string? reason = Pressed is null ? $"'{Name}' does nothing when it is pressed." : WhyNot();

@@ -13,12 +13,12 @@ public sealed partial class Element {
     /// <summary>Where the text stands in the element's width, and in its height.</summary>
     public Align Align { get; set => Set(ref field, value); }
     public Align VerticalAlign { get; set => Set(ref field, value); } = Align.Middle;
-    /// <summary>Goes on in a new line when the width is used up.</summary>
+    /// <summary>Whether the text goes on in a new line when the width is used up.</summary>
     public bool Wraps { get; set => Set(ref field, value); }
-    /// <summary>Between the element's sides and its text.</summary>
+    /// <summary>The room between the element's sides and its text.</summary>
     public float Inset { get; set => Set(ref field, value); }
 
-    /// <summary>From the font's own widths, the same in every host.</summary>
+    /// <summary>How wide the text is by the font's own widths: the same in every host.</summary>
     public float TextWidth => Block.Size.X;
 
     /// <summary>The text, letter by letter.</summary>
@@ -26,12 +26,12 @@ public sealed partial class Element {
         isWideByItself ? 0 : Math.Max(1, size.X - 2 * Inset - LeadRoom - TailRoom), isHighByItself ? 0 : size.Y, Align, VerticalAlign, Wraps);
 
     float LeadRoom => lead is null ? 0 : lead.Size.X + LeadGap;
-    /// <summary>What is seen only with the focus moves a text from the middle only then.</summary>
+    /// <summary>The room of what stands after the text. What is seen only with the focus moves a text from the middle only then.</summary>
     float TailRoom => tail is { Size.X: > 0 } && (Align != Align.Middle || !tail.IsOnlyLit || IsLit || Mark == Mark.Forced) ? tail.Size.X + TailGap : 0;
     /// <summary>Where the text's own room begins.</summary>
     public float TextLeft => Inset + LeadRoom;
 
-    /// <summary>What goes with the text keeps to it, or to the element's end when the text stands at its beginning.</summary>
+    /// <summary>Places what stands before and after the text: beside it, or at the element's end when the text stands at its beginning.</summary>
     void PlaceCompanions() {
         if (lead is null && tail is null) return;
         block = null;

@@ -8,9 +8,9 @@ public sealed class FontFace {
 
     FontFace(string name) => font = new(() => Load(name));
 
-    /// <summary>Of a letter, for the size 1.</summary>
+    /// <summary>How wide a letter is when the text has the size 1.</summary>
     public float Width(char letter) => font.Value.Widths[letter];
-    /// <summary>For the size 1, from the point where the letter stands on its line.</summary>
+    /// <summary>The shape of a letter when the text has the size 1, from the point where it stands on its line.</summary>
     public Outline Outline(char letter) => font.Value.File.Outline(letter);
 
     static (FontFile, float[]) Load(string name) {

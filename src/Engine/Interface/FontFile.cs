@@ -25,10 +25,10 @@ sealed class FontFile {
     int I16(int at) => BinaryPrimitives.ReadInt16BigEndian(bytes.AsSpan(at));
     int I32(int at) => BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(at));
 
-    /// <summary>Of a letter, as a share of the size.</summary>
+    /// <summary>How wide a letter is, as a share of the text's size.</summary>
     internal float Width(char letter) => U16(tables["hmtx"] + 4 * Math.Min(glyphs[letter], measured - 1)) / (float)unitsPerEm;
 
-    /// <summary>For the size 1, from the point where the letter stands on its line.</summary>
+    /// <summary>The shape of a letter when the text has the size 1, from the point where it stands on its line.</summary>
     internal Outline Outline(char letter) {
         var outline = new Outline();
         outline.Add(Glyph(glyphs[letter]), Matrix3x2.CreateScale(1f / unitsPerEm, -1f / unitsPerEm));
@@ -63,7 +63,7 @@ sealed class FontFile {
         return outline;
     }
 
-    /// <summary>A letter made of others, as those with accents are.</summary>
+    /// <summary>Adds the parts of a letter that is made of others, as those with accents are.</summary>
     void ReadParts(int at, Outline outline) {
         const int hasWords = 1, hasPlace = 2, hasScale = 8, hasMore = 32, hasTwoScales = 64, hasMatrix = 128;
         for (int flags = hasMore; (flags & hasMore) != 0;) {
@@ -106,7 +106,7 @@ sealed class FontFile {
             int last = U16(ends + 2 * c), length = last - first + 1;
             Vector2 Point(int i) => new(x[first + i % length], y[first + i % length]);
             bool IsOn(int i) => (flags[first + i % length] & isOnCurve) != 0;
-            // Between two points off the curve lies one on it.
+            // A curve's point may be left out: between two points off the curve lies one on it.
             int start = 0;
             while (start < length && !IsOn(start)) start++;
             bool hasStart = start < length;

@@ -7,7 +7,7 @@ namespace OrvoFootball.Engine;
 public sealed record Hint(string Pad, string Key) {
     public static readonly Hint Act = new("A", "Enter"), Back = new("B", "Esc"), Page = new("LB RB", "Q E");
     public static readonly Hint Choose = new("<>", "<>"), ChooseUpDown = new("^v", "^v");
-    /// <summary>For a button itself: with keyboard and mouse it needs none.</summary>
+    /// <summary>The hint on a button itself: with keyboard and mouse it needs none.</summary>
     public static readonly Hint Press = new("A", "");
 
     /// <summary>The same buttons on the other family of controllers: shapes for letters, and numbers.</summary>

@@ -13,10 +13,10 @@ public sealed class Icon {
 
     public Icon(string path, float side = 24) => (outline, Side) = (new(() => Outline.Parse(path)), side);
 
-    /// <summary>Lines of a width instead of a full shape.</summary>
+    /// <summary>A shape of lines of that width, instead of a full one.</summary>
     public Icon(string path, float side, float lineWidth) => (outline, Side) = (new(() => Outline.Parse(path).Stroked(lineWidth)), side);
 
-    /// <summary>Of the square that it is drawn on.</summary>
+    /// <summary>The side of the square that it is drawn on.</summary>
     public float Side { get; }
 
     public Outline Shape => outline.Value;

@@ -4,15 +4,15 @@ namespace OrvoFootball.Engine;
 
 /// <summary>What the mouse does: it takes the focus along, clicks, drags and scrolls.</summary>
 public sealed partial class InterfaceInput {
-    /// <summary>Farther than a table that is bumped moves the mouse.</summary>
+    /// <summary>How far the mouse must move to count: farther than when somebody bumps the table.</summary>
     const float Nudge = 16;
-    /// <summary>Between the two clicks of a double click.</summary>
+    /// <summary>The longest time between the two clicks of a double click.</summary>
     const double DoubleClickSeconds = 0.4;
 
     Element? heldDown;
     /// <summary>Where the pointer lay when the player took keys or a controller.</summary>
     Vector2 putAway = new(float.NegativeInfinity);
-    /// <summary>The last one, or the first of several that go on in one place.</summary>
+    /// <summary>The last click, or the first of several that go on in one place.</summary>
     (Element? On, Vector2 At, double Time) click = (null, default, double.NegativeInfinity);
 
     void Point(Input input) {
@@ -22,7 +22,7 @@ public sealed partial class InterfaceInput {
         var target = underPointer is { CanAct: true } hit && hit.IsWithinReach ? hit : null;
         if (hasMoved || wentDown) {
             Take(0, isPointer: true);
-            // A scroll bar is dragged without taking the focus.
+            // Whatever is pressed takes the focus, but for a scroll bar: it is dragged without.
             if (target is not null && heldDown is null && (target.Holder ?? target) is { IsDragged: false } wanted) {
                 if (!wanted.IsAside) waiting = null;
                 else if (Focus is { IsAside: false }) waiting = Focus;

@@ -9,9 +9,9 @@ public sealed partial class InterfaceInput {
     readonly World world;
     Vector2 way;
     double steeredSince, nextMove;
-    /// <summary>Where the focus was when its element was taken away.</summary>
+    /// <summary>The window and the place where the focus was when its element was taken away.</summary>
     (Element Window, Vector2 Place)? orphaned;
-    /// <summary>Where the keys begin when the player puts the mouse away.</summary>
+    /// <summary>The element at which the keys begin when the player puts the mouse away.</summary>
     Element? waiting;
     Element? Waiting => waiting?.WhyNot() is null ? waiting : null;
     /// <summary>The device that the player steers with.</summary>
@@ -41,14 +41,14 @@ public sealed partial class InterfaceInput {
             old.IsLit = false;
             old.Focused?.Invoke(false);
         }
-        // A listener may already have moved it on.
+        // A listener may already have moved the focus on.
         if (element is null || focus != element) return;
         element.IsLit = true;
         element.Focused?.Invoke(true);
         if (!IsByPointer) element.Reveal();
     }
 
-    /// <summary>The player steers with the mouse, and the focus follows it. Else with keys or a controller.</summary>
+    /// <summary>Whether the player steers with the mouse, and the focus follows it, or with keys or a controller.</summary>
     public bool IsByPointer {
         get;
         private set {
@@ -58,13 +58,13 @@ public sealed partial class InterfaceInput {
             if (!value) Focus?.Reveal();
         }
     }
-    /// <summary>The player moved the focus.</summary>
+    /// <summary>Told when the player has moved the focus.</summary>
     public event Action? FocusMoved;
-    /// <summary>The player pressed something, and it has been done.</summary>
+    /// <summary>Told when the player has pressed something, and it has been done.</summary>
     public event Action? Acted;
-    /// <summary>The player has a controller in his hands.</summary>
+    /// <summary>Whether the player has a controller in his hands.</summary>
     public bool HasPad => inHand > 0;
-    /// <summary>His controller's buttons bear shapes instead of letters.</summary>
+    /// <summary>Whether his controller's buttons bear shapes instead of letters.</summary>
     public bool HasSymbols {
         get;
         set {
@@ -73,9 +73,9 @@ public sealed partial class InterfaceInput {
             Tell(world.Screen);
         }
     }
-    /// <summary>What is typed goes into a text: letters steer nothing, and the enter key presses nothing.</summary>
+    /// <summary>Whether what is typed goes into a text: letters steer nothing then, and the enter key presses nothing.</summary>
     public bool IsTyping { get; set; }
-    /// <summary>The pointer is over something that can be pressed, or that covers what lies below.</summary>
+    /// <summary>Whether the pointer is over something that can be pressed, or that covers what lies below.</summary>
     public bool IsPointerOver => world.Screen.At(world.Input.Pointer) is not null;
 
     /// <summary>An element goes from the screen: nothing more happens to it, and the keys go on from what stood next to it.</summary>
@@ -88,7 +88,7 @@ public sealed partial class InterfaceInput {
         Forget(gone);
     }
 
-    /// <summary>Nothing in it has the focus any longer, or waits for it.</summary>
+    /// <summary>Takes the focus from all that lies in it; nothing there waits for it either.</summary>
     internal void Forget(Element closed) {
         if (waiting?.IsWithin(closed) == true) waiting = null;
         if (focus?.IsWithin(closed) == true) Light(null);
@@ -121,7 +121,7 @@ public sealed partial class InterfaceInput {
         }
     }
 
-    /// <summary>The player has the device in his hands: the hints show its buttons.</summary>
+    /// <summary>Notes which device the player has in his hands: the hints show its buttons.</summary>
     void Take(int device, bool isPointer = false) {
         if (!isPointer) putAway = world.Input.Pointer;
         IsByPointer = isPointer;

@@ -106,7 +106,7 @@ public sealed partial class Layout {
     }
     public Element Badge(string grade, int rating) => Badge(out _, grade, rating, "badge");
 
-    /// <summary>Its <see cref="Element.Fill"/> is what it shows.</summary>
+    /// <summary>A bar that is filled as far as its <see cref="Element.Fill"/> says.</summary>
     public Element Gauge(out Element field, float fill, Color? color = null, [CallerArgumentExpression(nameof(field))] string name = "") {
         field = Make(name).Sized(180, 8).On(new Plate(color ?? Theme.Blue) { IsSlanted = true, Rest = Theme.Well });
         field.Fill = fill;
@@ -114,7 +114,7 @@ public sealed partial class Layout {
     }
     public Element Gauge(float fill, Color? color = null) => Gauge(out _, fill, color, "gauge");
 
-    /// <summary>Its value tells how many are lit, or which one.</summary>
+    /// <summary>Small marks in a row. The value tells how many are lit, or which one.</summary>
     public Element Pips(out Element field, int count, float width = 32, float height = 6, bool isOneLit = false, [CallerArgumentExpression(nameof(field))] string name = "") {
         field = Row(out _, row => { for (int i = 0; i < count; i++) row.Box(new Plate(Theme.NoPip) { IsSlanted = true }).Sized(width, height); }, name).Gap(MathF.Round(width * 0.3f));
         return new Pips(isOneLit).On(field);

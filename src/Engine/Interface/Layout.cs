@@ -8,7 +8,7 @@ namespace OrvoFootball.Engine;
 /// Everything returns its element, so that size, place and look follow in the same line.
 /// </summary>
 public sealed partial class Layout(Element into) {
-    /// <summary>What the elements are made in.</summary>
+    /// <summary>The element in which the new ones are made.</summary>
     public Element Into => into;
 
     public Element Place(out Element field, Vector2 position, Vector2 size, Action<Layout> inside, [CallerArgumentExpression(nameof(field))] string name = "") =>

@@ -6,7 +6,7 @@ namespace OrvoFootball.Engine;
 static class Neighbours {
     internal static Element? Next(Element from, Vector2 way) {
         if (from.Neighbour(way) is { } given) {
-            // Past those that are off.
+            // The neighbour that way, past those that are off.
             var seen = new HashSet<Element>();
             for (var next = given; next is not null && seen.Add(next); next = next.Neighbour(way)) if (next.WhyNot() is null) return next;
             return null;
@@ -20,7 +20,9 @@ static class Neighbours {
         return best;
     }
 
-    /// <summary>From side to side; what lies beside the way counts as farther off. None when it does not lie that way.</summary>
+    /// <summary>
+    /// How far two elements are apart, from side to side; what lies beside the way counts as farther off. None when the other does not lie that way.
+    /// </summary>
     static float? Distance(Element from, Element to, Vector2 way) {
         Vector2 a = from.ToScreen(Vector2.Zero), b = a + from.Size, c = to.ToScreen(Vector2.Zero), d = c + to.Size;
         if (way.X == 0) (a, b, c, d) = (new(a.Y, a.X), new(b.Y, b.X), new(c.Y, c.X), new(d.Y, d.X));
@@ -30,7 +32,7 @@ static class Neighbours {
         return Math.Max(0, along) + 4 * gap + 0.3f * aside;
     }
 
-    /// <summary>The first that can have the focus, in the uppermost window that takes input.</summary>
+    /// <summary>The first element that can have the focus, in the uppermost window that takes input.</summary>
     internal static Element? First(Element screen) {
         var windows = screen.Children;
         for (int i = windows.Count - 1; i >= 0; i--) {

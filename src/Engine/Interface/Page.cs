@@ -17,17 +17,17 @@ public sealed class Page {
     static float Width => Theme.Screen.X - 2 * Theme.Margin;
     float Height => bottom - top;
 
-    /// <summary>Under the head. Each tab is a <see cref="Layout.Tab"/>.</summary>
+    /// <summary>The tabs under the head. Each is a <see cref="Layout.Tab"/>.</summary>
     public Element Tabs(out Tabs tabs, Action<Layout> inside) {
         var row = ui.Tabs(out tabs, inside).At(Theme.Margin, TabsTop);
         top = 136;
         return row;
     }
 
-    /// <summary>On the right of the head: money, a position, whatever goes with the title.</summary>
+    /// <summary>What stands on the right of the head: money, a position, whatever goes with the title.</summary>
     public Element Values(Action<Layout> inside) => ui.Row(inside).Gap(28).Items(Align.End, Align.Middle).At(Theme.Screen.X / 2, 32).Sized(Width / 2, 48);
 
-    /// <summary>Side by side along the lower end, all equally wide. Comes before what stands above it.</summary>
+    /// <summary>What can be done: buttons side by side along the lower end, all equally wide. They come before what stands above them.</summary>
     public Element Actions(Action<Layout> inside) {
         bottom -= ActionHeight;
         var row = ui.Make("actions").At(Theme.Margin, bottom).Sized(Width, ActionHeight);
@@ -37,7 +37,7 @@ public sealed class Page {
         return row.Arranged(new(Flow.Row, Theme.Gutter));
     }
 
-    /// <summary>As many rows as there is room for, on two thirds of the page, or on all of it.</summary>
+    /// <summary>A list with as many rows as there is room for, on two thirds of the page, or on all of it.</summary>
     public Element Table(out Table field, float rowHeight, IReadOnlyList<Column> columns, Action<Layout>? build = null, bool isWide = false) {
         float titles = Engine.Table.TitleHeight(columns);
         return ui.Table(out field, MainWidth(isWide), rowHeight, (int)((Height - titles) / rowHeight), columns, build).At(Theme.Margin, top);

@@ -10,17 +10,17 @@ public sealed record Plate(Color Fill) {
     /// <summary>The fill goes over into this color, downwards or to the right.</summary>
     public Color? FillTo { get; init; }
     public bool IsSideways { get; init; }
-    /// <summary>Sideways: up to where the first color lasts, and from where on the second, as shares.</summary>
+    /// <summary>When it goes sideways: up to where the first color lasts, and from where on the second, as shares.</summary>
     public float FillStart { get; init; }
     public float FillEnd { get; init; } = 1;
-    /// <summary>Leans as teams and the broadcast do, its top to the right.</summary>
+    /// <summary>Whether it leans as teams and the broadcast do, its top to the right.</summary>
     public bool IsSlanted { get; init; }
     /// <summary>Which of its sides lean, when it does.</summary>
     public Leaning Lean { get; init; }
     public float Radius { get; init; }
     public Color Outline { get; init; }
     public float OutlineWidth { get; init; }
-    /// <summary>The outline lies around the plate, not within it.</summary>
+    /// <summary>Whether the outline lies around the plate or within it.</summary>
     public bool IsOutlineOutside { get; init; }
     /// <summary>A line under the plate, as the focus has it.</summary>
     public Color Under { get; init; }
@@ -30,11 +30,11 @@ public sealed record Plate(Color Fill) {
     public float UpperHeight { get; init; } = 2;
     public bool IsUpperEven { get; init; }
     public Shadow Shadow { get; init; }
-    /// <summary>Reaches so far beyond the element, to the sides and up and down.</summary>
+    /// <summary>How far it reaches beyond the element, to the sides and up and down.</summary>
     public Vector2 Grows { get; init; }
     /// <summary>A ring of this width instead of a full shape; <see cref="Element.Fill"/> goes around it from the top.</summary>
     public float Ring { get; init; }
-    /// <summary>Shown where <see cref="Element.Fill"/> does not reach.</summary>
+    /// <summary>The color where <see cref="Element.Fill"/> does not reach.</summary>
     public Color Rest { get; init; }
 
     public static implicit operator Plate(Color fill) => new(fill);
@@ -47,9 +47,9 @@ public enum Leaning { Both, Left, Right }
 public sealed record ButtonLook(Plate Normal, Plate Lit, Plate Pressed, Plate Off) {
     public Plate Picked { get; init; } = Theme.PickedPlate;
     public Plate Own { get; init; } = Normal;
-    /// <summary>What lies on the lit plate takes its dark colors.</summary>
+    /// <summary>Whether the lit plate is white, so that what lies on it takes dark colors.</summary>
     public bool IsLitWhite { get; init; } = true;
-    /// <summary>So far a big card comes up when it is lit.</summary>
+    /// <summary>How far a big card comes up when it is lit.</summary>
     public float Rise { get; init; }
 }
 

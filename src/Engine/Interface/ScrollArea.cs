@@ -4,7 +4,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Shows a part of a long column, and always the part that has the focus. Value 1 is its top.</summary>
 public sealed class ScrollArea : Control {
-    /// <summary>In units of the interface, for a notch of the wheel.</summary>
+    /// <summary>How far a notch of the wheel scrolls, in units of the interface.</summary>
     const float Notch = 60;
 
     readonly Element content;
@@ -17,7 +17,7 @@ public sealed class ScrollArea : Control {
         new Content(this).On(content);
     }
 
-    /// <summary>Tells when there is more or less to scroll.</summary>
+    /// <summary>What is scrolled; it tells when there is more or less of it.</summary>
     sealed class Content(ScrollArea area) : Control {
         internal override bool TakesPointer => false;
         internal override void Show() => area.Show();
@@ -48,7 +48,7 @@ public sealed class ScrollArea : Control {
         if (Hidden > 0) Element.Value -= Over(element) / Hidden;
     }
 
-    /// <summary>How far it lies above the view (negative) or below it.</summary>
+    /// <summary>How far an element lies above the view (negative) or below it.</summary>
     float Over(Element element) {
         float top = Element.FromScreen(element.ToScreen(Vector2.Zero)).Y, below = top + element.Size.Y - Element.Size.Y;
         return top < -0.5f ? top : below > 0.5f ? below : 0;

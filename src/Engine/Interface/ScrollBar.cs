@@ -4,7 +4,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Shows which part of something long is seen, and can be dragged.</summary>
 sealed class ScrollBar : Control {
-    /// <summary>It is easier to hit than to see.</summary>
+    /// <summary>The bar is easier to hit than to see.</summary>
     const float Width = 4, Room = 8, LeastThumb = 24;
 
     readonly Element track = new("track") { Plate = new(Theme.Well) }, thumb = new("thumb") { Plate = new(Theme.Sky) };

@@ -5,7 +5,7 @@ namespace OrvoFootball.Engine;
 /// <summary>A value between two ends, dragged or stepped. With whole steps it takes whole values.</summary>
 public sealed class Slider(float least, float most, float step) : Control {
     const float Height = 8, KnobWidth = 12, KnobHeight = 24;
-    /// <summary>Beyond its ends, to take hold of it there.</summary>
+    /// <summary>How far beyond its ends the pointer can still take hold of it.</summary>
     const float Reach = 16;
 
     readonly Element fill = new("fill") { Plate = new(Theme.Sky) { IsSlanted = true } };
@@ -43,7 +43,7 @@ public sealed class Slider(float least, float most, float step) : Control {
 
     bool isGrabbed;
 
-    /// <summary>Also from the line in which it lies: above and below it, but not from the line's name or number.</summary>
+    /// <summary>The pointer sets it also from the line in which it lies: above and below it, but not from the line's name or number.</summary>
     internal override void Point(Vector2 at, bool isFirst) {
         if (isFirst) isGrabbed = at.X >= -Reach && at.X <= Width + Reach;
         if (!isGrabbed) return;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace OrvoFootball.Engine;
 
 /// <summary>A value between two arrows.</summary>
-/// <param name="inset">Of the arrows, from the element's sides.</param>
+/// <param name="inset">How far the arrows stand from the element's sides.</param>
 public sealed class Stepper(Action previous, Action next, float inset) : Control {
     const float Side = 20;
 

@@ -5,9 +5,9 @@ namespace OrvoFootball.Engine;
 /// <summary>A column of a table. One without a width takes the room that is left.</summary>
 public sealed record Column(string Title, float Width = 0, Align Align = Align.Middle) {
     public Color Color { get; init; } = Theme.Soft;
-    /// <summary>Of its cells.</summary>
+    /// <summary>The text style of its cells.</summary>
     public string Style { get; init; } = "row";
-    /// <summary>Pressing its title; who made the table sorts and shows the rows again.</summary>
+    /// <summary>What pressing its title does: whoever made the table sorts and shows the rows again.</summary>
     public Action? Sort { get; init; }
 }
 
@@ -71,7 +71,7 @@ public sealed class Table : Control {
         On(on);
     }
 
-    /// <summary>Of the line above the rows; none where no column has a title.</summary>
+    /// <summary>How high the line above the rows is; 0 where no column has a title.</summary>
     internal static float TitleHeight(IReadOnlyList<Column> columns) => columns.All(c => c.Title == "") ? 0 : columns.Any(c => c.Title.Contains('\n')) ? 48 : 32;
 
     internal override bool TakesPointer => false;
@@ -79,11 +79,11 @@ public sealed class Table : Control {
     public int Count { get; private set; }
     /// <summary>One sentence in the place of the first rows, when there are none.</summary>
     public string WhenEmpty { get => empty.Text; set => empty.Text = value; }
-    /// <summary>A row was pressed.</summary>
+    /// <summary>Told which row was pressed.</summary>
     public Action<int>? Chosen { get; set; }
-    /// <summary>The focus came to a row.</summary>
+    /// <summary>Told which row has got the focus.</summary>
     public Action<int>? Pointed { get; set; }
-    /// <summary>Left (-1) or right (1) while the focus is on a row.</summary>
+    /// <summary>Told left (-1) or right (1) when the player steers there while the focus is on a row.</summary>
     public Action<int>? Sideways { get; set; }
     /// <summary>The rows in view, from the top.</summary>
     public IReadOnlyList<Element> Rows => rows;
@@ -104,7 +104,7 @@ public sealed class Table : Control {
         KeepFocus();
     }
 
-    /// <summary>Another row may have come under the focus, or none.</summary>
+    /// <summary>Says which row is under the focus now, after the rows have moved.</summary>
     void KeepFocus() {
         int slot = World.Current.Focus is { } focus ? rows.IndexOf(focus) : -1;
         if (slot < 0) return;
@@ -170,7 +170,7 @@ public sealed class Table : Control {
 
     internal override bool TurnWheel(float notches) => Scroll(-(int)MathF.Round(notches * 3));
 
-    /// <summary>Row by row, and never faster than can be read.</summary>
+    /// <summary>Scrolls row by row, and never faster than can be read.</summary>
     internal override bool ScrollBy(float share) {
         carried -= Math.Clamp(share * (Count - rows.Count), -MostRows, MostRows);
         int whole = (int)carried;

@@ -19,10 +19,10 @@ public sealed class TextBlock {
 
     public IReadOnlyList<Letter> Letters { get; }
     public TextStyle Style { get; }
-    /// <summary>Letters are drawn so wide, as a share.</summary>
+    /// <summary>How wide the letters are drawn, as a share of their own width.</summary>
     public float Squeeze { get; } = 1;
     public Vector2 Size { get; }
-    /// <summary>It is wider or higher than its box, whatever was tried.</summary>
+    /// <summary>Whether it is wider or higher than its box, whatever was tried.</summary>
     public bool IsTooLong { get; }
 
     /// <param name="width">Of the box; 0 when the box is as wide as the text.</param>

@@ -4,9 +4,9 @@ namespace OrvoFootball.Engine;
 public sealed record TextStyle(FontFace Face, float Size, float Line, float Spacing = 0, bool IsCapitals = true) {
     static readonly float[] Sizes = [96, 64, 56, 48, 40, 34, 28, 24, 22, 20, 18, 16, 15, 14];
 
-    /// <summary>Digits keep their places when a number changes.</summary>
+    /// <summary>Whether all digits are equally wide, so that they keep their places when a number changes.</summary>
     public bool HasEvenDigits { get; init; }
-    /// <summary>So far over the middle of its line.</summary>
+    /// <summary>How far the text stands over the middle of its line.</summary>
     public float Rise { get; init; }
 
     /// <summary>From the middle of a line down to where its letters stand, so that capitals lie in the middle.</summary>

@@ -22,7 +22,7 @@ public static partial class Theme {
     public static Color AwayBeside(Color home, Color away, Color awaySecond) =>
         Distance(home, away) >= Apart ? away : Distance(home, awaySecond) >= Apart ? awaySecond : Hex(0xE9EEF4);
 
-    /// <summary>From 1, none, to 21, black and white.</summary>
+    /// <summary>How well two colors can be told apart: from 1, not at all, to 21, black and white.</summary>
     public static float Contrast(Color a, Color b) {
         float first = Luminance(a), second = Luminance(b);
         return (Math.Max(first, second) + 0.05f) / (Math.Min(first, second) + 0.05f);

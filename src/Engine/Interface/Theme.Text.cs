@@ -12,7 +12,7 @@ public static partial class Theme {
         ["t15"] = Small(15, 20, 0.6f),
         ["b16"] = new(FontFace.Regular, 16, 24, 0, IsCapitals: false),
         ["b14"] = new(FontFace.SemiBold, 14, 20, 0, IsCapitals: false),
-        // By what they are for.
+        // These styles are named after what they are for.
         ["title"] = Title(40, 44),
         ["heading"] = Title(28, 32),
         ["caption"] = Small(16, 24, 0.6f),

@@ -13,17 +13,17 @@ public static partial class Theme {
     public static readonly Color Blue = Hex(0x0A7CBA), Sky = Hex(0x58BEF5);
     // ---- text: first, second, labels, and what is off
     public static readonly Color White = Color.White, Soft = Hex(0xBAC8D6), Dim = Hex(0x98AABC), Off = Hex(0x6B7C8E);
-    /// <summary>Of the keys on the screen, and of what a gauge has not reached.</summary>
+    /// <summary>The ground of the keys on the screen, and of what a gauge has not reached.</summary>
     public static readonly Color KeyGround = Hex(0x223447);
     // ---- meaning
     public static readonly Color Good = Hex(0x7ED321), Bad = Hex(0xED435B), Warn = Hex(0xF1C40F);
     /// <summary>Fills of badges and gauges, from worst to best; text on them is night.</summary>
     public static readonly IReadOnlyList<Color> Ratings = [Hex(0xF5291F), Hex(0xF7AB1E), Hex(0xF8E71C), Hex(0xBDD817), Hex(0x51D816)];
 
-    /// <summary>What is slanted leans so far for each unit up.</summary>
+    /// <summary>How far a slanted side leans for each unit up.</summary>
     public const float Slant = 0.25f;
     public const float Margin = 48, Gutter = 16, BottomBar = 56;
-    /// <summary>Of the focus, and of a window that fades.</summary>
+    /// <summary>How long the focus takes to light up, a window to fade, and a section to slide.</summary>
     public const float ColorSeconds = 0.1f, WindowSeconds = 0.15f, SectionSeconds = 0.3f;
     public static readonly Vector2 Screen = new(1280, 720);
 
@@ -31,7 +31,7 @@ public static partial class Theme {
 
     public static readonly Shadow CardShadow = new(8, 24, 0.45f), FocusShadow = new(12, 24, 0.4f), WindowShadow = new(16, 40, 0.6f);
 
-    /// <summary>No shadow falls farther.</summary>
+    /// <summary>How far a shadow falls at most.</summary>
     public const float ShadowReach = 64;
 
     public static readonly Plate WhitePlate = new(White) { Under = Blue, UnderHeight = 4, Shadow = FocusShadow };
@@ -39,11 +39,11 @@ public static partial class Theme {
     public static readonly Plate PickedPlate = new(Blue);
     public static readonly Plate OffPlate = new(White.WithAlpha(0.05f));
     public static readonly Plate None = new(Color.Clear);
-    /// <summary>Over what lies under a window that asks or tells.</summary>
+    /// <summary>The shade over what lies under a window that asks or tells.</summary>
     public static readonly Plate Veil = new(Bar.WithAlpha(0.72f));
     public static readonly Plate FrostVeil = new(Color.FromBytes(9, 14, 20, 204));
 
-    /// <summary>Around what has the focus and no look of its own.</summary>
+    /// <summary>The frame around what has the focus and no look of its own.</summary>
     public static readonly Plate FocusFrame = new(Color.Clear) { Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Grows = new(8, 4) };
 
     /// <summary>Cards and panels: square, with a blue hairline on top.</summary>
@@ -52,27 +52,27 @@ public static partial class Theme {
     public static readonly Plate Dialog = new(Panel) { Upper = Blue, UpperHeight = 4, IsUpperEven = true, Shadow = WindowShadow };
 
     public static readonly ButtonLook Button = new(new(White.WithAlpha(0.14f)), WhitePlate, PressedPlate, OffPlate);
-    /// <summary>Of the menus' lists.</summary>
+    /// <summary>The buttons of the menus' lists.</summary>
     public static readonly ButtonLook MenuButton = Button with { Normal = new(White.WithAlpha(0.25f)) };
     /// <summary>A row of options.</summary>
     public static readonly ButtonLook Option = Button with { Lit = WhitePlate with { Shadow = default } };
-    /// <summary>The one that a screen wants pressed.</summary>
+    /// <summary>The button that a screen wants pressed.</summary>
     public static readonly ButtonLook MainButton = Button with { Normal = new(Blue) };
     public static readonly ButtonLook BareButton = Button with { Normal = None, Off = None };
     /// <summary>A bare text whose highlight is a slanted plate.</summary>
     public static readonly ButtonLook TextButton = new(None, new(White) { IsSlanted = true, Under = Blue, UnderHeight = 4 }, PressedPlate, None);
     public static readonly ButtonLook Tab = new(None, TextButton.Lit with { Grows = new(14, -3) }, PressedPlate with { Grows = new(14, -3) }, None);
 
-    /// <summary>Of a column by which rows can be sorted.</summary>
+    /// <summary>The title of a column by which rows can be sorted.</summary>
     public static readonly ButtonLook ColumnTitle = TextButton with { Lit = TextButton.Lit with { Grows = new(4, 0) }, Pressed = PressedPlate with { Grows = new(4, 0) } };
 
     /// <summary>A card that can be chosen: it keeps its ground and gets a white outline.</summary>
     public static readonly ButtonLook CardButton = new(Card, Card with { Upper = Color.Clear, Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 }, PressedPlate, Card) { IsLitWhite = false };
-    /// <summary>Of the keyboard on the screen.</summary>
+    /// <summary>A key of the keyboard on the screen.</summary>
     public static readonly ButtonLook Key = Button with { Normal = new(KeyGround), Lit = WhitePlate with { UnderHeight = 3, Shadow = default } };
     public static readonly ButtonLook Stepper = Button with { Normal = new(White.WithAlpha(0.2f)) };
     public static readonly ButtonLook Entry = Button with { Normal = new(Raised), Pressed = WhitePlate };
-    /// <summary>Under an arrow, seen only on a white plate.</summary>
+    /// <summary>The plate under an arrow, seen only on a white one.</summary>
     public static readonly Plate ArrowPlate = new(Night.WithAlpha(0));
 
     // ---- rows of a list
@@ -81,7 +81,7 @@ public static partial class Theme {
         Own = new(Hex(0x074F78)) { FillTo = Night, IsSideways = true, FillEnd = 0.45f },
     };
 
-    /// <summary>Of light, behind the menus.</summary>
+    /// <summary>A shaft of light, behind the menus.</summary>
     public static readonly Plate Shaft = new(Sky.WithAlpha(0.085f)) { FillTo = Sky.WithAlpha(0), IsSlanted = true };
     /// <summary>A mark that is not lit.</summary>
     public static readonly Color NoPip = White.WithAlpha(0.28f);

@@ -4,7 +4,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Shows which of two is chosen, value 0 or 1. A press flips it; a half that is clicked, and left and right, choose that side.</summary>
 public sealed class Toggle(Action flip) : Control {
-    /// <summary>Beside a word, with the slant of the plate.</summary>
+    /// <summary>The room beside a word, with the slant of the plate.</summary>
     const float Room = 10;
 
     readonly Element[] halves = new Element[2];

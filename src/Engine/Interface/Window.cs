@@ -4,15 +4,15 @@ namespace OrvoFootball.Engine;
 public abstract class Window : Component {
     protected Element Root { get; private set; } = null!;
     protected virtual float FadeSeconds => Theme.WindowSeconds;
-    /// <summary>Else with the match: slowed down by it, and standing still when it is paused.</summary>
+    /// <summary>Whether it fades in real time, or with the match: slowed down by it, and standing still when it is paused.</summary>
     protected virtual bool FadesInRealTime => true;
-    /// <summary>Reads the stick itself: the kit moves no focus here.</summary>
+    /// <summary>Whether the window reads the stick itself: no focus is moved for it then.</summary>
     protected virtual bool SteersItself => false;
 
     /// <summary>Windows of a higher layer lie above the others, whatever scene they belong to.</summary>
     protected virtual int Layer => 0;
 
-    /// <summary>In the window's .Layout.cs; runs before <see cref="Component.Created"/>.</summary>
+    /// <summary>Makes the window's elements. It stands in the window's .Layout.cs, and runs before <see cref="Component.Created"/>.</summary>
     protected abstract void BuildLayout(Layout ui);
 
     private protected override void Prepare() {
@@ -33,8 +33,8 @@ public abstract class Window : Component {
     protected void ShowAtOnce() => Root.Open(0);
     protected void HideAtOnce() => Root.Close(0);
 
-    /// <summary>Also while it still fades away.</summary>
+    /// <summary>Whether anything of it is seen, also while it fades away.</summary>
     public bool IsVisible() => Root.IsShown && Root.Alpha > 0;
-    /// <summary>It is there to be used, and not on its way out.</summary>
+    /// <summary>Whether it can be used: it is there, and not on its way out.</summary>
     public bool IsOpen => Root.IsOpen;
 }

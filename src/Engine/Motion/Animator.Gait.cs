@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>Legs that follow the way a man really goes: code moves him beside his clips, and others push him.</summary>
+/// <summary>The legs follow the way that a man really goes: code moves him beside his clips, and others push him.</summary>
 public sealed partial class Animator {
     /// <summary>How much of the hips' turn each joint above them takes back, so that his face stays ahead.</summary>
     const float SpineBack = 0.34f, ChestBack = 0.38f, HeadBack = 0.28f;
@@ -11,7 +11,7 @@ public sealed partial class Animator {
     readonly float beat;
     /// <summary>Where his legs are, in cycles.</summary>
     float cycle, cycleStep;
-    /// <summary>Smoothed, for the eye: how fast he goes, how fast that grows, and the speed that his gait is for.</summary>
+    /// <summary>For the eye, smoothed: how fast he goes, how fast that grows, and the speed that his gait is for.</summary>
     float speed, drive, pace;
     /// <summary>Where he goes from where he looks, in degrees, and whether he goes there backwards.</summary>
     float course;

@@ -6,7 +6,9 @@ namespace OrvoFootball.Engine;
 public sealed partial class Animator {
     static readonly Vector3 Palm = new(0, -0.05f, 0);
 
-    /// <summary>Where the hands reach for, in the world, while a clip lets them: where they will meet the ball. The ball's own place will do, less smoothly.</summary>
+    /// <summary>
+    /// Where the hands reach for, in the world, while a clip lets them: where they will meet the ball. The ball's own place will do, less smoothly.
+    /// </summary>
     public Vector3? Reach { get; set; }
     public LookAt LookAt { get; } = new();
 
@@ -26,7 +28,7 @@ public sealed partial class Animator {
         if (hands.Joint >= 0) weight *= (1 - isFar) * Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, chest.Turn), to) / 0.1f + 0.5f, 0, 1);
         if (weight <= 0) return;
         if (hands.Joint < 0) {
-            // They show to a ball that comes, and meet it when it is there.
+            // The hands show to a ball that comes, and meet it when it is there.
             if (isFar > 0) point = chest.Position + to * ((length + (held - length) * isFar) / length);
             TurnTrunk(point, weight);
             Stretch(point, weight);
@@ -45,19 +47,19 @@ public sealed partial class Animator {
         return place + Vector3.Transform(other.Bones[joint].Position, turn);
     }
 
-    /// <summary>To what is beside or behind him he turns his shoulders.</summary>
+    /// <summary>Turns his shoulders to what is beside or behind him.</summary>
     void TurnTrunk(Vector3 point, float weight) {
         const float reach = 0.6f, most = 1.4f;
         var chest = figure.Bones[motions.Chest];
         Vector3 way = point - chest.Position, ahead = Vector3.Transform(Vector3.UnitZ, chest.Turn);
         float beside = MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) - MathF.Atan2(ahead.X, ahead.Z), 2 * MathF.PI);
         float angle = MathF.CopySign(Math.Clamp(MathF.Abs(beside) - reach, 0, most), beside);
-        // What is above his head he takes as he is.
+        // For what is above his head he need not turn.
         float far = Math.Clamp((MathF.Sqrt(way.X * way.X + way.Z * way.Z) - 0.08f) / 0.15f, 0, 1);
         figure.Rotate(motions.Spine, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * far * weight));
     }
 
-    /// <summary>Where the arms are too short the trunk bends first, and then he leaves the grass.</summary>
+    /// <summary>Brings him nearer where his arms are too short: first the trunk bends, and then he leaves the grass.</summary>
     void Stretch(Vector3 point, float weight) {
         const float arms = 0.33f, mostBend = 1.05f, mostLift = 0.2f;
         var waist = figure.Bones[motions.Spine].Position;

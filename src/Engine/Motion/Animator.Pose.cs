@@ -11,12 +11,12 @@ public sealed partial class Animator {
     (long Step, float Share) posed = (-1, 0), drawn = (-1, 0);
 
     Look? look;
-    /// <summary>Where the look's poses are in time, and how far they went in the last step.</summary>
+    /// <summary>How far the look's poses are in time, and how far they went in the last step.</summary>
     float phase, phaseStep;
-    /// <summary>Since the last change, and how long the old pose takes to vanish.</summary>
+    /// <summary>The time since the last change of poses, and how long the old one takes to vanish.</summary>
     float fade, fadeSeconds;
 
-    /// <summary>Layer 1 is the upper body, layer 2 the arm that carries. What they show follows the parameters; the weight scales it.</summary>
+    /// <summary>Sets how much is seen of a layer: 1 is the upper body, 2 the arm that carries. What they show follows the parameters.</summary>
     public void SetLayerWeight(int layer, float weight) => layerWeights[layer] = weight;
 
     /// <summary>A point that the body carries, such as "rightHandFinger": a node that other nodes can hang on.</summary>
@@ -84,7 +84,7 @@ public sealed partial class Animator {
         if (whole > 0) pose.Near(above, whole);
     }
 
-    /// <summary>How much the legs are those of the clip below.</summary>
+    /// <summary>How much the legs are those of the clip that runs on below.</summary>
     float UnderShare(float at) => clip.UnderIsMoved ? Smooth((speed - 0.1f) / 0.4f) : Smooth((at - clip.UnderFrom) / 0.1f) * (1 - Smooth((at - clip.UnderUntil) / 0.1f));
 
     static float Smooth(float share) {
@@ -99,10 +99,10 @@ public sealed partial class Animator {
         (fade, fadeSeconds) = (0, seconds);
     }
 
-    /// <summary>Forgets the pose before.</summary>
+    /// <summary>Ends the passage from the pose before: only the present one is seen.</summary>
     internal void EndFade() => fade = fadeSeconds;
 
-    /// <summary>After each step: the poses go on, and looks and overlays follow the parameters.</summary>
+    /// <summary>Lets the poses go on by a step; looks and overlays follow the parameters.</summary>
     void StepPose(float seconds) {
         StepGait();
         phaseStep = seconds;

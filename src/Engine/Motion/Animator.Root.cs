@@ -4,7 +4,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Root motion: how the clips carry the body over the ground.</summary>
 public sealed partial class Animator {
-    /// <summary>The speed that code asks for: a man who leaves his stance is not there yet.</summary>
+    /// <summary>The speed that code asks for; a man who leaves his stance is not there yet.</summary>
     float wanted;
 
     void Move(float from, float seconds) {
@@ -19,7 +19,7 @@ public sealed partial class Animator {
             way += root.Kind switch {
                 RootKind.Speed => ahead * (Want(root) * Ramp(seconds) * seconds),
                 RootKind.Course => Vector3.Transform(ahead, Yaw(values[root.Parameter2])) * (Want(root) * Ramp(seconds) * seconds),
-                RootKind.Stick => Stick(right, ahead, values[root.Parameter], values[root.Parameter2]) * (root.Factor * seconds),
+                RootKind.Stick => Stick(right, ahead, values[root.Parameter], values[root.Parameter2]) * (root.Factor * Ramp(seconds) * seconds),
                 RootKind.Keep => ahead * (root.Curve[from] * entry.Speed * seconds),
                 RootKind.Drift => entry.Velocity * (root.Curve[from] * seconds),
                 RootKind.Ahead => ahead * (root.Curve[time] - root.Curve[from]),
@@ -60,7 +60,9 @@ public sealed partial class Animator {
         return length <= distance ? default : way * (MathF.Min(length - distance, most) / length);
     }
 
-    /// <summary>Towards the heading at entry plus the parameter's value then: a goal, so that code which turns him too cannot make him overshoot.</summary>
+    /// <summary>
+    /// Turns him towards the heading at entry plus the parameter's value then: a goal, so that code which turns him too cannot make him overshoot.
+    /// </summary>
     Quaternion Turn(Quaternion now) {
         float goal = entry.Turn * clip.Turn[time];
         float done = MathF.IEEERemainder(Heading(now) - entry.Heading, 360);

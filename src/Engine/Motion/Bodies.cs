@@ -89,7 +89,7 @@ public sealed class Bodies {
         Tell();
     }
 
-    /// <summary>Puts those who are there side by side: most of a step is looking for the few that meet.</summary>
+    /// <summary>Puts the bodies that are on side by side in memory: most of a step is looking for the few that meet.</summary>
     void Gather() {
         if (discs.Length < bodies.Count) discs = new Disc[bodies.Count * 2];
         there = 0;
@@ -105,7 +105,7 @@ public sealed class Bodies {
         contacts.Add(new((long)a.Body.Number << 32 | (uint)b.Body.Number, a.Body, b.Body));
         float distance = way.Length();
         if (distance >= apart) return;
-        // Two on the same spot part across the field.
+        // Two bodies on the same spot part across the field.
         var push = (distance > 1e-5f ? way / distance : Vector2.UnitX) * ((apart - distance) / 2);
         a.Place -= push;
         b.Place += push;

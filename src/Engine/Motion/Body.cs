@@ -10,13 +10,13 @@ public sealed class Body {
     /// <summary>Whose body it is, for those who meet it.</summary>
     public Component? Owner { get; set; }
     public float Radius { get; set; }
-    /// <summary>Off: he pushes and touches nobody, and rays pass him.</summary>
+    /// <summary>Whether it meets others. Off, it pushes and touches nobody, and rays pass it.</summary>
     public bool IsOn { get; set; } = true;
-    /// <summary>His way in the last fixed step, units a second.</summary>
+    /// <summary>How it moved in the last fixed step, in units a second.</summary>
     public Vector3 Velocity { get; internal set; }
-    /// <summary>In the first step of a contact.</summary>
+    /// <summary>Told whom it touches, in the first step of a contact.</summary>
     public Action<Body>? Touched { get; set; }
-    /// <summary>In every step of it.</summary>
+    /// <summary>Told whom it touches, in every step of a contact.</summary>
     public Action<Body>? Touching { get; set; }
     internal int Number { get; }
 }

@@ -5,7 +5,7 @@ readonly record struct ClipEvent(float At, string Name, int Argument, bool Alway
 
 /// <summary>How a clip moves the body.</summary>
 enum RootKind : byte {
-    /// <summary>Ahead at a speed that a parameter gives.</summary>
+    /// <summary>The body goes ahead at a speed that a parameter gives.</summary>
     Speed,
     /// <summary>The same along heading plus Angle: he runs where he does not look.</summary>
     Course,
@@ -35,11 +35,11 @@ sealed class Rule {
     public Dictionary<int, Clip> To { get; } = [];
     /// <summary>The parameter that chooses among the clips, -1 for none.</summary>
     public int Parameter { get; init; } = -1;
-    /// <summary>Acts once on each change of its parameter to another value than 0.</summary>
+    /// <summary>Whether the rule acts once, on each change of its parameter to another value than 0.</summary>
     public bool IsRequest { get; init; }
-    /// <summary>Gets into firm clips too.</summary>
+    /// <summary>Whether the request gets into firm clips too.</summary>
     public bool IsForced { get; init; }
-    /// <summary>So many steps in a row the conditions must hold.</summary>
+    /// <summary>How many steps in a row the conditions must hold.</summary>
     public int Steps { get; init; } = 1;
 
     public Clip? Target(float value) => Parameter < 0 ? To[0] : To.GetValueOrDefault((int)value);
@@ -48,20 +48,20 @@ sealed class Rule {
 /// <summary>What a state does: its length, way, events, next state, and the poses a window shows. One for each row and each side of a family.</summary>
 sealed class Clip {
     public required string Name { get; init; }
-    /// <summary>Hash of the full name, which tests of the state compare.</summary>
+    /// <summary>The number that stands for the full name, by which code asks for the state.</summary>
     public required int Id { get; init; }
-    /// <summary>Hash of the group that the state belongs to.</summary>
+    /// <summary>The number that stands for the group to which the state belongs.</summary>
     public required int Group { get; init; }
     public required bool IsMirrored { get; init; }
-    /// <summary>Of a family: whose numbers it has.</summary>
+    /// <summary>The row of its table whose numbers the clip has; none for a clip that is no family's.</summary>
     public MotionRow? Row { get; init; }
     public float Length { get; set; } = 1;
     public bool Loops { get; set; }
-    /// <summary>Lets only forced requests in.</summary>
+    /// <summary>Whether it lets only forced requests in.</summary>
     public bool IsFirm { get; set; }
-    /// <summary>Goes on for so long after a forced request, which then begins as if it had played since.</summary>
+    /// <summary>How long it goes on after a forced request, which then begins as if it had played since.</summary>
     public float Yields { get; set; }
-    /// <summary>Runs at playback 1 always: another clock gives the time.</summary>
+    /// <summary>Whether it always plays at its own speed, since another clock gives the time.</summary>
     public bool IsSteady { get; set; }
     /// <summary>After this clip a runner needs this long to reach his speed, and stands for <see cref="RampAfter"/> before.</summary>
     public float Ramp { get; set; }
@@ -72,29 +72,29 @@ sealed class Clip {
     public Curve Turn { get; set; }
     public ClipEvent[] Events { get; set; } = [];
     public Rule[] Rules { get; set; } = [];
-    /// <summary>Whose legs he runs on while this clip moves what is above the waist.</summary>
+    /// <summary>The clip on whose legs he runs while this one moves what is above the waist.</summary>
     public Clip? Under { get; set; }
     /// <summary>Where in a cycle his legs begin, for clips that need the right foot at the right time; -1: where they are.</summary>
     public float Foot { get; set; } = -1;
-    /// <summary>Until then he runs on with all of his body.</summary>
+    /// <summary>From when on the clip is seen above the waist; until then he runs on with all of his body.</summary>
     public float AboveFrom { get; set; } = float.MinValue;
     public float UnderFrom { get; set; } = float.MinValue;
     public float UnderUntil { get; set; } = float.MaxValue;
-    /// <summary>He stands, and takes those steps only while code or others move him.</summary>
+    /// <summary>Whether he stands, and takes those steps only while code or others move him.</summary>
     public bool UnderIsMoved { get; set; }
-    /// <summary>The first whose conditions hold is seen; without any he stays as he came.</summary>
+    /// <summary>The looks of the state. The first whose conditions hold is seen; without any he stays as he came.</summary>
     public Look[] Looks { get; set; } = [];
-    /// <summary>The window passes from the pose before to this one in so long; the rules change state at once.</summary>
+    /// <summary>How long the window takes to pass from the pose before to this one; the rules change state at once.</summary>
     public float Fade { get; set; } = 0.12f;
     /// <summary>The same for what comes after it, where that takes longer: nobody jumps up from a crouch.</summary>
     public float Leave { get; set; }
     public Hands? Hands { get; set; }
     public Lean? Lean { get; set; }
-    /// <summary>Degrees that he leans ahead for each unit a second that he gains in a second, and back for what he loses.</summary>
+    /// <summary>How many degrees he leans ahead for each unit a second that he gains in a second, and back for what he loses.</summary>
     public float Drive { get; set; }
 }
 
-/// <summary>So many degrees to the right the body leans where a parameter is 1.</summary>
+/// <summary>How many degrees to the right the body leans where a parameter is 1.</summary>
 sealed record Lean(int Parameter, float Degrees, Condition[] If);
 
 /// <summary>

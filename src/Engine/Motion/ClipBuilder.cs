@@ -17,7 +17,9 @@ sealed class ClipBuilder {
         this.texts = texts.ToDictionary(text => text.Key, text => text.Value with { Members = [.. text.Value.Members.SelectMany(Whole)] });
     }
 
-    /// <summary>The lines of a part in place of the line that uses it; under a condition only rules can be used, and those are read later.</summary>
+    /// <summary>
+    /// The line itself, or the lines of a part in place of the line that uses it; under a condition only rules can be used, and those are read later.
+    /// </summary>
     IEnumerable<MotionLine> Whole(MotionLine line) =>
         line.Words[0] == "use" && !line.Words.Contains("if") ? Part(line, line.Rest()).Members.SelectMany(Whole) : [line];
 
@@ -70,7 +72,7 @@ sealed class ClipBuilder {
         return id;
     }
 
-    /// <summary>Lines that several clips share.</summary>
+    /// <summary>The part of that name: lines that several clips share.</summary>
     MotionBlock Part(MotionLine line, string name) => parts.TryGetValue(name, out var part) ? part : throw line.Wrong($"there is no part '{name}'");
 
     /// <summary>Reads <c>go</c>, <c>ask</c> and <c>use</c> lines: <c>go STATE by TABLE if CONDITIONS for STEPS</c>.</summary>
@@ -100,7 +102,7 @@ sealed class ClipBuilder {
     }
 
     Rule Many(MotionLine line, string state, string tableName, Condition[] conditions, int steps, bool isForced) {
-        // A minus before the table: the parameter holds the negative of the row's value.
+        // With a minus before the table, the parameter holds the negative of the row's value.
         bool isNegative = tableName.StartsWith('-');
         var table = motions.Table(isNegative ? tableName[1..] : tableName) ?? throw line.Wrong($"there is no table '{tableName}'");
         var rule = new Rule {

@@ -147,7 +147,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
         };
     }
 
-    /// <summary>Points such as <c>0:1 .13:.25 @release:0</c>.</summary>
+    /// <summary>Reads the points of a curve, such as <c>0:1 .13:.25 @release:0</c>.</summary>
     Curve Line(MotionLine line, int from, int to) {
         var points = new List<(float At, float Value)>();
         for (int i = from; i < to && line.Words[i].Contains(':'); i++) {
@@ -161,7 +161,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
 
     float Number(MotionLine line, int word) => word < line.Words.Length ? Number(line, line.Words[word]) : throw line.Wrong("a number is missing");
 
-    /// <summary>A number, a mark of the row, a mark times a number, or a sum of these: <c>@release-.12</c>, <c>@lead*.02+.3</c>.</summary>
+    /// <summary>Reads a number, a mark of the row, a mark times a number, or a sum of these: <c>@release-.12</c>, <c>@lead*.02+.3</c>.</summary>
     float Number(MotionLine line, string text) {
         float sum = 0;
         for (int at = 0; at < text.Length;) {

@@ -1,6 +1,6 @@
 namespace OrvoFootball.Engine;
 
-/// <summary>A line through points in order; level before the first and after the last.</summary>
+/// <summary>A value that changes along straight lines from point to point; level before the first and after the last.</summary>
 readonly struct Curve((float At, float Value)[] points) {
     readonly (float At, float Value)[] points = points;
 

@@ -12,7 +12,7 @@ public sealed class Figure(Skeleton skeleton) {
     readonly Bone[] bones = new Bone[skeleton.Joints.Count];
 
     public Skeleton Skeleton { get; } = skeleton;
-    /// <summary>In the order of the skeleton's joints.</summary>
+    /// <summary>The places of all joints, in the order of the skeleton.</summary>
     public ReadOnlySpan<Bone> Bones => bones;
 
     public void Take(Pose pose) {

@@ -4,13 +4,13 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Keeps a foot where it stands while the body moves on over it. Only for the eye: the window asks for it once a frame.</summary>
 sealed class Foot(int joint) {
-    /// <summary>Farther than this a leg does not stay behind: then the foot slides after all.</summary>
+    /// <summary>How far a foot can stay behind its leg: beyond that it slides after all.</summary>
     const float Farthest = 0.14f;
     static readonly Vector3[] Sole = [new(0, -0.04f, -0.035f), new(0, -0.04f, 0.075f)];
 
-    /// <summary>Where the sole was in the picture before; in the air before the first.</summary>
+    /// <summary>Where the ends of the sole were in the picture before; in the air before the first.</summary>
     readonly Vector3[] last = [Vector3.UnitY, Vector3.UnitY];
-    /// <summary>Where the foot is held from where the pose has it.</summary>
+    /// <summary>How far the foot is held from where the pose has it.</summary>
     Vector3 off;
 
     public void Stand(Figure figure, Vector3 place, Quaternion turn, bool holds) {

@@ -15,7 +15,7 @@ public sealed class Pose {
     public string Name { get; internal init; } = "";
     /// <summary>Where the hips are from above the spot he stands on (right and ahead), and how high his lowest point is above the grass.</summary>
     public Vector3 Root { get; internal set; }
-    /// <summary>1: his trunk lies on the ground, and no arm or leg holds it up.</summary>
+    /// <summary>How much he lies: at 1 his trunk is on the ground, and no arm or leg holds it up.</summary>
     public float Lies { get; internal set; }
     public ReadOnlySpan<Vector3> Angles => angles;
     internal Span<Vector3> Changing => angles;
@@ -63,7 +63,7 @@ public sealed class Pose {
 
     void Set(MotionLine line, string joint, Vector3 value) {
         if (joint == "Root") {
-            // Written lift / ahead / right: the lift is what most poses need.
+            // The root is written as lift / ahead / right: the lift is what most poses need.
             Root = new(value.Z, value.X, value.Y);
             return;
         }

@@ -7,7 +7,7 @@ sealed class PoseTrack {
     readonly float[] times;
     readonly Pose[] poses;
     readonly bool loops;
-    /// <summary>By key: how fast each angle changes there, the root last. Found when the track is first seen: most never are.</summary>
+    /// <summary>How fast each angle changes at each key, the root last. Found when the track is first seen: most never are.</summary>
     Vector3[][]? slopes;
 
     public PoseTrack(IReadOnlyList<(float At, Pose Pose)> keys, float length, bool loops) {
@@ -50,7 +50,7 @@ sealed class PoseTrack {
 
     Vector3 Part(int key, int joint) => joint < poses[key].Angles.Length ? poses[key].Angles[joint] : poses[key].Root;
 
-    /// <summary>Level where the way turns, else between both sides, nearer the slower.</summary>
+    /// <summary>The slope at a key: level where the way turns, else between both sides, nearer the slower.</summary>
     static Vector3 Slope(Vector3 before, Vector3 after) => new(Slope(before.X, after.X), Slope(before.Y, after.Y), Slope(before.Z, after.Z));
     static float Slope(float before, float after) => before * after <= 0 ? 0 : 2 * before * after / (before + after);
 }

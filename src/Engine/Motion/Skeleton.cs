@@ -4,9 +4,9 @@ namespace OrvoFootball.Engine;
 
 /// <summary>A joint: its parent (-1 for the body's root), its place from the parent's joint, its twin on the other side (itself in the middle).</summary>
 public sealed record Joint(string Name, int Parent, Vector3 Place, int Twin) {
-    /// <summary>1 on a right limb, -1 on a left one, 0 in the trunk.</summary>
+    /// <summary>The side of the body: 1 on a right limb, -1 on a left one, 0 in the trunk.</summary>
     public int Side { get; init; }
-    /// <summary>Least and most bend in degrees.</summary>
+    /// <summary>How far the joint bends at least and at most, in degrees.</summary>
     public float LeastBend { get; init; } = -180;
     public float MostBend { get; init; } = 180;
 
@@ -67,7 +67,7 @@ public sealed class Skeleton {
     /// <summary>The joint and all that hang on it.</summary>
     internal int[] Below(int joint) => below[joint];
     public IReadOnlyList<Attachment> Attachments => attachments;
-    /// <summary>What can touch the grass, parents before their children.</summary>
+    /// <summary>The places of the body that can touch the grass, parents before their children.</summary>
     internal List<Touch> Touches { get; } = [];
 
     /// <summary>The joint's number; -1 where there is none of that name.</summary>

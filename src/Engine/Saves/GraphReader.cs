@@ -6,7 +6,7 @@ namespace OrvoFootball.Engine;
 /// <summary>A kind of value as the file describes it, tied to the codec that reads it here.</summary>
 sealed class Bound {
     internal required Codec Codec;
-    /// <summary>In the file's order; a part without a codec of ours is passed over.</summary>
+    /// <summary>The kind's parts in the file's order; one without a codec of ours is passed over.</summary>
     internal BoundPart[] Parts = [];
     /// <summary>The class has a field that the file does not know: it keeps the value that a new object has.</summary>
     internal bool LacksFields;
@@ -61,7 +61,7 @@ sealed class GraphReader(byte[] bytes) {
         return data;
     }
 
-    /// <summary>A number of things that follow: each takes a byte at least.</summary>
+    /// <summary>Reads how many things follow: each takes a byte at least.</summary>
     internal int Count() {
         long count = Integer();
         return count >= 0 && count <= Left ? (int)count : throw new InvalidDataException("The record is damaged.");
@@ -75,7 +75,7 @@ sealed class GraphReader(byte[] bytes) {
         if (number == 0) return null;
         if (number <= texts.Count) {
             var (known, written) = texts[number - 1];
-            // Gone back to where it was first written: its letters follow.
+            // After going back to where the text was first written, its letters follow.
             if (written == at) Raw(Count());
             return known;
         }
@@ -126,7 +126,7 @@ sealed class GraphReader(byte[] bytes) {
         if (number == next + 1) return Contents(bound, make, fill);
         var (value, start) = objects[number - 1];
         if (value is not null) return (T)value;
-        // Its first mention was in a field that is gone: go back and read it there.
+        // The object's first mention was in a field that is gone: go back and read it there.
         var (here, then) = (at, next);
         (at, next) = (start, number - 1);
         var made = Contents(bound, make, fill);

@@ -6,7 +6,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>The bytes of a record on their way out, with the numbers of the objects already written.</summary>
 sealed class GraphWriter {
-    /// <summary>The reader goes twice as deep: fields that have moved since can lead it another way.</summary>
+    /// <summary>How deep objects may hold objects. The reader goes twice as deep: fields that have moved since can lead it another way.</summary>
     const int DeepestNesting = GraphReader.DeepestNesting / 2;
 
     readonly Dictionary<object, int> objects = new(ReferenceEqualityComparer.Instance);
@@ -49,7 +49,7 @@ sealed class GraphWriter {
         length += data.Length;
     }
 
-    /// <summary>0 for none, a known number for a text written before, the next number for a new one.</summary>
+    /// <summary>Writes a text as a number: 0 for none, the known one for a text written before, the next one, with its letters, for a new text.</summary>
     internal void Text(string? text) {
         if (text is null) {
             Integer(0);
@@ -76,7 +76,7 @@ sealed class GraphWriter {
         return !known;
     }
 
-    /// <summary>A record that could not be read back is refused now, not when it is needed.</summary>
+    /// <summary>Counts how deep the record is: one that could not be read back is refused now, not when it is needed.</summary>
     internal void Enter() {
         if (++depth > DeepestNesting) throw new NotSupportedException("The record is nested too deeply: a long chain of objects belongs in a list.");
     }

@@ -43,7 +43,7 @@ abstract class ObjectCodec<T>(ValueKind kind) : Codec(typeof(T), kind) where T :
         foreach (ref var at in items) item.Codec.Read(reader, item, ref GraphWriter.Bytes(ref at));
     }
 
-    /// <summary>A value that is not yet in its collection.</summary>
+    /// <summary>Reads a value that is not yet in its collection.</summary>
     protected static TItem? ReadOne<TItem>(GraphReader reader, Bound item) {
         TItem? value = default;
         item.Codec.Read(reader, item, ref GraphWriter.Bytes(ref value));

@@ -46,7 +46,7 @@ public static class SaveFile {
     }
 
     /// <summary>
-    /// The small readable text for lists, without loading the rest. Where the file is damaged, that of the previous one, which would be
+    /// The small readable text at a file's head, for lists. Where the file is damaged, that of the previous one, which would be loaded; none where there is neither. loading the rest. Where the file is damaged, that of the previous one, which would be
     /// loaded; none where there is neither.
     /// </summary>
     public static string? Header(string path) => File.Exists(path) ? SoundHeader(path) ?? SoundHeader(Previous(path)) : null;
@@ -60,7 +60,7 @@ public static class SaveFile {
         }
     }
 
-    /// <summary>None where there is no file, and where it had to be set aside.</summary>
+    /// <summary>Reads a record; none where there is no file, and where it had to be set aside.</summary>
     public static T? Read<T>(string path) where T : class => Read<T>(path, out _);
 
     /// <summary><paramref name="trouble"/> says in a sentence for the player what happened to a file that could not be read.</summary>

@@ -7,9 +7,9 @@ public sealed class SoundSource : Component {
     public Sound? Sound { get; set; }
     public float Volume { get; set; } = 1;
     public bool Loops { get; set; }
-    /// <summary>1 is the clip as it was recorded.</summary>
+    /// <summary>How fast and high it sounds; 1 is the clip as it was recorded.</summary>
     public float Pitch { get; set; } = 1;
-    /// <summary>It is heard from where its node is; otherwise from everywhere.</summary>
+    /// <summary>Whether it is heard from where its node is, or from everywhere.</summary>
     public bool HasPlace { get; set; }
     /// <summary>The clip that was last started, also when <see cref="Sound"/> has been set anew since.</summary>
     public Sound? Playing { get; private set; }
@@ -18,10 +18,10 @@ public sealed class SoundSource : Component {
     public int Starts { get; private set; }
     /// <summary>Seconds since the start, in real time.</summary>
     public double Time => Playing is null ? 0 : (IsPaused ? pausedAt : World.Clock.RealTime) - startedAt;
-    /// <summary>Not while paused.</summary>
+    /// <summary>Whether the clip can be heard: not after its end, and not while paused.</summary>
     public bool IsPlaying => !IsPaused && Playing is { } playing && (Loops || Time < playing.Seconds);
 
-    /// <summary>From the beginning; cuts off what was playing.</summary>
+    /// <summary>Starts the clip from the beginning; cuts off what was playing.</summary>
     public void Play() {
         Playing = Sound;
         IsPaused = false;

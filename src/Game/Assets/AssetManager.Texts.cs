@@ -8,7 +8,7 @@ public partial class AssetManager {
     public static string TrimString(string s) => s.Trim(Blanks);
     public static string RemoveWhitespace(string s) => string.Concat(s.Where(c => c is not ('\t' or ' ' or '\r' or '\n')));
     public static string[] SplitTextFile(string contents) => contents.Split('\n');
-    /// <summary>The trimmed lines; those with nothing but blanks are left out.</summary>
+    /// <summary>The lines of a text, trimmed; those with nothing but blanks are left out.</summary>
     public static string[] SplitAndTrimTextFile(string contents) => [.. contents.Split('\n').Select(TrimString).Where(line => line.Length > 0)];
 
     /// <summary>Keys and values of a uniform's text. A line without "=" or with a key that was there before is skipped and logged.</summary>
@@ -46,7 +46,7 @@ public partial class AssetManager {
         return true;
     }
 
-    /// <summary>Magenta, and a line in the log, where the text is no color.</summary>
+    /// <summary>The color that a text names. Where it names none, the log tells and it is magenta.</summary>
     public static Color ConvertToColor(string? s) {
         if (!TryConvertToColor(s, out var color)) World.Current.Log.Warning($"'{s}' is no color.");
         return color;

@@ -5,7 +5,7 @@ public partial class AssetManager : Component {
     public static AssetManager instance { get => Door<AssetManager>.Value; private set => Door<AssetManager>.Value = value; }
 
     sealed class Statics { public bool useModsAssets; }
-    /// <summary>Portraits are first looked for in the mods folder.</summary>
+    /// <summary>Whether portraits are first looked for in the mods folder.</summary>
     public static bool UseModsAssets { get => Shared<Statics>.Value.useModsAssets; set => Shared<Statics>.Value.useModsAssets = value; }
 
     protected override void Created() {

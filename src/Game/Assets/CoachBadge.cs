@@ -8,7 +8,7 @@ public sealed class CoachBadge {
     public string title = "";
     public string description = "";
     [JsonConverter(typeof(JsonStringEnumConverter))] public CoachBadgeRequiredRole requiredRole;
-    /// <summary>It also works for those above the role.</summary>
+    /// <summary>Whether it also works for those above that role.</summary>
     public bool allowHigherRoleToActivate;
 
     [JsonIgnore] public Picture? icon => PersistentData.instance.LoadBundle(BadgeDatabase.BundleName)?.Load<Picture>(((CoachBadgeName)badgeID).ToString());

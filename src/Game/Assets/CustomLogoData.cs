@@ -4,12 +4,12 @@ namespace OrvoFootball;
 
 /// <summary>A team's custom logo: a mask, and the colors that take the place of its red, green, blue and white areas.</summary>
 public sealed class CustomLogoData {
-    public string SourceLogoName { get; set; }
-    public string SourceAssetBundle { get; set; }
-    public float[] RedReplacement { get; set; }
-    public float[] GreenReplacement { get; set; }
-    public float[] BlueReplacement { get; set; }
-    public float[] WhiteReplacement { get; set; }
+    public string SourceLogoName { get; set; } = "";
+    public string SourceAssetBundle { get; set; } = "";
+    public float[] RedReplacement { get; set; } = [0, 0, 0];
+    public float[] GreenReplacement { get; set; } = [0, 0, 0];
+    public float[] BlueReplacement { get; set; } = [0, 0, 0];
+    public float[] WhiteReplacement { get; set; } = [0, 0, 0];
 
     [JsonConstructor] CustomLogoData() { }
 

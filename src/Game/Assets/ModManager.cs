@@ -43,7 +43,7 @@ public sealed partial class ModManager : Component {
 
     public static string[] RemoveExtraDirectories(string[] folders) => [.. folders.Where(folder => folder is not ("SAMPLE" or "REMOVE"))];
     public int GetCountOfTeamFolders() => userModFolders.Length;
-    /// <summary>Empty for a team that is no longer there.</summary>
+    /// <summary>The folder of a mod team; empty for one that is no longer there.</summary>
     public string GetTeamFolderAt(int i) => (uint)i < (uint)userModFolders.Length ? userModFolders[i] : "";
 
     static bool IsComplete(string name) {
@@ -87,7 +87,7 @@ public sealed partial class ModManager : Component {
                 _ => throw new FileNotFoundException($"There is more than one field with name: '{fieldName}'"),
             }) ?? throw new FileNotFoundException($"Could not read the field with name: '{fieldName}'");
 
-    /// <summary>None, and a line in the log, where the file is no picture that can be read.</summary>
+    /// <summary>Reads a picture. Where the file is none that can be read, the log tells.</summary>
     public static Picture? CreateTexture(string file) {
         void Refuse(Exception failure) => World.Current.Log.Warning($"Cannot read {file}: {failure.Message}");
         try {
@@ -98,7 +98,7 @@ public sealed partial class ModManager : Component {
         }
     }
 
-    /// <summary>The first value of a repeated key stays.</summary>
+    /// <summary>The pairs of "key=value" lines. Of a repeated key the first value stays.</summary>
     public static Dictionary<string, string> ConvertLinesToDictionary(string[] lines) {
         var pairs = new Dictionary<string, string>();
         foreach (var (key, value) in AssetManager.ReadPairs(lines))
@@ -121,7 +121,7 @@ public sealed partial class ModManager : Component {
     public static float? ParseFloat(string value) =>
         float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : null;
 
-    /// <summary>Replaces the file; nothing is written where the folder is missing.</summary>
+    /// <summary>Writes a text file anew; nothing is written where the folder is missing.</summary>
     public static void SaveLinesToTextFile(string folderUnderMods, string filenameWithExtension, IEnumerable<string> lines) {
         string folder = AppModPath + folderUnderMods;
         if (!Directory.Exists(folder)) {

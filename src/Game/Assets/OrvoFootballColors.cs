@@ -17,9 +17,9 @@ public static class OrvoFootballColors {
     public static readonly Color mediumGray = Color.FromBytes(100, 100, 100);
     public static readonly Color darkGray = Color.FromBytes(51, 51, 51);
 
-    /// <summary>From low to high.</summary>
+    /// <summary>The colors of a rating's bar, from low to high.</summary>
     public static readonly IReadOnlyList<Color> barFillColor = Theme.Ratings;
-    /// <summary>By a facility's condition.</summary>
+    /// <summary>The color of a facility, by its condition.</summary>
     public static readonly IReadOnlyList<Color> facilityConditions = [lightGray, red, orange, yellow, green, darkGreen];
 
     public const string RedHex = "#ED435B";
@@ -39,7 +39,7 @@ public static class OrvoFootballColors {
     static ColorBlock Block(Color normal) => new(normal, brightBlue, darkBlue, darkBlue, Color.Clear, 1, 0);
 
     public static Color GetMainUIColor() => brightBlue;
-    /// <summary>Of a rating: below 60 the first color, from 90 the last.</summary>
+    /// <summary>The color of a rating's bar: below 60 the first one, from 90 the last.</summary>
     public static Color GetBarColor(int value) => barFillColor[Math.Clamp((value - 50) / 10, 0, 4)];
     public static Color GetBarColor_0to100(int value) => barFillColor[Math.Clamp(value / 20, 0, 4)];
 }

@@ -86,7 +86,7 @@ public static partial class PlayerCreator {
     public static int GetBands() => Wears();
     static int Wears() => Dice.Int(1, 100) < 40 ? 1 : 0;
 
-    /// <summary>Numbers may repeat within a team.</summary>
+    /// <summary>A random number that his position wears. It may repeat within a team.</summary>
     public static int GetJerseyNumberByPosition(Position position) {
         bool low = Dice.Int(0, 2) == 0;
         var (from, below) = position switch {

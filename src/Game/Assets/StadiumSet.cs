@@ -9,9 +9,9 @@ public sealed class StadiumSet {
     public string stadiumName = "";
     public string stadiumLocation = "";
     public string capacity = "";
-    /// <summary>Its name among the field textures.</summary>
+    /// <summary>The name of its turf among the field textures.</summary>
     public string fieldTexture = "";
-    /// <summary>The name of its picture for the selection screen, beside the record.</summary>
+    /// <summary>The name of the picture for the selection screen, which lies beside the record.</summary>
     public string previewName = "";
     public string skyboxName = "";
     public Color skyboxTint;
@@ -22,7 +22,7 @@ public sealed class StadiumSet {
     public string sceneName = "";
     public bool useInMobileBuilds;
     public bool useInStandaloneBuilds;
-    /// <summary>The crowd is drawn as flat pictures.</summary>
+    /// <summary>Whether the crowd is drawn as flat pictures.</summary>
     public bool uses2DFans;
     /// <summary>The camera's flight before a match: its places and the angles there, in degrees.</summary>
     public Vector3[] panPathPoints = [];

@@ -31,7 +31,7 @@ public static class StadiumSetDatabase {
     public static bool IsRandomized => currentIndex == stadiumList.Count - 1;
     public static void SetCurrentStadiumIndex(int index) => currentIndex = index;
 
-    /// <summary>The first stadium where the city has none of its own.</summary>
+    /// <summary>Chooses the stadium of a city; the first one where the city has none of its own.</summary>
     public static void SetStadiumForHomeCity(string teamCity) {
         ValidateDatabase();
         currentIndex = Math.Max(0, stadiumList.FindIndex(set => set.homeTeamStadium.Equals(teamCity, StringComparison.OrdinalIgnoreCase)));
@@ -50,14 +50,14 @@ public static class StadiumSetDatabase {
         return stadiumList.Count;
     }
 
-    /// <summary>Never the entry "Random", unless there is nothing else.</summary>
+    /// <summary>A stadium by chance; never the entry "Random", unless there is nothing else.</summary>
     public static StadiumSet GetRandomStadium() {
         ValidateDatabase();
         currentIndex = World.Current.Dice.Int(0, stadiumList.Count - 1);
         return GetStadiumData();
     }
 
-    /// <summary>The next request loads the list again.</summary>
+    /// <summary>Forgets the list: the next request loads it again.</summary>
     public static void ClearStadiumDatabase() {
         isDatabaseLoaded = false;
         stadiumList.Clear();

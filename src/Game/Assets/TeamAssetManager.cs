@@ -29,16 +29,20 @@ public static partial class TeamAssetManager {
 
     static IEnumerable<CoachPositions> Staff() => Enumerable.Range(0, NUMBER_OF_COACHES_ON_TEAM).Select(i => (CoachPositions)i);
 
-    /// <summary>The built-in and the user-created teams. From this index on teams are mod teams, but for user-created ones above a gap.</summary>
-    public static int GetNumberOfBaseTeams() => NUMBER_OF_DEFAULT_TEAMS + (SavedGameManager.self?.NumberOfUserCreatedTeams ?? 0);
-    public static int GetTotalNumberOfTeams() =>
-        GetNumberOfBaseTeams() + (SavedGameManager.self is { gameSettings.UseModAssets: true } ? ModManager.self?.GetCountOfTeamFolders() ?? 0 : 0);
-    public static TeamAssetType GetTeamAssetType(int teamIndex) =>
-        teamIndex < GetNumberOfBaseTeams() || SavedGameManager.self!.UserCreatedTeams.Contains(teamIndex) ? TeamAssetType.RESOURCES : TeamAssetType.MODS;
+    /// <summary>The first index of a mod team. Below it lie the built-in and the user-created teams, and gaps where one of these was deleted.</summary>
+    public static int GetNumberOfBaseTeams() => SavedGameManager.self?.UserCreatedTeams is [.., var last] ? last + 1 : NUMBER_OF_DEFAULT_TEAMS;
 
-    /// <summary>A player may have deleted his own team, and the ones made after it keep their index.</summary>
-    public static bool IsTeamAvailable(int teamIndex) => GetTeamAssetType(teamIndex) == TeamAssetType.MODS ? teamIndex < GetTotalNumberOfTeams()
-        : teamIndex < NUMBER_OF_DEFAULT_TEAMS || SavedGameManager.self!.UserCreatedTeams.Contains(teamIndex);
+    /// <summary>The indices of all teams that can be chosen, in order: whoever lists teams or steps through them walks this, and never counts up.</summary>
+    public static IReadOnlyList<int> SelectableTeams() {
+        int mods = SavedGameManager.self is { gameSettings.UseModAssets: true } ? ModManager.self?.GetCountOfTeamFolders() ?? 0 : 0;
+        return [.. Enumerable.Range(0, NUMBER_OF_DEFAULT_TEAMS), .. SavedGameManager.self?.UserCreatedTeams ?? [], .. Enumerable.Range(GetNumberOfBaseTeams(), mods)];
+    }
+
+    public static int GetTotalNumberOfTeams() => SelectableTeams().Count;
+    public static bool IsTeamAvailable(int teamIndex) => SelectableTeams().Contains(teamIndex);
+
+    /// <summary>The only test for a mod team.</summary>
+    public static TeamAssetType GetTeamAssetType(int teamIndex) => teamIndex < GetNumberOfBaseTeams() ? TeamAssetType.RESOURCES : TeamAssetType.MODS;
 
     static T Load<T>(int teamIndex, Func<int, T> resources, Func<int, T> mods) =>
         GetTeamAssetType(teamIndex) == TeamAssetType.MODS ? mods(teamIndex - GetNumberOfBaseTeams()) : resources(teamIndex);

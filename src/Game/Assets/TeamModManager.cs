@@ -26,14 +26,14 @@ public static class TeamModManager {
     public static Picture? LoadTeamGraphic(int teamIndex, TeamGraphicType type) =>
         ModManager.FindFile(FolderOf(teamIndex), Graphics[type].File) is { } file ? ModManager.CreateTexture(file) : null;
 
-    /// <summary>The lower left square of the picture; none where that is smaller.</summary>
+    /// <summary>A team's logo: the lower left square of its picture, or none where the picture is smaller.</summary>
     public static Picture? LoadLogoSprite(int teamIndex, TeamGraphicType type) {
         int side = Graphics[type].SpriteSide;
         if (LoadTeamGraphic(teamIndex, type) is not { } picture || side == 0 || picture.Width < side || picture.Height < side) return null;
         return new Picture(side, side, () => [.. Enumerable.Range(0, side).SelectMany(row => picture.Pixels.Skip(row * picture.Width).Take(side))]);
     }
 
-    /// <summary>Empty, and a line in the mod log, where the file cannot be read.</summary>
+    /// <summary>A text of the team's folder. Where the file cannot be read it is empty, and the mod log tells.</summary>
     public static string LoadTextFile(int teamIndex, string filename) {
         string folder = FolderOf(teamIndex);
         try {
@@ -80,7 +80,7 @@ public static class TeamModManager {
     public static void SavePlaycalling_WriteToFile(TeamData teamData) =>
         Write(teamData.TeamIndex - TeamAssetManager.GetNumberOfBaseTeams(), "PLAYCALLING.TXT", teamData.PlayCalling.ToLines());
 
-    /// <summary>Keeps the name of the file that is there, in whatever letter case it is written. A team that has gone is not written.</summary>
+    /// <summary>Writes a file of the team under the name that it has there, in whatever letter case. A team that has gone is not written.</summary>
     static void Write(int teamIndex, string filename, IEnumerable<string> lines) {
         string folder = FolderOf(teamIndex);
         if (ModManager.self.GetTeamFolderAt(teamIndex) == "") {

@@ -21,7 +21,7 @@ public static class TeamResourcesManager {
         _ => null,
     };
 
-    /// <summary>Empty where the text is missing, which the content reports.</summary>
+    /// <summary>A text of the team's bundle; empty where it is missing, which the content reports.</summary>
     public static string LoadTeamTextFile(int teamIndex, string textFileName) => BundleOf(teamIndex)?.Load<string>(textFileName) ?? "";
 
     public static TeamFile LoadTeamFile(int teamIndex) => ReadTeamFile(LoadTeamTextFile(teamIndex, "TEAM"));
@@ -37,7 +37,7 @@ public static class TeamResourcesManager {
         return file;
     }
 
-    /// <summary>A value that is no whole number is skipped and logged.</summary>
+    /// <summary>How the computer calls plays for a team. A value that is no whole number is skipped and logged.</summary>
     public static TeamPlayCalling ReadPlayCalling(string text) {
         var playCalling = new TeamPlayCalling();
         foreach (var (key, value) in AssetManager.ReadPairs(text.Split('\n'))) {

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public sealed partial class UniformConfig {
-    /// <summary>Random pieces that can be colored, in the team's colors.</summary>
+    /// <summary>A uniform of random pieces that can be colored, in the team's colors.</summary>
     public static UniformConfig CreateRandomUniformConfig(TeamData teamData, string uniformName) {
         static string Piece(string kind, int count) => $"{kind} {World.Current.Dice.Int(1, count + 1):00}";
         var config = new UniformConfig {
@@ -20,7 +20,7 @@ public sealed partial class UniformConfig {
         return config;
     }
 
-    /// <summary>The home uniform leads with the team's primary color, all others with the alternate one.</summary>
+    /// <summary>Colors all pieces. The home uniform leads with the team's primary color, all others with the alternate one.</summary>
     public static void ColorUniformToTeamsColors(UniformConfig config, TeamData teamData) {
         Color primary = teamData.GetPrimaryColor(), secondary = teamData.GetSecondaryColor(), alternate = teamData.GetAlternateColor();
         bool isHome = config.UniformSetName == "HOME";

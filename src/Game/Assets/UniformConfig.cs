@@ -16,27 +16,27 @@ public enum FontType {
 /// </summary>
 public sealed partial class UniformConfig {
     public bool IsCustomBaseUniform;
-    public string UniformSetName;
-    public string HelmetName;
+    public string UniformSetName = "";
+    public string HelmetName = "";
     public bool HelmetIsBaseTexture;
-    public string HelmetColor1, HelmetColor2, HelmetColor3, HelmetColor4;
-    public string JerseyName;
+    public string HelmetColor1 = "N", HelmetColor2 = "N", HelmetColor3 = "N", HelmetColor4 = "N";
+    public string JerseyName = "";
     public bool JerseyIsBaseTexture;
-    public string JerseyColor1, JerseyColor2, JerseyColor3, JerseyColor4;
-    public string PantName;
+    public string JerseyColor1 = "N", JerseyColor2 = "N", JerseyColor3 = "N", JerseyColor4 = "N";
+    public string PantName = "";
     public bool PantIsBaseTexture;
-    public string PantColor1, PantColor2, PantColor3, PantColor4;
-    public string NumberFontIndex;
-    public string NumberFillColor, NumberOutline1Color, NumberOutline2Color;
-    public string LetterFontIndex;
-    public string LetterFillColor, LetterOutlineColor;
-    public string VisorColor, ArmSleeveColor, ArmBandColor;
-    public string HasSleeveNumber, HasShoulderNumber;
-    /// <summary>"1" chrome, "2" matte, "N" plain.</summary>
-    public string HelmetType;
+    public string PantColor1 = "N", PantColor2 = "N", PantColor3 = "N", PantColor4 = "N";
+    public string NumberFontIndex = "N";
+    public string NumberFillColor = "N", NumberOutline1Color = "N", NumberOutline2Color = "N";
+    public string LetterFontIndex = "N";
+    public string LetterFillColor = "N", LetterOutlineColor = "N";
+    public string VisorColor = "N", ArmSleeveColor = "N", ArmBandColor = "N";
+    public string HasSleeveNumber = "N", HasShoulderNumber = "N";
+    /// <summary>How the helmet shines: "1" chrome, "2" matte, "N" plain.</summary>
+    public string HelmetType = "N";
     public string? HasLogoOnHelmet;
 
-    /// <summary>A text that is missing or empty says no.</summary>
+    /// <summary>Whether a flag is set. A text that is missing or empty says no.</summary>
     static bool SaysYes(string? text) => !string.IsNullOrEmpty(text) && text[0] != 'N';
     static string YesOrNo(bool yes) => yes ? "Y" : "N";
     static string ColorOrNone(bool isUsed, Color color) => isUsed ? AssetManager.ConvertColorToRGB(color) : "N";
@@ -76,7 +76,7 @@ public sealed partial class UniformConfig {
 
     public int GetNumberFontType() => FontOf(NumberFontIndex);
     public int GetLetterFontType() => FontOf(LetterFontIndex);
-    /// <summary>The first font where the text names none.</summary>
+    /// <summary>The font that a text names; the first one where it names none.</summary>
     static int FontOf(string text) => AssetManager.TryParseInt(text, out int font) ? font : 0;
 
     public void SetHelmetColor1(Color color) => HelmetColor1 = AssetManager.ConvertColorToRGB(color);

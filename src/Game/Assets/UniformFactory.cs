@@ -13,7 +13,7 @@ public sealed class UniformFactory {
     };
 
     public Picture? GetSavedJersey(string playerNameNumber, UniformAssetType type) => JerseysOf(type)?.GetValueOrDefault(playerNameNumber);
-    /// <summary>The first jersey of a player stays.</summary>
+    /// <summary>Keeps a player's jersey, unless there is one already.</summary>
     public void SaveJersey(string playerNameNumber, Picture jerseyTexture, UniformAssetType type) => JerseysOf(type)?.TryAdd(playerNameNumber, jerseyTexture);
     public void ClearSavedJerseys() => (userTeamJerseys, compTeamJerseys) = ([], []);
 }

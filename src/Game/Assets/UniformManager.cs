@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Dresses one player's model. The window draws what it holds.</summary>
 public class UniformManager : Component {
-    /// <summary>From the lightest to the darkest.</summary>
+    /// <summary>Six tones of skin, from the lightest to the darkest.</summary>
     public static readonly IReadOnlyList<Color> skinTones = [
         Color.FromBytes(255, 255, 255), Color.FromBytes(214, 194, 177), Color.FromBytes(169, 146, 115), Color.FromBytes(155, 125, 90),
         Color.FromBytes(71, 61, 42), Color.FromBytes(55, 40, 24), Color.FromBytes(38, 20, 6)];
@@ -10,7 +10,7 @@ public class UniformManager : Component {
 
     public readonly UniformRenderer helmetRenderer = new(2), upperBodyRenderer = new(), lowerBodyRenderer = new(), armSleevesRenderer = new(), armBandsRenderer = new(), skinRenderer = new();
 
-    /// <summary>Whose numbers the jersey shows: the window paints them on it. None once a finished jersey is worn.</summary>
+    /// <summary>The uniform whose numbers the window paints on the jersey. None once a finished jersey is worn.</summary>
     public UniformConfig? numberConfig { get; private set; }
     public int jerseyNumber { get; private set; }
 
@@ -25,9 +25,9 @@ public class UniformManager : Component {
     public void SetHelmet(UniformConfig config, Picture helmetTexture) => SetHelmetTexture(helmetTexture);
     public void SetHelmetTexture(Picture tex) => helmetRenderer.Own(helmetMaterialIndex).mainTexture = tex;
 
-    /// <summary>A jersey that was made in this match is worn again; the first of a name and number stays.</summary>
+    /// <summary>Puts a jersey on. One that was made in this match is worn again; the first of a name and number stays.</summary>
     public void SetJersey(UniformConfig uniformConfig, Picture baseTexture, string playerName, int jerseyNumber, UniformAssetType type) {
-        var saved = PersistentData.instance?.uniformFactory?.GetSavedJersey(playerName + jerseyNumber, type);
+        var saved = PersistentData.instance?.uniformFactory.GetSavedJersey(playerName + jerseyNumber, type);
         SetJerseyTexture(saved ?? baseTexture);
         this.jerseyNumber = jerseyNumber;
         if (saved is null) numberConfig = uniformConfig;
@@ -51,7 +51,7 @@ public class UniformManager : Component {
     public void ShowArmBands(Color armBandColor) => Show(armBandsRenderer, armBandColor);
     public void HideArmBands() => armBandsRenderer.enabled = false;
 
-    /// <summary>One sees through it.</summary>
+    /// <summary>Shows the visor, which one sees through.</summary>
     public void ShowHelmetVisor(Color visorColor) => GetVisorMaterial().color = IsSimulating ? Color.Clear : visorColor.WithAlpha(0.6f);
     public void HideHelmetVisor() => GetVisorMaterial().color = Color.Clear;
 

@@ -20,7 +20,7 @@ public sealed class UniformRenderer {
 
     public bool enabled = true;
 
-    /// <summary>What is worn now, whoever else wears it.</summary>
+    /// <summary>The material that is worn now, whoever else wears it.</summary>
     public UniformMaterial Shared(int index = 0) => materials[index];
 
     /// <summary>A material of this part alone: a shared one is copied first.</summary>

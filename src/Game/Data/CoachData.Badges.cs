@@ -2,13 +2,13 @@ namespace OrvoFootball;
 
 using Role = CoachBadgeRequiredRole;
 
-// His badges, and where they work.
+// The coach's badges, and the roles in which they work.
 public sealed partial class CoachData {
     bool Holds(int badge) => Badge1 == badge || Badge2 == badge || Badge3 == badge || Badge4 == badge;
 
     public int GetNumberOfBadges() => (Badge1 == -1 ? 0 : 1) + (Badge2 == -1 ? 0 : 1) + (Badge3 == -1 ? 0 : 1) + (Badge4 == -1 ? 0 : 1);
 
-    /// <summary>With four badges he earns no more.</summary>
+    /// <summary>A coach who has four badges earns no more.</summary>
     public void EarnBadge(CoachBadgeName badge) {
         if (Badge1 == -1) Badge1 = (int)badge;
         else if (Badge2 == -1) Badge2 = (int)badge;
@@ -16,7 +16,7 @@ public sealed partial class CoachData {
         else if (Badge4 == -1) Badge4 = (int)badge;
     }
 
-    /// <summary>With <paramref name="validate"/> only where it works in his present role.</summary>
+    /// <summary>Whether the coach has the badge; with <paramref name="validate"/> only where it works in his present role.</summary>
     public bool HasBadge(CoachBadgeName badge, bool validate) =>
         Holds((int)badge) && (!validate || BadgeDatabase.GetCoachBadge((int)badge) is { } known && DoesCoachMeetBadgeRequiredRole(known));
 

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// What he has behind him.
+// What a coach has behind him.
 public sealed partial class CoachData {
     const int GamesInSeason = 16;
 

@@ -2,9 +2,9 @@ namespace OrvoFootball;
 
 /// <summary>A member of a team's staff.</summary>
 public sealed partial class CoachData {
-    public string FirstName, LastName;
+    public string FirstName = "", LastName = "";
     public int Skin, Portrait, Age;
-    /// <summary>In years.</summary>
+    /// <summary>How many years he has been a coach.</summary>
     public int Experience;
     public int Salary, YearsRemainingOnContract;
     public int CareerWins, CareerLosses, PlayoffWins, PlayoffLosses, Championships, PlayoffAppearances;
@@ -16,7 +16,7 @@ public sealed partial class CoachData {
     public string FullName => $"{FirstName} {LastName}";
     public string FirstInitalAndLastName => Common.InitialAndLastName(FirstName, LastName);
 
-    /// <summary>By the order in which a staff is sorted.</summary>
+    /// <summary>What a list of coaches is sorted by: the overall rating, a single one, or the number of badges.</summary>
     public int GetAttributeByIndex(int attributeIndex) {
         switch (attributeIndex) {
             case 0: return GetOverall();

@@ -5,7 +5,7 @@ public static class Common {
     /// <summary>The name of an enumeration's value as it is shown: Head_Coach reads HEAD COACH.</summary>
     public static string EnumToString(string e) => e.Replace('_', ' ').ToUpperInvariant();
 
-    /// <summary>A draft has more than a hundred picks: the 111th and 212th are no firsts and seconds.</summary>
+    /// <summary>1ST, 2ND, 3RD, 4TH. A draft has more than a hundred picks: its 111th and 212th are no firsts and seconds.</summary>
     public static string GetOrdinalNumberFromInt(int number) => number + (number % 100 is >= 11 and <= 13 ? "TH" : (number % 10) switch {
         1 => "ST",
         2 => "ND",
@@ -13,6 +13,6 @@ public static class Common {
         _ => "TH",
     });
 
-    /// <summary>A. LAST; without a first name only the last one.</summary>
+    /// <summary>"A. LAST", or only the last name where there is no first one.</summary>
     public static string InitialAndLastName(string firstName, string lastName) => string.IsNullOrEmpty(firstName) ? lastName : $"{firstName[0]}. {lastName}";
 }

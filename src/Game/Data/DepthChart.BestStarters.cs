@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 using Start = StartingPosition;
 
-// The starters by their ratings.
+// Picks the starters by their ratings.
 public sealed partial class DepthChart {
     /// <summary>Roster slots with their ratings at one position, best first. They mean nothing between two calls.</summary>
     readonly List<int> playerList = [], playerOVR = [];
@@ -113,7 +113,7 @@ public sealed partial class DepthChart {
         SetBestStartersForAllPositions();
     }
 
-    /// <summary>Leaves the line-ups alone when every starter plays his position.</summary>
+    /// <summary>Picks new starters when one of them plays out of position; otherwise the line-ups stay.</summary>
     public void ArrangeMisfits() {
         for (var place = Start.QB; place < Start.KR; place++) {
             if (Starter(place)?.PlayerPosition == Starters[(int)place].Generic) continue;

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// Who starts, by name.
+// The starter of each place.
 public sealed partial class DepthChart {
     public PlayerData? GetStartingQB() => Starter(StartingPosition.QB);
     public int GetStartingQBIndex() => SlotOf(StartingPosition.QB);
@@ -88,7 +88,7 @@ public sealed partial class DepthChart {
         return allFormations[lineup][spot];
     }
 
-    /// <summary>None for the returners, who are asked for by their own names.</summary>
+    /// <summary>The starter of a place; none for the returners, who are asked for by their own names.</summary>
     public PlayerData? GetStarter(StartingPosition position) => IsNamed(position) ? Starter(position) : null;
     public int GetPlayerIndexOfStarter(StartingPosition position) => IsNamed(position) ? SlotOf(position) : 0;
 

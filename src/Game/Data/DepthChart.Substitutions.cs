@@ -83,11 +83,13 @@ public sealed partial class DepthChart {
 
     bool IsInChart(int slot) => allFormations.Exists(lineup => lineup.Contains(slot));
 
-    /// <summary>An empty place is filled by what its man would have to play.</summary>
+    /// <summary>The position that a slot's substitute has to play. An empty slot counts as what it starts as.</summary>
     Position PositionOf(int slot) =>
         MainRoster.GetPlayer(slot)?.PlayerPosition ?? (GetStartingPosition_Generic(slot) is not Position.None and var position ? position : Position.DB);
 
-    /// <summary>With too many men hurt, even a starter of another unit or a hurt man has to line up: eleven must play.</summary>
+    /// <summary>
+    /// Fills his places one line-up at a time. With too many men hurt, even a starter of another unit or a hurt man has to line up: eleven must play.
+    /// </summary>
     void LeaveToAnybody(int leaving) {
         OrderPlayersByOverall(PositionOf(leaving), leaving);
         foreach (int[] lineup in allFormations) {
@@ -98,7 +100,7 @@ public sealed partial class DepthChart {
         }
     }
 
-    /// <summary>The slot of the one who comes in; -1 when nobody can. Returners stay.</summary>
+    /// <summary>Replaces a tired man and tells his substitute's slot, or -1 when nobody can come in. Returners keep their job.</summary>
     public int SubInNextPlayerOnDepthChartForFatiguedPlayer(int playerIndexToSubOut, List<FatigueManager.FatiguedPlayer> fatiguedPlayers) {
         var position = PositionOf(playerIndexToSubOut);
         OrderPlayersByOverall(position, playerIndexToSubOut);
@@ -133,7 +135,7 @@ public sealed partial class DepthChart {
         }
     }
 
-    /// <summary>Changes nothing.</summary>
+    /// <summary>The slot of the best man to bring in. The line-ups stay as they are.</summary>
     public int GetBestBenchPlayerAtPosition(Position positionOfPlayerComingOut) {
         OrderPlayersByOverall(positionOfPlayerComingOut);
         int[] bench = [.. playerList.Where(slot => IsHealthy(slot) && GetStartingPosition_Generic(slot) == Position.None)];

@@ -72,7 +72,7 @@ public sealed partial class DepthChart {
         orderby Enum.Parse<StartingPosition>(cells[0])
         select (lineup, int.Parse(cells[1]), Enum.Parse<Position>(cells[2]));
 
-    /// <summary>The order in which a man's place is looked for.</summary>
+    /// <summary>The groups of places, in the order in which a man is looked for in them.</summary>
     static readonly Position[] StartingGroups =
         [Position.QB, Position.WR, Position.TE, Position.RB, Position.OL, Position.DL, Position.LB, Position.DB, Position.K, Position.P];
 }

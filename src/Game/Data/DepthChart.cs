@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The places that have a first man.</summary>
+/// <summary>The places that have a starter of their own.</summary>
 public enum StartingPosition {
     QB, WRX, WRZ, WRY, WRA, WRB, TE, TE2, RB, FB, LT, LG, C, RG, RT, LDE_43, LDT, RDT, RDE_43, LDE_34, NT, RDE_34,
     LOLB, LILB, RILB, ROLB, WLB, MLB, SLB, LCB, SS, FS, RCB, NB, DB, K, P, KR, PR, None,
@@ -9,7 +9,7 @@ public enum StartingPosition {
 /// <summary>Who lines up in each formation, by roster slot. Nobody stands in a line-up twice.</summary>
 public sealed partial class DepthChart {
     readonly List<int[]> allFormations;
-    /// <summary>Of the team's own front.</summary>
+    /// <summary>How many linemen and linebackers the team's own front has: four and three, or three and four.</summary>
     public int NumberOfDLUsed, NumberOfLBUsed;
     RosterData MainRoster;
 

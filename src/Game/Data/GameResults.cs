@@ -2,10 +2,10 @@ namespace OrvoFootball;
 
 /// <summary>Both sides of a finished match, and its best players.</summary>
 public sealed class GameResults {
-    public GameSummary HomeGameSummary, AwayGameSummary;
+    public required GameSummary HomeGameSummary, AwayGameSummary;
     public Award? OffensivePlayerOfTheGame, DefensivePlayerOfTheGame;
 
-    /// <summary>The away team when the scores are equal.</summary>
+    /// <summary>The winner's index; the away team's when the scores are equal.</summary>
     public int WinningTeam =>
         (AwayGameSummary.TeamGameStats.score >= HomeGameSummary.TeamGameStats.score ? AwayGameSummary : HomeGameSummary).TeamIndex;
 }

@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
-/// <summary>What remains of a match: one side of it.</summary>
+/// <summary>What remains of one side of a match.</summary>
 public sealed class GameSummary {
     public int TeamIndex;
-    public TeamGameStats TeamGameStats;
-    /// <summary>By roster slot, as the players were then; none for an empty slot.</summary>
-    public PlayerData_Basic?[] PlayerData;
-    public PlayerStats?[] PlayerStats;
+    public TeamGameStats TeamGameStats = new();
+    /// <summary>The players as they were then, by roster slot; none for an empty slot.</summary>
+    public PlayerData_Basic?[] PlayerData = [];
+    public PlayerStats?[] PlayerStats = [];
 
-    /// <summary>The players' own records: their next game starts new ones.</summary>
+    /// <summary>Keeps the players' own records and not copies, since their next game starts new ones.</summary>
     public void RecordPlayerStats(TeamData team) {
         var players = team.MainRoster.GetPlayers();
         PlayerStats = [.. players.Select(player => player?.CurrentGameStats)];

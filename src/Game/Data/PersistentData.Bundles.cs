@@ -2,13 +2,13 @@ namespace OrvoFootball;
 
 // The bundles of the content: each is opened once, and every scene gets the same one.
 public sealed partial class PersistentData {
-    /// <summary>None, and a line in the log, where there is none of that name; the next call looks again.</summary>
+    /// <summary>The bundle of that name. Where there is none, the log tells, and the next call looks again.</summary>
     public Bundle? LoadBundle(string bundleName) => World.Current.Content.Open(bundleName);
 
-    /// <summary>Asks for the name as it is kept, in lower case.</summary>
+    /// <summary>Loaded bundles go by their names in lower case; any other writing is not found.</summary>
     public bool HasBundleBeenLoaded(string name) => name == name.ToLowerInvariant() && World.Current.Content.IsOpen(name);
 
-    /// <summary>Who still holds something of it keeps that, whatever is asked for.</summary>
+    /// <summary>Forgets the bundle. Whoever still holds something of it keeps that, whatever is asked for.</summary>
     public void UnloadAssetBundle(Bundle? bundle, bool unloadAllObjects) {
         if (bundle is not null) World.Current.Content.Close(bundle.Name);
     }

@@ -10,7 +10,7 @@ public sealed partial class PersistentData {
     static UniformStatics Worn => Shared<UniformStatics>.Value;
 
     /// <summary>Jerseys that were composed in this run.</summary>
-    public UniformFactory uniformFactory;
+    public readonly UniformFactory uniformFactory = new();
 
     public static ref UniformConfig? homeUniformConfig => ref Worn.homeUniformConfig;
     public static ref UniformConfig? awayUniformConfig => ref Worn.awayUniformConfig;
@@ -30,7 +30,7 @@ public sealed partial class PersistentData {
     public static Picture? GetCompJerseyTexture() => userIsHome ? awayJersey : homeJersey;
     public static Picture? GetCompPantTexture() => userIsHome ? awayPants : homePants;
 
-    /// <summary>When a match is left. What was chosen stays chosen.</summary>
+    /// <summary>Forgets the composed uniforms when a match is left. The choice of uniforms stays.</summary>
     public void ClearUniforms() {
         uniformFactory.ClearSavedJerseys();
         homeHelmet = homeJersey = homePants = awayHelmet = awayJersey = awayPants = null;

@@ -16,18 +16,18 @@ public sealed partial class PersistentData : Component {
 
     static Statics Held => Shared<Statics>.Value;
 
-    /// <summary>Until the menu is first shown: the match then begins as the scenario fields say.</summary>
+    /// <summary>True until the menu is first shown: a match begins as the scenario fields say until then.</summary>
     public static ref bool startedFromGameScene => ref Held.startedFromGameScene;
     public static ref string previousScene => ref Held.previousScene;
-    /// <summary>"0" to "3".</summary>
+    /// <summary>The slot of the chosen franchise, "0" to "3".</summary>
     public static ref string saveSlot => ref Held.saveSlot;
-    /// <summary>After a franchise match the title opens the franchise.</summary>
+    /// <summary>Whether the title screen opens the franchise, as it does after a franchise match.</summary>
     public static ref bool showFranchise => ref Held.showFranchise;
     public static ref bool simulateWeek => ref Held.simulateWeek;
     public static ref bool inLabScene => ref Held.inLabScene;
     public static ref bool musicOn => ref Held.musicOn;
     public static ref float globalTimeScale => ref Held.globalTimeScale;
-    /// <summary>Of the last match, for the franchise.</summary>
+    /// <summary>The user's side of the last match, for the franchise.</summary>
     public static ref GameSummary? userGameSummary => ref Held.userGameSummary;
     public static ref GameSummary? compGameSummary => ref Held.compGameSummary;
 
@@ -41,14 +41,13 @@ public sealed partial class PersistentData : Component {
         musicOn = settings.MusicOn;
         SetTimeScale(settings.GlobalTimeScale);
         FollowVideoSettings();
-        uniformFactory = new UniformFactory();
         OrvoFootballColors.Init();
     }
 
-    /// <summary>Game speed. It counts at once, and after a pause when the match is paused.</summary>
+    /// <summary>Sets the game speed. It counts at once, or after the pause when the match is paused.</summary>
     public void SetTimeScale(float timeScale) => World.Current.Clock.Scale = globalTimeScale = timeScale;
 
-    /// <summary>The window as the player wants it, or the largest that his screen has room for.</summary>
+    /// <summary>Gives the window the size that the player wants, or the largest that his screen has room for.</summary>
     public static void FollowVideoSettings() {
         var (settings, display) = (SavedGameManager.self.gameSettings, World.Current.Display);
         (display.Quality, display.RunsInBackground) = (Math.Clamp(settings.GraphicsQuality, 0, Display.Qualities.Count - 1), settings.runInBackground);

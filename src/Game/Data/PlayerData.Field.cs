@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
-// How he takes the field.
+// How a player takes the field.
 public sealed partial class PlayerData {
     const float BodyScale = 0.55f;
 
-    /// <summary>Makes a player on the field out of him, in the jersey of his side.</summary>
+    /// <summary>Gives a man on the field this player's name, looks and ratings, and the jersey of his side.</summary>
     public void TransferAttributes(PlayerAI playerScript, Picture jerseyTexture, UniformConfig config, UniformAssetType type) {
         var p = playerScript;
         p.indexOnTeam = IndexOnTeam;

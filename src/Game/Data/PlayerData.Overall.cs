@@ -2,9 +2,9 @@ using System.Globalization;
 
 namespace OrvoFootball;
 
-// How good he is.
+// How good a player is.
 public sealed partial class PlayerData {
-    /// <summary>What counts at a position, in the order in which it is added.</summary>
+    /// <summary>Which ratings count at a position, and how much, in the order in which they are added.</summary>
     static readonly IReadOnlyDictionary<Position, (int Attribute, float Weight)[]> OverallWeights = ReadWeights(
         "QB: THA .4, THP .3, AWR .165, SPD .077, FIT .055, AGI .033",
         "RB: SPD .22, TLB .22, AWR .165, BLK .165, CAT .11, FUM .077, FIT .055, AGI .055, END .033",
@@ -35,7 +35,7 @@ public sealed partial class PlayerData {
 
     public int GetOverall() => GetOverall(PlayerPosition);
 
-    /// <summary>As if he played there: 1 to 99.</summary>
+    /// <summary>How good he is, or would be, at that position: 1 to 99.</summary>
     public int GetOverall(Position position) {
         float sum = 0;
         if (OverallWeights.TryGetValue(position, out var weights))

@@ -1,18 +1,18 @@
 namespace OrvoFootball;
 
-// His statistics, from the game to the career.
+// A player's statistics, from the game to the career.
 public sealed partial class PlayerData {
     public void CreateNewPlayerStatsForGame() => CurrentGameStats = new PlayerStats();
     public void CreateNewPlayerStatsForSeason(int year, string teamAbbreviation) => CurrentSeasonStats = new PlayerStats(year, teamAbbreviation);
 
-    /// <summary>After he has changed teams during the season.</summary>
+    /// <summary>Notes his new team beside the old one when he changes teams during the season.</summary>
     public void UpdateSeasonStatsWithNewTeamName(string newTeamName) {
         if (CurrentSeasonStats is { StatYearTeam: { Length: > 0 } team } season && team != newTeamName) season.StatYearTeam = $"{team},{newTeamName}";
     }
 
     public void CreateCareerStats() => (CareerStats, TotalCareerStats) = ([], new PlayerStats());
 
-    /// <summary>The career grows game by game too.</summary>
+    /// <summary>Adds the last game to the season, and to the career at once too.</summary>
     public void AddStatsFromGameToSeasonTotal() {
         if (CurrentSeasonStats is null) World.Current.Log.Warning("Season stats are null " + FullName);
         if (CurrentGameStats is null) World.Current.Log.Warning("Game Stats are null " + FullName);

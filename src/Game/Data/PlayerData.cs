@@ -7,10 +7,10 @@ public enum ScoutingRegion { West, Central, South_East, North_East }
 
 /// <summary>One player: who he is, what he can do, his contract, and all that he has done.</summary>
 public sealed partial class PlayerData {
-    public string FirstName, LastName;
+    public string FirstName = "", LastName = "";
     public Position PlayerPosition;
     public int Number;
-    /// <summary>1 to 6.</summary>
+    /// <summary>The tone of his skin, 1 to 6.</summary>
     public int SkinColor;
     /// <summary>In inches and pounds.</summary>
     public int Height, Weight;
@@ -19,7 +19,7 @@ public sealed partial class PlayerData {
     // His ratings, up to 100.
     public int Speed, Catching, Fumbling, Blocking, TackleBreaking, ThrowAccuracy, ThrowPower, KickAccuracy, KickPower, BlockBreaking, Tackling,
         Fitness, Awareness, Coverage, HitPower, Endurance, Agility, Potential, Discipline;
-    /// <summary>100 is fresh.</summary>
+    /// <summary>How fresh he is: 100 when he has rested.</summary>
     public int Fatigue;
     /// <summary>What he wears: 1 is yes.</summary>
     public int Visor, Sleeves, Bands, Wraps;
@@ -41,7 +41,7 @@ public sealed partial class PlayerData {
     /// <summary>One record for each finished season, oldest first.</summary>
     public List<PlayerStats>? CareerStats;
 
-    /// <summary>For the match that is played.</summary>
+    /// <summary>Whether he plays for the user in the match that runs.</summary>
     public bool OnUserTeam;
     /// <summary>His roster slot, by which all others know him.</summary>
     public int IndexOnTeam;
@@ -50,7 +50,7 @@ public sealed partial class PlayerData {
     public string FirstInitalAndLastName => Common.InitialAndLastName(FirstName, LastName);
     public string GetStandardHeight() => $"{Height / 12}' {Height % 12}\"";
 
-    /// <summary>By the order in which ratings are shown and sorted everywhere.</summary>
+    /// <summary>A rating by its index, the same wherever ratings are shown and sorted.</summary>
     public int GetAttributeByIndex(int attributeIndex) {
         switch (attributeIndex) {
             case 0: return Speed;
@@ -76,7 +76,7 @@ public sealed partial class PlayerData {
         }
     }
 
-    /// <summary>By the columns of a roster's table, which starts with the row's number.</summary>
+    /// <summary>What stands in a column of a roster's table, counted after the first, which holds the row's number.</summary>
     public string GetCharacteristicByIndex(int index) => index switch {
         0 => FirstName,
         1 => LastName,
@@ -118,7 +118,7 @@ public sealed partial class PlayerData {
         _ => null,
     };
 
-    /// <summary>What he can do, and at which position; not who he is.</summary>
+    /// <summary>Takes over what the other can do, and at which position; not who he is.</summary>
     public void CopyAttributesFrom(PlayerData player) {
         (Speed, Catching, Fumbling, Blocking, TackleBreaking) = (player.Speed, player.Catching, player.Fumbling, player.Blocking, player.TackleBreaking);
         (ThrowAccuracy, ThrowPower, KickAccuracy, KickPower) = (player.ThrowAccuracy, player.ThrowPower, player.KickAccuracy, player.KickPower);

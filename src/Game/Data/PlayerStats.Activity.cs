@@ -4,7 +4,7 @@ namespace OrvoFootball;
 
 using Start = StartingPosition;
 
-// Who is worth showing, and what of him.
+// Which players are worth showing, and which of their figures.
 public sealed partial class PlayerStats {
     public static float GetStatActivityByCategory(PlayerStats playerStats, StatCategory category) {
         var s = playerStats;

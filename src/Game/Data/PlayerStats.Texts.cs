@@ -3,7 +3,7 @@ using Orvo;
 
 namespace OrvoFootball;
 
-// How his statistics are shown and exported.
+// How statistics are shown and exported.
 public sealed partial class PlayerStats {
     /// <summary>All that is shown of a record, by its index: the heading of its column, its category and its text.</summary>
     static readonly (string Heading, StatCategory? Category, Func<PlayerStats, string> Text)[] Shown = [

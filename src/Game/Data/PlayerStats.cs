@@ -12,7 +12,7 @@ public sealed partial class PlayerStats : ICsvRow {
     /// <summary>The abbreviation of the season's team, or of several with commas between them.</summary>
     public string StatYearTeam = "";
 
-    /// <summary>In one array, which is saved and added up much faster than many fields.</summary>
+    /// <summary>All counters lie in one array, which is saved and added up much faster than many fields.</summary>
     readonly int[] counters = new int[43];
 
     public PlayerStats() { }
@@ -62,7 +62,7 @@ public sealed partial class PlayerStats : ICsvRow {
     public ref int KickReturnTDs => ref counters[41];
     public ref int QBTimesSacked => ref counters[42];
 
-    /// <summary>Without those that he threw.</summary>
+    /// <summary>The touchdowns that he scored himself, without those that he threw.</summary>
     public int TotalTDs => RushTDs + ReceivingTDs + DefensiveTDs + KickReturnTDs + PuntReturnTDs;
 
     /// <summary>Adds another record to this one; the longest gains stay the longest.</summary>

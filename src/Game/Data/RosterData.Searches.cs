@@ -17,23 +17,23 @@ public sealed partial class RosterData {
 
     public int FindNumberOfPlayersAtPosition(Position p) => roster.Count(player => player?.PlayerPosition == p);
 
-    /// <summary>Above 0: more than the team wants.</summary>
+    /// <summary>How many men of a position the team has above what it wants; below 0 it lacks some.</summary>
     int SurplusAt(Position p) => FindNumberOfPlayersAtPosition(p) - GetTargetNumberOfPlayersForPosition(p);
 
     public Position FindMostNeededBackupPosition() => TeamData.ALL_GENERIC_POSITIONS.MinBy(SurplusAt);
 
-    /// <summary>QB when no position has too many.</summary>
+    /// <summary>The position with the most men too many; QB where none has.</summary>
     public Position FindLeastNeededBackupPosition() =>
         TeamData.ALL_GENERIC_POSITIONS.MaxBy(SurplusAt) is var position && SurplusAt(position) > 0 ? position : Position.QB;
 
-    /// <summary>The most needed position when it cannot even fill its starting places.</summary>
+    /// <summary>The most needed position, if it cannot even fill its starting places; else none.</summary>
     public Position FindAnyMissingPositionsOnRoster() =>
         FindMostNeededBackupPosition() is var position && FindNumberOfPlayersAtPosition(position) < GetNumberOfStartersForPosition(position) ? position : Position.None;
 
     public int FindLeastNeededPlayerOnTeam(int ignorePlayersYoungerThan, int[]? ignoreTheseIndexes) =>
         FindWorstPlayerAtPosition(FindLeastNeededBackupPosition(), ignorePlayersYoungerThan, ignoreTheseIndexes);
 
-    /// <summary>0 when nobody qualifies, as for all searches for the worst.</summary>
+    /// <summary>His slot; 0 when nobody qualifies, as for all searches for the worst.</summary>
     public int FindWorstPlayerAtPosition(Position p, int excludePlayersBelowAge, int[]? excludeTheseIndexes) =>
         FindWorst(excludeTheseIndexes, player => player.Age >= excludePlayersBelowAge && player.PlayerPosition == p);
 
@@ -50,13 +50,13 @@ public sealed partial class RosterData {
         return worst;
     }
 
-    /// <summary>Without a man of that position, the one who would play it best; -1 when there is nobody.</summary>
+    /// <summary>The slot of the best man; without one of that position, of the one who would play it best; -1 when there is nobody.</summary>
     public int FindBestPlayerAtPosition(Position p, int[]? excludeTheseIndexes) {
         int best = FindBest(excludeTheseIndexes, player => IsAvailable(player) && player.PlayerPosition == p, Value);
         return best >= 0 ? best : FindBest(excludeTheseIndexes, IsAvailable, player => player.GetOverall(p));
     }
 
-    /// <summary>-1 when there is nobody.</summary>
+    /// <summary>The slot of the best man of all; -1 when there is nobody.</summary>
     public int FindBestPlayer(int[]? excludeTheseIndexes) => FindBest(excludeTheseIndexes, IsAvailable, Value);
 
     /// <summary>Nobody is drafted twice.</summary>

@@ -5,7 +5,7 @@ public enum RosterType { MainTeamRoster, PracticeSquad, Draft, FreeAgency }
 /// <summary>A fixed number of places for players. A player is known by his place.</summary>
 public sealed partial class RosterData {
     PlayerData?[] roster;
-    /// <summary>Filled or not.</summary>
+    /// <summary>All places, filled or not.</summary>
     public int numberOfPlayersOnRoster;
     public RosterType rosterType;
 
@@ -13,7 +13,7 @@ public sealed partial class RosterData {
     public RosterData(PlayerData?[] players, RosterType type) => (roster, numberOfPlayersOnRoster, rosterType) = (players, players.Length, type);
 
     public int GetNumberOfPlayers() => numberOfPlayersOnRoster;
-    /// <summary>None for an empty place, and past the end of a short roster.</summary>
+    /// <summary>The player in a place; none for an empty place, and past the end of a short roster.</summary>
     public PlayerData? GetPlayer(int playerIndex) => (uint)playerIndex < (uint)roster.Length ? roster[playerIndex] : null;
     public IReadOnlyList<PlayerData?> GetPlayers() => roster;
 
@@ -26,18 +26,18 @@ public sealed partial class RosterData {
 
     public int FindNumberOfFilledRosterSpots() => roster.Count(player => player is not null);
     public int FindNumberOfOpenRosterSpots() => roster.Count(player => player is null);
-    /// <summary>-1 when the roster is full.</summary>
+    /// <summary>The first empty place; -1 when the roster is full.</summary>
     public int FindNextOpenRosterIndex() => Array.IndexOf(roster, null);
 
     public string GetFirstLetterAndLastName(int playerIndex) => roster[playerIndex]!.FirstInitalAndLastName;
     public int GetOverall(int playerIndex) => roster[playerIndex]!.GetOverall();
-    /// <summary>As if he played there.</summary>
+    /// <summary>How good he would be at that position.</summary>
     public int GetOverall(int playerIndex, Position position) => roster[playerIndex]!.GetOverall(position);
 
     public void TransferAttributes(int playerIndex, PlayerAI playerScript, Picture jerseyTexture, UniformConfig config, UniformAssetType type) =>
         roster[playerIndex]!.TransferAttributes(playerScript, jerseyTexture, config, type);
 
-    /// <summary>Those whose contract has run out.</summary>
+    /// <summary>The players whose contract has run out.</summary>
     public List<PlayerData> FindUnsignedPlayers() => [.. roster.OfType<PlayerData>().Where(player => player.YearsRemainingOnContract == 0)];
     public int FindNumberOfUnsignedPlayers() => FindUnsignedPlayers().Count;
 }

@@ -1,10 +1,9 @@
 namespace OrvoFootball;
 
 public sealed partial class SavedGameManager {
-    public void LoadGameSettings() => gameSettings = LoadData<SGD_GameSettings>(gameSettings.fileName + saveFileExt) ?? gameSettings;
-    public void LoadExhibitionSettings() =>
-        exhibitionSettings = LoadData<SGD_ExhibitionSettings>(exhibitionSettings.fileName + saveFileExt) ?? exhibitionSettings;
-    public void LoadAchievements() => achievements = LoadData<SGD_Achievements>(achievements.fileName + saveFileExt) ?? achievements;
+    public void LoadGameSettings() => gameSettings = LoadInPlaceOf(gameSettings) ?? gameSettings;
+    public void LoadExhibitionSettings() => exhibitionSettings = LoadInPlaceOf(exhibitionSettings) ?? exhibitionSettings;
+    public void LoadAchievements() => achievements = LoadInPlaceOf(achievements) ?? achievements;
 
     public bool SaveGameSettings() => SaveData(gameSettings);
     public bool SaveExhibitionSettings() => SaveData(exhibitionSettings);
@@ -23,26 +22,37 @@ public sealed partial class SavedGameManager {
 
     public SGD_FranchiseData GetFranchiseData() => franchiseData;
 
-    string FranchiseFile(int slot) => $"{franchiseData.fileName}{slot}{saveFileExt}";
+    string FranchiseFile(string slot) => franchiseData.fileName + slot + saveFileExt;
 
     public bool FranchiseSlotExists(int slot) {
         Trace($" slot: {slot}");
-        return File.Exists(saveDataPath + FranchiseFile(slot));
+        return File.Exists(saveDataPath + FranchiseFile($"{slot}"));
     }
 
-    /// <summary>Without loading the franchise; none for an empty slot and for a file that cannot be read.</summary>
-    public FranchiseCard? FranchiseSlotCard(int slot) => FranchiseCard.Read(SaveFile.Header(saveDataPath + FranchiseFile(slot)));
+    /// <summary>What the card of a slot shows, read without loading the franchise; none for an empty slot and for a file that cannot be read.</summary>
+    public FranchiseCard? FranchiseSlotCard(int slot) => FranchiseCard.Read(SaveFile.Header(saveDataPath + FranchiseFile($"{slot}")));
 
-    /// <summary>The franchise of the chosen slot. Without a file the one in memory stays.</summary>
-    public void LoadFranchiseData() =>
-        franchiseData = LoadData<SGD_FranchiseData>(franchiseData.fileName + PersistentData.saveSlot + saveFileExt) ?? franchiseData;
+    /// <summary>
+    /// The franchise of the chosen slot. Without a file the one in memory stays, for it was just founded. False when the file cannot be
+    /// read: the one in memory is empty then, so that no other slot's franchise is taken for this one and saved in its place.
+    /// </summary>
+    public bool LoadFranchiseData() {
+        bool isSaved = File.Exists(saveDataPath + FranchiseFile(PersistentData.saveSlot));
+        if (LoadInPlaceOf(franchiseData, PersistentData.saveSlot) is { } franchise) franchiseData = franchise;
+        else if (isSaved) {
+            CreateNewFranchiseData();
+            return false;
+        }
+        return true;
+    }
 
-    public bool SaveFranchiseData() => SaveData(franchiseData, PersistentData.saveSlot);
-    public void DeleteFranchiseData(int slot) => DeleteData(FranchiseFile(slot), $" saveSlot: {slot}");
+    /// <summary>False when the franchise could not be written, and when there is none.</summary>
+    public bool SaveFranchiseData() => franchiseData.HasTeams && SaveData(franchiseData, PersistentData.saveSlot);
+    public void DeleteFranchiseData(int slot) => DeleteData(FranchiseFile($"{slot}"), $" saveSlot: {slot}");
 
     // ---- everything
 
-    /// <summary>As on the first day: no file is left, and nothing in memory that would bring one back.</summary>
+    /// <summary>Leaves the game as on its first day: no file is left, and nothing in memory that would bring one back.</summary>
     public void DeleteAllSaveGameData() {
         Trace();
         for (int slot = 0; slot < FranchiseSlots; slot++) DeleteFranchiseData(slot);
@@ -52,6 +62,5 @@ public sealed partial class SavedGameManager {
         DeleteExhibitionSettings();
         TeamDataCache.ClearTeamDataCache();
         CreateSaveDataObjects();
-        CalculateNumberOfUserCreatedTeams();
     }
 }

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public sealed partial class SavedGameManager {
-    /// <summary>Of the teams that players made, in order. A team that was deleted leaves a gap, and the others keep their index.</summary>
+    /// <summary>The indices of the teams that players made, in order. A team that was deleted leaves a gap, and the others keep their index.</summary>
     public IReadOnlyList<int> UserCreatedTeams { get; private set; } = [];
     public int NumberOfUserCreatedTeams => UserCreatedTeams.Count;
 
@@ -11,7 +11,10 @@ public sealed partial class SavedGameManager {
 
     /// <summary>The saved team, or the built-in one of that index.</summary>
     public TeamData LoadTeamData(int teamNumber) {
-        if (LoadData<SGD_TeamData>(TeamFile(teamNumber), $" teamNumber: {teamNumber}") is not { teamData: { } team } saved) return new TeamData(teamNumber);
+        if (LoadData<SGD_TeamData>(TeamFile(teamNumber), $" teamNumber: {teamNumber}") is not { teamData: { } team } saved) {
+            if (UserCreatedTeams.Contains(teamNumber)) CalculateNumberOfUserCreatedTeams();
+            return new TeamData(teamNumber);
+        }
         currentTeamData = saved;
         // Players hand their teams on as files: a copy under another number must not be saved over the first.
         team.TeamIndex = teamNumber;
@@ -21,10 +24,16 @@ public sealed partial class SavedGameManager {
     public bool SaveTeamData(TeamData newTeam) {
         currentTeamData.teamData = newTeam;
         currentTeamData.fileName = $"{teamDataFolder}TeamData";
-        return SaveData(currentTeamData, $"{newTeam.TeamIndex}", $" newTeam: {newTeam.GetFullDisplayName()}");
+        bool isSaved = SaveData(currentTeamData, $"{newTeam.TeamIndex}", $" newTeam: {newTeam.GetFullDisplayName()}");
+        CalculateNumberOfUserCreatedTeams();
+        return isSaved;
     }
 
-    public void DeleteTeamData(int teamNumber) => DeleteData(TeamFile(teamNumber), $" teamNumber: {teamNumber}");
+    public void DeleteTeamData(int teamNumber) {
+        DeleteData(TeamFile(teamNumber), $" teamNumber: {teamNumber}");
+        TeamDataCache.ClearCacheForTeam(teamNumber);
+        CalculateNumberOfUserCreatedTeams();
+    }
 
     public void DeleteAllTeamData() {
         Trace();
@@ -40,10 +49,13 @@ public sealed partial class SavedGameManager {
 
     public void CalculateNumberOfUserCreatedTeams() {
         Trace();
-        UserCreatedTeams = [.. SavedTeams().Where(team => team >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS).Order()];
+        UserCreatedTeams = [.. SavedTeams().Where(team => team >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS && CanBeRead(team)).Order()];
     }
 
-    /// <summary>A file whose name is no team's is nobody's business here.</summary>
+    /// <summary>The header tells without loading the team. A damaged file is loaded all the same: that sets it aside and tells the player.</summary>
+    bool CanBeRead(int team) => SaveFile.Header(saveDataPath + TeamFile(team)) is not null || LoadData<SGD_TeamData>(TeamFile(team)) is not null;
+
+    /// <summary>The numbers of all team files. A file whose name is no team's is left alone.</summary>
     static List<int> SavedTeams() {
         var teams = new List<int>();
         if (!Directory.Exists(saveDataPath + teamDataFolder)) return teams;

@@ -12,11 +12,11 @@ public sealed partial class SavedGameManager : Component {
     const string saveFileExt = ".dat", teamDataFolder = "/Team_Data/";
     const int FranchiseSlots = 4;
 
-    public SGD_FranchiseData franchiseData;
-    public SGD_Achievements achievements;
-    public SGD_GameSettings gameSettings;
-    public SGD_ExhibitionSettings exhibitionSettings;
-    public SGD_TeamData currentTeamData;
+    public SGD_FranchiseData franchiseData = null!;
+    public SGD_Achievements achievements = null!;
+    public SGD_GameSettings gameSettings = null!;
+    public SGD_ExhibitionSettings exhibitionSettings = null!;
+    public SGD_TeamData currentTeamData = null!;
     readonly List<string> troubles = [];
 
     static string saveDataPath => World.Current.Host.SaveFolder;
@@ -57,7 +57,7 @@ public sealed partial class SavedGameManager : Component {
 
     // ---- files
 
-    /// <summary>False when it could not be written; the file that was there is unharmed then.</summary>
+    /// <summary>Writes a record to its file. False when that failed; the file that was there is unharmed then.</summary>
     bool SaveData<T>(T record, string slot = "", string about = "", [CallerMemberName] string operation = "") where T : SavedGameData {
         string fileName = record.fileName + slot + saveFileExt;
         Trace(about, operation);
@@ -73,12 +73,19 @@ public sealed partial class SavedGameManager : Component {
         }
     }
 
-    /// <summary>None when there is no file, and when it could not be read.</summary>
+    /// <summary>The record of a file; none when there is no file, and when it could not be read.</summary>
     T? LoadData<T>(string fileName, string about = "", [CallerMemberName] string operation = "") where T : SavedGameData {
         Trace(about, operation);
         Trace($" dataPath: {saveDataPath} fileName: {fileName}");
         var record = SaveFile.Read<T>(saveDataPath + fileName, out string? trouble);
         if (trouble is not null) troubles.Add(SaveTrouble.NotRead(fileName, hasOlder: record is not null));
+        return record;
+    }
+
+    /// <summary>The stored record, saved again under the name of the one that it replaces: what a file says of its own name does not count.</summary>
+    T? LoadInPlaceOf<T>(T held, string slot = "", [CallerMemberName] string operation = "") where T : SavedGameData {
+        var record = LoadData<T>(held.fileName + slot + saveFileExt, operation: operation);
+        if (record is not null) record.fileName = held.fileName;
         return record;
     }
 
@@ -95,7 +102,7 @@ public sealed partial class SavedGameManager : Component {
 
     static string HeaderOf(SavedGameData record) => record is SGD_FranchiseData franchise ? FranchiseCard.Write(franchise.SlotCard()) : record.gameVersion;
 
-    /// <summary>What is done to the files, step by step, for who has to find out what became of one.</summary>
+    /// <summary>Logs what is done to the files, step by step, for whoever has to find out what became of one.</summary>
     static void Trace(string about = "", [CallerMemberName] string operation = "") =>
         World.Current.Log.Info($"#{nameof(SavedGameManager)}#{nameof(SavedGameManager)} at {operation}{about}");
 }

@@ -19,7 +19,7 @@ public sealed partial class TeamData {
         CustomUniforms = [];
     }
 
-    /// <summary>A table that is lost cannot keep the team from playing.</summary>
+    /// <summary>The players as they are delivered, or made by chance: a table that is lost cannot keep the team from playing.</summary>
     RosterData LoadMainRoster() =>
         TeamAssetManager.LoadTeamRoster(TeamIndex) is var roster && roster.FindNumberOfFilledRosterSpots() >= MenInLineUp ? roster : TeamResourcesManager.GenerateTeamRoster();
 
@@ -45,7 +45,7 @@ public sealed partial class TeamData {
         CustomUniforms = [UniformConfig.CreateRandomUniformConfig(this, "HOME"), UniformConfig.CreateRandomUniformConfig(this, "AWAY")];
     }
 
-    /// <summary>New players by chance.</summary>
+    /// <summary>Replaces all players by new ones, made by chance.</summary>
     public void CreateNewRoster() {
         MainRoster = TeamResourcesManager.GenerateTeamRoster();
         TeamDepthChart.SetDepthChartMainRoster(MainRoster);

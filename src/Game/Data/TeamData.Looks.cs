@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// Its colors, uniforms and field.
+// A team's colors, uniforms and field.
 public sealed partial class TeamData {
     public Color GetPrimaryColor() => primaryColor is { } c ? new Color(c[0], c[1], c[2]) : teamFile.GetPrimaryColor();
     public Color GetSecondaryColor() => secondaryColor is { } c ? new Color(c[0], c[1], c[2]) : teamFile.GetSecondaryColor();
@@ -15,7 +15,7 @@ public sealed partial class TeamData {
     }
 
     public int GetNumberOfCustomUniforms() => CustomUniforms.Count;
-    /// <summary>-1 when the team has none of that name.</summary>
+    /// <summary>Its place among the team's own uniforms; -1 when there is none of that name.</summary>
     public int FindUniformConfigByName(string name) => CustomUniforms.FindIndex(uniform => uniform.UniformSetName == name);
     public void AddUniform(UniformConfig config) => CustomUniforms.Add(config);
 

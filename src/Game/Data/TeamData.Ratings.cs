@@ -2,11 +2,11 @@ namespace OrvoFootball;
 
 using Start = StartingPosition;
 
-// How strong it is, and whom it needs.
+// How strong a team is, and whom it needs.
 public sealed partial class TeamData {
     static int Round(float value) => (int)MathF.Round(value);
 
-    /// <summary>Of the best men of a position, whether the line-ups use them or not.</summary>
+    /// <summary>The average of the best men of a position, whether the line-ups use them or not.</summary>
     public int FindAverageRatingOfStarters(Position p, List<int>? excludedPlayerIndexes) {
         int men = p switch {
             Position.QB or Position.RB or Position.TE or Position.K or Position.P => 1,
@@ -34,7 +34,7 @@ public sealed partial class TeamData {
     public int GetTeamRating_SPC() =>
         Round((2 * (Average(Position.K) + Average(Position.P)) + Average(Position.OL) + Average(Position.DB) + Average(Position.WR)) / 7f);
     public int GetTeamRating_OVR() => Round(0.4f * GetTeamRating_DEF() + 0.4f * GetTeamRating_OFF() + 0.2f * GetTeamRating_SPC());
-    /// <summary>Offense, defense and special teams, from 1 on.</summary>
+    /// <summary>The ratings of offense, defense and special teams, at 1, 2 and 3.</summary>
     public int[] GetTeamRatings() => [0, GetTeamRating_OFF(), GetTeamRating_DEF(), GetTeamRating_SPC()];
 
     public static string GetAttributeGradeFromNumber(int value) => value switch {
@@ -54,7 +54,7 @@ public sealed partial class TeamData {
     Start[] Line => TeamDepthChart.NumberOfDLUsed == 3 ? [Start.LDE_34, Start.NT, Start.RDE_34] : [Start.LDE_43, Start.LDT, Start.RDT, Start.RDE_43];
     Start[] Linebackers => TeamDepthChart.NumberOfLBUsed == 3 ? [Start.WLB, Start.MLB, Start.SLB] : [Start.LOLB, Start.LILB, Start.RILB, Start.ROLB];
 
-    /// <summary>The first of the lowest rated.</summary>
+    /// <summary>The lowest rated; the first of equals.</summary>
     public int FindWorstPlayerInList(int[] playerList) => playerList.MinBy(GetOverall);
 
     public int FindWorstStarterAtPosition(Position position) {
@@ -76,7 +76,7 @@ public sealed partial class TeamData {
         return 0;
     }
 
-    /// <summary>The worst man of all while a position cannot be filled.</summary>
+    /// <summary>The worst starter; while a position cannot be filled, the worst man of all.</summary>
     public int FindWorstStarter(int[]? excludedIndexList) {
         if (MainRoster.FindAnyMissingPositionsOnRoster() != Position.None) return MainRoster.FindWorstPlayer(0, null);
         Start[] places = [
@@ -112,7 +112,7 @@ public sealed partial class TeamData {
 
     public Position FindTeamPositionNeed() => GetPlayer(FindWorstStarter(null))?.PlayerPosition ?? Position.None;
 
-    /// <summary>-1 when every healthy man starts.</summary>
+    /// <summary>The slot of the best man on the bench; -1 when every healthy man starts.</summary>
     public int FindBestNonStarter() {
         int best = -1, highest = 0;
         for (int slot = 0; slot < GetNumberOfPlayersOnRoster(); slot++) {
@@ -128,7 +128,7 @@ public sealed partial class TeamData {
 
     public int GetNumberOfInjuredPlayers() => PlayersOf(MainRoster).Concat(PlayersOf(PracticeSquad)).Count(player => player.CurrentInjury is not null);
 
-    /// <summary>Of offense and defense.</summary>
+    /// <summary>The average age of those who start on offense and defense.</summary>
     public float GetAverageAgeOfStarters() {
         Start[] places = [
             Start.LT, Start.LG, Start.C, Start.RG, Start.RT, Start.TE, Start.RB, Start.FB, Start.WRX, Start.WRY, Start.WRZ, Start.QB,

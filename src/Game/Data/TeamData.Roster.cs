@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// Its players: places, numbers, contracts.
+// A team's players: places, numbers, contracts.
 public sealed partial class TeamData {
     static IEnumerable<PlayerData> PlayersOf(RosterData? roster) => roster?.GetPlayers().OfType<PlayerData>() ?? [];
 
@@ -11,14 +11,14 @@ public sealed partial class TeamData {
     public void SetPlayer(int slot, PlayerData player) => MainRoster.SetPlayer(slot, player);
     public void SetMainRoster(RosterData roster) => MainRoster = roster;
     public void SetPracticeSquad(RosterData roster) => PracticeSquad = roster;
-    /// <summary>At his own position; 0 for an empty place.</summary>
+    /// <summary>How good he is at his own position; 0 for an empty place.</summary>
     public int GetOverall(int slot) => GetPlayer(slot)?.GetOverall() ?? 0;
 
     public void AddPlayerToMainRoster(PlayerData player, int slot) => Sign(player, slot, MainRoster);
     public void AddPlayerToPracticeSquad(PlayerData player, int slot) => Sign(player, slot, PracticeSquad);
 
     void Sign(PlayerData player, int slot, RosterData roster) {
-        // He may still hold a place in the other roster.
+        // He may still hold a place in the other roster: his own number is not taken then.
         if (IsWorn(player.Number, player)) player.Number = FindOpenNumberForPosition(player.PlayerPosition);
         roster.SetPlayer(slot, player);
     }
@@ -30,7 +30,7 @@ public sealed partial class TeamData {
     bool IsWorn(int number, PlayerData? except) =>
         PlayersOf(MainRoster).Concat(PlayersOf(PracticeSquad)).Any(player => player.Number == number && player != except);
 
-    /// <summary>The first free one of those that his position wears; 1 when all are taken.</summary>
+    /// <summary>The first free number of those that his position wears; 1 when all are taken.</summary>
     public int FindOpenNumberForPosition(Position position) {
         (int From, int To)[] ranges = position switch {
             Position.QB or Position.K or Position.P => [(1, 19)],
@@ -70,7 +70,7 @@ public sealed partial class TeamData {
         foreach (var player in PlayersOf(MainRoster)) player.YearsPro = Math.Max(0, player.Age - 22);
     }
 
-    /// <summary>Contracts for the staff, and a past for those who have none.</summary>
+    /// <summary>Gives the staff its contracts, and a past to those who have none.</summary>
     public void SetInitialCoachInformation() {
         var dice = World.Current.Dice;
         for (int slot = 0; slot < CoachingStaff.Length; slot++) {

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // Positions and ratings, in the orders in which they are shown and counted.
 public sealed partial class TeamData {
-    /// <summary>By the index of the rating.</summary>
+    /// <summary>The ratings' abbreviations, by their index.</summary>
     public static readonly IReadOnlyList<string> attributeAbbreviations =
         ["SPD", "TLB", "FUM", "CAT", "BLK", "THA", "THP", "KAC", "KPW", "BLB", "TKL", "FIT", "AWR", "COV", "HTP", "END", "AGI"];
 

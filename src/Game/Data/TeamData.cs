@@ -2,17 +2,19 @@ namespace OrvoFootball;
 
 /// <summary>A team with all that belongs to it: names, players, coaches, line-ups, character, looks and statistics.</summary>
 public sealed partial class TeamData {
-    public DepthChart TeamDepthChart;
-    /// <summary>By <see cref="CoachPositions"/>; none where the team has no coach.</summary>
-    public CoachData?[] CoachingStaff;
-    public RosterData MainRoster, PracticeSquad;
-    public TeamSeasonStats CurrentSeasonStats;
-    public TeamGameStats CurrentGameStats;
+    // Whoever makes a team fills these fields: only an empty team lacks one.
+    public DepthChart TeamDepthChart = null!;
+    /// <summary>The coaches by <see cref="CoachPositions"/>; none where the team has nobody in a role.</summary>
+    public CoachData?[] CoachingStaff = null!;
+    public RosterData MainRoster = null!, PracticeSquad = null!;
+    public TeamSeasonStats CurrentSeasonStats = null!;
+    /// <summary>Of the last game, or of the one that is played. A team has none before its first game.</summary>
+    public TeamGameStats CurrentGameStats = null!;
     /// <summary>Finished seasons, oldest first.</summary>
     public List<TeamSeasonStats>? AllSeasonStats;
-    public TeamFile teamFile;
-    public TeamPlayCalling PlayCalling;
-    public List<UniformConfig> CustomUniforms;
+    public TeamFile teamFile = null!;
+    public TeamPlayCalling PlayCalling = null!;
+    public List<UniformConfig> CustomUniforms = null!;
     /// <summary>None: the team has a built-in logo.</summary>
     public CustomLogoData? CustomLogo;
     /// <summary>Red, green and blue from 0 to 1. All three, or none: then the colors of the team's file hold.</summary>
@@ -22,7 +24,7 @@ public sealed partial class TeamData {
     public int TeamIndex = -1;
     public bool IsUserCreatedTeam;
 
-    /// <summary>An empty team, for who fills it.</summary>
+    /// <summary>An empty team, for whoever fills it.</summary>
     public TeamData() { }
 
     // ---- names

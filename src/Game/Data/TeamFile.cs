@@ -8,14 +8,14 @@ public sealed class TeamFile {
 
     readonly Dictionary<string, string> nameValuePairs = [];
 
-    /// <summary>In capitals. A key that is there already keeps its first value.</summary>
+    /// <summary>Adds a value, in capitals. A key that is there already keeps its first value.</summary>
     public void AddNameValuePair(string name, string value) {
         if (!nameValuePairs.TryAdd(name, value.ToUpperInvariant())) World.Current.Log.Warning($"A repeated key of a team was skipped: {name}");
     }
 
     public string SafeLoadValue(string key) => nameValuePairs.GetValueOrDefault(key, NotFound);
 
-    /// <summary>Magenta where there is no color.</summary>
+    /// <summary>The color under that key; magenta where there is none.</summary>
     public Color SafeLoadColor(string key) {
         AssetManager.TryConvertToColor(SafeLoadValue(key), out var color);
         return color;
@@ -45,7 +45,7 @@ public sealed class TeamFile {
     public float GetCustomFieldHashLocation() => LoadFloat("TeamFieldHashLocation", FieldManager.DEFAULT_HASH_OFFSET);
     public float GetCustomFieldPATLocation() => FieldManager.FromOwnGoal(LoadFloat("TeamFieldPATLocation", FieldManager.NORTH_PAT_LOCATION));
 
-    // As the player wrote them.
+    // Names stay as the player wrote them.
     public void SetCity(string value) => nameValuePairs["TeamCity"] = value;
     public void SetName(string value) => nameValuePairs["TeamName"] = value;
     public void SetAbbreviation(string value) => nameValuePairs["TeamAbbrev"] = value;

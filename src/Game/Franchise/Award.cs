@@ -10,11 +10,11 @@ public enum AwardType {
 /// <summary>What a player is honored for.</summary>
 public sealed partial class Award(AwardType awardType) {
     public int teamIndex;
-    public string teamAbbreviation, playerName, playerFullName;
+    public string teamAbbreviation = "", playerName = "", playerFullName = "";
     public int playerIndex, playerPortrait, skinValue, playerNumber;
     public AwardType awardType = awardType;
     public Position position;
     /// <summary>Up to three pairs of a label and its value, one after the other.</summary>
-    public string[] statHighlights;
+    public string[] statHighlights = [];
     public float statScore;
 }

@@ -9,7 +9,7 @@ public static class ContractCalculator {
     /// <summary>The share of his position's maximum, in percent, that a man of 99 asks for, of 98, and so on.</summary>
     public static readonly IReadOnlyList<int> salaryDistribution =
         [100, 99, 97, 95, 93, 90, 87, 84, 80, 75, 70, 64, 58, 52, 46, 40, 35, 30, 26, 22, 18, 15, 12, 10, 9, 8, 7, 6, 5, 4, 4, 3, 3, 2, 1];
-    /// <summary>What is left of it in a rookie's first contract, by the round in which he was drafted.</summary>
+    /// <summary>What is left of that share in a rookie's first contract, by the round in which he was drafted.</summary>
     public static readonly IReadOnlyList<float> salaryAdjustmentByDraftRound = [1, 0.65f, 0.55f, 0.5f, 0.45f, 0.4f, 0.35f, 0.35f];
 
     static int Round(float value) => (int)MathF.Round(value);
@@ -80,7 +80,7 @@ public static class ContractCalculator {
 
     // ---- as it is shown
 
-    /// <summary>$1.5M or $500K.</summary>
+    /// <summary>An amount as short as it goes: $1.5M or $500K.</summary>
     public static string GetCurrencyDisplay_Short(int amount) {
         if (Math.Abs((long)amount) < 1_000_000) return $"${Round(amount / 1000f)}K";
         string millions = (amount / 1_000_000f).ToString("0.00", CultureInfo.InvariantCulture);

@@ -8,7 +8,7 @@ public partial class BottomBarManager {
     static readonly (Hint, string) Page = (Pages, "Page"), Choose = (Hint.Choose, "Choose"), ChooseRow = (Hint.ChooseUpDown, "Choose"),
         Open = (Hint.Act, "Open"), Select = (Hint.Act, "Select"), Sort = (Hint.Choose, "Sort"), Team = (Teams, "Team");
 
-    /// <summary>Places in <see cref="Legends"/>, of those that several menus have.</summary>
+    /// <summary>The numbers of legends that several menus have.</summary>
     public const int CommonLegend = 3, WarningLegend = 5, QuestionLegend = 6, OptionsLegend = 12, NoLegend = 13, ControllersLegend = 22;
 
     /// <summary>What can be done, in this order: page, choose, change, act. The menus name a legend by its number.</summary>
@@ -57,7 +57,7 @@ public partial class BottomBarManager {
     internal static readonly Plate Ground = new(Theme.Bar) { Upper = Theme.Line, UpperHeight = 1, IsUpperEven = true };
 
     static void Corner(Layout bar, out Element field, string text, Action pressed) {
-        // It begins beyond the edge, so that only its right side is seen to lean.
+        // The button begins beyond the screen's edge, so that only its right side is seen to lean.
         field = bar.Button(text, pressed).At(-20, 0).Sized(text.Length * 12 + 137, 56).Dressed(CornerLook);
         field.Text = "";
         new Layout(field).Row(corner => {

@@ -39,7 +39,7 @@ public sealed partial class BottomBarManager : Window {
     public bool IsBackButtonVisible() => IsVisible() && backButton_GO.IsShown;
     public bool IsQuitButtonVisible() => IsVisible() && quitButton_GO.IsShown;
 
-    /// <summary>The one that is shown, or about to be.</summary>
+    /// <summary>The legend that is shown, or about to be.</summary>
     public int Legend { get; private set; } = -1;
 
     IEnumerator<Wait> ChangeLegend() {
@@ -73,7 +73,7 @@ public sealed partial class BottomBarManager : Window {
         confirmExit_CG.Close(LegendSeconds);
     }
 
-    /// <summary>From the moment in which it is asked for until it has faded away.</summary>
+    /// <summary>Whether the question is there: from the moment in which it is asked for until it has faded away.</summary>
     public bool IsConfirmExitVisible() => confirmExit_CG.TakesInput || confirmExit_CG.Alpha > 0;
 
     public void QuitGame() => World.Current.Host.Quit();

@@ -20,7 +20,7 @@ public class ButtonAnimator_Base {
     }
 
     public bool IsInteractable() => mainButton.TakesInput;
-    /// <summary>Off: neither pointer nor keys reach it. Screens still can.</summary>
+    /// <summary>Lets pointer and keys reach the button, or not. Screens still can.</summary>
     public void SetIsInteractable(bool interactable) => mainButton.TakesInput = interactable;
     public bool IsHighlighted() => isHighlighted;
     public bool IsInForcedHighlightedState() => isInForcedHighlightedState;
@@ -63,17 +63,17 @@ public class ButtonAnimator_Styled : ButtonAnimator_Base {
     protected ButtonAnimator_Styled(Element mainButton, ButtonLook look) : base(mainButton) => mainButton.Look = look;
 }
 
-/// <summary>A text.</summary>
+/// <summary>The look of a text.</summary>
 public class ButtonAnimator_Style1(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.MenuButton);
-/// <summary>Texts and pictures.</summary>
+/// <summary>The look of texts and pictures.</summary>
 public class ButtonAnimator_Style2(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.MenuButton);
-/// <summary>A stepper in a list, without a ground.</summary>
+/// <summary>The look of a stepper in a list, without a ground.</summary>
 public class ButtonAnimator_Style3(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.BareButton);
-/// <summary>A stepper with its ground.</summary>
+/// <summary>The look of a stepper with its ground.</summary>
 public class ButtonAnimator_Style4(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.Stepper);
-/// <summary>A bare text, such as a tab.</summary>
+/// <summary>The look of a bare text, such as a tab.</summary>
 public class ButtonAnimator_Style5 : ButtonAnimator_Styled {
     public ButtonAnimator_Style5(Element mainButton) : base(mainButton, Theme.TextButton) => (mainButton.Color, mainButton.LitColor) = (Theme.Soft, Theme.Night);
 }
-/// <summary>A picture and a text in a list.</summary>
+/// <summary>The look of a picture and a text in a list.</summary>
 public class ButtonAnimator_Style6(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.BareButton);

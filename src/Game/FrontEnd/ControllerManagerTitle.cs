@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed class ControllerManagerTitle : Component {
     public static ControllerManagerTitle self { get => Door<ControllerManagerTitle>.Value; private set => Door<ControllerManagerTitle>.Value = value; }
 
-    /// <summary>The player steers by controller or by keys, until he moves the mouse.</summary>
+    /// <summary>Whether the player steers by controller or by keys: until he moves the mouse.</summary>
     public bool usingController => !World.Current.Interface.IsByPointer;
 
     protected override void Created() {

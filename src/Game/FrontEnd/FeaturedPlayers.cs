@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>The pictures of the featured players. Each is drawn for a moment while the game loads, too small to be seen: later, its reading would hold up the game.</summary>
+/// <summary>
+/// The pictures of the featured players. Each is drawn for a moment while the game loads, too small to be seen: later, its reading would hold up the
+/// game.
+/// </summary>
 public sealed class FeaturedPlayers : Window {
     public static FeaturedPlayers self { get => Door<FeaturedPlayers>.Value; private set => Door<FeaturedPlayers>.Value = value; }
 
@@ -8,9 +11,9 @@ public sealed class FeaturedPlayers : Window {
     static readonly Vector2 ShadowFall = new(-18, 14);
 
     readonly Dictionary<FeaturedPlayer, (Picture Still, Picture Shadow)> pictures = [];
-    Element still, shadow;
+    Element still = null!, shadow = null!;
 
-    /// <summary>Over the loader, for what that covers is not drawn.</summary>
+    /// <summary>They lie over the loader, for what that covers is not drawn.</summary>
     protected override int Layer => 2;
 
     protected override void BuildLayout(Layout ui) {
@@ -28,7 +31,7 @@ public sealed class FeaturedPlayers : Window {
             Show(player, Vector3.UnitZ, still, shadow);
             yield return Wait.RealSeconds(MomentSeconds);
         }
-        // And whatever else waits in the windows of the menus.
+        // So are the other pictures that wait in the windows of the menus.
         foreach (var picture in PicturesIn(World.Current.Screen).Distinct().ToArray()) {
             still.Picture = picture;
             yield return Wait.RealSeconds(MomentSeconds);
@@ -41,7 +44,7 @@ public sealed class FeaturedPlayers : Window {
         foreach (var child in element.Children) foreach (var found in PicturesIn(child)) yield return found;
     }
 
-    /// <summary>None where the content is missing.</summary>
+    /// <summary>A player's picture and its shadow; none where the content is missing.</summary>
     (Picture Still, Picture Shadow)? Read(FeaturedPlayer player) {
         if (pictures.TryGetValue(player, out var known)) return known;
         return MenuPlayers.Still(player.Picture) is { } still ? pictures[player] = (still, MenuLights.ShadowOf(still)) : null;

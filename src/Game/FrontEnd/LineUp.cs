@@ -2,18 +2,18 @@ namespace OrvoFootball;
 
 /// <summary>Where the men of the camera's sample picture stand before the snap: in yards from the ball, to the right and ahead.</summary>
 public readonly record struct LineUp(int Number, bool IsHome, float X, float Z, string Pose) {
-    /// <summary>Of the picture in the menus' bundle of players.</summary>
+    /// <summary>The name of his picture in the menus' bundle of players.</summary>
     public string Picture => "lineup" + Number;
-    /// <summary>Linemen are heavy.</summary>
+    /// <summary>How heavy he is. Those who wait on one hand are linemen.</summary>
     public float Pounds => Pose == "threePoint" ? 290 : 220;
 
-    /// <summary>From where their pictures are taken, in units, and the angle that these cover.</summary>
+    /// <summary>The place from which their pictures are taken, in units, and the angle that these cover.</summary>
     public static readonly Vector3 Eye = new(0, 2.5f, -4.33f);
     public const float Middle = 0.45f, Angle = 15.4f;
     /// <summary>The height that a picture covers, in units, and where in it the feet stand, as a share from the top.</summary>
     public const float Covered = 1.352f, Feet = 0.788f;
 
-    /// <summary>From far to near, as they are drawn.</summary>
+    /// <summary>Both teams, from far to near, as they are drawn.</summary>
     public static readonly IReadOnlyList<LineUp> All = [
         new(30, false, 6.5f, 13.5f, "ready"), new(33, false, -7.8f, 12.5f, "ready"), new(21, false, 16.2f, 7.4f, "ready"), new(24, false, -16.6f, 6.2f, "ready"),
         new(52, false, 0.2f, 5.2f, "ready"), new(54, false, -5.2f, 5, "ready"), new(58, false, 5, 5, "ready"),

@@ -38,7 +38,7 @@ public sealed partial class LoadingScreenManager : Window {
 
     string? trouble;
 
-    /// <summary>Returns at once; the load goes on behind the loader.</summary>
+    /// <summary>Changes the scene. Returns at once; the load goes on behind the loader.</summary>
     public void LoadScene(string sceneToLoad, string loadingText) {
         var world = World.Current;
         SetLoadingText("Initializing Unload...");
@@ -50,7 +50,7 @@ public sealed partial class LoadingScreenManager : Window {
         tip_Txt.Text = tips[world.Dice.Int(0, tips.Count)];
         ShowWindow();
         if (!world.HasScene(sceneToLoad)) {
-            // Better the menu than a loader that never ends.
+            // The menu is better than a loader that never ends.
             world.Log.Error($"There is no scene '{sceneToLoad}'.");
             trouble = "This part of the game could not be opened. You are back in the menu.";
             (sceneToLoad, loadingText) = (Scenes.TitleScreen, "Loading Title Screen");
@@ -84,7 +84,7 @@ public sealed partial class LoadingScreenManager : Window {
         SetLoadingBarFill(progress + 0.1f);
     }
 
-    /// <summary>The loader stands there at once: nothing of the change is seen.</summary>
+    /// <summary>Shows the loader at once: nothing of the change is seen.</summary>
     public override void ShowWindow() => ShowAtOnce();
     public void HideWindowImmediately() => HideAtOnce();
 

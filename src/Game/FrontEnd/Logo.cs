@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public static class Logo {
     public const string Claim = "36 teams, one champion";
 
-    /// <summary>For places that are too small for the name.</summary>
+    /// <summary>The game's mark for places that are too small for its name.</summary>
     public static Icon Ball => MenuArt.Ball;
 
     /// <summary>Two leaning bars of this height, the second in a color that suits the ground.</summary>

@@ -20,7 +20,7 @@ public partial class MainMenuManager {
         if (cycleTimer > FeatureSeconds) StartRoutine(ShowNewFeature());
     }
 
-    /// <summary>Never the same one twice in a row; returns the one before.</summary>
+    /// <summary>Draws the next feature, never the same one twice in a row; returns the one before.</summary>
     int DrawFeature() {
         cycleTimer = 0;
         int before = featureIndex;
@@ -28,7 +28,7 @@ public partial class MainMenuManager {
         return before;
     }
 
-    /// <summary>For a menu that opens: it has its text from the first frame on.</summary>
+    /// <summary>Shows a feature without a fade, so that a menu has its text from its first frame on.</summary>
     void ShowNewFeatureAtOnce() {
         DrawFeature();
         var feature = features[featureIndex];

@@ -58,7 +58,7 @@ public partial class MainMenuManager {
     public void HighlightCreate() => Highlight(2);
     public void HighlightSettings() => Highlight(3);
 
-    /// <summary>The button, or the next one that way that opens something.</summary>
+    /// <summary>Lights the button, or the next one that way that opens something.</summary>
     void Highlight(int index, int step = 1) {
         var buttons = TopButtons;
         for (int tried = 0; tried < buttons.Length; tried++, index += step) {

@@ -31,7 +31,7 @@ public sealed partial class MainMenuManager : MenuWindow {
         PersistentData.SetGameMode(GameMode.PlayerVsAI);
         gameVersion_Txt.Text = PersistentData.gameVersion;
         allowControllerInput = true;
-        // Before the menu is visible: coming home makes no sound, and nothing slides.
+        // This comes before the menu is visible: coming home makes no sound, and nothing slides.
         ShowTopSection();
         base.ShowWindow();
         ShowNewFeatureAtOnce();
@@ -55,7 +55,7 @@ public sealed partial class MainMenuManager : MenuWindow {
         HighlightFranchiseMode();
     }
 
-    /// <summary>On the first page that has something to open.</summary>
+    /// <summary>Shows the bottom section, on the first page that has something to open.</summary>
     public void ShowBottomSection() {
         PersistentData.gameType = GameType.QuickMatch;
         Slide(isTop: false);

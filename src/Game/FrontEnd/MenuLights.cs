@@ -36,7 +36,7 @@ public static class MenuLights {
     static Picture Make(Glow glow, Color? ground = null) => new(Width, Height, () => {
         var pixels = new Pixel[Width * Height];
         for (int i = 0; i < pixels.Length; i++) {
-            // Row 0 is the lowest.
+            // Row 0 of a picture is the lowest.
             var point = new Vector2(i % Width + 0.5f, Height - i / Width - 0.5f) * (1280f / Width);
             var color = glow.At(point);
             if (ground is { } under) color = Color.Lerp(under, color, color.A).WithAlpha(1);

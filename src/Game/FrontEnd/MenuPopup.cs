@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed class MenuPopup(Window owner, Element popup, Element first, Action back, int legend = BottomBarManager.QuestionLegend) : IMenu {
     public bool HasBottomBar => owner is not MenuWindow { HasBottomBar: false };
     public int Legend => legend;
-    /// <summary>As it was.</summary>
+    /// <summary>The corner's button stays as it was.</summary>
     public CornerButton? Corner => null;
     public bool HasGradientCover => false;
     public Element FirstFocus => first;

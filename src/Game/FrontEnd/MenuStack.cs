@@ -4,14 +4,14 @@ namespace OrvoFootball;
 public interface IMenu {
     bool HasBottomBar { get; }
     int Legend { get; }
-    /// <summary>None: that of the menu below.</summary>
+    /// <summary>The button in the corner; none leaves that of the menu below.</summary>
     CornerButton? Corner { get; }
     bool HasGradientCover { get; }
     Element? FirstFocus { get; }
-    /// <summary>All of it lies in here.</summary>
+    /// <summary>The element in which all of the menu lies.</summary>
     Element Ground { get; }
     bool IsOpen { get; }
-    /// <summary>Its scene has ended.</summary>
+    /// <summary>Whether its scene has ended.</summary>
     bool IsGone { get; }
     void ReturnToPreviousMenu();
 }
@@ -29,7 +29,7 @@ public sealed class MenuStack : Component {
         internal Element? Left;
     }
 
-    /// <summary>In the order of the scene's lines, and so the uppermost last.</summary>
+    /// <summary>The menus in the order of the scene's lines, and so the uppermost last.</summary>
     readonly List<Entry> entries = [];
     Entry? uppermost;
 
@@ -40,7 +40,7 @@ public sealed class MenuStack : Component {
         entries.Add(new(menu));
     }
 
-    /// <summary>None while no menu is open.</summary>
+    /// <summary>The uppermost open menu; none while none is open.</summary>
     public IMenu? Uppermost => Find()?.Menu;
 
     Entry? Find() {
@@ -57,7 +57,7 @@ public sealed class MenuStack : Component {
         return false;
     }
 
-    /// <summary>Of the uppermost menu that has a say in it.</summary>
+    /// <summary>The button in the corner, as the uppermost menu that has a say in it wants it.</summary>
     public CornerButton Corner {
         get {
             for (int i = entries.Count - 1; i >= 0; i--) if (entries[i].Menu is { IsOpen: true, Corner: { } corner }) return corner;
@@ -65,7 +65,7 @@ public sealed class MenuStack : Component {
         }
     }
 
-    /// <summary>The way back, for the uppermost menu; false where there is none.</summary>
+    /// <summary>Takes the way back of the uppermost menu; false where there is none.</summary>
     public bool GoBack() {
         if (Uppermost is not { } menu) return false;
         menu.ReturnToPreviousMenu();
@@ -81,10 +81,10 @@ public sealed class MenuStack : Component {
         BottomBarManager.instance?.Follow(now?.Menu, Corner);
     }
 
-    /// <summary>Nobody who steers with keys or a controller is without a focus, unless he types.</summary>
+    /// <summary>Sees to the focus: nobody who steers with keys or a controller is without one, unless he types.</summary>
     static void Place(Entry entry, bool isNew) {
         var input = World.Current.Interface;
-        // The window may have chosen for itself.
+        // The window may have chosen a focus for itself.
         if (input.Focus is { IsAside: false, IsWithinReach: true } focus && focus.IsWithin(entry.Menu.Ground)) entry.Left = focus;
         else if (isNew || !input.IsByPointer && !input.IsTyping) input.Focus = entry.Left is { IsWithinReach: true } left ? left : entry.Menu.FirstFocus;
     }

@@ -10,16 +10,16 @@ public enum CornerButton { None, Back, Quit }
 public abstract class MenuWindow : Window, IMenu {
     protected MenuWindow() => MenuStack.self.Add(this);
 
-    /// <summary>A window over a running match may have its own legends.</summary>
+    /// <summary>Whether the bottom bar serves it. A window over a running match may have its own legends.</summary>
     public virtual bool HasBottomBar => true;
     /// <summary>What the controls do here: the number of a legend of the bottom bar.</summary>
     public virtual int Legend => BottomBarManager.CommonLegend;
     public virtual CornerButton? Corner => CornerButton.Back;
-    /// <summary>The page goes on under the bottom bar, and fades above it.</summary>
+    /// <summary>Whether the page goes on under the bottom bar, and fades above it.</summary>
     public virtual bool HasGradientCover => false;
-    /// <summary>Where keys and controllers begin, each time it opens.</summary>
+    /// <summary>The element at which keys and controllers begin, each time the window opens.</summary>
     public abstract Element? FirstFocus { get; }
-    /// <summary>Escape, the back button of a controller, or the one in the corner.</summary>
+    /// <summary>The way back: by Escape, the back button of a controller, or the one in the corner.</summary>
     public abstract void ReturnToPreviousMenu();
 
     Element IMenu.Ground => Root;

@@ -10,13 +10,13 @@ public interface IKeyboardUser {
 public sealed partial class OnScreenKeyboard : MenuWindow {
     public static OnScreenKeyboard instance { get => Door<OnScreenKeyboard>.Value; private set => Door<OnScreenKeyboard>.Value = value; }
 
-    /// <summary>Counts the text that it starts with.</summary>
+    /// <summary>How long the text may get, with the one that it starts with.</summary>
     public int maxCharacters;
     public bool allowNumberInput, allowNonNumberInput, allowOnlyHexInput;
     IKeyboardUser? user;
-    /// <summary>The enter key presses the key that was chosen with the arrows; after typing it accepts.</summary>
+    /// <summary>Whether a key was chosen with the arrows: the enter key then presses it, and after typing it accepts.</summary>
     bool isSteered;
-    /// <summary>The press that opened it types nothing, and accepts nothing.</summary>
+    /// <summary>Whether it has just opened: the press that opened it types nothing, and accepts nothing.</summary>
     bool isFresh;
 
     static InterfaceInput Interface => World.Current.Interface;
@@ -48,7 +48,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     public void AddNumber(string n) => Type(n[0]);
     public void SendSpace() => Type(' ');
 
-    /// <summary>The sign before a color stays.</summary>
+    /// <summary>Takes the last letter away. The sign before a color stays.</summary>
     public void SendBackspace() {
         if (inputText_Txt.Text is not ("" or "#")) SetText(inputText_Txt.Text[..^1]);
     }
@@ -65,7 +65,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         isFresh = false;
     }
 
-    /// <summary>Letters as the player's own keyboard gives them, always as capitals.</summary>
+    /// <summary>Takes the letters that the player's own keyboard gives, always as capitals.</summary>
     public void ManageKeyboardInput() {
         if (Devices.PointerMoved) isSteered = false;
         if (Devices.WentDownNow.Any(p => p.Device != 0 || p.Control is Keys.Up or Keys.Down or Keys.Left or Keys.Right)) isSteered = true;
@@ -76,14 +76,14 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         else Accept();
     }
 
-    /// <summary>Who types has no key chosen.</summary>
+    /// <summary>Changes the text for somebody who types: he has no key chosen.</summary>
     void Write(Action change) {
         isSteered = false;
         World.Current.Focus = null;
         change();
     }
 
-    /// <summary>Nothing typed is nothing accepted.</summary>
+    /// <summary>Accepts the text. Where nothing is typed, nothing is accepted.</summary>
     public void Accept() {
         string text = inputText_Txt.Text;
         if (text == "") return;

@@ -31,7 +31,7 @@ public sealed class OptionPage {
         // Sideways the lines change their values, so the way to the button leads down.
         var last = rows.Last(r => !r.IsFixed).Element;
         (last.Down, button.Up, button.Left) = (button, last, last);
-        // It is the end of the page, though it stands beside the middle.
+        // The button is the end of the page, though it stands beside the middle.
         button.Down = button;
     }
 
@@ -48,7 +48,7 @@ public sealed class OptionPage {
     /// <summary>The first line that can be changed, if there is one.</summary>
     public Element First => Rows.FirstOrDefault(r => r is { DestroysSomething: false, Element: { IsShown: true, IsInteractable: true } })?.Element ?? reset;
 
-    /// <summary>From the top, with nothing explained yet.</summary>
+    /// <summary>Shows the page from its top, with nothing explained yet.</summary>
     public void Show() {
         list.Value = 1;
         Explain("", "");
@@ -61,7 +61,7 @@ public sealed class OptionPage {
 
     public void Explain(int row) => Explain(Rows[row].Label, Rows[row].Help);
 
-    /// <summary>What needs no words has no card.</summary>
+    /// <summary>Tells what a line does. One that needs no words has no card.</summary>
     void Explain(string label, string about) {
         if (card is null) return;
         (heading!.Text, help!.Text) = (label, about);

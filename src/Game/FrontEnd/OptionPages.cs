@@ -96,11 +96,11 @@ public static class OptionPages {
 
     static SliderRow Share(string label, Func<float> get, Action<float> set) => new(label, 0, 1, 0.05f, get, set) { Shown = 100 };
 
-    /// <summary>What lies between whole numbers is cut.</summary>
+    /// <summary>A slider for whole numbers: what lies between them is cut.</summary>
     static SliderRow Whole(string label, int to, int step, Func<int> get, Action<int> set, string help) =>
         new(label, 0, to, step, () => get(), value => set((int)value)) { Help = help };
 
-    /// <summary>To the next larger or smaller size that the screen offers. The player may have drawn the window to any other.</summary>
+    /// <summary>Changes to the next larger or smaller size that the screen offers. The player may have drawn the window to any other.</summary>
     static void StepResolution(int by) {
         var (sizes, now) = (Screen.WindowSizes, Screen.Resolution);
         var next = by > 0 ? sizes.Where(s => s.CompareTo(now) > 0) : sizes.Where(s => s.CompareTo(now) < 0).Reverse();

@@ -7,11 +7,11 @@ public abstract class OptionRow(string label) {
     public string Label => label;
     /// <summary>Shown beside the page while the line has the focus.</summary>
     public string Help { get; init; } = "";
-    /// <summary>The answer is fixed: the line shows it and takes no input.</summary>
+    /// <summary>Whether the answer is fixed: the line shows it and takes no input.</summary>
     public bool IsFixed { get; init; }
-    /// <summary>Only in the menus, not during a match.</summary>
+    /// <summary>Whether the line is only in the menus, and not there during a match.</summary>
     public bool IsOnlyInTitle { get; init; }
-    /// <summary>No page opens on it.</summary>
+    /// <summary>Whether pressing it destroys something: no page opens on such a line.</summary>
     public bool DestroysSomething { get; init; }
     public Element Element { get; private set; } = null!;
 
@@ -37,7 +37,7 @@ public sealed class SliderRow(string label, float from, float to, float step, Fu
     Element slider = null!, value = null!;
 
     public string Format { get; init; } = "n0";
-    /// <summary>A share is shown as a whole number up to 100.</summary>
+    /// <summary>What the value is multiplied by to be shown: a share is a whole number up to 100.</summary>
     public float Shown { get; init; } = 1;
 
     protected override Element Make(Layout ui) => ui.SliderOption(out slider, out value, Label, from, to, Change, step, Label, "value");
@@ -55,7 +55,7 @@ public sealed class SliderRow(string label, float from, float to, float step, Fu
     }
 }
 
-/// <summary>One of two.</summary>
+/// <summary>A choice between two.</summary>
 public sealed class ToggleRow(string label, Func<bool> get, Action<bool> set) : OptionRow(label) {
     Element toggle = null!;
 
@@ -72,7 +72,7 @@ public sealed class ToggleRow(string label, Func<bool> get, Action<bool> set) : 
     }
 }
 
-/// <summary>One of several, a step at a time, without going round.</summary>
+/// <summary>A choice among several, a step at a time, without going round.</summary>
 public sealed class StepperRow(string label, Func<string> text, Action<int> step) : OptionRow(label) {
     Element value = null!;
 
@@ -86,7 +86,7 @@ public sealed class StepperRow(string label, Func<string> text, Action<int> step
     }
 }
 
-/// <summary>Something to do.</summary>
+/// <summary>A button for something to do.</summary>
 public sealed class ActionRow(string label, Action act) : OptionRow(label) {
     protected override Element Make(Layout ui) => ui.Button(out _, Label, act, Label).Sized(ui.Into.Size.X, 48);
 }

@@ -7,7 +7,7 @@ namespace OrvoFootball;
 public sealed partial class OptionsMenuManager : MenuWindow {
     public static OptionsMenuManager instance { get => Door<OptionsMenuManager>.Value; private set => Door<OptionsMenuManager>.Value = value; }
 
-    /// <summary>Of the page that is shown: 0 is AUDIO, 4 is DATA.</summary>
+    /// <summary>The number of the page that is shown: 0 is AUDIO, 4 is DATA.</summary>
     public int optionSectionIndex;
     /// <summary>The line that had the focus last.</summary>
     public int selectedIndex;
@@ -36,7 +36,7 @@ public sealed partial class OptionsMenuManager : MenuWindow {
         ShowSnap();
     }
 
-    /// <summary>What hangs on the settings follows them.</summary>
+    /// <summary>Lets all that hangs on the settings follow them.</summary>
     public void LoadSettingsFromSavedGameData() {
         Sounds.SetVolume(Settings.GameSFXVolume);
         if (inTitleScreen) BackgroundMusicManager.instance?.SetVolume(Settings.GameOptionsMusicVolume);
@@ -44,7 +44,7 @@ public sealed partial class OptionsMenuManager : MenuWindow {
 
     // ---- the window
 
-    /// <summary>On the page that was shown last; who opens it may then show another.</summary>
+    /// <summary>Opens on the page that was shown last; whoever opens the options may then show another.</summary>
     public override void ShowWindow() {
         if (!inTitleScreen) World.Current.Clock.Pause(this);
         base.ShowWindow();
@@ -60,12 +60,12 @@ public sealed partial class OptionsMenuManager : MenuWindow {
     public override void ReturnToPreviousMenu() {
         Sounds.PlayButtonBack();
         SavedGameManager.self.SaveGameSettings();
-        // The menu first: in a match it pauses too, and the match never runs on in between.
+        // The menu comes first: in a match it pauses too, and the match never runs on in between.
         previousMenu();
         HideWindow();
     }
 
-    /// <summary>The game is closed while the player still changes something.</summary>
+    /// <summary>The options are saved, too, when the game is closed from their page.</summary>
     protected override void Destroyed() {
         if (IsOpen) SavedGameManager.self.SaveGameSettings();
     }
@@ -95,7 +95,7 @@ public sealed partial class OptionsMenuManager : MenuWindow {
     public void SelectNextCategory() => ShowPage(Following(1));
     public void SelectPreviousCategory() => ShowPage(Following(-1));
 
-    /// <summary>Round and round, past a page that is not there.</summary>
+    /// <summary>The page that many further, round and round, past one that is not there.</summary>
     int Following(int by) {
         int next = optionSectionIndex;
         do next = (next + by + pages.Length) % pages.Length;
@@ -138,7 +138,9 @@ public sealed partial class OptionsMenuManager : MenuWindow {
         Follow();
     }
 
-    /// <summary>All but the window: the player may have drawn it to a size of his own, and no other page takes that from him.</summary>
+    /// <summary>
+    /// Lets all but the window follow the settings: the player may have drawn it to a size of his own, and no other page takes that from him.
+    /// </summary>
     void Follow() {
         ControllerButtonSwapper.instance.ChangeToStyle(Settings.ControllerIconStyle);
         PersistentData.instance.SetTimeScale(Settings.GlobalTimeScale);

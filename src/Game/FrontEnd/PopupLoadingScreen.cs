@@ -7,7 +7,7 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
     public bool screenIsLoading;
 
     public override int Legend => BottomBarManager.NoLegend;
-    /// <summary>As it was; it takes no press either.</summary>
+    /// <summary>The corner's button stays as it was; it takes no press either.</summary>
     public override CornerButton? Corner => null;
     public override Element? FirstFocus => null;
 
@@ -29,7 +29,7 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
         gauge.Fill = percent / 100f;
     }
 
-    /// <summary>Work goes on to its end.</summary>
+    /// <summary>There is no way back: the work goes on to its end.</summary>
     public override void ReturnToPreviousMenu() { }
 
     public void HidePopupLoadingScreen() {

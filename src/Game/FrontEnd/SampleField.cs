@@ -39,7 +39,7 @@ static class SampleField {
     static float Line(float away, float half, float covered) => Math.Clamp((half + covered / 2 - MathF.Abs(away)) / covered, 0, MathF.Min(1, 2 * half / covered));
 
     const int Rearmost = -7;
-    /// <summary>Those whose shadows can reach a yard of the field, from behind the quarterback to the safeties.</summary>
+    /// <summary>The men whose shadows can reach a yard of the field, from behind the quarterback to the safeties.</summary>
     static readonly Vector2[][] Near = [.. Enumerable.Range(Rearmost, 24).Select(yard =>
         LineUp.All.Where(m => m.Z > yard - 2 && m.Z < yard + 2).Select(m => new Vector2(m.X, m.Z)).ToArray())];
 
@@ -51,7 +51,7 @@ static class SampleField {
         foreach (var man in Near[yard]) {
             float dx = x - man.X, dz = z - man.Y;
             if (dx is < -1 or > 3) continue;
-            // Along the shadow, and across it.
+            // How far the point lies along the shadow, and across it.
             float along = Math.Clamp(dx * 0.86f + dz * 0.5f, 0, 1.7f), away = new Vector2(dx - along * 0.86f, dz - along * 0.5f).Length();
             light = MathF.Min(light, Math.Clamp((away - 0.3f) / 0.25f, 0, 1));
         }

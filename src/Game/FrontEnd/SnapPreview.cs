@@ -30,7 +30,7 @@ public sealed class SnapPreview {
         (this.view, men) = (view, [.. players]);
     }
 
-    /// <summary>Both as shares, as the options keep them.</summary>
+    /// <summary>Shows the view with that zoom and height. Both are shares, as the options keep them.</summary>
     public void Show(float depthZoom, float heightZoom) {
         if (shown == (depthZoom, heightZoom)) return;
         shown = (depthZoom, heightZoom);
@@ -62,7 +62,7 @@ public sealed class SnapPreview {
         var pixels = field.Pixels;
         float step = 2 * half / Height;
         for (int row = 0; row < Height; row++) {
-            // Row 0 is the lowest.
+            // Row 0 of a picture is the lowest.
             var middle = ahead + up * ((row + 0.5f - Height * (0.5f - Shift)) * step);
             for (int column = 0; column < Width; column++) {
                 var ray = middle with { X = (column + 0.5f - Width / 2f) * step };

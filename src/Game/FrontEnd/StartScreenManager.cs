@@ -23,7 +23,7 @@ public sealed partial class StartScreenManager : Window {
         StartRoutine(BeginIntroTransition());
     }
 
-    /// <summary>At once, without a fade.</summary>
+    /// <summary>Goes at once, without a fade.</summary>
     public override void HideWindow() => HideAtOnce();
 
     IEnumerator<Wait> BeginIntroTransition() {
@@ -34,7 +34,7 @@ public sealed partial class StartScreenManager : Window {
         StartRoutine(CyclePlayers());
     }
 
-    /// <summary>From the middle to its place in the corner.</summary>
+    /// <summary>Places the logo on its way from the middle to its corner.</summary>
     void PlaceLogo(float way) {
         logo_Trans.Position = Vector2.Lerp(LogoFrom, LogoTo, way) - logo_Trans.Size / 2;
         logo_Trans.Scale = new(1 - 0.6f * way);
@@ -67,18 +67,18 @@ public sealed partial class StartScreenManager : Window {
 
     void SetCover(Color color) {
         gradientCover_Img.Plate = new(color);
-        // The floor is the same color in the dark.
+        // The floor has the team's color, in the dark.
         var dark = Color.Lerp(Color.Black, color, 0.24f);
         floor_Img.Plate = new(dark.WithAlpha(0)) { FillTo = dark };
     }
 
-    /// <summary>Never the same player twice in a row.</summary>
+    /// <summary>Draws the next player, never the same one twice in a row.</summary>
     public void SetNewPlayer() {
         int before = currentPlayerIndex;
         do currentPlayerIndex = World.Current.Dice.Int(0, players.Length); while (currentPlayerIndex == before);
     }
 
-    /// <summary>Alt begins what belongs to the window.</summary>
+    /// <summary>Whether any key went down. Alt does not count: it begins what belongs to the window.</summary>
     static bool AnyKeyWentDown => World.Current.Input.WentDownNow.Any(key => key is not (0, Keys.LeftAlt or Keys.RightAlt));
 
     protected override void Frame() {

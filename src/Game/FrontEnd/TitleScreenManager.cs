@@ -10,7 +10,7 @@ public sealed class TitleScreenManager : Component {
     public required MainMenuManager mainMenu;
     public required OptionsMenuManager optionsMenu;
     public required BottomBarManager bottomBar;
-    /// <summary>None where the game has no such screen.</summary>
+    /// <summary>Screens that the menus open; none where the game has no such screen.</summary>
     public Window? franchiseFileSelect, teamSelect, teamSuiteManager, playEditor;
 
     protected override void Created() => instance = this;
@@ -20,7 +20,7 @@ public sealed class TitleScreenManager : Component {
         StartRoutine(RunStartupSequence());
     }
 
-    /// <summary>A step each frame, so that the loader's bar moves.</summary>
+    /// <summary>Readies the windows by a step each frame, so that the loader's bar moves.</summary>
     IEnumerator<Wait> RunStartupSequence() {
         var loader = LoadingScreenManager.self;
         (int Percent, Action Work)[] steps = [
@@ -60,7 +60,7 @@ public sealed class TitleScreenManager : Component {
         else if (!music.IsPlaying()) music.StartWithRandom();
     }
 
-    /// <summary>Something covers the menus while work is done: none of them listens to the player.</summary>
+    /// <summary>Whether something covers the menus while work is done: none of them listens to the player then.</summary>
     public static bool IsLoading => PopupLoadingScreen.self is { screenIsLoading: true } || LoadingScreenManager.self.IsVisible();
 
     protected override void Frame() {
@@ -75,13 +75,13 @@ public sealed class TitleScreenManager : Component {
     bool hasToldHost;
     int calmFrames;
 
-    /// <summary>One warning after the other, once there is a menu to come back to.</summary>
+    /// <summary>Tells the player what went wrong: one warning after the other, once there is a menu to come back to.</summary>
     void TellTroubles() {
         if (!bottomBar.IsVisible() || LoadingScreenManager.self.IsVisible() || WarningWindowManager.instance.IsVisible() || bottomBar.IsConfirmExitVisible()) {
             calmFrames = 0;
             return;
         }
-        // The screen behind it has come to rest, and knows what it has selected.
+        // A warning waits until the screen behind it has come to rest, and knows what it has selected.
         if (++calmFrames < CalmFrames) return;
         string? trouble = hasToldHost ? null : World.Current.Host.Trouble;
         hasToldHost = true;

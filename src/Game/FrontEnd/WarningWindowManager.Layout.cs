@@ -15,7 +15,7 @@ public partial class WarningWindowManager {
         }).At(348, BoxTop).Sized(584, BoxHeight);
     }
 
-    /// <summary>The window grows with a long message.</summary>
+    /// <summary>Writes the message. The window grows with a long one.</summary>
     void SetMessage(string message) {
         message_Txt.High(MessageHeight + MostMore).Text = message;
         float more = Math.Clamp(message_Txt.Block.Size.Y - MessageHeight, 0, MostMore);

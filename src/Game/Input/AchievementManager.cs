@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>The value is the place of the achievement's mark in its record.</summary>
+/// <summary>What can be achieved. The value is the place of the mark in the player's record.</summary>
 public enum AchievementName {
     Lockdown = 1, Ground_And_Pound, Air_Raid, Going_Deep, He_Could_Go_All_The_Way, Laces_Out_Zib, That_Just_Happened, Contender, Challenger, Champion,
 }

@@ -7,12 +7,12 @@ public sealed class ContollerButtonManager {
 
     readonly Element hint;
 
-    /// <summary>Hidden until a controller is used.</summary>
+    /// <summary>The hint is hidden until a controller is used.</summary>
     public ContollerButtonManager(Element hint) => (this.hint = hint).IsShown = false;
 
     public static void AddToList(ContollerButtonManager c) => (controllerButtons ??= []).Add(c);
 
-    /// <summary>Without a list not even the keyboard's hints change.</summary>
+    /// <summary>Shows all listed hints. While none is listed, the keyboard's do not change either.</summary>
     public static void EnableAll() {
         if (controllerButtons is null) return;
         controllerButtons.ForEach(c => c.hint.IsShown = true);

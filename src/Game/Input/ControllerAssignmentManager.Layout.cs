@@ -13,7 +13,7 @@ public sealed partial class ControllerAssignmentManager {
                                          select $"M {10 + key * 15} {14 + row * 14} H {22 + key * 15} V {25 + row * 14} H {10 + key * 15} Z"), Side);
 
     public Element p1TeamBG_Img, p1TeamLogo_Img, p2TeamBG_Img, p2TeamLogo_Img, status_Txt;
-    /// <summary>On the left team, in the middle, on the right team: one of each three is seen.</summary>
+    /// <summary>The signs of each controller on the left team, in the middle, on the right team: one of each three is seen.</summary>
     public Element[] controller1 = [], controller2 = [];
 
     protected override void BuildLayout(Layout ui) {
@@ -37,7 +37,7 @@ public sealed partial class ControllerAssignmentManager {
         pad.Icon(Body, Side);
         pad.Icon(Buttons, Side).Colored(Theme.Night);
         pad.Text(number, "n26").Sized(Side, 80).Aligned(Align.Middle).Colored(Theme.Blue);
-        // Where it can still go.
+        // Arrows show where the controller can still go.
         if (spot != 1) return;
         pad.Icon(Engine.Icon.Left, 32).At(-48, 32).Colored(Theme.Sky);
         pad.Icon(Engine.Icon.Right, 32).At(168, 32).Colored(Theme.Sky);

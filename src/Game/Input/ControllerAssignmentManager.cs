@@ -32,7 +32,7 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
 
     bool isOpening;
 
-    /// <summary>When the pause window has had its say about the focus.</summary>
+    /// <summary>The window opens when the pause window has had its say about the focus.</summary>
     IEnumerator<Wait> Open() {
         yield return Wait.Frame;
         yield return Wait.Frame;
@@ -59,7 +59,7 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
         World.Current.Clock.Resume(this);
     }
 
-    /// <summary>Leaves everything as it was.</summary>
+    /// <summary>Closes the window and leaves everything as it was.</summary>
     public override void ReturnToPreviousMenu() {
         UISoundManager.instance.PlayButtonBack();
         showPauseWindow();
@@ -68,14 +68,14 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
 
     protected override void Frame() {
         if (!IsOpen || !allowControllerInput) return;
-        // Both may move in one frame.
+        // Both players may move in one frame.
         float first = Users.LeftStickX((int)Player.One), second = Users.LeftStickX((int)Player.Two);
         if (Math.Abs(first) > Push) Move((int)Player.One, Math.Sign(first));
         if (Math.Abs(second) > Push) Move((int)Player.Two, Math.Sign(second));
         if (Users.Action1WasPressed((int)Player.One) || Users.Action1WasPressed((int)Player.Two)) Confirm();
     }
 
-    /// <summary>A step to the side. A team that the other one holds is taken.</summary>
+    /// <summary>Moves a controller a step to the side. A team that the other one holds is taken.</summary>
     void Move(int controller, int way) {
         StartRoutine(DisableMove());
         int to = Math.Clamp(spots[controller] + way, Left, Right);

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Turns something around its upright axis, for as long as it is there.</summary>
 public sealed class EndlessRotation : Component {
-    /// <summary>Degrees a second.</summary>
+    /// <summary>How fast it turns, in degrees a second.</summary>
     public float rotationSpeed;
     public required Node trans;
     /// <summary>The direction that was given last, in degrees.</summary>

@@ -18,6 +18,6 @@ public sealed class InputController : Component {
 
     public bool GetInputDown(int index) => Devices.WentDown(0, Keys.MouseLeft + index) && !World.Current.Interface.IsPointerOver;
     public bool GetInputUp(int index) => Devices.CameUp(0, Keys.MouseLeft + index);
-    /// <summary>In the interface's measure.</summary>
+    /// <summary>Where the pointer is, in the interface's measure.</summary>
     public Vector2 InputPosition() => Devices.Pointer;
 }

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed class User(Player index) {
     /// <summary>The player index that he answers to.</summary>
     public int realUserIndex = (int)index;
-    /// <summary>Device 0 is keyboard and mouse.</summary>
+    /// <summary>The devices that he holds. Device 0 is keyboard and mouse.</summary>
     public readonly List<int> devices = [];
 
     public bool HasController => devices.Exists(d => d != 0);

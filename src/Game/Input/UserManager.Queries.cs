@@ -48,7 +48,7 @@ public partial class UserManager {
     /// <summary>Whether the user holds a controller that is plugged in; keyboard and mouse are none.</summary>
     public bool UserIsAttached(int userIndex) => GetUser(userIndex) is { } user && user.devices.Exists(d => d != 0 && Devices.Devices.Contains(d));
 
-    /// <summary>The way back of every device, also of one that neither of two players holds.</summary>
+    /// <summary>Whether anybody went back, also with a device that neither of two players holds.</summary>
     public bool AnyoneWentBack() => Devices.Devices.Any(WentBackOn);
     static bool WentBackOn(int device) => Devices.WentDown(device, device == 0 ? Keys.Escape : Pads.East);
 
@@ -68,7 +68,7 @@ public partial class UserManager {
         return false;
     }
 
-    /// <summary>Of the sticks that he holds the one pushed farthest. Arrow keys and the pad's cross push the left one fully.</summary>
+    /// <summary>The stick that he pushes farthest, of all that he holds. Arrow keys and the pad's cross push the left one fully.</summary>
     Vector2 Stick(int userIndex, int stick) {
         var farthest = Vector2.Zero;
         if (World.Current.Interface.IsTyping) return farthest;

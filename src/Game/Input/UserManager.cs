@@ -45,7 +45,7 @@ public partial class UserManager : Component {
             waiting.devices.Add(Devices.LastUsed);
     }
 
-    /// <summary>None where nobody answers to the index.</summary>
+    /// <summary>The user of that index; none where nobody answers to it.</summary>
     public User? GetUser(int userIndex) {
         // Asked a hundred times a frame: no garbage.
         foreach (var user in users) if (user.realUserIndex == userIndex) return user;

@@ -6,7 +6,7 @@ public enum ChangePosType {
     AtPos,
     /// <summary>The side that scored kicks off.</summary>
     TeamScored,
-    /// <summary>At a given spot.</summary>
+    /// <summary>The ball lies at a given spot.</summary>
     Location,
     KickedOff, Punted,
 }

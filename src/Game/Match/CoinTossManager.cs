@@ -2,10 +2,10 @@ namespace OrvoFootball;
 
 /// <summary>The toss before the match and before overtime: the guests call, the winner kicks off or receives.</summary>
 public sealed partial class CoinTossManager : Window {
-    /// <summary>The guests' call.</summary>
+    /// <summary>Whether the guests call heads.</summary>
     public bool selectedHeads;
     public bool awayTeamWonToss;
-    /// <summary>The coin spins, and no further call counts.</summary>
+    /// <summary>Whether the coin spins: then no further call counts.</summary>
     public bool coinTossStarted;
 
     public void Init() { }

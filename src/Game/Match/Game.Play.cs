@@ -10,7 +10,7 @@ public partial class Game {
     public static bool IsPass => Play.playType == PlayType.Pass;
     public static bool IsNotPass => !IsPass;
     public static bool IsRunOrPass => Play.playType is PlayType.Run or PlayType.Pass;
-    /// <summary>A field goal or a kicked try.</summary>
+    /// <summary>Whether the play is a field goal or a kicked try.</summary>
     public static bool IsFG => Play.playType == PlayType.FG;
     public static bool IsNotFG => !IsFG;
     public static bool IsPunt => Play.playType == PlayType.Punt;
@@ -38,14 +38,14 @@ public partial class Game {
         }
     }
 
-    /// <summary>Also when it was handed off.</summary>
+    /// <summary>True, too, when the ball was handed off.</summary>
     public static bool BallIsThrownOrKicked => Play.ballWasThrownOrKicked;
     public static bool BallIsNotThrownOrKicked => !BallIsThrownOrKicked;
 
-    /// <summary>From the snap to the play's end.</summary>
+    /// <summary>True from the snap to the play's end.</summary>
     public static bool IsPlayActive => Play.playActive;
     public static bool IsPlayInactive => !IsPlayActive;
-    /// <summary>From the play's end to the next set-up.</summary>
+    /// <summary>True from the play's end to the next set-up.</summary>
     public static bool IsPlayOver => Play.playOver;
     public static bool PlayIsNotOver => !IsPlayOver;
     public static bool IsPlayCleanedUp => Play.playIsCleanedUp;
@@ -66,7 +66,7 @@ public partial class Game {
     public static bool BS_InCentersHandsBeforeSnap => Ball == BallState.InCentersHandsBeforeSnap;
     public static bool BS_IsPlayersHands => Ball == BallState.PlayersHands;
     public static bool BS_IsInAirPass => Ball == BallState.InAirPass;
-    /// <summary>A pitch.</summary>
+    /// <summary>Whether a pitch is in the air.</summary>
     public static bool BS_IsInAirToss => Ball == BallState.InAirToss;
     public static bool BS_IsOnGround => Ball == BallState.OnGround;
     public static bool BS_IsKick => Ball == BallState.Kick;

@@ -5,7 +5,7 @@ public partial class MatchManager {
     /// <summary>The resolution that runs. No quarter ends before it has.</summary>
     Routine? resolution;
     /// <summary>The men who still finish the last play.</summary>
-    readonly List<Routine> settling = [];
+    readonly List<(Routine Wait, PlayerAI Man)> settling = [];
     /// <summary>The x of the ball when the play ended.</summary>
     float endedAcross;
 
@@ -53,12 +53,12 @@ public partial class MatchManager {
         if (playEndType is PlayEndType.OOB or PlayEndType.OOB_In_Endzone) FieldManager.SetTempBallPosition(ball.Z);
         else if (playEndType is PlayEndType.Incomplete or PlayEndType.MissedFG or PlayEndType.PrePlayPenalty) FieldManager.SetTempBallPosition(ballOn);
         CheckForEndOfPlayCelebrations(playEndType);
-        StopSettling();
+        FinishSettling();
         for (int i = 0; i < 11; i++) {
             men.curUserScriptRef[i].EndPlay();
             men.curCompScriptRef[i].EndPlay();
-            settling.Add(DelayPlayOver(men.curUserScriptRef[i]));
-            settling.Add(DelayPlayOver(men.curCompScriptRef[i]));
+            settling.Add((DelayPlayOver(men.curUserScriptRef[i]), men.curUserScriptRef[i]));
+            settling.Add((DelayPlayOver(men.curCompScriptRef[i]), men.curCompScriptRef[i]));
         }
         FinishEndOfPlay();
     }
@@ -80,8 +80,13 @@ public partial class MatchManager {
         }
     }
 
-    void StopSettling() {
-        foreach (var man in settling) man.Stop();
+    /// <summary>Who is not done with the last play yet is now.</summary>
+    void FinishSettling() {
+        foreach (var (wait, man) in settling) {
+            if (!wait.IsRunning) continue;
+            wait.Stop();
+            man.FinishPlay();
+        }
         settling.Clear();
     }
 
@@ -93,7 +98,7 @@ public partial class MatchManager {
         }
     }
 
-    /// <summary>Penalties, spot, down and figures, then the clean-up.</summary>
+    /// <summary>Works out penalties, spot, down and figures, then cleans up.</summary>
     public Routine ResolvePlay() => resolution = StartRoutine(Resolve());
 
     IEnumerator<Wait> Resolve() {
@@ -162,7 +167,7 @@ public partial class MatchManager {
 
     void AfterPlayActionsForAll() => playersManager.SetAfterPlayActionsForAllPlayers();
 
-    /// <summary>After a penalty that wiped the play.</summary>
+    /// <summary>Begins the choice of a play after a penalty that wiped the last one.</summary>
     public void ChooseNewPlay() {
         DisallowSnap();
         playManager.playSelectedOff = playManager.playSelectedDef = false;

@@ -4,10 +4,10 @@ namespace OrvoFootball;
 public partial class MatchManager {
     /// <summary>Steps of a pass play after which those who blitz are counted, and steps between two looks at who is near the carrier.</summary>
     const int blitzCheckStep = 50, blockZonePeriod = 15;
-    /// <summary>A pass that is as low has come down.</summary>
+    /// <summary>The height at which a pass has come down.</summary>
     const float passLandingHeight = 0.22f;
 
-    // Kept from step to step, so that nothing is allocated in one.
+    // The lists are kept from step to step, so that nothing is allocated in one.
     List<Penalty> _penalties = [];
     readonly List<int> _closeEnough = [];
 
@@ -69,7 +69,7 @@ public partial class MatchManager {
         men.NotifyPlayersOfHandoff(Game.DefensivePlayers);
         playManager.StatsOf(passer).RushAttempts++;
         men.EnableAllBlockers(Game.OffensivePlayers);
-        // He himself blocks nobody.
+        // The passer himself blocks nobody.
         (passer.lookForBlockers, passer.offensiveAssignment) = (false, OffensiveAssignment.PassRoute);
         men.EnableCollidersForAllPlayers();
         passer.anim.SetInteger(PlayerAI.hash.hasBallBool, 1);

@@ -7,7 +7,7 @@ public partial class MatchManager {
     /// <summary>From the spot to the goal line a kick flies as many yards more: the end zone, and back to the holder.</summary>
     const int kickDistanceOffset = 17;
     const int longFieldGoal = 45;
-    /// <summary>A kick that is still as near to its spot has not come down.</summary>
+    /// <summary>How far from its spot a kick has to be to have come down.</summary>
     const float kickLandingDistance = 5;
 
     /// <summary>Where the ball was in the step before, to know where a kick crosses the plane of the posts.</summary>

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // A match that no menu set up begins where the scenario fields of the persistent data say.
 public partial class MatchManager {
-    /// <summary>The teams, their books and what they wear.</summary>
+    /// <summary>Chooses the teams, their books and what they wear.</summary>
     public void SetupGameFromGameScene() {
         if (!PersistentData.startedFromGameScene) return;
         PersistentData.SetGameMode(PersistentData.GameMode);
@@ -17,7 +17,7 @@ public partial class MatchManager {
         PersistentData.difficulty = PersistentData.offDifficulty;
     }
 
-    /// <summary>The situation.</summary>
+    /// <summary>Puts the match into the situation of the scenario.</summary>
     public void StartFromGameScene() {
         if (!PersistentData.startedFromGameScene) return;
         var (data, field, clock) = (PersistentData.instance, FieldManager.instance, GUIManager.instance.scoreClock);

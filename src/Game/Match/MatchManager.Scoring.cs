@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // Points, possession and figures.
 public partial class MatchManager {
-    /// <summary>To the side with the ball; -2 is a safety, which gives the other side two.</summary>
+    /// <summary>Gives points to the side with the ball; -2 is a safety, which gives the other side two.</summary>
     public void AddScore(int amt) { }
 
     /// <param name="flipField">Whether the direction of play turns round.</param>

@@ -7,7 +7,7 @@ public partial class MatchManager {
     Routine? allowingSnap;
     bool subscribedToNotifications;
 
-    /// <summary>The men stand in their stances, the ball lies ready, and nobody runs past the quarterback.</summary>
+    /// <summary>Whether the ball may be snapped: the men stand in their stances, it lies ready, and nobody runs past the quarterback.</summary>
     public bool IsSnapAllowed => allowSnap && PlayerAI.numberOfPlayersSet == 11
         && (!Game.IsRunOrPass || Game.OffensiveQB.IsQBReadyForSnap())
         && (Game.BS_InCentersHandsBeforeSnap || Game.IsKickoff)
@@ -16,7 +16,7 @@ public partial class MatchManager {
     public bool CanPerformSnapOrKickAction =>
         Game.IsPlayInactive && Game.UserControlsPlayers && matchUIManager.visibleTimer > 0 && !GUIManager.instance.playbookP1.IsVisible() && !Game.HasScreenOverlay;
 
-    /// <summary>At once, or after so many frames.</summary>
+    /// <summary>Allows the snap at once, or after so many frames.</summary>
     public void AllowSnap(int framesToWaitBeforeAllowingSnap) {
         allowingSnap?.Stop();
         if (framesToWaitBeforeAllowingSnap == 0) allowSnap = true;
@@ -64,7 +64,7 @@ public partial class MatchManager {
         if (Game.IsPlayActive && Game.UserControlsPlayers) playersManager.ManageSelectingClosestPlayer(userIndex == Player.One ? 1 : 2);
     }
 
-    /// <summary>His side has the ball, and no window of his is in the way.</summary>
+    /// <summary>Whether this user may snap: his side has the ball, and no window of his is in the way.</summary>
     bool MaySnap(Player user) {
         var windows = GUIManager.instance;
         if (windows.pauseWindow.IsVisible()) return false;

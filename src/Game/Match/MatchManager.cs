@@ -14,13 +14,13 @@ public partial class MatchManager : Component {
     /// <summary>The situation to which an accepted penalty goes back, and the one that a declined penalty leaves.</summary>
     public SavedMatchState beforePlay, afterPlay;
 
-    /// <summary>By the last resolved play.</summary>
+    /// <summary>The yards that the last resolved play gained.</summary>
     public int lastPlayYardsGained;
-    /// <summary>The x of the spot.</summary>
+    /// <summary>The x of the spot where the ball lies.</summary>
     public float ballHashPosition;
     /// <summary>The z of the line to gain.</summary>
     public float firstDown;
-    /// <summary>Seconds of a quarter.</summary>
+    /// <summary>How many seconds a quarter has.</summary>
     public int gameLength;
 
     /// <summary>Fixed steps since the snap, 1 at the snap.</summary>
@@ -33,16 +33,16 @@ public partial class MatchManager : Component {
 
     public bool homeTeamGetsBallAtHalf, homeTeamGotBallFirstInOT, haveBothTeamsHadTheBallInOT;
     public int difficulty;
-    /// <summary>-5 to 5: how the score has moved the difficulty.</summary>
+    /// <summary>How the score has moved the difficulty: -5 to 5.</summary>
     public int dynamicDif;
 
-    /// <summary>Off in a silent simulation.</summary>
+    /// <summary>Whether the match is heard; a simulation is silent.</summary>
     public bool soundOn = true;
-    /// <summary>Its y is always 0.</summary>
+    /// <summary>How the wind blows. Its y is always 0.</summary>
     public Vector3 windSpeed;
     public float timeSinceHardCount;
     public bool allowKickAction = true, checkedForInjuriesAlready;
-    /// <summary>Between a play's end and its resolution.</summary>
+    /// <summary>The time between a play's end and its resolution.</summary>
     public Wait endOfPlayDelay_WFS = Wait.RealSeconds(2);
 
     protected override int Order => -1;
@@ -218,7 +218,7 @@ public partial class MatchManager : Component {
         ballManager.SetParent(null);
         ballManager.SetBallState(BallState.PlayOver);
         ballManager.FreezeAfterPlay();
-        StopSettling();
+        FinishSettling();
         playersManager.FinishPlayForAllPlayers();
         playersManager.SetAfterPlayActionsForAllPlayers();
         playersManager.SetUserPlayer(-1);
@@ -238,8 +238,7 @@ public partial class MatchManager : Component {
         PlayerAI.brokenTacklesThisPlay = 0;
         playersManager.tackler = null;
         playersManager.blockScript.Clear();
-        // Nobody is still settling from the last play when he lines up for this one.
-        StopSettling();
+        FinishSettling();
     }
 
     /// <summary>Draws the wind of the coming quarter.</summary>

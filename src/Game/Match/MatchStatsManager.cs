@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed class MatchStatsManager : Component {
     public static MatchStatsManager instance { get => Door<MatchStatsManager>.Value; private set => Door<MatchStatsManager>.Value = value; }
 
-    // Of the drive.
+    // The figures of the drive that runs.
     public int currentDrivePlays, driveRunPlays, drivePassPlays, driveTotalYards, driveTimeInSeconds, driveRunYards, drivePassYards, driveFirstDowns;
 
     /// <summary>What remains of the match: player one's side and the other.</summary>
@@ -17,7 +17,7 @@ public sealed class MatchStatsManager : Component {
         (userTeamStats, compTeamStats) = (new(), new());
     }
 
-    /// <summary>Those of his team.</summary>
+    /// <summary>The figures of a man's team.</summary>
     public TeamGameStats Of(PlayerAI man) => man.onUserTeam ? userTeamStats : compTeamStats;
 
     public void ResetDriveStats() =>

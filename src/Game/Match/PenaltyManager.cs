@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class PenaltyManager : Component {
     public static PenaltyManager instance { get => Door<PenaltyManager>.Value; private set => Door<PenaltyManager>.Value = value; }
 
-    /// <summary>Who has it commits fouls with the base chance.</summary>
+    /// <summary>The discipline of a man who commits fouls with the base chance.</summary>
     public const int BASE_PLAYER_DISCIPLINE = 75;
     /// <summary>What 25 points of discipline less add to the chance.</summary>
     public const float DISCIPLINE_PERCENT_INCREASE = 0.004f;
@@ -13,7 +13,7 @@ public sealed partial class PenaltyManager : Component {
     /// <summary>Fixed steps between two checks before the snap, drawn anew after each play.</summary>
     public int PREPLAY_PENALTY_CHECKTIME = 500;
 
-    /// <summary>By which the chance of each foul is divided.</summary>
+    /// <summary>The numbers by which the chance of each foul is divided.</summary>
     public float RANGE_HOLDING = 24, RANGE_OFFSIDES = 6, RANGE_FALSESTART = 9, RANGE_FACEMASK = 1, RANGE_OFF_PI = 1, RANGE_DEF_PI = 3;
 
     /// <summary>What a play without a foul carries.</summary>
@@ -23,7 +23,7 @@ public sealed partial class PenaltyManager : Component {
 
     /// <summary>Set by the checks and by <see cref="CallPenalty"/>. Cleared by the clean-up.</summary>
     public bool isPenaltyOnPlay;
-    /// <summary>The last answer. Set by the penalty window. Cleared by the snap.</summary>
+    /// <summary>Whether the last penalty was accepted. Set by the penalty window. Cleared by the snap.</summary>
     public bool isPenaltyAccepted;
     /// <summary>The downs that the two answers give; 5 is a turnover on downs.</summary>
     public int downIfAccept, downIfDecline;
@@ -48,17 +48,17 @@ public sealed partial class PenaltyManager : Component {
         penaltyOnPlay = noPenalty;
     }
 
-    /// <summary>The ranges that a file of the mods folder sets.</summary>
+    /// <summary>Takes over the ranges that a file of the mods folder sets.</summary>
     public void CheckForRangePenaltyOverrides() { }
 
-    // Each draws for all men whom it concerns, and says whether there is a penalty on the play now.
+    // These checks draw for all men whom they concern, and say whether there is a penalty on the play now.
     public bool IsPenaltyBeforePlay(int teamOnOffense) => false;
     public bool IsPenaltyOnSnap(int teamOnOffense) => false;
     public bool IsPenaltyDuringPlay(PlayType playType, int teamOnOffense) => false;
     public bool IsPenaltyWhileBallInAir(int teamOnOffense) => false;
     public bool IsPenaltyAfterPlay(PlayerAI ballCarrier, PlayerAI defender, int teamOnOffense, PlayType playType) => false;
 
-    /// <summary>A foul that was seen, not drawn. Recorded where its option is on.</summary>
+    /// <summary>Records a foul that was seen, and not drawn, where its option is on.</summary>
     public void CallPenalty(PenaltyType type, int teamIndex, PlayerData player) { }
 
     public Penalty GetPenaltyOnPlay() => penaltyOnPlay;
@@ -75,7 +75,7 @@ public sealed partial class PenaltyManager : Component {
     public bool IsAgainstPlayer1() => penaltyOnPlay.teamIndex == PersistentData.GetUserTeamIndex();
     public bool IsAgainstPlayer2() => penaltyOnPlay.teamIndex == PersistentData.GetCompTeamIndex();
 
-    /// <summary>True to accept.</summary>
+    /// <summary>Whether the computer accepts the penalty.</summary>
     public bool DecidePenaltyForAI(int decidingTeamIndex) => false;
     public float GetPlayerPenaltyPercentage(int disciplineValue) => 0;
     /// <param name="playerIndex">His roster slot.</param>

@@ -8,6 +8,6 @@ public enum PlayEndType {
     /// <summary>Never ends a play: a slide ends as a tackle.</summary>
     QBSlide,
     OOB_In_Endzone, MissedFG, PrePlayPenalty,
-    /// <summary>From the set-up on, until it has ended.</summary>
+    /// <summary>The play has not ended: from its set-up on.</summary>
     None,
 }

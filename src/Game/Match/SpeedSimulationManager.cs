@@ -6,18 +6,18 @@ public partial class SpeedSimulationManager : Component {
 
     public bool allowScores, allowPenalties, showPlayers;
     public float simulationSpeed = 5;
-    /// <summary>After so many plays it reports.</summary>
+    /// <summary>How many plays it runs before it reports.</summary>
     public int numberOfPlaysToRun = 1000;
 
     public bool IsRunning { get; set; }
-    /// <summary>Seconds.</summary>
+    /// <summary>The seconds before each snap.</summary>
     public float TimeBeforeSnap { get; set; }
     public float YardsGainedOnPlay { get; set; }
 
     public int TotalPlaysRun, RunPlaysRun, PassPlaysRun, TotalRushYards, TotalPassYards, RushTDs, PassTDs, TotalTDs, RushingFirstDowns, PassingFirstDowns,
         TotalFirstDowns;
 
-    // By the kind of the play.
+    // How many plays of each kind there were.
     public int InsideRunPlays, OutsideRunPlays, MisdirectionPlays, ShortPassPlays, MidPassPlays, DeepPassPlays, ScreenPassPlays, PlayActionPlays;
     public float InsideRunYards, OutsideRunYards, MisdirectionYards, ShortPassYards, MidPassYards, DeepPassYards, ScreenPassYards, PlayActionYards;
     public float InsideRunFirstDowns, OutsideRunFirstDowns, MisdirectionFirstDowns, ShortPassFirstDowns, MidPassFirstDowns, DeepPassFirstDowns,
@@ -28,7 +28,7 @@ public partial class SpeedSimulationManager : Component {
 
     public void Init() { }
     public void SetYardsGainedOnPlay(float yardsGained) => YardsGainedOnPlay = yardsGained;
-    /// <summary>After each play.</summary>
+    /// <summary>Adds up what a play brought, after each.</summary>
     public void CompileStatistics() { }
     /// <summary>Puts the situation back.</summary>
     public void ResetPlay() { }

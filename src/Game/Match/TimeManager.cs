@@ -13,9 +13,9 @@ public sealed class TimeManager : Component {
     /// <summary>Seconds since the play clock's last reset.</summary>
     public float playClockTimer;
     public bool runGameClock, runPlayClock;
-    /// <summary>5 is overtime.</summary>
+    /// <summary>The quarter, from 1; 5 is overtime.</summary>
     public int quarter = 1;
-    /// <summary>What is left, as it is shown.</summary>
+    /// <summary>The time that is left, as it is shown.</summary>
     public int displayMinutes, displaySeconds;
     /// <summary>The warning of this half has been given; it came in a live play and still has to be shown.</summary>
     public bool twoMinWarnDone, showTwoMinWarningAfterPlay;
@@ -41,7 +41,7 @@ public sealed class TimeManager : Component {
         RunGameClock();
     }
 
-    /// <summary>What is shown, and the two-minute warning.</summary>
+    /// <summary>Brings the shown clock up to date, and gives the two-minute warning.</summary>
     public static void RunGameClock() {
         var clock = instance;
         int left = Math.Max(0, MatchManager.instance.gameLength - (int)MathF.Ceiling(clock.gameClockTimer));
@@ -67,7 +67,7 @@ public sealed class TimeManager : Component {
             ResetPlayClock();
             return;
         }
-        // The call that waits for the snap is made again.
+        // The play that was called before the warning is called anew.
         MatchManager.instance.ResetPlay();
         if (Game.UserCallsPlays) {
             GUIManager.instance.playbookP1.ShowWindow();
@@ -75,7 +75,7 @@ public sealed class TimeManager : Component {
         } else PlayManager.instance.SelectNextPlaysForAI();
     }
 
-    /// <summary>For a new quarter.</summary>
+    /// <summary>Sets the clock for a new quarter.</summary>
     public static void ResetGameClock() {
         var clock = instance;
         int length = MatchManager.instance.gameLength;
@@ -98,7 +98,7 @@ public sealed class TimeManager : Component {
     public static float GetGameClockTimer() => instance.gameClockTimer;
 
     public static void AddToPlayClock(float seconds) => instance.playClockTimer += seconds;
-    /// <summary>Whole seconds that are left.</summary>
+    /// <summary>The whole seconds that are left to snap the ball.</summary>
     public static int GetPlayClockTime() => playClockLength - (int)instance.playClockTimer;
     public static void ResetPlayClock() {
         instance.playClockTimer = 0;
@@ -124,15 +124,15 @@ public sealed class TimeManager : Component {
     public static bool IsInOvertime() => instance.quarter == 5;
 
     public static void EndOfFirstQuarter() => instance.quarter = 2;
-    /// <summary>Halftime.</summary>
+    /// <summary>Ends the second quarter: halftime.</summary>
     public static void EndOfSecondQuarter() {
         instance.quarter = 3;
         MatchManager.instance.HandleEndOfQuarter(2);
     }
     public static void EndOfThirdQuarter() => instance.quarter = 4;
-    /// <summary>On to overtime.</summary>
+    /// <summary>Ends the fourth quarter: on to overtime.</summary>
     public static void EndOfFourthQuarter() => instance.quarter = 5;
-    /// <summary>The match is over.</summary>
+    /// <summary>Ends the match after four quarters.</summary>
     public static void EndOfRegulation() => MatchManager.instance.HandleEndOfQuarter(4);
 
     public static string GetQuarterString() => instance.quarter switch {

@@ -2,13 +2,13 @@ namespace OrvoFootball;
 
 /// <summary>The menu music: all tracks in a shuffled order, one after the other. It plays on the sound source of its own node.</summary>
 public class BackgroundMusicManager : Component {
-    /// <summary>The first one that lives; a second one is never used.</summary>
+    /// <summary>The first manager that lives; a second one is never used.</summary>
     public static BackgroundMusicManager instance { get => Door<BackgroundMusicManager>.Value; private set => Door<BackgroundMusicManager>.Value = value; }
 
     const string rootFolder = "backgroundmusic";
     const float timeBetweenTracks = 0.5f;
 
-    /// <summary>Positions in <see cref="loadedClips"/>.</summary>
+    /// <summary>The order of the tracks, as positions in <see cref="loadedClips"/>.</summary>
     public readonly List<int> trackOrder = [];
     public IReadOnlyList<Sound> loadedClips = [];
     /// <summary>The position in <see cref="trackOrder"/>; -1 before the first track.</summary>
@@ -55,7 +55,7 @@ public class BackgroundMusicManager : Component {
         if (source is not null) source.Volume = v;
     }
 
-    /// <summary>Empty before the first track.</summary>
+    /// <summary>The name of the track that plays; empty before the first one.</summary>
     public string GetCurrentTrackName() => trackIndex >= 0 && trackIndex < trackOrder.Count ? loadedClips[trackOrder[trackIndex]].Name : "";
 
     public void ShuffleTrackOrder() {
@@ -76,7 +76,7 @@ public class BackgroundMusicManager : Component {
         delayCoroutine = StartRoutine(WaitForDelay(source.Sound.Seconds + timeBetweenTracks));
     }
 
-    /// <summary>In real time, so that neither a pause nor the game speed cuts a track or stretches the silence after it.</summary>
+    /// <summary>Waits in real time, so that neither a pause nor the game speed cuts a track or stretches the silence after it.</summary>
     IEnumerator<Wait> WaitForDelay(float delay) {
         yield return Wait.RealSeconds(delay);
         PlayNextTrack();

@@ -12,7 +12,7 @@ public sealed class GUI_Localization : Component {
         LoadLanguage(language);
     }
 
-    /// <summary>Lines of a text, "=" and what stands in its place. Of two for the same text the first holds.</summary>
+    /// <summary>Reads lines of a text, "=" and what stands in its place. Of two for the same text the first holds.</summary>
     public void LoadLanguage(string lang) {
         string[] lines;
         try {

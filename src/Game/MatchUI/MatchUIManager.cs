@@ -18,9 +18,6 @@ public sealed partial class MatchUIManager : Window {
     public void SetVisibleTimer(int frames) => visibleTimer = frames;
     public void HideOnScreenButtons() => GUIManager.instance.HidePrePlayWindows();
 
-    /// <param name="onlyAssignPlayersRunningRoutes">Else everybody who may be sent on one.</param>
-    public void AssignReceiverButtons(bool onlyAssignPlayersRunningRoutes) { }
-    public void ShowReceiverButtons(bool showPlayerNameUnderButton, bool showOnScreenTouchButtons) { }
     public void HideRecieverButtons() {
         foreach (var button in receiverButtons) button.mainGO.IsShown = false;
     }

@@ -4,12 +4,12 @@ public partial class ScoreclockManager {
     const float SideWidth = 344;
 
     Element homeLogo_Img, awayLogo_Img, homeBackground_Img, awayBackground_Img, homeTeam_Txt, awayTeam_Txt, homeScore_Txt, awayScore_Txt;
-    /// <summary>Their value is how many are left.</summary>
+    /// <summary>The time-outs: their value is how many are left.</summary>
     Element homeTimeouts, awayTimeouts;
     Element homePossessionIndicator_GO, awayPossessionIndicator_GO, gameClock_Txt, quarter_Txt;
-    // Under the side that has the ball.
+    // The situation, under the side that has the ball.
     Element downAndDistanceParent, personnel_Txt, arrow_Img, yardline_Txt, downAndDistance_Txt, playClock_Txt;
-    // In the place of that, for a moment.
+    // Notices that take the situation's place for a moment.
     Element homeTimeout, awayTimeout, homePenalty, awayPenalty, homeScorePopup, awayScorePopup;
 
     protected override void BuildLayout(Layout ui) {

@@ -26,18 +26,18 @@ public class UISoundManager : Component {
         steering.Acted += () => { if (lastChoice != World.Current.Clock.Frames) PlayButtonClick(); };
     }
 
-    /// <summary>The highlight moves to another item.</summary>
+    /// <summary>Sounds when the highlight moves to another item.</summary>
     public void PlayButtonToggle() => PlaySoundFX(buttonToggle_SFX);
-    /// <summary>An item is chosen.</summary>
+    /// <summary>Sounds when an item is chosen.</summary>
     public void PlayButtonClick() => PlaySoundFX(buttonClick_SFX);
-    /// <summary>A screen is left.</summary>
+    /// <summary>Sounds when a screen is left.</summary>
     public void PlayButtonBack() => PlaySoundFX(buttonBack_SFX);
-    /// <summary>Another tab, section, team, position or category.</summary>
+    /// <summary>Sounds when another tab, section, team, position or category comes.</summary>
     public void PlayTabSwipe() => PlaySoundFX(tabSwipe_SFX);
 
     public void SetVolume(float v) => audioSource.Volume = v;
 
-    /// <summary>A click and a swipe cut off what is playing; a toggle and a back give way to it.</summary>
+    /// <summary>Plays a sound. A click and a swipe cut off what is playing; a toggle and a back give way to it.</summary>
     public void PlaySoundFX(Sound? c) {
         if (c != buttonToggle_SFX) lastChoice = World.Current.Clock.Frames;
         if (!SavedGameManager.self.gameSettings.SoundOn) return;

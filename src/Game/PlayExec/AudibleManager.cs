@@ -6,6 +6,6 @@ public sealed class AudibleManager : Component {
 
     public void Init() => (playbook, playbookP2) = (GUIManager.instance.playbookP1, GUIManager.instance.playbookP2);
     public void ShowAudibles(Player player) { }
-    /// <summary>Without a new play.</summary>
+    /// <summary>Closes the screens without a new play.</summary>
     public void HideAudibles(Player player) { }
 }

@@ -2,8 +2,8 @@ namespace OrvoFootball;
 
 // How it leaves a hand or a foot: aim, steepness and speed.
 public partial class BallManager {
-    /// <summary>Kicks hang longer than a thrown ball would.</summary>
-    const float passGravity = 9.81f, kickGravity = passGravity / 2;
+    /// <summary>Kicks hang longer than a thrown ball would, and punts longest.</summary>
+    const float passGravity = 9.81f, kickGravity = passGravity / 2, puntGravity = 3.6f;
     /// <summary>Less than that far no ball is launched: who stands above a near target would have to throw backwards.</summary>
     const float leastRange = 0.1f;
     const float pitchSpeed = 10, onsideKickAngle = 20;
@@ -35,7 +35,7 @@ public partial class BallManager {
     /// <param name="kickAngle">In degrees. An onside kick has its own.</param>
     public void Kick(Vector3 target, float kickAngle) {
         PlayBallSound(1);
-        gravity = kickGravity;
+        gravity = Game.IsPunt ? puntGravity : kickGravity;
         passAngle = Game.IsOnsidesKick ? onsideKickAngle : kickAngle;
         passTarget = target;
         isLeaving = true;

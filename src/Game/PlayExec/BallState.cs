@@ -3,10 +3,10 @@ namespace OrvoFootball;
 /// <summary>Where the ball is in its play.</summary>
 public enum BallState {
     InCentersHandsBeforeSnap = 0, PlayersHands = 1, InAirPass = 2,
-    /// <summary>A pitch.</summary>
+    /// <summary>A pitch is in the air.</summary>
     InAirToss = 3,
     OnGround = 4, Kick = 5, Fumble = 7,
-    /// <summary>Between plays.</summary>
+    /// <summary>The ball waits between two plays.</summary>
     PlayOver = 8,
     InAirSnap = 9, InAirDeflected = 10, OnTee = 11,
 }

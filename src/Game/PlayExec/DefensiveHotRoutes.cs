@@ -5,16 +5,16 @@ public sealed class DefensiveHotRoutes : Component {
     /// <summary>The men who are offered, in the order of their buttons.</summary>
     public readonly List<PlayerAI> validPlayers = [];
     public int activePlayer;
-    /// <summary>Waits for the man whom he shall cover.</summary>
+    /// <summary>The defender who waits for the man whom he shall cover.</summary>
     public PlayerAI? savedDefender;
-    /// <summary>The three steps.</summary>
+    /// <summary>Which of the three steps the user is at.</summary>
     public bool isSelectingPlayer, isSelectingHotRoute, isSelectingManCoverage;
 
     public void ShowAvailablePlayers_DL() => FindPlayersByCategory([Position.DE, Position.DT, Position.NT]);
     public void ShowAvailablePlayers_LB() => FindPlayersByCategory([Position.OLB, Position.MLB, Position.ILB]);
     public void ShowAvailablePlayers_DB() => FindPlayersByCategory([Position.CB, Position.SS, Position.FS]);
     public void FindPlayersByCategory(Position[] matchPositions) { }
-    /// <summary>The defender whom the user steers.</summary>
+    /// <summary>Chooses the defender whom the user steers.</summary>
     public void SelectActivePlayer() { }
     public void SortSelectablePlayers() { }
     public void SelectPlayer(int playerIndex) { }
@@ -25,7 +25,7 @@ public sealed class DefensiveHotRoutes : Component {
     public void SetPlayerButtonsForManCoverage() { }
     public void HidePlayerSelectButtons() => isSelectingPlayer = false;
 
-    // One frame later, so that the press which ended one step does not act in the next.
+    // Begins the step one frame later, so that the press which ended the one before does not act in it.
     public Routine SetIsSelectingPlayer() => StartRoutine(NextFrame(() => isSelectingPlayer = true));
     public Routine SetIsSelectingHotRoute() => StartRoutine(NextFrame(() => isSelectingHotRoute = true));
     public Routine SetIsSelectingManCoverage() => StartRoutine(NextFrame(() => isSelectingManCoverage = true));

@@ -9,7 +9,10 @@ public sealed class DefensiveShiftsManager : Component {
 
     const float shiftCooldown = 0.7f;
 
-    /// <summary>Set a moment after the set-up of a play and after each shift. Cleared by a choice on the play-calling screen and by the snap.</summary>
+    /// <summary>
+    /// Whether shifts are allowed. Set a moment after the set-up of a play and after each shift. Cleared by a choice on the play-calling screen and by
+    /// the snap.
+    /// </summary>
     public bool allowShifts;
 
     protected override void Created() => self ??= this;
@@ -27,7 +30,7 @@ public sealed class DefensiveShiftsManager : Component {
     public void DBs_ShiftLeft() { }
     public void DBs_ShiftRight() { }
 
-    // For the group that the user holds.
+    // Moves the group whose key or button the user holds.
     public void SelectShift_Up() { }
     public void SelectShift_Down() { }
     public void SelectShift_Left() { }
@@ -38,7 +41,7 @@ public sealed class DefensiveShiftsManager : Component {
 
     public void SetPlayerShift(PlayerAI player, DefensiveShiftType shift, float minSpd, float maxSpd, float shiftDuration) { }
     public void SetAllowShifts() => SetAllowShiftsCoroutine(0.1f);
-    /// <summary>At the snap.</summary>
+    /// <summary>Forgets all shifts, at the snap.</summary>
     public void ResetShifts() { }
     public void CanclePrePlayWindowShiftControls() { }
 

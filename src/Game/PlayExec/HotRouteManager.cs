@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed class HotRouteManager : Component {
     public RouteData[] hotRoutes = [];
     public string[] hotRouteNames = [];
-    /// <summary>The two steps.</summary>
+    /// <summary>Which of the two steps the user is at.</summary>
     public bool isSelectingReceiver, isSelectingHotRoute;
     public PlayerAI? selectedReceiver;
 
@@ -18,10 +18,10 @@ public sealed class HotRouteManager : Component {
 
     public void ShowReceiverSelect() { }
     public void ShowRoutesForReceiver(int buttonIndex) { }
-    /// <param name="index">Of the label under which the route stands.</param>
+    /// <param name="index">The index of the label under which the route stands.</param>
     public void SelectHotRoute(int index) { }
 
-    /// <summary>One frame later, so that the press which ended one step does not act in the next.</summary>
+    /// <summary>Begins the step one frame later, so that the press which ended the one before does not act in it.</summary>
     public Routine SetIsSelectingReceiver(bool isSelecting) {
         return StartRoutine(Steps());
 

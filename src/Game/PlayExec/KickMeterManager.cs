@@ -4,9 +4,9 @@ namespace OrvoFootball;
 public sealed partial class KickMeterManager : Window {
     public const float kickAngleMin = 20, kickAngleMax = 60, kickAimMin = -20, kickAimMax = 20, startAngle = 50;
 
-    /// <summary>Of the launch, and to the side: in degrees.</summary>
+    /// <summary>How steeply the ball flies off, and how far to the side, in degrees.</summary>
     public float kickAngle = startAngle, kickAim;
-    /// <summary>0 to 1. It goes on from where it stood.</summary>
+    /// <summary>How full the bar is, 0 to 1. It goes on from where it stood.</summary>
     float fill;
 
     public void Init() => kickAngle = startAngle;
@@ -16,9 +16,9 @@ public sealed partial class KickMeterManager : Window {
     /// <summary>Shows the wind.</summary>
     public void SetWind() { }
 
-    /// <summary>0 to 100.</summary>
+    /// <summary>The power of the kick, 0 to 100.</summary>
     public float GetKickPower() => fill * 100;
-    /// <summary>-1 is far left, 1 far right.</summary>
+    /// <summary>Where the kick goes: -1 is far left, 1 far right.</summary>
     public float GetKickDirection() => -kickAim / kickAimMax;
     public float GetKickHeightAngle() => kickAngle;
 

@@ -1,9 +1,10 @@
 namespace OrvoFootball;
 
 // Where the chosen man can go, and the markers that show it.
-public partial class MotionManager {
-    /// <summary>How far behind the ball a man on the line stands, and one who moves along behind it.</summary>
-    const float onLineOfScrimmagePosition = -0.8f * FieldManager.ONE_YARD - FieldManager.OFFENSIVE_SETBACK, offLineOfScrimmagePosition = -2 * FieldManager.ONE_YARD;
+public sealed partial class MotionManager {
+    const int firstSlot = 6;
+    /// <summary>How far behind the ball a man on the line stands.</summary>
+    const float onLineOfScrimmagePosition = -0.8f * FieldManager.ONE_YARD - FieldManager.OFFENSIVE_SETBACK;
 
     // In yards from the ball: to the side, and behind it.
     static readonly IReadOnlyList<Vector2>
@@ -14,19 +15,128 @@ public partial class MotionManager {
         motionPositions_RBShotgun = [new(-2, -5), new(2, -5)];
     static readonly Vector2 motionPosition_RBBehindQB = new(0, -7);
 
-    public void DetermineAvailableMotionPositions() { }
+    /// <summary>One for each spot that there can be.</summary>
+    public required MotionPositionDisplay[] motionPositionDisplays;
+    /// <summary>The spots that are offered, from left to right, and the one that is chosen.</summary>
+    public readonly List<Vector2> validMotionPositions = [];
+    public int playerMotionPositionIndex;
+
+    public void SetPlayerMotionPositionIndex(int index) => playerMotionPositionIndex = index;
+    public int GetPlayerMotionPositionIndex() => playerMotionPositionIndex;
+    public int GetTotalMotionPositions() => validMotionPositions.Count;
+
+    static float OnLine => MatchManager.instance.ballOn + onLineOfScrimmagePosition * Game.OffensiveFieldDirection;
+    /// <summary>As the offence faces the defence.</summary>
+    static bool IsLeftOfBall(float x) => (x - MatchManager.instance.ballHashPosition) * Game.OffensiveFieldDirection < 0;
+    static bool IsOnLine(Vector3 spot) => MathF.Abs(spot.Z - MatchManager.instance.ballOn) < 2 * FieldManager.ONE_YARD;
+
+    public void DetermineAvailableMotionPositions() {
+        validMotionPositions.Clear();
+        HideAllMotionPositionDisplays();
+        if (selectedPlayer is not { } man) return;
+        bool isBehindBall = PlayManager.instance.savedOffPlay.formation.GetXLocation(man.indexInFormation) == 0;
+        bool isUnderCenter = Game.OffensiveQB.savedStance == Stance.QB_Cen;
+        if (isUnderCenter && man.formationPosition == Position.FB) AddIFormationMotionPositionsForFB();
+        if (!isUnderCenter && !isBehindBall && man.formationPosition is Position.RB or Position.FB) AddShotgunMotionPositionsForRB();
+        if (isBehindBall && man.formationPosition == Position.RB) AddBehindQBMotionPositionForRB();
+        AddMotionPositionsForReceivers();
+        var own = man.GetPlayStartPosition_XZ();
+        validMotionPositions.Add(own);
+
+        bool isWide = !FieldManager.IsInTackleBox(own.X), isLeft = IsLeftOfBall(own.X);
+        if (isWide && IsAloneOnHisSide(isLeft)) {
+            if (isLeft) RemoveMotionPositionsOnRightSideAndBackfield();
+            else RemoveMotionPositionsOnLeftSideAndBackfield();
+        }
+        OrderFromLeftToRight();
+        playerMotionPositionIndex = 0;
+        for (int i = 1; i < validMotionPositions.Count; i++)
+            if (MathF.Abs(validMotionPositions[i].X - own.X) < MathF.Abs(validMotionPositions[playerMotionPositionIndex].X - own.X)) playerMotionPositionIndex = i;
+        UpdateMotionPositionDisplays();
+        if (!isWide || !IsOnLine(man.playStartPosition)) return;
+        for (int i = 0; i < validMotionPositions.Count; i++) {
+            float x = validMotionPositions[i].X;
+            if (IsLeftOfBall(x) == isLeft && !FieldManager.IsInTackleBox(x)) validMotionPositions[i] = new(x, OnLine);
+        }
+    }
+
     /// <summary>To x and z on the field.</summary>
-    public Vector2 ConvertMotionPointToFieldLocation(Vector2 point) => default;
+    public Vector2 ConvertMotionPointToFieldLocation(Vector2 point) {
+        var (match, ahead) = (MatchManager.instance, Game.OffensiveFieldDirection);
+        return new(match.ballHashPosition + point.X * FieldManager.ONE_YARD * ahead * PlayerAI.flipVal,
+            match.ballOn + (point.Y * FieldManager.ONE_YARD - FieldManager.OFFENSIVE_SETBACK) * ahead);
+    }
 
-    public void AddIFormationMotionPositionsForFB() { }
-    public void AddShotgunMotionPositionsForRB() { }
-    public void AddBehindQBMotionPositionForRB() { }
-    public void AddMotionPositionsForReceivers() { }
-    public void RemoveMotionPositionsOnRightSideAndBackfield() { }
-    public void RemoveMotionPositionsOnLeftSideAndBackfield() { }
+    public void AddIFormationMotionPositionsForFB() => AddFree(motionPositions_FBIForm, yards: 1.5f);
+    public void AddShotgunMotionPositionsForRB() => AddFree(motionPositions_RBShotgun, yards: 2);
+    public void AddBehindQBMotionPositionForRB() => AddFree([motionPosition_RBBehindQB], yards: 1.5f);
+    public void AddMotionPositionsForReceivers() => AddFree(motionPositions_Receiver, yards: 1.4f, onlyAcross: true);
 
-    public void ShowMotionPositionDisplays() { }
-    public void HideAllMotionPositionDisplays() { }
-    public void UpdateMotionPositionDisplays() { }
-    public void ClearSelectionMotionPositionDisplays() { }
+    /// <summary>Those with nobody so near.</summary>
+    void AddFree(IReadOnlyList<Vector2> points, float yards, bool onlyAcross = false) {
+        foreach (var point in points) {
+            var spot = ConvertMotionPointToFieldLocation(point);
+            if (!IsTaken(spot, yards * FieldManager.ONE_YARD, onlyAcross)) validMotionPositions.Add(spot);
+        }
+    }
+
+    static bool IsTaken(Vector2 spot, float room, bool onlyAcross) {
+        var offense = Game.OffensivePlayers;
+        for (int i = firstSlot; i < offense.Count; i++) {
+            var way = offense[i].GetPlayStartPosition_XZ() - spot;
+            if ((onlyAcross ? MathF.Abs(way.X) : way.Length()) < room) return true;
+        }
+        return false;
+    }
+
+    /// <summary>Somebody has to stay wide on each side.</summary>
+    static bool IsAloneOnHisSide(bool isLeft) {
+        int wide = 0;
+        for (int i = firstSlot; i < 11; i++) {
+            float x = Game.OffensivePlayers[i].playStartPosition.X;
+            if (!FieldManager.IsInTackleBox(x) && IsLeftOfBall(x) == isLeft) wide++;
+        }
+        return wide <= 1;
+    }
+
+    public void RemoveMotionPositionsOnRightSideAndBackfield() => RemoveSideAndBackfield(1);
+    public void RemoveMotionPositionsOnLeftSideAndBackfield() => RemoveSideAndBackfield(-1);
+
+    void RemoveSideAndBackfield(int side) {
+        float behind = 3 * FieldManager.ONE_YARD, ball = MatchManager.instance.ballOn;
+        for (int i = validMotionPositions.Count - 1; i >= 0; i--) {
+            var spot = validMotionPositions[i];
+            if (spot.X * Game.OffensiveFieldDirection * side > 0 || MathF.Abs(spot.Y - ball) > behind) validMotionPositions.RemoveAt(i);
+        }
+    }
+
+    void OrderFromLeftToRight() {
+        var (spots, ahead) = (validMotionPositions, Game.OffensiveFieldDirection);
+        for (int i = 0; i < spots.Count; i++) {
+            int first = i;
+            for (int j = i + 1; j < spots.Count; j++) if (spots[j].X * ahead < spots[first].X * ahead) first = j;
+            (spots[i], spots[first]) = (spots[first], spots[i]);
+        }
+    }
+
+    public void ShowMotionPositionDisplays() {
+        for (int i = 0; i < validMotionPositions.Count; i++) {
+            motionPositionDisplays[i].SetPosition(validMotionPositions[i].X, validMotionPositions[i].Y);
+            motionPositionDisplays[i].Show();
+        }
+    }
+
+    public void HideAllMotionPositionDisplays() {
+        foreach (var marker in motionPositionDisplays) marker.Hide();
+    }
+
+    /// <summary>Marks the chosen spot.</summary>
+    public void UpdateMotionPositionDisplays() {
+        ClearSelectionMotionPositionDisplays();
+        if (playerMotionPositionIndex < validMotionPositions.Count) motionPositionDisplays[playerMotionPositionIndex].SetSelectedColor();
+    }
+
+    public void ClearSelectionMotionPositionDisplays() {
+        foreach (var marker in motionPositionDisplays) marker.ResetColor();
+    }
 }

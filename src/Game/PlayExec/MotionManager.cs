@@ -7,48 +7,102 @@ public sealed partial class MotionManager : Component {
         FB_Shuffle_Right_Two_Spots, FB_Shuffle_Left_Two_Spots, WR_Step_Back_Then_Motion, TE_Step_Back_Then_Motion,
     }
 
-    public MotionPositionDisplay[] motionPositionDisplays = [];
+    /// <summary>How far the stick has to be pushed.</summary>
+    const float push = 0.4f;
+
     public PlayerAI? selectedPlayer;
     /// <summary>The two steps of the user's choice.</summary>
     public bool isSelectingPlayer, isSelectingMotionPosition;
-    /// <summary>The spots that are offered, from left to right, and the one that is chosen.</summary>
-    public readonly List<Vector2> validMotionPositions = [];
-    public int playerMotionPositionIndex;
     /// <summary>Off for a moment after each push of the stick.</summary>
     public bool allowControllerInput = true;
     /// <summary>Once a play. Cleared by the clean-up.</summary>
     public bool hasAIMadeAMotionDecision;
 
-    public void ShowReceiverSelect() { }
-    public void SelectReceiverForMotion(int buttonIndex) { }
-    public void SendPlayerLeft() { }
-    public void SendPlayerRight() { }
-    public void SendPlayerFarLeft() { }
-    public void SendPlayerFarRight() { }
-    /// <summary>Sends the chosen man.</summary>
-    public void OnMotionControlsClosed() { }
+    protected override void Started() => HideAllMotionPositionDisplays();
+
+    protected override void Frame() {
+        if (isSelectingPlayer) {
+            if (MatchUIManager.instance.FindPressedReceiverButton(UserOnOffense) is >= 0 and var button) SelectReceiverForMotion(button);
+            else MatchUIManager.instance.MoveReceiverButtons();
+        } else if (isSelectingMotionPosition && allowControllerInput) MoveChoice();
+    }
+
+    static Player UserOnOffense => Game.IsPlayerOneOnOffense ? Player.One : Player.Two;
+
+    void MoveChoice() {
+        var (users, user) = (UserManager.instance, (int)UserOnOffense);
+        var (near, far) = (users.LeftStickX(user), users.RightStickX(user));
+        Action? move = near > push ? SendPlayerRight : near < -push ? SendPlayerLeft : far > push ? SendPlayerFarRight : far < -push ? SendPlayerFarLeft : null;
+        if (move is null) return;
+        DisableMove();
+        move();
+    }
+
+    /// <summary>First the man.</summary>
+    public void ShowReceiverSelect() {
+        selectedPlayer = null;
+        MatchUIManager.instance.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: false);
+        SetIsSelectingMotionPosition(false);
+        SetIsSelectingPlayer(true);
+    }
+
+    /// <summary>Then his spot.</summary>
+    public void SelectReceiverForMotion(int buttonIndex) {
+        selectedPlayer = MatchUIManager.instance.receiverButtons[buttonIndex].assignedRec;
+        if (selectedPlayer is null) return;
+        var windows = GUIManager.instance;
+        (Game.IsPlayerOneOnOffense ? windows.prePlayWindow : windows.prePlayWindowP2).ShowMotionControls();
+        SetIsSelectingPlayer_Immediate(false);
+        SetIsSelectingMotionPositionImmediate(true);
+        DetermineAvailableMotionPositions();
+        ShowMotionPositionDisplays();
+    }
+
+    public void SendPlayerLeft() => Choose(playerMotionPositionIndex - 1);
+    public void SendPlayerRight() => Choose(playerMotionPositionIndex + 1);
+    public void SendPlayerFarLeft() => Choose(0);
+    public void SendPlayerFarRight() => Choose(validMotionPositions.Count - 1);
+
+    void Choose(int index) {
+        if (index < 0 || index >= validMotionPositions.Count) return;
+        playerMotionPositionIndex = index;
+        UpdateMotionPositionDisplays();
+    }
+
+    /// <summary>Sends the chosen man, unless he stands there.</summary>
+    public void OnMotionControlsClosed() {
+        if (selectedPlayer is not { } man || validMotionPositions.Count == 0) return;
+        if (Vector2.Distance(man.GetPosition_XZ(), validMotionPositions[playerMotionPositionIndex]) > FieldManager.ONE_YARD) SendPlayerInMotion();
+    }
 
     /// <summary>One frame later, so that the press which ended one step does not act in the next.</summary>
     public Routine SetIsSelectingPlayer(bool isSelecting) => StartRoutine(NextFrame(() => SetIsSelectingPlayer_Immediate(isSelecting)));
     public Routine SetIsSelectingMotionPosition(bool isSelecting) => StartRoutine(NextFrame(() => SetIsSelectingMotionPositionImmediate(isSelecting)));
-    public void SetIsSelectingPlayer_Immediate(bool isSelecting) => isSelectingPlayer = isSelecting;
-    public void SetIsSelectingMotionPositionImmediate(bool isSelecting) => isSelectingMotionPosition = isSelecting;
-    public bool IsSelectingPlayer() => isSelectingPlayer;
-    public bool IsSelectingMotionPosition() => isSelectingMotionPosition;
 
-    /// <summary>The computer's decision; true when it has sent a man.</summary>
-    public bool ShouldAIMotion() {
-        hasAIMadeAMotionDecision = true;
-        return false;
+    static IEnumerator<Wait> NextFrame(Action action) {
+        yield return Wait.Frame;
+        action();
     }
 
-    public bool HasAIMadeAMotionDecision() => hasAIMadeAMotionDecision;
-    public void SetHasAIMadeAMotionDecision(bool madeDecision) => hasAIMadeAMotionDecision = madeDecision;
+    public void SetIsSelectingPlayer_Immediate(bool isSelecting) {
+        isSelectingPlayer = isSelecting;
+        if (!isSelecting) {
+            MatchUIManager.instance.HideRecieverButtons();
+            return;
+        }
+        MatchUIManager.instance.ShowReceiverButtons(showPlayerNameUnderButton: true, showOnScreenTouchButtons: true);
+        DownAndDistanceMarker.instance.Hide();
+    }
 
-    public void SendPlayerInMotion() { }
-    public void SetPlayerMotionPositionIndex(int index) => playerMotionPositionIndex = index;
-    public int GetPlayerMotionPositionIndex() => playerMotionPositionIndex;
-    public int GetTotalMotionPositions() => validMotionPositions.Count;
+    public void SetIsSelectingMotionPositionImmediate(bool isSelecting) {
+        isSelectingMotionPosition = isSelecting;
+        if (isSelecting) return;
+        HideAllMotionPositionDisplays();
+        DownAndDistanceMarker.instance.Show();
+    }
+
+    public bool IsSelectingPlayer() => isSelectingPlayer;
+    public bool IsSelectingMotionPosition() => isSelectingMotionPosition;
 
     /// <summary>For a moment.</summary>
     public Routine DisableMove() {
@@ -56,13 +110,31 @@ public sealed partial class MotionManager : Component {
 
         IEnumerator<Wait> Steps() {
             allowControllerInput = false;
-            yield return Wait.Seconds(0.2f);
+            yield return Wait.RealSeconds(0.2f);
             allowControllerInput = true;
         }
     }
 
-    static IEnumerator<Wait> NextFrame(Action action) {
-        yield return Wait.Frame;
-        action();
+    /// <summary>The computer's decision; true when it has sent a man.</summary>
+    public bool ShouldAIMotion() {
+        hasAIMadeAMotionDecision = true;
+        var (dice, play, plays) = (World.Current.Dice, PlayManager.instance.savedOffPlay, Plays.self);
+        if (Game.IsSpecialTeamsPlay || play == plays.spc_qbKneel || play == plays.spc_qbSpike) return false;
+        if (Game.UserCallsPlays && (Game.IsPlayerOneOnOffense || Game.Is2PMatch) || dice.Int(0, 100) >= 50) return false;
+        var ui = MatchUIManager.instance;
+        ui.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: false);
+        // The buttons without a man are the last.
+        int men = 0;
+        foreach (var button in ui.receiverButtons) if (button.assignedRec is not null) men++;
+        selectedPlayer = ui.receiverButtons[dice.Int(0, men)].assignedRec;
+        DetermineAvailableMotionPositions();
+        if (validMotionPositions.Count < 2) return false;
+        int other = dice.Int(0, validMotionPositions.Count - 1);
+        playerMotionPositionIndex = other < playerMotionPositionIndex ? other : other + 1;
+        SendPlayerInMotion();
+        return true;
     }
+
+    public bool HasAIMadeAMotionDecision() => hasAIMadeAMotionDecision;
+    public void SetHasAIMadeAMotionDecision(bool madeDecision) => hasAIMadeAMotionDecision = madeDecision;
 }

@@ -7,10 +7,15 @@ public sealed class MotionPositionDisplay : Component {
 
     public Color displayColor = Color.White;
 
+    protected override void Started() => Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2);
+    protected override void LateFrame() => RotateDisplay();
+
     public void SetPosition(float x, float z) => Node.Position = new(x, 0.05f, z);
     public void Show() => Node.IsActive = true;
     public void Hide() => Node.IsActive = false;
     public void SetSelectedColor() => displayColor = OrvoFootballColors.brightBlue;
     public void ResetColor() => displayColor = Color.White;
-    public void RotateDisplay() { }
+    /// <summary>Flat on the grass.</summary>
+    public void RotateDisplay() =>
+        Node.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(rotationSpeed * World.Current.Clock.Delta));
 }

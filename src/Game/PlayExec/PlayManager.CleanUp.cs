@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // After each play: figures, log, and what comes next.
 public partial class PlayManager {
-    /// <summary>Once a play, at the end of its resolution.</summary>
+    /// <summary>Cleans up, once a play, at the end of its resolution.</summary>
     public void CleanUpPlay() { }
 
     public void BeginNewPlay() => GameLog.BeginNewPlay();

@@ -12,11 +12,11 @@ public partial class PlayManager : Component {
     public PlayDataOff savedOffPlay;
     public PlayDataDef savedDefPlay;
 
-    // Of the installed offensive play.
+    // The kind of the installed offensive play.
     public PlayType playType;
     public PlayTypeSpecific playTypeSpecific;
     public int runnerHoleOffset;
-    /// <summary>Who takes the hand-off, or the fake of one.</summary>
+    /// <summary>The slot of the man who takes the hand-off, or the fake of one.</summary>
     public int handOffTargetIndex;
     public PlayerAI? handOffTarget;
 
@@ -32,13 +32,13 @@ public partial class PlayManager : Component {
     /// <summary>Set by a throw, a kick and also by a hand-off. Cleared by the set-up.</summary>
     public bool ballWasThrownOrKicked;
 
-    /// <summary>The fixed steps of the play at which it happened.</summary>
+    /// <summary>The fixed steps of the play at which a pass was dropped or deflected, or the ball was fumbled.</summary>
     public int droppedPassTimer, deflectedPassTimer, fumbleOccurredTimer;
 
-    /// <summary>Of player one's team and of the other, for this play.</summary>
+    /// <summary>What player one's team and the other one do in this play.</summary>
     public CurrentPlayStats userTeamCurrentPlayStats, compTeamCurrentPlayStats;
 
-    /// <summary>What he does in this play.</summary>
+    /// <summary>What a man does in this play.</summary>
     public PlayerStats StatsOf(PlayerAI man) => (man.onUserTeam ? userTeamCurrentPlayStats : compTeamCurrentPlayStats).players[man.indexOnTeam];
 
     public bool PlayActive { get => playActive; set => playActive = value; }

@@ -26,7 +26,7 @@ public sealed class TeamPlayCalling {
 
     readonly Dictionary<string, int> nameValuePairs = [];
 
-    /// <summary>A key that is there already keeps its first value.</summary>
+    /// <summary>Adds a percentage. A key that is there already keeps its first value.</summary>
     public void AddNameValuePair(string name, int value) {
         if (!nameValuePairs.TryAdd(name, value)) World.Current.Log.Warning($"A repeated play-calling key was skipped: {name}");
     }

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The spots around a carrier in the open field that his blockers take. They turn and run with him.</summary>
 public sealed class BlockZoneScript {
-    /// <summary>Right and ahead of the carrier.</summary>
+    /// <summary>The spots, to the right and ahead of the carrier.</summary>
     static readonly Vector2[] places = [new(0, -0.3f), new(0.9f, -0.5f), new(-0.9f, -0.5f), new(1.8f, -0.8f), new(-1.8f, -0.8f), new(0.5f, -1.2f), new(-0.5f, -1.2f)];
 
     public readonly Node zone = new() { Name = "Block Zone" };
@@ -23,6 +23,6 @@ public sealed class BlockZoneScript {
         return chosen;
     }
 
-    /// <summary>For a new play.</summary>
+    /// <summary>Frees all spots for a new play.</summary>
     public void Clear() => Array.Clear(blockPosFilled);
 }

@@ -25,7 +25,7 @@ public class HashIDs : Component {
     public readonly int playStance_WRAfterStepUpState = Animator.Id("Base Layer.Play Stances.WR Stance After Step Up");
     public readonly int playStance_RBState = Animator.Id("Base Layer.Play Stances.RB Stance");
 
-    // Numbers with a fraction.
+    // Parameters that are numbers with a fraction.
     public readonly int speedFloat = Animator.Id("Speed");
     public readonly int directionFloat = Animator.Id("Direction");
     public readonly int angleFloat = Animator.Id("Angle");
@@ -33,7 +33,7 @@ public class HashIDs : Component {
     public readonly int rightMovementFloat = Animator.Id("Right");
     public readonly int forwardMovementFloat = Animator.Id("Forward");
 
-    // Whole numbers.
+    // Parameters that are whole numbers.
     public readonly int stanceInt = Animator.Id("Stance");
     public readonly int catchAnimationInt = Animator.Id("CatchAnimation");
     public readonly int throwAnimationInt = Animator.Id("ThrowAnimation");
@@ -54,7 +54,7 @@ public class HashIDs : Component {
     public readonly int celebrationTypeInt = Animator.Id("CelebrationType");
     public readonly int motionAnimationInt = Animator.Id("MotionAnimation");
 
-    // Yes or no.
+    // Parameters that say yes or no.
     public readonly int playActiveBool = Animator.Id("PlayActive");
     public readonly int hasBallBool = Animator.Id("HasBall");
     public readonly int isBallThrownBool = Animator.Id("IsBallThrown");

@@ -2,7 +2,9 @@ namespace OrvoFootball;
 
 /// <summary>Decides what an injury is, once somebody is hurt.</summary>
 public static class InjuryManager {
-    /// <summary>Of a hundred injuries of its kind so many are this one; <paramref name="From"/> and <paramref name="To"/> are the weeks that it takes.</summary>
+    /// <summary>
+    /// Of a hundred injuries of its kind so many are this one; <paramref name="From"/> and <paramref name="To"/> are the weeks that it takes.
+    /// </summary>
     readonly record struct Row(InjuryType Type, int Chance, string Category, string Recovery = "", int From = 0, int To = 0);
 
     const int restOfTheMatch = 10000;
@@ -31,7 +33,7 @@ public static class InjuryManager {
         new(InjuryType.Turf_Toe, 3, "FOOT INJURY", "3-4 WEEKS", 3, 4),
     ];
 
-    /// <summary>They keep a man out for some plays.</summary>
+    /// <summary>Injuries that keep a man out for some plays.</summary>
     static readonly Row[] gameInjuries = [
         new(InjuryType.Head_Injury, 7, "HEAD INJURY"), new(InjuryType.Neck_Injury, 4, "NECK INJURY"), new(InjuryType.Shoulder_Injury, 10, "SHOULDER INJURY"),
         new(InjuryType.Arm_Injury, 7, "ARM INJURY"), new(InjuryType.Back_Injury, 12, "BACK INJURY"), new(InjuryType.Leg_Injury, 25, "LEG INJURY"),
@@ -61,7 +63,7 @@ public static class InjuryManager {
 
     public static string GetInjuryCategory(InjuryType type) => Find(type, [.. seasonInjuries, .. gameInjuries])?.Category ?? "";
     public static string GetRecoveryTimeframe(InjuryType type) => Find(type, seasonInjuries)?.Recovery ?? "";
-    /// <summary>Drawn anew each time.</summary>
+    /// <summary>The weeks that an injury takes, drawn anew each time.</summary>
     public static int GetWeeksToRecover(InjuryType type) => Find(type, seasonInjuries) is { } row ? World.Current.Dice.Int(row.From, row.To + 1) : 1;
 
     static Row? Find(InjuryType type, Row[] rows) {

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Blocks: who takes whom, how long it holds and how a defender gets out of it.</summary>
 public partial class PlayerAI {
-    /// <summary>He is free to look for a man to block.</summary>
+    /// <summary>Whether he is free to look for a man to block.</summary>
     public bool lookForBlockers;
     /// <summary>Whom he takes at the snap; on a defender, who takes him.</summary>
     public PlayerAI? initialBlockTarget, blockerAssginedToThisDefender;
@@ -91,7 +91,7 @@ public partial class PlayerAI {
         man.Set(hash.isBlockingBool, false);
     }
 
-    /// <summary>In fixed steps.</summary>
+    /// <summary>How long he holds the defender, in fixed steps.</summary>
     public float GetBlockDuration(PlayerAI defender) {
         if (onUserTeam == defender.onUserTeam) return 0;
         var dice = World.Current.Dice;
@@ -116,7 +116,7 @@ public partial class PlayerAI {
         return Math.Clamp((offense - defense) / 1000f, -0.015f, 0.015f);
     }
 
-    /// <summary>Of a defender whom the carrier may pass.</summary>
+    /// <summary>Lets go of a defender whom the carrier may pass.</summary>
     public void CheckForBlockDisengage() {
         if (MatchManager.instance.playTimer < 100 || PlayersManager.instance.ballHolderScript is not { } carrier) return;
         var (place, ball) = (trans.Position, carrier.trans.Position);

@@ -7,11 +7,11 @@ public partial class PlayerAI {
     const float laneWidth = 0.3f;
     const int open = 3, ownMan = 1, closed = 0;
 
-    /// <summary>He has picked his hole.</summary>
+    /// <summary>Whether he has picked his hole.</summary>
     public bool foundHole;
     public bool isDiving, isSliding;
 
-    /// <summary>In each step of a play, for the man of the offence who has the ball.</summary>
+    /// <summary>Called in each step of a play for the man of the offence who has the ball.</summary>
     public void RunOffenseBH() {
         bool isBehind = FieldManager.FurtherDownfield(MatchManager.instance.ballOn - FieldManager.ONE_YARD_FORWARD, trans.Position.Z);
         bool isPasser = IsQB() && Game.IsPass, scrambles = PlayersManager.instance.forceQBScramble;
@@ -98,7 +98,7 @@ public partial class PlayerAI {
         else SetTarget(new Vector3(place.X, 0, Game.IsTurnover ? FieldManager.DEFENSIVE_BACK_OF_ENDZONE : FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
     }
 
-    /// <summary>In the plane; degrees, clockwise from above.</summary>
+    /// <summary>A way turned in the plane, by degrees clockwise from above.</summary>
     static Vector3 Turned(Vector3 way, float degrees) => Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees)));
 
     public PlayerAI? FindPotentialTacklers() {
@@ -117,7 +117,7 @@ public partial class PlayerAI {
         return threat;
     }
 
-    /// <summary>To stop the clock.</summary>
+    /// <summary>Whether he should run out of bounds to stop the clock.</summary>
     public bool ShouldRunnerGoOutOfBounds() => onOffense && (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter() && Game.IsDefenseWinning);
 
     public void DoQBSlide() {

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The catch itself: when it begins, and where he stands for it. The numbers come from the motion library.</summary>
 public partial class PlayerAI {
-    /// <summary>Chosen on the way to the ball, and the one that is played.</summary>
+    /// <summary>The catch that he chose on the way to the ball, and the one that is played.</summary>
     public CatchAnimation intendedCatchAnimation, currentCatchAnimation;
     /// <summary>Fixed steps between its start and the ball's arrival.</summary>
     public int catchAnimationLeadTime;
@@ -44,18 +44,18 @@ public partial class PlayerAI {
     public static Vector2 GetBallCatchPositionOverride(CatchAnimation catchAnimation) =>
         Spot(catches, (int)catchAnimation, "depth", "height") ?? Nowhere("ball catch position offset", catchAnimation);
 
-    /// <summary>On the field, for the ball that is in the air.</summary>
+    /// <summary>Where on the field he stands for that catch, with the ball that is in the air.</summary>
     public Vector3 GetCatchAnimationOffsetPosition(CatchAnimation catchAnimation) {
         var offset = GetReceiverCatchPositionOffset(catchAnimation) * verticalPassAngleAdjust;
         return Destination + new Vector3(offset.X * Game.OffensiveFieldDirection, 0, 0) + WayToDestination * offset.Y;
     }
 
-    /// <summary>He tries to hold it, and not to swat it away.</summary>
+    /// <summary>Whether he tries to hold the ball, and not to swat it away.</summary>
     public bool IsIntAnimation() => currentCatchAnimation != CatchAnimation.None && !IsSwat(currentCatchAnimation);
 
     static bool IsSwat(CatchAnimation catchAnimation) => (int)catchAnimation is >= 131 and <= 142 or >= 231 and <= 242 or >= 322 and <= 330 or >= 422 and <= 430;
 
-    /// <summary>When his body is done with it, the next catch can come.</summary>
+    /// <summary>Ends the catch: when his body is done with it, the next one can come.</summary>
     public Routine ResetCatchType() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {

@@ -11,7 +11,7 @@ public partial class PlayerAI {
     int Depth => (int)catchDepthType;
     bool IsRight => catchApproachType is CatchApproachType.BallOnRight or CatchApproachType.AwayFromBallRight or CatchApproachType.DeepBallRight or CatchApproachType.TowardsBallRight;
 
-    /// <summary>Behind the ball's way, on it, or ahead of it.</summary>
+    /// <summary>The place within a row: behind the ball's way, on it, or ahead of it.</summary>
     static int Column(int ahead, int center) => ahead < -15 ? 0 : ahead < center ? 1 : 2;
 
     /// <param name="ahead">Fixed steps by which the ball is there before him.</param>
@@ -121,7 +121,7 @@ public partial class PlayerAI {
         else SetIntendedCatchAnimation(family + (leaps ? 19 : stretches ? 18 : 9 + 3 * Height + Depth));
     }
 
-    /// <summary>He is there before the ball: he stands and awaits it.</summary>
+    /// <summary>Lets a man who is there before the ball stand and await it.</summary>
     public void ChangeCatchApproachTypeToWaitForBall() {
         var dice = World.Current.Dice;
         int sure = dice.Int(0, 100), side = dice.Int(0, 2);

@@ -6,7 +6,7 @@ public partial class PlayerAI {
     public CatchApproachType catchApproachType;
     public CatchHeightType catchHeightType;
     public CatchDepthType catchDepthType;
-    /// <summary>From the ball to where it comes down, as he sees it; degrees, clockwise.</summary>
+    /// <summary>The angle at which he sees the ball's way to where it comes down; in degrees, clockwise.</summary>
     public float ballApproachAngle;
     /// <summary>A steep ball is met on a shorter stretch.</summary>
     public float verticalPassAngleAdjust = 1;
@@ -36,7 +36,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Frames: who sees the ball or the receiver is quicker.</summary>
+    /// <summary>How many frames he needs to react: whoever sees the ball or the receiver is quicker.</summary>
     float GetReactionToThrownBall(PlayerAI? receiver) {
         float Sees(Vector3 point) => Vector3.Dot(Unit(point - trans.Position), trans.Forward);
         return MathF.Max(Sees(ballManager.GetPosition()), receiver is null ? -1 : Sees(receiver.trans.Position)) switch {
@@ -135,7 +135,7 @@ public partial class PlayerAI {
         Vector2 Band(int i) => new(dest.X + way.X * catchDepths[i] * verticalPassAngleAdjust, dest.Z + way.Z * catchDepths[i] * verticalPassAngleAdjust);
     }
 
-    /// <summary>The pass comes down near a line, and he runs towards it.</summary>
+    /// <summary>Whether the pass comes down near a line, and he runs towards that.</summary>
     bool RunsToLine(Vector3 dest) {
         var way = Unit(dest - trans.Position);
         return MathF.Abs(way.X) > 0.4f && (FieldManager.OUT_OF_BOUNDS - MathF.Abs(dest.X)) * FieldManager.ONE_UNIT_PER_YARD < 3
@@ -169,7 +169,7 @@ public partial class PlayerAI {
         PlaceForCatch(margin);
     }
 
-    /// <summary>To the spot that the chosen catch was made for; without one he follows the receiver.</summary>
+    /// <summary>Leads him to the spot that the chosen catch was made for; without one he follows the receiver.</summary>
     void PlaceForCatch(int margin) {
         if (intendedCatchAnimation == CatchAnimation.None) {
             SetDefenderToPursueToIntendedReceiver(margin);

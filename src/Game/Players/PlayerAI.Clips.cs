@@ -5,6 +5,7 @@ public partial class PlayerAI {
     /// <summary>All that a clip may tell, by its name in the motion library.</summary>
     internal static readonly IReadOnlyDictionary<string, Action<PlayerAI, int>> ClipEvents = new Dictionary<string, Action<PlayerAI, int>> {
         ["ExecuteKick"] = (man, _) => man.ExecuteKick(),
+        ["DropPunt"] = (_, _) => PlayersManager.instance.DropPunt(),
         ["ExecuteThrow"] = (man, _) => man.ExecuteThrow(),
         ["ExecuteHandoff"] = (man, toss) => man.ExecuteHandoff(toss),
         ["FinishQBWindup"] = (man, _) => man.FinishQBWindup(),

@@ -5,9 +5,9 @@ public partial class PlayerAI {
     public DefensiveAssignment defensiveAssignment;
     /// <summary>The receiver whom he covers; on a receiver, who covers him.</summary>
     public PlayerAI? coverageOn, coveringPlayer;
-    /// <summary>Runs down before he follows his receiver's cut.</summary>
+    /// <summary>The time that is left before he follows his receiver's cut.</summary>
     public float reactionDelayToReceiverCut;
-    /// <summary>He has seen that the ball is on its way.</summary>
+    /// <summary>Whether he has seen that the ball is on its way.</summary>
     public bool isNotifiedOfThrownBall;
 
     public void SetToDefense() {
@@ -99,7 +99,7 @@ public partial class PlayerAI {
         return mirrored;
     }
 
-    /// <summary>In each step of a play, for a man of the defence.</summary>
+    /// <summary>Called in each step of a play for a man of the defence.</summary>
     public void RunDefense() {
         if (reactionDelayToReceiverCut >= 0) {
             reactionDelayToReceiverCut -= baseTimerCountdown * World.StepSeconds * MatchManager.aiActionInterval;
@@ -138,7 +138,7 @@ public partial class PlayerAI {
         else reachedGoal = false;
     }
 
-    /// <summary>False where there is none for him.</summary>
+    /// <summary>Sends him to a loose ball; false where there is none for him.</summary>
     bool GoForLooseBall(BallManager ball, PlayersManager men) {
         bool isOnside = Game.IsOnsidesKick;
         var place = ball.GetPosition() with { Y = 0 };
@@ -244,7 +244,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>In thirtieths of a second. Who has seen many passes believes in the run later.</summary>
+    /// <summary>How long he takes a hand-off for a pass, in thirtieths of a second. Whoever has seen many passes believes in the run later.</summary>
     float GetReactionToHandoff() {
         var (dice, stats) = (World.Current.Dice, MatchStatsManager.instance);
         int slow = dice.Int(0, 100 - awareness);

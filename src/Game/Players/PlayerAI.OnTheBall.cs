@@ -3,10 +3,10 @@ namespace OrvoFootball;
 /// <summary>Who plays the ball and who the man; what a drop, a deflection and a catch leave behind.</summary>
 public partial class PlayerAI {
     public bool hasDeflectedPass, hasAttemptedCatch;
-    /// <summary>He has just dropped it.</summary>
+    /// <summary>Whether he has just dropped a pass.</summary>
     public bool droppedPass;
 
-    /// <summary>Only when the receiver would meet it higher does he leave it to him.</summary>
+    /// <summary>Whether he plays the ball. Only when the receiver would meet it higher does he leave it to him.</summary>
     public bool ShouldDefenderMakeAPlayOnTheBall() {
         var destination = ballManager.passDestination;
         if (PlayersManager.instance.intendedReceiver is not { } receiver || FieldManager.FurtherDownfield(destination.Z, FieldManager.OFFENSIVE_GOAL_LINE) || IsApproachDeep) return true;
@@ -58,7 +58,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>He has it, and first looks it into his hands.</summary>
+    /// <summary>Keeps him from turning: he has the ball, and first looks it into his hands.</summary>
     public Routine DisableRotationUntilCatchIsFinished() {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {

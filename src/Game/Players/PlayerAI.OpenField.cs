@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public partial class PlayerAI {
     /// <summary>His spot beside the carrier in the open field; -1 is none.</summary>
     public int posInBlockForm = -1;
-    /// <summary>He is near the carrier.</summary>
+    /// <summary>Whether he is near the carrier.</summary>
     public bool inBlockZone = true;
 
     public void CheckBlockZone(Vector3 ballHolderPosition) {

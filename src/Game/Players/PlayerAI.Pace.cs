@@ -30,11 +30,11 @@ public partial class PlayerAI {
         else if (!men.throwStarted) SetAnimatorSpeed(MathF.Min(fresh * animatorSpeed * (Game.UserControlsPlayers ? 0.9f : 1.2f) * (IsSprinting() ? 0.8f : 1), 0.9f));
     }
 
-    /// <summary>While a pass flies everybody runs as the receiver does, so that nobody gains on him by chance.</summary>
+    /// <summary>While a pass flies, who has no catch of his own runs as the receiver does, so that nobody gains on him by chance.</summary>
     void SetPlaybackForPass(PlayersManager men) {
         var receiver = men.intendedReceiver;
         if (receiver == this) SetAnimatorSpeed(intendedReceiverAnimSpeedForPass = GetAnimSpeedAdjustmentForPass());
-        else if (receiver is not null && receiver.intendedCatchAnimation == CatchAnimation.None) SetAnimatorSpeed(intendedReceiverAnimSpeedForPass);
+        else if (receiver is not null && intendedCatchAnimation == CatchAnimation.None) SetAnimatorSpeed(intendedReceiverAnimSpeedForPass);
         else SetAnimatorSpeed(catchApproachType == CatchApproachType.StandingStill ? 1 : GetAnimSpeedAdjustmentForPass());
     }
 

@@ -49,7 +49,7 @@ public partial class PlayerAI {
         (animatorSpeed, savedTurnSpeed) = (runPlaySpeed, qbRunPlayTurnSpeed);
     }
 
-    /// <summary>What a man of either side forgets of the last play.</summary>
+    /// <summary>Lets a man of either side forget the last play.</summary>
     void ResetForPlay(int flip, Position formPosition) {
         initialBlockTarget = blockTarget = null;
         hasShiftedStartingPosition = reachedGoal = isGoingForThrownBall = isTackling = isTackled = false;
@@ -60,7 +60,7 @@ public partial class PlayerAI {
         isOnGround = false;
     }
 
-    /// <summary>A hot route.</summary>
+    /// <summary>Gives him another assignment before the snap: a hot route.</summary>
     public void SetPlayRouteData(RouteData routeData) {
         playRouteData = routeData;
         SetPlayerRoutePath(playStartPosition.X, forceFlipRoute: false);
@@ -113,14 +113,14 @@ public partial class PlayerAI {
         anim.SetInteger(hash.blockTypeInt, (int)BlockType.None);
     }
 
-    /// <summary>Units a second.</summary>
+    /// <summary>How fast he runs at most, in units a second.</summary>
     public float GetPlayerMaxVelocity() => speedAttribute / 99 * 6.08f;
 
     /// <summary>Where to meet a man who runs on.</summary>
     public Vector3 GetPlayerPursuitAngle(PlayerAI target) =>
         target.trans.Position + target.trans.Forward * (0.4f * Vector3.Distance(trans.Position, target.trans.Position));
 
-    /// <summary>Across the field, so that a receiver does not run out of it.</summary>
+    /// <summary>Sends a receiver across the field, so that he does not run out of it.</summary>
     public void FindNewTargetForOOBReceiver() {
         const float beyond = FieldManager.OUT_OF_BOUNDS + 2 * FieldManager.ONE_YARD;
         SetPositionOnGround();

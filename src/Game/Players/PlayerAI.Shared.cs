@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>What all players share: constants, and the few things that are true of the play and not of one man.</summary>
 public partial class PlayerAI {
-    /// <summary>Within this of a point of his way he goes on to the next.</summary>
+    /// <summary>How near a man has to come to a point of his way before he goes on to the next.</summary>
     public const float radiusOfSatisfaction = 0.2f;
     public const float speedDampTime = 0.2f, directionDampTime = 0.4f, strafeSpeedDampTime = 0.3f;
     public const float speedDecay = 6, directionDecay = 0.6f;
@@ -52,7 +52,7 @@ public partial class PlayerAI {
 
     public static BallManager ballManager => BallManager.instance;
     public static HashIDs hash => HashIDs.self;
-    /// <summary>Within this of his spot a player stands on it.</summary>
+    /// <summary>How near a player has to be to his spot to stand on it.</summary>
     public static ref float playStartRadiusOfSatisfaction => ref Shared<Statics>.Value.playStartRadiusOfSatisfaction;
     public static ref float prePlayTurnSpeed => ref Shared<Statics>.Value.prePlayTurnSpeed;
     public static ref int numberOfPlayersInHuddle_Off => ref Shared<Statics>.Value.numberOfPlayersInHuddle_Off;

@@ -38,6 +38,10 @@ public partial class PlayerAI {
             case DefensiveAssignment.PuntKickReceive:
                 SetTarget(trans.Position);
                 break;
+            case DefensiveAssignment.KickReturnBlocker when Game.IsKickoff:
+                // From his stance he runs back with his eyes on the ball. Who has not come to it yet turns and runs.
+                allowRotation = IsInIdle() || IsInInactivePlayLocomotion();
+                break;
             case DefensiveAssignment.KickReturnBlocker when Game.IsPunt:
             case DefensiveAssignment.Blitz:
                 SetTarget(GetNextPointInPath());

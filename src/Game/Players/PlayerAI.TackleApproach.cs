@@ -8,7 +8,7 @@ public partial class PlayerAI {
     const float slowRunner = 4;
 
     public TackleAnimation currentTackleAnimation;
-    /// <summary>Frames until he is there.</summary>
+    /// <summary>How many frames he needs until he is at the carrier.</summary>
     public int stepsToTacklePosition;
     public Vector3 tacklePositionOffset;
     public Quaternion tackleRotationOffset = Quaternion.Identity;
@@ -49,7 +49,7 @@ public partial class PlayerAI {
         tackleRotationOffset = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(GetTackleRotationOffset(value)));
     }
 
-    /// <summary>From the carrier to the tackler: right, ahead.</summary>
+    /// <summary>Where the tackler stands for that tackle, seen from the carrier: to the right, and ahead.</summary>
     public static Vector2 GetTacklePositionOffset(TackleAnimation animation) => Spot(tackles, (int)animation, "right", "ahead") ?? default;
     /// <summary>The tackler's heading as seen from the carrier, degrees.</summary>
     public static float GetTackleRotationOffset(TackleAnimation animation) => tackles.Row((int)animation)?["yaw"] ?? 180;
@@ -72,7 +72,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>The ball is gone before he was there.</summary>
+    /// <summary>Gives the tackle up: the ball is gone before he was there.</summary>
     void LetGo(PlayerAI runner) {
         EndTackle();
         allowRootMotion = allowRotation = true;

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The hit and what comes of it: a man down, a ball loose, a runner who gets away.</summary>
 public partial class PlayerAI {
-    /// <summary>However tired he is, a carrier loses the ball in one hit of so many at most.</summary>
+    /// <summary>A carrier loses the ball in one hit of this many at most, however tired he is.</summary>
     const int leastGrip = 10;
 
     public void OnTackleCollision(PlayerAI runner) {
@@ -75,7 +75,7 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>The runner's clip: he lies, and the play is over.</summary>
+    /// <summary>Called by the runner's clip when he lies: the play is over.</summary>
     public void OnTackledRunnerDown() {
         if (PlayersManager.instance.ballHolderScript != this) return;
         currentTackler?.EndTackle();
@@ -85,7 +85,7 @@ public partial class PlayerAI {
         if (!PersistentData.inLabScene && Game.IsPlayActive) MatchManager.instance.EndPlay(PlayEndType.Tackle);
     }
 
-    /// <summary>The runner's clip: he is through.</summary>
+    /// <summary>Called by the runner's clip when he is through.</summary>
     public void OnTackleBroken() {
         var men = PlayersManager.instance;
         if (men.ballHolderScript != this) return;

@@ -16,7 +16,7 @@ public partial class PlayerAI {
         if (!IsFartherThan(runner, GetDistanceToBeginTackle()) && CanDefenderSeeRunner()) BeginTackleSequence();
     }
 
-    /// <summary>Degrees, clockwise from the north.</summary>
+    /// <summary>Where a man looks, in degrees clockwise from the north.</summary>
     static float Heading(PlayerAI man) => float.RadiansToDegrees(MathF.Atan2(man.trans.Forward.X, man.trans.Forward.Z));
 
     public void SetTackleApproachAngle(float angle) => tackleApproachAngle = angle switch {
@@ -30,7 +30,7 @@ public partial class PlayerAI {
         _ => TackleApproachAngle.FrontEmptySide,
     };
 
-    /// <summary>The more they run at each other the earlier, and later where a passer stands still.</summary>
+    /// <summary>How near he has to be to begin: the more they run at each other the earlier he does, and later where a passer stands still.</summary>
     public float GetDistanceToBeginTackle() {
         float yards = tackleApproachAngle switch {
             TackleApproachAngle.FrontCenter => 2.5f,
@@ -89,7 +89,7 @@ public partial class PlayerAI {
         if (!PersistentData.inLabScene) PlayManager.instance.AddToCurrentPlayLog(line);
     }
 
-    /// <summary>The chance of the runner to break it, in percent.</summary>
+    /// <summary>Draws whether the tackle holds. The runner's chance to break it is in percent.</summary>
     public bool DetermineIfTackleWillBeSuccessful() {
         if (PlayersManager.instance.ballHolderScript is not { } runner || runner.isDiving || runner.IsInIdle() || brokenTacklesThisPlay >= 2) return true;
         var dice = World.Current.Dice;

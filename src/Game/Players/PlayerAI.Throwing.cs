@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The passer's body: the throw that fits how he moves and where the ball shall go.</summary>
 public partial class PlayerAI {
-    /// <summary>A throw of so many yards takes the whole body.</summary>
+    /// <summary>From how many yards on a throw takes the whole body.</summary>
     const float deepThrow = 35;
 
     static MotionTable throws => Shared<Tables>.Value.throws;
@@ -44,7 +44,7 @@ public partial class PlayerAI {
 
     static ThrowAnimation MovingLeft(float to, bool isDeep) => Sector(to, isDeep ? ThrowAnimation.DeepPass_MovingLeft_Left : ThrowAnimation.MediumPass_MovingLeft_Left, 112);
 
-    /// <summary>Left, ahead, right.</summary>
+    /// <summary>A throw on the way back: to the left, ahead, or to the right.</summary>
     static ThrowAnimation MovingBack(float to, bool isDeep) {
         float side = isDeep ? 140 : 135;
         return (isDeep ? ThrowAnimation.DeepPass_MovingBack_Left : ThrowAnimation.MediumPass_MovingBack_Left) + (to > 0 && to < side ? 0 : to < 0 && to > -side ? 2 : 1);

@@ -12,7 +12,7 @@ public partial class PlayerAI {
     public void RunZoneDefense() {
         coverageOn = FindReceiverInZone();
         if (coverageOn is { } receiver) {
-            // A little to the middle of the field, and always deeper than he.
+            // The defender stands a little to the middle of the field, and always deeper than the receiver.
             var place = receiver.trans.Position + 2 * receiver.trans.Forward;
             float z = place.Z + 3 * FieldManager.ONE_YARD_FORWARD;
             SetTarget(new Vector3(place.X + (homePos.X > 0 ? -0.5f : 0.5f), place.Y, FieldManager.FurtherDownfield(z, DeepestCoverage) ? DeepestCoverage : z));
@@ -97,13 +97,13 @@ public partial class PlayerAI {
             if (MathF.Abs(receiversInZone[i].trans.Position.Z - referenceReceiver.trans.Position.Z) > SAME_LEVEL_THRESHOLD) receiversInZone.RemoveAt(i);
     }
 
-    /// <summary>The same across the field.</summary>
+    /// <summary>Drops those who are not level with the reference across the field.</summary>
     public void EliminateReceivers_XPosition(List<PlayerAI> receiversInZone, PlayerAI referenceReceiver) {
         for (int i = receiversInZone.Count - 1; i >= 0; i--)
             if (MathF.Abs(receiversInZone[i].trans.Position.X - referenceReceiver.trans.Position.X) > SAME_LEVEL_THRESHOLD) receiversInZone.RemoveAt(i);
     }
 
-    /// <summary>The same by their distance to him.</summary>
+    /// <summary>Drops those who are farther from him than the reference.</summary>
     public void EliminateReceivers_Distance(List<PlayerAI> receiversInZone, PlayerAI referenceReceiver) {
         float farthest = DistanceTo(referenceReceiver) + SAME_LEVEL_THRESHOLD;
         for (int i = receiversInZone.Count - 1; i >= 0; i--) if (DistanceTo(receiversInZone[i]) > farthest) receiversInZone.RemoveAt(i);

@@ -63,7 +63,7 @@ public sealed partial class PlayerAI : Component {
         anim.SetInteger(hash.stanceInt, (int)stance);
     }
 
-    /// <summary>Only in a play.</summary>
+    /// <summary>Plays a sound of his, but only in a play.</summary>
     public void PlaySound(GameSFX type) {
         if (Game.IsSoundOff || !Game.IsPlayActive) return;
         var sounds = AudioManager.self.gameAudio;

@@ -35,7 +35,7 @@ public partial class PlayersManager {
                 else Grip(holder, handPosition, handRotation);
             } else if (Game.IsRun || Game.IsPlayAction && !PlayerAI.finishPAHandoff) Grip(holder, qbBeforeHandoffPosition, qbBeforeHandoffRotation);
             else Grip(holder, passPosition, passRotation);
-        } else if (speed > running) {
+        } else if (speed > running && !(Game.IsPunt && holder.IsKicker())) {
             ballManager.SetParent(holder.rightHandMaster);
             ballPosition = BallPos.arm;
         } else Grip(holder, handPosition, handRotation);

@@ -12,6 +12,7 @@ public partial class PlayersManager {
 
     /// <summary>Brings the passer and the back together and begins to hand over. In each step of a play.</summary>
     public void CheckForHandOffInit() {
+        if (hasStartedHandoffFailsafe) MakeWay(Game.OffensiveQB, playManager.handOffTarget!);
         if (ballHolderScript is not { } passer || Game.BallIsThrownOrKicked || playManager.handOffTarget is not { } back) return;
         var hash = PlayerAI.hash;
         if (passer.anim.GetInteger(hash.playTypeInt) != (int)PlayType.Run) return;
@@ -43,6 +44,17 @@ public partial class PlayersManager {
         passer.anim.SetInteger(hash.handBallBool, 1);
         World.Current.Bodies.Ignore(passer.capCollider, back.capCollider, true);
         if (!isFake) (passer.reachedGoal, passer.allowRotation) = (true, false);
+    }
+
+    /// <summary>Nothing keeps the two apart while they hand over, so the passer steps aside for a back who runs at him.</summary>
+    static void MakeWay(PlayerAI passer, PlayerAI back) {
+        const float apart = 0.3f, fastest = 0.04f;
+        var way = passer.trans.Position - back.trans.Position;
+        if (way.LengthSquared() >= apart * apart) return;
+        var right = back.trans.Right;
+        float aside = Vector3.Dot(way, right), along = Vector3.Dot(way, back.trans.Forward);
+        float missing = MathF.Sqrt(MathF.Max(apart * apart - along * along, 0)) - MathF.Abs(aside);
+        passer.SetPositionAdditive(right * MathF.CopySign(Math.Clamp(missing, 0, fastest), aside));
     }
 
     /// <summary>From how far the passer holds out the ball, and from how far he goes to meet the back.</summary>

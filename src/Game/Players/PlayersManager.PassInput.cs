@@ -2,8 +2,6 @@ namespace OrvoFootball;
 
 /// <summary>How users ask for a pass: by the button over a receiver, or by a circle on the grass.</summary>
 public partial class PlayersManager {
-    /// <summary>What asks for each receiver, in the order of their buttons.</summary>
-    static readonly UserAction[] passActions = [UserAction.Action1, UserAction.Action3, UserAction.Action4, UserAction.Action2, UserAction.RightBumper];
     /// <summary>Fixed steps after the snap in which the press that snapped the ball throws nothing.</summary>
     const int firstThrowStep = 11;
 
@@ -25,14 +23,14 @@ public partial class PlayersManager {
         var input = World.Current.Input;
         bool hasKeys = users.GetUser(user)?.devices.Contains(0) ?? false;
         if (playTimer >= firstThrowStep) {
-            for (int i = 0; i < passActions.Length; i++) {
-                if (!matchUIManager.receiverButtons[i].IsVisible() || !users.WentDown(user, passActions[i]) && !(hasKeys && input.WentDown(0, '1' + i))) continue;
+            for (int i = 0; i < MatchUIManager.receiverActions.Count; i++) {
+                if (!matchUIManager.receiverButtons[i].IsVisible() || !users.WentDown(user, MatchUIManager.receiverActions[i]) && !(hasKeys && input.WentDown(0, '1' + i))) continue;
                 ThrowBallToReceiverFromOnScreenButton(i);
                 break;
             }
             if (!mouseDown && users.RightStickButtonWasPressed(user)) ThrowBallToReceiverFromOnScreenButton(-1);
         }
-        if (throwStarted && Game.BallIsNotThrownOrKicked && recButtonIndex >= 0 && !users.IsHeld(user, passActions[recButtonIndex]) && !(hasKeys && input.IsHeld(0, '1' + recButtonIndex)))
+        if (throwStarted && Game.BallIsNotThrownOrKicked && recButtonIndex >= 0 && !users.IsHeld(user, MatchUIManager.receiverActions[recButtonIndex]) && !(hasKeys && input.IsHeld(0, '1' + recButtonIndex)))
             bulletPass = false;
     }
 

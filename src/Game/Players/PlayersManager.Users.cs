@@ -3,13 +3,13 @@ namespace OrvoFootball;
 /// <summary>Whom each user steers, and what his stick and his buttons make of it.</summary>
 public partial class PlayersManager {
     public PlayerAI? userPlayerScript, userPlayerScriptP2;
-    /// <summary>Their slots; -1 for none.</summary>
+    /// <summary>The slots of the men whom the two users steer; -1 for none.</summary>
     public int userPlayerIndex = -1, userPlayerIndexP2 = -1;
     /// <summary>Whom they steered on defence at the last snap.</summary>
     public int savedDefPlayer, savedDefPlayerP2;
-    /// <summary>Their triggers.</summary>
+    /// <summary>Whether the users hold the triggers for a sprint and for running sideways.</summary>
     public bool userSprint, userSprintP2, userStrafe, userStrafeP2;
-    /// <summary>A user on defence may change to another man.</summary>
+    /// <summary>Whether a user on defence may change to another man.</summary>
     public bool allowPlayerCycle = true;
 
     /// <param name="index">-1 for nobody.</param>

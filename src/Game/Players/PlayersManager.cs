@@ -7,11 +7,11 @@ public sealed partial class PlayersManager : Component {
     /// <summary>The two line-ups by slot: the user's, and the computer's or the second user's.</summary>
     public required List<PlayerAI> curUserScriptRef, curCompScriptRef;
     public TeamData userTeamData = null!, compTeamData = null!;
-    /// <summary>None in a lab.</summary>
+    /// <summary>The players beside the field; none in a lab.</summary>
     public SidelineManager? homeSideline, awaySideline;
-    /// <summary>Whose tackle ended the play.</summary>
+    /// <summary>The man whose tackle ended the play.</summary>
     public PlayerAI? tackler;
-    /// <summary>The offence hurries to the line.</summary>
+    /// <summary>Whether the offence hurries to the line.</summary>
     public bool runningToLineOfScrimmage;
 
     public static MatchManager matchManager => MatchManager.instance;
@@ -51,7 +51,7 @@ public sealed partial class PlayersManager : Component {
         if (!PersistentData.inLabScene) ForAll(man => man.EnableMainCollider());
     }
 
-    /// <summary>At once.</summary>
+    /// <summary>Puts all men into the huddle at once.</summary>
     public void PutAllPlayersInHuddle() {
         ClearCelebrationsForAllPlayers();
         var hash = PlayerAI.hash;
@@ -87,7 +87,7 @@ public sealed partial class PlayersManager : Component {
     /// <summary>Tells the commentary of a defence that sends more than five.</summary>
     public void CheckForBlitzers() { }
 
-    /// <summary>Slot by slot, a man of each side in turn.</summary>
+    /// <summary>Does something with all men, slot by slot, a man of each side in turn.</summary>
     void ForAll(Action<PlayerAI> act, bool userFirst = false) {
         var (first, second) = userFirst ? (curUserScriptRef, curCompScriptRef) : (curCompScriptRef, curUserScriptRef);
         for (int i = 0; i < Math.Max(first.Count, second.Count); i++) {

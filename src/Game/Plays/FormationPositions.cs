@@ -33,7 +33,7 @@ public class FormationPositions(string personnel, BaseFormation baseFormation, S
     public ImmutableArray<float> zLocations { get; private set; } = [];
     public ImmutableArray<Stance> stances { get; private set; } = [];
     public ImmutableArray<Position> positions { get; private set; } = [];
-    /// <summary>As it is shown, "2 WR | 2 RB | 1 TE"; the positions may say otherwise.</summary>
+    /// <summary>The men as the screens count them, "2 WR | 2 RB | 1 TE"; the positions may say otherwise.</summary>
     public readonly string personnel = personnel;
     public readonly BaseFormation baseFormation = baseFormation;
     public readonly SubFormation subFormation = subFormation;
@@ -65,7 +65,7 @@ public class FormationPositions(string personnel, BaseFormation baseFormation, S
     public int GetLinebackersInFormation() => positions.Count(p => p is Position.OLB or Position.ILB or Position.MLB);
     public int GetDefensiveBacksInFormation() => positions.Count(p => p is Position.CB or Position.FS or Position.SS or Position.DB);
 
-    /// <summary>Pistol and shotgun depths are not.</summary>
+    /// <summary>Whether he takes the ball from the center's hands. In the pistol and the shotgun he stands behind.</summary>
     public bool IsQBUnderCenter() => zLocations[5] > -3;
     public bool IsTELeft() => HasTE(x => x < 0);
     public bool IsTERight() => HasTE(x => x > 0);

@@ -22,7 +22,7 @@ public class PlayData(FormationPositions f, string playN, PlayConcept concept) {
     public ImmutableArray<float> GetRoute(int i) => routes[i].route;
     public RouteData GetRouteData(int i) => routes[i];
     public RouteGraphicData GetRouteGraphicData(int i) => routes[i].routeGraphicData;
-    /// <summary>An <see cref="OffensiveAssignment"/> or a <see cref="DefensiveAssignment"/>, by the side of the play.</summary>
+    /// <summary>What slot i does: an <see cref="OffensiveAssignment"/> or a <see cref="DefensiveAssignment"/>, by the side of the play.</summary>
     public int GetAssignmentType(int i) => routes[i].GetAssignmentType();
     public FormationPositions GetFormation() => formation;
     public string GetPlayName() => playName;

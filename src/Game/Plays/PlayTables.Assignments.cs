@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 partial class PlayTables {
-    /// <summary>rgd_out5  25@0  10@90  Arrow</summary>
+    /// <summary>A row reads: rgd_out5  25@0  10@90  Arrow</summary>
     static RouteGraphicData Diagram(string[] row) {
         int[] segments = new int[6];
         int filled = 0;
@@ -23,7 +23,7 @@ partial class PlayTables {
         return new RouteGraphicData(segments[0], segments[1], segments[2], segments[3], segments[4], segments[5], end) { blitzType = blitz };
     }
 
-    /// <summary>out5  PassRoute  rgd_out5  0,4,0  -30,5,0</summary>
+    /// <summary>A row reads: out5  PassRoute  rgd_out5  0,4,0  -30,5,0</summary>
     RouteData Assignment(string[] row) {
         int code = Names<OffensiveAssignment>(row[1]) ? (int)Value<OffensiveAssignment>(row[1]) : (int)Value<DefensiveAssignment>(row[1]);
         var route = new List<float> { code };

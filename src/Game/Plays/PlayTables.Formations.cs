@@ -4,7 +4,7 @@ partial class PlayTables {
     const string Line = "_line";
     const int WordsOfASpot = 4, Players = 11;
 
-    /// <summary>iForm_Normal  I_Form  Normal  "2 WR | 2 RB | 1 TE"  QB 0 -0.75 QB_Cen  RB 0 -7 RB  ...</summary>
+    /// <summary>A row reads: iForm_Normal  I_Form  Normal  "2 WR | 2 RB | 1 TE"  QB 0 -0.75 QB_Cen  RB 0 -7 RB  ...</summary>
     void AddFormation(string[] row, Func<string, BaseFormation, SubFormation, FormationPositions> make) {
         if (row[0] == Line) {
             Add(Line, row[1..]);

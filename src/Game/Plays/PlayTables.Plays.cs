@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 partial class PlayTables {
-    /// <summary>What the five linemen usually do.</summary>
+    /// <summary>What the five linemen do in most runs and in most passes.</summary>
     static readonly Dictionary<string, string[]> Lines = new() {
         ["run"] = ["runBlockT", "runBlockG", "runBlockC", "runBlockG", "runBlockT"],
         ["pass"] = ["passBlockT", "passBlockG", "passBlockC", "passBlockG", "passBlockT"],
@@ -17,7 +17,7 @@ partial class PlayTables {
         else AddPlay(row);
     }
 
-    /// <summary>list  strongIPlays_Close  strongI_Close  C, and for a list with a name of its own its type and that name.</summary>
+    /// <summary>A row reads: list  strongIPlays_Close  strongI_Close  C, and for a list with a name of its own its type and that name.</summary>
     void AddList(string[] row) {
         if (isInPlays) filled.Clear();
         isInPlays = false;
@@ -46,13 +46,13 @@ partial class PlayTables {
         }
     }
 
-    /// <summary>"BASE MAN"  Man_Coverage  linemanHole5  ...</summary>
+    /// <summary>A row reads: "BASE MAN"  Man_Coverage  linemanHole5  ...</summary>
     PlayDataDef DefensivePlay(string[] row, FormationPositionsDef front) {
         var r = Routes(row.AsSpan(2));
         return new(front, Text(row[0]), Value<PlayConcept>(row[1]), r[0], r[1], r[2], r[3], r[4], r[5], r[6], r[7], r[8], r[9], r[10]);
     }
 
-    /// <summary>"PITCH STRONG"  Run NormalRun  None  UnderCenterTossRight  6  Outside_Run  sweepRight  run  qbToss  ...</summary>
+    /// <summary>A row reads: "PITCH STRONG"  Run NormalRun  None  UnderCenterTossRight  6  Outside_Run  sweepRight  run  qbToss  ...</summary>
     PlayDataOff OffensivePlay(string[] row, FormationPositions spots) {
         var finerType = Value<PlayTypeSpecific>(row[2]);
         int holeOrFake = finerType == PlayTypeSpecific.PlayAction ? Slot(row[7])
@@ -75,7 +75,7 @@ partial class PlayTables {
         return routes.Count == Players ? [.. routes] : throw new FormatException($"a play has {Players} assignments, not {routes.Count}");
     }
 
-    /// <summary>book  playbook_AirRaid, then the names of its formations, and of parts that several books share.</summary>
+    /// <summary>A row reads: book  playbook_AirRaid, then the names of its formations, and of parts that several books share.</summary>
     void AddPlaybook(string[] row) {
         if (row[0] == "book") {
             Add(row[1], playbook = []);

@@ -10,7 +10,7 @@ sealed partial class PlayTables {
     /// <summary>Every record by its name, in the order of the tables.</summary>
     readonly Dictionary<string, object> records = [];
 
-    /// <summary>Those whose names start with a _ serve the tables alone.</summary>
+    /// <summary>All records of the tables by name, but for those whose names start with a _: these serve the tables alone.</summary>
     public static IReadOnlyDictionary<string, object> Read(string folder) {
         var tables = new PlayTables();
         void Each(string table, Action<string[]> row) => ReadRows(Path.Combine(folder, table + ".txt"), row);

@@ -101,7 +101,7 @@ public partial class Plays {
         _ => [Distance.Long],
     };
 
-    /// <summary>Kicks and clock plays are meant to be in no category, and heavy sets are left out quietly.</summary>
+    /// <summary>Logs a play that no category takes. Kicks and clock plays are meant to be in none, and heavy sets are left out quietly.</summary>
     static void ReportWithoutCategory(FormationData formation, PlayDataOff play) {
         var spots = formation.plays[0].formation;
         int ends = spots.GetTEsInFormation(), backs = spots.GetBacksInFormation();

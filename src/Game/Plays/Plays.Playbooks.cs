@@ -7,7 +7,7 @@ public partial class Plays {
         playbook_AirRaid, playbook_PowerRun, playbook_WestCoast, playbook_Pistol, playbook_Singleback, playbook_AllOffPlays,
         playbook_ThreeFour, playbook_FourThree, playbook_AllDefPlays;
 
-    /// <summary>What a team can choose; "ALL" can be installed too, but is not offered.</summary>
+    /// <summary>The playbooks that a team can choose; "ALL" can be installed too, but is not offered.</summary>
     public readonly IReadOnlyList<string> offensivePlaybookNames = ["AIR RAID", "POWER RUN", "WEST COAST", "PISTOL", "SINGLEBACK"];
     public readonly IReadOnlyList<string> defensivePlaybookNames = ["THREE FOUR", "FOUR THREE"];
     public readonly List<CustomPlaybook> customOffensivePlaybooks = [], customDefensivePlaybooks = [];
@@ -58,7 +58,7 @@ public partial class Plays {
         _ => Custom(name, customDefensivePlaybooks) ?? Default(name, "Defensive", player, playbook_AllDefPlays),
     };
 
-    /// <summary>The last one of that name, in whatever letter case.</summary>
+    /// <summary>A user's own playbook; the last one of that name, in whatever letter case.</summary>
     static List<FormationData>? Custom(string name, List<CustomPlaybook> playbooks) =>
         playbooks.FindLast(p => p.Name.Equals(name, StringComparison.OrdinalIgnoreCase))?.Playbook;
 

@@ -20,7 +20,7 @@ public partial class Plays {
     public void ShowErrorWithFormation(FormationData formation, string message) =>
         World.Current.Log.Error($"There is an error with: {formation.GetName()}   {formation.GetSubFormationName()}\n     {message}");
 
-    /// <summary>A line for each pair, so three for a name that stands there three times.</summary>
+    /// <summary>Logs a line for each pair of plays that share a name, so three for a name that stands there three times.</summary>
     void ReportDuplicateNames(FormationData formation) {
         string[] names = formation.GetPlayNames();
         for (int i = 0; i < names.Length; i++)
@@ -62,7 +62,7 @@ public partial class Plays {
         if (RunnersWith(quarterback) is { Length: > 0 } runners && !runners.Contains(runner)) yield return "QB / RUNNER ROUTEDATA MISMATCH";
     }
 
-    /// <summary>To whom a quarterback on this way can hand the ball; nobody where that is free.</summary>
+    /// <summary>The routes of those to whom a quarterback on this way can hand the ball; nobody's where that is free.</summary>
     RouteData[] RunnersWith(RouteData quarterback) =>
         quarterback == qbFBDiveIn ? [fbDiveIn, fbDive_OffsetRight, fbDive_OffsetLeft]
         : quarterback == qbFBDiveOut ? [fbDiveOut]

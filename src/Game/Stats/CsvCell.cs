@@ -9,7 +9,8 @@ public sealed class CsvCell {
     public string Name { get; set; }
     public object Value { get; set; }
 
-    public override string ToString() => Type == CsvCellType.String ? $"\"{Value}\"" : $"{Value}";
+    /// <summary>Quotes within a text are doubled, as other programs expect it.</summary>
+    public override string ToString() => Type == CsvCellType.String ? $"\"{$"{Value}".Replace("\"", "\"\"")}\"" : $"{Value}";
 }
 
 /// <summary>What can be a row of an exported table.</summary>

@@ -13,7 +13,7 @@ public sealed class CsvExport(string delimeter) {
 
     public void AddRow(List<CsvCell> cells) => rows.Add(new() { Cells = cells });
 
-    /// <summary>Without rows nothing is written.</summary>
+    /// <summary>Writes the table to a file; without rows nothing is written.</summary>
     public void WriteToFile(string folderUnderMods, string filenameWithExtension) {
         if (rows.Count == 0) return;
         ModManager.SaveLinesToTextFile(folderUnderMods, filenameWithExtension,

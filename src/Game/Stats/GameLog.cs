@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>What happened in a match, play by play.</summary>
 public sealed class GameLog {
-    /// <summary>The finished ones.</summary>
+    /// <summary>The plays that are finished.</summary>
     public readonly List<PlayLog> plays = [];
     public PlayLog currentPlay = new();
 

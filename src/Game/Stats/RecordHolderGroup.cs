@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The best of one statistic, and who reached it. Year 0: nobody yet.</summary>
 public struct RecordHolder(string recordName, float startValue = 0) {
-    /// <summary>As it is shown, with the size of its smaller letters.</summary>
+    /// <summary>The record's name as it is shown, with the size of its smaller letters.</summary>
     public string RecordName = recordName;
     public string RecordHolderName = "-", RecordHolderTeam = "-";
     public int Year;

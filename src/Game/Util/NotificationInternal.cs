@@ -63,7 +63,7 @@ public static class NotificationInternal {
     public static BroadcastException CreateBroadcastSignatureException(string notificationID) =>
         new($"Broadcasting message {notificationID} but listeners have a different signature than the broadcaster.");
 
-    /// <summary>As it is written in the code: Callback&lt;Player&gt;.</summary>
+    /// <summary>The type of a listener as the code writes it: Callback&lt;Player&gt;.</summary>
     static string NameOf(Delegate handler) {
         var type = handler.GetType();
         return type.IsGenericType ? $"Callback<{string.Join(", ", type.GetGenericArguments().Select(t => t.Name))}>" : type.Name;

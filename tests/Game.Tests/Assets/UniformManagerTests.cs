@@ -51,7 +51,6 @@ public class UniformManagerTests {
     [Fact]
     public void ASavedJerseyIsWornAgain() {
         using var game = Scenes.Headless();
-        PersistentData.instance.uniformFactory = new UniformFactory();
         PersistentData.instance.uniformFactory.SaveJersey("Smith23", Red, UniformAssetType.USER);
         var uniform = new UniformManager();
         uniform.SetJersey(new UniformConfig(), Blue, "Smith", 23, UniformAssetType.USER);

@@ -75,6 +75,23 @@ public sealed class DepthChartTests : IDisposable {
         IsSound(team, "picks");
     }
 
+    [Fact]
+    public void AReturnerKeepsHisJobWhateverHappensToHisOtherPlaces() {
+        var team = DataTeam.Make(new Dice(3));
+        var chart = team.TeamDepthChart;
+        var (kicks, punts) = (chart.GetStartingKickReturnerIndex(), chart.GetStartingPuntReturnerIndex());
+        // Each loses his starting place, comes in for somebody, and rests.
+        chart.SubstitutePlayers(kicks, 40, false, null);
+        chart.SubstitutePlayers(41, punts, false, null);
+        chart.SubInNextPlayerOnDepthChartForFatiguedPlayer(punts, []);
+        for (var position = Position.QB; position <= Position.P; position++) chart.SetBestStartersForPosition(position);
+        Assert.Equal((kicks, punts), (chart.GetStartingKickReturnerIndex(), chart.GetStartingPuntReturnerIndex()));
+        IsSound(team, "changes");
+
+        chart.SubstitutePlayers(kicks, 40, true, null);
+        Assert.Equal((40, punts), (chart.GetStartingKickReturnerIndex(), chart.GetStartingPuntReturnerIndex()));
+    }
+
     static Injury Hurt() => new(InjuryType.Hamstring, "LEG INJURY", StartingPosition.None, "", 3, 10000);
 
     [Fact]

@@ -56,7 +56,7 @@ public sealed class FranchiseRecordTests : IDisposable {
         franchise.SetPreviousYearTeamData(original);
         var copy = franchise.GetPreviousYearAttributes()!;
         int speed = original.GetPlayer(3)!.Speed++;
-        Assert.Equal((speed, null, null, -1), (copy.GetPlayer(3)!.Speed, copy.GetPlayer(4), copy.GetPlayer(3)!.LastName, copy.TeamIndex));
+        Assert.Equal((speed, null, "", -1), (copy.GetPlayer(3)!.Speed, copy.GetPlayer(4), copy.GetPlayer(3)!.LastName, copy.TeamIndex));
     }
 }
 

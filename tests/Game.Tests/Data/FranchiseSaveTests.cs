@@ -60,6 +60,29 @@ public sealed class FranchiseSaveTests : IDisposable {
     }
 
     [Fact]
+    public void ASlotThatCannotBeReadIsNotTakenForTheOneBefore() {
+        using var game = Scenes.Headless(saves: folder);
+        var manager = SavedGameManager.self;
+        manager.franchiseData.SaveTeamData(Team(game, 0), 0);
+        PersistentData.saveSlot = "0";
+        Assert.True(manager.SaveFranchiseData());
+
+        // A franchise that was just founded has no file yet.
+        PersistentData.saveSlot = "1";
+        var founded = manager.franchiseData;
+        Assert.True(manager.LoadFranchiseData());
+        Assert.Same(founded, manager.franchiseData);
+
+        string path = Path.Combine(folder, "FranchiseData2.dat");
+        File.WriteAllText(path, "no franchise");
+        PersistentData.saveSlot = "2";
+        Assert.False(manager.LoadFranchiseData());
+        Assert.Null(manager.franchiseData.SlotCard());
+        Assert.False(manager.SaveFranchiseData());
+        Assert.False(File.Exists(path));
+    }
+
+    [Fact]
     public void ASaveCutAnywhereLeavesTheOneBefore() {
         using var game = Scenes.Headless(saves: folder);
         var manager = SavedGameManager.self;

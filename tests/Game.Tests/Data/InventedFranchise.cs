@@ -20,15 +20,6 @@ static class InventedFranchise {
             draftOrder = new int[Teams, Rounds],
             draftPicks = new int[Teams, Rounds],
             scoutingFocusList = [[Position.QB], [Position.RB], [], [Position.OL]],
-            TeamSeasonRecords_Franchise = new(),
-            IndividualGameRecords_Franchise = new(),
-            IndividualSeasonRecords_Franchise = new(),
-            IndividualCareerRecords_Franchise = new(),
-            TeamSeasonRecords_League = new(),
-            TeamGameRecords_League = new(),
-            IndividualGameRecords_League = new(),
-            IndividualSeasonRecords_League = new(),
-            IndividualCareerRecords_League = new(),
         };
         franchise.PopuplateMasterList();
         foreach (int index in franchise.TeamIndexMasterList) {

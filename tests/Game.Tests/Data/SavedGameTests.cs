@@ -86,4 +86,34 @@ public sealed class SavedGameTests : IDisposable {
         Assert.Equal(["TeamDataOld.dat"], Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(Path.GetFileName));
         Assert.Equal((0.7f, 0, false), (manager.gameSettings.GameSFXVolume, manager.NumberOfUserCreatedTeams, manager.achievements.achievementEarnedStatus[1]));
     }
+
+    [Fact]
+    public void OnlyTeamsThatAreThereCanBeChosen() {
+        using var game = Scenes.Headless(saves: folder);
+        var manager = SavedGameManager.self;
+        for (int index = 36; index < 40; index++) Assert.True(manager.SaveTeamData(new TeamData(index)));
+        Assert.Equal(Enumerable.Range(0, 40), TeamAssetManager.SelectableTeams());
+
+        var deleted = TeamDataCache.GetTeam(37);
+        manager.DeleteTeamData(37);
+        File.WriteAllText(Path.Combine(folder, "Team_Data", "TeamData38.dat"), "no team");
+        manager.CalculateNumberOfUserCreatedTeams();
+        Assert.Contains("A team that you made", manager.TakeTrouble());
+        Assert.Equal([.. Enumerable.Range(0, 37), 39], TeamAssetManager.SelectableTeams());
+        Assert.Equal(38, TeamAssetManager.GetTotalNumberOfTeams());
+        Assert.NotSame(deleted, TeamDataCache.GetTeam(37));
+        // A gap makes no mod team of those above it.
+        Assert.Equal((TeamAssetType.RESOURCES, TeamAssetType.MODS), (TeamAssetManager.GetTeamAssetType(39), TeamAssetManager.GetTeamAssetType(40)));
+    }
+
+    [Fact]
+    public void AFileDoesNotDecideWhereItIsSavedNext() {
+        var foreign = new SGD_GameSettings("/../elsewhere") { AutoSubThreshold = 50 };
+        SaveFile.Write(Path.Combine(folder, "own", "GameSettings.dat"), foreign, "");
+        using var game = Scenes.Headless(saves: Path.Combine(folder, "own"));
+        Assert.Equal(50, SavedGameManager.self.gameSettings.AutoSubThreshold);
+        Assert.True(SavedGameManager.self.SaveGameSettings());
+        Assert.Equal(["GameSettings.dat", "GameSettings.dat.previous"],
+            Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(Path.GetFileName).Order(StringComparer.Ordinal));
+    }
 }

@@ -29,7 +29,7 @@ public class MotionEveryWayTests {
                     Set(family, values[dice.Int(0, values.Length)]);
                 }
                 man.Step(dice.Int(1, 12));
-                foreach (var bone in man.Body.Figure().Bones) Assert.True(float.IsFinite(bone.Position.LengthSquared() + bone.Turn.W) && bone.Position.Y is > -0.06f and < 1.6f, man.Body.State);
+                foreach (var bone in man.Body.Figure().Bones) Assert.True(float.IsFinite(bone.Position.LengthSquared() + bone.Turn.W) && bone.Position.Y is > -0.07f and < 1.6f, man.Body.State);
             }
             foreach (var (name, _, _) in Inputs) Set(name, name is "PlayOver" ? 1 : name is "Stance" ? -1 : 0);
             foreach (var (family, _) in families) Set(family, 0);

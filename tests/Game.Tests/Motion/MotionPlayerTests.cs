@@ -6,6 +6,7 @@ public sealed class MotionPlayerTests : IDisposable {
     readonly PlayerAI player;
 
     public MotionPlayerTests() {
+        PersistentData.inLabScene = true;
         world.Always.Add(new HashIDs());
         player = world.Always.Add(new PlayerAI());
     }

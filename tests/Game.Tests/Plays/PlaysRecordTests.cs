@@ -66,6 +66,8 @@ public sealed class PlaysRecordTests : IDisposable {
         var (spread, big, nickel) = (Plays.singleBack_Spread, Plays.singleBack_Big, Plays.nickleForm);
         Assert.Equal((4, 0, 1), (spread.GetReceiversInFormation(), spread.GetTEsInFormation(), spread.GetBacksInFormation()));
         Assert.Equal((4, 2, 5), (nickel.GetDefensiveLinemenInFormation(), nickel.GetLinebackersInFormation(), nickel.GetDefensiveBacksInFormation()));
+        // Split backs are two halfbacks beside each other, and no fullback leads.
+        Assert.Equal((Position.RB, Position.RB), (Plays.splitBack_Normal.GetPositionInFormation(6), Plays.splitBack_Normal.GetPositionInFormation(10)));
         Assert.True(big.IsTELeft() && big.IsTERight() && !Plays.iForm_Normal.IsTELeft());
         Assert.Equal([true, false, false], new[] { big, Plays.pistol_Ace, Plays.shotgun_Normal }.Select(f => f.IsQBUnderCenter()));
         Assert.Null(Plays.iFormPlays_Normal.GetPlay(53));

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>What the player has achieved, one mark for each <see cref="AchievementName"/>.</summary>
 public sealed class SGD_Achievements : SavedGameData {
     public int numberOfAchievements = 10;
-    /// <summary>By the value of the name, which begins at 1.</summary>
+    /// <summary>True for what he has achieved, by the value of the name. These begin at 1.</summary>
     public bool[] achievementEarnedStatus = [];
 
     public SGD_Achievements(string fileName) : base(fileName) => SetDefaultValues();

@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-// Its teams, and the season by tier.
+// The teams of a franchise, and its season by tier.
 public sealed partial class SGD_FranchiseData {
     public int[] GetTeamsInConference(int c) => TeamsInConferences[c];
     public string GetConferenceName(int c) => UsesTierSystem ? $"TIER {c}" : c switch { 1 => "AMERICAN", 2 => "NATIONAL", _ => "" };
@@ -23,8 +23,10 @@ public sealed partial class SGD_FranchiseData {
         TeamIndexMasterListAZ = teams;
     }
 
+    /// <summary>False for a record that no league was set up in.</summary>
+    public bool HasTeams => teamsInFranchise.Count > 0;
     public TeamData GetTeamData(int i) => teamsInFranchise[i];
-    public void SaveTeamData(TeamData team, int i) => (teamsInFranchise ??= [])[i] = team;
+    public void SaveTeamData(TeamData team, int i) => teamsInFranchise[i] = team;
     public void SaveAllTeamData(Dictionary<int, TeamData> teams) => teamsInFranchise = teams;
 
     // ---- by tier; a league of conferences has one schedule for all

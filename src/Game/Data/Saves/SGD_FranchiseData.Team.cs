@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class SGD_FranchiseData {
     public int GetAvailableFunds() => UnlimitedFunds ? 999_000_000 : availableFunds;
 
-    /// <summary>Below 0 to spend. Nothing stops a team from owing money.</summary>
+    /// <summary>Adds to the funds; an amount below 0 is spent. Nothing stops a team from owing money.</summary>
     public void ChangeFunds(int amount) {
         if (!UnlimitedFunds) availableFunds += amount;
     }
@@ -21,7 +21,7 @@ public sealed partial class SGD_FranchiseData {
     public void SetPreviousYearTeamData(TeamData team) => previousYearTeamData = DuplicateTeamData(team);
     public TeamData? GetPreviousYearAttributes() => previousYearTeamData;
 
-    /// <summary>Only what its players can do, in the same places.</summary>
+    /// <summary>A copy of the team that only knows what its players can do, in the same places.</summary>
     public TeamData DuplicateTeamData(TeamData team) => new() { MainRoster = Duplicate(team.MainRoster), PracticeSquad = Duplicate(team.PracticeSquad) };
 
     static RosterData Duplicate(RosterData roster) {
@@ -43,9 +43,9 @@ public sealed partial class SGD_FranchiseData {
 
     // ---- the card of its save slot
 
-    /// <summary>None before the franchise has its teams.</summary>
+    /// <summary>What the card of its save slot shows; none before the franchise has its teams.</summary>
     public FranchiseCard? SlotCard() {
-        if (teamsInFranchise is null || !teamsInFranchise.TryGetValue(UserTeamIndex, out var team)) return null;
+        if (!teamsInFranchise.TryGetValue(UserTeamIndex, out var team)) return null;
         string record = $"{team.CurrentSeasonStats?.GetRegularSeasonWins() ?? 0}-{team.CurrentSeasonStats?.GetRegularSeasonLosses() ?? 0}";
         return new(UserTeamIndex, team.GetCity(), SeasonText(), UsesTierSystem ? $"{GetConferenceName(UsersConference)}  |  {record}" : record,
             team.GetPrimaryColor(), team.CustomLogo, [.. teamsInFranchise.Keys.Where(index => index >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS).Order()]);

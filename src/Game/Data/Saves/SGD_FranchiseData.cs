@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>The whole state of one franchise: its league, its teams, the season, the draft, the awards, the money and the records.</summary>
+/// <summary>
+/// The whole state of one franchise: its league, its teams, the season, the draft, the awards, the money and the records.
+/// What belongs to the other shape of league stays empty.
+/// </summary>
 public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(fileName) {
     SGD_FranchiseData() : this("") { }
 
@@ -12,7 +15,7 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     /// <summary>Counted from 1.</summary>
     public int UsersConference, UsersDivision;
     public int NumberOfWeeksInPlayoffs;
-    /// <summary>From 0.</summary>
+    /// <summary>How many seasons were played before this one.</summary>
     public int seasonNumber;
 
     // The user's team: money, history, bests.
@@ -20,29 +23,31 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     public bool UnlimitedFunds;
     public int allTimeWins, allTimeLosses, seasonsInTier1, seasonsInTier2, seasonsInTier3, tier1Championships, tier2Championships, tier3Championships,
         orvoBowls, bestSeason_Wins, bestSeason_Losses, timesInPlayoffs, largestWin;
-    /// <summary>Of one game: gained, and allowed.</summary>
+    /// <summary>The most yards that the team gained in one game, and the fewest that it allowed.</summary>
     public int mostPassYards, mostRushYards, mostTotalYards, lowestPassYards, lowestRushYards, lowestTotalYards;
-    public int[] previousWeekTeamRanks;
+    public int[] previousWeekTeamRanks = [];
     /// <summary>The points of each drill: this week's plan, and all of the season.</summary>
-    public int[] practiceStrategy_Current, practiceStrategy_Total;
+    public int[] practiceStrategy_Current = [], practiceStrategy_Total = [];
     public int practiceStrategy_Index, seasonWins, seasonLosses;
     public bool playerProgressionDone;
-    public string endOfSeasonText;
+    public string endOfSeasonText = "";
     public SeasonState seasonState;
     public bool waitingOnDemotionGame, userReceivesFirstRoundBye, seasonOverForUser;
 
     // The season by week and place: the teams, of which the places 2k and 2k + 1 play each other, and what they did.
-    public int[,] leagueSchedule, schedule_tier1, schedule_tier2, schedule_tier3;
-    public GameSummary?[,] scoresByWeek_tier1, scoresByWeek_tier2, scoresByWeek_tier3, scoresByWeek_League;
+    public int[,] leagueSchedule = new int[0, 0], schedule_tier1 = new int[0, 0], schedule_tier2 = new int[0, 0], schedule_tier3 = new int[0, 0];
+    public GameSummary?[,] scoresByWeek_tier1 = new GameSummary?[0, 0], scoresByWeek_tier2 = new GameSummary?[0, 0],
+        scoresByWeek_tier3 = new GameSummary?[0, 0], scoresByWeek_League = new GameSummary?[0, 0];
 
     // The playoffs in the same way.
-    public int[] playoffR1_tier1, playoffR2_tier1, playoffR3_tier1, playoffR1_tier2, playoffR2_tier2, playoffR3_tier2, playoffR1_tier3, playoffR2_tier3,
-        playoffR3_tier3, playoffsR1_league, playoffsR2_league, playoffsR3_league, playoffsR4_league;
-    public GameSummary?[] scoresPlayoffR1_tier1, scoresPlayoffR1_tier2, scoresPlayoffR1_tier3, scoresPlayoffR2_tier1, scoresPlayoffR2_tier2,
-        scoresPlayoffR2_tier3, scoresPlayoffR3_tier1, scoresPlayoffR3_tier2, scoresPlayoffR3_tier3, scoresPlayoffR1_league, scoresPlayoffR2_league,
-        scoresPlayoffR3_league, scoresPlayoffR4_league;
+    public int[] playoffR1_tier1 = [], playoffR2_tier1 = [], playoffR3_tier1 = [], playoffR1_tier2 = [], playoffR2_tier2 = [], playoffR3_tier2 = [],
+        playoffR1_tier3 = [], playoffR2_tier3 = [], playoffR3_tier3 = [], playoffsR1_league = [], playoffsR2_league = [], playoffsR3_league = [],
+        playoffsR4_league = [];
+    public GameSummary?[] scoresPlayoffR1_tier1 = [], scoresPlayoffR1_tier2 = [], scoresPlayoffR1_tier3 = [], scoresPlayoffR2_tier1 = [],
+        scoresPlayoffR2_tier2 = [], scoresPlayoffR2_tier3 = [], scoresPlayoffR3_tier1 = [], scoresPlayoffR3_tier2 = [], scoresPlayoffR3_tier3 = [],
+        scoresPlayoffR1_league = [], scoresPlayoffR2_league = [], scoresPlayoffR3_league = [], scoresPlayoffR4_league = [];
     /// <summary>The first entry is empty: conferences count from 1.</summary>
-    public List<int[]> TeamsInConferences;
+    public List<int[]> TeamsInConferences = [];
     public int champion_tier1, champion_tier2, champion_tier3, leagueChampion, winner_tier12Game, winner_tier23Game;
     /// <summary>Counted from 1, through the playoffs.</summary>
     public int currentWeek;
@@ -51,40 +56,42 @@ public sealed partial class SGD_FranchiseData(string fileName) : SavedGameData(f
     public int draftRound;
     public bool draftStarted, draftCompleted;
     public int numberOfDraftRounds, currentPickIndexInRound;
-    public int[,] draftOrder, draftPicks, tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3;
-    public List<int> userDraftPicks;
-    public List<PlayerData> retiringPlayerList;
-    public List<CoachData> retiringCoachList;
+    public int[,] draftOrder = new int[0, 0], draftPicks = new int[0, 0], tradedDraftPicksYear1 = new int[0, 0], tradedDraftPicksYear2 = new int[0, 0],
+        tradedDraftPicksYear3 = new int[0, 0];
+    public List<int> userDraftPicks = [];
+    public List<PlayerData> retiringPlayerList = [];
+    public List<CoachData> retiringCoachList = [];
 
     public float teamMoraleValue, previousWeekTeamMoraleValue;
 
-    public Award?[] offPlayersOfTheWeek, defPlayersOfTheWeek;
+    public Award?[] offPlayersOfTheWeek = [], defPlayersOfTheWeek = [];
     public Award? offPlayerOfTheYear, defPlayerOfTheYear, rookieOfTheYear, mvp, quarterbackOfTheYear, runningBackOfTheYear, receiverOfTheYear,
         defensiveLinemanOfTheYear, linebackerOfTheYear, defensiveBackOfTheYear;
 
-    public int[] facilitiesConditions;
-    // Booked this year, last year, and the year before.
-    public int[] financialData_TicketSales, financialData_Merchansie, financialData_FoodAndBeverage, financialData_PlayoffBonus, financialData_LeagueShare,
-        financialData_PlayerSalaries, financialData_CoachSalaries, financialData_Facilities, financialData_Scouting;
+    public int[] facilitiesConditions = [];
+    // The books, by category: this year, last year, and the year before.
+    public int[] financialData_TicketSales = [], financialData_Merchansie = [], financialData_FoodAndBeverage = [], financialData_PlayoffBonus = [],
+        financialData_LeagueShare = [], financialData_PlayerSalaries = [], financialData_CoachSalaries = [], financialData_Facilities = [],
+        financialData_Scouting = [];
 
-    // By region.
-    public int[] scoutingPointsAvailable;
-    public List<Position>[] scoutingFocusList;
+    // Scouting, by region.
+    public int[] scoutingPointsAvailable = [];
+    public List<Position>[] scoutingFocusList = [];
     public bool scoutingReportPurchased;
 
     /// <summary>All teams, by conference and by city.</summary>
-    public int[] TeamIndexMasterList, TeamIndexMasterListAZ;
-    Dictionary<int, TeamData> teamsInFranchise;
+    public int[] TeamIndexMasterList = [], TeamIndexMasterListAZ = [];
+    Dictionary<int, TeamData> teamsInFranchise = [];
     /// <summary>The user's players before they last developed.</summary>
     TeamData? previousYearTeamData;
     RosterData? draftClass;
     /// <summary>Players and coaches without a team, held as one.</summary>
     TeamData? freeAgencyClass;
 
-    public RecordHolderGroup TeamSeasonRecords_Franchise, IndividualGameRecords_Franchise, IndividualSeasonRecords_Franchise,
-        IndividualCareerRecords_Franchise, TeamSeasonRecords_League, TeamGameRecords_League, IndividualGameRecords_League, IndividualSeasonRecords_League,
-        IndividualCareerRecords_League;
+    public RecordHolderGroup TeamSeasonRecords_Franchise = new(), IndividualGameRecords_Franchise = new(), IndividualSeasonRecords_Franchise = new(),
+        IndividualCareerRecords_Franchise = new(), TeamSeasonRecords_League = new(), TeamGameRecords_League = new(), IndividualGameRecords_League = new(),
+        IndividualSeasonRecords_League = new(), IndividualCareerRecords_League = new();
 
     public int quarterPref;
-    public string difficultyPref;
+    public string difficultyPref = "";
 }

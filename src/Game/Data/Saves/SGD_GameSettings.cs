@@ -12,7 +12,7 @@ public sealed class SGD_GameSettings : SavedGameData {
     // Game
     public float SensitivitySliderP1, SensitivitySliderP2, GlobalTimeScale;
     public bool ButtonPassingP1, ButtonPassingP2, UseInjuries, TwoMinuteWarningEnabled, TutorialEnabled;
-    /// <summary>In seconds of the play clock; fatigue; percent a play.</summary>
+    /// <summary>Seconds of the play clock; how fresh a man must be to stay in; the chance of an injury in a play, in percent.</summary>
     public int AcceleratedClockValue, AutoSubThreshold, InjuryFrequency;
     public int ButtonStyle, TimeBetweenPlays, ControllerIconStyle;
     // Penalties
@@ -33,7 +33,7 @@ public sealed class SGD_GameSettings : SavedGameData {
 
     public SGD_GameSettings(string fileName) : base(fileName) => SetDefaultValues();
 
-    /// <summary>For a file that lacks a field of today.</summary>
+    /// <summary>Made when a file is read: what an older one lacks keeps its default.</summary>
     SGD_GameSettings() : this("") { }
 
     public void SetDefaultValues() {

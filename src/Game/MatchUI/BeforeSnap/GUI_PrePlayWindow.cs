@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class GUI_PrePlayWindow : Window {
     /// <summary>Whose panel it is.</summary>
     public Player player;
-    /// <summary>Only the frame shows.</summary>
+    /// <summary>Whether only the panel's frame shows.</summary>
     public bool isCollapsed;
     public bool checkForStickInput = true;
     /// <summary>Whether the game clock ran when a choice stopped it.</summary>

@@ -12,7 +12,7 @@ public partial class PlaybookManager {
     public void ToggleFlip() => playFlipped = !playFlipped;
     public void UnFlipPlays() => playFlipped = false;
 
-    /// <param name="slot">Of the page, 0 to 3.</param>
+    /// <param name="slot">The play's place on the page, 0 to 3.</param>
     public void SelectPlay(int slot) { }
     /// <summary>Lets the computer choose.</summary>
     public void PickPlayUsingVlek() { }

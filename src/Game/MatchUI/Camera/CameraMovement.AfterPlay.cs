@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // AfterPlay: somebody who celebrates, or the ball.
 public sealed partial class CameraMovement {
     public Node? afterPlayFaceTarget;
-    /// <summary>From what is framed.</summary>
+    /// <summary>Where the camera stands, seen from what it frames.</summary>
     public Vector3 afterPlayView;
     public float afterPlayPlayerViewZoom;
     public Vector3 afterPlayCameraMovement;

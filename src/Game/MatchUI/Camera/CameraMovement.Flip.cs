@@ -10,6 +10,6 @@ public sealed partial class CameraMovement {
         yield break;
     }
 
-    /// <summary>Behind the offence again, for the play that follows.</summary>
+    /// <summary>Brings the camera behind the offence again, for the play that follows.</summary>
     public void ForceUnflip() { }
 }

@@ -2,18 +2,18 @@ namespace OrvoFootball;
 
 // Normal and Coach: behind the ball or beside it.
 public sealed partial class CameraMovement {
-    // From what is looked at: across the field, up, and along the camera's direction.
+    // Where the camera stands, seen from what it looks at: across the field, up, and along its direction.
     public static readonly Vector3 preSnapView = new(0, 3, -5), preFGView = new(0, 4, -8), prePuntView = new(0, 5, -9);
     public static readonly Vector3 passView = new(0, 5, -8), runnerView = new(0, 2, -2.4f), kickoffView = new(0, 4, -6), turnoverView = new(0, 5, -8);
-    /// <summary>Comes on top while somebody changes the play at the line.</summary>
+    /// <summary>What comes on top of that while somebody changes the play at the line.</summary>
     public static readonly Vector3 hotRouteCamAdj = new(0, 4, -4);
     public static readonly Vector3 coachModeAdj = new(-9.5f, 5, -6);
 
     public float smooth = 1.2f;
-    /// <summary>What is looked at, and where the camera wants to be.</summary>
+    /// <summary>What the camera looks at, and where it wants to be.</summary>
     public Vector3 target, destination;
 
-    /// <summary>The carrier, where a pass or a kick will come down, or the ball.</summary>
+    /// <summary>What the camera looks at: the carrier, where a pass or a kick will come down, or the ball.</summary>
     Vector3 LookPoint {
         get {
             if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed) return framed.Position;
@@ -28,6 +28,6 @@ public sealed partial class CameraMovement {
     static float Height => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraHeightZoom;
     static float Depth => 0.4f + 1.4f * SavedGameManager.self.gameSettings.CameraDepthZoom;
     Vector3 Zoom(Vector3 view) => new(0.4f * view.X, Height * view.Y, Depth * view.Z * cameraDirection);
-    /// <summary>From the sideline, far away is across the field.</summary>
+    /// <summary>The player's zoom from the sideline: there, far away is across the field.</summary>
     Vector3 CoachZoom(Vector3 view) => new(Depth * view.X, Height * view.Y, 0.4f * view.Z * cameraDirection);
 }

@@ -11,10 +11,10 @@ public sealed partial class CameraMovement : Component {
 
     public Node trans => Node;
     public CameraMoveType cameraType;
-    /// <summary>1 looks north, -1 south; what a player's stick means follows it.</summary>
+    /// <summary>Which way the camera looks: 1 is north, -1 south. What a player's stick means follows it.</summary>
     public int cameraDirection = 1;
     public bool userPrefersCoachView;
-    /// <summary>False while a debug camera has taken over.</summary>
+    /// <summary>Whether the camera follows the match, and no debug camera has taken over.</summary>
     public bool isFollowing = true;
 
     /// <summary>What is seen now.</summary>
@@ -58,12 +58,12 @@ public sealed partial class CameraMovement : Component {
         Node.Rotation = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), -MathF.Asin(way.Y), 0);
     }
 
-    /// <summary>For the next play: the view that the player prefers, but kicks are always seen from behind.</summary>
+    /// <summary>Chooses the view for the next play: the one that the player prefers, but kicks are always seen from behind.</summary>
     public void RestoreCameraType() { }
     public void ToggleCameraType() { }
 
-    /// <summary>Pitch, in degrees.</summary>
+    /// <summary>How far the camera looks down, in degrees.</summary>
     public float GetXRotation() => -MathF.Asin(Math.Clamp(Node.Forward.Y, -1, 1)) * 180 / MathF.PI;
-    /// <summary>Yaw, in degrees.</summary>
+    /// <summary>Where the camera looks around the upright axis, in degrees.</summary>
     public float GetYRotation() => MathF.Atan2(Node.Forward.X, Node.Forward.Z) * 180 / MathF.PI;
 }

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>Takes the match's camera away from the broadcast, to look at a match from anywhere: left Alt and C.</summary>
 public sealed class DebugCameraMovement : Component {
     public bool areDebugControlsOn;
-    /// <summary>Units and degrees in a frame.</summary>
+    /// <summary>How far a frame moves and turns the camera, in units and degrees.</summary>
     public float moveSpeed = 0.1f, rotationSpeed = 0.8f;
 
     public void ToggleCanvas() { }

@@ -6,7 +6,7 @@ public sealed class DownAndDistanceMarker : Component {
 
     public float alpha;
     public string text = "";
-    /// <summary>It is read from the sideline and not from behind the offence.</summary>
+    /// <summary>Whether it is read from the sideline and not from behind the offence.</summary>
     public bool isForSidelineView;
     public Picture? logo;
     public Color background;

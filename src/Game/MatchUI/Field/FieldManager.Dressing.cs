@@ -7,7 +7,7 @@ public partial class FieldManager {
     public readonly Node lineOfScrimmage = new(), firstDownLine = new(), tee = new();
     /// <summary>The posts, and the nets behind them.</summary>
     public readonly Node fgUprights = new(), fgNets = new();
-    /// <summary>The ball bounces off posts and nets.</summary>
+    /// <summary>Whether the ball bounces off posts and nets.</summary>
     public bool areFieldGoalCollidersOn;
 
     // Officials and chain crew.
@@ -22,13 +22,13 @@ public partial class FieldManager {
 
     // ---- lines
 
-    /// <summary>With goal to go there is none.</summary>
+    /// <summary>Places the line to gain; with goal to go there is none.</summary>
     public void SetFirstDownLine() {
         firstDownLine.IsActive = !GoalToGo();
         if (firstDownLine.IsActive) firstDownLine.Position = new(0, LineHeight, MatchManager.instance.firstDown);
     }
 
-    /// <summary>A new series.</summary>
+    /// <summary>Places the marks of a new series.</summary>
     public void SetFirstDownAndFirstDownLine() {
         var match = MatchManager.instance;
         match.down = 1;
@@ -89,10 +89,10 @@ public partial class FieldManager {
 
     // ---- the picture of the grass, its logo and its end zones
 
-    /// <summary>None until there is one to be made.</summary>
+    /// <summary>The grass of a home team; none until there is one to be made.</summary>
     public static Picture? CreateFieldTextureForTeam(TeamData homeTeam, StadiumSet? currentStadiumSet) => null;
     public void ClearTextures() => PersistentData.FieldTexture = null;
 
-    /// <summary>The players on the sideline are always shown.</summary>
+    /// <summary>Does nothing: the players on the sideline are always shown.</summary>
     public void ToggleSidelinePlayers(bool show) { }
 }

@@ -11,7 +11,7 @@ public partial class FieldManager {
 
     // ---- along the field
 
-    /// <summary>Also true of two that are level.</summary>
+    /// <summary>Whether the first lies further downfield, or level with the second.</summary>
     public static bool FurtherDownfield(float firstObjectZPos, float secondObjectZPos) =>
         BallGoesNorth ? firstObjectZPos >= secondObjectZPos : firstObjectZPos <= secondObjectZPos;
     /// <summary>Who stands on the line is both behind and beyond it.</summary>
@@ -28,7 +28,7 @@ public partial class FieldManager {
     public static bool MoreLeftOf(float firstObjectXPos, float secondObjectXPos) => BallGoesNorth == firstObjectXPos < secondObjectXPos;
     public static bool MoreRightOf(float firstObjectXPos, float secondObjectXPos) => BallGoesNorth == firstObjectXPos > secondObjectXPos;
     public static bool IsOnRightSideOfField(float xPos) => BallGoesNorth ? xPos > 0 : xPos < 0;
-    /// <summary>The middle counts as left.</summary>
+    /// <summary>Whether a place is on the left side of the field; the middle counts as left.</summary>
     public static bool IsOnLeftSideOfField(float xPos) => !IsOnRightSideOfField(xPos);
 
     /// <summary>For a pass in the air: of the end lines only the one that the offence attacks is looked at, also after a turnover.</summary>
@@ -50,34 +50,34 @@ public partial class FieldManager {
     public static bool IsInTackleBox(float xPosition) => Math.Abs(xPosition - MatchManager.instance.ballHashPosition) < ONE_YARD * 5;
     public static bool IsInTightEndBox(float xPosition) => Math.Abs(xPosition - MatchManager.instance.ballHashPosition) < ONE_YARD * 7;
     public static bool GoalToGo() => MatchManager.instance.firstDown is >= NORTH_GOAL_LINE or <= SOUTH_GOAL_LINE;
-    /// <summary>In the direction of play, whoever has the ball.</summary>
+    /// <summary>Whether the ball lies beyond midfield in the direction of play, whoever has it.</summary>
     public static bool IsBallInOpponentTerritory() => GoesNorth == MatchManager.instance.ballOn >= MIDFIELD;
 
     // ---- yards
 
     public static float ConvertYardsToDistance(int yards) => ONE_YARD * yards;
-    /// <summary>Halves go to the even yard, here as in all that follow.</summary>
+    /// <summary>A distance on the field in yards. Halves go to the even yard, here as in all that follow.</summary>
     public static int ConvertDistanceToYards(float distance) => (int)MathF.Round(distance / ONE_YARD);
-    /// <summary>The number that is painted there: 50 in the middle, less than 0 in an end zone.</summary>
+    /// <summary>The number that is painted at a line: 50 in the middle, less than 0 in an end zone.</summary>
     public static int GetYardLineByFieldLocation(float fieldLocation) =>
         (int)MathF.Round(fieldLocation >= MIDFIELD ? 100 - fieldLocation / ONE_YARD : fieldLocation / ONE_YARD);
     /// <summary>The same number from the share of the half. The two may differ by one where a spot lies between two lines.</summary>
     public static int GetYardlineFromZPos(float zPositionOnField) =>
         (int)MathF.Round(zPositionOnField < MIDFIELD ? zPositionOnField / MIDFIELD * 50 : 50 - (zPositionOnField - MIDFIELD) / MIDFIELD * 50);
 
-    /// <summary>For before the snap.</summary>
+    /// <summary>Where a yard line lies before the snap.</summary>
     public static float GetFieldLocationByYardline(int yardLine, bool ownSideForOffense) {
         float way = GoesNorth ? ONE_YARD * yardLine : -ONE_YARD * yardLine;
         return ownSideForOffense ? DEFENSIVE_GOAL_LINE + way : OFFENSIVE_GOAL_LINE - way;
     }
 
-    /// <summary>Such as "MIA 35". Midfield is the defence's.</summary>
+    /// <summary>A spot as it is told, such as "MIA 35". Midfield is the defence's.</summary>
     public static string GetYardLineStringByFieldLocation(float fieldLocation) {
         bool isDefences = GoesNorth ? fieldLocation >= MIDFIELD : fieldLocation <= MIDFIELD;
         var team = isDefences ? PersistentData.GetDefensiveTeamData() : PersistentData.GetOffensiveTeamData();
         return $"{team.GetAbbreviation()} {GetYardLineByFieldLocation(fieldLocation)}";
     }
 
-    /// <summary>In yards from the ball to the goal line, for a computer that thinks of kicking.</summary>
+    /// <summary>How far a kicker reaches, in yards from the ball to the goal line, for a computer that thinks of kicking.</summary>
     public static int GetFieldGoalRange(int kickPower) => Math.Clamp(ConvertDistanceToYards(kickPower * 0.2763f - ConvertYardsToDistance(10)), 35, 47);
 }

@@ -13,24 +13,24 @@ public partial class FieldManager {
     public const float NORTH_BACK_OF_ENDZONE = 53, SOUTH_BACK_OF_ENDZONE = -5;
     public const float NORTH_TWO_POINT_ATTEMPT_LINE = 47, SOUTH_TWO_POINT_ATTEMPT_LINE = 1;
     public const float FG_CROSSBAR_HEIGHT = 1.6f;
-    /// <summary>From the middle to each upright.</summary>
+    /// <summary>How far each upright is from the middle.</summary>
     public const float FG_POST_OFFSET = 1.56f;
-    /// <summary>From the middle to each sideline.</summary>
+    /// <summary>How far each sideline is from the middle.</summary>
     public const float OUT_OF_BOUNDS = FIELD_WIDTH / 2;
 
-    // From the goal line of the half in which they lie.
+    // How far these lines are from the goal line of the half in which they lie.
     public const float FIVE_YARD_LINE = 2.4f, TEN_YARD_LINE = 4.8f, TWENTY_YARD_LINE = 9.6f, TWENTY_FIVE_YARD_LINE = 12;
     public const float THIRTY_FIVE_YARD_LINE = 16.8f, FORTY_YARD_LINE = 19.2f, FORTY_FIVE_YARD_LINE = 21.6f, MIDFIELD = 24;
 
-    /// <summary>From the ball to the first men of each side.</summary>
+    /// <summary>How far the first men of each side stand from the ball.</summary>
     public const float OFFENSIVE_SETBACK = 0.3f, DEFENSIVE_SETBACK = 0.4f;
-    /// <summary>Around the receiver of a pass: who stands in it has a part in the catch.</summary>
+    /// <summary>The circle around the receiver of a pass: whoever stands in it has a part in the catch.</summary>
     public const float CATCH_HALO = 1.5f;
     public const float THROW_LENIENCY = ONE_YARD * 3;
 
-    /// <summary>From the middle of the field to its hash marks.</summary>
+    /// <summary>How far the hash marks usually are from the middle of the field.</summary>
     public const float DEFAULT_HASH_OFFSET = 1.7f;
-    /// <summary>That of the home team's field; 0 until somebody asks for it in this match.</summary>
+    /// <summary>How far they are on the home team's field; 0 until somebody asks for it in this match.</summary>
     public static ref float HASH_OFFSET => ref Shared<Statics>.Value.hashOffset;
     public static float POSITIVE_HASH_XPOS => HASH_OFFSET == 0 ? HASH_OFFSET = PersistentData.GetHomeTeamData().GetTeamHashLocation() : HASH_OFFSET;
     public static float NEGATIVE_HASH_XPOS => -POSITIVE_HASH_XPOS;
@@ -42,7 +42,7 @@ public partial class FieldManager {
     public static float FromOwnGoal(float line) => GoesNorth ? line : FIELD_LENGTH - line;
     static float FromOpponentsGoal(float line) => GoesNorth ? FIELD_LENGTH - line : line;
 
-    /// <summary>Behind the goal that the offence attacks.</summary>
+    /// <summary>The back of the end zone that the offence attacks.</summary>
     public static float OFFENSIVE_BACK_OF_ENDZONE => GoesNorth ? NORTH_BACK_OF_ENDZONE : SOUTH_BACK_OF_ENDZONE;
     public static float DEFENSIVE_BACK_OF_ENDZONE => GoesNorth ? SOUTH_BACK_OF_ENDZONE : NORTH_BACK_OF_ENDZONE;
     /// <summary>Where a kicked try begins, for an offence that goes north.</summary>
@@ -66,7 +66,7 @@ public partial class FieldManager {
     /// <summary>Where the receivers begin after a kickoff out of bounds.</summary>
     public static float KICKOFF_OOB_LOCATION => FromOpponentsGoal(THIRTY_FIVE_YARD_LINE);
 
-    // Towards the line of scrimmage, as a turn and in degrees.
+    // How a defender is turned who looks towards the line of scrimmage, as a turn and in degrees.
     public static Quaternion DEFENSE_TOWARDS_LOS_QUATERNION => GoesNorth ? South : Quaternion.Identity;
     public static Vector3 DEFENSE_TOWARDS_LOS_VECTOR => GoesNorth ? new(0, 180, 0) : default;
     public static Quaternion OFFENSE_TOWARDS_LOS_QUATERNION => GoesNorth ? Quaternion.Identity : South;
@@ -75,13 +75,13 @@ public partial class FieldManager {
 
     // ---- by the way in which the side with the ball attacks: it turns with a turnover
 
-    /// <summary>The side that has the ball now attacks the northern goal.</summary>
+    /// <summary>Whether the side that has the ball now attacks the northern goal.</summary>
     public static bool BallGoesNorth => GoesNorth != (MatchManager.instance?.turnover ?? false);
 
     public static float ONE_YARD_FORWARD => BallGoesNorth ? ONE_YARD : -ONE_YARD;
     public static float ONE_YARD_LEFT => -ONE_YARD_FORWARD;
     public static float ONE_YARD_RIGHT => ONE_YARD_FORWARD;
-    /// <summary>The one that the side with the ball attacks.</summary>
+    /// <summary>The goal line that the side with the ball attacks.</summary>
     public static float OFFENSIVE_GOAL_LINE => BallGoesNorth ? NORTH_GOAL_LINE : SOUTH_GOAL_LINE;
     public static float DEFENSIVE_GOAL_LINE => BallGoesNorth ? SOUTH_GOAL_LINE : NORTH_GOAL_LINE;
     public static float LEFT_OUT_OF_BOUNDS => -RIGHT_OUT_OF_BOUNDS;

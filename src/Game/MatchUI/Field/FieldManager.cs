@@ -8,7 +8,7 @@ public partial class FieldManager : Component {
         public float hashOffset, tempBallPos;
     }
 
-    /// <summary>The team that had the ball at the snap attacks the northern goal.</summary>
+    /// <summary>Whether the team that had the ball at the snap attacks the northern goal.</summary>
     public bool offenseGoingNorth = true;
 
     protected override void Created() {

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed class PlayArtManager : Component {
     public static PlayArtManager instance { get => Door<PlayArtManager>.Value; private set => Door<PlayArtManager>.Value = value; }
 
-    /// <summary>Set by the set-up of a play, cleared by the snap.</summary>
+    /// <summary>Whether the play may be shown. Set by its set-up, cleared by the snap.</summary>
     public bool allowShowPlayArt;
     public bool showingOffense, showingDefense;
     /// <summary>One of each for a line-up slot: the offence's way and its end, the defence's way, its circle and its zone.</summary>

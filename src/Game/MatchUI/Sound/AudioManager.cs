@@ -19,7 +19,7 @@ public sealed class AudioManager : Component {
     public static string ConvertToFileString(int i) => i.ToString("00");
 
     public float GetGameSFXVolume() => gameSFXVolume;
-    /// <summary>For everything that is heard on the field and around it.</summary>
+    /// <summary>Sets how loud everything is that is heard on the field and around it.</summary>
     public void SetGameSFXVolume(float value) => gameSFXVolume = value;
 
     public void UnloadAudio() { }

@@ -5,7 +5,7 @@ public sealed class QBAudio {
     public void SetPaths(string teamFolderP1, string teamFolderP2) { }
     public void PlayAudible() { }
     public void PlaySnap() { }
-    /// <summary>Waits for its turn: another call is not cut off.</summary>
+    /// <summary>Calls the cadence. It waits for its turn: another call is not cut off.</summary>
     public void PlayCadence() { }
     public void PlayAudioClip(Sound? audioClip) { }
     public void SetVolume(float vol) { }

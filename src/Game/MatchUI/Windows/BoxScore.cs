@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Both teams' points by quarters. Overtime has a column only when somebody scored in it.</summary>
 public sealed class BoxScore {
-    // Four quarters, overtime, total.
+    // The columns: four quarters, overtime, total.
     static readonly string[] titles = ["1", "2", "3", "4", "OT", "T"];
 
     readonly Element homeTeamBoxScore_Img, awayTeamBoxScore_Img, homePossessionIndicator_GO, awayPossessionIndicator_GO;
@@ -23,6 +23,6 @@ public sealed class BoxScore {
     }
 
     public void SetData(TeamData home, TeamData away, TeamGameStats homeStats, TeamGameStats awayStats) { }
-    /// <summary>None has it when the match is over.</summary>
+    /// <summary>Marks who has the ball; nobody has it when the match is over.</summary>
     public void SetPossession(bool? isHomes) => (homePossessionIndicator_GO.IsShown, awayPossessionIndicator_GO.IsShown) = (isHomes == true, isHomes == false);
 }

@@ -4,12 +4,12 @@ namespace OrvoFootball;
 public sealed partial class GUI_DepthChartWindow : Window {
     public bool inTitleScreen, canMakeSubstitutions, showingUserTeam, needToSaveOnExit, allowMove = true;
     public TeamData teamData;
-    /// <summary>In a franchise: among all its teams by name.</summary>
+    /// <summary>The place of the team in a franchise, among all its teams by name.</summary>
     public int teamIndexInList;
     public int activePositionIndex;
     /// <summary>What the bench is sorted by: 0 overall, then the attributes in their columns.</summary>
     public int selectedAttributeIndex;
-    /// <summary>Slots of the roster, as they stand in the list, and what the list is sorted by.</summary>
+    /// <summary>The slots of the roster as they stand in the list, and what the list is sorted by.</summary>
     public readonly List<int> playerList = [], playerList_AttributeValue = [];
     public int numberOfStarters;
     /// <summary>The slot of the roster whose card is shown.</summary>

@@ -12,7 +12,7 @@ public sealed partial class GUI_GameStatsWindow : Window {
     protected override bool FadesInRealTime => true;
 
     public void Init() { }
-    /// <summary>For a match that is over; a running one is looked up.</summary>
+    /// <summary>Shows a match that is over; a running one is looked up.</summary>
     public void SetGameData(TeamData home, TeamData away, GameSummary homeSummary, GameSummary awaySummary) =>
         (homeTeamData, awayTeamData, homeGameSummary, awayGameSummary) = (home, away, homeSummary, awaySummary);
     public void ReturnToPreviousMenu() { }

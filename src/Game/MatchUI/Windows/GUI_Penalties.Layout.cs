@@ -1,9 +1,9 @@
 namespace OrvoFootball;
 
 public partial class GUI_Penalties {
-    // The foul.
+    // What the foul was, and whose.
     Element penaltyCommitted_Txt, playerName_Txt, playerNumber_Txt, playerPosition_Txt, playerPortrait_Img, infoLogoBackground_Img, infoLogo_Img, waiting_Txt;
-    // The choice.
+    // What the other side can choose.
     Element penaltySummary_Txt, acceptDownAndDistance_Txt, declineDownAndDistance_Txt, decideLogoBackground_Img, decideLogo_Img, choose_Txt;
     public Element accept_Btn, decline_Btn;
 

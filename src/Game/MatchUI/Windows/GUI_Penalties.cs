@@ -12,7 +12,7 @@ public sealed partial class GUI_Penalties : Window {
 
     public void Init() { }
 
-    /// <summary>For fouls before the snap; the others wait for the play's resolution.</summary>
+    /// <summary>Shows the penalty of a foul before the snap; the others wait for the play's resolution.</summary>
     public Routine ShowPenalty(float showInBarWaitTime) => StartRoutine(Announce(showInBarWaitTime));
 
     IEnumerator<Wait> Announce(float showInBarWaitTime) {

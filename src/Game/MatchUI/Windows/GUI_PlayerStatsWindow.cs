@@ -5,17 +5,17 @@ public sealed partial class GUI_PlayerStatsWindow : Window {
     public bool inTitleScreen, showingUserTeam, sortingDescOrder = true, allowMove = true;
     public TeamData teamData;
     public StatCategory statCategory;
-    /// <summary>0 the match, 1 the season.</summary>
+    /// <summary>Whose figures are shown: 0 is the match, 1 the season.</summary>
     public int statDuration;
-    /// <summary>In a franchise: among all its teams by name.</summary>
+    /// <summary>The place of the team in a franchise, among all its teams by name.</summary>
     public int teamIndexInList;
     public PlayerData? activePlayer;
     /// <summary>The column that the list is sorted by; -1 before one is chosen.</summary>
     public int selectedCategoryIndex = -1;
     public int selectedLineIndex;
-    /// <summary>Slots of the roster, as they stand in the list.</summary>
+    /// <summary>The players as they stand in the list, by their roster slots.</summary>
     public int[] sortedPlayers = [];
-    /// <summary>The figure in each column.</summary>
+    /// <summary>The index of the figure in each column.</summary>
     public int[] statOrder = [];
 
     protected override bool FadesInRealTime => true;

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public partial class CatchingLabManager {
     public void SetReceiverPosition(float xPos, float zPos) { }
     public void SetRoute(RouteData route) => currentRoute = route;
-    /// <summary>In yards.</summary>
+    /// <summary>Places the defender, in yards.</summary>
     public void SetDefenderPosition(float xPos, float zPos) { }
     public void SetDefenderAssignment(RouteData route) => defenderAssignment = route;
 

@@ -6,11 +6,11 @@ public sealed partial class CatchingLabManager : Window {
 
     public PlayerAI receiver, qb, defender;
     public bool useDefender, offenseGoingNorth = true;
-    /// <summary>In yards.</summary>
+    /// <summary>Where the ball lies, in yards.</summary>
     public float ballHashPosition = 5;
     public float initialThrowHeightControl = 25, initialLeftRightPassControl, initialLowHighPassControl;
 
-    /// <summary>From the ball's spot.</summary>
+    /// <summary>Where the men stand, seen from the ball's spot.</summary>
     public float receiverPosition_X, receiverPosition_Z, defenderPosition_X, defenderPosition_Z;
     public RouteData currentRoute, defenderAssignment;
     /// <summary>How far beside the receiver the pass goes.</summary>
@@ -26,13 +26,13 @@ public sealed partial class CatchingLabManager : Window {
         PersistentData.inLabScene = true;
     }
 
-    /// <summary>Or every match after it would stand still.</summary>
+    /// <summary>Ends the practice, or every match after it would stand still.</summary>
     protected override void Destroyed() => PersistentData.inLabScene = false;
 
     public void StartPlay() { }
     public void ResetPlay() { }
 
-    // What the sliders say.
+    // Takes over what the sliders say.
     public void SetGameSpeed() { }
     public void SetThrowTimer() { }
     public void SetThrowLeftRightValue() { }
@@ -44,7 +44,7 @@ public sealed partial class CatchingLabManager : Window {
     public float GetPassAngle() => throwHeightSlider.Value;
     public bool OverrideThrowAngle() => overrideAngleToggle.Value > 0;
 
-    /// <summary>The ball has reached somebody. The play starts again after a moment.</summary>
+    /// <summary>Told when the ball has reached somebody. The play starts again after a moment.</summary>
     public void CatchAttemptCompleted(bool wasCatchSuccessful) { }
 
     public void SetRedMarkerPosition(float x, float z) => SetRedMarkerPosition(x, 0, z);

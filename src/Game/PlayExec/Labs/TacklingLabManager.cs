@@ -6,17 +6,17 @@ public sealed partial class TacklingLabManager : Window {
 
     public PlayerAI runner, defender, qb;
     public bool offenseGoingNorth = true, isRunnerIdle;
-    /// <summary>None: as in a match.</summary>
+    /// <summary>The tackle to practise; with none it is drawn as in a match.</summary>
     public TackleAnimation forceTackleAnimation;
 
-    /// <summary>The two that follow hold, and not those of the tackle.</summary>
+    /// <summary>Whether the next two fields hold, and not the tackle's own values.</summary>
     public bool useLabValuesForTackles = true;
-    /// <summary>In yards and degrees, from the runner.</summary>
+    /// <summary>Where the defender stands and how he is turned, in yards and degrees, seen from the runner.</summary>
     public Vector2 tacklePositionOffset = new(0.14f, 0.7f);
     public float tackleRotationOffset = 180;
 
     public int defenderStartX, defenderStartZ;
-    /// <summary>The runner is a quarterback in the shotgun.</summary>
+    /// <summary>Whether the runner is a quarterback in the shotgun.</summary>
     public bool doSackAnimations;
     public bool tackleMadeThisPlay;
     public float runnerPosition_X, runnerPosition_Z, defenderPosition_X, defenderPosition_Z;
@@ -27,19 +27,19 @@ public sealed partial class TacklingLabManager : Window {
         PersistentData.inLabScene = true;
     }
 
-    /// <summary>Or every match after it would stand still.</summary>
+    /// <summary>Ends the practice, or every match after it would stand still.</summary>
     protected override void Destroyed() => PersistentData.inLabScene = false;
 
     public void StartPlay() { }
     public void ResetPlay() { }
     public void SetGameSpeed() { }
     public void ChangeDefenderPosition() { }
-    /// <summary>In yards.</summary>
+    /// <summary>Places the defender, in yards.</summary>
     public void SetDefenderPosition(float xPos, float zPos) { }
     public void SetRunnerAction_Run() => isRunnerIdle = false;
     public void SetRunnerAction_Idle() => isRunnerIdle = true;
 
-    /// <summary>They have touched.</summary>
+    /// <summary>Told when the two have touched.</summary>
     public void TackleMade() { }
 
     public void UpdateMetric1(string text) => metric1_Txt.Text = text;

@@ -1,0 +1,86 @@
+namespace OrvoFootball;
+
+// The man goes: how he, his passer, the man who takes his place on the line and the defence answer to it.
+public sealed partial class MotionManager {
+    /// <summary>The chosen man goes to the chosen spot.</summary>
+    public void SendPlayerInMotion() {
+        if (selectedPlayer is not { } man) return;
+        var (to, from, passer) = (validMotionPositions[playerMotionPositionIndex], man.playStartPosition, Game.OffensiveQB);
+        bool isLeavingLine = IsOnLine(from) && IsLeftOfBall(from.X) != IsLeftOfBall(to.X);
+        man.SetMotionAnimation((int)Start(man, to, isLeavingLine));
+
+        passer.anim.SetInteger(PlayerAI.hash.audibleInt, (int)FindGesture(passer, from.X));
+        PlayersManager.instance.ResetAudible(passer.anim);
+        if (isLeavingLine && FindManToStepUp(man) is { } mate) StepUp(mate);
+
+        man.SetPlayStance(FindStance(man, to));
+        man.SetMovementType_NoLeanRunning();
+        bool isOnOtherSide = man.originalPlayStartPosition.X < 0 != to.X < 0;
+        man.UpdatePlayStartPositionForMotion(new(to.X, 0, to.Y), isOnOtherSide);
+
+        var play = PlayManager.instance;
+        play.SetManDefenseAssignments();
+        play.SetDefensivePreplayPositions(play.savedDefPlay.GetFormation());
+        foreach (var defender in Game.DefensivePlayers) defender.UpdatePlayStartPositionForDefenders();
+    }
+
+    /// <summary>How he leaves his stance. Who has not been in it yet only counts as set.</summary>
+    static MotionAnimation Start(PlayerAI man, Vector2 to, bool isLeavingLine) {
+        if (!man.HasPlayerReachedPlayStartPosition()) {
+            PlayerAI.numberOfPlayersSet++;
+            man.anim.SetInteger(PlayerAI.hash.atPlayPositionBool, 1);
+            return MotionAnimation.None;
+        }
+        if (!man.IsInPlayStance()) return MotionAnimation.None;
+        float x = man.playStartPosition.X;
+        if (!FieldManager.IsInTackleBox(x)) {
+            if (!isLeavingLine) return MotionAnimation.None;
+            return man.savedStance == Stance.OL_DL ? MotionAnimation.TE_Step_Back_Then_Motion : MotionAnimation.WR_Step_Back_Then_Motion;
+        }
+        if (!FieldManager.IsInTackleBox(to.X)) return MotionAnimation.None;
+        if (Game.OffensiveQB.savedStance == Stance.QB_Gun) {
+            if (MathF.Abs(x - MatchManager.instance.ballHashPosition) < 0.1f) return MotionAnimation.None;
+            return IsLeftOfBall(to.X) ? MotionAnimation.Backfield_Shotgun_Left : MotionAnimation.Backfield_Shotgun_Right;
+        }
+        if (man.formationPosition != Position.FB) return MotionAnimation.None;
+        bool isNextSpot = MathF.Abs(to.X - x) < 3 * FieldManager.ONE_YARD;
+        if (FieldManager.MoreRightOf(to.X, x)) return isNextSpot ? MotionAnimation.FB_Shuffle_Right_One_Spot : MotionAnimation.FB_Shuffle_Right_Two_Spots;
+        return isNextSpot ? MotionAnimation.FB_Shuffle_Left_One_Spot : MotionAnimation.FB_Shuffle_Left_Two_Spots;
+    }
+
+    /// <summary>With the hands free in the gun; from under the centre one hand does at times.</summary>
+    static AudibleAnimation FindGesture(PlayerAI passer, float x) {
+        bool isLeft = IsLeftOfBall(x);
+        if (passer.savedStance != Stance.QB_Gun && World.Current.Dice.Int(0, 2) == 1) return isLeft ? AudibleAnimation.MotionLeftHand : AudibleAnimation.MotionRightHand;
+        if (FieldManager.IsInTackleBox(x)) return isLeft ? AudibleAnimation.AudibleFrontLeft : AudibleAnimation.AudibleFrontRight;
+        return isLeft ? AudibleAnimation.AudibleMotionLeft : AudibleAnimation.AudibleMotionRight;
+    }
+
+    /// <summary>Somebody on his side has to take his place on the line.</summary>
+    static PlayerAI? FindManToStepUp(PlayerAI leaving) {
+        for (int i = 10; i >= firstSlot; i--) {
+            var man = Game.OffensivePlayers[i];
+            float x = man.playStartPosition.X;
+            if (man != leaving && !FieldManager.IsInTackleBox(x) && IsLeftOfBall(x) == IsLeftOfBall(leaving.playStartPosition.X)) return man;
+        }
+        return null;
+    }
+
+    static void StepUp(PlayerAI man) {
+        if (man.HasPlayerReachedPlayStartPosition() && man.IsInPlayStance()) {
+            if (man.savedStance == Stance.WR) man.SetMotionAnimation((int)MotionAnimation.Step_Up_To_Line_WR);
+            else if (man.savedStance == Stance.OL_DL) man.SetMotionAnimation((int)MotionAnimation.Step_Up_To_Line_TE);
+        }
+        man.UpdatePlayStartPositionForMotion(man.playStartPosition with { Z = OnLine }, isPlayerMotioningToOppositeSide: false);
+    }
+
+    static Stance FindStance(PlayerAI man, Vector2 spot) {
+        if (!FieldManager.IsInTightEndBox(spot.X)) return Stance.WR;
+        float yardsBehind = MathF.Abs(spot.Y - MatchManager.instance.ballOn) * FieldManager.ONE_UNIT_PER_YARD;
+        return yardsBehind switch {
+            < 3 => man.formationPosition == Position.TE ? Stance.OL_DL : Stance.WR,
+            < 6 when man.formationPosition == Position.FB => Stance.OL_DL,
+            _ => Stance.RB,
+        };
+    }
+}

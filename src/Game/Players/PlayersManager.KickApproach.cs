@@ -1,0 +1,35 @@
+namespace OrvoFootball;
+
+/// <summary>What brings a kicker's foot and the ball together.</summary>
+public partial class PlayersManager {
+    // From the middle of the kicker to the ball when his right foot meets it, and from the holder to where he sets it down: aside and ahead.
+    static readonly Vector3 footToBall = new(0.1f, 0, 0.17f), holderToBall = new(-0.32f, 0, 0.26f);
+
+    /// <summary>His way to the ball as a share of the way that his clip takes him.</summary>
+    float kickerStride;
+
+    /// <summary>He runs at the ball, with strides that end there. In each step before the kick.</summary>
+    void LeadKickerToBall() {
+        var (kicker, direction) = (Game.Kicker, KickDirection);
+        var ball = Game.IsFG ? Game.Holder.trans.Position + holderToBall * direction : ballManager.GetPosition() with { Y = 0 };
+        var spot = ball - footToBall * direction;
+        kicker.SetTarget(spot);
+        if (matchManager.playTimer <= 2) kickerStride = Vector3.Distance(spot, kicker.trans.Position) / World.Current.Motions.Table("kicks")!.Row((int)playManager.playType)!["run"];
+        else kicker.SetPositionAdditive(kicker.anim.Velocity * (kickerStride - 1) * World.StepSeconds);
+    }
+
+    /// <summary>The punter's ball falls from his hand to his foot.</summary>
+    public Routine DropPunt() {
+        return StartRoutine(Steps());
+        static IEnumerator<Wait> Steps() {
+            const float fall = 0.15f;
+            var body = Game.Punter.anim;
+            var (hand, toe) = (body.Attachment("leftHandFinger"), body.Attachment("rightToe"));
+            for (float from = body.StateTime; Game.BS_IsPlayersHands && Game.BallIsNotThrownOrKicked && body.StateTime >= from;) {
+                float share = MathF.Min(1, (body.StateTime - from) / fall);
+                ballManager.SetPosition(Vector3.Lerp(hand.Position, toe.Position, share * share));
+                yield return Wait.Frame;
+            }
+        }
+    }
+}

@@ -1,0 +1,52 @@
+namespace OrvoFootball.Tests;
+
+public class OptionValueTests {
+    /// <summary>The settings that lines change, where they are not called like them.</summary>
+    static readonly Dictionary<string, string> Named = new() {
+        ["Sound effects volume"] = "GameSFXVolume",
+        ["Music volume"] = "GameOptionsMusicVolume",
+        ["Announcer"] = "AnnouncerOn",
+        ["Camera zoom"] = "CameraDepthZoom",
+        ["Camera height"] = "CameraHeightZoom",
+        ["Sideline players"] = "ShowSidelinePlayers",
+        ["Resolution"] = "ResolutionWidth ResolutionHeight",
+        ["Accelerated clock"] = "AcceleratedClockValue",
+        ["Game speed"] = "GlobalTimeScale",
+        ["Auto-substitution threshold"] = "AutoSubThreshold",
+        ["Two-minute warning"] = "TwoMinuteWarningEnabled",
+        ["Passing, player one"] = "ButtonPassingP1",
+        ["Passing, player two"] = "ButtonPassingP2",
+        ["Aim sensitivity, player one"] = "SensitivitySliderP1",
+        ["Aim sensitivity, player two"] = "SensitivitySliderP2",
+        ["Controller icons"] = "ControllerIconStyle",
+    };
+
+    [Fact]
+    public void EachLineChangesItsOwnSetting() {
+        using var game = Menus.Open();
+        game.Display.Resolution = (1280, 720);
+        var (options, settings) = (OptionsMenuManager.instance, SavedGameManager.self.gameSettings);
+        TitleScreenManager.instance.mainMenu.settings_Btn.Press();
+        game.RunFor(0.5);
+        TitleScreenManager.instance.mainMenu.audio_Btn.Press();
+        game.RunFor(0.5);
+        int changed = 0;
+        foreach (var page in options.pages) {
+            foreach (var row in page.Rows.Where(row => !row.IsFixed && row is not ActionRow)) {
+                var before = OwnValues.Read(settings);
+                foreach (int key in (int[])[Keys.Right, Keys.Left]) {
+                    game.Focus = row.Element;
+                    game.Tap(0, key);
+                    var after = OwnValues.Read(settings);
+                    string names = string.Join(' ', after.Keys.Where(name => after[name] != before[name]));
+                    if (names == "") continue;
+                    Assert.Equal(Named.GetValueOrDefault(row.Label, row.Label.Replace(" ", "")), names, ignoreCase: true);
+                    changed++;
+                    break;
+                }
+            }
+            game.Tap(0, 'e');
+        }
+        Assert.Equal(33, changed);
+    }
+}

@@ -1,0 +1,110 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>What the computer calls in the situations that decide matches, in both directions of play.</summary>
+public sealed class CallingTests : IDisposable {
+    readonly World game = Scenes.Headless(seed: 5);
+
+    public CallingTests() {
+        PersistentData.SetGameMode(GameMode.Spectate);
+        game.Load(Scenes.MatchScene);
+        game.Frame();
+        Calls.StopAIPickPlayCoroutine();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static PlayManager Calls => PlayManager.instance;
+
+    /// <param name="spot">Yards from the offence's own goal line.</param>
+    /// <param name="deficit">Of the offence.</param>
+    static void Set(int quarter, int seconds, int deficit, int down = 1, int toGo = 10, int spot = 50, int ownTimeouts = 3, int otherTimeouts = 3, bool isClockRunning = true) {
+        var (match, stats, timeouts) = (MatchManager.instance, MatchStatsManager.instance, TimeoutManager.instance);
+        int ahead = Game.OffensiveFieldDirection;
+        TimeManager.SetQuarter(quarter);
+        TimeManager.SetDisplayMinutes(seconds / 60);
+        TimeManager.SetDisplaySeconds(seconds % 60);
+        TimeManager.SetRunGameClock(isClockRunning);
+        TimeManager.ResetPlayClock();
+        match.down = down;
+        match.ballOn = FieldManager.FromOwnGoal(spot * FieldManager.ONE_YARD);
+        match.firstDown = match.ballOn + toGo * FieldManager.ONE_YARD * ahead;
+        var (own, other) = (stats.userTeamStats, stats.compTeamStats);
+        if (Game.IsPlayerOneOnDefense) (own, other) = (other, own);
+        (own.score, other.score) = (20, 20 + deficit);
+        (timeouts.userTimeouts, timeouts.compTimeouts) = Game.IsPlayerOneOnOffense ? (ownTimeouts, otherTimeouts) : (otherTimeouts, ownTimeouts);
+    }
+
+    static void InEachDirection(Action check) {
+        foreach (bool userAttacks in (bool[])[true, false]) {
+            MatchManager.instance.SetCurrentMatchState(userAttacks ? MatchState.UserOnOffense : MatchState.UserOnDefense);
+            FieldManager.instance.offenseGoingNorth = userAttacks;
+            check();
+        }
+    }
+
+    static PlayDataOff[] Many(int count) => [.. Enumerable.Range(0, count).Select(_ => Calls.GetOffensivePlayForAI())];
+
+    [Fact]
+    public void TheClockTheScoreAndTheKickerDecideLate() => InEachDirection(() => {
+        var plays = Plays.self;
+        void Calls(PlayData play) => Assert.All(Many(8), call => Assert.Same(play, call));
+
+        Set(quarter: 2, seconds: 8, deficit: 0, down: 4, spot: 55);
+        Calls(plays.hailMaryPlays_Normal.plays[0]);
+        Set(quarter: 2, seconds: 8, deficit: 0, down: 2, spot: 75);
+        Calls(plays.spc_fieldGoal);
+        Set(quarter: 2, seconds: 90, deficit: 0, down: 4, spot: 30);
+        Calls(plays.spc_puntProtect);
+
+        Set(quarter: 4, seconds: 70, deficit: -3, down: 2, otherTimeouts: 0);
+        Calls(plays.spc_qbKneel);
+        Set(quarter: 4, seconds: 70, deficit: -3, down: 2, otherTimeouts: 0, spot: 2);
+        Assert.DoesNotContain(plays.spc_qbKneel, Many(20));
+
+        Set(quarter: 4, seconds: 180, deficit: 16);
+        Assert.All(Many(20), call => Assert.Equal(PlayType.Pass, call.playType));
+        Set(quarter: 4, seconds: 20, deficit: 14, ownTimeouts: 0);
+        Calls(plays.spc_qbSpike);
+        Set(quarter: 4, seconds: 10, deficit: 2, down: 2, spot: 80);
+        Calls(plays.spc_fieldGoal);
+        Set(quarter: 4, seconds: 100, deficit: 0, down: 1, spot: 80);
+        Assert.All(Many(20), call => Assert.Equal(PlayType.Run, call.playType));
+        Set(quarter: 5, seconds: 200, deficit: 3, down: 4, spot: 75);
+        Calls(plays.spc_fieldGoal);
+    });
+
+    [Fact]
+    public void OnFourthDownItGoesForAYardPastMidfieldAtTimes() => InEachDirection(() => {
+        Set(quarter: 1, seconds: 500, deficit: 0, down: 4, toGo: 1, spot: 50);
+        int punts = Many(400).Count(call => call == Plays.self.spc_puntProtect);
+        Assert.InRange(punts, 120, 200);
+        Set(quarter: 1, seconds: 500, deficit: 0, down: 4, toGo: 1, spot: 49);
+        Assert.All(Many(20), call => Assert.Same(Plays.self.spc_puntProtect, call));
+    });
+
+    [Fact]
+    public void KickoffsAndTriesAnswerTheScore() => InEachDirection(() => {
+        var (plays, screen) = (Plays.self, GUIManager.instance.playbookP1);
+        screen.ForceKickoffPlays();
+        Set(quarter: 4, seconds: 120, deficit: 4, ownTimeouts: 2);
+        Assert.Same(plays.spc_kickoffMid, Calls.GetOffensivePlayForAI());
+        Set(quarter: 4, seconds: 109, deficit: 4, ownTimeouts: 2);
+        Assert.Same(plays.spc_onsideKick, Calls.GetOffensivePlayForAI());
+        screen.SetToOffense();
+
+        MatchManager.instance.runningPat = true;
+        foreach (var (quarter, seconds, deficit, isForTwo) in ((int, int, int, bool)[])[(1, 500, 2, true), (1, 500, 1, false), (1, 500, -2, false), (3, 90, 9, true), (4, 90, -5, true), (4, 120, -5, false)]) {
+            Set(quarter, seconds, deficit);
+            Assert.Equal(isForTwo, Calls.GetOffensivePlayForAI() != plays.spc_fieldGoal);
+        }
+        MatchManager.instance.runningPat = false;
+    });
+
+    [Fact]
+    public void TheDefenceSendsTheFrontThatTheDistanceAsksFor() => InEachDirection(() => {
+        foreach (var (toGo, spot, front) in ((int, int, BaseFormation)[])[(2, 40, BaseFormation.Four_Four), (10, 40, BaseFormation.Four_Three), (15, 40, BaseFormation.Nickel), (3, 97, BaseFormation.Six_Two)]) {
+            Set(quarter: 1, seconds: 500, deficit: 0, toGo: toGo, spot: spot);
+            Assert.Contains(Enumerable.Range(0, 40).Select(_ => Calls.GetDefensivePlayForAI().formation.baseFormation), call => call == front);
+        }
+    });
+}

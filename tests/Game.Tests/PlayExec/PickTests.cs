@@ -1,0 +1,83 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Plays that users pick, alone and against each other, and whose snap it is.</summary>
+public sealed class PickTests : IDisposable {
+    readonly World game = Scenes.Headless(seed: 6);
+
+    public void Dispose() => game.Dispose();
+
+    static PlayManager Play => PlayManager.instance;
+    static Plays Book => Plays.self;
+
+    void Start(GameMode mode, MatchState state) {
+        PersistentData.SetGameMode(mode);
+        PersistentData.instance.SetTimeScale(1);
+        game.Load(Scenes.MatchScene);
+        game.Frame();
+        MatchManager.instance.SetCurrentMatchState(state);
+    }
+
+    [Fact]
+    public void AnAudibleChangesThePlayButNeitherMenNorPlaces() {
+        Start(GameMode.PlayerVsAI, MatchState.UserOnOffense);
+        var formation = Book.shotgunPlays_Trips;
+        Play.SetPlay(formation.plays[0], flip: false, audible: false, offensivePlay: true);
+        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 30));
+        game.RunFor(12);
+        Assert.False(Play.playActive);
+        var before = Game.OffensivePlayers.Select(man => (man.indexOnTeam, man.trans.Position)).ToArray();
+        Play.SetPlay(formation.plays[1], flip: false, audible: true, offensivePlay: true);
+        Assert.True(Play.savedOffPlay == formation.plays[1] && PlayerAI.numberOfPlayersSet == 11 && !Game.OffensiveQB.IsQBReadyForSnap());
+        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 3));
+        foreach (var ((index, place), man) in before.Zip(Game.OffensivePlayers)) Assert.True(index == man.indexOnTeam && Vector3.Distance(place, man.trans.Position) < 0.2f);
+        game.RunFor(12);
+        Assert.False(Play.playActive);
+        MatchManager.instance.SnapBall(default);
+        Assert.True(game.RunUntil(() => Game.QBHasBall, 2));
+    }
+
+    [Fact]
+    public void TheComputerRunsTheStoredPlayAgainstAUserAndSnapsItself() {
+        Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
+        Play.StoreOffensivePlayForAI();
+        var stored = Play.savedOffPlay;
+        Play.SetPlay(Book.nickelPlays.plays[3], flip: true, audible: false, offensivePlay: false);
+        Assert.Equal((stored, (PlayData)Book.nickelPlays.plays[3]), (Play.savedOffPlay, Play.savedDefPlay));
+        Assert.True(game.RunUntil(() => Play.playActive, 40));
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void TwoUsersPickInAnyOrder(bool isOffenceFirst) {
+        Start(GameMode.PlayerVsPlayer, MatchState.UserOnDefense);
+        var (offense, defense) = (Book.shotgunPlays_Trips.plays[2], Book.dimePlays.plays[2]);
+        void Pick(bool isOffense) => Play.SetPlay(isOffense ? offense : defense, flip: isOffense, audible: false, offensivePlay: isOffense);
+        Pick(isOffenceFirst);
+        Assert.True(Play.playOver);
+        Pick(!isOffenceFirst);
+        Assert.Equal((offense, defense, false), (Play.savedOffPlay, (PlayData)Play.savedDefPlay, Play.playOver));
+        Assert.Equal(-Game.OffensiveFieldDirection, PlayerAI.flipVal);
+        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 30));
+        game.RunFor(10);
+        Assert.False(Play.playActive);
+    }
+
+    [Fact]
+    public void InASlowGameThePlayThatIsPickedAtOnceIsSnappedToo() {
+        Start(GameMode.PlayerVsAI, MatchState.UserOnOffense);
+        PersistentData.instance.SetTimeScale(0.1f);
+        for (int i = 0; i < 3; i++) {
+            Play.SetPlay(Book.iFormPlays_Normal.plays[i], flip: false, audible: false, offensivePlay: true);
+            Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 300), new PlayAudit().WhyNoSnap());
+            Assert.All(Game.OffensivePlayers, man => Assert.Equal(0, man.anim.GetInteger(PlayerAI.hash.playActiveBool)));
+            MatchManager.instance.SnapBall(default);
+            game.RunFor(4);
+            FieldManager.SetTempBallPosition(MatchManager.instance.ballOn);
+            MatchManager.instance.EndPlay(PlayEndType.Tackle);
+            game.RunFor(2.1);
+            PlayersManager.instance.ballHolderScript = null;
+            BallManager.instance.SetBallState(BallState.PlayOver);
+            BallManager.instance.FreezeAfterPlay();
+        }
+    }
+}

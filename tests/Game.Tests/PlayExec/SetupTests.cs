@@ -1,0 +1,123 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>A called play on 22 men: who, where, and what the defence makes of it.</summary>
+public sealed class SetupTests : IDisposable {
+    readonly World game = Scenes.Headless(seed: 9);
+
+    public SetupTests() {
+        PersistentData.SetGameMode(GameMode.Spectate);
+        game.Load(Scenes.MatchScene);
+        game.Frame();
+        Play.StopAIPickPlayCoroutine();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static PlayManager Play => PlayManager.instance;
+    static MatchManager Match => MatchManager.instance;
+    static IEnumerable<PlayerAI> Men => Game.OffensivePlayers.Concat(Game.DefensivePlayers);
+
+    static void Install(PlayDataOff offense, PlayDataDef? defense = null, bool isFlipped = false) =>
+        Play.SetupPlay(offense, defense ?? (PlayDataDef)Plays.self.nickelPlays.plays[0], isFlipped, isAudible: false, playerCallingAudible: 0);
+
+    [Fact]
+    public void EveryPlayPutsTwentyTwoDifferentMenOnTheField() {
+        var plays = Plays.self;
+        var defenses = plays.playbook_AllDefPlays.SelectMany(formation => formation.plays).OfType<PlayDataDef>().ToArray();
+        var formations = plays.playbook_AllOffPlays.Select(formation => (PlayDataOff)formation.plays[^1]).ToArray();
+        for (int i = 0; i < Math.Max(defenses.Length, formations.Length); i++) {
+            FieldManager.instance.offenseGoingNorth = i % 2 == 0;
+            Match.ballOn = FieldManager.FromOwnGoal(i % 90 * FieldManager.ONE_YARD + 2);
+            Match.ballHashPosition = (i % 3 - 1) * FieldManager.POSITIVE_HASH_XPOS;
+            Install(formations[i % formations.Length], defenses[i % defenses.Length], i % 4 < 2);
+            foreach (var side in (List<PlayerAI>[])[Game.OffensivePlayers, Game.DefensivePlayers]) Assert.Equal(11, side.Select(man => man.indexOnTeam).Distinct().Count());
+            string what = $"{Play.savedOffPlay.formation} against {Play.savedDefPlay.formation} {Play.savedDefPlay.playName}";
+            foreach (var man in Men) {
+                var spot = man.playStartPosition;
+                Assert.True(MathF.Abs(spot.X) < FieldManager.OUT_OF_BOUNDS && spot.Z is >= -12 and <= 60, $"{man.formationPosition} at {spot}, {what}");
+                if (Game.IsRunOrPass) Assert.True(man.onOffense != (spot.Z - Match.ballOn) * Game.OffensiveFieldDirection > 0, $"{man.formationPosition} stands on the wrong side, {what}");
+            }
+            // A spy has the quarterback.
+            foreach (var man in Game.DefensivePlayers) if (man.defensiveAssignment == DefensiveAssignment.ManCoverage) Assert.True(man.coverageOn is { indexInFormation: >= 5 }, what);
+        }
+    }
+
+    [Fact]
+    public void BothDirectionsAndAMirroredPlayLookTheSameToTheOffence() {
+        var play = (PlayDataOff)Plays.self.shotgunPlays_Trips.plays[0];
+        var seen = new List<Vector3[]>();
+        foreach (var (isNorth, isFlipped) in ((bool, bool)[])[(true, false), (false, false), (true, true), (false, true)]) {
+            FieldManager.instance.offenseGoingNorth = isNorth;
+            (Match.ballOn, Match.ballHashPosition) = (24, 0);
+            Install(play, isFlipped: isFlipped);
+            int ahead = isNorth ? 1 : -1;
+            seen.Add([.. Game.OffensivePlayers.Select(man => new Vector3(man.playStartPosition.X * ahead * (isFlipped ? -1 : 1), 0, (man.playStartPosition.Z - 24) * ahead))]);
+        }
+        foreach (var spots in seen) foreach (var (first, other) in seen[0].Zip(spots)) Assert.True(Vector3.Distance(first, other) < 1e-4f);
+    }
+
+    [Fact]
+    public void TheDefenceAnswersAnOffenceOnlyOnceAndFromLeftToRight() {
+        var plays = Plays.self;
+        var men = (PlayDataDef)plays.nickelPlays.plays.First(play => play.playConcept == PlayConcept.Man_Coverage);
+        Install((PlayDataOff)plays.shotgunPlays_Spread.plays[0], men);
+        var covering = Game.DefensivePlayers.Where(man => man.defensiveAssignment == DefensiveAssignment.ManCoverage && man.coverageOn != Game.OffensiveQB).ToArray();
+        Assert.InRange(covering.Length, 4, 8);
+        Assert.Equal(Math.Min(5, covering.Length), covering.Select(man => man.coverageOn).Distinct().Count());
+        foreach (var man in covering.Where(man => !FieldManager.IsInTackleBox(man.coverageOn!.playStartPosition.X)))
+            Assert.InRange(MathF.Abs(man.playStartPosition.X - man.coverageOn!.playStartPosition.X), 0, 4 * FieldManager.ONE_YARD);
+        var before = Game.DefensivePlayers.Select(man => man.playStartPosition.X).ToArray();
+        for (int i = 0; i < 5; i++) Play.SetDefensivePreplayPositions(men.GetFormation());
+        foreach (var (then, man) in before.Zip(Game.DefensivePlayers)) Assert.Equal(then, man.playStartPosition.X, 0.001f);
+    }
+
+    [Fact]
+    public void KicksHaveTheirOwnSpotsAndTheComputersDefence() {
+        var plays = Plays.self;
+        foreach (bool isNorth in (bool[])[true, false]) {
+            FieldManager.instance.offenseGoingNorth = isNorth;
+            float FromOwnGoal(PlayerAI man) => FieldManager.FromOwnGoal(man.playStartPosition.Z);
+            (Match.ballOn, Match.ballHashPosition) = (FieldManager.FromOwnGoal(45), 1);
+            Install(plays.spc_puntProtect);
+            Assert.Same(plays.dspc_puntBlock, Play.savedDefPlay);
+            Assert.Equal((1, 52), (Game.DefensivePlayers[9].playStartPosition.X, FromOwnGoal(Game.DefensivePlayers[9])));
+            Assert.Equal(1, Game.Punter.playStartPosition.X);
+
+            Install(plays.spc_onsideKick);
+            Assert.True(Game.IsOnsidesKick && Play.savedDefPlay == plays.dspc_kickRetOnside && Game.BS_OnTee);
+            Install(plays.spc_kickoffMid);
+            Assert.True(Game.IsNotOnsidesKick && Play.savedDefPlay == plays.dspc_kickRetMid);
+
+            Match.runningPat = true;
+            Install(plays.spc_fieldGoal);
+            Assert.Equal((0, FieldManager.FromOwnGoal(PersistentData.GetHomeTeamData().GetTeamPATLocation())), (Match.ballHashPosition, Match.ballOn));
+            Install((PlayDataOff)plays.iFormPlays_Normal.plays[0]);
+            Assert.Equal((FieldManager.TWO_POINT_ATTEMPT_LINE, plays.fourFourPlays.plays[0]), (Match.ballOn, Play.savedDefPlay));
+            Play.SetPlay(plays.spc_puntLeft, flip: false, audible: false, offensivePlay: true);
+            Assert.Equal(PlayType.Run, Play.playType);
+            Match.runningPat = false;
+            Install((PlayDataOff)plays.iFormPlays_Normal.plays[0], plays.dspc_puntReturnLeft);
+            Assert.Same(plays.nickelPlays.plays[0], Play.savedDefPlay);
+        }
+    }
+
+    [Fact]
+    public void EmptyPlacesAndUnknownLineUpsAreFilled() {
+        var (team, play) = (PersistentData.GetUserTeam(), (PlayDataOff)Plays.self.shotgunPlays_Spread.plays[0]);
+        Match.SetCurrentMatchState(MatchState.UserOnOffense);
+        int[] slots = team.TeamDepthChart.GetPlayersInFormation(play.formation)!;
+        foreach (int slot in slots[5..8]) team.MainRoster.RemovePlayerFromRoster(slot);
+        Install(play);
+        Assert.Equal(11, Game.OffensivePlayers.Select(man => man.indexOnTeam).Distinct().Count());
+        Assert.Equal(Position.QB, Game.OffensiveQB.playerPosition);
+        var unknown = new FormationPositions("", BaseFormation.Wildcat, SubFormation.None);
+        unknown.SetXLocations(play.formation.xLocations);
+        unknown.SetZLocations(play.formation.zLocations);
+        unknown.SetStances(play.formation.stances);
+        unknown.SetPositions(play.formation.positions);
+        var routes = play.routes;
+        Install(new(unknown, play.playType, play.playTypeSpecific, play.dropbackType, play.handoffType, play.targetPlayerIndex, "", play.playConcept, 0,
+            routes[0], routes[1], routes[2], routes[3], routes[4], routes[5], routes[6], routes[7], routes[8], routes[9], routes[10]));
+        Assert.Equal(11, Game.OffensivePlayers.Select(man => man.indexOnTeam).Distinct().Count());
+    }
+}
