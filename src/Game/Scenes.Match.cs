@@ -15,8 +15,15 @@ public static partial class Scenes {
         MenOnTheField(scene);
         var marker = scene.Add(new DownAndDistanceMarker());
         scene.Add(new PlayArtManager());
-        MatchWindows(scene, marker);
+        WindowsOfMatch(scene, marker);
     }
+
+    /// <summary>A match adds the one that its stadium's record names. They hold no rules: the window draws what stands there.</summary>
+    static Dictionary<string, Action<Scene>> Stadiums() => new() {
+        ["Stadium - Bay Bowl"] = scene => { },
+        ["Stadium - Summit Field"] = scene => { },
+        ["Stadium - Crater Dome"] = scene => { },
+    };
 
     static void MatchRules(Scene scene) {
         scene.Add(new TimeManager());
@@ -48,7 +55,7 @@ public static partial class Scenes {
         [.. Enumerable.Range(0, 14).Select(_ => scene.Add(new MotionPositionDisplay(), new Node { Name = "Motion Marker" }))];
 
     /// <summary>Windows lie above those of the lines before.</summary>
-    static void MatchWindows(Scene scene, DownAndDistanceMarker marker) {
+    static void WindowsOfMatch(Scene scene, DownAndDistanceMarker marker) {
         scene.Add(new MatchUIManager { downAndDistMarker = marker });
         scene.Add(new GUIManager {
             scoreClock = scene.Add(new ScoreclockManager()),

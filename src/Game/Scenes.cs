@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The scenes of the game: a line for each component, in the order of creation, start and ticks.</summary>
 public static partial class Scenes {
-    public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>>(Windows()) {
+    public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>>([.. Windows(), .. MatchWindows(), .. Stadiums()]) {
         [First] = Splash,
         [TitleScreen] = Title,
         [Transition] = scene => { },

@@ -17,4 +17,43 @@ public class MatchSceneTests {
             PlayerAI.numberOfPlayersSet = 5;
         }
     }
+
+    [Fact]
+    public void TheSampleIsAMatchTwoMinutesBeforeItsEnd() {
+        using var game = Scenes.Headless();
+        game.Load("Match Play Calling");
+        game.RunFor(0.2);
+        var (windows, match, stats) = (GUIManager.instance, MatchManager.instance, MatchStatsManager.instance);
+        Assert.Equal("2:07", windows.scoreClock.GetGameClockString());
+        Assert.Equal((4, 2, 14), (TimeManager.GetQuarter(), match.down, TimeManager.GetPlayClockTime()));
+        Assert.Equal("MIA 41", FieldManager.GetYardLineStringByFieldLocation(match.ballOn));
+        Assert.Equal(7, MathF.Abs(match.firstDown - match.ballOn) / FieldManager.ONE_YARD, 0.01f);
+        Assert.True(windows.playbookP1.IsVisible());
+        foreach (var (team, men, score) in ((TeamGameStats, TeamData, int)[])[(stats.userTeamStats, PersistentData.GetUserTeam(), 14), (stats.compTeamStats, PersistentData.GetCompTeam(), 17)]) {
+            var players = men.MainRoster.GetPlayers().Select(player => player?.CurrentGameStats).OfType<PlayerStats>().ToList();
+            Assert.Equal((score, score), (team.score, team.scoreByQuarter.Sum()));
+            Assert.Equal(team.rushYards, players.Sum(man => man.RushYards));
+            Assert.Equal(players.Sum(man => man.QBPassYards), players.Sum(man => man.ReceivingYards));
+        }
+    }
+
+    [Fact]
+    public void EveryWindowOfAMatchCanBeLookedAt() {
+        using var game = Scenes.Headless();
+        foreach (string scene in Scenes.All.Keys.Where(name => name.StartsWith("Match"))) {
+            game.Load(scene);
+            game.RunFor(1);
+            Assert.Equal(scene, game.ActiveScene.Name);
+        }
+        // Warnings pass: a match that no menu set up has no uniforms yet.
+        Assert.DoesNotContain(game.Log.Problems, line => line.StartsWith("Error"));
+    }
+
+    [Fact]
+    public void EveryStadiumHasItsScene() {
+        using var game = Scenes.Headless();
+        var stadiums = game.Content.Open("stadium_sets")!.LoadAll<StadiumSet>();
+        Assert.NotEmpty(stadiums);
+        Assert.All(stadiums, stadium => Assert.True(game.HasScene(stadium.sceneName), stadium.sceneName));
+    }
 }

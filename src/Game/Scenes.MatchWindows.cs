@@ -1,0 +1,73 @@
+namespace OrvoFootball;
+
+public static partial class Scenes {
+    /// <summary>The windows of a match, all over the same moment of it, to look at.</summary>
+    static Dictionary<string, Action<Scene>> MatchWindows() => new() {
+        ["Match"] = scene => Moment(scene, GameMode.Spectate, _ => { }),
+        ["Match Play Calling"] = scene => Moment(scene, GameMode.PlayerVsAI, hub => hub.playbookP1.ShowWindow()),
+        ["Match Play Calling 2P"] = scene => Moment(scene, GameMode.PlayerVsPlayer, hub => {
+            hub.playbookP1.ShowWindow();
+            hub.playbookP2.ShowWindow();
+        }),
+        ["Match Before Snap"] = scene => OverTheField(scene, hub => {
+            hub.prePlayWindow.ShowWindow();
+            hub.prePlayWindow.ShowHomeWindow();
+        }),
+        ["Match Strategy"] = scene => OverTheField(scene, hub => {
+            hub.prePlayWindow.ShowWindow();
+            hub.prePlayWindow.teamStrategyOffense.ShowWindow();
+        }),
+        ["Match Kick Meter"] = scene => OverTheField(scene, hub => hub.kickMeter.ShowWindow()),
+        ["Match Matchup"] = scene => OverTheField(scene, hub => hub.matchupWindow.ShowWindow()),
+        ["Match Coin Toss"] = scene => OverTheField(scene, hub => hub.coinTossManager.ShowWindow()),
+        ["Match Quarter"] = scene => OverTheField(scene, hub => hub.quarterWindow.ShowWindow("END OF 3RD", 3)),
+        ["Match Penalty"] = scene => OverTheField(scene, hub => hub.penaltyGUI.ShowWindow(Foul(), userCanDecide: true)),
+        ["Match Injury"] = scene => OverTheField(scene, hub => hub.injuryPopup.ShowInjuredPlayer(User(chart => chart.GetStartingRBIndex()), isUserTeam: true)),
+        ["Match Substitution"] = scene => OverTheField(scene, hub => {
+            hub.substitutionWindowP1.AddPlayersToLists(User(chart => chart.GetStartingWRYIndex()), User(chart => chart.GetStartingWRXIndex()));
+            hub.substitutionWindowP1.CheckForDisplay();
+        }),
+        ["Match Popup"] = scene => OverTheField(scene, hub => hub.popupStats.ShowWindow()),
+        ["Match Pause"] = scene => OverTheField(scene, hub => hub.pauseWindow.ShowWindow()),
+        ["Match Halftime"] = scene => OverTheField(scene, hub => hub.pauseWindow.SetHalftimeDisplay()),
+        ["Match End"] = scene => OverTheField(scene, hub => hub.pauseWindow.SetEndOfGameDisplay()),
+        ["Match Game Stats"] = scene => BehindThePause(scene, hub => hub.gameStatsWindow),
+        ["Match Player Stats"] = scene => BehindThePause(scene, hub => hub.playerStatsWindow),
+        ["Match Depth Chart"] = scene => BehindThePause(scene, hub => hub.depthChartWindow),
+    };
+
+    static void Moment(Scene scene, GameMode mode, Action<GUIManager> show) {
+        SampleMatch.Prepare(mode);
+        Match(scene);
+        World.Current.Run(Show());
+
+        IEnumerator<Wait> Show() {
+            yield return Wait.Frame;
+            SampleMatch.TellTheStory();
+            show(GUIManager.instance);
+        }
+    }
+
+    /// <summary>One that is open while no play is being called.</summary>
+    static void OverTheField(Scene scene, Action<GUIManager> show) => Moment(scene, GameMode.PlayerVsAI, hub => {
+        hub.playbookP1.HideWindow();
+        show(hub);
+    });
+
+    /// <summary>One that lies behind the pause.</summary>
+    static void BehindThePause(Scene scene, Func<GUIManager, Window> menu) => OverTheField(scene, hub => {
+        hub.ShowParentPauseWindow();
+        menu(hub).ShowWindow();
+    });
+
+    static PlayerData User(Func<DepthChart, int> slot) {
+        var team = PersistentData.GetUserTeam();
+        return team.GetPlayer(slot(team.TeamDepthChart))!;
+    }
+
+    static Penalty Foul() {
+        var team = PersistentData.GetCompTeam();
+        var corner = team.GetPlayer(team.TeamDepthChart.GetStartingLCBIndex())!;
+        return new("Pass Interference", "Defense", 15, PenaltyTime.DuringPlay, PenaltyType.PassInterference, PenaltyDownResult.FirstDown, team.TeamIndex, corner);
+    }
+}
