@@ -26,8 +26,10 @@ static class MatchRun {
         PersistentData.SetGameMode(GameMode.Spectate);
         PersistentData.userIsHome = true;
         PersistentData.quarterLength = 3;
+        // Real teams snap late: the figures to compare with are theirs.
+        MatchManager.gameSettings.AcceleratedClockValue = 8;
         (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (home, away);
-        (data.scenarioSecondsRemaining, data.scenarioDoKickoff, data.scenarioUserOnOffense) = (0, true, number % 2 == 0);
+        (data.scenarioSecondsRemaining, data.scenarioDoCoinToss) = (0, true);
         game.Load(Scenes.MatchScene);
         game.Frame();
         var audit = game.ActiveScene.Add(new PlayAudit());

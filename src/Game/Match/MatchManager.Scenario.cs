@@ -52,7 +52,7 @@ public partial class MatchManager {
 
     void StartWithTry() {
         runningPat = true;
-        ballOn = savedLineOfScrim = FieldManager.FromOwnGoal(PersistentData.GetHomeTeamData().GetTeamPATLocation());
+        ballOn = savedLineOfScrim = PersistentData.GetHomeTeamData().GetTeamPATLocation();
         var calls = GUIManager.instance.playbookP1;
         if (Game.IsPlayerOneOnOffense) calls.ForceOffFormation(FormationType.OffSpecial);
         else calls.ForceDefFormation(FormationType.DefSpecial);

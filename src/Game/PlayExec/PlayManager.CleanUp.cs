@@ -136,7 +136,7 @@ public partial class PlayManager {
         // On before the points: a touchdown that ends an overtime turns both round again.
         match.runningPat = true;
         match.AddScore(6);
-        match.ballOn = match.savedLineOfScrim = FieldManager.FromOwnGoal(PersistentData.GetHomeTeamData().GetTeamPATLocation());
+        match.ballOn = match.savedLineOfScrim = PersistentData.GetHomeTeamData().GetTeamPATLocation();
         match.ballHashPosition = 0;
         field.lineOfScrimmage.IsActive = field.firstDownLine.IsActive = false;
         PlayersManager.instance.SetAfterPlayActionsForAllPlayers();

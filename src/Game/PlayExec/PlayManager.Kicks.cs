@@ -12,7 +12,7 @@ public partial class PlayManager {
         switch (offense.playType) {
             case PlayType.FG:
                 if (match.runningPat) {
-                    match.ballOn = match.savedLineOfScrim = FieldManager.FromOwnGoal(PersistentData.GetHomeTeamData().GetTeamPATLocation());
+                    match.ballOn = match.savedLineOfScrim = PersistentData.GetHomeTeamData().GetTeamPATLocation();
                     match.ballHashPosition = 0;
                     BallManager.instance.SetPosition(new(Game.OffensiveFieldDirection * 0.1f, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
                 }
