@@ -27,6 +27,7 @@ public sealed class BallTests : IDisposable {
     [InlineData(90, 5, true, 15)]
     [InlineData(50, 0, false, 15)]
     public void APassComesDownWhereItIsAimedAt(int power, int yards, bool isBullet, float angle) {
+        Play.StopAIPickPlayCoroutine();
         Play.playType = PlayType.Pass;
         foreach (float heading in (float[])[0, 1, 2.5f, 4]) {
             Ball.SetParent(null);

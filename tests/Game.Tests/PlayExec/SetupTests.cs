@@ -96,7 +96,7 @@ public sealed class SetupTests : IDisposable {
 
             Match.runningPat = true;
             Install(plays.spc_fieldGoal);
-            Assert.Equal((0, FieldManager.FromOwnGoal(PersistentData.GetHomeTeamData().GetTeamPATLocation())), (Match.ballHashPosition, Match.ballOn));
+            Assert.Equal((0, FieldManager.FromOwnGoal(FieldManager.NORTH_PAT_LOCATION)), (Match.ballHashPosition, Match.ballOn));
             Install((PlayDataOff)plays.iFormPlays_Normal.plays[0]);
             Assert.Equal((FieldManager.TWO_POINT_ATTEMPT_LINE, plays.fourFourPlays.plays[0]), (Match.ballOn, Play.savedDefPlay));
             Play.SetPlay(plays.spc_puntLeft, flip: false, audible: false, offensivePlay: true);

@@ -1,0 +1,38 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Short matches that the computer plays against itself, from the toss to the last whistle.</summary>
+public sealed class WholeMatchTests {
+    sealed record Result(string Score, int Plays, long Steps, string Faults);
+
+    static Result Play(int seed) {
+        using var game = Scenes.Headless((ulong)seed);
+        var data = PersistentData.instance;
+        data.SetTimeScale(1);
+        PersistentData.SetGameMode(GameMode.Spectate);
+        PersistentData.quarterLength = 1;
+        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, data.scenarioDoCoinToss) = (seed, 35 - seed, true);
+        game.Load(Scenes.MatchScene);
+        game.Frame();
+        var audit = game.ActiveScene.Add(new PlayAudit());
+        Assert.True(game.RunUntil(() => Game.GameIsOver, 2 * 3600), $"Match {seed} hangs in the {TimeManager.GetQuarterString()}: {audit.WhyNoSnap()}");
+        var stats = MatchStatsManager.instance;
+        foreach (var (team, summary) in ((TeamGameStats, GameSummary)[])[(stats.userTeamStats, stats.userGameSummary), (stats.compTeamStats, stats.compGameSummary)]) {
+            Assert.Equal(team.score, team.scoreByQuarter.Sum());
+            Assert.Same(team, summary.TeamGameStats);
+            var players = summary.PlayerStats.OfType<PlayerStats>().ToList();
+            Assert.Equal(team.rushYards, players.Sum(p => p.RushYards));
+            Assert.True(players.Sum(p => p.QBCompletions) == players.Sum(p => p.Receptions) && players.Sum(p => p.QBCompletions) <= players.Sum(p => p.QBAttempts));
+        }
+        Assert.NotEqual(stats.userTeamStats.score, stats.compTeamStats.score);
+        return new($"{stats.userTeamStats.score}:{stats.compTeamStats.score}", audit.Plays, game.Clock.Steps, string.Join('\n', audit.Faults));
+    }
+
+    [Fact]
+    public void MatchesEndByTheRulesAndTheSameSeedPlaysTheSameMatch() {
+        int[] seeds = [1, 2, 3, 4];
+        var (first, again) = (Many.Run(seeds, Play), Many.Run(seeds, Play));
+        Assert.Equal(first, again);
+        Assert.All(first, match => Assert.Equal("", match.Faults));
+        Assert.All(first, match => Assert.InRange(match.Plays, 30, 120));
+    }
+}
