@@ -17,6 +17,8 @@ public sealed partial class Animator {
     float course;
     bool goesBack;
     Vector3 stood;
+    /// <summary>Which way he goes, in units a second, smoothed.</summary>
+    Vector3 going;
 
     /// <summary>Whose legs are seen: the look's own, or those of the clip that runs on under it.</summary>
     Look? Legs => clip.Under is { } under ? under.Looks[0] : look is { Stride: > 0 } ? look : null;
@@ -26,7 +28,8 @@ public sealed partial class Animator {
         way.Y = 0;
         stood = Root.Position;
         float length = way.Length();
-        if (length > 0.4f) length = 0;
+        if (length > 0.4f) (length, way) = (0, default);
+        going += (way / World.StepSeconds - going) * 0.25f;
         float now = length / World.StepSeconds, before = speed;
         speed += (now - speed) * 0.25f;
         drive += ((speed - before) / World.StepSeconds - drive) * 0.15f;
@@ -35,7 +38,7 @@ public sealed partial class Animator {
         if (Legs is not { } legs) return;
         if (legs.Turns is Turning.Hips or Turning.Body && length > 0.002f) Follow(legs, way);
         float stride = Side(legs).StrideAt(pace);
-        if (stride > 0) cycleStep = length / stride;
+        if (stride > 0) cycleStep = length / (stride * Height);
         cycle += cycleStep;
     }
 

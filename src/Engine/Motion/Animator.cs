@@ -43,8 +43,8 @@ public sealed partial class Animator {
         served = new float[values.Length];
         clip = this.machine.Start;
         look = FindLook();
-        (shown, left, above) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
-        (figure, other) = (new(motions.Skeleton), new(motions.Skeleton));
+        (shown, left, above, held) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
+        (figure, other, body) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
         feet = [new(motions.Skeleton.Find("FootR")), new(motions.Skeleton.Find("FootL"))];
         overlays = new float[this.machine.Overlays.Length];
         // Men beside each other do not breathe and step as one.
@@ -52,6 +52,8 @@ public sealed partial class Animator {
     }
 
     public Node Root { get; }
+    /// <summary>How tall he is beside the man of the library: his strides are longer by it, and what he carries is higher.</summary>
+    public float Height { get; set; } = 1;
     /// <summary>How fast his clips play; 0 stops time and root motion.</summary>
     public float Speed { get; set; } = 1;
     /// <summary>Whether root motion moves the body. Without it time and events run on, and the body stays.</summary>
@@ -118,6 +120,7 @@ public sealed partial class Animator {
         time += seconds;
         Move(from, seconds);
         StepPose(seconds);
+        if (clip.Meets >= 0) StepReach();
         float after = from == 0 ? -1 : from + Slack;
         foreach (ref readonly var next in clip.Events.AsSpan()) if (next.At > after && next.At <= time + Slack) happened.Add(next);
         steps++;
@@ -201,6 +204,7 @@ public sealed partial class Animator {
         foreach (var left in clip.Events) if (left.Always && left.At > time + Slack) happened.Add(left);
         if (clip.Ramp > 0) (ramp, rampLength, rampAfter) = (0, clip.Ramp, clip.RampAfter);
         BeginFade(MathF.Max(next.Fade, clip.Leave));
+        if (clip.Meets >= 0) (Reach, reaches) = (null, false);
         clip = next;
         time = phase = at;
         if (clip.Foot >= 0) cycle = clip.Foot;

@@ -89,6 +89,8 @@ sealed class Clip {
     /// <summary>The same for what comes after it, where that takes longer: nobody jumps up from a crouch.</summary>
     public float Leave { get; set; }
     public Hands? Hands { get; set; }
+    /// <summary>When the hands are at the ball that code told them to reach for; -1 in clips without one.</summary>
+    public float Meets { get; set; } = -1;
     public Lean? Lean { get; set; }
     /// <summary>How many degrees he leans ahead for each unit a second that he gains in a second, and back for what he loses.</summary>
     public float Drive { get; set; }

@@ -13,12 +13,12 @@ sealed class Foot(int joint) {
     /// <summary>How far the foot is held from where the pose has it.</summary>
     Vector3 off;
 
-    public void Stand(Figure figure, Vector3 place, Quaternion turn, bool holds) {
+    public void Stand(Figure figure, Vector3 place, Quaternion turn, float height, bool holds) {
         var foot = figure.Bones[joint];
         Vector3 slip = default;
         float lowest = 0.015f;
         for (int i = 0; i < Sole.Length; i++) {
-            var now = place + Vector3.Transform(foot.At(Sole[i]), turn);
+            var now = place + Vector3.Transform(foot.At(Sole[i]) * height, turn);
             if (now.Y < lowest && last[i].Y < 0.015f) (lowest, slip) = (now.Y, (now - last[i]) with { Y = 0 });
             last[i] = now;
         }
@@ -28,7 +28,7 @@ sealed class Foot(int joint) {
         float far = off.Length();
         if (far > Farthest) off *= Farthest / far;
         if (far < 0.002f) return;
-        figure.Reach(joint, default, foot.Position + Vector3.Transform(off, Quaternion.Inverse(turn)));
+        figure.Reach(joint, default, foot.Position + Vector3.Transform(off, Quaternion.Inverse(turn)) / height);
         figure.Rotate(joint, foot.Turn * Quaternion.Inverse(figure.Bones[joint].Turn));
     }
 }
