@@ -25,4 +25,8 @@ sealed class Animators {
         for (int i = 0; i < all.Count; i++) all[i].Step();
         for (int i = 0; i < all.Count; i++) all[i].FireEvents();
     }
+
+    public void EndStep() {
+        for (int i = 0; i < all.Count; i++) all[i].Root.EndStep();
+    }
 }

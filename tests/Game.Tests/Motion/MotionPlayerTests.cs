@@ -52,6 +52,28 @@ public sealed class MotionPlayerTests : IDisposable {
         Assert.True(Vector3.Distance(ball.Position, player.trans.Position) is > 0.3f and < 1);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AManIsDrawnOnAnEvenWayWhoeverMovesHim(bool onceAFrame) {
+        world.Always.Add(new Mover(player.trans, onceAFrame));
+        world.RunFor(0.5);
+        var before = player.trans.Drawn(world.Clock).Position;
+        for (int i = 0; i < 30; i++) {
+            world.Frame();
+            var now = player.trans.Drawn(world.Clock).Position;
+            Assert.Equal(3 * world.Clock.Scale / 60, now.Z - before.Z, 1e-4f);
+            before = now;
+        }
+    }
+
+    /// <summary>Moves a man by three units a second.</summary>
+    sealed class Mover(Node man, bool onceAFrame) : Component {
+        protected override void FixedStep() => Move(!onceAFrame);
+        protected override void Frame() => Move(onceAFrame);
+        void Move(bool isOn) => man.Position += new Vector3(0, 0, isOn ? 3 * World.Current.Clock.Delta : 0);
+    }
+
     [Fact]
     public void CelebrationsComeFromTheirCategoryAndEndWithTheNextPlay() {
         var seen = new HashSet<int>();
