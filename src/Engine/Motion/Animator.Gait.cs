@@ -13,6 +13,8 @@ public sealed partial class Animator {
     float cycle, cycleStep;
     /// <summary>For the eye, smoothed: how fast he goes, how fast that grows, and the speed that his gait is for.</summary>
     float speed, drive, pace;
+    /// <summary>How much he still bursts from his start, low and with short steps, from 0 to 1.</summary>
+    float burst;
     /// <summary>Where he goes from where he looks, in degrees, and whether he goes there backwards.</summary>
     float course;
     bool goesBack;
@@ -34,10 +36,14 @@ public sealed partial class Animator {
         speed += (now - speed) * 0.25f;
         drive += ((speed - before) / World.StepSeconds - drive) * 0.15f;
         pace += (MathF.Max(now, wanted) - pace) * 0.2f;
+        // He is slower than he wants to be, and not yet fast.
+        float starts = Math.Clamp((wanted - speed - 0.2f) / 0.8f, 0, 1) * Math.Clamp((3.6f - speed) / 1.4f, 0, 1);
+        burst += (starts - burst) * (starts > burst ? 0.35f : 0.12f);
         cycleStep = 0;
         if (Legs is not { } legs) return;
         if (legs.Turns is Turning.Hips or Turning.Body && length > 0.002f) Follow(legs, way);
         float stride = Side(legs).StrideAt(pace);
+        if (legs.Burst is { } first) stride += (first.Stride - stride) * burst;
         if (stride > 0) cycleStep = length / (stride * Height);
         cycle += cycleStep;
     }
@@ -62,10 +68,14 @@ public sealed partial class Animator {
         var gait = Side(legs);
         while (gait.SlowerShare(pace) >= 1) gait = gait.Slower!;
         gait.Track.Sample(at, pose);
-        float slow = gait.SlowerShare(pace);
-        if (slow <= 0) return;
-        gait.Slower!.Track.Sample(at, above);
-        pose.Near(above, slow);
+        Mix(gait.Slower, gait.SlowerShare(pace));
+        Mix(legs.Burst, burst);
+
+        void Mix(Look? other, float share) {
+            if (other is null || share <= 0.01f) return;
+            other.Track.Sample(at, above);
+            pose.Near(above, share);
+        }
     }
 
     void TurnHips(Look legs, Pose pose, float weight) {
@@ -78,12 +88,16 @@ public sealed partial class Animator {
         angles[motions.Head].Y -= turn * HeadBack;
     }
 
-    /// <summary>He leans over his feet: they stay where they are and his hips go.</summary>
-    void Lean(Pose pose, Vector3 degrees) {
-        const float legs = 0.5f, radian = MathF.PI / 180;
-        pose.Changing[0] += degrees;
+    /// <summary>He leans over his feet: they stay where they are and his hips go. Ahead he bends at the hips, and his legs stay under him.</summary>
+    void Lean(Pose pose, float ahead, float right) {
+        const float legs = 0.5f, under = 0.8f, radian = MathF.PI / 180;
+        var angles = pose.Changing;
+        var degrees = new Vector3(ahead, 0, right);
+        angles[0] += degrees;
+        angles[motions.RightThigh].X += ahead * under;
+        angles[motions.LeftThigh].X += ahead * under;
         // His eyes stay on the field.
-        pose.Changing[motions.Head] -= degrees * 0.6f;
-        pose.Root += new Vector3(MathF.Sin(degrees.Z * radian), 0, MathF.Sin(degrees.X * radian)) * legs;
+        angles[motions.Head] -= degrees * 0.6f;
+        pose.Root += new Vector3(MathF.Sin(right * radian), 0, MathF.Sin(ahead * (1 - under) * radian)) * legs;
     }
 }

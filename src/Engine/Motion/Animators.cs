@@ -6,6 +6,8 @@ sealed class Animators {
 
     int made;
 
+    public IReadOnlyList<Animator> All => all;
+
     /// <summary>Adds an animator, and returns its number among those made since there was none: a scene begins like any other, whatever came before.</summary>
     public int Add(Animator animator) {
         if (all.TrueForAll(other => other.Root.IsDestroyed)) made = 0;

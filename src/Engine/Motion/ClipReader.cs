@@ -14,13 +14,14 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
         public float Pace { get; set; }
         public LookText? Slower { get; set; }
         public LookText? Back { get; set; }
+        public LookText? Burst { get; set; }
         public Turning Turns { get; set; }
         public float Turned { get; set; }
 
         public Look Make(Clip clip) {
             if (Keys.Count == 0) throw Line.Wrong("a look without poses");
             if (Slower is not null && (Stride <= 0 || Slower.Stride <= 0 || Slower.Pace >= Pace)) throw Slower.Line.Wrong("a slower gait has a stride and a lower pace");
-            return new(If, Stride > 0 ? new(Keys, 1, true) : new(Keys, clip.Length, clip.Loops), Stride, Pace, Slower?.Make(clip), Back?.Make(clip), Turns, Turned);
+            return new(If, Stride > 0 ? new(Keys, 1, true) : new(Keys, clip.Length, clip.Loops), Stride, Pace, Slower?.Make(clip), Back?.Make(clip), Burst?.Make(clip), Turns, Turned);
         }
     }
 
@@ -66,6 +67,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
                 break;
             case "slower": seen = Seen(line).Slower = new(line, []); break;
             case "back": seen = looks[^1].Back = new(line, []); break;
+            case "burst": seen = looks[^1].Burst = new(line, []); break;
             case "turns":
                 Seen(line).Turns = words[1] == "hips" ? Turning.Hips : words[1] == "body" ? Turning.Body : Turning.Fixed;
                 if (Seen(line).Turns == Turning.Fixed) Seen(line).Turned = clip.IsMirrored ? -Number(line, 1) : Number(line, 1);

@@ -88,8 +88,10 @@ public sealed class Figure(Skeleton skeleton) {
     /// <summary>Where an attached point is.</summary>
     public Bone At(Attachment attachment) => bones[attachment.Joint] with { Position = bones[attachment.Joint].At(attachment.Place) };
 
-    public void Lift(float height) {
-        foreach (ref var bone in bones.AsSpan()) bone.Position += new Vector3(0, height, 0);
+    public void Lift(float height) => Move(new(0, height, 0));
+
+    public void Move(Vector3 way) {
+        foreach (ref var bone in bones.AsSpan()) bone.Position += way;
     }
 
     /// <summary>Turns a joint, and all that hangs on it, by a turn in the body's frame.</summary>

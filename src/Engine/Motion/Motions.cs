@@ -31,6 +31,7 @@ public sealed class Motions {
         ParametersById = parameterNames.ToFrozenDictionary(p => Animator.Id(p.Key), p => p.Value);
         (Spine, Chest, Head) = (Skeleton.Find("Spine"), Skeleton.Find("Chest"), Skeleton.Find("Head"));
         (RightArm, LeftArm, RightHand, LeftHand) = (Skeleton.Find("UpperArmR"), Skeleton.Find("UpperArmL"), Skeleton.Find("HandR"), Skeleton.Find("HandL"));
+        (RightThigh, LeftThigh) = (Skeleton.Find("ThighR"), Skeleton.Find("ThighL"));
         AboveWaist = Spine >= 0 ? Skeleton.Below(Spine) : [];
         var conditions = new ConditionReader(name => parameterNames.GetValueOrDefault(name, -1), terms);
         var builder = new ClipBuilder(this, clipTexts, parts, conditions);
@@ -52,6 +53,8 @@ public sealed class Motions {
     internal int LeftArm { get; }
     internal int RightHand { get; }
     internal int LeftHand { get; }
+    internal int RightThigh { get; }
+    internal int LeftThigh { get; }
     internal FrozenDictionary<int, int> ParametersById { get; }
     internal IReadOnlyList<float> Starts => starts;
     internal IReadOnlyCollection<int> Triggers => triggers;

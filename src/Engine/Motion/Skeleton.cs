@@ -76,6 +76,7 @@ public sealed class Skeleton {
         if (joints.Count == 0) throw block.Head.Wrong("a skeleton without joints");
         Touches.Sort((a, b) => a.Joint.CompareTo(b.Joint));
         below = [.. joints.Select((_, top) => Enumerable.Range(0, joints.Count).Where(i => HangsOn(i, top)).ToArray())];
+        Trunk = [.. Touches.Where(touch => touch.IsTrunk)];
         Factors = new float[Sines.Room(3 * joints.Count + 4)];
         for (int i = 0; i < joints.Count; i++) joints[i].Factors.CopyTo(Factors.AsSpan(3 * i));
         int waist = Find("Spine");
@@ -101,6 +102,8 @@ public sealed class Skeleton {
     public IReadOnlyList<Attachment> Attachments => attachments;
     /// <summary>The places of the body that can touch the grass, parents before their children.</summary>
     internal List<Touch> Touches { get; } = [];
+    /// <summary>Those of the trunk, which other men can't pass through.</summary>
+    internal Touch[] Trunk { get; }
 
     /// <summary>The joint's number; -1 where there is none of that name.</summary>
     public int Find(string joint) => joints.FindIndex(j => j.Name == joint);
