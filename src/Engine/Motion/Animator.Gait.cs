@@ -23,7 +23,7 @@ public sealed partial class Animator {
     Vector3 going;
 
     /// <summary>Whose legs are seen: the look's own, or those of the clip that runs on under it.</summary>
-    Look? Legs => clip.Under is { } under ? under.Looks[0] : look is { Stride: > 0 } ? look : null;
+    Look? Legs => clip.Under is { } under ? under.Looks.Length == 1 ? under.Looks[0] : FindLook(under) : look is { Stride: > 0 } ? look : null;
 
     void StepGait() {
         var way = Root.Position - stood;

@@ -27,8 +27,11 @@ public sealed partial class Animator {
     }
 
     /// <summary>How much the hands go where a clip sends them, and not where its poses have them.</summary>
-    float HandsWeight(float share) =>
-        clip.Hands is { } hands && (hands.Joint < 0 ? reaches : Partner is not null) ? hands.Share[time - (1 - share) * World.StepSeconds] : 0;
+    float HandsWeight(float share) {
+        if (clip.Hands is not { } hands || !(hands.Joint < 0 ? reaches : Partner is not null)) return 0;
+        float at = time - (1 - share) * World.StepSeconds;
+        return hands.Share[clip.Loops ? InLoop(at) : at];
+    }
 
     void UseHands(Figure figure, float weight, float share) {
         var hands = clip.Hands!;

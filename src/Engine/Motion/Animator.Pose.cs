@@ -43,8 +43,10 @@ public sealed partial class Animator {
         }
     }
 
+    float InLoop(float at) => (at / clip.Length + beat) % 1 * clip.Length;
+
     void Play(Look look, float at, Pose pose) {
-        if (clip.Loops) at = (at / clip.Length + beat) % 1 * clip.Length;
+        if (clip.Loops) at = InLoop(at);
         if (clip.Under is null) {
             look.Track.Sample(at, pose);
             return;
@@ -88,13 +90,13 @@ public sealed partial class Animator {
     }
 
     void ChooseLook() {
-        var next = FindLook();
+        var next = FindLook(clip);
         if (next == look) return;
         BeginFade(0.25f);
         look = next;
     }
 
-    Look? FindLook() {
+    Look? FindLook(Clip clip) {
         foreach (var look in clip.Looks) if (AreMet(look.If)) return look;
         return null;
     }

@@ -42,7 +42,7 @@ public sealed partial class Animator {
         values = [.. motions.Starts];
         served = new float[values.Length];
         clip = this.machine.Start;
-        look = FindLook();
+        look = FindLook(clip);
         (shown, left, above, held) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
         (figure, other, body) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
         feet = [new(motions.Skeleton.Find("FootR")), new(motions.Skeleton.Find("FootL"))];
@@ -209,7 +209,7 @@ public sealed partial class Animator {
         clip = next;
         time = phase = at;
         if (clip.Foot >= 0) cycle = clip.Foot;
-        look = FindLook();
+        look = FindLook(clip);
         holding = null;
         entry = new() { Velocity = Velocity / MathF.Max(Speed, 0.1f), Heading = Heading(Root.Rotation) };
         entry.Speed = entry.Velocity.Length();
