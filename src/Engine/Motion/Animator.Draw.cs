@@ -37,7 +37,7 @@ public sealed partial class Animator {
 
     /// <summary>How far he gives way to those who are in the same place: each of two men half of what it takes until they touch.</summary>
     Vector3 Push(float share) {
-        const float near = 0.9f, most = 0.16f;
+        const float near = 0.9f, most = 0.27f;
         var all = Vector3.Zero;
         foreach (var other in world.Animators.All) {
             var way = Root.Position - other.Root.Position;
