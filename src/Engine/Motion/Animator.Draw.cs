@@ -8,6 +8,8 @@ public sealed partial class Animator {
     readonly Foot[] feet;
     /// <summary>Where the parts of his trunk are in the world that others can run into, before anybody pushes him.</summary>
     readonly Vector3[] trunk;
+    /// <summary>How far others push him aside in the picture.</summary>
+    Vector3 push;
     (long Step, float Share) posed = (-1, 0), drawn = (-1, 0);
 
     /// <summary>The body as it is drawn now, between the last two fixed steps.</summary>
@@ -18,8 +20,9 @@ public sealed partial class Animator {
         PoseTrunk(share);
         drawn = posed;
         var (place, turn) = Root.At(world.Clock, share);
-        var push = Push(share);
-        if (push != default) figure.Move(Vector3.Transform(push, Quaternion.Inverse(turn)) / Height);
+        // Not all at once, or he would twitch where many meet.
+        push += (Push(share) - push) * 0.5f;
+        if (push.LengthSquared() > 1e-6f) figure.Move(Vector3.Transform(push, Quaternion.Inverse(turn)) / Height);
         // A man who lies stands on nothing.
         foreach (var foot in feet) foot.Stand(figure, place, turn, Height, shown.Lies < 0.2f);
         return figure;
@@ -37,7 +40,7 @@ public sealed partial class Animator {
 
     /// <summary>How far he gives way to those who are in the same place: each of two men half of what it takes until they touch.</summary>
     Vector3 Push(float share) {
-        const float near = 0.9f, most = 0.27f;
+        const float near = 0.9f, most = 0.22f;
         var all = Vector3.Zero;
         foreach (var other in world.Animators.All) {
             var way = Root.Position - other.Root.Position;

@@ -23,6 +23,8 @@ enum RootKind : byte {
     Follow,
     /// <summary>Drawn towards the partner until he stands at a distance, by so much a second at most.</summary>
     Near,
+    /// <summary>To the partner's side on which he is, until he is so far beside him, by so much a second at most.</summary>
+    Beside,
 }
 
 readonly record struct RootMotion(RootKind Kind, Curve Curve, int Parameter, int Parameter2, float Factor, Condition[] If);

@@ -146,7 +146,8 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             "aside" => new(RootKind.Aside, Line(line, 2, end), 0, 0, side, when),
             "follow" => new(RootKind.Follow, Line(line, 2, end), 0, 0, 1, when),
             "near" => new(RootKind.Near, Line(line, 3, end), 0, 0, Number(line, 2), when),
-            _ => throw line.Wrong("root speed, course, stick, keep, drift, ahead, aside, follow or near"),
+            "beside" => new(RootKind.Beside, Line(line, 3, end), 0, 0, Number(line, 2), when),
+            _ => throw line.Wrong("root speed, course, stick, keep, drift, ahead, aside, follow, near or beside"),
         };
     }
 

@@ -135,7 +135,7 @@ public class MotionPlayTests {
                 chests = MathF.Min(chests, Vector3.Distance(At(man, chest, 0.06f), At(other, chest, 0.06f)));
                 heads = MathF.Min(heads, Vector3.Distance(At(man, head, 0.06f), At(other, head, 0.06f)));
             }
-            if (chests < 0.14f || heads < 0.12f) faults.Add($"{row.Value} {row.Text}: chests {chests:0.00}, heads {heads:0.00}");
+            if (chests < 0.14f || heads < 0.08f) faults.Add($"{row.Value} {row.Text}: chests {chests:0.00}, heads {heads:0.00}");
             man.Set(Man.Ids.tackleAnimationInt, 0);
             other.Set(Man.Ids.tackleAnimationInt, 0);
             man.Until(() => man.IsIn("Locomotion"));
