@@ -23,9 +23,22 @@ public sealed partial class Animator {
         // Not all at once, or he would twitch where many meet.
         push += (Push(share) - push) * 0.5f;
         if (push.LengthSquared() > 1e-6f) figure.Move(Vector3.Transform(push, Quaternion.Inverse(turn)) / Height);
-        // A man who lies stands on nothing.
-        foreach (var foot in feet) foot.Stand(figure, place, turn, Height, shown.Lies < 0.2f);
+        Stand(place, turn);
         return figure;
+    }
+
+    /// <summary>Where a foot stays behind, he sinks over it, unless he is on his knees already.</summary>
+    void Stand(Vector3 place, Quaternion turn) {
+        const float deepest = 0.1f, knee = 0.08f;
+        float room = deepest, deep = 0;
+        foreach (var foot in feet) room = Math.Clamp(foot.KneeHeight(figure) - knee, 0, room);
+        foreach (var foot in feet) {
+            // A man who lies stands on nothing.
+            foot.Hold(figure, place, turn, Height, room / deepest, shown.Lies < 0.2f);
+            deep = MathF.Max(deep, foot.Missing(figure));
+        }
+        if (deep > 0) figure.Lift(-MathF.Min(deep, room));
+        foreach (var foot in feet) foot.Put(figure);
     }
 
     void PoseTrunk(float share) {

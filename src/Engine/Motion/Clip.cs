@@ -81,6 +81,8 @@ sealed class Clip {
     /// <summary>From when on the clip is seen above the waist; until then he runs on with all of his body.</summary>
     public float AboveFrom { get; set; } = float.MinValue;
     public float UnderFrom { get; set; } = float.MinValue;
+    /// <summary>How long his legs take to go over to the other clip's.</summary>
+    public float UnderOver { get; set; } = 0.1f;
     public float UnderUntil { get; set; } = float.MaxValue;
     /// <summary>Whether he stands, and takes those steps only while code or others move him.</summary>
     public bool UnderIsMoved { get; set; }

@@ -4,16 +4,21 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Keeps a foot where it stands while the body moves on over it. Only for the eye: the window asks for it once a frame.</summary>
 sealed class Foot(int joint) {
-    /// <summary>How far a foot can stay behind its leg: beyond that it slides after all.</summary>
-    const float Farthest = 0.14f;
+    /// <summary>How far a foot can stay behind its leg, and how much farther when he can sink: beyond that it slides after all.</summary>
+    const float Farthest = 0.14f, FartherLow = 0.12f;
     static readonly Vector3[] Sole = [new(0, -0.04f, -0.035f), new(0, -0.04f, 0.075f)];
 
     /// <summary>Where the ends of the sole were in the picture before; in the air before the first.</summary>
     readonly Vector3[] last = [Vector3.UnitY, Vector3.UnitY];
     /// <summary>How far the foot is held from where the pose has it.</summary>
     Vector3 off;
+    /// <summary>Where the ankle belongs, as the body has it.</summary>
+    Bone goal;
 
-    public void Stand(Figure figure, Vector3 place, Quaternion turn, float height, bool holds) {
+    public float KneeHeight(Figure figure) => figure.Bones[figure.Skeleton.At(joint).Parent].Position.Y;
+
+    /// <summary>Finds where the foot belongs. <paramref name="sinks"/>: how much he can sink over it, from 0 to 1.</summary>
+    public void Hold(Figure figure, Vector3 place, Quaternion turn, float height, float sinks, bool holds) {
         var foot = figure.Bones[joint];
         Vector3 slip = default;
         float lowest = 0.015f;
@@ -23,12 +28,28 @@ sealed class Foot(int joint) {
             last[i] = now;
         }
         bool stands = holds && lowest < 0.015f && slip.Length() < 0.3f;
-        // A foot that stands settles slowly; one that is lifted is free at once.
-        off = stands ? (off - slip) * 0.97f : off * 0.75f;
-        float far = off.Length();
-        if (far > Farthest) off *= Farthest / far;
-        if (far < 0.002f) return;
-        figure.Reach(joint, default, foot.Position + Vector3.Transform(off, Quaternion.Inverse(turn)) / height);
-        figure.Rotate(joint, foot.Turn * Quaternion.Inverse(figure.Bones[joint].Turn));
+        // A foot that stands settles slowly, but nobody stands askew for long; one that is lifted is free at once.
+        off = stands ? (off - slip) * (off.Length() > 0.1f ? 0.94f : 0.97f) : off * 0.75f;
+        // The lower his hips, the shorter is the way that a leg has.
+        float far = off.Length(), farthest = Farthest * Math.Clamp(figure.Bones[0].Position.Y / 0.15f - 1, 0, 1) + FartherLow * sinks;
+        if (far > farthest) off *= farthest / far;
+        goal = foot with { Position = foot.Position + Vector3.Transform(off, Quaternion.Inverse(turn)) / height };
+    }
+
+    /// <summary>How much lower the hips have to be for the leg to get there.</summary>
+    public float Missing(Figure figure) {
+        if (off.LengthSquared() < 4e-6f) return 0;
+        int shin = figure.Skeleton.At(joint).Parent;
+        var hip = figure.Bones[figure.Skeleton.At(shin).Parent].Position;
+        float leg = figure.Skeleton.At(joint).Place.Length() + figure.Skeleton.At(shin).Place.Length() - 0.003f;
+        var way = goal.Position - hip;
+        return -way.Y - MathF.Sqrt(MathF.Max(leg * leg - way.X * way.X - way.Z * way.Z, 0));
+    }
+
+    /// <summary>Brings the foot there.</summary>
+    public void Put(Figure figure) {
+        if (Vector3.DistanceSquared(goal.Position, figure.Bones[joint].Position) < 4e-6f) return;
+        figure.Reach(joint, default, goal.Position);
+        figure.Rotate(joint, goal.Turn * Quaternion.Inverse(figure.Bones[joint].Turn));
     }
 }
