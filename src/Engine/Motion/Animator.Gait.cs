@@ -78,6 +78,20 @@ public sealed partial class Animator {
         }
     }
 
+    /// <summary>Where in a cycle his legs are most like they were: he runs on from there.</summary>
+    float NearestStride(Look legs) {
+        const int tries = 12;
+        float best = float.MaxValue, found = cycle;
+        for (int i = 0; i < tries; i++) {
+            cycle = i / (float)tries;
+            Run(legs, 1, shown);
+            float off = 0;
+            foreach (int joint in motions.Legs) off += MathF.Abs(shown.Angles[joint].X - left.Angles[joint].X);
+            if (off < best) (best, found) = (off, cycle);
+        }
+        return found;
+    }
+
     void TurnHips(Look legs, Pose pose, float weight) {
         float turn = (legs.Turns == Turning.Fixed ? legs.Turned : goesBack ? MathF.IEEERemainder(course - 180, 360) : course) * weight;
         var angles = pose.Changing;

@@ -206,10 +206,12 @@ public sealed partial class Animator {
         if (clip.Ramp > 0) (ramp, rampLength, rampAfter) = (0, clip.Ramp, clip.RampAfter);
         BeginFade(MathF.Max(next.Fade, clip.Leave));
         if (clip.Meets >= 0) (Reach, reaches) = (null, false);
+        bool hadLegs = Legs is not null;
         clip = next;
         time = phase = at;
         if (clip.Foot >= 0) cycle = clip.Foot;
         look = FindLook(clip);
+        if (!hadLegs && clip.Foot < 0 && Legs is { } legs) cycle = NearestStride(legs);
         holding = null;
         entry = new() { Velocity = Velocity / MathF.Max(Speed, 0.1f), Heading = Heading(Root.Rotation) };
         entry.Speed = entry.Velocity.Length();

@@ -33,6 +33,7 @@ public sealed class Motions {
         (RightArm, LeftArm, RightHand, LeftHand) = (Skeleton.Find("UpperArmR"), Skeleton.Find("UpperArmL"), Skeleton.Find("HandR"), Skeleton.Find("HandL"));
         (RightThigh, LeftThigh) = (Skeleton.Find("ThighR"), Skeleton.Find("ThighL"));
         AboveWaist = Spine >= 0 ? Skeleton.Below(Spine) : [];
+        Legs = [.. Enumerable.Range(1, Skeleton.Joints.Count - 1).Except(AboveWaist)];
         var conditions = new ConditionReader(name => parameterNames.GetValueOrDefault(name, -1), terms);
         var builder = new ClipBuilder(this, clipTexts, parts, conditions);
         foreach (var (name, block) in machineTexts) machines.Add(name, Build(block, builder, conditions));
@@ -46,6 +47,7 @@ public sealed class Motions {
     public IReadOnlyCollection<Pose> Poses => poses.Values;
     /// <summary>The joints that hang on the hips but not on the thighs.</summary>
     internal int[] AboveWaist { get; }
+    internal int[] Legs { get; }
     internal int Spine { get; }
     internal int Chest { get; }
     internal int Head { get; }
