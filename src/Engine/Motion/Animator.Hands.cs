@@ -76,7 +76,9 @@ public sealed partial class Animator {
         float angle = MathF.CopySign(Math.Clamp(MathF.Abs(beside) - reach, 0, most), beside);
         // For what is above his head he need not turn.
         float far = Math.Clamp((MathF.Sqrt(way.X * way.X + way.Z * way.Z) - 0.08f) / 0.15f, 0, 1);
-        figure.Rotate(motions.Spine, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * far * weight));
+        var half = Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * far * weight / 2);
+        figure.Rotate(motions.Spine, half);
+        figure.Rotate(motions.Chest, half);
     }
 
     /// <summary>Brings him nearer where his arms are too short: first the trunk bends, and then he leaves the grass.</summary>

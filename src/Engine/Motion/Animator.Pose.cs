@@ -4,7 +4,8 @@ namespace OrvoFootball.Engine;
 public sealed partial class Animator {
     readonly Pose shown, left, above;
     readonly Figure other;
-    readonly float[] overlays;
+    /// <summary>How much is seen of each overlay, and for how long its conditions have held.</summary>
+    readonly float[] overlays, overlaid;
     readonly float[] layerWeights = [1, 1, 1];
 
     Look? look;
@@ -85,7 +86,9 @@ public sealed partial class Animator {
         if (clip.Looks.Length > 1) ChooseLook();
         for (int i = 0; i < overlays.Length; i++) {
             var overlay = machine.Overlays[i];
-            overlays[i] = Math.Clamp(overlays[i] + ((overlay.State == 0 || IsIn(overlay.State)) && AreMet(overlay.If) ? World.StepSeconds : -World.StepSeconds) / overlay.Seconds, 0, 1);
+            bool holds = (overlay.State == 0 || IsIn(overlay.State)) && AreMet(overlay.If);
+            overlaid[i] = holds ? overlaid[i] + World.StepSeconds : 0;
+            overlays[i] = Math.Clamp(overlays[i] + (holds && overlaid[i] <= overlay.Lasts ? World.StepSeconds : -World.StepSeconds) / overlay.Seconds, 0, 1);
         }
     }
 

@@ -47,7 +47,7 @@ public sealed partial class Animator {
         (figure, other, body) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
         feet = [new(motions.Skeleton.Find("FootR")), new(motions.Skeleton.Find("FootL"))];
         trunk = new Vector3[motions.Skeleton.Trunk.Length];
-        overlays = new float[this.machine.Overlays.Length];
+        (overlays, overlaid) = (new float[this.machine.Overlays.Length], new float[this.machine.Overlays.Length]);
         // Men beside each other do not breathe and step as one.
         cycle = beat = world.Animators.Add(this) * 0.618034f % 1;
     }
