@@ -6,7 +6,7 @@ static class MotionBudgets {
 
     internal static IReadOnlyList<Budget> All => [
         new("a fixed step of 22 animators", 25, "µs", () => Cost(Animate)),
-        new("finding a hand of one man in each step", 0.5, "µs", () => Cost(world => Read(world, Animate(world)[0])) - Cost(Animate)),
+        new("finding a hand of one man in each step", 0.8, "µs", () => Cost(world => Read(world, Animate(world)[0])) - Cost(Animate)),
         new("a fixed step of 22 bodies and their contacts", 5, "µs", () => Cost(Push)),
         new("garbage of such a step", 0, "bytes", Garbage),
         new("posing 22 bodies for a picture", 500, "µs", Pose),

@@ -6,6 +6,8 @@ public sealed partial class Animator {
     readonly Figure other;
     /// <summary>How much is seen of each overlay, and for how long its conditions have held.</summary>
     readonly float[] overlays, overlaid;
+    /// <summary>Whether something that overlays ask about is new, and whether one comes or goes.</summary>
+    bool isTold = true, isOverlaying;
     readonly float[] layerWeights = [1, 1, 1];
 
     Look? look;
@@ -84,12 +86,21 @@ public sealed partial class Animator {
         phase += seconds;
         fade += World.StepSeconds;
         if (clip.Looks.Length > 1) ChooseLook();
+        if (isTold || isOverlaying) StepOverlays();
+    }
+
+    /// <summary>Most of the time no overlay comes or goes: then none is asked.</summary>
+    void StepOverlays() {
+        isOverlaying = false;
         for (int i = 0; i < overlays.Length; i++) {
             var overlay = machine.Overlays[i];
-            bool holds = (overlay.State == 0 || IsIn(overlay.State)) && AreMet(overlay.If);
+            bool holds = isTold ? (overlay.State == 0 || IsIn(overlay.State)) && AreMet(overlay.If) : overlaid[i] > 0;
             overlaid[i] = holds ? overlaid[i] + World.StepSeconds : 0;
-            overlays[i] = Math.Clamp(overlays[i] + (holds && overlaid[i] <= overlay.Lasts ? World.StepSeconds : -World.StepSeconds) / overlay.Seconds, 0, 1);
+            bool isSeen = holds && overlaid[i] <= overlay.Lasts;
+            overlays[i] = Math.Clamp(overlays[i] + (isSeen ? World.StepSeconds : -World.StepSeconds) / overlay.Seconds, 0, 1);
+            isOverlaying |= overlays[i] is > 0 and < 1 || isSeen && overlay.Lasts < float.MaxValue;
         }
+        isTold = false;
     }
 
     void ChooseLook() {

@@ -86,7 +86,9 @@ public sealed partial class Animator {
     /// Sets a number. With <paramref name="dampSeconds"/> the parameter nears the value: after that time 63 % of the way, after three times 95 %.
     /// </summary>
     public void SetFloat(int parameter, float value, float dampSeconds = 0) {
-        ref float now = ref values[At(parameter)];
+        int at = At(parameter);
+        ref float now = ref values[at];
+        isTold |= machine.Overlaid[at] && now != value;
         now = dampSeconds <= 0 ? value : now + (value - now) * (1 - MathF.Exp(-world.Clock.Delta / dampSeconds));
     }
 
@@ -95,6 +97,7 @@ public sealed partial class Animator {
         int at = At(parameter);
         if (values[at] == value) return;
         values[at] = value;
+        isTold |= machine.Overlaid[at];
         if (value == 0) served[at] = 0;
         else isAsked = true;
         isTriggered |= motions.Triggers.Contains(at);
@@ -213,6 +216,7 @@ public sealed partial class Animator {
         look = FindLook(clip);
         if (!hadLegs && clip.Foot < 0 && Legs is { } legs) cycle = NearestStride(legs);
         holding = null;
+        isTold = true;
         entry = new() { Velocity = Velocity / MathF.Max(Speed, 0.1f), Heading = Heading(Root.Rotation) };
         entry.Speed = entry.Velocity.Length();
         if (clip.TurnParameter >= 0) entry.Turn = values[clip.TurnParameter];

@@ -4,7 +4,10 @@ using System.Collections.Frozen;
 namespace OrvoFootball.Engine;
 
 /// <summary>The start and the requests of one kind of body.</summary>
-sealed record Machine(Clip Start, Rule[] Requests, Overlay[] Overlays);
+sealed record Machine(Clip Start, Rule[] Requests, Overlay[] Overlays) {
+    /// <summary>Whether an overlay asks about a parameter.</summary>
+    public required bool[] Overlaid { get; init; }
+}
 
 /// <summary>
 /// The motion library, read from texts: skeleton, key poses, parameters, tables, clips and the machines that play them.
@@ -153,6 +156,8 @@ public sealed class Motions {
             else requests.AddRange(builder.Rules(line, []));
         }
         builder.Finish();
-        return new(start ?? throw block.Head.Wrong("a machine without a start"), [.. requests], [.. overlays]);
+        return new(start ?? throw block.Head.Wrong("a machine without a start"), [.. requests], [.. overlays]) {
+            Overlaid = [.. starts.Select((_, parameter) => overlays.Any(overlay => overlay.If.Any(condition => condition.Parameter == parameter)))],
+        };
     }
 }
