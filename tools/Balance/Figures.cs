@@ -39,6 +39,30 @@ static class Figures {
         yield return Mean("Ready to snap after, s", plays, p => p.Ready, 3, 16);
     }
 
+    /// <summary>Of whole matches, both sides together.</summary>
+    public static IEnumerable<Figure> Of(IReadOnlyList<MatchResult> matches) {
+        Figure Average(string what, Func<MatchResult, double> of, double least, double most) => new(what, matches.Average(of), least, most, matches.Count);
+        yield return Average("Points", m => m.HomeScore + m.AwayScore, 40, 50);
+        yield return Average("Points before halftime", m => m.FirstHalfPoints, 18, 27);
+        yield return Average("Scrimmage plays", m => m.Runs + m.Passes, 115, 140);
+        yield return Average("Yards", m => m.Yards, 640, 760);
+        yield return Average("Turnovers", m => m.Turnovers, 2, 3.2);
+        yield return Average("Penalties", m => m.Penalties, 7, 11);
+        yield return new("Third downs made, %", 100.0 * matches.Sum(m => m.ThirdDownsMade) / Math.Max(1, matches.Sum(m => m.ThirdDowns)), 36, 45, matches.Sum(m => m.ThirdDowns));
+        Figure Ratio(string what, Func<MatchResult, double> of, Func<MatchResult, double> by, double least, double most) =>
+            new(what, matches.Sum(of) / Math.Max(1, matches.Sum(by)), least, most, (int)matches.Sum(by));
+        yield return Ratio("Yards a run", m => m.RushYards, m => m.RunAttempts, 3.8, 4.8);
+        yield return Ratio("Completed, %", m => 100 * m.Completions, m => m.PassAttempts, 58, 68);
+        yield return Ratio("Yards an attempt", m => m.PassYards, m => m.PassAttempts, 6.3, 7.8);
+        yield return Ratio("Intercepted, %", m => 100 * m.Interceptions, m => m.PassAttempts, 2, 3);
+        yield return Ratio("Sacked, %", m => 100 * m.Sacks, m => m.PassAttempts + m.Sacks, 5, 8);
+        yield return Ratio("Field goals good, %", m => 100 * m.FieldGoals, m => m.FieldGoalAttempts, 78, 92);
+        yield return Average("Touchdowns", m => m.Touchdowns, 4.2, 6);
+        yield return Average("Punts", m => m.Punts, 7, 11);
+        yield return Average("Won by the home team, %", m => m.HomeScore > m.AwayScore ? 100 : 0, 40, 60);
+        yield return Average("Seconds on one core", m => m.Seconds, 0, 7);
+    }
+
     /// <summary>What must not matter: the direction, the mirror, and whose men attack. In standard errors.</summary>
     public static IEnumerable<Figure> Symmetries(IReadOnlyList<PlayResult> plays) {
         var scrimmage = plays.Where(p => p.Situation.Kind == Kind.Scrimmage).ToList();

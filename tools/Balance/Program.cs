@@ -2,12 +2,14 @@ using System.Diagnostics;
 using System.Globalization;
 using OrvoFootball;
 using OrvoFootball.Tools.Balance;
+using Figure = OrvoFootball.Tools.Balance.Figure;
 
 // Plays without a window, by the thousand, and sets the figures beside those of real football.
 //   plays N [SEED] [KIND]      N plays on all cores; ends with 1 when a figure lies outside its range or a play breaks a rule
 //   list N [SEED] [KIND]       one line a play, with tabs, for a spreadsheet
 //   film SEED [FOLDER] [KIND]  draws ten plays of a run from above
 //   again SEED PLAY [FOLDER]   repeats one play of a run, with its log and its film
+//   matches N [SEED]           N whole matches on all cores
 //   speed                      what a step of live play costs
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 switch (args) {
@@ -15,9 +17,10 @@ switch (args) {
     case ["list", var count, .. var rest]: return List(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
     case ["film", var seed, .. var rest]: return Film(int.Parse(seed), rest.ElementAtOrDefault(0) ?? "artifacts/films", KindOf(rest.ElementAtOrDefault(1)));
     case ["again", var seed, var play, .. var rest]: return Again(int.Parse(seed), int.Parse(play), rest.ElementAtOrDefault(0) ?? "artifacts/films", KindOf(rest.ElementAtOrDefault(1)));
+    case ["matches", var count, .. var rest]: return Matches(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["speed"]: return Speed();
     default:
-        Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | speed     KIND: Scrimmage Kickoff Punt FieldGoal");
+        Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | matches N [SEED] | speed     KIND: Scrimmage Kickoff Punt FieldGoal");
         return 2;
 }
 
@@ -27,10 +30,12 @@ static List<PlayResult> RunAll(int count, int seed, Kind? only) => [.. Many.Run(
     try {
         return Run.Play(new Situation(seed, number, only));
     } catch (Exception failure) {
-        var place = failure.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("OrvoFootball"))?.Trim();
-        return new PlayResult(new Situation(seed, number, only)) { Faults = [$"{failure.GetType().Name}: {failure.Message} {place}"] };
+        return new PlayResult(new Situation(seed, number, only)) { Faults = [Tell(failure)] };
     }
 })];
+
+static string Tell(Exception failure) =>
+    $"{failure.GetType().Name}: {failure.Message} {failure.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("OrvoFootball"))?.Trim()}";
 
 static int List(int count, int seed, Kind? only) {
     Console.WriteLine("play\tdirection\tmirrored\tdown\tto go\tspot\toffense\tconcept\tdefense\tend\tyards\tlasted\tthrown\tcaught\tintercepted\tsacked\tran\tseparation\tflight\tbroken tackles");
@@ -45,22 +50,45 @@ static int List(int count, int seed, Kind? only) {
 static int Plays(int count, int seed, Kind? only) {
     var time = Stopwatch.StartNew();
     var plays = RunAll(count, seed, only);
+    bool isGood = Print(Figures.Of(plays).Concat(Figures.Symmetries(plays)));
+    Console.WriteLine($"Ends: {string.Join(", ", plays.GroupBy(p => p.End).OrderByDescending(g => g.Count()).Select(g => $"{g.Key} {g.Count()}"))}");
+    int silenced = plays.Count(p => p.WatchdogFired);
+    if (silenced > 0) Console.WriteLine($"The watchdog ended {silenced} plays, such as {string.Join(' ', plays.Where(p => p.WatchdogFired).Take(8).Select(p => p.Situation.Number))}");
+    bool isClean = PrintFaults(plays.SelectMany(p => p.Faults.Select(fault => (p.Situation.Number, fault))));
+    Console.WriteLine($"{count} plays in {time.Elapsed.TotalSeconds:0.0} s, run {seed}");
+    return isGood && isClean && silenced == 0 ? 0 : 1;
+}
+
+static int Matches(int count, int seed) {
+    var time = Stopwatch.StartNew();
+    var matches = Many.Run(Enumerable.Range(0, count), number => {
+        try {
+            return MatchRun.Play(seed, number);
+        } catch (Exception failure) {
+            return new MatchResult(number, 0, 0) { Faults = [Tell(failure)] };
+        }
+    });
+    foreach (var m in matches.Take(12)) Console.WriteLine($"{m.Number,4}: {m.HomeScore} to {m.AwayScore}, {m.Plays} plays, {m.Yards} yards, {m.Quarters} quarters, {m.Seconds:0.0} s");
+    bool isGood = Print(Figures.Of(matches)), isClean = PrintFaults(matches.SelectMany(m => m.Faults.Select(fault => (m.Number, fault))));
+    Console.WriteLine($"{count} matches in {time.Elapsed.TotalSeconds:0.0} s, run {seed}");
+    return isGood && isClean ? 0 : 1;
+}
+
+static bool Print(IEnumerable<Figure> figures) {
     bool isGood = true;
-    foreach (var figure in Figures.Of(plays).Concat(Figures.Symmetries(plays))) {
+    foreach (var figure in figures) {
         if (figure.Cases == 0) continue;
         isGood &= !figure.IsOutside;
         Console.WriteLine($"{figure.What,-44}{figure.Value,9:0.00}   {figure.Least,6:0.0} to {figure.Most,5:0.0} {figure.Cases,7} cases{(figure.IsOutside ? "   OUTSIDE" : "")}");
     }
-    Console.WriteLine($"Ends: {string.Join(", ", plays.GroupBy(p => p.End).OrderByDescending(g => g.Count()).Select(g => $"{g.Key} {g.Count()}"))}");
-    int silenced = plays.Count(p => p.WatchdogFired);
-    if (silenced > 0) Console.WriteLine($"The watchdog ended {silenced} plays, such as {string.Join(' ', plays.Where(p => p.WatchdogFired).Take(8).Select(p => p.Situation.Number))}");
-    // The same fault in many plays is one line, with plays to look at.
-    var faults = plays.SelectMany(p => p.Faults.Select(fault => (Fault: Common(fault), p.Situation.Number, Text: fault))).GroupBy(f => f.Fault).OrderByDescending(g => g.Count()).ToList();
-    foreach (var fault in faults.Take(25)) Console.WriteLine($"{fault.Count(),5} x {fault.First().Text}   (plays {string.Join(' ', fault.Select(f => f.Number).Distinct().Take(5))})");
-    Console.WriteLine($"{count} plays in {time.Elapsed.TotalSeconds:0.0} s, run {seed}");
-    return isGood && faults.Count == 0 && silenced == 0 ? 0 : 1;
+    return isGood;
+}
 
-    static string Common(string fault) => new([.. fault.Where(c => !char.IsDigit(c))]);
+/// <summary>The same fault in many plays is one line, with plays to look at. True when there is none.</summary>
+static bool PrintFaults(IEnumerable<(int Number, string Text)> all) {
+    var faults = all.GroupBy(f => string.Concat(f.Text.Where(c => !char.IsDigit(c)))).OrderByDescending(g => g.Count()).ToList();
+    foreach (var fault in faults.Take(25)) Console.WriteLine($"{fault.Count(),5} x {fault.First().Text}   (numbers {string.Join(' ', fault.Select(f => f.Number).Distinct().Take(5))})");
+    return faults.Count == 0;
 }
 
 static int Film(int seed, string folder, Kind? only) {

@@ -1,34 +1,46 @@
 using System.Buffers.Binary;
+using Microsoft.Win32.SafeHandles;
 
 namespace OrvoFootball.Engine;
 
 /// <summary>Tells how long a clip is from its file's own words, without a sound device.</summary>
 static class SoundLength {
+    /// <summary>An ogg page, and so what must be read of a file's end, is at most this long.</summary>
+    const int longestPage = 65_307;
+
     internal static float Of(string path) {
-        byte[] file = File.ReadAllBytes(path);
-        if (file.AsSpan().StartsWith("RIFF"u8)) return OfWave(file);
-        if (file.AsSpan().StartsWith("OggS"u8)) return OfVorbis(file);
+        using var file = File.OpenHandle(path);
+        long size = RandomAccess.GetLength(file);
+        byte[] start = Read(file, 0, (int)Math.Min(size, 4096));
+        if (start.AsSpan().StartsWith("RIFF"u8)) return OfWave(file, size);
+        if (start.AsSpan().StartsWith("OggS"u8)) return OfVorbis(start, Read(file, Math.Max(0, size - longestPage), (int)Math.Min(size, longestPage)));
         throw new InvalidDataException("neither a wave nor a vorbis file");
     }
 
-    static float OfWave(ReadOnlySpan<byte> file) {
+    static byte[] Read(SafeFileHandle file, long from, int length) {
+        byte[] bytes = new byte[length];
+        int read = 0;
+        while (read < length && RandomAccess.Read(file, bytes.AsSpan(read), from + read) is > 0 and var more) read += more;
+        return read == length ? bytes : throw new InvalidDataException("a file that ends early");
+    }
+
+    static float OfWave(SafeFileHandle file, long size) {
         int bytesPerSecond = 0;
-        for (int at = 12; at + 8 <= file.Length;) {
-            var chunk = file.Slice(at, 4);
-            uint length = BinaryPrimitives.ReadUInt32LittleEndian(file[(at + 4)..]);
-            if (chunk.SequenceEqual("fmt "u8) && at + 20 <= file.Length) bytesPerSecond = BinaryPrimitives.ReadInt32LittleEndian(file[(at + 16)..]);
-            if (chunk.SequenceEqual("data"u8) && bytesPerSecond > 0) return Math.Min(length, file.Length - at - 8) / (float)bytesPerSecond;
-            if (length > file.Length) break;
-            at += 8 + (int)(length + (length & 1));
+        for (long at = 12; at + 8 <= size;) {
+            byte[] chunk = Read(file, at, (int)Math.Min(20, size - at));
+            uint length = BinaryPrimitives.ReadUInt32LittleEndian(chunk.AsSpan(4));
+            if (chunk.AsSpan().StartsWith("fmt "u8) && chunk.Length == 20) bytesPerSecond = BinaryPrimitives.ReadInt32LittleEndian(chunk.AsSpan(16));
+            if (chunk.AsSpan().StartsWith("data"u8) && bytesPerSecond > 0) return Math.Min(length, size - at - 8) / (float)bytesPerSecond;
+            at += 8 + length + (length & 1);
         }
         throw new InvalidDataException("a wave file without sound");
     }
 
-    static float OfVorbis(ReadOnlySpan<byte> file) {
-        int first = file.IndexOf("\u0001vorbis"u8), last = file.LastIndexOf("OggS"u8);
-        if (first < 0 || first + 16 > file.Length || last + 14 > file.Length) throw new InvalidDataException("an ogg file without vorbis sound");
-        int rate = BinaryPrimitives.ReadInt32LittleEndian(file[(first + 12)..]);
-        long samples = BinaryPrimitives.ReadInt64LittleEndian(file[(last + 6)..]);
+    static float OfVorbis(ReadOnlySpan<byte> start, ReadOnlySpan<byte> end) {
+        int first = start.IndexOf("\u0001vorbis"u8), last = end.LastIndexOf("OggS"u8);
+        if (first < 0 || first + 16 > start.Length || last < 0 || last + 14 > end.Length) throw new InvalidDataException("an ogg file without vorbis sound");
+        int rate = BinaryPrimitives.ReadInt32LittleEndian(start[(first + 12)..]);
+        long samples = BinaryPrimitives.ReadInt64LittleEndian(end[(last + 6)..]);
         return rate > 0 && samples >= 0 ? samples / (float)rate : throw new InvalidDataException("a vorbis file without a length");
     }
 }

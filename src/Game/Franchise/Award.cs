@@ -17,4 +17,16 @@ public sealed partial class Award(AwardType awardType) {
     /// <summary>Up to three pairs of a label and its value, one after the other.</summary>
     public string[] statHighlights = [];
     public float statScore;
+
+    /// <summary>Honors the player of that roster slot.</summary>
+    public void SetAwardData(TeamData team, PlayerStats stats, int playerIndex, float statScore, AwardType type) {
+        if (team.GetPlayer(playerIndex) is not { } player) return;
+        (teamIndex, teamAbbreviation) = (team.TeamIndex, team.GetAbbreviation());
+        (playerName, playerFullName) = (player.FirstInitalAndLastName, player.FullName);
+        (playerPortrait, playerNumber, skinValue, position) = (player.PortraitID, player.Number, player.SkinColor, player.PlayerPosition);
+        (this.playerIndex, this.statScore, awardType) = (playerIndex, statScore, type);
+        SetStatHighlightText(stats, position);
+    }
+
+    public void SetStatHighlightText(PlayerStats stats, Position position) => statHighlights = [.. PlayerStats.GetStatHighlights(stats, position)];
 }

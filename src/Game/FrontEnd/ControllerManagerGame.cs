@@ -4,5 +4,9 @@ namespace OrvoFootball;
 public partial class ControllerManagerGame : Component {
     public static ControllerManagerGame self { get => Door<ControllerManagerGame>.Value; private set => Door<ControllerManagerGame>.Value = value; }
 
+    sealed class Statics { public bool playSelectedWithCont; }
+    /// <summary>The last play was chosen with a controller: its user aims passes with a stick.</summary>
+    public static ref bool playSelectedWithCont => ref Shared<Statics>.Value.playSelectedWithCont;
+
     protected override void Created() => self = this;
 }

@@ -1,18 +1,85 @@
 namespace OrvoFootball;
 
-// What an accepted penalty does, and how both answers would read.
+// What an accepted penalty does.
 public partial class MatchManager {
-    public void SaveMatchStateBeforePlay() { }
-    public void SaveMatchStateAfterPlay() { }
-    public void RestoreMatchStateAfterPenalty() { }
-    /// <summary>Enforces the penalty on the play.</summary>
-    public void ApplyPenalty() { }
-    public void MoveBall(float moveFrom, Penalty penalty) { }
+    /// <summary>The figures of both teams before the play, which an accepted penalty brings back.</summary>
+    (TeamGameStats User, TeamGameStats Comp) figuresBeforePlay;
 
-    public float FindAcceptPenaltyFieldPosition(int penaltyYards) => ballOn;
-    public float FindDeclinePenaltyFieldPosition() => ballOn;
-    /// <summary>Also tells the penalty manager the down that accepting gives.</summary>
-    public string GetAcceptPenaltyDownAndDistance(Penalty penalty, int newDown) => "";
-    /// <summary>Also tells the penalty manager the down that declining gives.</summary>
-    public string GetDeclinePenaltyDownAndDistance() => "";
+    public void SaveMatchStateBeforePlay() {
+        beforePlay = SaveMatchState(savedLineOfScrim);
+        figuresBeforePlay = (UserStats.Copy(), CompStats.Copy());
+    }
+
+    public void SaveMatchStateAfterPlay() => afterPlay = SaveMatchState(ballOn);
+
+    SavedMatchState SaveMatchState(float yardLine) => new(yardLine, firstDown, ballHashPosition, down, PersistentData.GetOffensiveTeamIndex(), PersistentData.GetDefensiveTeamIndex(),
+        gameLength, UserStats.score, CompStats.score, TimeManager.IsGameClockRunning(), runningPat);
+
+    public void RestoreMatchStateAfterPenalty() {
+        ballHashPosition = beforePlay.Hash;
+        matchStatsManager.SetTeamStats(figuresBeforePlay.User.Copy(), figuresBeforePlay.Comp.Copy());
+        var clock = GUIManager.instance.scoreClock;
+        clock.UpdateUserTeamScore();
+        clock.UpdateCompTeamScore();
+        int left = TimeManager.GetTotalSecondsRemaining();
+        TimeManager.SetRunGameClock(!(TimeManager.IsSecondQuarter() && left <= 120 || (TimeManager.IsFourthQuarter() || TimeManager.IsInOvertime()) && left < 300));
+        runningPat = beforePlay.RunningPAT;
+        if (!turnover) return;
+        (ballOn, firstDown) = (beforePlay.YardLine, beforePlay.FirstDownLine);
+        PlayManager.CallForSides(Game.IsPlayerOneOnOffense);
+    }
+
+    /// <summary>Enforces the penalty on the play.</summary>
+    public void ApplyPenalty() {
+        var foul = penaltyManager.GetPenaltyOnPlay();
+        // With the play its change of sides is gone.
+        turnover = false;
+        if (foul.penaltyResult == PenaltyDownResult.LossOfDown) down++;
+        else if (foul.penaltyResult == PenaltyDownResult.FirstDown) down = 1;
+        MoveBall(FindEnforcementSpot(foul, savedLineOfScrim), foul);
+        if (foul.teamIndex < 0) return;
+        bool isUsers = penaltyManager.IsAgainstPlayer1();
+        int yards = Math.Abs(foul.yards);
+        var team = isUsers ? UserStats : CompStats;
+        team.penalties++;
+        team.penaltyYards += yards;
+        // Not into the figures of the play, which are thrown away.
+        if (foul.penalizedPlayer.CurrentGameStats is not { } his) return;
+        his.Penalties++;
+        his.PenaltyYards += yards;
+    }
+
+    float FindEnforcementSpot(Penalty foul, float line) => foul.type switch {
+        PenaltyType.PassInterference when foul.offenseOrDefense == "Defense" => playersManager.ballLandingSpot.trans.Position.Z,
+        PenaltyType.Facemask => FieldManager.tempBallPos,
+        _ => line,
+    };
+
+    /// <summary>That many yards on, or half the way to a goal line that would be reached. No spot lies on one.</summary>
+    static float FindSpot(float from, int yards) {
+        const float south = FieldManager.SOUTH_GOAL_LINE, north = FieldManager.NORTH_GOAL_LINE, yard = FieldManager.ONE_YARD;
+        from = Math.Clamp(from, south + yard, north - yard);
+        float spot = from + FieldManager.ONE_YARD_FORWARD * yards;
+        return spot <= south ? (from + south) / 2 : spot >= north ? (from + north) / 2 : spot;
+    }
+
+    public void MoveBall(float moveFrom, Penalty penalty) {
+        ballOn = savedLineOfScrim = FindSpot(moveFrom, penalty.yards);
+        ballManager.SetPosition(new(ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, ballOn - BallManager.BALL_LENGTH * Game.OffensiveFieldDirection));
+        if (penalty.penaltyResult == PenaltyDownResult.FirstDown || FieldManager.FurtherDownfield(ballOn, firstDown)) {
+            down = 1;
+            firstDown = ballOn + 10 * FieldManager.ONE_YARD_FORWARD;
+        }
+        FieldManager.instance.SetFirstDownLine();
+        FieldManager.instance.SetLineOfScrimmageLine();
+    }
+
+    public float FindAcceptPenaltyFieldPosition(int penaltyYards) => FindSpot(FindEnforcementSpot(penaltyManager.GetPenaltyOnPlay(), beforePlay.YardLine), penaltyYards);
+
+    public float FindDeclinePenaltyFieldPosition() {
+        bool isPlayed = penaltyManager.GetPenaltyOnPlay().time != PenaltyTime.PrePlay;
+        if (!isPlayed || !Game.PET_IsTackle && !Game.PET_IsOOB) return savedLineOfScrim;
+        float ball = ballManager.GetPosition().Z, end = FieldManager.tempBallPos;
+        return FieldManager.FurtherDownfield(ball, end) ? ball : end;
+    }
 }

@@ -1,8 +1,95 @@
 namespace OrvoFootball;
 
-// What follows a quarter.
+// What follows a quarter: a change of sides, halftime, overtime, or the end of the game.
 public partial class MatchManager {
     /// <param name="quarter">The one that ended; 5 is overtime.</param>
-    public void HandleEndOfQuarter(int quarter) { }
-    public void StartOvertime() { }
+    public void HandleEndOfQuarter(int quarter) {
+        TimeManager.ResetPlayClock();
+        TimeManager.SetRunPlayClock(false);
+        GUIManager.instance.scoreClock.ShowPlayClock();
+        SetWindValue();
+        playersManager.StopAISnapBallCoroutine();
+        if (quarter == 2) BeginHalftime();
+        else if (quarter == 4) FinishGame();
+        else if (quarter is 1 or 3 or 5) ChangeSides();
+    }
+
+    void BeginHalftime() {
+        var windows = GUIManager.instance;
+        TimeoutManager.instance.ResetTimeouts();
+        windows.scoreClock.SetQuarter();
+        windows.scoreClock.HideDownAndDistanceParent();
+        cameraScript.BeginHalfTimePan();
+        windows.ShowHalftime();
+        PutBallOnKickoffSpot();
+    }
+
+    void PutBallOnKickoffSpot() {
+        ballHashPosition = 0;
+        ballOn = savedLineOfScrim = FieldManager.KICKOFF_LOCATION;
+        ballManager.SetPosition(new(0, BallManager.BALL_ON_GROUND_HEIGHT, ballOn));
+    }
+
+    void FinishGame() {
+        var windows = GUIManager.instance;
+        cameraScript.BeginIntroPan();
+        windows.gameIsOver = true;
+        if (gameSettings.ExportGameStatsToFile) playersManager.WriteGameStatsToCsv();
+        if (Game.UserControlsPlayers && CompStats.TotalYards <= 199) AchievementManager.self.EarnAchievement(AchievementName.Lockdown);
+        var winner = UserStats.score > CompStats.score ? playersManager.userTeamData : playersManager.compTeamData;
+        var offense = NamePlayer(winner, PlayerStats.GetOffensiveMVP, PlayerStats.GetOffensiveStatScore, AwardType.Offensive_Player_Of_The_Week);
+        var defense = NamePlayer(winner, PlayerStats.GetDefensiveMVP, PlayerStats.GetDefensiveStatScore, AwardType.Defensive_Player_Of_The_Week);
+        (PersistentData.offPlayerOfTheGame, PersistentData.defPlayerOfTheGame) = (offense, defense);
+        if (StatsOf(offense) is var (attacker, his)) windows.pauseWindow.SetOffensiveMVP(winner, his, attacker);
+        if (StatsOf(defense) is var (defender, hisOwn)) windows.pauseWindow.SetDefensiveMVP(winner, hisOwn, defender);
+        windows.ShowEndOfGame();
+
+        (PlayerData, PlayerStats)? StatsOf(Award award) => winner.GetPlayer(award.playerIndex) is { CurrentGameStats: { } stats } player ? (player, stats) : null;
+    }
+
+    static Award NamePlayer(TeamData team, Func<RosterData, StatDuration, int, int> best, Func<PlayerStats, float> score, AwardType type) {
+        var award = new Award(type);
+        int slot = best(team.MainRoster, StatDuration.CurrentGame, -1);
+        if (team.GetPlayer(slot)?.CurrentGameStats is { } stats) award.SetAwardData(team, stats, slot, score(stats), type);
+        return award;
+    }
+
+    /// <summary>The other way round, with the ball as far from both goal lines as before.</summary>
+    void ChangeSides() {
+        var (field, windows) = (FieldManager.instance, GUIManager.instance);
+        field.FlipFieldDirection();
+        windows.scoreClock.SetQuarter();
+        ballManager.SetParent(null);
+        ballHashPosition = -ballHashPosition;
+        ballOn = savedLineOfScrim = FieldManager.FIELD_LENGTH - ballOn;
+        firstDown = FieldManager.FIELD_LENGTH - firstDown;
+        field.SetFirstDownLine();
+        ballManager.FreezeAfterPlay();
+        field.SetLineOfScrimmageLine();
+        cameraScript.ForceCameraIntoPosition();
+        playersManager.PutAllPlayersInHuddle();
+        ChoosePlays();
+    }
+
+    /// <summary>Users choose, or the computer does for both sides.</summary>
+    public void ChoosePlays() {
+        var windows = GUIManager.instance;
+        if (Game.UserDoesNotCallPlays) {
+            playManager.SelectNextPlaysForAI();
+            return;
+        }
+        windows.playbookP1.ShowWindow();
+        if (Game.Is2PMatch) windows.playbookP2.ShowWindow();
+    }
+
+    public void StartOvertime() {
+        var field = FieldManager.instance;
+        TimeoutManager.instance.ResetTimeouts();
+        haveBothTeamsHadTheBallInOT = false;
+        PutBallOnKickoffSpot();
+        field.firstDownLine.IsActive = field.lineOfScrimmage.IsActive = false;
+        GUIManager.instance.scoreClock.SetQuarter();
+        playersManager.SetAfterPlayActionsForAllPlayers();
+        GUIManager.instance.coinTossManager.ShowWindow();
+    }
 }

@@ -75,6 +75,7 @@ public partial class MatchManager : Component {
     protected override void Started() {
         if (PersistentData.inLabScene) return;
         SetupGameFromGameScene();
+        matchStatsManager.BeginMatch();
         difficulty = PersistentData.difficulty;
         ballHashPosition = 0;
         ballOn = savedLineOfScrim = FieldManager.KICKOFF_LOCATION;

@@ -19,7 +19,7 @@ public sealed partial class PenaltyManager : Component {
     /// <summary>What a play without a foul carries.</summary>
     public Penalty noPenalty;
     public Penalty penaltyOnPlay;
-    public readonly List<Penalty> allPenaltiesOnPlay = [], homeTeamPotentialPenalties = [], awayTeamPotentialPenalties = [], allBallInAirPenaltiesOnPlay = [];
+    public readonly List<Penalty> allPenaltiesOnPlay = [], allBallInAirPenaltiesOnPlay = [];
 
     /// <summary>Set by the checks and by <see cref="CallPenalty"/>. Cleared by the clean-up.</summary>
     public bool isPenaltyOnPlay;
@@ -46,20 +46,24 @@ public sealed partial class PenaltyManager : Component {
         instance = this;
         noPenalty = new("NONE", "NONE", 0, PenaltyTime.None, PenaltyType.None, PenaltyDownResult.Repeat, -1, new PlayerData());
         penaltyOnPlay = noPenalty;
+        DrawTimeOfNextCheck();
     }
 
+    protected override void Started() => CheckForRangePenaltyOverrides();
+
     /// <summary>Takes over the ranges that a file of the mods folder sets.</summary>
-    public void CheckForRangePenaltyOverrides() { }
-
-    // These checks draw for all men whom they concern, and say whether there is a penalty on the play now.
-    public bool IsPenaltyBeforePlay(int teamOnOffense) => false;
-    public bool IsPenaltyOnSnap(int teamOnOffense) => false;
-    public bool IsPenaltyDuringPlay(PlayType playType, int teamOnOffense) => false;
-    public bool IsPenaltyWhileBallInAir(int teamOnOffense) => false;
-    public bool IsPenaltyAfterPlay(PlayerAI ballCarrier, PlayerAI defender, int teamOnOffense, PlayType playType) => false;
-
-    /// <summary>Records a foul that was seen, and not drawn, where its option is on.</summary>
-    public void CallPenalty(PenaltyType type, int teamIndex, PlayerData player) { }
+    public void CheckForRangePenaltyOverrides() {
+        var set = ModManager.LoadNameValuePairTextFile("Settings/PENALTY.TXT");
+        void Read(string key, ref float range) {
+            if (set.TryGetValue(key, out string? text) && ModManager.ParseFloat(text) is { } value) range = value;
+        }
+        Read("HOLDING", ref RANGE_HOLDING);
+        Read("OFFSIDES", ref RANGE_OFFSIDES);
+        Read("FALSESTART", ref RANGE_FALSESTART);
+        Read("FACEMASK", ref RANGE_FACEMASK);
+        Read("OFF_PI", ref RANGE_OFF_PI);
+        Read("DEF_PI", ref RANGE_DEF_PI);
+    }
 
     public Penalty GetPenaltyOnPlay() => penaltyOnPlay;
     /// <summary>The candidates of the last check while the ball was in the air; never empty.</summary>
@@ -70,14 +74,17 @@ public sealed partial class PenaltyManager : Component {
     }
 
     public void SetPenaltyOnPlay(Penalty p) => penaltyOnPlay = p;
-    public void ClearPenalty() { }
+    public void ClearPenalty() {
+        penaltyOnPlay = noPenalty;
+        isPenaltyOnPlay = false;
+        allPenaltiesOnPlay.Clear();
+        DrawTimeOfNextCheck();
+        if (Game.IsSpectateMode) MatchManager.instance.AllowSnap(0);
+        GUIManager.instance.penaltyGUI.HideWindow();
+    }
+
+    void DrawTimeOfNextCheck() => PREPLAY_PENALTY_CHECKTIME = World.Current.Dice.Int(500, 1500);
 
     public bool IsAgainstPlayer1() => penaltyOnPlay.teamIndex == PersistentData.GetUserTeamIndex();
     public bool IsAgainstPlayer2() => penaltyOnPlay.teamIndex == PersistentData.GetCompTeamIndex();
-
-    /// <summary>Whether the computer accepts the penalty.</summary>
-    public bool DecidePenaltyForAI(int decidingTeamIndex) => false;
-    public float GetPlayerPenaltyPercentage(int disciplineValue) => 0;
-    /// <param name="playerIndex">His roster slot.</param>
-    public bool PlayerOnField(int playerIndex) => false;
 }

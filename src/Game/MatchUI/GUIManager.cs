@@ -44,9 +44,39 @@ public sealed partial class GUIManager : Component {
     public void ReturnToPreviousMenu(Player player) { }
     public void HandleEscapePress() { }
 
-    public void ShowHalftime() { }
-    public void StartSecondHalf() { }
-    public void ShowEndOfGame() { }
+    public void ShowHalftime() {
+        ClearForMenu();
+        TimeManager.SetTwoMinuteWarningDone(false);
+        TimeManager.SetRunPlayClock(false);
+        pauseWindow.SetHalftimeDisplay();
+    }
+
+    public void ShowEndOfGame() {
+        ClearForMenu();
+        pauseWindow.SetEndOfGameDisplay();
+    }
+
+    void ClearForMenu() {
+        popupStats.HideWindow();
+        scoreClock.HideDownAndDistanceParent();
+        playbookP1.HideWindow();
+        if (Game.Is2PMatch) playbookP2.HideWindow();
+    }
+
+    public void StartSecondHalf() {
+        var (field, men, plays) = (FieldManager.instance, PlayersManager.instance, PlayManager.instance);
+        UnpauseGame();
+        scoreClock.EnableAllTimeouts();
+        CameraMovement.instance.RestoreCameraType();
+        field.lineOfScrimmage.IsActive = field.firstDownLine.IsActive = false;
+        men.SetAfterPlayActionsForAllPlayers();
+        men.PutAllPlayersInHuddle();
+        if (MatchManager.instance.homeTeamGetsBallAtHalf == PersistentData.userIsHome) plays.ShowKickReturnPlays();
+        else plays.ShowKickoffPlays();
+        MatchManager.instance.ChoosePlays();
+        scoreClock.HideDownAndDistanceParent();
+    }
+
     public void EndGame() => ExitGame();
     /// <summary>Leaves the match.</summary>
     public void ExitGame() { }

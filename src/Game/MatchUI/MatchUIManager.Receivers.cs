@@ -3,7 +3,8 @@ namespace OrvoFootball;
 // Whose button is which, and which one a user presses.
 public partial class MatchUIManager {
     /// <summary>What chooses each receiver, in the order of the buttons.</summary>
-    public static readonly IReadOnlyList<UserAction> receiverActions = [UserAction.Action1, UserAction.Action3, UserAction.Action4, UserAction.Action2, UserAction.RightBumper];
+    public static readonly IReadOnlyList<UserAction> receiverActions =
+        [UserAction.Action1, UserAction.Action3, UserAction.Action4, UserAction.Action2, UserAction.RightBumper];
 
     /// <summary>From the offence's left to its right, without who takes a hand-off.</summary>
     /// <param name="onlyAssignPlayersRunningRoutes">Else everybody who may be sent on one.</param>
@@ -14,7 +15,8 @@ public partial class MatchUIManager {
         for (int slot = 6; slot < offense.Count; slot++) {
             var man = offense[slot];
             if (Game.IsRun && slot == play.GetHandoffTarget()) continue;
-            if (onlyAssignPlayersRunningRoutes ? man.offensiveAssignment != OffensiveAssignment.PassRoute : Game.IsPlayAction && slot == play.playActionTargetIndex) continue;
+            if (onlyAssignPlayersRunningRoutes && man.offensiveAssignment != OffensiveAssignment.PassRoute) continue;
+            if (!onlyAssignPlayersRunningRoutes && Game.IsPlayAction && slot == play.playActionTargetIndex) continue;
             int place = assigned++;
             for (; place > 0 && man.playStartPosition.X * ahead < receiverButtons[place - 1].assignedRec!.playStartPosition.X * ahead; place--)
                 receiverButtons[place].assignedRec = receiverButtons[place - 1].assignedRec;

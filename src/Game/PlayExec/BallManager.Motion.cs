@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // Its way in each step: in the air, over the grass, and to the man who waits for a snap or a pitch.
 public partial class BallManager {
     /// <summary>What is left of a fall when it bounces, and of its way along the grass at a bounce and after a second of rolling.</summary>
-    const float bounce = 0.45f, bounceAhead = 0.6f, roll = 0.7f;
+    const float bounce = 0.45f, bounceAhead = 0.6f, roll = 0.3f;
     /// <summary>Slower than that it bounces no more.</summary>
     const float leastBounce = 0.6f;
     const float deflectedSpeed = 3, looseSpeed = 7, deflectedFall = 0.1f;

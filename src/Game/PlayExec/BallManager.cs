@@ -13,11 +13,10 @@ public partial class BallManager : Component {
     public const float BALL_LENGTH = 0.197f;
     /// <summary>What men expect of a pass at least.</summary>
     public const float MIN_BALL_PASS_VELOCITY = 10;
-    public const float normalColliderSize = 0.1f;
-    /// <summary>Of a ball that anybody may get.</summary>
-    const float looseColliderSize = 0.2f;
+    /// <summary>From how far men touch it.</summary>
+    const float colliderSize = 0.2f;
 
-    public BallState ballState;
+    public BallState ballState = BallState.PlayOver;
 
     /// <summary>Where the pass or kick is aimed at, and where it is expected to come down. The first stays from play to play.</summary>
     public Vector3 passTarget, passDestination;
@@ -35,9 +34,8 @@ public partial class BallManager : Component {
     /// <summary>Its own sounds, and the quarterback's voice.</summary>
     public SoundSource aud, qbAudioSource;
 
-    /// <summary>Men can touch it, and from how far.</summary>
+    /// <summary>Men can touch it.</summary>
     bool isTouchable;
-    float colliderSize = normalColliderSize;
     /// <summary>About its three axes, in degrees.</summary>
     Vector3 angles;
     /// <summary>Its place on a hand, while that is known: 22 men ask for it in each step, and each answer poses the holder.</summary>
@@ -47,7 +45,6 @@ public partial class BallManager : Component {
     protected override int Order => -2;
 
     protected override void Created() => instance = this;
-    protected override void Started() => SetBallState(BallState.PlayOver);
     protected override void Frame() => placeOnHand = null;
 
     /// <summary>Also says whether it can be touched, and from when on.</summary>
@@ -63,12 +60,8 @@ public partial class BallManager : Component {
                 break;
             case BallState.Kick:
                 AvoidCollisions(3);
-                colliderSize = looseColliderSize;
                 break;
             case BallState.OnGround or BallState.Fumble:
-                EnableCollider();
-                colliderSize = looseColliderSize;
-                break;
             case BallState.PlayOver when Node.Parent is null:
                 EnableCollider();
                 break;
@@ -110,7 +103,12 @@ public partial class BallManager : Component {
 
     /// <summary>In a step the same for all who ask.</summary>
     public Vector3 GetPosition() => Node.Parent is null ? Node.Position : placeOnHand ??= Node.Position;
-    public Vector2 GetPosition_XZ() => GetPosition() is var place ? new(place.X, place.Z) : default;
+
+    public Vector2 GetPosition_XZ() {
+        var place = GetPosition();
+        return new(place.X, place.Z);
+    }
+
     public bool IsBallCloseToGround() => GetPosition().Y < FieldManager.ONE_YARD / 4;
 
     public void SetPosition(Vector3 position) {
@@ -128,13 +126,8 @@ public partial class BallManager : Component {
 
     public void EnableCollider() => (isTouchable, untouchableFor) = (true, 0);
     public void DisableCollider() => (isTouchable, untouchableFor) = (false, 0);
-    public void ResetColliderSize() => colliderSize = normalColliderSize;
 
     public void SetPassDestination(Vector3 destination) => passDestination = destination;
-    public Vector2 GetPassDestination_XZ() => new(passDestination.X, passDestination.Z);
-    public void SetTossOrSnapTarget(PlayerAI? target) => tossTarget = target;
-    public void SetPassWasDropped(bool wasDropped) => passWasDropped = wasDropped;
-    public bool WasPassDropped() => passWasDropped;
 
     public void SetVolume(float volume) => aud.Volume = volume;
 

@@ -51,13 +51,15 @@ public sealed partial class MotionManager {
         OrderFromLeftToRight();
         playerMotionPositionIndex = 0;
         for (int i = 1; i < validMotionPositions.Count; i++)
-            if (MathF.Abs(validMotionPositions[i].X - own.X) < MathF.Abs(validMotionPositions[playerMotionPositionIndex].X - own.X)) playerMotionPositionIndex = i;
+            if (FromOwn(i) < FromOwn(playerMotionPositionIndex)) playerMotionPositionIndex = i;
         UpdateMotionPositionDisplays();
         if (!isWide || !IsOnLine(man.playStartPosition)) return;
         for (int i = 0; i < validMotionPositions.Count; i++) {
             float x = validMotionPositions[i].X;
             if (IsLeftOfBall(x) == isLeft && !FieldManager.IsInTackleBox(x)) validMotionPositions[i] = new(x, OnLine);
         }
+
+        float FromOwn(int spot) => MathF.Abs(validMotionPositions[spot].X - own.X);
     }
 
     /// <summary>To x and z on the field.</summary>

@@ -51,7 +51,8 @@ public sealed partial class MotionManager {
     /// <summary>With the hands free in the gun; from under the centre one hand does at times.</summary>
     static AudibleAnimation FindGesture(PlayerAI passer, float x) {
         bool isLeft = IsLeftOfBall(x);
-        if (passer.savedStance != Stance.QB_Gun && World.Current.Dice.Int(0, 2) == 1) return isLeft ? AudibleAnimation.MotionLeftHand : AudibleAnimation.MotionRightHand;
+        if (passer.savedStance != Stance.QB_Gun && World.Current.Dice.Int(0, 2) == 1)
+            return isLeft ? AudibleAnimation.MotionLeftHand : AudibleAnimation.MotionRightHand;
         if (FieldManager.IsInTackleBox(x)) return isLeft ? AudibleAnimation.AudibleFrontLeft : AudibleAnimation.AudibleFrontRight;
         return isLeft ? AudibleAnimation.AudibleMotionLeft : AudibleAnimation.AudibleMotionRight;
     }

@@ -13,8 +13,11 @@ public partial class PlayManager {
         var (offense, defense) = (Game.OffensivePlayers, Game.DefensivePlayers);
         defendersInManCoverage.Clear();
         offensiveSkillPlayers.Clear();
-        for (int i = 0; i < defense.Count; i++)
-            if (defense[i].defensiveAssignment == DefensiveAssignment.ManCoverage && defense[i].coverageOn != Game.OffensiveQB) defendersInManCoverage.Add((i, defense[i].playStartPosition.X));
+        for (int i = 0; i < defense.Count; i++) {
+            // Who spies on the quarterback keeps him.
+            if (defense[i].defensiveAssignment != DefensiveAssignment.ManCoverage || defense[i].coverageOn == Game.OffensiveQB) continue;
+            defendersInManCoverage.Add((i, defense[i].playStartPosition.X));
+        }
         for (int i = firstSkillSlot; i < offense.Count; i++) offensiveSkillPlayers.Add((i, offense[i].playStartPosition.X));
         defendersInManCoverage.Sort((a, b) => a.X.CompareTo(b.X));
         offensiveSkillPlayers.Sort((a, b) => a.X.CompareTo(b.X));
@@ -26,7 +29,8 @@ public partial class PlayManager {
     public void SetDefensivePreplayPositions(FormationPositionsDef defensiveFormation) {
         var defense = Game.DefensivePlayers;
         flexDefenderList.Clear();
-        for (int i = 0; i < defense.Count; i++) defense[i].SetPlayStartingPosition(SpotOf(defensiveFormation, i, PlayerAI.flipVal, FieldManager.DEFENSIVE_SETBACK));
+        int flip = PlayerAI.flipVal;
+        for (int i = 0; i < defense.Count; i++) defense[i].SetPlayStartingPosition(SpotOf(defensiveFormation, i, flip, FieldManager.DEFENSIVE_SETBACK));
         foreach (var man in defense) StandOverReceiver(man);
         for (int i = firstSkillSlot; i < 11; i++) CoverFreeReceiver(Game.OffensivePlayers[i].playStartPosition);
         foreach (var man in defense) ComeInFromSideline(man);
@@ -39,7 +43,8 @@ public partial class PlayManager {
     static float Depth(PlayerAI man) => MathF.Abs(man.playStartPosition.Z - MatchManager.instance.ballOn);
 
     static void StandOverReceiver(PlayerAI man) {
-        if (man.defensiveAssignment != DefensiveAssignment.ManCoverage || man.coverageOn is not { } receiver || FieldManager.IsInTackleBox(receiver.playStartPosition.X)) return;
+        if (man.defensiveAssignment != DefensiveAssignment.ManCoverage || man.coverageOn is not { } receiver) return;
+        if (FieldManager.IsInTackleBox(receiver.playStartPosition.X)) return;
         float depth = Depth(man) > 5 * FieldManager.ONE_YARD ? Yards(6, 7) : Yards(4, 5);
         man.SetPlayStartingPosition(new(receiver.playStartPosition.X, 0, MatchManager.instance.ballOn + depth));
     }
@@ -92,8 +97,9 @@ public partial class PlayManager {
             var spot = man.playStartPosition;
             foreach (var other in defense) {
                 if (other == man || other.IsInLinemanStance() || Vector3.Distance(spot, other.playStartPosition) >= 3 * FieldManager.ONE_YARD) continue;
-                if (man.defensiveAssignment == DefensiveAssignment.ZoneCoverage) man.SetPlayStartingPosition(Inward(spot, 5) with { Z = MatchManager.instance.ballOn + Yards(9, 10) });
-                else {
+                if (man.defensiveAssignment == DefensiveAssignment.ZoneCoverage) {
+                    man.SetPlayStartingPosition(Inward(spot, 5) with { Z = MatchManager.instance.ballOn + Yards(9, 10) });
+                } else {
                     spot.X += (spot.X > other.playStartPosition.X ? 2 : -2) * FieldManager.ONE_YARD;
                     if (pass >= 3) spot.Z += 2 * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
                     man.SetPlayStartingPosition(spot);
@@ -108,7 +114,8 @@ public partial class PlayManager {
         float best = 1000;
         PlayerAI? found = null;
         foreach (var man in Game.DefensivePlayers) {
-            if (man.defensiveAssignment != DefensiveAssignment.ZoneCoverage || excludePlayers.Contains(man) || MathF.Abs(man.playStartPosition.X) > MathF.Abs(receiverPosition.X)) continue;
+            if (man.defensiveAssignment != DefensiveAssignment.ZoneCoverage || excludePlayers.Contains(man)) continue;
+            if (MathF.Abs(man.playStartPosition.X) > MathF.Abs(receiverPosition.X)) continue;
             float way = Vector3.Distance(man.homePos, receiverPosition) + Vector3.Distance(man.playStartPosition, receiverPosition);
             if (way < best) (best, found) = (way, man);
         }

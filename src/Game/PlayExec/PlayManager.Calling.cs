@@ -10,7 +10,8 @@ public partial class PlayManager {
         if (GUIManager.instance.playbookP1.IsForKickoff)
             return s.Deficit >= 1 && s.Quarter == 4 && s.Seconds < 140 - 15 * s.OwnTimeouts ? plays.spc_onsideKick : plays.spc_kickoffMid;
         if (Game.IsRunningPAT) return !ShouldOffenseGoForTwo() ? plays.spc_fieldGoal : Chance(50) ? SelectInsideRunPlay() : SelectShortPassPlay();
-        return CallBeforeHalftime(s) ?? CallWhenTrailingLate(s) ?? CallWhenLeadingLate(s) ?? CallWhenTiedLate(s) ?? CallWhenTrailingInOvertime(s) ?? CallByHabit(s);
+        return CallBeforeHalftime(s) ?? CallWhenTrailingLate(s) ?? CallWhenLeadingLate(s) ?? CallWhenTiedLate(s) ?? CallWhenTrailingInOvertime(s)
+            ?? CallByHabit(s);
     }
 
     public PlayDataDef GetDefensivePlayForAI() {
@@ -74,7 +75,8 @@ public partial class PlayManager {
     float GetWaitBeforeCall() {
         if (SpeedSimulationManager.instance.IsRunning) return 0.5f;
         var s = new CallSituation(GetYardToGo());
-        bool isHurrying = s.IsClockRunning && (s.Quarter == 4 && s.Deficit >= 1 && s.Seconds < 10 * s.Deficit || s.Quarter == 2 && s.Seconds < 60 && s.IsPastMidfield);
+        bool isHurrying = s.IsClockRunning
+            && (s.Quarter == 4 && s.Deficit >= 1 && s.Seconds < 10 * s.Deficit || s.Quarter == 2 && s.Seconds < 60 && s.IsPastMidfield);
         return isHurrying ? World.Current.Dice.Float(2, 3) : Math.Max(0, MatchManager.gameSettings.TimeBetweenPlays - 1);
     }
 }

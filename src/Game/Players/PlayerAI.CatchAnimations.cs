@@ -62,6 +62,7 @@ public partial class PlayerAI {
             for (int i = 0; i < 20; i++) yield return Wait.GameFrame;
             while (!IsInIdle() && !IsInLocomotion()) yield return Wait.GameFrame;
             anim.SetInteger(hash.catchAnimationInt, 0);
+            allowRotation = true;
         }
     }
 

@@ -172,11 +172,10 @@ public partial class PlayerAI {
         ResetIK();
         DeactivateCatchColliders();
         SetTackleAnimation(TackleAnimation.None);
-        foreach (int off in (ReadOnlySpan<int>)[ids.isBallThrownBool, ids.isStrafingBool, ids.isBlockingBool, ids.hasBallBool, ids.catchAnimationInt]) anim.SetInteger(off, 0);
+        foreach (int off in (ReadOnlySpan<int>)[ids.isBallThrownBool, ids.isStrafingBool, ids.hasBallBool, ids.catchAnimationInt]) anim.SetInteger(off, 0);
         ResetSpeedFloat();
         Set(ids.atPlayPositionBool, true);
-        inBlockWith = null;
-        qbIsDroppingBack = foundHole = droppedPass = lookForBlockers = isEngagedInBlock = false;
+        qbIsDroppingBack = foundHole = droppedPass = lookForBlockers = false;
     }
 
     public bool HasPlayerReachedPlayStartPosition() => Is(hash.atPlayPositionBool);

@@ -53,6 +53,9 @@ public partial class PlayerAI {
     void ResetForPlay(int flip, Position formPosition) {
         initialBlockTarget = blockTarget = null;
         hasShiftedStartingPosition = reachedGoal = isGoingForThrownBall = isTackling = isTackled = false;
+        // Who comes late to his place must not stand in the last play's block.
+        EndEngagement(this);
+        inBlockWith = null;
         (posInBlockForm, distanceToBlocker, sprint, pathIndex) = (-1, 100, 90, 1);
         (flipVal, formationPosition, turnSpeed) = (flip, formPosition, prePlayTurnSpeed);
         allowRotation = inBlockZone = true;

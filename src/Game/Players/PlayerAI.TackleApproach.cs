@@ -75,13 +75,15 @@ public partial class PlayerAI {
     /// <summary>Gives the tackle up: the ball is gone before he was there.</summary>
     void LetGo(PlayerAI runner) {
         EndTackle();
-        allowRootMotion = allowRotation = true;
+        allowRootMotion = true;
         runner.isTackled = false;
         runner.SetTackleAnimation(TackleAnimation.None);
     }
 
     void EndTackle() {
         isTackling = false;
+        // He gets up and goes after the carrier again.
+        allowRotation = true;
         SetTackleAnimation(TackleAnimation.None);
     }
 

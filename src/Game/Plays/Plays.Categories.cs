@@ -41,9 +41,16 @@ public partial class Plays {
         defensiveCategories[isPlayerOne ? 0 : 1][PlaceOf(coverage, distance)];
 
     /// <summary>By the yards to go, except close to the goal line.</summary>
-    public IReadOnlyList<PlayDataDef> GetDefensiveCategory(PlayConcept coverage, bool isAtGoal, int toGo, bool isPlayerOne) => Category(coverage,
-        isAtGoal ? Distance.Goalline : toGo switch { < TeamPlayCalling.CLOSE => Distance.Close, < TeamPlayCalling.SHORT => Distance.Short, < TeamPlayCalling.MEDIUM => Distance.Medium, _ => Distance.Long },
-        isPlayerOne);
+    public IReadOnlyList<PlayDataDef> GetDefensiveCategory(PlayConcept coverage, bool isAtGoal, int toGo, bool isPlayerOne) {
+        var distance = toGo switch {
+            _ when isAtGoal => Distance.Goalline,
+            < TeamPlayCalling.CLOSE => Distance.Close,
+            < TeamPlayCalling.SHORT => Distance.Short,
+            < TeamPlayCalling.MEDIUM => Distance.Medium,
+            _ => Distance.Long,
+        };
+        return Category(coverage, distance, isPlayerOne);
+    }
 
     /// <summary>Sorts the plays of a player's installed offensive playbook by their concept.</summary>
     public void SetPlayCategories_Offense(bool isPlayerOne) {

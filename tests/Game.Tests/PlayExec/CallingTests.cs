@@ -17,13 +17,13 @@ public sealed class CallingTests : IDisposable {
 
     /// <param name="spot">Yards from the offence's own goal line.</param>
     /// <param name="deficit">Of the offence.</param>
-    static void Set(int quarter, int seconds, int deficit, int down = 1, int toGo = 10, int spot = 50, int ownTimeouts = 3, int otherTimeouts = 3, bool isClockRunning = true) {
+    static void Set(int quarter, int seconds, int deficit, int down = 1, int toGo = 10, int spot = 50, int ownTimeouts = 3, int otherTimeouts = 3) {
         var (match, stats, timeouts) = (MatchManager.instance, MatchStatsManager.instance, TimeoutManager.instance);
         int ahead = Game.OffensiveFieldDirection;
         TimeManager.SetQuarter(quarter);
         TimeManager.SetDisplayMinutes(seconds / 60);
         TimeManager.SetDisplaySeconds(seconds % 60);
-        TimeManager.SetRunGameClock(isClockRunning);
+        TimeManager.SetRunGameClock(true);
         TimeManager.ResetPlayClock();
         match.down = down;
         match.ballOn = FieldManager.FromOwnGoal(spot * FieldManager.ONE_YARD);
@@ -93,7 +93,8 @@ public sealed class CallingTests : IDisposable {
         screen.SetToOffense();
 
         MatchManager.instance.runningPat = true;
-        foreach (var (quarter, seconds, deficit, isForTwo) in ((int, int, int, bool)[])[(1, 500, 2, true), (1, 500, 1, false), (1, 500, -2, false), (3, 90, 9, true), (4, 90, -5, true), (4, 120, -5, false)]) {
+        (int, int, int, bool)[] tries = [(1, 500, 2, true), (1, 500, 1, false), (1, 500, -2, false), (3, 90, 9, true), (4, 90, -5, true), (4, 120, -5, false)];
+        foreach (var (quarter, seconds, deficit, isForTwo) in tries) {
             Set(quarter, seconds, deficit);
             Assert.Equal(isForTwo, Calls.GetOffensivePlayForAI() != plays.spc_fieldGoal);
         }
@@ -102,7 +103,9 @@ public sealed class CallingTests : IDisposable {
 
     [Fact]
     public void TheDefenceSendsTheFrontThatTheDistanceAsksFor() => InEachDirection(() => {
-        foreach (var (toGo, spot, front) in ((int, int, BaseFormation)[])[(2, 40, BaseFormation.Four_Four), (10, 40, BaseFormation.Four_Three), (15, 40, BaseFormation.Nickel), (3, 97, BaseFormation.Six_Two)]) {
+        (int, int, BaseFormation)[] fronts =
+            [(2, 40, BaseFormation.Four_Four), (10, 40, BaseFormation.Four_Three), (15, 40, BaseFormation.Nickel), (3, 97, BaseFormation.Six_Two)];
+        foreach (var (toGo, spot, front) in fronts) {
             Set(quarter: 1, seconds: 500, deficit: 0, toGo: toGo, spot: spot);
             Assert.Contains(Enumerable.Range(0, 40).Select(_ => Calls.GetDefensivePlayForAI().formation.baseFormation), call => call == front);
         }

@@ -27,9 +27,12 @@ public sealed class PickTests : IDisposable {
         Assert.False(Play.playActive);
         var before = Game.OffensivePlayers.Select(man => (man.indexOnTeam, man.trans.Position)).ToArray();
         Play.SetPlay(formation.plays[1], flip: false, audible: true, offensivePlay: true);
-        Assert.True(Play.savedOffPlay == formation.plays[1] && PlayerAI.numberOfPlayersSet == 11 && !Game.OffensiveQB.IsQBReadyForSnap());
+        Assert.Equal((formation.plays[1], 11, false), (Play.savedOffPlay, PlayerAI.numberOfPlayersSet, Game.OffensiveQB.IsQBReadyForSnap()));
         Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 3));
-        foreach (var ((index, place), man) in before.Zip(Game.OffensivePlayers)) Assert.True(index == man.indexOnTeam && Vector3.Distance(place, man.trans.Position) < 0.2f);
+        foreach (var ((index, place), man) in before.Zip(Game.OffensivePlayers)) {
+            Assert.Equal(index, man.indexOnTeam);
+            Assert.InRange(Vector3.Distance(place, man.trans.Position), 0, 0.2f);
+        }
         game.RunFor(12);
         Assert.False(Play.playActive);
         MatchManager.instance.SnapBall(default);

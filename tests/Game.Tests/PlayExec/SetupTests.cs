@@ -20,6 +20,8 @@ public sealed class SetupTests : IDisposable {
     static void Install(PlayDataOff offense, PlayDataDef? defense = null, bool isFlipped = false) =>
         Play.SetupPlay(offense, defense ?? (PlayDataDef)Plays.self.nickelPlays.plays[0], isFlipped, isAudible: false, playerCallingAudible: 0);
 
+    static void CheckEleven(List<PlayerAI> side) => Assert.Equal(11, side.Select(man => man.indexOnTeam).Distinct().Count());
+
     [Fact]
     public void EveryPlayPutsTwentyTwoDifferentMenOnTheField() {
         var plays = Plays.self;
@@ -30,15 +32,17 @@ public sealed class SetupTests : IDisposable {
             Match.ballOn = FieldManager.FromOwnGoal(i % 90 * FieldManager.ONE_YARD + 2);
             Match.ballHashPosition = (i % 3 - 1) * FieldManager.POSITIVE_HASH_XPOS;
             Install(formations[i % formations.Length], defenses[i % defenses.Length], i % 4 < 2);
-            foreach (var side in (List<PlayerAI>[])[Game.OffensivePlayers, Game.DefensivePlayers]) Assert.Equal(11, side.Select(man => man.indexOnTeam).Distinct().Count());
+            foreach (var side in (List<PlayerAI>[])[Game.OffensivePlayers, Game.DefensivePlayers]) CheckEleven(side);
             string what = $"{Play.savedOffPlay.formation} against {Play.savedDefPlay.formation} {Play.savedDefPlay.playName}";
             foreach (var man in Men) {
                 var spot = man.playStartPosition;
                 Assert.True(MathF.Abs(spot.X) < FieldManager.OUT_OF_BOUNDS && spot.Z is >= -12 and <= 60, $"{man.formationPosition} at {spot}, {what}");
-                if (Game.IsRunOrPass) Assert.True(man.onOffense != (spot.Z - Match.ballOn) * Game.OffensiveFieldDirection > 0, $"{man.formationPosition} stands on the wrong side, {what}");
+                bool isAhead = (spot.Z - Match.ballOn) * Game.OffensiveFieldDirection > 0;
+                if (Game.IsRunOrPass) Assert.True(man.onOffense != isAhead, $"{man.formationPosition} stands on the wrong side, {what}");
             }
             // A spy has the quarterback.
-            foreach (var man in Game.DefensivePlayers) if (man.defensiveAssignment == DefensiveAssignment.ManCoverage) Assert.True(man.coverageOn is { indexInFormation: >= 5 }, what);
+            foreach (var man in Game.DefensivePlayers.Where(man => man.defensiveAssignment == DefensiveAssignment.ManCoverage))
+                Assert.True(man.coverageOn is { indexInFormation: >= 5 }, what);
         }
     }
 
@@ -51,7 +55,8 @@ public sealed class SetupTests : IDisposable {
             (Match.ballOn, Match.ballHashPosition) = (24, 0);
             Install(play, isFlipped: isFlipped);
             int ahead = isNorth ? 1 : -1;
-            seen.Add([.. Game.OffensivePlayers.Select(man => new Vector3(man.playStartPosition.X * ahead * (isFlipped ? -1 : 1), 0, (man.playStartPosition.Z - 24) * ahead))]);
+            int side = isFlipped ? -ahead : ahead;
+            seen.Add([.. Game.OffensivePlayers.Select(man => new Vector3(man.playStartPosition.X * side, 0, (man.playStartPosition.Z - 24) * ahead))]);
         }
         foreach (var spots in seen) foreach (var (first, other) in seen[0].Zip(spots)) Assert.True(Vector3.Distance(first, other) < 1e-4f);
     }
@@ -61,7 +66,8 @@ public sealed class SetupTests : IDisposable {
         var plays = Plays.self;
         var men = (PlayDataDef)plays.nickelPlays.plays.First(play => play.playConcept == PlayConcept.Man_Coverage);
         Install((PlayDataOff)plays.shotgunPlays_Spread.plays[0], men);
-        var covering = Game.DefensivePlayers.Where(man => man.defensiveAssignment == DefensiveAssignment.ManCoverage && man.coverageOn != Game.OffensiveQB).ToArray();
+        var covering = Game.DefensivePlayers
+            .Where(man => man.defensiveAssignment == DefensiveAssignment.ManCoverage && man.coverageOn != Game.OffensiveQB).ToArray();
         Assert.InRange(covering.Length, 4, 8);
         Assert.Equal(Math.Min(5, covering.Length), covering.Select(man => man.coverageOn).Distinct().Count());
         foreach (var man in covering.Where(man => !FieldManager.IsInTackleBox(man.coverageOn!.playStartPosition.X)))
@@ -108,7 +114,7 @@ public sealed class SetupTests : IDisposable {
         int[] slots = team.TeamDepthChart.GetPlayersInFormation(play.formation)!;
         foreach (int slot in slots[5..8]) team.MainRoster.RemovePlayerFromRoster(slot);
         Install(play);
-        Assert.Equal(11, Game.OffensivePlayers.Select(man => man.indexOnTeam).Distinct().Count());
+        CheckEleven(Game.OffensivePlayers);
         Assert.Equal(Position.QB, Game.OffensiveQB.playerPosition);
         var unknown = new FormationPositions("", BaseFormation.Wildcat, SubFormation.None);
         unknown.SetXLocations(play.formation.xLocations);
@@ -118,6 +124,6 @@ public sealed class SetupTests : IDisposable {
         var routes = play.routes;
         Install(new(unknown, play.playType, play.playTypeSpecific, play.dropbackType, play.handoffType, play.targetPlayerIndex, "", play.playConcept, 0,
             routes[0], routes[1], routes[2], routes[3], routes[4], routes[5], routes[6], routes[7], routes[8], routes[9], routes[10]));
-        Assert.Equal(11, Game.OffensivePlayers.Select(man => man.indexOnTeam).Distinct().Count());
+        CheckEleven(Game.OffensivePlayers);
     }
 }

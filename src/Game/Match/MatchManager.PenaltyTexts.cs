@@ -1,0 +1,62 @@
+namespace OrvoFootball;
+
+// How both answers to a penalty would read: down, distance and place.
+public partial class MatchManager {
+    static string TellDown(int down) => down switch { 1 => "1st", 2 => "2nd", 3 => "3rd", 4 => "4th", _ => "" };
+
+    static string TellPlace(float spot) {
+        bool isPastMiddle = FieldManager.FurtherDownfield(spot, FieldManager.MIDFIELD);
+        var side = isPastMiddle ? PersistentData.GetDefensiveTeamData() : PersistentData.GetOffensiveTeamData();
+        return $"{side.GetAbbreviation()} {FieldManager.GetYardLineByFieldLocation(spot)}";
+    }
+
+    static string TellTry(float spot) => $"Kick PAT from OPP {FieldManager.GetYardLineByFieldLocation(spot)}";
+    static string Receivers => PersistentData.GetDefensiveTeamData().GetAbbreviation();
+
+    /// <summary>To the line to gain, which lies ahead.</summary>
+    string TellDistance(float spot) {
+        if (FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TEN_YARD_LINE)) return "GOAL";
+        float left = MathF.Abs(firstDown - spot);
+        return left < FieldManager.ONE_YARD ? "IN" : $"{FieldManager.ConvertDistanceToYards(left)}";
+    }
+
+    /// <summary>Also tells the penalty manager the down that accepting gives.</summary>
+    public string GetAcceptPenaltyDownAndDistance(Penalty penalty, int newDown) {
+        float spot = FindAcceptPenaltyFieldPosition(penalty.yards);
+        if (runningPat) return TellTry(spot);
+        bool isNewSeries = penalty.penaltyResult == PenaltyDownResult.FirstDown || FieldManager.FurtherDownfield(spot, firstDown), isNearGoal = FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TEN_YARD_LINE);
+        if (isNewSeries || Game.IsKickoff) newDown = 1;
+        penaltyManager.downIfAccept = newDown;
+        if (Game.IsKickoff) return $"1st & 10 from {Receivers} 35";
+        if (newDown == 5) return "Turnover on Downs";
+        string down = TellDown(newDown);
+        if (down == "") {
+            World.Current.Log.Info($"Unknown down = '{newDown}'");
+            if (newDown > 5) return "???";
+            down = "???";
+        }
+        return $"{down} & {(isNewSeries && !isNearGoal ? "10" : TellDistance(spot))} from {TellPlace(spot)}";
+    }
+
+    /// <summary>Also tells the penalty manager the down that declining gives.</summary>
+    public string GetDeclinePenaltyDownAndDistance() {
+        float spot = FindDeclinePenaltyFieldPosition();
+        if (runningPat) return TellTry(spot);
+        int next = beforePlay.Down;
+        if (penaltyManager.GetPenaltyOnPlay().time != PenaltyTime.PrePlay) {
+            if (Game.PET_IsMadeFG) return "Field Goal is Good";
+            if (Game.PET_IsTouchdown) return "Touchdown";
+            if (Game.PET_IsSafety || !turnover && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, ballManager.GetPosition().Z)) return "Safety";
+            bool isStopped = Game.PET_IsTackle || Game.PET_IsOOB;
+            if (isStopped && turnover && Game.IsNotKickoff) return "Turnover";
+            if (isStopped || Game.PET_IsIncomplete) next++;
+        }
+        if (Game.IsKickoff) return $"1st & 10 from {Receivers} {FieldManager.GetYardLineByFieldLocation(FieldManager.tempBallPos)}";
+        bool isReached = FieldManager.FurtherDownfield(spot, firstDown);
+        int newDown = penaltyManager.downIfDecline = isReached ? 1 : next;
+        if (newDown == 5) return "Turnover on downs";
+        if (newDown > 5) return "";
+        string distance = isReached && !FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TEN_YARD_LINE) ? "10" : TellDistance(spot);
+        return $"{TellDown(newDown)} & {distance.ToLowerInvariant()} from {TellPlace(spot)}";
+    }
+}

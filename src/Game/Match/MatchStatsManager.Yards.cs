@@ -1,0 +1,80 @@
+namespace OrvoFootball;
+
+// The yards of each play, for the drive, the team and its players.
+public sealed partial class MatchStatsManager {
+    /// <summary>Whole yards in the direction of play.</summary>
+    static int Yards(float from, float to) => (int)MathF.Round((to - from) / FieldManager.MIDFIELD * 50) * Game.OffensiveFieldDirection;
+
+    /// <summary>Books the yards of one play.</summary>
+    public void UpdateStats(bool userOnOffense, float savedLineOfScrim) {
+        float end = Game.PET_IsTouchdown ? FieldManager.OFFENSIVE_GOAL_LINE : MatchManager.instance.ballOn;
+        var simulation = SpeedSimulationManager.instance;
+        if (simulation.IsRunning) simulation.SetYardsGainedOnPlay(0);
+        var carrier = PlayersManager.instance.ballHolderScript;
+        if (!Game.IsRunOrPass || Game.IsTurnover || Game.FumbleOccured) {
+            if (carrier is not null) BookReturn(carrier, end);
+            return;
+        }
+        int yards = Yards(savedLineOfScrim, end);
+        if (simulation.IsRunning) simulation.SetYardsGainedOnPlay((end - savedLineOfScrim) / FieldManager.MIDFIELD * 50 * Game.OffensiveFieldDirection);
+        bool isThrown = Game.BallIsThrownOrKicked, isRun = Game.IsRun || carrier is not null && !isThrown && yards > 0;
+        if (carrier is null && !Game.IsRun) return;
+        driveTotalYards += yards;
+        if (isRun) driveRunYards += yards;
+        else drivePassYards += yards;
+        if (carrier is null) return;
+        var team = userOnOffense ? userTeamStats : compTeamStats;
+        bool canEarn = userOnOffense && Game.UserControlsPlayers;
+        if (isRun) BookRun(carrier, team, yards, canEarn);
+        else BookPass(carrier, team, yards, isThrown, end, canEarn);
+    }
+
+    static void Earn(bool isEarned, AchievementName achievement) {
+        if (isEarned) AchievementManager.self.EarnAchievement(achievement);
+    }
+
+    static void Tell(PlayerAI man, string what) => PlayManager.instance.AddToCurrentPlayLog($"{man.firstName} {man.lastName} {what}");
+
+    /// <summary>What he has done in this match before this play.</summary>
+    static PlayerStats GameStatsOf(PlayerAI man) {
+        var men = PlayersManager.instance;
+        return (man.onUserTeam ? men.userTeamData : men.compTeamData).GetPlayer(man.indexOnTeam)?.CurrentGameStats ?? new();
+    }
+
+    static void BookRun(PlayerAI carrier, TeamGameStats team, int yards, bool canEarn) {
+        var (play, game) = (PlayManager.instance.StatsOf(carrier), GameStatsOf(carrier));
+        Tell(carrier, $"gained {yards} rushing yards on the play.");
+        team.rushYards += yards;
+        Earn(canEarn && yards >= 50, AchievementName.He_Could_Go_All_The_Way);
+        Earn(canEarn && team.rushYards > 200, AchievementName.Ground_And_Pound);
+        play.RushYards += yards;
+        play.LongestRush = Math.Max(play.LongestRush, yards);
+        Tell(carrier, $"now has {game.RushAttempts + 1} rushes for {game.RushYards + yards} yards and {play.RushTDs + game.RushTDs} TDs.");
+    }
+
+    static void BookPass(PlayerAI carrier, TeamGameStats team, int yards, bool isThrown, float end, bool canEarn) {
+        team.passYards += yards;
+        // A sack costs the team, not the passer.
+        if (!isThrown) return;
+        Earn(canEarn && yards >= 75, AchievementName.Going_Deep);
+        Earn(canEarn && team.passYards > 400, AchievementName.Air_Raid);
+        var passer = Game.OffensiveQB;
+        var (his, caught) = (PlayManager.instance.StatsOf(passer), PlayManager.instance.StatsOf(carrier));
+        Tell(carrier, $"gained {yards} receiving yards on the play.");
+        caught.ReceivingYards += yards;
+        caught.YardsAfterCatch += Yards(MatchManager.instance.caughtPassOrKickAtPos, end);
+        caught.LongestReception = Math.Max(caught.LongestReception, yards);
+        his.QBPassYards += yards;
+        his.QBLongestPass = Math.Max(his.QBLongestPass, yards);
+        var (passed, received) = (GameStatsOf(passer), GameStatsOf(carrier));
+        Tell(passer, $"is now {his.QBCompletions + passed.QBCompletions} for {his.QBAttempts + passed.QBAttempts} with {his.QBPassYards + passed.QBPassYards} yards and {his.QBPassTDs + passed.QBPassTDs} TDs.");
+        Tell(carrier, $"now has {caught.Receptions + received.Receptions} catches for {caught.ReceivingYards + received.ReceivingYards} yards and {caught.ReceivingTDs + received.ReceivingTDs} TDs.");
+    }
+
+    static void BookReturn(PlayerAI carrier, float end) {
+        int yards = Yards(end, MatchManager.instance.caughtPassOrKickAtPos);
+        var play = PlayManager.instance.StatsOf(carrier);
+        if (Game.IsPunt) (play.PuntReturns, play.PuntReturnYards) = (play.PuntReturns + 1, play.PuntReturnYards + yards);
+        else if (Game.IsKickoff) (play.KickReturns, play.KickReturnYards) = (play.KickReturns + 1, play.KickReturnYards + yards);
+    }
+}

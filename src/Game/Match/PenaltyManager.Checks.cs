@@ -1,0 +1,109 @@
+namespace OrvoFootball;
+
+// At five moments of a play everybody on the field may commit a foul.
+public sealed partial class PenaltyManager {
+    /// <summary>With less on the clock nobody is caught any more.</summary>
+    const int lastSeconds = 15;
+
+    static bool AreOff => SpeedSimulationManager.instance is { IsRunning: true, allowPenalties: false };
+    static bool IsTooLate => TimeManager.GetTotalSecondsRemaining() < lastSeconds;
+
+    /// <summary>The chance of a man with that discipline, before the range of the foul divides it.</summary>
+    public float GetPlayerPenaltyPercentage(int disciplineValue) =>
+        BasePlayerPenaltyPercentage + DISCIPLINE_PERCENT_INCREASE / (100 - BASE_PLAYER_DISCIPLINE) * (BASE_PLAYER_DISCIPLINE - disciplineValue);
+
+    bool Commits(PlayerData player, float range, bool isOn) => World.Current.Dice.Float(0, range) < GetPlayerPenaltyPercentage(player.Discipline) && isOn;
+
+    // Each check says whether there is a penalty on the play now.
+
+    public bool IsPenaltyBeforePlay(int teamOnOffense) => !AreOff && (isPenaltyOnPlay || Game.IsNotKickoff && Check(Game.OffensivePlayers, PenaltyType.FalseStart));
+    public bool IsPenaltyOnSnap(int teamOnOffense) => !AreOff && (isPenaltyOnPlay || !IsTooLate && Check(Game.DefensivePlayers, PenaltyType.Offsides));
+    public bool IsPenaltyDuringPlay(PlayType playType, int teamOnOffense) =>
+        isPenaltyOnPlay || !AreOff && !IsTooLate && Game.IsNotKickoff && Check(Game.OffensivePlayers, PenaltyType.Holding);
+
+    /// <summary>One of all who commit it.</summary>
+    bool Check(List<PlayerAI> men, PenaltyType type) {
+        int found = 0;
+        foreach (var man in men) {
+            var player = PlayerOf(man);
+            if (player is null || !Commits(player, type) || World.Current.Dice.Int(0, ++found) != 0) continue;
+            penaltyOnPlay = Record(type, TeamOf(man).TeamIndex, player);
+        }
+        return isPenaltyOnPlay = found > 0;
+    }
+
+    bool Commits(PlayerData player, PenaltyType type) => (type, player.PlayerPosition) switch {
+        (PenaltyType.FalseStart, Position.OL) => Commits(player, RANGE_FALSESTART, OptFalseStart),
+        (PenaltyType.Offsides, Position.DL) => Commits(player, RANGE_OFFSIDES, OptDefenseOffsides),
+        (PenaltyType.Holding, Position.OL) => Commits(player, RANGE_HOLDING, OptOffensiveHolding),
+        (PenaltyType.Holding, Position.RB) => Game.IsPass && Commits(player, RANGE_HOLDING, OptOffensiveHolding),
+        (PenaltyType.Holding, Position.WR or Position.TE) => Game.IsRun && Commits(player, RANGE_HOLDING, OptOffensiveHolding),
+        _ => false,
+    };
+
+    static TeamData TeamOf(PlayerAI man) => man.onUserTeam ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
+    static PlayerData? PlayerOf(PlayerAI man) => TeamOf(man).GetPlayer(man.indexOnTeam);
+
+    /// <summary>Everybody who commits one is a candidate; the match then picks among those who are near the ball's receiver.</summary>
+    public bool IsPenaltyWhileBallInAir(int teamOnOffense) {
+        if (AreOff || isPenaltyOnPlay || IsTooLate) return !AreOff && isPenaltyOnPlay;
+        allBallInAirPenaltiesOnPlay.Clear();
+        var (user, comp) = (PlayersManager.instance.curUserScriptRef, PlayersManager.instance.curCompScriptRef);
+        AddInterference(PersistentData.userIsHome ? user : comp);
+        AddInterference(PersistentData.userIsHome ? comp : user);
+        return isPenaltyOnPlay = allBallInAirPenaltiesOnPlay.Count > 0;
+    }
+
+    void AddInterference(List<PlayerAI> men) {
+        foreach (var man in men) {
+            if (PlayerOf(man) is not { } player) continue;
+            bool commits = man.onOffense
+                ? Game.IsNotKickoff && player.PlayerPosition is Position.RB or Position.WR or Position.TE && Commits(player, RANGE_OFF_PI, OptOffensivePassInterference)
+                : player.PlayerPosition is Position.DL or Position.LB or Position.DB && Commits(player, RANGE_DEF_PI, OptDefensivePassInterference);
+            if (commits) allBallInAirPenaltiesOnPlay.Add(Record(PenaltyType.PassInterference, TeamOf(man).TeamIndex, player, man.onOffense));
+        }
+    }
+
+    public bool IsPenaltyAfterPlay(PlayerAI ballCarrier, PlayerAI defender, int teamOnOffense, PlayType playType) {
+        if (AreOff || isPenaltyOnPlay || IsTooLate) return !AreOff && isPenaltyOnPlay;
+        if (PlayerOf(defender) is not { PlayerPosition: Position.DL or Position.LB or Position.DB } player || !Commits(player, RANGE_FACEMASK, OptFacemask)) return false;
+        penaltyOnPlay = Record(PenaltyType.Facemask, TeamOf(defender).TeamIndex, player);
+        return isPenaltyOnPlay = true;
+    }
+
+    /// <summary>Records a foul that was seen, and not drawn, where its option is on.</summary>
+    public void CallPenalty(PenaltyType type, int teamIndex, PlayerData player) {
+        if (AreOff) return;
+        PlayersManager.instance.StopAISnapBallCoroutine();
+        bool isOn = type switch {
+            PenaltyType.Encroachment => OptEncroachment,
+            PenaltyType.DelayOfGame => OptDelayOfGame,
+            PenaltyType.IllegalForwardPass => OptIllegalForwardPass,
+            PenaltyType.KickoffOutOfBounds => OptKickoffOutOfBounds,
+            PenaltyType.IntentionalGrounding => OptIntentionalGrounding,
+            _ => false,
+        };
+        if (!isOn) return;
+        isPenaltyOnPlay = true;
+        penaltyOnPlay = Record(type, teamIndex, player);
+    }
+
+    /// <summary>What each foul is and costs.</summary>
+    static Penalty Record(PenaltyType type, int team, PlayerData player, bool byOffense = false) {
+        Penalty Offense(string text, int yards, PenaltyTime time, PenaltyDownResult result) => new(text, "Offense", yards, time, type, result, team, player);
+        Penalty Defense(string text, int yards, PenaltyTime time, PenaltyDownResult result) => new(text, "Defense", yards, time, type, result, team, player);
+        return type switch {
+            PenaltyType.Holding => Offense("Holding", -10, PenaltyTime.DuringPlay, PenaltyDownResult.Repeat),
+            PenaltyType.FalseStart => Offense("False Start", -5, PenaltyTime.PrePlay, PenaltyDownResult.Repeat),
+            PenaltyType.PassInterference when byOffense => Offense("Pass Interference", -10, PenaltyTime.PostPlay, PenaltyDownResult.Repeat),
+            PenaltyType.PassInterference => Defense("Pass Interference", 0, PenaltyTime.PostPlay, PenaltyDownResult.FirstDown),
+            PenaltyType.Encroachment => Defense("Encroachment", 5, PenaltyTime.PrePlay, PenaltyDownResult.Repeat),
+            PenaltyType.Offsides => Defense("Offsides", 5, PenaltyTime.DuringPlay, PenaltyDownResult.Repeat),
+            PenaltyType.Facemask => Defense("Facemask", World.Current.Dice.Int(1, 4) * 5, PenaltyTime.PostPlay, PenaltyDownResult.LossOfDown),
+            PenaltyType.DelayOfGame => Offense("Delay of Game", -5, PenaltyTime.PrePlay, PenaltyDownResult.Repeat),
+            PenaltyType.IllegalForwardPass => Offense("Illegal Forward Pass", -5, PenaltyTime.DuringPlay, PenaltyDownResult.Repeat),
+            PenaltyType.KickoffOutOfBounds => Offense("Kickoff Out of Bounds", 0, PenaltyTime.DuringPlay, PenaltyDownResult.FirstDown),
+            _ => Offense("Intentional Grounding", -10, PenaltyTime.DuringPlay, PenaltyDownResult.LossOfDown),
+        };
+    }
+}

@@ -1,0 +1,27 @@
+namespace OrvoFootball;
+
+// What the computer answers.
+public sealed partial class PenaltyManager {
+    /// <summary>Whether the computer accepts the penalty.</summary>
+    public bool DecidePenaltyForAI(int decidingTeamIndex) {
+        var match = MatchManager.instance;
+        float accepted = match.FindAcceptPenaltyFieldPosition(penaltyOnPlay.yards), declined = match.FindDeclinePenaltyFieldPosition();
+        bool isScore = Game.PET_IsMadeFG || Game.PET_IsTouchdown, isBetter = FieldManager.FurtherDownfield(accepted, declined);
+        if (decidingTeamIndex == PersistentData.GetOffensiveTeamIndex()) return Game.IsTurnover || Game.IsRunningPAT || Game.PET_IsSafety || !isScore && isBetter;
+        return decidingTeamIndex == PersistentData.GetDefensiveTeamIndex() && DecideForDefense(match, isScore, isBetter);
+    }
+
+    bool DecideForDefense(MatchManager match, bool isScore, bool isBetter) {
+        float end = FieldManager.tempBallPos;
+        if (match.GetDeclinePenaltyDownAndDistance() == "Turnover on downs") return false;
+        if (Game.IsKickoff) return FieldManager.FurtherDownfield(FieldManager.KICKOFF_OOB_LOCATION, end);
+        if (Game.IsTurnover || Game.PET_IsSafety || match.down > 4) return false;
+        if (isScore) return true;
+        float goal = FieldManager.OFFENSIVE_GOAL_LINE, gain = Game.OffenseGoingNorth ? MathF.Min(match.firstDown, goal) : MathF.Max(match.firstDown, goal);
+        if (match.down == 4) {
+            if (penaltyOnPlay.time == PenaltyTime.PrePlay) return true;
+            if (FieldManager.FurtherDownfield(gain, end)) return false;
+        }
+        return !isBetter && !(downIfDecline == 4 && downIfAccept < 4);
+    }
+}

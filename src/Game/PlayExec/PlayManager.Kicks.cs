@@ -1,0 +1,61 @@
+namespace OrvoFootball;
+
+// What kicks and tries have of their own.
+public partial class PlayManager {
+    static bool ComputerDefends => Game.UserDoesNotCallPlays || Game.IsNot2PMatch && Game.IsPlayerOneOnOffense;
+
+    /// <summary>Kicks and tries have their own spots, and their own defence where the computer defends.</summary>
+    static PlayDataDef PrepareSpot(MatchManager match, PlayDataOff offense, PlayDataDef defense) {
+        var plays = Plays.self;
+        bool computerDefends = ComputerDefends;
+        match.onsideKick = offense == plays.spc_onsideKick;
+        switch (offense.playType) {
+            case PlayType.FG:
+                if (match.runningPat) {
+                    match.ballOn = match.savedLineOfScrim = FieldManager.FromOwnGoal(PersistentData.GetHomeTeamData().GetTeamPATLocation());
+                    match.ballHashPosition = 0;
+                    BallManager.instance.SetPosition(new(Game.OffensiveFieldDirection * 0.1f, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
+                }
+                return computerDefends ? plays.dspc_fgBlock : defense;
+            case PlayType.Punt:
+                return computerDefends ? plays.dspc_puntBlock : defense;
+            case PlayType.Kickoff:
+                TimeManager.SetRunPlayClock(false);
+                return match.onsideKick ? plays.dspc_kickRetOnside : computerDefends ? plays.dspc_kickRetMid : defense;
+        }
+        if (match.runningPat) {
+            match.ballOn = match.savedLineOfScrim = FieldManager.TWO_POINT_ATTEMPT_LINE;
+            BallManager.instance.SetPosition(new(match.ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
+            return (PlayDataDef)plays.fourFourPlays.plays[0];
+        }
+        bool isForKicks = defense.formation == plays.fgBlockForm || defense.formation == plays.puntRetForm;
+        return isForKicks ? (PlayDataDef)plays.nickelPlays.plays[0] : defense;
+    }
+
+    static void PrepareKick(MatchManager match) {
+        var (field, kicker) = (FieldManager.instance, Game.Kicker);
+        match.cameraScript.SetCameraType(CameraMoveType.Normal);
+        if (Game.IsFG) field.ToggleFieldGoalColliders(true);
+        else if (Game.IsPunt) {
+            const float last = FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.ONE_YARD, first = FieldManager.SOUTH_BACK_OF_ENDZONE + FieldManager.ONE_YARD;
+            kicker.SetPlayStartingPosition(new(match.ballHashPosition, 0, Math.Clamp(kicker.playStartPosition.Z, first, last)));
+        } else {
+            field.firstDownLine.IsActive = field.lineOfScrimmage.IsActive = false;
+            field.SetBallOnTee();
+            kicker.SetPlayStartingPosition(kicker.playStartPosition + new Vector3(-0.22f, 0, -0.5f) * Game.OffensiveFieldDirection);
+        }
+        if (!Game.UserControlsPlayers || Game.IsPlayerOneOnDefense && Game.IsNot2PMatch) return;
+        var meter = GUIManager.instance.kickMeter;
+        meter.SetAimSpeed(kicker.kickingAccuracy);
+        meter.ShowWindow();
+    }
+
+    /// <summary>One man of the computer's block waits for the punt, and in the end zone when it is kicked from close to it.</summary>
+    static void PlaceReturner(MatchManager match) {
+        var returner = Game.DefensivePlayers[9];
+        float z = Math.Clamp(SpotOf(PlayManager.instance.savedDefPlay.formation, 9, PlayerAI.flipVal, FieldManager.DEFENSIVE_SETBACK).Z, 5, 43);
+        if (Game.OffenseGoingNorth && z <= match.ballOn) z = 52;
+        else if (!Game.OffenseGoingNorth && z >= match.ballOn) z = -4;
+        returner.SetPlayStartingPosition(new(match.ballHashPosition, 0, z));
+    }
+}

@@ -1,0 +1,35 @@
+namespace OrvoFootball;
+
+// Who plays in a formation.
+public partial class PlayManager {
+    /// <summary>Puts the men of a formation on the field.</summary>
+    static void Dress(List<PlayerAI> lineUp, TeamData team, FormationPositions formation, bool isUserTeam) {
+        int[] slots = FindLineUp(team, formation);
+        var config = (isUserTeam ? PersistentData.GetUserUniformConfig() : PersistentData.GetCompUniformConfig()) ?? new UniformConfig();
+        var jersey = (isUserTeam ? PersistentData.GetUserJerseyTexture() : PersistentData.GetCompJerseyTexture())!;
+        for (int i = 0; i < lineUp.Count; i++)
+            team.MainRoster.TransferAttributes(slots[i], lineUp[i], jersey, config, isUserTeam ? UniformAssetType.USER : UniformAssetType.COMP);
+    }
+
+    /// <summary>
+    /// A formation that nobody is ordered for takes the men of its side's base formation, and somebody stands in where a place in the
+    /// roster is empty.
+    /// </summary>
+    static int[] FindLineUp(TeamData team, FormationPositions formation) {
+        var (chart, plays) = (team.TeamDepthChart, Plays.self);
+        int[] slots = chart.GetPlayersInFormation(formation)
+            ?? chart.GetPlayersInFormation(formation is FormationPositionsDef ? plays.fourThreeForm : plays.singleBack_Slot)!;
+        if (Array.TrueForAll(slots, slot => team.GetPlayer(slot) is not null)) return slots;
+        slots = [.. slots];
+        for (int i = 0; i < slots.Length; i++) if (team.GetPlayer(slots[i]) is null) slots[i] = FindStandIn(team, slots, formation.positions[i]);
+        return slots;
+    }
+
+    /// <summary>The best of those who are not in the line-up, of his position where there is one.</summary>
+    static int FindStandIn(TeamData team, int[] lineUp, Position position) {
+        var standIn = team.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => !lineUp.Contains(player.IndexOnTeam))
+            .MaxBy(player => (player.PlayerPosition == position, player.GetOverall()))!;
+        World.Current.Log.Warning($"{team.GetAbbreviation()} has an empty place in its line-up: {standIn.LastName} stands in as {position}.");
+        return standIn.IndexOnTeam;
+    }
+}

@@ -1,0 +1,28 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Plays that end by what a man's own clip does.</summary>
+public class ShortPlayTests {
+    [Theory]
+    [InlineData("spc_qbKneel", PlayEndType.Tackle, false, -4, 0)]
+    [InlineData("spc_qbSpike", PlayEndType.Incomplete, false, 0, 0)]
+    [InlineData("spc_onsideKick", PlayEndType.Tackle, true, 5, 25)]
+    public void TheyEndAtOnceAndWhereTheyShould(string name, PlayEndType end, bool isKickoff, float least, float most) {
+        foreach (bool goesNorth in (bool[])[true, false]) {
+            using var game = Scenes.Headless(seed: 5);
+            PersistentData.SetGameMode(GameMode.Spectate);
+            (PersistentData.instance.scenarioOffenseGoingNorth, PersistentData.instance.scenarioDoKickoff) = (goesNorth, isKickoff);
+            PersistentData.instance.SetTimeScale(1);
+            game.Load(Scenes.MatchScene);
+            game.Frame();
+            var (play, match) = (PlayManager.instance, MatchManager.instance);
+            play.StopAIPickPlayCoroutine();
+            play.savedOffPlay = (PlayDataOff)typeof(Plays).GetField(name)!.GetValue(Plays.self)!;
+            play.SetupPlay(play.savedOffPlay, play.GetDefensivePlayForAI(), isPlayFlipped: false, isAudible: false, playerCallingAudible: 0);
+            Assert.True(game.RunUntil(() => play.playActive, 30));
+            float spot = match.ballOn;
+            Assert.True(game.RunUntil(() => play.playOver, 6));
+            Assert.Equal(end, play.playEndType);
+            Assert.InRange((FieldManager.tempBallPos - spot) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD, least - 0.01f, most + 0.01f);
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using System.Diagnostics;
+
+namespace OrvoFootball.Tools.Balance;
+
+/// <summary>What came of one whole match, both sides together where nothing else is said.</summary>
+sealed record MatchResult(int Number, int Home, int Away) {
+    public int HomeScore, AwayScore, Plays, Runs, Passes, Yards, RushYards, Turnovers, Penalties, ThirdDowns, ThirdDownsMade, FirstHalfPoints, Sacks, Quarters;
+    public int RunAttempts, PassAttempts, Completions, PassYards, Interceptions, FieldGoals, FieldGoalAttempts, Touchdowns, Punts;
+    public double Seconds;
+    public List<string> Faults = [];
+}
+
+/// <summary>Plays a match from the first kick to the last whistle.</summary>
+static class MatchRun {
+    const double LongestMatch = 4 * 3600;
+
+    public static MatchResult Play(int seed, int number) {
+        var dice = new Dice((ulong)seed * 1_000_003 + (ulong)number);
+        var (home, away) = (dice.Int(0, 36), dice.Int(0, 35));
+        if (away >= home) away++;
+        var result = new MatchResult(number, home, away);
+        using var game = Scenes.Headless((ulong)seed * 7919 + (ulong)number);
+        var time = Stopwatch.StartNew();
+        var data = PersistentData.instance;
+        data.SetTimeScale(1);
+        PersistentData.SetGameMode(GameMode.Spectate);
+        PersistentData.userIsHome = true;
+        PersistentData.quarterLength = 3;
+        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (home, away);
+        (data.scenarioSecondsRemaining, data.scenarioDoKickoff, data.scenarioUserOnOffense) = (0, true, number % 2 == 0);
+        game.Load(Scenes.MatchScene);
+        game.Frame();
+        var audit = game.ActiveScene.Add(new PlayAudit());
+        if (!game.RunUntil(() => Game.GameIsOver, LongestMatch))
+            result.Faults.Add($"The match hangs in the {TimeManager.GetQuarterString()} at {TimeManager.GetDisplayMinutes()}:{TimeManager.GetDisplaySeconds():00}: {audit.WhyNoSnap()}");
+        Read(result, MatchStatsManager.instance);
+        (result.Plays, result.Seconds) = (audit.Plays, time.Elapsed.TotalSeconds);
+        result.Faults.AddRange(audit.Faults);
+        return result;
+    }
+
+    static void Read(MatchResult result, MatchStatsManager stats) {
+        var (home, away) = (stats.userTeamStats, stats.compTeamStats);
+        (result.HomeScore, result.AwayScore, result.Quarters) = (home.score, away.score, TimeManager.GetQuarter());
+        foreach (var side in new[] { home, away }) {
+            result.Runs += side.totalRunPlays;
+            result.Passes += side.totalPassPlays;
+            result.Yards += side.TotalYards;
+            result.Turnovers += side.turnovers;
+            result.Penalties += side.penalties;
+            result.Sacks += side.sacks;
+            result.ThirdDowns += side.thirdDownAtt;
+            result.ThirdDownsMade += side.thirdDownSuc;
+            result.FirstHalfPoints += side.scoreByQuarter[0] + side.scoreByQuarter[1];
+            if (side.score != side.scoreByQuarter.Sum()) result.Faults.Add($"The quarters add up to {side.scoreByQuarter.Sum()}, the score is {side.score}");
+        }
+        foreach (var player in PersistentData.GetUserTeam().MainRoster.GetPlayers().Concat(PersistentData.GetCompTeam().MainRoster.GetPlayers())) {
+            if (player?.CurrentGameStats is not { } his) continue;
+            result.RunAttempts += his.RushAttempts;
+            result.RushYards += his.RushYards;
+            result.PassAttempts += his.QBAttempts;
+            result.Completions += his.QBCompletions;
+            result.PassYards += his.QBPassYards;
+            result.Interceptions += his.QBInts;
+            result.FieldGoals += his.FGMade;
+            result.FieldGoalAttempts += his.FGAttempted;
+            result.Touchdowns += his.QBPassTDs + his.RushTDs + his.DefensiveTDs + his.PuntReturnTDs + his.KickReturnTDs;
+            result.Punts += his.Punts;
+           
+        }
+        if (home.score == away.score) result.Faults.Add("The match ended level");
+    }
+}
