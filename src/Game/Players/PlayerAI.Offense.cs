@@ -47,7 +47,7 @@ public partial class PlayerAI {
 
     /// <summary>Cover men leave the returner room until the kick has come down.</summary>
     Vector3 KeepOff(Vector3 landing) {
-        const float room = 1.5f;
+        const float room = 0.8f;
         var way = (trans.Position - landing) with { Y = 0 };
         return way.LengthSquared() < 1e-4f ? landing : landing + Vector3.Normalize(way) * room;
     }
