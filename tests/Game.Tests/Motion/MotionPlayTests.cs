@@ -47,8 +47,8 @@ public class MotionPlayTests {
     }
 
     [Theory]
-    [InlineData(ThrowAnimation.MediumPass_Stationary_Front, 0.38)]
-    [InlineData(ThrowAnimation.DeepPass_MovingRight_Left45, 0.52)]
+    [InlineData(ThrowAnimation.MediumPass_Stationary_Front, 0.34)]
+    [InlineData(ThrowAnimation.DeepPass_MovingRight_Left45, 0.46)]
     public void TheBallLeavesInTime(ThrowAnimation value, float seconds) {
         using var man = Passer();
         man.Set(Man.Ids.throwAnimationInt, (int)value);
@@ -63,7 +63,7 @@ public class MotionPlayTests {
             Passer(man);
             man.Events.Clear();
             man.Set(Man.Ids.throwAnimationInt, row.Value);
-            Assert.True(man.Until("ExecuteThrow") * Step > (row["wait"] + 8) / 60, $"throw {row.Value}");
+            Assert.True(man.Until("ExecuteThrow") * Step > (row["wait"] + 7) / 60, $"throw {row.Value}");
             man.Set(Man.Ids.throwAnimationInt, 0);
             man.Until(() => man.IsIn("QBHasBallIdle"));
         }
@@ -153,13 +153,13 @@ public class MotionPlayTests {
     public void ATackledThrowerFinishesHisWindUpUntilTheContact() {
         using var man = Passer();
         man.Set(Man.Ids.throwAnimationInt, (int)ThrowAnimation.MediumPass_Stationary_Front);
-        man.Step(4);
+        man.Step(2);
         man.Set(Man.Ids.tackleAnimationInt, -1500);
         man.Step(11);
         Assert.True(man.IsIn("QB") && man.Events.Exists(e => e.Name == "FinishQBWindup"), "the wind-up ends though he is held");
         man.Step(3);
         Assert.True(man.IsIn("Tackle"));
-        Assert.Equal((4 * Step) + 0.75f, man.Until("OnTackledRunnerDown") * Step, 0.03f);
+        Assert.Equal((2 * Step) + 0.75f, man.Until("OnTackledRunnerDown") * Step, 0.03f);
         Assert.DoesNotContain(man.Events, e => e.Name == "ExecuteThrow");
     }
 

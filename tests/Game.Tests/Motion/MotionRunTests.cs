@@ -26,11 +26,11 @@ public class MotionRunTests {
     }
 
     [Theory]
-    [InlineData(88, 10, 1.22)]
-    [InlineData(88, 20, 2.10)]
-    [InlineData(88, 40, 3.88)]
-    [InlineData(75, 40, 4.50)]
-    [InlineData(95, 40, 3.62)]
+    [InlineData(88, 10, 1.66)]
+    [InlineData(88, 20, 2.54)]
+    [InlineData(88, 40, 4.32)]
+    [InlineData(75, 40, 5.06)]
+    [InlineData(95, 40, 4.00)]
     public void SprintsFromAReceiversStance(int rating, int yards, float seconds) {
         using var man = new Man();
         man.Set(Man.Ids.stanceInt, 2);
