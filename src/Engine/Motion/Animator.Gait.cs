@@ -43,7 +43,7 @@ public sealed partial class Animator {
         if (Legs is not { } legs) return;
         if (legs.Turns is Turning.Hips or Turning.Body && length > 0.002f) Follow(legs, way);
         float stride = Side(legs).StrideAt(pace);
-        if (legs.Burst is { } first) stride += (first.Stride - stride) * burst;
+        if (legs.Burst is { } first) stride += (first.StrideAt(speed) - stride) * burst;
         if (stride > 0) cycleStep = length / (stride * Height);
         cycle += cycleStep;
     }
@@ -65,17 +65,21 @@ public sealed partial class Animator {
     void Run(Look legs, float share, Pose pose) {
         float at = cycle - (1 - share) * cycleStep;
         at -= MathF.Floor(at);
-        var gait = Side(legs);
-        while (gait.SlowerShare(pace) >= 1) gait = gait.Slower!;
-        gait.Track.Sample(at, pose);
-        Mix(gait.Slower, gait.SlowerShare(pace));
-        Mix(legs.Burst, burst);
+        Stride(Side(legs), at, pace, pose);
+        if (legs.Burst is not { } first || burst <= 0.01f) return;
+        // Here his true speed counts: the first steps are short.
+        Stride(first, at, speed, bursting);
+        pose.Near(bursting, burst);
+    }
 
-        void Mix(Look? other, float share) {
-            if (other is null || share <= 0.01f) return;
-            other.Track.Sample(at, above);
-            pose.Near(above, share);
-        }
+    /// <summary>Samples a gait, mixed with the slower one that it passes into.</summary>
+    void Stride(Look gait, float at, float speed, Pose pose) {
+        while (gait.SlowerShare(speed) >= 1) gait = gait.Slower!;
+        gait.Track.Sample(at, pose);
+        float slow = gait.SlowerShare(speed);
+        if (slow <= 0) return;
+        gait.Slower!.Track.Sample(at, above);
+        pose.Near(above, slow);
     }
 
     /// <summary>Where in a cycle his legs are most like they were: he runs on from there.</summary>

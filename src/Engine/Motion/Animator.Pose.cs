@@ -2,7 +2,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>How the body is held: what the clip, the pose before it and the overlays make of it.</summary>
 public sealed partial class Animator {
-    readonly Pose shown, left, above;
+    readonly Pose shown, left, above, bursting;
     readonly Figure other;
     /// <summary>How much is seen of each overlay, and for how long its conditions have held.</summary>
     readonly float[] overlays, overlaid;

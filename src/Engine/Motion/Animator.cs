@@ -43,7 +43,8 @@ public sealed partial class Animator {
         served = new float[values.Length];
         clip = this.machine.Start;
         look = FindLook(clip);
-        (shown, left, above, held) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
+        (shown, left, above) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
+        (bursting, held) = (new(motions.Skeleton), new(motions.Skeleton));
         (figure, other, body) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
         feet = [new(motions.Skeleton.Find("FootR")), new(motions.Skeleton.Find("FootL"))];
         trunk = new Vector3[motions.Skeleton.Trunk.Length];
