@@ -14,7 +14,8 @@ public sealed partial class Animator {
     /// <summary>A point that the body carries, such as "rightHandFinger": a node that other nodes can hang on.</summary>
     public Node Attachment(string name) {
         if (attached.TryGetValue(name, out var node)) return node;
-        var place = motions.Skeleton.Attachments.FirstOrDefault(a => a.Name == name) ?? throw new ArgumentException($"Nothing is attached at '{name}'.", nameof(name));
+        var place = motions.Skeleton.Attachments.FirstOrDefault(a => a.Name == name)
+            ?? throw new ArgumentException($"Nothing is attached at '{name}'.", nameof(name));
         return attached[name] = new Node { Name = name, Parent = Root, Follows = new Carried(this, place).At };
     }
 

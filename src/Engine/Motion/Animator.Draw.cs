@@ -34,7 +34,7 @@ public sealed partial class Animator {
         foreach (var foot in feet) room = Math.Clamp(foot.KneeHeight(figure) - knee, 0, room);
         foreach (var foot in feet) {
             // A man who lies stands on nothing.
-            foot.Hold(figure, place, turn, Height, room / deepest, shown.Lies < 0.2f);
+            foot.Hold(figure, place, turn, Height, room / deepest, shown.Lies < 0.2f, !Array.Exists(feet, other => other.IsStepping));
             deep = MathF.Max(deep, foot.Missing(figure));
         }
         if (deep > 0) figure.Lift(-MathF.Min(deep, room));
