@@ -39,6 +39,7 @@ public sealed partial class Animator {
         if (legs is { Turns: not Turning.None }) TurnHips(legs, pose, UnderShare(at));
         if (clip.Lean is { } lean && AreMet(lean.If)) Lean(pose, 0, values[lean.Parameter] * lean.Degrees);
         if (clip.Drive > 0) Lean(pose, Math.Clamp(drive * clip.Drive, -10, 22) * (1 - burst), 0);
+        if (clip.Stoop is { } stoop) Lean(pose, stoop[time - back], 0);
         if (fade < fadeSeconds) pose.Near(left, 1 - Smooth((fade - back) / fadeSeconds));
         for (int i = 0; i < overlays.Length; i++) {
             var overlay = machine.Overlays[i];

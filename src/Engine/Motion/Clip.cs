@@ -98,6 +98,8 @@ sealed class Clip {
     public Lean? Lean { get; set; }
     /// <summary>How many degrees he leans ahead for each unit a second that he gains in a second, and back for what he loses.</summary>
     public float Drive { get; set; }
+    /// <summary>How many degrees he bends ahead over time, on his feet.</summary>
+    public Curve? Stoop { get; set; }
 }
 
 /// <summary>How many degrees to the right the body leans where a parameter is 1.</summary>

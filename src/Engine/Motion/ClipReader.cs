@@ -54,6 +54,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             case "hands" or "hand": clip.Hands = ReadHands(line); break;
             case "meets": clip.Meets = Number(line, 1); break;
             case "drive": clip.Drive = Number(line, 1); break;
+            case "stoop": clip.Stoop = Line(line, 1, words.Length); break;
             case "lean": clip.Lean = new(motions.Parameter(line, words[1]), Number(line, 2), conditions.Read(line, words.Skip(4))); break;
             case "look": looks.Add(seen = new(line, conditions.Read(line, words.Skip(2)))); break;
             case "foot": clip.Foot = Number(line, 1); break;
