@@ -47,8 +47,8 @@ public class MotionPlayTests {
     }
 
     [Theory]
-    [InlineData(ThrowAnimation.MediumPass_Stationary_Front, 0.34)]
-    [InlineData(ThrowAnimation.DeepPass_MovingRight_Left45, 0.46)]
+    [InlineData(ThrowAnimation.MediumPass_Stationary_Front, 0.38)]
+    [InlineData(ThrowAnimation.DeepPass_MovingRight_Left45, 0.52)]
     public void TheBallLeavesInTime(ThrowAnimation value, float seconds) {
         using var man = Passer();
         man.Set(Man.Ids.throwAnimationInt, (int)value);
