@@ -9,12 +9,14 @@ sealed class MatchView : IDisposable {
     readonly Quality quality = new();
     readonly SkyView sky = new();
     readonly StadiumView stadium = new();
-    readonly CrowdPictures crowd = new();
     readonly FieldView field = new();
     readonly FieldMarks marks = new();
     readonly PostsView posts = new();
     readonly SidelineView sideline = new();
     readonly WeatherView weather = new();
+
+    /// <summary>The camera of the match for which all is made.</summary>
+    CameraMovement? prepared;
 
     internal void Draw(World world, int width, int height) {
         if (CameraMovement.instance is not { } camera || InterfaceView.CoversAll(world)) return;
@@ -22,8 +24,11 @@ sealed class MatchView : IDisposable {
         var view = new ViewPoint(camera.Lens);
         using var pass = new FieldPass(view, width, height);
         sky.Draw(view);
-        stadium.Draw(view);
-        crowd.Draw(view);
+        if (camera != prepared) {
+            prepared = camera;
+            stadium.Prepare(MatchDay.Next());
+        }
+        stadium.Draw(view, world.Clock.RealTime);
         field.Draw(view);
         marks.Draw(view);
         posts.Draw(view);
@@ -31,5 +36,5 @@ sealed class MatchView : IDisposable {
         weather.Draw(view);
     }
 
-    public void Dispose() { }
+    public void Dispose() => stadium.Dispose();
 }

@@ -1,0 +1,81 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+using Color = Raylib_cs.Color;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>For those who work on the stadiums: pictures of one from the places where a match's cameras stand. A player never comes here.</summary>
+static class StadiumViewer {
+    const string Usage = """
+        --stadium FILE ARENA WEATHER HOMETEAM AWAYTEAM CAMERA [HEAT]   one picture
+        --stadium time ARENA WEATHER HOMETEAM AWAYTEAM CAMERA          what its parts cost
+        """;
+
+    /// <summary>Eye and aim in yards from midfield.</summary>
+    static ViewPoint? Camera(string name) => name switch {
+        "match" => At(new(0, 6, -19), new(0, 0, -9), 66, 0.145f),
+        "south" => At(new(0, 6, 19), new(0, 0, 9), 66, 0.145f),
+        "pass" => At(new(6.5f, 20, -43), new(-2.6f, 0, 6), 42),
+        "goal" => At(new(-3.4f, 5.4f, 33), new(0.4f, 0.6f, 49.4f), 54),
+        "touchdown" => At(new(1.2f, 0.8f, 47.6f), new(-0.4f, 4.3f, 58), 64),
+        "sideline" => At(new(29.3f, 2.4f, -18.8f), new(30, 1.4f, 0), 56),
+        "horseshoe" => At(new(-34, 36, -92), new(4, 8, 12), 56),
+        "dome" => At(new(-43, 27, -64), new(12, 11, 18), 68),
+        "fly" => At(new(-132, 134, -186), new(20, 37, 54), 47),
+        "side" => At(new(0, 6, 0), new(40, 8, 0), 50),
+        _ => null,
+    };
+
+    static ViewPoint At(Vector3 eye, Vector3 aim, float degrees, float shift = 0) => new(eye * StadiumShape.Yard, aim * StadiumShape.Yard, degrees, shift);
+
+    internal static int Run(string[] words) {
+        if (words is not [var file, var arena, var weather, var home, var away, var camera, .. var heat] || Camera(camera) is not { } view
+            || !Enum.TryParse<Arena>(arena, out var where) || !Enum.TryParse<Weather>(weather, out var when) || !int.TryParse(home, out int first) || !int.TryParse(away, out int second)) {
+            Console.Error.WriteLine(Usage);
+            return 2;
+        }
+        if (Screen.Missing() is { } missing) {
+            Console.Error.WriteLine(missing);
+            return 1;
+        }
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
+        Raylib.InitWindow(1280, 720, "Orvo Football: stadium");
+        using var world = new World(new(Path.GetTempPath(), Content.FindFolder(), () => DateTime.UnixEpoch, () => { }) { LogTo = Console.Error.WriteLine }, 1, Scenes.Always, Scenes.All);
+        using (var stadium = new StadiumView()) {
+            stadium.Prepare(new(where, when, Club.Of(new TeamData(first)), Club.Of(new TeamData(second))));
+            if (heat is [var excited]) stadium.Heat = float.Parse(excited);
+            if (file == "time") Time(stadium, view);
+            else Save(stadium, view, file);
+        }
+        Raylib.CloseWindow();
+        return 0;
+    }
+
+    static void Draw(StadiumView stadium, in ViewPoint view, double seconds) {
+        Raylib.ClearBackground(new Color(120, 150, 190, 255));
+        using var pass = new FieldPass(view, 1280, 720);
+        stadium.Draw(view, seconds);
+    }
+
+    static void Save(StadiumView stadium, in ViewPoint view, string file) {
+        Raylib.BeginDrawing();
+        Draw(stadium, view, 1);
+        Rlgl.DrawRenderBatchActive();
+        var picture = Raylib.LoadImageFromScreen();
+        Raylib.ExportImage(picture, file);
+        Raylib.UnloadImage(picture);
+        Raylib.EndDrawing();
+    }
+
+    static void Time(StadiumView stadium, in ViewPoint view) {
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        for (int i = 0; i < 220; i++) {
+            if (i == 20) watch.Restart();
+            Raylib.BeginDrawing();
+            Draw(stadium, view, i / 60.0);
+            Raylib.EndDrawing();
+        }
+        Console.WriteLine($"{watch.Elapsed.TotalMilliseconds / 200:0.00} ms a picture");
+    }
+}
