@@ -14,13 +14,23 @@ readonly record struct Club(string Name, Color First, Color Second, Color Third,
         TeamAssetManager.LoadLogoSprite(team.TeamIndex, TeamGraphicType.LARGE_LOGO));
 }
 
+/// <summary>What is seen beyond the stands.</summary>
+/// <param name="Turn">How far around the upright axis it is turned, from 0 to 1.</param>
+/// <param name="Tint">What the light is multiplied by.</param>
+readonly record struct Backdrop(bool HasMountains, float Clouds, bool HasStars, float Turn, Vector3 Tint) {
+    internal static Backdrop Of(SkyMaterial? sky) {
+        var tint = sky?.Tint ?? new(0.5f, 0.5f, 0.5f);
+        return new(sky?.Texture?.horizon == "mountains", sky?.Texture?.clouds ?? 0.35f, sky?.Texture?.hasStars ?? false, (sky?.Rotation ?? 0) / 360, new Vector3(tint.R, tint.G, tint.B) * 2 * (sky?.Exposure ?? 1));
+    }
+}
+
 /// <summary>Where, when and between whom a match is played: all that its stadium, its crowd and its sky are painted from.</summary>
-readonly record struct MatchDay(Arena Arena, Weather Weather, Club Home, Club Away) {
+readonly record struct MatchDay(Arena Arena, Weather Weather, Club Home, Club Away, Backdrop Backdrop) {
     /// <summary>That of the match which has been set up.</summary>
     internal static MatchDay Next() {
         var set = PersistentData.stadiumSet;
         var arena = set?.sceneName switch { "Stadium - Summit Field" => Arena.Horseshoe, "Stadium - Crater Dome" => Arena.Dome, _ => Arena.Bowl };
-        return new(arena, WeatherOf(arena, set), Club.Of(PersistentData.GetHomeTeamData()), Club.Of(PersistentData.GetAwayTeamData()));
+        return new(arena, WeatherOf(arena, set), Club.Of(PersistentData.GetHomeTeamData()), Club.Of(PersistentData.GetAwayTeamData()), Backdrop.Of(MatchSetUpManager.instance?.Sky));
     }
 
     static Weather WeatherOf(Arena arena, StadiumSet? set) {

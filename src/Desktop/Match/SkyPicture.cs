@@ -31,7 +31,8 @@ sealed class SkyPicture(MatchDay day) {
         for (int x = 0; x < Width; x++) {
             float around = (x + 0.5f) / Width * MathF.Tau;
             var (east, north) = MathF.SinCos(around);
-            pixels[y * Width + x] = CrowdPictures.ToPixel(degrees < 0 ? Land(degrees, east, north) : Heaven(new(east * cos, sin, north * cos), degrees, around));
+            var color = degrees < 0 ? Land(degrees, east, north) : Heaven(new(east * cos, sin, north * cos), degrees, (around + day.Backdrop.Turn * MathF.Tau) % MathF.Tau);
+            pixels[y * Width + x] = CrowdPictures.ToPixel(color * Vector3.Lerp(Vector3.One, day.Backdrop.Tint, Math.Clamp(degrees / 12, 0, 1)));
         }
     }
 
@@ -40,7 +41,7 @@ sealed class SkyPicture(MatchDay day) {
         var color = Vector3.Lerp(low, top, 1 - MathF.Exp(-3.6f * way.Y));
         if (isDark) {
             int x = (int)(around * 420), y = (int)(degrees * 9);
-            if (day.Weather == Weather.Night && Noise.At(x, y) > 0.9965f) color += new Vector3(0.5f) * Noise.At(y, x);
+            if (day.Backdrop.HasStars && day.Weather == Weather.Night && Noise.At(x, y) > 0.9965f) color += new Vector3(0.5f) * Noise.At(y, x);
         } else if (air.Seats.Sun != default) {
             float near = MathF.Max(0, Vector3.Dot(way, air.Sun));
             color += air.Grass.Sun * (0.10f * MathF.Pow(near, 8) + 0.6f * MathF.Pow(near, 220));
@@ -48,10 +49,10 @@ sealed class SkyPicture(MatchDay day) {
         color = Clouds(color, way);
         // Each ridge that is further away has more of the air's color.
         for (int ridge = 0; ridge < 4; ridge++) {
-            float high = day.Arena == Arena.Horseshoe ? Mountain(around, ridge) : Towers(around, ridge);
+            float high = day.Backdrop.HasMountains ? Mountain(around, ridge) : Towers(around, ridge);
             if (degrees > high) continue;
             float clear = 0.16f + 0.19f * ridge;
-            var stone = day.Arena == Arena.Horseshoe ? Slope(around, degrees, high, ridge) : Windows(around, degrees, ridge);
+            var stone = day.Backdrop.HasMountains ? Slope(around, degrees, high, ridge) : Windows(around, degrees, ridge);
             color = Vector3.Lerp(low * (isDark ? 1 : 0.85f), stone, clear);
         }
         // Mist lies over the land.
@@ -62,7 +63,7 @@ sealed class SkyPicture(MatchDay day) {
         var at = new Vector2(way.X, way.Z) * 1.5f / (way.Y + 0.09f);
         float much = Layers(at.X + 20, at.Y + 20), much2 = Layers(at.X + 20 + 0.10f * air.Sun.X, at.Y + 20 + 0.10f * air.Sun.Z);
         bool isClosed = air.Seats.Sun == default && !isDark;
-        float cover = isClosed ? 0.4f + 0.6f * BodyWeights.Smooth(0.3f, 0.7f, much) : BodyWeights.Smooth(0.50f, 0.72f, much);
+        float cover = isClosed ? 0.4f + 0.6f * BodyWeights.Smooth(0.3f, 0.7f, much) : BodyWeights.Smooth(0.62f - 0.35f * day.Backdrop.Clouds, 0.85f - 0.35f * day.Backdrop.Clouds, much);
         var light = isDark ? air.Sky.Low * 1.4f : isClosed ? air.Sky.Low * (0.75f + 0.6f * (1 - much)) : (air.Grass.Sun * 0.44f + air.Grass.Other * 0.30f) * (0.78f + 2.2f * Math.Clamp(much - much2, -0.12f, 0.12f));
         return Vector3.Lerp(sky, light, cover * MathF.Min(1, way.Y * 7) * (isDark ? 0.5f : 0.85f));
     }
@@ -82,7 +83,7 @@ sealed class SkyPicture(MatchDay day) {
 
     Vector3 Slope(float around, float degrees, float high, int ridge) {
         float rough = Round(around, 70, ridge + 20);
-        if (isWhite || high - degrees < 1.7f * rough && high > 5.2f) return isDark ? new(0.05f, 0.06f, 0.09f) : new Vector3(0.62f, 0.68f, 0.78f) * (0.7f + 0.4f * rough);
+        if (isWhite || degrees > 4.3f + 2.4f * Noise.Soft(around * 55, degrees * 2.2f + ridge * 9)) return isDark ? new(0.05f, 0.06f, 0.09f) : new Vector3(0.62f, 0.68f, 0.78f) * (0.7f + 0.4f * rough);
         return (isDark ? new Vector3(0.006f, 0.009f, 0.018f) : new Vector3(0.055f, 0.085f, 0.10f)) * (0.7f + 0.6f * rough);
     }
 
@@ -110,7 +111,12 @@ sealed class SkyPicture(MatchDay day) {
             if (row % 3 != 0 && paint > 0.25f) ground = paint < 0.5f ? new(0.30f) : paint < 0.62f ? new(0.24f, 0.03f, 0.03f) : paint < 0.75f ? new(0.03f, 0.06f, 0.18f) : new(0.03f);
         }
         var light = air.Grass.Sun * 0.55f + (isDark ? air.Seats.Other * 2 : air.Grass.Other * 0.6f);
-        if (isDark && Noise.At((int)(x / 18), (int)(z / 18)) > 0.93f) ground += new Vector3(2.2f, 1.5f, 0.7f) * 1.2f;
-        return Vector3.Lerp(air.Sky.Low * 0.92f, ground * light, MathF.Exp(-far / 620));
+        var seen = Vector3.Lerp(air.Sky.Low * 0.92f, ground * light, MathF.Exp(-far / 620));
+        if (!isDark && day.Weather != Weather.Dusk) return seen;
+        // Street lamps, each in the middle of its own cell.
+        int cellX = (int)MathF.Floor(x / 30), cellZ = (int)MathF.Floor(z / 30);
+        if (Noise.At(cellX, cellZ) < 0.45f) return seen;
+        float dx = x - cellX * 30 - 15, dz = (z - cellZ * 30 - 15) * 0.35f;
+        return seen + new Vector3(0.9f, 0.56f, 0.24f) * MathF.Exp(-(dx * dx + dz * dz) / 6 - far / 900);
     }
 }

@@ -51,15 +51,18 @@ sealed class SkyView : IDisposable {
 
     internal bool IsReady => painting is { IsCompleted: true };
 
-    internal unsafe void Draw(in ViewPoint from) {
-        if (painting is null || day.Arena == Arena.Dome) return;
-        if (!isUp) {
-            Clear();
-            material.Maps[0].Texture = PictureUpload.Make(painting.GetAwaiter().GetResult(), SkyPicture.Width, SkyPicture.Height);
-            // Only the mark that it has been painted is still wanted.
-            painting = Task.FromResult<Pixel[]>([]);
-            isUp = true;
-        }
+    internal unsafe void Raise() {
+        if (isUp || day.Arena == Arena.Dome) return;
+        Clear();
+        material.Maps[0].Texture = PictureUpload.Make(painting!.GetAwaiter().GetResult(), SkyPicture.Width, SkyPicture.Height);
+        // Only the mark that it has been painted is still wanted.
+        painting = Task.FromResult<Pixel[]>([]);
+        isUp = true;
+    }
+
+    internal void Draw(in ViewPoint from) {
+        if (day.Arena == Arena.Dome) return;
+        Raise();
         Raylib.SetShaderValue(shader, eye, from.Eye, ShaderUniformDataType.Vec3);
         Rlgl.DisableDepthMask();
         Raylib.DrawMesh(mesh, material, Matrix4x4.Identity);

@@ -54,7 +54,9 @@ sealed class StadiumView : IDisposable {
     /// <summary>Whether the next picture shows the stadium without a wait.</summary>
     internal bool IsReady => making is { IsCompleted: true };
 
-    void Raise() {
+    /// <summary>Brings what has been painted to the graphics card; waits for it where it is not finished.</summary>
+    internal void Raise() {
+        if (isUp) return;
         var made = making!.GetAwaiter().GetResult();
         Clear();
         (seatsMesh, builtMesh, glowsMesh) = (made.Faces.Seats.Upload(), made.Faces.Built.Upload(), made.Faces.Glows.Upload());
@@ -68,8 +70,7 @@ sealed class StadiumView : IDisposable {
     static unsafe void SetTexture(ref Material material, Texture2D texture) => material.Maps[0].Texture = texture;
 
     internal void Draw(in ViewPoint from, double seconds) {
-        if (making is null) return;
-        if (!isUp) Raise();
+        Raise();
         var air = Air.Of(day.Weather);
         var haze = new Vector4(air.Haze.Color, -MathF.Log2(1 - air.Haze.Share) / (100 * StadiumShape.Yard));
         Raylib.SetShaderValue(seats, heat, Heat, ShaderUniformDataType.Float);
