@@ -4,9 +4,9 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>All that is built around the field, in eight strips that repeat sideways every 48 yards.</summary>
+/// <summary>All that is built around the field, in eight strips that repeat sideways every 48 yards, and above them what the large screens show.</summary>
 sealed class BandPicture {
-    internal const int Width = 2048, Strip = 128, Height = 8 * Strip;
+    internal const int Width = 2048, Strip = 128, Strips = 10, Height = Strips * Strip;
     /// <summary>The yards after which a strip repeats.</summary>
     internal const float Repeat = 48;
 
@@ -24,8 +24,9 @@ sealed class BandPicture {
         painter.Fill(Cover.Concrete, (x, y) => new Vector3(0.30f, 0.29f, 0.27f) * Worn(x, y, 0.25f) * (x % 256 < 3 ? 0.6f : 1));
         painter.Fill(Cover.Lamps, Lamps);
         painter.Fill(Cover.Roof, (x, y) => new Vector3(0.36f, 0.37f, 0.39f) * Worn(x, y, 0.12f) * (x % 512 < 14 ? 0.2f : x % 128 < 3 ? 0.6f : 1));
-        painter.Fill(Cover.Facade, (x, y) => x % 64 < 10 ? new(0.42f, 0.42f, 0.40f) : new Vector3(0.05f, 0.07f, 0.09f) * (y % 32 < 4 ? 0.4f : 1));
+        painter.Fill(Cover.Glass, (x, y) => x % 128 < 6 || y % 43 < 4 ? new(0.10f, 0.11f, 0.12f) : new Vector3(0.62f, 0.70f, 0.76f) * Worn(x, y, 0.1f));
         painter.Fill(Cover.Steel, (x, y) => new Vector3(0.035f, 0.037f, 0.043f) * (x % 128 < 8 ? 2.2f : 1) * Worn(x, y, 0.3f));
+        painter.Screen();
         return Array.ConvertAll(painter.picture, CrowdPictures.ToPixel);
     }
 
@@ -64,39 +65,57 @@ sealed class BandPicture {
         (string, Vector3, Vector3)[] texts = [("GO " + home.Name, navy, white), ("BAYLINE RADIO", white, navy), ("LOUD HOUSE", first, light), ("ORVO FOOTBALL", navy, white), (home.Name, white, Brightness(first) > 0.35f ? navy : first), ("ORVO FOOTBALL", first, light)];
         for (int i = 0; i < texts.Length; i++) {
             int from = i * Width / texts.Length, to = (i + 1) * Width / texts.Length;
-            Panel(Cover.Boards, from, to, texts[i].Item2);
-            Write(Cover.Boards, texts[i].Item1, (from + to) / 2, to - from - 36, 74, texts[i].Item3);
+            Panel((int)Cover.Boards * Strip, Strip, from, to, texts[i].Item2);
+            Write((int)Cover.Boards * Strip, Strip, texts[i].Item1, (from + to) / 2, to - from - 36, 74, texts[i].Item3);
         }
     }
 
     void Ribbon() {
         Vector3 ground = Air.Linear(home.First), text = Air.Linear(home.Second);
         if (MathF.Abs(Brightness(text) - Brightness(ground)) < 0.25f) text = Brightness(ground) > 0.3f ? new(0.01f) : new(0.85f);
-        Panel(Cover.Lit, 0, Width, ground);
+        Panel((int)Cover.Lit * Strip, Strip, 0, Width, ground);
         string[] texts = [home.Name, "DEFENSE", home.Name, "MAKE SOME NOISE"];
-        for (int i = 0; i < texts.Length; i++) Write(Cover.Lit, texts[i], (i * 2 + 1) * Width / 8, Width / 4 - 60, i == 3 ? 62 : 80, text);
+        for (int i = 0; i < texts.Length; i++) Write((int)Cover.Lit * Strip, Strip, texts[i], (i * 2 + 1) * Width / 8, Width / 4 - 60, i == 3 ? 62 : 80, text);
     }
 
     static float Brightness(Vector3 c) => 0.25f * c.X + 0.65f * c.Y + 0.1f * c.Z;
 
-    void Panel(Cover cover, int from, int to, Vector3 color) {
-        for (int y = 0; y < Strip; y++)
-            for (int x = from; x < to; x++) picture[((int)cover * Strip + y) * Width + x] = color * (x < from + 3 || y is < 3 or > 123 ? 0.5f : 1);
+    /// <summary>The team's mark and its name, four times as wide as high.</summary>
+    void Screen() {
+        const int high = 2 * Strip, wide = 4 * high, low = (int)Cover.Screen * Strip;
+        Vector3 ground = Air.Linear(home.First), text = Brightness(ground) > 0.35f ? new(0.01f) : new(0.85f);
+        Panel(low, high, 0, wide, ground);
+        int room = 0;
+        if (home.Mark is { } mark) {
+            room = high - 10;
+            for (int y = 0; y < room - 20; y++)
+                for (int x = 0; x < room - 20; x++) {
+                    var pixel = mark.Pixels[y * mark.Height / (room - 20) * mark.Width + x * mark.Width / (room - 20)];
+                    ref var under = ref picture[(low + y + 15) * Width + x + 30];
+                    under = Vector3.Lerp(under, Air.Linear(Color.FromBytes(pixel.R, pixel.G, pixel.B)), pixel.A / 255f);
+                }
+        }
+        Write(low, high, home.Name, (room + wide) / 2, wide - room - 70, 150, text);
+    }
+
+    void Panel(int low, int high, int from, int to, Vector3 color) {
+        for (int y = 0; y < high; y++)
+            for (int x = from; x < to; x++) picture[(low + y) * Width + x] = color * (x < from + 3 || y < 3 || y >= high - 4 ? 0.5f : 1);
     }
 
     /// <summary>Writes into the middle of a strip, no wider than there is room.</summary>
-    void Write(Cover cover, string text, int middle, float room, float high, Vector3 color) {
+    void Write(int low, int strip, string text, int middle, float room, float high, Vector3 color) {
         var font = FontFace.Heavy;
         float wide = text.Sum(font.Width), size = high / 0.72f, narrow = MathF.Min(1, room / (wide * size)), x = middle - wide * size * narrow / 2;
-        float line = (Strip - high) / 2;
+        float line = (strip - high) / 2;
         foreach (char letter in text) {
             if (letter != ' ') {
                 var mask = new Mask(font.Outline(letter), Matrix3x2.CreateScale(size * narrow, size) * Matrix3x2.CreateTranslation(x, 0));
                 for (int j = 0; j < mask.Height; j++)
                     for (int i = 0; i < mask.Width; i++) {
                         int up = (int)line - (mask.Top + j);
-                        if (up is < 0 or >= Strip) continue;
-                        ref var under = ref picture[((int)cover * Strip + up) * Width + (mask.Left + i + Width) % Width];
+                        if (up < 0 || up >= strip) continue;
+                        ref var under = ref picture[(low + up) * Width + (mask.Left + i + Width) % Width];
                         under = Vector3.Lerp(under, color, mask.Cover[j * mask.Width + i] / 255f);
                     }
             }

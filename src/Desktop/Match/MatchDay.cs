@@ -1,3 +1,4 @@
+using OrvoFootball.Engine;
 using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
@@ -8,8 +9,9 @@ enum Arena { Bowl, Horseshoe, Dome }
 enum Weather { Day, Dusk, Night, Overcast, Rain, RainAtNight, Snow, SnowAtNight, Indoors }
 
 /// <summary>A team as its stadium shows it.</summary>
-readonly record struct Club(string Name, Color First, Color Second, Color Third) {
-    internal static Club Of(TeamData team) => new(team.GetName(), team.GetPrimaryColor(), team.GetSecondaryColor(), team.GetAlternateColor());
+readonly record struct Club(string Name, Color First, Color Second, Color Third, Picture? Mark = null) {
+    internal static Club Of(TeamData team) => new(team.GetName(), team.GetPrimaryColor(), team.GetSecondaryColor(), team.GetAlternateColor(),
+        TeamAssetManager.LoadLogoSprite(team.TeamIndex, TeamGraphicType.LARGE_LOGO));
 }
 
 /// <summary>Where, when and between whom a match is played: all that its stadium, its crowd and its sky are painted from.</summary>

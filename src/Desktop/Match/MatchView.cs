@@ -23,18 +23,24 @@ sealed class MatchView : IDisposable {
         quality.Follow(world.Display);
         var view = new ViewPoint(camera.Lens);
         using var pass = new FieldPass(view, width, height);
-        sky.Draw(view);
         if (camera != prepared) {
             prepared = camera;
-            stadium.Prepare(MatchDay.Next());
+            var day = MatchDay.Next();
+            stadium.Prepare(day);
+            sky.Prepare(day);
         }
         stadium.Draw(view, world.Clock.RealTime);
         field.Draw(view);
         marks.Draw(view);
         posts.Draw(view);
         sideline.Draw(view);
+        sky.Draw(view);
+        stadium.DrawGlow(view, world.Clock.RealTime);
         weather.Draw(view);
     }
 
-    public void Dispose() => stadium.Dispose();
+    public void Dispose() {
+        stadium.Dispose();
+        sky.Dispose();
+    }
 }

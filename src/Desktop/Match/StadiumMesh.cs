@@ -9,6 +9,8 @@ sealed class StadiumMesh {
     internal List<Vector2> Textures { get; } = [];
     /// <summary>The root of the light, a quarter of it at 1, and whatever else the shader wants to know.</summary>
     internal List<(byte, byte, byte, byte)> Colors { get; } = [];
+    /// <summary>The seats' own, for people who stand upright on them; none for what is built.</summary>
+    internal List<Vector3> Normals { get; } = [];
     internal List<ushort> Indices { get; } = [];
 
     internal ushort Add(Vector3 yards, Vector2 texture, Vector3 light, byte own) {
@@ -35,6 +37,7 @@ sealed class StadiumMesh {
             Colors = Copy<(byte, byte, byte, byte), byte>(Colors),
             Indices = Copy<ushort, ushort>(Indices),
         };
+        if (Normals.Count > 0) mesh.Normals = Copy<Vector3, float>(Normals);
         Raylib.UploadMesh(ref mesh, false);
         return mesh;
     }

@@ -1,17 +1,20 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>What a part of a stadium is covered with: one of the strips of <see cref="BandPicture"/>, or people.</summary>
-enum Cover { Boards, Lit, Boxes, Concrete, Lamps, Roof, Facade, Steel, Seats }
+enum Cover { Boards, Lit, Boxes, Concrete, Lamps, Roof, Glass, Steel, Screen, Seats }
 
 /// <summary>A strip around the field, from one line to another. A line is told by how far out from the wall and how high it is at each place, in yards.</summary>
 /// <param name="Steps">In how many rows of faces it is cut, for the light.</param>
 /// <param name="Has">Whether it is there between a place and the next one.</param>
-sealed record Band(Cover Cover, Func<int, Vector2> From, Func<int, Vector2> To, int Steps = 1, Func<int, bool>? Has = null);
+sealed record Band(Cover Cover, Func<int, Vector2> From, Func<int, Vector2> To, int Steps = 1, Func<int, bool>? Has = null) {
+    /// <summary>One that is the same all around.</summary>
+    internal static Band Even(Cover cover, Vector2 from, Vector2 to, int steps = 1) => new(cover, _ => from, _ => to, steps);
+}
 
 /// <summary>
 /// A stadium's measures in yards. The wall around the field is a rectangle with round corners; from each of its places the stands go outward.
 /// </summary>
-sealed class StadiumShape {
+sealed partial class StadiumShape {
     /// <summary>Units in a yard.</summary>
     internal const float Yard = 0.48f;
     const float HalfWidth = 36.2f, HalfLength = 69;
@@ -26,7 +29,7 @@ sealed class StadiumShape {
         Arena = arena;
         corner = arena == Arena.Dome ? 26 : 21;
         Place();
-        Bands = arena switch { Arena.Bowl => Bowl(), Arena.Horseshoe => Horseshoe(), _ => Dome() };
+        Bands = Build();
     }
 
     internal Arena Arena { get; }
@@ -68,43 +71,5 @@ sealed class StadiumShape {
     internal float Out(float x, float z) {
         var over = new Vector2(MathF.Abs(x) - HalfWidth + corner, MathF.Abs(z) - HalfLength + corner);
         return Vector2.Max(over, default).Length() + MathF.Min(MathF.Max(over.X, over.Y), 0) - corner;
-    }
-
-    static Func<int, Vector2> Line(float o, float high) => _ => new(o, high);
-
-    static Band[] Bowl() => [
-        new(Cover.Boards, Line(0, 0), Line(0, 1.5f)),
-        new(Cover.Concrete, Line(0, 1.5f), Line(0.9f, 1.2f)),
-        new(Cover.Seats, Line(0.9f, 1.2f), Line(25, 13.5f), 5),
-        new(Cover.Boxes, Line(25, 13.5f), Line(25, 17)),
-        new(Cover.Concrete, Line(25, 17), Line(20.5f, 16.1f)),
-        new(Cover.Lit, Line(20.5f, 16.1f), Line(20.5f, 18)),
-        new(Cover.Lamps, Line(20.5f, 18), Line(20.5f, 19)),
-        new(Cover.Seats, Line(20.7f, 18.2f), Line(46, 37), 5),
-        new(Cover.Steel, Line(46, 37), Line(48, 42)),
-        new(Cover.Roof, Line(48, 42), Line(30, 45.5f), 2),
-        new(Cover.Lamps, Line(30, 45.5f), Line(30, 46.7f)),
-    ];
-
-    static Band[] Horseshoe() => Bowl();
-    static Band[] Dome() => Bowl();
-
-    /// <summary>Whether a point lies within a stand or a roof.</summary>
-    internal bool IsSolid(Vector3 p) {
-        float o = Out(p.X, p.Z), y = p.Y;
-        if (o < 0) return false;
-        if (o > 50) return y < 42;
-        bool isUpper = o > 20.5f && y > 16.1f && y < 18.2f + (o - 20.7f) * 0.743f;
-        return isUpper || y < 1.2f + o * 0.51f && o < 25 || o is > 30 and < 50 && y is > 42 and < 46;
-    }
-
-    /// <summary>Whether nothing of the stadium stands in the way, from a point in yards.</summary>
-    internal bool Sees(Vector3 from, Vector3 way) {
-        for (float t = 2.5f; t < 190; t += 2.5f) {
-            var p = from + way * t;
-            if (p.Y > 50) return true;
-            if (IsSolid(p)) return false;
-        }
-        return true;
     }
 }

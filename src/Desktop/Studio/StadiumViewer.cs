@@ -42,25 +42,37 @@ static class StadiumViewer {
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
         Raylib.InitWindow(1280, 720, "Orvo Football: stadium");
         using var world = new World(new(Path.GetTempPath(), Content.FindFolder(), () => DateTime.UnixEpoch, () => { }) { LogTo = Console.Error.WriteLine }, 1, Scenes.Always, Scenes.All);
-        using (var stadium = new StadiumView()) {
-            stadium.Prepare(new(where, when, Club.Of(new TeamData(first)), Club.Of(new TeamData(second))));
+        using (var stadium = new StadiumView())
+        using (var sky = new SkyView()) {
+            var day = new MatchDay(where, when, Club.Of(new TeamData(first)), Club.Of(new TeamData(second)));
+            stadium.Prepare(day);
+            sky.Prepare(day);
             if (heat is [var excited]) stadium.Heat = float.Parse(excited);
-            if (file == "time") Time(stadium, view);
-            else Save(stadium, view, file);
+            if (file == "time") Time(stadium, sky, view);
+            else Save(stadium, sky, view, file);
         }
         Raylib.CloseWindow();
         return 0;
     }
 
-    static void Draw(StadiumView stadium, in ViewPoint view, double seconds) {
+    static void Draw(StadiumView stadium, SkyView sky, in ViewPoint view, double seconds) {
         Raylib.ClearBackground(new Color(120, 150, 190, 255));
         using var pass = new FieldPass(view, 1280, 720);
         stadium.Draw(view, seconds);
+        Rlgl.Begin(DrawMode.Quads);
+        for (int i = -14; i < 14; i++) {
+            Rlgl.Color4ub(i % 2 == 0 ? (byte)62 : (byte)38, i % 2 == 0 ? (byte)120 : (byte)96, 24, 255);
+            foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-36, i * 5), (36, i * 5), (36, i * 5 + 5), (-36, i * 5 + 5)]) Rlgl.Vertex3f(x * 0.48f, 0, z * 0.48f);
+        }
+        Rlgl.End();
+        Rlgl.DrawRenderBatchActive();
+        sky.Draw(view);
+        stadium.DrawGlow(view, seconds);
     }
 
-    static void Save(StadiumView stadium, in ViewPoint view, string file) {
+    static void Save(StadiumView stadium, SkyView sky, in ViewPoint view, string file) {
         Raylib.BeginDrawing();
-        Draw(stadium, view, 1);
+        Draw(stadium, sky, view, 1);
         Rlgl.DrawRenderBatchActive();
         var picture = Raylib.LoadImageFromScreen();
         Raylib.ExportImage(picture, file);
@@ -68,12 +80,12 @@ static class StadiumViewer {
         Raylib.EndDrawing();
     }
 
-    static void Time(StadiumView stadium, in ViewPoint view) {
+    static void Time(StadiumView stadium, SkyView sky, in ViewPoint view) {
         var watch = System.Diagnostics.Stopwatch.StartNew();
         for (int i = 0; i < 220; i++) {
             if (i == 20) watch.Restart();
             Raylib.BeginDrawing();
-            Draw(stadium, view, i / 60.0);
+            Draw(stadium, sky, view, i / 60.0);
             Raylib.EndDrawing();
         }
         Console.WriteLine($"{watch.Elapsed.TotalMilliseconds / 200:0.00} ms a picture");

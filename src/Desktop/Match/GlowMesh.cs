@@ -1,0 +1,67 @@
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>What shines beyond its own edge: lamps, and cameras that flash in the crowd. Each turns to the eye.</summary>
+sealed class GlowMesh {
+    enum Kind { Disc, Veil, Flash }
+
+    readonly List<float> places = [], sizes = [], corners = [];
+    readonly List<byte> colors = [];
+
+    /// <summary>A lamp's own light, and the veil that it lays over what is around it. Nothing by day.</summary>
+    internal void AddLamp(Vector3 yards, Air air, float size = 1) {
+        if (!air.HasLamps) return;
+        Add(Kind.Disc, yards, new Vector2(4, 3) * size, new(0.70f, 0.80f, 0.95f), 0);
+        Add(Kind.Veil, yards, new Vector2(15, 9) * size, new(0.10f, 0.12f, 0.16f), 0);
+    }
+
+    /// <param name="seed">From 0 to 1: when it is lit.</param>
+    internal void AddFlash(Vector3 yards, float seed) => Add(Kind.Flash, yards, new(0.9f), new(0.9f, 0.95f, 1), seed);
+
+    void Add(Kind kind, Vector3 yards, Vector2 half, Vector3 light, float seed) {
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-1, -1), (1, -1), (1, 1), (-1, -1), (1, 1), (-1, 1)]) {
+            places.AddRange([yards.X * StadiumShape.Yard, yards.Y * StadiumShape.Yard, yards.Z * StadiumShape.Yard]);
+            sizes.AddRange([half.X * StadiumShape.Yard, half.Y * StadiumShape.Yard, (int)kind]);
+            corners.AddRange([x, y]);
+            colors.AddRange([(byte)(light.X * 255), (byte)(light.Y * 255), (byte)(light.Z * 255), (byte)(seed * 255)]);
+        }
+    }
+
+    internal unsafe Mesh Upload() {
+        static T* Copy<T>(List<T> from) where T : unmanaged {
+            var to = (T*)Raylib.MemAlloc((uint)(from.Count * sizeof(T)));
+            from.CopyTo(new Span<T>(to, from.Count));
+            return to;
+        }
+        var mesh = new Mesh(places.Count / 3, places.Count / 9) { Vertices = Copy(places), Normals = Copy(sizes), TexCoords = Copy(corners), Colors = Copy(colors) };
+        Raylib.UploadMesh(ref mesh, false);
+        return mesh;
+    }
+
+    /// <summary>Glows come a little towards the eye, or half of them would lie within the wall.</summary>
+    internal const string Vertex = """
+        #version 330
+        in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal; in vec4 vertexColor;
+        uniform mat4 mvp; uniform vec3 eye, right, up; uniform float time, heat;
+        out vec2 at; out vec3 light; flat out float kind;
+        void main() {
+            kind = vertexNormal.z;
+            bool isOn = kind < 1.5 || fract(sin(vertexColor.a * 917. + floor(time * 12.) * 7.31) * 4375.5) < heat * .1;
+            vec3 p = vertexPosition + (right * vertexTexCoord.x * vertexNormal.x + up * vertexTexCoord.y * vertexNormal.y) * (isOn ? 1. : 0.);
+            p += normalize(eye - vertexPosition) * (kind < 1.5 ? 1.6 : .3);
+            at = vertexTexCoord; light = vertexColor.rgb;
+            gl_Position = mvp * vec4(p, 1.);
+        }
+        """;
+
+    internal const string Fragment = """
+        #version 330
+        in vec2 at; in vec3 light; flat in float kind; out vec4 color;
+        void main() {
+            float d = max(1. - dot(at, at), 0.), d2 = d * d;
+            float much = kind < .5 ? .35 * d2 + .65 * d2 * d2 * d2 : kind < 1.5 ? d2 : d2 * d2 * d2 + .7 * d * max(0., 1. - 9. * min(abs(at.x), abs(at.y)));
+            color = vec4(light * much, 1.);
+        }
+        """;
+}
