@@ -23,7 +23,7 @@ sealed class BandPicture {
         painter.Fill(Cover.Boxes, Boxes);
         painter.Fill(Cover.Concrete, (x, y) => new Vector3(0.30f, 0.29f, 0.27f) * Worn(x, y, 0.25f) * (x % 256 < 3 ? 0.6f : 1));
         painter.Fill(Cover.Lamps, Lamps);
-        painter.Fill(Cover.Roof, (x, y) => new Vector3(0.36f, 0.37f, 0.39f) * Worn(x, y, 0.12f) * (x % 512 < 14 ? 0.2f : x % 128 < 3 ? 0.6f : 1));
+        painter.Fill(Cover.Roof, (x, y) => new Vector3(0.36f, 0.37f, 0.39f) * Worn(x, y, 0.12f) * (x % 512 < 14 ? 0.2f : y % 64 < 3 ? 0.75f : 1));
         painter.Fill(Cover.Glass, (x, y) => x % 128 < 6 || y % 43 < 4 ? new(0.10f, 0.11f, 0.12f) : new Vector3(0.62f, 0.70f, 0.76f) * Worn(x, y, 0.1f));
         painter.Fill(Cover.Steel, (x, y) => new Vector3(0.035f, 0.037f, 0.043f) * (x % 128 < 8 ? 2.2f : 1) * Worn(x, y, 0.3f));
         painter.Screen();
@@ -40,11 +40,11 @@ sealed class BandPicture {
 
     /// <summary>Guests behind glass, some rooms lit.</summary>
     static Vector3 Boxes(int x, int y) {
-        if (y < 14 || y > 116) return new(0.20f, 0.195f, 0.185f);
+        if (y < 18 || y > 116) return new(0.34f, 0.33f, 0.31f);
         int room = x / 128, left = x % 128;
-        if (left < 6) return new(0.14f);
+        if (left < 4) return new(0.20f);
         float lit = Noise.At(room, 5);
-        var back = lit > 0.6f ? new Vector3(0.42f, 0.27f, 0.13f) : new Vector3(0.045f, 0.055f, 0.075f);
+        var back = lit > 0.8f ? new Vector3(0.42f, 0.27f, 0.13f) : new Vector3(0.11f, 0.125f, 0.145f);
         back *= 0.55f + 0.6f * y / Strip;
         // Heads and shoulders of those who stand at the glass.
         int guest = left / 20;
@@ -53,11 +53,8 @@ sealed class BandPicture {
         return isGuest ? back * 0.22f : back;
     }
 
-    static Vector3 Lamps(int x, int y) {
-        if (x % 256 > 226) return new(0.03f);
-        float dx = x % 32 - 16, dy = y % 64 - 32;
-        return dx * dx * 1.2f + dy * dy * 0.35f < 150 ? new(1) : new(0.16f, 0.17f, 0.19f);
-    }
+    /// <summary>Square lamps in dark frames, two rows a yard, in banks with gaps between them.</summary>
+    static Vector3 Lamps(int x, int y) => x % 256 > 222 ? new(0.045f) : x % 32 is < 5 or > 27 || y % 64 is < 11 or > 53 ? new(0.05f, 0.055f, 0.065f) : new(1);
 
     void Boards() {
         Vector3 first = Air.Linear(home.First), navy = new(0.012f, 0.030f, 0.095f), white = new(0.72f);
@@ -72,7 +69,7 @@ sealed class BandPicture {
 
     void Ribbon() {
         Vector3 ground = Air.Linear(home.First), text = Air.Linear(home.Second);
-        if (MathF.Abs(Brightness(text) - Brightness(ground)) < 0.25f) text = Brightness(ground) > 0.3f ? new(0.01f) : new(0.85f);
+        if (MathF.Abs(MathF.Sqrt(Brightness(text)) - MathF.Sqrt(Brightness(ground))) < 0.4f) text = Brightness(ground) > 0.35f ? new(0.01f) : new(0.85f);
         Panel((int)Cover.Lit * Strip, Strip, 0, Width, ground);
         string[] texts = [home.Name, "DEFENSE", home.Name, "MAKE SOME NOISE"];
         for (int i = 0; i < texts.Length; i++) Write((int)Cover.Lit * Strip, Strip, texts[i], (i * 2 + 1) * Width / 8, Width / 4 - 60, i == 3 ? 62 : 80, text);

@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>All that lies beyond a stadium, painted once for a match: the sky with its clouds or stars, mountains or a city, and the land before them.</summary>
 sealed class SkyPicture(MatchDay day) {
-    internal const int Width = 2048, Height = 512;
+    internal const int Width = 4096, Height = 1024;
     /// <summary>The lowest and the highest angle, in degrees. Most rows lie near the horizon.</summary>
     const float Lowest = -24, Highest = 90, Bend = 1.5f;
 
@@ -47,17 +47,22 @@ sealed class SkyPicture(MatchDay day) {
             color += air.Grass.Sun * (0.10f * MathF.Pow(near, 8) + 0.6f * MathF.Pow(near, 220));
         }
         color = Clouds(color, way);
-        // Each ridge that is further away has more of the air's color.
-        for (int ridge = 0; ridge < 4; ridge++) {
-            float high = day.Backdrop.HasMountains ? Mountain(around, ridge) : Towers(around, ridge);
+        // Each ridge that is further away has more of the air's color; before them stand trees.
+        for (int ridge = 0; ridge < 5; ridge++) {
+            bool isWood = ridge == 4;
+            float high = isWood ? 0.9f + 0.8f * Round(around, 14, 90) + 0.35f * Round(around, 190, 91) : HasMountains ? Mountain(around, ridge) : Towers(around, ridge);
             if (degrees > high) continue;
-            float clear = 0.16f + 0.19f * ridge;
-            var stone = day.Backdrop.HasMountains ? Slope(around, degrees, high, ridge) : Windows(around, degrees, ridge);
-            color = Vector3.Lerp(low * (isDark ? 1 : 0.85f), stone, clear);
+            var thing = isWood ? Wood : HasMountains ? Slope(around, degrees, ridge) : Windows(around, degrees, ridge);
+            color = Vector3.Lerp(color, Vector3.Lerp(Far, thing, isWood ? 0.75f : 0.18f + 0.17f * ridge), HasMountains || isWood ? MathF.Min(1, (high - degrees) * 12) : 1);
         }
         // Mist lies over the land.
-        return Vector3.Lerp(color, low, 0.55f * MathF.Exp(-degrees * 0.9f));
+        return Vector3.Lerp(color, Far, 0.5f * MathF.Exp(-degrees * 0.8f));
     }
+
+    bool HasMountains => day.Backdrop.HasMountains;
+    /// <summary>What the air makes of all that is far away.</summary>
+    Vector3 Far => Vector3.Lerp(air.Sky.Low, air.Haze.Color, 0.6f);
+    Vector3 Wood => isDark ? new(0.004f, 0.006f, 0.010f) : isWhite ? new(0.24f, 0.26f, 0.29f) : new(0.03f, 0.05f, 0.03f);
 
     Vector3 Clouds(Vector3 sky, Vector3 way) {
         var at = new Vector2(way.X, way.Z) * 1.5f / (way.Y + 0.09f);
@@ -81,10 +86,13 @@ sealed class SkyPicture(MatchDay day) {
         return (9.5f - 2.1f * ridge) * (0.25f + 0.62f * sharp * sharp + 0.20f * rough) + 0.5f * Round(around, 60, ridge) - 0.4f;
     }
 
-    Vector3 Slope(float around, float degrees, float high, int ridge) {
-        float rough = Round(around, 70, ridge + 20);
-        if (isWhite || degrees > 4.3f + 2.4f * Noise.Soft(around * 55, degrees * 2.2f + ridge * 9)) return isDark ? new(0.05f, 0.06f, 0.09f) : new Vector3(0.62f, 0.68f, 0.78f) * (0.7f + 0.4f * rough);
-        return (isDark ? new Vector3(0.006f, 0.009f, 0.018f) : new Vector3(0.055f, 0.085f, 0.10f)) * (0.7f + 0.6f * rough);
+    Vector3 Slope(float around, float degrees, int ridge) {
+        float rough = 0.6f * Noise.Soft(around * 60 + ridge * 31, degrees * 3) + 0.4f * Noise.Soft(around * 150 + 9, degrees * 8 + ridge * 7);
+        // Sun and shade lie on the flanks.
+        float lit = 0.62f + 0.75f * Noise.Soft(around * 26 + degrees * 0.9f, degrees * 0.8f + ridge * 5), snow = isWhite ? 1 : BodyWeights.Smooth(0, 1.1f, degrees - 3.4f - 3.4f * rough);
+        var stone = isDark ? new Vector3(0.006f, 0.009f, 0.018f) : new Vector3(0.060f, 0.080f, 0.085f);
+        var white = isDark ? new Vector3(0.05f, 0.06f, 0.09f) : air.Seats.Sun == default ? new Vector3(0.60f, 0.64f, 0.70f) : air.Grass.Sun * 0.26f + air.Grass.Other * 0.42f;
+        return Vector3.Lerp(stone * (0.7f + 0.6f * rough), white, snow) * lit;
     }
 
     static float Towers(float around, int row) {
@@ -94,7 +102,7 @@ sealed class SkyPicture(MatchDay day) {
     }
 
     Vector3 Windows(float around, float degrees, int row) {
-        int x = (int)(around / MathF.Tau * 2048 / 3), y = (int)(degrees * 4);
+        int x = (int)(around / MathF.Tau * Width / 4), y = (int)(degrees * 6);
         bool isLit = Noise.At(x + row * 999, y) > (isDark || day.Weather == Weather.Dusk ? 0.62f : 0.97f);
         return isLit ? new(0.75f, 0.56f, 0.30f) : isDark ? new(0.008f, 0.010f, 0.018f) : new Vector3(0.10f, 0.12f, 0.15f) * (0.7f + 0.5f * Noise.At(x / 8, row));
     }
@@ -111,12 +119,12 @@ sealed class SkyPicture(MatchDay day) {
             if (row % 3 != 0 && paint > 0.25f) ground = paint < 0.5f ? new(0.30f) : paint < 0.62f ? new(0.24f, 0.03f, 0.03f) : paint < 0.75f ? new(0.03f, 0.06f, 0.18f) : new(0.03f);
         }
         var light = air.Grass.Sun * 0.55f + (isDark ? air.Seats.Other * 2 : air.Grass.Other * 0.6f);
-        var seen = Vector3.Lerp(air.Sky.Low * 0.92f, ground * light, MathF.Exp(-far / 620));
+        var seen = Vector3.Lerp(Far, ground * light, MathF.Exp(-far / 620));
         if (!isDark && day.Weather != Weather.Dusk) return seen;
         // Street lamps, each in the middle of its own cell.
         int cellX = (int)MathF.Floor(x / 30), cellZ = (int)MathF.Floor(z / 30);
         if (Noise.At(cellX, cellZ) < 0.45f) return seen;
         float dx = x - cellX * 30 - 15, dz = (z - cellZ * 30 - 15) * 0.35f;
-        return seen + new Vector3(0.9f, 0.56f, 0.24f) * MathF.Exp(-(dx * dx + dz * dz) / 6 - far / 900);
+        return seen + new Vector3(0.9f, 0.56f, 0.24f) * (isDark ? 1 : 0.4f) * MathF.Exp(-(dx * dx + dz * dz) / 6 - far / 900);
     }
 }

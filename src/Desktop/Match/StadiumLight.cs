@@ -20,8 +20,8 @@ sealed class StadiumLight(StadiumShape shape, Air air) {
         float sky = all == 0 ? 0 : open / (float)all;
         var light = air.Seats.Other * (0.22f + 0.78f * sky);
         if (air.Seats.Sun != default && shape.Sees(from, air.Sun)) light += air.Seats.Sun * (0.35f + 0.65f * MathF.Max(0, Vector3.Dot(normal, air.Sun)));
-        // What hangs over the field is lit by it.
-        light += (air.Grass.Sun * 0.10f + air.Grass.Other * 0.24f) * MathF.Max(0, -normal.Y);
+        // What looks down on the field is lit by it.
+        light += (air.Grass.Sun * 0.10f + air.Grass.Other * 0.24f) * MathF.Max(0, 0.6f - normal.Y) / 1.6f;
         return light + air.Grass.Other * air.Spill * (0.22f + 0.78f * MathF.Exp(-place.Y / 16)) * (0.5f + 0.5f * sky);
     }
 }

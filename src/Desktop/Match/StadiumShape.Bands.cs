@@ -26,12 +26,14 @@ sealed partial class StadiumShape {
         ];
         if (Arena != Arena.Horseshoe) bands.Add(Band.Even(Cover.Lamps, new(front.X, frontUpTo), new(front.X, frontUpTo + 1)));
         if (Arena == Arena.Bowl) bands.AddRange([
-            Band.Even(Cover.Steel, new(46, 37), new(48, 42)),
+            Band.Even(Cover.Boxes, new(46, 37), new(46, 40)),
+            Band.Even(Cover.Steel, new(46, 40), new(48, 42)),
             Band.Even(Cover.Roof, new(48, 42), new(30, 45.5f), 2),
             Band.Even(Cover.Lamps, new(30, 45.5f), new(30, 46.7f)),
         ]);
         else if (Arena == Arena.Dome) bands.AddRange([
-            Band.Even(Cover.Steel, new(40, 36), new(42, 42)),
+            Band.Even(Cover.Boxes, new(40, 36), new(40, 39)),
+            Band.Even(Cover.Steel, new(40, 39), new(42, 42)),
             Band.Even(Cover.Roof, new(42, 42), new(6, 57), 4),
             Band.Even(Cover.Lamps, new(6, 57), new(6, 58.2f)),
             Band.Even(Cover.Roof, new(6, 58.2f), new(-25.9f, 62), 2),
