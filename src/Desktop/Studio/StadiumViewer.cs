@@ -54,7 +54,7 @@ static class StadiumViewer {
         return 0;
     }
 
-    static void Draw(Surroundings surroundings, in ViewPoint view, double seconds) {
+    static void Draw(Surroundings? surroundings, in ViewPoint view, double seconds) {
         Raylib.ClearBackground(new Color(120, 150, 190, 255));
         using var pass = new FieldPass(view, 1280, 720);
         Rlgl.Begin(DrawMode.Quads);
@@ -64,8 +64,8 @@ static class StadiumViewer {
         }
         Rlgl.End();
         Rlgl.DrawRenderBatchActive();
-        surroundings.Draw(view, seconds);
-        surroundings.DrawAir(view, seconds);
+        surroundings?.Draw(view, seconds);
+        surroundings?.DrawAir(view, seconds);
     }
 
     static void Save(Surroundings surroundings, in ViewPoint view, string file) {
@@ -78,14 +78,18 @@ static class StadiumViewer {
         Raylib.EndDrawing();
     }
 
+    /// <summary>Turn by turn, since others may be working on the machine.</summary>
     static void Time(Surroundings surroundings, in ViewPoint view) {
-        var watch = System.Diagnostics.Stopwatch.StartNew();
-        for (int i = 0; i < 220; i++) {
-            if (i == 20) watch.Restart();
+        var watch = new System.Diagnostics.Stopwatch();
+        List<double> bare = [], full = [];
+        for (int i = 0; i < 400; i++) {
+            watch.Restart();
             Raylib.BeginDrawing();
-            Draw(surroundings, view, i / 60.0);
+            Draw(i % 2 == 0 ? null : surroundings, view, i / 60.0);
             Raylib.EndDrawing();
+            (i % 2 == 0 ? bare : full).Add(watch.Elapsed.TotalMilliseconds);
         }
-        Console.WriteLine($"{watch.Elapsed.TotalMilliseconds / 200:0.00} ms a picture");
+        double without = bare.Order().ElementAt(bare.Count / 2), with = full.Order().ElementAt(full.Count / 2);
+        Console.WriteLine($"{with - without:0.00} ms, beside {without:0.00} ms for the rest");
     }
 }
