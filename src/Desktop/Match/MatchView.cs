@@ -7,7 +7,8 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 sealed class MatchView : IDisposable {
     readonly Quality quality = new();
-    readonly Surroundings surroundings = new();
+    /// <summary>Nothing of it is needed before the first match.</summary>
+    Surroundings? surroundings;
     readonly FieldView field = new();
     readonly FieldMarks marks = new();
     readonly PostsView posts = new();
@@ -15,6 +16,7 @@ sealed class MatchView : IDisposable {
 
     internal void Draw(World world, int width, int height) {
         if (CameraMovement.instance is not { } camera) return;
+        surroundings ??= new();
         world.Display.IsPreparing = !surroundings.Follow();
         if (InterfaceView.CoversAll(world)) return;
         quality.Follow(world.Display);
@@ -28,5 +30,5 @@ sealed class MatchView : IDisposable {
         surroundings.DrawAir(view, world.Clock.RealTime);
     }
 
-    public void Dispose() => surroundings.Dispose();
+    public void Dispose() => surroundings?.Dispose();
 }

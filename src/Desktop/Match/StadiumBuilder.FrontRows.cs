@@ -41,7 +41,7 @@ sealed partial class StadiumBuilder {
             var lit = Vector3.Lerp(points[place, 0].Light, points[place + 1, 0].Light, (seat - from + 0.5f) / (to - from)) * own;
             ushort Corner(float x, float y) {
                 mesh.Normals.Add(new(CrowdPictures.Who(column, row) + (row == 0 ? 0 : 100), calm, cheering));
-                return mesh.Add(foot, new(x, y), lit, Mood(place, isUpper: false));
+                return mesh.Add(StadiumShape.ToField(foot), new(x, y), lit, Mood(place, isUpper: false));
             }
             mesh.Face(Corner(-1, 0), Corner(1, 0), Corner(1, 1), Corner(-1, 1));
         }

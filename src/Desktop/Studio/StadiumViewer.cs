@@ -26,7 +26,7 @@ static class StadiumViewer {
         _ => null,
     };
 
-    static ViewPoint At(Vector3 eye, Vector3 aim, float degrees, float shift = 0) => new(eye * StadiumShape.Yard, aim * StadiumShape.Yard, degrees, shift);
+    static ViewPoint At(Vector3 eye, Vector3 aim, float degrees, float shift = 0) => new(StadiumShape.ToField(eye), StadiumShape.ToField(aim), degrees, shift);
 
     internal static int Run(string[] words) {
         if (words is not [var file, var arena, var weather, var home, var away, var camera, .. var heat] || Camera(camera) is not { } view
@@ -60,7 +60,7 @@ static class StadiumViewer {
         Rlgl.Begin(DrawMode.Quads);
         for (int i = -14; i < 14; i++) {
             Rlgl.Color4ub(i % 2 == 0 ? (byte)62 : (byte)38, i % 2 == 0 ? (byte)120 : (byte)96, 24, 255);
-            foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-36, i * 5), (36, i * 5), (36, i * 5 + 5), (-36, i * 5 + 5)]) Rlgl.Vertex3f(x * 0.48f, 0, z * 0.48f);
+            foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-36, i * 5), (36, i * 5), (36, i * 5 + 5), (-36, i * 5 + 5)]) Rlgl.Vertex3f(x * 0.48f, 0, z * 0.48f + 24);
         }
         Rlgl.End();
         Rlgl.DrawRenderBatchActive();
