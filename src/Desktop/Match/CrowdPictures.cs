@@ -9,18 +9,17 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 sealed class CrowdPictures {
     internal const int Seats = 64, Rows = 32, Frames = 8;
-    const int SeatWide = 16, SeatHigh = 24, People = 28, HomeFans = 11, Stair = 16;
+    internal const int People = 28, Stances = 6;
+    const int SeatWide = 16, SeatHigh = 24, HomeFans = 11, Stair = 16;
     internal const int Width = Seats * SeatWide, FrameHeight = Rows * SeatHigh, Height = Frames * FrameHeight * 3 / 2;
 
-    readonly Spectator[,] people = new Spectator[People, 6];
+    readonly Spectator[,] people = new Spectator[People, Stances];
     readonly Vector3 seat;
 
     CrowdPictures(in MatchDay day) {
-        var (home, away) = (day.Home, day.Away);
+        Club home = day.Home, away = day.Away;
         seat = Vector3.Lerp(new(0.016f, 0.018f, 0.026f), Muted(home.First, 0.05f), 0.25f);
-        var worn = new Clothes[People];
-        for (int i = 0; i < People; i++) worn[i] = Dress(i, home, away);
-        Parallel.For(0, People * 6, i => people[i / 6, i % 6] = new(worn[i / 6], (Stance)(i % 6)));
+        Parallel.For(0, People * Stances, i => people[i / Stances, i % Stances] = new(Dress(i / Stances, home, away), (Stance)(i % Stances), PersonSize.OnSlope));
     }
 
     /// <summary>White cloth would outshine the field.</summary>
@@ -29,7 +28,7 @@ sealed class CrowdPictures {
         return linear * MathF.Min(1, most / MathF.Max(MathF.Max(linear.X, linear.Y), MathF.Max(linear.Z, 0.001f)));
     }
 
-    static Clothes Dress(int i, in Club home, in Club away) {
+    internal static Clothes Dress(int i, in Club home, in Club away) {
         ReadOnlySpan<Vector3> plain = [new(0.13f), new(0.05f, 0.08f, 0.16f), new(0.025f, 0.027f, 0.035f), new(0.20f, 0.165f, 0.11f), new(0.07f), new(0.09f, 0.12f, 0.19f), new(0.23f, 0.22f, 0.20f)];
         ReadOnlySpan<Vector3> trousers = [new(0.02f, 0.022f, 0.03f), new(0.035f, 0.06f, 0.13f), new(0.05f, 0.05f, 0.055f)];
         ReadOnlySpan<Vector3> skins = [new(0.42f, 0.25f, 0.17f), new(0.34f, 0.18f, 0.11f), new(0.16f, 0.075f, 0.04f), new(0.07f, 0.032f, 0.018f)];
@@ -56,7 +55,7 @@ sealed class CrowdPictures {
         // The lower rows cover the knees of those above.
         for (int row = Rows - 1; row >= 0; row--)
             for (int place = 0; place < Seats; place++) {
-                if (place % Stair == 0 || IsTunnel(place, row) || Noise.At(place, row + 400) < 0.04f) continue;
+                if (IsFree(place, row)) continue;
                 Stamp(picture, people[Who(place, row), (int)Held(place, row, frame)], place, row);
             }
         int below = Frames * FrameHeight * Width + frame * FrameHeight / 2 * Width;
@@ -84,10 +83,13 @@ sealed class CrowdPictures {
     static int TunnelPlace(int place) => place % 32 - 15;
     static bool IsTunnel(int place, int row) => place % 32 is >= 15 and < 18 && row is >= TunnelRow and < TunnelRow + 3;
 
-    static int Who(int place, int row) => (int)(Noise.At(place * 3 + 1, row * 5 + 2) * (People - 0.01f));
+    /// <summary>Whether nobody sits there.</summary>
+    internal static bool IsFree(int place, int row) => place % Stair == 0 || IsTunnel(place, row) || Noise.At(place, row + 400) < 0.04f;
+
+    internal static int Who(int place, int row) => (int)(Noise.At(place * 3 + 1, row * 5 + 2) * (People - 0.01f));
 
     /// <summary>Each has his own temper: a few stay seated whatever happens, others cannot keep still.</summary>
-    static Stance Held(int place, int row, int frame) {
+    internal static Stance Held(int place, int row, int frame) {
         float temper = Noise.At(place + 900, row);
         int beat = (frame + (int)(Noise.At(place, row + 77) * 4)) % 4;
         if (frame < 4) return temper switch {
@@ -105,11 +107,12 @@ sealed class CrowdPictures {
     }
 
     static void Stamp(Vector3[] picture, Spectator person, int place, int row) {
-        int left = place * SeatWide + SeatWide / 2 - Spectator.Wide / 2 + (int)(Noise.At(place, row + 31) * 3) - 1, foot = row * SeatHigh + 2;
+        var size = PersonSize.OnSlope;
+        int left = place * SeatWide + SeatWide / 2 - size.Wide / 2 + (int)(Noise.At(place, row + 31) * 3) - 1, foot = row * SeatHigh + 2;
         float own = 0.82f + 0.3f * Noise.At(place + 50, row);
-        for (int y = 0; y < Spectator.High && foot + y < FrameHeight; y++)
-            for (int x = 0; x < Spectator.Wide; x++) {
-                var color = person.Pixels[y * Spectator.Wide + x];
+        for (int y = 0; y < size.High && foot + y < FrameHeight; y++)
+            for (int x = 0; x < size.Wide; x++) {
+                var color = person.Pixels[y * size.Wide + x];
                 if (color.W <= 0) continue;
                 ref var under = ref picture[(foot + y) * Width + (left + x + Width) % Width];
                 under = under * (1 - color.W) + new Vector3(color.X, color.Y, color.Z) * own;

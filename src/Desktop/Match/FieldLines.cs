@@ -43,7 +43,7 @@ sealed class FieldLines {
 
             ushort Add(int side) {
                 mesh.Normals.Add(aside * side);
-                return mesh.Add(Vector3.Lerp(from, to, i / (float)parts), new(half * StadiumShape.Yard, side), default, 0);
+                return mesh.Add(StadiumShape.ToField(Vector3.Lerp(from, to, i / (float)parts)), new(half * StadiumShape.Yard, side), default, 0);
             }
         }
     }

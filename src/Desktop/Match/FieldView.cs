@@ -57,7 +57,7 @@ sealed class FieldView : IDisposable {
         for (int i = 0; i < along * across; i++)
             foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(0, 0), (1, 0), (1, 1), (0, 1)]) {
                 float u = (i % along + z) / (float)along, v = (i / along + x) / (float)across;
-                var place = StadiumShape.InMatch(new((v - 0.5f) * FieldPicture.Wide, 0, (u - 0.5f) * FieldPicture.Long));
+                var place = StadiumShape.ToField(new((v - 0.5f) * FieldPicture.Wide, 0, (u - 0.5f) * FieldPicture.Long));
                 Rlgl.TexCoord2f(u, v);
                 Rlgl.Vertex3f(place.X, place.Y, place.Z);
             }

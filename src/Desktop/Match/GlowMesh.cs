@@ -20,8 +20,9 @@ sealed class GlowMesh {
     internal void AddFlash(Vector3 yards, float seed) => Add(Kind.Flash, yards, new(0.9f), new(0.9f, 0.95f, 1), seed);
 
     void Add(Kind kind, Vector3 yards, Vector2 half, Vector3 light, float seed) {
+        var place = StadiumShape.ToField(yards);
         foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-1, -1), (1, -1), (1, 1), (-1, -1), (1, 1), (-1, 1)]) {
-            places.AddRange([yards.X * StadiumShape.Yard, yards.Y * StadiumShape.Yard, yards.Z * StadiumShape.Yard]);
+            places.AddRange([place.X, place.Y, place.Z]);
             sizes.AddRange([half.X * StadiumShape.Yard, half.Y * StadiumShape.Yard, (int)kind]);
             corners.AddRange([x, y]);
             colors.AddRange([(byte)(light.X * 255), (byte)(light.Y * 255), (byte)(light.Z * 255), (byte)(seed * 255)]);

@@ -7,7 +7,8 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 sealed class MatchView : IDisposable {
     readonly Quality quality = new();
-    readonly Surroundings surroundings = new();
+    /// <summary>Nothing of it is needed before the first match.</summary>
+    Surroundings? surroundings;
     readonly FieldView field = new();
     readonly FieldMarks marks = new();
     readonly PostsView posts = new();
@@ -16,8 +17,9 @@ sealed class MatchView : IDisposable {
 
     internal void Draw(World world, int width, int height) {
         if (CameraMovement.instance is not { } camera) return;
+        surroundings ??= new();
         men ??= new(world);
-        world.Display.IsPreparing = !Follow();
+        world.Display.IsPreparing = !Follow(surroundings, men);
         if (InterfaceView.CoversAll(world)) return;
         quality.Follow(world.Display);
         men.Pose();
@@ -34,14 +36,14 @@ sealed class MatchView : IDisposable {
     }
 
     /// <summary>Goes with the running match. False while something is still being made.</summary>
-    bool Follow() {
+    bool Follow(Surroundings surroundings, MenView men) {
         bool isReady = surroundings.Follow();
         if (surroundings.Day != default) field.Prepare(surroundings.Day);
-        return isReady && field.IsReady && men!.IsReady;
+        return isReady && field.IsReady && men.IsReady;
     }
 
     public void Dispose() {
-        surroundings.Dispose();
+        surroundings?.Dispose();
         field.Dispose();
         men?.Dispose();
     }

@@ -9,32 +9,36 @@ enum Stance { Sits, Leans, Stands, Claps, Points, Cheers }
 /// <summary>What somebody in the stands wears, in linear colors.</summary>
 readonly record struct Clothes(Vector3 Shirt, Vector3 Trousers, Vector3 Skin, Vector3 Cap, Vector3 Print, int Number);
 
-/// <summary>
-/// Somebody in the stands, painted from round limbs, with light from above. Rows are seen from far below, so all are drawn taller than they are.
-/// </summary>
+/// <summary>The size of a painted spectator in pixels, and how many of them are a yard across and up.</summary>
+readonly record struct PersonSize(int Wide, int High, float Across, float Up) {
+    /// <summary>For the pictures that lie on the slope of a stand: rows are seen from far below, so all are drawn taller than they are.</summary>
+    internal static readonly PersonSize OnSlope = new(30, 76, 20.5f, 29);
+    /// <summary>For the first rows, where each has a card of his own.</summary>
+    internal static readonly PersonSize OnCard = new(72, 120, 48, 48);
+}
+
+/// <summary>Somebody in the stands, painted from round limbs, with light from above.</summary>
 sealed class Spectator {
-    internal const int Wide = 30, High = 76;
-    /// <summary>Pixels of a yard across and up.</summary>
-    const float Across = 20.5f, Up = 29;
     const int Samples = 3;
 
     /// <summary>A limb from one end to the other, in yards: x to the viewer's right, y up, z towards him.</summary>
     readonly record struct Limb(Vector3 From, Vector3 To, float Thick, float ThickTo, Vector3 Color, bool IsTrunk = false);
 
     /// <summary>Linear colors; the fourth number is the cover. Row 0 is at the feet.</summary>
-    internal Vector4[] Pixels { get; } = new Vector4[Wide * High];
+    internal Vector4[] Pixels { get; }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    internal Spectator(in Clothes worn, Stance stance) {
+    internal Spectator(in Clothes worn, Stance stance, PersonSize size) {
         var limbs = Limbs(worn, stance);
-        for (int y = 0; y < High; y++)
-            for (int x = 0; x < Wide; x++) {
+        Pixels = new Vector4[size.Wide * size.High];
+        for (int y = 0; y < size.High; y++)
+            for (int x = 0; x < size.Wide; x++) {
                 var sum = Vector4.Zero;
                 for (int i = 0; i < Samples * Samples; i++) {
-                    var at = new Vector2((x + (i % Samples + 0.5f) / Samples - Wide / 2f) / Across, (y + (i / Samples + 0.5f) / Samples) / Up);
+                    var at = new Vector2((x + (i % Samples + 0.5f) / Samples - size.Wide / 2f) / size.Across, (y + (i / Samples + 0.5f) / Samples) / size.Up);
                     sum += See(limbs, at, worn);
                 }
-                Pixels[y * Wide + x] = sum / (Samples * Samples);
+                Pixels[y * size.Wide + x] = sum / (Samples * Samples);
             }
     }
 
@@ -47,11 +51,11 @@ sealed class Spectator {
             var off = (at - a - way * t) / thick;
             float rest = 1 - off.LengthSquared();
             if (rest <= 0) continue;
-            float out_ = MathF.Sqrt(rest), z = float.Lerp(limb.From.Z, limb.To.Z, t) + out_ * thick;
+            float near = MathF.Sqrt(rest), z = float.Lerp(limb.From.Z, limb.To.Z, t) + near * thick;
             if (z <= nearest) continue;
             nearest = z;
             // Light from above, and less of it between the rows.
-            float light = 0.36f + 0.90f * MathF.Max(0, 0.78f * off.Y + 0.56f * out_ + 0.25f * off.X);
+            float light = 0.36f + 0.90f * MathF.Max(0, 0.78f * off.Y + 0.56f * near + 0.25f * off.X);
             light *= 0.30f + 0.70f * Math.Clamp((at.Y - 0.35f) / 0.75f, 0, 1);
             var color = limb.Color;
             if (limb.IsTrunk && worn.Number > 0 && IsPrinted(at - a - way * 0.62f, worn.Number)) color = worn.Print;

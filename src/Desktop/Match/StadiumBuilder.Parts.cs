@@ -8,7 +8,7 @@ sealed partial class StadiumBuilder {
     const float LampShine = 2.4f;
 
     void Flat(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 light, float wide = 0.5f, float high = 1) {
-        ushort Corner(Vector3 at, float u, float v) => Built.Add(at, new(u, ((int)cover + 0.03f + 0.94f * v) / BandPicture.Strips), light, 0);
+        ushort Corner(Vector3 at, float u, float v) => Built.Add(StadiumShape.ToField(at), new(u, ((int)cover + 0.03f + 0.94f * v) / BandPicture.Strips), light, 0);
         Built.Face(Corner(a, 0, 0), Corner(b, wide, 0), Corner(c, wide, high), Corner(d, 0, high));
     }
 
@@ -18,7 +18,7 @@ sealed partial class StadiumBuilder {
         var (away, low) = shape.Arena == Arena.Bowl ? (100f, 33f) : (83f, 38f);
         Vector3 Corner(float x, float up) => new(x * side, low + up * high, side * (away - lean * up));
         Vector3 light = new(air.Lit);
-        ushort Add(float x, float up) => Built.Add(Corner(x * halfWide, up), new((x + 1) / 4, ((int)Cover.Screen + 0.01f + 1.98f * up) / BandPicture.Strips), light, 0);
+        ushort Add(float x, float up) => Built.Add(StadiumShape.ToField(Corner(x * halfWide, up)), new((x + 1) / 4, ((int)Cover.Screen + 0.01f + 1.98f * up) / BandPicture.Strips), light, 0);
         Built.Face(Add(-1, 0), Add(1, 0), Add(1, 1), Add(-1, 1));
     }
 

@@ -16,6 +16,8 @@ sealed partial class StadiumBuilder {
         var made = new (Vector3, Vector3)[shape.Bands.Count][,];
         Parallel.For(0, made.Length, i => made[i] = Lit(shape.Bands[i]));
         for (int i = 0; i < made.Length; i++) Add(shape.Bands[i], made[i]);
+        int lower = shape.Bands.ToList().FindIndex(b => b.Cover == Cover.Seats);
+        AddFrontRows(shape.Bands[lower], made[lower]);
         if (shape.Arena == Arena.Horseshoe) {
             EndOfDeck(StadiumShape.RightEnds, 1);
             EndOfDeck(StadiumShape.LeftBegins, -1);
@@ -59,7 +61,7 @@ sealed partial class StadiumBuilder {
             float wide = Wide(band, place);
             // Nobody sits half in one section and half in the next.
             float next = along + band.Cover switch {
-                Cover.Seats => MathF.Max(1, MathF.Round(wide / SeatWide)),
+                Cover.Seats => SeatsOf(wide),
                 // Ribs stand where parts meet, or they would bend.
                 Cover.Roof => BandPicture.Repeat / 4,
                 _ => wide * stretch,
@@ -67,7 +69,7 @@ sealed partial class StadiumBuilder {
             if (band.Cover == Cover.Lamps) Glows.AddLamp((Middle(band, place) + Middle(band, place + 1)) / 2, air);
             if (band.Has?.Invoke(place) ?? true) {
                 // Sections are moved to and fro by different things.
-                byte mood = (byte)(1 + 254 * (place * 0.618034f + (band.From(place).Y > 10 ? 0.37f : 0)) % 1);
+                byte mood = Mood(place, band.From(place).Y > 10);
                 for (int step = 0; step < band.Steps; step++) {
                     for (int i = 0; i < 4; i++) {
                         // From the field, places run to the left.
@@ -75,7 +77,7 @@ sealed partial class StadiumBuilder {
                         int up = step + i / 2;
                         var (point, lit) = points[isRight ? place : place + 1, up];
                         if (band.Cover == Cover.Seats) mesh.Normals.Add(Normal(band, isRight ? place : place + 1));
-                        corners[i] = mesh.Add(point, Texture(band, isRight ? along : next, up, place), lit, mood);
+                        corners[i] = mesh.Add(StadiumShape.ToField(point), Texture(band, isRight ? along : next, up, place), lit, mood);
                     }
                     mesh.Face(corners[0], corners[1], corners[2], corners[3]);
                 }
@@ -83,6 +85,9 @@ sealed partial class StadiumBuilder {
             along = next;
         }
     }
+
+    static int SeatsOf(float wide) => Math.Max(1, (int)MathF.Round(wide / SeatWide));
+    static byte Mood(int place, bool isUpper) => (byte)(1 + 254 * ((place * 0.618034f + (isUpper ? 0.37f : 0)) % 1));
 
     /// <summary>The middle of a band's height at a place.</summary>
     Vector3 Middle(Band band, int place) => shape.At(place, (band.From(place % StadiumShape.Places) + band.To(place % StadiumShape.Places)) / 2);

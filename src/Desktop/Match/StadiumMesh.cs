@@ -13,9 +13,9 @@ sealed class StadiumMesh {
     internal List<Vector3> Normals { get; } = [];
     internal List<ushort> Indices { get; } = [];
 
-    internal ushort Add(Vector3 yards, Vector2 texture, Vector3 light, byte own) {
+    internal ushort Add(Vector3 place, Vector2 texture, Vector3 light, byte own) {
         static byte Root(float light) => (byte)Math.Clamp(255 * MathF.Sqrt(MathF.Max(0, light) / 4) + 0.5f, 0, 255);
-        Places.Add(yards * StadiumShape.Yard);
+        Places.Add(place);
         Textures.Add(texture);
         Colors.Add((Root(light.X), Root(light.Y), Root(light.Z), own));
         return (ushort)(Places.Count - 1);

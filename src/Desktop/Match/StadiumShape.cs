@@ -16,7 +16,13 @@ sealed record Band(Cover Cover, Func<int, Vector2> From, Func<int, Vector2> To, 
 /// </summary>
 sealed partial class StadiumShape {
     /// <summary>Units in a yard.</summary>
-    internal const float Yard = 0.48f;
+    internal const float Yard = FieldManager.ONE_YARD;
+    static readonly Vector3 Midfield = new(0, 0, FieldManager.MIDFIELD);
+
+    /// <summary>From yards around midfield to the field's own measure, and back.</summary>
+    internal static Vector3 ToField(Vector3 yards) => yards * Yard + Midfield;
+    internal static Vector3 ToYards(Vector3 place) => (place - Midfield) / Yard;
+
     const float HalfWidth = 36.2f, HalfLength = 69;
     /// <summary>In how many parts the sides, the ends and the corners are cut.</summary>
     const int Side = 8, End = 5, Bend = 7;

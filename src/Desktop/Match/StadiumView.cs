@@ -6,8 +6,9 @@ namespace OrvoFootball.Desktop;
 /// <summary>Stands, boards and lamps. Stands are seen from within only: the camera may stand behind them.</summary>
 sealed class StadiumView : IDisposable {
     /// <summary>What is painted beside the window's thread.</summary>
-    sealed record Made(StadiumBuilder Faces, Pixel[] Crowd, Pixel[] Bands);
+    sealed record Made(StadiumBuilder Faces, Pixel[] Crowd, Pixel[] Bands, Pixel[] People);
 
+    readonly FrontRowsView front = new();
     readonly Shader seats, built, glows;
     readonly int heat, time, seatsEye, builtEye, seatsHaze, builtHaze, glowsEye, glowsRight, glowsUp, glowsTime, glowsHeat;
     Material seatsMaterial, builtMaterial, glowsMaterial;
@@ -38,6 +39,9 @@ sealed class StadiumView : IDisposable {
     /// <summary>How excited the crowd is, from 0 to 1: a section whose own mood is lower stands up and cheers.</summary>
     internal float Heat { get; set; } = 0.3f;
 
+    /// <summary>Whether people near the eye stand upright, each on his own.</summary>
+    internal bool HasFrontRows { get; set; } = true;
+
     /// <summary>Begins to build the stadium of a match. What stands already is kept.</summary>
     internal void Prepare(in MatchDay next) {
         if (next == day && making is not null) return;
@@ -47,7 +51,8 @@ sealed class StadiumView : IDisposable {
         making = Task.Run(() => {
             var crowd = Task.Run(() => CrowdPictures.Paint(wanted));
             var bands = Task.Run(() => BandPicture.Paint(wanted));
-            return new Made(new(wanted), crowd.Result, bands.Result);
+            var people = Task.Run(() => FrontRowsView.Paint(wanted));
+            return new Made(new(wanted), crowd.Result, bands.Result, people.Result);
         });
     }
 
@@ -62,6 +67,7 @@ sealed class StadiumView : IDisposable {
         (seatsMesh, builtMesh, glowsMesh) = (made.Faces.Seats.Upload(), made.Faces.Built.Upload(), made.Faces.Glows.Upload());
         SetTexture(ref seatsMaterial, PictureUpload.Make(made.Crowd, CrowdPictures.Width, CrowdPictures.Height));
         SetTexture(ref builtMaterial, PictureUpload.Make(made.Bands, BandPicture.Width, BandPicture.Height));
+        front.Raise(made.Faces.Front, made.People);
         // Only the mark that it has been made is still wanted.
         making = Task.FromResult<Made>(null!);
         isUp = true;
@@ -81,6 +87,7 @@ sealed class StadiumView : IDisposable {
         Raylib.SetShaderValue(built, builtHaze, haze, ShaderUniformDataType.Vec4);
         Raylib.DrawMesh(seatsMesh, seatsMaterial, Matrix4x4.Identity);
         Raylib.DrawMesh(builtMesh, builtMaterial, Matrix4x4.Identity);
+        if (HasFrontRows) front.Draw(from, (float)(seconds % 3600), Heat, haze);
     }
 
     /// <summary>What shines: after all that hides it.</summary>
@@ -110,6 +117,7 @@ sealed class StadiumView : IDisposable {
 
     public unsafe void Dispose() {
         Clear();
+        front.Dispose();
         Raylib.UnloadShader(seats);
         Raylib.UnloadShader(built);
         Raylib.UnloadShader(glows);

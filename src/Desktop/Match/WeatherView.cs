@@ -25,7 +25,7 @@ sealed class WeatherView : IDisposable {
     static Mesh Scatter(int count) {
         var mesh = new StadiumMesh();
         for (int i = 0; i < count; i++) {
-            var place = new Vector3(Noise.At(i, 1), Noise.At(i, 2), Noise.At(i, 3)) / StadiumShape.Yard;
+            var place = new Vector3(Noise.At(i, 1), Noise.At(i, 2), Noise.At(i, 3));
             byte own = (byte)(Noise.At(i, 4) * 255);
             ushort Corner(float x, float y) => mesh.Add(place, new(x, y), default, own);
             mesh.Face(Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1));

@@ -26,7 +26,7 @@ static class StadiumViewer {
         _ => null,
     };
 
-    static ViewPoint At(Vector3 eye, Vector3 aim, float degrees, float shift = 0) => new(eye * StadiumShape.Yard, aim * StadiumShape.Yard, degrees, shift);
+    static ViewPoint At(Vector3 eye, Vector3 aim, float degrees, float shift = 0) => new(StadiumShape.ToField(eye), StadiumShape.ToField(aim), degrees, shift);
 
     internal static int Run(string[] words) {
         if (words is not [var file, var arena, var weather, var home, var away, var camera, .. var heat] || Camera(camera) is not { } view
@@ -54,18 +54,18 @@ static class StadiumViewer {
         return 0;
     }
 
-    static void Draw(Surroundings surroundings, in ViewPoint view, double seconds) {
+    static void Draw(Surroundings? surroundings, in ViewPoint view, double seconds) {
         Raylib.ClearBackground(new Color(120, 150, 190, 255));
         using var pass = new FieldPass(view, 1280, 720);
         Rlgl.Begin(DrawMode.Quads);
         for (int i = -14; i < 14; i++) {
             Rlgl.Color4ub(i % 2 == 0 ? (byte)62 : (byte)38, i % 2 == 0 ? (byte)120 : (byte)96, 24, 255);
-            foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-36, i * 5), (36, i * 5), (36, i * 5 + 5), (-36, i * 5 + 5)]) Rlgl.Vertex3f(x * 0.48f, 0, z * 0.48f);
+            foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-36, i * 5), (36, i * 5), (36, i * 5 + 5), (-36, i * 5 + 5)]) Rlgl.Vertex3f(x * 0.48f, 0, z * 0.48f + 24);
         }
         Rlgl.End();
         Rlgl.DrawRenderBatchActive();
-        surroundings.Draw(view, seconds);
-        surroundings.DrawAir(view, seconds);
+        surroundings?.Draw(view, seconds);
+        surroundings?.DrawAir(view, seconds);
     }
 
     static void Save(Surroundings surroundings, in ViewPoint view, string file) {
@@ -78,14 +78,18 @@ static class StadiumViewer {
         Raylib.EndDrawing();
     }
 
+    /// <summary>Turn by turn, since others may be working on the machine.</summary>
     static void Time(Surroundings surroundings, in ViewPoint view) {
-        var watch = System.Diagnostics.Stopwatch.StartNew();
-        for (int i = 0; i < 220; i++) {
-            if (i == 20) watch.Restart();
+        var watch = new System.Diagnostics.Stopwatch();
+        List<double> bare = [], full = [];
+        for (int i = 0; i < 400; i++) {
+            watch.Restart();
             Raylib.BeginDrawing();
-            Draw(surroundings, view, i / 60.0);
+            Draw(i % 2 == 0 ? null : surroundings, view, i / 60.0);
             Raylib.EndDrawing();
+            (i % 2 == 0 ? bare : full).Add(watch.Elapsed.TotalMilliseconds);
         }
-        Console.WriteLine($"{watch.Elapsed.TotalMilliseconds / 200:0.00} ms a picture");
+        double without = bare.Order().ElementAt(bare.Count / 2), with = full.Order().ElementAt(full.Count / 2);
+        Console.WriteLine($"{with - without:0.00} ms, beside {without:0.00} ms for the rest");
     }
 }
