@@ -13,22 +13,38 @@ sealed class MatchView : IDisposable {
     readonly FieldMarks marks = new();
     readonly PostsView posts = new();
     readonly SidelineView sideline = new();
+    MenView? men;
 
     internal void Draw(World world, int width, int height) {
         if (CameraMovement.instance is not { } camera) return;
         surroundings ??= new();
-        world.Display.IsPreparing = !surroundings.Follow();
+        men ??= new(world);
+        world.Display.IsPreparing = !Follow(surroundings, men);
         if (InterfaceView.CoversAll(world)) return;
         quality.Follow(world.Display);
+        men.Pose();
         var view = new ViewPoint(camera.Lens);
         using var pass = new FieldPass(view, width, height);
-        field.Draw(view);
+        field.Draw(view, width, height);
+        men.DrawShadows();
         marks.Draw(view);
         surroundings.Draw(view, world.Clock.RealTime);
         posts.Draw(view);
         sideline.Draw(view);
+        men.Draw(view, surroundings.Air, world.Clock);
         surroundings.DrawAir(view, world.Clock.RealTime);
     }
 
-    public void Dispose() => surroundings?.Dispose();
+    /// <summary>Goes with the running match. False while something is still being made.</summary>
+    bool Follow(Surroundings surroundings, MenView men) {
+        bool isReady = surroundings.Follow();
+        if (surroundings.Day != default) field.Prepare(surroundings.Day);
+        return isReady && field.IsReady && men.IsReady;
+    }
+
+    public void Dispose() {
+        surroundings?.Dispose();
+        field.Dispose();
+        men?.Dispose();
+    }
 }

@@ -14,6 +14,7 @@ public partial class MatchManager {
         plays.SetDefensivePlaybookP1("ALL");
         PersistentData.SetUserTeam(user);
         PersistentData.SetCompTeam(comp);
+        PersistentData.WearOwnKits();
         PersistentData.difficulty = PersistentData.offDifficulty;
     }
 
