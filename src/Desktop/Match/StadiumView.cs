@@ -10,7 +10,7 @@ sealed class StadiumView : IDisposable {
 
     readonly FrontRowsView front = new();
     readonly Shader seats, built, glows;
-    readonly int heat, time, seatsEye, builtEye, seatsHaze, builtHaze, glowsEye, glowsRight, glowsUp, glowsTime, glowsHeat, told;
+    readonly int heat, time, seatsEye, builtEye, seatsHaze, builtHaze, glowsEye, glowsRight, glowsUp, glowsTime, glowsHeat, glowsMirror, told;
     Material seatsMaterial, builtMaterial, glowsMaterial;
     Mesh seatsMesh, builtMesh, glowsMesh;
     Task<Made>? making;
@@ -25,6 +25,7 @@ sealed class StadiumView : IDisposable {
         glows = Load(GlowMesh.Vertex, GlowMesh.Fragment);
         (glowsEye, glowsRight, glowsUp) = (Raylib.GetShaderLocation(glows, "eye"), Raylib.GetShaderLocation(glows, "right"), Raylib.GetShaderLocation(glows, "up"));
         (glowsTime, glowsHeat) = (Raylib.GetShaderLocation(glows, "time"), Raylib.GetShaderLocation(glows, "heat"));
+        glowsMirror = Raylib.GetShaderLocation(glows, "mirror");
         told = Raylib.GetShaderLocation(built, "told");
         glowsMaterial = Raylib.LoadMaterialDefault();
         seatsMaterial = Raylib.LoadMaterialDefault();
@@ -92,6 +93,16 @@ sealed class StadiumView : IDisposable {
         Raylib.DrawMesh(seatsMesh, seatsMaterial, Matrix4x4.Identity);
         Raylib.DrawMesh(builtMesh, builtMaterial, Matrix4x4.Identity);
         if (HasFrontRows) front.Draw(from, (float)(seconds % 3600), Heat, haze);
+    }
+
+    /// <summary>Lamps in wet grass: below the ground, drawn out downward.</summary>
+    internal void DrawMirrored(in ViewPoint from) {
+        if (!isUp) return;
+        Raylib.SetShaderValue(glows, glowsMirror, 1f, ShaderUniformDataType.Float);
+        Rlgl.DisableDepthTest();
+        DrawGlow(from, 0);
+        Rlgl.EnableDepthTest();
+        Raylib.SetShaderValue(glows, glowsMirror, 0f, ShaderUniformDataType.Float);
     }
 
     /// <summary>What shines: after all that hides it.</summary>

@@ -14,8 +14,8 @@ sealed class Surroundings : IDisposable {
     internal Air Air => Air.Of(Day.Weather);
     /// <summary>How the crowd of the running match feels.</summary>
     internal CrowdHeat Crowd { get; private set; } = new();
-    /// <summary>How excited the crowd is, from 0 to 1.</summary>
-    internal float Heat { get => stadium.Heat; set => stadium.Heat = value; }
+    /// <summary>To look at a crowd as excited as one likes, whatever happens on the field.</summary>
+    internal float? ShownHeat { get; set; }
     double passed;
 
     /// <summary>Goes with the running match, also while a window hides it. False while something is still being painted.</summary>
@@ -31,7 +31,9 @@ sealed class Surroundings : IDisposable {
         // After a jump ahead the crowd does not make up for what it missed.
         Crowd.Pass((float)Math.Min(time - passed, 0.5));
         passed = time;
-        (stadium.Heat, stadium.ShowsTouchdown) = (Crowd.Value, Crowd.IsTouchdown);
+        // People of their own in the first rows are too much for the plainest quality.
+        stadium.HasFrontRows = World.Current.Display.Quality > 0;
+        (stadium.Heat, stadium.ShowsTouchdown) = (ShownHeat ?? Crowd.Value, Crowd.IsTouchdown);
         if (!stadium.IsReady || !sky.IsReady) return false;
         Raise();
         return true;
@@ -46,6 +48,11 @@ sealed class Surroundings : IDisposable {
     void Raise() {
         stadium.Raise();
         sky.Raise();
+    }
+
+    /// <summary>What a wet field mirrors: right after the grass, before anything that stands on it.</summary>
+    internal void DrawWet(in ViewPoint from) {
+        if (Day.Weather is Weather.Rain or Weather.RainAtNight) stadium.DrawMirrored(from);
     }
 
     /// <summary>What hides things and is hidden by them: after the grass, before the men.</summary>
