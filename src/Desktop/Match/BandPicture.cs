@@ -26,7 +26,7 @@ sealed class BandPicture {
         painter.Fill(Cover.Roof, (x, y) => new Vector3(0.36f, 0.37f, 0.39f) * Worn(x, y, 0.12f) * (x % 512 < 14 ? 0.2f : y % 64 < 3 ? 0.75f : 1));
         painter.Fill(Cover.Glass, (x, y) => x % 128 < 6 || y % 43 < 4 ? new(0.10f, 0.11f, 0.12f) : new Vector3(0.62f, 0.70f, 0.76f) * Worn(x, y, 0.1f));
         painter.Fill(Cover.Steel, (x, y) => new Vector3(0.035f, 0.037f, 0.043f) * (x % 128 < 8 ? 2.2f : 1) * Worn(x, y, 0.3f));
-        painter.Screen();
+        painter.Screens();
         return Array.ConvertAll(painter.picture, CrowdPictures.ToPixel);
     }
 
@@ -77,22 +77,27 @@ sealed class BandPicture {
 
     static float Brightness(Vector3 c) => 0.25f * c.X + 0.65f * c.Y + 0.1f * c.Z;
 
-    /// <summary>The team's mark and its name, four times as wide as high.</summary>
-    void Screen() {
+    /// <summary>The team's mark with its name on the left, and with what a home touchdown brings on the right; four times as wide as high.</summary>
+    void Screens() {
+        Screen(0, home.Name);
+        Screen(Width / 2, "TOUCHDOWN!");
+    }
+
+    void Screen(int left, string told) {
         const int high = 2 * Strip, wide = 4 * high, low = (int)Cover.Screen * Strip;
         Vector3 ground = Air.Linear(home.First), text = Brightness(ground) > 0.35f ? new(0.01f) : new(0.85f);
-        Panel(low, high, 0, wide, ground);
+        Panel(low, high, left, left + wide, ground);
         int room = 0;
         if (home.Mark is { } mark) {
             room = high - 10;
             for (int y = 0; y < room - 20; y++)
                 for (int x = 0; x < room - 20; x++) {
                     var pixel = mark.Pixels[y * mark.Height / (room - 20) * mark.Width + x * mark.Width / (room - 20)];
-                    ref var under = ref picture[(low + y + 15) * Width + x + 30];
+                    ref var under = ref picture[(low + y + 15) * Width + left + x + 30];
                     under = Vector3.Lerp(under, Air.Linear(Color.FromBytes(pixel.R, pixel.G, pixel.B)), pixel.A / 255f);
                 }
         }
-        Write(low, high, home.Name, (room + wide) / 2, wide - room - 70, 150, text);
+        Write(low, high, told, left + (room + wide) / 2, wide - room - 70, 150, text);
     }
 
     void Panel(int low, int high, int from, int to, Vector3 color) {

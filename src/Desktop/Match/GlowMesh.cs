@@ -40,7 +40,7 @@ sealed class GlowMesh {
         return mesh;
     }
 
-    /// <summary>Glows come a little towards the eye, or half of them would lie within the wall.</summary>
+    /// <summary>Glows come towards the eye, as much smaller as they are nearer, or half of them would lie within the wall.</summary>
     internal const string Vertex = """
         #version 330
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal; in vec4 vertexColor;
@@ -49,8 +49,9 @@ sealed class GlowMesh {
         void main() {
             kind = vertexNormal.z;
             bool isOn = kind < 1.5 || fract(sin(vertexColor.a * 917. + floor(time * 12.) * 7.31) * 4375.5) < heat * .1;
-            vec3 p = vertexPosition + (right * vertexTexCoord.x * vertexNormal.x + up * vertexTexCoord.y * vertexNormal.y) * (isOn ? 1. : 0.);
-            p += normalize(eye - vertexPosition) * (kind < 1.5 ? 1.6 : .3);
+            float away = distance(eye, vertexPosition), lift = min(kind < .5 ? 1.9 : kind < 1.5 ? 7. : .3, away * .6), near = 1. - lift / away;
+            vec3 p = vertexPosition + (right * vertexTexCoord.x * vertexNormal.x + up * vertexTexCoord.y * vertexNormal.y) * (isOn ? near : 0.);
+            p += (eye - vertexPosition) * (lift / away);
             at = vertexTexCoord; light = vertexColor.rgb;
             gl_Position = mvp * vec4(p, 1.);
         }

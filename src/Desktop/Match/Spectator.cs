@@ -22,7 +22,7 @@ sealed class Spectator {
     const int Samples = 3;
 
     /// <summary>A limb from one end to the other, in yards: x to the viewer's right, y up, z towards him.</summary>
-    readonly record struct Limb(Vector3 From, Vector3 To, float Thick, float ThickTo, Vector3 Color, bool IsTrunk = false);
+    readonly record struct Limb(Vector3 From, Vector3 To, float Thick, float ThickTo, Vector3 Color, bool IsTrunk = false, bool IsFace = false);
 
     /// <summary>Linear colors; the fourth number is the cover. Row 0 is at the feet.</summary>
     internal Vector4[] Pixels { get; }
@@ -59,10 +59,14 @@ sealed class Spectator {
             light *= 0.30f + 0.70f * Math.Clamp((at.Y - 0.35f) / 0.75f, 0, 1);
             var color = limb.Color;
             if (limb.IsTrunk && worn.Number > 0 && IsPrinted(at - a - way * 0.62f, worn.Number)) color = worn.Print;
+            if (limb.IsFace && IsFeature(at - a)) color *= 0.25f;
             seen = new(color * light, 1);
         }
         return seen;
     }
+
+    /// <summary>Eyes and mouth, for those who stand near enough.</summary>
+    static bool IsFeature(Vector2 at) => MathF.Abs(MathF.Abs(at.X) - 0.042f) < 0.016f && MathF.Abs(at.Y - 0.035f) < 0.011f || MathF.Abs(at.X) < 0.03f && MathF.Abs(at.Y + 0.035f) < 0.008f;
 
     /// <summary>Two digits on the chest, each three by five squares.</summary>
     static bool IsPrinted(Vector2 at, int number) {
@@ -104,7 +108,7 @@ sealed class Spectator {
         limbs.Add(new(new(0, hip + 0.05f, 0.03f), new(0, neck - 0.10f, ahead + 0.03f), 0.16f, 0.17f, shirt, IsTrunk: true));
         Vector3 head = new(0, neck + 0.17f, ahead + 0.06f);
         limbs.Add(new(new(0, neck - 0.04f, ahead), head, 0.07f, 0.07f, skin));
-        limbs.Add(new(head, head + new Vector3(0, 0.05f, 0), 0.105f, 0.115f, skin));
+        limbs.Add(new(head, head + new Vector3(0, 0.05f, 0), 0.105f, 0.115f, skin, IsFace: true));
         limbs.Add(new(head + new Vector3(0, 0.10f, -0.01f), head + new Vector3(0, 0.13f, -0.01f), 0.125f, 0.10f, worn.Cap));
         return [.. limbs];
     }

@@ -66,7 +66,7 @@ sealed partial class StadiumBuilder {
                 Cover.Roof => BandPicture.Repeat / 4,
                 _ => wide * stretch,
             };
-            if (band.Cover == Cover.Lamps) Glows.AddLamp((Middle(band, place) + Middle(band, place + 1)) / 2, air);
+            if (band.Cover == Cover.Lamps) Glows.AddLamp((Middle(band, place) + Middle(band, place + 1)) / 2, air, band.From(place).Y > 30 ? 1 : 0.8f);
             if (band.Has?.Invoke(place) ?? true) {
                 // Sections are moved to and fro by different things.
                 byte mood = Mood(place, band.From(place).Y > 10);
@@ -77,7 +77,7 @@ sealed partial class StadiumBuilder {
                         int up = step + i / 2;
                         var (point, lit) = points[isRight ? place : place + 1, up];
                         if (band.Cover == Cover.Seats) mesh.Normals.Add(Normal(band, isRight ? place : place + 1));
-                        corners[i] = mesh.Add(StadiumShape.ToField(point), Texture(band, isRight ? along : next, up, place), lit, mood);
+                        corners[i] = mesh.Add(StadiumShape.ToField(point), Texture(band, isRight ? along : next, up, place), lit, band.Cover == Cover.Seats ? mood : (byte)0);
                     }
                     mesh.Face(corners[0], corners[1], corners[2], corners[3]);
                 }

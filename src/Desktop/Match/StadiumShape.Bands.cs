@@ -71,7 +71,7 @@ sealed partial class StadiumShape {
     }
 
     /// <summary>Whether a point lies within a stand or under a roof's skin.</summary>
-    bool IsSolid(Vector3 p) {
+    internal bool IsSolid(Vector3 p) {
         float o = Out(p.X, p.Z), y = p.Y;
         if (o < 0) return false;
         var (lower, upper, shrinks) = (decks.LowerEnd, decks.UpperTo, 1f);

@@ -10,7 +10,7 @@ sealed class StadiumView : IDisposable {
 
     readonly FrontRowsView front = new();
     readonly Shader seats, built, glows;
-    readonly int heat, time, seatsEye, builtEye, seatsHaze, builtHaze, glowsEye, glowsRight, glowsUp, glowsTime, glowsHeat;
+    readonly int heat, time, seatsEye, builtEye, seatsHaze, builtHaze, glowsEye, glowsRight, glowsUp, glowsTime, glowsHeat, told;
     Material seatsMaterial, builtMaterial, glowsMaterial;
     Mesh seatsMesh, builtMesh, glowsMesh;
     Task<Made>? making;
@@ -25,6 +25,7 @@ sealed class StadiumView : IDisposable {
         glows = Load(GlowMesh.Vertex, GlowMesh.Fragment);
         (glowsEye, glowsRight, glowsUp) = (Raylib.GetShaderLocation(glows, "eye"), Raylib.GetShaderLocation(glows, "right"), Raylib.GetShaderLocation(glows, "up"));
         (glowsTime, glowsHeat) = (Raylib.GetShaderLocation(glows, "time"), Raylib.GetShaderLocation(glows, "heat"));
+        told = Raylib.GetShaderLocation(built, "told");
         glowsMaterial = Raylib.LoadMaterialDefault();
         seatsMaterial = Raylib.LoadMaterialDefault();
         builtMaterial = Raylib.LoadMaterialDefault();
@@ -39,6 +40,8 @@ sealed class StadiumView : IDisposable {
     /// <summary>How excited the crowd is, from 0 to 1: a section whose own mood is lower stands up and cheers.</summary>
     internal float Heat { get; set; } = 0.3f;
 
+    /// <summary>What the large screens tell: the team's name, or that it has scored.</summary>
+    internal bool ShowsTouchdown { get; set; }
     /// <summary>Whether people near the eye stand upright, each on his own.</summary>
     internal bool HasFrontRows { get; set; } = true;
 
@@ -85,6 +88,7 @@ sealed class StadiumView : IDisposable {
         Raylib.SetShaderValue(seats, seatsHaze, haze, ShaderUniformDataType.Vec4);
         Raylib.SetShaderValue(built, builtEye, from.Eye, ShaderUniformDataType.Vec3);
         Raylib.SetShaderValue(built, builtHaze, haze, ShaderUniformDataType.Vec4);
+        Raylib.SetShaderValue(built, told, ShowsTouchdown ? 1f : 0f, ShaderUniformDataType.Float);
         Raylib.DrawMesh(seatsMesh, seatsMaterial, Matrix4x4.Identity);
         Raylib.DrawMesh(builtMesh, builtMaterial, Matrix4x4.Identity);
         if (HasFrontRows) front.Draw(from, (float)(seconds % 3600), Heat, haze);
@@ -174,7 +178,15 @@ sealed class StadiumView : IDisposable {
         }
         """;
 
-    const string BuiltVertex = Hazy + "\nvoid main() { shine(); }\n";
+    const string BuiltVertex = Hazy + """
+
+        uniform float told;
+        void main() {
+            shine();
+            // Only screens have this mark. Their second picture is in the other half.
+            if (vertexColor.a > .5) at.x += .5 * told;
+        }
+        """;
 
     const string BuiltFragment = "#version 330\n" + Air.Tone + """
 

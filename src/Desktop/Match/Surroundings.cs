@@ -12,16 +12,26 @@ sealed class Surroundings : IDisposable {
 
     internal MatchDay Day { get; private set; }
     internal Air Air => Air.Of(Day.Weather);
+    /// <summary>How the crowd of the running match feels.</summary>
+    internal CrowdHeat Crowd { get; private set; } = new();
     /// <summary>How excited the crowd is, from 0 to 1.</summary>
     internal float Heat { get => stadium.Heat; set => stadium.Heat = value; }
+    double passed;
 
     /// <summary>Goes with the running match, also while a window hides it. False while something is still being painted.</summary>
     internal bool Follow() {
         if (MatchSetUpManager.instance is not { IsSet: true } running) return false;
         if (running != match) {
             match = running;
+            Crowd = new();
+            passed = 0;
             Prepare(MatchDay.Next());
         }
+        double time = World.Current.Clock.GameTime;
+        // After a jump ahead the crowd does not make up for what it missed.
+        Crowd.Pass((float)Math.Min(time - passed, 0.5));
+        passed = time;
+        (stadium.Heat, stadium.ShowsTouchdown) = (Crowd.Value, Crowd.IsTouchdown);
         if (!stadium.IsReady || !sky.IsReady) return false;
         Raise();
         return true;
