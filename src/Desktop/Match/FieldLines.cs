@@ -31,6 +31,13 @@ sealed class FieldLines {
         return lines.mesh;
     }
 
+    /// <summary>One line across the whole field, at midfield.</summary>
+    internal static StadiumMesh Whole(float half) {
+        var lines = new FieldLines();
+        lines.Across(-26.56f, 26.56f, 0, half);
+        return lines.mesh;
+    }
+
     void Across(float from, float to, float z, float half) => Strip(new(from, 0, z), new(to, 0, z), half);
     void Along(float x, float from, float to, float half) => Strip(new(x, 0, from), new(x, 0, to), half);
 

@@ -34,9 +34,9 @@ sealed class MatchView : IDisposable {
         field.Draw(view, width, height);
         surroundings.DrawWet(view);
         men.DrawShadows();
-        marks.Draw(view);
+        marks.Draw(width, height);
         surroundings.Draw(view, world.Clock.RealTime);
-        posts.Draw(view);
+        posts.Draw(view, height);
         sideline.Draw(view);
         men.Draw(view, surroundings.Air, world.Clock);
         surroundings.DrawAir(view, world.Clock.RealTime);
@@ -45,13 +45,18 @@ sealed class MatchView : IDisposable {
     /// <summary>Goes with the running match. False while something is still being made.</summary>
     bool Follow(Surroundings surroundings, MenView men) {
         bool isReady = surroundings.Follow();
-        if (surroundings.Day != default) field.Prepare(surroundings.Day);
+        if (surroundings.Day != default) {
+            field.Prepare(surroundings.Day);
+            posts.Prepare(surroundings.Day);
+        }
         return isReady && field.IsReady && men.IsReady;
     }
 
     public void Dispose() {
         surroundings?.Dispose();
         field.Dispose();
+        marks.Dispose();
+        posts.Dispose();
         men?.Dispose();
     }
 }

@@ -43,6 +43,7 @@ public partial class MatchManager {
         cameraScript.SetPosition(new(0, 5, savedLineOfScrim - 10 * direction));
         ballOn = savedLineOfScrim;
         field.SetLineOfScrimmageLine();
+        field.SetFirstDownLine();
         var (user, comp) = (matchStatsManager.userTeamStats, matchStatsManager.compTeamStats);
         (user.score, comp.score) = PersistentData.userIsHome ? (data.scenarioHomeScore, data.scenarioAwayScore) : (data.scenarioAwayScore, data.scenarioHomeScore);
         clock.UpdateUserTeamScore();
