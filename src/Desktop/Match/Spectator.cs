@@ -55,8 +55,8 @@ sealed class Spectator {
             if (z <= nearest) continue;
             nearest = z;
             // Light from above, and less of it between the rows.
-            float light = 0.36f + 0.90f * MathF.Max(0, 0.78f * off.Y + 0.56f * near + 0.25f * off.X);
-            light *= 0.30f + 0.70f * Math.Clamp((at.Y - 0.35f) / 0.75f, 0, 1);
+            float light = 0.44f + 1.05f * MathF.Max(0, 0.78f * off.Y + 0.56f * near + 0.25f * off.X);
+            light *= 0.34f + 0.66f * Math.Clamp((at.Y - 0.30f) / 0.60f, 0, 1);
             var color = limb.Color;
             if (limb.IsTrunk && worn.Number > 0 && IsPrinted(at - a - way * 0.62f, worn.Number)) color = worn.Print;
             if (limb.IsFace && IsFeature(at - a)) color *= 0.25f;
