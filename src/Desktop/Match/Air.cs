@@ -68,7 +68,7 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     static readonly Air Rain = Overcast with {
         Grass = (default, new(0.98f, 1.04f, 1.10f)),
         Seats = (default, new(0.30f, 0.33f, 0.38f)),
-        Haze = (new(0.27f, 0.31f, 0.37f), 0.24f),
+        Haze = (new(0.22f, 0.26f, 0.32f), 0.17f),
         Sky = (new(0.32f, 0.36f, 0.42f), new(0.16f, 0.19f, 0.24f)),
     };
     static readonly Air Indoors = new(default, (default, new(1.70f)), (default, new(0.19f, 0.20f, 0.24f)), (new(0.08f, 0.09f, 0.115f), 0.10f), new(0.36f, 0.38f, 0.44f),

@@ -20,9 +20,14 @@ static class StadiumViewer {
         "touchdown" => At(new(1.2f, 0.8f, 47.6f), new(-0.4f, 4.3f, 58), 64),
         "sideline" => At(new(29.3f, 2.4f, -18.8f), new(30, 1.4f, 0), 56),
         "whole" => At(new(-34, 36, -92), new(4, 8, 12), 56),
-        "under the roof" => At(new(-43, 27, -64), new(12, 11, 18), 68),
+        "roof" => At(new(-43, 27, -64), new(12, 11, 18), 68),
+        // Where the camera flies before the kickoff.
+        ['p', 'a', 'n', var point] when PersistentData.stadiumSet is { } set => new(new Lens(set.panPathPoints[point - '0'], Look(set.panPathAngles[point - '0']), 66)),
+        ['p', 'a', 'n', _] => At(default, Vector3.UnitZ, 66),
         _ => null,
     };
+
+    static Vector3 Look(Vector3 degrees) => Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromYawPitchRoll(degrees.Y * MathF.PI / 180, degrees.X * MathF.PI / 180, 0));
 
     static ViewPoint At(Vector3 eye, Vector3 aim, float degrees, float shift = 0) => new(StadiumShape.ToField(eye), StadiumShape.ToField(aim), degrees, shift);
 
