@@ -28,8 +28,9 @@ sealed class Spectator {
     internal Vector4[] Pixels { get; }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    internal Spectator(in Clothes worn, Stance stance, PersonSize size) {
+    internal Spectator(in Clothes worn, Stance stance, PersonSize size, bool fromBehind = false) {
         var limbs = Limbs(worn, stance);
+        if (fromBehind) for (int i = 0; i < limbs.Length; i++) limbs[i] = Turned(limbs[i], worn);
         Pixels = new Vector4[size.Wide * size.High];
         for (int y = 0; y < size.High; y++)
             for (int x = 0; x < size.Wide; x++) {
@@ -40,6 +41,11 @@ sealed class Spectator {
                 }
                 Pixels[y * size.Wide + x] = sum / (Samples * Samples);
             }
+    }
+
+    static Limb Turned(Limb limb, in Clothes worn) {
+        var turn = new Vector3(-1, 1, -1);
+        return limb with { From = limb.From * turn, To = limb.To * turn, Color = limb.IsFace ? worn.Cap : limb.Color, IsFace = false };
     }
 
     static Vector4 See(Limb[] limbs, Vector2 at, in Clothes worn) {

@@ -10,7 +10,7 @@ sealed class StadiumView : IDisposable {
 
     readonly FrontRowsView front = new();
     readonly Shader seats, built, glows;
-    readonly int heat, time, seatsEye, builtEye, seatsHaze, builtHaze, glowsEye, glowsRight, glowsUp, glowsTime, glowsHeat, glowsMirror, told;
+    readonly int heat, time, seatsEye, builtEye, seatsHaze, builtHaze, glowsEye, glowsRight, glowsUp, glowsTime, glowsHeat, glowsMirror, told, over;
     Material seatsMaterial, builtMaterial, glowsMaterial;
     Mesh seatsMesh, builtMesh, glowsMesh;
     Task<Made>? making;
@@ -26,6 +26,7 @@ sealed class StadiumView : IDisposable {
         (glowsEye, glowsRight, glowsUp) = (Raylib.GetShaderLocation(glows, "eye"), Raylib.GetShaderLocation(glows, "right"), Raylib.GetShaderLocation(glows, "up"));
         (glowsTime, glowsHeat) = (Raylib.GetShaderLocation(glows, "time"), Raylib.GetShaderLocation(glows, "heat"));
         glowsMirror = Raylib.GetShaderLocation(glows, "mirror");
+        over = Raylib.GetShaderLocation(seats, "over");
         told = Raylib.GetShaderLocation(built, "told");
         glowsMaterial = Raylib.LoadMaterialDefault();
         seatsMaterial = Raylib.LoadMaterialDefault();
@@ -71,7 +72,7 @@ sealed class StadiumView : IDisposable {
         (seatsMesh, builtMesh, glowsMesh) = (made.Faces.Seats.Upload(), made.Faces.Built.Upload(), made.Faces.Glows.Upload());
         SetTexture(ref seatsMaterial, PictureUpload.Make(made.Crowd, CrowdPictures.Width, CrowdPictures.Height));
         SetTexture(ref builtMaterial, PictureUpload.Make(made.Bands, BandPicture.Width, BandPicture.Height));
-        front.Raise(made.Faces.Front, made.People);
+        front.Raise(made.Faces.Front, made.Faces.Behind, made.People);
         // Only the mark that it has been made is still wanted.
         making = Task.FromResult<Made>(null!);
         isUp = true;
@@ -85,6 +86,7 @@ sealed class StadiumView : IDisposable {
         var haze = new Vector4(air.Haze.Color, -MathF.Log2(1 - air.Haze.Share) / (100 * StadiumShape.Yard));
         Raylib.SetShaderValue(seats, heat, Heat, ShaderUniformDataType.Float);
         Raylib.SetShaderValue(seats, time, (float)(seconds % 3600), ShaderUniformDataType.Float);
+        Raylib.SetShaderValue(seats, over, HasFrontRows && FrontRowsView.IsOverSeats(from.Eye) ? 1f : 0f, ShaderUniformDataType.Float);
         Raylib.SetShaderValue(seats, seatsEye, from.Eye, ShaderUniformDataType.Vec3);
         Raylib.SetShaderValue(seats, seatsHaze, haze, ShaderUniformDataType.Vec4);
         Raylib.SetShaderValue(built, builtEye, from.Eye, ShaderUniformDataType.Vec3);
@@ -158,9 +160,11 @@ sealed class StadiumView : IDisposable {
     const string SeatsVertex = Hazy + """
 
         in vec3 vertexNormal;
-        uniform float heat, time; flat out float frame; out float lean;
+        uniform float heat, time, over; flat out float frame; out float lean;
         void main() {
             shine();
+            // Where all people stand up as cards, their pictures on the floor are mere shade.
+            if (vertexPosition.y < 7.5) light *= mix(1., .22 + .78 * smoothstep(18., 23., distance(eye, vertexPosition)), over);
             // Where somebody's head is seen on the slope, beside the place of his feet: he stands upright, not at right angles to it.
             vec3 v = normalize(vertexPosition - eye);
             float c = vertexNormal.y, s = length(vertexNormal.xz);

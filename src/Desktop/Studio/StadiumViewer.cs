@@ -22,8 +22,7 @@ static class StadiumViewer {
         "whole" => At(new(-34, 36, -92), new(4, 8, 12), 56),
         "roof" => At(new(-43, 27, -64), new(12, 11, 18), 68),
         // Where the camera flies before the kickoff.
-        ['p', 'a', 'n', var point] when PersistentData.stadiumSet is { } set => new(new Lens(set.panPathPoints[point - '0'], Look(set.panPathAngles[point - '0']), 66)),
-        ['p', 'a', 'n', _] => At(default, Vector3.UnitZ, 66),
+        ['p', 'a', 'n', >= '0' and <= '4' and var point] when PersistentData.stadiumSet is { } set => new(new Lens(set.panPathPoints[point - '0'], Look(set.panPathAngles[point - '0']), 66)),
         _ => null,
     };
 
@@ -32,7 +31,7 @@ static class StadiumViewer {
     static ViewPoint At(Vector3 eye, Vector3 aim, float degrees, float shift = 0) => new(StadiumShape.ToField(eye), StadiumShape.ToField(aim), degrees, shift);
 
     internal static int Run(string[] words) {
-        if (words is not [var file, var city, var time, var weather, var home, var away, var camera, .. var heat] || Camera(camera, default) is null
+        if (words is not [var file, var city, var time, var weather, var home, var away, var camera, .. var heat]
             || !Times.Contains(time) || !Weathers.Contains(weather) || !int.TryParse(home, out int first) || !int.TryParse(away, out int second)) {
             Console.Error.WriteLine(Usage);
             return 2;
@@ -53,7 +52,7 @@ static class StadiumViewer {
         (PersistentData.timeOfDay, PersistentData.weather) = (Array.IndexOf(Times, time), Array.IndexOf(Weathers, weather));
         world.Load(Scenes.MatchScene);
         world.RunFor(12);
-        var view = Camera(camera, StadiumShape.ToYards(BallManager.instance.GetPosition()) with { Y = 0 })!.Value;
+        var view = Camera(camera, StadiumShape.ToYards(BallManager.instance.GetPosition()) with { Y = 0 }) ?? throw new ArgumentException($"There is no camera '{camera}'.");
         using (var match = new MatchView()) {
             if (heat is [var excited]) match.ShownHeat = float.Parse(excited);
             // The first picture waits until all has been painted.
