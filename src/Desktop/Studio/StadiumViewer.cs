@@ -8,6 +8,7 @@ static class StadiumViewer {
     const string Usage = """
         --stadium FILE CITY Day|Dusk|Night Clear|Rain|Snow|Overcast HOMETEAM AWAYTEAM CAMERA [HEAT]    a picture
         --stadium time CITY ...                                                                       what a picture costs
+        --stadium previews FOLDER                                                                     the pictures to choose by (tools/stadiums.sh)
         """;
     static readonly string[] Times = ["Day", "Night", "Dusk"], Weathers = ["Clear", "Rain", "Snow", "Overcast"];
 
@@ -30,12 +31,24 @@ static class StadiumViewer {
 
     static ViewPoint At(Vector3 eye, Vector3 aim, float degrees, float shift = 0) => new(StadiumShape.ToField(eye), StadiumShape.ToField(aim), degrees, shift);
 
+    /// <summary>What is played where, and when.</summary>
+    readonly record struct Wish(string City, int Time, int Weather, int Home, int Away);
+
     internal static int Run(string[] words) {
+        if (words is ["previews", var folder]) return InWindow(() => Previews(folder));
         if (words is not [var file, var city, var time, var weather, var home, var away, var camera, .. var heat]
             || !Times.Contains(time) || !Weathers.Contains(weather) || !int.TryParse(home, out int first) || !int.TryParse(away, out int second)) {
             Console.Error.WriteLine(Usage);
             return 2;
         }
+        var wish = new Wish(city, Array.IndexOf(Times, time), Array.IndexOf(Weathers, weather), first, second);
+        return InWindow(() => Show(wish, camera, heat is [var excited] ? float.Parse(excited) : null, (match, world, view) => {
+            if (file == "time") Time(match, world, view);
+            else Save(match, world, view, file);
+        }));
+    }
+
+    static int InWindow(Action show) {
         if (Screen.Missing() is { } missing) {
             Console.Error.WriteLine(missing);
             return 1;
@@ -43,25 +56,40 @@ static class StadiumViewer {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
         Raylib.InitWindow(1280, 720, "Orvo Football: stadium");
+        show();
+        Raylib.CloseWindow();
+        return 0;
+    }
+
+    static void Show(Wish wish, string camera, float? heat, Action<MatchView, World, ViewPoint> use) {
         using var world = Scenes.Headless(3);
         PersistentData.startedFromGameScene = PersistentData.userIsHome = true;
         PersistentData.SetGameMode(GameMode.Spectate);
-        StadiumSetDatabase.SetStadiumForHomeCity(city);
+        StadiumSetDatabase.SetStadiumForHomeCity(wish.City);
         PersistentData.stadiumSet = StadiumSetDatabase.GetStadiumData();
-        (PersistentData.instance.startFromGameScene_UserTeamIndex, PersistentData.instance.startFromGameScene_CompTeamIndex) = (first, second);
-        (PersistentData.timeOfDay, PersistentData.weather) = (Array.IndexOf(Times, time), Array.IndexOf(Weathers, weather));
+        (PersistentData.instance.startFromGameScene_UserTeamIndex, PersistentData.instance.startFromGameScene_CompTeamIndex) = (wish.Home, wish.Away);
+        (PersistentData.timeOfDay, PersistentData.weather) = (wish.Time, wish.Weather);
         world.Load(Scenes.MatchScene);
         world.RunFor(12);
         var view = Camera(camera, StadiumShape.ToYards(BallManager.instance.GetPosition()) with { Y = 0 }) ?? throw new ArgumentException($"There is no camera '{camera}'.");
-        using (var match = new MatchView()) {
-            if (heat is [var excited]) match.ShownHeat = float.Parse(excited);
-            // The first picture waits until all has been painted.
-            Picture(match, world, view);
-            if (file == "time") Time(match, world, view);
-            else Save(match, world, view, file);
+        using var match = new MatchView { ShownHeat = heat };
+        // The first picture waits until all has been painted.
+        Picture(match, world, view);
+        use(match, world, view);
+    }
+
+    /// <summary>The pictures by which a stadium is chosen, beside the stadiums' records.</summary>
+    static void Previews(string folder) {
+        foreach (var (name, city, team, camera) in (ReadOnlySpan<(string, string, int, string)>)[
+            ("1_bay_bowl", "Miami", 20, "pan0"), ("2_summit_field", "Denver", 10, "whole"), ("3_crater_dome", "Houston", 13, "roof")]) {
+            string path = Path.Combine(folder, name + "_preview.png");
+            Show(new(city, 0, 0, team, 5), camera, 0.4f, (match, world, view) => Save(match, world, view, path));
+            var picture = Raylib.LoadImage(path);
+            Raylib.ImageResize(ref picture, 568, 320);
+            Raylib.ImageFormat(ref picture, PixelFormat.UncompressedR8G8B8);
+            Raylib.ExportImage(picture, path);
+            Raylib.UnloadImage(picture);
         }
-        Raylib.CloseWindow();
-        return 0;
     }
 
     static void Picture(MatchView match, World world, in ViewPoint view) {
