@@ -17,8 +17,7 @@ sealed class FrontRowsView : IDisposable {
     Material material;
 
     internal FrontRowsView() {
-        shader = Raylib.LoadShaderFromMemory(Vertex, Fragment);
-        if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for the first rows does not compile here.");
+        shader = Shaders.Load("the first rows", Vertex, Fragment);
         int Find(string name) => Raylib.GetShaderLocation(shader, name);
         (eye, right, heat, time, haze) = (Find("eye"), Find("right"), Find("heat"), Find("time"), Find("haze"));
         material = Raylib.LoadMaterialDefault();

@@ -30,12 +30,7 @@ sealed class GlowMesh {
     }
 
     internal unsafe Mesh Upload() {
-        static T* Copy<T>(List<T> from) where T : unmanaged {
-            var to = (T*)Raylib.MemAlloc((uint)(from.Count * sizeof(T)));
-            from.CopyTo(new Span<T>(to, from.Count));
-            return to;
-        }
-        var mesh = new Mesh(places.Count / 3, places.Count / 9) { Vertices = Copy(places), Normals = Copy(sizes), TexCoords = Copy(corners), Colors = Copy(colors) };
+        var mesh = new Mesh(places.Count / 3, places.Count / 9) { Vertices = MeshMemory.Copy<float, float>(places), Normals = MeshMemory.Copy<float, float>(sizes), TexCoords = MeshMemory.Copy<float, float>(corners), Colors = MeshMemory.Copy<byte, byte>(colors) };
         Raylib.UploadMesh(ref mesh, false);
         return mesh;
     }

@@ -18,11 +18,11 @@ sealed class StadiumView : IDisposable {
     bool isUp;
 
     internal StadiumView() {
-        seats = Load(SeatsVertex, SeatsFragment);
-        built = Load(BuiltVertex, BuiltFragment);
+        seats = Shaders.Load("the stadium", SeatsVertex, SeatsFragment);
+        built = Shaders.Load("the stadium", BuiltVertex, BuiltFragment);
         (heat, time, seatsEye, seatsHaze) = (Raylib.GetShaderLocation(seats, "heat"), Raylib.GetShaderLocation(seats, "time"), Raylib.GetShaderLocation(seats, "eye"), Raylib.GetShaderLocation(seats, "haze"));
         (builtEye, builtHaze) = (Raylib.GetShaderLocation(built, "eye"), Raylib.GetShaderLocation(built, "haze"));
-        glows = Load(GlowMesh.Vertex, GlowMesh.Fragment);
+        glows = Shaders.Load("the stadium", GlowMesh.Vertex, GlowMesh.Fragment);
         (glowsEye, glowsRight, glowsUp) = (Raylib.GetShaderLocation(glows, "eye"), Raylib.GetShaderLocation(glows, "right"), Raylib.GetShaderLocation(glows, "up"));
         (glowsTime, glowsHeat) = (Raylib.GetShaderLocation(glows, "time"), Raylib.GetShaderLocation(glows, "heat"));
         glowsMirror = Raylib.GetShaderLocation(glows, "mirror");
@@ -32,11 +32,6 @@ sealed class StadiumView : IDisposable {
         seatsMaterial = Raylib.LoadMaterialDefault();
         builtMaterial = Raylib.LoadMaterialDefault();
         (seatsMaterial.Shader, builtMaterial.Shader, glowsMaterial.Shader) = (seats, built, glows);
-    }
-
-    static Shader Load(string vertex, string fragment) {
-        var shader = Raylib.LoadShaderFromMemory(vertex, fragment);
-        return Raylib.IsShaderValid(shader) ? shader : throw new InvalidOperationException("The shader for the stadium does not compile here.");
     }
 
     /// <summary>How excited the crowd is, from 0 to 1: a section whose own mood is lower stands up and cheers.</summary>

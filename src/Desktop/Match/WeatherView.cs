@@ -16,8 +16,7 @@ sealed class WeatherView : IDisposable {
     Material material;
 
     internal WeatherView() {
-        shader = Raylib.LoadShaderFromMemory(Vertex, Fragment);
-        if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for rain and snow does not compile here.");
+        shader = Shaders.Load("rain and snow", Vertex, Fragment);
         int Find(string name) => Raylib.GetShaderLocation(shader, name);
         (eye, right, time, fall, size, color) = (Find("eye"), Find("right"), Find("time"), Find("fall"), Find("size"), Find("tint"));
         (first, second) = (Find("first"), Find("second"));
