@@ -68,6 +68,7 @@ sealed class CrowdPictures {
     }
 
     /// <summary>Concrete steps with folded seats, stairs between the blocks, and tunnels.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Empty(int x, int y) {
         int place = x / SeatWide, row = y / SeatHigh, left = x % SeatWide, up = y % SeatHigh;
         if (IsTunnel(place, row)) {
@@ -107,6 +108,7 @@ sealed class CrowdPictures {
         };
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Stamp(Vector3[] picture, Spectator person, int place, int row) {
         var size = PersonSize.OnSlope;
         int left = place * SeatWide + SeatWide / 2 - size.Wide / 2 + (int)(Noise.At(place, row + 31) * 3) - 1, foot = row * SeatHigh + 2;
@@ -121,6 +123,7 @@ sealed class CrowdPictures {
     }
 
     /// <summary>Roots keep the dark colors apart.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal static Pixel ToPixel(Vector3 color) {
         static byte Root(float light) => (byte)(MathF.Sqrt(Math.Clamp(light, 0, 1)) * 255 + 0.5f);
         return new(Root(color.X), Root(color.Y), Root(color.Z));
