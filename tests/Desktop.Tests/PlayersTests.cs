@@ -147,7 +147,9 @@ public class PlayersTests {
             shown.uniManager.SetSkinTone(5);
             Assert.Equal(texture, field.Gather()[0].Outfit.Texture.Id);
             shown.uniManager.SetJerseyTexture(new Picture(1, 1, () => [new(200, 0, 0)]));
-            Assert.NotSame(man.Outfit, field.Gather()[0].Outfit);
+            field.Gather();
+            Assert.True(SpinWait.SpinUntil(() => wardrobe.IsReady, 10_000));
+            Assert.NotEqual(texture, field.Gather()[0].Outfit.Texture.Id);
         }
     }
 

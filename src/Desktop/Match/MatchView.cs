@@ -42,7 +42,7 @@ sealed class MatchView : IDisposable {
             field.Prepare(surroundings.Day);
             posts.Prepare(surroundings.Day);
         }
-        return isReady && field.IsReady && men.IsReady;
+        return men.Follow() && isReady && field.IsReady;
     }
 
     public void Dispose() {

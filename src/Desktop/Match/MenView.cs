@@ -15,10 +15,20 @@ sealed class MenView : IDisposable {
         men = new(world, wardrobe);
     }
 
-    internal bool IsReady => players.IsReady;
+    PlayersManager? match;
+
+    /// <summary>Goes with the running match, also while a window hides it. False while bodies or kits are still being made.</summary>
+    internal bool Follow() {
+        if (match != PlayersManager.instance) {
+            match = PlayersManager.instance;
+            wardrobe.Clear();
+        }
+        men.Gather();
+        return players.IsReady && wardrobe.IsReady;
+    }
 
     /// <summary>Poses all men for this picture, before anything of it is drawn.</summary>
-    internal void Pose() => players.Pose(men.Gather());
+    internal void Pose() => players.Pose(men.Gathered);
 
     internal void DrawShadows() => spots.Draw(men.Gathered);
 
