@@ -39,6 +39,8 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     static readonly Air Dusk = new(DuskSun, (new(1.15f, 0.58f, 0.21f), new(0.64f, 0.63f, 0.78f)), (new(1.9f, 0.85f, 0.32f), new(0.17f, 0.15f, 0.25f)),
         (new(0.30f, 0.16f, 0.17f), 0.09f), new(0.56f, 0.60f, 0.82f),
         new(Vector3.Normalize(new(-0.3f, 0.8f, -0.4f)), new(1.25f, 1.14f, 1.2f), new(0.40f, 0.34f, 0.48f), new(0.09f, 0.10f, 0.08f), DuskSun, new(6.5f, 2.9f, 1)) { Lamps = [DuskSun] }) {
+        Spill = 0.05f,
+        Lit = 1.1f,
         Sky = (new(0.62f, 0.20f, 0.065f), new(0.02f, 0.04f, 0.15f)),
     };
     static readonly Air Night = new(default, (default, new(1.62f, 1.72f, 1.86f)), (default, new(0.02f, 0.03f, 0.055f)), (new(0.04f, 0.06f, 0.10f), 0.26f), new(0.30f, 0.33f, 0.42f),
@@ -68,7 +70,7 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     static readonly Air Rain = Overcast with {
         Grass = (default, new(0.98f, 1.04f, 1.10f)),
         Seats = (default, new(0.30f, 0.33f, 0.38f)),
-        Haze = (new(0.27f, 0.31f, 0.37f), 0.24f),
+        Haze = (new(0.22f, 0.26f, 0.32f), 0.17f),
         Sky = (new(0.32f, 0.36f, 0.42f), new(0.16f, 0.19f, 0.24f)),
     };
     static readonly Air Indoors = new(default, (default, new(1.70f)), (default, new(0.19f, 0.20f, 0.24f)), (new(0.08f, 0.09f, 0.115f), 0.10f), new(0.36f, 0.38f, 0.44f),

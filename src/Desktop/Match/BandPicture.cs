@@ -40,15 +40,15 @@ sealed class BandPicture {
 
     /// <summary>Guests behind glass, some rooms lit.</summary>
     static Vector3 Boxes(int x, int y) {
-        if (y < 18 || y > 116) return new(0.34f, 0.33f, 0.31f);
+        if (y < 38 || y > 120) return new Vector3(0.42f, 0.39f, 0.35f) * (y is > 34 and < 38 ? 0.5f : 1);
         int room = x / 128, left = x % 128;
         if (left < 4) return new(0.20f);
         float lit = Noise.At(room, 5);
-        var back = lit > 0.8f ? new Vector3(0.42f, 0.27f, 0.13f) : new Vector3(0.11f, 0.125f, 0.145f);
+        var back = lit > 0.8f ? new Vector3(0.42f, 0.27f, 0.13f) : new Vector3(0.17f, 0.18f, 0.195f);
         back *= 0.55f + 0.6f * y / Strip;
         // Heads and shoulders of those who stand at the glass.
         int guest = left / 20;
-        float tall = 44 + 24 * Noise.At(room * 7 + guest, 9), off = left % 20 - 10;
+        float tall = 72 + 22 * Noise.At(room * 7 + guest, 9), off = left % 20 - 10;
         bool isGuest = Noise.At(room * 7 + guest, 3) > 0.35f && (y < tall - 14 && MathF.Abs(off) < 7 || off * off + (y - tall + 8) * (y - tall + 8) < 26);
         return isGuest ? back * 0.22f : back;
     }

@@ -29,7 +29,7 @@ sealed class CrowdPictures {
     }
 
     internal static Clothes Dress(int i, in Club home, in Club away) {
-        ReadOnlySpan<Vector3> plain = [new(0.13f), new(0.05f, 0.08f, 0.16f), new(0.025f, 0.027f, 0.035f), new(0.20f, 0.165f, 0.11f), new(0.07f), new(0.09f, 0.12f, 0.19f), new(0.23f, 0.22f, 0.20f)];
+        ReadOnlySpan<Vector3> plain = [new(0.17f), new(0.06f, 0.10f, 0.20f), new(0.030f, 0.032f, 0.042f), new(0.27f, 0.22f, 0.15f), new(0.085f), new(0.12f, 0.16f, 0.25f), new(0.30f, 0.29f, 0.27f)];
         ReadOnlySpan<Vector3> trousers = [new(0.02f, 0.022f, 0.03f), new(0.035f, 0.06f, 0.13f), new(0.05f, 0.05f, 0.055f)];
         ReadOnlySpan<Vector3> skins = [new(0.42f, 0.25f, 0.17f), new(0.34f, 0.18f, 0.11f), new(0.16f, 0.075f, 0.04f), new(0.07f, 0.032f, 0.018f)];
         Vector3 first = Muted(home.First, 0.42f), second = Muted(home.Second, 0.30f), visitor = Muted(away.First, 0.34f);

@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>What is laid on the grass for the player: the line of scrimmage and the line to gain. They lie under the men's feet, over shadows and snow.</summary>
 sealed class FieldMarks : IDisposable {
-    readonly Shader shader = FieldView.Load(FieldLines.Vertex, Fragment);
+    readonly Shader shader = Shaders.Load("the marks on the field", FieldLines.Vertex, Fragment);
     readonly int size, paint;
     readonly Mesh line = FieldLines.Whole(0.11f).Upload();
     Material material = Raylib.LoadMaterialDefault();

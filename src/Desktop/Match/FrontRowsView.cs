@@ -3,52 +3,56 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Draws the first rows of a stand as upright cards, one for each of the people, as far as they are near.</summary>
+/// <summary>
+/// Draws the people near the eye as upright cards, one for each: those in the first rows, and all of the lower deck while the camera flies over it.
+/// </summary>
 sealed class FrontRowsView : IDisposable {
     /// <summary>In yards. Further away, nobody can tell a card from the picture behind it.</summary>
     const float Far = 46;
-    internal const int Width = CrowdPictures.People * 72, Height = CrowdPictures.Stances * 120;
+    internal const int Width = CrowdPictures.People * 72, Height = 2 * CrowdPictures.Stances * 120;
 
     readonly Shader shader;
     readonly int eye, right, heat, time, haze;
-    readonly List<(Mesh Mesh, Vector3 Middle, float Reach)> parts = [];
+    readonly List<(Mesh Mesh, Vector3 Middle, float Reach, bool IsFront)> parts = [];
     Material material;
 
     internal FrontRowsView() {
-        shader = Raylib.LoadShaderFromMemory(Vertex, Fragment);
-        if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for the first rows does not compile here.");
+        shader = Shaders.Load("the first rows", Vertex, Fragment);
         int Find(string name) => Raylib.GetShaderLocation(shader, name);
         (eye, right, heat, time, haze) = (Find("eye"), Find("right"), Find("heat"), Find("time"), Find("haze"));
         material = Raylib.LoadMaterialDefault();
         material.Shader = shader;
     }
 
-    /// <summary>All people in all stances. Row 0 is the lowest.</summary>
+    /// <summary>All people in all stances, and above them the same from behind. Row 0 is the lowest.</summary>
     internal static Pixel[] Paint(MatchDay day) {
         var size = PersonSize.OnCard;
         var pixels = new Pixel[Width * Height];
-        Parallel.For(0, CrowdPictures.People * CrowdPictures.Stances, i => {
-            int who = i / CrowdPictures.Stances, stance = i % CrowdPictures.Stances;
-            var person = new Spectator(CrowdPictures.Dress(who, day.Home, day.Away), (Stance)stance, size);
+        const int views = 2 * CrowdPictures.Stances;
+        Parallel.For(0, CrowdPictures.People * views, i => {
+            int who = i / views, view = i % views;
+            var person = new Spectator(CrowdPictures.Dress(who, day.Home, day.Away), (Stance)(view % CrowdPictures.Stances), size, fromBehind: view >= CrowdPictures.Stances);
             for (int y = 0; y < size.High; y++)
                 for (int x = 0; x < size.Wide; x++) {
                     var color = person.Pixels[y * size.Wide + x];
                     // Already multiplied by its cover, or smaller copies would get dark rims.
-                    pixels[(stance * size.High + y) * Width + who * size.Wide + x] = CrowdPictures.ToPixel(new(color.X, color.Y, color.Z)) with { A = (byte)(color.W * 255) };
+                    pixels[(view * size.High + y) * Width + who * size.Wide + x] = CrowdPictures.ToPixel(new(color.X, color.Y, color.Z)) with { A = (byte)(color.W * 255) };
                 }
         });
         return pixels;
     }
 
-    internal unsafe void Raise(List<StadiumMesh> front, Pixel[] people) {
+    internal unsafe void Raise(List<StadiumMesh> front, List<StadiumMesh> behind, Pixel[] people) {
         Clear();
         material.Maps[0].Texture = PictureUpload.Make(people, Width, Height);
-        foreach (var mesh in front) {
+        foreach (var mesh in (IEnumerable<StadiumMesh>)[.. behind, .. front]) {
             if (mesh.Places.Count == 0) continue;
             Vector3 least = mesh.Places.Aggregate(Vector3.Min), most = mesh.Places.Aggregate(Vector3.Max);
-            parts.Add((mesh.Upload(), (least + most) / 2, Vector3.Distance(least, most) / 2 + Far * StadiumShape.Yard));
+            parts.Add((mesh.Upload(), (least + most) / 2, Vector3.Distance(least, most) / 2 + Far * StadiumShape.Yard, front.Contains(mesh)));
         }
     }
+
+    internal static bool IsOverSeats(Vector3 eye) => MathF.Abs(eye.X) > 16 || MathF.Abs(eye.Z - FieldManager.MIDFIELD) > 32;
 
     internal void Draw(in ViewPoint from, float seconds, float excited, Vector4 air) {
         Raylib.SetShaderValue(shader, eye, from.Eye, ShaderUniformDataType.Vec3);
@@ -57,13 +61,14 @@ sealed class FrontRowsView : IDisposable {
         Raylib.SetShaderValue(shader, time, seconds, ShaderUniformDataType.Float);
         Raylib.SetShaderValue(shader, haze, air, ShaderUniformDataType.Vec4);
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
-        foreach (var (mesh, middle, reach) in parts)
-            if (Vector3.Distance(middle, from.Eye) < reach && Vector3.Dot(middle - from.Eye, from.Lens.Ahead) > -reach / 2) Raylib.DrawMesh(mesh, material, Matrix4x4.Identity);
+        bool isOverSeats = IsOverSeats(from.Eye);
+        foreach (var (mesh, middle, reach, isFront) in parts)
+            if ((isFront || isOverSeats) && Vector3.Distance(middle, from.Eye) < reach && Vector3.Dot(middle - from.Eye, from.Lens.Ahead) > -reach / 2) Raylib.DrawMesh(mesh, material, Matrix4x4.Identity);
         Raylib.EndBlendMode();
     }
 
     unsafe void Clear() {
-        foreach (var (mesh, _, _) in parts) Raylib.UnloadMesh(mesh);
+        foreach (var (mesh, _, _, _) in parts) Raylib.UnloadMesh(mesh);
         if (parts.Count > 0) Raylib.UnloadTexture(material.Maps[0].Texture);
         parts.Clear();
     }
@@ -88,7 +93,9 @@ sealed class FrontRowsView : IDisposable {
             // Behind the first row, knees are hidden.
             float low = vertexNormal.x > 99. ? .42 : 0.;
             vec2 place = vec2(vertexTexCoord.x * reach[stance].x, mix(low, reach[stance].y, vertexTexCoord.y));
-            at = vec2((who + .5 + place.x * 48. / 72.) / 28., (float(stance) + place.y * 48. / 120.) / 6.);
+            vec2 ahead = vec2(clamp(vertexPosition.x, -7., 7.), clamp(vertexPosition.z, 0., 48.)) - vertexPosition.xz;
+            float view = float(stance) + (dot(ahead, eye.xz - vertexPosition.xz) < 0. ? 6. : 0.);
+            at = vec2((who + .5 + place.x * 48. / 72.) / 28., (view + place.y * 48. / 120.) / 12.);
             float clear = exp2(-haze.w * away);
             light = 4. * vertexColor.rgb * vertexColor.rgb * clear;
             air = haze.rgb * (1. - clear);

@@ -30,12 +30,7 @@ sealed class GlowMesh {
     }
 
     internal unsafe Mesh Upload() {
-        static T* Copy<T>(List<T> from) where T : unmanaged {
-            var to = (T*)Raylib.MemAlloc((uint)(from.Count * sizeof(T)));
-            from.CopyTo(new Span<T>(to, from.Count));
-            return to;
-        }
-        var mesh = new Mesh(places.Count / 3, places.Count / 9) { Vertices = Copy(places), Normals = Copy(sizes), TexCoords = Copy(corners), Colors = Copy(colors) };
+        var mesh = new Mesh(places.Count / 3, places.Count / 9) { Vertices = MeshMemory.Copy<float, float>(places), Normals = MeshMemory.Copy<float, float>(sizes), TexCoords = MeshMemory.Copy<float, float>(corners), Colors = MeshMemory.Copy<byte, byte>(colors) };
         Raylib.UploadMesh(ref mesh, false);
         return mesh;
     }
@@ -44,11 +39,19 @@ sealed class GlowMesh {
     internal const string Vertex = """
         #version 330
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal; in vec4 vertexColor;
-        uniform mat4 mvp; uniform vec3 eye, right, up; uniform float time, heat;
+        uniform mat4 mvp; uniform vec3 eye, right, up; uniform float time, heat, mirror;
         out vec2 at; out vec3 light; flat out float kind;
         void main() {
             kind = vertexNormal.z;
             bool isOn = kind < 1.5 || fract(sin(vertexColor.a * 917. + floor(time * 12.) * 7.31) * 4375.5) < heat * .1;
+            // The wet field shows the nearest lamps only as pillars of light; small ones, since large ones would cost most.
+            if (mirror > .5) {
+                vec3 below = vec3(vertexPosition.x, -vertexPosition.y, vertexPosition.z);
+                bool isShown = kind < .5 && vertexPosition.y < 12.;
+                at = vertexTexCoord; light = vertexColor.rgb * .26;
+                gl_Position = mvp * vec4(below + (right * vertexTexCoord.x * vertexNormal.x * 1.1 + up * vertexTexCoord.y * vertexNormal.y * 5.) * (isShown ? 1. : 0.), 1.);
+                return;
+            }
             float away = distance(eye, vertexPosition), lift = min(kind < .5 ? 1.9 : kind < 1.5 ? 7. : .3, away * .6), near = 1. - lift / away;
             vec3 p = vertexPosition + (right * vertexTexCoord.x * vertexNormal.x + up * vertexTexCoord.y * vertexNormal.y) * (isOn ? near : 0.);
             p += (eye - vertexPosition) * (lift / away);

@@ -16,16 +16,23 @@ sealed class MatchView : IDisposable {
     MenView? men;
 
     internal void Draw(World world, int width, int height) {
-        if (CameraMovement.instance is not { } camera) return;
-        surroundings ??= new();
+        if (CameraMovement.instance is { } camera) Draw(world, new(camera.Lens), width, height);
+    }
+
+    /// <inheritdoc cref="Surroundings.ShownHeat"/>
+    internal float? ShownHeat { get; set; }
+
+    /// <summary>The match as it is seen from somewhere.</summary>
+    internal void Draw(World world, in ViewPoint view, int width, int height) {
+        surroundings ??= new() { ShownHeat = ShownHeat };
         men ??= new(world);
         world.Display.IsPreparing = !Follow(surroundings, men);
         if (InterfaceView.CoversAll(world)) return;
         quality.Follow(world.Display);
         men.Pose();
-        var view = new ViewPoint(camera.Lens);
         using var pass = new FieldPass(view, width, height);
         field.Draw(view, width, height);
+        surroundings.DrawWet(view);
         men.DrawShadows();
         marks.Draw(width, height);
         surroundings.Draw(view, world.Clock.RealTime);

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
@@ -22,17 +21,11 @@ sealed class PoleMesh {
     }
 
     internal unsafe Mesh Upload() {
-        static TTo* Copy<TFrom, TTo>(List<TFrom> from) where TFrom : unmanaged where TTo : unmanaged {
-            var bytes = MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(from));
-            void* memory = Raylib.MemAlloc((uint)bytes.Length);
-            bytes.CopyTo(new(memory, bytes.Length));
-            return (TTo*)memory;
-        }
         var mesh = new Mesh(places.Count, places.Count / 3) {
-            Vertices = Copy<Vector3, float>(places),
-            Normals = Copy<Vector3, float>(ways),
-            TexCoords = Copy<Vector2, float>(sides),
-            Colors = Copy<(byte, byte, byte, byte), byte>(colors),
+            Vertices = MeshMemory.Copy<Vector3, float>(places),
+            Normals = MeshMemory.Copy<Vector3, float>(ways),
+            TexCoords = MeshMemory.Copy<Vector2, float>(sides),
+            Colors = MeshMemory.Copy<(byte, byte, byte, byte), byte>(colors),
         };
         Raylib.UploadMesh(ref mesh, false);
         return mesh;

@@ -18,8 +18,7 @@ sealed class SkyView : IDisposable {
     bool isUp;
 
     internal unsafe SkyView() {
-        shader = Raylib.LoadShaderFromMemory(Vertex, Fragment);
-        if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for the sky does not compile here.");
+        shader = Shaders.Load("the sky", Vertex, Fragment);
         eye = Raylib.GetShaderLocation(shader, "eye");
         material = Raylib.LoadMaterialDefault();
         material.Shader = shader;

@@ -28,8 +28,9 @@ sealed class Spectator {
     internal Vector4[] Pixels { get; }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    internal Spectator(in Clothes worn, Stance stance, PersonSize size) {
+    internal Spectator(in Clothes worn, Stance stance, PersonSize size, bool fromBehind = false) {
         var limbs = Limbs(worn, stance);
+        if (fromBehind) for (int i = 0; i < limbs.Length; i++) limbs[i] = Turned(limbs[i], worn);
         Pixels = new Vector4[size.Wide * size.High];
         for (int y = 0; y < size.High; y++)
             for (int x = 0; x < size.Wide; x++) {
@@ -40,6 +41,11 @@ sealed class Spectator {
                 }
                 Pixels[y * size.Wide + x] = sum / (Samples * Samples);
             }
+    }
+
+    static Limb Turned(Limb limb, in Clothes worn) {
+        var turn = new Vector3(-1, 1, -1);
+        return limb with { From = limb.From * turn, To = limb.To * turn, Color = limb.IsFace ? worn.Cap : limb.Color, IsFace = false };
     }
 
     static Vector4 See(Limb[] limbs, Vector2 at, in Clothes worn) {
@@ -55,8 +61,8 @@ sealed class Spectator {
             if (z <= nearest) continue;
             nearest = z;
             // Light from above, and less of it between the rows.
-            float light = 0.36f + 0.90f * MathF.Max(0, 0.78f * off.Y + 0.56f * near + 0.25f * off.X);
-            light *= 0.30f + 0.70f * Math.Clamp((at.Y - 0.35f) / 0.75f, 0, 1);
+            float light = 0.44f + 1.05f * MathF.Max(0, 0.78f * off.Y + 0.56f * near + 0.25f * off.X);
+            light *= 0.34f + 0.66f * Math.Clamp((at.Y - 0.30f) / 0.60f, 0, 1);
             var color = limb.Color;
             if (limb.IsTrunk && worn.Number > 0 && IsPrinted(at - a - way * 0.62f, worn.Number)) color = worn.Print;
             if (limb.IsFace && IsFeature(at - a)) color *= 0.25f;

@@ -39,7 +39,7 @@ sealed partial class StadiumBuilder {
         Vector3 Corner(float x, float y) => head - right * x + Vector3.UnitY * y;
         Flat(Cover.Concrete, foot + right * 0.35f, foot - right * 0.35f, Corner(0.35f, 0), Corner(-0.35f, 0), light.At(head, ahead), 0.01f);
         for (int row = 0; row < 3; row++) Flat(Cover.Lamps, Corner(-4, row * 2), Corner(4, row * 2), Corner(4, row * 2 + 2), Corner(-4, row * 2 + 2), shine, 0.11f);
-        Glows.AddLamp(head + Vector3.UnitY * 3, air, 1.5f);
+        Glows.AddLamp(head + Vector3.UnitY * 3, air, 2.2f);
     }
 
     /// <summary>Glass in the middle of the dome.</summary>

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
@@ -25,19 +24,13 @@ sealed class StadiumMesh {
     internal void Face(ushort a, ushort b, ushort c, ushort d) => Indices.AddRange([a, b, c, a, c, d]);
 
     internal unsafe Mesh Upload() {
-        static TTo* Copy<TFrom, TTo>(List<TFrom> from) where TFrom : unmanaged where TTo : unmanaged {
-            var bytes = MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(from));
-            void* memory = Raylib.MemAlloc((uint)bytes.Length);
-            bytes.CopyTo(new(memory, bytes.Length));
-            return (TTo*)memory;
-        }
         var mesh = new Mesh(Places.Count, Indices.Count / 3) {
-            Vertices = Copy<Vector3, float>(Places),
-            TexCoords = Copy<Vector2, float>(Textures),
-            Colors = Copy<(byte, byte, byte, byte), byte>(Colors),
-            Indices = Copy<ushort, ushort>(Indices),
+            Vertices = MeshMemory.Copy<Vector3, float>(Places),
+            TexCoords = MeshMemory.Copy<Vector2, float>(Textures),
+            Colors = MeshMemory.Copy<(byte, byte, byte, byte), byte>(Colors),
+            Indices = MeshMemory.Copy<ushort, ushort>(Indices),
         };
-        if (Normals.Count > 0) mesh.Normals = Copy<Vector3, float>(Normals);
+        if (Normals.Count > 0) mesh.Normals = MeshMemory.Copy<Vector3, float>(Normals);
         Raylib.UploadMesh(ref mesh, false);
         return mesh;
     }

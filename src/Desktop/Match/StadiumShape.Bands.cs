@@ -76,7 +76,7 @@ sealed partial class StadiumShape {
         if (o < 0) return false;
         var (lower, upper, shrinks) = (decks.LowerEnd, decks.UpperTo, 1f);
         if (Arena == Arena.Horseshoe) {
-            if (p.Z > HalfLength - corner) return y < MathF.Min(o, 14) * 0.45f;
+            if (p.Z > HalfLength - corner) return o < 12 && y < o * 0.45f;
             shrinks = 1 - 0.42f * Math.Clamp((p.Z + 48) / 96, 0, 1) * Math.Clamp((p.Z + 48) / 96, 0, 1);
         }
         if (o < lower.X && y < FirstRow.Y + (o - FirstRow.X) * (lower.Y - FirstRow.Y) / (lower.X - FirstRow.X)) return true;

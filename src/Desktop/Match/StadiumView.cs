@@ -10,7 +10,7 @@ sealed class StadiumView : IDisposable {
 
     readonly FrontRowsView front = new();
     readonly Shader seats, built, glows;
-    readonly int heat, time, seatsEye, builtEye, seatsHaze, builtHaze, glowsEye, glowsRight, glowsUp, glowsTime, glowsHeat, told;
+    readonly int heat, time, seatsEye, builtEye, seatsHaze, builtHaze, glowsEye, glowsRight, glowsUp, glowsTime, glowsHeat, glowsMirror, told, over;
     Material seatsMaterial, builtMaterial, glowsMaterial;
     Mesh seatsMesh, builtMesh, glowsMesh;
     Task<Made>? making;
@@ -18,23 +18,20 @@ sealed class StadiumView : IDisposable {
     bool isUp;
 
     internal StadiumView() {
-        seats = Load(SeatsVertex, SeatsFragment);
-        built = Load(BuiltVertex, BuiltFragment);
+        seats = Shaders.Load("the stadium", SeatsVertex, SeatsFragment);
+        built = Shaders.Load("the stadium", BuiltVertex, BuiltFragment);
         (heat, time, seatsEye, seatsHaze) = (Raylib.GetShaderLocation(seats, "heat"), Raylib.GetShaderLocation(seats, "time"), Raylib.GetShaderLocation(seats, "eye"), Raylib.GetShaderLocation(seats, "haze"));
         (builtEye, builtHaze) = (Raylib.GetShaderLocation(built, "eye"), Raylib.GetShaderLocation(built, "haze"));
-        glows = Load(GlowMesh.Vertex, GlowMesh.Fragment);
+        glows = Shaders.Load("the stadium", GlowMesh.Vertex, GlowMesh.Fragment);
         (glowsEye, glowsRight, glowsUp) = (Raylib.GetShaderLocation(glows, "eye"), Raylib.GetShaderLocation(glows, "right"), Raylib.GetShaderLocation(glows, "up"));
         (glowsTime, glowsHeat) = (Raylib.GetShaderLocation(glows, "time"), Raylib.GetShaderLocation(glows, "heat"));
+        glowsMirror = Raylib.GetShaderLocation(glows, "mirror");
+        over = Raylib.GetShaderLocation(seats, "over");
         told = Raylib.GetShaderLocation(built, "told");
         glowsMaterial = Raylib.LoadMaterialDefault();
         seatsMaterial = Raylib.LoadMaterialDefault();
         builtMaterial = Raylib.LoadMaterialDefault();
         (seatsMaterial.Shader, builtMaterial.Shader, glowsMaterial.Shader) = (seats, built, glows);
-    }
-
-    static Shader Load(string vertex, string fragment) {
-        var shader = Raylib.LoadShaderFromMemory(vertex, fragment);
-        return Raylib.IsShaderValid(shader) ? shader : throw new InvalidOperationException("The shader for the stadium does not compile here.");
     }
 
     /// <summary>How excited the crowd is, from 0 to 1: a section whose own mood is lower stands up and cheers.</summary>
@@ -70,7 +67,7 @@ sealed class StadiumView : IDisposable {
         (seatsMesh, builtMesh, glowsMesh) = (made.Faces.Seats.Upload(), made.Faces.Built.Upload(), made.Faces.Glows.Upload());
         SetTexture(ref seatsMaterial, PictureUpload.Make(made.Crowd, CrowdPictures.Width, CrowdPictures.Height));
         SetTexture(ref builtMaterial, PictureUpload.Make(made.Bands, BandPicture.Width, BandPicture.Height));
-        front.Raise(made.Faces.Front, made.People);
+        front.Raise(made.Faces.Front, made.Faces.Behind, made.People);
         // Only the mark that it has been made is still wanted.
         making = Task.FromResult<Made>(null!);
         isUp = true;
@@ -84,6 +81,7 @@ sealed class StadiumView : IDisposable {
         var haze = new Vector4(air.Haze.Color, -MathF.Log2(1 - air.Haze.Share) / (100 * StadiumShape.Yard));
         Raylib.SetShaderValue(seats, heat, Heat, ShaderUniformDataType.Float);
         Raylib.SetShaderValue(seats, time, (float)(seconds % 3600), ShaderUniformDataType.Float);
+        Raylib.SetShaderValue(seats, over, HasFrontRows && FrontRowsView.IsOverSeats(from.Eye) ? 1f : 0f, ShaderUniformDataType.Float);
         Raylib.SetShaderValue(seats, seatsEye, from.Eye, ShaderUniformDataType.Vec3);
         Raylib.SetShaderValue(seats, seatsHaze, haze, ShaderUniformDataType.Vec4);
         Raylib.SetShaderValue(built, builtEye, from.Eye, ShaderUniformDataType.Vec3);
@@ -92,6 +90,16 @@ sealed class StadiumView : IDisposable {
         Raylib.DrawMesh(seatsMesh, seatsMaterial, Matrix4x4.Identity);
         Raylib.DrawMesh(builtMesh, builtMaterial, Matrix4x4.Identity);
         if (HasFrontRows) front.Draw(from, (float)(seconds % 3600), Heat, haze);
+    }
+
+    /// <summary>Lamps in wet grass: below the ground, drawn out downward.</summary>
+    internal void DrawMirrored(in ViewPoint from) {
+        if (!isUp) return;
+        Raylib.SetShaderValue(glows, glowsMirror, 1f, ShaderUniformDataType.Float);
+        Rlgl.DisableDepthTest();
+        DrawGlow(from, 0);
+        Rlgl.EnableDepthTest();
+        Raylib.SetShaderValue(glows, glowsMirror, 0f, ShaderUniformDataType.Float);
     }
 
     /// <summary>What shines: after all that hides it.</summary>
@@ -147,9 +155,11 @@ sealed class StadiumView : IDisposable {
     const string SeatsVertex = Hazy + """
 
         in vec3 vertexNormal;
-        uniform float heat, time; flat out float frame; out float lean;
+        uniform float heat, time, over; flat out float frame; out float lean;
         void main() {
             shine();
+            // Where all people stand up as cards, their pictures on the floor are mere shade.
+            if (vertexPosition.y < 7.5) light *= mix(1., .22 + .78 * smoothstep(18., 23., distance(eye, vertexPosition)), over);
             // Where somebody's head is seen on the slope, beside the place of his feet: he stands upright, not at right angles to it.
             vec3 v = normalize(vertexPosition - eye);
             float c = vertexNormal.y, s = length(vertexNormal.xz);

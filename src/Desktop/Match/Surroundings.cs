@@ -14,9 +14,11 @@ sealed class Surroundings : IDisposable {
     internal Air Air => Air.Of(Day.Weather);
     /// <summary>How the crowd of the running match feels.</summary>
     internal CrowdHeat Crowd { get; private set; } = new();
-    /// <summary>How excited the crowd is, from 0 to 1.</summary>
-    internal float Heat { get => stadium.Heat; set => stadium.Heat = value; }
+    /// <summary>To look at a crowd as excited as one likes, whatever happens on the field; above 1 its team has scored.</summary>
+    internal float? ShownHeat { get; set; }
     double passed;
+    /// <summary>How much confetti is in the air.</summary>
+    float joy;
 
     /// <summary>Goes with the running match, also while a window hides it. False while something is still being painted.</summary>
     internal bool Follow() {
@@ -29,9 +31,13 @@ sealed class Surroundings : IDisposable {
         }
         double time = World.Current.Clock.GameTime;
         // After a jump ahead the crowd does not make up for what it missed.
-        Crowd.Pass((float)Math.Min(time - passed, 0.5));
+        float seconds = (float)Math.Min(time - passed, 0.5);
+        Crowd.Pass(seconds);
         passed = time;
-        (stadium.Heat, stadium.ShowsTouchdown) = (Crowd.Value, Crowd.IsTouchdown);
+        joy = Math.Clamp(joy + (Crowd.IsTouchdown ? seconds / 1.5f : -seconds / 3), 0, 1);
+        // People of their own in the first rows are too much for the plainest quality.
+        stadium.HasFrontRows = World.Current.Display.Quality > 0;
+        (stadium.Heat, stadium.ShowsTouchdown) = (ShownHeat ?? Crowd.Value, Crowd.IsTouchdown || ShownHeat > 1);
         if (!stadium.IsReady || !sky.IsReady) return false;
         Raise();
         return true;
@@ -48,6 +54,11 @@ sealed class Surroundings : IDisposable {
         sky.Raise();
     }
 
+    /// <summary>What a wet field mirrors: right after the grass, before anything that stands on it.</summary>
+    internal void DrawWet(in ViewPoint from) {
+        if (Day.Weather is Weather.Rain or Weather.RainAtNight) stadium.DrawMirrored(from);
+    }
+
     /// <summary>What hides things and is hidden by them: after the grass, before the men.</summary>
     internal void Draw(in ViewPoint from, double seconds) {
         if (Day == default) return;
@@ -59,7 +70,7 @@ sealed class Surroundings : IDisposable {
     internal void DrawAir(in ViewPoint from, double seconds) {
         if (Day == default) return;
         stadium.DrawGlow(from, seconds);
-        weather.Draw(from, Day.Weather, seconds);
+        weather.Draw(from, Day, seconds, ShownHeat > 1 ? 1 : joy);
     }
 
     public void Dispose() {

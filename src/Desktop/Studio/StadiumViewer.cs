@@ -1,39 +1,54 @@
 using OrvoFootball.Engine;
 using Raylib_cs;
-using Color = Raylib_cs.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>For those who work on the stadiums: pictures of one from the places where a match's cameras stand. A player never comes here.</summary>
+/// <summary>For those who work on the stadiums: a running match, seen from the places where cameras may stand. A player never comes here.</summary>
 static class StadiumViewer {
     const string Usage = """
-        --stadium FILE ARENA WEATHER HOMETEAM AWAYTEAM CAMERA [HEAT]   one picture
-        --stadium time ARENA WEATHER HOMETEAM AWAYTEAM CAMERA          what its parts cost
+        --stadium FILE CITY Day|Dusk|Night Clear|Rain|Snow|Overcast HOMETEAM AWAYTEAM CAMERA [HEAT]    a picture
+        --stadium time CITY ...                                                                       what a picture costs
+        --stadium previews FOLDER                                                                     the pictures to choose by (tools/stadiums.sh)
         """;
+    static readonly string[] Times = ["Day", "Night", "Dusk"], Weathers = ["Clear", "Rain", "Snow", "Overcast"];
 
-    /// <summary>Eye and aim in yards from midfield.</summary>
-    static ViewPoint? Camera(string name) => name switch {
-        "match" => At(new(0, 6, -19), new(0, 0, -9), 66, 0.145f),
-        "south" => At(new(0, 6, 19), new(0, 0, 9), 66, 0.145f),
-        "pass" => At(new(6.5f, 20, -43), new(-2.6f, 0, 6), 42),
+    /// <summary>Eye and aim in yards, some from the ball and some from midfield.</summary>
+    static ViewPoint? Camera(string name, Vector3 ball) => name switch {
+        "match" => At(ball + new Vector3(0, 6, -10), ball, 66, 0.145f),
+        "south" => At(ball + new Vector3(0, 6, 10), ball, 66, 0.145f),
+        "pass" => At(ball + new Vector3(6.5f, 20, -29), ball + new Vector3(-2.6f, 0, 20), 42),
         "goal" => At(new(-3.4f, 5.4f, 33), new(0.4f, 0.6f, 49.4f), 54),
         "touchdown" => At(new(1.2f, 0.8f, 47.6f), new(-0.4f, 4.3f, 58), 64),
         "sideline" => At(new(29.3f, 2.4f, -18.8f), new(30, 1.4f, 0), 56),
-        "horseshoe" => At(new(-34, 36, -92), new(4, 8, 12), 56),
-        "dome" => At(new(-43, 27, -64), new(12, 11, 18), 68),
-        "fly" => At(new(-132, 134, -186), new(20, 37, 54), 47),
-        "side" => At(new(0, 6, 0), new(40, 8, 0), 50),
+        "whole" => At(new(-34, 36, -92), new(4, 8, 12), 56),
+        "roof" => At(new(-43, 27, -64), new(12, 11, 18), 68),
+        // Where the camera flies before the kickoff.
+        ['p', 'a', 'n', >= '0' and <= '4' and var point] when PersistentData.stadiumSet is { } set => new(new Lens(set.panPathPoints[point - '0'], Look(set.panPathAngles[point - '0']), 66)),
         _ => null,
     };
 
+    static Vector3 Look(Vector3 degrees) => Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromYawPitchRoll(degrees.Y * MathF.PI / 180, degrees.X * MathF.PI / 180, 0));
+
     static ViewPoint At(Vector3 eye, Vector3 aim, float degrees, float shift = 0) => new(StadiumShape.ToField(eye), StadiumShape.ToField(aim), degrees, shift);
 
+    /// <summary>What is played where, and when.</summary>
+    readonly record struct Wish(string City, int Time, int Weather, int Home, int Away);
+
     internal static int Run(string[] words) {
-        if (words is not [var file, var arena, var weather, var home, var away, var camera, .. var heat] || Camera(camera) is not { } view
-            || !Enum.TryParse<Arena>(arena, out var where) || !Enum.TryParse<Weather>(weather, out var when) || !int.TryParse(home, out int first) || !int.TryParse(away, out int second)) {
+        if (words is ["previews", var folder]) return InWindow(() => Previews(folder));
+        if (words is not [var file, var city, var time, var weather, var home, var away, var camera, .. var heat]
+            || !Times.Contains(time) || !Weathers.Contains(weather) || !int.TryParse(home, out int first) || !int.TryParse(away, out int second)) {
             Console.Error.WriteLine(Usage);
             return 2;
         }
+        var wish = new Wish(city, Array.IndexOf(Times, time), Array.IndexOf(Weathers, weather), first, second);
+        return InWindow(() => Show(wish, camera, heat is [var excited] ? float.Parse(excited) : null, (match, world, view) => {
+            if (file == "time") Time(match, world, view);
+            else Save(match, world, view, file);
+        }));
+    }
+
+    static int InWindow(Action show) {
         if (Screen.Missing() is { } missing) {
             Console.Error.WriteLine(missing);
             return 1;
@@ -41,36 +56,53 @@ static class StadiumViewer {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
         Raylib.InitWindow(1280, 720, "Orvo Football: stadium");
-        using var world = new World(new(Path.GetTempPath(), Content.FindFolder(), () => DateTime.UnixEpoch, () => { }) { LogTo = Console.Error.WriteLine }, 1, Scenes.Always, Scenes.All);
-        using (var surroundings = new Surroundings()) {
-            var day = new MatchDay(where, when, Club.Of(new TeamData(first)), Club.Of(new TeamData(second)),
-                new(where == Arena.Horseshoe, when is Weather.Overcast or Weather.Rain or Weather.Snow ? 1 : 0.35f, when == Weather.Night, 0.1f, Vector3.One));
-            surroundings.Prepare(day);
-            if (heat is [var excited]) surroundings.Heat = float.Parse(excited);
-            if (file == "time") Time(surroundings, view);
-            else Save(surroundings, view, file);
-        }
+        show();
         Raylib.CloseWindow();
         return 0;
     }
 
-    static void Draw(Surroundings? surroundings, in ViewPoint view, double seconds) {
-        Raylib.ClearBackground(new Color(120, 150, 190, 255));
-        using var pass = new FieldPass(view, 1280, 720);
-        Rlgl.Begin(DrawMode.Quads);
-        for (int i = -14; i < 14; i++) {
-            Rlgl.Color4ub(i % 2 == 0 ? (byte)62 : (byte)38, i % 2 == 0 ? (byte)120 : (byte)96, 24, 255);
-            foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-36, i * 5), (36, i * 5), (36, i * 5 + 5), (-36, i * 5 + 5)]) Rlgl.Vertex3f(x * 0.48f, 0, z * 0.48f + 24);
-        }
-        Rlgl.End();
-        Rlgl.DrawRenderBatchActive();
-        surroundings?.Draw(view, seconds);
-        surroundings?.DrawAir(view, seconds);
+    static void Show(Wish wish, string camera, float? heat, Action<MatchView, World, ViewPoint> use) {
+        using var world = Scenes.Headless(3);
+        PersistentData.startedFromGameScene = PersistentData.userIsHome = true;
+        PersistentData.SetGameMode(GameMode.Spectate);
+        StadiumSetDatabase.SetStadiumForHomeCity(wish.City);
+        PersistentData.stadiumSet = StadiumSetDatabase.GetStadiumData();
+        (PersistentData.instance.startFromGameScene_UserTeamIndex, PersistentData.instance.startFromGameScene_CompTeamIndex) = (wish.Home, wish.Away);
+        (PersistentData.timeOfDay, PersistentData.weather) = (wish.Time, wish.Weather);
+        world.Load(Scenes.MatchScene);
+        world.RunFor(12);
+        var view = Camera(camera, StadiumShape.ToYards(BallManager.instance.GetPosition()) with { Y = 0 }) ?? throw new ArgumentException($"There is no camera '{camera}'.");
+        using var match = new MatchView { ShownHeat = heat };
+        // The first picture waits until all has been painted.
+        Picture(match, world, view);
+        use(match, world, view);
     }
 
-    static void Save(Surroundings surroundings, in ViewPoint view, string file) {
+    /// <summary>The pictures by which a stadium is chosen, beside the stadiums' records.</summary>
+    static void Previews(string folder) {
+        foreach (var (name, city, team, camera) in (ReadOnlySpan<(string, string, int, string)>)[
+            ("1_bay_bowl", "Miami", 20, "pan0"), ("2_summit_field", "Denver", 10, "whole"), ("3_crater_dome", "Houston", 13, "roof")]) {
+            string path = Path.Combine(folder, name + "_preview.png");
+            Show(new(city, 0, 0, team, 5), camera, 0.4f, (match, world, view) => Save(match, world, view, path));
+            var picture = Raylib.LoadImage(path);
+            Raylib.ImageResize(ref picture, 568, 320);
+            Raylib.ImageFormat(ref picture, PixelFormat.UncompressedR8G8B8);
+            Raylib.ExportImage(picture, path);
+            Raylib.UnloadImage(picture);
+        }
+    }
+
+    static void Picture(MatchView match, World world, in ViewPoint view) {
         Raylib.BeginDrawing();
-        Draw(surroundings, view, 1);
+        Raylib.ClearBackground(Raylib_cs.Color.Black);
+        match.Draw(world, view, 1280, 720);
+        Raylib.EndDrawing();
+    }
+
+    static void Save(MatchView match, World world, in ViewPoint view, string file) {
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(Raylib_cs.Color.Black);
+        match.Draw(world, view, 1280, 720);
         Rlgl.DrawRenderBatchActive();
         var picture = Raylib.LoadImageFromScreen();
         Raylib.ExportImage(picture, file);
@@ -78,18 +110,15 @@ static class StadiumViewer {
         Raylib.EndDrawing();
     }
 
-    /// <summary>Turn by turn, since others may be working on the machine.</summary>
-    static void Time(Surroundings surroundings, in ViewPoint view) {
+    static void Time(MatchView match, World world, in ViewPoint view) {
         var watch = new System.Diagnostics.Stopwatch();
-        List<double> bare = [], full = [];
-        for (int i = 0; i < 400; i++) {
+        List<double> taken = [];
+        long allocated = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 200; i++) {
             watch.Restart();
-            Raylib.BeginDrawing();
-            Draw(i % 2 == 0 ? null : surroundings, view, i / 60.0);
-            Raylib.EndDrawing();
-            (i % 2 == 0 ? bare : full).Add(watch.Elapsed.TotalMilliseconds);
+            Picture(match, world, view);
+            taken.Add(watch.Elapsed.TotalMilliseconds);
         }
-        double without = bare.Order().ElementAt(bare.Count / 2), with = full.Order().ElementAt(full.Count / 2);
-        Console.WriteLine($"{with - without:0.00} ms, beside {without:0.00} ms for the rest");
+        Console.WriteLine($"{taken.Order().ElementAt(taken.Count / 2):0.00} ms a picture, {taken.Skip(5).Max():0.00} ms at most, {(GC.GetAllocatedBytesForCurrentThread() - allocated) / taken.Count} bytes allocated each");
     }
 }
