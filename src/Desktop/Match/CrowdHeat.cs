@@ -17,12 +17,16 @@ sealed class CrowdHeat {
     /// <summary>Whether the home team has just scored a touchdown.</summary>
     internal bool IsTouchdown { get; private set; }
 
+    /// <summary>Whether the visitors face a third or fourth down, and the whole stadium wants a stop.</summary>
+    internal bool WantsStop { get; private set; }
+
     /// <summary>Lets game time pass in the running match.</summary>
     internal void Pass(float seconds) {
         if (MatchManager.instance is not { } match || seconds <= 0) return;
         Notice(match);
         momentLeft -= seconds;
         waited = match.allowSnap && !Game.IsPlayActive ? waited + seconds : 0;
+        WantsStop = match.allowSnap && !Game.IsPlayActive && Game.IsAwayTeamOnOffense && match.down >= 3;
         float aim = momentLeft > 0 ? moment : Aim(match);
         Value += (aim - Value) * (1 - MathF.Exp(-seconds / (aim > Value ? SecondsUp : SecondsDown)));
     }

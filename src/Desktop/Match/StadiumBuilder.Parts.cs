@@ -18,7 +18,7 @@ sealed partial class StadiumBuilder {
         var (away, low) = shape.Arena == Arena.Bowl ? (100f, 33f) : (83f, 38f);
         Vector3 Corner(float x, float up) => new(x * side, low + up * high, side * (away - lean * up));
         Vector3 light = new(air.Lit);
-        ushort Add(float x, float up) => Built.Add(StadiumShape.ToField(Corner(x * halfWide, up)), new((x + 1) / 4, ((int)Cover.Screen + 0.01f + 1.98f * up) / BandPicture.Strips), light, 255);
+        ushort Add(float x, float up) => Built.Add(StadiumShape.ToField(Corner(x * halfWide, up)), new((x + 1) / 4, ((int)Cover.Screen + 0.01f + 1.98f * up) / BandPicture.Strips), light, StadiumView.Screen);
         Built.Face(Add(-1, 0), Add(1, 0), Add(1, 1), Add(-1, 1));
     }
 

@@ -77,7 +77,7 @@ sealed partial class StadiumBuilder {
                         int up = step + i / 2;
                         var (point, lit) = points[isRight ? place : place + 1, up];
                         if (band.Cover == Cover.Seats) mesh.Normals.Add(Normal(band, isRight ? place : place + 1));
-                        corners[i] = mesh.Add(StadiumShape.ToField(point), Texture(band, isRight ? along : next, up, place), lit, band.Cover == Cover.Seats ? mood : (byte)0);
+                        corners[i] = mesh.Add(StadiumShape.ToField(point), Texture(band, isRight ? along : next, up, place), lit, band.Cover switch { Cover.Seats => mood, Cover.Lit => StadiumView.Ribbon, _ => 0 });
                     }
                     mesh.Face(corners[0], corners[1], corners[2], corners[3]);
                 }

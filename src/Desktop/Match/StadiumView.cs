@@ -8,9 +8,12 @@ sealed class StadiumView : IDisposable {
     /// <summary>What is painted beside the window's thread.</summary>
     sealed record Made(StadiumBuilder Faces, Pixel[] Crowd, Pixel[] Bands, Pixel[] People);
 
+    /// <summary>Marks for the shader: faces whose picture moves.</summary>
+    internal const byte Ribbon = 128, Screen = 255;
+
     readonly FrontRowsView front = new();
     readonly Shader seats, built, glows;
-    readonly int heat, time, seatsEye, builtEye, seatsHaze, builtHaze, glowsEye, glowsRight, glowsUp, glowsTime, glowsHeat, glowsMirror, told, over;
+    readonly int heat, time, seatsEye, builtEye, seatsHaze, builtHaze, glowsEye, glowsRight, glowsUp, glowsTime, glowsHeat, glowsMirror, told, over, alarm, builtTime;
     Material seatsMaterial, builtMaterial, glowsMaterial;
     Mesh seatsMesh, builtMesh, glowsMesh;
     Task<Made>? making;
@@ -26,6 +29,7 @@ sealed class StadiumView : IDisposable {
         (glowsEye, glowsRight, glowsUp) = (Raylib.GetShaderLocation(glows, "eye"), Raylib.GetShaderLocation(glows, "right"), Raylib.GetShaderLocation(glows, "up"));
         (glowsTime, glowsHeat) = (Raylib.GetShaderLocation(glows, "time"), Raylib.GetShaderLocation(glows, "heat"));
         glowsMirror = Raylib.GetShaderLocation(glows, "mirror");
+        (alarm, builtTime) = (Raylib.GetShaderLocation(built, "alarm"), Raylib.GetShaderLocation(built, "time"));
         over = Raylib.GetShaderLocation(seats, "over");
         told = Raylib.GetShaderLocation(built, "told");
         glowsMaterial = Raylib.LoadMaterialDefault();
@@ -39,6 +43,8 @@ sealed class StadiumView : IDisposable {
 
     /// <summary>What the large screens tell: the team's name, or that it has scored.</summary>
     internal bool ShowsTouchdown { get; set; }
+    /// <summary>Whether the lit band flashes.</summary>
+    internal bool WantsStop { get; set; }
     /// <summary>Whether people near the eye stand upright, each on his own.</summary>
     internal bool HasFrontRows { get; set; } = true;
 
@@ -86,6 +92,8 @@ sealed class StadiumView : IDisposable {
         Raylib.SetShaderValue(seats, seatsHaze, haze, ShaderUniformDataType.Vec4);
         Raylib.SetShaderValue(built, builtEye, from.Eye, ShaderUniformDataType.Vec3);
         Raylib.SetShaderValue(built, builtHaze, haze, ShaderUniformDataType.Vec4);
+        Raylib.SetShaderValue(built, alarm, WantsStop ? 1f : 0f, ShaderUniformDataType.Float);
+        Raylib.SetShaderValue(built, builtTime, (float)(seconds % 3600), ShaderUniformDataType.Float);
         Raylib.SetShaderValue(built, told, ShowsTouchdown ? 1f : 0f, ShaderUniformDataType.Float);
         Raylib.DrawMesh(seatsMesh, seatsMaterial, Matrix4x4.Identity);
         Raylib.DrawMesh(builtMesh, builtMaterial, Matrix4x4.Identity);
@@ -190,11 +198,15 @@ sealed class StadiumView : IDisposable {
 
     const string BuiltVertex = Hazy + """
 
-        uniform float told;
+        uniform float told, time, alarm;
         void main() {
             shine();
-            // Only screens have this mark. Their second picture is in the other half.
-            if (vertexColor.a > .5) at.x += .5 * told;
+            // Screens have a second picture in the other half. What the lit band tells wanders around the stadium, and it flashes when all want a stop.
+            if (vertexColor.a > .8) at.x += .5 * told;
+            else if (vertexColor.a > .3) {
+                at.x += .018 * time;
+                light *= 1. + alarm * .9 * step(.5, fract(2.2 * time));
+            }
         }
         """;
 

@@ -37,7 +37,7 @@ sealed class Surroundings : IDisposable {
         joy = Math.Clamp(joy + (Crowd.IsTouchdown ? seconds / 1.5f : -seconds / 3), 0, 1);
         // People of their own in the first rows are too much for the plainest quality.
         stadium.HasFrontRows = World.Current.Display.Quality > 0;
-        (stadium.Heat, stadium.ShowsTouchdown) = (ShownHeat ?? Crowd.Value, Crowd.IsTouchdown || ShownHeat > 1);
+        (stadium.Heat, stadium.ShowsTouchdown, stadium.WantsStop) = (ShownHeat ?? Crowd.Value, Crowd.IsTouchdown || ShownHeat > 1, Crowd.WantsStop);
         if (!stadium.IsReady || !sky.IsReady) return false;
         Raise();
         return true;
