@@ -29,16 +29,16 @@ sealed class MatchView : IDisposable {
         world.Display.IsPreparing = !Follow(surroundings, men);
         if (InterfaceView.CoversAll(world)) return;
         quality.Follow(world.Display);
-        men.Pose();
+        men.Pose(view, surroundings.Air, world.Clock);
         using var pass = new FieldPass(view, width, height);
         field.Draw(view, width, height);
         surroundings.DrawWet(view);
-        men.DrawShadows();
+        men.DrawShadows(surroundings.Air);
         marks.Draw(width, height);
         surroundings.Draw(view, world.Clock.RealTime);
         posts.Draw(view, height);
         sideline.Draw(view);
-        men.Draw(view, surroundings.Air, world.Clock);
+        men.Draw(view, surroundings.Air);
         surroundings.DrawAir(view, world.Clock.RealTime);
     }
 
@@ -49,7 +49,7 @@ sealed class MatchView : IDisposable {
             field.Prepare(surroundings.Day);
             posts.Prepare(surroundings.Day);
         }
-        return isReady && field.IsReady && men.IsReady;
+        return men.Follow() && isReady && field.IsReady;
     }
 
     public void Dispose() {
