@@ -32,6 +32,8 @@ static class MatchViewer {
             window.Picture(1);
             if (camera == "NORMAL") world.Run(FromBehind());
             world.RunFor(begin);
+            // As the loader does.
+            do window.Picture(0); while (world.Display.IsPreparing);
             if (folder == "time") Time(window, end - begin);
             else {
                 Directory.CreateDirectory(folder);
