@@ -58,7 +58,7 @@ sealed class BandPicture {
 
     void Boards() {
         Vector3 first = Air.Linear(home.First), navy = new(0.012f, 0.030f, 0.095f), white = new(0.72f);
-        var light = Brightness(first) > 0.35f ? new Vector3(0.02f) : white;
+        var light = TextOn(first);
         (string, Vector3, Vector3)[] texts = [("GO " + home.Name, navy, white), ("BAYLINE RADIO", white, navy), ("LOUD HOUSE", first, light), ("ORVO FOOTBALL", navy, white), (home.Name, white, Brightness(first) > 0.35f ? navy : first), ("ORVO FOOTBALL", first, light)];
         for (int i = 0; i < texts.Length; i++) {
             int from = i * Width / texts.Length, to = (i + 1) * Width / texts.Length;
@@ -68,11 +68,16 @@ sealed class BandPicture {
     }
 
     void Ribbon() {
-        Vector3 ground = Air.Linear(home.First), text = Air.Linear(home.Second);
-        if (MathF.Abs(MathF.Sqrt(Brightness(text)) - MathF.Sqrt(Brightness(ground))) < 0.4f) text = Brightness(ground) > 0.35f ? new(0.01f) : new(0.85f);
+        Vector3 ground = Air.Linear(home.First), text = TextOn(ground);
         Panel((int)Cover.Lit * Strip, Strip, 0, Width, ground);
         string[] texts = [home.Name, "DEFENSE", home.Name, "MAKE SOME NOISE"];
         for (int i = 0; i < texts.Length; i++) Write((int)Cover.Lit * Strip, Strip, texts[i], (i * 2 + 1) * Width / 8, Width / 4 - 60, i == 3 ? 62 : 80, text);
+    }
+
+    /// <summary>The team's second color, unless nobody could read it there.</summary>
+    Vector3 TextOn(Vector3 ground) {
+        var text = Air.Linear(home.Second);
+        return MathF.Abs(MathF.Sqrt(Brightness(text)) - MathF.Sqrt(Brightness(ground))) >= 0.4f ? text : Brightness(ground) > 0.35f ? new(0.01f) : new(0.85f);
     }
 
     static float Brightness(Vector3 c) => 0.25f * c.X + 0.65f * c.Y + 0.1f * c.Z;
@@ -85,7 +90,7 @@ sealed class BandPicture {
 
     void Screen(int left, string told) {
         const int high = 2 * Strip, wide = 4 * high, low = (int)Cover.Screen * Strip;
-        Vector3 ground = Air.Linear(home.First), text = Brightness(ground) > 0.35f ? new(0.01f) : new(0.85f);
+        Vector3 ground = Air.Linear(home.First), text = TextOn(ground);
         Panel(low, high, left, left + wide, ground);
         int room = 0;
         if (home.Mark is { } mark) {

@@ -33,10 +33,11 @@ sealed class CrowdPictures {
         ReadOnlySpan<Vector3> trousers = [new(0.02f, 0.022f, 0.03f), new(0.035f, 0.06f, 0.13f), new(0.05f, 0.05f, 0.055f)];
         ReadOnlySpan<Vector3> skins = [new(0.42f, 0.25f, 0.17f), new(0.34f, 0.18f, 0.11f), new(0.16f, 0.075f, 0.04f), new(0.07f, 0.032f, 0.018f)];
         Vector3 first = Muted(home.First, 0.42f), second = Muted(home.Second, 0.30f), visitor = Muted(away.First, 0.34f);
-        // A jersey without color would be lost among the grey: then the trim stands for the team.
-        var shirt = i < HomeFans ? first : i < HomeFans + 2 ? second : i == HomeFans + 2 ? visitor : plain[i % plain.Length];
+        // A dark jersey would be lost among the grey: then for many the trim stands for the team.
+        bool isDark = first.Length() < 0.12f && second.Length() > 0.12f;
+        var shirt = i < HomeFans ? isDark && i % 3 != 0 ? second : first : i < HomeFans + 2 ? second : i == HomeFans + 2 ? visitor : plain[i % plain.Length];
         var cap = i % 3 == 0 ? new Vector3(0.02f, 0.014f, 0.01f) : i <= HomeFans + 2 ? shirt * 0.8f : i % 3 == 1 ? first * 0.8f : new(0.10f, 0.06f, 0.03f);
-        return new(shirt, trousers[i % 3], skins[i * 7 % 11 % 4], cap, i < HomeFans ? Vector3.Max(second, new(shirt.Length() < 0.25f ? 0.28f : 0)) : default, i < HomeFans ? 10 + i * 37 % 89 : 0);
+        return new(shirt, trousers[i % 3], skins[i * 7 % 11 % 4], cap, i < HomeFans ? shirt == second ? first : Vector3.Max(second, new(shirt.Length() < 0.25f ? 0.28f : 0)) : default, i < HomeFans ? 10 + i * 37 % 89 : 0);
     }
 
     /// <summary>Paints the crowd of a match. Row 0 of the pixels is the lowest row of the first picture.</summary>
@@ -67,6 +68,7 @@ sealed class CrowdPictures {
     }
 
     /// <summary>Concrete steps with folded seats, stairs between the blocks, and tunnels.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Empty(int x, int y) {
         int place = x / SeatWide, row = y / SeatHigh, left = x % SeatWide, up = y % SeatHigh;
         if (IsTunnel(place, row)) {
@@ -106,6 +108,7 @@ sealed class CrowdPictures {
         };
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Stamp(Vector3[] picture, Spectator person, int place, int row) {
         var size = PersonSize.OnSlope;
         int left = place * SeatWide + SeatWide / 2 - size.Wide / 2 + (int)(Noise.At(place, row + 31) * 3) - 1, foot = row * SeatHigh + 2;
@@ -120,6 +123,7 @@ sealed class CrowdPictures {
     }
 
     /// <summary>Roots keep the dark colors apart.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal static Pixel ToPixel(Vector3 color) {
         static byte Root(float light) => (byte)(MathF.Sqrt(Math.Clamp(light, 0, 1)) * 255 + 0.5f);
         return new(Root(color.X), Root(color.Y), Root(color.Z));

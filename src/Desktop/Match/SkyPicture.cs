@@ -36,6 +36,7 @@ sealed class SkyPicture(MatchDay day) {
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Heaven(Vector3 way, float degrees, float around) {
         var (low, top) = air.Sky;
         var color = Vector3.Lerp(low, top, 1 - MathF.Exp(-3.6f * way.Y));
@@ -64,6 +65,7 @@ sealed class SkyPicture(MatchDay day) {
     Vector3 Far => Vector3.Lerp(air.Sky.Low, air.Haze.Color, 0.6f);
     Vector3 Wood => isDark ? new(0.004f, 0.006f, 0.010f) : isWhite ? new(0.24f, 0.26f, 0.29f) : new(0.03f, 0.05f, 0.03f);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Clouds(Vector3 sky, Vector3 way) {
         var at = new Vector2(way.X, way.Z) * 1.5f / (way.Y + 0.09f);
         float much = Layers(at.X + 20, at.Y + 20), much2 = Layers(at.X + 20 + 0.10f * air.Sun.X, at.Y + 20 + 0.10f * air.Sun.Z);
@@ -73,6 +75,7 @@ sealed class SkyPicture(MatchDay day) {
         return Vector3.Lerp(sky, light, cover * MathF.Min(1, way.Y * 7) * (isDark ? 0.5f : 0.85f));
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float Layers(float x, float y) => 0.5f * Noise.Soft(x, y) + 0.25f * Noise.Soft(x * 2.1f + 7, y * 2.1f) + 0.14f * Noise.Soft(x * 4.3f, y * 4.3f + 9) + 0.11f * Noise.Soft(x * 9, y * 9);
 
     /// <summary>Noise that closes around the horizon.</summary>
@@ -81,11 +84,13 @@ sealed class SkyPicture(MatchDay day) {
         return Noise.Soft(east * size + 60 + seed * 17, north * size + 60);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float Mountain(float around, int ridge) {
         float sharp = 1 - MathF.Abs(2 * Round(around, 4.5f + ridge, ridge) - 1), rough = 1 - MathF.Abs(2 * Round(around, 13, ridge + 9) - 1);
         return (9.5f - 2.1f * ridge) * (0.25f + 0.62f * sharp * sharp + 0.20f * rough) + 0.5f * Round(around, 60, ridge) - 0.4f;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Slope(float around, float degrees, int ridge) {
         float rough = 0.6f * Noise.Soft(around * 60 + ridge * 31, degrees * 3) + 0.4f * Noise.Soft(around * 150 + 9, degrees * 8 + ridge * 7);
         // Sun and shade lie on the flanks.
@@ -108,6 +113,7 @@ sealed class SkyPicture(MatchDay day) {
     }
 
     /// <summary>Car parks near the stadium, then woods and fields, lost in the haze.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Land(float degrees, float east, float north) {
         float far = 34 / MathF.Tan(-degrees * MathF.PI / 180 + 0.002f), x = east * far, z = north * far;
         float patch = Noise.Soft(x * 0.006f + 50, z * 0.006f + 50), fine = Noise.Soft(x * 0.05f + 300, z * 0.05f + 300);

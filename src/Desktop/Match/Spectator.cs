@@ -25,7 +25,12 @@ sealed class Spectator {
     const int Samples = 3;
 
     /// <summary>A limb from one end to the other, in yards: x to the viewer's right, y up, z towards him.</summary>
-    readonly record struct Limb(Vector3 From, Vector3 To, float Thick, float ThickTo, Vector3 Color, bool IsTrunk = false, bool IsFace = false);
+    readonly record struct Limb(Vector3 From, Vector3 To, float Thick, float ThickTo, Vector3 Color, bool IsTrunk = false, bool IsFace = false) {
+        internal bool IsNear(Vector2 at) {
+            float reach = MathF.Max(Thick, ThickTo) + 0.04f;
+            return at.X > MathF.Min(From.X, To.X) - reach && at.X < MathF.Max(From.X, To.X) + reach && at.Y > MathF.Min(From.Y, To.Y) - reach && at.Y < MathF.Max(From.Y, To.Y) + reach;
+        }
+    }
 
     /// <summary>Linear colors; the fourth number is the cover. Row 0 is at the feet.</summary>
     internal Vector4[] Pixels { get; }
@@ -35,12 +40,18 @@ sealed class Spectator {
         var limbs = Limbs(worn, stance);
         if (turn != 0) for (int i = 0; i < limbs.Length; i++) limbs[i] = Turned(limbs[i], turn, worn);
         Pixels = new Vector4[size.Wide * size.High];
+        Span<int> near = stackalloc int[limbs.Length];
         for (int y = 0; y < size.High; y++)
             for (int x = 0; x < size.Wide; x++) {
+                // Most limbs are nowhere near a pixel.
+                var middle = new Vector2((x + 0.5f - size.Wide / 2f) / size.Across, (y + 0.5f) / size.Up);
+                int count = 0;
+                for (int i = 0; i < limbs.Length; i++) if (limbs[i].IsNear(middle)) near[count++] = i;
+                if (count == 0) continue;
                 var sum = Vector4.Zero;
                 for (int i = 0; i < Samples * Samples; i++) {
                     var at = new Vector2((x + (i % Samples + 0.5f) / Samples - size.Wide / 2f) / size.Across, (y + (i / Samples + 0.5f) / Samples) / size.Up);
-                    sum += See(limbs, at, worn);
+                    sum += See(limbs, near[..count], at, worn);
                 }
                 Pixels[y * size.Wide + x] = sum / (Samples * Samples);
             }
@@ -59,20 +70,22 @@ sealed class Spectator {
         };
     }
 
-    static Vector4 See(Limb[] limbs, Vector2 at, in Clothes worn) {
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static Vector4 See(Limb[] limbs, ReadOnlySpan<int> near, Vector2 at, in Clothes worn) {
         float nearest = float.MinValue;
         var seen = Vector4.Zero;
-        foreach (var limb in limbs) {
+        foreach (int i in near) {
+            ref var limb = ref limbs[i];
             Vector2 a = new(limb.From.X, limb.From.Y), way = new Vector2(limb.To.X, limb.To.Y) - a;
             float t = Math.Clamp(Vector2.Dot(at - a, way) / MathF.Max(way.LengthSquared(), 1e-5f), 0, 1), thick = float.Lerp(limb.Thick, limb.ThickTo, t);
             var off = (at - a - way * t) / thick;
             float rest = 1 - off.LengthSquared();
             if (rest <= 0) continue;
-            float near = MathF.Sqrt(rest), z = float.Lerp(limb.From.Z, limb.To.Z, t) + near * thick;
+            float bulge = MathF.Sqrt(rest), z = float.Lerp(limb.From.Z, limb.To.Z, t) + bulge * thick;
             if (z <= nearest) continue;
             nearest = z;
             // Light from above, and less of it between the rows.
-            float light = 0.44f + 1.05f * MathF.Max(0, 0.78f * off.Y + 0.56f * near + 0.25f * off.X);
+            float light = 0.44f + 1.05f * MathF.Max(0, 0.78f * off.Y + 0.56f * bulge + 0.25f * off.X);
             light *= 0.34f + 0.66f * Math.Clamp((at.Y - 0.30f) / 0.60f, 0, 1);
             var color = limb.Color;
             if (limb.IsTrunk && worn.Number > 0 && IsPrinted(at - a - way * 0.62f, worn.Number)) color = worn.Print;

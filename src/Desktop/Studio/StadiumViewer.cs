@@ -74,7 +74,9 @@ static class StadiumViewer {
         var view = Camera(camera, StadiumShape.ToYards(BallManager.instance.GetPosition()) with { Y = 0 }) ?? throw new ArgumentException($"There is no camera '{camera}'.");
         using var match = new MatchView { ShownHeat = heat };
         // The first picture waits until all has been painted.
+        var painting = System.Diagnostics.Stopwatch.StartNew();
         Picture(match, world, view);
+        Console.WriteLine($"{painting.Elapsed.TotalSeconds:0.0} s until the first picture");
         use(match, world, view);
     }
 
