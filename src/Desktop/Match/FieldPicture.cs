@@ -89,6 +89,7 @@ sealed class FieldPicture {
         });
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     float Sunlit(float x, float z) {
         float u = x + Across / 2, v = z + Along / 2;
         int left = (int)u, low = (int)v;
@@ -115,9 +116,11 @@ sealed class FieldPicture {
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static byte Byte(float c) => (byte)(Math.Clamp(c, 0, 1) * 255 + 0.5f);
 
     /// <summary>Stripes of five yards, uneven in three sizes, and worn where most plays begin.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Grass(float x, float z, out float grain) {
         float wide = Noise.Soft(x * 0.12f, z * 0.12f), middle = Noise.Soft(x * 0.7f + 50, z * 0.7f), fine = Noise.Soft(x * 5 + 90, z * 5);
         grain = 1 + 0.30f * (0.7f * wide + 0.5f * middle + 0.5f * fine - 0.85f);
@@ -128,6 +131,7 @@ sealed class FieldPicture {
     }
 
     /// <summary>End zones, the mark at midfield and the teams' areas. The grass shows through.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Painted(Vector3 grass, float x, float z, float grain) {
         float aside = MathF.Abs(x), ahead = MathF.Abs(z);
         if (aside < Side && ahead is > Goal and < End) {
@@ -153,6 +157,7 @@ sealed class FieldPicture {
     }
 
     /// <summary>How much snow lies: in tongues, half melted in the middle, and swept away beside each line.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float Snow(float x, float z) {
         float lies = Noise.Soft(x * 0.10f + 3, z * 0.45f) * 0.6f + Noise.Soft(x * 0.5f, z * 1.1f + 9) * 0.3f + Noise.Soft(x * 3, z * 3) * 0.1f;
         lies += 0.45f * MathF.Min(1, MathF.Abs(x) / 34) - 0.05f;

@@ -19,6 +19,8 @@ sealed class MatchView : IDisposable {
 
     internal void Draw(World world, int width, int height) {
         if (CameraMovement.instance is { } camera) Draw(world, new(camera.Lens), width, height);
+        // Whoever leaves a match before it could be drawn must not wait for it behind the next loader.
+        else world.Display.IsPreparing = false;
     }
 
     /// <inheritdoc cref="Surroundings.ShownHeat"/>

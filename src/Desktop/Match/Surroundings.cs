@@ -38,8 +38,16 @@ sealed class Surroundings : IDisposable {
         // People of their own in the first rows are too much for the plainest quality.
         stadium.HasFrontRows = World.Current.Display.Quality > 0;
         (stadium.Heat, stadium.ShowsTouchdown, stadium.WantsStop) = (ShownHeat ?? Crowd.Value, Crowd.IsTouchdown || ShownHeat > 1, Crowd.WantsStop);
+        if (Day == default) return true;
         if (!stadium.IsReady || !sky.IsReady) return false;
-        Raise();
+        try {
+            stadium.Raise();
+            sky.Raise();
+        } catch (Exception failure) {
+            // The match goes on without a stadium.
+            World.Current.Failed(this, failure);
+            Day = default;
+        }
         return true;
     }
 
@@ -47,11 +55,6 @@ sealed class Surroundings : IDisposable {
         Day = day;
         stadium.Prepare(day);
         sky.Prepare(day);
-    }
-
-    void Raise() {
-        stadium.Raise();
-        sky.Raise();
     }
 
     /// <summary>What a wet field mirrors: right after the grass, before anything that stands on it.</summary>

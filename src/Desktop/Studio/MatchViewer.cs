@@ -60,6 +60,7 @@ static class MatchViewer {
     static void Time(GameWindow window, double seconds) {
         var each = new List<double>();
         var watch = new System.Diagnostics.Stopwatch();
+        var busy = Environment.CpuUsage.TotalTime;
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < seconds * 60; i++) {
             watch.Restart();
@@ -68,6 +69,6 @@ static class MatchViewer {
         }
         long made = GC.GetAllocatedBytesForCurrentThread() - before;
         each.Sort();
-        Console.WriteLine($"best tenth {each[each.Count / 10]:0.0} ms, middle {each[each.Count / 2]:0.0} ms, worst {each[^1]:0.0} ms; {made / each.Count} bytes a picture");
+        Console.WriteLine($"best tenth {each[each.Count / 10]:0.0} ms, middle {each[each.Count / 2]:0.0} ms, worst {each[^1]:0.0} ms; {made / each.Count} bytes and {(Environment.CpuUsage.TotalTime - busy).TotalMilliseconds / each.Count:0.0} ms of all processors a picture");
     }
 }
