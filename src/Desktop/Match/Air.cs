@@ -82,6 +82,13 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
 
     internal static Vector3 Linear(Color color) => new(MathF.Pow(color.R, 2.2f), MathF.Pow(color.G, 2.2f), MathF.Pow(color.B, 2.2f));
 
+    /// <summary>The same as <see cref="Tone"/> for what is painted beforehand.</summary>
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveOptimization)]
+    internal static Vector3 ToneOf(Vector3 c) {
+        c *= 1.02f;
+        return Vector3.SquareRoot(c * (2.51f * c + new Vector3(0.03f)) / (c * (2.43f * c + new Vector3(0.59f)) + new Vector3(0.14f)));
+    }
+
     /// <summary>The curve that all of a match goes through, from linear light to the screen.</summary>
     internal const string Tone = """
 

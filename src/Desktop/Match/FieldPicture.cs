@@ -111,19 +111,13 @@ sealed class FieldPicture {
             if (hasSun) light += air.Grass.Sun * Sunlit(x, z);
             // Lamps are turned to the middle.
             else light *= 1 - 0.25f * MathF.Min(1, (x * x / (36 * 36) + z * z / (68 * 68)) * 0.5f);
-            c = Tone(c * light);
-            pixels[row * Width + column] = new(Byte(c.X), Byte(c.Y), Byte(c.Z), Byte(Tone(new Vector3(isWet ? 0.46f : 0.58f) * light * (0.5f + 0.5f * grain)).Y));
+            c = Air.ToneOf(c * light);
+            pixels[row * Width + column] = new(Byte(c.X), Byte(c.Y), Byte(c.Z), Byte(Air.ToneOf(new Vector3(isWet ? 0.46f : 0.58f) * light * (0.5f + 0.5f * grain)).Y));
         }
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static byte Byte(float c) => (byte)(Math.Clamp(c, 0, 1) * 255 + 0.5f);
-
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static Vector3 Tone(Vector3 c) {
-        c *= 1.02f;
-        return Vector3.SquareRoot(c * (2.51f * c + new Vector3(0.03f)) / (c * (2.43f * c + new Vector3(0.59f)) + new Vector3(0.14f)));
-    }
 
     /// <summary>Stripes of five yards, uneven in three sizes, and worn where most plays begin.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

@@ -31,7 +31,7 @@ sealed class FrontRowsView : IDisposable {
         const int views = 2 * CrowdPictures.Stances;
         Parallel.For(0, CrowdPictures.People * views, i => {
             int who = i / views, view = i % views;
-            var person = new Spectator(CrowdPictures.Dress(who, day.Home, day.Away), (Stance)(view % CrowdPictures.Stances), size, fromBehind: view >= CrowdPictures.Stances);
+            var person = new Spectator(CrowdPictures.Dress(who, day.Home, day.Away), (Stance)(view % CrowdPictures.Stances), size, view >= CrowdPictures.Stances ? MathF.PI : 0);
             for (int y = 0; y < size.High; y++)
                 for (int x = 0; x < size.Wide; x++) {
                     var color = person.Pixels[y * size.Wide + x];

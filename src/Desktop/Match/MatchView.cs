@@ -14,6 +14,8 @@ sealed class MatchView : IDisposable {
     readonly PostsView posts = new();
     readonly SidelineView sideline = new();
     MenView? men;
+    /// <summary>The match whose sidelines have been painted.</summary>
+    PlayersManager? lined;
 
     internal void Draw(World world, int width, int height) {
         if (CameraMovement.instance is { } camera) Draw(world, new(camera.Lens), width, height);
@@ -28,30 +30,36 @@ sealed class MatchView : IDisposable {
     internal void Draw(World world, in ViewPoint view, int width, int height) {
         surroundings ??= new() { ShownHeat = ShownHeat };
         men ??= new(world);
-        world.Display.IsPreparing = !Follow(surroundings, men);
+        world.Display.IsPreparing = !Follow(world, surroundings, men);
         if (InterfaceView.CoversAll(world)) return;
         quality.Follow(world.Display);
         men.Pose(view, surroundings.Air, world.Clock);
         using var pass = new FieldPass(view, width, height);
         field.Draw(view, width, height);
         surroundings.DrawWet(view);
+        sideline.DrawShadows(surroundings.Air);
         men.DrawShadows(surroundings.Air);
         marks.Draw(width, height);
         surroundings.Draw(view, world.Clock.RealTime);
         posts.Draw(view, height);
-        sideline.Draw(view);
+        sideline.Draw(view, height, men.Ball, world.Clock.GameTime);
         men.Draw(view, surroundings.Air);
         surroundings.DrawAir(view, world.Clock.RealTime);
     }
 
     /// <summary>Goes with the running match. False while something is still being made.</summary>
-    bool Follow(Surroundings surroundings, MenView men) {
+    bool Follow(World world, Surroundings surroundings, MenView men) {
         bool isReady = surroundings.Follow();
         if (surroundings.Day != default) {
             field.Prepare(surroundings.Day);
             posts.Prepare(surroundings.Day);
         }
-        return men.Follow() && isReady && field.IsReady;
+        if (!men.Follow() || !isReady || !field.IsReady) return false;
+        if (lined != PlayersManager.instance) {
+            lined = PlayersManager.instance;
+            men.Prepare(sideline, surroundings.Day, world.Motions);
+        }
+        return true;
     }
 
     public void Dispose() {
@@ -59,6 +67,7 @@ sealed class MatchView : IDisposable {
         field.Dispose();
         marks.Dispose();
         posts.Dispose();
+        sideline.Dispose();
         men?.Dispose();
     }
 }

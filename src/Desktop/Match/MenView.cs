@@ -31,6 +31,12 @@ sealed class MenView : IDisposable {
         return players.IsReady && wardrobe.IsReady;
     }
 
+    /// <summary>Those who stand beside the field are painted from the men on it.</summary>
+    internal void Prepare(SidelineView sideline, in MatchDay day, Motions motions) => sideline.Prepare(day, players, men.Gathered, motions);
+
+    /// <summary>What all look at.</summary>
+    internal Vector3 Ball => thrown?.Position ?? new(0, 0, FieldManager.MIDFIELD);
+
     /// <summary>Poses all men for this picture and casts their shadows, before anything of it is drawn.</summary>
     internal void Pose(in ViewPoint from, Air air, Clock clock) {
         players.Pose(men.Gathered);

@@ -7,7 +7,10 @@ namespace OrvoFootball.Desktop;
 enum Stance { Sits, Leans, Stands, Claps, Points, Cheers }
 
 /// <summary>What somebody in the stands wears, in linear colors.</summary>
-readonly record struct Clothes(Vector3 Shirt, Vector3 Trousers, Vector3 Skin, Vector3 Cap, Vector3 Print, int Number);
+readonly record struct Clothes(Vector3 Shirt, Vector3 Trousers, Vector3 Skin, Vector3 Cap, Vector3 Print, int Number) {
+    /// <summary>Whether the print is stripes from top to bottom, as officials wear them.</summary>
+    internal bool IsStriped { get; init; }
+}
 
 /// <summary>The size of a painted spectator in pixels, and how many of them are a yard across and up.</summary>
 readonly record struct PersonSize(int Wide, int High, float Across, float Up) {
@@ -33,9 +36,9 @@ sealed class Spectator {
     internal Vector4[] Pixels { get; }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    internal Spectator(in Clothes worn, Stance stance, PersonSize size, bool fromBehind = false) {
+    internal Spectator(in Clothes worn, Stance stance, PersonSize size, float turn = 0) {
         var limbs = Limbs(worn, stance);
-        if (fromBehind) for (int i = 0; i < limbs.Length; i++) limbs[i] = Turned(limbs[i], worn);
+        if (turn != 0) for (int i = 0; i < limbs.Length; i++) limbs[i] = Turned(limbs[i], turn, worn);
         Pixels = new Vector4[size.Wide * size.High];
         Span<int> near = stackalloc int[limbs.Length];
         for (int y = 0; y < size.High; y++)
@@ -54,9 +57,17 @@ sealed class Spectator {
             }
     }
 
-    static Limb Turned(Limb limb, in Clothes worn) {
-        var turn = new Vector3(-1, 1, -1);
-        return limb with { From = limb.From * turn, To = limb.To * turn, Color = limb.IsFace ? worn.Cap : limb.Color, IsFace = false };
+    /// <summary>Seen from the side nobody has a face or a number on his chest, and from behind there is hair.</summary>
+    static Limb Turned(Limb limb, float turn, in Clothes worn) {
+        var around = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn);
+        float ahead = MathF.Cos(turn);
+        return limb with {
+            From = Vector3.Transform(limb.From, around),
+            To = Vector3.Transform(limb.To, around),
+            Color = limb.IsFace && ahead < -0.1f ? worn.Cap : limb.Color,
+            IsFace = limb.IsFace && ahead > 0.8f,
+            IsTrunk = limb.IsTrunk && MathF.Abs(ahead) > 0.6f,
+        };
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -78,6 +89,7 @@ sealed class Spectator {
             light *= 0.34f + 0.66f * Math.Clamp((at.Y - 0.30f) / 0.60f, 0, 1);
             var color = limb.Color;
             if (limb.IsTrunk && worn.Number > 0 && IsPrinted(at - a - way * 0.62f, worn.Number)) color = worn.Print;
+            if (worn.IsStriped && limb.Color == worn.Shirt && (at.X * 13 + 20) % 1 < 0.5f) color = worn.Print;
             if (limb.IsFace && IsFeature(at - a)) color *= 0.25f;
             seen = new(color * light, 1);
         }

@@ -32,6 +32,8 @@ static class MatchViewer {
             window.Picture(1);
             if (camera == "NORMAL") world.Run(FromBehind());
             world.RunFor(begin);
+            // As the loader does.
+            do window.Picture(0); while (world.Display.IsPreparing);
             if (folder == "time") Time(window, end - begin);
             else {
                 Directory.CreateDirectory(folder);
@@ -58,6 +60,7 @@ static class MatchViewer {
     static void Time(GameWindow window, double seconds) {
         var each = new List<double>();
         var watch = new System.Diagnostics.Stopwatch();
+        var busy = Environment.CpuUsage.TotalTime;
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < seconds * 60; i++) {
             watch.Restart();
@@ -66,6 +69,6 @@ static class MatchViewer {
         }
         long made = GC.GetAllocatedBytesForCurrentThread() - before;
         each.Sort();
-        Console.WriteLine($"best tenth {each[each.Count / 10]:0.0} ms, middle {each[each.Count / 2]:0.0} ms, worst {each[^1]:0.0} ms; {made / each.Count} bytes a picture");
+        Console.WriteLine($"best tenth {each[each.Count / 10]:0.0} ms, middle {each[each.Count / 2]:0.0} ms, worst {each[^1]:0.0} ms; {made / each.Count} bytes and {(Environment.CpuUsage.TotalTime - busy).TotalMilliseconds / each.Count:0.0} ms of all processors a picture");
     }
 }

@@ -2,6 +2,8 @@ namespace OrvoFootball;
 
 // Normal and Coach: behind the ball or beside it.
 public sealed partial class CameraMovement {
+    const float followDegrees = 66, followShift = 0.145f;
+
     // Where the camera stands, seen from what it looks at: across the field, up, and along its direction.
     public static readonly Vector3 preSnapView = new(0, 3, -5), preFGView = new(0, 4, -8), prePuntView = new(0, 5, -9);
     public static readonly Vector3 passView = new(0, 5, -8), runnerView = new(0, 2, -2.4f), kickoffView = new(0, 4, -6), turnoverView = new(0, 5, -8);
@@ -9,6 +11,7 @@ public sealed partial class CameraMovement {
     public static readonly Vector3 hotRouteCamAdj = new(0, 4, -4);
     public static readonly Vector3 coachModeAdj = new(-9.5f, 5, -6);
 
+    /// <summary>The share of its way that the camera goes in a second, while it is short.</summary>
     public float smooth = 1.2f;
     /// <summary>What the camera looks at, and where it wants to be.</summary>
     public Vector3 target, destination;
@@ -20,7 +23,46 @@ public sealed partial class CameraMovement {
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
             bool isComing = ball.ballState == BallState.InAirPass || ball.ballState == BallState.Kick && (Game.IsPunt || Game.IsKickoff);
-            return isComing ? ball.passDestination : ball.Node.Position;
+            return isComing ? ball.passDestination : ball.GetPosition();
+        }
+    }
+
+    void Follow(float seconds) {
+        target = LookPoint;
+        if (cameraType == CameraMoveType.Coach) destination = target + CoachZoom(coachModeAdj);
+        else {
+            smooth = 0.9f;
+            if (doShake) Shake(seconds);
+            else if (cameraType == CameraMoveType.AfterPlay) destination = Node.Position + afterPlayCameraMovement * seconds;
+            else ChooseView();
+        }
+        float share = Math.Clamp(smooth * seconds, 0, 1);
+        Node.Position += (destination - Node.Position) * share;
+        if (target != Node.Position) Node.Rotation = Quaternion.Slerp(Node.Rotation, Towards(target), share);
+    }
+
+    void ChooseView() {
+        var (men, ball) = (PlayersManager.instance, BallManager.instance);
+        if (ball.ballState == BallState.OnGround) destination = target + Zoom(turnoverView);
+        else if (!Game.IsPlayActive) {
+            destination = target + Zoom(Game.IsPunt || Game.IsKickoff ? prePuntView : Game.IsFG ? preFGView : preSnapView);
+            if (IsPlayBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
+        } else if (men.ballHolderScript is not null && !men.convergeOnBall) {
+            target.Z += Game.OffensiveFieldDirection;
+            destination = target + Zoom(passView);
+        } else if (men.ballHolderScript is not null) {
+            smooth = 3;
+            destination = target + Zoom(runnerView);
+        } else if (ball.ballState is BallState.InAirPass or BallState.Kick) FrameFlight(ball);
+        else destination = target + Zoom(Game.IsKickoff ? kickoffView : runnerView);
+    }
+
+    /// <summary>Who changes the play at the line must see all who take part in it.</summary>
+    static bool IsPlayBeingChanged {
+        get {
+            var (windows, art) = (GUIManager.instance, PlayArtManager.instance);
+            return windows.hotRouteManager.IsSelectingReceiver() || windows.defensiveHotRoutes.ShouldCameraZoomOut()
+                || windows.motionManager.IsSelectingPlayer() || windows.motionManager.IsSelectingMotionPosition() || art.showingDefense || art.showingOffense;
         }
     }
 

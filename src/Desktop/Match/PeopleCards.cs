@@ -1,0 +1,116 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+using Color = Raylib_cs.Color;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>
+/// People who stand around, painted once in the match's light from eight sides, so that each costs a card and not a body. Colors are multiplied by
+/// their alpha, or smaller copies would have dark rims.
+/// </summary>
+sealed class PeopleCards : IDisposable {
+    internal const int Sides = 8;
+    const int Wide = 56, High = 104, Columns = 36, Rows = 10;
+    /// <summary>A card's size on the field.</summary>
+    const float Tall = 1.16f, Broad = Tall * Wide / High;
+
+    readonly RenderTexture2D sheet = Raylib.LoadRenderTexture(Columns * Wide, Rows * High);
+    int count;
+
+    internal PeopleCards() {
+        Raylib.BeginTextureMode(sheet);
+        Raylib.ClearBackground(Color.Blank);
+        Raylib.EndTextureMode();
+    }
+
+    /// <summary>Paints a player from his own body; returns the person's number.</summary>
+    internal int Add(PlayersView players, in Man man, Air air) {
+        Raylib.BeginTextureMode(sheet);
+        var eye = new Vector3(0, 1.6f, -6);
+        for (int side = 0; side < Sides; side++) {
+            int cell = count * Sides + side;
+            Rlgl.Viewport(cell % Columns * Wide, cell / Columns * High, Wide, High);
+            Man[] turned = [man with { Position = default, Rotation = Turn(side) }];
+            players.Pose(turned);
+            var view = new ViewPoint(eye, new(0, Tall * 0.47f, 0), 2 * MathF.Atan(Tall / 2 / eye.Length()) * 180 / MathF.PI);
+            using var pass = new FieldPass(view, Wide, High);
+            players.Draw(turned, view, air.Men, static _ => Detail.High);
+        }
+        Raylib.EndTextureMode();
+        return count++;
+    }
+
+    /// <summary>Paints somebody in everyday clothes.</summary>
+    internal unsafe int Add(in Clothes worn, Stance stance, Air air) {
+        var size = new PersonSize(Wide, High, High / (Tall / StadiumShape.Yard), High / (Tall / StadiumShape.Yard));
+        var light = air.Men.SunColor * 0.55f + air.Men.Sky;
+        for (int side = 0; side < Sides; side++) {
+            var person = new Spectator(worn, stance, size, side * MathF.Tau / Sides + MathF.PI);
+            var pixels = new Pixel[Wide * High];
+            for (int i = 0; i < pixels.Length; i++) {
+                var seen = person.Pixels[i];
+                if (seen.W <= 0) continue;
+                var c = Air.ToneOf(new Vector3(seen.X, seen.Y, seen.Z) / seen.W * light) * seen.W * 255;
+                pixels[i] = new((byte)c.X, (byte)c.Y, (byte)c.Z, (byte)(seen.W * 255));
+            }
+            int cell = count * Sides + side;
+            fixed (Pixel* first = pixels) Raylib.UpdateTextureRec(sheet.Texture, new(cell % Columns * Wide, cell / Columns * High, Wide, High), first);
+        }
+        return count++;
+    }
+
+    internal static Quaternion Turn(int side) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, side * MathF.Tau / Sides);
+
+    /// <summary>Once all are painted.</summary>
+    internal void Finish() {
+        var texture = sheet.Texture;
+        Raylib.GenTextureMipmaps(ref texture);
+        Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
+    }
+
+    /// <summary>Between <see cref="Begin"/> and <see cref="End"/> any number of cards are drawn at once.</summary>
+    internal void Begin() {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableDepthMask();
+        Rlgl.DisableBackfaceCulling();
+        Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.SetTexture(sheet.Texture.Id);
+        Rlgl.Begin(DrawMode.Quads);
+    }
+
+    internal static void End() {
+        Rlgl.End();
+        Rlgl.SetTexture(0);
+        Rlgl.DrawRenderBatchActive();
+        Raylib.EndBlendMode();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthMask();
+    }
+
+    /// <summary>Somebody at a place who looks so far around the upright axis.</summary>
+    internal static void Draw(int person, Vector3 place, float facing, in Vector3 eye) => Card(person, place, facing, eye, Vector3.UnitY * Tall, 255);
+
+    /// <summary>His outline, laid on the grass away from the sun.</summary>
+    internal static void DrawShadow(int person, Vector3 place, float facing, Vector3 sun) =>
+        Card(person, place + new Vector3(0, 0.004f, 0), facing, place + sun with { Y = 0 }, new Vector3(-sun.X, 0, -sun.Z) * (Tall / sun.Y), 0);
+
+    static void Card(int person, Vector3 place, float facing, in Vector3 eye, Vector3 up, byte light) {
+        var way = place - eye;
+        float seen = facing - MathF.Atan2(way.X, way.Z);
+        int cell = person * Sides + ((int)MathF.Round(seen / MathF.Tau * Sides) % Sides + Sides) % Sides;
+        var right = Vector3.Normalize(new Vector3(way.Z, 0, -way.X)) * (Broad / 2);
+        float u = cell % Columns / (float)Columns, v = cell / Columns / (float)Rows;
+        Rlgl.Color4ub(light, light, light, light == 0 ? (byte)130 : (byte)255);
+        Corner(place - right, u, v);
+        Corner(place + right, u + 1f / Columns, v);
+        Corner(place + right + up, u + 1f / Columns, v + 1f / Rows);
+        Corner(place - right + up, u, v + 1f / Rows);
+    }
+
+    static void Corner(Vector3 at, float u, float v) {
+        Rlgl.TexCoord2f(u, v);
+        Rlgl.Vertex3f(at.X, at.Y, at.Z);
+    }
+
+    public void Dispose() => Raylib.UnloadRenderTexture(sheet);
+}
