@@ -12,6 +12,7 @@ sealed class MatchView : IDisposable {
     readonly FieldView field = new();
     readonly FieldMarks marks = new();
     readonly GroundRings rings = new();
+    readonly BallTrail trail = new();
     readonly PostsView posts = new();
     readonly SidelineView sideline = new();
     MenView? men;
@@ -46,6 +47,7 @@ sealed class MatchView : IDisposable {
         posts.Draw(view, height);
         sideline.Draw(view, height, men.Ball, world.Clock.GameTime);
         men.Draw(view, surroundings.Air);
+        trail.Draw(view, world.Clock, height);
         surroundings.DrawAir(view, world.Clock.RealTime);
     }
 

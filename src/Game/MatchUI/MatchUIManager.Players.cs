@@ -18,6 +18,8 @@ public partial class MatchUIManager {
             return;
         }
         if (men.userPlayerScript is { } steered) UpdatePlayerNameAndStatus(steered, playerStatus);
+        // Who kicked off is nobody's man any more.
+        else HideActivePlayerNameAndStatus();
         if (Game.Is2PMatch && men.userPlayerScriptP2 is { } second) UpdatePlayerNameAndStatus(second, playerStatusP2);
         if (men.ballHolderScript is { } carrier && userOnOffense == Game.IsTurnover) UpdatePlayerNameAndStatus(carrier, playerStatusP2);
     }

@@ -14,12 +14,15 @@ public sealed partial class CameraMovement : Component {
     public bool userPrefersCoachView;
     /// <summary>Whether the camera follows the match, and no debug camera has taken over.</summary>
     public bool isFollowing = true;
+    /// <summary>How much a free camera sees, in degrees of the picture's height.</summary>
+    public float freeDegrees = followDegrees;
 
     /// <summary>What is seen now.</summary>
     public Lens Lens {
         get {
             var (place, turn) = Node.Drawn(World.Current.Clock);
             // The follower looks at the lower half of the picture: what comes lies above it.
+            if (!isFollowing) return new(place, Ahead(turn), freeDegrees);
             return cameraType switch {
                 CameraMoveType.Pan => new(place, Ahead(turn), 66),
                 CameraMoveType.AfterPlay => new(place, Ahead(turn), afterPlayDegrees),
