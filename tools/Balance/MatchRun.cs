@@ -26,6 +26,7 @@ static class MatchRun {
         PersistentData.SetGameMode(GameMode.Spectate);
         PersistentData.userIsHome = true;
         PersistentData.quarterLength = 3;
+        PersistentData.injuriesOn = true;
         // Real teams snap late: the figures to compare with are theirs.
         MatchManager.gameSettings.AcceleratedClockValue = 8;
         (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (home, away);

@@ -11,6 +11,8 @@ sealed class MatchView : IDisposable {
     Surroundings? surroundings;
     readonly FieldView field = new();
     readonly FieldMarks marks = new();
+    readonly GroundRings rings = new();
+    readonly BallTrail trail = new();
     readonly PostsView posts = new();
     readonly SidelineView sideline = new();
     MenView? men;
@@ -40,10 +42,12 @@ sealed class MatchView : IDisposable {
         sideline.DrawShadows(surroundings.Air);
         men.DrawShadows(surroundings.Air);
         marks.Draw(width, height);
+        rings.Draw(world.Clock);
         surroundings.Draw(view, world.Clock.RealTime);
         posts.Draw(view, height);
         sideline.Draw(view, height, men.Ball, world.Clock.GameTime);
         men.Draw(view, surroundings.Air);
+        trail.Draw(view, world.Clock, height);
         surroundings.DrawAir(view, world.Clock.RealTime);
     }
 
@@ -66,6 +70,7 @@ sealed class MatchView : IDisposable {
         surroundings?.Dispose();
         field.Dispose();
         marks.Dispose();
+        rings.Dispose();
         posts.Dispose();
         sideline.Dispose();
         men?.Dispose();

@@ -61,7 +61,47 @@ public sealed class FatigueManager : Component {
     /// <summary>Makes everybody fresh again.</summary>
     public static void ResetAllFatigueVales() => ChargeAll(-100);
 
-    public static void CheckForAutoSubstitutions() { }
+    /// <summary>Takes off who is too tired, and sends back who is rested.</summary>
+    public static void CheckForAutoSubstitutions() {
+        var (men, windows) = (PlayersManager.instance, GUIManager.instance);
+        Side[] sides = [new(men.userTeamData, self.fatiguedPlayers_User, windows.substitutionWindowP1), new(men.compTeamData, self.fatiguedPlayers_Comp, windows.substitutionWindowP2)];
+        foreach (var side in sides) side.Notice.ClearPlayerList();
+        int enough = SavedGameManager.self.gameSettings.AutoSubThreshold, most = sides.Max(side => side.Team.MainRoster.GetPlayers().Count);
+        for (int slot = 0; slot < most; slot++) foreach (var side in sides) side.TakeOffIfTired(slot, enough);
+        foreach (var side in sides) {
+            for (int i = side.Resting.Count - 1; i >= 0; i--) side.SendBackIfRested(i, enough);
+            side.Notice.CheckForDisplay();
+        }
+    }
+
+    readonly record struct Side(TeamData Team, List<FatiguedPlayer> Resting, GUI_SubstitutionWindow Notice) {
+        internal void TakeOffIfTired(int slot, int enough) {
+            if (slot >= Team.MainRoster.GetPlayers().Count || Team.MainRoster.GetPlayer(slot) is not { } player) return;
+            if (player.Fatigue > enough || DepthChart.IsPlayerOnFatigueList(slot, Resting)) return;
+            var place = Team.TeamDepthChart.GetStartingPosition_Specific(slot);
+            // Who only stands in for a resting man has no claim to the place, or he would oust him later.
+            if (Resting.Exists(tired => tired.startingPosition == place)) place = StartingPosition.None;
+            Resting.Add(new(slot, place));
+            int substitute = Team.TeamDepthChart.SubInNextPlayerOnDepthChartForFatiguedPlayer(slot, Resting);
+            if (substitute >= 0) Notice.AddPlayersToLists(Team.MainRoster.GetPlayer(substitute)!, player);
+        }
+
+        internal void SendBackIfRested(int entry, int enough) {
+            var (slot, place) = Resting[entry];
+            if (Team.MainRoster.GetPlayer(slot) is { } player) {
+                if (player.Fatigue <= enough) return;
+                // Who was hurt meanwhile comes back when he is healed.
+                if (place != StartingPosition.None && player.CurrentInjury is null) {
+                    int standIn = Team.TeamDepthChart.GetPlayerIndexOfStarter(place);
+                    if (standIn != slot) {
+                        Team.TeamDepthChart.ReturnToStartingPosition(slot, place);
+                        Notice.AddPlayersToLists(player, Team.MainRoster.GetPlayer(standIn)!);
+                    }
+                }
+            }
+            Resting.RemoveAt(entry);
+        }
+    }
 
     public static bool IsPlayerOnFatiguedList(bool onUserTeam, int indexOnTeam) => ListOf(onUserTeam).Exists(tired => tired.playerIndexOnTeam == indexOnTeam);
     public static void RemovePlayerFromFatiguedList(bool onUserTeam, int indexOnTeam) =>

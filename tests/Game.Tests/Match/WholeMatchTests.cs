@@ -10,6 +10,7 @@ public sealed class WholeMatchTests {
         data.SetTimeScale(1);
         PersistentData.SetGameMode(GameMode.Spectate);
         PersistentData.quarterLength = 1;
+        PersistentData.injuriesOn = true;
         (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, data.scenarioDoCoinToss) = (seed, 35 - seed, true);
         game.Load(Scenes.MatchScene);
         game.Frame();

@@ -2,6 +2,13 @@ namespace OrvoFootball;
 
 // AfterPlay: somebody who celebrates, or the ball.
 public sealed partial class CameraMovement {
+    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 50;
+
+    /// <summary>Who is framed is drawn apart from how: he lets go of the ball, and that must not depend on the view.</summary>
+    readonly Dice choices = new(2), views = new(3);
+    Routine? aerialView;
+    float afterPlayDegrees = ballDegrees;
+
     public Node? afterPlayFaceTarget;
     /// <summary>Where the camera stands, seen from what it frames.</summary>
     public Vector3 afterPlayView;
@@ -9,6 +16,59 @@ public sealed partial class CameraMovement {
     public Vector3 afterPlayCameraMovement;
     public readonly List<PlayerAI> celebratingPlayers = [];
 
-    public void SetAfterPlayCameraPosition(bool forceAerialView) { }
-    public void CancelAerialViewCoroutine() { }
+    public void SetAfterPlayCameraPosition(bool forceAerialView) {
+        if (!forceAerialView) {
+            CancelAerialViewCoroutine();
+            aerialView = StartRoutine(LookAtBallLater());
+        }
+        var tag = GUIManager.instance.playerFocusDisplay;
+        if (!forceAerialView && ChooseCelebrating() is { } man) {
+            man.anim.SetInteger(PlayerAI.hash.hasBallBool, 0);
+            afterPlayFaceTarget = man.trans;
+            afterPlayPlayerViewZoom = views.Float(4, 5);
+            afterPlayView = new Vector3(0, views.Float(2.5f, 3), 0) + man.trans.Forward * afterPlayPlayerViewZoom;
+            afterPlayDegrees = manDegrees;
+            tag.SetPlayerDisplay(man);
+        } else {
+            afterPlayFaceTarget = BallManager.instance.Node;
+            afterPlayView = views.Int(0, 2) == 0
+                ? new(views.Float(7, 11) * Side(), views.Float(4, 9), views.Float(-4, 4))
+                : new(views.Float(-3, 3), views.Float(4, 9), views.Float(5, 8) * Side());
+            afterPlayDegrees = ballDegrees;
+            tag.Hide();
+        }
+        afterPlayCameraMovement = AnyDirection() * 10;
+        SetCameraType(CameraMoveType.AfterPlay);
+    }
+
+    int Side() => views.Int(0, 2) * 2 - 1;
+
+    Vector3 AnyDirection() {
+        Vector3 way;
+        do way = views.InUnitSphere(); while (way.LengthSquared() < 0.01f);
+        return Vector3.Normalize(way);
+    }
+
+    IEnumerator<Wait> LookAtBallLater() {
+        yield return Wait.Seconds(aerialViewDelay);
+        SetAfterPlayCameraPosition(forceAerialView: true);
+    }
+
+    /// <summary>Who has scored goes before everybody else.</summary>
+    PlayerAI? ChooseCelebrating() {
+        celebratingPlayers.Clear();
+        var men = PlayersManager.instance;
+        for (int slot = 0; slot < 11; slot++)
+            foreach (var man in (ReadOnlySpan<PlayerAI>)[men.curUserScriptRef[slot], men.curCompScriptRef[slot]]) {
+                var category = man.celebrations.GetCelebrationCategory();
+                if (category == CelebrationCategory.Touchdown) return man;
+                if (category != CelebrationCategory.None) celebratingPlayers.Add(man);
+            }
+        return celebratingPlayers.Count == 0 ? null : celebratingPlayers[choices.Int(0, celebratingPlayers.Count)];
+    }
+
+    public void CancelAerialViewCoroutine() {
+        aerialView?.Stop();
+        aerialView = null;
+    }
 }

@@ -4,12 +4,71 @@ namespace OrvoFootball;
 public sealed partial class CameraMovement {
     const float flipJourneyTime = 1;
 
+    Vector3 panStartPos, panEndPos, centerPan;
+    /// <summary>Pitch and yaw, in radians.</summary>
+    Vector2 startAng, endAng;
+    /// <summary>In real time: that of the match stands still meanwhile.</summary>
+    double flipStart;
+
     public Routine BeginCameraFlip() => StartRoutine(CameraFlip());
 
     IEnumerator<Wait> CameraFlip() {
-        yield break;
+        yield return Wait.Frame;
+        yield return Wait.Frame;
+        // A play that ended in these two frames needs no other side to be seen from.
+        if (cameraType != CameraMoveType.Normal || !Game.IsPlayActive) yield break;
+        var clock = World.Current.Clock;
+        var lens = Lens;
+        var ball = BallManager.instance.GetPosition();
+        clock.Pause(this);
+        flipStart = clock.RealTime;
+        panStartPos = lens.Eye;
+        panEndPos = new(ball.X, panStartPos.Y, 2 * ball.Z - panStartPos.Z);
+        startAng = AnglesOf(lens.Ahead);
+        // Past the ball on the side on which it lies.
+        float side = FieldManager.MoreLeftOf(ball.X, panStartPos.X) ? 1 : -1;
+        centerPan = (panStartPos + panEndPos) / 2 - new Vector3(side * Game.OffensiveFieldDirection, 0, 0);
+        endAng = startAng - new Vector2(0, side * MathF.PI);
+        cameraType = CameraMoveType.Flip;
     }
 
-    /// <summary>Brings the camera behind the offence again, for the play that follows.</summary>
-    public void ForceUnflip() { }
+    void Flip() {
+        float share = (float)(World.Current.Clock.RealTime - flipStart) / flipJourneyTime, even = Math.Clamp(share, 0, 1), way = even * even * (3 - 2 * even);
+        Node.JumpTo(centerPan + Swing(panStartPos - centerPan, panEndPos - centerPan, way));
+        var angles = Vector2.Lerp(startAng, endAng, way);
+        Node.Rotation = Turned(angles.X, angles.Y);
+        if (share > 0.9f && Game.IsKickoff) World.Current.Clock.Resume(this);
+        if (share >= 1) EndCameraFlip();
+    }
+
+    void EndCameraFlip() {
+        Stand();
+        cameraType = CameraMoveType.Normal;
+        cameraDirection = -cameraDirection;
+        World.Current.Clock.Resume(this);
+    }
+
+    /// <summary>Round the origin, from one place to the other.</summary>
+    static Vector3 Swing(Vector3 from, Vector3 to, float share) {
+        float near = from.Length(), far = to.Length();
+        float angle = MathF.Acos(Math.Clamp(Vector3.Dot(from, to) / MathF.Max(near * far, 1e-6f), -1, 1)), sine = MathF.Sin(angle);
+        if (sine < 1e-4f) return Vector3.Lerp(from, to, share);
+        var way = from / near * (MathF.Sin((1 - share) * angle) / sine) + to / far * (MathF.Sin(share * angle) / sine);
+        return way * float.Lerp(near, far, share);
+    }
+
+    /// <summary>Brings the camera behind the offence again, for the play that follows. What shook it belonged to the last.</summary>
+    public void ForceUnflip() {
+        doShake = false;
+        if (cameraType == CameraMoveType.Coach) return;
+        if (cameraType == CameraMoveType.Flip) {
+            cameraType = CameraMoveType.Normal;
+            World.Current.Clock.Resume(this);
+        }
+        cameraDirection = Game.OffensiveFieldDirection;
+        target = LookPoint;
+        Stand();
+        Node.JumpTo(target + Zoom(preSnapView));
+        FaceTarget();
+    }
 }

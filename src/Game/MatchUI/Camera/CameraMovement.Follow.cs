@@ -2,6 +2,8 @@ namespace OrvoFootball;
 
 // Normal and Coach: behind the ball or beside it.
 public sealed partial class CameraMovement {
+    const float followDegrees = 66, followShift = 0.145f;
+
     // Where the camera stands, seen from what it looks at: across the field, up, and along its direction.
     public static readonly Vector3 preSnapView = new(0, 3, -5), preFGView = new(0, 4, -8), prePuntView = new(0, 5, -9);
     public static readonly Vector3 passView = new(0, 5, -8), runnerView = new(0, 2, -2.4f), kickoffView = new(0, 4, -6), turnoverView = new(0, 5, -8);
@@ -9,9 +11,13 @@ public sealed partial class CameraMovement {
     public static readonly Vector3 hotRouteCamAdj = new(0, 4, -4);
     public static readonly Vector3 coachModeAdj = new(-9.5f, 5, -6);
 
-    public float smooth = 1.2f;
+    /// <summary>The share of its way that the camera goes in a second, while it is short.</summary>
+    public float smooth = coachSmooth;
+    const float coachSmooth = 1.2f;
     /// <summary>What the camera looks at, and where it wants to be.</summary>
     public Vector3 target, destination;
+    Vector3 speed;
+    Vector2 turnSpeed;
 
     /// <summary>What the camera looks at: the carrier, where a pass or a kick will come down, or the ball.</summary>
     Vector3 LookPoint {
@@ -20,7 +26,63 @@ public sealed partial class CameraMovement {
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
             bool isComing = ball.ballState == BallState.InAirPass || ball.ballState == BallState.Kick && (Game.IsPunt || Game.IsKickoff);
-            return isComing ? ball.passDestination : ball.Node.Position;
+            return isComing ? ball.passDestination : ball.GetPosition();
+        }
+    }
+
+    void Follow(float seconds) {
+        target = LookPoint;
+        var ball = BallManager.instance;
+        if (cameraType == CameraMoveType.Coach) {
+            smooth = coachSmooth;
+            destination = target + CoachZoom(coachModeAdj);
+            if (IsInFlight(ball)) FrameFlight(ball, CoachZoom(coachModeAdj));
+        } else {
+            smooth = 0.9f;
+            if (doShake) Shake(seconds);
+            else if (cameraType == CameraMoveType.AfterPlay) destination = Node.Position + afterPlayCameraMovement * seconds;
+            else ChooseView(ball);
+        }
+        GoOn(seconds);
+    }
+
+    /// <summary>Like a camera on a cable: it trails as far behind what it follows as its smoothness says, and neither starts nor stops with a jerk.</summary>
+    void GoOn(float seconds) {
+        float pull = 2 * smooth;
+        speed += ((destination - Node.Position) * pull - 2 * speed) * (pull * seconds);
+        Node.Position += speed * seconds;
+        if (target == Node.Position) return;
+        var (now, wanted) = (AnglesOf(Node.Forward), AnglesOf(Vector3.Normalize(target - Node.Position)));
+        var way = new Vector2(wanted.X - now.X, MathF.IEEERemainder(wanted.Y - now.Y, 2 * MathF.PI));
+        turnSpeed += (way * pull - 2 * turnSpeed) * (pull * seconds);
+        now += turnSpeed * seconds;
+        Node.Rotation = Turned(now.X, now.Y);
+    }
+
+    void ChooseView(BallManager ball) {
+        var men = PlayersManager.instance;
+        if (ball.ballState == BallState.OnGround) destination = target + Zoom(turnoverView);
+        else if (!Game.IsPlayActive) {
+            destination = target + Zoom(Game.IsPunt || Game.IsKickoff ? prePuntView : Game.IsFG ? preFGView : preSnapView);
+            if (IsPlayBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
+        } else if (men.ballHolderScript is not null && !men.convergeOnBall) {
+            // Fast enough for a passer who drops back: he must not leave the picture below.
+            smooth = 1.6f;
+            target.Z += Game.OffensiveFieldDirection;
+            destination = target + Zoom(passView);
+        } else if (men.ballHolderScript is not null) {
+            smooth = 3;
+            destination = target + Zoom(runnerView);
+        } else if (IsInFlight(ball)) FrameFlight(ball, Zoom(passView));
+        else destination = target + Zoom(Game.IsKickoff ? kickoffView : runnerView);
+    }
+
+    /// <summary>Who changes the play at the line must see all who take part in it.</summary>
+    static bool IsPlayBeingChanged {
+        get {
+            var (windows, art) = (GUIManager.instance, PlayArtManager.instance);
+            return windows.hotRouteManager.IsSelectingReceiver() || windows.defensiveHotRoutes.ShouldCameraZoomOut()
+                || windows.motionManager.IsSelectingPlayer() || windows.motionManager.IsSelectingMotionPosition() || art.showingDefense || art.showingOffense;
         }
     }
 

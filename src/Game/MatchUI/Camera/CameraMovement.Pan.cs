@@ -2,11 +2,46 @@ namespace OrvoFootball;
 
 // Pan: over the stadium, before the match, at halftime and after the end.
 public sealed partial class CameraMovement {
+    /// <summary>How near the camera comes to a point before it turns to the next.</summary>
+    const float panReach = 3;
+
+    /// <summary>The angles are in degrees.</summary>
     public Vector3[] panPoints = [], panAngles = [];
     public int panIndex;
     public float panJourneyTime = 40;
+    /// <summary>Since the camera left the last point.</summary>
+    float panTime;
+    /// <summary>At halftime and after the end the match stands still, but not what is seen behind its windows.</summary>
+    bool isPanInRealTime;
 
     public void SetCameraPanPath(Vector3[] points, Vector3[] angles) => (panPoints, panAngles) = (points, angles);
-    public void BeginIntroPan() { }
-    public void BeginHalfTimePan() { }
+    public void BeginIntroPan() => BeginPan(TimeManager.HasGameClockExpired());
+    public void BeginHalfTimePan() => BeginPan(inRealTime: true);
+
+    void BeginPan(bool inRealTime) {
+        CancelAerialViewCoroutine();
+        SetCameraType(CameraMoveType.Normal);
+        if (panPoints.Length < 2 || panAngles.Length < panPoints.Length) return;
+        isPanInRealTime = inRealTime;
+        Node.JumpTo(panPoints[0]);
+        Node.Rotation = PanTurn(0);
+        HeadFor(1);
+        cameraType = CameraMoveType.Pan;
+    }
+
+    Quaternion PanTurn(int point) => Turned(float.DegreesToRadians(panAngles[point].X), float.DegreesToRadians(panAngles[point].Y));
+
+    void HeadFor(int point) {
+        (panIndex, panTime) = (point, 0);
+        panJourneyTime = MathF.Max(Vector3.Distance(Node.Position, panPoints[point]), 1);
+    }
+
+    void Pan() {
+        float seconds = isPanInRealTime ? (float)World.FrameSeconds : World.Current.Clock.Delta;
+        panTime += seconds;
+        float share = Math.Clamp(panTime / panJourneyTime * seconds, 0, 1);
+        Node.JumpTo(Vector3.Lerp(Node.Position, panPoints[panIndex], share));
+        Node.Rotation = Quaternion.Slerp(Node.Rotation, PanTurn(panIndex), share);
+        if (Vector3.Distance(Node.Position, panPoints[panIndex]) < panReach) HeadFor((panIndex + 1) % panPoints.Length);
+    }
 }

@@ -1,10 +1,29 @@
 namespace OrvoFootball;
 
-// A hard hit shakes the picture, whatever the mode.
+// A hard hit shakes the picture that is seen from behind.
 public sealed partial class CameraMovement {
+    /// <summary>The camera's own chances: rules never feel that it draws one.</summary>
+    readonly Dice shakes = new(1);
     public bool doShake;
     public float shakeMagn, shakeDur, shakeSmooth, shakeTime;
+    Vector3 shakeSmoothV;
 
     public void ShakeCamera() => DoShakeCamera(0.75f, 0.2f, 0.05f);
-    public void DoShakeCamera(float magnitude, float duration, float smoothing) { }
+
+    public void DoShakeCamera(float magnitude, float duration, float smoothing) {
+        (shakeMagn, shakeDur, shakeSmooth, shakeTime) = (magnitude, duration, smoothing, duration);
+        doShake = duration > 0;
+    }
+
+    void Shake(float seconds) {
+        var pushed = Node.Position + shakes.InUnitSphere() * (shakeTime / shakeDur * shakeMagn);
+        // A spring without overshoot, which is as fast as the smoothing says.
+        float stiffness = 2 / shakeSmooth, x = stiffness * seconds, left = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+        var way = Node.Position - pushed;
+        var step = (shakeSmoothV + way * stiffness) * seconds;
+        shakeSmoothV = (shakeSmoothV - step * stiffness) * left;
+        Node.Position = pushed + (way + step) * left;
+        shakeTime -= seconds;
+        if (shakeTime < 0) doShake = false;
+    }
 }

@@ -7,8 +7,6 @@ namespace OrvoFootball;
 public sealed partial class CameraMovement : Component {
     public static CameraMovement instance { get => Door<CameraMovement>.Value; private set => Door<CameraMovement>.Value = value; }
 
-    const float Degrees = 66, Shift = 0.145f;
-
     public Node trans => Node;
     public CameraMoveType cameraType;
     /// <summary>Which way the camera looks: 1 is north, -1 south. What a player's stick means follows it.</summary>
@@ -16,31 +14,56 @@ public sealed partial class CameraMovement : Component {
     public bool userPrefersCoachView;
     /// <summary>Whether the camera follows the match, and no debug camera has taken over.</summary>
     public bool isFollowing = true;
+    /// <summary>How much a free camera sees, in degrees of the picture's height.</summary>
+    public float freeDegrees = followDegrees;
 
     /// <summary>What is seen now.</summary>
-    public Lens Lens => new(Node.Position, Node.Forward, Degrees, Shift);
+    public Lens Lens {
+        get {
+            var (place, turn) = Node.Drawn(World.Current.Clock);
+            // The follower looks at the lower half of the picture: what comes lies above it.
+            if (!isFollowing) return new(place, Ahead(turn), freeDegrees);
+            return cameraType switch {
+                CameraMoveType.Pan => new(place, Ahead(turn), 66),
+                CameraMoveType.AfterPlay => new(place, Ahead(turn), afterPlayDegrees),
+                _ => new(place, Ahead(turn), followDegrees, followShift),
+            };
+        }
+    }
+
+    static Vector3 Ahead(Quaternion turn) => Vector3.Normalize(Vector3.Transform(Vector3.UnitZ, turn));
 
     protected override void Created() => instance = this;
 
     protected override void Started() {
-        cameraDirection = Game.OffenseGoingNorth ? 1 : -1;
+        cameraDirection = Game.OffensiveFieldDirection;
         userPrefersCoachView = !PersistentData.UserControlsPlayers;
     }
 
-    /// <summary>A steady view of the ball.</summary>
-    protected override void LateFrame() {
-        if (isFollowing) ForceCameraIntoPosition();
+    protected override void FixedStep() {
+        if (!isFollowing || cameraType is CameraMoveType.Pan or CameraMoveType.Flip) return;
+        Node.NoteStep(World.Current.Clock.Steps);
+        Follow(World.StepSeconds);
     }
 
-    public void init() { }
+    protected override void LateFrame() {
+        if (!isFollowing) return;
+        if (cameraType == CameraMoveType.Pan) Pan();
+        else if (cameraType == CameraMoveType.Flip) Flip();
+    }
 
-    public void SetPosition(Vector3 p) => Node.Position = p;
+    public void init() => doShake = false;
+
+    public void SetPosition(Vector3 p) => Node.JumpTo(p);
     public CameraMoveType GetCameraType() => cameraType;
     public void SetCameraDirection(int direction) => cameraDirection = direction;
     public int GetCameraDirection() => cameraDirection;
 
     public void SetCameraType(CameraMoveType c) {
+        // Whoever breaks off a swing lets the match run again.
+        if (cameraType == CameraMoveType.Flip) World.Current.Clock.Resume(this);
         cameraType = c;
+        if (c != CameraMoveType.AfterPlay) GUIManager.instance?.playerFocusDisplay.Hide();
         DownAndDistanceMarker.instance?.SetView(c);
         ForceCameraIntoPosition();
     }
@@ -48,6 +71,7 @@ public sealed partial class CameraMovement : Component {
     /// <summary>Puts the camera at once where its mode wants it.</summary>
     public void ForceCameraIntoPosition() {
         target = LookPoint;
+        Stand();
         Node.JumpTo(target + cameraType switch {
             CameraMoveType.Coach => CoachZoom(coachModeAdj),
             CameraMoveType.AfterPlay => afterPlayView,
@@ -56,19 +80,34 @@ public sealed partial class CameraMovement : Component {
         FaceTarget();
     }
 
+    void Stand() => (speed, turnSpeed) = (default, default);
+
     public void FaceTarget() {
-        var way = target - Node.Position;
-        if (way == default) return;
-        way = Vector3.Normalize(way);
-        Node.Rotation = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), -MathF.Asin(way.Y), 0);
+        if (target == Node.Position) return;
+        var angles = AnglesOf(Vector3.Normalize(target - Node.Position));
+        Node.Rotation = Turned(angles.X, angles.Y);
     }
 
+    /// <summary>Pitch, down from the horizon, and yaw from the north, in radians.</summary>
+    static Vector2 AnglesOf(Vector3 way) => new(-MathF.Asin(Math.Clamp(way.Y, -1, 1)), MathF.Atan2(way.X, way.Z));
+
+    /// <summary>The horizon always lies level.</summary>
+    static Quaternion Turned(float pitch, float yaw) => Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0);
+
     /// <summary>Chooses the view for the next play: the one that the player prefers, but kicks are always seen from behind.</summary>
-    public void RestoreCameraType() { }
-    public void ToggleCameraType() { }
+    public void RestoreCameraType() {
+        CancelAerialViewCoroutine();
+        SetCameraType(userPrefersCoachView && !Game.IsKickoff && !Game.IsFG && !Game.IsPunt ? CameraMoveType.Coach : CameraMoveType.Normal);
+    }
+
+    public void ToggleCameraType() {
+        if (cameraType is not (CameraMoveType.Normal or CameraMoveType.Coach)) return;
+        userPrefersCoachView = cameraType == CameraMoveType.Normal;
+        SetCameraType(userPrefersCoachView ? CameraMoveType.Coach : CameraMoveType.Normal);
+    }
 
     /// <summary>How far the camera looks down, in degrees.</summary>
-    public float GetXRotation() => -MathF.Asin(Math.Clamp(Node.Forward.Y, -1, 1)) * 180 / MathF.PI;
+    public float GetXRotation() => float.RadiansToDegrees(AnglesOf(Node.Forward).X);
     /// <summary>Where the camera looks around the upright axis, in degrees.</summary>
-    public float GetYRotation() => MathF.Atan2(Node.Forward.X, Node.Forward.Z) * 180 / MathF.PI;
+    public float GetYRotation() => float.RadiansToDegrees(AnglesOf(Node.Forward).Y);
 }

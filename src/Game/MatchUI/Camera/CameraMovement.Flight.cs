@@ -1,0 +1,35 @@
+namespace OrvoFootball;
+
+// While a pass or a kick is in the air: one sees the ball, the grass below it and where it will come down, or nobody could judge it.
+public sealed partial class CameraMovement {
+    /// <summary>How much of the picture's half sides may be used, seen from what the camera looks at, for one unit of distance.</summary>
+    const float roomBeside = 0.95f, roomAbove = 0.70f, roomBelow = 0.36f;
+    const float flightSmooth = 2.6f, headHeight = 1.1f;
+
+    static bool IsInFlight(BallManager ball) => ball.ballState is BallState.InAirPass or BallState.Kick && Game.IsPlayActive;
+
+    /// <param name="view">From where the camera looks, and how near it may come.</param>
+    void FrameFlight(BallManager ball, Vector3 view) {
+        smooth = flightSmooth;
+        Vector3 at = ball.GetPosition(), below = at with { Y = 0 }, goal = (Game.IsFG ? GoalAhead : ball.passDestination) with { Y = 0 };
+        target = Vector3.Lerp(below, goal, 0.3f);
+        float distance = view.Length();
+        var back = view / distance;
+        var right = Vector3.Normalize(Vector3.Cross(back, Vector3.UnitY));
+        var up = Vector3.Cross(right, back);
+        Fit(at);
+        Fit(below);
+        Fit(goal);
+        Fit(goal with { Y = Game.IsFG ? 2 * FieldManager.FG_CROSSBAR_HEIGHT : headHeight });
+        if (PlayersManager.instance.intendedReceiver is { } receiver) Fit(receiver.trans.Position);
+        destination = target + back * distance;
+
+        void Fit(Vector3 point) {
+            var way = point - target;
+            float beside = MathF.Abs(Vector3.Dot(way, right)) / roomBeside, above = Vector3.Dot(way, up);
+            distance = MathF.Max(distance, MathF.Max(beside, above > 0 ? above / roomAbove : -above / roomBelow) + Vector3.Dot(way, back));
+        }
+    }
+
+    static Vector3 GoalAhead => new(0, 0, Game.OffenseGoingNorth ? FieldManager.NORTH_BACK_OF_ENDZONE : FieldManager.SOUTH_BACK_OF_ENDZONE);
+}

@@ -1,0 +1,79 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Who leaves the field because he is tired or hurt, and when he is back.</summary>
+public sealed class TiredAndHurtTests {
+    static World Match() {
+        var game = Scenes.Headless(5);
+        PersistentData.SetGameMode(GameMode.Spectate);
+        game.Load(Scenes.MatchScene);
+        game.RunFor(1);
+        return game;
+    }
+
+    static DepthChart Chart => PlayersManager.instance.userTeamData.TeamDepthChart;
+    static PlayerData Man(int slot) => PlayersManager.instance.userTeamData.MainRoster.GetPlayer(slot)!;
+
+    [Fact]
+    public void TheTiredRestAndTakeTheirPlacesAgainWhoeverIsRestedFirst() {
+        using var game = Match();
+        int enough = SavedGameManager.self.gameSettings.AutoSubThreshold, starter = Chart.GetStartingRBIndex();
+        Man(starter).Fatigue = enough;
+        FatigueManager.CheckForAutoSubstitutions();
+        int standIn = Chart.GetStartingRBIndex();
+        Assert.NotEqual(starter, standIn);
+        Assert.True(FatigueManager.IsPlayerOnFatiguedList(true, starter));
+
+        // His substitute tires, too, and rests for longer.
+        Man(standIn).Fatigue = 0;
+        FatigueManager.CheckForAutoSubstitutions();
+        Assert.DoesNotContain(Chart.GetStartingRBIndex(), new[] { starter, standIn });
+        Man(starter).Fatigue = enough + 1;
+        FatigueManager.CheckForAutoSubstitutions();
+        Assert.Equal(starter, Chart.GetStartingRBIndex());
+        Man(standIn).Fatigue = 100;
+        FatigueManager.CheckForAutoSubstitutions();
+        Assert.Equal(starter, Chart.GetStartingRBIndex());
+        Assert.Empty(FatigueManager.self.fatiguedPlayers_User);
+    }
+
+    [Fact]
+    public void AnInjuryOfTheMatchLastsItsPlaysAndASeasonInjuryOutlivesTheMatch() {
+        using var game = Match();
+        var match = MatchManager.instance;
+        int starter = Chart.GetStartingRBIndex(), passer = Chart.GetStartingQBIndex();
+        Man(starter).CurrentInjury = new(InjuryType.Leg_Injury, "LEG INJURY", StartingPosition.RB, "", 0, 3);
+        Man(passer).CurrentInjury = new(InjuryType.Broken_Arm, "ARM INJURY", StartingPosition.QB, "4-6 WEEKS", 5, 10000);
+        Chart.SubInNextPlayerOnDepthChartForThisStarter(starter);
+        Chart.SubInNextPlayerOnDepthChartForThisStarter(passer);
+        match.UpdateInjuries(clearAllInjuries: false);
+        match.UpdateInjuries(clearAllInjuries: false);
+        Assert.NotEqual(starter, Chart.GetStartingRBIndex());
+        match.UpdateInjuries(clearAllInjuries: false);
+        Assert.Equal(starter, Chart.GetStartingRBIndex());
+        Assert.Null(Man(starter).CurrentInjury);
+        match.UpdateInjuries(clearAllInjuries: true);
+        Assert.NotNull(Man(passer).CurrentInjury);
+        Assert.NotEqual(passer, Chart.GetStartingQBIndex());
+    }
+
+    [Fact]
+    public void EveryPlayCanHurtOneManButNeverAKicker() {
+        using var game = Match();
+        var (match, settings) = (MatchManager.instance, SavedGameManager.self.gameSettings);
+        PersistentData.injuriesOn = true;
+        IEnumerable<PlayerData> Hurt() => new[] { PlayersManager.instance.userTeamData, PlayersManager.instance.compTeamData }
+            .SelectMany(team => team.MainRoster.GetPlayers()).OfType<PlayerData>().Where(player => player.CurrentInjury is not null);
+        settings.InjuryFrequency = 0;
+        match.CheckForInjuries(PlayEndType.Tackle);
+        Assert.Empty(Hurt());
+        settings.InjuryFrequency = 100;
+        for (int i = 0; i < 200; i++) {
+            match.checkedForInjuriesAlready = false;
+            match.CheckForInjuries(PlayEndType.Tackle);
+            match.CheckForInjuries(PlayEndType.Tackle);
+            Assert.InRange(Hurt().Count(), 0, i + 1);
+        }
+        Assert.True(Hurt().Count() >= 15);
+        Assert.DoesNotContain(Hurt(), player => player.PlayerPosition is Position.K or Position.P);
+    }
+}
