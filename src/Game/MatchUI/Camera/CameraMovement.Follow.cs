@@ -35,6 +35,8 @@ public sealed partial class CameraMovement {
         var ball = BallManager.instance;
         if (cameraType == CameraMoveType.Coach) {
             smooth = coachSmooth;
+            // Who passes is looked at with those to whom he can.
+            if (Game.IsPlayActive && Game.IsPass && PlayersManager.instance is { ballHolderScript: not null, convergeOnBall: false }) target.Z += 3 * Game.OffensiveFieldDirection;
             destination = target + CoachZoom(coachModeAdj);
             if (IsInFlight(ball)) FrameFlight(ball, CoachZoom(coachModeAdj));
         } else {
