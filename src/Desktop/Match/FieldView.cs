@@ -35,6 +35,8 @@ sealed class FieldView : IDisposable {
         if (painting is null) return;
         Clear();
         picture = PictureUpload.Make(painting.GetAwaiter().GetResult(), FieldPicture.Width, FieldPicture.Height);
+        // Nobody sees the steps between its smaller copies.
+        Raylib.SetTextureFilter(picture, TextureFilter.Bilinear);
         painted = FieldLines.Painted().Upload();
         painting = null;
     }
@@ -116,10 +118,8 @@ sealed class FieldView : IDisposable {
         #version 330
         in vec2 at; in vec4 air; uniform sampler2D texture0; out vec4 color;
         void main() {
-            // Between the sharpest copy, which flickers, and the one without any flicker, which is a blur.
-            vec2 size = vec2(4096., 2048.), across = dFdx(at) * size, along = dFdy(at) * size;
-            float a = length(across), b = length(along), lod = log2(max(min(a, b), max(a, b) * .3));
-            color = vec4(textureLod(texture0, at, lod).rgb * air.a + air.rgb, 1.);
+            // Seen flat the grass would be a blur: copies are taken that are sharper than they should be along the view.
+            color = vec4(texture(texture0, at, -1.5).rgb * air.a + air.rgb, 1.);
         }
         """;
 
