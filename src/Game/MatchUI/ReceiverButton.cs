@@ -47,12 +47,14 @@ public sealed class ReceiverButton {
     /// <summary>Over the man's head, or at the edge behind which he is.</summary>
     /// <param name="from">The corners between which the button's middle stays.</param>
     internal void Follow(in Lens lens, Vector2 from, Vector2 to) {
-        const float overHead = 1.4f, gap = 9;
+        const float waist = 0.5f, overHead = 1.05f, gap = 9;
         var hasPad = World.Current.Interface.HasPad;
         var label = hasPad ? letters[index] : digits[index];
         if (mainGO.Text != label) mainGO.Styled(label.Length > 1 ? "h18" : "h24").Text = label;
         var place = assignedRec!.trans.Drawn(World.Current.Clock).Position;
         bool isAhead = lens.ToScreen(place + new Vector3(0, overHead, 0), out var over);
+        // A low camera sees what is above a man further out than him.
+        if (lens.ToScreen(place + new Vector3(0, waist, 0), out var at)) over.X = at.X;
         // Who is behind the camera waits below, on his side.
         if (!isAhead) over = new(Vector3.Dot(place - lens.Eye, lens.Right) < 0 ? from.X - 1 : to.X + 1, to.Y);
         float named = playerName_Txt.IsShown ? nameTop + playerName_Txt.Size.Y - side : 0;

@@ -2,7 +2,8 @@ namespace OrvoFootball;
 
 /// <summary>The name tag over the man to whom the camera turns after a play.</summary>
 public sealed partial class PlayerFocusDisplay : Window {
-    static readonly Vector3 offset = new(0, 1.7f, 0.1f);
+    /// <summary>Right over the helmet: higher up it would lie behind the score clock.</summary>
+    static readonly Vector3 offset = new(0, 1.12f, 0);
 
     Node? targetPlayer;
 

@@ -18,7 +18,6 @@ public sealed partial class CameraMovement {
         var right = Vector3.Normalize(Vector3.Cross(back, Vector3.UnitY));
         var up = Vector3.Cross(right, back);
         Fit(at);
-        Fit(below);
         Fit(goal);
         Fit(goal with { Y = Game.IsFG ? 2 * FieldManager.FG_CROSSBAR_HEIGHT : headHeight });
         if (PlayersManager.instance.intendedReceiver is { } receiver) Fit(receiver.trans.Position);

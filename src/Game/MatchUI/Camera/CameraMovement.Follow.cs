@@ -22,7 +22,7 @@ public sealed partial class CameraMovement {
     /// <summary>What the camera looks at: the carrier, where a pass or a kick will come down, or the ball.</summary>
     Vector3 LookPoint {
         get {
-            if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed) return framed.Position;
+            if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed) return framed.Position + (framed == BallManager.instance?.Node ? default : new Vector3(0, chest, 0));
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
             bool isComing = ball.ballState == BallState.InAirPass || ball.ballState == BallState.Kick && (Game.IsPunt || Game.IsKickoff);
@@ -35,12 +35,14 @@ public sealed partial class CameraMovement {
         var ball = BallManager.instance;
         if (cameraType == CameraMoveType.Coach) {
             smooth = coachSmooth;
+            // Who passes is looked at with those to whom he can.
+            if (Game.IsPlayActive && Game.IsPass && PlayersManager.instance is { ballHolderScript: not null, convergeOnBall: false }) target.Z += 3 * Game.OffensiveFieldDirection;
             destination = target + CoachZoom(coachModeAdj);
             if (IsInFlight(ball)) FrameFlight(ball, CoachZoom(coachModeAdj));
         } else {
             smooth = 0.9f;
             if (doShake) Shake(seconds);
-            else if (cameraType == CameraMoveType.AfterPlay) destination = Node.Position + afterPlayCameraMovement * seconds;
+            else if (cameraType == CameraMoveType.AfterPlay) GoOnAfterPlay(seconds);
             else ChooseView(ball);
         }
         GoOn(seconds);
