@@ -12,6 +12,7 @@ public static partial class Scenes {
         scene.Add(new MatchSetUpManager { rainFX = new Node { Name = "Rain" }, snowFX = new Node { Name = "Snow" } });
         scene.Add(new FieldManager());
         scene.Add(new CameraMovement());
+        scene.Add(new DebugCameraMovement());
         MatchRules(scene);
         MenOnTheField(scene);
         var marker = scene.Add(new DownAndDistanceMarker());

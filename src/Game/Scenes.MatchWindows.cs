@@ -13,6 +13,7 @@ public static partial class Scenes {
             hub.prePlayWindow.ShowWindow();
             hub.prePlayWindow.ShowHomeWindow();
         }),
+        ["Match Receivers"] = scene => OverTheField(scene, hub => World.Current.Run(ShowReceivers())),
         ["Match Strategy"] = scene => OverTheField(scene, hub => {
             hub.prePlayWindow.ShowWindow();
             hub.prePlayWindow.teamStrategyOffense.ShowWindow();
@@ -35,6 +36,20 @@ public static partial class Scenes {
         ["Match Player Stats"] = scene => BehindThePause(scene, hub => hub.playerStatsWindow),
         ["Match Depth Chart"] = scene => BehindThePause(scene, hub => hub.depthChartWindow),
     };
+
+    /// <summary>A pass is called, and once the men stand the buttons hang over those who may catch it.</summary>
+    static IEnumerator<Wait> ShowReceivers() {
+        var calls = PlayManager.instance;
+        calls.savedOffPlay = Plays.self.playbook_AllOffPlays.Where(form => form.formationType == FormationType.Offense).SelectMany(form => form.plays).OfType<PlayDataOff>()
+            .First(play => play.playType == PlayType.Pass && play.playTypeSpecific == PlayTypeSpecific.NormalPass);
+        calls.SetupPlay(calls.savedOffPlay, calls.GetDefensivePlayForAI(), false, isAudible: false, playerCallingAudible: 0);
+        yield return Wait.Until(() => PlayerAI.numberOfPlayersSet == 11);
+        var (marks, quarterback) = (MatchUIManager.instance, Game.OffensiveQB);
+        marks.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: false);
+        marks.ShowReceiverButtons(showPlayerNameUnderButton: true, showOnScreenTouchButtons: false);
+        PlayersManager.instance.userPlayerScript = quarterback;
+        marks.ShowActivePlayerNameAndStatus(quarterback);
+    }
 
     static void Moment(Scene scene, GameMode mode, Action<GUIManager> show) {
         SampleMatch.Prepare(mode);

@@ -9,7 +9,7 @@ namespace OrvoFootball.Desktop;
 /// lamp sees it, slid along the light to the ground. Where strokes meet the darker one counts, so a man has one shadow and not thirteen.
 /// </summary>
 sealed class ShadowSheet : IDisposable {
-    const int Size = 1024, Cells = 16;
+    const int Size = 1024, Cells = 64;
     /// <summary>The sheet's sides to choose from: a side that followed the men would let all edges swim.</summary>
     static readonly float[] Sides = [14, 20, 28, 40, 60];
 
@@ -17,8 +17,7 @@ sealed class ShadowSheet : IDisposable {
     readonly record struct Limb(int From, int To, float Radius);
 
     readonly RenderTexture2D sheet = Raylib.LoadRenderTexture(Size, Size);
-    readonly Shader stroke = Raylib.LoadShaderFromMemory(null, StrokeFragment), lay = Shaders.Load("shadows", LayVertex, LayFragment);
-    readonly int left, dark;
+    readonly Shader stroke = Raylib.LoadShaderFromMemory(null, StrokeFragment), sun = Shaders.Load("shadows", LayVertex, SunFragment), lamps = Shaders.Load("shadows", LayVertex, LampsFragment);
     readonly bool[] isTouched = new bool[Cells * Cells];
     readonly Limb[] limbs;
     Vector2 middle;
@@ -31,7 +30,6 @@ sealed class ShadowSheet : IDisposable {
             .. new[] { "R", "L" }.SelectMany(s => (Limb[])[
                 Of("Thigh" + s, "Shin" + s, 0.058f), Of("Shin" + s, "Foot" + s, 0.045f), Of("UpperArm" + s, "Forearm" + s, 0.043f), Of("Forearm" + s, "Hand" + s, 0.036f)]),
         ];
-        (left, dark) = (Raylib.GetShaderLocation(lay, "left"), Raylib.GetShaderLocation(lay, "dark"));
         Raylib.SetTextureFilter(sheet.Texture, TextureFilter.Bilinear);
     }
 
@@ -50,8 +48,8 @@ sealed class ShadowSheet : IDisposable {
         Rlgl.DisableBackfaceCulling();
         Raylib.BeginShaderMode(stroke);
         Rlgl.Begin(DrawMode.Quads);
-        int lamps = Math.Min(4, air.Men.Lamps.Count);
-        for (int lamp = 0; lamp < lamps; lamp++) {
+        int count = Math.Min(4, air.Men.Lamps.Count);
+        for (int lamp = 0; lamp < count; lamp++) {
             var way = air.Men.Lamps[lamp];
             Rlgl.Color4f(lamp == 0 ? 1 : 0, lamp == 1 ? 1 : 0, lamp == 2 ? 1 : 0, lamp == 3 ? 1 : 0);
             foreach (ref readonly var man in men) {
@@ -97,24 +95,29 @@ sealed class ShadowSheet : IDisposable {
         // Soft edges need room.
         float room = radius * 1.25f;
         Vector3 aside = Vector3.Cross(along, lamp) * room, end = along * room;
-        Corner(a - end - aside, lamp, -1, -1);
-        Corner(a - end + aside, lamp, 1, -1);
-        Corner(b + end + aside, lamp, 1, 1);
-        Corner(b + end - aside, lamp, -1, 1);
+        Vector2 first = OnSheet(a - end - aside, lamp), second = OnSheet(a - end + aside, lamp), third = OnSheet(b + end + aside, lamp), fourth = OnSheet(b + end - aside, lamp);
+        Touch(Vector2.Min(Vector2.Min(first, second), Vector2.Min(third, fourth)), Vector2.Max(Vector2.Max(first, second), Vector2.Max(third, fourth)));
+        Corner(first, -1, -1);
+        Corner(second, 1, -1);
+        Corner(third, 1, 1);
+        Corner(fourth, -1, 1);
     }
 
-    void Corner(Vector3 place, Vector3 lamp, float across, float along) {
+    /// <summary>Where the lamp throws a point, in shares of the sheet.</summary>
+    Vector2 OnSheet(Vector3 place, Vector3 lamp) {
         place -= lamp * (MathF.Max(place.Y, 0) / lamp.Y);
-        float u = (place.X - middle.X) / side + 0.5f, v = (place.Z - middle.Y) / side + 0.5f;
-        if (u is > 0 and < 1 && v is > 0 and < 1) Touch((int)(u * Cells), (int)(v * Cells));
-        Rlgl.TexCoord2f(across, along);
-        Rlgl.Vertex2f(u * Size, v * Size);
+        return new((place.X - middle.X) / side + 0.5f, (place.Z - middle.Y) / side + 0.5f);
     }
 
-    /// <summary>A stroke may reach over into the next cells between its corners.</summary>
-    void Touch(int column, int row) {
-        for (int y = Math.Max(0, row - 1); y <= Math.Min(Cells - 1, row + 1); y++)
-            for (int x = Math.Max(0, column - 1); x <= Math.Min(Cells - 1, column + 1); x++) isTouched[y * Cells + x] = true;
+    static void Corner(Vector2 place, float across, float along) {
+        Rlgl.TexCoord2f(across, along);
+        Rlgl.Vertex2f(place.X * Size, place.Y * Size);
+    }
+
+    void Touch(Vector2 from, Vector2 to) {
+        int left = Math.Max(0, (int)(from.X * Cells)), right = Math.Min(Cells - 1, (int)(to.X * Cells)), last = Math.Min(Cells - 1, (int)(to.Y * Cells));
+        for (int row = Math.Max(0, (int)(from.Y * Cells)); row <= last; row++)
+            for (int column = left; column <= right; column++) isTouched[row * Cells + column] = true;
     }
 
     /// <summary>Lays the shadows on the grass and its lines, only where there are any.</summary>
@@ -123,14 +126,17 @@ sealed class ShadowSheet : IDisposable {
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
         Raylib.BeginBlendMode(BlendMode.Multiplied);
-        Raylib.SetShaderValue(lay, left, air.Left, ShaderUniformDataType.Vec3);
-        Raylib.SetShaderValue(lay, dark, air.Men.Hardness, ShaderUniformDataType.Float);
+        var lay = air.Men.Lamps.Count > 1 ? lamps : sun;
+        Raylib.SetShaderValue(lay, Raylib.GetShaderLocation(lay, "gone"), (Vector3.One - air.Left) * air.Men.Hardness, ShaderUniformDataType.Vec3);
         Raylib.BeginShaderMode(lay);
         Rlgl.SetTexture(sheet.Texture.Id);
         Rlgl.Begin(DrawMode.Quads);
-        for (int cell = 0; cell < isTouched.Length; cell++) {
+        for (int cell = 0, wide; cell < isTouched.Length; cell += wide) {
+            wide = 1;
             if (!isTouched[cell]) continue;
-            foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 0), (1, 0), (1, 1), (0, 1)]) {
+            // Neighbours in a row are laid at once.
+            while ((cell + wide) % Cells != 0 && isTouched[cell + wide]) wide++;
+            foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 0), (wide, 0), (wide, 1), (0, 1)]) {
                 float u = (cell % Cells + x) / (float)Cells, v = (cell / Cells + y) / (float)Cells;
                 // What is drawn into a texture stands on its head.
                 Rlgl.TexCoord2f(u, 1 - v);
@@ -147,7 +153,8 @@ sealed class ShadowSheet : IDisposable {
     public void Dispose() {
         Raylib.UnloadRenderTexture(sheet);
         Raylib.UnloadShader(stroke);
-        Raylib.UnloadShader(lay);
+        Raylib.UnloadShader(sun);
+        Raylib.UnloadShader(lamps);
     }
 
     const string StrokeFragment = """
@@ -165,12 +172,18 @@ sealed class ShadowSheet : IDisposable {
         void main() { at = vertexTexCoord; gl_Position = mvp * vec4(vertexPosition, 1.); }
         """;
 
-    const string LayFragment = """
+    const string SunFragment = """
         #version 330
-        in vec2 at; uniform sampler2D texture0; uniform vec3 left; uniform float dark; out vec4 color;
+        in vec2 at; uniform sampler2D texture0; uniform vec3 gone; out vec4 color;
+        void main() { color = vec4(1. - gone * texture(texture0, at).r, 1.); }
+        """;
+
+    const string LampsFragment = """
+        #version 330
+        in vec2 at; uniform sampler2D texture0; uniform vec3 gone; out vec4 color;
         void main() {
-            vec4 s = texture(texture0, at) * dark;
-            color = vec4(mix(vec3(1.), left, s.r) * mix(vec3(1.), left, s.g) * mix(vec3(1.), left, s.b) * mix(vec3(1.), left, s.a), 1.);
+            vec4 s = texture(texture0, at);
+            color = vec4((1. - gone * s.r) * (1. - gone * s.g) * (1. - gone * s.b) * (1. - gone * s.a), 1.);
         }
         """;
 }

@@ -107,9 +107,9 @@ sealed class SidelineView : IDisposable {
         foreach (int to in (ReadOnlySpan<int>)[-1, 1]) {
             for (int i = 0; i < 4; i++) {
                 float z = (i - 1.5f) * 11;
-                Box(things, new(to * (side + 8), 0.42f, z), new(0.35f, 0.05f, 3.4f), new Vector3(0.62f) * light);
+                Box(things, new(to * (side + 8), 0.42f, z), new(0.35f, 0.05f, 3.4f), new Vector3(0.40f) * light);
                 foreach (int foot in (ReadOnlySpan<int>)[-1, 1]) Box(things, new(to * (side + 8), 0.2f, z + foot * 2.6f), new(0.3f, 0.2f, 0.12f), new Vector3(0.3f) * light);
-                Box(things, new(to * (side + 7.9f), 0.4f, z + 5), new(0.4f, 0.4f, 0.5f), (i % 2 == 0 ? new Vector3(0.75f, 0.22f, 0.02f) : new(0.05f, 0.32f, 0.10f)) * light);
+                Box(things, new(to * (side + 7.9f), 0.4f, z + 5), new(0.4f, 0.4f, 0.5f), (i % 2 == 0 ? new Vector3(0.45f, 0.12f, 0.01f) : new(0.02f, 0.12f, 0.05f)) * light);
             }
         }
         benches = things.Upload();

@@ -1,9 +1,16 @@
 namespace OrvoFootball;
 
 public partial class MatchUIManager {
+    /// <summary>Left and right of them a button would touch the picture's edge, above them the score clock.</summary>
+    static readonly Vector2 buttonsFrom = new(36, 150), buttonsTo = new(1244, 664);
+
     public readonly ReceiverButton[] receiverButtons = new ReceiverButton[5];
+    Element playerName_Txt = null!, playerNameP2_Txt = null!;
 
     protected override void BuildLayout(Layout ui) {
+        var ground = new Plate(Theme.Night.WithAlpha(0.62f)) { IsSlanted = true };
+        ui.Text(out playerName_Txt, "", "c15").Inside(10).On(ground).Hidden();
+        ui.Text(out playerNameP2_Txt, "", "c15").Inside(10).On(ground).Hidden();
         for (int i = 0; i < receiverButtons.Length; i++) receiverButtons[i] = new ReceiverButton(ui, i);
     }
 }

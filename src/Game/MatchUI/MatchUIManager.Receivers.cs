@@ -10,7 +10,7 @@ public partial class MatchUIManager {
     /// <param name="onlyAssignPlayersRunningRoutes">Else everybody who may be sent on one.</param>
     public void AssignReceiverButtons(bool onlyAssignPlayersRunningRoutes) {
         ClearAssignedReceivers();
-        var (offense, play, ahead) = (Game.OffensivePlayers, PlayManager.instance.savedOffPlay, Game.OffensiveFieldDirection);
+        var (offense, play) = (Game.OffensivePlayers, PlayManager.instance.savedOffPlay);
         int assigned = 0;
         for (int slot = 6; slot < offense.Count; slot++) {
             var man = offense[slot];
@@ -18,12 +18,17 @@ public partial class MatchUIManager {
             if (onlyAssignPlayersRunningRoutes && man.offensiveAssignment != OffensiveAssignment.PassRoute) continue;
             if (!onlyAssignPlayersRunningRoutes && Game.IsPlayAction && slot == play.playActionTargetIndex) continue;
             int place = assigned++;
-            for (; place > 0 && man.playStartPosition.X * ahead < receiverButtons[place - 1].assignedRec!.playStartPosition.X * ahead; place--)
+            for (; place > 0 && IsFurtherLeft(man, receiverButtons[place - 1].assignedRec!); place--)
                 receiverButtons[place].assignedRec = receiverButtons[place - 1].assignedRec;
             receiverButtons[place].assignedRec = man;
         }
         MoveReceiverButtons();
         foreach (var button in receiverButtons) button.SetPlayerName();
+    }
+
+    static bool IsFurtherLeft(PlayerAI man, PlayerAI other) {
+        float x = man.playStartPosition.X, than = other.playStartPosition.X;
+        return Game.OffenseGoingNorth ? x <= than : x > than;
     }
 
     /// <param name="showOnScreenTouchButtons">The buttons over the men are pressed themselves.</param>
@@ -34,6 +39,29 @@ public partial class MatchUIManager {
             if (showPlayerNameUnderButton) button.ShowPlayerName();
             else button.HidePlayerName();
         }
+    }
+
+    /// <summary>Over the men's heads; those of men outside the picture wait at its edge, none upon another.</summary>
+    public void MoveReceiverButtons() {
+        var lens = CameraMovement.instance.Lens;
+        for (int i = 0; i < receiverButtons.Length; i++) {
+            var button = receiverButtons[i];
+            if (button.assignedRec is null || !button.IsVisible()) continue;
+            button.Follow(lens, buttonsFrom, buttonsTo);
+            for (int before = 0; before < i; before++) {
+                const float apart = 52;
+                var other = receiverButtons[before];
+                if (!other.IsVisible() || other.mainGO.Position.X != button.mainGO.Position.X) continue;
+                float off = button.mainGO.Position.Y - other.mainGO.Position.Y;
+                if (MathF.Abs(off) < apart) button.mainGO.Position += new Vector2(0, apart - off);
+            }
+        }
+    }
+
+    /// <summary>What the passer thinks of a receiver, for those who tune him.</summary>
+    public void SetReceiverOpennessScore(PlayerAI receiver, string currentOpenness, string futureOpenness, string fieldValue, string total) {
+        foreach (var button in receiverButtons)
+            if (button.assignedRec == receiver) button.SetText($"CUR: {currentOpenness}\nFUT: {futureOpenness}\nFLD: {fieldValue}\nTOT: {total}");
     }
 
     /// <summary>Of those that are shown; -1 for none. Both users may press the digits.</summary>

@@ -1,29 +1,34 @@
 namespace OrvoFootball;
 
-/// <summary>The name tag over the man to whom the camera turns after a play. The window draws it while it is visible.</summary>
-public sealed class PlayerFocusDisplay : Component {
-    static readonly Vector3 offset = new(0, 1.7f, 0.1f);
+/// <summary>The name tag over the man to whom the camera turns after a play.</summary>
+public sealed partial class PlayerFocusDisplay : Window {
+    /// <summary>Right over the helmet: higher up it would lie behind the score clock.</summary>
+    static readonly Vector3 offset = new(0, 1.12f, 0);
 
-    public string firstInitial_Txt { get; private set; } = "";
-    public string lastName_Txt { get; private set; } = "";
-    /// <summary>What he celebrates or regrets.</summary>
-    public string position_Txt { get; private set; } = "";
     Node? targetPlayer;
-    bool isShown;
 
     public void SetPlayerDisplay(PlayerAI player) {
-        firstInitial_Txt = player.firstName is [var first, ..] ? $"{first}." : ".";
-        lastName_Txt = player.lastName;
-        position_Txt = player.celebrations.celebrationEvent;
+        firstInitial_Txt.Text = player.firstName is [var first, ..] ? $"{first}." : ".";
+        lastName_Txt.Text = player.lastName;
+        // What he celebrates or regrets.
+        position_Txt.Text = player.celebrations.celebrationEvent;
+        position_Txt.IsShown = position_Txt.Text != "";
         targetPlayer = player.trans;
         Show();
     }
 
-    public void Show() => isShown = true;
-    public void Hide() => (targetPlayer, isShown) = (null, false);
-    public bool IsVisible() => isShown;
+    public void Show() => ShowWindow();
 
-    protected override void Frame() {
-        if (isShown && targetPlayer is not null) Node.Position = targetPlayer.Position + offset;
+    public void Hide() {
+        targetPlayer = null;
+        HideAtOnce();
+    }
+
+    protected override void LateFrame() {
+        if (!IsVisible() || targetPlayer is null) return;
+        var place = targetPlayer.Drawn(World.Current.Clock).Position + offset;
+        bool isAhead = CameraMovement.instance.Lens.ToScreen(place, out var at);
+        tag.IsShown = isAhead;
+        tag.Position = new(MathF.Round(at.X - tag.Size.X / 2), MathF.Round(at.Y - tag.Size.Y));
     }
 }

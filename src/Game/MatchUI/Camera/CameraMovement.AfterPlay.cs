@@ -2,12 +2,15 @@ namespace OrvoFootball;
 
 // AfterPlay: somebody who celebrates, or the ball.
 public sealed partial class CameraMovement {
-    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 50;
+    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 50, chest = 0.55f;
+    /// <summary>Of the way round a scorer, in radians a second.</summary>
+    const float arcSpeed = 0.14f;
 
     /// <summary>Who is framed is drawn apart from how: he lets go of the ball, and that must not depend on the view.</summary>
     readonly Dice choices = new(2), views = new(3);
     Routine? aerialView;
     float afterPlayDegrees = ballDegrees;
+    bool isOnArc;
 
     public Node? afterPlayFaceTarget;
     /// <summary>Where the camera stands, seen from what it frames.</summary>
@@ -28,9 +31,13 @@ public sealed partial class CameraMovement {
             afterPlayPlayerViewZoom = views.Float(4, 5);
             afterPlayView = new Vector3(0, views.Float(2.5f, 3), 0) + man.trans.Forward * afterPlayPlayerViewZoom;
             afterPlayDegrees = manDegrees;
+            isOnArc = man.celebrations.GetCelebrationCategory() == CelebrationCategory.Touchdown;
+            // A touchdown is seen from low down, against the crowd, on a slow way round who scored it.
+            if (isOnArc) afterPlayView = Round(afterPlayView with { Y = 1.3f }, -3 * arcSpeed);
             tag.SetPlayerDisplay(man);
         } else {
             afterPlayFaceTarget = BallManager.instance.Node;
+            isOnArc = false;
             afterPlayView = views.Int(0, 2) == 0
                 ? new(views.Float(7, 11) * Side(), views.Float(4, 9), views.Float(-4, 4))
                 : new(views.Float(-3, 3), views.Float(4, 9), views.Float(5, 8) * Side());
@@ -39,6 +46,17 @@ public sealed partial class CameraMovement {
         }
         afterPlayCameraMovement = AnyDirection() * 10;
         SetCameraType(CameraMoveType.AfterPlay);
+    }
+
+    static Vector3 Round(Vector3 view, float angle) => Vector3.Transform(view, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
+
+    /// <summary>Round a scorer; else it only drifts.</summary>
+    void GoOnAfterPlay(float seconds) {
+        if (isOnArc) {
+            smooth = 2;
+            afterPlayView = Round(afterPlayView, arcSpeed * seconds);
+            destination = target + afterPlayView;
+        } else destination = Node.Position + afterPlayCameraMovement * seconds;
     }
 
     int Side() => views.Int(0, 2) * 2 - 1;

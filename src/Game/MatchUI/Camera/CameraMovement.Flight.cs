@@ -6,17 +6,18 @@ public sealed partial class CameraMovement {
     const float roomBeside = 0.95f, roomAbove = 0.70f, roomBelow = 0.36f;
     const float flightSmooth = 2.6f, headHeight = 1.1f;
 
-    void FrameFlight(BallManager ball) {
+    static bool IsInFlight(BallManager ball) => ball.ballState is BallState.InAirPass or BallState.Kick && Game.IsPlayActive;
+
+    /// <param name="view">From where the camera looks, and how near it may come.</param>
+    void FrameFlight(BallManager ball, Vector3 view) {
         smooth = flightSmooth;
         Vector3 at = ball.GetPosition(), below = at with { Y = 0 }, goal = (Game.IsFG ? GoalAhead : ball.passDestination) with { Y = 0 };
-        target = Vector3.Lerp(below, goal, 0.45f);
-        var view = Zoom(passView);
+        target = Vector3.Lerp(below, goal, 0.3f);
         float distance = view.Length();
         var back = view / distance;
         var right = Vector3.Normalize(Vector3.Cross(back, Vector3.UnitY));
         var up = Vector3.Cross(right, back);
         Fit(at);
-        Fit(below);
         Fit(goal);
         Fit(goal with { Y = Game.IsFG ? 2 * FieldManager.FG_CROSSBAR_HEIGHT : headHeight });
         if (PlayersManager.instance.intendedReceiver is { } receiver) Fit(receiver.trans.Position);

@@ -24,7 +24,7 @@ public sealed partial class CameraMovement {
         flipStart = clock.RealTime;
         panStartPos = lens.Eye;
         panEndPos = new(ball.X, panStartPos.Y, 2 * ball.Z - panStartPos.Z);
-        startAng = new(-MathF.Asin(Math.Clamp(lens.Ahead.Y, -1, 1)), MathF.Atan2(lens.Ahead.X, lens.Ahead.Z));
+        startAng = AnglesOf(lens.Ahead);
         // Past the ball on the side on which it lies.
         float side = FieldManager.MoreLeftOf(ball.X, panStartPos.X) ? 1 : -1;
         centerPan = (panStartPos + panEndPos) / 2 - new Vector3(side * Game.OffensiveFieldDirection, 0, 0);
@@ -33,7 +33,7 @@ public sealed partial class CameraMovement {
     }
 
     void Flip() {
-        float share = (float)(World.Current.Clock.RealTime - flipStart) / flipJourneyTime, way = Math.Clamp(share, 0, 1);
+        float share = (float)(World.Current.Clock.RealTime - flipStart) / flipJourneyTime, even = Math.Clamp(share, 0, 1), way = even * even * (3 - 2 * even);
         Node.JumpTo(centerPan + Swing(panStartPos - centerPan, panEndPos - centerPan, way));
         var angles = Vector2.Lerp(startAng, endAng, way);
         Node.Rotation = Turned(angles.X, angles.Y);
@@ -42,6 +42,7 @@ public sealed partial class CameraMovement {
     }
 
     void EndCameraFlip() {
+        Stand();
         cameraType = CameraMoveType.Normal;
         cameraDirection = -cameraDirection;
         World.Current.Clock.Resume(this);
@@ -66,6 +67,7 @@ public sealed partial class CameraMovement {
         }
         cameraDirection = Game.OffensiveFieldDirection;
         target = LookPoint;
+        Stand();
         Node.JumpTo(target + Zoom(preSnapView));
         FaceTarget();
     }

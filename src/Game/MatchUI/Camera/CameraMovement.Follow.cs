@@ -12,14 +12,17 @@ public sealed partial class CameraMovement {
     public static readonly Vector3 coachModeAdj = new(-9.5f, 5, -6);
 
     /// <summary>The share of its way that the camera goes in a second, while it is short.</summary>
-    public float smooth = 1.2f;
+    public float smooth = coachSmooth;
+    const float coachSmooth = 1.2f;
     /// <summary>What the camera looks at, and where it wants to be.</summary>
     public Vector3 target, destination;
+    Vector3 speed;
+    Vector2 turnSpeed;
 
     /// <summary>What the camera looks at: the carrier, where a pass or a kick will come down, or the ball.</summary>
     Vector3 LookPoint {
         get {
-            if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed) return framed.Position;
+            if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed) return framed.Position + (framed == BallManager.instance?.Node ? default : new Vector3(0, chest, 0));
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
             bool isComing = ball.ballState == BallState.InAirPass || ball.ballState == BallState.Kick && (Game.IsPunt || Game.IsKickoff);
@@ -29,31 +32,50 @@ public sealed partial class CameraMovement {
 
     void Follow(float seconds) {
         target = LookPoint;
-        if (cameraType == CameraMoveType.Coach) destination = target + CoachZoom(coachModeAdj);
-        else {
+        var ball = BallManager.instance;
+        if (cameraType == CameraMoveType.Coach) {
+            smooth = coachSmooth;
+            // Who passes is looked at with those to whom he can.
+            if (Game.IsPlayActive && Game.IsPass && PlayersManager.instance is { ballHolderScript: not null, convergeOnBall: false }) target.Z += 3 * Game.OffensiveFieldDirection;
+            destination = target + CoachZoom(coachModeAdj);
+            if (IsInFlight(ball)) FrameFlight(ball, CoachZoom(coachModeAdj));
+        } else {
             smooth = 0.9f;
             if (doShake) Shake(seconds);
-            else if (cameraType == CameraMoveType.AfterPlay) destination = Node.Position + afterPlayCameraMovement * seconds;
-            else ChooseView();
+            else if (cameraType == CameraMoveType.AfterPlay) GoOnAfterPlay(seconds);
+            else ChooseView(ball);
         }
-        float share = Math.Clamp(smooth * seconds, 0, 1);
-        Node.Position += (destination - Node.Position) * share;
-        if (target != Node.Position) Node.Rotation = Quaternion.Slerp(Node.Rotation, Towards(target), share);
+        GoOn(seconds);
     }
 
-    void ChooseView() {
-        var (men, ball) = (PlayersManager.instance, BallManager.instance);
+    /// <summary>Like a camera on a cable: it trails as far behind what it follows as its smoothness says, and neither starts nor stops with a jerk.</summary>
+    void GoOn(float seconds) {
+        float pull = 2 * smooth;
+        speed += ((destination - Node.Position) * pull - 2 * speed) * (pull * seconds);
+        Node.Position += speed * seconds;
+        if (target == Node.Position) return;
+        var (now, wanted) = (AnglesOf(Node.Forward), AnglesOf(Vector3.Normalize(target - Node.Position)));
+        var way = new Vector2(wanted.X - now.X, MathF.IEEERemainder(wanted.Y - now.Y, 2 * MathF.PI));
+        turnSpeed += (way * pull - 2 * turnSpeed) * (pull * seconds);
+        now += turnSpeed * seconds;
+        Node.Rotation = Turned(now.X, now.Y);
+    }
+
+    void ChooseView(BallManager ball) {
+        var men = PlayersManager.instance;
         if (ball.ballState == BallState.OnGround) destination = target + Zoom(turnoverView);
         else if (!Game.IsPlayActive) {
             destination = target + Zoom(Game.IsPunt || Game.IsKickoff ? prePuntView : Game.IsFG ? preFGView : preSnapView);
             if (IsPlayBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
         } else if (men.ballHolderScript is not null && !men.convergeOnBall) {
+            // Fast enough for a passer who drops back: he must not leave the picture below.
+            smooth = 1.6f;
             target.Z += Game.OffensiveFieldDirection;
             destination = target + Zoom(passView);
         } else if (men.ballHolderScript is not null) {
             smooth = 3;
             destination = target + Zoom(runnerView);
-        } else if (ball.ballState is BallState.InAirPass or BallState.Kick) FrameFlight(ball);
+        } else if (IsInFlight(ball)) FrameFlight(ball, Zoom(passView));
         else destination = target + Zoom(Game.IsKickoff ? kickoffView : runnerView);
     }
 

@@ -14,12 +14,15 @@ public sealed partial class CameraMovement : Component {
     public bool userPrefersCoachView;
     /// <summary>Whether the camera follows the match, and no debug camera has taken over.</summary>
     public bool isFollowing = true;
+    /// <summary>How much a free camera sees, in degrees of the picture's height.</summary>
+    public float freeDegrees = followDegrees;
 
     /// <summary>What is seen now.</summary>
     public Lens Lens {
         get {
             var (place, turn) = Node.Drawn(World.Current.Clock);
             // The follower looks at the lower half of the picture: what comes lies above it.
+            if (!isFollowing) return new(place, Ahead(turn), freeDegrees);
             return cameraType switch {
                 CameraMoveType.Pan => new(place, Ahead(turn), 66),
                 CameraMoveType.AfterPlay => new(place, Ahead(turn), afterPlayDegrees),
@@ -68,6 +71,7 @@ public sealed partial class CameraMovement : Component {
     /// <summary>Puts the camera at once where its mode wants it.</summary>
     public void ForceCameraIntoPosition() {
         target = LookPoint;
+        Stand();
         Node.JumpTo(target + cameraType switch {
             CameraMoveType.Coach => CoachZoom(coachModeAdj),
             CameraMoveType.AfterPlay => afterPlayView,
@@ -76,14 +80,16 @@ public sealed partial class CameraMovement : Component {
         FaceTarget();
     }
 
+    void Stand() => (speed, turnSpeed) = (default, default);
+
     public void FaceTarget() {
-        if (target != Node.Position) Node.Rotation = Towards(target);
+        if (target == Node.Position) return;
+        var angles = AnglesOf(Vector3.Normalize(target - Node.Position));
+        Node.Rotation = Turned(angles.X, angles.Y);
     }
 
-    Quaternion Towards(Vector3 point) {
-        var way = Vector3.Normalize(point - Node.Position);
-        return Turned(-MathF.Asin(Math.Clamp(way.Y, -1, 1)), MathF.Atan2(way.X, way.Z));
-    }
+    /// <summary>Pitch, down from the horizon, and yaw from the north, in radians.</summary>
+    static Vector2 AnglesOf(Vector3 way) => new(-MathF.Asin(Math.Clamp(way.Y, -1, 1)), MathF.Atan2(way.X, way.Z));
 
     /// <summary>The horizon always lies level.</summary>
     static Quaternion Turned(float pitch, float yaw) => Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0);
@@ -101,7 +107,7 @@ public sealed partial class CameraMovement : Component {
     }
 
     /// <summary>How far the camera looks down, in degrees.</summary>
-    public float GetXRotation() => -MathF.Asin(Math.Clamp(Node.Forward.Y, -1, 1)) * 180 / MathF.PI;
+    public float GetXRotation() => float.RadiansToDegrees(AnglesOf(Node.Forward).X);
     /// <summary>Where the camera looks around the upright axis, in degrees.</summary>
-    public float GetYRotation() => MathF.Atan2(Node.Forward.X, Node.Forward.Z) * 180 / MathF.PI;
+    public float GetYRotation() => float.RadiansToDegrees(AnglesOf(Node.Forward).Y);
 }

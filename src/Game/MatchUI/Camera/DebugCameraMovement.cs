@@ -1,24 +1,80 @@
 namespace OrvoFootball;
 
-/// <summary>Takes the match's camera away from the broadcast, to look at a match from anywhere: left Alt and C.</summary>
+/// <summary>Takes the match's camera away from the broadcast, to look at a match from anywhere: left Alt and C, then F.</summary>
 public sealed class DebugCameraMovement : Component {
+    const float usualMove = 0.1f, usualTurn = 0.8f;
+
     public bool areDebugControlsOn;
     /// <summary>How far a frame moves and turns the camera, in units and degrees.</summary>
-    public float moveSpeed = 0.1f, rotationSpeed = 0.8f;
+    public float moveSpeed = usualMove, rotationSpeed = usualTurn;
 
-    public void ToggleCanvas() { }
-    public void TogglePause() { }
-    public void ToggleNormalCamera() { }
-    public void SetGameSpeed(float speed) { }
-    public void SetCameraSpeed(float multiplier) { }
-    public void MoveCameraLeft() { }
-    public void MoveCameraRight() { }
-    public void MoveCameraUp() { }
-    public void MoveCameraDown() { }
-    public void MoveCameraForward() { }
-    public void MoveCameraBackward() { }
-    public void PanCameraLeft() { }
-    public void PanCameraRight() { }
-    public void TiltCameraUp() { }
-    public void TiltCameraDown() { }
+    readonly (int Key, Action Do)[] held, pressed;
+
+    static CameraMovement normalCamera => CameraMovement.instance;
+    static Node trans => normalCamera.trans;
+
+    public DebugCameraMovement() {
+        held = [
+            (Keys.Left, MoveCameraLeft), (Keys.Right, MoveCameraRight), (Keys.Up, MoveCameraUp), (Keys.Down, MoveCameraDown),
+            (Keys.Insert, MoveCameraForward), (Keys.Delete, MoveCameraBackward),
+            (Keys.Home, PanCameraLeft), (Keys.End, PanCameraRight), (Keys.PageUp, TiltCameraUp), (Keys.PageDown, TiltCameraDown),
+        ];
+        float[] speeds = [1, 0.25f, 0.5f, 0.75f];
+        pressed = [
+            ('h', ToggleCanvas), ('p', TogglePause), ('f', ToggleNormalCamera),
+            .. speeds.Select((speed, i) => (Keys.Keypad0 + i, (Action)(() => SetGameSpeed(speed)))),
+            .. speeds.Select((speed, i) => (Keys.Keypad0 + 4 + i, (Action)(() => SetCameraSpeed(speed)))),
+        ];
+    }
+
+    protected override void Frame() {
+        var input = World.Current.Input;
+        if (input.IsHeld(0, Keys.LeftAlt) && input.WentDown(0, 'c')) {
+            areDebugControlsOn = !areDebugControlsOn;
+            if (!areDebugControlsOn) GiveBack();
+        }
+        if (!areDebugControlsOn) return;
+        if (!normalCamera.isFollowing)
+            foreach (var (key, move) in held) if (input.IsHeld(0, key)) move();
+        foreach (var (key, act) in pressed) {
+            if (!input.WentDown(0, key)) continue;
+            act();
+            return;
+        }
+    }
+
+    protected override void Destroyed() => World.Current.Screen.IsShown = true;
+
+    void GiveBack() {
+        World.Current.Screen.IsShown = normalCamera.isFollowing = true;
+        GUIManager.instance.UnpauseGame();
+    }
+
+    /// <summary>Shows the match without anything before it.</summary>
+    public void ToggleCanvas() => World.Current.Screen.IsShown = !World.Current.Screen.IsShown;
+
+    public void TogglePause() {
+        if (GUIManager.instance.IsGamePaused()) GUIManager.instance.UnpauseGame();
+        else GUIManager.instance.PauseGame();
+    }
+
+    public void ToggleNormalCamera() => normalCamera.isFollowing = !normalCamera.isFollowing;
+    public void SetGameSpeed(float speed) => PersistentData.instance.SetTimeScale(speed);
+    public void SetCameraSpeed(float multiplier) => (moveSpeed, rotationSpeed) = (usualMove * multiplier, usualTurn * multiplier);
+
+    public void MoveCameraLeft() => Move(-trans.Right);
+    public void MoveCameraRight() => Move(trans.Right);
+    public void MoveCameraUp() => Move(Vector3.Transform(Vector3.UnitY, trans.Rotation));
+    public void MoveCameraDown() => Move(-Vector3.Transform(Vector3.UnitY, trans.Rotation));
+    public void MoveCameraForward() => Move(trans.Forward);
+    public void MoveCameraBackward() => Move(-trans.Forward);
+    public void PanCameraLeft() => Turn(0, -rotationSpeed);
+    public void PanCameraRight() => Turn(0, rotationSpeed);
+    public void TiltCameraUp() => Turn(rotationSpeed, 0);
+    public void TiltCameraDown() => Turn(-rotationSpeed, 0);
+
+    void Move(Vector3 way) => trans.JumpTo(trans.Position + way * moveSpeed);
+
+    static void Turn(float pitch, float yaw) => trans.Rotation = Quaternion.CreateFromYawPitchRoll(
+        float.DegreesToRadians(normalCamera.GetYRotation() + yaw), float.DegreesToRadians(Math.Clamp(normalCamera.GetXRotation() + pitch, -89, 89)), 0);
 }

@@ -1,8 +1,51 @@
 namespace OrvoFootball;
 
-/// <summary>A camera that is turned with the mouse and walked with the keys.</summary>
+/// <summary>Looks around from where its node stands: turned with the mouse, walked with the keys. Takes the match's camera with it.</summary>
 public sealed class FPS_Camera : Component {
+    /// <summary>Of a unit of the mouse, in pixels of the interface.</summary>
+    const float mouseUnit = 10;
+    const float middleHeight = 6;
+
+    /// <summary>The camera that it tilts and zooms: that of the match, if none is set.</summary>
+    public CameraMovement? FPSCam;
     /// <summary>How fast it turns and walks: in degrees a second for each unit of the mouse, and in units a second.</summary>
-    public float HSpeed = 15, VSpeed = 15, Speed = 5;
+    public float HSpeed, VSpeed, Speed;
     public bool invert = true;
+
+    float yaw, pitch;
+    Vector2 pointer;
+
+    protected override void Started() {
+        if (HSpeed == 0) HSpeed = 15;
+        if (VSpeed == 0) VSpeed = 15;
+        if (Speed == 0) Speed = 5;
+        FPSCam ??= CameraMovement.instance;
+        FPSCam.isFollowing = false;
+        (yaw, pitch, pointer) = (FPSCam.GetYRotation(), FPSCam.GetXRotation(), World.Current.Input.Pointer);
+    }
+
+    protected override void Disabled() {
+        if (FPSCam is { IsDestroyed: false }) FPSCam.isFollowing = true;
+    }
+
+    protected override void Frame() {
+        var (input, seconds) = (World.Current.Input, World.Current.Clock.Delta);
+        // Down the screen is up for the mouse.
+        var moved = (input.Pointer - pointer) / mouseUnit * new Vector2(1, -1);
+        pointer = input.Pointer;
+        yaw += HSpeed * moved.X * seconds;
+        pitch = Math.Clamp(pitch + (invert ? -1 : 1) * VSpeed * moved.Y * seconds, -89, 89);
+        Node.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), 0, 0);
+        float step = Speed * seconds;
+        if (input.IsHeld(0, Keys.MouseLeft)) Node.Position += new Vector3(0, step, 0);
+        if (input.IsHeld(0, Keys.MouseRight)) Node.Position -= new Vector3(0, step, 0);
+        if (input.IsHeld(0, Keys.MouseMiddle)) Node.Position = Node.Position with { Y = middleHeight };
+        float ahead = Held('w', Keys.Up) ? 1 : Held('s', Keys.Down) ? -1 : 0, aside = Held('a', Keys.Left) ? -1 : Held('d', Keys.Right) ? 1 : 0;
+        Node.Position += (Node.Right * aside + Node.Forward * ahead) * step;
+        FPSCam!.freeDegrees = Math.Clamp(FPSCam.freeDegrees - MathF.Sign(input.Wheel), 10, 120);
+        FPSCam.trans.JumpTo(Node.Position);
+        FPSCam.trans.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), float.DegreesToRadians(pitch), 0);
+
+        bool Held(int key, int arrow) => input.IsHeld(0, key) || input.IsHeld(0, arrow);
+    }
 }

@@ -1,0 +1,57 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>A fading streak behind a ball that is thrown or kicked: far away it is all that one sees of its way.</summary>
+sealed class BallTrail {
+    const double Seconds = 0.45;
+
+    readonly (Vector3 Place, double Time)[] way = new (Vector3, double)[64];
+    int newest;
+
+    internal void Draw(in ViewPoint from, Clock clock, int height) {
+        if (BallManager.instance is not { ballState: BallState.InAirPass or BallState.InAirToss or BallState.Kick } ball || !Game.IsPlayActive) {
+            newest = -1;
+            return;
+        }
+        // The moment that is drawn lies between two steps.
+        double now = clock.GameTime;
+        if (newest < 0) Array.Clear(way);
+        if (newest < 0 || way[newest % way.Length].Time < now) way[++newest % way.Length] = (ball.Node.Drawn(clock).Position, now);
+        var eye = from.Eye;
+        float pixel = 2 * MathF.Tan(from.Lens.Degrees * MathF.PI / 360) / height;
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableDepthMask();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.Begin(DrawMode.Triangles);
+        for (int i = newest; i > 0 && i > newest - way.Length + 1; i--) {
+            var (a, b) = (way[i % way.Length], way[(i - 1) % way.Length]);
+            if (now - b.Time > Seconds) break;
+            var across = Vector3.Cross(b.Place - a.Place, a.Place - eye);
+            if (across.LengthSquared() < 1e-8f) continue;
+            across = Vector3.Normalize(across);
+            Piece(a, b, across * Half(a), across * Half(b));
+        }
+        Rlgl.End();
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthMask();
+
+        // Never thinner than two pixels and a half at its head, and pointed at its end.
+        float Half((Vector3 Place, double Time) at) => Left(at) * MathF.Max(0.045f, 1.3f * pixel * Vector3.Distance(at.Place, eye));
+        float Left((Vector3 Place, double Time) at) => (float)Math.Clamp(1 - (now - at.Time) / Seconds, 0, 1);
+        void Piece((Vector3 Place, double Time) a, (Vector3 Place, double Time) b, Vector3 wide, Vector3 narrow) {
+            Corner(a, wide);
+            Corner(a, -wide);
+            Corner(b, narrow);
+            Corner(b, narrow);
+            Corner(a, -wide);
+            Corner(b, -narrow);
+        }
+        void Corner((Vector3 Place, double Time) at, Vector3 off) {
+            Rlgl.Color4f(1, 1, 1, 0.55f * Left(at));
+            Rlgl.Vertex3f(at.Place.X + off.X, at.Place.Y + off.Y, at.Place.Z + off.Z);
+        }
+    }
+}

@@ -1,0 +1,102 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>
+/// The rings that lie on the grass for the player: under the men whom users steer, where a pass or a kick will come down, where an aimed pass
+/// may, and where a man in motion can go. Men stand on them.
+/// </summary>
+sealed class GroundRings : IDisposable {
+    static readonly Vector4 White = new(1, 1, 1, 0.95f), Yellow = new(1, 0.87f, 0.12f, 0.95f), Blue = new(0.35f, 0.75f, 0.96f, 1);
+
+    readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
+    readonly int line, fill, shape, gauges;
+    MotionPositionDisplay[] spots = [];
+    MatchUIManager? match;
+
+    internal GroundRings() {
+        (line, fill) = (Raylib.GetShaderLocation(shader, "line"), Raylib.GetShaderLocation(shader, "fill"));
+        (shape, gauges) = (Raylib.GetShaderLocation(shader, "shape"), Raylib.GetShaderLocation(shader, "gauges"));
+    }
+
+    internal void Draw(Clock clock) {
+        if (MatchUIManager.instance is not { } marks || PlayersManager.instance is not { } men) return;
+        if (match != marks) (match, spots) = (marks, GUIManager.instance.motionManager.motionPositionDisplays);
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        foreach (var spot in spots)
+            if (spot.Node.IsActive) Ring(spot.Node.Position, 0.24f, 0.16f, spot.displayColor == Engine.Color.White ? White : Blue, spot.displayColor == Engine.Color.White ? 0.25f : 0.7f);
+        if (men.passCircleTrans.IsActive) Ring(men.passCircleTrans.Position, men.passCircleTrans.LocalScale.X / 2, 0.07f, White, 0.22f);
+        if (men.ballLandingSpot.trans.IsActive) DrawLanding(men.ballLandingSpot.trans.Position, clock);
+        Draw(marks.playerStatus, clock);
+        Draw(marks.playerStatusP2, clock);
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthTest();
+    }
+
+    /// <summary>A target on the grass, and a ring around it that closes while the ball comes.</summary>
+    void DrawLanding(Vector3 place, Clock clock) {
+        const float size = 0.42f, widest = 2.4f;
+        Ring(place, size, 0.14f, Yellow, 0.12f);
+        Ring(place, 0.11f, 1, Yellow, 0.9f);
+        if (BallManager.instance is not { ballState: BallState.InAirPass or BallState.Kick } ball) return;
+        float away = Vector3.Distance(ball.Node.Drawn(clock).Position, place), share = Math.Clamp(away / 12, 0, 1);
+        Ring(place, float.Lerp(size, widest, share), 0.045f / float.Lerp(size, widest, share), Yellow with { W = 0.75f * (1 - share * share) }, 0);
+    }
+
+    void Draw(PlayerStatusManager status, Clock clock) {
+        if (!status.trans.IsActive || status.player is not { } player) return;
+        var color = status.mainCircle;
+        var turn = Vector3.Transform(Vector3.UnitZ, CameraMovement.instance.trans.Rotation);
+        Ring(player.trans.Drawn(clock).Position, PlayerStatusManager.radius, 0.11f, new(color.R, color.G, color.B, color.A), 0.34f,
+            new(status.fatigueGO ? status.fatigueCircle : -1, status.sprintGO ? status.sprintCircle : -1), MathF.Atan2(turn.X, turn.Z));
+    }
+
+    void Ring(Vector3 at, float radius, float width, Vector4 color, float inside) => Ring(at, radius, width, color, inside, new(-1), 0);
+
+    /// <param name="width">Of the line, as a share of the radius.</param>
+    /// <param name="filled">Two gauges within the line, on the left and on the right as the camera sees it, 0 to 0.4; below 0 there is none.</param>
+    void Ring(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
+        Raylib.SetShaderValue(shader, line, color, ShaderUniformDataType.Vec4);
+        Raylib.SetShaderValue(shader, fill, color with { W = inside * color.W }, ShaderUniformDataType.Vec4);
+        Raylib.SetShaderValue(shader, shape, new Vector2(1 - width, heading), ShaderUniformDataType.Vec2);
+        Raylib.SetShaderValue(shader, gauges, filled, ShaderUniformDataType.Vec2);
+        Raylib.BeginShaderMode(shader);
+        Rlgl.Begin(DrawMode.Quads);
+        Rlgl.Color4f(1, 1, 1, 1);
+        // A little room for the soft edge.
+        const float room = 1.15f;
+        foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(-1, -1), (-1, 1), (1, 1), (1, -1)]) {
+            Rlgl.TexCoord2f(x * room, z * room);
+            Rlgl.Vertex3f(at.X + x * radius * room, 0.003f, at.Z + z * radius * room);
+        }
+        Rlgl.End();
+        Raylib.EndShaderMode();
+    }
+
+    public void Dispose() => Raylib.UnloadShader(shader);
+
+    const string Fragment = """
+        #version 330
+        in vec2 fragTexCoord;
+        uniform vec4 line, fill; uniform vec2 shape, gauges;
+        out vec4 color;
+        void main() {
+            float far = length(fragTexCoord), soft = fwidth(far) * .75 + 1e-4;
+            float within = 1. - smoothstep(1. - soft, 1. + soft, far), edge = smoothstep(shape.x - soft, shape.x + soft, far);
+            color = mix(fill, line, edge);
+            // Two arcs of 0.4 of the circle each, filled from the camera upwards.
+            float turn = atan(fragTexCoord.x, fragTexCoord.y) - shape.y;
+            float share = fract(turn / 6.2831853 + .5), left = step(share, .5), along = left > .5 ? share : 1. - share;
+            float full = left > .5 ? gauges.x : gauges.y;
+            if (full >= 0. && along > .05 && along < .45) {
+                float band = smoothstep(.68 - soft, .68 + soft, far) * (1. - smoothstep(.84 - soft, .84 + soft, far));
+                vec4 lit = left > .5 ? vec4(.42, .90, .36, .95) : vec4(1., .85, .2, .95);
+                color = mix(color, along - .05 < full ? lit : vec4(0., 0., 0., .45), band);
+            }
+            color.a *= within;
+        }
+        """;
+}

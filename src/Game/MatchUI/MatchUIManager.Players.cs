@@ -1,0 +1,59 @@
+namespace OrvoFootball;
+
+// The rings under the men whom users steer, and under the other side's carrier or kicker, with their names.
+public partial class MatchUIManager {
+    static readonly Color OwnRing = Color.FromBytes(52, 205, 240), SecondRing = Color.FromBytes(240, 74, 74), OtherRing = Color.FromBytes(195, 200, 205, 210);
+
+    /// <summary>Called in each fixed step.</summary>
+    public void UpdatePlayerNamesAndStatuses(bool userOnOffense) {
+        var (men, windows) = (playersManager, GUIManager.instance);
+        if (windows.playbookP1.IsVisible() || windows.playbookP2.IsVisible()) return;
+        const int kicker = 6;
+        if ((Game.IsKickoff || Game.IsFG) && !Game.BallIsThrownOrKicked) {
+            if (userOnOffense) UpdatePlayerNameAndStatus(men.curUserScriptRef[kicker], playerStatus);
+            else {
+                if (men.userPlayerScript is { } waiting) UpdatePlayerNameAndStatus(waiting, playerStatus);
+                UpdatePlayerNameAndStatus(men.curCompScriptRef[kicker], playerStatusP2);
+            }
+            return;
+        }
+        if (men.userPlayerScript is { } steered) UpdatePlayerNameAndStatus(steered, playerStatus);
+        // Who kicked off is nobody's man any more.
+        else HideActivePlayerNameAndStatus();
+        if (Game.Is2PMatch && men.userPlayerScriptP2 is { } second) UpdatePlayerNameAndStatus(second, playerStatusP2);
+        if (men.ballHolderScript is { } carrier && userOnOffense == Game.IsTurnover) UpdatePlayerNameAndStatus(carrier, playerStatusP2);
+    }
+
+    /// <summary>Lays the ring flat on the grass under a man.</summary>
+    public static void UpdatePlayerNameAndStatus(PlayerAI player, PlayerStatusManager status) {
+        const float height = 0.05f, fullest = 0.4f, mostSprint = 90;
+        status.player = player;
+        status.trans.Position = player.trans.Position with { Y = height };
+        status.trans.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(CameraMovement.instance.GetYRotation()), MathF.PI / 2, 0);
+        status.fatigueCircle = player.fatigue / 100 * fullest;
+        status.sprintCircle = player.sprint / mostSprint * fullest;
+    }
+
+    public void ShowActivePlayerNameAndStatus(PlayerAI player) => ShowStatus(player, playerStatus, playerName_Txt, Game.UserCallsPlays, Game.UserControlsPlayers);
+    public void ShowActivePlayerNameAndStatusP2(PlayerAI player) =>
+        ShowStatus(player, playerStatusP2, playerNameP2_Txt, Game.Is2PMatch, Game.Is2PMatch && Game.UserControlsPlayers);
+    public void HideActivePlayerNameAndStatus() => playerStatus.trans.IsActive = false;
+    public void HideActivePlayerNameAndStatusP2() => playerStatusP2.trans.IsActive = false;
+
+    static void ShowStatus(PlayerAI player, PlayerStatusManager status, Element name, bool withFatigue, bool withSprint) {
+        UpdatePlayerNameAndStatus(player, status);
+        status.playerNameTxt = name.Text = player.playerName;
+        (status.fatigueGO, status.sprintGO, status.trans.IsActive) = (withFatigue, withSprint, true);
+    }
+
+    /// <summary>The name stands below the ring, as the picture shows it now.</summary>
+    static void MoveName(PlayerStatusManager status, Element name) {
+        bool isSeen = false;
+        if (status is { trans.IsActive: true, player: { } player }) {
+            var feet = player.trans.Drawn(World.Current.Clock).Position;
+            isSeen = CameraMovement.instance.Lens.ToScreen(feet - new Vector3(0, PlayerStatusManager.radius / 2, 0), out var at);
+            name.Position = new(MathF.Round(at.X - name.Size.X / 2), MathF.Round(at.Y + 8));
+        }
+        name.IsShown = isSeen;
+    }
+}

@@ -1,0 +1,71 @@
+namespace OrvoFootball;
+
+/// <summary>The button over one receiver: to throw to him, or to choose him before the snap.</summary>
+public sealed class ReceiverButton {
+    const float side = 40, tailSide = 20, nameTop = 38;
+    /// <summary>What is written on the buttons for who plays with a controller, and the shapes that some controllers have instead. Keys are digits.</summary>
+    static readonly string[] letters = ["A", "X", "Y", "B", "RB"];
+
+    readonly int index;
+    readonly Element tail;
+    public readonly Element mainGO, playerName_Txt;
+    public PlayerAI? assignedRec;
+
+    public ReceiverButton(Layout ui, int index) {
+        this.index = index;
+        Element name = null!, pointer = null!;
+        mainGO = ui.Text(out _, "", "h24", $"receiverButton{index}").Sized(side, side).Aligned(Align.Middle).Colored(Theme.Night)
+            .On(new Plate(Theme.White) { Radius = side / 2, Shadow = new(4, 10, 0.55f) }).Hidden();
+        var on = new Layout(mainGO);
+        on.Icon(out pointer, Icon.Down, tailSide).Colored(Theme.White);
+        on.Text(out name, "", "c15").High(20).Inside(8).Colored(Theme.Night).On(new Plate(Theme.White)).Hidden();
+        (tail, playerName_Txt) = (pointer, name);
+        mainGO.IsAside = true;
+        mainGO.Pressed = () => SelectReceiverFromOnScreenButton(index);
+    }
+
+    public bool IsVisible() => mainGO.IsShown;
+    public void SetPlayerName() {
+        if (assignedRec is not null) playerName_Txt.Text = assignedRec.playerName;
+    }
+    public void ShowPlayerName() => playerName_Txt.IsShown = true;
+    public void HidePlayerName() => playerName_Txt.IsShown = false;
+    public void SetText(string text) {
+        playerName_Txt.Text = text;
+        ShowPlayerName();
+    }
+
+    /// <summary>What is open decides what a press means.</summary>
+    public void SelectReceiverFromOnScreenButton(int receiverIndex) {
+        if (assignedRec is null) return;
+        var windows = GUIManager.instance;
+        if (Game.IsPlayActive && Game.UserControlsPlayers && Game.IsPlayerOneOnOffense) PlayersManager.instance.ThrowBallToReceiverFromOnScreenButton(receiverIndex);
+        if (windows.hotRouteManager.IsSelectingReceiver()) windows.hotRouteManager.ShowRoutesForReceiver(receiverIndex);
+        if (windows.motionManager.IsSelectingPlayer()) windows.motionManager.SelectReceiverForMotion(receiverIndex);
+    }
+
+    /// <summary>Over the man's head, or at the edge behind which he is.</summary>
+    /// <param name="from">The corners between which the button's middle stays.</param>
+    internal void Follow(in Lens lens, Vector2 from, Vector2 to) {
+        const float waist = 0.5f, overHead = 1.05f, gap = 9;
+        var hasPad = World.Current.Interface.HasPad;
+        var label = hasPad ? letters[index] : digits[index];
+        if (mainGO.Text != label) mainGO.Styled(label.Length > 1 ? "h18" : "h24").Text = label;
+        var place = assignedRec!.trans.Drawn(World.Current.Clock).Position;
+        bool isAhead = lens.ToScreen(place + new Vector3(0, overHead, 0), out var over);
+        // A low camera sees what is above a man further out than him.
+        if (lens.ToScreen(place + new Vector3(0, waist, 0), out var at)) over.X = at.X;
+        // Who is behind the camera waits below, on his side.
+        if (!isAhead) over = new(Vector3.Dot(place - lens.Eye, lens.Right) < 0 ? from.X - 1 : to.X + 1, to.Y);
+        float named = playerName_Txt.IsShown ? nameTop + playerName_Txt.Size.Y - side : 0;
+        var middle = over - new Vector2(0, side / 2 + gap + named);
+        var kept = Vector2.Clamp(middle, from, to);
+        mainGO.Position = new(MathF.Round(kept.X - side / 2), MathF.Round(kept.Y - side / 2));
+        if (playerName_Txt.IsShown) playerName_Txt.Position = new(MathF.Round(Math.Clamp((side - playerName_Txt.Size.X) / 2, 8 - mainGO.Position.X, Theme.Screen.X - 8 - mainGO.Position.X - playerName_Txt.Size.X)), nameTop);
+        (tail.Icon, tail.Position) = middle.X < from.X ? (Icon.Left, new Vector2(-tailSide + 6, (side - tailSide) / 2))
+            : middle.X > to.X ? (Icon.Right, new(side - 6, (side - tailSide) / 2))
+            : (Icon.Down, new((side - tailSide) / 2, side - 6 + named));
+    }
+
+    static readonly string[] digits = ["1", "2", "3", "4", "5"];
+}

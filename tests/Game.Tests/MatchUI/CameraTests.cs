@@ -1,0 +1,166 @@
+using System.Numerics;
+using OrvoFootball.Engine;
+
+namespace OrvoFootball.Tests;
+
+/// <summary>What the broadcast shows of short matches that the computer plays against itself, and what its camera does when it is told to.</summary>
+public sealed class CameraTests {
+    /// <summary>Counts in how many pictures of live plays one sees what one has to see.</summary>
+    sealed class Viewer(bool fromBehind) : Component {
+        public readonly Dictionary<string, (int Seen, int All)> Counts = [];
+        public float LongestWay, WidestTurn;
+        Vector3 before, ahead;
+        bool wasActive;
+
+        protected override int Order => 1000;
+
+        protected override void LateFrame() {
+            var (camera, ball, men) = (CameraMovement.instance, BallManager.instance, PlayersManager.instance);
+            if (fromBehind && camera.cameraType == CameraMoveType.Coach) camera.ToggleCameraType();
+            var lens = camera.Lens;
+            if (Game.IsPlayActive && wasActive) {
+                LongestWay = MathF.Max(LongestWay, Vector3.Distance(lens.Eye, before));
+                WidestTurn = MathF.Max(WidestTurn, float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(lens.Ahead, ahead), -1, 1))));
+                string moment = ball.ballState switch { BallState.InAirPass => "pass", BallState.Kick => "kick", _ => "play" };
+                Look(moment, lens, ball.GetPosition());
+                if (moment == "pass" && men.intendedReceiver is { } receiver) Look("receiver", lens, receiver.trans.Position + Vector3.UnitY / 2);
+            }
+            (before, ahead, wasActive) = (lens.Eye, lens.Ahead, Game.IsPlayActive);
+        }
+
+        void Look(string what, Lens lens, Vector3 point) {
+            bool isSeen = lens.ToScreen(point, out var at) && at.X >= 0 && at.Y >= 0 && at.X <= Theme.Screen.X && at.Y <= Theme.Screen.Y;
+            var (seen, all) = Counts.GetValueOrDefault(what);
+            Counts[what] = (seen + (isSeen ? 1 : 0), all + 1);
+        }
+    }
+
+    static (Viewer Viewer, string Result) Watch(int seed, bool fromBehind) {
+        using var game = Scenes.Headless((ulong)seed);
+        PersistentData.SetGameMode(GameMode.Spectate);
+        PersistentData.quarterLength = 1;
+        var data = PersistentData.instance;
+        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, data.scenarioDoCoinToss) = (seed, 35 - seed, true);
+        game.Load(Scenes.MatchScene);
+        game.Frame();
+        var viewer = game.ActiveScene.Add(new Viewer(fromBehind));
+        Assert.True(game.RunUntil(() => Game.GameIsOver, 2 * 3600));
+        var stats = MatchStatsManager.instance;
+        return (viewer, $"{stats.userTeamStats.score}:{stats.compTeamStats.score} after {game.Clock.Steps} steps, next chance {game.Dice.Int(0, 1_000_000)}");
+    }
+
+    [Fact]
+    public void OneSeesBallAndReceiverWithoutACutAndTheMatchNeverFeelsTheCamera() {
+        int[] seeds = [1, 2, 3, 4];
+        var (behind, beside) = (Many.Run(seeds, seed => Watch(seed, true)), Many.Run(seeds, seed => Watch(seed, false)));
+        Assert.Equal(behind.Select(match => match.Result), beside.Select(match => match.Result));
+        foreach (var (matches, receivers) in new[] { (behind, 0.99), (beside, 0.9) }) {
+            foreach (string what in new[] { "play", "pass", "kick", "receiver" }) {
+                int seen = matches.Sum(m => m.Viewer.Counts[what].Seen), all = matches.Sum(m => m.Viewer.Counts[what].All);
+                Assert.True(seen >= all * (what == "receiver" ? receivers : 0.98), $"{what}: seen in {seen} of {all} pictures");
+            }
+            Assert.All(matches, m => Assert.True(m.Viewer.LongestWay < 1 && m.Viewer.WidestTurn < 6, $"The camera jumps by {m.Viewer.LongestWay} units, {m.Viewer.WidestTurn} degrees"));
+        }
+    }
+
+    static World Start(GameMode mode) {
+        var game = Scenes.Headless(3);
+        PersistentData.SetUserTeam(new TeamData(13));
+        PersistentData.SetCompTeam(new TeamData(20));
+        PersistentData.SetGameMode(mode);
+        game.Load(Scenes.MatchScene);
+        game.RunFor(0.1);
+        return game;
+    }
+
+    [Fact]
+    public void ThePlayerChoosesTheViewButNotOfKicks() {
+        using var game = Start(GameMode.PlayerVsAI);
+        var (camera, play, settings) = (CameraMovement.instance, PlayManager.instance, SavedGameManager.self.gameSettings);
+        (play.playType, camera.userPrefersCoachView) = (PlayType.Pass, false);
+        camera.SetCameraDirection(-1);
+        foreach (var (zoom, up, back) in new[] { (0.4f, 2.88f, 4.8f), (0, 1.2f, 2), (1, 5.4f, 9) }) {
+            (settings.CameraHeightZoom, settings.CameraDepthZoom) = (zoom, zoom);
+            camera.RestoreCameraType();
+            Assert.True(Vector3.Distance(new(0, up, back), camera.trans.Position - camera.target) < 0.001f);
+        }
+        foreach (var mode in new[] { CameraMoveType.Pan, CameraMoveType.Flip, CameraMoveType.AfterPlay }) {
+            camera.cameraType = mode;
+            camera.ToggleCameraType();
+            Assert.Equal(mode, camera.cameraType);
+        }
+        camera.SetCameraType(CameraMoveType.Normal);
+        camera.ToggleCameraType();
+        Assert.Equal(CameraMoveType.Coach, camera.cameraType);
+        foreach (var (type, view) in new[] { (PlayType.Run, CameraMoveType.Coach), (PlayType.Punt, CameraMoveType.Normal), (PlayType.Kickoff, CameraMoveType.Normal), (PlayType.FG, CameraMoveType.Normal) }) {
+            play.playType = type;
+            camera.RestoreCameraType();
+            Assert.Equal(view, camera.cameraType);
+        }
+    }
+
+    [Fact]
+    public void TheSwingRoundTheBallHoldsTheMatchForASecondAndKeepsOtherPauses() {
+        using var game = Start(GameMode.PlayerVsAI);
+        var camera = CameraMovement.instance;
+        camera.SetCameraType(CameraMoveType.Normal);
+        PlayManager.instance.playActive = true;
+        int direction = camera.cameraDirection;
+        camera.BeginCameraFlip();
+        game.RunFor(0.1);
+        Assert.Equal(CameraMoveType.Flip, camera.cameraType);
+        double standing = game.Clock.GameTime;
+        game.RunFor(0.5);
+        GUIManager.instance.PauseGame();
+        game.RunFor(0.7);
+        Assert.Equal((CameraMoveType.Normal, -direction, standing, true), (camera.cameraType, camera.cameraDirection, game.Clock.GameTime, game.Clock.IsPaused));
+        GUIManager.instance.UnpauseGame();
+        Assert.False(game.Clock.IsPaused);
+        camera.SetCameraType(CameraMoveType.Coach);
+        camera.BeginCameraFlip();
+        game.RunFor(0.1);
+        Assert.Equal((CameraMoveType.Coach, -direction, false), (camera.cameraType, camera.cameraDirection, game.Clock.IsPaused));
+    }
+
+    [Fact]
+    public void ButtonsOfReceiversOutsideThePictureWaitAtItsEdge() {
+        using var game = Start(GameMode.PlayerVsAI);
+        var (marks, camera) = (MatchUIManager.instance, CameraMovement.instance);
+        camera.isFollowing = false;
+        camera.SetPosition(new(0, 3, 10));
+        camera.trans.Rotation = Quaternion.Identity;
+        var men = PlayersManager.instance.curUserScriptRef;
+        foreach (var (x, z, left, right) in new[] { (0f, 18f, 600f, 680f), (-15, 14, 0, 60), (-15, 2, 0, 60), (15, 14, 1220, 1280), (3, 2, 1220, 1280) }) {
+            men[7].trans.JumpTo(new(x, 0, z));
+            marks.receiverButtons[0].assignedRec = men[7];
+            marks.ShowReceiverButtons(showPlayerNameUnderButton: true, showOnScreenTouchButtons: false);
+            marks.MoveReceiverButtons();
+            var button = marks.receiverButtons[0].mainGO;
+            Assert.InRange(button.Position.X + button.Size.X / 2, left, right);
+            Assert.InRange(button.Position.Y, 0, 720 - button.Size.Y);
+        }
+    }
+
+    [Fact]
+    public void TheDebugCameraTakesThePictureAndGivesItBack() {
+        using var game = Start(GameMode.Spectate);
+        var camera = CameraMovement.instance;
+        void Type(params int[] keys) {
+            foreach (int key in keys) game.Input.Press(0, key);
+            game.Frame();
+            foreach (int key in keys) game.Input.Release(0, key);
+            game.Frame();
+        }
+        Type(Keys.LeftAlt, 'c');
+        Type('f');
+        Type('h');
+        var before = camera.trans.Position;
+        Type(Keys.Insert);
+        Assert.InRange(Vector3.Distance(before, camera.trans.Position), 0.05f, 0.25f);
+        Assert.False(game.Screen.IsShown || camera.isFollowing);
+        Type('p');
+        Assert.True(game.Clock.IsPaused);
+        Type(Keys.LeftAlt, 'c');
+        Assert.True(game.Screen.IsShown && camera.isFollowing && !game.Clock.IsPaused);
+    }
+}
