@@ -1,23 +1,18 @@
 using OrvoFootball.Engine;
+using Raylib_cs;
+using Color = Raylib_cs.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>
-/// Draws the match under the interface, one pass after the other from the grass to the snow. Nothing while there is none, or a window hides it.
-/// </summary>
+/// <summary>Draws the match under the interface, as finely as the quality says. Nothing while there is none, or a window hides it.</summary>
 sealed class MatchView : IDisposable {
     readonly Quality quality = new();
     /// <summary>Nothing of it is needed before the first match.</summary>
-    Surroundings? surroundings;
-    readonly FieldView field = new();
-    readonly FieldMarks marks = new();
-    readonly GroundRings rings = new();
-    readonly BallTrail trail = new();
-    readonly PostsView posts = new();
-    readonly SidelineView sideline = new();
-    MenView? men;
-    /// <summary>The match whose sidelines have been painted.</summary>
-    PlayersManager? lined;
+    MatchPicture? picture;
+    FieldTarget? smooth;
+
+    /// <inheritdoc cref="Surroundings.ShownHeat"/>
+    internal float? ShownHeat { get; set; }
 
     internal void Draw(World world, int width, int height) {
         if (CameraMovement.instance is { } camera) Draw(world, new(camera.Lens), width, height);
@@ -25,54 +20,34 @@ sealed class MatchView : IDisposable {
         else world.Display.IsPreparing = false;
     }
 
-    /// <inheritdoc cref="Surroundings.ShownHeat"/>
-    internal float? ShownHeat { get; set; }
-
     /// <summary>The match as it is seen from somewhere.</summary>
     internal void Draw(World world, in ViewPoint view, int width, int height) {
-        surroundings ??= new() { ShownHeat = ShownHeat };
-        men ??= new(world);
-        world.Display.IsPreparing = !Follow(world, surroundings, men);
-        if (InterfaceView.CoversAll(world)) return;
+        picture ??= new(world, ShownHeat);
+        bool isReady = picture.Follow(), isHidden = InterfaceView.CoversAll(world);
+        // Only what the loader hides is measured: a match that is seen does not change its looks.
+        bool measures = isReady && isHidden && LoadingScreenManager.self.IsVisible() && quality.IsMeasuring;
+        world.Display.IsPreparing = !isReady || measures;
+        if (isHidden && !measures) return;
         quality.Follow(world.Display);
-        men.Pose(view, surroundings.Air, world.Clock);
-        using var pass = new FieldPass(view, width, height);
-        field.Draw(view, width, height);
-        surroundings.DrawWet(view);
-        sideline.DrawShadows(surroundings.Air);
-        men.DrawShadows(surroundings.Air);
-        marks.Draw(width, height);
-        rings.Draw(world.Clock);
-        surroundings.Draw(view, world.Clock.RealTime);
-        posts.Draw(view, height);
-        sideline.Draw(view, height, men.Ball, world.Clock.GameTime);
-        men.Draw(view, surroundings.Air);
-        trail.Draw(view, world.Clock, height);
-        surroundings.DrawAir(view, world.Clock.RealTime);
+        if (measures) quality.Begin();
+        picture.Pose(view, quality);
+        if (quality.IsSmooth) {
+            Fit(width, height).Begin(Color.Black);
+            picture.Draw(view, width, height);
+            smooth!.End();
+            smooth.Show(width, height);
+        } else picture.Draw(view, width, height);
+        if (measures) quality.End(world.Display);
     }
 
-    /// <summary>Goes with the running match. False while something is still being made.</summary>
-    bool Follow(World world, Surroundings surroundings, MenView men) {
-        bool isReady = surroundings.Follow();
-        if (surroundings.Day != default) {
-            field.Prepare(surroundings.Day);
-            posts.Prepare(surroundings.Day);
-        }
-        if (!men.Follow() || !isReady || !field.IsReady) return false;
-        if (lined != PlayersManager.instance) {
-            lined = PlayersManager.instance;
-            men.Prepare(sideline, surroundings.Day, world.Motions);
-        }
-        return true;
+    FieldTarget Fit(int width, int height) {
+        if (smooth?.Texture.Width == width && smooth.Texture.Height == height) return smooth;
+        smooth?.Dispose();
+        return smooth = new(width, height, isSmooth: true);
     }
 
     public void Dispose() {
-        surroundings?.Dispose();
-        field.Dispose();
-        marks.Dispose();
-        rings.Dispose();
-        posts.Dispose();
-        sideline.Dispose();
-        men?.Dispose();
+        picture?.Dispose();
+        smooth?.Dispose();
     }
 }

@@ -18,6 +18,8 @@ sealed class MenView : IDisposable {
     }
 
     PlayersManager? match;
+    Detail[] details = [];
+    float chosenFor;
     /// <summary>Where the ball is in this picture.</summary>
     Bone? thrown;
 
@@ -38,10 +40,23 @@ sealed class MenView : IDisposable {
     internal Vector3 Ball => thrown?.Position ?? new(0, 0, FieldManager.MIDFIELD);
 
     /// <summary>Poses all men for this picture and casts their shadows, before anything of it is drawn.</summary>
-    internal void Pose(in ViewPoint from, Air air, Clock clock) {
+    internal void Pose(in ViewPoint from, Air air, Clock clock, float near) {
+        Choose(from, near);
         players.Pose(men.Gathered);
         thrown = BallManager.instance is { Node.IsActive: true } shown && shown.Node.Drawn(clock) is var (place, turn) ? new Bone(place, turn) : null;
         shadows.Cast(men.Gathered, thrown, air, from);
+    }
+
+    /// <summary>A man is drawn finely when he is near. One would see him change, so he does it outside the picture or between plays.</summary>
+    void Choose(in ViewPoint from, float near) {
+        var gathered = men.Gathered;
+        if (details.Length != gathered.Length) details = new Detail[gathered.Length];
+        for (int i = 0; i < gathered.Length; i++) {
+            bool isSeen = from.Lens.ToScreen(gathered[i].Position, out var at) && at.X > -60 && at.X < Theme.Screen.X + 60 && at.Y > 0 && at.Y < Theme.Screen.Y + 160;
+            if (isSeen && Game.IsPlayActive && near == chosenFor) continue;
+            details[i] = Vector3.Distance(gathered[i].Position, from.Eye) < near ? Detail.High : Detail.Low;
+        }
+        chosenFor = near;
     }
 
     /// <summary>Between the grass and all that stands on it.</summary>
@@ -51,7 +66,7 @@ sealed class MenView : IDisposable {
     }
 
     internal void Draw(in ViewPoint from, Air air) {
-        players.Draw(men.Gathered, from, air.Men, static _ => Detail.Low);
+        players.Draw(men.Gathered, from, air.Men, details);
         if (thrown is { } seen) ball.Draw(players, seen.Position, seen.Turn, from, air.Men);
     }
 

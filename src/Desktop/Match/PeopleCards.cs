@@ -34,7 +34,7 @@ sealed class PeopleCards : IDisposable {
             players.Pose(turned);
             var view = new ViewPoint(eye, new(0, Tall * 0.47f, 0), 2 * MathF.Atan(Tall / 2 / eye.Length()) * 180 / MathF.PI);
             using var pass = new FieldPass(view, Wide, High);
-            players.Draw(turned, view, air.Men, static _ => Detail.High);
+            players.Draw(turned, view, air.Men, [Detail.High]);
         }
         Raylib.EndTextureMode();
         return count++;

@@ -1,11 +1,49 @@
 using OrvoFootball.Engine;
+using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>What the player's choice of quality means for a match.</summary>
+/// <summary>
+/// What the quality means for a match. Until the player has chosen one, it is measured: the first match draws some pictures behind the loader, and what they cost decides.
+/// </summary>
 sealed class Quality {
+    /// <summary>How many pictures are measured; the first ones still bring things to the graphics card.</summary>
+    const int Pictures = 14, Warm = 4;
+    /// <summary>Milliseconds of a picture in medium quality: above the first only low is fluent, below the second there is room for the high one.</summary>
+    const double Slow = 11, Fast = 4;
+
+    readonly System.Diagnostics.Stopwatch watch = new();
+    int pictures;
+    double best = double.MaxValue;
+
     /// <summary>An index of <see cref="Display.Qualities"/>.</summary>
     internal int Level { get; private set; }
 
+    /// <summary>Whether four samples are taken of each pixel.</summary>
+    internal bool IsSmooth => Level >= 2;
+    /// <summary>How near a man must be, in units, to be drawn finely.</summary>
+    internal float Near => Level switch { 0 => 0, 1 => 4.3f, 2 => 9, _ => 16 };
+
     internal void Follow(Display display) => Level = display.Quality;
+
+    /// <summary>True while pictures still have to be measured.</summary>
+    internal bool IsMeasuring => pictures < Pictures && SavedGameManager.self is { gameSettings.isQualityChosen: false };
+
+    internal void Begin() {
+        Level = 1;
+        watch.Restart();
+    }
+
+    /// <summary>The picture has been drawn.</summary>
+    internal void End(Display display) {
+        Rlgl.DrawRenderBatchActive();
+        // Reading a pixel waits until all is drawn.
+        unsafe { Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1)); }
+        if (++pictures > Warm) best = Math.Min(best, watch.Elapsed.TotalMilliseconds);
+        if (pictures < Pictures) return;
+        var settings = SavedGameManager.self.gameSettings;
+        display.Quality = settings.GraphicsQuality = best > Slow ? 0 : best > Fast ? 1 : 2;
+        settings.isQualityChosen = true;
+        SavedGameManager.self.SaveGameSettings();
+    }
 }

@@ -42,16 +42,15 @@ sealed unsafe class PlayersView : IDisposable {
     /// <summary>What the sun sees of the men. Without <see cref="SunMap.Cast"/> nothing is in the shadow.</summary>
     internal SunMap Shadows { get; } = new();
 
-    /// <summary>Draws the posed men. <paramref name="detail"/> says how finely each is drawn.</summary>
-    internal void Draw(ReadOnlySpan<Man> men, in ViewPoint view, Light light, Func<Man, Detail> detail) {
+    /// <summary>Draws the posed men. <paramref name="details"/> says how finely each is drawn.</summary>
+    internal void Draw(ReadOnlySpan<Man> men, in ViewPoint view, Light light, ReadOnlySpan<Detail> details) {
         PlayerShader? used = null;
         for (int i = 0; i < men.Length; i++) {
-            var level = detail(men[i]);
-            var shader = Shader(level == Detail.Fine);
+            var shader = Shader(details[i] == Detail.Fine);
             if (shader != used) (used = shader).Use(light, view.Eye, Shadows);
             var outfit = men[i].Outfit;
             shader.Wear(outfit.Pieces, outfit.Arms);
-            Level(level).Draw(shader.Shader, outfit.Texture, Shadows.Texture, bones + i * skin.Count, outfit.HasVisor);
+            Level(details[i]).Draw(shader.Shader, outfit.Texture, Shadows.Texture, bones + i * skin.Count, outfit.HasVisor);
         }
     }
 

@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 /// <summary>For those who work on the match's picture: five pictures a second of a match that nobody steers, or what its pictures cost. A player never comes here.</summary>
 static class MatchViewer {
     const string Usage = """
-        --match FOLDER SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL [WEATHER 0-2] [NIGHT 0-1]   pictures between two seconds
+        --match FOLDER SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL [WEATHER 0-2 [NIGHT 0-1 [QUALITY 0-3]]]   pictures between two seconds
         --match time SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                                what they cost
         """;
 
@@ -27,12 +27,13 @@ static class MatchViewer {
             var data = PersistentData.instance;
             (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, PersistentData.userIsHome) = (first, second, true);
             if (sky is [var weather, ..]) PersistentData.weather = int.Parse(weather);
-            if (sky is [_, var night]) PersistentData.timeOfDay = int.Parse(night);
+            if (sky is [_, var night, ..]) PersistentData.timeOfDay = int.Parse(night);
             world.Load(Scenes.MatchScene);
             window.Picture(1);
             if (camera == "NORMAL") world.Run(FromBehind());
             world.RunFor(begin);
             // As the loader does.
+            world.Display.Quality = sky is [_, _, var quality] ? int.Parse(quality) : 0;
             do window.Picture(0); while (world.Display.IsPreparing);
             if (folder == "time") Time(window, end - begin);
             else {

@@ -105,7 +105,9 @@ sealed class MenStudio : IDisposable {
             DrawGround();
             spots.Draw(men);
         }
-        Players.Draw(men, view, Light, Detail);
+        Detail[] details = new Detail[men.Length];
+        for (int i = 0; i < men.Length; i++) details[i] = Detail(men[i]);
+        Players.Draw(men, view, Light, details);
         if (Ball is { } held) ball.Draw(Players, held.Position, held.Turn, view, Light, Reach < 6);
     }
 

@@ -29,7 +29,10 @@ public static class OptionPages {
         new ToggleRow("Run in background", () => S.runInBackground, on => Screen.RunsInBackground = S.runInBackground = on),
         new StepperRow("Resolution", () => $"{Screen.Resolution.Width} X {Screen.Resolution.Height}", StepResolution),
         new StepperRow("Graphics quality", () => Display.Qualities[Screen.Quality].ToUpperInvariant(),
-            by => Screen.Quality = S.GraphicsQuality = Math.Clamp(Screen.Quality + by, 0, Display.Qualities.Count - 1)),
+            by => {
+                Screen.Quality = S.GraphicsQuality = Math.Clamp(Screen.Quality + by, 0, Display.Qualities.Count - 1);
+                S.isQualityChosen = true;
+            }),
     ];
 
     public static OptionRow[] Game(Action<bool> ignoreControllers) => [

@@ -35,7 +35,7 @@ public sealed class SavedGameTests : IDisposable {
     public void EachResetTouchesItsOwnGroup() {
         var resets = new Dictionary<Action<SGD_GameSettings>, string[]> {
             [s => s.SetDefaultAudioSettings()] = ["GameSFXVolume", "AnnouncerVolume", "GameOptionsMusicVolume", "MenuMusicVolume", "SoundOn", "MusicOn", "AnnouncerOn"],
-            [s => s.SetDefaultVideoSettings()] = ["GraphicsQuality", "ResolutionWidth", "ResolutionHeight", "CameraHeightZoom", "CameraDepthZoom",
+            [s => s.SetDefaultVideoSettings()] = ["GraphicsQuality", "isQualityChosen", "ResolutionWidth", "ResolutionHeight", "CameraHeightZoom", "CameraDepthZoom",
                 "ignoreControllers", "runInBackground", "ShowSidelinePlayers", "_isFullscreeMode"],
             [s => s.SetDefaultGameSettings()] = ["SensitivitySliderP1", "SensitivitySliderP2", "GlobalTimeScale", "ButtonPassingP1", "ButtonPassingP2", "UseInjuries",
                 "TwoMinuteWarningEnabled", "TutorialEnabled", "AcceleratedClockValue", "AutoSubThreshold", "InjuryFrequency", "ButtonStyle", "TimeBetweenPlays", "ControllerIconStyle"],
@@ -45,7 +45,7 @@ public sealed class SavedGameTests : IDisposable {
         };
         var fields = typeof(SGD_GameSettings).GetFields(System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public
             | System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.DeclaredOnly);
-        Assert.Equal(50, fields.Length);
+        Assert.Equal(51, fields.Length);
         var fresh = new SGD_GameSettings("");
         foreach (var (reset, group) in resets) {
             var settings = new SGD_GameSettings("");

@@ -18,6 +18,7 @@ public class OptionValueTests {
         ["Passing, player two"] = "ButtonPassingP2",
         ["Aim sensitivity, player one"] = "SensitivitySliderP1",
         ["Aim sensitivity, player two"] = "SensitivitySliderP2",
+        ["Graphics quality"] = "GraphicsQuality isQualityChosen",
         ["Controller icons"] = "ControllerIconStyle",
     };
 

@@ -7,6 +7,8 @@ public sealed class SGD_GameSettings : SavedGameData {
     public bool SoundOn, MusicOn, AnnouncerOn;
     // Video
     public int GraphicsQuality, ResolutionWidth, ResolutionHeight;
+    /// <summary>By the player, or by the window that has measured how fast it draws. After a reset it is measured again.</summary>
+    public bool isQualityChosen;
     public float CameraHeightZoom, CameraDepthZoom;
     public bool ignoreControllers, runInBackground, ShowSidelinePlayers;
     // Game
@@ -55,6 +57,7 @@ public sealed class SGD_GameSettings : SavedGameData {
 
     public void SetDefaultVideoSettings() {
         GraphicsQuality = 2;
+        isQualityChosen = false;
         (ResolutionWidth, ResolutionHeight) = (1920, 1080);
         CameraHeightZoom = CameraDepthZoom = 0.4f;
         ignoreControllers = ShowSidelinePlayers = false;

@@ -1,0 +1,61 @@
+using OrvoFootball.Engine;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>All that a match is drawn with, in the order in which it is drawn: from the grass to the snow.</summary>
+sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
+    readonly Surroundings surroundings = new() { ShownHeat = shownHeat };
+    readonly FieldView field = new();
+    readonly FieldMarks marks = new();
+    readonly GroundRings rings = new();
+    readonly BallTrail trail = new();
+    readonly PostsView posts = new();
+    readonly SidelineView sideline = new();
+    readonly MenView men = new(world);
+    /// <summary>The match whose sidelines have been painted.</summary>
+    PlayersManager? lined;
+
+    /// <summary>Goes with the running match. False while something is still being made.</summary>
+    internal bool Follow() {
+        bool isReady = surroundings.Follow();
+        if (surroundings.Day != default) {
+            field.Prepare(surroundings.Day);
+            posts.Prepare(surroundings.Day);
+        }
+        if (!men.Follow() || !isReady || !field.IsReady) return false;
+        if (lined != PlayersManager.instance) {
+            lined = PlayersManager.instance;
+            men.Prepare(sideline, surroundings.Day, world.Motions);
+        }
+        return true;
+    }
+
+    /// <summary>Before the picture is begun: shadows have a picture of their own.</summary>
+    internal void Pose(in ViewPoint view, Quality quality) => men.Pose(view, surroundings.Air, world.Clock, quality.Near);
+
+    internal void Draw(in ViewPoint view, int width, int height) {
+        using var pass = new FieldPass(view, width, height);
+        field.Draw(view, width, height);
+        surroundings.DrawWet(view);
+        sideline.DrawShadows(surroundings.Air);
+        men.DrawShadows(surroundings.Air);
+        marks.Draw(width, height);
+        rings.Draw(world.Clock);
+        surroundings.Draw(view, world.Clock.RealTime);
+        posts.Draw(view, height);
+        sideline.Draw(view, height, men.Ball, world.Clock.GameTime);
+        men.Draw(view, surroundings.Air);
+        trail.Draw(view, world.Clock, height);
+        surroundings.DrawAir(view, world.Clock.RealTime);
+    }
+
+    public void Dispose() {
+        surroundings.Dispose();
+        field.Dispose();
+        marks.Dispose();
+        rings.Dispose();
+        posts.Dispose();
+        sideline.Dispose();
+        men.Dispose();
+    }
+}
