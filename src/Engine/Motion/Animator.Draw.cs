@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace OrvoFootball.Engine;
 
-/// <summary>What a window sees of a body beyond what the rules know of it: feet stay where they stand, and men don't pass through each other.</summary>
+/// <summary>
+/// What a window sees of a body beyond what the rules know of it: feet stay where they stand, nobody whirls round, and men don't pass through each other.
+/// </summary>
 public sealed partial class Animator {
     readonly Figure figure;
     readonly Foot[] feet;
@@ -10,6 +12,8 @@ public sealed partial class Animator {
     readonly Vector3[] trunk;
     /// <summary>How far others push him aside in the picture.</summary>
     Vector3 push;
+    /// <summary>Where he stood and which way the rules had him turned in the picture before, and how many degrees he still had to turn then.</summary>
+    (Vector3 Place, float Heading, float Behind) turning;
     (long Step, float Share) posed = (-1, 0), drawn = (-1, 0);
 
     /// <summary>The body as it is drawn now, between the last two fixed steps.</summary>
@@ -18,13 +22,28 @@ public sealed partial class Animator {
     internal Figure Draw(float share) {
         if (drawn == (steps, share)) return figure;
         PoseTrunk(share);
+        float seconds = (steps - drawn.Step + share - drawn.Share) * World.StepSeconds;
         drawn = posed;
         var (place, turn) = Root.At(world.Clock, share);
+        if (Whirl(place, Heading(turn), seconds) is var behind && behind != 0) figure.Rotate(0, Yaw(behind));
         // Not all at once, or he would twitch where many meet.
         push += (Push(share) - push) * 0.5f;
         if (push.LengthSquared() > 1e-6f) figure.Move(Vector3.Transform(push, Quaternion.Inverse(turn)) / Height);
         Stand(place, turn);
         return figure;
+    }
+
+    /// <summary>The rules may turn a man in no time; the picture gives him the time that a body takes. Tells how far he is behind, in degrees.</summary>
+    float Whirl(Vector3 place, float heading, float seconds) {
+        const float least = 260, most = 640, growth = 8, longestPause = 0.1f, longestWay = 0.6f;
+        float behind = 0;
+        if (seconds < longestPause && Vector3.DistanceSquared(place, turning.Place) < longestWay * longestWay) {
+            behind = MathF.IEEERemainder(turning.Behind + turning.Heading - heading, 360);
+            float turn = MathF.Min(least + growth * MathF.Abs(behind), most) * seconds;
+            behind = MathF.Abs(behind) <= turn ? 0 : behind - MathF.CopySign(turn, behind);
+        }
+        turning = (place, heading, behind);
+        return behind;
     }
 
     /// <summary>Where a foot stays behind, he sinks over it, unless he is on his knees already.</summary>

@@ -77,7 +77,4 @@ public sealed partial class PlayerAI : Component {
     }
 
     public void SetVolume(float vol) => aud.Volume = vol;
-
-    /// <summary>Stands in for the routines that are not there yet.</summary>
-    static IEnumerator<Wait> Nothing() { yield break; }
 }

@@ -32,7 +32,6 @@ public sealed partial class PlayersManager : Component {
         SetAfterPlayActionsForAllPlayers();
     }
 
-
     public void SetAfterPlayActionsForAllPlayers() => ForAll(man => man.SetAfterPlayActions());
     public void ClearCelebrationsForAllPlayers() => ForAll(man => man.ResetCelebration());
     public void PutAllPlayersInPlayStartPosition() => ForAll(man => man.PutPlayerInPlayStartPosition(), userFirst: true);

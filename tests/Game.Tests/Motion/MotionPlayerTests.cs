@@ -70,6 +70,29 @@ public sealed class MotionPlayerTests : IDisposable {
         }
     }
 
+    /// <summary>The rules may turn him at once; the picture takes its time, and is not behind where he turns as men do.</summary>
+    [Theory]
+    [InlineData(170, 1, 0.15, 0.45)]
+    [InlineData(90, 40, 0, 0.8)]
+    public void NobodyIsDrawnWhirlingRound(float angle, int steps, double least, double most) {
+        double Heading() {
+            var hips = player.trans.Drawn(world.Clock).Rotation * player.anim.Figure().Bones[0].Turn;
+            var ahead = Vector3.Transform(Vector3.UnitZ, hips);
+            return MathF.Atan2(ahead.X, ahead.Z) * 180 / MathF.PI;
+        }
+        world.RunFor(0.5);
+        double from = Heading(), before = from, began = world.Clock.GameTime, arrived = 0;
+        for (int i = 0; i < 60; i++) {
+            if (i < steps) player.trans.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle / steps * MathF.PI / 180);
+            world.Frame();
+            double now = Heading();
+            Assert.InRange(now - before, -1, 12);
+            if (arrived == 0 && now - from > angle - 3) arrived = world.Clock.GameTime - began;
+            before = now;
+        }
+        Assert.InRange(arrived, least, most);
+    }
+
     /// <summary>Moves a man by three units a second.</summary>
     sealed class Mover(Node man, bool onceAFrame) : Component {
         protected override void FixedStep() => Move(!onceAFrame);

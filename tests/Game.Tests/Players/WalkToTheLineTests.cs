@@ -1,0 +1,38 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>From the huddle to the line: all men stand on their spots in time, look at the other side and are ready for the snap.</summary>
+public sealed class WalkToTheLineTests {
+    const double Longest = 8;
+
+    [Theory]
+    [InlineData(true, false), InlineData(true, true), InlineData(false, false), InlineData(false, true)]
+    public void ElevenOfBothSidesStandReadyInTimePlayAfterPlay(bool goesNorth, bool isMirrored) {
+        using var game = Scenes.Headless(7);
+        var data = PersistentData.instance;
+        data.SetTimeScale(1);
+        PersistentData.SetGameMode(GameMode.Spectate);
+        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (3, 30);
+        (data.scenarioUserOnOffense, data.scenarioOffenseGoingNorth, data.scenarioDown) = (isMirrored, goesNorth, 1);
+        (data.scenarioLineOfScrimmageYardline, data.scenarioOwnSideOfField, data.scenarioFirstDownYardline) = (30, true, 40);
+        game.Load(Scenes.MatchScene);
+        game.Frame();
+        var (match, calls) = (MatchManager.instance, PlayManager.instance);
+        var book = Plays.self.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense).Select(f => f.plays[0]).Cast<PlayDataOff>().ToArray();
+        for (int i = 0; i < 13; i++) {
+            calls.StopAIPickPlayCoroutine();
+            calls.savedOffPlay = book[i * book.Length / 13];
+            calls.SetupPlay(calls.savedOffPlay, calls.GetDefensivePlayForAI(), isMirrored, isAudible: false, playerCallingAudible: 0);
+            // Nobody snaps: they have to come to rest.
+            PlayersManager.instance.StopAISnapBallCoroutine();
+            string name = $"{calls.savedOffPlay.formation.GetBaseFormationString()} {calls.savedOffPlay.playName}";
+            Assert.True(game.RunUntil(() => match.IsSnapAllowed && Game.DefensivePlayers.All(man => man.reachedGoal), Longest), name);
+            game.RunFor(0.5);
+            foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) {
+                Assert.True(Vector3.Distance(man.trans.Position, man.playStartPosition) < 0.15f, $"{name}: {man.formationPosition} stands beside his spot");
+                Assert.True(man.trans.Forward.Z * (man.onOffense == goesNorth ? 1 : -1) > 0.99f, $"{name}: {man.formationPosition} looks away");
+            }
+            match.ResetPlay();
+            game.RunFor(1);
+        }
+    }
+}
