@@ -45,7 +45,13 @@ public sealed partial class PersistentData : Component {
     }
 
     /// <summary>Sets the game speed. It counts at once, or after the pause when the match is paused.</summary>
-    public void SetTimeScale(float timeScale) => World.Current.Clock.Scale = globalTimeScale = timeScale;
+    public void SetTimeScale(float timeScale) {
+        globalTimeScale = timeScale;
+        FollowTimeScale();
+    }
+
+    /// <summary>Only a match has the game speed: the menus run in real time.</summary>
+    public static void FollowTimeScale() => World.Current.Clock.Scale = ControllerManagerGame.self is null ? 1 : globalTimeScale;
 
     /// <summary>Gives the window the size that the player wants, or the largest that his screen has room for.</summary>
     public static void FollowVideoSettings() {

@@ -32,6 +32,26 @@ public sealed class SavedGameTests : IDisposable {
     }
 
     [Fact]
+    public void OnlyAMatchHasTheGameSpeed() {
+        string saves = Directory.CreateTempSubdirectory("orvo-speed-").FullName;
+        using (Scenes.Headless(saves: saves)) {
+            SavedGameManager.self.gameSettings.GlobalTimeScale = 0.1f;
+            SavedGameManager.self.SaveGameSettings();
+        }
+        using (var game = Scenes.Headless(saves: saves)) {
+            game.RunFor(1);
+            Assert.Equal(1, game.Clock.GameTime, 0.01);
+            var match = game.Always.Add(new ControllerManagerGame());
+            game.RunFor(1);
+            Assert.Equal(1.1, game.Clock.GameTime, 0.01);
+            match.Node.Destroy();
+            game.RunFor(1);
+            Assert.Equal(2.1, game.Clock.GameTime, 0.01);
+        }
+        Directory.Delete(saves, recursive: true);
+    }
+
+    [Fact]
     public void EachResetTouchesItsOwnGroup() {
         var resets = new Dictionary<Action<SGD_GameSettings>, string[]> {
             [s => s.SetDefaultAudioSettings()] = ["GameSFXVolume", "AnnouncerVolume", "GameOptionsMusicVolume", "MenuMusicVolume", "SoundOn", "MusicOn", "AnnouncerOn"],
