@@ -101,8 +101,8 @@ sealed class GameWindow : IDisposable {
     }
 
     void ReadDevices() {
-        if (keyboard.Read()) World.Display.IsFullScreen = !World.Display.IsFullScreen;
-        mouse.Read();
+        if (keyboard.Read() && state is not null) World.Display.IsFullScreen = !World.Display.IsFullScreen;
+        mouse.Read(view.ToInterface(Raylib.GetMousePosition()));
         controllers.Read();
     }
 
@@ -126,6 +126,7 @@ sealed class GameWindow : IDisposable {
 
     public void Dispose() {
         World.Dispose();
+        mouse.Dispose();
         sounds.Dispose();
         match.Dispose();
         view.Dispose();

@@ -6,6 +6,7 @@ public static partial class Scenes {
         [First] = Splash,
         [TitleScreen] = Title,
         [Transition] = scene => { },
+        [AlreadyRuns] = scene => scene.Add(new AlreadyRunsWindow()),
         [MatchScene] = Match,
         ["Kit Sheet"] = scene => scene.Add(new KitSheet()),
     };
@@ -32,6 +33,8 @@ public static partial class Scenes {
     /// <summary>What a player sees first.</summary>
     public const string First = "Splash Screen";
     public const string TitleScreen = "Title Screen - Mobile";
+    /// <summary>The only scene of a second game.</summary>
+    public const string AlreadyRuns = "Already Runs";
     /// <summary>Stands between two others, so that never both are in memory.</summary>
     public const string Transition = "Empty Transition Scene";
 

@@ -43,6 +43,23 @@ public sealed class WindowTests : IDisposable {
     }
 
     [Fact]
+    public void ClicksOfNoLengthCountAndThoseBesideTheWindowDoNot() {
+        using var window = Open();
+        var listener = window.World.Always.Add(new Listener());
+        GiveFocus(window);
+        var corner = Raylib.GetWindowPosition();
+        Outside(window, $"mousemove {corner.X + 300} {corner.Y + 200}", () => Raylib.IsCursorOnScreen());
+        for (int i = 1; i <= 12; i++) Outside(window, "mousedown 1 mouseup 1", () => listener.Heard.Count == 2 * i);
+        Outside(window, "mousedown 1 sleep 0.1 mouseup 1", () => listener.Heard.Count == 26);
+        window.Picture(5);
+        Assert.Equal(Enumerable.Repeat((string[])["down 323", "up 323"], 13).SelectMany(click => click), listener.Heard);
+        Outside(window, "mousemove 0 0", () => !Raylib.IsCursorOnScreen());
+        Xdotool(window, "mousedown 1 mouseup 1");
+        for (int i = 0; i < 5; i++) window.Picture(1);
+        Assert.Equal(26, listener.Heard.Count);
+    }
+
+    [Fact]
     public void AltAndEnterFillTheScreenAndComeBack() {
         using var window = Open();
         var listener = window.World.Always.Add(new Listener());
@@ -50,7 +67,7 @@ public sealed class WindowTests : IDisposable {
         display.Resolution = (1600, 900);
         GiveFocus(window);
         Until(window, () => IsSize(1600, 900));
-        Assert.Contains((1920, 1080), display.Resolutions);
+        Assert.Equal((1600, 900), display.WindowSizes[^1]);
 
         const string altEnter = "keydown alt keydown Return keyup Return keyup alt";
         Outside(window, altEnter, () => display.IsFullScreen && IsSize(1920, 1080));
@@ -59,6 +76,61 @@ public sealed class WindowTests : IDisposable {
         Assert.DoesNotContain("down 13", listener.Heard);
 
         static bool IsSize(int width, int height) => (Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) == (width, height);
+    }
+
+    [Fact]
+    public void EverySizeThatThePlayerDrawsIsNoticed() {
+        using var window = Open();
+        GiveFocus(window);
+        for (int i = 1; i <= 12; i++) {
+            var drawn = (700 + 40 * i, 500 + 10 * i);
+            Outside(window, $"getwindowfocus windowsize {drawn.Item1} {drawn.Item2}", () => {
+                // The game also looks for events between two pictures.
+                Raylib.PollInputEvents();
+                return window.World.Display.Resolution == drawn;
+            });
+        }
+    }
+
+    [Fact]
+    public void AChosenSizeRestsBeforeTheWindowTakesIt() {
+        using var window = Open();
+        Until(window, () => Raylib.GetScreenWidth() == 1600);
+        double chosen = Raylib.GetTime();
+        foreach (var size in ((int, int)[])[(1366, 768), (1280, 720)]) {
+            window.World.Display.Resolution = size;
+            window.Picture(1);
+            Assert.Equal(1600, Raylib.GetScreenWidth());
+        }
+        Until(window, () => Raylib.GetScreenWidth() == 1280);
+        Assert.InRange(Raylib.GetTime() - chosen, 0.8, 60);
+    }
+
+    [Theory]
+    [InlineData(1366, 768, 1152, 648)]
+    [InlineData(1920, 1080, 1600, 900)]
+    [InlineData(1920, 1200, 1920, 1080)]
+    [InlineData(2560, 1080, 1600, 900)]
+    [InlineData(3840, 2160, 3200, 1800)]
+    [InlineData(800, 480, 960, 540)]
+    public void TheLargestWindowLeavesRoomForItsTitle(int width, int height, int largestWidth, int largestHeight) =>
+        Assert.Equal((largestWidth, largestHeight), WindowState.Offered(width, height)[^1]);
+
+    [Fact]
+    public void ASecondGameSaysThatTheFirstRuns() {
+        using (var first = new SaveLock(saves)) {
+            Assert.False(first.IsTaken);
+            string picture = Path.Combine(saves, "second.png");
+            var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "OrvoFootball.Desktop.dll"), "--saves", saves, "--picture", picture]) { RedirectStandardError = true };
+            using var second = Process.Start(start)!;
+            Assert.Contains("The game already runs.", second.StandardError.ReadToEnd());
+            second.WaitForExit();
+            Assert.Equal((1, true), (second.ExitCode, File.Exists(picture)));
+            // It leaves the files alone, and the log is one of them.
+            Assert.Equal(["running", "second.png"], Directory.GetFiles(saves).Select(Path.GetFileName).Order());
+        }
+        using var next = new SaveLock(saves);
+        Assert.False(next.IsTaken);
     }
 
     [Fact]

@@ -68,7 +68,7 @@ static class MatchRun {
             result.FieldGoalAttempts += his.FGAttempted;
             result.Touchdowns += his.QBPassTDs + his.RushTDs + his.DefensiveTDs + his.PuntReturnTDs + his.KickReturnTDs;
             result.Punts += his.Punts;
-           
+
         }
         if (home.score == away.score) result.Faults.Add("The match ended level");
     }

@@ -22,6 +22,7 @@ sealed class InterfaceView : IDisposable {
     readonly Frost frost = new();
     readonly HashSet<Element> rehearsed = [];
     Edges edges;
+    bool hasBar;
     float scale = 1;
     int width, height;
     double time;
@@ -34,11 +35,11 @@ sealed class InterfaceView : IDisposable {
 
     internal void Draw(World world, int width, int height) {
         var fit = Fit.Into(width, height);
-        edges = Edges.Of(fit, width, height);
+        Reach(Edges.Of(fit, width, height));
+        hasBar = false;
         atlas.BeginFrame();
         groups.BeginFrame();
-        clips.BeginFrame(edges);
-        plates.BeginFrame(edges);
+        clips.BeginFrame();
         (this.width, this.height) = (width, height);
         (scale, time) = (fit.Scale, world.Clock.RealTime);
         var placed = Matrix3x2.CreateScale(fit.Scale) * Matrix3x2.CreateTranslation(fit.Offset);
@@ -51,6 +52,18 @@ sealed class InterfaceView : IDisposable {
         Rlgl.SetTexture(0);
         pictures.EndFrame();
     }
+
+    /// <summary>A pixel of the window as a point of the interface, as that was drawn last.</summary>
+    internal Vector2 ToInterface(Vector2 pixel) {
+        if (hasBar && edges.Below is > 0 and var below) {
+            // The bar lies lower than it stands in the interface, and nothing that is above it is under it.
+            float bar = edges.To.Y - edges.BarHeight;
+            pixel.Y = pixel.Y >= bar + below ? pixel.Y - below : Math.Min(pixel.Y, bar - 1);
+        }
+        return Fit.Into(width, height).ToInterface(pixel);
+    }
+
+    void Reach(Edges to) => edges = clips.Edges = plates.Edges = to;
 
     /// <summary>Whether some window hides all that is drawn before the interface.</summary>
     internal static bool CoversAll(World world) {
@@ -94,11 +107,25 @@ sealed class InterfaceView : IDisposable {
 
     void Draw(Element element, Ground ground) {
         if (!element.IsShown || element.Alpha <= 0 || ground.Alpha <= 0) return;
+        if (element.KeepsToEdge) {
+            hasBar |= element.BlocksPointer;
+            if (edges.Below > 0) {
+                DrawLower(element, ground);
+                return;
+            }
+        }
         float alpha = ground.Alpha * element.Alpha * (element.IsOnlyLit ? ground.White : 1);
         ground = ground with { Placed = Place(element) * ground.Placed, Alpha = alpha, IsOff = ground.IsOff || !element.IsInteractable };
         if (element is { Clips: true, Plate.IsSlanted: true }) DrawCut(element, element.Plate, ground);
         else if (element.Alpha < 1 && element.Children.Count > 0) DrawGroup(element, ground);
         else DrawAlone(element, ground);
+    }
+
+    void DrawLower(Element element, Ground ground) {
+        var before = edges;
+        Reach(before.Lowered);
+        Draw(element, ground with { Placed = ground.Placed * Matrix3x2.CreateTranslation(0, before.Below) });
+        Reach(before);
     }
 
     void DrawGroup(Element element, Ground ground) {

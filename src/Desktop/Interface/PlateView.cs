@@ -5,9 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Draws the shapes that lie behind texts and pictures.</summary>
 sealed class PlateView(Atlas atlas, Brush brush) {
-    Edges edges;
-
-    internal void BeginFrame(Edges edges) => this.edges = edges;
+    internal Edges Edges { get; set; }
 
     internal void Draw(Plate plate, Color fill, Color rest, Vector2 size, float share, Matrix3x2 placed, float alpha) {
         if (plate.Ring > 0) {
@@ -21,8 +19,8 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         }
         float scale = placed.M22;
         Vector2 from = Vector2.Transform(-plate.Grows, placed), to = Vector2.Transform(size + plate.Grows, placed);
-        if (!edges.Sees(from, to)) return;
-        var (drawnFrom, drawnTo) = plate.Radius > 0 ? (from, to) : edges.DrawOut(from, to);
+        if (!Edges.Sees(from, to)) return;
+        var (drawnFrom, drawnTo) = plate.Radius > 0 ? (from, to) : Edges.DrawOut(from, to);
         float left = MathF.Round(drawnFrom.X), top = MathF.Round(drawnFrom.Y), right = MathF.Round(drawnTo.X), bottom = MathF.Round(drawnTo.Y);
         if (right <= left || bottom <= top) return;
         var (leanLeft, leanRight) = Leans(plate, bottom - top);

@@ -56,7 +56,7 @@ public sealed class OptionPage {
     }
 
     public void Refresh() {
-        foreach (var row in Rows) if (row.Element.IsShown) row.Show();
+        foreach (var row in Rows) if (row.Element.IsShown) row.Refresh();
     }
 
     public void Explain(int row) => Explain(Rows[row].Label, Rows[row].Help);

@@ -25,9 +25,9 @@ public static class OptionPages {
             cameraMoved();
         }),
         new ToggleRow("Sideline players", () => S.ShowSidelinePlayers, on => S.ShowSidelinePlayers = on),
-        new ToggleRow("Full screen", () => S.IsFullscreenMode, on => S.IsFullscreenMode = on) { IsFixed = true },
+        new ToggleRow("Full screen", () => Screen.IsFullScreen, on => Screen.IsFullScreen = on) { Keys = new("", "Alt Enter") },
         new ToggleRow("Run in background", () => S.runInBackground, on => Screen.RunsInBackground = S.runInBackground = on),
-        new StepperRow("Resolution", () => $"{Screen.Resolution.Width} X {Screen.Resolution.Height}", StepResolution),
+        new StepperRow("Resolution", () => $"{Screen.Resolution.Width} X {Screen.Resolution.Height}", StepResolution) { HasChoice = () => !Screen.IsFullScreen },
         new StepperRow("Graphics quality", () => Display.Qualities[Screen.Quality].ToUpperInvariant(),
             by => Screen.Quality = S.GraphicsQuality = Math.Clamp(Screen.Quality + by, 0, Display.Qualities.Count - 1)),
     ];
@@ -105,5 +105,6 @@ public static class OptionPages {
         var (sizes, now) = (Screen.WindowSizes, Screen.Resolution);
         var next = by > 0 ? sizes.Where(s => s.CompareTo(now) > 0) : sizes.Where(s => s.CompareTo(now) < 0).Reverse();
         (S.ResolutionWidth, S.ResolutionHeight) = Screen.Resolution = next.FirstOrDefault(now);
+        S.HasChosenResolution = true;
     }
 }

@@ -23,7 +23,7 @@ public sealed class SavedGameTests : IDisposable {
         using var again = Scenes.Headless(saves: folder);
         var settings = SavedGameManager.self.gameSettings;
         Assert.Equal((1.1f, "v4.1", new DateTime(2026, 9, 6, 12, 0, 0)), (settings.GlobalTimeScale, settings.gameVersion, settings.timeStamp));
-        Assert.Equal(1.1f, again.Clock.Scale);
+        Assert.Equal(1.1f, PersistentData.globalTimeScale);
         // Stored, but these answers are fixed.
         Assert.True(!settings.UseModAssets && settings.IsFullscreenMode);
         Assert.Equal(3, SavedGameManager.self.exhibitionSettings.WindIndex);
@@ -56,7 +56,7 @@ public sealed class SavedGameTests : IDisposable {
         var resets = new Dictionary<Action<SGD_GameSettings>, string[]> {
             [s => s.SetDefaultAudioSettings()] = ["GameSFXVolume", "AnnouncerVolume", "GameOptionsMusicVolume", "MenuMusicVolume", "SoundOn", "MusicOn", "AnnouncerOn"],
             [s => s.SetDefaultVideoSettings()] = ["GraphicsQuality", "ResolutionWidth", "ResolutionHeight", "CameraHeightZoom", "CameraDepthZoom",
-                "ignoreControllers", "runInBackground", "ShowSidelinePlayers", "_isFullscreeMode"],
+                "ignoreControllers", "runInBackground", "ShowSidelinePlayers", "FullScreen", "HasChosenResolution", "_isFullscreeMode"],
             [s => s.SetDefaultGameSettings()] = ["SensitivitySliderP1", "SensitivitySliderP2", "GlobalTimeScale", "ButtonPassingP1", "ButtonPassingP2", "UseInjuries",
                 "TwoMinuteWarningEnabled", "TutorialEnabled", "AcceleratedClockValue", "AutoSubThreshold", "InjuryFrequency", "ButtonStyle", "TimeBetweenPlays", "ControllerIconStyle"],
             [s => s.SetDefaultPenaltySettings()] = ["PenaltyFrequency", "DelayOfGame", "FalseStart", "OffensiveHolding", "OffensivePassInterference",
@@ -65,7 +65,7 @@ public sealed class SavedGameTests : IDisposable {
         };
         var fields = typeof(SGD_GameSettings).GetFields(System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public
             | System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.DeclaredOnly);
-        Assert.Equal(50, fields.Length);
+        Assert.Equal(52, fields.Length);
         var fresh = new SGD_GameSettings("");
         foreach (var (reset, group) in resets) {
             var settings = new SGD_GameSettings("");
