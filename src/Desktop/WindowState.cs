@@ -8,7 +8,7 @@ sealed class WindowState {
     /// <summary>How long a chosen size rests before the window takes it: a window that changes at once slips away from under the pointer.</summary>
     const double RestSeconds = 0.8;
     static readonly (int Width, int Height)[] Common = [
-        (960, 540), (1152, 648), (1280, 720), (1366, 768), (1600, 900), (1920, 1080), (2560, 1440), (3200, 1800), (3840, 2160), (5120, 2880)];
+        (960, 540), (1152, 648), (1280, 720), (1366, 768), (1600, 900), (1920, 1080), (2240, 1260), (2560, 1440), (3200, 1800), (3840, 2160), (5120, 2880)];
 
     readonly Display display;
     (int Width, int Height) size, inWindow, chosen;
@@ -29,7 +29,7 @@ sealed class WindowState {
 
     /// <summary>The common sizes that a screen has room for beside the window's title and the system's own bars: these take up to a twelfth of its height.</summary>
     internal static (int Width, int Height)[] Offered(int width, int height) {
-        var fitting = Array.FindAll(Common, c => c.Width <= width && c.Height <= height - height / 12);
+        var fitting = Array.FindAll(Common, c => c.Width < width && c.Height <= height - height / 12);
         return fitting.Length > 0 ? fitting : [Common[0]];
     }
 

@@ -55,6 +55,16 @@ public sealed class InterfaceViewTests : IDisposable {
     }
 
     [Fact]
+    public void TheBarKeepsItsHeightAndWhatEndsOnItFollows() {
+        string[] colors = Draw(1280, 960, ui => {
+            ui.Box(Theme.Blue).Sized(1280, 720);
+            ui.Box(Color.Black).At(0, 600).Sized(1280, 64);
+            ui.Box(Color.White).At(0, 664).Sized(1280, 56).KeepsToEdge = true;
+        }, probe => probe.ShowWindow(), new(600, 590), new(600, 670), new(600, 780), new(600, 790), new(600, 835));
+        Assert.Equal(["0A7CBA", "000000", "000000", "FFFFFF", "FFFFFF"], colors);
+    }
+
+    [Fact]
     public void AGroupFadesAsOneAndASlantedPlateCutsWhatLiesOnIt() {
         string[] colors = Draw(1280, 720, ui => {
             ui.Box(Color.Black).Sized(1280, 720);

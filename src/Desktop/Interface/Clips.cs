@@ -13,6 +13,8 @@ sealed class Clips {
 
     internal void Begin(Vector2 from, Vector2 to, Matrix3x2 placed) {
         (from, to) = Edges.DrawOut(Vector2.Transform(from, placed), Vector2.Transform(to, placed));
+        // What waits beyond the interface may reach into it with parts that are cut off.
+        if (!Edges.Sees(from, to)) to = from;
         if (areas.TryPeek(out var outer)) {
             from = Vector2.Max(from, outer.Position);
             to = Vector2.Min(to, outer.Position + outer.Size);
