@@ -8,3 +8,5 @@ for tool in League Logos Uniforms Sounds; do
 done
 echo "Footballers of the menus ..."
 tools/stills.sh
+echo "Stadiums to choose from ..."
+tools/stadiums.sh

@@ -9,9 +9,10 @@ public sealed class Node {
     bool isActive = true;
     Vector3 localPosition;
     Quaternion localRotation = Quaternion.Identity;
-    Vector3 drawnFrom;
-    Quaternion turnedFrom = Quaternion.Identity;
-    long noted = -1;
+    /// <summary>The places before and after the last fixed step, and the numbers of the steps in which they were noted.</summary>
+    Vector3 drawnFrom, drawnTo;
+    Quaternion turnedFrom = Quaternion.Identity, turnedTo = Quaternion.Identity;
+    long noted = -1, ended = -1;
 
     public string Name { get; set; } = "";
     public Vector3 LocalPosition { get => Follows is null ? localPosition : Follows(1).Position; set => localPosition = value; }
@@ -76,6 +77,9 @@ public sealed class Node {
         if (noted != step) (drawnFrom, turnedFrom, noted) = (Position, Rotation, step);
     }
 
+    /// <summary>Remembers where the step has brought it. What code moves it by between two steps, once a frame, is then drawn at once and evenly.</summary>
+    internal void EndStep() => (drawnTo, turnedTo, ended) = (Position, Rotation, noted);
+
     /// <summary>The way since the place was noted in that step; none after a jump.</summary>
     internal Vector3 StepWay(long step) => noted == step ? Position - drawnFrom : default;
 
@@ -84,7 +88,12 @@ public sealed class Node {
 
     internal (Vector3 Position, Quaternion Rotation) At(Clock clock, float share) {
         if (share >= 1) return (Position, Rotation);
-        if (parent is null) return noted != clock.Steps ? (Position, Rotation) : (Vector3.Lerp(drawnFrom, Position, share), Quaternion.Slerp(turnedFrom, Rotation, share));
+        if (parent is null) {
+            if (noted != clock.Steps) return (Position, Rotation);
+            if (ended != noted) return (Vector3.Lerp(drawnFrom, Position, share), Quaternion.Slerp(turnedFrom, Rotation, share));
+            var stepped = Quaternion.Slerp(turnedFrom, turnedTo, share);
+            return (Vector3.Lerp(drawnFrom, drawnTo, share) + Position - drawnTo, Rotation == turnedTo ? stepped : Rotation * Quaternion.Inverse(turnedTo) * stepped);
+        }
         var (position, rotation) = parent.At(clock, share);
         var place = Follows?.Invoke(share) ?? new(localPosition, localRotation);
         return (position + Vector3.Transform(place.Position * parent.Scale, rotation), rotation * place.Turn);

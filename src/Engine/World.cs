@@ -139,6 +139,7 @@ public sealed class World : IDisposable {
         Ticks.Run(Moment.FixedStep);
         Animators.Step();
         Bodies.Step(Clock.Steps);
+        Animators.EndStep();
     }
 
     /// <summary>Runs frames as fast as the processor allows; false when the time ran out first.</summary>

@@ -9,6 +9,7 @@ public static partial class Scenes {
         scene.Add(new ControllerManagerGame());
         MatchSounds(scene);
         MenuMusic(scene);
+        scene.Add(new MatchSetUpManager { rainFX = new Node { Name = "Rain" }, snowFX = new Node { Name = "Snow" } });
         scene.Add(new FieldManager());
         scene.Add(new CameraMovement());
         MatchRules(scene);

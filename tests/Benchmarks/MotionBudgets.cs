@@ -6,6 +6,7 @@ static class MotionBudgets {
 
     internal static IReadOnlyList<Budget> All => [
         new("a fixed step of 22 animators", 25, "µs", () => Cost(Animate)),
+        new("finding a hand of one man in each step", 0.8, "µs", () => Cost(world => Read(world, Animate(world)[0])) - Cost(Animate)),
         new("a fixed step of 22 bodies and their contacts", 5, "µs", () => Cost(Push)),
         new("garbage of such a step", 0, "bytes", Garbage),
         new("posing 22 bodies for a picture", 500, "µs", Pose),
@@ -43,8 +44,8 @@ static class MotionBudgets {
                 world.Frame();
                 foreach (var man in men) man.Figure();
             }
-        });
-        return cost * 10 - Budget.Milliseconds(() => { for (int i = 0; i < 100; i++) world.Frame(); }) * 10;
+        }, tries: 200);
+        return cost * 10 - Budget.Milliseconds(() => { for (int i = 0; i < 100; i++) world.Frame(); }, tries: 200) * 10;
     }
 
     /// <summary>Some run and cut, some shuffle, some block, one is at the ball.</summary>
@@ -62,6 +63,18 @@ static class MotionBudgets {
             if (i % 4 == 3) Set("PivotRequested", 1);
         }
         return men;
+    }
+
+    /// <summary>The ball's holder: the rules ask for his hand in each step.</summary>
+    static Animator[] Read(World world, Animator man) {
+        world.Always.Add(new Reader(man.Attachment("rightHandFinger")));
+        return [man];
+    }
+
+    sealed class Reader(Node hand) : Component {
+        Vector3 place;
+        protected override void FixedStep() => place += hand.Position;
+        protected override void Destroyed() => GC.KeepAlive(place);
     }
 
     static Animator[] Push(World world) {

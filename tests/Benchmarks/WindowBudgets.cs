@@ -16,18 +16,34 @@ static class WindowBudgets {
             window.World.FindAll<OptionsMenuManager>()[0].ShowWindow();
             window.Picture(1);
         }, tries: 1))),
+        new("a picture of a live match on Low, without a graphics card", 14, "ms", () => Live(pictures => pictures[pictures.Count / 2])),
+        new("the worst picture of a drive", 33, "ms", () => Live(pictures => pictures[^1])),
     ];
 
-    static double InWindow(string first, string scene, Func<GameWindow, double> measure) {
+    /// <summary>Plays for twenty seconds and takes the figure from the milliseconds of all pictures, the fastest first.</summary>
+    static double Live(Func<List<double>, double> figure) => OpenWindow("Match", window => {
+        window.World.Display.Quality = 0;
+        do window.Picture(1); while (window.World.Display.IsPreparing);
+        var pictures = new List<double>();
+        for (int i = 0; i < 1200; i++) pictures.Add(Budget.Milliseconds(() => window.Picture(1), tries: 1));
+        pictures.Sort();
+        return figure(pictures);
+    });
+
+    static double OpenWindow(string first, Func<GameWindow, double> measure) {
         string folder = Directory.CreateTempSubdirectory("orvo-benchmark-").FullName;
         using var log = new LogFile(folder);
         using var window = new GameWindow(new Options { Saves = folder, Scene = first, Size = (1280, 720) }, log);
+        return measure(window);
+    }
+
+    static double InWindow(string first, string scene, Func<GameWindow, double> measure) => OpenWindow(first, window => {
         // A player comes to the menus by way of the loader.
         while (window.World.ActiveScene.Name != scene || LoadingScreenManager.self.IsVisible()) window.Picture(1);
         // Until all has faded in, and every letter has been drawn once.
         for (int i = 0; i < 60; i++) window.Picture(1);
         return measure(window);
-    }
+    });
 
     /// <summary>The most memory that the program held, in bytes.</summary>
     static long Start(params string[] options) {

@@ -9,7 +9,7 @@ public class PlayersTests {
     static readonly Surface[] Levels = BodyMesh.BuildAll(Frames);
 
     [Theory]
-    [InlineData(Detail.Low, 800)]
+    [InlineData(Detail.Low, 860)]
     [InlineData(Detail.High, 3_200)]
     [InlineData(Detail.Fine, 56_000)]
     internal void EveryLevelIsAWholeManWithinItsSize(Detail detail, int most) {
@@ -19,7 +19,8 @@ public class PlayersTests {
         Assert.InRange(body.Places.Max(p => p.Y), 0.97f, 1.03f);
         Assert.InRange(body.Places.Min(p => p.Y), -0.005f, 0.005f);
         Assert.All(body.Weights, w => Assert.Equal(1, w.X + w.Y + w.Z + w.W, 4));
-        Assert.All(body.Textures, t => Assert.True(t.X is >= 0 and <= 1 && t.Y is >= 0 and <= 1));
+        // Numbers reach beyond their cells; the shader leaves that out.
+        Assert.All(body.Textures.Where((_, i) => body.Colors[i].Piece != (int)Piece.Number * 16), t => Assert.True(t.X is >= 0 and <= 1 && t.Y is >= 0 and <= 1));
         // The surface looks outward nearly everywhere: holes under the arms were triangles that looked in.
         int wrong = 0;
         for (int i = 0; i < body.Indices.Count; i += 3) {
@@ -147,7 +148,9 @@ public class PlayersTests {
             shown.uniManager.SetSkinTone(5);
             Assert.Equal(texture, field.Gather()[0].Outfit.Texture.Id);
             shown.uniManager.SetJerseyTexture(new Picture(1, 1, () => [new(200, 0, 0)]));
-            Assert.NotSame(man.Outfit, field.Gather()[0].Outfit);
+            field.Gather();
+            Assert.True(SpinWait.SpinUntil(() => wardrobe.IsReady, 10_000));
+            Assert.NotEqual(texture, field.Gather()[0].Outfit.Texture.Id);
         }
     }
 

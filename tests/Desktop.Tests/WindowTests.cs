@@ -25,6 +25,18 @@ public sealed class WindowTests : IDisposable {
     }
 
     [Fact]
+    public void AMatchThatIsLeftBeforeItCouldBeDrawnKeepsNobodyWaiting() {
+        using var window = Open();
+        window.World.Load("Match");
+        window.Picture(1);
+        Assert.True(window.World.Display.IsPreparing);
+        window.World.Load(Scenes.TitleScreen);
+        window.Picture(1);
+        window.Picture(1);
+        Assert.False(window.World.Display.IsPreparing);
+    }
+
+    [Fact]
     public void KeysMouseWheelAndTextReachTheGame() {
         using var window = Open();
         var listener = window.World.Always.Add(new Listener());

@@ -46,6 +46,11 @@ sealed class Sheets(World world, string folder) {
         one.Enter(motions.Clips.First(c => c.Name == "Locomotion"));
         for (int i = 0; i < 60; i++) one.Advance();
         one.Root.Position = default;
+        if (clip.Row is { } row && row.Has("depth")) {
+            // He runs on until he is at the ball. A kick comes down on him, whatever the row says.
+            float seconds = row["lead"] * World.StepSeconds;
+            one.Reach = (clip.Name == "Catch.Kick" ? new(0, 1.05f, 0.1f) : Ball(row)) + one.Velocity * (row.Has("keep") ? row["keep"] * seconds : 0);
+        }
         one.Enter(clip);
         one.EndFade();
         // Feet that follow the way run go on where they are.
@@ -54,8 +59,6 @@ sealed class Sheets(World world, string folder) {
             float until = first + clip.Length * moment / (Sheet.Count - (clip.Loops ? 0 : 1));
             for (int i = 0; i < 200 && one.Phase < until - 0.001f; i++) {
                 one.Advance();
-                // A kick comes down on him, whatever the row says.
-                if (clip.Row is { } row && row.Has("depth")) one.Reach = one.Root.Position + (clip.Name == "Catch.Kick" ? new(0, 1.05f, 0.1f) : Ball(row));
                 partner?.Invoke();
                 one.Draw(1);
             }

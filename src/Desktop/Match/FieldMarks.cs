@@ -1,6 +1,47 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+
 namespace OrvoFootball.Desktop;
 
-/// <summary>What is laid on the grass for the player: the line of scrimmage and the line to gain, play art, rings, the turf sign, where a ball lands.</summary>
-sealed class FieldMarks {
-    internal void Draw(in ViewPoint from) { }
+/// <summary>What is laid on the grass for the player: the line of scrimmage and the line to gain. They lie under the men's feet, over shadows and snow.</summary>
+sealed class FieldMarks : IDisposable {
+    readonly Shader shader = Shaders.Load("the marks on the field", FieldLines.Vertex, Fragment);
+    readonly int size, paint;
+    readonly Mesh line = FieldLines.Whole(0.11f).Upload();
+    Material material = Raylib.LoadMaterialDefault();
+
+    internal FieldMarks() {
+        (size, paint) = (Raylib.GetShaderLocation(shader, "size"), Raylib.GetShaderLocation(shader, "paint"));
+        material.Shader = shader;
+    }
+
+    internal void Draw(int width, int height) {
+        if (FieldManager.instance is not { } field) return;
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Raylib.SetShaderValue(shader, size, new Vector2(width, height), ShaderUniformDataType.Vec2);
+        Draw(field.lineOfScrimmage, new(0.07f, 0.50f, 0.93f, 0.95f));
+        Draw(field.firstDownLine, new(0.98f, 0.84f, 0.06f, 0.95f));
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthTest();
+    }
+
+    void Draw(Node place, Vector4 color) {
+        if (!place.IsActive) return;
+        Raylib.SetShaderValue(shader, paint, color, ShaderUniformDataType.Vec4);
+        // The line was built at midfield.
+        Raylib.DrawMesh(line, material, Matrix4x4.Transpose(Matrix4x4.CreateTranslation(0, 0, place.Position.Z - FieldManager.MIDFIELD)));
+    }
+
+    public unsafe void Dispose() {
+        Raylib.UnloadMesh(line);
+        Raylib.UnloadShader(shader);
+        Raylib.MemFree(material.Maps);
+    }
+
+    const string Fragment = "#version 330\n" + FieldLines.Cover + """
+
+        uniform vec4 paint; out vec4 color;
+        void main() { color = vec4(paint.rgb, paint.a * cover()); }
+        """;
 }

@@ -1,6 +1,98 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+
 namespace OrvoFootball.Desktop;
 
-/// <summary>The sky of the stadium, by day, at dusk and at night.</summary>
-sealed class SkyView {
-    internal void Draw(in ViewPoint from) { }
+/// <summary>
+/// The sky and the land around the stadium, by day, at dusk and at night. Drawn after all that hides it; under a closed roof there is none.
+/// </summary>
+sealed class SkyView : IDisposable {
+    const int Around = 48, Rings = 20;
+
+    readonly Shader shader;
+    readonly int eye;
+    readonly Mesh mesh;
+    Material material;
+    Task<Pixel[]>? painting;
+    MatchDay day;
+    bool isUp;
+
+    internal unsafe SkyView() {
+        shader = Shaders.Load("the sky", Vertex, Fragment);
+        eye = Raylib.GetShaderLocation(shader, "eye");
+        material = Raylib.LoadMaterialDefault();
+        material.Shader = shader;
+        mesh = Drum().Upload();
+    }
+
+    static StadiumMesh Drum() {
+        var drum = new StadiumMesh();
+        for (int ring = 0; ring <= Rings; ring++)
+            for (int part = 0; part <= Around; part++) {
+                float row = ring / (float)Rings;
+                var (sin, cos) = MathF.SinCos(SkyPicture.Angle(row) * MathF.PI / 180);
+                var (east, north) = MathF.SinCos(part * MathF.Tau / Around);
+                drum.Add(new(east * cos * 10, sin * 10, north * cos * 10), new(part / (float)Around, 0.002f + 0.996f * row), default, 0);
+                if (ring == 0 || part == 0) continue;
+                int here = ring * (Around + 1) + part, below = here - Around - 1;
+                drum.Face((ushort)(below - 1), (ushort)below, (ushort)here, (ushort)(here - 1));
+            }
+        return drum;
+    }
+
+    internal void Prepare(in MatchDay next) {
+        if (next == day && painting is not null) return;
+        day = next;
+        isUp = false;
+        var wanted = next;
+        painting = Task.Run(() => wanted.Arena == Arena.Dome ? [] : new SkyPicture(wanted).Paint());
+    }
+
+    internal bool IsReady => painting is { IsCompleted: true };
+
+    internal unsafe void Raise() {
+        if (isUp || day.Arena == Arena.Dome) return;
+        Clear();
+        material.Maps[0].Texture = PictureUpload.Make(painting!.GetAwaiter().GetResult(), SkyPicture.Width, SkyPicture.Height);
+        // Only the mark that it has been painted is still wanted.
+        painting = Task.FromResult<Pixel[]>([]);
+        isUp = true;
+    }
+
+    internal void Draw(in ViewPoint from) {
+        if (day.Arena == Arena.Dome) return;
+        Raise();
+        Raylib.SetShaderValue(shader, eye, from.Eye, ShaderUniformDataType.Vec3);
+        Rlgl.DisableDepthMask();
+        Raylib.DrawMesh(mesh, material, Matrix4x4.Identity);
+        Rlgl.EnableDepthMask();
+    }
+
+    unsafe void Clear() {
+        if (material.Maps[0].Texture.Width > 1) Raylib.UnloadTexture(material.Maps[0].Texture);
+        material.Maps[0].Texture = default;
+    }
+
+    public unsafe void Dispose() {
+        Clear();
+        Raylib.UnloadMesh(mesh);
+        Raylib.UnloadShader(shader);
+        Raylib.MemFree(material.Maps);
+    }
+
+    const string Vertex = """
+        #version 330
+        in vec3 vertexPosition; in vec2 vertexTexCoord; uniform mat4 mvp; uniform vec3 eye; out vec2 at;
+        void main() {
+            at = vertexTexCoord;
+            gl_Position = mvp * vec4(eye + vertexPosition, 1.);
+            gl_Position.z = gl_Position.w * .99999;
+        }
+        """;
+
+    const string Fragment = "#version 330\n" + Air.Tone + """
+
+        in vec2 at; uniform sampler2D texture0; out vec4 color;
+        void main() { vec3 c = textureLod(texture0, at, 0.).rgb; color = vec4(tone(c * c), 1.); }
+        """;
 }

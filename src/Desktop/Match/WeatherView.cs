@@ -1,6 +1,115 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+
 namespace OrvoFootball.Desktop;
 
-/// <summary>Rain and snow.</summary>
-sealed class WeatherView {
-    internal void Draw(in ViewPoint from) { }
+/// <summary>
+/// Rain, snow, and confetti after a touchdown of the home team: drops, flakes and papers in a box that goes with the eye. Whoever leaves it on one
+/// side comes in on the other.
+/// </summary>
+sealed class WeatherView : IDisposable {
+    const int Drops = 1800, Flakes = 1400, Papers = 700;
+
+    readonly Shader shader;
+    readonly int eye, right, time, fall, size, color, first, second;
+    readonly Mesh drops, flakes, papers;
+    Material material;
+
+    internal WeatherView() {
+        shader = Shaders.Load("rain and snow", Vertex, Fragment);
+        int Find(string name) => Raylib.GetShaderLocation(shader, name);
+        (eye, right, time, fall, size, color) = (Find("eye"), Find("right"), Find("time"), Find("fall"), Find("size"), Find("tint"));
+        (first, second) = (Find("first"), Find("second"));
+        material = Raylib.LoadMaterialDefault();
+        material.Shader = shader;
+        (drops, flakes, papers) = (Scatter(Drops), Scatter(Flakes), Scatter(Papers));
+    }
+
+    static Mesh Scatter(int count) {
+        var mesh = new StadiumMesh();
+        for (int i = 0; i < count; i++) {
+            var place = new Vector3(Noise.At(i, 1), Noise.At(i, 2), Noise.At(i, 3));
+            byte own = (byte)(Noise.At(i, 4) * 255);
+            ushort Corner(float x, float y) => mesh.Add(place, new(x, y), default, own);
+            mesh.Face(Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1));
+        }
+        return mesh.Upload();
+    }
+
+    /// <param name="joy">How much confetti is in the air, from 0 to 1.</param>
+    internal void Draw(in ViewPoint from, in MatchDay day, double seconds, float joy) {
+        var weather = day.Weather;
+        bool rains = weather is Weather.Rain or Weather.RainAtNight, snows = weather is Weather.Snow or Weather.SnowAtNight;
+        if (!rains && !snows && joy <= 0) return;
+        bool isNight = weather is Weather.RainAtNight or Weather.SnowAtNight;
+        Raylib.SetShaderValue(shader, eye, from.Eye + from.Lens.Ahead * 4, ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(shader, right, from.Lens.Right, ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(shader, time, (float)(seconds % 3600), ShaderUniformDataType.Float);
+        Rlgl.DisableDepthMask();
+        Rlgl.DisableBackfaceCulling();
+        if (rains) Draw(drops, new(0.5f, -8, 0.2f), new(0.0028f, 0.17f), new(0.74f, 0.80f, 0.88f, isNight ? 0.30f : 0.26f));
+        if (snows) Draw(flakes, new(0.25f, -0.75f, 0.1f), new(0.012f, 0), new(0.95f, 0.97f, 1, isNight ? 0.7f : 0.85f));
+        if (joy > 0) {
+            static Vector3 Shown(Engine.Color c) => new(c.R, c.G, c.B);
+            Raylib.SetShaderValue(shader, first, Shown(day.Home.First), ShaderUniformDataType.Vec3);
+            Raylib.SetShaderValue(shader, second, Shown(day.Home.Second), ShaderUniformDataType.Vec3);
+            // Below nothing: papers, which turn.
+            Draw(papers, new(0.15f, -0.55f, 0.1f), new(0.030f, -1), new(1, 1, 1, joy));
+        }
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthMask();
+    }
+
+    void Draw(Mesh mesh, Vector3 falls, Vector2 large, Vector4 tint) {
+        Raylib.SetShaderValue(shader, fall, falls, ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(shader, size, large, ShaderUniformDataType.Vec2);
+        Raylib.SetShaderValue(shader, color, tint, ShaderUniformDataType.Vec4);
+        Raylib.DrawMesh(mesh, material, Matrix4x4.Identity);
+    }
+
+    public unsafe void Dispose() {
+        Raylib.UnloadMesh(drops);
+        Raylib.UnloadMesh(papers);
+        Raylib.UnloadMesh(flakes);
+        Raylib.UnloadShader(shader);
+        Raylib.MemFree(material.Maps);
+    }
+
+    const string Vertex = """
+        #version 330
+        in vec3 vertexPosition; in vec2 vertexTexCoord; in vec4 vertexColor;
+        uniform mat4 mvp; uniform vec3 eye, right, fall; uniform float time; uniform vec2 size;
+        uniform vec3 first, second; uniform vec4 tint;
+        out vec2 at; out vec4 shade;
+        const vec3 box = vec3(10., 7., 10.);
+        void main() {
+            float own = vertexColor.a;
+            vec3 p = vertexPosition * box + fall * (.8 + .4 * own) * time;
+            // Flakes sway.
+            if (size.y <= 0.) p += .16 * vec3(sin(time * (1. + own) + own * 40.), 0., cos(time * 1.3 + own * 70.));
+            p = eye + mod(p - eye, box) - box * .5;
+            float depth = (mvp * vec4(p, 1.)).w, wide = max(size.x, depth * .0011);
+            // Thin ones get fainter instead of thinner than a pixel.
+            float clear = size.x / wide * smoothstep(.25, .9, depth) * smoothstep(8.5, 5., depth);
+            shade = vec4(tint.rgb, tint.a * clear);
+            vec3 across = right * wide, along = size.y > 0. ? normalize(fall) * size.y * .5 : vec3(0., wide, 0.);
+            if (size.y < 0.) {
+                float turn = time * (3. + 4. * own) + own * 60.;
+                across = (right * cos(turn * .7) + vec3(0., sin(turn * .7), 0.)) * wide;
+                along *= cos(turn) * .7;
+                shade.rgb = (own < .45 ? first : own < .75 ? second : vec3(.95)) * (.65 + .35 * abs(sin(turn)));
+            }
+            at = vertexTexCoord;
+            gl_Position = mvp * vec4(p + across * vertexTexCoord.x + along * vertexTexCoord.y, 1.);
+        }
+        """;
+
+    const string Fragment = """
+        #version 330
+        in vec2 at; in vec4 shade; uniform vec2 size; out vec4 color;
+        void main() {
+            float inside = size.y < 0. ? 1. : size.y > 0. ? 1. - at.y * at.y : clamp((1. - dot(at, at)) * 2.5, 0., 1.);
+            color = vec4(shade.rgb, shade.a * inside);
+        }
+        """;
 }

@@ -4,7 +4,7 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>What a man is made of. Each piece is a distance field of its own; the shader gives each its color and gloss.</summary>
-enum Piece : byte { Jersey, Trousers, Sock, Arm, Glove, Shoe, Neck, Helmet, Face, Visor, Bars, Strap, Dark, Sole }
+enum Piece : byte { Jersey, Trousers, Sock, Arm, Glove, Shoe, Neck, Helmet, Face, Visor, Bars, Strap, Dark, Sole, Number }
 
 /// <summary>
 /// The shape of a man: softly joined ellipsoids and cones around the joints, in thousandths of a unit. It tells how far a point

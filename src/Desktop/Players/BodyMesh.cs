@@ -13,10 +13,27 @@ sealed class BodyMesh {
     BodyMesh(BodyNet net, BodyFrames frames) {
         (this.net, this.frames) = (net, frames);
         body = new() { VisorTriangles = 2 * net.Triangles.Count(t => t.Piece == Piece.Visor) };
-        // The visor comes last, so that it can be left out.
-        foreach (var triangle in net.Triangles.OrderBy(t => t.Piece == Piece.Visor)) {
-            foreach (int i in (ReadOnlySpan<int>)[0, 1, 2]) body.Indices.Add(Vertex(triangle, i, isRight: true));
-            foreach (int i in (ReadOnlySpan<int>)[0, 2, 1]) body.Indices.Add(Vertex(triangle, i, isRight: false));
+        // The numbers lie on the jersey, and the visor comes last, so that it can be left out.
+        var pieces = net.Triangles.ToLookup(t => t.Piece == Piece.Visor);
+        Add(pieces[false]);
+        foreach (var triangle in pieces[false]) if (triangle.Piece == Piece.Jersey) AddNumber(triangle);
+        Add(pieces[true]);
+    }
+
+    void Add(IEnumerable<NetTriangle> triangles) {
+        foreach (var triangle in triangles) {
+            foreach (int i in (ReadOnlySpan<int>)[0, 1, 2]) body.Indices.Add(Vertex(triangle, i, isRight: true, triangle.Piece));
+            foreach (int i in (ReadOnlySpan<int>)[0, 2, 1]) body.Indices.Add(Vertex(triangle, i, isRight: false, triangle.Piece));
+        }
+    }
+
+    /// <summary>Lays another triangle over one where a number may be. The shader of players puts the digits there.</summary>
+    void AddNumber(NetTriangle triangle) {
+        foreach (bool isRight in (ReadOnlySpan<bool>)[true, false]) {
+            var places = isRight ? triangle.Right : triangle.Left;
+            var on = Array.ConvertAll(places, JerseyNumbers.Place);
+            if (on.All(p => p.X < 0) || on.All(p => p.X > 2 * JerseyNumbers.Wide) || on.All(p => p.Y < 0) || on.All(p => p.Y > JerseyNumbers.High)) continue;
+            foreach (int i in (ReadOnlySpan<int>)(isRight ? [0, 1, 2] : [0, 2, 1])) body.Indices.Add(Vertex(triangle, i, isRight, Piece.Number));
         }
     }
 
@@ -36,14 +53,16 @@ sealed class BodyMesh {
         return made;
     }
 
-    ushort Vertex(NetTriangle triangle, int corner, bool isRight) {
+    ushort Vertex(NetTriangle triangle, int corner, bool isRight, Piece piece) {
         int at = triangle.Points[corner];
         var place = (isRight ? triangle.Right : triangle.Left)[corner];
-        var key = (at, triangle.Piece, isRight, place);
+        var key = (at, piece, isRight, place);
         if (known.TryGetValue(key, out ushort index)) return index;
         var point = net.Points[at];
         var side = new Vector3(isRight ? 1 : -1, 1, 1);
-        known[key] = index = body.Add(triangle.Piece, point.Place * side / 1000, point.Normal * side, point.Openness, UniformAtlas.Place(triangle.Piece, place));
+        // A number is so little above the cloth that nobody sees it from the side.
+        float above = piece == Piece.Number ? 1.5f : 0;
+        known[key] = index = body.Add(piece, (point.Place + point.Normal * above) * side / 1000, point.Normal * side, point.Openness, UniformAtlas.Place(piece, place));
         AddWeights(point.Weights, isRight);
         return index;
     }

@@ -6,7 +6,7 @@ readonly record struct Build(float Height, float Girth) {
 
     /// <summary>The build of a man of so many inches and pounds.</summary>
     internal static Build Of(float inches, float pounds) {
-        float height = Math.Clamp(inches, 60, 90) / 75;
+        float height = PlayerData.BodyHeight(inches);
         return new(height, MathF.Sqrt(Math.Clamp(pounds, 140, 420) / 215 / (height * height)) - 1);
     }
 }

@@ -6,6 +6,9 @@ namespace OrvoFootball.Desktop;
 sealed class MenOnField(World world, Wardrobe wardrobe) {
     readonly List<Man> men = [];
 
+    /// <summary>Those whom <see cref="Gather"/> found last.</summary>
+    internal ReadOnlySpan<Man> Gathered => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(men);
+
     internal ReadOnlySpan<Man> Gather() {
         men.Clear();
         foreach (var player in world.FindAll<PlayerAI>()) {
@@ -13,6 +16,6 @@ sealed class MenOnField(World world, Wardrobe wardrobe) {
             var (position, rotation) = player.trans.Drawn(world.Clock);
             men.Add(new(player.anim.Figure(), position, rotation, Build.Of(player.height, player.weight), wardrobe.Of(uniform)));
         }
-        return System.Runtime.InteropServices.CollectionsMarshal.AsSpan(men);
+        return Gathered;
     }
 }

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
@@ -14,24 +13,17 @@ sealed unsafe class PlayerMesh : IDisposable {
         triangles = body.Indices.Count / 3;
         triangleWithoutVisor = triangles - body.VisorTriangles;
         mesh = new Mesh(vertices, triangles) {
-            Vertices = Copy<Vector3, float>(body.Places),
-            Normals = Copy<Vector3, float>(body.Normals),
-            TexCoords = Copy<Vector2, float>(body.Textures),
-            Colors = Copy<(byte, byte, byte, byte), byte>(body.Colors),
-            Indices = Copy<ushort, ushort>(body.Indices),
-            BoneIds = Copy<(byte, byte, byte, byte), byte>(body.Bones),
-            BoneWeights = Copy<Vector4, float>(body.Weights),
+            Vertices = MeshMemory.Copy<Vector3, float>(body.Places),
+            Normals = MeshMemory.Copy<Vector3, float>(body.Normals),
+            TexCoords = MeshMemory.Copy<Vector2, float>(body.Textures),
+            Colors = MeshMemory.Copy<(byte, byte, byte, byte), byte>(body.Colors),
+            Indices = MeshMemory.Copy<ushort, ushort>(body.Indices),
+            BoneIds = MeshMemory.Copy<(byte, byte, byte, byte), byte>(body.Bones),
+            BoneWeights = MeshMemory.Copy<Vector4, float>(body.Weights),
             BoneCount = bones,
         };
         Raylib.UploadMesh(ref mesh, false);
         material = Raylib.LoadMaterialDefault();
-    }
-
-    static TTo* Copy<TFrom, TTo>(List<TFrom> from) where TFrom : unmanaged where TTo : unmanaged {
-        var bytes = MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(from));
-        void* memory = Raylib.MemAlloc((uint)bytes.Length);
-        bytes.CopyTo(new(memory, bytes.Length));
-        return (TTo*)memory;
     }
 
     internal void Draw(Shader shader, Texture2D texture, Texture2D shadows, Matrix4x4* bones, bool withVisor) {

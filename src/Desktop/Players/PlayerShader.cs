@@ -46,7 +46,7 @@ sealed class PlayerShader : IDisposable {
         #version 330
         in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal; in vec4 vertexColor;
         in vec4 vertexBoneIds; in vec4 vertexBoneWeights;
-        uniform mat4 mvp; uniform mat4 boneMatrices[31];
+        uniform mat4 mvp; uniform mat4 boneMatrices[31]; uniform vec4 colors[16];
         out vec3 place; out vec3 shaped; out vec3 normal; out vec2 at; out float open; flat out int piece;
         void main() {
             mat4 bone = boneMatrices[int(vertexBoneIds.x)] * vertexBoneWeights.x + boneMatrices[int(vertexBoneIds.y)] * vertexBoneWeights.y
@@ -54,7 +54,10 @@ sealed class PlayerShader : IDisposable {
             place = (bone * vec4(vertexPosition, 1.)).xyz;
             shaped = vertexPosition;
             normal = mat3(bone) * vertexNormal;
-            at = vertexTexCoord; open = vertexColor.g; piece = int(vertexColor.r * 255. / 16. + .5);
+            at = vertexTexCoord;
+            // Numbers of one digit stand in the middle.
+            if (vertexColor.r > .85) at.x += .025 * colors[15].x - .05;
+            open = vertexColor.g; piece = int(vertexColor.r * 255. / 16. + .5);
             gl_Position = mvp * vec4(place, 1.);
         }
         """;
@@ -144,7 +147,7 @@ sealed class PlayerShader : IDisposable {
         #endif
         """;
 
-    const string Fragment = """
+    const string Fragment = JerseyNumbers.Glsl + """
 
         uniform sampler2D texture0;
         uniform vec3 eye, sun, sunColor, sky, ground, rimFrom, rimColor;
@@ -152,8 +155,17 @@ sealed class PlayerShader : IDisposable {
         out vec4 color;
         void main() {
             vec4 c = colors[piece];
-            vec3 cloth = texture(texture0, at, -.7).rgb; // Sharp numbers matter more than calm folds.
-            if (piece < 3 || piece == 7) c.rgb = cloth * cloth * (.8 + .2 * cloth);
+            bool isNumber = piece == 14;
+            vec4 found = texture(texture0, isNumber ? digit(at * 1000., colors[15].xyz) : at, -.7); // Sharp numbers matter more than calm folds.
+            vec3 cloth = found.rgb;
+            float cover = 1.;
+            if (isNumber) {
+                float painted = ink(at * 1000., colors[15].xyz, found.a);
+                cover = min(painted, 1.);
+                cloth = mix(colors[1].rgb, colors[0].rgb, max(painted - 1., 0.));
+                c.a = .25;
+            }
+            if (piece < 3 || piece == 7 || isNumber) c.rgb = cloth * cloth * (.8 + .2 * cloth);
             if (piece == 3) {
                 float way = at.y * 1000.;
                 if (bands[0].a > 0. && way > 95. && way < 290.) c = vec4(bands[0].rgb, .3);
@@ -197,7 +209,7 @@ sealed class PlayerShader : IDisposable {
             sum += rimColor * pow(max(dot(n, rimFrom), 0.), 1.5) * pow(away, 1.6) * open * (.25 + c.rgb);
             sum *= 1.02;
             sum = sum * (2.51 * sum + .03) / (sum * (2.43 * sum + .59) + .14);
-            color = vec4(pow(sum, vec3(1. / 2.2)), 1.);
+            color = vec4(pow(sum, vec3(1. / 2.2)), cover);
         }
         """;
 }

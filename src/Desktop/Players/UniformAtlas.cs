@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>
 /// All that a man wears in one texture, so that he is drawn at once with one look-up: the jersey on the left, the used parts of
-/// trousers, socks and helmet on the right. Sizes are those of pictures of 512 x 512, whatever sizes the pictures have.
+/// trousers, socks and helmet on the right. Behind the trousers' colors, as their alpha, stand the digits of the numbers. Sizes are those of pictures of 512 x 512, whatever sizes the pictures have.
 /// </summary>
 static class UniformAtlas {
     internal const int Width = 1024, Height = 512;
@@ -24,6 +24,7 @@ static class UniformAtlas {
 
     internal static Vector2 Place(Piece piece, Vector2 at) => piece switch {
         Piece.Jersey => Jersey.Place(at),
+        Piece.Number => JerseyNumbers.Place(at) / 1000,
         Piece.Trousers => Legs.Place(at),
         Piece.Sock => Socks.Place(at),
         Piece.Helmet => (at.X < 64 ? Strip : Sides).Place(at),
@@ -59,6 +60,13 @@ static class UniformAtlas {
             for (int x = 0; x < FaceWidth * scale; x++) {
                 byte shade = Feature(MathF.Abs((x + 0.5f) / scale - FaceWidth / 2f) / 0.4f, (y + 0.5f) / scale / 0.75f + 840);
                 pixels[(FaceY * scale + y) * Width * scale + FaceX * scale + x] = new(shade, shade, shade);
+            }
+        byte[] digits = JerseyNumbers.Paint(scale);
+        int wide = 10 * JerseyNumbers.Wide * scale;
+        for (int y = 0; y < Legs.Height * scale; y++)
+            for (int x = 0; x < Legs.Width * scale; x++) {
+                ref var pixel = ref pixels[(Legs.ToY * scale + y) * Width * scale + Legs.ToX * scale + x];
+                pixel = pixel with { A = x < wide && y < JerseyNumbers.High * scale ? digits[y * wide + x] : (byte)0 };
             }
         return pixels;
     }

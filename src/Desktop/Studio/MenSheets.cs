@@ -63,6 +63,7 @@ sealed class MenSheets(MenStudio studio) {
         var busy = Environment.CpuUsage.TotalTime;
         start = Stopwatch.GetTimestamp();
         var men = Lineup(13, 20);
+        foreach (var man in men) _ = man.Outfit.Texture;
         Console.WriteLine($"22 men dressed in {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms ({(Environment.CpuUsage.TotalTime - busy).TotalMilliseconds:0})");
         foreach (var detail in (ReadOnlySpan<Detail>)[Detail.Low, Detail.High])
             foreach (var (shadows, light) in (ReadOnlySpan<(string, Light?)>)[("spots", null), ("the sun's shadows", Light.Day), ("four shadows", Light.Night)]) {

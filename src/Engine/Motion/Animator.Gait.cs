@@ -13,29 +13,38 @@ public sealed partial class Animator {
     float cycle, cycleStep;
     /// <summary>For the eye, smoothed: how fast he goes, how fast that grows, and the speed that his gait is for.</summary>
     float speed, drive, pace;
+    /// <summary>How much he still bursts from his start, low and with short steps, from 0 to 1.</summary>
+    float burst;
     /// <summary>Where he goes from where he looks, in degrees, and whether he goes there backwards.</summary>
     float course;
     bool goesBack;
     Vector3 stood;
+    /// <summary>Which way he goes, in units a second, smoothed.</summary>
+    Vector3 going;
 
     /// <summary>Whose legs are seen: the look's own, or those of the clip that runs on under it.</summary>
-    Look? Legs => clip.Under is { } under ? under.Looks[0] : look is { Stride: > 0 } ? look : null;
+    Look? Legs => clip.Under is { } under ? under.Looks.Length == 1 ? under.Looks[0] : FindLook(under) : look is { Stride: > 0 } ? look : null;
 
     void StepGait() {
         var way = Root.Position - stood;
         way.Y = 0;
         stood = Root.Position;
         float length = way.Length();
-        if (length > 0.4f) length = 0;
+        if (length > 0.4f) (length, way) = (0, default);
+        going += (way / World.StepSeconds - going) * 0.25f;
         float now = length / World.StepSeconds, before = speed;
         speed += (now - speed) * 0.25f;
         drive += ((speed - before) / World.StepSeconds - drive) * 0.15f;
         pace += (MathF.Max(now, wanted) - pace) * 0.2f;
+        // He is slower than he wants to be, and not yet fast.
+        float starts = Math.Clamp((wanted - speed - 0.2f) / 0.8f, 0, 1) * Math.Clamp((3.6f - speed) / 1.4f, 0, 1);
+        burst += (starts - burst) * (starts > burst ? 0.35f : 0.12f);
         cycleStep = 0;
         if (Legs is not { } legs) return;
         if (legs.Turns is Turning.Hips or Turning.Body && length > 0.002f) Follow(legs, way);
         float stride = Side(legs).StrideAt(pace);
-        if (stride > 0) cycleStep = length / stride;
+        if (legs.Burst is { } first) stride += (first.StrideAt(speed) - stride) * burst;
+        if (stride > 0) cycleStep = length / (stride * Height);
         cycle += cycleStep;
     }
 
@@ -56,13 +65,35 @@ public sealed partial class Animator {
     void Run(Look legs, float share, Pose pose) {
         float at = cycle - (1 - share) * cycleStep;
         at -= MathF.Floor(at);
-        var gait = Side(legs);
-        while (gait.SlowerShare(pace) >= 1) gait = gait.Slower!;
+        Stride(Side(legs), at, pace, pose);
+        if (legs.Burst is not { } first || burst <= 0.01f) return;
+        // Here his true speed counts: the first steps are short.
+        Stride(first, at, speed, bursting);
+        pose.Near(bursting, burst);
+    }
+
+    /// <summary>Samples a gait, mixed with the slower one that it passes into.</summary>
+    void Stride(Look gait, float at, float speed, Pose pose) {
+        while (gait.SlowerShare(speed) >= 1) gait = gait.Slower!;
         gait.Track.Sample(at, pose);
-        float slow = gait.SlowerShare(pace);
+        float slow = gait.SlowerShare(speed);
         if (slow <= 0) return;
         gait.Slower!.Track.Sample(at, above);
         pose.Near(above, slow);
+    }
+
+    /// <summary>Where in a cycle his legs are most like they were: he runs on from there.</summary>
+    float NearestStride(Look legs) {
+        const int tries = 12;
+        float best = float.MaxValue, found = cycle;
+        for (int i = 0; i < tries; i++) {
+            cycle = i / (float)tries;
+            Run(legs, 1, shown);
+            float off = 0;
+            foreach (int joint in motions.Legs) off += MathF.Abs(shown.Angles[joint].X - left.Angles[joint].X);
+            if (off < best) (best, found) = (off, cycle);
+        }
+        return found;
     }
 
     void TurnHips(Look legs, Pose pose, float weight) {
@@ -75,12 +106,16 @@ public sealed partial class Animator {
         angles[motions.Head].Y -= turn * HeadBack;
     }
 
-    /// <summary>He leans over his feet: they stay where they are and his hips go.</summary>
-    void Lean(Pose pose, Vector3 degrees) {
-        const float legs = 0.5f, radian = MathF.PI / 180;
-        pose.Changing[0] += degrees;
+    /// <summary>He leans over his feet: they stay where they are and his hips go. Ahead he bends at the hips, and his legs stay under him.</summary>
+    void Lean(Pose pose, float ahead, float right) {
+        const float legs = 0.5f, under = 0.8f, radian = MathF.PI / 180;
+        var angles = pose.Changing;
+        var degrees = new Vector3(ahead, 0, right);
+        angles[0] += degrees;
+        angles[motions.RightThigh].X += ahead * under;
+        angles[motions.LeftThigh].X += ahead * under;
         // His eyes stay on the field.
-        pose.Changing[motions.Head] -= degrees * 0.6f;
-        pose.Root += new Vector3(MathF.Sin(degrees.Z * radian), 0, MathF.Sin(degrees.X * radian)) * legs;
+        angles[motions.Head] -= degrees * 0.6f;
+        pose.Root += new Vector3(MathF.Sin(right * radian), 0, MathF.Sin(ahead * (1 - under) * radian)) * legs;
     }
 }

@@ -7,21 +7,39 @@ public sealed partial class Animator {
     static readonly Vector3 Palm = new(0, -0.05f, 0);
 
     /// <summary>
-    /// Where the hands reach for, in the world, while a clip lets them: where they will meet the ball. The ball's own place will do, less smoothly.
+    /// Where in the world his hands will meet the ball. Say it once, when the catch begins: the ball may be far ahead of him then, since he
+    /// runs on until he is there, and afterwards it goes with him. The end of the catch forgets it.
     /// </summary>
     public Vector3? Reach { get; set; }
     public LookAt LookAt { get; } = new();
 
-    void UseHands(float share) {
-        if (clip.Hands is not { } hands) return;
-        float weight = hands.Share[time - (1 - share) * World.StepSeconds];
-        if (weight <= 0 || (hands.Joint < 0 ? Reach : PartnerJoint(hands.Joint, share)) is not { } goal) return;
-        var (place, turn) = Root.At(world.Clock, share);
-        var point = Vector3.Transform(goal - place, Quaternion.Inverse(turn));
+    /// <summary>The same as he will see it from where he stands then, in this step and in the one before.</summary>
+    Vector3 reach, reachBefore;
+    bool reaches;
+
+    void StepReach() {
+        reachBefore = reach;
+        float rest = clip.Meets - time;
+        if (rest < 0 && reaches || Reach is not { } ball) return;
+        reach = Vector3.Transform(ball - Root.Position - going * MathF.Max(rest, 0), Quaternion.Inverse(Root.Rotation)) / Height;
+        if (!reaches) reachBefore = reach;
+        reaches = true;
+    }
+
+    /// <summary>How much the hands go where a clip sends them, and not where its poses have them.</summary>
+    float HandsWeight(float share) {
+        if (clip.Hands is not { } hands || !(hands.Joint < 0 ? reaches : Partner is not null)) return 0;
+        float at = time - (1 - share) * World.StepSeconds;
+        return hands.Share[clip.Loops ? InLoop(at) : at];
+    }
+
+    void UseHands(Figure figure, float weight, float share) {
+        var hands = clip.Hands!;
+        var point = hands.Joint < 0 ? Vector3.Lerp(reachBefore, reach, share) : PartnerJoint(hands.Joint, share);
         var ahead = point with { Y = 0 };
         if (hands.Distance > 0 && ahead.LengthSquared() > 1e-6f) point -= Vector3.Normalize(ahead) * hands.Distance;
         // Nobody stretches for what is still far away, or for a man who is past him.
-        const float near = 0.68f, far = 0.88f, held = 0.42f;
+        const float near = 0.68f, far = 0.88f, ready = 0.42f;
         var chest = figure.Bones[motions.Chest];
         var to = point - chest.Position;
         float length = to.Length(), isFar = Math.Clamp((length - near) / (far - near), 0, 1);
@@ -29,9 +47,9 @@ public sealed partial class Animator {
         if (weight <= 0) return;
         if (hands.Joint < 0) {
             // The hands show to a ball that comes, and meet it when it is there.
-            if (isFar > 0) point = chest.Position + to * ((length + (held - length) * isFar) / length);
-            TurnTrunk(point, weight);
-            Stretch(point, weight);
+            if (isFar > 0) point = chest.Position + to * ((length + (ready - length) * isFar) / length);
+            TurnTrunk(figure, point, weight);
+            Stretch(figure, point, weight);
         }
         var apart = Vector3.Cross(Vector3.UnitY, point - figure.Bones[motions.Chest].Position);
         if (apart.LengthSquared() > 1e-6f) apart = Vector3.Normalize(apart) * hands.Apart;
@@ -39,16 +57,18 @@ public sealed partial class Animator {
         if (hands.Side <= 0) figure.Reach(motions.LeftHand, Palm, point - apart, weight);
     }
 
-    Vector3? PartnerJoint(int joint, float share) {
-        if (Partner is null) return null;
-        Partner.Shape(above, share);
-        other.Take(above);
-        var (place, turn) = Partner.Root.At(world.Clock, share);
-        return place + Vector3.Transform(other.Bones[joint].Position, turn);
+    /// <summary>A joint of the partner as he sees it.</summary>
+    Vector3 PartnerJoint(int joint, float share) {
+        var partner = Partner!;
+        partner.Shape(above, share);
+        other.Take(above, joint);
+        var (there, itsTurn) = partner.Root.At(world.Clock, share);
+        var (place, turn) = Root.At(world.Clock, share);
+        return Vector3.Transform(there + Vector3.Transform(other.Bones[joint].Position * partner.Height, itsTurn) - place, Quaternion.Inverse(turn)) / Height;
     }
 
     /// <summary>Turns his shoulders to what is beside or behind him.</summary>
-    void TurnTrunk(Vector3 point, float weight) {
+    void TurnTrunk(Figure figure, Vector3 point, float weight) {
         const float reach = 0.6f, most = 1.4f;
         var chest = figure.Bones[motions.Chest];
         Vector3 way = point - chest.Position, ahead = Vector3.Transform(Vector3.UnitZ, chest.Turn);
@@ -56,11 +76,13 @@ public sealed partial class Animator {
         float angle = MathF.CopySign(Math.Clamp(MathF.Abs(beside) - reach, 0, most), beside);
         // For what is above his head he need not turn.
         float far = Math.Clamp((MathF.Sqrt(way.X * way.X + way.Z * way.Z) - 0.08f) / 0.15f, 0, 1);
-        figure.Rotate(motions.Spine, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * far * weight));
+        var half = Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * far * weight / 2);
+        figure.Rotate(motions.Spine, half);
+        figure.Rotate(motions.Chest, half);
     }
 
     /// <summary>Brings him nearer where his arms are too short: first the trunk bends, and then he leaves the grass.</summary>
-    void Stretch(Vector3 point, float weight) {
+    void Stretch(Figure figure, Vector3 point, float weight) {
         const float arms = 0.33f, mostBend = 1.05f, mostLift = 0.2f;
         var waist = figure.Bones[motions.Spine].Position;
         if (Missing(out var shoulders) <= 0) return;
@@ -78,11 +100,11 @@ public sealed partial class Animator {
         }
     }
 
-    void TurnHead(float share) {
+    void TurnHead(Figure figure, float share) {
         if (LookAt.Weight <= 0 || LookAt.Target is not { } target) return;
         var (place, turn) = Root.At(world.Clock, share);
         var eyes = figure.Bones[motions.Head];
-        var way = Vector3.Transform(target.Position - place, Quaternion.Inverse(turn)) - eyes.Position;
+        var way = Vector3.Transform(target.Position - place, Quaternion.Inverse(turn)) / Height - eyes.Position;
         var between = Engine.Figure.Between(Vector3.Transform(Vector3.UnitZ, eyes.Turn), way);
         // A neck turns 70 degrees at most.
         float angle = 2 * MathF.Acos(Math.Clamp(MathF.Abs(between.W), 0, 1)) * 180 / MathF.PI;

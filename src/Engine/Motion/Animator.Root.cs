@@ -25,6 +25,7 @@ public sealed partial class Animator {
                 RootKind.Ahead => ahead * (root.Curve[time] - root.Curve[from]),
                 RootKind.Aside => right * ((root.Curve[time] - root.Curve[from]) * root.Factor),
                 RootKind.Follow => Partner is null ? default : Partner.Velocity * (root.Curve[from] * seconds),
+                RootKind.Beside => Beside(root.Factor, root.Curve[from] * seconds),
                 _ => Near(root.Factor, root.Curve[from] * seconds),
             };
         }
@@ -50,6 +51,13 @@ public sealed partial class Animator {
     static Vector3 Stick(Vector3 right, Vector3 ahead, float x, float z) {
         float length = MathF.Sqrt(x * x + z * z);
         return (right * x + ahead * z) / MathF.Max(length, 1);
+    }
+
+    Vector3 Beside(float distance, float most) {
+        if (Partner is null || most <= 0) return default;
+        var right = Partner.Root.Right;
+        float now = Vector3.Dot(Root.Position - Partner.Root.Position, right);
+        return right * MathF.CopySign(Math.Clamp(distance - MathF.Abs(now), 0, most), now);
     }
 
     Vector3 Near(float distance, float most) {

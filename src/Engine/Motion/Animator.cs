@@ -42,16 +42,20 @@ public sealed partial class Animator {
         values = [.. motions.Starts];
         served = new float[values.Length];
         clip = this.machine.Start;
-        look = FindLook();
+        look = FindLook(clip);
         (shown, left, above) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
-        (figure, other) = (new(motions.Skeleton), new(motions.Skeleton));
+        (bursting, held) = (new(motions.Skeleton), new(motions.Skeleton));
+        (figure, other, body) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
         feet = [new(motions.Skeleton.Find("FootR")), new(motions.Skeleton.Find("FootL"))];
-        overlays = new float[this.machine.Overlays.Length];
+        trunk = new Vector3[motions.Skeleton.Trunk.Length];
+        (overlays, overlaid) = (new float[this.machine.Overlays.Length], new float[this.machine.Overlays.Length]);
         // Men beside each other do not breathe and step as one.
         cycle = beat = world.Animators.Add(this) * 0.618034f % 1;
     }
 
     public Node Root { get; }
+    /// <summary>How tall he is beside the man of the library: his strides are longer by it, and what he carries is higher.</summary>
+    public float Height { get; set; } = 1;
     /// <summary>How fast his clips play; 0 stops time and root motion.</summary>
     public float Speed { get; set; } = 1;
     /// <summary>Whether root motion moves the body. Without it time and events run on, and the body stays.</summary>
@@ -83,7 +87,9 @@ public sealed partial class Animator {
     /// Sets a number. With <paramref name="dampSeconds"/> the parameter nears the value: after that time 63 % of the way, after three times 95 %.
     /// </summary>
     public void SetFloat(int parameter, float value, float dampSeconds = 0) {
-        ref float now = ref values[At(parameter)];
+        int at = At(parameter);
+        ref float now = ref values[at];
+        isTold |= machine.Overlaid[at] && now != value;
         now = dampSeconds <= 0 ? value : now + (value - now) * (1 - MathF.Exp(-world.Clock.Delta / dampSeconds));
     }
 
@@ -92,6 +98,7 @@ public sealed partial class Animator {
         int at = At(parameter);
         if (values[at] == value) return;
         values[at] = value;
+        isTold |= machine.Overlaid[at];
         if (value == 0) served[at] = 0;
         else isAsked = true;
         isTriggered |= motions.Triggers.Contains(at);
@@ -118,6 +125,7 @@ public sealed partial class Animator {
         time += seconds;
         Move(from, seconds);
         StepPose(seconds);
+        if (clip.Meets >= 0) StepReach();
         float after = from == 0 ? -1 : from + Slack;
         foreach (ref readonly var next in clip.Events.AsSpan()) if (next.At > after && next.At <= time + Slack) happened.Add(next);
         steps++;
@@ -201,11 +209,15 @@ public sealed partial class Animator {
         foreach (var left in clip.Events) if (left.Always && left.At > time + Slack) happened.Add(left);
         if (clip.Ramp > 0) (ramp, rampLength, rampAfter) = (0, clip.Ramp, clip.RampAfter);
         BeginFade(MathF.Max(next.Fade, clip.Leave));
+        if (clip.Meets >= 0) (Reach, reaches) = (null, false);
+        bool hadLegs = Legs is not null;
         clip = next;
         time = phase = at;
         if (clip.Foot >= 0) cycle = clip.Foot;
-        look = FindLook();
+        look = FindLook(clip);
+        if (!hadLegs && clip.Foot < 0 && Legs is { } legs) cycle = NearestStride(legs);
         holding = null;
+        isTold = true;
         entry = new() { Velocity = Velocity / MathF.Max(Speed, 0.1f), Heading = Heading(Root.Rotation) };
         entry.Speed = entry.Velocity.Length();
         if (clip.TurnParameter >= 0) entry.Turn = values[clip.TurnParameter];

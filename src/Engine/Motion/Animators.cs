@@ -6,6 +6,8 @@ sealed class Animators {
 
     int made;
 
+    public IReadOnlyList<Animator> All => all;
+
     /// <summary>Adds an animator, and returns its number among those made since there was none: a scene begins like any other, whatever came before.</summary>
     public int Add(Animator animator) {
         if (all.TrueForAll(other => other.Root.IsDestroyed)) made = 0;
@@ -24,5 +26,9 @@ sealed class Animators {
     public void Step() {
         for (int i = 0; i < all.Count; i++) all[i].Step();
         for (int i = 0; i < all.Count; i++) all[i].FireEvents();
+    }
+
+    public void EndStep() {
+        for (int i = 0; i < all.Count; i++) all[i].Root.EndStep();
     }
 }

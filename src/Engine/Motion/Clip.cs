@@ -23,6 +23,8 @@ enum RootKind : byte {
     Follow,
     /// <summary>Drawn towards the partner until he stands at a distance, by so much a second at most.</summary>
     Near,
+    /// <summary>To the partner's side on which he is, until he is so far beside him, by so much a second at most.</summary>
+    Beside,
 }
 
 readonly record struct RootMotion(RootKind Kind, Curve Curve, int Parameter, int Parameter2, float Factor, Condition[] If);
@@ -79,6 +81,8 @@ sealed class Clip {
     /// <summary>From when on the clip is seen above the waist; until then he runs on with all of his body.</summary>
     public float AboveFrom { get; set; } = float.MinValue;
     public float UnderFrom { get; set; } = float.MinValue;
+    /// <summary>How long his legs take to go over to the other clip's.</summary>
+    public float UnderOver { get; set; } = 0.1f;
     public float UnderUntil { get; set; } = float.MaxValue;
     /// <summary>Whether he stands, and takes those steps only while code or others move him.</summary>
     public bool UnderIsMoved { get; set; }
@@ -89,9 +93,13 @@ sealed class Clip {
     /// <summary>The same for what comes after it, where that takes longer: nobody jumps up from a crouch.</summary>
     public float Leave { get; set; }
     public Hands? Hands { get; set; }
+    /// <summary>When the hands are at the ball that code told them to reach for; -1 in clips without one.</summary>
+    public float Meets { get; set; } = -1;
     public Lean? Lean { get; set; }
     /// <summary>How many degrees he leans ahead for each unit a second that he gains in a second, and back for what he loses.</summary>
     public float Drive { get; set; }
+    /// <summary>How many degrees he bends ahead over time, on his feet.</summary>
+    public Curve? Stoop { get; set; }
 }
 
 /// <summary>How many degrees to the right the body leans where a parameter is 1.</summary>

@@ -14,13 +14,14 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
         public float Pace { get; set; }
         public LookText? Slower { get; set; }
         public LookText? Back { get; set; }
+        public LookText? Burst { get; set; }
         public Turning Turns { get; set; }
         public float Turned { get; set; }
 
         public Look Make(Clip clip) {
             if (Keys.Count == 0) throw Line.Wrong("a look without poses");
             if (Slower is not null && (Stride <= 0 || Slower.Stride <= 0 || Slower.Pace >= Pace)) throw Slower.Line.Wrong("a slower gait has a stride and a lower pace");
-            return new(If, Stride > 0 ? new(Keys, 1, true) : new(Keys, clip.Length, clip.Loops), Stride, Pace, Slower?.Make(clip), Back?.Make(clip), Turns, Turned);
+            return new(If, Stride > 0 ? new(Keys, 1, true) : new(Keys, clip.Length, clip.Loops), Stride, Pace, Slower?.Make(clip), Back?.Make(clip), Burst?.Make(clip), Turns, Turned);
         }
     }
 
@@ -51,20 +52,24 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
                 break;
             case "fade": clip.Fade = Number(line, 1); break;
             case "hands" or "hand": clip.Hands = ReadHands(line); break;
+            case "meets": clip.Meets = Number(line, 1); break;
             case "drive": clip.Drive = Number(line, 1); break;
+            case "stoop": clip.Stoop = Line(line, 1, words.Length); break;
             case "lean": clip.Lean = new(motions.Parameter(line, words[1]), Number(line, 2), conditions.Read(line, words.Skip(4))); break;
             case "look": looks.Add(seen = new(line, conditions.Read(line, words.Skip(2)))); break;
             case "foot": clip.Foot = Number(line, 1); break;
             case "above": clip.AboveFrom = Number(line, 1); break;
             case "under":
                 clip.UnderIsMoved = words[^1] == "moved";
-                int from = Array.IndexOf(words, "from"), until = Array.IndexOf(words, "until");
+                int from = Array.IndexOf(words, "from"), until = Array.IndexOf(words, "until"), over = Array.IndexOf(words, "over");
                 clip.Under = builder.Clip(line, string.Join(' ', words[1..(from > 0 ? from : until > 0 ? until : clip.UnderIsMoved ? ^1 : ^0)]), null, clip.IsMirrored);
                 if (from > 0) clip.UnderFrom = Number(line, from + 1);
                 if (until > 0) clip.UnderUntil = Number(line, until + 1);
+                if (over > 0) clip.UnderOver = Number(line, over + 1);
                 break;
             case "slower": seen = Seen(line).Slower = new(line, []); break;
             case "back": seen = looks[^1].Back = new(line, []); break;
+            case "burst": seen = looks[^1].Burst = new(line, []); break;
             case "turns":
                 Seen(line).Turns = words[1] == "hips" ? Turning.Hips : words[1] == "body" ? Turning.Body : Turning.Fixed;
                 if (Seen(line).Turns == Turning.Fixed) Seen(line).Turned = clip.IsMirrored ? -Number(line, 1) : Number(line, 1);
@@ -143,7 +148,8 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             "aside" => new(RootKind.Aside, Line(line, 2, end), 0, 0, side, when),
             "follow" => new(RootKind.Follow, Line(line, 2, end), 0, 0, 1, when),
             "near" => new(RootKind.Near, Line(line, 3, end), 0, 0, Number(line, 2), when),
-            _ => throw line.Wrong("root speed, course, stick, keep, drift, ahead, aside, follow or near"),
+            "beside" => new(RootKind.Beside, Line(line, 3, end), 0, 0, Number(line, 2), when),
+            _ => throw line.Wrong("root speed, course, stick, keep, drift, ahead, aside, follow, near or beside"),
         };
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace OrvoFootball.Engine;
 
@@ -10,22 +11,36 @@ public record struct Bone(Vector3 Position, Quaternion Turn) {
 /// <summary>A body whose joints are all placed: x right, y up, z ahead from the spot on the ground that he stands on.</summary>
 public sealed class Figure(Skeleton skeleton) {
     readonly Bone[] bones = new Bone[skeleton.Joints.Count];
+    readonly float[] sines = new float[skeleton.Factors.Length], cosines = new float[skeleton.Factors.Length];
 
     public Skeleton Skeleton { get; } = skeleton;
-    /// <summary>The places of all joints, in the order of the skeleton.</summary>
+    /// <summary>In the order of the skeleton's joints.</summary>
     public ReadOnlySpan<Bone> Bones => bones;
 
     public void Take(Pose pose) {
-        for (int i = 0; i < bones.Length; i++) {
-            var joint = Skeleton.Joints[i];
-            var turn = joint.Turn(pose.Angles[i]);
-            bones[i] = joint.Parent < 0 ? new(joint.Place + pose.Root, turn)
-                : new(bones[joint.Parent].At(joint.Place), bones[joint.Parent].Turn * turn);
-        }
+        Sines.Find(pose.Numbers, Skeleton.Factors, sines, cosines);
+        PlaceAll(pose);
+    }
+
+    /// <summary>Places only what tells where one joint is, and that one exactly as if all were placed: the others are not to be read.</summary>
+    internal void Take(Pose pose, int joint) {
+        Sines.Find(pose.Numbers, Skeleton.Factors, sines, cosines);
+        var chain = Skeleton.ChainTo(joint);
+        foreach (int i in chain.Joints) Place(i, pose);
+        float lowest = float.MaxValue;
+        foreach (ref readonly var touch in chain.Touches.AsSpan()) lowest = MathF.Min(lowest, Bottom(touch));
+        bool mayTouch = pose.Lies > 0 || lowest == float.MaxValue;
+        foreach (ref readonly var limb in chain.Others.AsSpan()) mayTouch |= bones[limb.Parent].At(limb.Place).Y - limb.Length < lowest;
+        if (mayTouch) PlaceAll(pose);
+        else bones[joint].Position += new Vector3(0, pose.Root.Y - lowest, 0);
+    }
+
+    void PlaceAll(Pose pose) {
+        for (int i = 0; i < bones.Length; i++) Place(i, pose);
         // The hips are as high as legs and arms hold them: what carries him touches the grass, whatever the angles are.
         if (Skeleton.Touches.Count == 0) return;
         float lowest = float.MaxValue, trunk = float.MaxValue;
-        foreach (var touch in Skeleton.Touches) {
+        foreach (ref readonly var touch in CollectionsMarshal.AsSpan(Skeleton.Touches)) {
             float bottom = Bottom(touch);
             lowest = MathF.Min(lowest, bottom);
             if (touch.IsTrunk) trunk = MathF.Min(trunk, bottom);
@@ -35,7 +50,24 @@ public sealed class Figure(Skeleton skeleton) {
         if (pose.Lies > 0) LayLimbs();
     }
 
-    float Bottom(Touch touch) => bones[touch.Joint].At(touch.Place).Y - touch.Radius;
+    void Place(int i, Pose pose) {
+        var joint = Skeleton.At(i);
+        var turn = Joint.Turn(new Vector3(sines.AsSpan(3 * i)), new Vector3(cosines.AsSpan(3 * i)));
+        if (joint.Parent < 0) {
+            bones[i] = new(joint.Place + pose.Root, turn);
+            return;
+        }
+        ref readonly var parent = ref bones[joint.Parent];
+        bones[i] = new(parent.At(joint.Place), parent.Turn * turn);
+    }
+
+    /// <summary>How high a ball on a joint begins above the spot he stands on.</summary>
+    float Bottom(in Touch touch) {
+        ref readonly var bone = ref bones[touch.Joint];
+        var (turn, place) = (bone.Turn, touch.Place);
+        return bone.Position.Y - touch.Radius + 2 * ((turn.X * turn.Y + turn.W * turn.Z) * place.X + (turn.Y * turn.Z - turn.W * turn.X) * place.Z)
+            + (1 - 2 * (turn.X * turn.X + turn.Z * turn.Z)) * place.Y;
+    }
 
     /// <summary>Where his trunk carries him, arms and legs lie on the grass and not below it.</summary>
     void LayLimbs() {
@@ -56,8 +88,10 @@ public sealed class Figure(Skeleton skeleton) {
     /// <summary>Where an attached point is.</summary>
     public Bone At(Attachment attachment) => bones[attachment.Joint] with { Position = bones[attachment.Joint].At(attachment.Place) };
 
-    public void Lift(float height) {
-        foreach (ref var bone in bones.AsSpan()) bone.Position += new Vector3(0, height, 0);
+    public void Lift(float height) => Move(new(0, height, 0));
+
+    public void Move(Vector3 way) {
+        foreach (ref var bone in bones.AsSpan()) bone.Position += way;
     }
 
     /// <summary>Turns a joint, and all that hangs on it, by a turn in the body's frame.</summary>

@@ -4,31 +4,65 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Keeps a foot where it stands while the body moves on over it. Only for the eye: the window asks for it once a frame.</summary>
 sealed class Foot(int joint) {
-    /// <summary>How far a foot can stay behind its leg: beyond that it slides after all.</summary>
-    const float Farthest = 0.14f;
+    /// <summary>How far a foot can stay behind its leg, and how much farther when he can sink: beyond that it slides after all.</summary>
+    const float Farthest = 0.14f, FartherLow = 0.12f, StepHeight = 0.12f;
     static readonly Vector3[] Sole = [new(0, -0.04f, -0.035f), new(0, -0.04f, 0.075f)];
 
     /// <summary>Where the ends of the sole were in the picture before; in the air before the first.</summary>
     readonly Vector3[] last = [Vector3.UnitY, Vector3.UnitY];
     /// <summary>How far the foot is held from where the pose has it.</summary>
     Vector3 off;
+    /// <summary>How far off it was when it began a step to where it belongs; 0 while it stands.</summary>
+    float stepsFrom;
+    /// <summary>Where the ankle belongs, as the body has it.</summary>
+    Bone goal;
 
-    public void Stand(Figure figure, Vector3 place, Quaternion turn, bool holds) {
+    public float KneeHeight(Figure figure) => figure.Bones[figure.Skeleton.At(joint).Parent].Position.Y;
+
+    public bool IsStepping => stepsFrom > 0;
+
+    /// <summary>Finds where the foot belongs. <paramref name="sinks"/>: how much he can sink over it, from 0 to 1.</summary>
+    public void Hold(Figure figure, Vector3 place, Quaternion turn, float height, float sinks, bool holds, bool canStep) {
         var foot = figure.Bones[joint];
         Vector3 slip = default;
         float lowest = 0.015f;
         for (int i = 0; i < Sole.Length; i++) {
-            var now = place + Vector3.Transform(foot.At(Sole[i]), turn);
+            var now = place + Vector3.Transform(foot.At(Sole[i]) * height, turn);
             if (now.Y < lowest && last[i].Y < 0.015f) (lowest, slip) = (now.Y, (now - last[i]) with { Y = 0 });
             last[i] = now;
         }
         bool stands = holds && lowest < 0.015f && slip.Length() < 0.3f;
-        // A foot that stands settles slowly; one that is lifted is free at once.
-        off = stands ? (off - slip) * 0.97f : off * 0.75f;
-        float far = off.Length();
-        if (far > Farthest) off *= Farthest / far;
-        if (far < 0.002f) return;
-        figure.Reach(joint, default, foot.Position + Vector3.Transform(off, Quaternion.Inverse(turn)));
-        figure.Rotate(joint, foot.Turn * Quaternion.Inverse(figure.Bones[joint].Turn));
+        Settle(slip, stands, canStep);
+        // The lower his hips, the shorter is the way that a leg has.
+        float far = off.Length(), farthest = Farthest * Math.Clamp(figure.Bones[0].Position.Y / 0.15f - 1, 0, 1) + FartherLow * sinks;
+        if (far > farthest) off *= farthest / far;
+        float done = stepsFrom > 0 ? off.Length() / stepsFrom : 0;
+        goal = foot with { Position = foot.Position + Vector3.Transform(off, Quaternion.Inverse(turn)) / height + new Vector3(0, StepHeight * done * (1 - done), 0) };
+    }
+
+    /// <summary>A foot that is lifted is free at once. One that stands settles slowly, and with a small step when he stands still with feet askew.</summary>
+    void Settle(Vector3 slip, bool stands, bool canStep) {
+        const float still = 0.002f, askew = 0.04f;
+        bool isStill = stands && slip.Length() < still;
+        if (!isStill || off.Length() < still) stepsFrom = 0;
+        else if (stepsFrom == 0 && canStep && off.Length() > askew) stepsFrom = off.Length();
+        off = !stands ? off * 0.75f : stepsFrom > 0 ? off * 0.8f : (off - slip) * 0.97f;
+    }
+
+    /// <summary>How much lower the hips have to be for the leg to get there.</summary>
+    public float Missing(Figure figure) {
+        if (off.LengthSquared() < 4e-6f) return 0;
+        int shin = figure.Skeleton.At(joint).Parent;
+        var hip = figure.Bones[figure.Skeleton.At(shin).Parent].Position;
+        float leg = figure.Skeleton.At(joint).Place.Length() + figure.Skeleton.At(shin).Place.Length() - 0.003f;
+        var way = goal.Position - hip;
+        return -way.Y - MathF.Sqrt(MathF.Max(leg * leg - way.X * way.X - way.Z * way.Z, 0));
+    }
+
+    /// <summary>Brings the foot there.</summary>
+    public void Put(Figure figure) {
+        if (Vector3.DistanceSquared(goal.Position, figure.Bones[joint].Position) < 4e-6f) return;
+        figure.Reach(joint, default, goal.Position);
+        figure.Rotate(joint, goal.Turn * Quaternion.Inverse(figure.Bones[joint].Turn));
     }
 }

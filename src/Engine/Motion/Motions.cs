@@ -4,7 +4,10 @@ using System.Collections.Frozen;
 namespace OrvoFootball.Engine;
 
 /// <summary>The start and the requests of one kind of body.</summary>
-sealed record Machine(Clip Start, Rule[] Requests, Overlay[] Overlays);
+sealed record Machine(Clip Start, Rule[] Requests, Overlay[] Overlays) {
+    /// <summary>Whether an overlay asks about a parameter.</summary>
+    public required bool[] Overlaid { get; init; }
+}
 
 /// <summary>
 /// The motion library, read from texts: skeleton, key poses, parameters, tables, clips and the machines that play them.
@@ -31,7 +34,9 @@ public sealed class Motions {
         ParametersById = parameterNames.ToFrozenDictionary(p => Animator.Id(p.Key), p => p.Value);
         (Spine, Chest, Head) = (Skeleton.Find("Spine"), Skeleton.Find("Chest"), Skeleton.Find("Head"));
         (RightArm, LeftArm, RightHand, LeftHand) = (Skeleton.Find("UpperArmR"), Skeleton.Find("UpperArmL"), Skeleton.Find("HandR"), Skeleton.Find("HandL"));
+        (RightThigh, LeftThigh) = (Skeleton.Find("ThighR"), Skeleton.Find("ThighL"));
         AboveWaist = Spine >= 0 ? Skeleton.Below(Spine) : [];
+        Legs = [.. Enumerable.Range(1, Skeleton.Joints.Count - 1).Except(AboveWaist)];
         var conditions = new ConditionReader(name => parameterNames.GetValueOrDefault(name, -1), terms);
         var builder = new ClipBuilder(this, clipTexts, parts, conditions);
         foreach (var (name, block) in machineTexts) machines.Add(name, Build(block, builder, conditions));
@@ -45,6 +50,7 @@ public sealed class Motions {
     public IReadOnlyCollection<Pose> Poses => poses.Values;
     /// <summary>The joints that hang on the hips but not on the thighs.</summary>
     internal int[] AboveWaist { get; }
+    internal int[] Legs { get; }
     internal int Spine { get; }
     internal int Chest { get; }
     internal int Head { get; }
@@ -52,6 +58,8 @@ public sealed class Motions {
     internal int LeftArm { get; }
     internal int RightHand { get; }
     internal int LeftHand { get; }
+    internal int RightThigh { get; }
+    internal int LeftThigh { get; }
     internal FrozenDictionary<int, int> ParametersById { get; }
     internal IReadOnlyList<float> Starts => starts;
     internal IReadOnlyCollection<int> Triggers => triggers;
@@ -148,6 +156,8 @@ public sealed class Motions {
             else requests.AddRange(builder.Rules(line, []));
         }
         builder.Finish();
-        return new(start ?? throw block.Head.Wrong("a machine without a start"), [.. requests], [.. overlays]);
+        return new(start ?? throw block.Head.Wrong("a machine without a start"), [.. requests], [.. overlays]) {
+            Overlaid = [.. starts.Select((_, parameter) => overlays.Any(overlay => overlay.If.Any(condition => condition.Parameter == parameter)))],
+        };
     }
 }

@@ -1,51 +1,53 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace OrvoFootball.Engine;
 
 /// <summary>How a body is held: the angles of every joint in degrees (bend, twist, side) and where its hips' root stands.</summary>
 public sealed class Pose {
-    readonly Vector3[] angles;
+    /// <summary>The angles, the root and how much he lies, in one row: mixing poses is most of the work, and so it is done many numbers at once.</summary>
+    readonly float[] numbers;
+    readonly int joints;
 
     internal Pose(Skeleton skeleton) {
         Skeleton = skeleton;
-        angles = new Vector3[skeleton.Joints.Count];
+        joints = skeleton.Joints.Count;
+        numbers = new float[Sines.Room(3 * joints + 4)];
     }
 
     public Skeleton Skeleton { get; }
     public string Name { get; internal init; } = "";
+    public ReadOnlySpan<Vector3> Angles => Changing;
+    internal Span<Vector3> Changing => MemoryMarshal.Cast<float, Vector3>(numbers.AsSpan(0, 3 * joints));
     /// <summary>Where the hips are from above the spot he stands on (right and ahead), and how high his lowest point is above the grass.</summary>
-    public Vector3 Root { get; internal set; }
-    /// <summary>How much he lies: at 1 his trunk is on the ground, and no arm or leg holds it up.</summary>
-    public float Lies { get; internal set; }
-    public ReadOnlySpan<Vector3> Angles => angles;
-    internal Span<Vector3> Changing => angles;
+    public Vector3 Root { get => new(numbers.AsSpan(3 * joints)); internal set => value.CopyTo(numbers.AsSpan(3 * joints)); }
+    /// <summary>1: his trunk lies on the ground, and no arm or leg holds it up.</summary>
+    public float Lies { get => numbers[3 * joints + 3]; internal set => numbers[3 * joints + 3] = value; }
+    internal Span<Vector<float>> Numbers => MemoryMarshal.Cast<float, Vector<float>>(numbers.AsSpan());
 
-    internal void Take(Pose other) {
-        other.angles.CopyTo(angles, 0);
-        (Root, Lies) = (other.Root, other.Lies);
-    }
+    internal void Take(Pose other) => other.numbers.CopyTo(numbers, 0);
 
     /// <summary>After a full turn he stands as before it: nothing turns him back.</summary>
-    internal void Unwind() => angles[0].Y = MathF.IEEERemainder(angles[0].Y, 360);
+    internal void Unwind() => numbers[1] = MathF.IEEERemainder(numbers[1], 360);
 
     /// <summary>Goes a share of the way to another pose.</summary>
     internal void Near(Pose other, float share) {
-        for (int i = 0; i < angles.Length; i++) angles[i] = Vector3.Lerp(angles[i], other.angles[i], share);
-        Root = Vector3.Lerp(Root, other.Root, share);
-        Lies += (other.Lies - Lies) * share;
+        Span<Vector<float>> now = Numbers, to = other.Numbers;
+        for (int i = 0; i < now.Length; i++) now[i] += (to[i] - now[i]) * share;
     }
 
     /// <summary>The same with some joints only.</summary>
     internal void Near(Pose other, int[] joints, float share) {
-        foreach (int i in joints) angles[i] = Vector3.Lerp(angles[i], other.angles[i], share);
+        Span<Vector3> now = Changing, to = other.Changing;
+        foreach (int i in joints) now[i] += (to[i] - now[i]) * share;
     }
 
     /// <summary>The same pose with left and right changed.</summary>
     public Pose Mirrored() {
         var mirrored = new Pose(Skeleton) { Name = Name + "~", Root = Root * new Vector3(-1, 1, 1), Lies = Lies };
-        for (int i = 0; i < angles.Length; i++) {
+        for (int i = 0; i < joints; i++) {
             var joint = Skeleton.Joints[i];
-            mirrored.angles[joint.Twin] = joint.Side == 0 ? angles[i] * new Vector3(1, -1, -1) : angles[i];
+            mirrored.Changing[joint.Twin] = joint.Side == 0 ? Angles[i] * new Vector3(1, -1, -1) : Angles[i];
         }
         return mirrored;
     }
@@ -76,7 +78,7 @@ public sealed class Pose {
         var limits = Skeleton.Joints[at >= 0 ? at : right];
         if (value.X < limits.LeastBend || value.X > limits.MostBend)
             throw line.Wrong($"{joint} bends from {limits.LeastBend:0} to {limits.MostBend:0} degrees, not {value.X:0}");
-        if (at >= 0) angles[at] = value;
-        else angles[right] = angles[limits.Twin] = value;
+        if (at >= 0) Changing[at] = value;
+        else Changing[right] = Changing[limits.Twin] = value;
     }
 }

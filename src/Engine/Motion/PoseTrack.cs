@@ -8,7 +8,7 @@ sealed class PoseTrack {
     readonly Pose[] poses;
     readonly bool loops;
     /// <summary>How fast each angle changes at each key, the root last. Found when the track is first seen: most never are.</summary>
-    Vector3[][]? slopes;
+    Pose[]? slopes;
 
     public PoseTrack(IReadOnlyList<(float At, Pose Pose)> keys, float length, bool loops) {
         // A loop closes on its first pose.
@@ -18,15 +18,17 @@ sealed class PoseTrack {
         this.loops = loops;
     }
 
-    Vector3[][] FindSlopes() {
-        var slopes = new Vector3[times.Length][];
+    Pose[] FindSlopes() {
+        var slopes = new Pose[times.Length];
         int last = times.Length - 1;
         for (int i = 0; i <= last; i++) {
+            slopes[i] = new(poses[i].Skeleton);
             int before = i > 0 ? i - 1 : loops ? last - 1 : -1, after = i < last ? i + 1 : loops ? 1 : -1;
-            slopes[i] = new Vector3[poses[i].Angles.Length + 1];
             if (before < 0 || after < 0 || last == 0) continue;
             float left = i > 0 ? times[i] - times[i - 1] : times[last] - times[last - 1], right = i < last ? times[i + 1] - times[i] : times[1] - times[0];
-            for (int j = 0; j < slopes[i].Length; j++) slopes[i][j] = Slope((Part(i, j) - Part(before, j)) / left, (Part(after, j) - Part(i, j)) / right);
+            Pose from = poses[before], here = poses[i], to = poses[after];
+            for (int j = 0; j < here.Angles.Length; j++) slopes[i].Changing[j] = Slope((here.Angles[j] - from.Angles[j]) / left, (to.Angles[j] - here.Angles[j]) / right);
+            slopes[i].Root = Slope((here.Root - from.Root) / left, (to.Root - here.Root) / right);
         }
         return slopes;
     }
@@ -41,16 +43,12 @@ sealed class PoseTrack {
         slopes ??= FindSlopes();
         float length = times[next] - times[next - 1], s = (time - times[next - 1]) / length, s2 = s * s, s3 = s2 * s;
         float a = 2 * s3 - 3 * s2 + 1, b = (s3 - 2 * s2 + s) * length, c = 1 - a, d = (s3 - s2) * length;
-        ReadOnlySpan<Vector3> from = poses[next - 1].Angles, to = poses[next].Angles, leaving = slopes[next - 1], coming = slopes[next];
-        var angles = into.Changing;
-        for (int j = 0; j < angles.Length; j++) angles[j] = a * from[j] + b * leaving[j] + c * to[j] + d * coming[j];
-        into.Lies = a * poses[next - 1].Lies + c * poses[next].Lies;
-        into.Root = a * poses[next - 1].Root + b * leaving[^1] + c * poses[next].Root + d * coming[^1];
+        ReadOnlySpan<Vector<float>> from = poses[next - 1].Numbers, leaving = slopes[next - 1].Numbers, to = poses[next].Numbers, coming = slopes[next].Numbers;
+        var numbers = into.Numbers;
+        for (int i = 0; i < numbers.Length; i++) numbers[i] = a * from[i] + b * leaving[i] + c * to[i] + d * coming[i];
     }
 
-    Vector3 Part(int key, int joint) => joint < poses[key].Angles.Length ? poses[key].Angles[joint] : poses[key].Root;
-
-    /// <summary>The slope at a key: level where the way turns, else between both sides, nearer the slower.</summary>
+    /// <summary>Level where the way turns, else between both sides, nearer the slower.</summary>
     static Vector3 Slope(Vector3 before, Vector3 after) => new(Slope(before.X, after.X), Slope(before.Y, after.Y), Slope(before.Z, after.Z));
     static float Slope(float before, float after) => before * after <= 0 ? 0 : 2 * before * after / (before + after);
 }

@@ -15,12 +15,20 @@ public sealed record Joint(string Name, int Parent, Vector3 Place, int Twin) {
     /// twist turns a limb outward and the trunk clockwise from above, side moves a limb away from the middle and the trunk to the right.
     /// </summary>
     public Quaternion Turn(Vector3 angles) {
-        const float half = MathF.PI / 360;
-        var (sinBend, cosBend) = MathF.SinCos((Side == 0 ? angles.X : -angles.X) * half);
-        var (sinTwist, cosTwist) = MathF.SinCos((Side < 0 ? -angles.Y : angles.Y) * half);
-        var (sinSide, cosSide) = MathF.SinCos((Side > 0 ? angles.Z : -angles.Z) * half);
-        return new Quaternion(0, sinTwist, 0, cosTwist) * new Quaternion(sinBend, 0, 0, cosBend) * new Quaternion(0, 0, sinSide, cosSide);
+        angles *= Factors * (MathF.PI / 2);
+        var (sinBend, cosBend) = MathF.SinCos(angles.X);
+        var (sinTwist, cosTwist) = MathF.SinCos(angles.Y);
+        var (sinSide, cosSide) = MathF.SinCos(angles.Z);
+        return Turn(new(sinBend, sinTwist, sinSide), new(cosBend, cosTwist, cosSide));
     }
+
+    /// <summary>The same from the sines and cosines of the halves of the angles.</summary>
+    internal static Quaternion Turn(Vector3 sin, Vector3 cos) => new(
+        cos.Y * sin.X * cos.Z + sin.Y * cos.X * sin.Z, sin.Y * cos.X * cos.Z - cos.Y * sin.X * sin.Z,
+        cos.Y * cos.X * sin.Z - sin.Y * sin.X * cos.Z, cos.Y * cos.X * cos.Z + sin.Y * sin.X * sin.Z);
+
+    /// <summary>What makes an angle a half one, in quarter turns, to the side that it turns this joint.</summary>
+    internal Vector3 Factors => new Vector3(Side == 0 ? 1 : -1, Side < 0 ? -1 : 1, Side > 0 ? 1 : -1) / 180;
 }
 
 /// <summary>A point that hangs on a joint, such as the palm that holds the ball.</summary>
@@ -29,11 +37,18 @@ public sealed record Attachment(string Name, int Joint, Vector3 Place);
 /// <summary>A ball on a joint that can touch the grass; those of the trunk carry a man who lies.</summary>
 readonly record struct Touch(int Joint, Vector3 Place, float Radius, bool IsTrunk);
 
+/// <summary>A limb that is left out of a <see cref="Chain"/>: what it hangs on, where, and how far down it can reach.</summary>
+readonly record struct Limb(int Parent, Vector3 Place, float Length);
+
+/// <summary>What tells where one joint is: the joints that carry it, and the legs, since they say how high he stands.</summary>
+sealed record Chain(int[] Joints, Touch[] Touches, Limb[] Others);
+
 /// <summary>The joints of a body, parents before their children. x right, y up, z ahead, in scene units; he stands on y = 0.</summary>
 public sealed class Skeleton {
     readonly List<Joint> joints = [];
     readonly List<Attachment> attachments = [];
     readonly int[][] below;
+    readonly Chain[] chains;
 
     internal Skeleton(MotionBlock block) {
         var twins = new Dictionary<string, int>();
@@ -61,19 +76,39 @@ public sealed class Skeleton {
         if (joints.Count == 0) throw block.Head.Wrong("a skeleton without joints");
         Touches.Sort((a, b) => a.Joint.CompareTo(b.Joint));
         below = [.. joints.Select((_, top) => Enumerable.Range(0, joints.Count).Where(i => HangsOn(i, top)).ToArray())];
+        Trunk = [.. Touches.Where(touch => touch.IsTrunk)];
+        Factors = new float[Sines.Room(3 * joints.Count + 4)];
+        for (int i = 0; i < joints.Count; i++) joints[i].Factors.CopyTo(Factors.AsSpan(3 * i));
+        int waist = Find("Spine");
+        chains = [.. joints.Select((_, end) => MakeChain(joints.Select((_, i) => HangsOn(end, i) || !HangsOn(i, waist)).ToArray()))];
     }
 
+    Chain MakeChain(bool[] isIn) => new(
+        [.. Enumerable.Range(0, joints.Count).Where(i => isIn[i])],
+        [.. Touches.Where(touch => isIn[touch.Joint])],
+        [.. joints.Select((joint, i) => (joint, i)).Where(j => !isIn[j.i] && isIn[j.joint.Parent]).Select(j => new Limb(j.joint.Parent, j.joint.Place, Length(j.i)))]);
+
+    /// <summary>How far from a joint anything that hangs on it can touch the grass.</summary>
+    float Length(int joint) => Touches.Where(touch => touch.Joint == joint).Select(touch => touch.Place.Length() + touch.Radius)
+        .Concat(joints.Select((j, i) => (j, i)).Where(j => j.j.Parent == joint).Select(j => j.j.Place.Length() + Length(j.i))).Append(0).Max();
+
     public IReadOnlyList<Joint> Joints => joints;
+    internal Joint At(int joint) => joints[joint];
     /// <summary>The joint and all that hang on it.</summary>
     internal int[] Below(int joint) => below[joint];
+    internal Chain ChainTo(int joint) => chains[joint];
+    /// <summary><see cref="Joint.Factors"/> of all joints in one row.</summary>
+    internal float[] Factors { get; }
     public IReadOnlyList<Attachment> Attachments => attachments;
     /// <summary>The places of the body that can touch the grass, parents before their children.</summary>
     internal List<Touch> Touches { get; } = [];
+    /// <summary>Those of the trunk, which other men can't pass through.</summary>
+    internal Touch[] Trunk { get; }
 
     /// <summary>The joint's number; -1 where there is none of that name.</summary>
     public int Find(string joint) => joints.FindIndex(j => j.Name == joint);
 
-    bool HangsOn(int joint, int top) => joint >= 0 && (joint == top || HangsOn(joints[joint].Parent, top));
+    bool HangsOn(int joint, int top) => joint >= 0 && top >= 0 && (joint == top || HangsOn(joints[joint].Parent, top));
     static string Left(string right) => right[..^1] + "L";
     static Vector3 Place(MotionLine line, int word) => new(line.Float(word), line.Float(word + 1), line.Float(word + 2));
     static MotionException Unknown(MotionLine line, int word) => line.Wrong($"there is no joint '{line.Words[word]}' above");

@@ -30,6 +30,18 @@ public sealed partial class PersistentData {
     public static Picture? GetCompJerseyTexture() => userIsHome ? awayJersey : homeJersey;
     public static Picture? GetCompPantTexture() => userIsHome ? awayPants : homePants;
 
+    /// <summary>Dresses both teams in the kits that they bring along, for a match that no menu set up.</summary>
+    public static void WearOwnKits() {
+        (homeUniformConfig, homeHelmet, homeJersey, homePants) = OwnKit(GetHomeTeamIndex(), "HOME");
+        (awayUniformConfig, awayHelmet, awayJersey, awayPants) = OwnKit(GetAwayTeamIndex(), "AWAY");
+    }
+
+    static (UniformConfig?, Picture?, Picture?, Picture?) OwnKit(int team, string name) {
+        if (instance.LoadBundle($"teamuniforms/team_{team}") is not { } kits) return default;
+        var config = kits.LoadAll<string>().Select(text => UniformConfig.FromText(text, (_, _) => true)).FirstOrDefault(kit => kit?.UniformSetName == name);
+        return config is null ? default : (config, kits.Load<Picture>("helmets_" + config.HelmetName), kits.Load<Picture>("jerseys_" + config.JerseyName), kits.Load<Picture>("pants_" + config.PantName));
+    }
+
     /// <summary>Forgets the composed uniforms when a match is left. The choice of uniforms stays.</summary>
     public void ClearUniforms() {
         uniformFactory.ClearSavedJerseys();

@@ -4,6 +4,9 @@ namespace OrvoFootball;
 public sealed partial class PlayerData {
     const float BodyScale = 0.55f;
 
+    /// <summary>How tall a man of so many inches is beside the one whom the motion library moves, who has 75.</summary>
+    public static float BodyHeight(float inches) => Math.Clamp(inches, 60, 90) / 75;
+
     /// <summary>Gives a man on the field this player's name, looks and ratings, and the jersey of his side.</summary>
     public void TransferAttributes(PlayerAI playerScript, Picture jerseyTexture, UniformConfig config, UniformAssetType type) {
         var p = playerScript;
@@ -23,6 +26,7 @@ public sealed partial class PlayerData {
         else uniform.HideArmBands();
 
         (p.height, p.weight) = (Height, Weight);
+        p.anim.Height = BodyHeight(Height);
         p.playerTrans.LocalScale = new Vector3(BodyScale);
         p.playerPosition = PlayerPosition;
         // A quarterback has other things on his mind, and a kicker's run-up has to end at the ball.

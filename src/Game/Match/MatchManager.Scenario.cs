@@ -14,6 +14,7 @@ public partial class MatchManager {
         plays.SetDefensivePlaybookP1("ALL");
         PersistentData.SetUserTeam(user);
         PersistentData.SetCompTeam(comp);
+        PersistentData.WearOwnKits();
         PersistentData.difficulty = PersistentData.offDifficulty;
     }
 
@@ -42,6 +43,7 @@ public partial class MatchManager {
         cameraScript.SetPosition(new(0, 5, savedLineOfScrim - 10 * direction));
         ballOn = savedLineOfScrim;
         field.SetLineOfScrimmageLine();
+        field.SetFirstDownLine();
         var (user, comp) = (matchStatsManager.userTeamStats, matchStatsManager.compTeamStats);
         (user.score, comp.score) = PersistentData.userIsHome ? (data.scenarioHomeScore, data.scenarioAwayScore) : (data.scenarioAwayScore, data.scenarioHomeScore);
         clock.UpdateUserTeamScore();

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 // How it leaves a hand or a foot: aim, steepness and speed.
 public partial class BallManager {
     /// <summary>Kicks hang longer than a thrown ball would, and punts longest.</summary>
-    const float passGravity = 5.8f, kickGravity = 9.81f / 2, puntGravity = 3.6f;
+    const float passGravity = 6.2f, kickGravity = 9.81f / 2, puntGravity = 3.6f;
     /// <summary>Less than that far no ball is launched: who stands above a near target would have to throw backwards.</summary>
     const float leastRange = 0.1f;
     const float pitchSpeed = 10, onsideKickAngle = 20;

@@ -208,12 +208,8 @@ public partial class PlayerAI {
         catchHeightType = (CatchHeightType)Math.Min((int)CatchHeightType.Jump, height + Math.Max(0, more));
     }
 
-    /// <summary>His hands go to where the ball will come, and at last to the ball itself.</summary>
-    void ReachForBall() {
-        const float near = 0.8f;
-        var ball = ballManager.GetPosition();
-        anim.Reach = Vector3.DistanceSquared(ball, ballCatchPosition) < near * near ? ball : ballCatchPosition;
-    }
+    /// <summary>His hands go to where the ball will come.</summary>
+    void ReachForBall() => anim.Reach = ballCatchPosition;
 
     public void NudgeTowardsCatchPosition() {
         const float most = 3 * World.StepSeconds;

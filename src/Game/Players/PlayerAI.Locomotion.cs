@@ -119,7 +119,7 @@ public partial class PlayerAI {
     void Shuffle(float x, float z) {
         var (body, ids) = (anim, hash);
         int ahead = Game.OffensiveFieldDirection;
-        if (MathF.Abs(body.GetFloat(ids.rightMovementFloat) - MathF.Abs(x)) > 0.5f) x *= 0.4f;
+        if (MathF.Abs(body.GetFloat(ids.rightMovementFloat)) - MathF.Abs(x) > 0.5f) x *= 0.4f;
         body.SetFloat(ids.rightMovementFloat, x * ahead, strafeSpeedDampTime);
         body.SetFloat(ids.forwardMovementFloat, z * ahead, strafeSpeedDampTime);
         body.SetFloat(ids.speedFloat, 1);

@@ -88,7 +88,6 @@ public partial class PlayerAI {
         free.BreakOutOfBlock();
     }
 
-
     void GoForLooseBall(BallManager ball, PlayManager play) {
         var place = ball.GetPosition();
         if (FieldManager.IsBehindLineOfScrimmage(place.Z) && MatchManager.instance.playTimer - play.fumbleOccurredTimer < 30) {

@@ -18,9 +18,9 @@ public partial class PlayerAI {
         float best = Game.IsKickoff ? 12 : 100;
         var place = trans.Position;
         blockTarget = null;
-        if (!inBlockZone && !isTurnover) return default;
         foreach (var man in isTurnover ? Game.OffensivePlayers : Game.DefensivePlayers) {
-            if (man.isEngagedInBlock || man.isTackling || man == inBlockWith || !takesAnybody && man.defensiveAssignment != DefensiveAssignment.Blitz) continue;
+            if (!man.inBlockZone && !isTurnover || man.isEngagedInBlock || man.isTackling || man == inBlockWith) continue;
+            if (!takesAnybody && man.defensiveAssignment != DefensiveAssignment.Blitz) continue;
             float distance = Vector3.Distance(place, man.trans.Position);
             if (distance >= best || distance >= man.distanceToBlocker && !isTurnover || !man.IsInLocomotion() && !man.IsInDefenderStrafe()) continue;
             (best, blockTarget) = (distance, man);

@@ -38,6 +38,7 @@ public partial class PlayerAI {
         int threshold = 100 - (int)MathF.Round(0.3f * MatchManager.instance.playTimer) - (imminentDanger ? 5 : 0);
         if (most < threshold && !forceThrowBallAway) return;
         men.isThrowingBallAway = forceThrowBallAway;
+        if (forceThrowBallAway) World.Current.Log.Info("--------------------------------QB Is Throwing The Ball Away!");
         men.intendedReceiver = forceThrowBallAway ? null : offense[best + 6];
         men.compReceiver = best + 6;
         men.BeginQBThrow();
@@ -115,7 +116,7 @@ public partial class PlayerAI {
         }
         if (landing.Z > north) landing.Z = dice.Float(north - 1, north + 0.25f);
         else if (landing.Z < south) landing.Z = dice.Float(south - 0.25f, south + 1);
-        landing += passer.GetPassError(FieldManager.ConvertDistanceToYards(distance), way);
+        landing += passer.GetPassError(FieldManager.ConvertDistanceToYards(distance), Unit(landing - from));
         float range = MathF.Max(40, 50 + 0.75f * (passer.throwingPower - 60)) * FieldManager.ONE_YARD;
         if (Vector3.Distance(ballManager.GetPosition(), landing) > range) landing = (passer.trans.Position + Unit(landing - from) * range) with { Y = landing.Y };
         return landing;
@@ -154,5 +155,6 @@ public partial class PlayerAI {
         passer.anim.SetInteger(hash.stanceInt, 0);
         passer.SetIsSprinting(true);
         men.ballHolderScript?.ResetIK();
+        World.Current.Log.Info("------------------------------------QB Is Scrambling");
     }
 }

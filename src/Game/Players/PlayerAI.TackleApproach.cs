@@ -18,16 +18,16 @@ public partial class PlayerAI {
         (anim.Partner, runner.anim.Partner) = (runner.anim, anim);
         var (advantage, height) = (DetermineTackleAdvantage(), DetermineTackleHeight());
         bool isSecond = World.Current.Dice.Int(0, 100) > 49, isHigh = height == TackleHeight.High, isRunners = advantage == TackleAdvantage.Runner;
-        var sector = tackleApproachAngle;
+        var (sector, lab) = (tackleApproachAngle, TacklingLabManager.instance);
         int code;
-        if (runner.IsInQBIdle()) code = (isCurrentTackleSuccessful ? 500 : 700) + (isHigh ? 0 : 100);
+        if (lab?.doSackAnimations ?? runner.IsInQBIdle()) code = (isCurrentTackleSuccessful ? 500 : 700) + (isHigh ? 0 : 100);
         else if (!isCurrentTackleSuccessful) code = (isHigh ? 300 : 400) + (isRunners || !isHigh && sector == TackleApproachAngle.EvenEmptySide ? 10 : 0);
         else if (runner.anim.Velocity.Length() < slowRunner) code = 200;
         // Two sectors have a second version of one hit, and one has no hit that the runner's weight decides.
         else if (isRunners && sector == TackleApproachAngle.FrontEmptySide) code = isHigh ? 20 : 100;
         else if (isRunners) code = isHigh ? sector == TackleApproachAngle.EvenEmptySide && isSecond ? 11 : 10 : 110;
         else code = isHigh ? sector == TackleApproachAngle.FrontCenter && isSecond ? 1 : 0 : 100;
-        var value = (TackleAnimation)((int)sector * 1000 + code);
+        var value = lab is { forceTackleAnimation: not TackleAnimation.None } ? lab.forceTackleAnimation : (TackleAnimation)((int)sector * 1000 + code);
         SetTackleAnimation(value);
         runner.SetTackleAnimation(value, isRunner: true);
     }
@@ -50,9 +50,11 @@ public partial class PlayerAI {
     }
 
     /// <summary>Where the tackler stands for that tackle, seen from the carrier: to the right, and ahead.</summary>
-    public static Vector2 GetTacklePositionOffset(TackleAnimation animation) => Spot(tackles, (int)animation, "right", "ahead") ?? default;
+    public static Vector2 GetTacklePositionOffset(TackleAnimation animation) => TacklingLabManager.instance is { useLabValuesForTackles: true } lab
+        ? lab.tacklePositionOffset * FieldManager.ONE_YARD : Spot(tackles, (int)animation, "right", "ahead") ?? default;
     /// <summary>The tackler's heading as seen from the carrier, degrees.</summary>
-    public static float GetTackleRotationOffset(TackleAnimation animation) => tackles.Row((int)animation)?["yaw"] ?? 180;
+    public static float GetTackleRotationOffset(TackleAnimation animation) => TacklingLabManager.instance is { useLabValuesForTackles: true } lab
+        ? lab.tackleRotationOffset : tackles.Row((int)animation)?["yaw"] ?? 180;
 
     public Routine ManageDefenderApproach() {
         return StartRoutine(Steps());
@@ -99,7 +101,18 @@ public partial class PlayerAI {
         }
         var lead = spot + runner.capCollider.Velocity * (World.StepSeconds * (steps - 1));
         SetTarget(lead);
-        SetPositionAdditive((lead - trans.Position) / steps);
+        var nudge = (lead - trans.Position) / steps;
+        SetPositionAdditive(nudge);
         TurnTo(facing, 1f / steps);
+        if (TacklingLabManager.instance is { } lab) ShowApproach(lab, spot, nudge);
+    }
+
+    void ShowApproach(TacklingLabManager lab, Vector3 spot, Vector3 nudge) {
+        lab.SetRedMarkerPosition(spot.X, spot.Y, spot.Z);
+        lab.SetYellowMarkerPosition(target.X, target.Z);
+        lab.UpdateMetric1($"Distance to tackle position: {Vector3.Distance(spot, trans.Position):0.00}");
+        lab.UpdateMetric2($"Steps remaining: {stepsToTacklePosition}");
+        lab.UpdateMetric3($"Root Motion Amount: {anim.Velocity.Length() * World.StepSeconds:0.000}");
+        lab.UpdateMetric4($"Nudge amount: {nudge.Length():0.000}");
     }
 }

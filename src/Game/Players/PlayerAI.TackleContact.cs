@@ -7,7 +7,11 @@ public partial class PlayerAI {
 
     public void OnTackleCollision(PlayerAI runner) {
         allowRootMotion = true;
-        if (!isCurrentTackleSuccessful) return;
+        if (isCurrentTackleSuccessful) BringDown(runner);
+        TacklingLabManager.instance?.TackleMade();
+    }
+
+    void BringDown(PlayerAI runner) {
         var (men, match) = (PlayersManager.instance, MatchManager.instance);
         bool isPasser = runner.IsQB();
         bool isStripped = isPasser && men.throwStarted && qbWindupFinished && World.Current.Dice.Int(0, 100) < 5 || DidFumbleOccurOnTackle();

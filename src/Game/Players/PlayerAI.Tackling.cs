@@ -57,7 +57,7 @@ public partial class PlayerAI {
         allowRotation = false;
         ResetIK();
         isTackling = true;
-        SetIsStrafing(false);
+        Set(hash.isStrafingBool, false);
         PlaySound(GameSFX.Tackle);
         FatigueManager.MakeTackle(this);
         runner.isTackled = true;

@@ -85,7 +85,11 @@ public sealed partial class PlayersManager : Component {
     }
 
     /// <summary>Tells the commentary of a defence that sends more than five.</summary>
-    public void CheckForBlitzers() { }
+    public void CheckForBlitzers() {
+        int blitzers = 0;
+        foreach (var man in Game.DefensivePlayers) if (man.defensiveAssignment == DefensiveAssignment.Blitz) blitzers++;
+        if (blitzers > 5 && AudioManager.self is { } audio) audio.commentary.defenseBlitzed = true;
+    }
 
     /// <summary>Does something with all men, slot by slot, a man of each side in turn.</summary>
     void ForAll(Action<PlayerAI> act, bool userFirst = false) {

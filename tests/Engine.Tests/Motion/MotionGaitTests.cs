@@ -39,4 +39,24 @@ public class MotionGaitTests {
         Assert.True(went > least, $"he went {went:0.00}");
         Assert.True(slid < 0.1f + went * 0.05f, $"{slid:0.00} of {went:0.00}");
     }
+
+    [Theory]
+    [InlineData(0, -1)]
+    [InlineData(1, 0)]
+    [InlineData(-0.7f, -0.7f)]
+    public void APassBlockerKeepsHisFeetApart(float right, float ahead) {
+        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { }, new Dictionary<string, Action<Scene>>());
+        var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
+        var man = new Animator(new Node(), motions, "player");
+        man.SetInteger(Animator.Id("PlayActive"), 1);
+        man.SetInteger(Animator.Id("BlockType"), 3);
+        float least = 1;
+        for (int i = 0; i < 150; i++) {
+            man.Root.Position += new Vector3(right, 0, ahead) * World.StepSeconds;
+            world.RunFor(World.StepSeconds);
+            var bones = man.Draw(1).Bones;
+            if (i > 50) least = MathF.Min(least, Vector3.Distance(bones[motions.Skeleton.Find("FootR")].Position, bones[motions.Skeleton.Find("FootL")].Position));
+        }
+        Assert.True(least > 0.2f, $"{least:0.00}");
+    }
 }

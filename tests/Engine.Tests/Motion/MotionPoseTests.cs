@@ -86,6 +86,19 @@ public class MotionPoseTests {
     }
 
     [Fact]
+    public void AJointAloneIsWhereTheWholeBodyHasIt() {
+        var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
+        Figure whole = new(motions.Skeleton), alone = new(motions.Skeleton);
+        foreach (var pose in motions.Poses) {
+            whole.Take(pose);
+            for (int joint = 0; joint < whole.Bones.Length; joint++) {
+                alone.Take(pose, joint);
+                Assert.Equal(whole.Bones[joint], alone.Bones[joint]);
+            }
+        }
+    }
+
+    [Fact]
     public void HandsReachWhatIsNearAndPointAtWhatIsFar() {
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
         var figure = new Figure(motions.Skeleton);

@@ -43,7 +43,7 @@ public class MatchSceneTests {
         foreach (string scene in Scenes.All.Keys.Where(name => name.StartsWith("Match"))) {
             game.Load(scene);
             game.RunFor(1);
-            Assert.Equal(scene, game.ActiveScene.Name);
+            Assert.Equal(scene, game.LoadedScenes[0].Name);
         }
         // Warnings pass: a match that no menu set up has no uniforms yet.
         Assert.DoesNotContain(game.Log.Problems, line => line.StartsWith("Error"));

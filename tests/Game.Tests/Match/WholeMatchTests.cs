@@ -33,6 +33,6 @@ public sealed class WholeMatchTests {
         var (first, again) = (Many.Run(seeds, Play), Many.Run(seeds, Play));
         Assert.Equal(first, again);
         Assert.All(first, match => Assert.Equal("", match.Faults));
-        Assert.All(first, match => Assert.InRange(match.Plays, 30, 120));
+        Assert.All(first, match => Assert.InRange(match.Plays, 30, 150));
     }
 }

@@ -21,20 +21,32 @@ public class MotionCatchTests {
         int met = 0, all = 0;
         foreach (var row in man.World.Motions.Table("catches")!.Rows) {
             if (!row.Has("depth") || !row.Has("right")) continue;
-            var ball = Ball(row);
-            man.Each = () => man.Body.Reach = man.Node.Position + Vector3.Transform(ball, man.Node.Rotation);
-            man.Set(Man.Ids.catchAnimationInt, row.Value);
-            man.Step((int)row["lead"]);
-            man.Each();
-            float off = float.MaxValue;
-            foreach (string hand in (string[])["rightHandFinger", "leftHandFinger"])
-                off = MathF.Min(off, Vector3.Distance(man.Body.Attachment(hand).Position, man.Body.Reach!.Value));
+            // Where he will be is known from a first run; the second time the ball comes there.
+            Catch(row.Value, (int)row["lead"]);
+            var (place, turn) = (man.Node.Position, man.Node.Rotation);
+            Rest();
+            var ball = place + Vector3.Transform(Ball(row), turn);
+            man.Body.Reach = ball;
+            Catch(row.Value, (int)row["lead"]);
+            Assert.True(Vector3.Distance(place, man.Node.Position) < 0.01f);
             all++;
-            if (off < 0.12f) met++;
-            man.Set(Man.Ids.catchAnimationInt, 0);
-            man.Until(() => man.IsIn("Locomotion"));
+            if (OffHands(ball) < 0.12f) met++;
+            Rest();
         }
         // The rest are balls that nobody can reach, or only just.
         Assert.True(met > all * 0.9f, $"{met} of {all}");
+
+        void Catch(int value, int steps) {
+            man.Node.JumpTo(default);
+            man.Set(Man.Ids.catchAnimationInt, value);
+            man.Step(steps);
+        }
+        void Rest() {
+            man.Set(Man.Ids.catchAnimationInt, 0);
+            man.Until(() => man.IsIn("Locomotion"));
+            man.Step(20);
+        }
+        float OffHands(Vector3 ball) =>
+            new[] { "rightHandFinger", "leftHandFinger" }.Min(hand => Vector3.Distance(man.Body.Attachment(hand).Position, ball));
     }
 }

@@ -10,29 +10,57 @@ public class MotionEveryWayTests {
         ("ForceIdle", 0, 2), ("AtHuddlePosition", 0, 2), ("AtPlayPosition", 0, 2), ("KickReturnTurnToBlock", 0, 2),
     ];
 
+    static readonly (string Name, string Table, int Sign)[] Families =
+        [("CatchAnimation", "catches", 1), ("ThrowAnimation", "throws", 1), ("TackleAnimation", "tackles", -1), ("TackleAnimation", "tackles", 1)];
+
+    static void TellAnything(Man man) {
+        var dice = man.World.Dice;
+        var (name, from, below) = Inputs[dice.Int(0, Inputs.Length)];
+        man.Body.SetInteger(Animator.Id(name), dice.Int(from, below));
+        man.Body.SetFloat(Animator.Id("Speed"), dice.Float(0, 1));
+        man.Body.SetFloat(Animator.Id("Angle"), dice.Float(-180, 180));
+        man.Body.SetFloat(Animator.Id("Right"), dice.Float(-1, 1));
+        if (dice.Int(0, 4) > 0) return;
+        var (family, table, sign) = Families[dice.Int(0, Families.Length)];
+        var rows = man.World.Motions.Table(table)!.Rows;
+        man.Body.SetInteger(Animator.Id(family), rows.ElementAt(dice.Int(0, rows.Count)).Value * sign);
+    }
+
+    [Fact]
+    public void TheRulesFindHandsAtTheSamePlaceWithAndWithoutAWindow() {
+        Assert.Equal(Run(isDrawn: false), Run(isDrawn: true));
+
+        static List<Vector3> Run(bool isDrawn) {
+            using var man = new Man();
+            var other = new Man(man.World, 180);
+            other.Node.Position = new(0, 0, 0.5f);
+            man.Body.Partner = other.Body;
+            var places = new List<Vector3>();
+            for (int i = 0; i < 3000; i++) {
+                if (i % 5 == 0) {
+                    TellAnything(man);
+                    man.Body.Reach ??= man.Node.Position + new Vector3(0, 0.9f, 0.4f);
+                }
+                man.World.Frame();
+                if (isDrawn) man.Body.Figure();
+                places.Add(man.Body.Attachment(i % 2 == 0 ? "rightHandFinger" : "leftHandFinger").Position);
+            }
+            return places;
+        }
+    }
+
     [Theory]
     [InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
     public void NoInputLeadsToADeadEnd(int seed) {
         using var man = new Man(Scenes.Headless((ulong)seed));
-        var dice = man.World.Dice;
-        var families = new[] { ("CatchAnimation", "catches", 1), ("ThrowAnimation", "throws", 1), ("TackleAnimation", "tackles", -1), ("TackleAnimation", "tackles", 1) }
-            .Select(f => (f.Item1, man.World.Motions.Table(f.Item2)!.Rows.Select(r => r.Value * f.Item3).ToArray())).ToArray();
         for (int round = 0; round < 60; round++) {
             for (int i = 0; i < 40; i++) {
-                var (name, from, below) = Inputs[dice.Int(0, Inputs.Length)];
-                Set(name, dice.Int(from, below));
-                man.Body.SetFloat(Animator.Id("Speed"), dice.Float(0, 1));
-                man.Body.SetFloat(Animator.Id("Angle"), dice.Float(-180, 180));
-                man.Body.SetFloat(Animator.Id("Right"), dice.Float(-1, 1));
-                if (dice.Int(0, 4) == 0) {
-                    var (family, values) = families[dice.Int(0, families.Length)];
-                    Set(family, values[dice.Int(0, values.Length)]);
-                }
-                man.Step(dice.Int(1, 12));
+                TellAnything(man);
+                man.Step(man.World.Dice.Int(1, 12));
                 foreach (var bone in man.Body.Figure().Bones) Assert.True(float.IsFinite(bone.Position.LengthSquared() + bone.Turn.W) && bone.Position.Y is > -0.07f and < 1.6f, man.Body.State);
             }
             foreach (var (name, _, _) in Inputs) Set(name, name is "PlayOver" ? 1 : name is "Stance" ? -1 : 0);
-            foreach (var (family, _) in families) Set(family, 0);
+            foreach (var (family, _, _) in Families) Set(family, 0);
             man.Body.SetFloat(Animator.Id("Speed"), 0);
             man.Until(() => man.IsIn("Idle"));
             Set("PlayOver", 0);

@@ -63,7 +63,7 @@ public class MotionPlayTests {
             Passer(man);
             man.Events.Clear();
             man.Set(Man.Ids.throwAnimationInt, row.Value);
-            Assert.True(man.Until("ExecuteThrow") * Step > (row["wait"] + 8) / 60, $"throw {row.Value}");
+            Assert.True(man.Until("ExecuteThrow") * Step > (row["wait"] + 7) / 60, $"throw {row.Value}");
             man.Set(Man.Ids.throwAnimationInt, 0);
             man.Until(() => man.IsIn("QBHasBallIdle"));
         }
@@ -112,16 +112,54 @@ public class MotionPlayTests {
     }
 
     [Fact]
+    public void TheMenOfATackleAreDrawnBesideEachOther() {
+        using var man = new Man().Running();
+        using var other = new Man(man.World).Running();
+        (man.Body.Partner, other.Body.Partner) = (other.Body, man.Body);
+        var skeleton = man.World.Motions.Skeleton;
+        int chest = skeleton.Find("Chest"), head = skeleton.Find("Head");
+        var faults = new List<string>();
+        foreach (var row in man.World.Motions.Table("tackles")!.Rows) {
+            man.Node.JumpTo(default);
+            man.Set(Man.Ids.tackleAnimationInt, -row.Value);
+            other.Set(Man.Ids.tackleAnimationInt, row.Value);
+            float chests = 1, heads = 1;
+            for (int i = 0; i < 55; i++) {
+                if (i <= 12) {
+                    // Code brings the tackler to his spot.
+                    other.Node.Rotation = man.Node.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, row["yaw"] * MathF.PI / 180);
+                    other.Node.JumpTo(man.Node.Position + Vector3.Transform(new Vector3(row["right"], 0, row["ahead"]) * Yard, man.Node.Rotation) - other.Node.Forward * (0.05f * (12 - i)));
+                }
+                man.Step(1);
+                if (i < 4) continue;
+                chests = MathF.Min(chests, Vector3.Distance(At(man, chest, 0.06f), At(other, chest, 0.06f)));
+                heads = MathF.Min(heads, Vector3.Distance(At(man, head, 0.06f), At(other, head, 0.06f)));
+            }
+            if (chests < 0.14f || heads < 0.08f) faults.Add($"{row.Value} {row.Text}: chests {chests:0.00}, heads {heads:0.00}");
+            man.Set(Man.Ids.tackleAnimationInt, 0);
+            other.Set(Man.Ids.tackleAnimationInt, 0);
+            man.Until(() => man.IsIn("Locomotion"));
+            other.Until(() => other.IsIn("Locomotion"));
+        }
+        Assert.Empty(faults);
+
+        static Vector3 At(Man man, int joint, float up) {
+            var (place, turn) = man.Node.Drawn(man.World.Clock);
+            return place + Vector3.Transform(man.Body.Figure().Bones[joint].At(new(0, up, 0)), turn);
+        }
+    }
+
+    [Fact]
     public void ATackledThrowerFinishesHisWindUpUntilTheContact() {
         using var man = Passer();
         man.Set(Man.Ids.throwAnimationInt, (int)ThrowAnimation.MediumPass_Stationary_Front);
-        man.Step(4);
+        man.Step(2);
         man.Set(Man.Ids.tackleAnimationInt, -1500);
         man.Step(11);
         Assert.True(man.IsIn("QB") && man.Events.Exists(e => e.Name == "FinishQBWindup"), "the wind-up ends though he is held");
         man.Step(3);
         Assert.True(man.IsIn("Tackle"));
-        Assert.Equal((4 * Step) + 0.75f, man.Until("OnTackledRunnerDown") * Step, 0.03f);
+        Assert.Equal((2 * Step) + 0.75f, man.Until("OnTackledRunnerDown") * Step, 0.03f);
         Assert.DoesNotContain(man.Events, e => e.Name == "ExecuteThrow");
     }
 

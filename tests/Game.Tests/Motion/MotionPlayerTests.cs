@@ -37,8 +37,11 @@ public sealed class MotionPlayerTests : IDisposable {
     [InlineData(0, 0), InlineData(50, 31), InlineData(60, 43), InlineData(70, 59), InlineData(75, 69), InlineData(80, 81), InlineData(90, 111), InlineData(99, 146), InlineData(100, 150)]
     public void StrongLegsKickFarther(int rating, int power) => Assert.Equal(power, PlayerAI.GetExaggeratedValue(rating));
 
-    [Fact]
-    public void TheBallHangsOnTheHandAlsoBetweenTwoSteps() {
+    [Theory]
+    [InlineData(68)]
+    [InlineData(79)]
+    public void TheBallHangsOnTheHandOfAnyManAlsoBetweenTwoSteps(int inches) {
+        player.anim.Height = PlayerData.BodyHeight(inches);
         var ball = new Node { Parent = player.rightHandFinger };
         Set(HashIDs.self.playActiveBool, 1);
         player.anim.SetFloat(HashIDs.self.speedFloat, 1);
@@ -46,10 +49,32 @@ public sealed class MotionPlayerTests : IDisposable {
             world.Frame();
             var figure = player.anim.Figure();
             var (place, turn) = player.trans.Drawn(world.Clock);
-            var hand = place + Vector3.Transform(figure.At(world.Motions.Skeleton.Attachments[1]).Position, turn);
+            var hand = place + Vector3.Transform(figure.At(world.Motions.Skeleton.Attachments[1]).Position * inches / 75, turn);
             Assert.True(Vector3.Distance(hand, ball.Drawn(world.Clock).Position) < 1e-4f);
         }
         Assert.True(Vector3.Distance(ball.Position, player.trans.Position) is > 0.3f and < 1);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AManIsDrawnOnAnEvenWayWhoeverMovesHim(bool onceAFrame) {
+        world.Always.Add(new Mover(player.trans, onceAFrame));
+        world.RunFor(0.5);
+        var before = player.trans.Drawn(world.Clock).Position;
+        for (int i = 0; i < 30; i++) {
+            world.Frame();
+            var now = player.trans.Drawn(world.Clock).Position;
+            Assert.Equal(3 * world.Clock.Scale / 60, now.Z - before.Z, 1e-4f);
+            before = now;
+        }
+    }
+
+    /// <summary>Moves a man by three units a second.</summary>
+    sealed class Mover(Node man, bool onceAFrame) : Component {
+        protected override void FixedStep() => Move(!onceAFrame);
+        protected override void Frame() => Move(onceAFrame);
+        void Move(bool isOn) => man.Position += new Vector3(0, 0, isOn ? 3 * World.Current.Clock.Delta : 0);
     }
 
     [Fact]

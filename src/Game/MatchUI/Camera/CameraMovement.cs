@@ -27,6 +27,11 @@ public sealed partial class CameraMovement : Component {
         userPrefersCoachView = !PersistentData.UserControlsPlayers;
     }
 
+    /// <summary>A steady view of the ball.</summary>
+    protected override void LateFrame() {
+        if (isFollowing) ForceCameraIntoPosition();
+    }
+
     public void init() { }
 
     public void SetPosition(Vector3 p) => Node.Position = p;

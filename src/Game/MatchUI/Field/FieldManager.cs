@@ -16,4 +16,9 @@ public partial class FieldManager : Component {
         // Each home team has hash marks of its own.
         HASH_OFFSET = 0;
     }
+
+    protected override void Started() {
+        // A match that begins in the middle has its line to gain already.
+        if (!PersistentData.inLabScene && !PersistentData.startedFromGameScene) SetFirstDownAndFirstDownLine();
+    }
 }

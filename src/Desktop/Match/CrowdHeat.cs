@@ -1,0 +1,67 @@
+namespace OrvoFootball.Desktop;
+
+/// <summary>
+/// How excited the home crowd is, from 0 to 1, for the eye and for the ear. It hushes for its own quarterback, gets up against that of the visitors
+/// and falls silent when they score. The rules know nothing of it.
+/// </summary>
+sealed class CrowdHeat {
+    const float SecondsUp = 0.7f, SecondsDown = 2.8f;
+
+    /// <summary>What an event makes of the crowd, and for how many seconds still.</summary>
+    float moment, momentLeft;
+    float waited;
+    int homeScore, awayScore;
+    bool wasTurnover;
+
+    internal float Value { get; private set; } = 0.25f;
+    /// <summary>Whether the home team has just scored a touchdown.</summary>
+    internal bool IsTouchdown { get; private set; }
+
+    /// <summary>Whether the visitors face a third or fourth down, and the whole stadium wants a stop.</summary>
+    internal bool WantsStop { get; private set; }
+
+    /// <summary>Lets game time pass in the running match.</summary>
+    internal void Pass(float seconds) {
+        if (MatchManager.instance is not { } match || seconds <= 0) return;
+        Notice(match);
+        momentLeft -= seconds;
+        waited = match.allowSnap && !Game.IsPlayActive ? waited + seconds : 0;
+        WantsStop = match.allowSnap && !Game.IsPlayActive && Game.IsAwayTeamOnOffense && match.down >= 3;
+        float aim = momentLeft > 0 ? moment : Aim(match);
+        Value += (aim - Value) * (1 - MathF.Exp(-seconds / (aim > Value ? SecondsUp : SecondsDown)));
+    }
+
+    /// <summary>Who has the ball now, also after an interception.</summary>
+    static bool HomeHasBall => Game.IsHomeTeamOnOffense != Game.IsTurnover;
+
+    void Notice(MatchManager match) {
+        var (user, other) = (match.matchStatsManager.userTeamStats.score, match.matchStatsManager.compTeamStats.score);
+        var (home, away) = PersistentData.userIsHome ? (user, other) : (other, user);
+        bool scores = Game.IsPlayOver && Game.PET_IsTouchdown;
+        IsTouchdown = scores && HomeHasBall && !Game.IsRunningPAT;
+        // A crowd does not wait for the clerk.
+        if (scores && momentLeft <= 0) Feel(HomeHasBall);
+        else if (home > homeScore || away > awayScore) Feel(home > homeScore);
+        else if (Game.IsTurnover && !wasTurnover && Game.IsPlayActive && !Game.IsKickoff && !Game.IsPunt) Feel(HomeHasBall);
+        (homeScore, awayScore, wasTurnover) = (home, away, Game.IsTurnover);
+    }
+
+    void Feel(bool isJoy) => (moment, momentLeft) = isJoy ? (1, 5) : (0.08f, 4);
+
+    float Aim(MatchManager match) {
+        float aim = Game.IsPlayActive ? Live(match) : !match.allowSnap ? 0.25f : Game.IsHomeTeamOnOffense ? 0.12f
+            : match.down switch { 3 => 0.75f, 4 => 0.90f, _ => 0.50f } + MathF.Min(0.2f, 0.03f * waited);
+        int lead = Math.Abs(homeScore - awayScore);
+        if (TimeManager.GetQuarter() is 2 or >= 4 && TimeManager.GetTotalSecondsRemaining() <= 120 && lead <= 8 && aim > 0.2f) aim += 0.1f;
+        if (lead >= 24) aim *= 0.8f;
+        return Math.Clamp(aim, 0, 1);
+    }
+
+    static float Live(MatchManager match) {
+        if (BallManager.instance is not { } ball) return 0.5f;
+        float yards = FieldManager.FindDifference(ball.GetPosition().Z, match.ballOn) / FieldManager.ONE_YARD;
+        if (!HomeHasBall) return Math.Clamp(0.70f - 0.02f * (Game.IsTurnover ? -yards : yards), 0.20f, 0.9f);
+        if (Game.BS_IsInAirPass && FieldManager.FindDifference(ball.passDestination.Z, match.ballOn) > 20 * FieldManager.ONE_YARD) return 0.80f;
+        return Math.Clamp(0.50f + 0.02f * (Game.IsTurnover ? -yards : yards), 0.3f, 0.95f);
+    }
+}

@@ -1,0 +1,116 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>
+/// Draws the people near the eye as upright cards, one for each: those in the first rows, and all of the lower deck while the camera flies over it.
+/// </summary>
+sealed class FrontRowsView : IDisposable {
+    /// <summary>In yards. Further away, nobody can tell a card from the picture behind it.</summary>
+    const float Far = 46;
+    internal const int Width = CrowdPictures.People * 72, Height = 2 * CrowdPictures.Stances * 120;
+
+    readonly Shader shader;
+    readonly int eye, right, heat, time, haze;
+    readonly List<(Mesh Mesh, Vector3 Middle, float Reach, bool IsFront)> parts = [];
+    Material material;
+
+    internal FrontRowsView() {
+        shader = Shaders.Load("the first rows", Vertex, Fragment);
+        int Find(string name) => Raylib.GetShaderLocation(shader, name);
+        (eye, right, heat, time, haze) = (Find("eye"), Find("right"), Find("heat"), Find("time"), Find("haze"));
+        material = Raylib.LoadMaterialDefault();
+        material.Shader = shader;
+    }
+
+    /// <summary>All people in all stances, and above them the same from behind. Row 0 is the lowest.</summary>
+    internal static Pixel[] Paint(MatchDay day) {
+        var size = PersonSize.OnCard;
+        var pixels = new Pixel[Width * Height];
+        const int views = 2 * CrowdPictures.Stances;
+        Parallel.For(0, CrowdPictures.People * views, i => {
+            int who = i / views, view = i % views;
+            var person = new Spectator(CrowdPictures.Dress(who, day.Home, day.Away), (Stance)(view % CrowdPictures.Stances), size, fromBehind: view >= CrowdPictures.Stances);
+            for (int y = 0; y < size.High; y++)
+                for (int x = 0; x < size.Wide; x++) {
+                    var color = person.Pixels[y * size.Wide + x];
+                    // Already multiplied by its cover, or smaller copies would get dark rims.
+                    pixels[(view * size.High + y) * Width + who * size.Wide + x] = CrowdPictures.ToPixel(new(color.X, color.Y, color.Z)) with { A = (byte)(color.W * 255) };
+                }
+        });
+        return pixels;
+    }
+
+    internal unsafe void Raise(List<StadiumMesh> front, List<StadiumMesh> behind, Pixel[] people) {
+        Clear();
+        material.Maps[0].Texture = PictureUpload.Make(people, Width, Height);
+        foreach (var mesh in (IEnumerable<StadiumMesh>)[.. behind, .. front]) {
+            if (mesh.Places.Count == 0) continue;
+            Vector3 least = mesh.Places.Aggregate(Vector3.Min), most = mesh.Places.Aggregate(Vector3.Max);
+            parts.Add((mesh.Upload(), (least + most) / 2, Vector3.Distance(least, most) / 2 + Far * StadiumShape.Yard, front.Contains(mesh)));
+        }
+    }
+
+    internal static bool IsOverSeats(Vector3 eye) => MathF.Abs(eye.X) > 16 || MathF.Abs(eye.Z - FieldManager.MIDFIELD) > 32;
+
+    internal void Draw(in ViewPoint from, float seconds, float excited, Vector4 air) {
+        Raylib.SetShaderValue(shader, eye, from.Eye, ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(shader, right, from.Lens.Right, ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(shader, heat, excited, ShaderUniformDataType.Float);
+        Raylib.SetShaderValue(shader, time, seconds, ShaderUniformDataType.Float);
+        Raylib.SetShaderValue(shader, haze, air, ShaderUniformDataType.Vec4);
+        Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
+        bool isOverSeats = IsOverSeats(from.Eye);
+        foreach (var (mesh, middle, reach, isFront) in parts)
+            if ((isFront || isOverSeats) && Vector3.Distance(middle, from.Eye) < reach && Vector3.Dot(middle - from.Eye, from.Lens.Ahead) > -reach / 2) Raylib.DrawMesh(mesh, material, Matrix4x4.Identity);
+        Raylib.EndBlendMode();
+    }
+
+    unsafe void Clear() {
+        foreach (var (mesh, _, _, _) in parts) Raylib.UnloadMesh(mesh);
+        if (parts.Count > 0) Raylib.UnloadTexture(material.Maps[0].Texture);
+        parts.Clear();
+    }
+
+    public unsafe void Dispose() {
+        Clear();
+        Raylib.UnloadShader(shader);
+        Raylib.MemFree(material.Maps);
+    }
+
+    const string Vertex = """
+        #version 330
+        in vec3 vertexPosition; in vec2 vertexTexCoord; in vec3 vertexNormal; in vec4 vertexColor;
+        uniform mat4 mvp; uniform vec3 eye, right; uniform vec4 haze; uniform float heat, time;
+        out vec2 at; out vec3 light; out vec3 air;
+        // How far somebody reaches to the side and up, in yards.
+        const vec2 reach[6] = vec2[6](vec2(.42, 1.42), vec2(.40, 1.36), vec2(.42, 1.92), vec2(.45, 1.92), vec2(.46, 2.32), vec2(.50, 2.32));
+        void main() {
+            float mood = vertexColor.a, beat = floor(mod(6. * time + 16. * mood, 4.));
+            int stance = int(mod(floor((mood <= heat ? vertexNormal.z : vertexNormal.y) / pow(6., beat) + .001), 6.));
+            float who = mod(vertexNormal.x, 100.), away = distance(eye, vertexPosition);
+            // Behind the first row, knees are hidden.
+            float low = vertexNormal.x > 99. ? .42 : 0.;
+            vec2 place = vec2(vertexTexCoord.x * reach[stance].x, mix(low, reach[stance].y, vertexTexCoord.y));
+            vec2 ahead = vec2(clamp(vertexPosition.x, -7., 7.), clamp(vertexPosition.z, 0., 48.)) - vertexPosition.xz;
+            float view = float(stance) + (dot(ahead, eye.xz - vertexPosition.xz) < 0. ? 6. : 0.);
+            at = vec2((who + .5 + place.x * 48. / 72.) / 28., (view + place.y * 48. / 120.) / 12.);
+            float clear = exp2(-haze.w * away);
+            light = 4. * vertexColor.rgb * vertexColor.rgb * clear;
+            air = haze.rgb * (1. - clear);
+            gl_Position = mvp * vec4(vertexPosition + (away > 46. * .48 ? vec3(0.) : .48 * (right * place.x + vec3(0., place.y, 0.))), 1.);
+        }
+        """;
+
+    const string Fragment = "#version 330\n" + Air.Tone + """
+
+        in vec2 at; in vec3 light; in vec3 air; uniform sampler2D texture0; out vec4 color;
+        void main() {
+            vec4 c = texture(texture0, at);
+            if (c.a < .06) discard;
+            // The root was taken of what was multiplied already.
+            color = vec4(tone(c.rgb * c.rgb / c.a * light + air) * c.a, c.a);
+        }
+        """;
+}

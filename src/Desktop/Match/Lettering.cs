@@ -1,0 +1,74 @@
+using System.Runtime.CompilerServices;
+using OrvoFootball.Engine;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>A word that is painted on the grass: how much of each of its places is letter, and how much is letter or its dark edge.</summary>
+sealed class Lettering {
+    /// <summary>Pixels a yard.</summary>
+    const int Fine = 28;
+
+    readonly int width, height;
+    readonly byte[] letters, all;
+
+    /// <summary>As wide and as high as told, in yards, without the edge.</summary>
+    internal Lettering(string text, float wide, float high, float edge) {
+        int border = (int)(edge * Fine) + 2;
+        (width, height) = ((int)(wide * Fine) + 2 * border, (int)(high * Fine) + 2 * border);
+        letters = new byte[width * height];
+        Write(text, border);
+        all = Widen(edge * Fine);
+    }
+
+    void Write(string text, int border) {
+        var font = FontFace.Heavy;
+        // Letters are spread over the whole width; short names are not drawn out like rubber.
+        float natural = text.Sum(font.Width), size = (height - 2 * border) / 0.72f, room = width - 2 * border, stretch = MathF.Min(1.5f, room / (natural * size));
+        float gap = text.Length > 1 ? MathF.Min(size * 0.35f, (room - natural * size * stretch) / (text.Length - 1)) : 0;
+        float x = (width - natural * size * stretch - gap * (text.Length - 1)) / 2;
+        foreach (char letter in text) {
+            var mask = new Mask(font.Outline(letter), Matrix3x2.CreateScale(size * stretch, size) * Matrix3x2.CreateTranslation(x, 0));
+            for (int j = 0; j < mask.Height; j++)
+                for (int i = 0; i < mask.Width; i++) {
+                    int up = border - mask.Top - j, right = mask.Left + i;
+                    if (up >= 0 && up < height && right >= 0 && right < width) letters[up * width + right] = Math.Max(letters[up * width + right], mask.Cover[j * mask.Width + i]);
+                }
+            x += font.Width(letter) * size * stretch + gap;
+        }
+    }
+
+    /// <summary>The letters with all that is no further from them than the radius.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    byte[] Widen(float radius) {
+        // First along the rows, then up and down by the circle's shape.
+        int reach = (int)radius;
+        var wide = new byte[reach + 1][];
+        Parallel.For(0, reach + 1, away => {
+            int half = (int)MathF.Sqrt(radius * radius - away * away);
+            var row = wide[away] = new byte[letters.Length];
+            for (int y = 0; y < height; y++) {
+                int last = -1_000_000, line = y * width;
+                for (int x = 0; x < width + half; x++) {
+                    if (x < width && letters[line + x] > 127) last = x;
+                    if (x >= half && x - half < width && last >= x - 2 * half) row[line + x - half] = 255;
+                }
+            }
+        });
+        var result = new byte[letters.Length];
+        for (int y = 0; y < height; y++)
+            for (int away = -reach; away <= reach; away++) {
+                if (y + away < 0 || y + away >= height) continue;
+                var from = wide[Math.Abs(away)].AsSpan((y + away) * width, width);
+                var to = result.AsSpan(y * width, width);
+                for (int x = 0; x < width; x++) to[x] |= from[x];
+            }
+        return result;
+    }
+
+    /// <summary>At a place in yards from the word's middle.</summary>
+    internal (float Letter, float All) At(float x, float y) {
+        int column = (int)(x * Fine + width * 0.5f), row = (int)(y * Fine + height * 0.5f);
+        if (column < 0 || row < 0 || column >= width || row >= height) return default;
+        return (letters[row * width + column] / 255f, all[row * width + column] / 255f);
+    }
+}

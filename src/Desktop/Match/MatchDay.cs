@@ -1,0 +1,46 @@
+using OrvoFootball.Engine;
+using Color = OrvoFootball.Engine.Color;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>The shape of a stadium.</summary>
+enum Arena { Bowl, Horseshoe, Dome }
+
+enum Weather { Day, Dusk, Night, Overcast, Rain, RainAtNight, Snow, SnowAtNight, Indoors }
+
+/// <summary>A team as its stadium shows it.</summary>
+readonly record struct Club(string Name, Color First, Color Second, Color Third, Picture? Mark = null) {
+    internal static Club Of(TeamData team) => new(team.GetName(), team.GetPrimaryColor(), team.GetSecondaryColor(), team.GetAlternateColor(),
+        TeamAssetManager.LoadLogoSprite(team.TeamIndex, TeamGraphicType.LARGE_LOGO));
+}
+
+/// <summary>What is seen beyond the stands.</summary>
+/// <param name="Turn">How far around the upright axis it is turned, from 0 to 1.</param>
+/// <param name="Tint">What the light is multiplied by.</param>
+readonly record struct Backdrop(bool HasMountains, float Clouds, bool HasStars, float Turn, Vector3 Tint) {
+    internal static Backdrop Of(SkyMaterial? sky) {
+        var tint = sky?.Tint ?? new(0.5f, 0.5f, 0.5f);
+        return new(sky?.Texture?.horizon == "mountains", sky?.Texture?.clouds ?? 0.35f, sky?.Texture?.hasStars ?? false, (sky?.Rotation ?? 0) / 360, new Vector3(tint.R, tint.G, tint.B) * 2 * (sky?.Exposure ?? 1));
+    }
+}
+
+/// <summary>Where, when and between whom a match is played: all that its stadium, its crowd and its sky are painted from.</summary>
+readonly record struct MatchDay(Arena Arena, Weather Weather, Club Home, Club Away, Backdrop Backdrop) {
+    /// <summary>That of the match which has been set up.</summary>
+    internal static MatchDay Next() {
+        var set = PersistentData.stadiumSet;
+        var arena = set?.sceneName switch { "Stadium - Summit Field" => Arena.Horseshoe, "Stadium - Crater Dome" => Arena.Dome, _ => Arena.Bowl };
+        return new(arena, WeatherOf(arena, set), Club.Of(PersistentData.GetHomeTeamData()), Club.Of(PersistentData.GetAwayTeamData()), Backdrop.Of(MatchSetUpManager.instance?.Sky));
+    }
+
+    static Weather WeatherOf(Arena arena, StadiumSet? set) {
+        if (arena == Arena.Dome) return Weather.Indoors;
+        bool isNight = PersistentData.timeOfDay == 1, falls = set?.allowsPrecipitation ?? true;
+        return PersistentData.weather switch {
+            0 => isNight ? Weather.Night : PersistentData.timeOfDay == 0 ? Weather.Day : Weather.Dusk,
+            1 when falls => isNight ? Weather.RainAtNight : Weather.Rain,
+            2 when falls => isNight ? Weather.SnowAtNight : Weather.Snow,
+            _ => isNight ? Weather.Night : Weather.Overcast,
+        };
+    }
+}

@@ -1,0 +1,14 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>Lists as the drawing library wants them: in memory of its own, which goes with the mesh.</summary>
+static unsafe class MeshMemory {
+    internal static TTo* Copy<TFrom, TTo>(List<TFrom> from) where TFrom : unmanaged where TTo : unmanaged {
+        var bytes = MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(from));
+        void* memory = Raylib.MemAlloc((uint)bytes.Length);
+        bytes.CopyTo(new(memory, bytes.Length));
+        return (TTo*)memory;
+    }
+}

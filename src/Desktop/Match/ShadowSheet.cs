@@ -1,0 +1,176 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+using Color = Raylib_cs.Color;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>
+/// The shadows of all men on the grass: a picture from above with one lamp in each of its colors, which is then laid on the field. Each limb is a soft stroke as the
+/// lamp sees it, slid along the light to the ground. Where strokes meet the darker one counts, so a man has one shadow and not thirteen.
+/// </summary>
+sealed class ShadowSheet : IDisposable {
+    const int Size = 1024, Cells = 16;
+    /// <summary>The sheet's sides to choose from: a side that followed the men would let all edges swim.</summary>
+    static readonly float[] Sides = [14, 20, 28, 40, 60];
+
+    /// <summary>A part of the body from one joint to another, in units.</summary>
+    readonly record struct Limb(int From, int To, float Radius);
+
+    readonly RenderTexture2D sheet = Raylib.LoadRenderTexture(Size, Size);
+    readonly Shader stroke = Raylib.LoadShaderFromMemory(null, StrokeFragment), lay = Shaders.Load("shadows", LayVertex, LayFragment);
+    readonly int left, dark;
+    readonly bool[] isTouched = new bool[Cells * Cells];
+    readonly Limb[] limbs;
+    Vector2 middle;
+    float side;
+
+    internal ShadowSheet(Skeleton skeleton) {
+        Limb Of(string from, string to, float radius) => new(skeleton.Find(from), skeleton.Find(to), radius);
+        limbs = [
+            Of("Hips", "Chest", 0.095f), Of("Chest", "Head", 0.07f), Of("UpperArmR", "UpperArmL", 0.06f), Of("Head", "Head", 0.08f),
+            .. new[] { "R", "L" }.SelectMany(s => (Limb[])[
+                Of("Thigh" + s, "Shin" + s, 0.058f), Of("Shin" + s, "Foot" + s, 0.045f), Of("UpperArm" + s, "Forearm" + s, 0.043f), Of("Forearm" + s, "Hand" + s, 0.036f)]),
+        ];
+        (left, dark) = (Raylib.GetShaderLocation(lay, "left"), Raylib.GetShaderLocation(lay, "dark"));
+        Raylib.SetTextureFilter(sheet.Texture, TextureFilter.Bilinear);
+    }
+
+    /// <summary>Before the picture is begun.</summary>
+    internal void Cast(ReadOnlySpan<Man> men, Bone? ball, Air air, in ViewPoint from) {
+        Array.Clear(isTouched);
+        side = 0;
+        if (men.IsEmpty) return;
+        Fit(men, from);
+        Rlgl.DrawRenderBatchActive();
+        Raylib.BeginTextureMode(sheet);
+        Raylib.ClearBackground(Color.Blank);
+        // One, one, and the greater of the two.
+        Rlgl.SetBlendFactors(1, 1, 0x8008);
+        Rlgl.SetBlendMode(BlendMode.Custom);
+        Rlgl.DisableBackfaceCulling();
+        Raylib.BeginShaderMode(stroke);
+        Rlgl.Begin(DrawMode.Quads);
+        int lamps = Math.Min(4, air.Men.Lamps.Count);
+        for (int lamp = 0; lamp < lamps; lamp++) {
+            var way = air.Men.Lamps[lamp];
+            Rlgl.Color4f(lamp == 0 ? 1 : 0, lamp == 1 ? 1 : 0, lamp == 2 ? 1 : 0, lamp == 3 ? 1 : 0);
+            foreach (ref readonly var man in men) {
+                // Who is outside throws his shadow outside.
+                if (MathF.Max(MathF.Abs(man.Position.X - middle.X), MathF.Abs(man.Position.Z - middle.Y)) > side / 2 + 1) continue;
+                var bones = man.Figure.Bones;
+                foreach (var limb in limbs) Stroke(Place(man, bones[limb.From]), Place(man, bones[limb.To]), limb.Radius, way);
+            }
+            if (ball is { } flies) Stroke(flies.At(new(0, 0, 0.05f)), flies.At(new(0, 0, -0.05f)), 0.05f, way);
+        }
+        Rlgl.End();
+        Raylib.EndShaderMode();
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.EnableBackfaceCulling();
+        Raylib.EndTextureMode();
+    }
+
+    static Vector3 Place(in Man man, in Bone bone) => man.Position + Vector3.Transform(bone.Position, man.Rotation) * man.Build.Height;
+
+    /// <summary>The square with the men who are seen; those far away need none.</summary>
+    void Fit(ReadOnlySpan<Man> men, in ViewPoint from) {
+        Vector2 least = new(float.MaxValue), most = new(float.MinValue);
+        foreach (ref readonly var man in men) {
+            if (!from.Lens.ToScreen(man.Position, out var screen) || screen.X < -200 || screen.X > Theme.Screen.X + 200 || screen.Y > Theme.Screen.Y + 300) continue;
+            var place = new Vector2(man.Position.X, man.Position.Z);
+            (least, most) = (Vector2.Min(least, place), Vector2.Max(most, place));
+        }
+        if (least.X > most.X) return;
+        float wanted = MathF.Max(most.X - least.X, most.Y - least.Y) + 3;
+        side = Sides[^1];
+        foreach (float each in Sides) if (each >= wanted) side = MathF.Min(side, each);
+        // Whole pixels, or edges would tremble when the middle moves.
+        float pixel = side / Size;
+        middle = Vector2.Round((least + most) / 2 / pixel) * pixel;
+    }
+
+    void Stroke(Vector3 a, Vector3 b, float radius, Vector3 lamp) {
+        var along = b - a;
+        along -= Vector3.Dot(along, lamp) * lamp;
+        float length = along.Length();
+        along = length > 1e-4f ? along / length : Vector3.Normalize(Vector3.Cross(lamp, Vector3.UnitX));
+        // Soft edges need room.
+        float room = radius * 1.25f;
+        Vector3 aside = Vector3.Cross(along, lamp) * room, end = along * room;
+        Corner(a - end - aside, lamp, -1, -1);
+        Corner(a - end + aside, lamp, 1, -1);
+        Corner(b + end + aside, lamp, 1, 1);
+        Corner(b + end - aside, lamp, -1, 1);
+    }
+
+    void Corner(Vector3 place, Vector3 lamp, float across, float along) {
+        place -= lamp * (MathF.Max(place.Y, 0) / lamp.Y);
+        float u = (place.X - middle.X) / side + 0.5f, v = (place.Z - middle.Y) / side + 0.5f;
+        if (u is > 0 and < 1 && v is > 0 and < 1) Touch((int)(u * Cells), (int)(v * Cells));
+        Rlgl.TexCoord2f(across, along);
+        Rlgl.Vertex2f(u * Size, v * Size);
+    }
+
+    /// <summary>A stroke may reach over into the next cells between its corners.</summary>
+    void Touch(int column, int row) {
+        for (int y = Math.Max(0, row - 1); y <= Math.Min(Cells - 1, row + 1); y++)
+            for (int x = Math.Max(0, column - 1); x <= Math.Min(Cells - 1, column + 1); x++) isTouched[y * Cells + x] = true;
+    }
+
+    /// <summary>Lays the shadows on the grass and its lines, only where there are any.</summary>
+    internal void Draw(Air air) {
+        if (side == 0) return;
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableDepthTest();
+        Raylib.BeginBlendMode(BlendMode.Multiplied);
+        Raylib.SetShaderValue(lay, left, air.Left, ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(lay, dark, air.Men.Hardness, ShaderUniformDataType.Float);
+        Raylib.BeginShaderMode(lay);
+        Rlgl.SetTexture(sheet.Texture.Id);
+        Rlgl.Begin(DrawMode.Quads);
+        for (int cell = 0; cell < isTouched.Length; cell++) {
+            if (!isTouched[cell]) continue;
+            foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 0), (1, 0), (1, 1), (0, 1)]) {
+                float u = (cell % Cells + x) / (float)Cells, v = (cell / Cells + y) / (float)Cells;
+                // What is drawn into a texture stands on its head.
+                Rlgl.TexCoord2f(u, 1 - v);
+                Rlgl.Vertex3f(middle.X + (u - 0.5f) * side, 0, middle.Y + (v - 0.5f) * side);
+            }
+        }
+        Rlgl.End();
+        Rlgl.SetTexture(0);
+        Raylib.EndShaderMode();
+        Raylib.EndBlendMode();
+        Rlgl.EnableDepthTest();
+    }
+
+    public void Dispose() {
+        Raylib.UnloadRenderTexture(sheet);
+        Raylib.UnloadShader(stroke);
+        Raylib.UnloadShader(lay);
+    }
+
+    const string StrokeFragment = """
+        #version 330
+        in vec2 fragTexCoord; in vec4 fragColor; out vec4 color;
+        void main() {
+            vec2 p = fragTexCoord * fragTexCoord;
+            color = fragColor * smoothstep(1., .45, dot(p, p));
+        }
+        """;
+
+    const string LayVertex = """
+        #version 330
+        in vec3 vertexPosition; in vec2 vertexTexCoord; uniform mat4 mvp; out vec2 at;
+        void main() { at = vertexTexCoord; gl_Position = mvp * vec4(vertexPosition, 1.); }
+        """;
+
+    const string LayFragment = """
+        #version 330
+        in vec2 at; uniform sampler2D texture0; uniform vec3 left; uniform float dark; out vec4 color;
+        void main() {
+            vec4 s = texture(texture0, at) * dark;
+            color = vec4(mix(vec3(1.), left, s.r) * mix(vec3(1.), left, s.g) * mix(vec3(1.), left, s.b) * mix(vec3(1.), left, s.a), 1.);
+        }
+        """;
+}

@@ -1,0 +1,65 @@
+using OrvoFootball.Engine;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>What does not run around the field: screens, masts, ends of decks, and the places where somebody takes pictures.</summary>
+sealed partial class StadiumBuilder {
+    /// <summary>How brightly lamps are drawn beside lit boards.</summary>
+    const float LampShine = 2.4f;
+
+    void Flat(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 light, float wide = 0.5f, float high = 1) {
+        ushort Corner(Vector3 at, float u, float v) => Built.Add(StadiumShape.ToField(at), new(u, ((int)cover + 0.03f + 0.94f * v) / BandPicture.Strips), light, 0);
+        Built.Face(Corner(a, 0, 0), Corner(b, wide, 0), Corner(c, wide, high), Corner(d, 0, high));
+    }
+
+    /// <summary>Hangs over an end and leans towards the field.</summary>
+    void Screen(int side) {
+        const float halfWide = 20, high = 10, lean = 1.6f;
+        var (away, low) = shape.Arena == Arena.Bowl ? (100f, 33f) : (83f, 38f);
+        Vector3 Corner(float x, float up) => new(x * side, low + up * high, side * (away - lean * up));
+        Vector3 light = new(air.Lit);
+        ushort Add(float x, float up) => Built.Add(StadiumShape.ToField(Corner(x * halfWide, up)), new((x + 1) / 4, ((int)Cover.Screen + 0.01f + 1.98f * up) / BandPicture.Strips), light, StadiumView.Screen);
+        Built.Face(Add(-1, 0), Add(1, 0), Add(1, 1), Add(-1, 1));
+    }
+
+    /// <summary>Closes the upper deck where it ends, to be seen from ahead and from behind.</summary>
+    void EndOfDeck(int place, int side) {
+        var ahead = new Vector3(0, 0, 1);
+        Vector2 front = shape.Bands.First(b => b.Cover == Cover.Lit).From(place), top = shape.Bands.Last(b => b.Cover == Cover.Seats).To(place);
+        Vector3 a = shape.At(place, front), b = shape.At(place, new(top.X, front.Y)), c = shape.At(place, top + new Vector2(0, 1.3f)), d = shape.At(place, front + new Vector2(0, 2.2f)), lit = light.At((a + c) / 2 + ahead, ahead);
+        if (side > 0) Flat(Cover.Concrete, b, a, d, c, lit);
+        else Flat(Cover.Concrete, a, b, c, d, lit);
+    }
+
+    /// <summary>A pole with a panel of lamps that looks at midfield.</summary>
+    void Mast(Vector3 foot, float high) {
+        var ahead = Vector3.Normalize(new(-foot.X, 0, -foot.Z));
+        Vector3 right = new(ahead.Z, 0, -ahead.X), head = foot + Vector3.UnitY * high, shine = new(air.Lit * (air.HasLamps ? LampShine : 0.8f));
+        // Seen from the field, what is right for the mast is left.
+        Vector3 Corner(float x, float y) => head - right * x + Vector3.UnitY * y;
+        Flat(Cover.Concrete, foot + right * 0.35f, foot - right * 0.35f, Corner(0.35f, 0), Corner(-0.35f, 0), light.At(head, ahead), 0.01f);
+        for (int row = 0; row < 3; row++) Flat(Cover.Lamps, Corner(-4, row * 2), Corner(4, row * 2), Corner(4, row * 2 + 2), Corner(-4, row * 2 + 2), shine, 0.11f);
+        Glows.AddLamp(head + Vector3.UnitY * 3, air, 2.2f);
+    }
+
+    /// <summary>Glass in the middle of the dome.</summary>
+    void Skylight() {
+        const float x = 10.2f, z = 43, y = 62;
+        for (int i = 0; i < 6; i++) {
+            float from = z - 2 * z * i / 6, to = z - 2 * z * (i + 1) / 6;
+            Flat(Cover.Glass, new(-x, y, from), new(x, y, from), new(x, y, to), new(-x, y, to), new(1.4f), 0.25f);
+        }
+    }
+
+    void AddFlashes() {
+        const int stars = 260;
+        for (int i = 0; i < stars; i++) {
+            int place = (int)(Noise.At(i, 1) * (StadiumShape.Places - 1));
+            var deck = shape.Bands.Where(b => b.Cover == Cover.Seats && (b.Has?.Invoke(place) ?? true)).ToArray();
+            var band = deck[i % deck.Length];
+            float row = Noise.At(i, 2), along = Noise.At(i, 3);
+            var at = Vector3.Lerp(shape.At(place, Vector2.Lerp(band.From(place), band.To(place), row)), shape.At(place + 1, Vector2.Lerp(band.From((place + 1) % StadiumShape.Places), band.To((place + 1) % StadiumShape.Places), row)), along);
+            Glows.AddFlash(at + Vector3.UnitY * 1.3f, i / (float)stars);
+        }
+    }
+}

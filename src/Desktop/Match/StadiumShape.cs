@@ -1,0 +1,81 @@
+namespace OrvoFootball.Desktop;
+
+/// <summary>What a part of a stadium is covered with: one of the strips of <see cref="BandPicture"/>, or people.</summary>
+enum Cover { Boards, Lit, Boxes, Concrete, Lamps, Roof, Glass, Steel, Screen, Seats }
+
+/// <summary>A strip around the field, from one line to another. A line is told by how far out from the wall and how high it is at each place, in yards.</summary>
+/// <param name="Steps">In how many rows of faces it is cut, for the light.</param>
+/// <param name="Has">Whether it is there between a place and the next one.</param>
+sealed record Band(Cover Cover, Func<int, Vector2> From, Func<int, Vector2> To, int Steps = 1, Func<int, bool>? Has = null) {
+    /// <summary>One that is the same all around.</summary>
+    internal static Band Even(Cover cover, Vector2 from, Vector2 to, int steps = 1) => new(cover, _ => from, _ => to, steps);
+}
+
+/// <summary>
+/// A stadium's measures in yards. The wall around the field is a rectangle with round corners; from each of its places the stands go outward.
+/// </summary>
+sealed partial class StadiumShape {
+    /// <summary>Units in a yard.</summary>
+    internal const float Yard = FieldManager.ONE_YARD;
+    static readonly Vector3 Midfield = new(0, 0, FieldManager.MIDFIELD);
+
+    /// <summary>From yards around midfield to the field's own measure, and back.</summary>
+    internal static Vector3 ToField(Vector3 yards) => yards * Yard + Midfield;
+    internal static Vector3 ToYards(Vector3 place) => (place - Midfield) / Yard;
+
+    const float HalfWidth = 36.2f, HalfLength = 69;
+    /// <summary>In how many parts the sides, the ends and the corners are cut.</summary>
+    const int Side = 8, End = 5, Bend = 7;
+    internal const int Places = 2 * (Side + End) + 4 * Bend;
+
+    readonly Vector2[] at = new Vector2[Places], way = new Vector2[Places];
+    readonly float corner;
+
+    internal StadiumShape(Arena arena) {
+        Arena = arena;
+        corner = arena == Arena.Dome ? 26 : 21;
+        Place();
+        Bands = Build();
+    }
+
+    internal Arena Arena { get; }
+    internal IReadOnlyList<Band> Bands { get; }
+
+    /// <summary>Places run ahead along the right side, then to the left.</summary>
+    void Place() {
+        float x = HalfWidth - corner, z = HalfLength - corner;
+        int count = 0;
+        void Straight(Vector2 from, Vector2 to, Vector2 outward, int parts) {
+            for (int i = 0; i < parts; i++) (at[count], way[count++]) = (Vector2.Lerp(from, to, i / (float)parts), outward);
+        }
+        void Round(Vector2 middle, float first) {
+            for (int i = 0; i < Bend; i++) {
+                var (sin, cos) = MathF.SinCos(first + i * MathF.PI / 2 / Bend);
+                (at[count], way[count++]) = (middle + corner * new Vector2(cos, sin), new(cos, sin));
+            }
+        }
+        Straight(new(HalfWidth, -z), new(HalfWidth, z), Vector2.UnitX, Side);
+        Round(new(x, z), 0);
+        Straight(new(x, HalfLength), new(-x, HalfLength), Vector2.UnitY, End);
+        Round(new(-x, z), MathF.PI / 2);
+        Straight(new(-HalfWidth, z), new(-HalfWidth, -z), -Vector2.UnitX, Side);
+        Round(new(-x, -z), MathF.PI);
+        Straight(new(-x, -HalfLength), new(x, -HalfLength), -Vector2.UnitY, End);
+        Round(new(x, -z), 1.5f * MathF.PI);
+    }
+
+    /// <summary>A point of the cross-section at a place, in yards from midfield.</summary>
+    internal Vector3 At(int place, Vector2 line) {
+        place %= Places;
+        var flat = at[place] + way[place] * line.X;
+        return new(flat.X, line.Y, flat.Y);
+    }
+
+    internal Vector3 Outward(int place) => new(way[place % Places].X, 0, way[place % Places].Y);
+
+    /// <summary>How far outside the wall a point is; negative on the field's side.</summary>
+    internal float Out(float x, float z) {
+        var over = new Vector2(MathF.Abs(x) - HalfWidth + corner, MathF.Abs(z) - HalfLength + corner);
+        return Vector2.Max(over, default).Length() + MathF.Min(MathF.Max(over.X, over.Y), 0) - corner;
+    }
+}

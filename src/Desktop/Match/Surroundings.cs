@@ -1,0 +1,84 @@
+using OrvoFootball.Engine;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>All that lies around the field: the stadium with its crowd, the sky, and rain or snow. Made anew for a match that differs from the last.</summary>
+sealed class Surroundings : IDisposable {
+    readonly StadiumView stadium = new();
+    readonly SkyView sky = new();
+    readonly WeatherView weather = new();
+    /// <summary>The match for which all is made.</summary>
+    MatchSetUpManager? match;
+
+    internal MatchDay Day { get; private set; }
+    internal Air Air => Air.Of(Day.Weather);
+    /// <summary>How the crowd of the running match feels.</summary>
+    internal CrowdHeat Crowd { get; private set; } = new();
+    /// <summary>To look at a crowd as excited as one likes, whatever happens on the field; above 1 its team has scored.</summary>
+    internal float? ShownHeat { get; set; }
+    double passed;
+    /// <summary>How much confetti is in the air.</summary>
+    float joy;
+
+    /// <summary>Goes with the running match, also while a window hides it. False while something is still being painted.</summary>
+    internal bool Follow() {
+        if (MatchSetUpManager.instance is not { IsSet: true } running) return false;
+        if (running != match) {
+            match = running;
+            Crowd = new();
+            passed = 0;
+            Prepare(MatchDay.Next());
+        }
+        double time = World.Current.Clock.GameTime;
+        // After a jump ahead the crowd does not make up for what it missed.
+        float seconds = (float)Math.Min(time - passed, 0.5);
+        Crowd.Pass(seconds);
+        passed = time;
+        joy = Math.Clamp(joy + (Crowd.IsTouchdown ? seconds / 1.5f : -seconds / 3), 0, 1);
+        // People of their own in the first rows are too much for the plainest quality.
+        stadium.HasFrontRows = World.Current.Display.Quality > 0;
+        (stadium.Heat, stadium.ShowsTouchdown, stadium.WantsStop) = (ShownHeat ?? Crowd.Value, Crowd.IsTouchdown || ShownHeat > 1, Crowd.WantsStop);
+        if (Day == default) return true;
+        if (!stadium.IsReady || !sky.IsReady) return false;
+        try {
+            stadium.Raise();
+            sky.Raise();
+        } catch (Exception failure) {
+            // The match goes on without a stadium.
+            World.Current.Failed(this, failure);
+            Day = default;
+        }
+        return true;
+    }
+
+    internal void Prepare(in MatchDay day) {
+        Day = day;
+        stadium.Prepare(day);
+        sky.Prepare(day);
+    }
+
+    /// <summary>What a wet field mirrors: right after the grass, before anything that stands on it.</summary>
+    internal void DrawWet(in ViewPoint from) {
+        if (Day.Weather is Weather.Rain or Weather.RainAtNight) stadium.DrawMirrored(from);
+    }
+
+    /// <summary>What hides things and is hidden by them: after the grass, before the men.</summary>
+    internal void Draw(in ViewPoint from, double seconds) {
+        if (Day == default) return;
+        stadium.Draw(from, seconds);
+        sky.Draw(from);
+    }
+
+    /// <summary>What lies in the air, over all else.</summary>
+    internal void DrawAir(in ViewPoint from, double seconds) {
+        if (Day == default) return;
+        stadium.DrawGlow(from, seconds);
+        weather.Draw(from, Day, seconds, ShownHeat > 1 ? 1 : joy);
+    }
+
+    public void Dispose() {
+        stadium.Dispose();
+        sky.Dispose();
+        weather.Dispose();
+    }
+}

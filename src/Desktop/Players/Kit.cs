@@ -1,0 +1,68 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+using Color = OrvoFootball.Engine.Color;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>What a whole team wears: one texture for all its men, painted beside the window's thread, and the colors of what has no picture.</summary>
+sealed class Kit : IDisposable {
+    /// <summary>All that a texture is made of.</summary>
+    internal readonly record struct Cloth(Picture? Jersey, Picture? Trousers, Picture? Helmet, int Changes, UniformConfig? Numbers) {
+        internal static Cloth Of(UniformManager worn) {
+            Picture? jersey = worn.upperBodyRenderer.Shared().mainTexture, trousers = worn.lowerBodyRenderer.Shared().mainTexture, helmet = worn.helmetRenderer.Shared(1).mainTexture;
+            return new(jersey, trousers, helmet, (jersey?.Version ?? 0) + (trousers?.Version ?? 0) + (helmet?.Version ?? 0), worn.numberConfig);
+        }
+    }
+
+    sealed record Made(Pixel[] Pixels, Color Glove, Color Shoe, Color Bars);
+
+    static readonly Picture White = new(1, 1, () => [new(235, 235, 235)]);
+
+    readonly int scale;
+    readonly Task<Made> sewing;
+    Texture2D texture;
+
+    internal Kit(Cloth cloth, int scale, bool hasFolds) {
+        this.scale = scale;
+        if (cloth.Numbers is { } numbers) {
+            NumberFill = numbers.GetNumberFillColor();
+            NumberEdge = numbers.JerseyHasNumberOuterOutline() ? numbers.GetNumberOuterOutlineColor() : NumberFill;
+            HasNumbers = true;
+        }
+        sewing = Task.Run(() => Sew(cloth, scale, hasFolds));
+    }
+
+    /// <summary>False while it is still being painted.</summary>
+    internal bool IsReady => sewing.IsCompleted;
+    internal bool HasNumbers { get; }
+    internal Color NumberFill { get; }
+    internal Color NumberEdge { get; }
+    // Gloves, shoes and face mask go with the cloth.
+    internal Color Glove => sewing.Result.Glove;
+    internal Color Shoe => sewing.Result.Shoe;
+    internal Color Bars => sewing.Result.Bars;
+
+    /// <summary>Waits for it where it is not finished.</summary>
+    internal Texture2D Texture {
+        get {
+            if (texture.Id == 0) texture = PictureUpload.Make(sewing.Result.Pixels, UniformAtlas.Width * scale, UniformAtlas.Height * scale);
+            return texture;
+        }
+    }
+
+    static Made Sew(in Cloth cloth, int scale, bool hasFolds) {
+        Picture jersey = cloth.Jersey ?? White, trousers = cloth.Trousers ?? White, helmet = cloth.Helmet ?? White;
+        var pixels = UniformAtlas.Make(jersey, trousers, helmet, scale, hasFolds);
+        // The belt's dark, and light or dark beside trousers and helmet.
+        Color belt = At(trousers, 0.02f, 0.97f), leg = At(trousers, 0.02f, 0.7f), shell = At(helmet, 0.98f, 0.02f);
+        return new(pixels, Brightness(At(jersey, 0.02f, 0.02f)) > 0.6f ? leg : belt, Brightness(leg) > 0.5f ? Color.FromBytes(240, 238, 230) : Color.FromBytes(30, 32, 36),
+            Brightness(shell) > 0.2f && Brightness(leg) > 0.5f ? Color.FromBytes(52, 52, 58) : Color.FromBytes(190, 194, 200));
+    }
+
+    static Color At(Picture picture, float x, float y) => picture.Pixels[(int)(y * picture.Height) * picture.Width + (int)(x * picture.Width)] is var p ? Color.FromBytes(p.R, p.G, p.B) : default;
+    static float Brightness(Color color) => 0.3f * color.R + 0.6f * color.G + 0.1f * color.B;
+
+    public void Dispose() {
+        if (texture.Id != 0) Raylib.UnloadTexture(texture);
+    }
+}

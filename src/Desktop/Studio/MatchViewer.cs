@@ -1,0 +1,71 @@
+using OrvoFootball.Engine;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>For those who work on the match's picture: five pictures a second of a match that nobody steers, or what its pictures cost. A player never comes here.</summary>
+static class MatchViewer {
+    const string Usage = """
+        --match FOLDER SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL [WEATHER 0-2] [NIGHT 0-1]   pictures between two seconds
+        --match time SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                                what they cost
+        """;
+
+    internal static int Run(string[] words) {
+        if (words is not [var folder, var seed, var home, var away, var camera, var from, var until, .. var sky] || !ulong.TryParse(seed, out ulong chance)
+            || !int.TryParse(home, out int first) || !int.TryParse(away, out int second) || !double.TryParse(from, out double begin) || !double.TryParse(until, out double end)) {
+            Console.Error.WriteLine(Usage);
+            return 2;
+        }
+        if (Screen.Missing() is { } missing) {
+            Console.Error.WriteLine(missing);
+            return 1;
+        }
+        string saves = Directory.CreateTempSubdirectory("orvo-match").FullName;
+        using (var log = new LogFile(saves))
+        using (var window = new GameWindow(new Options { Saves = saves, Seed = chance, Size = (1280, 720), Scene = Scenes.Transition }, log)) {
+            var world = window.World;
+            PersistentData.SetGameMode(GameMode.Spectate);
+            var data = PersistentData.instance;
+            (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, PersistentData.userIsHome) = (first, second, true);
+            if (sky is [var weather, ..]) PersistentData.weather = int.Parse(weather);
+            if (sky is [_, var night]) PersistentData.timeOfDay = int.Parse(night);
+            world.Load(Scenes.MatchScene);
+            window.Picture(1);
+            if (camera == "NORMAL") world.Run(FromBehind());
+            world.RunFor(begin);
+            if (folder == "time") Time(window, end - begin);
+            else {
+                Directory.CreateDirectory(folder);
+                for (int i = 0; i < (end - begin) * 5; i++) {
+                    window.SavePicture(Path.Combine(folder, $"{i:000}.png"));
+                    world.RunFor(0.2);
+                }
+            }
+        }
+        Directory.Delete(saves, recursive: true);
+        return 0;
+    }
+
+    static IEnumerator<Wait> FromBehind() {
+        while (true) {
+            if (CameraMovement.instance is { cameraType: CameraMoveType.Coach } camera) {
+                camera.userPrefersCoachView = false;
+                camera.SetCameraType(CameraMoveType.Normal);
+            }
+            yield return Wait.Frame;
+        }
+    }
+
+    static void Time(GameWindow window, double seconds) {
+        var each = new List<double>();
+        var watch = new System.Diagnostics.Stopwatch();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < seconds * 60; i++) {
+            watch.Restart();
+            window.Picture(1);
+            each.Add(watch.Elapsed.TotalMilliseconds);
+        }
+        long made = GC.GetAllocatedBytesForCurrentThread() - before;
+        each.Sort();
+        Console.WriteLine($"best tenth {each[each.Count / 10]:0.0} ms, middle {each[each.Count / 2]:0.0} ms, worst {each[^1]:0.0} ms; {made / each.Count} bytes a picture");
+    }
+}

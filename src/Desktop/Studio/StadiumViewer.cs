@@ -1,0 +1,126 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>For those who work on the stadiums: a running match, seen from the places where cameras may stand. A player never comes here.</summary>
+static class StadiumViewer {
+    const string Usage = """
+        --stadium FILE CITY Day|Dusk|Night Clear|Rain|Snow|Overcast HOMETEAM AWAYTEAM CAMERA [HEAT]    a picture
+        --stadium time CITY ...                                                                       what a picture costs
+        --stadium previews FOLDER                                                                     the pictures to choose by (tools/stadiums.sh)
+        """;
+    static readonly string[] Times = ["Day", "Night", "Dusk"], Weathers = ["Clear", "Rain", "Snow", "Overcast"];
+
+    /// <summary>Eye and aim in yards, some from the ball and some from midfield.</summary>
+    static ViewPoint? Camera(string name, Vector3 ball) => name switch {
+        "match" => At(ball + new Vector3(0, 6, -10), ball, 66, 0.145f),
+        "south" => At(ball + new Vector3(0, 6, 10), ball, 66, 0.145f),
+        "pass" => At(ball + new Vector3(6.5f, 20, -29), ball + new Vector3(-2.6f, 0, 20), 42),
+        "goal" => At(new(-3.4f, 5.4f, 33), new(0.4f, 0.6f, 49.4f), 54),
+        "touchdown" => At(new(1.2f, 0.8f, 47.6f), new(-0.4f, 4.3f, 58), 64),
+        "sideline" => At(new(29.3f, 2.4f, -18.8f), new(30, 1.4f, 0), 56),
+        "whole" => At(new(-34, 36, -92), new(4, 8, 12), 56),
+        "roof" => At(new(-43, 27, -64), new(12, 11, 18), 68),
+        // Where the camera flies before the kickoff.
+        ['p', 'a', 'n', >= '0' and <= '4' and var point] when PersistentData.stadiumSet is { } set => new(new Lens(set.panPathPoints[point - '0'], Look(set.panPathAngles[point - '0']), 66)),
+        _ => null,
+    };
+
+    static Vector3 Look(Vector3 degrees) => Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromYawPitchRoll(degrees.Y * MathF.PI / 180, degrees.X * MathF.PI / 180, 0));
+
+    static ViewPoint At(Vector3 eye, Vector3 aim, float degrees, float shift = 0) => new(StadiumShape.ToField(eye), StadiumShape.ToField(aim), degrees, shift);
+
+    /// <summary>What is played where, and when.</summary>
+    readonly record struct Wish(string City, int Time, int Weather, int Home, int Away);
+
+    internal static int Run(string[] words) {
+        if (words is ["previews", var folder]) return InWindow(() => Previews(folder));
+        if (words is not [var file, var city, var time, var weather, var home, var away, var camera, .. var heat]
+            || !Times.Contains(time) || !Weathers.Contains(weather) || !int.TryParse(home, out int first) || !int.TryParse(away, out int second)) {
+            Console.Error.WriteLine(Usage);
+            return 2;
+        }
+        var wish = new Wish(city, Array.IndexOf(Times, time), Array.IndexOf(Weathers, weather), first, second);
+        return InWindow(() => Show(wish, camera, heat is [var excited] ? float.Parse(excited) : null, (match, world, view) => {
+            if (file == "time") Time(match, world, view);
+            else Save(match, world, view, file);
+        }));
+    }
+
+    static int InWindow(Action show) {
+        if (Screen.Missing() is { } missing) {
+            Console.Error.WriteLine(missing);
+            return 1;
+        }
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
+        Raylib.InitWindow(1280, 720, "Orvo Football: stadium");
+        show();
+        Raylib.CloseWindow();
+        return 0;
+    }
+
+    static void Show(Wish wish, string camera, float? heat, Action<MatchView, World, ViewPoint> use) {
+        using var world = Scenes.Headless(3);
+        PersistentData.startedFromGameScene = PersistentData.userIsHome = true;
+        PersistentData.SetGameMode(GameMode.Spectate);
+        StadiumSetDatabase.SetStadiumForHomeCity(wish.City);
+        PersistentData.stadiumSet = StadiumSetDatabase.GetStadiumData();
+        (PersistentData.instance.startFromGameScene_UserTeamIndex, PersistentData.instance.startFromGameScene_CompTeamIndex) = (wish.Home, wish.Away);
+        (PersistentData.timeOfDay, PersistentData.weather) = (wish.Time, wish.Weather);
+        world.Load(Scenes.MatchScene);
+        world.RunFor(12);
+        var view = Camera(camera, StadiumShape.ToYards(BallManager.instance.GetPosition()) with { Y = 0 }) ?? throw new ArgumentException($"There is no camera '{camera}'.");
+        using var match = new MatchView { ShownHeat = heat };
+        // The first picture waits until all has been painted.
+        var painting = System.Diagnostics.Stopwatch.StartNew();
+        Picture(match, world, view);
+        Console.WriteLine($"{painting.Elapsed.TotalSeconds:0.0} s until the first picture");
+        use(match, world, view);
+    }
+
+    /// <summary>The pictures by which a stadium is chosen, beside the stadiums' records.</summary>
+    static void Previews(string folder) {
+        foreach (var (name, city, team, camera) in (ReadOnlySpan<(string, string, int, string)>)[
+            ("1_bay_bowl", "Miami", 20, "pan0"), ("2_summit_field", "Denver", 10, "whole"), ("3_crater_dome", "Houston", 13, "roof")]) {
+            string path = Path.Combine(folder, name + "_preview.png");
+            Show(new(city, 0, 0, team, 5), camera, 0.4f, (match, world, view) => Save(match, world, view, path));
+            var picture = Raylib.LoadImage(path);
+            Raylib.ImageResize(ref picture, 568, 320);
+            Raylib.ImageFormat(ref picture, PixelFormat.UncompressedR8G8B8);
+            Raylib.ExportImage(picture, path);
+            Raylib.UnloadImage(picture);
+        }
+    }
+
+    static void Picture(MatchView match, World world, in ViewPoint view) {
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(Raylib_cs.Color.Black);
+        match.Draw(world, view, 1280, 720);
+        Raylib.EndDrawing();
+    }
+
+    static void Save(MatchView match, World world, in ViewPoint view, string file) {
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(Raylib_cs.Color.Black);
+        match.Draw(world, view, 1280, 720);
+        Rlgl.DrawRenderBatchActive();
+        var picture = Raylib.LoadImageFromScreen();
+        Raylib.ExportImage(picture, file);
+        Raylib.UnloadImage(picture);
+        Raylib.EndDrawing();
+    }
+
+    static void Time(MatchView match, World world, in ViewPoint view) {
+        var watch = new System.Diagnostics.Stopwatch();
+        List<double> taken = [];
+        long allocated = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 200; i++) {
+            watch.Restart();
+            Picture(match, world, view);
+            taken.Add(watch.Elapsed.TotalMilliseconds);
+        }
+        Console.WriteLine($"{taken.Order().ElementAt(taken.Count / 2):0.00} ms a picture, {taken.Skip(5).Max():0.00} ms at most, {(GC.GetAllocatedBytesForCurrentThread() - allocated) / taken.Count} bytes allocated each");
+    }
+}

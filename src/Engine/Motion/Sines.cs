@@ -1,0 +1,33 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace OrvoFootball.Engine;
+
+/// <summary>Sines and cosines of many angles at once, to the last digits of a float. They are the same on every machine.</summary>
+static class Sines {
+    /// <summary>How long a row of numbers must be so that it can be worked on many at once.</summary>
+    public static int Room(int numbers) => (numbers + 15) / 16 * 16;
+
+    /// <summary>Takes angles as numbers of quarter turns once multiplied by their factors. All rows have the same <see cref="Room"/>.</summary>
+    public static void Find(ReadOnlySpan<Vector<float>> angles, float[] factors, float[] sines, float[] cosines) {
+        var by = MemoryMarshal.Cast<float, Vector<float>>(factors.AsSpan());
+        var sin = MemoryMarshal.Cast<float, Vector<float>>(sines.AsSpan());
+        var cos = MemoryMarshal.Cast<float, Vector<float>>(cosines.AsSpan());
+        // Adding it leaves no digits after the point, so the last bits tell the quarter.
+        var whole = new Vector<float>(12582912);
+        for (int i = 0; i < by.Length; i++) {
+            var angle = angles[i] * by[i];
+            var rounded = angle + whole;
+            var quarter = Vector.AsVectorInt32(rounded);
+            var x = (angle - (rounded - whole)) * (MathF.PI / 2);
+            var square = x * x;
+            var s = x + x * square * (new Vector<float>(-1.6666654611e-1f) + square * (new Vector<float>(8.3321608736e-3f) - square * 1.9515295891e-4f));
+            var c = Vector<float>.One - square * 0.5f + square * square * (new Vector<float>(4.166664568e-2f) + square * (new Vector<float>(-1.388731625e-3f) + square * 2.443315712e-5f));
+            var isOdd = Vector.Equals(quarter & Vector<int>.One, Vector<int>.One);
+            var sinSign = (quarter & new Vector<int>(2)) << 30;
+            var cosSign = ((quarter + Vector<int>.One) & new Vector<int>(2)) << 30;
+            sin[i] = Vector.AsVectorSingle(Vector.AsVectorInt32(Vector.ConditionalSelect(isOdd, c, s)) ^ sinSign);
+            cos[i] = Vector.AsVectorSingle(Vector.AsVectorInt32(Vector.ConditionalSelect(isOdd, s, c)) ^ cosSign);
+        }
+    }
+}

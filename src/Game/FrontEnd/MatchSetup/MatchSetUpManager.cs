@@ -1,0 +1,77 @@
+namespace OrvoFootball;
+
+/// <summary>Adds the chosen stadium to the match's scene, sets its sky and its weather, and lets the loader go.</summary>
+public sealed class MatchSetUpManager : Component {
+    const string DefaultStadium = "Stadium - Bay Bowl", DefaultSky = "default";
+
+    public static MatchSetUpManager? instance { get => Door<MatchSetUpManager>.Value; private set => Door<MatchSetUpManager>.Value = value!; }
+
+    /// <summary>Active while it rains or snows.</summary>
+    public required Node rainFX, snowFX;
+    public string stadiumSceneName = "";
+    public SkyMaterial Sky { get; } = new();
+    /// <summary>Whether stadium, sky and weather of the match are decided.</summary>
+    public bool IsSet { get; private set; }
+
+    protected override void Created() {
+        instance = this;
+        rainFX.IsActive = snowFX.IsActive = false;
+    }
+
+    protected override void Started() {
+        stadiumSceneName = PersistentData.stadiumSet?.sceneName ?? DefaultStadium;
+        if (!World.Current.HasScene(stadiumSceneName)) {
+            World.Current.Log.Error($"There is no stadium '{stadiumSceneName}': the match is played in the first one.");
+            stadiumSceneName = DefaultStadium;
+        }
+        StartRoutine(InitStadiumSceneLoading(stadiumSceneName));
+    }
+
+    public IEnumerator<Wait> InitStadiumSceneLoading(string stadiumSceneName) {
+        yield return Wait.Frame;
+        var loader = LoadingScreenManager.self;
+        loader.ResetLoadingBar();
+        loader.SetLoadingText("Loading Stadium Data...");
+        var stadium = World.Current.Load(stadiumSceneName, additive: true);
+        while (!stadium.IsDone) {
+            loader.SetLoadingBarFill(stadium.Progress);
+            yield return Wait.Frame;
+        }
+        StartRoutine(SetSceneAsActive(stadiumSceneName));
+    }
+
+    public IEnumerator<Wait> SetSceneAsActive(string stadiumSceneName) {
+        yield return Wait.Frame;
+        World.Current.Activate(stadiumSceneName);
+        SetSky();
+        if (PersistentData.weather == 1) TurnRainOn();
+        else if (PersistentData.weather == 2) TurnSnowOn();
+        IsSet = true;
+        LoadingScreenManager.self.HideWindowAfterDelay(120);
+    }
+
+    void SetSky() {
+        string suffix = PersistentData.timeOfDay == 1 ? "night" : PersistentData.weather != 0 ? "cloudy" : "sunny";
+        var data = PersistentData.instance;
+        var stadium = PersistentData.stadiumSet;
+        string name = SkyBundle(stadium?.skyboxName ?? DefaultSky, suffix);
+        var bundle = data.LoadBundle(name);
+        if (bundle is null || stadium is null) {
+            bundle ??= data.LoadBundle(name = SkyBundle(DefaultSky, suffix));
+            (Sky.Tint, Sky.Exposure, Sky.Rotation) = (new(0.5f, 0.5f, 0.5f), 1, 0);
+        } else (Sky.Tint, Sky.Exposure, Sky.Rotation) = (stadium.skyboxTint, stadium.skyboxExposure, stadium.skyboxRotation);
+        Sky.Texture = bundle?.LoadAll<CubeMap>().FirstOrDefault();
+        if (Sky.Texture is null) World.Current.Log.Warning($"Unable to load skybox texture in AssetBundle: {name}");
+        data.UnloadAssetBundle(bundle, false);
+    }
+
+    static string SkyBundle(string sky, string suffix) => $"skybox_textures/{sky}_{suffix}";
+
+    public void TurnRainOn() => rainFX.IsActive = FallsHere;
+    public void TurnSnowOn() => snowFX.IsActive = FallsHere;
+    static bool FallsHere => PersistentData.stadiumSet?.allowsPrecipitation ?? true;
+
+    protected override void Destroyed() {
+        if (instance == this) instance = null;
+    }
+}

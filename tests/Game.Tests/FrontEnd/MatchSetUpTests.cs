@@ -1,0 +1,51 @@
+using OrvoFootball.Engine;
+
+namespace OrvoFootball.Tests;
+
+public class MatchSetUpTests {
+    static World Start(string city, int timeOfDay, int weather, Action? prepare = null) {
+        var world = Scenes.Headless(5);
+        StadiumSetDatabase.SetStadiumForHomeCity(city);
+        PersistentData.stadiumSet = StadiumSetDatabase.GetStadiumData();
+        (PersistentData.timeOfDay, PersistentData.weather) = (timeOfDay, weather);
+        prepare?.Invoke();
+        LoadingScreenManager.self.LoadScene(Scenes.MatchScene, "Loading Team and Player Data");
+        Assert.True(world.RunUntil(() => MatchSetUpManager.instance is { IsSet: true }, 5));
+        return world;
+    }
+
+    [Theory]
+    [InlineData("Miami", 0, 0, "city", false, false, false)]
+    [InlineData("Denver", 1, 1, "mountains", true, true, false)]
+    [InlineData("Denver", 0, 2, "mountains", false, false, true)]
+    [InlineData("Denver", 0, 3, "mountains", false, false, false)]
+    [InlineData("Houston", 0, 1, "city", false, false, false)]
+    public void TheStadiumGetsItsSkyAndItsWeather(string city, int timeOfDay, int weather, string horizon, bool hasStars, bool rains, bool snows) {
+        using var world = Start(city, timeOfDay, weather);
+        var match = MatchSetUpManager.instance!;
+        Assert.Equal(PersistentData.stadiumSet!.sceneName, world.ActiveScene.Name);
+        Assert.Equal((horizon, hasStars), (match.Sky.Texture!.horizon, match.Sky.Texture.hasStars));
+        Assert.Equal((rains, snows), (match.rainFX.IsActive, match.snowFX.IsActive));
+        Assert.Equal(PersistentData.stadiumSet.skyboxExposure, match.Sky.Exposure);
+    }
+
+    [Fact]
+    public void AMissingStadiumOrSkyDoesNotKeepTheLoaderUp() {
+        using var world = Start("Miami", 0, 0, () => PersistentData.stadiumSet = new StadiumSet { sceneName = "Stadium - Gone", skyboxName = "gone", skyboxExposure = 3 });
+        var match = MatchSetUpManager.instance!;
+        Assert.Equal("Stadium - Bay Bowl", world.ActiveScene.Name);
+        Assert.Equal((1f, 0f, 0.5f), (match.Sky.Exposure, match.Sky.Rotation, match.Sky.Tint.R));
+        Assert.NotNull(match.Sky.Texture);
+        Assert.True(world.RunUntil(() => !LoadingScreenManager.self.IsVisible(), 3));
+    }
+
+    [Fact]
+    public void TheLoaderWaitsForTheWindow() {
+        using var world = Start("Miami", 0, 0);
+        world.Display.IsPreparing = true;
+        world.RunFor(4);
+        Assert.True(LoadingScreenManager.self.IsVisible());
+        world.Display.IsPreparing = false;
+        Assert.True(world.RunUntil(() => !LoadingScreenManager.self.IsVisible(), 1));
+    }
+}
