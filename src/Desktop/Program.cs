@@ -1,9 +1,6 @@
 using OrvoFootball;
 using OrvoFootball.Desktop;
 
-if (args is ["--men", .. var men]) return MenViewer.Run(men);
-if (args is ["--stadium", .. var stadium]) return StadiumViewer.Run(stadium);
-if (args is ["--match", .. var match]) return MatchViewer.Run(match);
 if (Options.Read(args) is not { } options) {
     Console.Error.WriteLine(Options.Usage);
     return 2;

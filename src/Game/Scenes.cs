@@ -2,13 +2,12 @@ namespace OrvoFootball;
 
 /// <summary>The scenes of the game: a line for each component, in the order of creation, start and ticks.</summary>
 public static partial class Scenes {
-    public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>>([.. Windows(), .. MatchWindows(), .. Stadiums()]) {
+    public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>>(Stadiums()) {
         [First] = Splash,
         [TitleScreen] = Title,
         [Transition] = scene => { },
         [AlreadyRuns] = scene => scene.Add(new AlreadyRunsWindow()),
         [MatchScene] = Match,
-        ["Kit Sheet"] = scene => scene.Add(new KitSheet()),
     };
 
     /// <summary>What is made once and never left.</summary>

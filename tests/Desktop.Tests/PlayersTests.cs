@@ -1,4 +1,5 @@
 using OrvoFootball.Desktop;
+using OrvoFootball.Tools.Studio;
 using Raylib_cs;
 
 namespace OrvoFootball.Tests;

@@ -4,7 +4,7 @@ public class KitSheetTests {
     [Fact]
     public void NoTextOfTheKitIsCutOrRunsIntoAnother() {
         using var game = Scenes.Headless();
-        game.Load("Kit Sheet");
+        game.Show("Kit Sheet");
         game.RunFor(0.5);
         Assert.Empty(TextFaults.Find(game.Screen));
 

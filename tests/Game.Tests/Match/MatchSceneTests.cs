@@ -21,7 +21,7 @@ public class MatchSceneTests {
     [Fact]
     public void TheSampleIsAMatchTwoMinutesBeforeItsEnd() {
         using var game = Scenes.Headless();
-        game.Load("Match Play Calling");
+        game.Show("Match Play Calling");
         game.RunFor(0.2);
         var (windows, match, stats) = (GUIManager.instance, MatchManager.instance, MatchStatsManager.instance);
         Assert.Equal("2:07", windows.scoreClock.GetGameClockString());
@@ -40,8 +40,8 @@ public class MatchSceneTests {
     [Fact]
     public void EveryWindowOfAMatchCanBeLookedAt() {
         using var game = Scenes.Headless();
-        foreach (string scene in Scenes.All.Keys.Where(name => name.StartsWith("Match"))) {
-            game.Load(scene);
+        foreach (string scene in Views.All.Keys.Where(name => name.StartsWith("Match"))) {
+            game.Show(scene);
             game.RunFor(1);
             Assert.Equal(scene, game.LoadedScenes[0].Name);
         }

@@ -1,22 +1,23 @@
+using OrvoFootball.Desktop;
 using Raylib_cs;
 
-namespace OrvoFootball.Desktop;
+namespace OrvoFootball.Tools.Studio;
 
 /// <summary>
 /// For those who work on the men: a window to look at one, or with further words pictures of many. A player never comes here.
 /// </summary>
 static class MenViewer {
     const string Usage = """
-        --men                                                    a window with one man
-        --men turn FILE POSE TEAM HOME|AWAY Low|High|Fine        four sides of him
-        --men poses FILE Low|High|Fine POSE ...                  key poses of the motion library
-        --men teams FILE FIRST COUNT HOME|AWAY                   uniforms
-        --men sizes FILE                                         light and heavy men, all tones of skin
-        --men match FILE HOMETEAM AWAYTEAM Low|High [night]      both teams before the snap
-        --men near FILE POSE TEAM HOME|AWAY TURN HEIGHT ANGLE    close by, in the light of the menus
-        --men heads FILE TEAM HOME|AWAY                          how different their faces and arms are
-        --men stills FOLDER UNIFORMS [NAME]                      the footballers of the menus (tools/stills.sh)
-        --men time                                               what 22 men cost
+        men                                                    a window with one man
+        men turn FILE POSE TEAM HOME|AWAY Low|High|Fine        four sides of him
+        men poses FILE Low|High|Fine POSE ...                  key poses of the motion library
+        men teams FILE FIRST COUNT HOME|AWAY                   uniforms
+        men sizes FILE                                         light and heavy men, all tones of skin
+        men match FILE HOMETEAM AWAYTEAM Low|High [night]      both teams before the snap
+        men near FILE POSE TEAM HOME|AWAY TURN HEIGHT ANGLE    close by, in the light of the menus
+        men heads FILE TEAM HOME|AWAY                          how different their faces and arms are
+        men stills FOLDER UNIFORMS [NAME]                      the footballers of the menus (tools/stills.sh)
+        men time                                               what 22 men cost
         """;
 
     internal static int Run(string[] words) {

@@ -1,8 +1,9 @@
+using OrvoFootball.Desktop;
 using OrvoFootball.Engine;
 using Raylib_cs;
 using Color = Raylib_cs.Color;
 
-namespace OrvoFootball.Desktop;
+namespace OrvoFootball.Tools.Studio;
 
 /// <summary>The picture of the loader: two lines face to face at night, seen from beside the ball, before full stands that are out of focus.</summary>
 sealed class TrenchStill(MenStudio studio) {

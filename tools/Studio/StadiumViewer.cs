@@ -1,14 +1,15 @@
+using OrvoFootball.Desktop;
 using OrvoFootball.Engine;
 using Raylib_cs;
 
-namespace OrvoFootball.Desktop;
+namespace OrvoFootball.Tools.Studio;
 
 /// <summary>For those who work on the stadiums: a running match, seen from the places where cameras may stand. A player never comes here.</summary>
 static class StadiumViewer {
     const string Usage = """
-        --stadium FILE CITY Day|Dusk|Night Clear|Rain|Snow|Overcast HOMETEAM AWAYTEAM CAMERA [HEAT]    a picture
-        --stadium time CITY ...                                                                       what a picture costs
-        --stadium previews FOLDER                                                                     the pictures to choose by (tools/stadiums.sh)
+        stadium FILE CITY Day|Dusk|Night Clear|Rain|Snow|Overcast HOMETEAM AWAYTEAM CAMERA [HEAT]    a picture
+        stadium time CITY ...                                                                       what a picture costs
+        stadium previews FOLDER                                                                     the pictures to choose by (tools/stadiums.sh)
         """;
     static readonly string[] Times = ["Day", "Night", "Dusk"], Weathers = ["Clear", "Rain", "Snow", "Overcast"];
 

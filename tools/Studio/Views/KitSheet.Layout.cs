@@ -1,4 +1,4 @@
-namespace OrvoFootball;
+namespace OrvoFootball.Tools.Studio;
 
 public partial class KitSheet {
     static readonly string[] States = ["Normal", "Highlighted", "Pressed", "Disabled"];

@@ -1,12 +1,13 @@
+using OrvoFootball.Desktop;
 using OrvoFootball.Engine;
 
-namespace OrvoFootball.Desktop;
+namespace OrvoFootball.Tools.Studio;
 
 /// <summary>For those who work on the match's picture: five pictures a second of a match that nobody steers, or what its pictures cost. A player never comes here.</summary>
 static class MatchViewer {
     const string Usage = """
-        --match FOLDER SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL [WEATHER 0-2] [NIGHT 0-1]   pictures between two seconds
-        --match time SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                                what they cost
+        match FOLDER SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL [WEATHER 0-2] [NIGHT 0-1]   pictures between two seconds
+        match time SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                                what they cost
         """;
 
     internal static int Run(string[] words) {

@@ -1,4 +1,6 @@
-namespace OrvoFootball.Desktop;
+using OrvoFootball.Desktop;
+
+namespace OrvoFootball.Tools.Studio;
 
 /// <summary>The footballers of the menus: pictures, most of them without a ground, made once and shipped with the game.</summary>
 sealed class MenStills(MenStudio studio) {

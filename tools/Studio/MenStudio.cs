@@ -1,8 +1,9 @@
+using OrvoFootball.Desktop;
 using OrvoFootball.Engine;
 using Raylib_cs;
 using Color = Raylib_cs.Color;
 
-namespace OrvoFootball.Desktop;
+namespace OrvoFootball.Tools.Studio;
 
 /// <summary>Men on a piece of grass, in any light: to look at them, and to make pictures of them.</summary>
 sealed class MenStudio : IDisposable {

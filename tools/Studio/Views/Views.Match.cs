@@ -1,8 +1,8 @@
-namespace OrvoFootball;
+namespace OrvoFootball.Tools.Studio;
 
-public static partial class Scenes {
+public static partial class Views {
     /// <summary>The windows of a match, all over the same moment of it, to look at.</summary>
-    static Dictionary<string, Action<Scene>> MatchWindows() => new() {
+    static Dictionary<string, Action<Scene>> Matches() => new() {
         ["Match"] = scene => Moment(scene, GameMode.Spectate, _ => { }),
         ["Match Play Calling"] = scene => Moment(scene, GameMode.PlayerVsAI, hub => hub.playbookP1.ShowWindow()),
         ["Match Play Calling 2P"] = scene => Moment(scene, GameMode.PlayerVsPlayer, hub => {
@@ -38,7 +38,7 @@ public static partial class Scenes {
 
     static void Moment(Scene scene, GameMode mode, Action<GUIManager> show) {
         SampleMatch.Prepare(mode);
-        Match(scene);
+        Scenes.All[Scenes.MatchScene](scene);
         World.Current.Run(Show());
 
         IEnumerator<Wait> Show() {

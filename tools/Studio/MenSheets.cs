@@ -1,8 +1,9 @@
-using System.Diagnostics;
+using OrvoFootball.Desktop;
 using Raylib_cs;
+using System.Diagnostics;
 using Color = Raylib_cs.Color;
 
-namespace OrvoFootball.Desktop;
+namespace OrvoFootball.Tools.Studio;
 
 /// <summary>Pictures from which the men are judged.</summary>
 sealed class MenSheets(MenStudio studio) {

@@ -1,8 +1,9 @@
+using OrvoFootball.Desktop;
 using OrvoFootball.Engine;
 using Raylib_cs;
 using Color = Raylib_cs.Color;
 
-namespace OrvoFootball.Desktop;
+namespace OrvoFootball.Tools.Studio;
 
 /// <summary>One man to turn around, dress, grow and set in motion.</summary>
 sealed class MenWindow(MenStudio studio) {
