@@ -1,6 +1,8 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>Keeps the save folder for one running game: two would overwrite each other's files. The system lets go of it when the game ends, however that comes.</summary>
+/// <summary>
+/// Keeps the save folder for one running game: two would overwrite each other's files. The system lets go of it when the game ends, however that comes.
+/// </summary>
 sealed class SaveLock : IDisposable {
     readonly FileStream? held;
 

@@ -27,7 +27,9 @@ sealed class WindowState {
 
     static (int Width, int Height) Actual => (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
 
-    /// <summary>The common sizes that a screen has room for beside the window's title and the system's own bars: these take up to a twelfth of its height.</summary>
+    /// <summary>
+    /// The common sizes that a screen has room for beside the window's title and the system's own bars: these take up to a twelfth of its height.
+    /// </summary>
     internal static (int Width, int Height)[] Offered(int width, int height) {
         var fitting = Array.FindAll(Common, c => c.Width < width && c.Height <= height - height / 12);
         return fitting.Length > 0 ? fitting : [Common[0]];

@@ -160,7 +160,8 @@ public sealed class WindowTests : IDisposable {
         using (var first = new SaveLock(saves)) {
             Assert.False(first.IsTaken);
             string picture = Path.Combine(saves, "second.png");
-            var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "OrvoFootball.Desktop.dll"), "--saves", saves, "--picture", picture]) { RedirectStandardError = true };
+            var start = new ProcessStartInfo("dotnet",
+                [Path.Combine(AppContext.BaseDirectory, "OrvoFootball.Desktop.dll"), "--saves", saves, "--picture", picture]) { RedirectStandardError = true };
             using var second = Process.Start(start)!;
             Assert.Contains("The game already runs.", second.StandardError.ReadToEnd());
             second.WaitForExit();
@@ -202,7 +203,8 @@ public sealed class WindowTests : IDisposable {
         File.WriteAllBytes(path, Beep(seconds: 0.2));
         using var window = Open();
         Assert.SkipUnless(Raylib.IsAudioDeviceReady(), "There is no sound device; ./test provides one.");
-        SoundSource[] sources = [.. Enumerable.Range(0, 3).Select(i => window.World.Always.Add(new SoundSource { Sound = new("beep", path, 0.2f), Loops = i == 2 }))];
+        SoundSource[] sources = [.. Enumerable.Range(0, 3)
+            .Select(i => window.World.Always.Add(new SoundSource { Sound = new("beep", path, 0.2f), Loops = i == 2 }))];
         foreach (var source in sources) source.Play();
         window.Picture(1);
         Assert.Equal(3, window.Sounds.VoiceCount);
@@ -221,7 +223,8 @@ public sealed class WindowTests : IDisposable {
         using var file = new MemoryStream();
         using var writer = new BinaryWriter(file);
         writer.Write("RIFF"u8); writer.Write(36 + samples * 2); writer.Write("WAVEfmt "u8);
-        writer.Write(16); writer.Write((short)1); writer.Write((short)1); writer.Write(48000); writer.Write(96000); writer.Write((short)2); writer.Write((short)16);
+        writer.Write(16); writer.Write((short)1); writer.Write((short)1); writer.Write(48000); writer.Write(96000); writer.Write((short)2);
+        writer.Write((short)16);
         writer.Write("data"u8); writer.Write(samples * 2);
         for (int i = 0; i < samples; i++) writer.Write((short)(Math.Sin(i * 0.05) * 8000));
         return file.ToArray();

@@ -72,7 +72,11 @@ sealed class InterfaceView : IDisposable {
     }
 
     /// <summary>Whether nothing is seen of the windows below: its ground fills the screen.</summary>
-    static bool Covers(Element window) => window is { IsShown: true, Alpha: >= 1, IsInteractable: true, Children: [{ IsShown: true, Alpha: >= 1, Plate: { IsSlanted: false, Radius: 0, Ring: 0, Fill.A: >= 1 } plate } ground, ..] }
+    static bool Covers(Element window) =>
+        window is {
+            IsShown: true, Alpha: >= 1, IsInteractable: true,
+            Children: [{ IsShown: true, Alpha: >= 1, Plate: { IsSlanted: false, Radius: 0, Ring: 0, Fill.A: >= 1 } plate } ground, ..]
+        }
         && window.Position == default && window.Scale == Vector2.One && ground.Position == default && ground.Scale == Vector2.One && (plate.FillTo?.A ?? 1) >= 1
         && ground.Size.X >= Theme.Screen.X && ground.Size.Y >= Theme.Screen.Y;
 
@@ -149,7 +153,8 @@ sealed class InterfaceView : IDisposable {
         var color = ground.IsOff ? Theme.FillWhenOff(plate.Fill) : plate.Fill;
         brush.Box(upper.X - 1, upper.Y, lower.X + 1, lower.Y, color, plate.FillTo ?? color);
         DrawOn(element, ground with { Alpha = 1, White = 0, IsBlue = false });
-        float shift = PlateView.Shift((a, b), (upper, lower)), left = Vector2.Transform(Vector2.Zero, ground.Placed).X + shift, right = Vector2.Transform(element.Size, ground.Placed).X + shift;
+        float shift = PlateView.Shift((a, b), (upper, lower)), left = Vector2.Transform(Vector2.Zero, ground.Placed).X + shift,
+            right = Vector2.Transform(element.Size, ground.Placed).X + shift;
         groups.Erase(() => {
             if (leanLeft > 0) brush.Beside(left, upper.Y, lower.Y, leanLeft, upper.X - 2);
             if (leanRight > 0) brush.Beside(right, upper.Y, lower.Y, leanRight, lower.X + 2);
@@ -161,7 +166,8 @@ sealed class InterfaceView : IDisposable {
     void DrawFrost(Ground ground) {
         Texture2D soft = default;
         groups.Aside(() => clips.Aside(() => soft = frost.Make(width, height)));
-        Brush.Picture(soft, new(0, 0), new(0, height), new(width, height), new(width, 0), new(0, soft.Height), new(soft.Width, 0), Color.White.WithAlpha(ground.Alpha));
+        Brush.Picture(soft, new(0, 0), new(0, height), new(width, height), new(width, 0), new(0, soft.Height), new(soft.Width, 0),
+            Color.White.WithAlpha(ground.Alpha));
     }
 
     /// <summary>The room in which there is something to see of an element and all on it, in its own measure.</summary>
@@ -218,7 +224,8 @@ sealed class InterfaceView : IDisposable {
     }
 
     static Color Ink(Color color, Color? lit, Ground ground) {
-        var ink = ground.IsOff ? Theme.WhenOff(color) : ground.IsBlue ? Theme.OnBlue(color) : ground.White > 0 ? Color.Lerp(color, lit ?? Theme.OnWhite(color), ground.White) : color;
+        var ink = ground.IsOff ? Theme.WhenOff(color) : ground.IsBlue ? Theme.OnBlue(color)
+            : ground.White > 0 ? Color.Lerp(color, lit ?? Theme.OnWhite(color), ground.White) : color;
         return ink.WithAlpha(ink.A * ground.Alpha);
     }
 

@@ -5,7 +5,8 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The grass with its lines, numbers, end zones and logo.</summary>
 sealed class FieldView : IDisposable {
-    readonly Shader grass = Shaders.Load("the field", GrassVertex, GrassFragment), lines = Shaders.Load("the field", FieldLines.Vertex, LinesFragment), numbers = Shaders.Load("the field", NumbersVertex, NumbersFragment);
+    readonly Shader grass = Shaders.Load("the field", GrassVertex, GrassFragment), lines = Shaders.Load("the field", FieldLines.Vertex, LinesFragment),
+        numbers = Shaders.Load("the field", NumbersVertex, NumbersFragment);
     readonly int eye, haze, size;
     Task<Pixel[]>? painting;
     Texture2D picture;
@@ -45,7 +46,8 @@ sealed class FieldView : IDisposable {
         var air = Air.Of(day.Weather);
         Rlgl.DrawRenderBatchActive();
         Raylib.SetShaderValue(grass, eye, from.Eye, ShaderUniformDataType.Vec3);
-        Raylib.SetShaderValue(grass, haze, new Vector4(air.Haze.Color, -MathF.Log2(1 - air.Haze.Share) / (100 * StadiumShape.Yard)), ShaderUniformDataType.Vec4);
+        Raylib.SetShaderValue(grass, haze, new Vector4(air.Haze.Color, -MathF.Log2(1 - air.Haze.Share) / (100 * StadiumShape.Yard)),
+            ShaderUniformDataType.Vec4);
         Raylib.BeginShaderMode(grass);
         Rlgl.SetTexture(picture.Id);
         Rlgl.Begin(DrawMode.Quads);

@@ -5,8 +5,8 @@ using Color = Raylib_cs.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The shadows of all men on the grass: a picture from above with one lamp in each of its colors, which is then laid on the field. Each limb is a soft stroke as the
-/// lamp sees it, slid along the light to the ground. Where strokes meet the darker one counts, so a man has one shadow and not thirteen.
+/// The shadows of all men on the grass: a picture from above with one lamp in each of its colors, which is then laid on the field. Each limb is a soft stroke
+/// as the lamp sees it, slid along the light to the ground. Where strokes meet the darker one counts, so a man has one shadow and not thirteen.
 /// </summary>
 sealed class ShadowSheet : IDisposable {
     const int Size = 1024, Cells = 16;
@@ -29,7 +29,8 @@ sealed class ShadowSheet : IDisposable {
         limbs = [
             Of("Hips", "Chest", 0.095f), Of("Chest", "Head", 0.07f), Of("UpperArmR", "UpperArmL", 0.06f), Of("Head", "Head", 0.08f),
             .. new[] { "R", "L" }.SelectMany(s => (Limb[])[
-                Of("Thigh" + s, "Shin" + s, 0.058f), Of("Shin" + s, "Foot" + s, 0.045f), Of("UpperArm" + s, "Forearm" + s, 0.043f), Of("Forearm" + s, "Hand" + s, 0.036f)]),
+                Of("Thigh" + s, "Shin" + s, 0.058f), Of("Shin" + s, "Foot" + s, 0.045f), Of("UpperArm" + s, "Forearm" + s, 0.043f),
+                Of("Forearm" + s, "Hand" + s, 0.036f)]),
         ];
         (left, dark) = (Raylib.GetShaderLocation(lay, "left"), Raylib.GetShaderLocation(lay, "dark"));
         Raylib.SetTextureFilter(sheet.Texture, TextureFilter.Bilinear);
@@ -76,7 +77,8 @@ sealed class ShadowSheet : IDisposable {
     void Fit(ReadOnlySpan<Man> men, in ViewPoint from) {
         Vector2 least = new(float.MaxValue), most = new(float.MinValue);
         foreach (ref readonly var man in men) {
-            if (!from.Lens.ToScreen(man.Position, out var screen) || screen.X < -200 || screen.X > Theme.Screen.X + 200 || screen.Y > Theme.Screen.Y + 300) continue;
+            if (!from.Lens.ToScreen(man.Position, out var screen) || screen.X < -200 || screen.X > Theme.Screen.X + 200 || screen.Y > Theme.Screen.Y + 300)
+                continue;
             var place = new Vector2(man.Position.X, man.Position.Z);
             (least, most) = (Vector2.Min(least, place), Vector2.Max(most, place));
         }

@@ -4,7 +4,8 @@ public partial class BottomBarManager {
     public Element bottomBarCover_CG, quitButton_GO, backButton_GO, controllerButtonGuide_CG, confirmExit_CG, yes_Btn, no_Btn;
     public readonly List<Element> controllerButtonsGuide = [];
 
-    static readonly Hint Pages = new("LB RB", "Q E"), Teams = new("LT RT", "1 2"), Down = new("v", "v"), Third = new("X", "R"), Fourth = new("Y", "F"), Scroll = new("RS", "Wheel");
+    static readonly Hint Pages = new("LB RB", "Q E"), Teams = new("LT RT", "1 2"), Down = new("v", "v"), Third = new("X", "R"), Fourth = new("Y", "F"),
+        Scroll = new("RS", "Wheel");
     static readonly (Hint, string) Page = (Pages, "Page"), Choose = (Hint.Choose, "Choose"), ChooseRow = (Hint.ChooseUpDown, "Choose"),
         Open = (Hint.Act, "Open"), Select = (Hint.Act, "Select"), Sort = (Hint.Choose, "Sort"), Team = (Teams, "Team");
 
@@ -53,7 +54,8 @@ public partial class BottomBarManager {
         BuildConfirmExit(ui);
     }
 
-    static readonly ButtonLook CornerLook = Theme.TextButton with { Normal = new(Theme.Blue) { IsSlanted = true }, Lit = new(Theme.White) { IsSlanted = true } };
+    static readonly ButtonLook CornerLook =
+        Theme.TextButton with { Normal = new(Theme.Blue) { IsSlanted = true }, Lit = new(Theme.White) { IsSlanted = true } };
 
     internal static readonly Plate Ground = new(Theme.Bar) { Upper = Theme.Line, UpperHeight = 1, IsUpperEven = true };
 

@@ -43,7 +43,8 @@ public sealed class ReceiverButton {
     public PlayerAI? assignedRec;
 
     public ReceiverButton(Layout ui, int index) {
-        mainGO = ui.Box(out _, Theme.Card, button => button.Text(out playerName_Txt, "", "s14").At(0, 44).Wide(120).Aligned(Align.Middle), $"receiverButton{index}").Sized(40, 40).Hidden();
+        mainGO = ui.Box(out _, Theme.Card, button => button.Text(out playerName_Txt, "", "s14").At(0, 44).Wide(120).Aligned(Align.Middle),
+            $"receiverButton{index}").Sized(40, 40).Hidden();
         mainGO.Pressed = () => SelectReceiverFromOnScreenButton(index);
     }
 

@@ -10,7 +10,8 @@ public sealed class SavedGameTests : IDisposable {
         using (Scenes.Headless(saves: folder)) {
             var manager = SavedGameManager.self;
             Assert.Equal((0.85f, 17, 77, 2, 10f, "en"), (manager.gameSettings.GlobalTimeScale, manager.gameSettings.AcceleratedClockValue,
-                manager.gameSettings.AutoSubThreshold, manager.gameSettings.InjuryFrequency, manager.gameSettings.PenaltyFrequency, manager.gameSettings.GameLanguage));
+                manager.gameSettings.AutoSubThreshold, manager.gameSettings.InjuryFrequency, manager.gameSettings.PenaltyFrequency,
+                manager.gameSettings.GameLanguage));
             Assert.Empty(Directory.GetFileSystemEntries(folder));
 
             manager.gameSettings.GlobalTimeScale = 1.1f;
@@ -54,11 +55,14 @@ public sealed class SavedGameTests : IDisposable {
     [Fact]
     public void EachResetTouchesItsOwnGroup() {
         var resets = new Dictionary<Action<SGD_GameSettings>, string[]> {
-            [s => s.SetDefaultAudioSettings()] = ["GameSFXVolume", "AnnouncerVolume", "GameOptionsMusicVolume", "MenuMusicVolume", "SoundOn", "MusicOn", "AnnouncerOn"],
+            [s => s.SetDefaultAudioSettings()] =
+                ["GameSFXVolume", "AnnouncerVolume", "GameOptionsMusicVolume", "MenuMusicVolume", "SoundOn", "MusicOn", "AnnouncerOn"],
             [s => s.SetDefaultVideoSettings()] = ["GraphicsQuality", "ResolutionWidth", "ResolutionHeight", "CameraHeightZoom", "CameraDepthZoom",
                 "ignoreControllers", "runInBackground", "ShowSidelinePlayers", "FullScreen", "HasChosenResolution", "_isFullscreeMode"],
-            [s => s.SetDefaultGameSettings()] = ["SensitivitySliderP1", "SensitivitySliderP2", "GlobalTimeScale", "ButtonPassingP1", "ButtonPassingP2", "UseInjuries",
-                "TwoMinuteWarningEnabled", "TutorialEnabled", "AcceleratedClockValue", "AutoSubThreshold", "InjuryFrequency", "ButtonStyle", "TimeBetweenPlays", "ControllerIconStyle"],
+            [s => s.SetDefaultGameSettings()] =
+                ["SensitivitySliderP1", "SensitivitySliderP2", "GlobalTimeScale", "ButtonPassingP1", "ButtonPassingP2", "UseInjuries",
+                "TwoMinuteWarningEnabled", "TutorialEnabled", "AcceleratedClockValue", "AutoSubThreshold", "InjuryFrequency", "ButtonStyle", "TimeBetweenPlays",
+                "ControllerIconStyle"],
             [s => s.SetDefaultPenaltySettings()] = ["PenaltyFrequency", "DelayOfGame", "FalseStart", "OffensiveHolding", "OffensivePassInterference",
                 "DefensivePassInterference", "Facemask", "IllegalForwardPass", "Offsides", "Encroachment", "KickoffOutOfBounds", "IntentionalGrounding"],
             [s => s.SetDefaultDataSettings()] = ["_useModAssets", "_logGamesToFile", "_exportGameStatsToFile"],

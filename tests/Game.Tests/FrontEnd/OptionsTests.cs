@@ -106,7 +106,8 @@ public class OptionsTests {
             }
             using (var game = Open(saves)) {
                 game.Frame();
-                Assert.Equal((0.6f, (1600, 900), 3, true), (UISoundManager.instance.audioSource.Volume, game.Display.Resolution, game.Display.Quality, game.Interface.HasSymbols));
+                Assert.Equal((0.6f, (1600, 900), 3, true),
+                    (UISoundManager.instance.audioSource.Volume, game.Display.Resolution, game.Display.Quality, game.Interface.HasSymbols));
                 Assert.Equal(0.75f, PersistentData.globalTimeScale, 4);
                 Turn(game, Options.video_Btn);
                 game.RunFor(0.3);

@@ -159,18 +159,24 @@ public class InputTests {
         var calls = new List<string>();
         void Build(Scene scene) {
             scene.Add(new Nothing(), hidden);
-            scene.Add(new PlatformEnabler { objectToDisable = seen, enableOnPlatforms = [PlatformEnabler.Platform.StandAlone], disableOnPlatforms = [PlatformEnabler.Platform.Android] });
+            scene.Add(new PlatformEnabler {
+                objectToDisable = seen,
+                enableOnPlatforms = [PlatformEnabler.Platform.StandAlone],
+                disableOnPlatforms = [PlatformEnabler.Platform.Android]
+            });
             scene.Add(new PlatformEnabler {
                 objectToDisable = hidden,
                 enableOnPlatforms = [PlatformEnabler.Platform.StandAlone],
                 disableOnPlatforms = [PlatformEnabler.Platform.StandAlone],
-                runOnPlatforms = [new() { platform = PlatformEnabler.Platform.AndroidTV, m_PlatformEvent = { () => calls.Add("tv") } }, new() { platform = PlatformEnabler.Platform.StandAlone, m_PlatformEvent = { () => calls.Add("desktop") } }],
+                runOnPlatforms = [new() { platform = PlatformEnabler.Platform.AndroidTV, m_PlatformEvent = { () => calls.Add("tv") } },
+                new() { platform = PlatformEnabler.Platform.StandAlone, m_PlatformEvent = { () => calls.Add("desktop") } }],
             });
             scene.Add(new LifecycleEvents { onCreated = { () => calls.Add("created") }, onStarted = { () => calls.Add("started") } });
             scene.Add(new EndlessRotation { trans = spun, rotationSpeed = 90 }, spun);
         }
         seen.IsActive = false;
-        using var game = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { }, new Dictionary<string, Action<Scene>> { ["Parts"] = Build });
+        using var game = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { },
+            new Dictionary<string, Action<Scene>> { ["Parts"] = Build });
         game.Load("Parts");
         game.RunFor(0.5);
         Assert.True(seen.IsActive && !hidden.IsActive);

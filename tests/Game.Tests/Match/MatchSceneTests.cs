@@ -29,7 +29,8 @@ public class MatchSceneTests {
         Assert.Equal("MIA 41", FieldManager.GetYardLineStringByFieldLocation(match.ballOn));
         Assert.Equal(7, MathF.Abs(match.firstDown - match.ballOn) / FieldManager.ONE_YARD, 0.01f);
         Assert.True(windows.playbookP1.IsVisible());
-        foreach (var (team, men, score) in ((TeamGameStats, TeamData, int)[])[(stats.userTeamStats, PersistentData.GetUserTeam(), 14), (stats.compTeamStats, PersistentData.GetCompTeam(), 17)]) {
+        foreach (var (team, men, score) in ((TeamGameStats, TeamData, int)[])[(stats.userTeamStats, PersistentData.GetUserTeam(), 14),
+            (stats.compTeamStats, PersistentData.GetCompTeam(), 17)]) {
             var players = men.MainRoster.GetPlayers().Select(player => player?.CurrentGameStats).OfType<PlayerStats>().ToList();
             Assert.Equal((score, score), (team.score, team.scoreByQuarter.Sum()));
             Assert.Equal(team.rushYards, players.Sum(man => man.RushYards));

@@ -68,6 +68,7 @@ public static partial class Views {
     static Penalty Foul() {
         var team = PersistentData.GetCompTeam();
         var corner = team.GetPlayer(team.TeamDepthChart.GetStartingLCBIndex())!;
-        return new("Pass Interference", "Defense", 15, PenaltyTime.DuringPlay, PenaltyType.PassInterference, PenaltyDownResult.FirstDown, team.TeamIndex, corner);
+        return new("Pass Interference", "Defense", 15, PenaltyTime.DuringPlay, PenaltyType.PassInterference, PenaltyDownResult.FirstDown,
+            team.TeamIndex, corner);
     }
 }
