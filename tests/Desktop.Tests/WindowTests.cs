@@ -46,7 +46,7 @@ public sealed class WindowTests : IDisposable {
         foreach (var (key, code) in (ReadOnlySpan<(string, string)>)[("a", "a"), ("Down", "274"), ("KP_Enter", "271")])
             Outside(window, $"keydown {key} keyup {key}", () => listener.Heard.Contains("up " + code));
         Outside(window, "type --delay 40 Go3!", () => listener.Typed.EndsWith('!'));
-        var pointer = Fit.ToWindow.ToInterface(new Vector2(640, 360) - Raylib.GetWindowPosition());
+        var pointer = Fit.Into(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()).ToInterface(new Vector2(640, 360) - Raylib.GetWindowPosition());
         Outside(window, "mousemove 640 360", () => window.World.Input.Pointer == pointer);
         Outside(window, "mousedown 1", () => listener.Heard.Contains("down 323"));
         Outside(window, "mouseup 1", () => listener.Heard.Contains("up 323"));
