@@ -2,10 +2,12 @@
 # Makes all content again that a program makes, byte for byte. What lies in content/motion and content/plays is written by hand.
 set -euo pipefail
 cd "$(dirname "$0")/.."
-for tool in League Logos Uniforms Sounds; do
+for tool in League Logos Uniforms; do
   echo "$tool ..."
   dotnet run -c Release --project "tools/$tool"
 done
+echo "Sounds ..."
+tools/sounds.sh
 echo "Footballers of the menus ..."
 tools/stills.sh
 echo "Stadiums to choose from ..."

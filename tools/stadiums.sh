@@ -4,4 +4,4 @@ set -euo pipefail
 cd "$(dirname "$0")/.."
 show=()
 [ -n "${DISPLAY:-}" ] || show=(xvfb-run -a -s "-screen 0 1280x720x24 -noreset")
-"${show[@]}" dotnet run -c Release --project src/Desktop -- --stadium previews content/stadium_sets
+"${show[@]}" dotnet run -c Release --project tools/Studio -- stadium previews content/stadium_sets

@@ -9,4 +9,4 @@ dotnet run -c Release --project tools/Uniforms -- "$large/teamuniforms" 2
 mkdir -p content/menu_players
 show=()
 [ -n "${DISPLAY:-}" ] || show=(xvfb-run -a -s "-screen 0 1280x720x24 -noreset")
-"${show[@]}" dotnet run -c Release --project src/Desktop -- --men stills content/menu_players "$large" "$@"
+"${show[@]}" dotnet run -c Release --project tools/Studio -- men stills content/menu_players "$large" "$@"

@@ -1,5 +1,4 @@
 using OrvoFootball.Engine;
-using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
@@ -9,8 +8,6 @@ readonly record struct Fit(float Scale, Vector2 Offset) {
         float scale = Math.Min(width / Theme.Screen.X, height / Theme.Screen.Y);
         return new(scale, (new Vector2(width, height) - Theme.Screen * scale) / 2);
     }
-
-    internal static Fit ToWindow => Into(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
 
     /// <summary>What is drawn out to the window's edge is pressed there too: beside the interface, its nearest point counts.</summary>
     internal Vector2 ToInterface(Vector2 pixel) => Vector2.Clamp((pixel - Offset) / Scale, Vector2.Zero, Theme.Screen - Vector2.One);

@@ -67,7 +67,6 @@ sealed class GameWindow : IDisposable {
             double every = World.FrameSeconds * Math.Max(1, 60 / Math.Max(1, World.Display.FrameRate));
             // The window waits in small portions, or the shortest clicks would be over before they are noticed. A screen that sets the pace itself is
             // only a little early.
-            // itself is only a little early.
             while (next - time.Elapsed.TotalSeconds is var early and > 0.002) {
                 ReadDevices();
                 Raylib.WaitTime(Math.Min(early, 0.004));
@@ -101,8 +100,8 @@ sealed class GameWindow : IDisposable {
     }
 
     void ReadDevices() {
-        if (keyboard.Read()) World.Display.IsFullScreen = !World.Display.IsFullScreen;
-        mouse.Read();
+        if (keyboard.Read() && state is not null) World.Display.IsFullScreen = !World.Display.IsFullScreen;
+        mouse.Read(view.ToInterface(Raylib.GetMousePosition()));
         controllers.Read();
     }
 
@@ -126,6 +125,7 @@ sealed class GameWindow : IDisposable {
 
     public void Dispose() {
         World.Dispose();
+        mouse.Dispose();
         sounds.Dispose();
         match.Dispose();
         view.Dispose();

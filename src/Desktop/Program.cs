@@ -1,8 +1,6 @@
+using OrvoFootball;
 using OrvoFootball.Desktop;
 
-if (args is ["--men", .. var men]) return MenViewer.Run(men);
-if (args is ["--stadium", .. var stadium]) return StadiumViewer.Run(stadium);
-if (args is ["--match", .. var match]) return MatchViewer.Run(match);
 if (Options.Read(args) is not { } options) {
     Console.Error.WriteLine(Options.Usage);
     return 2;
@@ -11,12 +9,26 @@ if (Screen.Missing() is { } missing) {
     Console.Error.WriteLine(missing);
     return 1;
 }
-using var log = new LogFile(options.Saves);
+using var saves = new SaveLock(options.Saves);
+if (!saves.IsTaken) return Play(options);
+
+Console.Error.WriteLine("The game already runs.");
+string aside = Directory.CreateTempSubdirectory("orvo-second-").FullName;
 try {
-    using var window = new GameWindow(options, log);
-    window.Run();
-    return 0;
-} catch (Exception failure) {
-    log.Write($"Error: The game had to end. {failure}");
+    Play(options with { Saves = aside, Scene = Scenes.AlreadyRuns, Size = options.Size ?? (960, 540) });
     return 1;
+} finally {
+    Directory.Delete(aside, recursive: true);
+}
+
+static int Play(Options options) {
+    using var log = new LogFile(options.Saves);
+    try {
+        using var window = new GameWindow(options, log);
+        window.Run();
+        return 0;
+    } catch (Exception failure) {
+        log.Write($"Error: The game had to end. {failure}");
+        return 1;
+    }
 }

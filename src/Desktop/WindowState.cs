@@ -5,20 +5,34 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Keeps the window and what the game wants of it in step, whoever of the two changes.</summary>
 sealed class WindowState {
-    static readonly (int Width, int Height)[] Common = [(1280, 720), (1366, 768), (1600, 900), (1920, 1080), (2560, 1440), (3840, 2160)];
+    /// <summary>How long a chosen size rests before the window takes it: a window that changes at once slips away from under the pointer.</summary>
+    const double RestSeconds = 0.8;
+    static readonly (int Width, int Height)[] Common = [
+        (960, 540), (1152, 648), (1280, 720), (1366, 768), (1600, 900), (1920, 1080), (2240, 1260), (2560, 1440), (3200, 1800), (3840, 2160), (5120, 2880)];
 
     readonly Display display;
-    (int Width, int Height) size;
+    (int Width, int Height) size, inWindow, chosen;
+    double chosenAt = double.NegativeInfinity;
     bool isFullScreen, isCursorVisible = true;
 
     internal WindowState(Display display) {
         this.display = display;
         int monitor = Raylib.GetCurrentMonitor();
-        (int Width, int Height) whole = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        display.Resolutions = [.. Common.Where(c => c.Width <= whole.Width && c.Height <= whole.Height).Append(whole).Distinct().Order()];
-        size = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        // The game has asked for its size already, without knowing the screen.
-        display.Fit(display.Resolution);
+        display.WindowSizes = Offered(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        size = Actual;
+        // The game asked for a size when it did not know the screen yet. The first one needs no rest.
+        PersistentData.FollowVideoSettings();
+        chosen = display.Resolution;
+    }
+
+    static (int Width, int Height) Actual => (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+
+    /// <summary>
+    /// The common sizes that a screen has room for beside the window's title and the system's own bars: these take up to a twelfth of its height.
+    /// </summary>
+    internal static (int Width, int Height)[] Offered(int width, int height) {
+        var fitting = Array.FindAll(Common, c => c.Width < width && c.Height <= height - height / 12);
+        return fitting.Length > 0 ? fitting : [Common[0]];
     }
 
     internal void Follow() {
@@ -28,20 +42,35 @@ sealed class WindowState {
             else Raylib.HideCursor();
         }
         if (display.IsFullScreen != isFullScreen) {
-            isFullScreen = display.IsFullScreen;
-            Raylib.ToggleBorderlessWindowed();
-            // The window comes back in its old size; the player may have chosen another since.
-            if (!isFullScreen) size = default;
+            SwitchFullScreen();
+        } else if (Actual != size) {
+            // The player has drawn it, or the system gave it another size than was asked for.
+            display.Resolution = chosen = size = Actual;
+        } else if (!isFullScreen && display.Resolution != size) {
+            if (display.Resolution != chosen) (chosen, chosenAt) = (display.Resolution, Raylib.GetTime());
+            if (Raylib.GetTime() - chosenAt >= RestSeconds) TakeSize();
         }
-        if (isFullScreen) return;
-        if (Raylib.IsWindowResized() && size != default) {
-            display.Resolution = size = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        } else if (display.Resolution != size) {
-            size = display.Resolution;
-            Raylib.SetWindowSize(size.Width, size.Height);
-            int monitor = Raylib.GetCurrentMonitor();
-            var middle = Raylib.GetMonitorPosition(monitor) + (new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor)) - new Vector2(size.Width, size.Height)) / 2;
-            Raylib.SetWindowPosition((int)middle.X, (int)middle.Y);
-        }
+    }
+
+    void SwitchFullScreen() {
+        isFullScreen = !isFullScreen;
+        // Whoever comes back to a window finds it as he left it, unless another size was chosen meanwhile.
+        if (isFullScreen) inWindow = display.Resolution;
+        else if (display.Resolution == size) display.Resolution = inWindow;
+        Raylib.ToggleBorderlessWindowed();
+        // The library would keep it over all other windows.
+        Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+        if (isFullScreen) display.Resolution = size = Actual;
+        else TakeSize();
+    }
+
+    void TakeSize() {
+        chosen = size = display.Resolution;
+        Raylib.SetWindowSize(size.Width, size.Height);
+        int monitor = Raylib.GetCurrentMonitor();
+        var room = new Vector2(Raylib.GetMonitorWidth(monitor) - size.Width, Raylib.GetMonitorHeight(monitor) - size.Height);
+        // Somewhat above the middle, for the system's bar is mostly below.
+        var corner = Raylib.GetMonitorPosition(monitor) + Vector2.Max(room * new Vector2(1 / 2f, 1 / 3f), Vector2.Zero);
+        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
     }
 }

@@ -8,15 +8,15 @@ public sealed class Display {
     /// <summary>The names of the qualities, from the plainest to the finest.</summary>
     public static readonly IReadOnlyList<string> Qualities = ["Low", "Medium", "High", "Ultra"];
 
-    /// <summary>Sizes that fit the player's screen, smallest first.</summary>
-    public IReadOnlyList<(int Width, int Height)> Resolutions { get; set; } = [(1280, 720), (1600, 900), (1920, 1080), (2560, 1440)];
-    /// <summary>The sizes for a window: one as large as the screen would lose its frame and its lower edge.</summary>
-    public IReadOnlyList<(int Width, int Height)> WindowSizes => IsFullScreen || Resolutions.Count < 2 ? Resolutions : [.. Resolutions.SkipLast(1)];
-    /// <summary>The window's size. In full screen it is the size in which the stadium is drawn, and the window fills the screen.</summary>
+    /// <summary>The sizes that a window can have on the player's screen, smallest first.</summary>
+    public IReadOnlyList<(int Width, int Height)> WindowSizes { get; set; } = [(1280, 720), (1600, 900), (1920, 1080)];
+    /// <summary>The size of the picture: of the window, or of the whole screen in full screen.</summary>
     public (int Width, int Height) Resolution { get; set; } = (1280, 720);
     /// <summary>Sets the wanted size, or the largest below it that the screen has room for.</summary>
     public void Fit((int Width, int Height) wanted) =>
-        Resolution = WindowSizes.Where(r => r.Width <= wanted.Width && r.Height <= wanted.Height).DefaultIfEmpty(Resolution).Max();
+        Resolution = WindowSizes.Where(r => r.Width <= wanted.Width && r.Height <= wanted.Height).DefaultIfEmpty(WindowSizes[0]).Max();
+    /// <summary>Sets the largest size that the screen has room for.</summary>
+    public void Fill() => Resolution = WindowSizes[^1];
     public bool IsFullScreen { get; set; }
     /// <summary>The chosen quality, an index of <see cref="Qualities"/>.</summary>
     public int Quality { get; set; } = 2;

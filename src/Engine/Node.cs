@@ -92,7 +92,8 @@ public sealed class Node {
             if (noted != clock.Steps) return (Position, Rotation);
             if (ended != noted) return (Vector3.Lerp(drawnFrom, Position, share), Quaternion.Slerp(turnedFrom, Rotation, share));
             var stepped = Quaternion.Slerp(turnedFrom, turnedTo, share);
-            return (Vector3.Lerp(drawnFrom, drawnTo, share) + Position - drawnTo, Rotation == turnedTo ? stepped : Rotation * Quaternion.Inverse(turnedTo) * stepped);
+            return (Vector3.Lerp(drawnFrom, drawnTo, share) + Position - drawnTo, Rotation == turnedTo ? stepped
+                : Rotation * Quaternion.Inverse(turnedTo) * stepped);
         }
         var (position, rotation) = parent.At(clock, share);
         var place = Follows?.Invoke(share) ?? new(localPosition, localRotation);

@@ -79,6 +79,9 @@ public sealed class World : IDisposable {
 
     public bool HasScene(string name) => scenes.ContainsKey(name);
 
+    /// <summary>Makes a further scene known, such as those in which tools and tests look at a single window.</summary>
+    public void AddScene(string name, Action<Scene> build) => scenes[name] = build;
+
     /// <summary>Asks for a scene. It changes between two frames, never within one.</summary>
     public SceneLoad Load(string scene, bool additive = false) {
         var load = new SceneLoad(scene, additive);

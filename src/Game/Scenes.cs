@@ -2,12 +2,12 @@ namespace OrvoFootball;
 
 /// <summary>The scenes of the game: a line for each component, in the order of creation, start and ticks.</summary>
 public static partial class Scenes {
-    public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>>([.. Windows(), .. MatchWindows(), .. Stadiums()]) {
+    public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>>(Stadiums()) {
         [First] = Splash,
         [TitleScreen] = Title,
         [Transition] = scene => { },
+        [AlreadyRuns] = scene => scene.Add(new AlreadyRunsWindow()),
         [MatchScene] = Match,
-        ["Kit Sheet"] = scene => scene.Add(new KitSheet()),
     };
 
     /// <summary>What is made once and never left.</summary>
@@ -32,6 +32,8 @@ public static partial class Scenes {
     /// <summary>What a player sees first.</summary>
     public const string First = "Splash Screen";
     public const string TitleScreen = "Title Screen - Mobile";
+    /// <summary>The only scene of a second game.</summary>
+    public const string AlreadyRuns = "Already Runs";
     /// <summary>Stands between two others, so that never both are in memory.</summary>
     public const string Transition = "Empty Transition Scene";
 

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using OrvoFootball.Desktop;
+using OrvoFootball.Tools.Studio;
 
 namespace OrvoFootball.Benchmarks;
 
@@ -33,7 +34,8 @@ static class WindowBudgets {
     static double OpenWindow(string first, Func<GameWindow, double> measure) {
         string folder = Directory.CreateTempSubdirectory("orvo-benchmark-").FullName;
         using var log = new LogFile(folder);
-        using var window = new GameWindow(new Options { Saves = folder, Scene = first, Size = (1280, 720) }, log);
+        using var window = new GameWindow(new Options { Saves = folder, Scene = Scenes.Transition, Size = (1280, 720) }, log);
+        window.World.Show(first);
         return measure(window);
     }
 

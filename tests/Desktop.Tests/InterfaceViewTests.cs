@@ -49,9 +49,20 @@ public sealed class InterfaceViewTests : IDisposable {
             ui.Box(Color.White).At(200, -100).Sized(100, 100);
             // One that leans keeps its line.
             ui.Box(new Plate(Color.Black) { IsSlanted = true }).At(600, 0).Sized(200, 720);
-        }, probe => probe.ShowWindow(), new(isWide ? -200 : 20, isWide ? 20 : -100), new(isWide ? 1330 : 250, isWide ? 250 : -50), new(700, 360), isWide ? new(692, 4) : new(718, -110), isWide ? new(790, 716) : new(600, 820));
+        }, probe => probe.ShowWindow(), new(isWide ? -200 : 20, isWide ? 20 : -100), new(isWide ? 1330 : 250, isWide ? 250 : -50), new(700, 360),
+            isWide ? new(692, 4) : new(718, -110), isWide ? new(790, 716) : new(600, 820));
         Assert.Equal(isWide ? new Vector2(0, 360) : new(640, 719), Fit.Into(width, height).ToInterface(isWide ? new(9, 360) : new(640, 950)));
         Assert.Equal(["0A7CBA", "0A7CBA", "000000", "000000", isWide ? "0A7CBA" : "000000"], colors);
+    }
+
+    [Fact]
+    public void TheBarKeepsItsHeightAndWhatEndsOnItFollows() {
+        string[] colors = Draw(1280, 960, ui => {
+            ui.Box(Theme.Blue).Sized(1280, 720);
+            ui.Box(Color.Black).At(0, 600).Sized(1280, 64);
+            ui.Box(Color.White).At(0, 664).Sized(1280, 56).KeepsToEdge = true;
+        }, probe => probe.ShowWindow(), new(600, 590), new(600, 670), new(600, 780), new(600, 790), new(600, 835));
+        Assert.Equal(["0A7CBA", "000000", "000000", "FFFFFF", "FFFFFF"], colors);
     }
 
     [Fact]
@@ -59,7 +70,8 @@ public sealed class InterfaceViewTests : IDisposable {
         string[] colors = Draw(1280, 720, ui => {
             ui.Box(Color.Black).Sized(1280, 720);
             ui.Box(Color.FromBytes(255, 0, 0), group => group.Box(Color.White).At(50, 50).Sized(100, 100)).At(100, 100).Sized(200, 200).Alpha = 0.5f;
-            var cut = ui.Box(new Plate(Theme.Blue) { IsSlanted = true }, plate => plate.Box(Color.White).At(-100, 0).Sized(400, 160)).At(500, 100).Sized(200, 160);
+            var cut = ui.Box(new Plate(Theme.Blue) { IsSlanted = true }, plate => plate.Box(Color.White).At(-100, 0).Sized(400, 160))
+                .At(500, 100).Sized(200, 160);
             cut.Clips = true;
         }, probe => probe.ShowWindow(), new(110, 110), new(200, 200), new(505, 105), new(505, 250), new(600, 180));
         // Were each drawn by itself, red would shine through the white.

@@ -1,4 +1,5 @@
 using OrvoFootball.Desktop;
+using OrvoFootball.Tools.Studio;
 using Raylib_cs;
 
 namespace OrvoFootball.Tests;
@@ -20,7 +21,8 @@ public class PlayersTests {
         Assert.InRange(body.Places.Min(p => p.Y), -0.005f, 0.005f);
         Assert.All(body.Weights, w => Assert.Equal(1, w.X + w.Y + w.Z + w.W, 4));
         // Numbers reach beyond their cells; the shader leaves that out.
-        Assert.All(body.Textures.Where((_, i) => body.Colors[i].Piece != (int)Piece.Number * 16), t => Assert.True(t.X is >= 0 and <= 1 && t.Y is >= 0 and <= 1));
+        Assert.All(body.Textures.Where((_, i) => body.Colors[i].Piece != (int)Piece.Number * 16),
+            t => Assert.True(t.X is >= 0 and <= 1 && t.Y is >= 0 and <= 1));
         // The surface looks outward nearly everywhere: holes under the arms were triangles that looked in.
         int wrong = 0;
         for (int i = 0; i < body.Indices.Count; i += 3) {
@@ -54,14 +56,16 @@ public class PlayersTests {
         var figure = new Figure(Skeleton);
         foreach (var body in Levels.Take(2)) {
             // Points on the middle plane come twice, once for each half.
-            var seam = Enumerable.Range(0, body.Places.Count).Where(i => MathF.Abs(body.Places[i].X) < 1e-5f).GroupBy(i => body.Places[i]).Where(g => g.Count() > 1).ToList();
+            var seam = Enumerable.Range(0, body.Places.Count).Where(i => MathF.Abs(body.Places[i].X) < 1e-5f).GroupBy(i => body.Places[i])
+                .Where(g => g.Count() > 1).ToList();
             Assert.NotEmpty(seam);
             foreach (var pose in Motions.Open(Path.Combine(Content.FindFolder(), "motion")).Poses) {
                 figure.Take(pose);
                 skin.Pose(figure, Build.Of(76, 330), default, Quaternion.Identity, bones);
                 foreach (var points in seam) {
                     var first = Posed(body, bones, points.First());
-                    Assert.All(points, i => Assert.True(Vector3.Distance(first, Posed(body, bones, i)) < 0.0015f, $"{pose.Name}: the halves gape at {points.Key}."));
+                    Assert.All(points, i => Assert
+                        .True(Vector3.Distance(first, Posed(body, bones, i)) < 0.0015f, $"{pose.Name}: the halves gape at {points.Key}."));
                 }
             }
         }
@@ -98,7 +102,8 @@ public class PlayersTests {
         using (var studio = new MenStudio { Detail = _ => detail, Reach = 4 }) {
             var man = studio.Man("stand", default, 0, studio.Uniform(13, "HOME", 12));
             var picture = studio.Picture([man], new(new(0, 0.8f, -4), new(0, 0.5f, 0), 20), default, 320, 320, new(0, 0, 255, 255));
-            Raylib_cs.Color back = Raylib.GetImageColor(picture, 160, 130), sky = Raylib.GetImageColor(picture, 10, 10), grass = Raylib.GetImageColor(picture, 60, 250);
+            Raylib_cs.Color back = Raylib.GetImageColor(picture, 160, 130), sky = Raylib.GetImageColor(picture, 10, 10),
+                grass = Raylib.GetImageColor(picture, 60, 250);
             int dark = Enumerable.Range(0, 100 * 60).Count(i => Raylib.GetImageColor(picture, 210 + i % 100, 230 + i / 100).G < 75);
             Raylib.UnloadImage(picture);
             Assert.True(back.R > 120 && back.R > 2 * back.G, $"The jersey is {back}.");
@@ -122,7 +127,8 @@ public class PlayersTests {
             var shaded = Take();
             studio.CastsShadows = false;
             var plain = Take();
-            var changed = Enumerable.Range(0, plain.Length).Where(i => plain[i].G - shaded[i].G > 5).ToLookup(i => (IsRight: i % 320 > 160, IsNear: i / 320 > 160));
+            var changed = Enumerable.Range(0, plain.Length).Where(i => plain[i].G - shaded[i].G > 5)
+                .ToLookup(i => (IsRight: i % 320 > 160, IsNear: i / 320 > 160));
             Assert.Equal(4, changed.Count);
             Assert.All(changed, side => Assert.True(side.Count() > 100, $"{side.Key} has {side.Count()} dark points."));
 
@@ -137,7 +143,8 @@ public class PlayersTests {
         using var window = new HiddenWindow();
         using (var game = Scenes.Headless())
         using (var wardrobe = new Wardrobe()) {
-            PlayerAI Add(UniformManager uniform) => game.Always.Add(new PlayerAI { uniManager = uniform, height = 70, weight = 200 }, new Node { Position = new(2, 0, 3) });
+            PlayerAI Add(UniformManager uniform) =>
+                game.Always.Add(new PlayerAI { uniManager = uniform, height = 70, weight = 200 }, new Node { Position = new(2, 0, 3) });
             var shown = Add(new());
             Add(new()).uniManager.HideUniformRenderers();
             var field = new MenOnField(game, wardrobe);

@@ -12,7 +12,8 @@ public class StaticFieldTests {
             from type in assembly.GetTypes()
             where !type.IsDefined(typeof(CompilerGeneratedAttribute))
             from field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-            where !field.IsLiteral && !field.IsInitOnly && !field.IsDefined(typeof(CompilerGeneratedAttribute)) || field.IsDefined(typeof(ThreadStaticAttribute))
+            where !field.IsLiteral && !field.IsInitOnly && !field.IsDefined(typeof(CompilerGeneratedAttribute))
+            || field.IsDefined(typeof(ThreadStaticAttribute))
             select $"{type.FullName}.{field.Name}";
         Assert.Equal(["OrvoFootball.Engine.World.current"], changing);
     }

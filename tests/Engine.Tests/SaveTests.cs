@@ -90,7 +90,10 @@ public sealed class SaveTests : IDisposable {
     }
 
     sealed class Inner { public string Name = ""; public int[] Numbers = []; }
-    sealed class Older { public Inner? Gone; public Inner? Stays; public int Age = 1; public string Moves = ""; public List<Inner>? AlsoGone; public Inner? Last; }
+    sealed class Older {
+        public Inner? Gone; public Inner? Stays; public int Age = 1; public string Moves = ""; public List<Inner>? AlsoGone;
+        public Inner? Last;
+    }
     sealed class Newer { public Inner? Last; public string Moves = ""; public Inner? Stays; public float Age = 5; public int Comes = 42; }
 
     [Fact]
@@ -171,7 +174,8 @@ public sealed class SaveTests : IDisposable {
         for (int i = 0; i < 576; i++)
             season.Games[i / 18, i % 18] = new Game {
                 Players = [.. Enumerable.Range(0, 53).Select(n => new Line {
-                Name = $"Player {dice.Int(0, 1900)}", Number = n, Counters = [.. Enumerable.Range(0, 43).Select(c => dice.Int(0, 5) == 0 ? dice.Int(0, 300) : 0)] })]
+                Name = $"Player {dice.Int(0, 1900)}", Number = n,
+                Counters = [.. Enumerable.Range(0, 43).Select(c => dice.Int(0, 5) == 0 ? dice.Int(0, 300) : 0)] })]
             };
         SaveFile.Write(Save, season, "");
         Assert.Equal(season.Games[31, 17].Players[52].Counters, SaveFile.Read<Season>(Save)!.Games[31, 17].Players[52].Counters);

@@ -33,7 +33,8 @@ static class Figures {
         yield return Share("Fumbles lost, %", scrimmage, p => p.IsFumbleLost, 0, 1);
         yield return Mean("Punt, yards", punts, p => p.Flight, 44, 50);
         yield return Mean("Punt in the air, s", punts, p => p.CameDown!.Value - p.Kicked!.Value, 4.0, 4.8);
-        yield return Mean("Kickoff return, yards", kickoffs.Where(p => p.End is PlayEndType.Tackle or PlayEndType.OOB or PlayEndType.Touchdown), p => p.Return, 20, 26);
+        yield return Mean("Kickoff return, yards", kickoffs.Where(p => p.End is PlayEndType.Tackle or PlayEndType.OOB or PlayEndType.Touchdown),
+            p => p.Return, 20, 26);
         yield return Share("Field goals good, %", goals, p => p.IsGood, 78, 92);
         yield return Mean("Play lasts, s", scrimmage, p => p.Lasted, 4, 8);
         yield return Mean("Ready to snap after, s", plays, p => p.Ready, 3, 16);
@@ -48,7 +49,8 @@ static class Figures {
         yield return Average("Yards", m => m.Yards, 640, 760);
         yield return Average("Turnovers", m => m.Turnovers, 2, 3.2);
         yield return Average("Penalties", m => m.Penalties, 7, 11);
-        yield return new("Third downs made, %", 100.0 * matches.Sum(m => m.ThirdDownsMade) / Math.Max(1, matches.Sum(m => m.ThirdDowns)), 36, 45, matches.Sum(m => m.ThirdDowns));
+        yield return new("Third downs made, %", 100.0 * matches.Sum(m => m.ThirdDownsMade) / Math.Max(1, matches.Sum(m => m.ThirdDowns)), 36, 45,
+            matches.Sum(m => m.ThirdDowns));
         Figure Ratio(string what, Func<MatchResult, double> of, Func<MatchResult, double> by, double least, double most) =>
             new(what, matches.Sum(of) / Math.Max(1, matches.Sum(by)), least, most, (int)matches.Sum(by));
         yield return Ratio("Yards a run", m => m.RushYards, m => m.RunAttempts, 3.8, 4.8);
@@ -67,7 +69,8 @@ static class Figures {
     public static IEnumerable<Figure> Symmetries(IReadOnlyList<PlayResult> plays) {
         var scrimmage = plays.Where(p => p.Situation.Kind == Kind.Scrimmage).ToList();
         foreach (var (what, side) in new (string, Func<PlayResult, bool>)[] {
-            ("North against south", p => p.Situation.IsNorth), ("Mirrored against not", p => p.Situation.IsMirrored), ("Home against away", p => p.Situation.UserAttacks),
+            ("North against south", p => p.Situation.IsNorth), ("Mirrored against not", p => p.Situation.IsMirrored),
+            ("Home against away", p => p.Situation.UserAttacks),
         }) {
             var (one, other) = (scrimmage.Where(side).ToList(), scrimmage.Where(p => !side(p)).ToList());
             if (one.Count < 30 || other.Count < 30) continue;

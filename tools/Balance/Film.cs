@@ -43,7 +43,8 @@ sealed class Film {
         using var small = new SKFont(SKTypeface.Default, 13);
         using var large = new SKFont(SKTypeface.Default, 22);
 
-        for (int yard = -10; yard <= 110; yard += 5) Line(yard * 0.48f, yard is 0 or 100 ? new(255, 255, 255, 220) : new(255, 255, 255, 70), yard is 0 or 100 ? 4 : 1);
+        for (int yard = -10; yard <= 110; yard += 5)
+            Line(yard * 0.48f, yard is 0 or 100 ? new(255, 255, 255, 220) : new(255, 255, 255, 70), yard is 0 or 100 ? 4 : 1);
         Line(Scrimmage, new(90, 150, 255), 3);
         Line(LineToGain, new(255, 225, 60), 3);
         foreach (float side in (float[])[-12.75f, 12.75f]) {

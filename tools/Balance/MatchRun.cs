@@ -35,7 +35,8 @@ static class MatchRun {
         game.Frame();
         var audit = game.ActiveScene.Add(new PlayAudit());
         if (!game.RunUntil(() => Game.GameIsOver, LongestMatch))
-            result.Faults.Add($"The match hangs in the {TimeManager.GetQuarterString()} at {TimeManager.GetDisplayMinutes()}:{TimeManager.GetDisplaySeconds():00}: {audit.WhyNoSnap()}");
+            result.Faults.Add($"The match hangs in the {TimeManager.GetQuarterString()} at "
+                + $"{TimeManager.GetDisplayMinutes()}:{TimeManager.GetDisplaySeconds():00}: {audit.WhyNoSnap()}");
         Read(result, MatchStatsManager.instance);
         (result.Plays, result.Seconds) = (audit.Plays, time.Elapsed.TotalSeconds);
         result.Faults.AddRange(audit.Faults);

@@ -24,7 +24,8 @@ sealed class PlayProbe(PlayResult result) : Component {
         var (state, man) = (BallManager.instance.ballState, PlayersManager.instance.ballHolderScript);
         if (state != ball) Changed(state, man, now);
         if (man is not null && man != holder && man.onOffense && result.IsRun && result.HandedOff is null && man.indexInFormation != 5) result.HandedOff = now;
-        if (result.IsPass && result.Thrown is null && man is { onOffense: true, indexInFormation: 5 } && FieldManager.IsBeyondLineOfScrimmage(man.trans.Position.Z)) result.PasserRan = true;
+        if (result.IsPass && result.Thrown is null && man is { onOffense: true, indexInFormation: 5 }
+            && FieldManager.IsBeyondLineOfScrimmage(man.trans.Position.Z)) result.PasserRan = true;
         (ball, holder) = (state, man ?? holder);
         if (!play.playActive) End(match, play, now);
     }
@@ -32,7 +33,8 @@ sealed class PlayProbe(PlayResult result) : Component {
     void Begin(MatchManager match, PlayManager play) {
         direction = Game.OffensiveFieldDirection;
         (ball, result.Ready) = (BallManager.instance.ballState, (float)(World.Current.Clock.GameTime - began));
-        (result.Type, result.Offense, result.Defense) = (play.playType, $"{play.savedOffPlay.formation.GetBaseFormationString()} {play.savedOffPlay.playName}", play.savedDefPlay.playName);
+        (result.Type, result.Offense, result.Defense) =
+            (play.playType, $"{play.savedOffPlay.formation.GetBaseFormationString()} {play.savedOffPlay.playName}", play.savedDefPlay.playName);
         result.Concept = play.savedOffPlay.GetPlayConceptString();
         if (KeepsFilm) Film = new Film { Direction = direction, Scrimmage = match.savedLineOfScrim, LineToGain = match.firstDown };
     }
@@ -69,10 +71,12 @@ sealed class PlayProbe(PlayResult result) : Component {
         if (result.Kicked is not null) result.Return = (leftFrom.Z - FieldManager.tempBallPos) * direction / FieldManager.ONE_YARD;
         result.IsFumbled = match.fumbleOccured;
         result.IsFumbleLost = result.IsFumbled && match.turnover;
-        result.IsSacked = result.IsPass && result.Thrown is null && result.End == PlayEndType.Tackle && holder is { indexInFormation: 5, onOffense: true } && result.Yards < 0;
+        result.IsSacked = result.IsPass && result.Thrown is null && result.End == PlayEndType.Tackle && holder is { indexInFormation: 5, onOffense: true }
+            && result.Yards < 0;
         result.IsGood = result.End == PlayEndType.MadeFG;
         result.IsDropped = BallManager.instance.passWasDropped;
         foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers))
-            result.Print = result.Print * 31 + (BitConverter.SingleToInt32Bits(man.trans.Position.X) ^ BitConverter.SingleToInt32Bits(man.trans.Position.Z) * 17);
+            result.Print = result.Print * 31
+                + (BitConverter.SingleToInt32Bits(man.trans.Position.X) ^ BitConverter.SingleToInt32Bits(man.trans.Position.Z) * 17);
     }
 }

@@ -16,11 +16,14 @@ switch (args) {
     case ["plays", var count, .. var rest]: return Plays(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
     case ["list", var count, .. var rest]: return List(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
     case ["film", var seed, .. var rest]: return Film(int.Parse(seed), rest.ElementAtOrDefault(0) ?? "artifacts/films", KindOf(rest.ElementAtOrDefault(1)));
-    case ["again", var seed, var play, .. var rest]: return Again(int.Parse(seed), int.Parse(play), rest.ElementAtOrDefault(0) ?? "artifacts/films", KindOf(rest.ElementAtOrDefault(1)));
+    case ["again", var seed, var play, .. var rest]:
+        return Again(int.Parse(seed), int.Parse(play), rest.ElementAtOrDefault(0) ?? "artifacts/films",
+        KindOf(rest.ElementAtOrDefault(1)));
     case ["matches", var count, .. var rest]: return Matches(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["speed"]: return Speed();
     default:
-        Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | matches N [SEED] | speed     KIND: Scrimmage Kickoff Punt FieldGoal");
+        Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | matches N [SEED] | "
+            + "speed     KIND: Scrimmage Kickoff Punt FieldGoal");
         return 2;
 }
 
@@ -38,10 +41,12 @@ static string Tell(Exception failure) =>
     $"{failure.GetType().Name}: {failure.Message} {failure.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains("OrvoFootball"))?.Trim()}";
 
 static int List(int count, int seed, Kind? only) {
-    Console.WriteLine("play\tdirection\tmirrored\tdown\tto go\tspot\toffense\tconcept\tdefense\tend\tyards\tlasted\tthrown\tcaught\tintercepted\tsacked\tran\tseparation\tflight\tbroken tackles");
+    Console.WriteLine("play\tdirection\tmirrored\tdown\tto "
+        + "go\tspot\toffense\tconcept\tdefense\tend\tyards\tlasted\tthrown\tcaught\tintercepted\tsacked\tran\tseparation\tflight\tbroken tackles");
     foreach (var p in RunAll(count, seed, only)) {
         var s = p.Situation;
-        Console.WriteLine(string.Join('\t', s.Number, s.IsNorth ? "north" : "south", s.IsMirrored, s.Down, s.ToGo, s.Spot, p.Offense, p.Concept, p.Defense, p.End, $"{p.Yards:0.0}", $"{p.Lasted:0.0}",
+        Console.WriteLine(string.Join('\t', s.Number, s.IsNorth ? "north" : "south", s.IsMirrored, s.Down, s.ToGo, s.Spot, p.Offense, p.Concept, p.Defense,
+            p.End, $"{p.Yards:0.0}", $"{p.Lasted:0.0}",
             $"{p.Thrown:0.0}", p.IsCaught, p.IsIntercepted, p.IsSacked, p.PasserRan, $"{p.Separation:0.0}", $"{p.Flight:0.0}", p.BrokenTackles));
     }
     return 0;
@@ -53,7 +58,9 @@ static int Plays(int count, int seed, Kind? only) {
     bool isGood = Print(Figures.Of(plays).Concat(Figures.Symmetries(plays)));
     Console.WriteLine($"Ends: {string.Join(", ", plays.GroupBy(p => p.End).OrderByDescending(g => g.Count()).Select(g => $"{g.Key} {g.Count()}"))}");
     int silenced = plays.Count(p => p.WatchdogFired);
-    if (silenced > 0) Console.WriteLine($"The watchdog ended {silenced} plays, such as {string.Join(' ', plays.Where(p => p.WatchdogFired).Take(8).Select(p => p.Situation.Number))}");
+    if (silenced > 0)
+        Console.WriteLine($"The watchdog ended {silenced} plays, such as "
+            + $"{string.Join(' ', plays.Where(p => p.WatchdogFired).Take(8).Select(p => p.Situation.Number))}");
     bool isClean = PrintFaults(plays.SelectMany(p => p.Faults.Select(fault => (p.Situation.Number, fault))));
     Console.WriteLine($"{count} plays in {time.Elapsed.TotalSeconds:0.0} s, run {seed}");
     return isGood && isClean && silenced == 0 ? 0 : 1;
@@ -68,7 +75,8 @@ static int Matches(int count, int seed) {
             return new MatchResult(number, 0, 0) { Faults = [Tell(failure)] };
         }
     });
-    foreach (var m in matches.Take(12)) Console.WriteLine($"{m.Number,4}: {m.HomeScore} to {m.AwayScore}, {m.Plays} plays, {m.Yards} yards, {m.Quarters} quarters, {m.Seconds:0.0} s");
+    foreach (var m in matches.Take(12))
+        Console.WriteLine($"{m.Number,4}: {m.HomeScore} to {m.AwayScore}, {m.Plays} plays, {m.Yards} yards, {m.Quarters} quarters, {m.Seconds:0.0} s");
     bool isGood = Print(Figures.Of(matches)), isClean = PrintFaults(matches.SelectMany(m => m.Faults.Select(fault => (m.Number, fault))));
     Console.WriteLine($"{count} matches in {time.Elapsed.TotalSeconds:0.0} s, run {seed}");
     return isGood && isClean ? 0 : 1;
@@ -79,7 +87,8 @@ static bool Print(IEnumerable<Figure> figures) {
     foreach (var figure in figures) {
         if (figure.Cases == 0) continue;
         isGood &= !figure.IsOutside;
-        Console.WriteLine($"{figure.What,-44}{figure.Value,9:0.00}   {figure.Least,6:0.0} to {figure.Most,5:0.0} {figure.Cases,7} cases{(figure.IsOutside ? "   OUTSIDE" : "")}");
+        Console.WriteLine($"{figure.What,-44}{figure.Value,9:0.00}   {figure.Least,6:0.0} to {figure.Most,5:0.0} {figure.Cases,7} "
+            + $"cases{(figure.IsOutside ? "   OUTSIDE" : "")}");
     }
     return isGood;
 }
@@ -87,7 +96,8 @@ static bool Print(IEnumerable<Figure> figures) {
 /// <summary>The same fault in many plays is one line, with plays to look at. True when there is none.</summary>
 static bool PrintFaults(IEnumerable<(int Number, string Text)> all) {
     var faults = all.GroupBy(f => string.Concat(f.Text.Where(c => !char.IsDigit(c)))).OrderByDescending(g => g.Count()).ToList();
-    foreach (var fault in faults.Take(25)) Console.WriteLine($"{fault.Count(),5} x {fault.First().Text}   (numbers {string.Join(' ', fault.Select(f => f.Number).Distinct().Take(5))})");
+    foreach (var fault in faults.Take(25))
+        Console.WriteLine($"{fault.Count(),5} x {fault.First().Text}   (numbers {string.Join(' ', fault.Select(f => f.Number).Distinct().Take(5))})");
     return faults.Count == 0;
 }
 
@@ -109,7 +119,8 @@ static PlayResult Draw(Situation situation, string folder, bool withLog) {
     string path = Path.Combine(folder, $"{situation.Number:000}.png");
     string title = $"{situation.Number}: {result.Offense} ({result.Concept}) against {result.Defense}";
     string below = $"{result.End}, {result.Yards:0.0} yards in {result.Lasted:0.0} s; thrown {result.Thrown:0.0}, caught {result.IsCaught}, " +
-        $"{(situation.IsNorth ? "north" : "south")}{(situation.IsMirrored ? ", mirrored" : "")}, down {situation.Down} and {situation.ToGo}, print {result.Print:x}";
+        $"{(situation.IsNorth ? "north" : "south")}{(situation.IsMirrored ? ", mirrored" : "")}, down {situation.Down} and {situation.ToGo}, print "
+        + $"{result.Print:x}";
     film?.Draw(path, title, below);
     Console.WriteLine($"{path}  {title}: {below}{(result.Faults.Count > 0 ? $"  {result.Faults.Count} FAULTS" : "")}");
     if (withLog) Console.WriteLine(log);

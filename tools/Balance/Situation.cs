@@ -55,7 +55,8 @@ sealed class Situation {
             case Kind.FieldGoal: offense = plays.spc_fieldGoal; break;
             default:
                 var book = plays.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense).SelectMany(f => f.plays).Cast<PlayDataOff>()
-                    .Where(p => p.playTypeSpecific is not (PlayTypeSpecific.QB_Kneel or PlayTypeSpecific.QB_Spike) && p.playConcept != PlayConcept.Hail_Mary).ToArray();
+                    .Where(p => p.playTypeSpecific is not (PlayTypeSpecific.QB_Kneel or PlayTypeSpecific.QB_Spike) && p.playConcept != PlayConcept.Hail_Mary)
+                    .ToArray();
                 offense = book[dice.Int(0, book.Length)];
                 break;
         }

@@ -23,7 +23,8 @@ sealed class NameBook {
             var origin = dice.Pick(origins, o => o.Float("share") * (atHome.Contains(o["origin"]) ? 4 : 1));
             string firstName = dice.Pick(first[dice.Pick(origin.Words("first"))]), lastName = dice.Pick(last[origin["last"]]);
             int skin = dice.Int(origin.Int("lightest"), origin.Int("darkest") + 1);
-            if (bearers.GetValueOrDefault(lastName) == 4 || inTeam.Contains(firstName) || inTeam.Contains(lastName) || !taken.Add(firstName + " " + lastName)) continue;
+            if (bearers.GetValueOrDefault(lastName) == 4 || inTeam.Contains(firstName) || inTeam.Contains(lastName) || !taken.Add(firstName + " " + lastName))
+                continue;
             bearers[lastName] = bearers.GetValueOrDefault(lastName) + 1;
             inTeam.Add(firstName);
             inTeam.Add(lastName);

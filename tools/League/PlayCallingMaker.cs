@@ -16,7 +16,8 @@ static class PlayCallingMaker {
     /// <summary>What a distance, from close to long, does to the kinds of pass and to the coverages, in the order of their names.</summary>
     static readonly float[][]
         PassByDistance = [[1.6f, 0.7f, 0.5f, 0.6f, 1.3f], [1.3f, 1, 0.8f, 1, 1], [1, 1, 1, 1, 1], [0.7f, 1.2f, 1.3f, 1.4f, 0.5f]],
-        CoverageByDistance = [[1.3f, 0.8f, 0.8f, 0.9f, 0.5f, 1.5f, 1.3f], [1.1f, 1, 1, 1, 0.8f, 1.2f, 1.1f], [1, 1, 1, 1, 1, 1, 1], [0.8f, 1.2f, 1.1f, 1.2f, 1.5f, 0.7f, 0.8f]];
+        CoverageByDistance = [[1.3f, 0.8f, 0.8f, 0.9f, 0.5f, 1.5f, 1.3f], [1.1f, 1, 1, 1, 0.8f, 1.2f, 1.1f], [1, 1, 1, 1, 1, 1, 1],
+            [0.8f, 1.2f, 1.1f, 1.2f, 1.5f, 0.7f, 0.8f]];
     static readonly float[] InsideByDistance = [10, 0, 0, -8];
 
     /// <summary>The style's table that runs so many times of a hundred over a season.</summary>
@@ -32,7 +33,8 @@ static class PlayCallingMaker {
 
     static TeamPlayCalling Build(Row style, float lean) {
         var result = new TeamPlayCalling();
-        var accents = style.Words("accents").Select(accent => accent.Split(':')).Select(accent => (Where: accent[0], Change: Change.Parse(accent[1]))).ToArray();
+        var accents = style.Words("accents").Select(accent => accent.Split(':'))
+            .Select(accent => (Where: accent[0], Change: Change.Parse(accent[1]))).ToArray();
         int bold = style.Int("bold");
         for (int down = 1; down <= 4; down++) {
             for (int distance = 0; distance < 4; distance++) {

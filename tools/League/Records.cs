@@ -6,7 +6,8 @@ namespace OrvoFootball.Tools.League;
 
 /// <summary>The coaches' badges and the stadiums as records.</summary>
 static class Records {
-    static readonly JsonSerializerOptions Json = new() { IncludeFields = true, IgnoreReadOnlyProperties = true, WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions Json =
+        new() { IncludeFields = true, IgnoreReadOnlyProperties = true, WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, Json) + "\n";
 
@@ -43,7 +44,8 @@ static class Records {
     }
 
     /// <summary>From over the rim behind one end zone, along the far stands, down to the sideline.</summary>
-    static Vector3[] Flight(float rim, float radius) => [.. new[] { (200f, 1.15f, 1f), (165, 1, 0.85f), (130, 0.8f, 0.6f), (100, 0.6f, 0.35f), (80, 0.42f, 0.18f) }.Select(at => {
+    static Vector3[] Flight(float rim, float radius) =>
+        [.. new[] { (200f, 1.15f, 1f), (165, 1, 0.85f), (130, 0.8f, 0.6f), (100, 0.6f, 0.35f), (80, 0.42f, 0.18f) }.Select(at => {
         var (angle, distance, height) = at;
         float radians = angle * MathF.PI / 180;
         return Round(new Vector3(MathF.Sin(radians) * radius * distance, rim * height, Midfield + MathF.Cos(radians) * radius * distance));

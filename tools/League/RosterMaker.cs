@@ -31,8 +31,10 @@ sealed class RosterMaker(NameBook names) {
     public PlayerData[] Make(Row team, Row style, int runShare, Dice dice) {
         bool threeFour = team["defensive_playbook"] == "THREE FOUR";
         var places = Places.ToDictionary(p => p.Position,
-            p => (threeFour || p.FourThree == "" ? p.ThreeFour : p.FourThree).Split(' ').Select(place => place.Split(':')).Select(place => (Row: int.Parse(place[0]), Role: place[1])).ToList());
-        foreach (var (row, place) in new[] { 45, 51, 52 }.Zip(LastPlaces(runShare, threeFour).Split(' '))) places[place.Split(':')[0]].Add((row, place.Split(':')[1]));
+            p => (threeFour || p.FourThree == "" ? p.ThreeFour : p.FourThree).Split(' ').Select(place => place.Split(':'))
+            .Select(place => (Row: int.Parse(place[0]), Role: place[1])).ToList());
+        foreach (var (row, place) in new[] { 45, 51, 52 }.Zip(LastPlaces(runShare, threeFour).Split(' '))) places[place.Split(':')[0]]
+            .Add((row, place.Split(':')[1]));
 
         var levels = Strengths.Levels(team, style, runShare, dice);
         var sketches = new Sketch[TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER];

@@ -2,7 +2,9 @@ namespace OrvoFootball.Tools.League;
 
 /// <summary>Builds a team's fifteen coaches: as good as the team, and better on the side of the ball where the team is.</summary>
 sealed class StaffMaker(NameBook names) {
-    /// <summary>For each staff position: its youngest and oldest age, and what its ratings are on an average team, in the order of the coach's ratings.</summary>
+    /// <summary>
+    /// For each staff position: its youngest and oldest age, and what its ratings are on an average team, in the order of the coach's ratings.
+    /// </summary>
     static readonly (int Young, int Old, int[] Ratings)[] Jobs = [
         (39, 68, [76, 76, 77, 77, 80, 82]),
         (34, 60, [81, 60, 76, 77, 80, 80]),

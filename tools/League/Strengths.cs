@@ -35,7 +35,8 @@ static class Strengths {
             foreach (string position in levels.Keys.ToArray())
                 levels[position] = Math.Min(levels[position] + (position is "DL" or "LB" or "DB" ? def : off), Steps.ContainsKey(position) ? 95 : 98);
         }
-        float kicks = (7 * special - levels["OL"] - levels["DB"] - levels["WR"]) / 4, apart = (Favor(style, "K") - Favor(style, "P")) / 3 + dice.Around(0, 1.5f);
+        float kicks = (7 * special - levels["OL"] - levels["DB"] - levels["WR"]) / 4,
+            apart = (Favor(style, "K") - Favor(style, "P")) / 3 + dice.Around(0, 1.5f);
         if (kicks < Sketch.LeastKicker) {
             // Kickers alone cannot be that bad. What is missing, but for a point or two, is missing in those who block and cover for them,
             // and the others of offense and defense make up for it there.

@@ -13,5 +13,6 @@ static class Tables {
     }.Select(number => number.ToString(CultureInfo.InvariantCulture)).Prepend(coach.LastName).Prepend(coach.FirstName)));
 
     static string Table(string[] titles, IEnumerable<IEnumerable<string>> rows) =>
-        string.Join(',', titles.Select(title => title.Trim()).Where(title => title != "")) + "\n" + string.Concat(rows.Select((cells, i) => string.Create(CultureInfo.InvariantCulture, $"{i},{string.Join(',', cells)}\n")));
+        string.Join(',', titles.Select(title => title.Trim()).Where(title => title != "")) + "\n"
+        + string.Concat(rows.Select((cells, i) => string.Create(CultureInfo.InvariantCulture, $"{i},{string.Join(',', cells)}\n")));
 }

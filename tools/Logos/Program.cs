@@ -5,7 +5,8 @@ using Svg.Skia;
 
 // Draws each team's mark in the sizes that the game asks for, into the team's content. Takes no arguments.
 string content = Content.FindFolder(), marks = Path.GetFullPath(Path.Combine(content, "..", "tools", "marks"));
-var teams = File.ReadLines(Path.Combine(marks, "..", "Uniforms", "kits.txt")).Where(line => line.Length > 0 && char.IsDigit(line[0])).Select(line => line.Split(' '));
+var teams = File.ReadLines(Path.Combine(marks, "..", "Uniforms", "kits.txt")).Where(line => line.Length > 0 && char.IsDigit(line[0]))
+    .Select(line => line.Split(' '));
 Parallel.ForEach(teams, team => {
     string folder = Path.Combine(content, "teams", "team_" + team[0]);
     var mark = XDocument.Load(Path.Combine(marks, team[1] + ".svg"));
@@ -20,7 +21,8 @@ Parallel.ForEach(teams, team => {
 static void Simplify(XDocument mark) {
     foreach (var path in mark.Descendants().Where(e => e.Name.LocalName == "path").ToList()) {
         if (path.Attribute("stroke-width") is { Value: "8" } contour) contour.Value = "10";
-        if (path.Attribute("stroke") is null && SKPath.ParseSvgPathData(path.Attribute("d")!.Value) is { } shape && Math.Min(shape.Bounds.Width, shape.Bounds.Height) < 10) path.Remove();
+        if (path.Attribute("stroke") is null && SKPath.ParseSvgPathData(path.Attribute("d")!.Value) is { } shape
+            && Math.Min(shape.Bounds.Width, shape.Bounds.Height) < 10) path.Remove();
     }
 }
 

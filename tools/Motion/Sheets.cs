@@ -14,7 +14,8 @@ sealed class Sheets(World world, string folder) {
             for (int look = 0; look < clip.Looks.Length; look++) Draw(clip, look, clip.Looks.Length > 1 ? $"{clip.Name}.{look}" : clip.Name);
         }
         // A number is a row of a family.
-        foreach (var clip in motions.Clips.Where(c => c.Row is { } row && names.Contains($"{row.Value}") && !c.Name.EndsWith("Tackler"))) Draw(clip, 0, $"{clip.Row!.Value} {clip.Name}");
+        foreach (var clip in motions.Clips.Where(c => c.Row is { } row && names.Contains($"{row.Value}") && !c.Name.EndsWith("Tackler")))
+            Draw(clip, 0, $"{clip.Row!.Value} {clip.Name}");
     }
 
     /// <summary>All key poses, ten on a sheet, in the order of their names in the library.</summary>
@@ -41,7 +42,8 @@ sealed class Sheets(World world, string folder) {
         foreach (var before in clip.Looks[..look]) Meet(one, before.If[0], false);
         foreach (var condition in clip.Looks[look].If) Meet(one, condition, true);
         var sheet = new Sheet();
-        var partner = clip.Name.EndsWith(" Runner") ? Tackler(clip, one) : clip.Name.StartsWith("Blocking") ? Blocked(one) : clip.Name.StartsWith("QB.Hand") ? Back(one) : null;
+        var partner = clip.Name.EndsWith(" Runner") ? Tackler(clip, one) : clip.Name.StartsWith("Blocking") ? Blocked(one)
+            : clip.Name.StartsWith("QB.Hand") ? Back(one) : null;
         // He comes running, as the clips that keep his speed expect.
         one.Enter(motions.Clips.First(c => c.Name == "Locomotion"));
         for (int i = 0; i < 60; i++) one.Advance();
@@ -62,7 +64,8 @@ sealed class Sheets(World world, string folder) {
                 partner?.Invoke();
                 one.Draw(1);
             }
-            var bodies = new List<(Doll, Figure, Vector3, Quaternion, bool)> { (home, one.Draw(1), one.Root.Position, one.Root.Rotation, HasBall(clip, one.StateTime)) };
+            var bodies = new List<(Doll, Figure, Vector3, Quaternion,
+                bool)> { (home, one.Draw(1), one.Root.Position, one.Root.Rotation, HasBall(clip, one.StateTime)) };
             if (one.Reach is { } ball && one.StateTime < clip.Row!["lead"] * World.StepSeconds + 0.03f) sheet.Ball = ball;
             if (one.Partner is { } other) bodies.Add((guest, other.Draw(1), other.Root.Position, other.Root.Rotation, false));
             sheet.Add(moment, one.Root.Position, bodies);

@@ -1,5 +1,3 @@
-using OrvoFootball.Tools.Sounds.Vorbis;
-
 namespace OrvoFootball.Tools.Sounds;
 
 /// <summary>
@@ -19,11 +17,7 @@ sealed record Clip(string File, string Name, bool IsStereo, Figures Wanted, Func
         return mix;
     }
 
-    /// <summary>Short clips stay as they are; the long ones, which are the stereo ones, are packed.</summary>
-    public void Write(string folder, Mix mix) {
-        if (IsStereo) VorbisFile.Write(Path.Combine(folder, File + ".ogg"), mix);
-        else WaveFile.Write(Path.Combine(folder, File + ".wav"), [mix.Left]);
-    }
+    public Signal[] Channels(Mix mix) => IsStereo ? [mix.Left, mix.Right] : [mix.Left];
 
     static int Seed(string name) => name.Aggregate(17, (hash, letter) => unchecked(hash * 31 + letter));
 }

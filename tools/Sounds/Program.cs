@@ -1,18 +1,22 @@
 using OrvoFootball.Tools.Sounds;
-using OrvoFootball.Tools.Sounds.Vorbis;
 
 // Makes every sound of the game again, byte for byte, and says which of them miss their figures.
+if (args is not [var toPack]) {
+    Console.Error.WriteLine("The long sounds need a folder from which they are packed: run tools/sounds.sh");
+    return 2;
+}
 string content = OrvoFootball.Engine.Content.FindFolder();
 var clips = Clips.All();
 List<string> faults = [.. clips.AsParallel().AsOrdered().SelectMany(clip => {
     var mix = clip.Render();
-    clip.Write(content, mix);
+    // Short clips stay as they are; the long ones, which are the stereo ones, are packed.
+    WaveFile.Write(Path.Combine(clip.IsStereo ? toPack : content, clip.File + ".wav"), clip.Channels(mix));
     return Measure.Faults(clip, mix).Select(fault => $"{clip.File} {fault}");
 })];
 // A song keeps all cores busy by itself.
 foreach (var song in Song.All()) {
     var mix = song.Render();
-    VorbisFile.Write(Path.Combine(content, song.File + ".ogg"), mix);
+    WaveFile.Write(Path.Combine(toPack, song.File + ".wav"), [mix.Left, mix.Right]);
     faults.AddRange(Measure.Faults(song, mix).Select(fault => $"{song.File} {fault}"));
 }
 foreach (string fault in faults) Console.WriteLine(fault);

@@ -25,8 +25,15 @@ sealed class Kit {
             if (line.StartsWith('#') || line.Trim() == "") continue;
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (char.IsDigit(line[0])) {
-                var team = File.ReadLines(Path.Combine(teams, $"team_{words[0]}", "TEAM.txt")).Select(l => l.Split('=')).Where(p => p.Length == 2).ToDictionary(p => p[0], p => p[1]);
-                kits.Add(new() { Team = int.Parse(words[0]), Mark = words[1], Primary = Color(team["PrimaryColor"]), Secondary = Color(team["SecondaryColor"]), Alternate = Color(team["AlternateColor"]) });
+                var team = File.ReadLines(Path.Combine(teams, $"team_{words[0]}", "TEAM.txt")).Select(l => l.Split('=')).Where(p => p.Length == 2)
+                    .ToDictionary(p => p[0], p => p[1]);
+                kits.Add(new() {
+                    Team = int.Parse(words[0]),
+                    Mark = words[1],
+                    Primary = Color(team["PrimaryColor"]),
+                    Secondary = Color(team["SecondaryColor"]),
+                    Alternate = Color(team["AlternateColor"])
+                });
             } else if (words is [_, [var color]]) kits[^1].Grounds[words[0]] = color;
             else kits[^1].Bands.AddRange(line.Split(';').Select(Read));
         }
@@ -39,5 +46,6 @@ sealed class Kit {
         return new(Enum.Parse<Place>(words[0], ignoreCase: true), Number(1), Number(2), words[3][0], words.ElementAtOrDefault(4) ?? "", Number(5), Number(6));
     }
 
-    static Vector3 Color(string text) => text.Split(',').Select(n => int.Parse(n, CultureInfo.InvariantCulture) / 255f).ToArray() is [var r, var g, var b] ? new(r, g, b) : default;
+    static Vector3 Color(string text) => text.Split(',').Select(n => int.Parse(n, CultureInfo.InvariantCulture) / 255f).ToArray() is [var r, var g, var b]
+        ? new(r, g, b) : default;
 }

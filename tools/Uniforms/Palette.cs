@@ -7,7 +7,8 @@ sealed class Palette(Kit kit) {
     /// <summary>Edges and belts: the team's color, nearly black.</summary>
     public Vector3 Dark { get; } = kit.Primary * 0.28f;
     /// <summary>What the team wears away, and its trousers at home.</summary>
-    public Vector3 Light { get; } = ((Vector3[])[kit.Secondary, kit.Alternate, White]).Where(c => Luminance(c) > 0.62f).OrderBy(Colorfulness).FirstOrDefault(White);
+    public Vector3 Light { get; } = ((Vector3[])[kit.Secondary, kit.Alternate, White]).Where(c => Luminance(c) > 0.62f).OrderBy(Colorfulness)
+        .FirstOrDefault(White);
 
     public Vector3 this[char name, Vector3 ground] => name switch {
         'P' => kit.Primary,
@@ -22,7 +23,8 @@ sealed class Palette(Kit kit) {
     };
 
     /// <summary>The same, but what would vanish in the ground gives way to a color that does not.</summary>
-    public Vector3 Visible(char name, Vector3 ground) => this[name, ground] is var color && Contrast(color, ground) >= 1.25f ? color : Strongest(ground, kit.Secondary, kit.Primary, Dark);
+    public Vector3 Visible(char name, Vector3 ground) => this[name, ground] is var color && Contrast(color, ground) >= 1.25f ? color
+        : Strongest(ground, kit.Secondary, kit.Primary, Dark);
 
     static Vector3 Strongest(Vector3 ground, params ReadOnlySpan<Vector3> colors) {
         foreach (var color in colors) if (Contrast(color, ground) >= 1.6f) return color;

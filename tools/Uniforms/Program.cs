@@ -5,4 +5,5 @@ string content = Content.FindFolder(), sources = Path.GetFullPath(Path.Combine(c
 string folder = args.Length > 0 ? Path.GetFullPath(args[0]) : Path.Combine(content, "teamuniforms");
 int scale = args.Length > 1 ? int.Parse(args[1]) : 1;
 var kits = Kit.ReadAll(Path.Combine(sources, "Uniforms", "kits.txt"), Path.Combine(content, "teams"));
-Parallel.ForEach(kits.Where(kit => args.Length < 3 || args.Contains(kit.Team.ToString())), kit => new Tailor(kit, Path.Combine(sources, "marks"), scale).Make(Path.Combine(folder, $"team_{kit.Team}")));
+Parallel.ForEach(kits.Where(kit => args.Length < 3 || args.Contains(kit.Team.ToString())), kit => new Tailor(kit, Path.Combine(sources, "marks"), scale)
+    .Make(Path.Combine(folder, $"team_{kit.Team}")));

@@ -39,7 +39,8 @@ static class Shapes {
     /// <summary>Mountains: no two alike.</summary>
     static float Peak(float along, float length) {
         float cell = along / length + 50, at = cell - MathF.Floor(cell);
-        return MathF.Max((1 - MathF.Abs(2 * at - 1)) * (0.7f + 0.5f * Chance((int)cell)), 0.75f * (1 - MathF.Abs(2 * (at > 0.5f ? at - 0.5f : at + 0.5f) - 1)) * Chance((int)cell + 9));
+        return MathF.Max((1 - MathF.Abs(2 * at - 1)) * (0.7f + 0.5f * Chance((int)cell)),
+            0.75f * (1 - MathF.Abs(2 * (at > 0.5f ? at - 0.5f : at + 0.5f) - 1)) * Chance((int)cell + 9));
     }
 
     static float Noise(float x) {

@@ -28,7 +28,9 @@ sealed class Tailor(Kit kit, string marks, int scale) {
     void Make(string folder, string name, Vector3 jersey, Vector3 pants, Vector3 helmet, int order) {
         string piece = name.ToLowerInvariant();
         Save(Path.Combine(folder, $"jerseys_{piece}.png"), Paint(jersey, (_, _) => jersey, OnJersey));
-        Save(Path.Combine(folder, $"pants_{piece}.png"), Paint(pants, (x, y) => y < 200 ? kit.Primary : y < 489 ? pants : y is > 490.5f and < 498.5f && MathF.Abs(x - 256) is > 33 and < 46 ? Buckle : palette.Dark, OnPants));
+        Save(Path.Combine(folder, $"pants_{piece}.png"),
+            Paint(pants, (x, y) => y < 200 ? kit.Primary : y < 489 ? pants : y is > 490.5f and < 498.5f && MathF.Abs(x - 256) is > 33 and < 46 ? Buckle
+                : palette.Dark, OnPants));
         using var shell = Paint(helmet, (_, _) => helmet, OnHelmet);
         PasteMarks(shell);
         Save(Path.Combine(folder, $"helmets_{piece}.png"), shell);
@@ -39,9 +41,12 @@ sealed class Tailor(Kit kit, string marks, int scale) {
         var edge = !isHome && Palette.Contrast(fill, jersey) > 8 && palette.Visible('S', jersey) is var trim && trim != fill ? trim : palette.Dark;
         string Text(Vector3 c) => FormattableString.Invariant($"{c.X * 255:0}, {c.Y * 255:0}, {c.Z * 255:0}");
         File.WriteAllText(Path.Combine(folder, $"{order}_{piece}.txt"), string.Join('\n',
-            $"UNIFORM_NAME={name}", $"HELMET_NAME={piece}", $"JERSEY_NAME={piece}", $"PANT_NAME={piece}", "NUMBER_FONT_INDEX=0", $"NUMBER_FILL_COLOR={Text(fill)}",
-            $"NUMBER_OUTLINE1_COLOR={Text(edge)}", "NUMBER_OUTLINE2_COLOR=N", "LETTER_FONT_INDEX=0", $"LETTER_FILL_COLOR={Text(fill)}", $"LETTER_OUTLINE_COLOR={Text(edge)}",
-            $"VISOR_COLOR={Text(new(0.08f, 0.1f, 0.13f))}", $"ARM_SLEEVE_COLOR={Text(isHome ? kit.Primary : palette.Light)}", $"ARM_BAND_COLOR={Text(isHome ? palette.Light : kit.Primary)}",
+            $"UNIFORM_NAME={name}", $"HELMET_NAME={piece}", $"JERSEY_NAME={piece}", $"PANT_NAME={piece}", "NUMBER_FONT_INDEX=0",
+            $"NUMBER_FILL_COLOR={Text(fill)}",
+            $"NUMBER_OUTLINE1_COLOR={Text(edge)}", "NUMBER_OUTLINE2_COLOR=N", "LETTER_FONT_INDEX=0", $"LETTER_FILL_COLOR={Text(fill)}",
+            $"LETTER_OUTLINE_COLOR={Text(edge)}",
+            $"VISOR_COLOR={Text(new(0.08f, 0.1f, 0.13f))}", $"ARM_SLEEVE_COLOR={Text(isHome ? kit.Primary : palette.Light)}",
+            $"ARM_BAND_COLOR={Text(isHome ? palette.Light : kit.Primary)}",
             "HAS_SLEEVE_NUMBERS=N", "HAS_SHOULDER_NUMBERS=N", "HELMET_TYPE=N", "LOGO_ON_HELMET=N"));
     }
 

@@ -3,23 +3,46 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-sealed class Mouse(Input input) {
+sealed class Mouse(Input input) : IDisposable {
     static readonly MouseButton[] Buttons = [MouseButton.Left, MouseButton.Right, MouseButton.Middle];
 
-    readonly bool[] held = new bool[Buttons.Length];
+    readonly MousePresses presses = new();
+    readonly bool[] held = new bool[Buttons.Length], isOverdue = new bool[Buttons.Length];
+    /// <summary>How many presses of each button the system has told and the library has not shown; below 0 when the library was first.</summary>
+    readonly int[] unseen = new int[Buttons.Length];
     Vector2 last = new(-1);
 
-    internal void Read() {
+    /// <param name="at">Where the pointer is, as a point of the interface.</param>
+    internal void Read(Vector2 at) {
         // A window of another size puts something else under a mouse at rest. The player has not pointed at it.
-        var at = Raylib.GetMousePosition();
-        if (at != last || Raylib.IsMouseButtonDown(MouseButton.Left)) input.MovePointer(Fit.ToWindow.ToInterface(last = at));
+        var pixel = Raylib.GetMousePosition();
+        if (pixel != last || Raylib.IsMouseButtonDown(MouseButton.Left)) input.MovePointer(at);
+        last = pixel;
+        presses.Count(unseen);
         for (int i = 0; i < Buttons.Length; i++) {
             bool isDown = Raylib.IsMouseButtonDown(Buttons[i]);
-            if (isDown == held[i]) continue;
-            held[i] = isDown;
-            if (isDown) input.Press(0, Keys.MouseLeft + i);
-            else input.Release(0, Keys.MouseLeft + i);
+            if (isDown != held[i]) {
+                held[i] = isDown;
+                if (isDown) input.Press(0, Keys.MouseLeft + i);
+                else input.Release(0, Keys.MouseLeft + i);
+                unseen[i] = isDown ? unseen[i] - 1 : Math.Max(0, unseen[i]);
+            } else if (!isDown && isOverdue[i]) {
+                Tap(i, at);
+            }
+            // The library shows what it saw at the next reading, if it saw it.
+            isOverdue[i] = unseen[i] > 0;
         }
         if (Raylib.GetMouseWheelMove() is var notches and not 0) input.TurnWheel(notches);
     }
+
+    /// <summary>A click that was over before the library looked: touch pads click so. Others may lie beside the window.</summary>
+    void Tap(int button, Vector2 at) {
+        unseen[button]--;
+        if (!Raylib.IsCursorOnScreen()) return;
+        input.MovePointer(at);
+        input.Press(0, Keys.MouseLeft + button);
+        input.Release(0, Keys.MouseLeft + button);
+    }
+
+    public void Dispose() => presses.Dispose();
 }

@@ -24,7 +24,8 @@ sealed class Atlas : IDisposable {
 
     internal unsafe Atlas() {
         fixed (byte* blank = new byte[2 * Side * Side]) {
-            texture = Raylib.LoadTextureFromImage(new Image { Data = blank, Width = Side, Height = Side, Mipmaps = 1, Format = PixelFormat.UncompressedGrayAlpha });
+            texture = Raylib.LoadTextureFromImage(
+                new Image { Data = blank, Width = Side, Height = Side, Mipmaps = 1, Format = PixelFormat.UncompressedGrayAlpha });
         }
         Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
         Clear();

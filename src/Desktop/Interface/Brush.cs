@@ -62,7 +62,8 @@ sealed class Brush(Atlas atlas) : IDisposable {
         var full = Color.Black;
         bool isLeft = until < side;
         float soft = isLeft ? -0.5f : 0.5f;
-        Vector2 upper = new(side + lean / 2 + soft, top), lower = new(side - lean / 2 + soft, bottom), farUpper = new(until, top), farLower = new(until, bottom);
+        Vector2 upper = new(side + lean / 2 + soft, top), lower = new(side - lean / 2 + soft, bottom), farUpper = new(until, top),
+            farLower = new(until, bottom);
         Begin(atlas.Id);
         if (isLeft) Quad(farUpper, farLower, lower, upper, full, full, full, full);
         else Quad(upper, lower, farLower, farUpper, full, full, full, full);

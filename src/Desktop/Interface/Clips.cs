@@ -5,16 +5,16 @@ namespace OrvoFootball.Desktop;
 /// <summary>Areas outside of which nothing is drawn, one within the other: the library's own do not nest.</summary>
 sealed class Clips {
     readonly Stack<Rectangle> areas = [];
-    Edges edges;
+
+    internal Edges Edges { get; set; }
 
     /// <summary>Begins with no area: a frame that failed may have left some.</summary>
-    internal void BeginFrame(Edges edges) {
-        areas.Clear();
-        this.edges = edges;
-    }
+    internal void BeginFrame() => areas.Clear();
 
     internal void Begin(Vector2 from, Vector2 to, Matrix3x2 placed) {
-        (from, to) = edges.DrawOut(Vector2.Transform(from, placed), Vector2.Transform(to, placed));
+        (from, to) = Edges.DrawOut(Vector2.Transform(from, placed), Vector2.Transform(to, placed));
+        // What waits beyond the interface may reach into it with parts that are cut off.
+        if (!Edges.Sees(from, to)) to = from;
         if (areas.TryPeek(out var outer)) {
             from = Vector2.Max(from, outer.Position);
             to = Vector2.Min(to, outer.Position + outer.Size);

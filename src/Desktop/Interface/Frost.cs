@@ -40,7 +40,8 @@ sealed class Frost : IDisposable {
     static void Scale(RenderTexture2D from, RenderTexture2D to) {
         Raylib.BeginTextureMode(to);
         Rlgl.DisableColorBlend();
-        Raylib.DrawTexturePro(from.Texture, new(0, 0, from.Texture.Width, -from.Texture.Height), new(0, 0, to.Texture.Width, to.Texture.Height), Vector2.Zero, 0, Raylib_cs.Color.White);
+        Raylib.DrawTexturePro(from.Texture, new(0, 0, from.Texture.Width, -from.Texture.Height), new(0, 0, to.Texture.Width, to.Texture.Height), Vector2.Zero,
+            0, Raylib_cs.Color.White);
         Raylib.EndTextureMode();
         Rlgl.EnableColorBlend();
     }

@@ -22,6 +22,7 @@ sealed class InterfaceView : IDisposable {
     readonly Frost frost = new();
     readonly HashSet<Element> rehearsed = [];
     Edges edges;
+    bool hasBar;
     float scale = 1;
     int width, height;
     double time;
@@ -34,11 +35,11 @@ sealed class InterfaceView : IDisposable {
 
     internal void Draw(World world, int width, int height) {
         var fit = Fit.Into(width, height);
-        edges = Edges.Of(fit, width, height);
+        Reach(Edges.Of(fit, width, height));
+        hasBar = false;
         atlas.BeginFrame();
         groups.BeginFrame();
-        clips.BeginFrame(edges);
-        plates.BeginFrame(edges);
+        clips.BeginFrame();
         (this.width, this.height) = (width, height);
         (scale, time) = (fit.Scale, world.Clock.RealTime);
         var placed = Matrix3x2.CreateScale(fit.Scale) * Matrix3x2.CreateTranslation(fit.Offset);
@@ -52,6 +53,18 @@ sealed class InterfaceView : IDisposable {
         pictures.EndFrame();
     }
 
+    /// <summary>A pixel of the window as a point of the interface, as that was drawn last.</summary>
+    internal Vector2 ToInterface(Vector2 pixel) {
+        if (hasBar && edges.Below is > 0 and var below) {
+            // The bar lies lower than it stands in the interface, and nothing that is above it is under it.
+            float bar = edges.To.Y - edges.BarHeight;
+            pixel.Y = pixel.Y >= bar + below ? pixel.Y - below : Math.Min(pixel.Y, bar - 1);
+        }
+        return Fit.Into(width, height).ToInterface(pixel);
+    }
+
+    void Reach(Edges to) => edges = clips.Edges = plates.Edges = to;
+
     /// <summary>Whether some window hides all that is drawn before the interface.</summary>
     internal static bool CoversAll(World world) {
         foreach (var window in world.Screen.Children) if (Covers(window)) return true;
@@ -59,7 +72,11 @@ sealed class InterfaceView : IDisposable {
     }
 
     /// <summary>Whether nothing is seen of the windows below: its ground fills the screen.</summary>
-    static bool Covers(Element window) => window is { IsShown: true, Alpha: >= 1, IsInteractable: true, Children: [{ IsShown: true, Alpha: >= 1, Plate: { IsSlanted: false, Radius: 0, Ring: 0, Fill.A: >= 1 } plate } ground, ..] }
+    static bool Covers(Element window) =>
+        window is {
+            IsShown: true, Alpha: >= 1, IsInteractable: true,
+            Children: [{ IsShown: true, Alpha: >= 1, Plate: { IsSlanted: false, Radius: 0, Ring: 0, Fill.A: >= 1 } plate } ground, ..]
+        }
         && window.Position == default && window.Scale == Vector2.One && ground.Position == default && ground.Scale == Vector2.One && (plate.FillTo?.A ?? 1) >= 1
         && ground.Size.X >= Theme.Screen.X && ground.Size.Y >= Theme.Screen.Y;
 
@@ -94,11 +111,25 @@ sealed class InterfaceView : IDisposable {
 
     void Draw(Element element, Ground ground) {
         if (!element.IsShown || element.Alpha <= 0 || ground.Alpha <= 0) return;
+        if (element.KeepsToEdge) {
+            hasBar |= element.BlocksPointer;
+            if (edges.Below > 0) {
+                DrawLower(element, ground);
+                return;
+            }
+        }
         float alpha = ground.Alpha * element.Alpha * (element.IsOnlyLit ? ground.White : 1);
         ground = ground with { Placed = Place(element) * ground.Placed, Alpha = alpha, IsOff = ground.IsOff || !element.IsInteractable };
         if (element is { Clips: true, Plate.IsSlanted: true }) DrawCut(element, element.Plate, ground);
         else if (element.Alpha < 1 && element.Children.Count > 0) DrawGroup(element, ground);
         else DrawAlone(element, ground);
+    }
+
+    void DrawLower(Element element, Ground ground) {
+        var before = edges;
+        Reach(before.Lowered);
+        Draw(element, ground with { Placed = ground.Placed * Matrix3x2.CreateTranslation(0, before.Below) });
+        Reach(before);
     }
 
     void DrawGroup(Element element, Ground ground) {
@@ -122,7 +153,8 @@ sealed class InterfaceView : IDisposable {
         var color = ground.IsOff ? Theme.FillWhenOff(plate.Fill) : plate.Fill;
         brush.Box(upper.X - 1, upper.Y, lower.X + 1, lower.Y, color, plate.FillTo ?? color);
         DrawOn(element, ground with { Alpha = 1, White = 0, IsBlue = false });
-        float shift = PlateView.Shift((a, b), (upper, lower)), left = Vector2.Transform(Vector2.Zero, ground.Placed).X + shift, right = Vector2.Transform(element.Size, ground.Placed).X + shift;
+        float shift = PlateView.Shift((a, b), (upper, lower)), left = Vector2.Transform(Vector2.Zero, ground.Placed).X + shift,
+            right = Vector2.Transform(element.Size, ground.Placed).X + shift;
         groups.Erase(() => {
             if (leanLeft > 0) brush.Beside(left, upper.Y, lower.Y, leanLeft, upper.X - 2);
             if (leanRight > 0) brush.Beside(right, upper.Y, lower.Y, leanRight, lower.X + 2);
@@ -134,7 +166,8 @@ sealed class InterfaceView : IDisposable {
     void DrawFrost(Ground ground) {
         Texture2D soft = default;
         groups.Aside(() => clips.Aside(() => soft = frost.Make(width, height)));
-        Brush.Picture(soft, new(0, 0), new(0, height), new(width, height), new(width, 0), new(0, soft.Height), new(soft.Width, 0), Color.White.WithAlpha(ground.Alpha));
+        Brush.Picture(soft, new(0, 0), new(0, height), new(width, height), new(width, 0), new(0, soft.Height), new(soft.Width, 0),
+            Color.White.WithAlpha(ground.Alpha));
     }
 
     /// <summary>The room in which there is something to see of an element and all on it, in its own measure.</summary>
@@ -191,7 +224,8 @@ sealed class InterfaceView : IDisposable {
     }
 
     static Color Ink(Color color, Color? lit, Ground ground) {
-        var ink = ground.IsOff ? Theme.WhenOff(color) : ground.IsBlue ? Theme.OnBlue(color) : ground.White > 0 ? Color.Lerp(color, lit ?? Theme.OnWhite(color), ground.White) : color;
+        var ink = ground.IsOff ? Theme.WhenOff(color) : ground.IsBlue ? Theme.OnBlue(color)
+            : ground.White > 0 ? Color.Lerp(color, lit ?? Theme.OnWhite(color), ground.White) : color;
         return ink.WithAlpha(ink.A * ground.Alpha);
     }
 

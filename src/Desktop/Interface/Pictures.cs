@@ -113,7 +113,8 @@ sealed class Pictures : IDisposable {
         for (int row = 0; row < height; row++) Array.Copy(picture.Pixels, row * width, sheets, (height - 1 - row) * width, width);
         int copies = Smaller.Fill(sheets, width, height);
         fixed (Pixel* pixels = sheets) {
-            var texture = Raylib.LoadTextureFromImage(new Image { Data = pixels, Width = width, Height = height, Mipmaps = copies, Format = PixelFormat.UncompressedR8G8B8A8 });
+            var texture = Raylib.LoadTextureFromImage(
+                new Image { Data = pixels, Width = width, Height = height, Mipmaps = copies, Format = PixelFormat.UncompressedR8G8B8A8 });
             Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
             Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
             return texture;

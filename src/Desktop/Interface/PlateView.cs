@@ -5,9 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Draws the shapes that lie behind texts and pictures.</summary>
 sealed class PlateView(Atlas atlas, Brush brush) {
-    Edges edges;
-
-    internal void BeginFrame(Edges edges) => this.edges = edges;
+    internal Edges Edges { get; set; }
 
     internal void Draw(Plate plate, Color fill, Color rest, Vector2 size, float share, Matrix3x2 placed, float alpha) {
         if (plate.Ring > 0) {
@@ -21,8 +19,8 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         }
         float scale = placed.M22;
         Vector2 from = Vector2.Transform(-plate.Grows, placed), to = Vector2.Transform(size + plate.Grows, placed);
-        if (!edges.Sees(from, to)) return;
-        var (drawnFrom, drawnTo) = plate.Radius > 0 ? (from, to) : edges.DrawOut(from, to);
+        if (!Edges.Sees(from, to)) return;
+        var (drawnFrom, drawnTo) = plate.Radius > 0 ? (from, to) : Edges.DrawOut(from, to);
         float left = MathF.Round(drawnFrom.X), top = MathF.Round(drawnFrom.Y), right = MathF.Round(drawnTo.X), bottom = MathF.Round(drawnTo.Y);
         if (right <= left || bottom <= top) return;
         var (leanLeft, leanRight) = Leans(plate, bottom - top);
@@ -48,7 +46,8 @@ sealed class PlateView(Atlas atlas, Brush brush) {
                 // Where it was drawn out, the colors go on as they were.
                 float Share(float own) => (from.X + (to.X - from.X) * own - left) / (right - left);
                 bool isOut = (drawnFrom, drawnTo) != (from, to);
-                brush.Sideways(left, top, end, bottom, first, second, isOut ? Share(plate.FillStart) : plate.FillStart, isOut ? Share(plate.FillEnd) : plate.FillEnd, leanLeft, leanRight);
+                brush.Sideways(left, top, end, bottom, first, second, isOut ? Share(plate.FillStart) : plate.FillStart,
+                    isOut ? Share(plate.FillEnd) : plate.FillEnd, leanLeft, leanRight);
             }
         }
         Lines(plate, left, top, right, bottom, leanLeft, leanRight, scale, alpha);
@@ -84,7 +83,8 @@ sealed class PlateView(Atlas atlas, Brush brush) {
             if (leanLeft == 0 && leanRight == 0) brush.Box(left, bottom, right, bottom + height, color, color);
             else {
                 float share = height / (bottom - top);
-                brush.Box(left - leanLeft * (1 - share) / 2, bottom - height, right - leanRight * (1 - share) / 2, bottom, color, color, leanLeft * share, leanRight * share);
+                brush.Box(left - leanLeft * (1 - share) / 2, bottom - height, right - leanRight * (1 - share) / 2, bottom, color, color,
+                    leanLeft * share, leanRight * share);
             }
         }
     }
@@ -95,7 +95,8 @@ sealed class PlateView(Atlas atlas, Brush brush) {
     }
 
     /// <summary>How far the middles of leaning sides move to keep to their lines when they are drawn out up or down.</summary>
-    internal static float Shift((Vector2 From, Vector2 To) own, (Vector2 From, Vector2 To) drawn) => (own.From.Y + own.To.Y - drawn.From.Y - drawn.To.Y) / 2 * Theme.Slant;
+    internal static float Shift((Vector2 From, Vector2 To) own, (Vector2 From, Vector2 To) drawn) =>
+        (own.From.Y + own.To.Y - drawn.From.Y - drawn.To.Y) / 2 * Theme.Slant;
 
     void Round(Plate plate, Color fill, float left, float top, float right, float bottom, float scale, float alpha) {
         // A key has a darker lower edge.
@@ -113,9 +114,9 @@ sealed class PlateView(Atlas atlas, Brush brush) {
 
     static Outline Rounded(float w, float h, float r) {
         // A curve through the corner's square comes so close to a circle with its controls here.
-        float c = r * 0.4477f;
+        float c = r * 0.4477f, right = w - r, below = h - r, x = w - c, y = h - c;
         return Outline.Parse(FormattableString.Invariant(
-            $"M {r} 0 H {w - r} C {w - c} 0 {w} {c} {w} {r} V {h - r} C {w} {h - c} {w - c} {h} {w - r} {h} H {r} C {c} {h} 0 {h - c} 0 {h - r} V {r} C 0 {c} {c} 0 {r} 0 Z"));
+            $"M {r} 0 H {right} C {x} 0 {w} {c} {w} {r} V {below} C {w} {y} {x} {h} {right} {h} H {r} C {c} {h} 0 {y} 0 {below} V {r} C 0 {c} {c} 0 {r} 0 Z"));
     }
 
     static float Thick(float width, float scale) => Math.Max(1, MathF.Round(width * scale));

@@ -40,7 +40,8 @@ static class Smaller {
         for (int i = 0, row = 0; i < to.Length; row += 2 * width) {
             for (int at = row, end = i + halfWidth; i < end; i++, at += 2) {
                 Pixel a = from[at], b = from[at + right], c = from[at + below], d = from[at + below + right];
-                to[i] = new((byte)(a.R + b.R + c.R + d.R + 2 >> 2), (byte)(a.G + b.G + c.G + d.G + 2 >> 2), (byte)(a.B + b.B + c.B + d.B + 2 >> 2), (byte)(a.A + b.A + c.A + d.A + 2 >> 2));
+                to[i] = new((byte)(a.R + b.R + c.R + d.R + 2 >> 2), (byte)(a.G + b.G + c.G + d.G + 2 >> 2), (byte)(a.B + b.B + c.B + d.B + 2 >> 2),
+                    (byte)(a.A + b.A + c.A + d.A + 2 >> 2));
             }
         }
     }

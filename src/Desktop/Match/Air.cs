@@ -11,7 +11,8 @@ namespace OrvoFootball.Desktop;
 /// <param name="Haze">Its color, and how much of a thing 100 yards away it hides.</param>
 /// <param name="Left">What is left of the light in a man's shadow.</param>
 /// <param name="Men">What falls on the men.</param>
-sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun, Vector3 Other) Seats, (Vector3 Color, float Share) Haze, Vector3 Left, Light Men) {
+sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun, Vector3 Other) Seats, (Vector3 Color, float Share) Haze,
+    Vector3 Left, Light Men) {
     /// <summary>How much of the lamps' light reaches the stands; 0 while they are off.</summary>
     internal float Spill { get; init; }
     /// <summary>How brightly boards and lit bands shine.</summary>
@@ -38,17 +39,19 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         (new(0.25f, 0.34f, 0.50f), 0.06f), new(0.40f, 0.45f, 0.56f), Light.Day);
     static readonly Air Dusk = new(DuskSun, (new(1.15f, 0.58f, 0.21f), new(0.64f, 0.63f, 0.78f)), (new(1.9f, 0.85f, 0.32f), new(0.17f, 0.15f, 0.25f)),
         (new(0.30f, 0.16f, 0.17f), 0.09f), new(0.56f, 0.60f, 0.82f),
-        new(Vector3.Normalize(new(-0.3f, 0.8f, -0.4f)), new(1.25f, 1.14f, 1.2f), new(0.40f, 0.34f, 0.48f), new(0.09f, 0.10f, 0.08f), DuskSun, new(6.5f, 2.9f, 1)) { Lamps = [DuskSun] }) {
+        new(Vector3.Normalize(new(-0.3f, 0.8f, -0.4f)), new(1.25f, 1.14f, 1.2f), new(0.40f, 0.34f, 0.48f), new(0.09f, 0.10f, 0.08f), DuskSun,
+            new(6.5f, 2.9f, 1)) { Lamps = [DuskSun] }) {
         Spill = 0.05f,
         Lit = 1.1f,
         Sky = (new(0.62f, 0.20f, 0.065f), new(0.02f, 0.04f, 0.15f)),
     };
-    static readonly Air Night = new(default, (default, new(1.62f, 1.72f, 1.86f)), (default, new(0.02f, 0.03f, 0.055f)), (new(0.04f, 0.06f, 0.10f), 0.26f), new(0.30f, 0.33f, 0.42f),
+    static readonly Air Night =
+        new(default, (default, new(1.62f, 1.72f, 1.86f)), (default, new(0.02f, 0.03f, 0.055f)), (new(0.04f, 0.06f, 0.10f), 0.26f), new(0.30f, 0.33f, 0.42f),
         Light.Night with { SunColor = new(2.15f, 2.3f, 2.5f), Sky = new(0.22f, 0.27f, 0.38f), Hardness = 0.30f }) {
-        Spill = 0.26f,
-        Lit = 1.5f,
-        Sky = (new(0.035f, 0.045f, 0.085f), new(0.004f, 0.008f, 0.024f)),
-    };
+            Spill = 0.26f,
+            Lit = 1.5f,
+            Sky = (new(0.035f, 0.045f, 0.085f), new(0.004f, 0.008f, 0.024f)),
+        };
     static readonly Air RainAtNight = Night with {
         Grass = (default, new(1.20f, 1.32f, 1.46f)),
         Seats = (default, new(0.03f, 0.04f, 0.06f)),
@@ -56,10 +59,11 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         Haze = (new(0.085f, 0.105f, 0.145f), 0.39f),
         Men = Night.Men with { SunColor = new(1.75f, 1.9f, 2.1f), Sky = new(0.20f, 0.26f, 0.35f), Hardness = 0.16f },
     };
-    static readonly Air Snow = new(DaySun, (default, new(1.18f, 1.26f, 1.39f)), (default, new(0.46f, 0.50f, 0.58f)), (new(0.52f, 0.57f, 0.65f), 0.20f), new(0.45f, 0.50f, 0.60f),
+    static readonly Air Snow =
+        new(DaySun, (default, new(1.18f, 1.26f, 1.39f)), (default, new(0.46f, 0.50f, 0.58f)), (new(0.52f, 0.57f, 0.65f), 0.20f), new(0.45f, 0.50f, 0.60f),
         Light.Day with { SunColor = new(0.95f, 1, 1.06f), Sky = new(0.92f, 0.98f, 1.08f), Hardness = 0.34f }) {
-        Sky = (new(0.70f, 0.74f, 0.80f), new(0.50f, 0.55f, 0.62f)),
-    };
+            Sky = (new(0.70f, 0.74f, 0.80f), new(0.50f, 0.55f, 0.62f)),
+        };
     static readonly Air SnowAtNight = RainAtNight with { Grass = (default, new(1.3f, 1.4f, 1.55f)), Haze = (new(0.12f, 0.14f, 0.19f), 0.32f) };
     static readonly Air Overcast = Snow with {
         Grass = (default, new(1.35f, 1.38f, 1.40f)),
@@ -73,12 +77,13 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         Haze = (new(0.22f, 0.26f, 0.32f), 0.17f),
         Sky = (new(0.32f, 0.36f, 0.42f), new(0.16f, 0.19f, 0.24f)),
     };
-    static readonly Air Indoors = new(default, (default, new(1.70f)), (default, new(0.19f, 0.20f, 0.24f)), (new(0.08f, 0.09f, 0.115f), 0.10f), new(0.36f, 0.38f, 0.44f),
+    static readonly Air Indoors =
+        new(default, (default, new(1.70f)), (default, new(0.19f, 0.20f, 0.24f)), (new(0.08f, 0.09f, 0.115f), 0.10f), new(0.36f, 0.38f, 0.44f),
         Light.Night with { SunColor = new(1.95f), Sky = new(0.40f, 0.42f, 0.46f), Hardness = 0.24f }) {
-        Spill = 0.26f,
-        Lit = 1.2f,
-        Sky = (new(0.05f, 0.055f, 0.07f), new(0.03f, 0.035f, 0.05f)),
-    };
+            Spill = 0.26f,
+            Lit = 1.2f,
+            Sky = (new(0.05f, 0.055f, 0.07f), new(0.03f, 0.035f, 0.05f)),
+        };
 
     internal static Vector3 Linear(Color color) => new(MathF.Pow(color.R, 2.2f), MathF.Pow(color.G, 2.2f), MathF.Pow(color.B, 2.2f));
 

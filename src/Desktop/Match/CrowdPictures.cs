@@ -19,7 +19,8 @@ sealed class CrowdPictures {
     CrowdPictures(in MatchDay day) {
         Club home = day.Home, away = day.Away;
         seat = Vector3.Lerp(new(0.016f, 0.018f, 0.026f), Muted(home.First, 0.05f), 0.25f);
-        Parallel.For(0, People * Stances, i => people[i / Stances, i % Stances] = new(Dress(i / Stances, home, away), (Stance)(i % Stances), PersonSize.OnSlope));
+        Parallel.For(0, People * Stances,
+            i => people[i / Stances, i % Stances] = new(Dress(i / Stances, home, away), (Stance)(i % Stances), PersonSize.OnSlope));
     }
 
     /// <summary>White cloth would outshine the field.</summary>
@@ -29,7 +30,8 @@ sealed class CrowdPictures {
     }
 
     internal static Clothes Dress(int i, in Club home, in Club away) {
-        ReadOnlySpan<Vector3> plain = [new(0.17f), new(0.06f, 0.10f, 0.20f), new(0.030f, 0.032f, 0.042f), new(0.27f, 0.22f, 0.15f), new(0.085f), new(0.12f, 0.16f, 0.25f), new(0.30f, 0.29f, 0.27f)];
+        ReadOnlySpan<Vector3> plain = [new(0.17f), new(0.06f, 0.10f, 0.20f), new(0.030f, 0.032f, 0.042f), new(0.27f, 0.22f, 0.15f), new(0.085f),
+            new(0.12f, 0.16f, 0.25f), new(0.30f, 0.29f, 0.27f)];
         ReadOnlySpan<Vector3> trousers = [new(0.02f, 0.022f, 0.03f), new(0.035f, 0.06f, 0.13f), new(0.05f, 0.05f, 0.055f)];
         ReadOnlySpan<Vector3> skins = [new(0.42f, 0.25f, 0.17f), new(0.34f, 0.18f, 0.11f), new(0.16f, 0.075f, 0.04f), new(0.07f, 0.032f, 0.018f)];
         Vector3 first = Muted(home.First, 0.42f), second = Muted(home.Second, 0.30f), visitor = Muted(away.First, 0.34f);
@@ -37,7 +39,8 @@ sealed class CrowdPictures {
         bool isDark = first.Length() < 0.12f && second.Length() > 0.12f;
         var shirt = i < HomeFans ? isDark && i % 3 != 0 ? second : first : i < HomeFans + 2 ? second : i == HomeFans + 2 ? visitor : plain[i % plain.Length];
         var cap = i % 3 == 0 ? new Vector3(0.02f, 0.014f, 0.01f) : i <= HomeFans + 2 ? shirt * 0.8f : i % 3 == 1 ? first * 0.8f : new(0.10f, 0.06f, 0.03f);
-        return new(shirt, trousers[i % 3], skins[i * 7 % 11 % 4], cap, i < HomeFans ? shirt == second ? first : Vector3.Max(second, new(shirt.Length() < 0.25f ? 0.28f : 0)) : default, i < HomeFans ? 10 + i * 37 % 89 : 0);
+        return new(shirt, trousers[i % 3], skins[i * 7 % 11 % 4], cap, i < HomeFans ? shirt == second ? first
+            : Vector3.Max(second, new(shirt.Length() < 0.25f ? 0.28f : 0)) : default, i < HomeFans ? 10 + i * 37 % 89 : 0);
     }
 
     /// <summary>Paints the crowd of a match. Row 0 of the pixels is the lowest row of the first picture.</summary>

@@ -4,7 +4,8 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// Lines on the grass as strips with soft edges. None is ever drawn thinner than a pixel: far ones grow fainter instead, and do not flicker. Places are in yards from midfield.
+/// Lines on the grass as strips with soft edges. None is ever drawn thinner than a pixel: far ones grow fainter instead, and do not flicker. Places are in
+/// yards from midfield.
 /// </summary>
 sealed class FieldLines {
     /// <summary>Long lines are cut, so that each part is widened by its own distance.</summary>

@@ -3,7 +3,9 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>What is laid on the grass for the player: the line of scrimmage and the line to gain. They lie under the men's feet, over shadows and snow.</summary>
+/// <summary>
+/// What is laid on the grass for the player: the line of scrimmage and the line to gain. They lie under the men's feet, over shadows and snow.
+/// </summary>
 sealed class FieldMarks : IDisposable {
     readonly Shader shader = Shaders.Load("the marks on the field", FieldLines.Vertex, Fragment);
     readonly int size, paint;

@@ -3,8 +3,8 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The numbers beside every tenth yard, read from their sideline, with arrows to the nearer goal. Their picture is blurred a little, and the shader draws a sharp
-/// edge where it is half light: so they stay sharp however near the camera comes.
+/// The numbers beside every tenth yard, read from their sideline, with arrows to the nearer goal. Their picture is blurred a little, and the shader draws a
+/// sharp edge where it is half light: so they stay sharp however near the camera comes.
 /// </summary>
 static class FieldNumbers {
     /// <summary>A number's cell in yards and in pixels; the arrow's is the last.</summary>

@@ -30,7 +30,12 @@ sealed class GlowMesh {
     }
 
     internal unsafe Mesh Upload() {
-        var mesh = new Mesh(places.Count / 3, places.Count / 9) { Vertices = MeshMemory.Copy<float, float>(places), Normals = MeshMemory.Copy<float, float>(sizes), TexCoords = MeshMemory.Copy<float, float>(corners), Colors = MeshMemory.Copy<byte, byte>(colors) };
+        var mesh = new Mesh(places.Count / 3, places.Count / 9) {
+            Vertices = MeshMemory.Copy<float, float>(places),
+            Normals = MeshMemory.Copy<float, float>(sizes),
+            TexCoords = MeshMemory.Copy<float, float>(corners),
+            Colors = MeshMemory.Copy<byte, byte>(colors)
+        };
         Raylib.UploadMesh(ref mesh, false);
         return mesh;
     }
@@ -49,7 +54,8 @@ sealed class GlowMesh {
                 vec3 below = vec3(vertexPosition.x, -vertexPosition.y, vertexPosition.z);
                 bool isShown = kind < .5 && vertexPosition.y < 12.;
                 at = vertexTexCoord; light = vertexColor.rgb * .26;
-                gl_Position = mvp * vec4(below + (right * vertexTexCoord.x * vertexNormal.x * 1.1 + up * vertexTexCoord.y * vertexNormal.y * 5.) * (isShown ? 1. : 0.), 1.);
+                gl_Position = mvp * vec4(below + (right * vertexTexCoord.x * vertexNormal.x * 1.1 + up * vertexTexCoord.y * vertexNormal.y * 5.)
+                    * (isShown ? 1. : 0.), 1.);
                 return;
             }
             float away = distance(eye, vertexPosition), lift = min(kind < .5 ? 1.9 : kind < 1.5 ? 7. : .3, away * .6), near = 1. - lift / away;

@@ -23,7 +23,8 @@ sealed class Lettering {
     void Write(string text, int border) {
         var font = FontFace.Heavy;
         // Letters are spread over the whole width; short names are not drawn out like rubber.
-        float natural = text.Sum(font.Width), size = (height - 2 * border) / 0.72f, room = width - 2 * border, stretch = MathF.Min(1.5f, room / (natural * size));
+        float natural = text.Sum(font.Width), size = (height - 2 * border) / 0.72f, room = width - 2 * border,
+            stretch = MathF.Min(1.5f, room / (natural * size));
         float gap = text.Length > 1 ? MathF.Min(size * 0.35f, (room - natural * size * stretch) / (text.Length - 1)) : 0;
         float x = (width - natural * size * stretch - gap * (text.Length - 1)) / 2;
         foreach (char letter in text) {
@@ -31,7 +32,8 @@ sealed class Lettering {
             for (int j = 0; j < mask.Height; j++)
                 for (int i = 0; i < mask.Width; i++) {
                     int up = border - mask.Top - j, right = mask.Left + i;
-                    if (up >= 0 && up < height && right >= 0 && right < width) letters[up * width + right] = Math.Max(letters[up * width + right], mask.Cover[j * mask.Width + i]);
+                    if (up >= 0 && up < height && right >= 0 && right < width)
+                        letters[up * width + right] = Math.Max(letters[up * width + right], mask.Cover[j * mask.Width + i]);
                 }
             x += font.Width(letter) * size * stretch + gap;
         }

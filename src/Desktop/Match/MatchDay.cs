@@ -20,7 +20,8 @@ readonly record struct Club(string Name, Color First, Color Second, Color Third,
 readonly record struct Backdrop(bool HasMountains, float Clouds, bool HasStars, float Turn, Vector3 Tint) {
     internal static Backdrop Of(SkyMaterial? sky) {
         var tint = sky?.Tint ?? new(0.5f, 0.5f, 0.5f);
-        return new(sky?.Texture?.horizon == "mountains", sky?.Texture?.clouds ?? 0.35f, sky?.Texture?.hasStars ?? false, (sky?.Rotation ?? 0) / 360, new Vector3(tint.R, tint.G, tint.B) * 2 * (sky?.Exposure ?? 1));
+        return new(sky?.Texture?.horizon == "mountains", sky?.Texture?.clouds ?? 0.35f, sky?.Texture?.hasStars ?? false, (sky?.Rotation ?? 0) / 360,
+            new Vector3(tint.R, tint.G, tint.B) * 2 * (sky?.Exposure ?? 1));
     }
 }
 
@@ -30,7 +31,8 @@ readonly record struct MatchDay(Arena Arena, Weather Weather, Club Home, Club Aw
     internal static MatchDay Next() {
         var set = PersistentData.stadiumSet;
         var arena = set?.sceneName switch { "Stadium - Summit Field" => Arena.Horseshoe, "Stadium - Crater Dome" => Arena.Dome, _ => Arena.Bowl };
-        return new(arena, WeatherOf(arena, set), Club.Of(PersistentData.GetHomeTeamData()), Club.Of(PersistentData.GetAwayTeamData()), Backdrop.Of(MatchSetUpManager.instance?.Sky));
+        return new(arena, WeatherOf(arena, set), Club.Of(PersistentData.GetHomeTeamData()), Club.Of(PersistentData.GetAwayTeamData()),
+            Backdrop.Of(MatchSetUpManager.instance?.Sky));
     }
 
     static Weather WeatherOf(Arena arena, StadiumSet? set) {

@@ -7,7 +7,8 @@ namespace OrvoFootball.Desktop;
 static class PictureUpload {
     internal static unsafe Texture2D Make(Pixel[] pixels, int width, int height) {
         fixed (Pixel* first = pixels) {
-            var texture = Raylib.LoadTextureFromImage(new() { Data = first, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+            var texture = Raylib.LoadTextureFromImage(
+                new() { Data = first, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
             Raylib.GenTextureMipmaps(ref texture);
             Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
             return texture;

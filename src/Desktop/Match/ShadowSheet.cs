@@ -5,8 +5,8 @@ using Color = Raylib_cs.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The shadows of all men on the grass: a picture from above with one lamp in each of its colors, which is then laid on the field. Each limb is a soft stroke as the
-/// lamp sees it, slid along the light to the ground. Where strokes meet the darker one counts, so a man has one shadow and not thirteen.
+/// The shadows of all men on the grass: a picture from above with one lamp in each of its colors, which is then laid on the field. Each limb is a soft stroke
+/// as the lamp sees it, slid along the light to the ground. Where strokes meet the darker one counts, so a man has one shadow and not thirteen.
 /// </summary>
 sealed class ShadowSheet : IDisposable {
     const int Size = 1024, Cells = 64;
@@ -17,7 +17,8 @@ sealed class ShadowSheet : IDisposable {
     readonly record struct Limb(int From, int To, float Radius);
 
     readonly RenderTexture2D sheet = Raylib.LoadRenderTexture(Size, Size);
-    readonly Shader stroke = Raylib.LoadShaderFromMemory(null, StrokeFragment), sun = Shaders.Load("shadows", LayVertex, SunFragment), lamps = Shaders.Load("shadows", LayVertex, LampsFragment);
+    readonly Shader stroke = Raylib.LoadShaderFromMemory(null, StrokeFragment), sun = Shaders.Load("shadows", LayVertex, SunFragment),
+        lamps = Shaders.Load("shadows", LayVertex, LampsFragment);
     readonly bool[] isTouched = new bool[Cells * Cells];
     readonly Limb[] limbs;
     Vector2 middle;
@@ -28,7 +29,8 @@ sealed class ShadowSheet : IDisposable {
         limbs = [
             Of("Hips", "Chest", 0.095f), Of("Chest", "Head", 0.07f), Of("UpperArmR", "UpperArmL", 0.06f), Of("Head", "Head", 0.08f),
             .. new[] { "R", "L" }.SelectMany(s => (Limb[])[
-                Of("Thigh" + s, "Shin" + s, 0.058f), Of("Shin" + s, "Foot" + s, 0.045f), Of("UpperArm" + s, "Forearm" + s, 0.043f), Of("Forearm" + s, "Hand" + s, 0.036f)]),
+                Of("Thigh" + s, "Shin" + s, 0.058f), Of("Shin" + s, "Foot" + s, 0.045f), Of("UpperArm" + s, "Forearm" + s, 0.043f),
+                Of("Forearm" + s, "Hand" + s, 0.036f)]),
         ];
         Raylib.SetTextureFilter(sheet.Texture, TextureFilter.Bilinear);
     }
@@ -74,7 +76,8 @@ sealed class ShadowSheet : IDisposable {
     void Fit(ReadOnlySpan<Man> men, in ViewPoint from) {
         Vector2 least = new(float.MaxValue), most = new(float.MinValue);
         foreach (ref readonly var man in men) {
-            if (!from.Lens.ToScreen(man.Position, out var screen) || screen.X < -200 || screen.X > Theme.Screen.X + 200 || screen.Y > Theme.Screen.Y + 300) continue;
+            if (!from.Lens.ToScreen(man.Position, out var screen) || screen.X < -200 || screen.X > Theme.Screen.X + 200 || screen.Y > Theme.Screen.Y + 300)
+                continue;
             var place = new Vector2(man.Position.X, man.Position.Z);
             (least, most) = (Vector2.Min(least, place), Vector2.Max(most, place));
         }
@@ -95,7 +98,8 @@ sealed class ShadowSheet : IDisposable {
         // Soft edges need room.
         float room = radius * 1.25f;
         Vector3 aside = Vector3.Cross(along, lamp) * room, end = along * room;
-        Vector2 first = OnSheet(a - end - aside, lamp), second = OnSheet(a - end + aside, lamp), third = OnSheet(b + end + aside, lamp), fourth = OnSheet(b + end - aside, lamp);
+        Vector2 first = OnSheet(a - end - aside, lamp), second = OnSheet(a - end + aside, lamp), third = OnSheet(b + end + aside, lamp),
+            fourth = OnSheet(b + end - aside, lamp);
         Touch(Vector2.Min(Vector2.Min(first, second), Vector2.Min(third, fourth)), Vector2.Max(Vector2.Max(first, second), Vector2.Max(third, fourth)));
         Corner(first, -1, -1);
         Corner(second, 1, -1);

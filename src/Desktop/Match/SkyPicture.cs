@@ -3,14 +3,17 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>All that lies beyond a stadium, painted once for a match: the sky with its clouds or stars, mountains or a city, and the land before them.</summary>
+/// <summary>
+/// All that lies beyond a stadium, painted once for a match: the sky with its clouds or stars, mountains or a city, and the land before them.
+/// </summary>
 sealed class SkyPicture(MatchDay day) {
     internal const int Width = 4096, Height = 1024;
     /// <summary>The lowest and the highest angle, in degrees. Most rows lie near the horizon.</summary>
     const float Lowest = -24, Highest = 90, Bend = 1.5f;
 
     readonly Air air = Air.Of(day.Weather);
-    readonly bool isDark = day.Weather is Weather.Night or Weather.RainAtNight or Weather.SnowAtNight, isWhite = day.Weather is Weather.Snow or Weather.SnowAtNight;
+    readonly bool isDark = day.Weather is Weather.Night or Weather.RainAtNight or Weather.SnowAtNight,
+        isWhite = day.Weather is Weather.Snow or Weather.SnowAtNight;
 
     /// <summary>The height of a row in degrees; shares from 0 to 1.</summary>
     internal static float Angle(float row) {
@@ -31,7 +34,8 @@ sealed class SkyPicture(MatchDay day) {
         for (int x = 0; x < Width; x++) {
             float around = (x + 0.5f) / Width * MathF.Tau;
             var (east, north) = MathF.SinCos(around);
-            var color = degrees < 0 ? Land(degrees, east, north) : Heaven(new(east * cos, sin, north * cos), degrees, (around + day.Backdrop.Turn * MathF.Tau) % MathF.Tau);
+            var color = degrees < 0 ? Land(degrees, east, north)
+                : Heaven(new(east * cos, sin, north * cos), degrees, (around + day.Backdrop.Turn * MathF.Tau) % MathF.Tau);
             pixels[y * Width + x] = CrowdPictures.ToPixel(color * Vector3.Lerp(Vector3.One, day.Backdrop.Tint, Math.Clamp(degrees / 12, 0, 1)));
         }
     }
@@ -51,10 +55,12 @@ sealed class SkyPicture(MatchDay day) {
         // Each ridge that is further away has more of the air's color; before them stand trees.
         for (int ridge = 0; ridge < 5; ridge++) {
             bool isWood = ridge == 4;
-            float high = isWood ? 0.9f + 0.8f * Round(around, 14, 90) + 0.35f * Round(around, 190, 91) : HasMountains ? Mountain(around, ridge) : Towers(around, ridge);
+            float high = isWood ? 0.9f + 0.8f * Round(around, 14, 90) + 0.35f * Round(around, 190, 91) : HasMountains ? Mountain(around, ridge)
+                : Towers(around, ridge);
             if (degrees > high) continue;
             var thing = isWood ? Wood : HasMountains ? Slope(around, degrees, ridge) : Windows(around, degrees, ridge);
-            color = Vector3.Lerp(color, Vector3.Lerp(Far, thing, isWood ? 0.75f : 0.18f + 0.17f * ridge), HasMountains || isWood ? MathF.Min(1, (high - degrees) * 12) : 1);
+            color = Vector3.Lerp(color, Vector3.Lerp(Far, thing, isWood ? 0.75f : 0.18f + 0.17f * ridge),
+                HasMountains || isWood ? MathF.Min(1, (high - degrees) * 12) : 1);
         }
         // Mist lies over the land.
         return Vector3.Lerp(color, Far, 0.5f * MathF.Exp(-degrees * 0.8f));
@@ -70,13 +76,16 @@ sealed class SkyPicture(MatchDay day) {
         var at = new Vector2(way.X, way.Z) * 1.5f / (way.Y + 0.09f);
         float much = Layers(at.X + 20, at.Y + 20), much2 = Layers(at.X + 20 + 0.10f * air.Sun.X, at.Y + 20 + 0.10f * air.Sun.Z);
         bool isClosed = air.Seats.Sun == default && !isDark;
-        float cover = isClosed ? 0.4f + 0.6f * BodyWeights.Smooth(0.3f, 0.7f, much) : BodyWeights.Smooth(0.62f - 0.35f * day.Backdrop.Clouds, 0.85f - 0.35f * day.Backdrop.Clouds, much);
-        var light = isDark ? air.Sky.Low * 1.4f : isClosed ? air.Sky.Low * (0.75f + 0.6f * (1 - much)) : (air.Grass.Sun * 0.44f + air.Grass.Other * 0.30f) * (0.78f + 2.2f * Math.Clamp(much - much2, -0.12f, 0.12f));
+        float cover = isClosed ? 0.4f + 0.6f * BodyWeights.Smooth(0.3f, 0.7f, much)
+            : BodyWeights.Smooth(0.62f - 0.35f * day.Backdrop.Clouds, 0.85f - 0.35f * day.Backdrop.Clouds, much);
+        var light = isDark ? air.Sky.Low * 1.4f : isClosed ? air.Sky.Low * (0.75f + 0.6f * (1 - much))
+            : (air.Grass.Sun * 0.44f + air.Grass.Other * 0.30f) * (0.78f + 2.2f * Math.Clamp(much - much2, -0.12f, 0.12f));
         return Vector3.Lerp(sky, light, cover * MathF.Min(1, way.Y * 7) * (isDark ? 0.5f : 0.85f));
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static float Layers(float x, float y) => 0.5f * Noise.Soft(x, y) + 0.25f * Noise.Soft(x * 2.1f + 7, y * 2.1f) + 0.14f * Noise.Soft(x * 4.3f, y * 4.3f + 9) + 0.11f * Noise.Soft(x * 9, y * 9);
+    static float Layers(float x, float y) =>
+    0.5f * Noise.Soft(x, y) + 0.25f * Noise.Soft(x * 2.1f + 7, y * 2.1f) + 0.14f * Noise.Soft(x * 4.3f, y * 4.3f + 9) + 0.11f * Noise.Soft(x * 9, y * 9);
 
     /// <summary>Noise that closes around the horizon.</summary>
     static float Round(float around, float size, int seed) {
@@ -94,9 +103,11 @@ sealed class SkyPicture(MatchDay day) {
     Vector3 Slope(float around, float degrees, int ridge) {
         float rough = 0.6f * Noise.Soft(around * 60 + ridge * 31, degrees * 3) + 0.4f * Noise.Soft(around * 150 + 9, degrees * 8 + ridge * 7);
         // Sun and shade lie on the flanks.
-        float lit = 0.62f + 0.75f * Noise.Soft(around * 26 + degrees * 0.9f, degrees * 0.8f + ridge * 5), snow = isWhite ? 1 : BodyWeights.Smooth(0, 1.1f, degrees - 3.4f - 3.4f * rough);
+        float lit = 0.62f + 0.75f * Noise.Soft(around * 26 + degrees * 0.9f, degrees * 0.8f + ridge * 5),
+            snow = isWhite ? 1 : BodyWeights.Smooth(0, 1.1f, degrees - 3.4f - 3.4f * rough);
         var stone = isDark ? new Vector3(0.006f, 0.009f, 0.018f) : new Vector3(0.060f, 0.080f, 0.085f);
-        var white = isDark ? new Vector3(0.05f, 0.06f, 0.09f) : air.Seats.Sun == default ? new Vector3(0.60f, 0.64f, 0.70f) : air.Grass.Sun * 0.26f + air.Grass.Other * 0.42f;
+        var white = isDark ? new Vector3(0.05f, 0.06f, 0.09f) : air.Seats.Sun == default ? new Vector3(0.60f, 0.64f, 0.70f)
+            : air.Grass.Sun * 0.26f + air.Grass.Other * 0.42f;
         return Vector3.Lerp(stone * (0.7f + 0.6f * rough), white, snow) * lit;
     }
 
@@ -109,7 +120,8 @@ sealed class SkyPicture(MatchDay day) {
     Vector3 Windows(float around, float degrees, int row) {
         int x = (int)(around / MathF.Tau * Width / 4), y = (int)(degrees * 6);
         bool isLit = Noise.At(x + row * 999, y) > (isDark || day.Weather == Weather.Dusk ? 0.62f : 0.97f);
-        return isLit ? new(0.75f, 0.56f, 0.30f) : isDark ? new(0.008f, 0.010f, 0.018f) : new Vector3(0.10f, 0.12f, 0.15f) * (0.7f + 0.5f * Noise.At(x / 8, row));
+        return isLit ? new(0.75f, 0.56f, 0.30f) : isDark ? new(0.008f, 0.010f, 0.018f)
+            : new Vector3(0.10f, 0.12f, 0.15f) * (0.7f + 0.5f * Noise.At(x / 8, row));
     }
 
     /// <summary>Car parks near the stadium, then woods and fields, lost in the haze.</summary>
@@ -122,7 +134,8 @@ sealed class SkyPicture(MatchDay day) {
             int row = (int)MathF.Floor(z / 5.5f), car = (int)MathF.Floor(x / 2.6f);
             float paint = Noise.At(car, row);
             ground = isWhite ? new(0.42f) : new(0.085f);
-            if (row % 3 != 0 && paint > 0.25f) ground = paint < 0.5f ? new(0.30f) : paint < 0.62f ? new(0.24f, 0.03f, 0.03f) : paint < 0.75f ? new(0.03f, 0.06f, 0.18f) : new(0.03f);
+            if (row % 3 != 0 && paint > 0.25f) ground = paint < 0.5f ? new(0.30f) : paint < 0.62f ? new(0.24f, 0.03f, 0.03f)
+                : paint < 0.75f ? new(0.03f, 0.06f, 0.18f) : new(0.03f);
         }
         var light = air.Grass.Sun * 0.55f + (isDark ? air.Seats.Other * 2 : air.Grass.Other * 0.6f);
         var seen = Vector3.Lerp(Far, ground * light, MathF.Exp(-far / 620));

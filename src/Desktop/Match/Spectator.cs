@@ -28,7 +28,8 @@ sealed class Spectator {
     readonly record struct Limb(Vector3 From, Vector3 To, float Thick, float ThickTo, Vector3 Color, bool IsTrunk = false, bool IsFace = false) {
         internal bool IsNear(Vector2 at) {
             float reach = MathF.Max(Thick, ThickTo) + 0.04f;
-            return at.X > MathF.Min(From.X, To.X) - reach && at.X < MathF.Max(From.X, To.X) + reach && at.Y > MathF.Min(From.Y, To.Y) - reach && at.Y < MathF.Max(From.Y, To.Y) + reach;
+            return at.X > MathF.Min(From.X, To.X) - reach && at.X < MathF.Max(From.X, To.X) + reach && at.Y > MathF.Min(From.Y, To.Y) - reach
+                && at.Y < MathF.Max(From.Y, To.Y) + reach;
         }
     }
 
@@ -97,7 +98,8 @@ sealed class Spectator {
     }
 
     /// <summary>Eyes and mouth, for those who stand near enough.</summary>
-    static bool IsFeature(Vector2 at) => MathF.Abs(MathF.Abs(at.X) - 0.042f) < 0.016f && MathF.Abs(at.Y - 0.035f) < 0.011f || MathF.Abs(at.X) < 0.03f && MathF.Abs(at.Y + 0.035f) < 0.008f;
+    static bool IsFeature(Vector2 at) => MathF.Abs(MathF.Abs(at.X) - 0.042f) < 0.016f && MathF.Abs(at.Y - 0.035f) < 0.011f || MathF.Abs(at.X) < 0.03f
+        && MathF.Abs(at.Y + 0.035f) < 0.008f;
 
     /// <summary>Two digits on the chest, each three by five squares.</summary>
     static bool IsPrinted(Vector2 at, int number) {
@@ -115,7 +117,8 @@ sealed class Spectator {
         var limbs = new List<Limb>();
         Vector3 skin = worn.Skin, shirt = worn.Shirt;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) {
-            Vector3 joint = new(side * 0.10f, hip, 0), knee = sits ? new(side * 0.16f, 0.54f, 0.45f) : new(side * 0.12f, 0.52f, 0.03f), foot = new(side * 0.13f, 0.05f, sits ? 0.42f : 0);
+            Vector3 joint = new(side * 0.10f, hip, 0), knee = sits ? new(side * 0.16f, 0.54f, 0.45f) : new(side * 0.12f, 0.52f, 0.03f),
+                foot = new(side * 0.13f, 0.05f, sits ? 0.42f : 0);
             limbs.Add(new(joint, knee, 0.115f, 0.09f, worn.Trousers));
             limbs.Add(new(knee, foot, 0.085f, 0.065f, worn.Trousers));
             limbs.Add(new(foot, foot + new Vector3(side * 0.02f, 0, 0.14f), 0.06f, 0.05f, new(0.03f)));

@@ -19,7 +19,8 @@ sealed partial class StadiumBuilder {
             StadiumMesh front = new(), behind = new();
             // Who stands further down hides those behind him.
             for (int row = AllRows - 1; row >= 0; row--)
-                for (int place = part; place < part + Part; place++) AddRow(row < FrontRows ? front : behind, band, points, place, row, first[place], first[place + 1]);
+                for (int place = part; place < part + Part; place++)
+                    AddRow(row < FrontRows ? front : behind, band, points, place, row, first[place], first[place + 1]);
             Front.Add(front);
             Behind.Add(behind);
         }
@@ -29,7 +30,8 @@ sealed partial class StadiumBuilder {
         float rows = Vector2.Distance(band.From(place), band.To(place)) / RowDeep, up = (row + 0.2f) / rows;
         if (row > rows - 1) return;
         int after = (place + 1) % StadiumShape.Places;
-        Vector3 right = shape.At(place, Vector2.Lerp(band.From(place), band.To(place), up)), left = shape.At(place + 1, Vector2.Lerp(band.From(after), band.To(after), up));
+        Vector3 right = shape.At(place, Vector2.Lerp(band.From(place), band.To(place), up)),
+            left = shape.At(place + 1, Vector2.Lerp(band.From(after), band.To(after), up));
         float step = up * band.Steps;
         Vector3 Lit(int place) => Vector3.Lerp(points[place, (int)step].Light, points[place, Math.Min((int)step + 1, band.Steps)].Light, step % 1);
         for (int seat = from; seat < to; seat++) {

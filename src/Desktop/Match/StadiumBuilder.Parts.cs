@@ -8,7 +8,8 @@ sealed partial class StadiumBuilder {
     const float LampShine = 2.4f;
 
     void Flat(Cover cover, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 light, float wide = 0.5f, float high = 1) {
-        ushort Corner(Vector3 at, float u, float v) => Built.Add(StadiumShape.ToField(at), new(u, ((int)cover + 0.03f + 0.94f * v) / BandPicture.Strips), light, 0);
+        ushort Corner(Vector3 at, float u, float v) =>
+            Built.Add(StadiumShape.ToField(at), new(u, ((int)cover + 0.03f + 0.94f * v) / BandPicture.Strips), light, 0);
         Built.Face(Corner(a, 0, 0), Corner(b, wide, 0), Corner(c, wide, high), Corner(d, 0, high));
     }
 
@@ -18,7 +19,9 @@ sealed partial class StadiumBuilder {
         var (away, low) = shape.Arena == Arena.Bowl ? (100f, 33f) : (83f, 38f);
         Vector3 Corner(float x, float up) => new(x * side, low + up * high, side * (away - lean * up));
         Vector3 light = new(air.Lit);
-        ushort Add(float x, float up) => Built.Add(StadiumShape.ToField(Corner(x * halfWide, up)), new((x + 1) / 4, ((int)Cover.Screen + 0.01f + 1.98f * up) / BandPicture.Strips), light, StadiumView.Screen);
+        ushort Add(float x, float up) =>
+            Built.Add(StadiumShape.ToField(Corner(x * halfWide, up)), new((x + 1) / 4, ((int)Cover.Screen + 0.01f + 1.98f * up) / BandPicture.Strips), light,
+            StadiumView.Screen);
         Built.Face(Add(-1, 0), Add(1, 0), Add(1, 1), Add(-1, 1));
     }
 
@@ -26,7 +29,8 @@ sealed partial class StadiumBuilder {
     void EndOfDeck(int place, int side) {
         var ahead = new Vector3(0, 0, 1);
         Vector2 front = shape.Bands.First(b => b.Cover == Cover.Lit).From(place), top = shape.Bands.Last(b => b.Cover == Cover.Seats).To(place);
-        Vector3 a = shape.At(place, front), b = shape.At(place, new(top.X, front.Y)), c = shape.At(place, top + new Vector2(0, 1.3f)), d = shape.At(place, front + new Vector2(0, 2.2f)), lit = light.At((a + c) / 2 + ahead, ahead);
+        Vector3 a = shape.At(place, front), b = shape.At(place, new(top.X, front.Y)), c = shape.At(place, top + new Vector2(0, 1.3f)),
+            d = shape.At(place, front + new Vector2(0, 2.2f)), lit = light.At((a + c) / 2 + ahead, ahead);
         if (side > 0) Flat(Cover.Concrete, b, a, d, c, lit);
         else Flat(Cover.Concrete, a, b, c, d, lit);
     }
@@ -38,7 +42,8 @@ sealed partial class StadiumBuilder {
         // Seen from the field, what is right for the mast is left.
         Vector3 Corner(float x, float y) => head - right * x + Vector3.UnitY * y;
         Flat(Cover.Concrete, foot + right * 0.35f, foot - right * 0.35f, Corner(0.35f, 0), Corner(-0.35f, 0), light.At(head, ahead), 0.01f);
-        for (int row = 0; row < 3; row++) Flat(Cover.Lamps, Corner(-4, row * 2), Corner(4, row * 2), Corner(4, row * 2 + 2), Corner(-4, row * 2 + 2), shine, 0.11f);
+        for (int row = 0; row < 3; row++)
+            Flat(Cover.Lamps, Corner(-4, row * 2), Corner(4, row * 2), Corner(4, row * 2 + 2), Corner(-4, row * 2 + 2), shine, 0.11f);
         Glows.AddLamp(head + Vector3.UnitY * 3, air, 2.2f);
     }
 
@@ -58,7 +63,8 @@ sealed partial class StadiumBuilder {
             var deck = shape.Bands.Where(b => b.Cover == Cover.Seats && (b.Has?.Invoke(place) ?? true)).ToArray();
             var band = deck[i % deck.Length];
             float row = Noise.At(i, 2), along = Noise.At(i, 3);
-            var at = Vector3.Lerp(shape.At(place, Vector2.Lerp(band.From(place), band.To(place), row)), shape.At(place + 1, Vector2.Lerp(band.From((place + 1) % StadiumShape.Places), band.To((place + 1) % StadiumShape.Places), row)), along);
+            var at = Vector3.Lerp(shape.At(place, Vector2.Lerp(band.From(place), band.To(place), row)),
+                shape.At(place + 1, Vector2.Lerp(band.From((place + 1) % StadiumShape.Places), band.To((place + 1) % StadiumShape.Places), row)), along);
             Glows.AddFlash(at + Vector3.UnitY * 1.3f, i / (float)stars);
         }
     }

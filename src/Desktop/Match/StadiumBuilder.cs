@@ -39,7 +39,8 @@ sealed partial class StadiumBuilder {
             var normal = Normal(band, place);
             for (int step = 0; step <= band.Steps; step++) {
                 var point = shape.At(place, Vector2.Lerp(from, to, step / (float)band.Steps));
-                points[place, step] = (point, band.Cover is Cover.Lit or Cover.Lamps or Cover.Boards ? new Vector3(air.Lit * (band.Cover == Cover.Lamps && air.HasLamps ? LampShine : 1)) : light.At(point, normal));
+                points[place, step] = (point, band.Cover is Cover.Lit or Cover.Lamps or Cover.Boards
+                    ? new Vector3(air.Lit * (band.Cover == Cover.Lamps && air.HasLamps ? LampShine : 1)) : light.At(point, normal));
             }
         }
         return points;
@@ -54,7 +55,8 @@ sealed partial class StadiumBuilder {
     void Add(Band band, (Vector3 Place, Vector3 Light)[,] points) {
         var mesh = band.Cover == Cover.Seats ? Seats : Built;
         // Strips begin anew only where they repeat.
-        float around = Enumerable.Range(0, StadiumShape.Places).Sum(place => Wide(band, place)), stretch = MathF.Max(1, MathF.Round(around / BandPicture.Repeat)) * BandPicture.Repeat / around;
+        float around = Enumerable.Range(0, StadiumShape.Places).Sum(place => Wide(band, place)),
+            stretch = MathF.Max(1, MathF.Round(around / BandPicture.Repeat)) * BandPicture.Repeat / around;
         float along = 0;
         Span<ushort> corners = stackalloc ushort[4];
         for (int place = 0; place < StadiumShape.Places; place++) {
@@ -77,7 +79,8 @@ sealed partial class StadiumBuilder {
                         int up = step + i / 2;
                         var (point, lit) = points[isRight ? place : place + 1, up];
                         if (band.Cover == Cover.Seats) mesh.Normals.Add(Normal(band, isRight ? place : place + 1));
-                        corners[i] = mesh.Add(StadiumShape.ToField(point), Texture(band, isRight ? along : next, up, place), lit, band.Cover switch { Cover.Seats => mood, Cover.Lit => StadiumView.Ribbon, _ => 0 });
+                        corners[i] = mesh.Add(StadiumShape.ToField(point), Texture(band, isRight ? along : next, up, place), lit,
+                            band.Cover switch { Cover.Seats => mood, Cover.Lit => StadiumView.Ribbon, _ => 0 });
                     }
                     mesh.Face(corners[0], corners[1], corners[2], corners[3]);
                 }
@@ -95,7 +98,8 @@ sealed partial class StadiumBuilder {
 
     static Vector2 Texture(Band band, float along, int step, int place) {
         float share = step / (float)band.Steps;
-        if (band.Cover == Cover.Seats) return new(-along / CrowdPictures.Seats, share * Vector2.Distance(band.From(place), band.To(place)) / RowDeep / CrowdPictures.Rows);
+        if (band.Cover == Cover.Seats)
+            return new(-along / CrowdPictures.Seats, share * Vector2.Distance(band.From(place), band.To(place)) / RowDeep / CrowdPictures.Rows);
         return new(-along / BandPicture.Repeat, ((int)band.Cover + 0.03f + 0.94f * share) / BandPicture.Strips);
     }
 }

@@ -15,7 +15,8 @@ sealed class StadiumLight(StadiumShape shape, Air air) {
     /// </summary>
     float Sunlit(Vector3 from, Vector3 normal) {
         const float wide = 4;
-        Vector3 along = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) > 0.99f ? Vector3.UnitX : Vector3.UnitY)), up = Vector3.Cross(along, normal);
+        Vector3 along = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) > 0.99f ? Vector3.UnitX : Vector3.UnitY)),
+            up = Vector3.Cross(along, normal);
         int seen = 0;
         for (int i = 0; i < 9; i++) if (shape.Sees(from + along * ((i % 3 - 1) * wide) + up * ((i / 3 - 1) * wide * 0.6f), air.Sun)) seen++;
         return seen / 9f;

@@ -3,7 +3,9 @@ namespace OrvoFootball.Desktop;
 /// <summary>What a part of a stadium is covered with: one of the strips of <see cref="BandPicture"/>, or people.</summary>
 enum Cover { Boards, Lit, Boxes, Concrete, Lamps, Roof, Glass, Steel, Screen, Seats }
 
-/// <summary>A strip around the field, from one line to another. A line is told by how far out from the wall and how high it is at each place, in yards.</summary>
+/// <summary>
+/// A strip around the field, from one line to another. A line is told by how far out from the wall and how high it is at each place, in yards.
+/// </summary>
 /// <param name="Steps">In how many rows of faces it is cut, for the light.</param>
 /// <param name="Has">Whether it is there between a place and the next one.</param>
 sealed record Band(Cover Cover, Func<int, Vector2> From, Func<int, Vector2> To, int Steps = 1, Func<int, bool>? Has = null) {

@@ -13,7 +13,8 @@ sealed class StadiumView : IDisposable {
 
     readonly FrontRowsView front = new();
     readonly Shader seats, built, glows;
-    readonly int heat, time, seatsEye, builtEye, seatsHaze, builtHaze, glowsEye, glowsRight, glowsUp, glowsTime, glowsHeat, glowsMirror, told, over, alarm, builtTime;
+    readonly int heat, time, seatsEye, builtEye, seatsHaze, builtHaze, glowsEye, glowsRight, glowsUp, glowsTime, glowsHeat, glowsMirror, told,
+        over, alarm, builtTime;
     Material seatsMaterial, builtMaterial, glowsMaterial;
     Mesh seatsMesh, builtMesh, glowsMesh;
     Task<Made>? making;
@@ -23,10 +24,12 @@ sealed class StadiumView : IDisposable {
     internal StadiumView() {
         seats = Shaders.Load("the stadium", SeatsVertex, SeatsFragment);
         built = Shaders.Load("the stadium", BuiltVertex, BuiltFragment);
-        (heat, time, seatsEye, seatsHaze) = (Raylib.GetShaderLocation(seats, "heat"), Raylib.GetShaderLocation(seats, "time"), Raylib.GetShaderLocation(seats, "eye"), Raylib.GetShaderLocation(seats, "haze"));
+        (heat, time, seatsEye, seatsHaze) = (Raylib.GetShaderLocation(seats, "heat"), Raylib.GetShaderLocation(seats, "time"),
+            Raylib.GetShaderLocation(seats, "eye"), Raylib.GetShaderLocation(seats, "haze"));
         (builtEye, builtHaze) = (Raylib.GetShaderLocation(built, "eye"), Raylib.GetShaderLocation(built, "haze"));
         glows = Shaders.Load("the stadium", GlowMesh.Vertex, GlowMesh.Fragment);
-        (glowsEye, glowsRight, glowsUp) = (Raylib.GetShaderLocation(glows, "eye"), Raylib.GetShaderLocation(glows, "right"), Raylib.GetShaderLocation(glows, "up"));
+        (glowsEye, glowsRight, glowsUp) =
+            (Raylib.GetShaderLocation(glows, "eye"), Raylib.GetShaderLocation(glows, "right"), Raylib.GetShaderLocation(glows, "up"));
         (glowsTime, glowsHeat) = (Raylib.GetShaderLocation(glows, "time"), Raylib.GetShaderLocation(glows, "heat"));
         glowsMirror = Raylib.GetShaderLocation(glows, "mirror");
         (alarm, builtTime) = (Raylib.GetShaderLocation(built, "alarm"), Raylib.GetShaderLocation(built, "time"));

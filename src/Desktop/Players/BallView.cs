@@ -25,7 +25,8 @@ sealed unsafe class BallView : IDisposable {
 
     /// <summary>Draws the ball with another shader, as for shadows.</summary>
     internal void Draw(Shader with, Vector3 position, Quaternion rotation, Texture2D shadows = default) {
-        new Span<Matrix4x4>(bones, PlayerShader.Bones).Fill(Matrix4x4.Transpose(Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position)));
+        new Span<Matrix4x4>(bones, PlayerShader.Bones)
+            .Fill(Matrix4x4.Transpose(Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position)));
         mesh.Draw(with, default, shadows, bones, withVisor: true);
     }
 
@@ -39,7 +40,8 @@ sealed unsafe class BallView : IDisposable {
         for (int row = 1; row < rows.Length; row++) {
             var piece = MathF.Abs(rows[row - 1] + rows[row]) / 2 is > 0.67f and < 0.75f ? Piece.Shoe : Piece.Glove;
             for (int i = 0; i < around; i++) {
-                ushort a = Point(ball, piece, rows[row - 1], i), b = Point(ball, piece, rows[row - 1], i + 1), c = Point(ball, piece, rows[row], i + 1), d = Point(ball, piece, rows[row], i);
+                ushort a = Point(ball, piece, rows[row - 1], i), b = Point(ball, piece, rows[row - 1], i + 1), c = Point(ball, piece, rows[row], i + 1),
+                    d = Point(ball, piece, rows[row], i);
                 ball.Indices.AddRange([a, b, c, a, c, d]);
             }
         }
@@ -64,7 +66,8 @@ sealed unsafe class BallView : IDisposable {
         const int parts = 6;
         ushort[] at = new ushort[4];
         for (int i = 0; i < parts; i++) {
-            ReadOnlySpan<(float X, float T)> corners = [(-wide, middle - along + 2 * along * i / parts), (-wide, middle - along + 2 * along * (i + 1) / parts), (wide, middle - along + 2 * along * (i + 1) / parts), (wide, middle - along + 2 * along * i / parts)];
+            ReadOnlySpan<(float X, float T)> corners = [(-wide, middle - along + 2 * along * i / parts), (-wide, middle - along + 2 * along * (i + 1) / parts),
+                (wide, middle - along + 2 * along * (i + 1) / parts), (wide, middle - along + 2 * along * i / parts)];
             for (int c = 0; c < 4; c++) {
                 var (x, t) = corners[c];
                 float height = MathF.Sqrt(Radius(t) * Radius(t) - x * x) + 0.0016f;

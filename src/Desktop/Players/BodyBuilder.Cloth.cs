@@ -12,7 +12,8 @@ sealed partial class BodyBuilder {
         var (left, right, low, high) = By((3, 7, 4, 6), (2, 4, 2, 3));
         int width = right - left, height = high - low, around = 2 * (width + height);
         (float Up, float Low)[] sleeve = By([(-12, 50), (18, 60), (46, 71), (74, 84), (100, 100)], new (float, float)[] { (-14, 50), (28, 66), (100, 100) });
-        int[][] rings = [.. sleeve.Select((ring, r) => Enumerable.Range(0, around).Select(i => SleevePoint(ring.Up, ring.Low, (i - width / 2f) * MathF.Tau / around)).ToArray())];
+        int[][] rings = [.. sleeve
+            .Select((ring, r) => Enumerable.Range(0, around).Select(i => SleevePoint(ring.Up, ring.Low, (i - width / 2f) * MathF.Tau / around)).ToArray())];
 
         int[][] grid = new int[collar + 1][];
         for (int row = 0; row <= collar; row++) {
@@ -25,7 +26,8 @@ sealed partial class BodyBuilder {
                 else {
                     var (tall, ahead, rise) = rows[row];
                     var way = Heading(angle) * MathF.Cos(rise * Degree) + new Vector3(0, MathF.Sin(rise * Degree), 0);
-                    grid[row][step] = Point(Piece.Jersey, Flat(field.Exit(Piece.Jersey, new(0, tall, ahead), way), step, steps), weights.Jersey, isFree: row > 0);
+                    grid[row][step] = Point(Piece.Jersey, Flat(field.Exit(Piece.Jersey, new(0, tall, ahead), way), step, steps),
+                        weights.Jersey, isFree: row > 0);
                 }
             }
         }
@@ -78,7 +80,8 @@ sealed partial class BodyBuilder {
         // Between the legs the last row closes to the first ring of the leg.
         float front = net.Points[rows[^1][0]].Place.Z, back = net.Points[rows[^1][^1]].Place.Z;
         int[] between = [.. Enumerable.Range(1, crotch).Select(i => Point(Piece.Trousers,
-            field.Exit(Piece.Trousers, new(0, 525, 0.8f * float.Lerp(back, front, i / (crotch + 1f))), -Vector3.UnitY) with { X = 0 }, weights.Leg, isFree: true))];
+            field.Exit(Piece.Trousers, new(0, 525, 0.8f * float.Lerp(back, front, i / (crotch + 1f))), -Vector3.UnitY) with { X = 0 },
+            weights.Leg, isFree: true))];
         var rings = new List<int[]> { (int[])[.. rows[^1], .. between] };
         int around = rings[0].Length;
         foreach (float along in By([55f, 95, 140, 185, 222, 250, 282], [100f, 185, 240, 282]))

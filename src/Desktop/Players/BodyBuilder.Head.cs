@@ -40,7 +40,9 @@ sealed partial class BodyBuilder {
 
         // The strip goes from the brow over the crown to the back pole, and on to the nape and the chin.
         int[] border = [.. sides.Select(row => row[0]), pole, .. sides.Reverse().Select(row => row[^1])];
-        int[] middle = [.. border.Select(i => Point(Piece.Helmet, field.Exit(Piece.Helmet, HelmetMiddle, Vector3.Normalize((net.Points[i].Place - aside) with { X = 0 })) with { X = 0 }, weights.Head))];
+        int[] middle = [.. border
+            .Select(i => Point(Piece.Helmet,
+            field.Exit(Piece.Helmet, HelmetMiddle, Vector3.Normalize((net.Points[i].Place - aside) with { X = 0 })) with { X = 0 }, weights.Head))];
         for (int i = 1; i < border.Length; i++) net.Quad(middle[i - 1], border[i - 1], border[i], middle[i], Piece.Helmet, places.HelmetStrip);
 
         // A rim inside the opening, then a dark funnel: else one would look through the helmet.
@@ -74,7 +76,8 @@ sealed partial class BodyBuilder {
     }
 
     void Bars() {
-        void Bar(Piece piece, float radius, params ReadOnlySpan<Vector3> way) => Tube(piece, way, [radius], By(4, 3), _ => weights.Head, way[0].X > 0.01f ? Vector3.UnitX : Vector3.UnitY, isOpen: !isFine);
+        void Bar(Piece piece, float radius, params ReadOnlySpan<Vector3> way) =>
+            Tube(piece, way, [radius], By(4, 3), _ => weights.Head, way[0].X > 0.01f ? Vector3.UnitX : Vector3.UnitY, isOpen: !isFine);
         if (!isFine) {
             Bar(Piece.Bars, 5.2f, new(0, 893, 108), new(54, 895, 84), new(62, 901, 38));
             Bar(Piece.Bars, 5.2f, new(0, 858, 110), new(50, 860, 82), new(58, 874, 34));
@@ -86,6 +89,7 @@ sealed partial class BodyBuilder {
         Bar(Piece.Bars, 4.6f, new(0, 846, 106), new(26, 846, 101), new(46, 850, 80), new(57, 860, 48), new(57, 868, 26));
         Bar(Piece.Bars, 4.6f, new(17, 892, 106), new(17, 868, 110), new(17, 846, 104));
         Bar(Piece.Bars, 4.6f, new(37, 925, 66), new(42, 914, 80), new(47, 894, 92), new(44, 848, 83));
-        Tube(Piece.Strap, [new(0, 850, 77), new(13, 852, 75), new(28, 862, 64), new(60, 884, 24)], [6.5f, 6, 2.8f, 2.4f], 4, _ => weights.Head, Vector3.UnitY, isOpen: true);
+        Tube(Piece.Strap, [new(0, 850, 77), new(13, 852, 75), new(28, 862, 64), new(60, 884, 24)], [6.5f, 6, 2.8f, 2.4f], 4, _ => weights.Head,
+            Vector3.UnitY, isOpen: true);
     }
 }

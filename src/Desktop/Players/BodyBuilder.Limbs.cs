@@ -21,10 +21,12 @@ sealed partial class BodyBuilder {
             Tube(Piece.Glove, placed, radii, sides, weigh, Vector3.Transform(flat == 1 ? Vector3.UnitZ : Vector3.UnitX, hand.Turn), flat);
         }
         if (!isFine) {
-            Finger([new(0, -20, 0), new(-4, -62, 0), new(-20, -80, 0)], [21, 20, 15], 4, r => r switch { 0 => weights.Palm, 1 => weights.FingerMiddle, _ => weights.FingerEnd }, 0.5f);
+            Finger([new(0, -20, 0), new(-4, -62, 0), new(-20, -80, 0)], [21, 20, 15], 4,
+                r => r switch { 0 => weights.Palm, 1 => weights.FingerMiddle, _ => weights.FingerEnd }, 0.5f);
             return;
         }
-        net.Close(palm[^1], Point(Piece.Glove, hand.At(new(0, -52, 0)), weights.Palm, Vector3.Transform(-Vector3.UnitY, hand.Turn)), isClosed: true, Piece.Glove);
+        net.Close(palm[^1], Point(Piece.Glove, hand.At(new(0, -52, 0)), weights.Palm, Vector3.Transform(-Vector3.UnitY, hand.Turn)),
+            isClosed: true, Piece.Glove);
         for (int i = 0; i < 4; i++) {
             float z = 17 - 11.2f * i, length = i == 0 ? 0.93f : i == 3 ? 0.8f : 1;
             Finger([new(-1, -34, 0.94f * z), new(-2, -40 - 24 * length, z), new(-12, -38 - 44 * length, z), new(-24, -38 - 50 * length, 0.96f * z)],
@@ -36,7 +38,8 @@ sealed partial class BodyBuilder {
     void Shoes() {
         int sides = By(10, 6), soles = By(3, 1);
         var ankle = frames["FootR"].Position;
-        (float Ahead, float Height)[] rows = By([(-42, 18), (-30, 22), (-8, 26), (20, 22), (48, 18), (76, 14), (92, 12)], new (float, float)[] { (-38, 20), (-6, 26), (50, 18), (88, 12) });
+        (float Ahead, float Height)[] rows =
+            By([(-42, 18), (-30, 22), (-8, 26), (20, 22), (48, 18), (76, 14), (92, 12)], new (float, float)[] { (-38, 20), (-6, 26), (50, 18), (88, 12) });
         // Around the shoe's length, the first strip below.
         int[][] rings = [.. rows.Select(row => Enumerable.Range(0, sides).Select(i => {
             var (sin, cos) = MathF.SinCos((i - soles / 2f) * MathF.Tau / sides);
@@ -44,7 +47,9 @@ sealed partial class BodyBuilder {
         }).ToArray())];
         net.Join(rings, isClosed: true, i => i < soles ? Piece.Sole : Piece.Shoe);
         foreach (var (end, ahead) in (ReadOnlySpan<(int, float)>)[(0, -1), (rows.Length - 1, 1)])
-            net.Close(rings[end], Point(Piece.Shoe, field.Exit(Piece.Shoe, new(ankle.X - 1, rows[end].Height, ankle.Z + rows[end].Ahead - 4 * ahead), new(0, 0, ahead)), weights.Shoe), isClosed: true, Piece.Shoe);
+            net.Close(rings[end], Point(Piece.Shoe,
+                field.Exit(Piece.Shoe, new(ankle.X - 1, rows[end].Height, ankle.Z + rows[end].Ahead - 4 * ahead), new(0, 0, ahead)), weights.Shoe),
+                isClosed: true, Piece.Shoe);
     }
 
     void Neck() {

@@ -57,19 +57,23 @@ sealed partial class BodyBuilder {
             field.Exit(piece, frame.At(new(0, -along, 0)), Vector3.Transform(Heading(from + i * 360f / sides), frame.Turn)), weigh))];
     }
 
-    /// <summary>Closes the inside of a hem, dark: the same ring drawn in towards its middle and back along the limb. Half a ring has its middle between the halves.</summary>
+    /// <summary>
+    /// Closes the inside of a hem, dark: the same ring drawn in towards its middle and back along the limb. Half a ring has its middle between the halves.
+    /// </summary>
     void Lining(int[] ring, float share, Vector3 back, bool isHalf = false) {
         var middle = ring.Aggregate(Vector3.Zero, (sum, i) => sum + net.Points[i].Place) / ring.Length;
         if (isHalf) middle.X = 0;
         var normal = -Vector3.Normalize(back);
-        int[] Around(float share, Vector3 way) => [.. ring.Select(i => Point(Piece.Dark, Vector3.Lerp(middle, net.Points[i].Place, share) + way, net.Points[i].Weigh, normal))];
+        int[] Around(float share, Vector3 way) =>
+            [.. ring.Select(i => Point(Piece.Dark, Vector3.Lerp(middle, net.Points[i].Place, share) + way, net.Points[i].Weigh, normal))];
         net.Join([Around(1, default), Around(share, back)], isClosed: !isHalf, _ => Piece.Dark);
     }
 
     /// <summary>
     /// A tube through the points. One that begins on the middle plane starts at right angles to it, or the halves would gape.
     /// </summary>
-    void Tube(Piece piece, ReadOnlySpan<Vector3> way, ReadOnlySpan<float> radii, int sides, Func<int, Func<Vector3, float[]>> weigh, Vector3 up, float flat = 1, bool isOpen = false) {
+    void Tube(Piece piece, ReadOnlySpan<Vector3> way, ReadOnlySpan<float> radii, int sides, Func<int, Func<Vector3, float[]>> weigh, Vector3 up, float flat = 1,
+        bool isOpen = false) {
         var rings = new int[way.Length][];
         for (int r = 0; r < way.Length; r++) {
             var along = Vector3.Normalize(way[Math.Min(r + 1, way.Length - 1)] - way[Math.Max(r - 1, 0)]);

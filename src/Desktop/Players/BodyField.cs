@@ -27,7 +27,8 @@ sealed class BodyField {
             var frame = words[1] == "-" ? new Bone(default, Quaternion.Identity) : frames[words[1]];
             made[(int)Enum.Parse<Piece>(words[0])].Add(words[2] == "ball"
                 ? new(false, new(n[0], n[1], n[2]), default, new(n[3], n[4], n[5]), default, n[6], frame.Position, Quaternion.Inverse(frame.Turn))
-                : new(true, new(n[0], n[1], n[2]), new(n[3], n[4], n[5]), new(n[8], 1, n[9]), new(n[6], n[7]), n[10], frame.Position, Quaternion.Inverse(frame.Turn)));
+                : new(true, new(n[0], n[1], n[2]), new(n[3], n[4], n[5]), new(n[8], 1, n[9]), new(n[6], n[7]), n[10], frame.Position,
+                Quaternion.Inverse(frame.Turn)));
         }
         pieces = [.. made.Select(shapes => shapes.ToArray())];
     }

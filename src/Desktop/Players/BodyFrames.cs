@@ -22,7 +22,8 @@ sealed class BodyFrames {
         for (int i = 0; i < joints; i++) {
             var joint = skeleton.Joints[i];
             Turns[i] = joint.Turn(joint.Name[..^1] switch { "UpperArm" => new(0, 0, 45), "Thigh" => new(0, 0, 4), _ => default });
-            bones[i] = joint.Parent < 0 ? new(joint.Place * 1000, Turns[i]) : new(bones[joint.Parent].At(joint.Place * 1000), bones[joint.Parent].Turn * Turns[i]);
+            bones[i] = joint.Parent < 0 ? new(joint.Place * 1000, Turns[i])
+                : new(bones[joint.Parent].At(joint.Place * 1000), bones[joint.Parent].Turn * Turns[i]);
             numbers[joint.Name] = i;
         }
         foreach (var (name, at) in Helpers) {

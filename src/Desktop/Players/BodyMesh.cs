@@ -62,7 +62,8 @@ sealed class BodyMesh {
         var side = new Vector3(isRight ? 1 : -1, 1, 1);
         // A number is so little above the cloth that nobody sees it from the side.
         float above = piece == Piece.Number ? 1.5f : 0;
-        known[key] = index = body.Add(piece, (point.Place + point.Normal * above) * side / 1000, point.Normal * side, point.Openness, UniformAtlas.Place(piece, place));
+        known[key] = index = body.Add(piece, (point.Place + point.Normal * above) * side / 1000, point.Normal * side, point.Openness,
+            UniformAtlas.Place(piece, place));
         AddWeights(point.Weights, isRight);
         return index;
     }

@@ -190,7 +190,8 @@ sealed class BodyNet(BodyField field) {
         var finer = new List<NetTriangle>(Triangles.Count * 4);
         foreach (var t in Triangles) {
             int a = t.Points[0], b = t.Points[1], c = t.Points[2], ab = Half(a, b), bc = Half(b, c), ca = Half(c, a);
-            void Part(int p, int q, int r, (int, int) i, (int, int) j, (int, int) k) => finer.Add(new(p, q, r, t.Piece, t.Panel) { Right = Places(t.Right, i, j, k), Left = Places(t.Left, i, j, k) });
+            void Part(int p, int q, int r, (int, int) i, (int, int) j, (int, int) k) =>
+                finer.Add(new(p, q, r, t.Piece, t.Panel) { Right = Places(t.Right, i, j, k), Left = Places(t.Left, i, j, k) });
             Part(a, ab, ca, (0, 0), (0, 1), (2, 0));
             Part(ab, b, bc, (0, 1), (1, 1), (1, 2));
             Part(ca, bc, c, (2, 0), (1, 2), (2, 2));

@@ -17,8 +17,10 @@ sealed class BodyPlaces {
         frames = field.Frames;
         chest = WaysDown(field, 1);
         back = WaysDown(field, -1);
-        Front = new((p, side, _) => new(71 + side * MathF.Min(p.Place.X / JerseyPixel, 70), p.Place.Y < Top ? 300 + Down(chest, p.Place.Y) / JerseyPixel : 300 - 28 * NearCollar(p, 45)));
-        Back = new((p, side, _) => new(156 + side * p.Place.X / JerseyPixel, p.Place.Y < Top ? 186 - Down(back, p.Place.Y) / JerseyPixel : 186 + 43 * NearCollar(p, 62)));
+        Front = new((p, side, _) => new(71 + side * MathF.Min(p.Place.X / JerseyPixel, 70), p.Place.Y < Top ? 300 + Down(chest, p.Place.Y) / JerseyPixel
+            : 300 - 28 * NearCollar(p, 45)));
+        Back = new((p, side, _) =>
+            new(156 + side * p.Place.X / JerseyPixel, p.Place.Y < Top ? 186 - Down(back, p.Place.Y) / JerseyPixel : 186 + 43 * NearCollar(p, 62)));
         Sleeve = new((p, side, angle) => new((side > 0 ? 300 : 430) + side * 56 * angle / MathF.PI, 400 - p.Way), p => Wrap(MathF.PI - p.Angle));
         Leg = new((p, side, angle) => {
             float down = 590 - p.Place.Y, radius = down < 70 ? 82 - 0.3f * down : 61 - 0.08f * (down - 70);

@@ -2,10 +2,13 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Which bones a point of the right half follows, and how much each. A joint's turn passes over parent, helper and child.</summary>
 sealed class BodyWeights(BodyFrames frames) {
-    readonly int hips = frames.Number("Hips"), spine = frames.Number("Spine"), chest = frames.Number("Chest"), neck = frames.Number("Neck"), head = frames.Number("Head");
+    readonly int hips = frames.Number("Hips"), spine = frames.Number("Spine"), chest = frames.Number("Chest"), neck = frames.Number("Neck"),
+        head = frames.Number("Head");
     readonly int clavicle = frames.Number("ClavicleR"), shoulderHalf = frames.Number("ShoulderHalfR"), upperArm = frames.Number("UpperArmR");
-    readonly int elbowHalf = frames.Number("ElbowHalfR"), forearm = frames.Number("ForearmR"), hand = frames.Number("HandR"), fingers = frames.Number("FingersR"), tips = frames.Number("FingerTipsR");
-    readonly int hipHalf = frames.Number("HipHalfR"), thigh = frames.Number("ThighR"), kneeHalf = frames.Number("KneeHalfR"), shin = frames.Number("ShinR"), foot = frames.Number("FootR");
+    readonly int elbowHalf = frames.Number("ElbowHalfR"), forearm = frames.Number("ForearmR"), hand = frames.Number("HandR"),
+        fingers = frames.Number("FingersR"), tips = frames.Number("FingerTipsR");
+    readonly int hipHalf = frames.Number("HipHalfR"), thigh = frames.Number("ThighR"), kneeHalf = frames.Number("KneeHalfR"), shin = frames.Number("ShinR"),
+        foot = frames.Number("FootR");
 
     internal static float Smooth(float from, float to, float x) {
         x = Math.Clamp((x - from) / (to - from), 0, 1);

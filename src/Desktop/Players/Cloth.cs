@@ -38,5 +38,6 @@ static class Cloth {
     }
 
     static float Fold(float x, float down, float depth) => 1 + depth * (Height(x, down + 1.6f) - Height(x, down - 1.6f));
-    static float Height(float x, float d) => 0.65f * Noise.Soft(0.035f * x + 3, 0.075f * d - 0.035f * MathF.Abs(x) + 9) + 0.35f * Noise.Soft(0.08f * x + 7, 0.16f * d + 0.05f * x);
+    static float Height(float x, float d) =>
+        0.65f * Noise.Soft(0.035f * x + 3, 0.075f * d - 0.035f * MathF.Abs(x) + 9) + 0.35f * Noise.Soft(0.08f * x + 7, 0.16f * d + 0.05f * x);
 }

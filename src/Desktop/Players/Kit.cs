@@ -9,7 +9,8 @@ sealed class Kit : IDisposable {
     /// <summary>All that a texture is made of.</summary>
     internal readonly record struct Cloth(Picture? Jersey, Picture? Trousers, Picture? Helmet, int Changes, UniformConfig? Numbers) {
         internal static Cloth Of(UniformManager worn) {
-            Picture? jersey = worn.upperBodyRenderer.Shared().mainTexture, trousers = worn.lowerBodyRenderer.Shared().mainTexture, helmet = worn.helmetRenderer.Shared(1).mainTexture;
+            Picture? jersey = worn.upperBodyRenderer.Shared().mainTexture, trousers = worn.lowerBodyRenderer.Shared().mainTexture,
+                helmet = worn.helmetRenderer.Shared(1).mainTexture;
             return new(jersey, trousers, helmet, (jersey?.Version ?? 0) + (trousers?.Version ?? 0) + (helmet?.Version ?? 0), worn.numberConfig);
         }
     }
@@ -55,11 +56,13 @@ sealed class Kit : IDisposable {
         var pixels = UniformAtlas.Make(jersey, trousers, helmet, scale, hasFolds);
         // The belt's dark, and light or dark beside trousers and helmet.
         Color belt = At(trousers, 0.02f, 0.97f), leg = At(trousers, 0.02f, 0.7f), shell = At(helmet, 0.98f, 0.02f);
-        return new(pixels, Brightness(At(jersey, 0.02f, 0.02f)) > 0.6f ? leg : belt, Brightness(leg) > 0.5f ? Color.FromBytes(240, 238, 230) : Color.FromBytes(30, 32, 36),
+        return new(pixels, Brightness(At(jersey, 0.02f, 0.02f)) > 0.6f ? leg : belt,
+            Brightness(leg) > 0.5f ? Color.FromBytes(240, 238, 230) : Color.FromBytes(30, 32, 36),
             Brightness(shell) > 0.2f && Brightness(leg) > 0.5f ? Color.FromBytes(52, 52, 58) : Color.FromBytes(190, 194, 200));
     }
 
-    static Color At(Picture picture, float x, float y) => picture.Pixels[(int)(y * picture.Height) * picture.Width + (int)(x * picture.Width)] is var p ? Color.FromBytes(p.R, p.G, p.B) : default;
+    static Color At(Picture picture, float x, float y) => picture.Pixels[(int)(y * picture.Height) * picture.Width + (int)(x * picture.Width)] is var p
+        ? Color.FromBytes(p.R, p.G, p.B) : default;
     static float Brightness(Color color) => 0.3f * color.R + 0.6f * color.G + 0.1f * color.B;
 
     public void Dispose() {

@@ -7,15 +7,19 @@ sealed record Light(Vector3 Sun, Vector3 SunColor, Vector3 Sky, Vector3 Ground, 
     /// <summary>What throws shadows: the sun, or four masts.</summary>
     internal IReadOnlyList<Vector3> Lamps { get; init; } = [Sun];
 
-    internal static readonly Light Day = new(Vector3.Normalize(new(-0.62f, 0.70f, -0.36f)), new(2.75f, 2.5f, 2.05f), new(0.42f, 0.55f, 0.78f), new(0.14f, 0.19f, 0.08f));
-    internal static readonly Light Night = new(Vector3.Normalize(new(-0.30f, 0.86f, -0.38f)), new(2.1f, 2.25f, 2.45f), new(0.24f, 0.28f, 0.36f), new(0.05f, 0.08f, 0.05f),
+    internal static readonly Light Day =
+        new(Vector3.Normalize(new(-0.62f, 0.70f, -0.36f)), new(2.75f, 2.5f, 2.05f), new(0.42f, 0.55f, 0.78f), new(0.14f, 0.19f, 0.08f));
+    internal static readonly Light Night =
+        new(Vector3.Normalize(new(-0.30f, 0.86f, -0.38f)), new(2.1f, 2.25f, 2.45f), new(0.24f, 0.28f, 0.36f), new(0.05f, 0.08f, 0.05f),
         Vector3.Normalize(new(0.7f, 0.5f, 0.5f)), new(1.2f, 1.3f, 1.5f)) {
-        Lamps = [Mast(-0.62f, -0.40f), Mast(0.62f, -0.40f), Mast(-0.55f, 0.48f), Mast(0.55f, 0.48f)],
-    };
-    internal static readonly Light Menu = new(Vector3.Normalize(new(0.55f, 0.55f, 0.62f)), new(2.3f, 2.25f, 2.2f), new(0.22f, 0.36f, 0.60f), new(0.05f, 0.10f, 0.16f),
+            Lamps = [Mast(-0.62f, -0.40f), Mast(0.62f, -0.40f), Mast(-0.55f, 0.48f), Mast(0.55f, 0.48f)],
+        };
+    internal static readonly Light Menu =
+        new(Vector3.Normalize(new(0.55f, 0.55f, 0.62f)), new(2.3f, 2.25f, 2.2f), new(0.22f, 0.36f, 0.60f), new(0.05f, 0.10f, 0.16f),
         Vector3.Normalize(new(-0.9f, 0.35f, -0.35f)), new(0.6f, 2.2f, 4));
     /// <summary>Only edges shine, as in a tunnel before the game.</summary>
-    internal static readonly Light Tunnel = new(Vector3.Normalize(new(0.45f, 0.75f, 0.5f)), new(0.55f, 0.6f, 0.7f), new(0.10f, 0.17f, 0.28f), new(0.02f, 0.04f, 0.07f),
+    internal static readonly Light Tunnel =
+        new(Vector3.Normalize(new(0.45f, 0.75f, 0.5f)), new(0.55f, 0.6f, 0.7f), new(0.10f, 0.17f, 0.28f), new(0.02f, 0.04f, 0.07f),
         Vector3.Normalize(new(-0.85f, 0.5f, -0.45f)), new(2.2f, 10, 18));
 
     static Vector3 Mast(float right, float ahead) => Vector3.Normalize(new(right, 0.66f, ahead));

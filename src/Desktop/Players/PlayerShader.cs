@@ -135,7 +135,8 @@ sealed class PlayerShader : IDisposable {
             }
             c.rgb *= 1. - .88 * smoothstep(.13, .02, abs(lid - .02)) * smoothstep(-.8, 1., e.y);
             float brow = y - 907.2 - .8 * own.y - (.17 + .12 * own.x) * (x - 6.) - 1.7 * (1. - pow((x - 18.) / 12., 2.));
-            c.rgb *= 1. - (.70 + .3 * own.z) * smoothstep(2.7 + own.w, .6, abs(brow)) * smoothstep(5., 9., x) * smoothstep(31., 23., x) * (.85 + .15 * noise(vec3(x * 1.6 + y, y * .4, 0.)));
+            c.rgb *= 1. - (.70 + .3 * own.z) * smoothstep(2.7 + own.w, .6, abs(brow)) * smoothstep(5., 9., x) * smoothstep(31., 23., x)
+                * (.85 + .15 * noise(vec3(x * 1.6 + y, y * .4, 0.)));
             if (looks.y > 0. && x > 9.5 && x < 25. - 2. * own.x && abs(y - 890.5 + .05 * x) < 2.5) c = vec4(vec3(.012), .2);
             return c;
         }
@@ -144,7 +145,8 @@ sealed class PlayerShader : IDisposable {
             vec3 own = fract(seed * vec3(17.3, 37.9, 71.7));
             if (own.x < .55 || own.y < .6 && (shaped.x > 0.) == (own.y < .3)) return skin;
             float lines = crease(shaped * vec3(34., 34., 52.) + own.z * 40.), fine = crease(shaped * 95. + own.x * 40.);
-            float ink = max(smoothstep(.70, .80, lines), .8 * smoothstep(.74, .84, fine)) * smoothstep(96., 100., way) * (own.z < .5 ? smoothstep(158., 152., way) : 1.);
+            float ink = max(smoothstep(.70, .80, lines), .8 * smoothstep(.74, .84, fine)) * smoothstep(96., 100., way)
+                * (own.z < .5 ? smoothstep(158., 152., way) : 1.);
             return skin * mix(vec3(1.), vec3(.16, .21, .27), ink * .65);
         }
         #endif
@@ -193,11 +195,13 @@ sealed class PlayerShader : IDisposable {
             float sp2 = sp * sp, sp8 = sp2 * sp2 * sp2 * sp2, sp16 = sp8 * sp8;
             #ifdef FINE
             // Skin lets red light through where it turns away from the sun.
-            if (piece == 3 || piece == 6 || piece == 8) sum += c.rgb * vec3(.55, .10, .03) * sunColor * hollow * smoothstep(-.35, .1, dot(n, sun)) * smoothstep(.45, .05, dot(n, sun)) * .13;
+            if (piece == 3 || piece == 6 || piece == 8) sum += c.rgb * vec3(.55, .10, .03) * sunColor * hollow * smoothstep(-.35, .1, dot(n, sun))
+                * smoothstep(.45, .05, dot(n, sun)) * .13;
             if (c.a > .45) {
                 // Lamps of a studio: a tall window beside the sun's place, a long strip behind, and a floor that is dark.
                 vec3 r = reflect(-v, n), x = normalize(cross(vec3(0., 1., 0.), sun)), y = cross(sun, x);
-                float window = smoothstep(.36, .30, abs(dot(r, x) - .05)) * smoothstep(.62, .54, abs(dot(r, y) - .1)) * step(0., dot(r, sun)) * smoothstep(.010, .026, abs(dot(r, x) - .05));
+                float window = smoothstep(.36, .30, abs(dot(r, x) - .05)) * smoothstep(.62, .54, abs(dot(r, y) - .1)) * step(0., dot(r, sun))
+                    * smoothstep(.010, .026, abs(dot(r, x) - .05));
                 vec3 behind = normalize(vec3(-sun.z, 0., sun.x) - vec3(sun.x, 0., sun.z) * .6);
                 float strip = smoothstep(.09, .04, abs(r.x * behind.z - r.z * behind.x)) * step(0., dot(r, behind)) * smoothstep(.75, .5, abs(r.y - .1));
                 float mirror = .045 + .6 * fr * away;

@@ -12,7 +12,8 @@ sealed class Skin {
     readonly Side right, left;
     readonly int hips, spine, chest;
 
-    readonly record struct Side(int Clavicle, int UpperArm, int Forearm, int Hand, int Fingers, int Thigh, int Shin, int Foot, int ShoulderHalf, int ElbowHalf, int HipHalf, int KneeHalf, int FingerTips, float Sign);
+    readonly record struct Side(int Clavicle, int UpperArm, int Forearm, int Hand, int Fingers, int Thigh, int Shin, int Foot, int ShoulderHalf, int ElbowHalf,
+        int HipHalf, int KneeHalf, int FingerTips, float Sign);
 
     internal Skin(BodyFrames frames) {
         this.frames = frames;
@@ -25,13 +26,15 @@ sealed class Skin {
         (hips, spine, chest) = (frames.Number("Hips"), frames.Number("Spine"), frames.Number("Chest"));
         Side Of(string side, float sign) {
             int N(string name) => frames.Number(name + side);
-            return new(N("Clavicle"), N("UpperArm"), N("Forearm"), N("Hand"), N("Fingers"), N("Thigh"), N("Shin"), N("Foot"), N("ShoulderHalf"), N("ElbowHalf"), N("HipHalf"), N("KneeHalf"), N("FingerTips"), sign);
+            return new(N("Clavicle"), N("UpperArm"), N("Forearm"), N("Hand"), N("Fingers"), N("Thigh"), N("Shin"), N("Foot"), N("ShoulderHalf"), N("ElbowHalf"),
+                N("HipHalf"), N("KneeHalf"), N("FingerTips"), sign);
         }
         (right, left) = (Of("R", 1), Of("L", -1));
         // How much of a man's girth each bone shows; feet, hands and the head are alike on all.
         foreach (var (bone, share) in (ReadOnlySpan<(string, float)>)[("Hips", 1.05f), ("Spine", 1.05f), ("Chest", 0.8f)]) girth[frames.Number(bone)] = share;
         foreach (var (bone, share) in (ReadOnlySpan<(string, float)>)[
-            ("Thigh", 0.9f), ("HipHalf", 0.9f), ("Clavicle", 0.7f), ("ShoulderHalf", 0.7f), ("UpperArm", 0.7f), ("ElbowHalf", 0.7f), ("Forearm", 0.7f), ("Shin", 0.6f), ("KneeHalf", 0.6f)])
+            ("Thigh", 0.9f), ("HipHalf", 0.9f), ("Clavicle", 0.7f), ("ShoulderHalf", 0.7f), ("UpperArm", 0.7f), ("ElbowHalf", 0.7f), ("Forearm", 0.7f),
+            ("Shin", 0.6f), ("KneeHalf", 0.6f)])
             girth[frames.Number(bone + "R")] = girth[frames.Number(bone + "L")] = share;
     }
 
@@ -48,7 +51,8 @@ sealed class Skin {
         for (int i = 0; i < now.Length; i++) {
             float wide = 1 + girth[i] * build.Girth;
             var size = new Vector3(wide, stretch[i], i == spine && build.Girth > 0 ? wide + 0.35f * build.Girth : wide);
-            into[i] = Matrix4x4.Transpose(unbind[i] * Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(now[i].Turn) * Matrix4x4.CreateTranslation(now[i].Position) * place);
+            into[i] = Matrix4x4.Transpose(unbind[i] * Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(now[i].Turn)
+                * Matrix4x4.CreateTranslation(now[i].Position) * place);
         }
     }
 
@@ -68,8 +72,12 @@ sealed class Skin {
         now[side.ShoulderHalf] = now[side.UpperArm] with { Turn = chestTurn * Half(frames.Turns[side.UpperArm], Quaternion.Inverse(chestTurn) * arm) };
         // Cloth does not bend around a point: the middle of the hip cuts the corner, or the stripe on the trousers would fold.
         var corner = Vector3.Transform(Vector3.UnitY, now[hips].Turn) - Vector3.Transform(Vector3.UnitY, now[side.Thigh].Turn);
-        now[side.HipHalf] = new(now[side.Thigh].Position + 0.020f * corner, now[hips].Turn * Half(frames.Turns[side.Thigh], Quaternion.Inverse(now[hips].Turn) * now[side.Thigh].Turn));
-        now[side.KneeHalf] = now[side.Shin] with { Turn = now[side.Thigh].Turn * Half(Quaternion.Identity, Quaternion.Inverse(now[side.Thigh].Turn) * now[side.Shin].Turn) };
+        now[side.HipHalf] = new(now[side.Thigh].Position + 0.020f * corner,
+            now[hips].Turn * Half(frames.Turns[side.Thigh], Quaternion.Inverse(now[hips].Turn) * now[side.Thigh].Turn));
+        now[side.KneeHalf] = now[side.Shin] with {
+            Turn = now[side.Thigh].Turn
+            * Half(Quaternion.Identity, Quaternion.Inverse(now[side.Thigh].Turn) * now[side.Shin].Turn)
+        };
 
         // A forearm that is turned wrings the elbow least when the upper arm's skin goes half the way with it.
         var elbow = Quaternion.Inverse(arm) * forearm;
@@ -90,7 +98,8 @@ sealed class Skin {
         var way = Vector3.Transform(-Vector3.UnitY, Quaternion.Inverse(trunk) * now[side.UpperArm].Turn);
         float rise = Math.Clamp((way.Y + 0.35f) / 1.35f, 0, 1);
         float lift = 32 * rise * rise * (3 - 2 * rise), ahead = 26 * MathF.Max(0, way.Z) * (1 - MathF.Max(0, way.Y));
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -side.Sign * ahead * MathF.PI / 180) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side.Sign * lift * MathF.PI / 180);
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -side.Sign * ahead * MathF.PI / 180)
+            * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side.Sign * lift * MathF.PI / 180);
         Bone clavicle = now[side.Clavicle], shoulder = now[side.UpperArm], elbow = now[side.Forearm], hand = now[side.Hand];
         now[side.Clavicle].Turn = trunk * turn * Quaternion.Inverse(trunk) * clavicle.Turn;
         var moved = Vector3.Transform(shoulder.Position - clavicle.Position, trunk * turn * Quaternion.Inverse(trunk)) + clavicle.Position - shoulder.Position;

@@ -72,7 +72,8 @@ sealed class SunMap : IDisposable {
         for (int i = 0; i < Looks; i++) {
             int x = i % 2, y = i / 2;
             // Half a pixel is taken off, because the shader counts from the middles of pixels.
-            tiles[i] = isOne ? new(size / 2 - 0.5f + (2 * x - 1) * 0.8f, size / 2 - 0.5f + (2 * y - 1) * 0.8f, size / 2) : new((x + 0.5f) * size - 0.5f, (y + 0.5f) * size - 0.5f, size / 2);
+            tiles[i] = isOne ? new(size / 2 - 0.5f + (2 * x - 1) * 0.8f, size / 2 - 0.5f + (2 * y - 1) * 0.8f, size / 2)
+                : new((x + 0.5f) * size - 0.5f, (y + 0.5f) * size - 0.5f, size / 2);
             views[i] = isOne && i > 0 ? views[0] : ViewFrom(light.Lamps[i], around, side);
             if (isOne && i > 0) continue;
             Rlgl.Viewport(isOne ? 0 : x * size, isOne ? 0 : y * size, size, size);
@@ -116,7 +117,8 @@ sealed class SunMap : IDisposable {
         uniform mat4 boneMatrices[31]; uniform mat4 sunView;
         void main() {
             vec4 at = vec4(vertexPosition, 1.);
-            vec3 place = (boneMatrices[int(vertexBoneIds.x)] * at).xyz * vertexBoneWeights.x + (boneMatrices[int(vertexBoneIds.y)] * at).xyz * vertexBoneWeights.y
+            vec3 place = (boneMatrices[int(vertexBoneIds.x)] * at).xyz * vertexBoneWeights.x
+                + (boneMatrices[int(vertexBoneIds.y)] * at).xyz * vertexBoneWeights.y
                 + (boneMatrices[int(vertexBoneIds.z)] * at).xyz * vertexBoneWeights.z + (boneMatrices[int(vertexBoneIds.w)] * at).xyz * vertexBoneWeights.w;
             gl_Position = sunView * vec4(place, 1.);
         }

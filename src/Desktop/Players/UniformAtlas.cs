@@ -5,7 +5,8 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>
 /// All that a man wears in one texture, so that he is drawn at once with one look-up: the jersey on the left, the used parts of
-/// trousers, socks and helmet on the right. Behind the trousers' colors, as their alpha, stand the digits of the numbers. Sizes are those of pictures of 512 x 512, whatever sizes the pictures have.
+/// trousers, socks and helmet on the right. Behind the trousers' colors, as their alpha, stand the digits of the numbers. Sizes are those of pictures of 512 x
+/// 512, whatever sizes the pictures have.
 /// </summary>
 static class UniformAtlas {
     internal const int Width = 1024, Height = 512;
@@ -20,7 +21,8 @@ static class UniformAtlas {
     }
 
     static readonly Cut Jersey = new(Source.Jersey, 0, 0, 512, 512, 0, 0), Legs = new(Source.Trousers, 0, 250, 512, 256, 512, 256),
-        Socks = new(Source.Trousers, 50, 14, 28, 160, 568, 8), Strip = new(Source.Helmet, 8, 94, 48, 240, 516, 8), Sides = new(Source.Helmet, 112, 206, 380, 240, 612, 8);
+        Socks = new(Source.Trousers, 50, 14, 28, 160, 568, 8), Strip = new(Source.Helmet, 8, 94, 48, 240, 516, 8),
+        Sides = new(Source.Helmet, 112, 206, 380, 240, 612, 8);
 
     internal static Vector2 Place(Piece piece, Vector2 at) => piece switch {
         Piece.Jersey => Jersey.Place(at),
@@ -46,7 +48,8 @@ static class UniformAtlas {
                 var target = pixels.AsSpan((cut.ToY * scale + row) * Width * scale + cut.ToX * scale, cut.Width * scale);
                 if (from.Width == 512 * scale && from.Height == from.Width) {
                     from.Pixels.AsSpan((cut.Y * scale + row) * from.Width + cut.X * scale, target.Length).CopyTo(target);
-                    if (folds is not null) for (int x = 0; x < target.Length; x++) target[x] = Shade(target[x], folds[(cut.Y + row / scale) * 512 + cut.X + x / scale]);
+                    if (folds is not null) for (int x = 0; x < target.Length; x++)
+                        target[x] = Shade(target[x], folds[(cut.Y + row / scale) * 512 + cut.X + x / scale]);
                     return;
                 }
                 for (int x = 0; x < target.Length; x++) {
@@ -91,7 +94,8 @@ static class UniformAtlas {
         float x = Math.Clamp(u * picture.Width - 0.5f, 0, picture.Width - 1), y = Math.Clamp(v * picture.Height - 0.5f, 0, picture.Height - 1);
         int left = (int)x, low = (int)y, right = Math.Min(left + 1, picture.Width - 1), high = Math.Min(low + 1, picture.Height - 1);
         var pixels = picture.Pixels;
-        Pixel a = pixels[low * picture.Width + left], b = pixels[low * picture.Width + right], c = pixels[high * picture.Width + left], d = pixels[high * picture.Width + right];
+        Pixel a = pixels[low * picture.Width + left], b = pixels[low * picture.Width + right], c = pixels[high * picture.Width + left],
+            d = pixels[high * picture.Width + right];
         if (a == b && a == c && a == d) return a;
         float s = x - left, t = y - low;
         byte Mix(byte a, byte b, byte c, byte d) => (byte)(float.Lerp(float.Lerp(a, b, s), float.Lerp(c, d, s), t) + 0.5f);

@@ -7,8 +7,7 @@ public sealed class Content(string folder, Log log) {
     public string Folder { get; } = folder;
 
     /// <summary>
-    /// The bundle of that name, in whatever letter case, the same one until it is closed. Where there is no such folder there is none, and the log tells., the same one until it is closed. None, and a line in the log,
-    /// where there is no such folder.
+    /// The bundle of that name, in whatever letter case, the same one until it is closed. None, and a line in the log, where there is no such folder.
     /// </summary>
     public Bundle? Open(string name) {
         string key = name.ToLowerInvariant();

@@ -51,7 +51,8 @@ public static class Png {
         byte[] rows = new byte[(stride + 1) * height];
         packed.Position = 0;
         using (var unpacked = new ZLibStream(packed, CompressionMode.Decompress))
-            if (unpacked.ReadAtLeast(rows, rows.Length, throwOnEndOfStream: false) < rows.Length) throw new InvalidDataException("a picture file that is cut off");
+            if (unpacked.ReadAtLeast(rows, rows.Length, throwOnEndOfStream: false) < rows.Length)
+                throw new InvalidDataException("a picture file that is cut off");
 
         var pixels = new Pixel[width * height];
         byte[] above = new byte[stride];
@@ -82,7 +83,8 @@ public static class Png {
             byte[] row = new byte[picture.Width * 4 + 1], above = new byte[picture.Width * 4], filtered = new byte[row.Length];
             for (int y = picture.Height - 1; y >= 0; y--) {
                 var pixels = picture.Pixels.AsSpan(y * picture.Width, picture.Width);
-                for (int x = 0; x < pixels.Length; x++) (row[4 * x + 1], row[4 * x + 2], row[4 * x + 3], row[4 * x + 4]) = (pixels[x].R, pixels[x].G, pixels[x].B, pixels[x].A);
+                for (int x = 0; x < pixels.Length; x++)
+                    (row[4 * x + 1], row[4 * x + 2], row[4 * x + 3], row[4 * x + 4]) = (pixels[x].R, pixels[x].G, pixels[x].B, pixels[x].A);
                 // The difference to the row above packs drawn pictures well.
                 filtered[0] = 2;
                 for (int i = 1; i < row.Length; i++) filtered[i] = (byte)(row[i] - above[i - 1]);
@@ -116,7 +118,8 @@ public static class Png {
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Spread(ReadOnlySpan<byte> row, Span<Pixel> target, int kind, int depth, ReadOnlySpan<byte> palette, ReadOnlySpan<byte> clear) {
-        for (int x = 0; x < target.Length; x++) target[x] = kind == 2 && depth == 8 ? new(row[3 * x], row[3 * x + 1], row[3 * x + 2]) : At(row, x, kind, depth, palette, clear);
+        for (int x = 0; x < target.Length; x++) target[x] = kind == 2 && depth == 8 ? new(row[3 * x], row[3 * x + 1], row[3 * x + 2])
+            : At(row, x, kind, depth, palette, clear);
     }
 
     static Pixel At(ReadOnlySpan<byte> row, int x, int kind, int depth, ReadOnlySpan<byte> palette, ReadOnlySpan<byte> clear) {

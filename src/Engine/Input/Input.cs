@@ -19,6 +19,7 @@ public sealed class Input {
     bool pointerMoved;
 
     public IReadOnlyList<int> Devices => devices;
+    /// <summary>The device that was pressed last. Whoever only bumps a mouse or a stick does not use it.</summary>
     public int LastUsed { get; private set; }
     /// <summary>Told which controller was unplugged, at the beginning of the next frame.</summary>
     public Action<int>? Detached { get; set; }
@@ -58,16 +59,13 @@ public sealed class Input {
         if (to == Pointer) return;
         Pointer = to;
         pointerMoved = true;
-        LastUsed = 0;
     }
 
     /// <summary>Whether anything comes from the device: keyboard and mouse are never ignored.</summary>
     public bool IsHeard(int device) => device == 0 || !IgnoresControllers;
 
     public void SetStick(int device, int stick, Vector2 value) {
-        if (!IsHeard(device)) return;
-        sticks[(device, stick)] = value;
-        if (value.LengthSquared() > 0.25f) LastUsed = device;
+        if (IsHeard(device)) sticks[(device, stick)] = value;
     }
 
     public void Attach(int device) {

@@ -38,7 +38,8 @@ public sealed record Arrangement(Flow Flow, float Gap = 0, int Columns = 1) {
         foreach (var child in shown) {
             bool grows = child.ShareOfRoom > 0 && !isLongOpen;
             if (grows || Across == Align.Stretch) {
-                child.Size = Both(grows ? Math.Max(0, left * child.ShareOfRoom / shares) : Long(child.Size), Across == Align.Stretch ? breadth : Short(child.Size));
+                child.Size = Both(grows ? Math.Max(0, left * child.ShareOfRoom / shares) : Long(child.Size), Across == Align.Stretch ? breadth
+                    : Short(child.Size));
             }
             child.Position = Padding + Both(at, (breadth - Short(child.Size)) * Way(Across));
             at += Long(child.Size) + Gap;

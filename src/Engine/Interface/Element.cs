@@ -47,6 +47,8 @@ public sealed partial class Element(string name) {
     public bool IsOnlyLit { get; init; }
     /// <summary>How far it moves slowly to and fro; only to be looked at.</summary>
     public float Drift { get; set; }
+    /// <summary>Whether it lies along the window's lower edge, also where that is farther down than the interface's.</summary>
+    public bool KeepsToEdge { get; set; }
     /// <summary>Whether its children lie side by side: the one with the focus is drawn last, for its line and shadow fall on the next.</summary>
     public bool IsList { get; set; }
     /// <summary>Whether its children are cut off at its sides, or at those of its slanted plate.</summary>

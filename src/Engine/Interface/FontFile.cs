@@ -39,7 +39,8 @@ sealed class FontFile {
         for (int i = 0; i < U16(map + 2); i++) {
             int part = map + I32(map + 8 + 8 * i);
             if (U16(part) != 4) continue;
-            int segments = U16(part + 6) / 2, ends = part + 14, starts = ends + 2 * segments + 2, deltas = starts + 2 * segments, offsets = deltas + 2 * segments;
+            int segments = U16(part + 6) / 2, ends = part + 14, starts = ends + 2 * segments + 2, deltas = starts + 2 * segments,
+                offsets = deltas + 2 * segments;
             for (int s = 0; s < segments; s++) {
                 int offset = U16(offsets + 2 * s), first = U16(starts + 2 * s);
                 for (int letter = first; letter <= U16(ends + 2 * s) && letter < 0xFFFF; letter++) {
@@ -55,7 +56,8 @@ sealed class FontFile {
     Outline Glyph(int glyph) {
         var outline = new Outline();
         int places = tables["loca"];
-        int from = hasLongPlaces ? I32(places + 4 * glyph) : 2 * U16(places + 2 * glyph), to = hasLongPlaces ? I32(places + 4 * glyph + 4) : 2 * U16(places + 2 * glyph + 2);
+        int from = hasLongPlaces ? I32(places + 4 * glyph) : 2 * U16(places + 2 * glyph),
+            to = hasLongPlaces ? I32(places + 4 * glyph + 4) : 2 * U16(places + 2 * glyph + 2);
         if (from == to) return outline;
         int at = tables["glyf"] + from, contours = I16(at);
         if (contours < 0) ReadParts(at + 10, outline);

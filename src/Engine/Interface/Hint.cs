@@ -11,7 +11,8 @@ public sealed record Hint(string Pad, string Key) {
     public static readonly Hint Press = new("A", "");
 
     /// <summary>The same buttons on the other family of controllers: shapes for letters, and numbers.</summary>
-    internal static readonly IReadOnlyDictionary<string, string> Renamed = new Dictionary<string, string> { ["LB"] = "L1", ["RB"] = "R1", ["LT"] = "L2", ["RT"] = "R2" };
+    internal static readonly IReadOnlyDictionary<string, string> Renamed =
+        new Dictionary<string, string> { ["LB"] = "L1", ["RB"] = "R1", ["LT"] = "L2", ["RT"] = "R2" };
     internal static readonly IReadOnlyDictionary<string, Icon> Symbols = new Dictionary<string, Icon> {
         ["A"] = new("M 6 6 L 18 18 M 18 6 L 6 18", 24, 3),
         ["B"] = new("O 12 12 7", 24, 3),
@@ -51,7 +52,11 @@ sealed class Hints(Hint hint) : Control {
 
     static Element Make(string word, bool isPad) {
         bool isRound = isPad && word.Length == 1 && Sign(word[0]) is null, hasSigns = Sign(word[0]) is not null;
-        var made = new Element(word) { Plate = isRound ? Theme.PadButton : isPad ? Theme.WidePadButton : Theme.KeyCap, Color = Theme.Night, Align = Align.Middle };
+        var made = new Element(word) {
+            Plate = isRound ? Theme.PadButton : isPad ? Theme.WidePadButton : Theme.KeyCap,
+            Color = Theme.Night,
+            Align = Align.Middle
+        };
         made.Style = Theme.Style(isPad ? "pad" : "key");
         if (!hasSigns) {
             made.Text = word;

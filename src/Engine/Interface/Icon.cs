@@ -2,7 +2,8 @@ namespace OrvoFootball.Engine;
 
 /// <summary>A drawn shape: the fonts hold no arrows, balls or check marks. Each is drawn on a square of 24, unless it names another.</summary>
 public sealed class Icon {
-    const string LeftArrow = "M 17 5 L 17 19 L 6 12 Z", RightArrow = "M 7 5 L 18 12 L 7 19 Z", UpArrow = "M 12 6 L 19 17 L 5 17 Z", DownArrow = "M 5 7 L 19 7 L 12 18 Z";
+    const string LeftArrow = "M 17 5 L 17 19 L 6 12 Z", RightArrow = "M 7 5 L 18 12 L 7 19 Z", UpArrow = "M 12 6 L 19 17 L 5 17 Z",
+        DownArrow = "M 5 7 L 19 7 L 12 18 Z";
 
     public static readonly Icon Left = new(LeftArrow), Right = new(RightArrow), Up = new(UpArrow), Down = new(DownArrow);
     public static readonly Icon Check = new("M 3 12 L 6 9 L 10 13 L 18 5 L 21 8 L 10 19 Z");

@@ -37,7 +37,8 @@ public sealed partial class InterfaceInput {
         }
         if (heldDown is { } held) {
             bool isOver = !input.IsHeld(0, Keys.MouseLeft);
-            if (held.Control is { TakesPointer: true } control && (wentDown || input.PointerMoved)) control.Point(control.Element.FromScreen(input.Pointer), wentDown);
+            if (held.Control is { TakesPointer: true } control && (wentDown || input.PointerMoved))
+                control.Point(control.Element.FromScreen(input.Pointer), wentDown);
             if (isOver) {
                 heldDown = null;
                 held.IsHeldDown = false;

@@ -140,7 +140,8 @@ public sealed partial class InterfaceInput {
     void Scroll(Element? at, Func<Control, bool> turn) {
         for (; at is not null; at = at.Parent) {
             if (at.Control is not { } list || !turn(list)) continue;
-            if (!IsByPointer && Focus is { } focus && list is ScrollArea area && focus.IsWithin(at) && !area.Shows(focus)) Light(Neighbours.Nearest(focus.Centre, at, area.Shows) ?? focus);
+            if (!IsByPointer && Focus is { } focus && list is ScrollArea area && focus.IsWithin(at) && !area.Shows(focus))
+                Light(Neighbours.Nearest(focus.Centre, at, area.Shows) ?? focus);
             return;
         }
     }
@@ -192,7 +193,8 @@ public sealed partial class InterfaceInput {
     /// </summary>
     public void Move(Vector2 way) {
         // From what was switched off under the focus, such as the tab just opened, the way goes on.
-        bool isOff = Focus is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false }) && Neighbours.First(world.Screen)?.Window == Focus.Window;
+        bool isOff = Focus is { IsShown: true } and ({ TakesInput: false } or { IsInteractable: false })
+            && Neighbours.First(world.Screen)?.Window == Focus.Window;
         if (Focus is null || Focus.IsAside || !isOff && Focus.WhyNot() is not null) {
             var start = Waiting ?? Neighbours.First(world.Screen);
             // A window that steers itself brings the focus there.

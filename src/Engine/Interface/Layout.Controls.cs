@@ -7,7 +7,8 @@ namespace OrvoFootball.Engine;
 public sealed partial class Layout {
     const float OptionHeight = 48;
 
-    public Element Slider(out Element field, float least, float most, Action<float> changed, float step = 1, [CallerArgumentExpression(nameof(field))] string name = "") {
+    public Element Slider(out Element field, float least, float most, Action<float> changed, float step = 1,
+        [CallerArgumentExpression(nameof(field))] string name = "") {
         field = Make(name).Sized(180, 24);
         new Slider(least, most, step).Build(field);
         field.Value = least;
@@ -34,7 +35,8 @@ public sealed partial class Layout {
     // ---- rows of options: a label, what it changes, and the value
 
     public Element SliderOption(out Element slider, out Element value, string label, float least, float most, Action<float> changed, float step = 1,
-        [CallerArgumentExpression(nameof(slider))] string name = "", [CallerArgumentExpression(nameof(value))] string valueName = "", float height = OptionHeight) {
+        [CallerArgumentExpression(nameof(slider))] string name = "", [CallerArgumentExpression(nameof(value))] string valueName = "",
+        float height = OptionHeight) {
         var row = Option(label, height);
         var ui = new Layout(row);
         float width = row.Size.X;
@@ -78,7 +80,8 @@ public sealed partial class Layout {
 
     // ---- texts, tabs, lists
 
-    public Element Entry(out Element field, string text, int mostLetters = 32, Func<char, bool>? accepts = null, [CallerArgumentExpression(nameof(field))] string name = "") {
+    public Element Entry(out Element field, string text, int mostLetters = 32, Func<char, bool>? accepts = null,
+        [CallerArgumentExpression(nameof(field))] string name = "") {
         Text(out field, text, "entry", name).Sized(384, 44).Inside(16).Dressed(Theme.Entry);
         new Entry(mostLetters, accepts).Build(field);
         return field;

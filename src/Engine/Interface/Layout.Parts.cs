@@ -30,7 +30,8 @@ public sealed partial class Layout {
     }
 
     /// <summary>The title of a screen, and in small letters what it is about.</summary>
-    public Element Head(out Element title, string text, string context = "", [CallerArgumentExpression(nameof(title))] string name = "") => Head(out title, out _, text, context, name);
+    public Element Head(out Element title, string text, string context = "", [CallerArgumentExpression(nameof(title))] string name = "") =>
+        Head(out title, out _, text, context, name);
 
     public Element Head(out Element title, out Element context, string text, string about = "",
         [CallerArgumentExpression(nameof(title))] string name = "", [CallerArgumentExpression(nameof(context))] string contextName = "") {
@@ -46,7 +47,8 @@ public sealed partial class Layout {
     }
 
     /// <summary>The page that most screens are, with its head; see <see cref="Engine.Page"/> for what comes on it.</summary>
-    public Page Page(out Element title, string text, string about = "", [CallerArgumentExpression(nameof(title))] string name = "") => Page(out title, out _, text, about, name);
+    public Page Page(out Element title, string text, string about = "", [CallerArgumentExpression(nameof(title))] string name = "") =>
+        Page(out title, out _, text, about, name);
 
     public Page Page(out Element title, out Element context, string text, string about = "",
         [CallerArgumentExpression(nameof(title))] string name = "", [CallerArgumentExpression(nameof(context))] string contextName = "") {
@@ -75,7 +77,8 @@ public sealed partial class Layout {
     /// A window over all else on the screen, at first closed: <see cref="Element.Open"/> and <see cref="Element.Close"/> show
     /// and hide it with the veil around it.
     /// </summary>
-    public Element Popup(out Element field, string title, Vector2 size, Action<Layout> inside, Plate? plate = null, [CallerArgumentExpression(nameof(field))] string name = "") {
+    public Element Popup(out Element field, string title, Vector2 size, Action<Layout> inside, Plate? plate = null,
+        [CallerArgumentExpression(nameof(field))] string name = "") {
         field = Make(name);
         var ui = new Layout(field);
         field.Size = ui.Veil().Size;
@@ -95,7 +98,8 @@ public sealed partial class Layout {
         Button(out yes, agreeText, agree, yesName).At(PopupMargin, 0);
         Button(out no, refuseText, refuse, noName).At(PopupMargin + width + AnswerGap, 0);
         foreach (var answer in (Element[])[yes, no]) {
-            answer.At(answer.Position.X, Into.Size.Y - PopupMargin - AnswerHeight).Sized(width, AnswerHeight).Aligned(Align.Middle).Styled("h24").Hinted(Engine.Hint.Press, onlyWhenLit: true);
+            answer.At(answer.Position.X, Into.Size.Y - PopupMargin - AnswerHeight).Sized(width, AnswerHeight).Aligned(Align.Middle).Styled("h24")
+                .Hinted(Engine.Hint.Press, onlyWhenLit: true);
         }
     }
 
@@ -115,8 +119,10 @@ public sealed partial class Layout {
     public Element Gauge(float fill, Color? color = null) => Gauge(out _, fill, color, "gauge");
 
     /// <summary>Small marks in a row. The value tells how many are lit, or which one.</summary>
-    public Element Pips(out Element field, int count, float width = 32, float height = 6, bool isOneLit = false, [CallerArgumentExpression(nameof(field))] string name = "") {
-        field = Row(out _, row => { for (int i = 0; i < count; i++) row.Box(new Plate(Theme.NoPip) { IsSlanted = true }).Sized(width, height); }, name).Gap(MathF.Round(width * 0.3f));
+    public Element Pips(out Element field, int count, float width = 32, float height = 6, bool isOneLit = false,
+        [CallerArgumentExpression(nameof(field))] string name = "") {
+        field = Row(out _, row => { for (int i = 0; i < count; i++) row.Box(new Plate(Theme.NoPip) { IsSlanted = true }).Sized(width, height); }, name)
+            .Gap(MathF.Round(width * 0.3f));
         return new Pips(isOneLit).On(field);
     }
 
@@ -133,7 +139,8 @@ public sealed partial class Layout {
     public Element Flag(string text, Color color, string style = "t22") => Flag(out _, text, color, style, "flag");
 
     /// <summary>The ground of a team: its color under a soft light, cut along the slant where it meets the other team.</summary>
-    public Element Side(out Element field, Vector2 position, Vector2 size, Color color, Leaning lean, Action<Layout> inside, [CallerArgumentExpression(nameof(field))] string name = "") {
+    public Element Side(out Element field, Vector2 position, Vector2 size, Color color, Leaning lean, Action<Layout> inside,
+        [CallerArgumentExpression(nameof(field))] string name = "") {
         field = Make(name).At(position.X, position.Y).Sized(size.X, size.Y).On(new Plate(color) { IsSlanted = true, Lean = lean });
         field.Clips = true;
         var ui = new Layout(field);

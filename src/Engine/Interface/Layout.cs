@@ -11,7 +11,8 @@ public sealed partial class Layout(Element into) {
     /// <summary>The element in which the new ones are made.</summary>
     public Element Into => into;
 
-    public Element Place(out Element field, Vector2 position, Vector2 size, Action<Layout> inside, [CallerArgumentExpression(nameof(field))] string name = "") =>
+    public Element Place(out Element field, Vector2 position, Vector2 size, Action<Layout> inside,
+        [CallerArgumentExpression(nameof(field))] string name = "") =>
         field = Fill(Make(name).At(position.X, position.Y).Sized(size.X, size.Y), inside);
     public Element Place(Vector2 position, Vector2 size, Action<Layout> inside) => Place(out _, position, size, inside, "place");
 
@@ -62,7 +63,8 @@ public sealed partial class Layout(Element into) {
     /// <summary>An element with nothing on it.</summary>
     public Element Make(string name) {
         // A field that is declared where it is filled comes with its type.
-        var made = new Element(name.StartsWith("var ", StringComparison.Ordinal) || name.StartsWith("Element ", StringComparison.Ordinal) ? name[(name.IndexOf(' ') + 1)..] : name);
+        var made = new Element(name.StartsWith("var ", StringComparison.Ordinal) || name.StartsWith("Element ", StringComparison.Ordinal)
+            ? name[(name.IndexOf(' ') + 1)..] : name);
         into.Add(made);
         return made;
     }

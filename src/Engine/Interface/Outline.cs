@@ -53,7 +53,8 @@ public sealed class Outline {
                 var aside = new Vector2(-along.Y, along.X);
                 stroked.contours.Add([a - aside, b - aside, b + aside, a + aside]);
                 if (i + 1 == line.Length && line[0] != b) continue;
-                stroked.contours.Add([.. Enumerable.Range(0, Sides).Select(k => b + half * new Vector2(MathF.Cos(MathF.Tau * k / Sides), MathF.Sin(MathF.Tau * k / Sides)))]);
+                stroked.contours.Add([.. Enumerable.Range(0, Sides)
+                    .Select(k => b + half * new Vector2(MathF.Cos(MathF.Tau * k / Sides), MathF.Sin(MathF.Tau * k / Sides)))]);
             }
         }
         return stroked;
@@ -75,7 +76,8 @@ public sealed class Outline {
     }
 
     /// <summary>
-    /// From the words of a vector drawing: M, L, H, V, Q, C and Z with absolute places, and O for a circle: its middle and radius. What goes around the other way is a hole.
+    /// From the words of a vector drawing: M, L, H, V, Q, C and Z with absolute places, and O for a circle: its middle and radius. What goes around the other
+    /// way is a hole.
     /// </summary>
     public static Outline Parse(string path) {
         var outline = new Outline();

@@ -63,7 +63,14 @@ public sealed class Table : Control {
             rows.Add(row);
         }
         on.Add(sortLine);
-        empty = new Element("empty") { Style = Theme.Style("body"), Color = Theme.Soft, Wraps = true, IsShown = false, Position = new(Inset, top), Size = new(width - 2 * Inset, 2 * rowHeight) };
+        empty = new Element("empty") {
+            Style = Theme.Style("body"),
+            Color = Theme.Soft,
+            Wraps = true,
+            IsShown = false,
+            Position = new(Inset, top),
+            Size = new(width - 2 * Inset, 2 * rowHeight)
+        };
         on.Add(empty);
         bar = new(on, width + 8, top, shown * rowHeight, way => Scroll((int)MathF.Round(way * (Count - rows.Count)) - first));
         on.IsList = true;
@@ -72,7 +79,8 @@ public sealed class Table : Control {
     }
 
     /// <summary>How high the line above the rows is; 0 where no column has a title.</summary>
-    internal static float TitleHeight(IReadOnlyList<Column> columns) => columns.All(c => c.Title == "") ? 0 : columns.Any(c => c.Title.Contains('\n')) ? 48 : 32;
+    internal static float TitleHeight(IReadOnlyList<Column> columns) => columns.All(c => c.Title == "") ? 0
+        : columns.Any(c => c.Title.Contains('\n')) ? 48 : 32;
 
     internal override bool TakesPointer => false;
 
@@ -89,7 +97,13 @@ public sealed class Table : Control {
     public IReadOnlyList<Element> Rows => rows;
 
     static Element Cell(Element on, Column column, string style, float x, float y, float width, float height) {
-        var cell = new Element(column.Title) { Style = Theme.Style(style), Color = column.Color, Align = column.Align, Position = new(x, y), Size = new(width, height) };
+        var cell = new Element(column.Title) {
+            Style = Theme.Style(style),
+            Color = column.Color,
+            Align = column.Align,
+            Position = new(x, y),
+            Size = new(width, height)
+        };
         on.Add(cell);
         return cell;
     }
@@ -142,7 +156,8 @@ public sealed class Table : Control {
         for (int i = 0; i < titles.Count; i++) titles[i].Color = i == column ? Theme.White : Theme.Dim;
         var title = titles[column];
         sortLine.IsShown = true;
-        sortLine.At(title.Position.X + (title.Align == Align.Start ? 0 : 8), titleHeight - 3).Sized(title.Align == Align.Start ? title.TextWidth : title.Size.X - 16, 3);
+        sortLine.At(title.Position.X + (title.Align == Align.Start ? 0 : 8), titleHeight - 3)
+            .Sized(title.Align == Align.Start ? title.TextWidth : title.Size.X - 16, 3);
     }
 
     /// <summary>Brings a row into view.</summary>

@@ -8,7 +8,8 @@ namespace OrvoFootball.Engine;
 /// </summary>
 public static partial class Theme {
     // ---- ground
-    public static readonly Color Night = Hex(0x0B1016), Bar = Hex(0x070B10), Panel = Hex(0x101B28), Raised = Hex(0x17273A), Deep = Hex(0x082A3F), Line = Hex(0x2C435B);
+    public static readonly Color Night = Hex(0x0B1016), Bar = Hex(0x070B10), Panel = Hex(0x101B28), Raised = Hex(0x17273A), Deep = Hex(0x082A3F),
+        Line = Hex(0x2C435B);
     // ---- accent; sky is blue as text
     public static readonly Color Blue = Hex(0x0A7CBA), Sky = Hex(0x58BEF5);
     // ---- text: first, second, labels, and what is off
@@ -64,10 +65,13 @@ public static partial class Theme {
     public static readonly ButtonLook Tab = new(None, TextButton.Lit with { Grows = new(14, -3) }, PressedPlate with { Grows = new(14, -3) }, None);
 
     /// <summary>The title of a column by which rows can be sorted.</summary>
-    public static readonly ButtonLook ColumnTitle = TextButton with { Lit = TextButton.Lit with { Grows = new(4, 0) }, Pressed = PressedPlate with { Grows = new(4, 0) } };
+    public static readonly ButtonLook ColumnTitle =
+        TextButton with { Lit = TextButton.Lit with { Grows = new(4, 0) }, Pressed = PressedPlate with { Grows = new(4, 0) } };
 
     /// <summary>A card that can be chosen: it keeps its ground and gets a white outline.</summary>
-    public static readonly ButtonLook CardButton = new(Card, Card with { Upper = Color.Clear, Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 }, PressedPlate, Card) { IsLitWhite = false };
+    public static readonly ButtonLook CardButton =
+        new(Card, Card with { Upper = Color.Clear, Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 }, PressedPlate,
+        Card) { IsLitWhite = false };
     /// <summary>A key of the keyboard on the screen.</summary>
     public static readonly ButtonLook Key = Button with { Normal = new(KeyGround), Lit = WhitePlate with { UnderHeight = 3, Shadow = default } };
     public static readonly ButtonLook Stepper = Button with { Normal = new(White.WithAlpha(0.2f)) };
@@ -96,7 +100,8 @@ public static partial class Theme {
     /// <summary>On a white plate, dark takes the place of light.</summary>
     public static Color OnWhite(Color ink) =>
         ink == White ? Night : ink == Night ? White : ink == Soft ? Hex(0x223140) : ink == Dim ? Hex(0x3D4F61) : ink == Sky ? Blue
-        : ink == ArrowPlate.Fill ? Night : ink == Track || ink == Well ? Hex(0xC9D3DD) : ink == Good ? Hex(0x2B7A0B) : ink == Bad ? Hex(0xC2182F) : ink == Warn ? Hex(0x8A5A00) : ink;
+        : ink == ArrowPlate.Fill ? Night : ink == Track || ink == Well ? Hex(0xC9D3DD) : ink == Good ? Hex(0x2B7A0B) : ink == Bad ? Hex(0xC2182F)
+        : ink == Warn ? Hex(0x8A5A00) : ink;
 
     /// <summary>What is filled is seen well enough there in the colors that mean something.</summary>
     public static Color FillOnWhite(Color fill) => fill == Good || fill == Bad || fill == Warn ? fill : OnWhite(fill);

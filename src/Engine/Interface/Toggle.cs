@@ -35,7 +35,8 @@ public sealed class Toggle(Action flip) : Control {
         for (int i = 0; i < 2; i++) {
             halves[i].Style = style;
             bool isChosen = i == (int)Element.Value;
-            halves[i].At(i * middle, 0).Sized(i == 0 ? middle : size.X - middle, size.Y).Colored(isChosen ? Theme.White : Theme.Soft).On(isChosen ? Theme.Chosen : Theme.NotChosen);
+            halves[i].At(i * middle, 0).Sized(i == 0 ? middle : size.X - middle, size.Y).Colored(isChosen ? Theme.White : Theme.Soft)
+                .On(isChosen ? Theme.Chosen : Theme.NotChosen);
         }
     }
 

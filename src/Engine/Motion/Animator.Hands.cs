@@ -88,7 +88,8 @@ public sealed partial class Animator {
         if (Missing(out var shoulders) <= 0) return;
         var bend = Engine.Figure.Between(shoulders - waist, point - waist);
         float angle = 2 * MathF.Acos(Math.Clamp(bend.W, -1, 1)), wanted = Missing(out _) / Vector3.Distance(waist, shoulders);
-        if (angle > 0.01f) figure.Rotate(motions.Spine, Quaternion.Slerp(Quaternion.Identity, bend, MathF.Min(1, MathF.Min(wanted, mostBend) / angle) * weight));
+        if (angle > 0.01f)
+            figure.Rotate(motions.Spine, Quaternion.Slerp(Quaternion.Identity, bend, MathF.Min(1, MathF.Min(wanted, mostBend) / angle) * weight));
         if (Missing(out shoulders) <= 0) return;
         // A leap helps only upwards.
         float aside = MathF.Min(Vector2.Distance(new(point.X, point.Z), new(shoulders.X, shoulders.Z)), arms);

@@ -59,7 +59,13 @@ sealed class ClipBuilder {
         if (Has(text, "mirrored")) isMirrored = !isMirrored;
         string state = text.Members.Find(l => l.Words[0] == "as")?.Rest() ?? name;
         int dot = state.LastIndexOf('.');
-        var clip = new Clip { Name = name, Id = Id(line, "Base Layer." + state), Group = Id(line, "Base Layer." + state[..Math.Max(dot, 0)]), IsMirrored = isMirrored, Row = wanted.Row };
+        var clip = new Clip {
+            Name = name,
+            Id = Id(line, "Base Layer." + state),
+            Group = Id(line, "Base Layer." + state[..Math.Max(dot, 0)]),
+            IsMirrored = isMirrored,
+            Row = wanted.Row
+        };
         clips.Add(wanted, clip);
         unfinished.Enqueue((clip, text, row));
         return clip;

@@ -20,8 +20,10 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
 
         public Look Make(Clip clip) {
             if (Keys.Count == 0) throw Line.Wrong("a look without poses");
-            if (Slower is not null && (Stride <= 0 || Slower.Stride <= 0 || Slower.Pace >= Pace)) throw Slower.Line.Wrong("a slower gait has a stride and a lower pace");
-            return new(If, Stride > 0 ? new(Keys, 1, true) : new(Keys, clip.Length, clip.Loops), Stride, Pace, Slower?.Make(clip), Back?.Make(clip), Burst?.Make(clip), Turns, Turned);
+            if (Slower is not null && (Stride <= 0 || Slower.Stride <= 0 || Slower.Pace >= Pace))
+                throw Slower.Line.Wrong("a slower gait has a stride and a lower pace");
+            return new(If, Stride > 0 ? new(Keys, 1, true) : new(Keys, clip.Length, clip.Loops), Stride, Pace, Slower?.Make(clip), Back?.Make(clip),
+                Burst?.Make(clip), Turns, Turned);
         }
     }
 
@@ -62,7 +64,8 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             case "under":
                 clip.UnderIsMoved = words[^1] == "moved";
                 int from = Array.IndexOf(words, "from"), until = Array.IndexOf(words, "until"), over = Array.IndexOf(words, "over");
-                clip.Under = builder.Clip(line, string.Join(' ', words[1..(from > 0 ? from : until > 0 ? until : clip.UnderIsMoved ? ^1 : ^0)]), null, clip.IsMirrored);
+                clip.Under = builder.Clip(line, string.Join(' ', words[1..(from > 0 ? from : until > 0 ? until : clip.UnderIsMoved ? ^1 : ^0)]),
+                    null, clip.IsMirrored);
                 if (from > 0) clip.UnderFrom = Number(line, from + 1);
                 if (until > 0) clip.UnderUntil = Number(line, until + 1);
                 if (over > 0) clip.UnderOver = Number(line, over + 1);

@@ -43,7 +43,15 @@ sealed partial class ConditionReader(Func<string, int> parameter, IReadOnlyDicti
         int at = name == "time" ? Condition.Time : parameter(name);
         if (at < 0 && name != "time") throw line.Wrong($"there is no parameter '{name}'");
         if (read.Groups["test"].Value == "") return new((short)at, read.Groups["not"].Value == "" ? Test.IsNot : Test.Is, 0, false, false);
-        var test = read.Groups["test"].Value switch { "=" => Test.Is, "!=" => Test.IsNot, "<" => Test.Below, "<=" => Test.UpTo, ">" => Test.Above, _ => Test.From };
+        var test = read.Groups["test"].Value switch {
+            "=" => Test.Is,
+            "!=" => Test.IsNot,
+            "<" => Test.Below,
+            "<=" => Test.UpTo,
+            ">" =>
+            Test.Above,
+            _ => Test.From
+        };
         return new((short)at, test, line.Float(read.Groups["value"].Value), read.Groups["size"].Value != "", false);
     }
 

@@ -37,7 +37,10 @@ sealed class Foot(int joint) {
         float far = off.Length(), farthest = Farthest * Math.Clamp(figure.Bones[0].Position.Y / 0.15f - 1, 0, 1) + FartherLow * sinks;
         if (far > farthest) off *= farthest / far;
         float done = stepsFrom > 0 ? off.Length() / stepsFrom : 0;
-        goal = foot with { Position = foot.Position + Vector3.Transform(off, Quaternion.Inverse(turn)) / height + new Vector3(0, StepHeight * done * (1 - done), 0) };
+        goal = foot with {
+            Position = foot.Position + Vector3.Transform(off, Quaternion.Inverse(turn)) / height
+            + new Vector3(0, StepHeight * done * (1 - done), 0)
+        };
     }
 
     /// <summary>A foot that is lifted is free at once. One that stands settles slowly, and with a small step when he stands still with feet askew.</summary>

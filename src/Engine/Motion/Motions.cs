@@ -83,8 +83,10 @@ public sealed class Motions {
     /// <summary>Whether a state of that full name, such as "Base Layer.Idle", is there.</summary>
     public bool HasState(int state) => States.Contains(state);
 
-    internal Machine Machine(string name) => machines.TryGetValue(name, out var machine) ? machine : throw new MotionException($"There is no machine '{name}'.");
-    internal int Parameter(MotionLine line, string name) => parameterNames.TryGetValue(name, out int at) ? at : throw line.Wrong($"there is no parameter '{name}'");
+    internal Machine Machine(string name) => machines.TryGetValue(name, out var machine) ? machine
+        : throw new MotionException($"There is no machine '{name}'.");
+    internal int Parameter(MotionLine line, string name) => parameterNames.TryGetValue(name, out int at) ? at
+        : throw line.Wrong($"there is no parameter '{name}'");
 
     void Take(MotionBlock block) {
         switch (block.Kind) {
@@ -118,7 +120,9 @@ public sealed class Motions {
         Add(poses, block.Head, name, Engine.Pose.Read(block, Skeleton, name, basis));
     }
 
-    /// <summary>Names, each with its starting value where that is not 0: <c>Speed Stance=-1</c>. Those on lines that begin with "trigger" last one step.</summary>
+    /// <summary>
+    /// Names, each with its starting value where that is not 0: <c>Speed Stance=-1</c>. Those on lines that begin with "trigger" last one step.
+    /// </summary>
     void TakeParameters(MotionBlock block) {
         foreach (var line in block.Members) {
             bool isTrigger = line.Words[0] == "trigger";
@@ -152,7 +156,9 @@ public sealed class Motions {
         var overlays = new List<Overlay>();
         foreach (var line in block.Members) {
             if (line.Words[0] == "start") start = builder.Clip(line, line.Rest(), null, false);
-            else if (line.Words[0] == "over") overlays.Add(overlayTexts.TryGetValue(line.Rest(), out var text) ? Overlay.Read(text, this, conditions) : throw line.Wrong($"there is no overlay '{line.Rest()}'"));
+            else if (line.Words[0] == "over")
+                overlays.Add(overlayTexts.TryGetValue(line.Rest(), out var text) ? Overlay.Read(text, this, conditions)
+                    : throw line.Wrong($"there is no overlay '{line.Rest()}'"));
             else requests.AddRange(builder.Rules(line, []));
         }
         builder.Finish();

@@ -2,7 +2,9 @@ namespace OrvoFootball.Engine;
 
 /// <summary>What some joints do on top of any state while its conditions hold: an arm that carries the ball, a gesture.</summary>
 sealed record Overlay(Condition[] If, int State, int Layer, float Seconds, float Lasts, int[] Joints, Pose Pose) {
-    /// <summary>Reads <c>if CONDITIONS</c>, <c>in STATE</c>, <c>layer 1</c>, <c>fade .15</c>, <c>lasts .2</c>, <c>joints ...</c> and <c>pose NAME</c>.</summary>
+    /// <summary>
+    /// Reads <c>if CONDITIONS</c>, <c>in STATE</c>, <c>layer 1</c>, <c>fade .15</c>, <c>lasts .2</c>, <c>joints ...</c> and <c>pose NAME</c>.
+    /// </summary>
     public static Overlay Read(MotionBlock block, Motions motions, ConditionReader conditions) {
         var overlay = new Overlay([], 0, 0, 0.15f, float.MaxValue, [], null!);
         foreach (var line in block.Members) {
@@ -13,7 +15,11 @@ sealed record Overlay(Condition[] If, int State, int Layer, float Seconds, float
                 "fade" => overlay with { Seconds = line.Float(1) },
                 "lasts" => overlay with { Lasts = line.Float(1) },
                 "pose" => overlay with { Pose = motions.Pose(line.Rest()) ?? throw line.Wrong($"there is no pose '{line.Rest()}'") },
-                "joints" => overlay with { Joints = [.. line.Words[1..].Select(name => motions.Skeleton.Find(name) is var at and >= 0 ? at : throw line.Wrong($"there is no joint '{name}'"))] },
+                "joints" => overlay with {
+                    Joints =
+                    [.. line.Words[1..].Select(name => motions.Skeleton.Find(name) is var at and >= 0 ? at
+                        : throw line.Wrong($"there is no joint '{name}'"))]
+                },
                 _ => throw line.Wrong($"'{line.Words[0]}' is nothing that an overlay has"),
             };
         }

@@ -27,7 +27,8 @@ sealed class PoseTrack {
             if (before < 0 || after < 0 || last == 0) continue;
             float left = i > 0 ? times[i] - times[i - 1] : times[last] - times[last - 1], right = i < last ? times[i + 1] - times[i] : times[1] - times[0];
             Pose from = poses[before], here = poses[i], to = poses[after];
-            for (int j = 0; j < here.Angles.Length; j++) slopes[i].Changing[j] = Slope((here.Angles[j] - from.Angles[j]) / left, (to.Angles[j] - here.Angles[j]) / right);
+            for (int j = 0; j < here.Angles.Length; j++)
+                slopes[i].Changing[j] = Slope((here.Angles[j] - from.Angles[j]) / left, (to.Angles[j] - here.Angles[j]) / right);
             slopes[i].Root = Slope((here.Root - from.Root) / left, (to.Root - here.Root) / right);
         }
         return slopes;

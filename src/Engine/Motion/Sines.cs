@@ -22,7 +22,8 @@ static class Sines {
             var x = (angle - (rounded - whole)) * (MathF.PI / 2);
             var square = x * x;
             var s = x + x * square * (new Vector<float>(-1.6666654611e-1f) + square * (new Vector<float>(8.3321608736e-3f) - square * 1.9515295891e-4f));
-            var c = Vector<float>.One - square * 0.5f + square * square * (new Vector<float>(4.166664568e-2f) + square * (new Vector<float>(-1.388731625e-3f) + square * 2.443315712e-5f));
+            var c = Vector<float>.One - square * 0.5f + square * square
+                * (new Vector<float>(4.166664568e-2f) + square * (new Vector<float>(-1.388731625e-3f) + square * 2.443315712e-5f));
             var isOdd = Vector.Equals(quarter & Vector<int>.One, Vector<int>.One);
             var sinSign = (quarter & new Vector<int>(2)) << 30;
             var cosSign = ((quarter + Vector<int>.One) & new Vector<int>(2)) << 30;

@@ -86,7 +86,8 @@ public sealed class Skeleton {
     Chain MakeChain(bool[] isIn) => new(
         [.. Enumerable.Range(0, joints.Count).Where(i => isIn[i])],
         [.. Touches.Where(touch => isIn[touch.Joint])],
-        [.. joints.Select((joint, i) => (joint, i)).Where(j => !isIn[j.i] && isIn[j.joint.Parent]).Select(j => new Limb(j.joint.Parent, j.joint.Place, Length(j.i)))]);
+        [.. joints.Select((joint, i) => (joint, i)).Where(j => !isIn[j.i] && isIn[j.joint.Parent])
+            .Select(j => new Limb(j.joint.Parent, j.joint.Place, Length(j.i)))]);
 
     /// <summary>How far from a joint anything that hangs on it can touch the grass.</summary>
     float Length(int joint) => Touches.Where(touch => touch.Joint == joint).Select(touch => touch.Place.Length() + touch.Radius)

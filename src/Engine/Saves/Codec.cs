@@ -36,7 +36,8 @@ abstract class Codec(Type type, ValueKind kind) {
 
     static Codec Make(Type type) {
         if (type.IsEnum || type == typeof(bool) || type == typeof(char) || type == typeof(byte) || type == typeof(sbyte) || type == typeof(short)
-            || type == typeof(ushort) || type == typeof(int) || type == typeof(uint) || type == typeof(long) || type == typeof(ulong) || type == typeof(DateTime))
+            || type == typeof(ushort) || type == typeof(int) || type == typeof(uint) || type == typeof(long) || type == typeof(ulong)
+            || type == typeof(DateTime))
             return new IntegerCodec(type);
         if (type == typeof(float)) return new RealCodec(type, ValueKind.Single, 4);
         if (type == typeof(double)) return new RealCodec(type, ValueKind.Double, 8);

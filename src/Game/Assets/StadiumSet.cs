@@ -28,7 +28,9 @@ public sealed class StadiumSet {
     public Vector3[] panPathPoints = [];
     public Vector3[] panPathAngles = [];
 
-    [JsonIgnore] public Picture? previewImage => previewName == "" ? null : PersistentData.instance.LoadBundle(StadiumSetDatabase.BundleName)?.Load<Picture>(previewName);
+    [JsonIgnore]
+    public Picture? previewImage =>
+        previewName == "" ? null : PersistentData.instance.LoadBundle(StadiumSetDatabase.BundleName)?.Load<Picture>(previewName);
 
     public Picture? GetFieldTexture() => fieldTexture == "" ? null : PersistentData.instance.LoadBundle("fieldtextures")?.Load<Picture>(fieldTexture);
 }

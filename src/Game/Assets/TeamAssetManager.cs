@@ -35,7 +35,8 @@ public static partial class TeamAssetManager {
     /// <summary>The indices of all teams that can be chosen, in order: whoever lists teams or steps through them walks this, and never counts up.</summary>
     public static IReadOnlyList<int> SelectableTeams() {
         int mods = SavedGameManager.self is { gameSettings.UseModAssets: true } ? ModManager.self?.GetCountOfTeamFolders() ?? 0 : 0;
-        return [.. Enumerable.Range(0, NUMBER_OF_DEFAULT_TEAMS), .. SavedGameManager.self?.UserCreatedTeams ?? [], .. Enumerable.Range(GetNumberOfBaseTeams(), mods)];
+        return [.. Enumerable.Range(0, NUMBER_OF_DEFAULT_TEAMS), .. SavedGameManager.self?.UserCreatedTeams
+            ?? [], .. Enumerable.Range(GetNumberOfBaseTeams(), mods)];
     }
 
     public static int GetTotalNumberOfTeams() => SelectableTeams().Count;
@@ -48,7 +49,8 @@ public static partial class TeamAssetManager {
         GetTeamAssetType(teamIndex) == TeamAssetType.MODS ? mods(teamIndex - GetNumberOfBaseTeams()) : resources(teamIndex);
 
     public static TeamFile LoadTeamFile(int teamIndex) => Load(teamIndex, TeamResourcesManager.LoadTeamFile, TeamModManager.LoadTeamFile);
-    public static TeamPlayCalling LoadTeamPlayCalling(int teamIndex) => Load(teamIndex, TeamResourcesManager.LoadTeamPlayCalling, TeamModManager.LoadTeamPlayCalling);
+    public static TeamPlayCalling LoadTeamPlayCalling(int teamIndex) =>
+        Load(teamIndex, TeamResourcesManager.LoadTeamPlayCalling, TeamModManager.LoadTeamPlayCalling);
     public static RosterData LoadTeamRoster(int teamIndex) => Load(teamIndex, TeamResourcesManager.LoadTeamRoster, TeamModManager.LoadTeamRoster);
     public static CoachData?[] LoadCoachingStaff(int teamIndex) => Load(teamIndex, TeamResourcesManager.LoadCoachingStaff, TeamModManager.LoadCoachingStaff);
     public static Picture? LoadTeamGraphic(int teamIndex, TeamGraphicType type) =>

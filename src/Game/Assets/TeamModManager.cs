@@ -52,7 +52,8 @@ public static class TeamModManager {
         return playCalling;
     }
 
-    public static RosterData LoadTeamRoster(int teamIndex) => TeamAssetManager.ParseTeamRoster(LoadTable(teamIndex, "ROSTER.CSV"), true, RosterType.MainTeamRoster);
+    public static RosterData LoadTeamRoster(int teamIndex) =>
+        TeamAssetManager.ParseTeamRoster(LoadTable(teamIndex, "ROSTER.CSV"), true, RosterType.MainTeamRoster);
     public static CoachData?[] LoadCoachingStaff(int teamIndex) => TeamAssetManager.ParseCoachingStaffCSVFile(LoadTable(teamIndex, "COACHINGSTAFF.CSV"), true);
 
     static string LoadTable(int teamIndex, string filename) {

@@ -8,7 +8,8 @@ public class UniformManager : Component {
         Color.FromBytes(71, 61, 42), Color.FromBytes(55, 40, 24), Color.FromBytes(38, 20, 6)];
     const int visorMaterialIndex = 0, helmetMaterialIndex = 1;
 
-    public readonly UniformRenderer helmetRenderer = new(2), upperBodyRenderer = new(), lowerBodyRenderer = new(), armSleevesRenderer = new(), armBandsRenderer = new(), skinRenderer = new();
+    public readonly UniformRenderer helmetRenderer = new(2), upperBodyRenderer = new(), lowerBodyRenderer = new(), armSleevesRenderer = new(),
+        armBandsRenderer = new(), skinRenderer = new();
 
     /// <summary>The uniform whose numbers the window paints on the jersey. None once a finished jersey is worn.</summary>
     public UniformConfig? numberConfig { get; private set; }

@@ -25,10 +25,12 @@ public sealed partial class CoachData {
         if (role == Role.Any) return true;
         return CoachPosition switch {
             CoachPositions.Head_Coach => role == Role.Head_Coach || higher,
-            CoachPositions.OFF_Coordinator => role is Role.Any_Coordinator or Role.Off_Coordinator || higher && role is >= Role.Any_Position_Coach and <= Role.OL_Coach,
+            CoachPositions.OFF_Coordinator => role is Role.Any_Coordinator or Role.Off_Coordinator || higher
+                && role is >= Role.Any_Position_Coach and <= Role.OL_Coach,
             CoachPositions.DEF_Coordinator => role is Role.Any_Coordinator or Role.Def_Coordinator
                 || higher && role is Role.Any_Position_Coach or >= Role.DL_Coach and <= Role.DB_Coach,
-            CoachPositions.ST_Coordinator => role is Role.Any_Coordinator or Role.ST_Coordinator || higher && role is >= Role.Any_Position_Coach and <= Role.DB_Coach,
+            CoachPositions.ST_Coordinator => role is Role.Any_Coordinator or Role.ST_Coordinator || higher
+                && role is >= Role.Any_Position_Coach and <= Role.DB_Coach,
             // Position coaches and scouts have roles in the same order as their places.
             <= CoachPositions.DB_Coach => role == Role.Any_Position_Coach || role - Role.QB_Coach == CoachPosition - CoachPositions.QB_Coach,
             <= CoachPositions.NorthEast_Scout => role == Role.Any_Scout || role - Role.West_Scout == CoachPosition - CoachPositions.West_Scout,

@@ -40,7 +40,8 @@ public sealed partial class DepthChart {
             foreach (string lineup in sides[1].Split(", ")) {
                 string[] cells = lineup.Split(' ');
                 int[] slots = [.. cells.Skip(1).Select(int.Parse)];
-                yield return (Enum.Parse<BaseFormation>(sides[0]), Enum.Parse<SubFormation>(cells[0]), slots.Length == 5 ? [9, 10, 11, 12, 13, 0, .. slots] : slots);
+                yield return (Enum.Parse<BaseFormation>(sides[0]), Enum.Parse<SubFormation>(cells[0]),
+                    slots.Length == 5 ? [9, 10, 11, 12, 13, 0, .. slots] : slots);
             }
         }
     }

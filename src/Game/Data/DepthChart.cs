@@ -32,7 +32,8 @@ public sealed partial class DepthChart {
         if ((family, variant) == (BaseFormation.Special_Teams, SubFormation.Onside_Kick)) variant = SubFormation.Kickoff;
         int lineup = (family, variant) == (BaseFormation.Goalline, SubFormation.Twins_Over) ? -1 : IndexOf(family, variant);
         if (lineup >= 0) return allFormations[lineup];
-        World.Current.Log.Warning("Unable to retrieve list of players in this formation. DepthChart.GetPlayersInFormation (FormationPosition formation). Formation: "
+        World.Current.Log.Warning(
+            "Unable to retrieve list of players in this formation. DepthChart.GetPlayersInFormation (FormationPosition formation). Formation: "
             + $"{formation.GetBaseFormationString()} {formation.GetSubFormationString()}");
         return null;
     }

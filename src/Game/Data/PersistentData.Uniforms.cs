@@ -39,7 +39,9 @@ public sealed partial class PersistentData {
     static (UniformConfig?, Picture?, Picture?, Picture?) OwnKit(int team, string name) {
         if (instance.LoadBundle($"teamuniforms/team_{team}") is not { } kits) return default;
         var config = kits.LoadAll<string>().Select(text => UniformConfig.FromText(text, (_, _) => true)).FirstOrDefault(kit => kit?.UniformSetName == name);
-        return config is null ? default : (config, kits.Load<Picture>("helmets_" + config.HelmetName), kits.Load<Picture>("jerseys_" + config.JerseyName), kits.Load<Picture>("pants_" + config.PantName));
+        return config is null ? default
+            : (config, kits.Load<Picture>("helmets_" + config.HelmetName), kits.Load<Picture>("jerseys_" + config.JerseyName),
+            kits.Load<Picture>("pants_" + config.PantName));
     }
 
     /// <summary>Forgets the composed uniforms when a match is left. The choice of uniforms stays.</summary>

@@ -45,12 +45,28 @@ public sealed partial class PersistentData : Component {
     }
 
     /// <summary>Sets the game speed. It counts at once, or after the pause when the match is paused.</summary>
-    public void SetTimeScale(float timeScale) => World.Current.Clock.Scale = globalTimeScale = timeScale;
+    public void SetTimeScale(float timeScale) {
+        globalTimeScale = timeScale;
+        FollowTimeScale();
+    }
+
+    /// <summary>Only a match has the game speed: the menus run in real time.</summary>
+    public static void FollowTimeScale() => World.Current.Clock.Scale = ControllerManagerGame.self is null ? 1 : globalTimeScale;
+
+    /// <summary>The player can fill the screen from anywhere, with two keys. The next start finds it so.</summary>
+    protected override void Frame() {
+        var (settings, display) = (SavedGameManager.self.gameSettings, World.Current.Display);
+        if (settings.FullScreen == display.IsFullScreen) return;
+        settings.FullScreen = display.IsFullScreen;
+        SavedGameManager.self.SaveGameSettings();
+    }
 
     /// <summary>Gives the window the size that the player wants, or the largest that his screen has room for.</summary>
     public static void FollowVideoSettings() {
         var (settings, display) = (SavedGameManager.self.gameSettings, World.Current.Display);
         (display.Quality, display.RunsInBackground) = (Math.Clamp(settings.GraphicsQuality, 0, Display.Qualities.Count - 1), settings.runInBackground);
-        display.Fit((settings.ResolutionWidth, settings.ResolutionHeight));
+        display.IsFullScreen = settings.FullScreen;
+        if (settings.HasChosenResolution) display.Fit((settings.ResolutionWidth, settings.ResolutionHeight));
+        else display.Fill();
     }
 }

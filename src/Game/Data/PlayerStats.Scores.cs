@@ -74,7 +74,8 @@ public sealed partial class PlayerStats {
     public static int GetDefensiveMVP(PlayerStats?[] playerStatsList, int excludedIndex) => Best(playerStatsList, excludedIndex, GetDefensiveStatScore);
 
     static IEnumerable<PlayerStats?> RecordsOf(RosterData roster, StatDuration duration, Func<PlayerData, bool> qualifies) => roster.GetPlayers()
-        .Select(player => player is null || !qualifies(player) ? null : duration == StatDuration.CurrentGame ? player.CurrentGameStats : player.CurrentSeasonStats);
+        .Select(player => player is null || !qualifies(player) ? null : duration == StatDuration.CurrentGame ? player.CurrentGameStats
+        : player.CurrentSeasonStats);
 
     static int Best(IEnumerable<PlayerStats?> records, int excluded, Func<PlayerStats, float> score, bool lastOfEquals = false) {
         int best = 0, i = -1;

@@ -28,7 +28,8 @@ public sealed partial class RosterData {
 
     /// <summary>The most needed position, if it cannot even fill its starting places; else none.</summary>
     public Position FindAnyMissingPositionsOnRoster() =>
-        FindMostNeededBackupPosition() is var position && FindNumberOfPlayersAtPosition(position) < GetNumberOfStartersForPosition(position) ? position : Position.None;
+        FindMostNeededBackupPosition() is var position && FindNumberOfPlayersAtPosition(position) < GetNumberOfStartersForPosition(position)
+        ? position : Position.None;
 
     public int FindLeastNeededPlayerOnTeam(int ignorePlayersYoungerThan, int[]? ignoreTheseIndexes) =>
         FindWorstPlayerAtPosition(FindLeastNeededBackupPosition(), ignorePlayersYoungerThan, ignoreTheseIndexes);

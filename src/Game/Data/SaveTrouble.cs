@@ -7,7 +7,8 @@ static class SaveTrouble {
 
     /// <param name="hasOlder">What was saved before it could be read.</param>
     internal static string NotRead(string fileName, bool hasOlder) =>
-        $"{Thing(fileName)} could not be read. {(hasOlder ? "The game uses what was saved before." : IsOfTheGame(fileName) ? "The game starts with its own." : "Nothing was deleted.")}";
+        $"{Thing(fileName)} could not be read. "
+        + $"{(hasOlder ? "The game uses what was saved before." : IsOfTheGame(fileName) ? "The game starts with its own." : "Nothing was deleted.")}";
 
     static bool IsOfTheGame(string fileName) => fileName.Contains("Settings", StringComparison.Ordinal);
 

@@ -21,7 +21,8 @@ public sealed partial class TeamData {
 
     /// <summary>The players as they are delivered, or made by chance: a table that is lost cannot keep the team from playing.</summary>
     RosterData LoadMainRoster() =>
-        TeamAssetManager.LoadTeamRoster(TeamIndex) is var roster && roster.FindNumberOfFilledRosterSpots() >= MenInLineUp ? roster : TeamResourcesManager.GenerateTeamRoster();
+        TeamAssetManager.LoadTeamRoster(TeamIndex) is var roster && roster.FindNumberOfFilledRosterSpots() >= MenInLineUp ? roster
+        : TeamResourcesManager.GenerateTeamRoster();
 
     /// <summary>Makes a player's own team out of an empty one: its names are his to choose, all else comes by chance.</summary>
     public void CreateNewTeam(int teamIndex) {
@@ -41,7 +42,8 @@ public sealed partial class TeamData {
         TeamDepthChart.ArrangeNewRoster();
         CurrentSeasonStats = new TeamSeasonStats();
         AllSeasonStats = [];
-        CustomLogo = new CustomLogoData($"mascot_{dice.Int(1, 50)}", "custom_logos/mascots", GetPrimaryColor(), GetAlternateColor(), GetSecondaryColor(), Color.Black);
+        CustomLogo = new CustomLogoData($"mascot_{dice.Int(1, 50)}", "custom_logos/mascots", GetPrimaryColor(), GetAlternateColor(),
+            GetSecondaryColor(), Color.Black);
         CustomUniforms = [UniformConfig.CreateRandomUniformConfig(this, "HOME"), UniformConfig.CreateRandomUniformConfig(this, "AWAY")];
     }
 

@@ -7,7 +7,8 @@ public sealed partial class TeamData {
         ["SPD", "TLB", "FUM", "CAT", "BLK", "THA", "THP", "KAC", "KPW", "BLB", "TKL", "FIT", "AWR", "COV", "HTP", "END", "AGI"];
 
     public static readonly IReadOnlyList<Position>
-        ALL_GENERIC_POSITIONS = [Position.QB, Position.RB, Position.WR, Position.TE, Position.OL, Position.DL, Position.LB, Position.DB, Position.K, Position.P],
+        ALL_GENERIC_POSITIONS = [Position.QB, Position.RB, Position.WR, Position.TE, Position.OL, Position.DL, Position.LB, Position.DB,
+            Position.K, Position.P],
         ALL_DEPTH_CHART_POSITIONS = [.. ALL_GENERIC_POSITIONS, Position.KR, Position.PR],
         LIST_OF_OFFENSIVE_POSITIONS = [Position.QB, Position.WR, Position.OL, Position.TE, Position.RB, Position.FB],
         LIST_OF_DEFENSIVE_POSITIONS = [Position.DL, Position.LB, Position.DB],

@@ -27,7 +27,8 @@ public sealed class TeamFile {
         return backup;
     }
 
-    string LoadValue(string key, string missing) => SafeLoadValue(key) is var value && value.Equals(NotFound, StringComparison.OrdinalIgnoreCase) ? missing : value;
+    string LoadValue(string key, string missing) =>
+        SafeLoadValue(key) is var value && value.Equals(NotFound, StringComparison.OrdinalIgnoreCase) ? missing : value;
 
     float LoadFloat(string key, float missing) =>
         float.TryParse(SafeLoadValue(key), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value) ? value : missing;

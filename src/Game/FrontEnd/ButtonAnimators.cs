@@ -73,7 +73,8 @@ public class ButtonAnimator_Style3(Element mainButton) : ButtonAnimator_Styled(m
 public class ButtonAnimator_Style4(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.Stepper);
 /// <summary>The look of a bare text, such as a tab.</summary>
 public class ButtonAnimator_Style5 : ButtonAnimator_Styled {
-    public ButtonAnimator_Style5(Element mainButton) : base(mainButton, Theme.TextButton) => (mainButton.Color, mainButton.LitColor) = (Theme.Soft, Theme.Night);
+    public ButtonAnimator_Style5(Element mainButton) : base(mainButton, Theme.TextButton) =>
+        (mainButton.Color, mainButton.LitColor) = (Theme.Soft, Theme.Night);
 }
 /// <summary>The look of a picture and a text in a list.</summary>
 public class ButtonAnimator_Style6(Element mainButton) : ButtonAnimator_Styled(mainButton, Theme.BareButton);

@@ -34,16 +34,18 @@ public partial class MainMenuManager {
     }
 
     void BuildCreate(Layout ui) {
-        WideCard(ui, out teamSuite_Btn, 0, "Team suite", "Make a team or change one: name, colors, logo, uniforms, field, players and playbook.", ShowTeamSuiteManager, art => {
-            art.Picture(TeamResourcesManager.LoadLogoSprite(13, TeamGraphicType.LARGE_LOGO)).At(32, 52).Sized(200, 200);
-            art.Picture(MenuPlayers.Still("home")).At(196, 14).Sized(264, 408);
-            art.Picture(MenuPlayers.Still("away")).At(344, 38).Sized(264, 408);
-        });
-        WideCard(ui, out playEditor_Btn, 1, "Play editor", "Draw your own plays: place eleven players, give each a route, and call them in a match.", ShowPlayEditor, art => {
-            foreach (int y in (int[])[60, 110, 160, 260]) art.Box(Color.White.WithAlpha(0.1f)).At(0, y - 1).Sized(584, 2);
-            art.Box(Theme.Blue).At(0, 207).Sized(584, 5).LitPlate = Color.White.WithAlpha(0.5f);
-            foreach (var part in MenuArt.Routes) art.Icon(part.Icon, 304).Colored(part.Color).LitColor = part.Lit;
-        });
+        WideCard(ui, out teamSuite_Btn, 0, "Team suite", "Make a team or change one: name, colors, logo, uniforms, field, players and playbook.",
+            ShowTeamSuiteManager, art => {
+                art.Picture(TeamResourcesManager.LoadLogoSprite(13, TeamGraphicType.LARGE_LOGO)).At(32, 52).Sized(200, 200);
+                art.Picture(MenuPlayers.Still("home")).At(196, 14).Sized(264, 408);
+                art.Picture(MenuPlayers.Still("away")).At(344, 38).Sized(264, 408);
+            });
+        WideCard(ui, out playEditor_Btn, 1, "Play editor", "Draw your own plays: place eleven players, give each a route, and call them in a match.",
+            ShowPlayEditor, art => {
+                foreach (int y in (int[])[60, 110, 160, 260]) art.Box(Color.White.WithAlpha(0.1f)).At(0, y - 1).Sized(584, 2);
+                art.Box(Theme.Blue).At(0, 207).Sized(584, 5).LitPlate = Color.White.WithAlpha(0.5f);
+                foreach (var part in MenuArt.Routes) art.Icon(part.Icon, 304).Colored(part.Color).LitColor = part.Lit;
+            });
     }
 
     static void WideCard(Layout ui, out Element field, int place, string name, string about, Action pressed, Action<Layout> art) {

@@ -5,7 +5,8 @@ public partial class MainMenuManager {
     const float FeatureSeconds = 4, FeatureFadeSeconds = 0.1f;
 
     static readonly (string Header, string Description, FeaturedPlayer Player)[] features = [
-        ("OVERHAULED GAMEPLAY", "With new animations, throwing, catching, running, tackling, and pass defense have been taken to a whole new level.", FeaturedPlayer.Rusher),
+        ("OVERHAULED GAMEPLAY", "With new animations, throwing, catching, running, tackling, and pass defense have been taken to a whole new level.",
+            FeaturedPlayer.Rusher),
         ("NEW MOTION SYSTEM", "Command pre-snap adjustments with our new player motion system.", FeaturedPlayer.Hero),
         ("BUILD A DYNASTY", "Lead a team through decades: draft, trade, hire coaches, and write your names into the hall of records.", FeaturedPlayer.Passer),
         ("MAKE YOUR TEAM", "Design the logo, the uniforms and the field, draw your own plays, and take them into a match.", FeaturedPlayer.Catcher),

@@ -9,7 +9,8 @@ public partial class MainMenuManager {
 
     protected override void Frame() {
         CycleFeatures();
-        if (!IsOpen || !allowControllerInput || !ControllerManagerTitle.self.usingController || MenuStack.self.Uppermost != this || TitleScreenManager.IsLoading) return;
+        if (!IsOpen || !allowControllerInput || !ControllerManagerTitle.self.usingController || MenuStack.self.Uppermost != this
+            || TitleScreenManager.IsLoading) return;
         var users = UserManager.instance;
         float x = users.LeftStickX(0), y = users.LeftStickY(0);
         if (topSectionBeingShown) {

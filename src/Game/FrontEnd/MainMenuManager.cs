@@ -144,10 +144,4 @@ public sealed partial class MainMenuManager : MenuWindow {
         for (int page = 0; page < Pages.Length; page++)
             TopButtons[page + 1].IsInteractable = Pages[page].Tab.IsInteractable = Array.Exists(Pages[page].Cards, c => c.IsInteractable);
     }
-
-    /// <summary>Switches on every entry, to look at them.</summary>
-    public void SwitchOnAll() {
-        foreach (var button in TopButtons) button.IsInteractable = true;
-        foreach (var (tab, cards) in Pages) foreach (var element in (Element[])[tab, .. cards]) element.IsInteractable = true;
-    }
 }

@@ -27,7 +27,8 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
 
     protected override void Created() => instance ??= this;
 
-    public void ShowWindow(int maxCharacters, bool allowNumberInput, bool allowNonNumberInput, bool allowOnlyHexInput, string startingText, IKeyboardUser? user) {
+    public void ShowWindow(int maxCharacters, bool allowNumberInput, bool allowNonNumberInput, bool allowOnlyHexInput, string startingText,
+        IKeyboardUser? user) {
         (this.maxCharacters, this.allowNumberInput, this.allowNonNumberInput, this.allowOnlyHexInput) =
             (maxCharacters, allowNumberInput, allowNonNumberInput, allowOnlyHexInput);
         this.user = user;
@@ -38,7 +39,8 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         (Interface.IsTyping, isSteered, isFresh) = (true, false, true);
     }
 
-    bool CanType(char c) => char.IsAsciiDigit(c) ? allowNumberInput : allowNonNumberInput && (!allowOnlyHexInput || c is >= 'A' and <= 'F') && (c is ' ' or >= 'A' and <= 'Z');
+    bool CanType(char c) => char.IsAsciiDigit(c) ? allowNumberInput : allowNonNumberInput && (!allowOnlyHexInput || c is >= 'A' and <= 'F')
+        && (c is ' ' or >= 'A' and <= 'Z');
 
     void Type(char c) {
         if (CanType(c) && inputText_Txt.Text.Length < maxCharacters) SetText(inputText_Txt.Text + c);

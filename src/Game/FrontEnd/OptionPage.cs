@@ -21,7 +21,8 @@ public sealed class OptionPage {
                     card.Text(out text, "").At(20, 96).Wrapped(SideWidth - 40).Colored(Theme.Soft);
                 }).At(SideLeft, 0).Sized(SideWidth, CardHeight);
             }
-            page.Button(out button, "Reset this page", reset).Hinted(Hint.Press, onlyWhenLit: true).At(SideLeft, high > 0 ? high + Theme.Gutter : 0).Sized(SideWidth, 52);
+            page.Button(out button, "Reset this page", reset).Hinted(Hint.Press, onlyWhenLit: true).At(SideLeft, high > 0 ? high + Theme.Gutter : 0)
+                .Sized(SideWidth, 52);
         });
         (list, this.reset, card, heading, help) = (made, button, about, name, text);
         for (int i = 0; i < rows.Length; i++) {
@@ -56,7 +57,7 @@ public sealed class OptionPage {
     }
 
     public void Refresh() {
-        foreach (var row in Rows) if (row.Element.IsShown) row.Show();
+        foreach (var row in Rows) if (row.Element.IsShown) row.Refresh();
     }
 
     public void Explain(int row) => Explain(Rows[row].Label, Rows[row].Help);

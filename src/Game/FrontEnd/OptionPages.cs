@@ -7,7 +7,8 @@ public static class OptionPages {
 
     public static OptionRow[] Audio() => [
         Share("Sound effects volume", () => S.GameSFXVolume, v => UISoundManager.instance.SetVolume(S.GameSFXVolume = v)),
-        new SliderRow("Music volume", 0, 1, 0.05f, () => S.GameOptionsMusicVolume, v => BackgroundMusicManager.instance.SetVolume(S.GameOptionsMusicVolume = v)) {
+        new SliderRow("Music volume", 0, 1, 0.05f, () => S.GameOptionsMusicVolume,
+            v => BackgroundMusicManager.instance.SetVolume(S.GameOptionsMusicVolume = v)) {
             Shown = 100,
             IsOnlyInTitle = true
         },
@@ -25,9 +26,10 @@ public static class OptionPages {
             cameraMoved();
         }),
         new ToggleRow("Sideline players", () => S.ShowSidelinePlayers, on => S.ShowSidelinePlayers = on),
-        new ToggleRow("Full screen", () => S.IsFullscreenMode, on => S.IsFullscreenMode = on) { IsFixed = true },
+        new ToggleRow("Full screen", () => Screen.IsFullScreen, on => Screen.IsFullScreen = on) { Keys = new("", "Alt Enter") },
         new ToggleRow("Run in background", () => S.runInBackground, on => Screen.RunsInBackground = S.runInBackground = on),
-        new StepperRow("Resolution", () => $"{Screen.Resolution.Width} X {Screen.Resolution.Height}", StepResolution),
+        new StepperRow("Resolution", () => $"{Screen.Resolution.Width} X {Screen.Resolution.Height}",
+            StepResolution) { HasChoice = () => !Screen.IsFullScreen },
         new StepperRow("Graphics quality", () => Display.Qualities[Screen.Quality].ToUpperInvariant(),
             by => {
                 Screen.Quality = S.GraphicsQuality = Math.Clamp(Screen.Quality + by, 0, Display.Qualities.Count - 1);
@@ -44,7 +46,8 @@ public static class OptionPages {
             Help = "Controls the global speed of all player movement."
         },
         Whole("Time between plays", 25, 1, () => S.TimeBetweenPlays, v => S.TimeBetweenPlays = v, help:
-            "Controls the amount of time in between plays in AI vs AI matches. Note that this will not affect the amount of clock runoff for the accelerated clock."),
+            "Controls the amount of time in between plays in AI vs AI matches. Note that this will not affect the amount of clock runoff for the accelerated "
+            + "clock."),
         Whole("Injury frequency", 10, 1, () => S.InjuryFrequency, v => S.InjuryFrequency = v, help:
             "Controls how often injuries occur. Higher values indicate a greater chance for injuries."),
         Whole("Auto-substitution threshold", 100, 1, () => S.AutoSubThreshold, v => S.AutoSubThreshold = v, help:
@@ -57,7 +60,8 @@ public static class OptionPages {
         Aiming("Aim sensitivity, player one", () => S.SensitivitySliderP1, v => S.SensitivitySliderP1 = v),
         Passing("Passing, player two", () => S.ButtonPassingP2, on => S.ButtonPassingP2 = on),
         Aiming("Aim sensitivity, player two", () => S.SensitivitySliderP2, v => S.SensitivitySliderP2 = v),
-        new ToggleRow("Controller icons", () => S.ControllerIconStyle == 2, on => ControllerButtonSwapper.instance.ChangeToStyle(S.ControllerIconStyle = on ? 2 : 1)) {
+        new ToggleRow("Controller icons", () => S.ControllerIconStyle == 2,
+            on => ControllerButtonSwapper.instance.ChangeToStyle(S.ControllerIconStyle = on ? 2 : 1)) {
             Off = "XBOX",
             On = "PLAYSTATION",
             Help = "Toggles between different controller icon displays."
@@ -108,5 +112,6 @@ public static class OptionPages {
         var (sizes, now) = (Screen.WindowSizes, Screen.Resolution);
         var next = by > 0 ? sizes.Where(s => s.CompareTo(now) > 0) : sizes.Where(s => s.CompareTo(now) < 0).Reverse();
         (S.ResolutionWidth, S.ResolutionHeight) = Screen.Resolution = next.FirstOrDefault(now);
+        S.HasChosenResolution = true;
     }
 }

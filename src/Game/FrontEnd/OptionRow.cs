@@ -9,6 +9,8 @@ public abstract class OptionRow(string label) {
     public string Help { get; init; } = "";
     /// <summary>Whether the answer is fixed: the line shows it and takes no input.</summary>
     public bool IsFixed { get; init; }
+    /// <summary>Whether there is something to choose just now.</summary>
+    public Func<bool> HasChoice { get; init; } = () => true;
     /// <summary>Whether the line is only in the menus, and not there during a match.</summary>
     public bool IsOnlyInTitle { get; init; }
     /// <summary>Whether pressing it destroys something: no page opens on such a line.</summary>
@@ -18,6 +20,12 @@ public abstract class OptionRow(string label) {
     public void Build(Layout ui) {
         Element = Make(ui);
         Element.IsInteractable = !IsFixed;
+    }
+
+    /// <summary>Shows what the settings hold, and whether that can be changed.</summary>
+    public void Refresh() {
+        Element.IsInteractable = !IsFixed && HasChoice();
+        Show();
     }
 
     protected abstract Element Make(Layout ui);
@@ -61,8 +69,14 @@ public sealed class ToggleRow(string label, Func<bool> get, Action<bool> set) : 
 
     public string Off { get; init; } = "OFF";
     public string On { get; init; } = "ON";
+    /// <summary>Keys that do the same anywhere in the game.</summary>
+    public Hint? Keys { get; init; }
 
-    protected override Element Make(Layout ui) => ui.ToggleOption(out toggle, Label, Flip, Off, On, Label);
+    protected override Element Make(Layout ui) {
+        var row = ui.ToggleOption(out toggle, Label, Flip, Off, On, Label);
+        if (Keys is not null) new Layout(row).Hint(Keys).At(toggle.Position.X - 136, 11);
+        return row;
+    }
 
     public override void Show() => toggle.Value = get() ? 1 : 0;
 

@@ -72,7 +72,8 @@ public sealed partial class OptionsMenuManager {
 
         Element stayHeard_Btn = null!;
         ui.Popup(out ignoreControllers_CG, "Ignore controllers?", new(584, 240), box => {
-            box.Text("The game then hears only keyboard and mouse. You need one of them to turn controllers on again.").At(32, 72).Wrapped(520).Colored(Theme.Soft);
+            box.Text("The game then hears only keyboard and mouse. You need one of them to turn controllers on again.").At(32, 72).Wrapped(520)
+                .Colored(Theme.Soft);
             box.YesNo(out _, out stayHeard_Btn, IgnoreControllersAllTheSame, HideIgnoreControllers);
         });
         AddPopup(ignoreControllers_CG, stayHeard_Btn, HideIgnoreControllers);

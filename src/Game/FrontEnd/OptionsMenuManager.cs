@@ -70,12 +70,13 @@ public sealed partial class OptionsMenuManager : MenuWindow {
         if (IsOpen) SavedGameManager.self.SaveGameSettings();
     }
 
-    (int Width, int Height) windowSize;
+    ((int Width, int Height), bool IsFullScreen) window;
 
     protected override void Frame() {
-        // The player may draw the window larger while he reads its size.
-        if (IsVisible() && windowSize != World.Current.Display.Resolution) {
-            windowSize = World.Current.Display.Resolution;
+        // The player may draw the window larger, or fill the screen with it, while he reads its size.
+        var now = (World.Current.Display.Resolution, World.Current.Display.IsFullScreen);
+        if (IsVisible() && window != now) {
+            window = now;
             Page.Refresh();
         }
         if (MenuStack.self.Uppermost != this) return;

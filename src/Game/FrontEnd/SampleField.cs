@@ -4,7 +4,8 @@ namespace OrvoFootball;
 static class SampleField {
     internal const float End = Goal + 10;
     const float Goal = 29, Side = 26.6f, Hash = 3.5f, Wall = 9;
-    static readonly Vector3 Light = new(96, 150, 70), Dark = new(62, 112, 50), White = new(232, 238, 232), Red = new(186, 34, 52), Blue = new(44, 150, 226), Yellow = new(244, 196, 32),
+    static readonly Vector3 Light = new(96, 150, 70), Dark = new(62, 112, 50), White = new(232, 238, 232), Red = new(186, 34, 52), Blue = new(44, 150, 226),
+        Yellow = new(244, 196, 32),
         Border = new(34, 66, 118), Path = new(92, 104, 118);
 
     /// <param name="step">How far two neighbouring rays are apart, a yard ahead.</param>
@@ -36,7 +37,8 @@ static class SampleField {
         return Vector3.Lerp(color, Yellow, Line(z - 7, 0.16f, deep));
     }
 
-    static float Line(float away, float half, float covered) => Math.Clamp((half + covered / 2 - MathF.Abs(away)) / covered, 0, MathF.Min(1, 2 * half / covered));
+    static float Line(float away, float half, float covered) =>
+        Math.Clamp((half + covered / 2 - MathF.Abs(away)) / covered, 0, MathF.Min(1, 2 * half / covered));
 
     const int Rearmost = -7;
     /// <summary>The men whose shadows can reach a yard of the field, from behind the quarterback to the safeties.</summary>
@@ -64,13 +66,15 @@ static class SampleField {
         var color = new Vector3(150, 186, 220);
         for (int side = 0; side < 3; side++) {
             float toward = side == 0 ? ray.Z : side == 1 ? ray.X : -ray.X, from = side == 0 ? eye.Z - End : side == 1 ? eye.X - Side : -eye.X - Side;
-            foreach (var (near, low, far, high) in (ReadOnlySpan<(float, float, float, float)>)[(Wall, 0, Wall + 0.02f, 1.35f), (Wall, 1.35f, Wall + 24, 14), (Wall + 24, 14, Wall + 24.02f, 22), (Wall + 19, 14.6f, Wall + 19.02f, 16.7f), (Wall + 19, 16.7f, Wall + 49, 39)]) {
+            foreach (var (near, low, far, high) in (ReadOnlySpan<(float, float, float, float)>)[(Wall, 0, Wall + 0.02f, 1.35f), (Wall, 1.35f, Wall + 24, 14),
+                (Wall + 24, 14, Wall + 24.02f, 22), (Wall + 19, 14.6f, Wall + 19.02f, 16.7f), (Wall + 19, 16.7f, Wall + 49, 39)]) {
                 // Where the ray meets the slanted plane.
                 float slope = (high - low) / (far - near), t = (low + slope * (from - near) - eye.Y) / (ray.Y - slope * toward), beyond = from + toward * t;
                 if (t <= 0 || t >= nearest || beyond < near || beyond > far) continue;
                 nearest = t;
                 float along = side == 0 ? ray.X * t : eye.Z + ray.Z * t;
-                color = far - near < 1 ? (low < 1 ? Border : low == 14 ? Path * 0.4f : Red * 0.62f) : People(along, (beyond - near) * 1.13f) * (side == 1 ? 0.72f : side == 2 ? 1 : 0.9f);
+                color = far - near < 1 ? (low < 1 ? Border : low == 14 ? Path * 0.4f : Red * 0.62f)
+                    : People(along, (beyond - near) * 1.13f) * (side == 1 ? 0.72f : side == 2 ? 1 : 0.9f);
             }
         }
         return color;
@@ -79,6 +83,7 @@ static class SampleField {
     static Vector3 People(float along, float up) {
         if (MathF.Abs(((along % 17) + 17) % 17 - 8.5f) > 8) return new(116, 120, 128);
         float who = Noise.At((int)MathF.Floor(along / 0.7f), (int)MathF.Floor(up / 0.95f));
-        return who < 0.46f ? new Vector3(160, 38, 52) : who < 0.6f ? new(180, 164, 146) : who < 0.74f ? new(150, 154, 162) : who < 0.9f ? new(66, 74, 96) : new(112, 82, 66);
+        return who < 0.46f ? new Vector3(160, 38, 52) : who < 0.6f ? new(180, 164, 146) : who < 0.74f ? new(150, 154, 162)
+            : who < 0.9f ? new(66, 74, 96) : new(112, 82, 66);
     }
 }

@@ -16,7 +16,8 @@ public sealed class SnapPreview {
 
     static readonly Color Gold = Color.FromBytes(240, 200, 44);
     /// <summary>The foot, the bar and the two uprights behind the end zone: from and to, in yards.</summary>
-    static readonly (Vector2 From, Vector2 To)[] Posts = [(default, new(0, 3.3f)), (new(-3.1f, 3.3f), new(3.1f, 3.3f)), (new(-3.1f, 3.3f), new(-3.1f, 13.5f)), (new(3.1f, 3.3f), new(3.1f, 13.5f))];
+    static readonly (Vector2 From, Vector2 To)[] Posts =
+        [(default, new(0, 3.3f)), (new(-3.1f, 3.3f), new(3.1f, 3.3f)), (new(-3.1f, 3.3f), new(-3.1f, 13.5f)), (new(3.1f, 3.3f), new(3.1f, 13.5f))];
 
     public SnapPreview(Layout ui, Vector2 size) {
         field = new(Width, Height, () => new Pixel[Width * Height]) { Name = "before the snap" };

@@ -5,7 +5,10 @@ namespace OrvoFootball;
 /// wants the other one changes places with player two. The match stands still meanwhile.
 /// </summary>
 public sealed partial class ControllerAssignmentManager : MenuWindow {
-    public static ControllerAssignmentManager instance { get => Door<ControllerAssignmentManager>.Value; private set => Door<ControllerAssignmentManager>.Value = value; }
+    public static ControllerAssignmentManager instance {
+        get => Door<ControllerAssignmentManager>.Value; private set =>
+        Door<ControllerAssignmentManager>.Value = value;
+    }
 
     const float Push = 0.5f, LockSeconds = 0.2f;
     const int Left = 0, Middle = 1, Right = 2;

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>
 /// Who plays with which devices. In the menus and in a match of one user all devices together are player one. A match of
-/// two gives player one the device that chose it, and player two the next other device that is used.
+/// two gives player one the device that chose it, and player two the next other device that is pressed.
 /// </summary>
 public partial class UserManager : Component {
     public static UserManager instance { get => Door<UserManager>.Value; private set => Door<UserManager>.Value = value; }
@@ -39,11 +39,24 @@ public partial class UserManager : Component {
             for (int i = 0; i < Devices.Devices.Count; i++) if (Devices.IsHeard(Devices.Devices[i])) users[0].devices.Add(Devices.Devices[i]);
             return;
         }
-        foreach (var user in users) user.devices.RemoveAll(d => !Devices.IsHeard(d) || !Devices.Devices.Contains(d));
-        // Whoever has no device takes the one that is used and that nobody holds.
-        if (users.Find(u => u.devices.Count == 0) is { } waiting && Devices.IsHeard(Devices.LastUsed) && !users.Exists(u => u.devices.Contains(Devices.LastUsed)))
-            waiting.devices.Add(Devices.LastUsed);
+        foreach (var user in users) KeepPlace(user);
+        foreach (var (device, _) in Devices.WentDownNow)
+            if (!users.Exists(u => u.devices.Contains(device)) && users.Find(u => u.devices.Count == 0) is { } waiting) waiting.devices.Add(device);
     }
+
+    /// <summary>Whoever loses his device may take another one meanwhile, and has his own again when it comes back.</summary>
+    static void KeepPlace(User user) {
+        if (user.lost is { } own && IsThere(own)) {
+            user.lost = null;
+            user.devices.Clear();
+            user.devices.Add(own);
+        } else if (user.devices.Count > 0 && !IsThere(user.devices[0])) {
+            user.lost ??= user.devices[0];
+            user.devices.Clear();
+        }
+    }
+
+    static bool IsThere(int device) => Devices.IsHeard(device) && Devices.Devices.Contains(device);
 
     /// <summary>The user of that index; none where nobody answers to it.</summary>
     public User? GetUser(int userIndex) {

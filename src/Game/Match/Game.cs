@@ -97,7 +97,8 @@ public sealed partial class Game : Component {
 
     public static bool IsPlaybookVisible => GUIManager.instance.playbookP1.IsVisible() || GUIManager.instance.playbookP2.IsVisible();
     public static bool HasScreenOverlay =>
-        GUIManager.instance.IsParentPauseWindowVisible() || GUIManager.instance.matchupWindow.IsVisible() || ControllerAssignmentManager.instance is { IsOpen: true };
+        GUIManager.instance.IsParentPauseWindowVisible() || GUIManager.instance.matchupWindow.IsVisible()
+        || ControllerAssignmentManager.instance is { IsOpen: true };
     public static bool IsShowingOffensiveRoutes => PlayArtManager.instance.showingOffense;
     public static bool IsNotShowingOffensiveRoutes => !IsShowingOffensiveRoutes;
     public static bool IsShowingDefensiveScheme => PlayArtManager.instance.showingDefense;

@@ -41,7 +41,8 @@ public partial class MatchManager {
         men.userSprint = men.userSprintP2 = men.userStrafe = men.userStrafeP2 = false;
         PlayerAI.startedPAHandoff = PlayerAI.finishPAHandoff = false;
         PlayerAI.numberOfPlayersInHuddle_Off = PlayerAI.numberOfPlayersInHuddle_Def = PlayerAI.numberOfPlayersSet = 0;
-        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef]) side[5].anim.SetInteger(PlayerAI.hash.playersInHuddleInt, 0);
+        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
+            side[5].anim.SetInteger(PlayerAI.hash.playersInHuddleInt, 0);
         play.playEndType = playEndType;
         men.forceQBScramble = false;
         men.ballLandingSpot.Hide();

@@ -107,9 +107,11 @@ public partial class MatchManager {
         if (penalties.isPenaltyOnPlay) return;
         int offense = PersistentData.GetOffensiveTeamIndex();
         var state = ballManager.ballState;
-        if (Game.IsNotKickoff && state is BallState.InAirPass or BallState.InAirDeflected && playersManager.intendedReceiver is { } receiver && penalties.IsPenaltyWhileBallInAir(offense))
+        if (Game.IsNotKickoff && state is BallState.InAirPass or BallState.InAirDeflected && playersManager.intendedReceiver is { } receiver
+            && penalties.IsPenaltyWhileBallInAir(offense))
             KeepPenaltyNearBall(receiver);
-        if (!penalties.isPenaltyOnPlay && Game.IsRunOrPass && penalties.IsPenaltyDuringPlay(playManager.playType, offense)) GUIManager.instance.penaltyGUI.ShowPenaltyInScoreClock();
+        if (!penalties.isPenaltyOnPlay && Game.IsRunOrPass && penalties.IsPenaltyDuringPlay(playManager.playType, offense))
+            GUIManager.instance.penaltyGUI.ShowPenaltyInScoreClock();
     }
 
     /// <summary>Interference is only called on the receiver and on those who are at him.</summary>

@@ -65,7 +65,8 @@ public partial class MatchManager {
             kicker.FGAttempted++;
             if (isGood) kicker.FGMade++;
             playManager.AddToCurrentPlayLog($"{Game.Kicker.firstName} {Game.Kicker.lastName} {(isGood ? "made" : "missed")} a {yards} yard FG");
-            if (isGood && yards >= longFieldGoal && Game.IsPlayerOneOnOffense && Game.UserControlsPlayers) AchievementManager.self.EarnAchievement(AchievementName.Laces_Out_Zib);
+            if (isGood && yards >= longFieldGoal && Game.IsPlayerOneOnOffense && Game.UserControlsPlayers)
+                AchievementManager.self.EarnAchievement(AchievementName.Laces_Out_Zib);
         }
         if (isGood) AddScore(Game.IsRunningPAT ? 1 : 3);
         EndPlay(isGood ? PlayEndType.MadeFG : PlayEndType.MissedFG);

@@ -12,7 +12,8 @@ public partial class MatchManager {
 
     public void SaveMatchStateAfterPlay() => afterPlay = SaveMatchState(ballOn);
 
-    SavedMatchState SaveMatchState(float yardLine) => new(yardLine, firstDown, ballHashPosition, down, PersistentData.GetOffensiveTeamIndex(), PersistentData.GetDefensiveTeamIndex(),
+    SavedMatchState SaveMatchState(float yardLine) =>
+        new(yardLine, firstDown, ballHashPosition, down, PersistentData.GetOffensiveTeamIndex(), PersistentData.GetDefensiveTeamIndex(),
         gameLength, UserStats.score, CompStats.score, TimeManager.IsGameClockRunning(), runningPat);
 
     public void RestoreMatchStateAfterPenalty() {
@@ -22,7 +23,8 @@ public partial class MatchManager {
         clock.UpdateUserTeamScore();
         clock.UpdateCompTeamScore();
         int left = TimeManager.GetTotalSecondsRemaining();
-        TimeManager.SetRunGameClock(!(TimeManager.IsSecondQuarter() && left <= 120 || (TimeManager.IsFourthQuarter() || TimeManager.IsInOvertime()) && left < 300));
+        TimeManager.SetRunGameClock(
+            !(TimeManager.IsSecondQuarter() && left <= 120 || (TimeManager.IsFourthQuarter() || TimeManager.IsInOvertime()) && left < 300));
         runningPat = beforePlay.RunningPAT;
         if (!turnover) return;
         (ballOn, firstDown) = (beforePlay.YardLine, beforePlay.FirstDownLine);
@@ -74,7 +76,8 @@ public partial class MatchManager {
         FieldManager.instance.SetLineOfScrimmageLine();
     }
 
-    public float FindAcceptPenaltyFieldPosition(int penaltyYards) => FindSpot(FindEnforcementSpot(penaltyManager.GetPenaltyOnPlay(), beforePlay.YardLine), penaltyYards);
+    public float FindAcceptPenaltyFieldPosition(int penaltyYards) =>
+        FindSpot(FindEnforcementSpot(penaltyManager.GetPenaltyOnPlay(), beforePlay.YardLine), penaltyYards);
 
     public float FindDeclinePenaltyFieldPosition() {
         bool isPlayed = penaltyManager.GetPenaltyOnPlay().time != PenaltyTime.PrePlay;

@@ -41,7 +41,8 @@ public partial class MatchManager {
     /// <summary>Notes that both sides have had the ball. False when that ends the match.</summary>
     bool GoesOnInOvertime() {
         // The kickoff that opens an overtime is no turn of those who kick.
-        if (!(Game.GameIsTied && Game.IsKickoff && !haveBothTeamsHadTheBallInOT) && Game.IsHomeTeamOnOffense != homeTeamGotBallFirstInOT) haveBothTeamsHadTheBallInOT = true;
+        if (!(Game.GameIsTied && Game.IsKickoff && !haveBothTeamsHadTheBallInOT) && Game.IsHomeTeamOnOffense != homeTeamGotBallFirstInOT)
+            haveBothTeamsHadTheBallInOT = true;
         if (!haveBothTeamsHadTheBallInOT || Game.GameIsTied) return true;
         ForceOvertimeGameToEnd();
         return false;

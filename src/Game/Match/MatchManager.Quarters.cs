@@ -44,7 +44,8 @@ public partial class MatchManager {
         if (StatsOf(defense) is var (defender, hisOwn)) windows.pauseWindow.SetDefensiveMVP(winner, hisOwn, defender);
         windows.ShowEndOfGame();
 
-        (PlayerData, PlayerStats)? StatsOf(Award award) => winner.GetPlayer(award.playerIndex) is { CurrentGameStats: { } stats } player ? (player, stats) : null;
+        (PlayerData, PlayerStats)? StatsOf(Award award) => winner.GetPlayer(award.playerIndex) is { CurrentGameStats: { } stats } player
+            ? (player, stats) : null;
     }
 
     static Award NamePlayer(TeamData team, Func<RosterData, StatDuration, int, int> best, Func<PlayerStats, float> score, AwardType type) {

@@ -45,7 +45,8 @@ public partial class MatchManager {
         field.SetLineOfScrimmageLine();
         field.SetFirstDownLine();
         var (user, comp) = (matchStatsManager.userTeamStats, matchStatsManager.compTeamStats);
-        (user.score, comp.score) = PersistentData.userIsHome ? (data.scenarioHomeScore, data.scenarioAwayScore) : (data.scenarioAwayScore, data.scenarioHomeScore);
+        (user.score, comp.score) = PersistentData.userIsHome ? (data.scenarioHomeScore, data.scenarioAwayScore)
+            : (data.scenarioAwayScore, data.scenarioHomeScore);
         clock.UpdateUserTeamScore();
         clock.UpdateCompTeamScore();
         if (data.scenarioRunningPAT) StartWithTry();

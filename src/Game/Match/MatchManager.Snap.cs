@@ -14,7 +14,8 @@ public partial class MatchManager {
         && !playersManager.IsThereAPlayerInMotionNearTheQB();
 
     public bool CanPerformSnapOrKickAction =>
-        Game.IsPlayInactive && Game.UserControlsPlayers && matchUIManager.visibleTimer > 0 && !GUIManager.instance.playbookP1.IsVisible() && !Game.HasScreenOverlay;
+        Game.IsPlayInactive && Game.UserControlsPlayers && matchUIManager.visibleTimer > 0 && !GUIManager.instance.playbookP1.IsVisible()
+        && !Game.HasScreenOverlay;
 
     /// <summary>Allows the snap at once, or after so many frames.</summary>
     public void AllowSnap(int framesToWaitBeforeAllowingSnap) {
@@ -95,7 +96,8 @@ public partial class MatchManager {
         if (Game.IsPlaybookVisible || !IsSnapAllowed || !Game.IsPlayerOneOnOffense) return;
         var (pointer, windows) = (World.Current.Input.Pointer, GUIManager.instance);
         if (Game.IsSpecialTeamsPlay) KickStateAction(pointer);
-        else if (!windows.pauseWindow.IsVisible() && (windows.prePlayWindow.IsOffensiveControlVisible() || windows.prePlayWindow.isCollapsed)) SnapBall(pointer);
+        else if (!windows.pauseWindow.IsVisible() && (windows.prePlayWindow.IsOffensiveControlVisible() || windows.prePlayWindow.isCollapsed))
+            SnapBall(pointer);
     }
 
     public void KickStateAction(Vector2 inputPosition) {

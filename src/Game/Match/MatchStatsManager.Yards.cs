@@ -67,8 +67,10 @@ public sealed partial class MatchStatsManager {
         his.QBPassYards += yards;
         his.QBLongestPass = Math.Max(his.QBLongestPass, yards);
         var (passed, received) = (GameStatsOf(passer), GameStatsOf(carrier));
-        Tell(passer, $"is now {his.QBCompletions + passed.QBCompletions} for {his.QBAttempts + passed.QBAttempts} with {his.QBPassYards + passed.QBPassYards} yards and {his.QBPassTDs + passed.QBPassTDs} TDs.");
-        Tell(carrier, $"now has {caught.Receptions + received.Receptions} catches for {caught.ReceivingYards + received.ReceivingYards} yards and {caught.ReceivingTDs + received.ReceivingTDs} TDs.");
+        Tell(passer, $"is now {his.QBCompletions + passed.QBCompletions} for {his.QBAttempts + passed.QBAttempts} with {his.QBPassYards + passed.QBPassYards} "
+            + $"yards and {his.QBPassTDs + passed.QBPassTDs} TDs.");
+        Tell(carrier, $"now has {caught.Receptions + received.Receptions} catches for {caught.ReceivingYards + received.ReceivingYards} yards and "
+            + $"{caught.ReceivingTDs + received.ReceivingTDs} TDs.");
     }
 
     static void BookReturn(PlayerAI carrier, float end) {

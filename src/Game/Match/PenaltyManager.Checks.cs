@@ -16,7 +16,8 @@ public sealed partial class PenaltyManager {
 
     // Each check says whether there is a penalty on the play now.
 
-    public bool IsPenaltyBeforePlay(int teamOnOffense) => !AreOff && (isPenaltyOnPlay || Game.IsNotKickoff && Check(Game.OffensivePlayers, PenaltyType.FalseStart));
+    public bool IsPenaltyBeforePlay(int teamOnOffense) =>
+        !AreOff && (isPenaltyOnPlay || Game.IsNotKickoff && Check(Game.OffensivePlayers, PenaltyType.FalseStart));
     public bool IsPenaltyOnSnap(int teamOnOffense) => !AreOff && (isPenaltyOnPlay || !IsTooLate && Check(Game.DefensivePlayers, PenaltyType.Offsides));
     public bool IsPenaltyDuringPlay(PlayType playType, int teamOnOffense) =>
         isPenaltyOnPlay || !AreOff && !IsTooLate && Game.IsNotKickoff && Check(Game.OffensivePlayers, PenaltyType.Holding);
@@ -58,7 +59,8 @@ public sealed partial class PenaltyManager {
         foreach (var man in men) {
             if (PlayerOf(man) is not { } player) continue;
             bool commits = man.onOffense
-                ? Game.IsNotKickoff && player.PlayerPosition is Position.RB or Position.WR or Position.TE && Commits(player, RANGE_OFF_PI, OptOffensivePassInterference)
+                ? Game.IsNotKickoff && player.PlayerPosition is Position.RB or Position.WR or Position.TE
+                && Commits(player, RANGE_OFF_PI, OptOffensivePassInterference)
                 : player.PlayerPosition is Position.DL or Position.LB or Position.DB && Commits(player, RANGE_DEF_PI, OptDefensivePassInterference);
             if (commits) allBallInAirPenaltiesOnPlay.Add(Record(PenaltyType.PassInterference, TeamOf(man).TeamIndex, player, man.onOffense));
         }
@@ -66,7 +68,8 @@ public sealed partial class PenaltyManager {
 
     public bool IsPenaltyAfterPlay(PlayerAI ballCarrier, PlayerAI defender, int teamOnOffense, PlayType playType) {
         if (AreOff || isPenaltyOnPlay || IsTooLate) return !AreOff && isPenaltyOnPlay;
-        if (PlayerOf(defender) is not { PlayerPosition: Position.DL or Position.LB or Position.DB } player || !Commits(player, RANGE_FACEMASK, OptFacemask)) return false;
+        if (PlayerOf(defender) is not { PlayerPosition: Position.DL or Position.LB or Position.DB } player || !Commits(player, RANGE_FACEMASK, OptFacemask))
+            return false;
         penaltyOnPlay = Record(PenaltyType.Facemask, TeamOf(defender).TeamIndex, player);
         return isPenaltyOnPlay = true;
     }

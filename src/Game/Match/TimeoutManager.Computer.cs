@@ -15,7 +15,8 @@ public sealed partial class TimeoutManager {
         int range = FieldManager.GetFieldGoalRange(kickers.GetPlayer(kickers.TeamDepthChart.GetStartingKickerIndex())?.KickPower ?? 0);
         int down = FieldManager.FurtherDownfield(spot, match.firstDown) ? 1 : match.down + 1;
         bool isPastMidfield = FieldManager.IsBallInOpponentTerritory();
-        return HasBall(team) ? StopsForOffense(quarter, left, lead, spot, toGoal, range, down, isPastMidfield) : StopsForDefense(quarter, left, lead, toGoal, range, down, isPastMidfield);
+        return HasBall(team) ? StopsForOffense(quarter, left, lead, spot, toGoal, range, down, isPastMidfield)
+            : StopsForDefense(quarter, left, lead, toGoal, range, down, isPastMidfield);
     }
 
     static bool StopsForOffense(int quarter, int left, int lead, float spot, int toGoal, int range, int down, bool isPastMidfield) {

@@ -8,7 +8,8 @@ public partial class PopupStatsManager {
     Element qbStatsSection_GO, qbStats_Completions_Txt, qbStats_PassYards_Txt, qbStats_Touchdowns_Txt, qbStats_Interceptions_Txt;
     Element offensiveStatsSection_GO, offStats_Rushes_Txt, offStats_Receptions_Txt, offStats_Touchdowns_Txt;
     Element offStats_RushYards_Txt, offStats_ReceivingYards_Txt, offStats_Targets_Txt;
-    Element defensiveStatsSection_GO, defStats_Tackles_Txt, defStats_Interceptions_Txt, defStats_DeflectedPasses_Txt, defStats_Sacks_Txt, defStats_FumbleRecoveries_Txt;
+    Element defensiveStatsSection_GO, defStats_Tackles_Txt, defStats_Interceptions_Txt, defStats_DeflectedPasses_Txt, defStats_Sacks_Txt,
+        defStats_FumbleRecoveries_Txt;
 
     protected override void BuildLayout(Layout ui) => ui.Box(out teamBackground_Img, Theme.Dialog, card => {
         card.Picture(out teamLogo_Img, null).At(16, 12).Sized(64, 64);

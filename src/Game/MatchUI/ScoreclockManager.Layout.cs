@@ -30,7 +30,8 @@ public partial class ScoreclockManager {
         Messages(ui, 712, out awayTimeout, out awayPenalty, out awayScorePopup);
     }
 
-    static void Side(Layout ui, float x, out Element background, out Element logo, out Element team, out Element score, out Element timeouts, out Element possession) {
+    static void Side(Layout ui, float x, out Element background, out Element logo, out Element team, out Element score, out Element timeouts,
+        out Element possession) {
         background = ui.Make("side").On(Theme.Card).At(x, 20).Sized(SideWidth, 56);
         var side = new Layout(background);
         side.Picture(out logo, null).At(24, 4).Sized(48, 48);

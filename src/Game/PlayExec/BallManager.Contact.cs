@@ -130,5 +130,7 @@ public partial class BallManager {
     }
 
     static void Tell(PlayerAI player, string what) =>
-        Play.AddToCurrentPlayLog($"{player.firstName} {player.lastName} ({player.playerPosition}) {what} at the {FieldManager.GetYardLineStringByFieldLocation(player.trans.Position.Z)} yard line");
+        Play.AddToCurrentPlayLog(
+        $"{player.firstName} {player.lastName} ({player.playerPosition}) {what} at the "
+            + $"{FieldManager.GetYardLineStringByFieldLocation(player.trans.Position.Z)} yard line");
 }

@@ -15,7 +15,8 @@ public partial class BallManager {
     /// <summary>How near to the man who waits for it a snap or a pitch was in the step before.</summary>
     float distanceBefore;
 
-    bool IsFree => Node.Parent is null && ballState is not (BallState.InAirSnap or BallState.OnTee or BallState.InCentersHandsBeforeSnap or BallState.PlayersHands);
+    bool IsFree => Node.Parent is null
+        && ballState is not (BallState.InAirSnap or BallState.OnTee or BallState.InCentersHandsBeforeSnap or BallState.PlayersHands);
 
     protected override void FixedStep() {
         placeOnHand = null;
@@ -92,7 +93,8 @@ public partial class BallManager {
     void WaitUntilItIsClear() {
         const float chest = 0.7f, near = 0.15f;
         if (Vector3.DistanceSquared(Node.Position, leftFrom) >= untouchableFor * untouchableFor
-            || tossTarget is { } waiting && Vector3.DistanceSquared(Node.Position, waiting.trans.Position + new Vector3(0, chest, 0)) < near * near) EnableCollider();
+            || tossTarget is { } waiting
+            && Vector3.DistanceSquared(Node.Position, waiting.trans.Position + new Vector3(0, chest, 0)) < near * near) EnableCollider();
     }
 
     void BeginCarry() {

@@ -121,7 +121,8 @@ public partial class BallManager : Component {
 
     void Turn(Vector3 degrees) {
         angles = degrees;
-        Node.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(degrees.Y), float.DegreesToRadians(degrees.X), float.DegreesToRadians(degrees.Z));
+        Node.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(degrees.Y), float.DegreesToRadians(degrees.X),
+            float.DegreesToRadians(degrees.Z));
     }
 
     public void EnableCollider() => (isTouchable, untouchableFor) = (true, 0);

@@ -66,7 +66,8 @@ public partial class PlayManager {
         if (told.defPlayerReference is { } defender) windows.defPlayerReference = defender.indexOnTeam;
     }
 
-    bool IsSafety(MatchManager match, bool wasTurnover) => playEndType is not (PlayEndType.Touchdown or PlayEndType.PrePlayPenalty) && !match.runningPat && !wasTurnover
+    bool IsSafety(MatchManager match, bool wasTurnover) => playEndType is not (PlayEndType.Touchdown or PlayEndType.PrePlayPenalty)
+        && !match.runningPat && !wasTurnover
         && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, match.ballOn);
 
     bool BookSafety(MatchManager match, GUIManager windows) {
@@ -150,7 +151,8 @@ public partial class PlayManager {
 
     /// <summary>Books what this play was worth, and starts anew.</summary>
     public void ApplyCurrentPlayStatsToPlayers() {
-        foreach (var (team, stats) in ((TeamData, CurrentPlayStats)[])[(PlayersManager.instance.userTeamData, userTeamCurrentPlayStats), (PlayersManager.instance.compTeamData, compTeamCurrentPlayStats)])
+        foreach (var (team, stats) in ((TeamData, CurrentPlayStats)[])[(PlayersManager.instance.userTeamData, userTeamCurrentPlayStats),
+            (PlayersManager.instance.compTeamData, compTeamCurrentPlayStats)])
             foreach (var (slot, play) in stats.players) team.GetPlayer(slot)?.CurrentGameStats?.AddToStats(play);
         ClearCurrentPlayStats();
     }
@@ -194,8 +196,10 @@ public partial class PlayManager {
 
     void WriteLog(MatchManager match, GUIManager windows) {
         var (men, stats) = (PlayersManager.instance, MatchStatsManager.instance);
-        AddToCurrentPlayLog($"Play is over - {windows.scoreClock.GetDownAndDistance()} from the {FieldManager.GetYardLineStringByFieldLocation(match.savedLineOfScrim)} yard line");
-        AddToCurrentPlayLog($"Score is {men.userTeamData.GetAbbreviation()} - {stats.userTeamStats.score}, {men.compTeamData.GetAbbreviation()} - {stats.compTeamStats.score}");
+        AddToCurrentPlayLog($"Play is over - {windows.scoreClock.GetDownAndDistance()} from the "
+            + $"{FieldManager.GetYardLineStringByFieldLocation(match.savedLineOfScrim)} yard line");
+        AddToCurrentPlayLog($"Score is {men.userTeamData.GetAbbreviation()} - {stats.userTeamStats.score}, {men.compTeamData.GetAbbreviation()} - "
+            + $"{stats.compTeamStats.score}");
     }
 
     public void BeginNewPlay() => GameLog.BeginNewPlay();

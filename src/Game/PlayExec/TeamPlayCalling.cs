@@ -18,7 +18,8 @@ public sealed class TeamPlayCalling {
         [("ManCoverage", 30), ("ManZoneDouble", 10), ("CoverTwo", 15), ("CoverThree", 15), ("CoverFour", 10), ("ManBlitz", 10), ("ZoneBlitz", 10)],
     ];
 
-    static readonly PlayConcept[] Passes = [PlayConcept.Short_Pass, PlayConcept.Mid_Pass, PlayConcept.Deep_Pass, PlayConcept.Screen_Pass, PlayConcept.Play_Action];
+    static readonly PlayConcept[] Passes =
+        [PlayConcept.Short_Pass, PlayConcept.Mid_Pass, PlayConcept.Deep_Pass, PlayConcept.Screen_Pass, PlayConcept.Play_Action];
     static readonly PlayConcept[] Coverages = [
         PlayConcept.Man_Coverage, PlayConcept.Man_Zone_Double, PlayConcept.Cover_Two, PlayConcept.Cover_Three, PlayConcept.Cover_Four,
         PlayConcept.Man_Blitz, PlayConcept.Zone_Blitz,

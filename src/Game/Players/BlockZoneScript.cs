@@ -3,7 +3,8 @@ namespace OrvoFootball;
 /// <summary>The spots around a carrier in the open field that his blockers take. They turn and run with him.</summary>
 public sealed class BlockZoneScript {
     /// <summary>The spots, to the right and ahead of the carrier.</summary>
-    static readonly Vector2[] places = [new(0, -0.3f), new(0.9f, -0.5f), new(-0.9f, -0.5f), new(1.8f, -0.8f), new(-1.8f, -0.8f), new(0.5f, -1.2f), new(-0.5f, -1.2f)];
+    static readonly Vector2[] places =
+        [new(0, -0.3f), new(0.9f, -0.5f), new(-0.9f, -0.5f), new(1.8f, -0.8f), new(-1.8f, -0.8f), new(0.5f, -1.2f), new(-0.5f, -1.2f)];
 
     public readonly Node zone = new() { Name = "Block Zone" };
     public readonly Node[] blockPos;

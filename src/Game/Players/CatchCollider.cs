@@ -9,7 +9,10 @@ public sealed class CatchCollider(PlayerAI man, Node hand) {
     public float Height { get; set; }
     public bool IsOn { get; set; }
 
-    /// <summary>The share of the ball's way at which it is nearest to the hand, 2 when it misses it. Asks where the hand is, which poses the whole man: ask only of men who go for the ball.</summary>
+    /// <summary>
+    /// The share of the ball's way at which it is nearest to the hand, 2 when it misses it. Asks where the hand is, which poses the whole man: ask only of men
+    /// who go for the ball.
+    /// </summary>
     public float MeetsAt(Vector3 ball, Vector3 way, float ballRadius) {
         if (!IsOn) return 2;
         float half = MathF.Max(0, Height / 2 - Radius);

@@ -52,7 +52,8 @@ public sealed class PlayWatchdog : Component {
         }
     }
 
-    static PlayerAI Nearest(Vector3 place) => Game.OffensivePlayers.Concat(Game.DefensivePlayers).MinBy(man => Vector3.DistanceSquared(man.trans.Position, place))!;
+    static PlayerAI Nearest(Vector3 place) =>
+        Game.OffensivePlayers.Concat(Game.DefensivePlayers).MinBy(man => Vector3.DistanceSquared(man.trans.Position, place))!;
 
     static string Describe(PlayerAI man) =>
         $"{man.playerName} ({man.formationPosition}, slot {man.indexInFormation} of the {(man.onOffense ? "offence" : "defence")}) in {man.anim.State}";

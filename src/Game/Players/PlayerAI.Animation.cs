@@ -18,7 +18,8 @@ public partial class PlayerAI {
     public bool IsSprinting() => Is(hash.isSprintingBool);
     public bool HasBall() => Is(hash.hasBallBool);
     /// <summary>The passer who may still throw, and is not yet done with a faked hand-off.</summary>
-    public bool IsQBInPocket() => IsQB() && anim.GetInteger(hash.playTypeInt) == (int)PlayType.Pass && (finishPAHandoff || !Game.IsPlayAction) && Game.BallIsNotThrownOrKicked;
+    public bool IsQBInPocket() => IsQB() && anim.GetInteger(hash.playTypeInt) == (int)PlayType.Pass && (finishPAHandoff || !Game.IsPlayAction)
+        && Game.BallIsNotThrownOrKicked;
     public bool IsQB() => indexInFormation == 5 && onOffense;
     public bool IsKicker() => indexInFormation == 6 && onOffense;
     /// <summary>Not while he still tells the others something.</summary>

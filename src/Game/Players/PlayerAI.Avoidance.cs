@@ -7,7 +7,8 @@ public partial class PlayerAI {
 
     /// <summary>Bends the carrier's way around a man in front of him; true when it did.</summary>
     public bool LocalAvoidance(ref Vector3 lookDir) {
-        if (PlayersManager.instance.ballHolderScript != this || Game.IsPlayInactive || Is(hash.controlledByUser) || PersistentData.inLabScene || lookDir == default) return false;
+        if (PlayersManager.instance.ballHolderScript != this || Game.IsPlayInactive || Is(hash.controlledByUser) || PersistentData.inLabScene
+            || lookDir == default) return false;
         // He never looks for a way back.
         if (trans.Forward.Z * (FieldManager.BallGoesNorth ? 1 : -1) < 0) return false;
         bool strafes = IsStrafing();

@@ -111,7 +111,8 @@ public partial class PlayerAI {
             if (man.isTackling || man.isEngagedInBlock) continue;
             var way = man.trans.Position - place;
             float distance = way.Length();
-            if (distance >= best || distance == 0 || FieldManager.FurtherDownfield(near, man.trans.Position.Z) || Vector3.Dot(way, ahead) < 0.5f * distance) continue;
+            if (distance >= best || distance == 0 || FieldManager.FurtherDownfield(near, man.trans.Position.Z) || Vector3.Dot(way, ahead) < 0.5f * distance)
+                continue;
             (best, threat) = (distance, man);
         }
         return threat;

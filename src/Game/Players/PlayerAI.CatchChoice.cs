@@ -9,7 +9,8 @@ namespace OrvoFootball;
 public partial class PlayerAI {
     int Height => Math.Clamp((int)catchHeightType - 1, 0, 3);
     int Depth => (int)catchDepthType;
-    bool IsRight => catchApproachType is CatchApproachType.BallOnRight or CatchApproachType.AwayFromBallRight or CatchApproachType.DeepBallRight or CatchApproachType.TowardsBallRight;
+    bool IsRight => catchApproachType is CatchApproachType.BallOnRight or CatchApproachType.AwayFromBallRight or CatchApproachType.DeepBallRight
+        or CatchApproachType.TowardsBallRight;
 
     /// <summary>The place within a row: behind the ball's way, on it, or ahead of it.</summary>
     static int Column(int ahead, int center) => ahead < -15 ? 0 : ahead < center ? 1 : 2;
@@ -71,7 +72,8 @@ public partial class PlayerAI {
         int most = isDeep && !(IsRight && catchDepthType == CatchDepthType.Inside) ? 31 : 27;
         var deep = IsRight ? DeepBallRight_Low_Inside_RAC : DeepBallLeft_Low_Inside_RAC;
         var family = isDeep ? deep : IsRight ? BallBehindRight_Low_Inside_RAC : BallBehindLeft_Low_Inside_RAC;
-        SetIntendedCatchAnimation(margin < -25 ? deep + 10 : margin > most ? deep + 9 : isNearLine ? family + (isDeep ? 11 : 10) + Height : family + 3 * Height + Depth);
+        SetIntendedCatchAnimation(margin < -25 ? deep + 10 : margin > most ? deep + 9 : isNearLine ? family + (isDeep ? 11 : 10) + Height
+            : family + 3 * Height + Depth);
     }
 
     void ChooseCatchAsDefender(int margin, bool isTowards) {
@@ -81,7 +83,8 @@ public partial class PlayerAI {
     }
 
     void ChooseBackCatchAsDefender(int margin) {
-        bool isReceiverHigh = (PlayersManager.instance.intendedReceiver?.catchHeightType ?? CatchHeightType.High) is not (CatchHeightType.Low or CatchHeightType.Mid);
+        bool isReceiverHigh = (PlayersManager.instance.intendedReceiver?.catchHeightType
+            ?? CatchHeightType.High) is not (CatchHeightType.Low or CatchHeightType.Mid);
         if (margin is >= 28) return;
         catchHeightType = margin switch {
             < -35 => CatchHeightType.Jump,
@@ -104,7 +107,8 @@ public partial class PlayerAI {
 
     void ChooseFrontCatchAsDefender(int margin) {
         if (margin > 14) return;
-        bool isCenter = catchDepthType == CatchDepthType.Center, leaps = isCenter && IsRight && margin is >= -40 and < -32, stretches = isCenter && margin < -23;
+        bool isCenter = catchDepthType == CatchDepthType.Center, leaps = isCenter && IsRight && margin is >= -40 and < -32,
+            stretches = isCenter && margin < -23;
         int waitsBelow = isCenter && IsRight ? -40 : -30;
         catchHeightType = margin switch {
             < -40 => CatchHeightType.High,

@@ -13,7 +13,8 @@ public partial class PlayerAI {
     /// <summary>Where his hands will meet it.</summary>
     public Vector3 ballCatchPosition;
 
-    static readonly float[] catchDepths = [lowCatchDepth, midCatchDepth, highCatchDepth, jumpCatchDepth], catchHeights = [lowCatchHeight, midCatchHeight, highCatchHeight, jumpCatchHeight];
+    static readonly float[] catchDepths = [lowCatchDepth, midCatchDepth, highCatchDepth, jumpCatchDepth],
+        catchHeights = [lowCatchHeight, midCatchHeight, highCatchHeight, jumpCatchHeight];
     static readonly float[] catchPlacements = [insideCatchPosition, centerCatchPosition, outsideCatchPosition];
 
     bool IsReceivingKick => !onOffense && (Game.IsPunt || Game.IsKickoff);
@@ -71,7 +72,8 @@ public partial class PlayerAI {
 
     public void RunCatchApproachSequence() {
         Vector3 place = trans.Position, ball = ballManager.GetPosition() - place, landing = Destination - place;
-        SetBallApproachAngleAndCatchApproachType(MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(landing.X, landing.Z) - MathF.Atan2(ball.X, ball.Z)), 360));
+        SetBallApproachAngleAndCatchApproachType(
+            MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(landing.X, landing.Z) - MathF.Atan2(ball.X, ball.Z)), 360));
         SetVerticalPassAngleAdjust();
         if (catchApproachType is CatchApproachType.BallOnLeft or CatchApproachType.BallOnRight) SetApproachPosition_BallLeftRight(Destination);
         else SetApproachPosition_BallFrontBack(Destination);
@@ -95,7 +97,8 @@ public partial class PlayerAI {
     float BallSteps {
         get {
             var ball = ballManager;
-            return Vector3.Distance(ball.GetPosition(), ballCatchPosition) / (MathF.Max(ball.GetVelocity().Length(), BallManager.MIN_BALL_PASS_VELOCITY) * World.StepSeconds);
+            return Vector3.Distance(ball.GetPosition(), ballCatchPosition)
+                / (MathF.Max(ball.GetVelocity().Length(), BallManager.MIN_BALL_PASS_VELOCITY) * World.StepSeconds);
         }
     }
 
@@ -152,7 +155,8 @@ public partial class PlayerAI {
         catchDepthType = isTowards
             ? angle < 15 ? CatchDepthType.Inside : angle < 30 ? CatchDepthType.Center : CatchDepthType.Outside
             : isShort || angle is >= -170 and < -155 ? CatchDepthType.Center : angle < -170 ? CatchDepthType.Outside : CatchDepthType.Inside;
-        float aside = (isTurned ? -1 : 1) * catchPlacements[(int)catchDepthType] * Game.OffensiveFieldDirection, depth = midCatchDepth * verticalPassAngleAdjust;
+        float aside = (isTurned ? -1 : 1) * catchPlacements[(int)catchDepthType] * Game.OffensiveFieldDirection,
+            depth = midCatchDepth * verticalPassAngleAdjust;
         var way = BallWay;
         ballCatchPosition = new(dest.X + way.X * depth, midCatchHeight, dest.Z + way.Z * depth);
         SetTarget(dest with { X = dest.X + aside });
@@ -198,11 +202,13 @@ public partial class PlayerAI {
     public void SetCatchHeightForPlayerAlreadyNearPass(float ballStepsToDestination) {
         ReadOnlySpan<CatchAnimation> catches = onOffense
             ? [CatchAnimation.StandingStill_Low_Center_RAC, CatchAnimation.StandingStill_Mid_Center_RAC, CatchAnimation.StandingStill_High_Center_RAC]
-            : [CatchAnimation.StandingStill_Low_Center_INT, CatchAnimation.StandingStill_Mid_Center_INT, CatchAnimation.StandingStill_High_Center_INT, CatchAnimation.StandingStill_Jump_Center_INT];
+            : [CatchAnimation.StandingStill_Low_Center_INT, CatchAnimation.StandingStill_Mid_Center_INT, CatchAnimation.StandingStill_High_Center_INT,
+            CatchAnimation.StandingStill_Jump_Center_INT];
         float best = float.MaxValue;
         int height = 0;
         for (int i = 0; i < catches.Length; i++)
-            if (Vector3.Distance(GetCatchAnimationOffsetPosition(catches[i]), trans.Position) is var distance && distance < best) (best, height) = (distance, i + 1);
+            if (Vector3.Distance(GetCatchAnimationOffsetPosition(catches[i]), trans.Position) is var distance && distance < best)
+                (best, height) = (distance, i + 1);
         // What is still high up when he is there can be met higher.
         int more = (int)MathF.Floor((ballStepsToDestination - 30) / 40);
         catchHeightType = (CatchHeightType)Math.Min((int)CatchHeightType.Jump, height + Math.Max(0, more));
@@ -218,10 +224,12 @@ public partial class PlayerAI {
         if (Vector3.Dot(ballCatchPosition - ball.GetPosition(), ball.GetVelocity()) < 0) return;
         var (place, velocity, goal) = (trans.Position, capCollider.Velocity, target);
         float steps = MathF.Max(1, BallSteps);
-        float Nudge(float way, float speed) => Math.Clamp((MathF.Abs(way) - steps * MathF.Max(MathF.Abs(speed), 0.01f) * World.StepSeconds) / steps, -most, most);
+        float Nudge(float way, float speed) =>
+            Math.Clamp((MathF.Abs(way) - steps * MathF.Max(MathF.Abs(speed), 0.01f) * World.StepSeconds) / steps, -most, most);
         float x = goal.X - place.X, z = goal.Z - place.Z;
         bool stands = velocity == default && x * x + z * z > most * most;
-        SetPositionAdditive(new(MathF.CopySign(1, x) * (stands ? most : Nudge(x, velocity.X)), 0, MathF.CopySign(1, z) * (stands ? most : Nudge(z, velocity.Z))));
+        SetPositionAdditive(new(MathF.CopySign(1, x) * (stands ? most : Nudge(x, velocity.X)), 0,
+            MathF.CopySign(1, z) * (stands ? most : Nudge(z, velocity.Z))));
     }
 
     public void GetIntoStandingStillCatchPosition() {

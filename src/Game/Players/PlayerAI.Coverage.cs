@@ -26,14 +26,16 @@ public partial class PlayerAI {
         float cushion = FieldManager.ONE_YARD * (match.playTimer <= 149 ? (150 - match.playTimer) / 15f : 1);
         var point = his + facing;
         float z = point.Z + (cushion + 2 * FieldManager.ONE_YARD) * ahead;
-        SetTarget(new Vector3(point.X + (point.X > 0 ? -FieldManager.ONE_YARD : FieldManager.ONE_YARD), 0, FieldManager.FurtherDownfield(z, DeepestCoverage) ? DeepestCoverage : z));
+        SetTarget(new Vector3(point.X + (point.X > 0 ? -FieldManager.ONE_YARD : FieldManager.ONE_YARD), 0,
+            FieldManager.FurtherDownfield(z, DeepestCoverage) ? DeepestCoverage : z));
     }
 
     void ReceiveKickoff(BallManager ball) {
         var landing = ball.passDestination;
         if (defensiveAssignment != DefensiveAssignment.PuntKickReceive) {
             const float room = 3 * FieldManager.ONE_YARD;
-            SetTarget(new Vector3(landing.X + (path.Length > 1 ? path[1] : 0), 0, Math.Clamp(landing.Z, FieldManager.SOUTH_BACK_OF_ENDZONE + room, FieldManager.NORTH_BACK_OF_ENDZONE - room)));
+            SetTarget(new Vector3(landing.X + (path.Length > 1 ? path[1] : 0), 0,
+                Math.Clamp(landing.Z, FieldManager.SOUTH_BACK_OF_ENDZONE + room, FieldManager.NORTH_BACK_OF_ENDZONE - room)));
             KeepTargetInBounds();
             if (Vector3.Distance(trans.Position, target) > radiusOfSatisfaction + 0.25f) return;
             ResetSpeedFloat();
@@ -80,7 +82,8 @@ public partial class PlayerAI {
             trans.Position = target;
             CheckForCatchAnimation();
             if (currentCatchAnimation == CatchAnimation.StandingStill_KickPunt) NudgeTowardsCatchPosition();
-        } else if (catchApproachType == CatchApproachType.WaitForBall && Vector3.Distance(trans.Position, target) <= radiusOfSatisfaction + FieldManager.ONE_FOOT) {
+        } else if (catchApproachType == CatchApproachType.WaitForBall
+            && Vector3.Distance(trans.Position, target) <= radiusOfSatisfaction + FieldManager.ONE_FOOT) {
             SetCatchAnimation(CatchAnimation.WaitingForBall);
             catchApproachType = CatchApproachType.StandingStill;
         }

@@ -36,7 +36,8 @@ public partial class PlayerAI {
                 break;
             case DefensiveAssignment.ZoneCoverage:
                 SetZoneDefense(path);
-                (primaryZoneCoveragePrecedence, secondaryZoneCoveragePrecedence) = (routeData.primaryZoneCoveragePrecedence, routeData.secondaryZoneCoveragePrecedence);
+                (primaryZoneCoveragePrecedence, secondaryZoneCoveragePrecedence) =
+                    (routeData.primaryZoneCoveragePrecedence, routeData.secondaryZoneCoveragePrecedence);
                 break;
             case DefensiveAssignment.Blitz:
                 SetBlitzDefense(path);
@@ -95,7 +96,8 @@ public partial class PlayerAI {
 
     static float[] Mirrored(ReadOnlySpan<float> route) {
         var mirrored = new float[route.Length];
-        for (int i = 1; i + 2 < route.Length; i += 3) (mirrored[i], mirrored[i + 1], mirrored[i + 2]) = (route[i] * (flipVal == -1 ? -1 : 1), route[i + 1], route[i + 2]);
+        for (int i = 1; i + 2 < route.Length; i += 3)
+            (mirrored[i], mirrored[i + 1], mirrored[i + 2]) = (route[i] * (flipVal == -1 ? -1 : 1), route[i + 1], route[i + 2]);
         return mirrored;
     }
 
@@ -166,7 +168,8 @@ public partial class PlayerAI {
 
     void Pursue(PlayerAI carrier) {
         var place = carrier.trans.Position;
-        bool isDirect = carrier.IsInIdle() || carrier.IsQBInPocket() || Game.IsPass && MatchManager.instance.playTimer < 50 || IsInLocomotion() && !IsFartherThan(carrier, FieldManager.ONE_YARD);
+        bool isDirect = carrier.IsInIdle() || carrier.IsQBInPocket() || Game.IsPass && MatchManager.instance.playTimer < 50 || IsInLocomotion()
+            && !IsFartherThan(carrier, FieldManager.ONE_YARD);
         SetTarget(isDirect ? place : GetBallHolderPursuitAngle());
         if (!carrier.isTackled) CheckForTackle();
         else if (isCurrentTackleSuccessful && !IsFartherThan(carrier, 4 * FieldManager.ONE_YARD)) {
@@ -187,7 +190,8 @@ public partial class PlayerAI {
         } else if (isThrown && isGoingForThrownBall) GoForPassAsDefender(ball);
         else if (defensiveAssignment == DefensiveAssignment.ZoneCoverage) RunZoneDefense();
         else if (defensiveAssignment == DefensiveAssignment.ManCoverage) RunManDefense();
-        else if (defensiveAssignment == DefensiveAssignment.Blitz && Vector3.DistanceSquared(trans.Position, target) < radiusOfSatisfaction * radiusOfSatisfaction) {
+        else if (defensiveAssignment == DefensiveAssignment.Blitz
+            && Vector3.DistanceSquared(trans.Position, target) < radiusOfSatisfaction * radiusOfSatisfaction) {
             GoForCarrier();
             SetTarget(ball.GetPosition() with { Y = 0 });
         }
@@ -261,7 +265,8 @@ public partial class PlayerAI {
 
     public void CheckForPickUpBallAnimation() {
         if (Game.IsPlayInactive || !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
-        if (Vector3.Distance(ballManager.GetPosition(), trans.Position) >= 3 * FieldManager.ONE_YARD || anim.GetInteger(hash.runnerActionInt) == (int)RunnerAction.PickUpBall) return;
+        if (Vector3.Distance(ballManager.GetPosition(), trans.Position) >= 3 * FieldManager.ONE_YARD
+            || anim.GetInteger(hash.runnerActionInt) == (int)RunnerAction.PickUpBall) return;
         anim.SetInteger(hash.runnerActionInt, (int)RunnerAction.PickUpBall);
         _ResetRunnerAction(0.2f);
     }

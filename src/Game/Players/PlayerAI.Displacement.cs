@@ -28,7 +28,8 @@ public partial class PlayerAI {
         RunnerAction.SideStepLeft => -2.4f * trans.Right,
         RunnerAction.SideStepRight => 2.4f * trans.Right,
         RunnerAction.BurstMove => 3 * trans.Forward,
-        >= RunnerAction.FinesseShedRight and <= RunnerAction.FinesseShedLeft => (Is(hash.leftSideOfBlockerBool) ? -0.5f : 0.5f) * trans.Right + 0.5f * trans.Forward,
+        >= RunnerAction.FinesseShedRight and <= RunnerAction.FinesseShedLeft =>
+            (Is(hash.leftSideOfBlockerBool) ? -0.5f : 0.5f) * trans.Right + 0.5f * trans.Forward,
         RunnerAction.DefenderDive => default,
         RunnerAction.PickUpBall => -1.3f * trans.Forward,
         _ => qbIsDroppingBack ? new Vector3(0, 0, qbDropbackSpeed) : default,

@@ -67,7 +67,8 @@ public partial class PlayerAI {
         body.SetFloat(ids.speedFloat, MathF.Max(0, body.GetFloat(ids.speedFloat) - speedDecay * delta));
         foreach (int parameter in (ReadOnlySpan<int>)[ids.rightMovementFloat, ids.forwardMovementFloat])
             if (body.GetFloat(parameter) is var value && value != 0) body.SetFloat(parameter, shuffles ? Towards0(value, speedDecay * delta) : 0);
-        if (body.GetFloat(ids.directionFloat) is var lean && lean != 0) body.SetFloat(ids.directionFloat, MathF.Abs(lean) <= 0.01f ? 0 : lean - MathF.CopySign(directionDecay * delta, lean));
+        if (body.GetFloat(ids.directionFloat) is var lean && lean != 0)
+            body.SetFloat(ids.directionFloat, MathF.Abs(lean) <= 0.01f ? 0 : lean - MathF.CopySign(directionDecay * delta, lean));
         body.SetFloat(ids.angleFloat, 0);
     }
 
@@ -106,7 +107,8 @@ public partial class PlayerAI {
 
     float TurnWhileRunning(float angle, float speed) {
         if (!IsQB()) {
-            if (offensiveAssignment != OffensiveAssignment.PassBlock && (MathF.Abs(angle) > 60 || !IsInIdle())) TurnTowardsObject(target, 10, useLocalAvoidance: true);
+            if (offensiveAssignment != OffensiveAssignment.PassBlock && (MathF.Abs(angle) > 60 || !IsInIdle()))
+                TurnTowardsObject(target, 10, useLocalAvoidance: true);
             return speed;
         }
         var state = ballManager.ballState;
@@ -172,7 +174,8 @@ public partial class PlayerAI {
             RotateOverFrames(right < 0 ? -turn : turn);
             body.SetFloat(ids.speedFloat, 1);
         } else TempIncreaseTurnSpeed(2, 30);
-        foreach (int parameter in (ReadOnlySpan<int>)[ids.rightMovementFloat, ids.forwardMovementFloat, ids.directionFloat, ids.angleFloat]) body.SetFloat(parameter, 0);
+        foreach (int parameter in (ReadOnlySpan<int>)[ids.rightMovementFloat, ids.forwardMovementFloat, ids.directionFloat, ids.angleFloat])
+            body.SetFloat(parameter, 0);
     }
 
     public void SetMovementType_LeanRunning() => anim.SetFloat(hash.movementTypeFloat, 0);

@@ -17,7 +17,8 @@ public partial class PlayerAI {
         if (isGoingForThrownBall && state == BallState.InAirDeflected) {
             SetTarget(currentCatchAnimation != CatchAnimation.None || ball.IsBallCloseToGround() ? PointAhead : ball.GetPosition());
             reachedGoal = false;
-        } else if (state == BallState.InAirToss && currentCatchAnimation == CatchAnimation.None && Game.IsPitchPlay && indexInFormation == play.savedOffPlay.GetHandoffTarget())
+        } else if (state == BallState.InAirToss && currentCatchAnimation == CatchAnimation.None && Game.IsPitchPlay
+            && indexInFormation == play.savedOffPlay.GetHandoffTarget())
             SetCatchAnimation(trans.Position.X < MatchManager.instance.ballHashPosition ? CatchAnimation.CatchPitch_Left : CatchAnimation.CatchPitch_Right);
         else if (isGoingForThrownBall && state == BallState.InAirPass) GoForPass(ball, men);
         else if (state == BallState.OnGround && anim.GetInteger(hash.catchAnimationInt) != 0) {
@@ -125,7 +126,8 @@ public partial class PlayerAI {
         if (!inBlockZone) {
             reachedGoal = false;
             // Without a carrier the zone is nowhere: then they go where the ball is.
-            SetTarget(men.ballHolderScript is null ? ballManager.GetPosition() with { Y = 0 } : men.blockScript.zone.Position + new Vector3(0, 0, Game.OffensiveFieldDirection));
+            SetTarget(men.ballHolderScript is null ? ballManager.GetPosition() with { Y = 0 }
+                : men.blockScript.zone.Position + new Vector3(0, 0, Game.OffensiveFieldDirection));
             return;
         }
         SetTarget(FindBlockTarget());
@@ -179,7 +181,8 @@ public partial class PlayerAI {
         bool waitsForPass = Game.IsPass && !play.ballWasThrownOrKicked;
         float radius = isLocalAvoiding && !isGoingForThrownBall ? 1.5f : waitsForPass ? FieldManager.ONE_YARD : radiusOfSatisfaction;
         // A point that he has run past is reached, too.
-        if (!isGoingForThrownBall && distance < 1.5f && offensiveAssignment != OffensiveAssignment.PassBlock && Vector3.Dot(way, trans.Forward) < 0) distance = 0;
+        if (!isGoingForThrownBall && distance < 1.5f && offensiveAssignment != OffensiveAssignment.PassBlock && Vector3.Dot(way, trans.Forward) < 0)
+            distance = 0;
         if (distance > radius || isGoingForThrownBall) return;
         pathIndex += 3;
         if (offensiveAssignment == OffensiveAssignment.PassRoute && Game.IsPass && !men.throwStarted) SetAllowPivot(true);
@@ -213,7 +216,8 @@ public partial class PlayerAI {
     void KeepInBounds() {
         const float room = 4 * FieldManager.ONE_YARD;
         var place = trans.Position;
-        bool isDeep = FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 4 * FieldManager.ONE_YARD_FORWARD) && MathF.Abs(trans.Forward.Z) > 0.15f;
+        bool isDeep = FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 4 * FieldManager.ONE_YARD_FORWARD)
+            && MathF.Abs(trans.Forward.Z) > 0.15f;
         if (isDeep || MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS - room) FindNewTargetForOOBReceiver();
     }
 

@@ -9,7 +9,8 @@ public partial class PlayerAI {
     /// <summary>Whether he plays the ball. Only when the receiver would meet it higher does he leave it to him.</summary>
     public bool ShouldDefenderMakeAPlayOnTheBall() {
         var destination = ballManager.passDestination;
-        if (PlayersManager.instance.intendedReceiver is not { } receiver || FieldManager.FurtherDownfield(destination.Z, FieldManager.OFFENSIVE_GOAL_LINE) || IsApproachDeep) return true;
+        if (PlayersManager.instance.intendedReceiver is not { } receiver || FieldManager.FurtherDownfield(destination.Z, FieldManager.OFFENSIVE_GOAL_LINE)
+            || IsApproachDeep) return true;
         if (coverageOn == receiver && FieldManager.ConvertDistanceToYards(MathF.Abs(destination.Z - MatchManager.instance.ballOn)) >= 16) return true;
         return receiver.catchHeightType switch {
             CatchHeightType.Mid => catchHeightType != CatchHeightType.Low,

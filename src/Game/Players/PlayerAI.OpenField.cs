@@ -9,7 +9,8 @@ public partial class PlayerAI {
 
     public void CheckBlockZone(Vector3 ballHolderPosition) {
         const float ahead = 2, reach = 15;
-        inBlockZone = !isEngagedInBlock && Vector3.DistanceSquared(trans.Position, ballHolderPosition + new Vector3(0, 0, ahead * Game.OffensiveFieldDirection)) < reach * reach;
+        inBlockZone = !isEngagedInBlock
+            && Vector3.DistanceSquared(trans.Position, ballHolderPosition + new Vector3(0, 0, ahead * Game.OffensiveFieldDirection)) < reach * reach;
     }
 
     /// <summary>Where the defender is whom he should block; the zero point is none.</summary>

@@ -14,7 +14,8 @@ public partial class PlayerAI {
         // Down to 75 of 100 he feels nothing, and then soon all of it.
         float fresh = Math.Clamp((fatigue + 25) * 0.01f, 0.95f, 1), own = fresh * (animatorSpeed + routeSpeedModifier);
         bool isThrown = play.ballWasThrownOrKicked, isPasser = IsQB(), isInPocket = IsQBInPocket();
-        if (onOffense && Game.IsRun && !isThrown) SetAnimatorSpeed(this == play.handOffTarget ? 1 + routeSpeedModifier : isPasser ? runPlaySpeed + routeSpeedModifier : own);
+        if (onOffense && Game.IsRun && !isThrown)
+            SetAnimatorSpeed(this == play.handOffTarget ? 1 + routeSpeedModifier : isPasser ? runPlaySpeed + routeSpeedModifier : own);
         else if (Game.IsPass && isThrown && Game.BS_IsInAirPass) SetPlaybackForPass(men);
         else if (currentTackleAnimation != TackleAnimation.None) SetAnimatorSpeed(1);
         else if (Game.IsKickoff && !isThrown) {
@@ -27,7 +28,8 @@ public partial class PlayerAI {
             SetAnimatorSpeed(fresh * (isPasser && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) ? MathF.Min(animatorSpeed, 1)
                 : isEarly ? MathF.Min((agility * 0.0135f + animatorSpeed) * 0.5f * 1.1f, 1) : MathF.Min(animatorSpeed * 1.1f, 1.2f)));
         } else if (!isInPocket) SetAnimatorSpeed(Game.IsFG && onOffense && indexInFormation is 5 or 6 ? 1 : own);
-        else if (!men.throwStarted) SetAnimatorSpeed(MathF.Min(fresh * animatorSpeed * (Game.UserControlsPlayers ? 0.9f : 1.2f) * (IsSprinting() ? 0.8f : 1), 0.9f));
+        else if (!men.throwStarted)
+            SetAnimatorSpeed(MathF.Min(fresh * animatorSpeed * (Game.UserControlsPlayers ? 0.9f : 1.2f) * (IsSprinting() ? 0.8f : 1), 0.9f));
     }
 
     /// <summary>While a pass flies, who has no catch of his own runs as the receiver does, so that nobody gains on him by chance.</summary>

@@ -32,7 +32,8 @@ public partial class PlayerAI {
         originalPlayStartPosition = playStartPosition;
         isInMotion = reachedGoal = false;
         SetIsStrafing(false);
-        foreach (int off in (ReadOnlySpan<int>)[ids.atPlayPositionBool, ids.catchAnimationInt, ids.atHuddlePositionBool, ids.playOverBool]) anim.SetInteger(off, 0);
+        foreach (int off in (ReadOnlySpan<int>)[ids.atPlayPositionBool, ids.catchAnimationInt, ids.atHuddlePositionBool, ids.playOverBool])
+            anim.SetInteger(off, 0);
         anim.SetInteger(ids.randomNumberInt, World.Current.Dice.Int(0, 100));
         anim.SetFloat(ids.speedFloat, 0.11f);
         if (isAudible && Vector3.Distance(trans.Position, playStartPosition) < FieldManager.ONE_FOOT) {
@@ -46,7 +47,9 @@ public partial class PlayerAI {
         SetPlayDataForAnimator(playType, playTypeSpecific);
     }
 
-    /// <summary>Seven yards behind the ball, or five beyond it. Before a try the defence gathers on its goal line, before a kickoff far down the field.</summary>
+    /// <summary>
+    /// Seven yards behind the ball, or five beyond it. Before a try the defence gathers on its goal line, before a kickoff far down the field.
+    /// </summary>
     public Vector3 GetHuddlePosition() {
         var match = MatchManager.instance;
         var spot = (onOffense ? offensiveHuddlePositions : defensiveHuddlePositions)[indexInFormation] * Game.OffensiveFieldDirection;
@@ -150,7 +153,8 @@ public partial class PlayerAI {
         } else if (distance < playStartRadiusOfSatisfaction) PutPlayerInPlayStartPosition();
         else {
             if (distance < 1.25f) body.SetFloat(ids.speedFloat, 0.1f, 2 * speedDampTime);
-            else body.SetFloat(ids.speedFloat, PlayersManager.instance.runningToLineOfScrimmage || distance > 5 ? 2 : 1, speedDampTime * World.Current.Dice.Float(4, 6));
+            else body.SetFloat(ids.speedFloat, PlayersManager.instance.runningToLineOfScrimmage || distance > 5 ? 2 : 1,
+                speedDampTime * World.Current.Dice.Float(4, 6));
             FaceTarget();
         }
     }
@@ -200,8 +204,10 @@ public partial class PlayerAI {
     /// <summary>A moment after the whistle he stops what he was doing.</summary>
     public void FinishPlay() {
         var ids = hash;
-        foreach (int off in (ReadOnlySpan<int>)[ids.isBlockingBool, ids.playActiveBool, ids.catchAnimationInt, ids.hasBallBool, ids.atPlayPositionBool, ids.controlledByUser]) anim.SetInteger(off, 0);
-        foreach (int still in (ReadOnlySpan<int>)[ids.angleFloat, ids.directionFloat, ids.rightMovementFloat, ids.forwardMovementFloat]) anim.SetFloat(still, 0);
+        foreach (int off in (ReadOnlySpan<int>)[ids.isBlockingBool, ids.playActiveBool, ids.catchAnimationInt, ids.hasBallBool, ids.atPlayPositionBool,
+            ids.controlledByUser]) anim.SetInteger(off, 0);
+        foreach (int still in (ReadOnlySpan<int>)[ids.angleFloat, ids.directionFloat, ids.rightMovementFloat, ids.forwardMovementFloat])
+            anim.SetFloat(still, 0);
         Set(ids.playOverBool, true);
         anim.SetInteger(ids.stanceInt, (int)Stance.None);
         SetAllowPivot(false);

@@ -52,7 +52,8 @@ public partial class PlayerAI {
         if (match.playTimer < 100 && FieldManager.IsBehindLineOfScrimmage(place.Z + 1.5f * FieldManager.ONE_YARD_FORWARD)) return never;
         var landing = Game.OffensiveQB.GetPassLocation(receiver, bulletPass: false);
         int distance = FieldManager.ConvertDistanceToYards(Vector3.Distance(landing, Game.OffensiveQB.trans.Position));
-        int separation = ScoreSeparation(receiver, distance), spot = ScoreLandingSpot(receiver, landing, distance), situation = ScoreSituation(match, receiver, landing);
+        int separation = ScoreSeparation(receiver, distance), spot = ScoreLandingSpot(receiver, landing, distance),
+            situation = ScoreSituation(match, receiver, landing);
         var (open, gain) = match.down == 4 || match.runningPat ? (0.2f, 0.6f) : match.down == 3 ? (0.25f, 0.5f) : (0.4f, 0.2f);
         return Round(open * separation) + Round(open * spot) + Round(gain * situation);
     }
@@ -118,7 +119,8 @@ public partial class PlayerAI {
         else if (landing.Z < south) landing.Z = dice.Float(south - 0.25f, south + 1);
         landing += passer.GetPassError(FieldManager.ConvertDistanceToYards(distance), Unit(landing - from));
         float range = MathF.Max(40, 50 + 0.75f * (passer.throwingPower - 60)) * FieldManager.ONE_YARD;
-        if (Vector3.Distance(ballManager.GetPosition(), landing) > range) landing = (passer.trans.Position + Unit(landing - from) * range) with { Y = landing.Y };
+        if (Vector3.Distance(ballManager.GetPosition(), landing) > range)
+            landing = (passer.trans.Position + Unit(landing - from) * range) with { Y = landing.Y };
         return landing;
     }
 

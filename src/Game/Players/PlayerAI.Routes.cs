@@ -95,13 +95,15 @@ public partial class PlayerAI {
 
     public Vector3 GetPointInPathAfterCurrent() {
         if (IsThereAnotherPointInPath()) return PointInPath(pathIndex + 3);
-        World.Current.Log.Info("Trying to access the next route point when there isn't one. Call IsThereAnotherPointInPath () to validate before calling this function.");
+        World.Current.Log.Info("Trying to access the next route point when there isn't one. Call IsThereAnotherPointInPath () to validate before calling this "
+            + "function.");
         return default;
     }
 
     Vector3 PointInPath(int index) {
         var match = MatchManager.instance;
-        return new(match.ballHashPosition + path[index] * FieldManager.ONE_YARD, 0, match.ballOn + path[index + 1] * FieldManager.ONE_YARD * Game.OffensiveFieldDirection);
+        return new(match.ballHashPosition + path[index] * FieldManager.ONE_YARD, 0,
+            match.ballOn + path[index + 1] * FieldManager.ONE_YARD * Game.OffensiveFieldDirection);
     }
 
     public bool IsPullingLineman() => indexInFormation < 5 && path.Length > 4;

@@ -13,7 +13,8 @@ public partial class PlayerAI {
         if (onOffense) StartOffense();
         else StartDefense();
         if (IsQB()) StartPasser();
-        else if (onOffense && Game.IsPitchPlayUnderCenter && indexInFormation == PlayManager.instance.savedOffPlay.GetHandoffTarget()) SetLookAtTarget(ballManager.Node, 0.7f);
+        else if (onOffense && Game.IsPitchPlayUnderCenter && indexInFormation == PlayManager.instance.savedOffPlay.GetHandoffTarget())
+            SetLookAtTarget(ballManager.Node, 0.7f);
         Set(hash.atPlayPositionBool, false);
         Set(hash.playActiveBool, true);
     }
@@ -22,7 +23,8 @@ public partial class PlayerAI {
         SetNextPointInPathAsTarget();
         if (isInMotion) SetPlayerRoutePath(trans.Position.X, originalPlayStartPosition.X > 0 != trans.Position.X > 0);
         if (Game.IsRun || Game.IsKickoff || offensiveAssignment != OffensiveAssignment.PassRoute) EnableMainCollider();
-        if (!IsQB() && Game.IsNotDesignedQBRun && offensiveAssignment == OffensiveAssignment.BlockNearBallHolder && FieldManager.IsInTackleBox(trans.Position.X))
+        if (!IsQB() && Game.IsNotDesignedQBRun && offensiveAssignment == OffensiveAssignment.BlockNearBallHolder
+            && FieldManager.IsInTackleBox(trans.Position.X))
             World.Current.Bodies.Ignore(capCollider, Game.OffensiveQB.capCollider, true);
     }
 

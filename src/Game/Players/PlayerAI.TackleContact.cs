@@ -51,7 +51,8 @@ public partial class PlayerAI {
     }
 
     public bool DidFumbleOccurOnTackle() {
-        if (PlayersManager.instance.ballHolderScript is not { } runner || justCaughtPass || Game.IsRunningPAT || Game.IsPunt || Game.IsTurnover || Game.FumbleOccured) return false;
+        if (PlayersManager.instance.ballHolderScript is not { } runner || justCaughtPass || Game.IsRunningPAT || Game.IsPunt || Game.IsTurnover
+            || Game.FumbleOccured) return false;
         int grip = runner.fumbling - (runner.IsQB() ? 10 : 0) - Math.Max(0, (int)(85 - runner.fatigue));
         return World.Current.Dice.Int(0, Math.Max(leastGrip, grip)) == 1;
     }

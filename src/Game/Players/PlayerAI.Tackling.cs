@@ -7,7 +7,8 @@ public partial class PlayerAI {
 
     public void CheckForTackle() {
         var (men, match) = (PlayersManager.instance, MatchManager.instance);
-        if (men.ballHolderScript is not { } runner || runner.isSliding || runner.isTackled || match.playTimer < 60 || isTackling || isOnGround || isEngagedInBlock) return;
+        if (men.ballHolderScript is not { } runner || runner.isSliding || runner.isTackled || match.playTimer < 60 || isTackling || isOnGround
+            || isEngagedInBlock) return;
         if (anim.GetInteger(hash.catchAnimationInt) != 0 || qbWindupFinished && runner == Game.OffensiveQB) return;
         if (match.turnover && !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
         // No sector reaches farther than this.
@@ -49,7 +50,8 @@ public partial class PlayerAI {
         float distance = way.Length();
         if (Vector3.Dot(trans.Forward, way) < 0.2f * distance) return false;
         // Who stands against him hides behind nobody.
-        return distance <= runner.capCollider.Radius || AssetCache.GetPlayerAI(World.Current.Bodies.Ray(trans.Position, way, 3 * FieldManager.ONE_YARD)) == runner;
+        return distance <= runner.capCollider.Radius
+            || AssetCache.GetPlayerAI(World.Current.Bodies.Ray(trans.Position, way, 3 * FieldManager.ONE_YARD)) == runner;
     }
 
     public void BeginTackleSequence() {
@@ -111,7 +113,8 @@ public partial class PlayerAI {
         if (PlayersManager.instance.ballHolderScript is not { } runner) return TackleAdvantage.Defender;
         var dice = World.Current.Dice;
         float his = anim.Velocity.Length() * weight + 10 * hitPower + dice.Int(0, 500);
-        return his > runner.anim.Velocity.Length() * runner.weight + 10 * runner.tackleBreaking + dice.Int(0, 500) ? TackleAdvantage.Defender : TackleAdvantage.Runner;
+        return his > runner.anim.Velocity.Length() * runner.weight + 10 * runner.tackleBreaking + dice.Int(0, 500) ? TackleAdvantage.Defender
+            : TackleAdvantage.Runner;
     }
 
     public TackleHeight DetermineTackleHeight() {

@@ -9,7 +9,8 @@ public partial class PlayerAI {
 
     public void FindAndSetQBThrowAnimation() {
         float right = anim.GetFloat(hash.rightMovementFloat), forward = anim.GetFloat(hash.forwardMovementFloat);
-        bool isAside = MathF.Abs(right) > 0.25f && MathF.Abs(right) > MathF.Abs(forward), isAlong = MathF.Abs(forward) > 0.25f && MathF.Abs(forward) > MathF.Abs(right);
+        bool isAside = MathF.Abs(right) > 0.25f && MathF.Abs(right) > MathF.Abs(forward),
+            isAlong = MathF.Abs(forward) > 0.25f && MathF.Abs(forward) > MathF.Abs(right);
         bool runs = IsInLocomotion(), moves = isAside || isAlong;
         var heading = moves && !runs ? Unit(new Vector3(right, 0, forward)) * Game.OffensiveFieldDirection : trans.Forward;
         var way = (ballManager.passDestination - trans.Position) with { Y = 0 };
@@ -42,12 +43,14 @@ public partial class PlayerAI {
     static ThrowAnimation MovingRight(float to, bool isDeep) =>
         Sector(to, isDeep ? ThrowAnimation.DeepPass_MovingRight_Left135 : ThrowAnimation.MediumPass_MovingRight_Left135, -112, -67, -22);
 
-    static ThrowAnimation MovingLeft(float to, bool isDeep) => Sector(to, isDeep ? ThrowAnimation.DeepPass_MovingLeft_Left : ThrowAnimation.MediumPass_MovingLeft_Left, 112);
+    static ThrowAnimation MovingLeft(float to, bool isDeep) =>
+        Sector(to, isDeep ? ThrowAnimation.DeepPass_MovingLeft_Left : ThrowAnimation.MediumPass_MovingLeft_Left, 112);
 
     /// <summary>A throw on the way back: to the left, ahead, or to the right.</summary>
     static ThrowAnimation MovingBack(float to, bool isDeep) {
         float side = isDeep ? 140 : 135;
-        return (isDeep ? ThrowAnimation.DeepPass_MovingBack_Left : ThrowAnimation.MediumPass_MovingBack_Left) + (to > 0 && to < side ? 0 : to < 0 && to > -side ? 2 : 1);
+        return (isDeep ? ThrowAnimation.DeepPass_MovingBack_Left : ThrowAnimation.MediumPass_MovingBack_Left)
+            + (to > 0 && to < side ? 0 : to < 0 && to > -side ? 2 : 1);
     }
 
     static ThrowAnimation Sprint(float to, bool isDeep) =>

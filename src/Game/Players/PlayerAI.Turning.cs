@@ -61,7 +61,8 @@ public partial class PlayerAI {
         var ball = ballManager;
         var state = ball.ballState;
         if (isEngagedInBlock || isTackling || isTackled) ResetIK();
-        else if (Game.IsRun && Game.IsNotDesignedQBRun && (state == BallState.InAirToss || Game.QBHasBall) && this == Game.HandoffTarget) SetLookAtTarget(ball.Node, 1);
+        else if (Game.IsRun && Game.IsNotDesignedQBRun && (state == BallState.InAirToss || Game.QBHasBall) && this == Game.HandoffTarget)
+            SetLookAtTarget(ball.Node, 1);
         else if (isGoingForThrownBall && state is BallState.InAirPass or BallState.Kick) {
             bool isUnseen = ball.GetVelocity().Y > 0 && Vector3.Dot(Unit(ball.GetPosition() - trans.Position), trans.Forward) < -0.8f;
             if (isUnseen || ball.IsBallCloseToGround()) ResetIK();

@@ -16,7 +16,8 @@ public partial class PlayerAI {
             var place = receiver.trans.Position + 2 * receiver.trans.Forward;
             float z = place.Z + 3 * FieldManager.ONE_YARD_FORWARD;
             SetTarget(new Vector3(place.X + (homePos.X > 0 ? -0.5f : 0.5f), place.Y, FieldManager.FurtherDownfield(z, DeepestCoverage) ? DeepestCoverage : z));
-        } else if (PlayersManager.instance.ballHolderScript is { } carrier && Vector3.DistanceSquared(trans.Position, homePos) < radiusOfSatisfaction * radiusOfSatisfaction) {
+        } else if (PlayersManager.instance.ballHolderScript is { } carrier
+            && Vector3.DistanceSquared(trans.Position, homePos) < radiusOfSatisfaction * radiusOfSatisfaction) {
             TurnTo(Facing(carrier.trans.Position - trans.Position), turnSpeed * World.Current.Clock.Delta);
             trans.Position = homePos;
             Stand();

@@ -2,7 +2,8 @@ namespace OrvoFootball;
 
 /// <summary>Moves that a runner or a defender is told to make; each resets itself.</summary>
 public enum RunnerAction {
-    None, SideStepLeft, SideStepRight, BurstMove, Dive, FinesseShedRight, PowerShedRight, PowerShedLeft, FinesseShedLeft, DefenderDive, PickUpBall, BackOutOfBlock, QBSlide,
+    None, SideStepLeft, SideStepRight, BurstMove, Dive, FinesseShedRight, PowerShedRight, PowerShedLeft, FinesseShedLeft, DefenderDive, PickUpBall,
+    BackOutOfBlock, QBSlide,
 }
 
 /// <summary>How a man blocks; the numbers are those of his <see cref="OffensiveAssignment"/>.</summary>
@@ -10,7 +11,8 @@ public enum BlockType { None, MoveToBallHolder, StayWhereYouAre, PassBlockBegin,
 
 /// <summary>How a man comes to a thrown ball.</summary>
 public enum CatchApproachType {
-    None, BallOnRight, BallOnLeft, AwayFromBallRight, AwayFromBallLeft, TowardsBallRight, TowardsBallLeft, DeepBallRight, DeepBallLeft, WaitForBall, StandingStill,
+    None, BallOnRight, BallOnLeft, AwayFromBallRight, AwayFromBallLeft, TowardsBallRight, TowardsBallLeft, DeepBallRight, DeepBallLeft,
+    WaitForBall, StandingStill,
 }
 
 /// <summary>How high he meets it; 0 while that is open.</summary>
@@ -21,7 +23,10 @@ public enum CatchDepthType { Inside, Center, Outside }
 
 public partial class PlayerAI {
     /// <summary>From where a tackler comes: head-on is 1, and on clockwise past the arm that holds the ball.</summary>
-    public enum TackleApproachAngle { FrontCenter = 1, FrontBallSide, EvenBallSide, BehindBallSide, BehindCenter, BehindEmptySide, EvenEmptySide, FrontEmptySide }
+    public enum TackleApproachAngle {
+        FrontCenter = 1, FrontBallSide, EvenBallSide, BehindBallSide, BehindCenter, BehindEmptySide,
+        EvenEmptySide, FrontEmptySide
+    }
     public enum TackleAdvantage { Defender, Runner, Even }
     public enum TackleHeight { High, Low }
 }

@@ -25,7 +25,8 @@ public partial class PlayersManager {
         Vector3 place = passer.trans.Position, there = back.trans.Position, way = there - place;
         float distance = way.Length();
 
-        if (hasStartedHandoffFailsafe && !isFake && distance > closestDistanceToHandoffTarget && distance < 1.5f * FieldManager.ONE_YARD) passer.ExecuteHandoff(0);
+        if (hasStartedHandoffFailsafe && !isFake && distance > closestDistanceToHandoffTarget && distance < 1.5f * FieldManager.ONE_YARD)
+            passer.ExecuteHandoff(0);
         if (!isFake || Vector3.Dot(way, passer.trans.Right) >= 0) {
             const float near = 0.5f;
             if (distance < near) passer.SetPositionAdditive(-way * World.StepSeconds);

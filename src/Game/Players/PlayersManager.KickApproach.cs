@@ -14,7 +14,8 @@ public partial class PlayersManager {
         var ball = Game.IsFG ? Game.Holder.trans.Position + holderToBall * direction : ballManager.GetPosition() with { Y = 0 };
         var spot = ball - footToBall * direction;
         kicker.SetTarget(spot);
-        if (matchManager.playTimer <= 2) kickerStride = Vector3.Distance(spot, kicker.trans.Position) / World.Current.Motions.Table("kicks")!.Row((int)playManager.playType)!["run"];
+        if (matchManager.playTimer <= 2)
+            kickerStride = Vector3.Distance(spot, kicker.trans.Position) / World.Current.Motions.Table("kicks")!.Row((int)playManager.playType)!["run"];
         else kicker.SetPositionAdditive(kicker.anim.Velocity * (kickerStride - 1) * World.StepSeconds);
     }
 

@@ -67,7 +67,8 @@ public partial class PlayersManager {
         if (Game.IsOnsidesKick) return (AimOnsideKick(power), angle);
         if (Game.IsPunt) angle = MathF.Max(angle, 30);
         float spot = matchManager.ballOn, flat = MathF.Max(fullAngle - angle, 0);
-        var (aside, down) = Game.IsKickoff ? (16 - 0.4f * flat, FarFrom(spot, (power - 2 * flat) / 3, 21)) : (Game.IsFG ? 10 : 16, FarFrom(spot, power / 3.75f, 12));
+        var (aside, down) = Game.IsKickoff ? (16 - 0.4f * flat, FarFrom(spot, (power - 2 * flat) / 3, 21))
+            : (Game.IsFG ? 10 : 16, FarFrom(spot, power / 3.75f, 12));
         var target = new Vector3(matchManager.ballHashPosition + meter.GetKickDirection() * aside * KickDirection, 0, down - 0.3f * flat * KickDirection);
         // A steep kick drifts farther, and near the opponent's goal the wind counts less.
         float way = FieldManager.FromOwnGoal(spot) / FieldManager.FIELD_LENGTH;

@@ -24,13 +24,15 @@ public partial class PlayersManager {
         bool hasKeys = users.GetUser(user)?.devices.Contains(0) ?? false;
         if (playTimer >= firstThrowStep) {
             for (int i = 0; i < MatchUIManager.receiverActions.Count; i++) {
-                if (!matchUIManager.receiverButtons[i].IsVisible() || !users.WentDown(user, MatchUIManager.receiverActions[i]) && !(hasKeys && input.WentDown(0, '1' + i))) continue;
+                if (!matchUIManager.receiverButtons[i].IsVisible() || !users.WentDown(user, MatchUIManager.receiverActions[i])
+                    && !(hasKeys && input.WentDown(0, '1' + i))) continue;
                 ThrowBallToReceiverFromOnScreenButton(i);
                 break;
             }
             if (!mouseDown && users.RightStickButtonWasPressed(user)) ThrowBallToReceiverFromOnScreenButton(-1);
         }
-        if (throwStarted && Game.BallIsNotThrownOrKicked && recButtonIndex >= 0 && !users.IsHeld(user, MatchUIManager.receiverActions[recButtonIndex]) && !(hasKeys && input.IsHeld(0, '1' + recButtonIndex)))
+        if (throwStarted && Game.BallIsNotThrownOrKicked && recButtonIndex >= 0 && !users.IsHeld(user, MatchUIManager.receiverActions[recButtonIndex])
+            && !(hasKeys && input.IsHeld(0, '1' + recButtonIndex)))
             bulletPass = false;
     }
 

@@ -68,7 +68,8 @@ public partial class PlayersManager {
         var dice = World.Current.Dice;
         if (IsOffenseUsingAimedPassing()) {
             float heading = dice.Float(0, 2 * MathF.PI), off = dice.Float(0, passCircleTrans.LocalScale.X) / 2;
-            ballManager.SetPassDestination(passCircleTrans.Position with { Y = ballManager.GetPassHeight() } + new Vector3(MathF.Sin(heading), 0, MathF.Cos(heading)) * off);
+            ballManager.SetPassDestination(passCircleTrans.Position with { Y = ballManager.GetPassHeight() }
+                + new Vector3(MathF.Sin(heading), 0, MathF.Cos(heading)) * off);
             passCircleTrans.IsActive = false;
         } else if (isThrowingBallAway) ballManager.SetPassDestination(FindSpotOutOfBounds(dice));
         else if (intendedReceiver is { } receiver) {
@@ -92,7 +93,8 @@ public partial class PlayersManager {
         int found = -1;
         float best = 10000;
         for (int slot = 6; slot <= 10; slot++)
-            if (Vector3.Distance(players[slot].trans.Position, ballManager.passDestination) is var distance && distance < best) (best, found) = (distance, slot);
+            if (Vector3.Distance(players[slot].trans.Position, ballManager.passDestination) is var distance && distance < best)
+                (best, found) = (distance, slot);
         if (found < 0) World.Current.Log.Info("Unable to find a suitable receiver in FindUserReceiver. Something went wrong.");
         return found;
     }
@@ -111,7 +113,8 @@ public partial class PlayersManager {
         }
         playManager.StatsOf(passer).QBAttempts++;
         if (qbHitWhileThrowing) DisturbThrow(ball, passer);
-        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[curUserScriptRef, curCompScriptRef]) foreach (var man in side) man.anim.SetInteger(hash.isBallThrownBool, 1);
+        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[curUserScriptRef, curCompScriptRef]) foreach (var man in side)
+            man.anim.SetInteger(hash.isBallThrownBool, 1);
         if (!inLab) {
             if (Game.IsPlayerOneOnOffense) matchUIManager.HideActivePlayerNameAndStatus();
             else matchUIManager.HideActivePlayerNameAndStatusP2();
@@ -135,7 +138,8 @@ public partial class PlayersManager {
         float distance = way.Length();
         if (distance == 0) return;
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(dice.Int(-30, 30)));
-        ball.SetPassDestination(passer.trans.Position + Vector3.Transform(way / distance, turn) * dice.Float(5 * FieldManager.ONE_YARD, MathF.Max(distance, 5 * FieldManager.ONE_YARD)));
+        ball.SetPassDestination(passer.trans.Position + Vector3.Transform(way / distance, turn)
+            * dice.Float(5 * FieldManager.ONE_YARD, MathF.Max(distance, 5 * FieldManager.ONE_YARD)));
     }
 
     public void SetIntendedReceiver(PlayerAI? receiver) => intendedReceiver = receiver;

@@ -71,8 +71,10 @@ public sealed partial class PlayersManager : Component {
 
     public void ResetSpeedModifier(List<PlayerAI> players) => players.ForEach(man => man.ResetSpeedModifier());
     public void NotifyPlayersOfHandoff(List<PlayerAI> players) => players.ForEach(man => man.NotifyDefenderOfHandoff());
-    public void EnableAllBlockers(List<PlayerAI> players) => players.ForEach(man => (man.lookForBlockers, man.offensiveAssignment) = (true, OffensiveAssignment.BlockNearBallHolder));
-    public void DisableAllBlockers(List<PlayerAI> players) => players.ForEach(man => (man.lookForBlockers, man.offensiveAssignment) = (false, OffensiveAssignment.PassRoute));
+    public void EnableAllBlockers(List<PlayerAI> players) =>
+        players.ForEach(man => (man.lookForBlockers, man.offensiveAssignment) = (true, OffensiveAssignment.BlockNearBallHolder));
+    public void DisableAllBlockers(List<PlayerAI> players) =>
+        players.ForEach(man => (man.lookForBlockers, man.offensiveAssignment) = (false, OffensiveAssignment.PassRoute));
 
     /// <summary>How many of the other side are that near and free of blocks.</summary>
     public static int GetNumberOfNearbyOpposingPlayers(PlayerAI playerScript, float threshold) {

@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>How a tackle goes: a thousand for each side that the tackler comes from. The runner plays the negative value. The library's table "tackles" has a row for each.</summary>
+/// <summary>
+/// How a tackle goes: a thousand for each side that the tackler comes from. The runner plays the negative value. The library's table "tackles" has a row for
+/// each.
+/// </summary>
 public enum TackleAnimation {
     None = 0,
     D1_High_DefenderAdv_Tackle = 1000,

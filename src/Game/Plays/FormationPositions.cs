@@ -56,7 +56,8 @@ public class FormationPositions(string personnel, BaseFormation baseFormation, S
 
     public string GetBaseFormationString() => Common.EnumToString(baseFormation.ToString());
     public string GetSubFormationString() => subFormation == SubFormation.None ? "" : Common.EnumToString(subFormation.ToString());
-    public override string ToString() => subFormation == SubFormation.None ? GetBaseFormationString() : $"{GetBaseFormationString()} - {GetSubFormationString()}";
+    public override string ToString() => subFormation == SubFormation.None ? GetBaseFormationString()
+        : $"{GetBaseFormationString()} - {GetSubFormationString()}";
 
     public int GetReceiversInFormation() => positions.Count(p => p is Position.WR or Position.SLT);
     public int GetTEsInFormation() => positions.Count(p => p is Position.TE);

@@ -71,7 +71,8 @@ sealed partial class PlayTables {
     static bool Names<T>(string word) where T : struct, Enum => Enum.IsDefined(typeof(T), word);
     /// <summary>Not <c>Enum.Parse&lt;T&gt;</c>, which the runtime has to compile anew for each of a dozen enumerations at the start.</summary>
     static T Value<T>(string word) where T : struct, Enum =>
-        char.IsAsciiLetter(word[0]) && Enum.TryParse(typeof(T), word, out object? value) ? (T)value : throw new FormatException($"there is no {typeof(T).Name} '{word}'");
+        char.IsAsciiLetter(word[0]) && Enum.TryParse(typeof(T), word, out object? value) ? (T)value
+        : throw new FormatException($"there is no {typeof(T).Name} '{word}'");
     static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
     static int Whole(string word) => int.Parse(word, CultureInfo.InvariantCulture);
     static int Slot(string word) => Whole(word) is >= 0 and < Players and var slot ? slot : throw new FormatException($"there is no slot {word}");

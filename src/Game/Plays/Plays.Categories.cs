@@ -69,7 +69,8 @@ public partial class Plays {
 
     static Kind? KindOf(PlayConcept concept) => concept switch {
         PlayConcept.Inside_Run or PlayConcept.Misdirection or PlayConcept.Inside_Run_With_Pulling_OL or PlayConcept.QB_Run => Kind.InsideRun,
-        PlayConcept.Outside_Run or PlayConcept.Reverse or PlayConcept.Outside_Run_With_Pulling_OL or PlayConcept.Misdirection_With_Pulling_OL => Kind.OutsideRun,
+        PlayConcept.Outside_Run or PlayConcept.Reverse or PlayConcept.Outside_Run_With_Pulling_OL
+            or PlayConcept.Misdirection_With_Pulling_OL => Kind.OutsideRun,
         PlayConcept.Short_Pass => Kind.ShortPass,
         PlayConcept.Mid_Pass => Kind.MidPass,
         PlayConcept.Deep_Pass or PlayConcept.Hail_Mary => Kind.DeepPass,

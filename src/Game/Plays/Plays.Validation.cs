@@ -54,8 +54,10 @@ public partial class Plays {
         }
         if (isShotgun && handoff != FullHandoffLeft) yield return "PLAY SHOULD BE FULL HANDOFF LEFT";
         if (!isShotgun && formation != "PISTOL") {
-            if (IsOneOf(runner, rbCounterIn, rbIsoIn, rbOffTackleIn, rbDiveIn) && handoff != OneHandedLeftHand) yield return "PLAY SHOULD BE ONE HANDED LEFT HAND HANDOFF";
-            if (IsOneOf(runner, rbCounterOut, rbIsoOut, rbOffTackleOut, rbDiveOut) && handoff != OneHandedRightHand) yield return "PLAY SHOULD BE ONE HANDED RIGHT HAND HANDOFF";
+            if (IsOneOf(runner, rbCounterIn, rbIsoIn, rbOffTackleIn, rbDiveIn) && handoff != OneHandedLeftHand)
+                yield return "PLAY SHOULD BE ONE HANDED LEFT HAND HANDOFF";
+            if (IsOneOf(runner, rbCounterOut, rbIsoOut, rbOffTackleOut, rbDiveOut) && handoff != OneHandedRightHand)
+                yield return "PLAY SHOULD BE ONE HANDED RIGHT HAND HANDOFF";
         }
         if (IsOneOf(runner, fbDiveIn, fbDive_OffsetRight) && handoff != FullHandoffLeft) yield return "PLAY SHOULD BE FULL HANDOFF LEFT";
         if (IsOneOf(runner, fbDiveOut, fbDive_OffsetLeft) && handoff != FullHandoffRight) yield return "PLAY SHOULD BE FULL HANDOFF RIGHT";
@@ -80,7 +82,8 @@ public partial class Plays {
         bool isReverse = IsOneOf(runner, slotAround, teAround, teAroundGun);
 
         if (isInside && concept != PlayConcept.Inside_Run) yield return "INVALID PLAY CONCEPT - SHOULD BE INSIDE RUN";
-        if (IsOneOf(runner, rbOffTackleIn, rbOffTackleOut, rbTossIn, rbTossOut, rbGunToss, rbGunHOAcross) && concept != PlayConcept.Outside_Run) yield return "INVALID PLAY CONCEPT - SHOULD BE OUTSIDE RUN";
+        if (IsOneOf(runner, rbOffTackleIn, rbOffTackleOut, rbTossIn, rbTossOut, rbGunToss, rbGunHOAcross) && concept != PlayConcept.Outside_Run)
+            yield return "INVALID PLAY CONCEPT - SHOULD BE OUTSIDE RUN";
         if (IsOneOf(runner, rbCounterIn, rbCounterOut) && concept != PlayConcept.Misdirection) yield return "INVALID PLAY CONCEPT - SHOULD BE MISDIRECTION";
         if (isReverse && concept != PlayConcept.Reverse) yield return "INVALID PLAY CONCEPT - SHOULD BE REVERSE";
 
@@ -101,9 +104,11 @@ public partial class Plays {
             if (concept != PlayConcept.Play_Action) yield return "INVALID PLAY CONCEPT - SHOULD BE PLAY ACTION";
         } else {
             if (play.playTypeSpecific == PlayTypeSpecific.NormalRun) yield return "PLAY TYPE / PLAY TYPE SPECIFIC MISMATCH";
-            if (drop is not (DropbackType.ThreeStep or DropbackType.FiveStep or DropbackType.Shotgun)) yield return "PASS PLAY DOES NOT HAVE A VALID DROPBACK TYPE";
+            if (drop is not (DropbackType.ThreeStep or DropbackType.FiveStep or DropbackType.Shotgun))
+                yield return "PASS PLAY DOES NOT HAVE A VALID DROPBACK TYPE";
             if (isScreen && concept != PlayConcept.Screen_Pass) yield return "INVALID PLAY CONCEPT - SHOULD BE SCREEN PASS";
-            else if (concept is not (PlayConcept.Short_Pass or PlayConcept.Mid_Pass or PlayConcept.Deep_Pass or PlayConcept.Screen_Pass)) yield return "INVALID PLAY CONCEPT";
+            else if (concept is not (PlayConcept.Short_Pass or PlayConcept.Mid_Pass or PlayConcept.Deep_Pass or PlayConcept.Screen_Pass))
+                yield return "INVALID PLAY CONCEPT";
         }
         if ((isScreen || target == underIn) && play.runnerHoleOffset != runPos_screenLeft && play.runnerHoleOffset != runPos_screenRight)
             yield return "INVALID RUN POSITION - SHOULD BE runPos_screenLeft/Right";

@@ -18,7 +18,8 @@ public static class NotificationCenter<T> {
     public static void AddListener(string notificationID, Callback<T> handler) => NotificationInternal.Add(notificationID, handler);
     public static void RemoveListener(string notificationID, Callback<T> handler) => NotificationInternal.Remove(notificationID, handler);
     public static void Broadcast(string notificationID, T arg1) => Broadcast(notificationID, arg1, NotificationInternal.DEFAULT_MODE);
-    public static void Broadcast(string notificationID, T arg1, NotificationMode mode) => NotificationInternal.Find<Callback<T>>(notificationID, mode)?.Invoke(arg1);
+    public static void Broadcast(string notificationID, T arg1, NotificationMode mode) =>
+        NotificationInternal.Find<Callback<T>>(notificationID, mode)?.Invoke(arg1);
 }
 
 /// <summary>Named events with two arguments.</summary>
@@ -26,13 +27,16 @@ public static class NotificationCenter<T, U> {
     public static void AddListener(string notificationID, Callback<T, U> handler) => NotificationInternal.Add(notificationID, handler);
     public static void RemoveListener(string notificationID, Callback<T, U> handler) => NotificationInternal.Remove(notificationID, handler);
     public static void Broadcast(string notificationID, T arg1, U arg2) => Broadcast(notificationID, arg1, arg2, NotificationInternal.DEFAULT_MODE);
-    public static void Broadcast(string notificationID, T arg1, U arg2, NotificationMode mode) => NotificationInternal.Find<Callback<T, U>>(notificationID, mode)?.Invoke(arg1, arg2);
+    public static void Broadcast(string notificationID, T arg1, U arg2, NotificationMode mode) =>
+        NotificationInternal.Find<Callback<T, U>>(notificationID, mode)?.Invoke(arg1, arg2);
 }
 
 /// <summary>Named events with three arguments.</summary>
 public static class NotificationCenter<T, U, V> {
     public static void AddListener(string notificationID, Callback<T, U, V> handler) => NotificationInternal.Add(notificationID, handler);
     public static void RemoveListener(string notificationID, Callback<T, U, V> handler) => NotificationInternal.Remove(notificationID, handler);
-    public static void Broadcast(string notificationID, T arg1, U arg2, V arg3) => Broadcast(notificationID, arg1, arg2, arg3, NotificationInternal.DEFAULT_MODE);
-    public static void Broadcast(string notificationID, T arg1, U arg2, V arg3, NotificationMode mode) => NotificationInternal.Find<Callback<T, U, V>>(notificationID, mode)?.Invoke(arg1, arg2, arg3);
+    public static void Broadcast(string notificationID, T arg1, U arg2, V arg3) =>
+        Broadcast(notificationID, arg1, arg2, arg3, NotificationInternal.DEFAULT_MODE);
+    public static void Broadcast(string notificationID, T arg1, U arg2, V arg3, NotificationMode mode) =>
+        NotificationInternal.Find<Callback<T, U, V>>(notificationID, mode)?.Invoke(arg1, arg2, arg3);
 }

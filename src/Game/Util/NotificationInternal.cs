@@ -39,7 +39,9 @@ public static class NotificationInternal {
     public static void OnListenerAdding(string notificationID, Delegate listenerBeingAdded) {
         eventTable.TryAdd(notificationID, null);
         if (eventTable[notificationID] is { } current && current.GetType() != listenerBeingAdded.GetType())
-            throw new ListenerException($"Attempting to add listener with inconsistent signature for event type {notificationID}. Current listeners have type {NameOf(current)} and listener being added has type {NameOf(listenerBeingAdded)}");
+            throw new ListenerException(
+                $"Attempting to add listener with inconsistent signature for event type {notificationID}. Current listeners have type {NameOf(current)} and "
+                    + $"listener being added has type {NameOf(listenerBeingAdded)}");
     }
 
     public static void OnListenerRemoving(string notificationID, Delegate listenerBeingRemoved) {
@@ -48,7 +50,9 @@ public static class NotificationInternal {
         if (current is null)
             throw new ListenerException($"Attempting to remove listener with for event type {notificationID} but current listener is null.");
         if (current.GetType() != listenerBeingRemoved.GetType())
-            throw new ListenerException($"Attempting to remove listener with inconsistent signature for event type {notificationID}. Current listeners have type {NameOf(current)} and listener being removed has type {NameOf(listenerBeingRemoved)}");
+            throw new ListenerException(
+                $"Attempting to remove listener with inconsistent signature for event type {notificationID}. Current listeners have type {NameOf(current)} "
+                    + $"and listener being removed has type {NameOf(listenerBeingRemoved)}");
     }
 
     public static void OnListenerRemoved(string notificationID) {

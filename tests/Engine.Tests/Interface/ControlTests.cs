@@ -129,7 +129,8 @@ public class ControlTests {
         Assert.Throws<ArgumentOutOfRangeException>(() => table.Press(2));
         table.WhenEmpty = "Nobody is free.";
         table.Show(0, (_, _) => Assert.Fail());
-        Assert.Equal(["Nobody is free."], table.Element.Children.Where(e => e is { IsShown: true, Text: not "" } && !e.Name.StartsWith("row") && e.Position.Y > 0).Select(e => e.Text));
+        Assert.Equal(["Nobody is free."],
+            table.Element.Children.Where(e => e is { IsShown: true, Text: not "" } && !e.Name.StartsWith("row") && e.Position.Y > 0).Select(e => e.Text));
     }
 
     [Fact]
@@ -180,7 +181,8 @@ public class ControlTests {
     public void TheFocusIsScrolledIntoView() {
         var rows = new List<Element>();
         Element area = null!;
-        using var world = Sheets.Open(ui => ui.Scroll(out area, new(400, 200), list => { for (int i = 0; i < 12; i++) rows.Add(list.Button($"row {i}", () => { }).Wide(400)); }));
+        using var world = Sheets
+            .Open(ui => ui.Scroll(out area, new(400, 200), list => { for (int i = 0; i < 12; i++) rows.Add(list.Button($"row {i}", () => { }).Wide(400)); }));
         world.Focus = rows[0];
         for (int i = 0; i < 11; i++) world.Tap(0, Keys.Down);
         Assert.Same(rows[11], world.Focus);

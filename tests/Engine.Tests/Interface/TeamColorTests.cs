@@ -4,7 +4,8 @@ public class TeamColorTests {
     static Color Hex(int rgb) => Color.FromBytes(rgb >> 16, rgb >> 8 & 255, rgb & 255);
 
     [Theory]
-    [InlineData(0x000000), InlineData(0xFFFFFF), InlineData(0xB81F31), InlineData(0x00727D), InlineData(0xF1C40F), InlineData(0x7F7F7F), InlineData(0x0B1016), InlineData(0x808000)]
+    [InlineData(0x000000), InlineData(0xFFFFFF), InlineData(0xB81F31), InlineData(0x00727D), InlineData(0xF1C40F), InlineData(0x7F7F7F), InlineData(0x0B1016),
+        InlineData(0x808000)]
     public void TextOnATeamsColorCanBeReadAndItsBarBeSeen(int rgb) {
         var (ground, ink) = Theme.TextOn(Hex(rgb));
         Assert.True(Theme.Contrast(ground, ink) >= 4.5f);

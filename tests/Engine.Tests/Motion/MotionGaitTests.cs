@@ -16,10 +16,12 @@ public class MotionGaitTests {
     [InlineData("PlayActive=1 IsStrafing=1 Right=-0.5 Forward=-0.5", 3)]
     [InlineData("PlayActive=1 PlayType=2 Stance=1 Right=-1", 3.5f)]
     public void StandOnTheGrass(string told, float least) {
-        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { }, new Dictionary<string, Action<Scene>>());
+        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { },
+            new Dictionary<string, Action<Scene>>());
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
         var man = new Animator(new Node(), motions, "player");
-        foreach (string word in told.Split(' ')) man.SetFloat(Animator.Id(word.Split('=')[0]), float.Parse(word.Split('=')[1], System.Globalization.CultureInfo.InvariantCulture));
+        foreach (string word in told.Split(' '))
+            man.SetFloat(Animator.Id(word.Split('=')[0]), float.Parse(word.Split('=')[1], System.Globalization.CultureInfo.InvariantCulture));
         world.RunFor(1);
         float slid = 0, went = 0;
         Vector3[]? before = null;
@@ -27,7 +29,8 @@ public class MotionGaitTests {
         for (int i = 0; i < 100; i++) {
             world.RunFor(World.StepSeconds);
             var figure = man.Draw(1);
-            Vector3[] now = [.. new[] { "FootR", "FootL" }.SelectMany(foot => Sole.Select(at => man.Root.Position + Vector3.Transform(figure.Bones[motions.Skeleton.Find(foot)].At(at), man.Root.Rotation)))];
+            Vector3[] now = [.. new[] { "FootR", "FootL" }.SelectMany(foot =>
+                Sole.Select(at => man.Root.Position + Vector3.Transform(figure.Bones[motions.Skeleton.Find(foot)].At(at), man.Root.Rotation)))];
             went += Vector3.Distance(man.Root.Position, place);
             place = man.Root.Position;
             for (int foot = 0; before is not null && foot < 4; foot += 2) {
@@ -45,7 +48,8 @@ public class MotionGaitTests {
     [InlineData(1, 0)]
     [InlineData(-0.7f, -0.7f)]
     public void APassBlockerKeepsHisFeetApart(float right, float ahead) {
-        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { }, new Dictionary<string, Action<Scene>>());
+        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { },
+            new Dictionary<string, Action<Scene>>());
         var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
         var man = new Animator(new Node(), motions, "player");
         man.SetInteger(Animator.Id("PlayActive"), 1);
@@ -55,7 +59,8 @@ public class MotionGaitTests {
             man.Root.Position += new Vector3(right, 0, ahead) * World.StepSeconds;
             world.RunFor(World.StepSeconds);
             var bones = man.Draw(1).Bones;
-            if (i > 50) least = MathF.Min(least, Vector3.Distance(bones[motions.Skeleton.Find("FootR")].Position, bones[motions.Skeleton.Find("FootL")].Position));
+            if (i > 50)
+                least = MathF.Min(least, Vector3.Distance(bones[motions.Skeleton.Find("FootR")].Position, bones[motions.Skeleton.Find("FootL")].Position));
         }
         Assert.True(least > 0.2f, $"{least:0.00}");
     }

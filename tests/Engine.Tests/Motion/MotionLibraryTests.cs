@@ -59,7 +59,8 @@ public class MotionLibraryTests {
 
     [Fact]
     public void ClipsOfAFamilyDifferByTheirRowAndSide() {
-        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { }, new Dictionary<string, Action<Scene>>());
+        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { },
+            new Dictionary<string, Action<Scene>>());
         var node = new Node();
         var landed = new List<(string, int, long)>();
         var animator = new Animator(node, Read(Library), "man") { Happened = (name, argument) => landed.Add((name, argument, world.Clock.Steps)) };

@@ -57,7 +57,11 @@ public class WorldTests {
 
     [Fact]
     public void APlaceFollowsItsParentsTurnAndScale() {
-        var parent = new Node { LocalPosition = new(10, 0, 0), LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2), LocalScale = new(2) };
+        var parent = new Node {
+            LocalPosition = new(10, 0, 0),
+            LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2),
+            LocalScale = new(2)
+        };
         var child = new Node { Parent = parent, LocalPosition = new(0, 0, 1) };
         Assert.True(Vector3.Distance(new(12, 0, 0), child.Position) < 1e-5, $"{child.Position}");
         Assert.True(Vector3.Distance(Vector3.UnitX, child.Forward) < 1e-5, $"{child.Forward}");

@@ -5,7 +5,8 @@ static class Worlds {
     internal static World New(params (string Name, Action<Scene> Build)[] scenes) => New(_ => { }, endsOnFailure: true, seed: 1, scenes);
 
     internal static World New(Action<Scene> always, bool endsOnFailure, ulong seed, params (string Name, Action<Scene> Build)[] scenes) =>
-        new(new Host("none", "none", () => DateTime.UnixEpoch, () => { }) { FailuresEndTheRun = endsOnFailure }, seed, always, scenes.ToDictionary(s => s.Name, s => s.Build));
+        new(new Host("none", "none", () => DateTime.UnixEpoch, () => { }) { FailuresEndTheRun = endsOnFailure }, seed, always,
+        scenes.ToDictionary(s => s.Name, s => s.Build));
 
     /// <summary>A world whose one scene stands.</summary>
     internal static World With(Action<Scene> build) {

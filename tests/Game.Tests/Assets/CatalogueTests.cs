@@ -18,7 +18,8 @@ public sealed class CatalogueTests : IDisposable {
         Assert.Equal("Denver", StadiumSetDatabase.GetStadiumData().homeTeamStadium);
         StadiumSetDatabase.SetStadiumForHomeCity("Nowhere");
         Assert.Equal("Miami", StadiumSetDatabase.GetStadiumData().homeTeamStadium);
-        Assert.Equal(count - 1, Enumerable.Range(0, 100).Select(_ => StadiumSetDatabase.GetRandomStadium().sceneName).Where(scene => scene != "").Distinct().Count());
+        Assert.Equal(count - 1, Enumerable.Range(0, 100).Select(_ => StadiumSetDatabase.GetRandomStadium().sceneName).Where(scene => scene != "")
+            .Distinct().Count());
         StadiumSetDatabase.ClearStadiumDatabase();
         Assert.Equal(count, StadiumSetDatabase.GetTotalStadiums());
         Assert.All(Enumerable.Range(0, count - 1), i => {

@@ -33,7 +33,8 @@ public sealed class CreatorTests : IDisposable {
     public void RatingsLieInTheRangesOfTheirPosition() {
         (Position, Func<PlayerData, int>, int, int)[] ranges = [
             (Position.QB, p => p.ThrowAccuracy, 59, 99), (Position.RB, p => p.TackleBreaking, 51, 99), (Position.WR, p => p.Catching, 63, 99),
-            (Position.OL, p => p.Weight, 280, 329), (Position.DL, p => p.Blocking, 4, 56), (Position.DB, p => p.Height, 68, 77), (Position.K, p => p.KickPower, 59, 99),
+            (Position.OL, p => p.Weight, 280, 329), (Position.DL, p => p.Blocking, 4, 56), (Position.DB, p => p.Height, 68, 77),
+            (Position.K, p => p.KickPower, 59, 99),
         ];
         foreach (var (position, value, low, high) in ranges) {
             int[] drawn = [.. Enumerable.Range(0, 3000).Select(_ => value(PlayerCreator.CreatePlayer(position, RosterType.MainTeamRoster)))];
@@ -54,6 +55,7 @@ public sealed class CreatorTests : IDisposable {
             Assert.Equal(c.PlayoffAppearances, c.Championships + c.PlayoffLosses);
             if (c is { CoachPosition: CoachPositions.Central_Scout, Badge1: not -1 }) Assert.Equal((int)CoachBadgeName.Central_Roots, c.Badge1);
         });
-        Assert.Equal(Enumerable.Range(0, 15), TeamResourcesManager.GenerateCoachClass(TeamAssetManager.SINGLE_COACHING_STAFF).Select(c => (int)c.CoachPosition));
+        Assert.Equal(Enumerable.Range(0, 15), TeamResourcesManager.GenerateCoachClass(TeamAssetManager.SINGLE_COACHING_STAFF)
+            .Select(c => (int)c.CoachPosition));
     }
 }

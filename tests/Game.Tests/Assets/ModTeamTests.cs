@@ -78,7 +78,11 @@ public sealed class ModTeamTests : IDisposable {
         string team = AddTeam("Lions");
         File.AppendAllText(team + "/TEAM.txt", "TeamField=Meadow\nTeamFieldHashLocation=1.9\n");
         ModManager.self.Init();
-        var data = new TeamData { TeamIndex = TeamAssetManager.GetNumberOfBaseTeams(), teamFile = TeamModManager.LoadTeamFile(0), PlayCalling = TeamModManager.LoadTeamPlayCalling(0) };
+        var data = new TeamData {
+            TeamIndex = TeamAssetManager.GetNumberOfBaseTeams(),
+            teamFile = TeamModManager.LoadTeamFile(0),
+            PlayCalling = TeamModManager.LoadTeamPlayCalling(0)
+        };
         data.SetCity("Savannah");
         data.PlayCalling.SetValue("1stAndLong_Run", 77);
         TeamModManager.SaveTeamData_WriteToFile(data);

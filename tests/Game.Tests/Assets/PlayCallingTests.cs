@@ -6,7 +6,8 @@ public sealed class PlayCallingTests : IDisposable {
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(3, 3, "3rdAndClose_"), InlineData(3, 4, "3rdAndShort_"), InlineData(3, 8, "3rdAndMedium_"), InlineData(1, 10, "1stAndMedium_"), InlineData(4, 12, "4thAndLong_")]
+    [InlineData(3, 3, "3rdAndClose_"), InlineData(3, 4, "3rdAndShort_"), InlineData(3, 8, "3rdAndMedium_"), InlineData(1, 10, "1stAndMedium_"),
+        InlineData(4, 12, "4thAndLong_")]
     public void DistancesFallIntoFourBands(int down, int distance, string key) => Assert.Equal(key, TeamPlayCalling.BuildDownAndDistanceKey(down, distance));
 
     [Fact]

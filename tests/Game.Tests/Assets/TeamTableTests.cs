@@ -45,7 +45,8 @@ public sealed class TeamTableTests : IDisposable {
     [Fact]
     public void AModsTablesAreReplacedWhereTheyCannotBeUsed() {
         string[] roster = Rows("ROSTER.CSV"), staff = Rows("COACHINGSTAFF.CSV");
-        int Players(IEnumerable<string> rows) => TeamAssetManager.ParseTeamRoster(string.Join('\n', rows), true, RosterType.MainTeamRoster).GetNumberOfPlayers();
+        int Players(IEnumerable<string> rows) =>
+            TeamAssetManager.ParseTeamRoster(string.Join('\n', rows), true, RosterType.MainTeamRoster).GetNumberOfPlayers();
         Assert.Equal(53, Players(roster.Skip(1).Take(5).Prepend("INDEX,FIRST,LAST")));
         Assert.Equal(53, Players(roster.Concat(roster.Skip(1).Take(7))));
         Assert.Equal(12, Players(roster.Take(13)));

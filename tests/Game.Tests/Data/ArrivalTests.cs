@@ -44,11 +44,13 @@ public sealed class ArrivalTests : IDisposable {
 
     [Fact]
     public void EachColumnOfTheTablesFillsItsField() {
-        string[] fields = ["", "FirstName", "LastName", "SkinColor", "Number", "Height", "Weight", "", "Speed", "TackleBreaking", "Fumbling", "Catching", "Blocking",
+        string[] fields = ["", "FirstName", "LastName", "SkinColor", "Number", "Height", "Weight", "", "Speed", "TackleBreaking", "Fumbling",
+            "Catching", "Blocking",
             "ThrowAccuracy", "KickPower", "KickAccuracy", "BlockBreaking", "Tackling", "ThrowPower", "Fitness", "Awareness", "Agility", "Coverage", "HitPower",
             "Endurance", "Visor", "Sleeves", "Bands", "Wraps", "Age", "Potential", "PortraitID", "Discipline"];
         string[] cells = [.. fields.Select((_, column) => column == 7 ? "WR" : $"{100 + column}")];
-        var player = TeamAssetManager.ParseTeamRoster($"{TeamAssetManager.RosterHeader}\n{string.Join(',', cells)}", false, RosterType.MainTeamRoster).GetPlayer(0)!;
+        var player = TeamAssetManager.ParseTeamRoster($"{TeamAssetManager.RosterHeader}\n{string.Join(',', cells)}", false, RosterType.MainTeamRoster)
+            .GetPlayer(0)!;
         var read = OwnValues.Read(player);
         for (int column = 1; column < fields.Length; column++) {
             if (fields[column] != "") Assert.Equal((fields[column], cells[column]), (fields[column], read[fields[column]]));
@@ -88,7 +90,8 @@ public sealed class ArrivalTests : IDisposable {
             Assert.Equal((host.TeamIndex, guest.TeamIndex), (PersistentData.GetHomeTeamIndex(), PersistentData.GetAwayTeamIndex()));
             Assert.Equal((host.GetCity(), guest.GetCity()), (PersistentData.GetHomeTeamCity(), PersistentData.GetAwayTeamCity()));
             Assert.Equal((host.GetName(), guest.GetName()), (PersistentData.GetHomeTeamName(), PersistentData.GetAwayTeamName()));
-            Assert.Equal((host.GetAbbreviation(), guest.GetAbbreviation()), (PersistentData.GetHomeTeamAbbreviation(), PersistentData.GetAwayTeamAbbreviation()));
+            Assert.Equal((host.GetAbbreviation(), guest.GetAbbreviation()),
+                (PersistentData.GetHomeTeamAbbreviation(), PersistentData.GetAwayTeamAbbreviation()));
             Assert.Equal((host.GetPrimaryColor(), guest.GetPrimaryColor()), (PersistentData.GetHomeBackgroundColor(), PersistentData.GetAwayBackgroundColor()));
 
             Picture?[] users = [PersistentData.GetUserHelmetTexture(), PersistentData.GetUserJerseyTexture(), PersistentData.GetUserPantTexture()];

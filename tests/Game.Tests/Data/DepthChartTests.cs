@@ -24,7 +24,8 @@ public sealed class DepthChartTests : IDisposable {
             chart.GetStartingKickReturnerIndex(), chart.GetStartingPuntReturnerIndex(), chart.GetStartingNickelBackIndex(), chart.GetStartingDimeBackIndex(),
         ]);
         Assert.Equal((StartingPosition.WRX, Position.WR), (chart.GetStartingPosition_Specific(3), chart.GetStartingPosition_Generic(3)));
-        Assert.Equal((StartingPosition.FB, Position.RB, false), (chart.GetStartingPosition_Specific(2), chart.GetStartingPosition_Generic(2), chart.IsPlayerAStarter(2)));
+        Assert.Equal((StartingPosition.FB, Position.RB, false),
+            (chart.GetStartingPosition_Specific(2), chart.GetStartingPosition_Generic(2), chart.IsPlayerAStarter(2)));
         for (var position = StartingPosition.QB; position < StartingPosition.KR; position++)
             Assert.Equal(chart.GetStarter(position)!.PlayerPosition, chart.GetStartingPosition_Generic(chart.GetPlayerIndexOfStarter(position)));
         Assert.Empty(game.Log.Problems);
@@ -42,7 +43,8 @@ public sealed class DepthChartTests : IDisposable {
     public void EveryFormationThatIsCalledHasItsEleven() {
         var chart = DataTeam.Make(new Dice(1)).TeamDepthChart;
         var plays = Plays.self;
-        var formations = typeof(Plays).GetFields().Where(field => field.FieldType.IsAssignableTo(typeof(FormationPositions))).Select(field => (FormationPositions)field.GetValue(plays)!).ToList();
+        var formations = typeof(Plays).GetFields().Where(field => field.FieldType.IsAssignableTo(typeof(FormationPositions)))
+            .Select(field => (FormationPositions)field.GetValue(plays)!).ToList();
         Assert.True(formations.Count > 60);
         Assert.All(formations, formation => Assert.Equal(11, chart.GetPlayersInFormation(formation)?.Length));
         Assert.Same(chart.kickRetPlayers, chart.GetPlayersInFormation(plays.kickRetForm));
@@ -121,7 +123,8 @@ public sealed class DepthChartTests : IDisposable {
         int[] receivers = [3, 4, 5, 6, 7, 34, 46];
         for (int i = 0; i < receivers.Length; i++) team.SetPlayer(receivers[i], DataTeam.Rated(Position.WR, 90 - 5 * i));
         chart.SubInNextPlayerOnDepthChartForThisStarter(3);
-        int[] Receivers() => [chart.GetStartingWRXIndex(), chart.GetStartingWRZIndex(), chart.GetStartingWRYIndex(), chart.GetStartingWRAIndex(), chart.GetStartingWRBIndex()];
+        int[] Receivers() => [chart.GetStartingWRXIndex(), chart.GetStartingWRZIndex(), chart.GetStartingWRYIndex(), chart.GetStartingWRAIndex(),
+            chart.GetStartingWRBIndex()];
         Assert.Equal([6, 4, 5, 7, 34], Receivers());
         Assert.NotEqual(3, chart.GetStartingKickReturnerIndex());
         chart.ReturnToStartingPosition(3, StartingPosition.WRX);
@@ -170,7 +173,8 @@ public sealed class DepthChartTests : IDisposable {
                         StandsNowhere(slot, after + ": a hurt man lines up");
                         break;
                     case 5:
-                        foreach (int healed in Enumerable.Range(0, 53)) if (dice.Int(0, 3) == 0 && team.GetPlayer(healed) is { } player) player.CurrentInjury = null;
+                        foreach (int healed in Enumerable.Range(0, 53)) if (dice.Int(0, 3) == 0 && team.GetPlayer(healed) is { } player)
+                            player.CurrentInjury = null;
                         break;
                     case 6:
                         tired.Add(new(slot, chart.GetStartingPosition_Specific(slot)));

@@ -32,7 +32,8 @@ public sealed class FranchiseRecordTests : IDisposable {
         Assert.Equal([3, 1, 2, 3], ((int[])[0, 1, 2, 7]).Select(tier => franchise.GetScheduleByTier(tier).GetLength(0)));
         Assert.Equal(("TIER 2", ""), (franchise.GetConferenceName(2), franchise.GetDivisionName(3)));
         franchise.UsesTierSystem = false;
-        Assert.Equal((4, "NATIONAL", "", "EAST", ""), (franchise.GetScheduleByTier(2).GetLength(0), franchise.GetConferenceName(2), franchise.GetConferenceName(3),
+        Assert.Equal((4, "NATIONAL", "", "EAST", ""),
+            (franchise.GetScheduleByTier(2).GetLength(0), franchise.GetConferenceName(2), franchise.GetConferenceName(3),
             franchise.GetDivisionName(3), franchise.GetDivisionName(5)));
         franchise.ChangeFunds(-5);
         franchise.UnlimitedFunds = true;
@@ -94,6 +95,7 @@ static class SameGraph {
 
     static IEnumerable<FieldInfo> Fields(Type? type) {
         for (; type is not null; type = type.BaseType)
-            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)) yield return field;
+            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                yield return field;
     }
 }

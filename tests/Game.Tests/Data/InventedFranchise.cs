@@ -65,14 +65,16 @@ static class InventedFranchise {
             (stats.Tackles, stats.Penalties) = (dice.Int(0, 9), dice.Int(0, 2));
             switch (player.PlayerPosition) {
                 case Position.QB:
-                    (stats.QBAttempts, stats.QBCompletions, stats.QBPassYards, stats.QBLongestPass) = (dice.Int(10, 50), dice.Int(5, 30), dice.Int(80, 450), dice.Int(9, 80));
+                    (stats.QBAttempts, stats.QBCompletions, stats.QBPassYards, stats.QBLongestPass) =
+                        (dice.Int(10, 50), dice.Int(5, 30), dice.Int(80, 450), dice.Int(9, 80));
                     break;
                 case Position.RB or Position.WR or Position.TE:
                     (stats.RushAttempts, stats.RushYards, stats.Receptions, stats.ReceivingYards, stats.Targets) =
                         (dice.Int(0, 20), dice.Int(-5, 120), dice.Int(0, 9), dice.Int(0, 150), dice.Int(0, 14));
                     break;
                 default:
-                    (stats.Sacks, stats.Interceptions, stats.KnockDowns, stats.TacklesForLoss) = (dice.Int(0, 3), dice.Int(0, 2), dice.Int(0, 4), dice.Int(0, 3));
+                    (stats.Sacks, stats.Interceptions, stats.KnockDowns, stats.TacklesForLoss) =
+                        (dice.Int(0, 3), dice.Int(0, 2), dice.Int(0, 4), dice.Int(0, 3));
                     break;
             }
         }

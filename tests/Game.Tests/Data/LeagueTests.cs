@@ -9,7 +9,8 @@ public sealed class LeagueTests : IDisposable {
 
     public void Dispose() => game.Dispose();
 
-    static IEnumerable<PlayerData> PlayersOf(TeamData team) => Enumerable.Range(0, team.GetNumberOfPlayersOnRoster()).Select(team.GetPlayer).OfType<PlayerData>();
+    static IEnumerable<PlayerData> PlayersOf(TeamData team) =>
+        Enumerable.Range(0, team.GetNumberOfPlayersOnRoster()).Select(team.GetPlayer).OfType<PlayerData>();
 
     [Fact]
     public void EveryTeamIsCompleteAndEveryStarterStandsAtHisPosition() {
@@ -27,15 +28,18 @@ public sealed class LeagueTests : IDisposable {
             int[] starters = [.. Enum.GetValues<StartingPosition>().Where(p => p < StartingPosition.KR).Select(team.TeamDepthChart.GetPlayerIndexOfStarter)];
             team.TeamDepthChart.SetBestStartersForAllPositions();
             StandRight();
-            Assert.InRange(starters.Except(Enum.GetValues<StartingPosition>().Where(p => p < StartingPosition.KR).Select(team.TeamDepthChart.GetPlayerIndexOfStarter)).Count(), 0, 2);
+            Assert.InRange(starters.Except(Enum.GetValues<StartingPosition>().Where(p => p < StartingPosition.KR)
+                .Select(team.TeamDepthChart.GetPlayerIndexOfStarter)).Count(), 0, 2);
         }
         Assert.Empty(game.Log.Problems);
     }
 
     /// <summary>Offense, defense and special teams as the league was designed.</summary>
     static readonly string Strengths =
-        "78 74 80,82 76 74,72 87 78,79 82 84,68 83 82,73 81 70,77 85 72,80 70 68,75 71 76,84 73 85,81 79 88,74 80 71,76 77 73,88 93 83,83 66 74,79 84 69,77 68 75,85 76 77,"
-        + "71 78 81,76 72 79,93 88 78,78 80 77,74 75 83,87 91 89,82 74 66,70 67 73,69 65 72,80 78 76,72 89 75,84 81 71,79 86 80,73 72 86,67 69 74,75 70 82,66 73 70,80 87 79";
+        "78 74 80,82 76 74,72 87 78,79 82 84,68 83 82,73 81 70,77 85 72,80 70 68,75 71 76,84 73 85,81 79 88,74 80 71,76 77 73,88 93 83,83 66 74,79 84 69,77 "
+        + "68 75,85 76 77,"
+        + "71 78 81,76 72 79,93 88 78,78 80 77,74 75 83,87 91 89,82 74 66,70 67 73,69 65 72,80 78 76,72 89 75,84 81 71,79 86 80,73 72 86,67 69 74,75 70 82,66 "
+        + "73 70,80 87 79";
 
     [Fact]
     public void TeamsAreAsStrongAsTheyAreMeantToBe() => Assert.All(teams.Zip(Strengths.Split(',')), pair => {

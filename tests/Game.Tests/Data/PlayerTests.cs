@@ -49,7 +49,8 @@ public sealed class PlayerTests : IDisposable {
     [Fact]
     public void ABadgeWorksInItsRoleAndSometimesAbove() {
         bool May(CoachPositions position, CoachBadgeRequiredRole role, bool higher = false) =>
-            new CoachData { CoachPosition = position }.DoesCoachMeetBadgeRequiredRole(new CoachBadge { requiredRole = role, allowHigherRoleToActivate = higher });
+            new CoachData { CoachPosition = position }
+            .DoesCoachMeetBadgeRequiredRole(new CoachBadge { requiredRole = role, allowHigherRoleToActivate = higher });
         Assert.True(May(CoachPositions.Generic, CoachBadgeRequiredRole.Any));
         Assert.False(May(CoachPositions.Generic, CoachBadgeRequiredRole.Head_Coach, true));
         Assert.False(May(CoachPositions.Head_Coach, CoachBadgeRequiredRole.Receivers_Coach));
@@ -130,7 +131,8 @@ public sealed class PlayerTests : IDisposable {
             player.CurrentGameStats = defender;
             roster.SetPlayer(slot, player);
         }
-        Assert.Equal((1, 2, 4, 0), (PlayerStats.GetOverallMVP(roster, StatDuration.CurrentGame, -1), PlayerStats.GetDefensiveMVP(roster, StatDuration.CurrentGame, 1),
+        Assert.Equal((1, 2, 4, 0),
+            (PlayerStats.GetOverallMVP(roster, StatDuration.CurrentGame, -1), PlayerStats.GetDefensiveMVP(roster, StatDuration.CurrentGame, 1),
             PlayerStats.GetRookieMVP(roster, StatDuration.CurrentGame, -1), PlayerStats.GetOverallMVP(roster, StatDuration.CurrentSeason, -1)));
     }
 
@@ -156,12 +158,25 @@ public sealed class PlayerTests : IDisposable {
         }
         Assert.Equal([22_800_000, 22_600_000, 660_000, 300_000, 16_740_001],
             [Asks(Position.QB, 90, 5), Asks(Position.QB, 90, 3), Asks(Position.WR, 75, 0, 1), Asks(Position.K, 50, 0), Asks(Position.QB, 95, 0)]);
-        var coach = new CoachData { Offense = 80, Defense = 80, Evaluation = 80, Motivation = 80, Development = 80, Discipline = 80, Experience = 10, Badge1 = -1, Badge2 = -1, Badge3 = -1, Badge4 = -1 };
+        var coach = new CoachData {
+            Offense = 80,
+            Defense = 80,
+            Evaluation = 80,
+            Motivation = 80,
+            Development = 80,
+            Discipline = 80,
+            Experience = 10,
+            Badge1 = -1,
+            Badge2 = -1,
+            Badge3 = -1,
+            Badge4 = -1
+        };
         Assert.Equal(2_400_000, ContractCalculator.GetDesiredCoachSalary(coach, CoachPositions.Head_Coach, false));
         Assert.Equal([3, 4, 5, 5], ((int[])[24, 25, 30, 35]).Select(age => ContractCalculator.GetDesiredYearsOnContract(age, false)));
         Assert.Equal(0, ContractCalculator.GetDesiredYearlySalary(null, false));
         Assert.Equal(["$1.5M", "$30M", "$12.34M", "$12.05M", "$1000K", "$500K", "$0K", "$-2.5M", "$999M"],
-            ((int[])[1_500_000, 30_000_000, 12_340_000, 12_050_000, 999_999, 500_000, 0, -2_500_000, 999_000_000]).Select(ContractCalculator.GetCurrencyDisplay_Short));
+            ((int[])[1_500_000, 30_000_000, 12_340_000, 12_050_000, 999_999, 500_000, 0, -2_500_000, 999_000_000])
+                .Select(ContractCalculator.GetCurrencyDisplay_Short));
         Assert.Equal("$1,500,000", ContractCalculator.GetCurrencyDisplay_Long(1_500_000));
     }
 }

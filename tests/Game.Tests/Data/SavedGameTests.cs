@@ -10,7 +10,8 @@ public sealed class SavedGameTests : IDisposable {
         using (Scenes.Headless(saves: folder)) {
             var manager = SavedGameManager.self;
             Assert.Equal((0.85f, 17, 77, 2, 10f, "en"), (manager.gameSettings.GlobalTimeScale, manager.gameSettings.AcceleratedClockValue,
-                manager.gameSettings.AutoSubThreshold, manager.gameSettings.InjuryFrequency, manager.gameSettings.PenaltyFrequency, manager.gameSettings.GameLanguage));
+                manager.gameSettings.AutoSubThreshold, manager.gameSettings.InjuryFrequency, manager.gameSettings.PenaltyFrequency,
+                manager.gameSettings.GameLanguage));
             Assert.Empty(Directory.GetFileSystemEntries(folder));
 
             manager.gameSettings.GlobalTimeScale = 1.1f;
@@ -23,7 +24,7 @@ public sealed class SavedGameTests : IDisposable {
         using var again = Scenes.Headless(saves: folder);
         var settings = SavedGameManager.self.gameSettings;
         Assert.Equal((1.1f, "v4.1", new DateTime(2026, 9, 6, 12, 0, 0)), (settings.GlobalTimeScale, settings.gameVersion, settings.timeStamp));
-        Assert.Equal(1.1f, again.Clock.Scale);
+        Assert.Equal(1.1f, PersistentData.globalTimeScale);
         // Stored, but these answers are fixed.
         Assert.True(!settings.UseModAssets && settings.IsFullscreenMode);
         Assert.Equal(3, SavedGameManager.self.exhibitionSettings.WindIndex);
@@ -32,20 +33,44 @@ public sealed class SavedGameTests : IDisposable {
     }
 
     [Fact]
+    public void OnlyAMatchHasTheGameSpeed() {
+        string saves = Directory.CreateTempSubdirectory("orvo-speed-").FullName;
+        using (Scenes.Headless(saves: saves)) {
+            SavedGameManager.self.gameSettings.GlobalTimeScale = 0.1f;
+            SavedGameManager.self.SaveGameSettings();
+        }
+        using (var game = Scenes.Headless(saves: saves)) {
+            game.RunFor(1);
+            Assert.Equal(1, game.Clock.GameTime, 0.01);
+            var match = game.Always.Add(new ControllerManagerGame());
+            game.RunFor(1);
+            Assert.Equal(1.1, game.Clock.GameTime, 0.01);
+            match.Node.Destroy();
+            game.RunFor(1);
+            Assert.Equal(2.1, game.Clock.GameTime, 0.01);
+        }
+        Directory.Delete(saves, recursive: true);
+    }
+
+    [Fact]
     public void EachResetTouchesItsOwnGroup() {
         var resets = new Dictionary<Action<SGD_GameSettings>, string[]> {
-            [s => s.SetDefaultAudioSettings()] = ["GameSFXVolume", "AnnouncerVolume", "GameOptionsMusicVolume", "MenuMusicVolume", "SoundOn", "MusicOn", "AnnouncerOn"],
-            [s => s.SetDefaultVideoSettings()] = ["GraphicsQuality", "isQualityChosen", "ResolutionWidth", "ResolutionHeight", "CameraHeightZoom", "CameraDepthZoom",
-                "ignoreControllers", "runInBackground", "ShowSidelinePlayers", "_isFullscreeMode"],
-            [s => s.SetDefaultGameSettings()] = ["SensitivitySliderP1", "SensitivitySliderP2", "GlobalTimeScale", "ButtonPassingP1", "ButtonPassingP2", "UseInjuries",
-                "TwoMinuteWarningEnabled", "TutorialEnabled", "AcceleratedClockValue", "AutoSubThreshold", "InjuryFrequency", "ButtonStyle", "TimeBetweenPlays", "ControllerIconStyle"],
+            [s => s.SetDefaultAudioSettings()] =
+                ["GameSFXVolume", "AnnouncerVolume", "GameOptionsMusicVolume", "MenuMusicVolume", "SoundOn", "MusicOn", "AnnouncerOn"],
+            [s => s.SetDefaultVideoSettings()] =
+                ["GraphicsQuality", "isQualityChosen", "ResolutionWidth", "ResolutionHeight", "CameraHeightZoom", "CameraDepthZoom",
+                "ignoreControllers", "runInBackground", "ShowSidelinePlayers", "FullScreen", "HasChosenResolution", "_isFullscreeMode"],
+            [s => s.SetDefaultGameSettings()] =
+                ["SensitivitySliderP1", "SensitivitySliderP2", "GlobalTimeScale", "ButtonPassingP1", "ButtonPassingP2", "UseInjuries",
+                "TwoMinuteWarningEnabled", "TutorialEnabled", "AcceleratedClockValue", "AutoSubThreshold", "InjuryFrequency", "ButtonStyle", "TimeBetweenPlays",
+                "ControllerIconStyle"],
             [s => s.SetDefaultPenaltySettings()] = ["PenaltyFrequency", "DelayOfGame", "FalseStart", "OffensiveHolding", "OffensivePassInterference",
                 "DefensivePassInterference", "Facemask", "IllegalForwardPass", "Offsides", "Encroachment", "KickoffOutOfBounds", "IntentionalGrounding"],
             [s => s.SetDefaultDataSettings()] = ["_useModAssets", "_logGamesToFile", "_exportGameStatsToFile"],
         };
         var fields = typeof(SGD_GameSettings).GetFields(System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public
             | System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.DeclaredOnly);
-        Assert.Equal(51, fields.Length);
+        Assert.Equal(53, fields.Length);
         var fresh = new SGD_GameSettings("");
         foreach (var (reset, group) in resets) {
             var settings = new SGD_GameSettings("");

@@ -39,7 +39,8 @@ public sealed class TeamTests : IDisposable {
 
     [Fact]
     public void RostersKnowWhomTheyNeed() {
-        Assert.Equal((49, 31), (TeamData.ALL_GENERIC_POSITIONS.Sum(RosterData.GetTargetNumberOfPlayersForPosition), TeamData.ALL_GENERIC_POSITIONS.Sum(RosterData.GetNumberOfStartersForPosition)));
+        Assert.Equal((49, 31), (TeamData.ALL_GENERIC_POSITIONS.Sum(RosterData.GetTargetNumberOfPlayersForPosition),
+            TeamData.ALL_GENERIC_POSITIONS.Sum(RosterData.GetNumberOfStartersForPosition)));
         var roster = new RosterData(53);
         int next = 0;
         foreach (var position in TeamData.ALL_GENERIC_POSITIONS)
@@ -80,12 +81,15 @@ public sealed class TeamTests : IDisposable {
     [Fact]
     public void TheTeamsFileHasAnAnswerForEverything() {
         var file = new TeamFile();
-        Assert.Equal(("NOT FOUND", "SINGLEBACK", "FOUR THREE", "ORVO LEAGUE", "", 1.7f, 40.8f), (file.GetCity(), file.GetOffensivePlaybook(), file.GetDefensivePlaybook(),
+        Assert.Equal(("NOT FOUND", "SINGLEBACK", "FOUR THREE", "ORVO LEAGUE", "", 1.7f, 40.8f),
+            (file.GetCity(), file.GetOffensivePlaybook(), file.GetDefensivePlaybook(),
             file.GetLeague(), file.GetCustomExternalFieldTextureName(), file.GetCustomFieldHashLocation(), file.GetCustomFieldPATLocation()));
-        foreach (var (key, value) in ((string, string)[])[("TeamCity", "Some City"), ("TeamCity", "Twice"), ("PrimaryColor", "255, 0, 0"), ("AlternateColor", "1, 2"),
+        foreach (var (key, value) in ((string, string)[])[("TeamCity", "Some City"), ("TeamCity", "Twice"), ("PrimaryColor", "255, 0, 0"),
+            ("AlternateColor", "1, 2"),
             ("OffPlaybook", "not found"), ("TeamFieldHashLocation", "2.5")]) file.AddNameValuePair(key, value);
         Assert.Equal(("SOME CITY", "SINGLEBACK", 2.5f), (file.GetCity(), file.GetOffensivePlaybook(), file.GetCustomFieldHashLocation()));
-        Assert.Equal((new Color(1, 0, 0), new Color(1, 0, 1), new Color(1, 0, 1)), (file.GetPrimaryColor(), file.GetSecondaryColor(), file.GetAlternateColor()));
+        Assert.Equal((new Color(1, 0, 0), new Color(1, 0, 1), new Color(1, 0, 1)),
+            (file.GetPrimaryColor(), file.GetSecondaryColor(), file.GetAlternateColor()));
         file.SetCity("Some City");
         Assert.Equal("Some City", file.GetCity());
         Assert.Single(game.Log.Problems);
@@ -133,7 +137,8 @@ public sealed class TeamTests : IDisposable {
         var franchise = FranchiseManager.self ?? game.Always.Add(new FranchiseManager());
         franchise.franchiseData = new SGD_FranchiseData("") { NumberOfWeeksInSeason = 16, currentWeek = 16 };
         var season = new TeamSeasonStats();
-        void Play(int own, int opponent) => season.AddStatsFromGame(new() { score = own, turnovers = 1, passYards = 200, rushYards = 50 }, new() { score = opponent, turnovers = 3 });
+        void Play(int own, int opponent) =>
+            season.AddStatsFromGame(new() { score = own, turnovers = 1, passYards = 200, rushYards = 50 }, new() { score = opponent, turnovers = 3 });
         Play(21, 14);
         Play(21, 20);
         Assert.Equal((2, 8, 4, 500), (season.streak, season.teamPlusMinus, season.turnoverMargin, season.GetCategoryValue(TeamStatCategory.Total_Yards)));

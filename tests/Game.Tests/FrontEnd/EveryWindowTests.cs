@@ -1,13 +1,13 @@
 namespace OrvoFootball.Tests;
 
 public class EveryWindowTests {
-    public static TheoryData<string> Names => [.. Scenes.All.Keys];
+    public static TheoryData<string> Names => [.. Scenes.All.Keys, .. Views.All.Keys];
 
     /// <summary>As each scene stands after a moment. Windows that open later look at their own states.</summary>
     [Theory, MemberData(nameof(Names))]
     public void NoTextIsCutOrRunsIntoAnother(string scene) {
         using var game = Scenes.Headless();
-        game.Load(scene);
+        game.Show(scene);
         for (int i = 0; i < 8; i++) {
             game.RunFor(1);
             Assert.Empty(TextFaults.Find(game.Screen));

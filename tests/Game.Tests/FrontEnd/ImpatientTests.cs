@@ -2,7 +2,8 @@ namespace OrvoFootball.Tests;
 
 /// <summary>Somebody presses, drags and turns whatever comes to hand, faster than anything fades.</summary>
 public class ImpatientTests {
-    static readonly int[] Keyboard = [Keys.Up, Keys.Down, Keys.Left, Keys.Right, Keys.Return, Keys.Escape, Keys.PageDown, Keys.PageUp, Keys.Backspace, 'q', 'e', 'r', 'f', 'g', 'w', 'd'];
+    static readonly int[] Keyboard =
+        [Keys.Up, Keys.Down, Keys.Left, Keys.Right, Keys.Return, Keys.Escape, Keys.PageDown, Keys.PageUp, Keys.Backspace, 'q', 'e', 'r', 'f', 'g', 'w', 'd'];
 
     [Theory]
     [InlineData(1)]
@@ -42,7 +43,8 @@ public class ImpatientTests {
             case 3:
                 if (device == 0) {
                     // Over a window that can be left, as from an editor.
-                    if (OptionsMenuManager.instance.IsOpen && !OnScreenKeyboard.instance.IsOpen) OnScreenKeyboard.instance.ShowWindow(7, true, true, true, "#", null);
+                    if (OptionsMenuManager.instance.IsOpen && !OnScreenKeyboard.instance.IsOpen)
+                        OnScreenKeyboard.instance.ShowWindow(7, true, true, true, "#", null);
                     return "keyboard";
                 }
                 if (input.Devices.Contains(device)) input.Detach(device);
@@ -96,7 +98,8 @@ public class ImpatientTests {
         game.RunFor(0.6);
         var title = TitleScreenManager.instance;
         int back = device == 0 ? Keys.Escape : Pads.East;
-        for (int i = 0; i < 6 && !(title.mainMenu.IsOpen && title.mainMenu.topSectionBeingShown && !title.bottomBar.confirmExit_CG.TakesInput); i++) game.Tap(device, back);
+        for (int i = 0; i < 6 && !(title.mainMenu.IsOpen && title.mainMenu.topSectionBeingShown && !title.bottomBar.confirmExit_CG.TakesInput); i++)
+            game.Tap(device, back);
         Assert.True(title.mainMenu.IsOpen && title.mainMenu.topSectionBeingShown, done);
         game.Tap(device, device == 0 ? Keys.Down : Pads.Down);
         game.Tap(device, device == 0 ? Keys.Right : Pads.Right);

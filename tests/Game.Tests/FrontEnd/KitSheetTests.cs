@@ -4,7 +4,7 @@ public class KitSheetTests {
     [Fact]
     public void NoTextOfTheKitIsCutOrRunsIntoAnother() {
         using var game = Scenes.Headless();
-        game.Load("Kit Sheet");
+        game.Show("Kit Sheet");
         game.RunFor(0.5);
         Assert.Empty(TextFaults.Find(game.Screen));
 
@@ -14,7 +14,8 @@ public class KitSheetTests {
         ui.Text("A long text in a small place", "t28").At(100, 300).Sized(40, 32);
         ui.Text("One", "t28").At(100, 5);
         ui.Text("Two", "t28").At(110, 10);
-        Assert.Equal(["'A long text in a small place' (text) is too long for its place of 40 x 32", "'One' (text) runs into 'Two' (text)"], TextFaults.Find(game.Screen));
+        Assert.Equal(["'A long text in a small place' (text) is too long for its place of 40 x 32", "'One' (text) runs into 'Two' (text)"],
+            TextFaults.Find(game.Screen));
     }
 
     [Fact]

@@ -31,7 +31,8 @@ public class MatchSetUpTests {
 
     [Fact]
     public void AMissingStadiumOrSkyDoesNotKeepTheLoaderUp() {
-        using var world = Start("Miami", 0, 0, () => PersistentData.stadiumSet = new StadiumSet { sceneName = "Stadium - Gone", skyboxName = "gone", skyboxExposure = 3 });
+        using var world = Start("Miami", 0, 0,
+            () => PersistentData.stadiumSet = new StadiumSet { sceneName = "Stadium - Gone", skyboxName = "gone", skyboxExposure = 3 });
         var match = MatchSetUpManager.instance!;
         Assert.Equal("Stadium - Bay Bowl", world.ActiveScene.Name);
         Assert.Equal((1f, 0f, 0.5f), (match.Sky.Exposure, match.Sky.Rotation, match.Sky.Tint.R));

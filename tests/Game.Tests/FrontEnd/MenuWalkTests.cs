@@ -34,7 +34,8 @@ public class MenuWalkTests {
         foreach (var child in within.Children) foreach (var found in Buttons(child)) yield return found;
     }
 
-    static readonly int[] keys = [Keys.Return, Keys.Escape, Keys.Left, Keys.Right, Keys.Up, Keys.Down, 'q', 'e', 'r', 'f', 'w', 's', Keys.Tab, Keys.Backspace, Keys.PageDown, Keys.MouseLeft];
+    static readonly int[] keys = [Keys.Return, Keys.Escape, Keys.Left, Keys.Right, Keys.Up, Keys.Down, 'q', 'e', 'r', 'f', 'w', 's', Keys.Tab, Keys.Backspace,
+        Keys.PageDown, Keys.MouseLeft];
 
     /// <summary>Keys, controller and mouse in the same moments, also while windows fade and pages slide.</summary>
     [Fact]
@@ -58,8 +59,10 @@ public class MenuWalkTests {
             }
             if (chance.Next(4) != 0) continue;
             game.RunFor(1.2);
-            bool isStart = title.startScreen.IsVisible(), isMenu = title.mainMenu.IsOpen, isOptions = title.optionsMenu.IsOpen, asks = bar.IsConfirmExitVisible();
-            string state = $"Seed {seed}, after {string.Join(' ', way.TakeLast(12))}: start {isStart}, menu {isMenu}, options {isOptions}, question {asks}, focus '{game.Focus?.Name}'";
+            bool isStart = title.startScreen.IsVisible(), isMenu = title.mainMenu.IsOpen, isOptions = title.optionsMenu.IsOpen,
+                asks = bar.IsConfirmExitVisible();
+            string state = $"Seed {seed}, after {string.Join(' ', way.TakeLast(12))}: start {isStart}, menu {isMenu}, options {isOptions}, question {asks}, "
+                + $"focus '{game.Focus?.Name}'";
             Assert.True((isStart ? 1 : 0) + (isMenu ? 1 : 0) + (isOptions ? 1 : 0) == 1, state);
             if (isStart) continue;
             Assert.True(bar.IsQuitButtonVisible() == (isMenu && title.mainMenu.topSectionBeingShown) && (!asks || bar.IsQuitButtonVisible()), state);

@@ -9,7 +9,7 @@ public class OptionValueTests {
         ["Camera zoom"] = "CameraDepthZoom",
         ["Camera height"] = "CameraHeightZoom",
         ["Sideline players"] = "ShowSidelinePlayers",
-        ["Resolution"] = "ResolutionWidth ResolutionHeight",
+        ["Resolution"] = "ResolutionWidth ResolutionHeight HasChosenResolution",
         ["Accelerated clock"] = "AcceleratedClockValue",
         ["Game speed"] = "GlobalTimeScale",
         ["Auto-substitution threshold"] = "AutoSubThreshold",
@@ -39,15 +39,17 @@ public class OptionValueTests {
                     game.Focus = row.Element;
                     game.Tap(0, key);
                     var after = OwnValues.Read(settings);
-                    string names = string.Join(' ', after.Keys.Where(name => after[name] != before[name]));
+                    string names = string.Join(' ', after.Keys.Where(name => after[name] != before[name] && name != "gameVersion"));
                     if (names == "") continue;
                     Assert.Equal(Named.GetValueOrDefault(row.Label, row.Label.Replace(" ", "")), names, ignoreCase: true);
                     changed++;
+                    game.Display.IsFullScreen = false;
+                    game.Frame();
                     break;
                 }
             }
             game.Tap(0, 'e');
         }
-        Assert.Equal(33, changed);
+        Assert.Equal(34, changed);
     }
 }

@@ -49,6 +49,11 @@ public class OptionsTests {
                     // A switch that was on already goes off to the left.
                     if (before.SequenceEqual(Graph.Write(Settings))) game.Tap(device, left);
                     Assert.True(!before.SequenceEqual(Graph.Write(Settings)), row.Label);
+                    if (row.Label == "Full screen") {
+                        // There the next line has only one answer.
+                        Assert.True(game.Display.IsFullScreen && !Row("Resolution").IsInteractable);
+                        game.Tap(device, left);
+                    }
                 }
                 Assert.Empty(TextFaults.Find(game.Screen));
                 game.Tap(device, down);
@@ -96,13 +101,14 @@ public class OptionsTests {
                 game.RunFor(0.1);
                 game.Tap(0, Keys.Down);
                 game.Tap(0, Keys.Left);
-                Assert.Equal(0.75f, game.Clock.Scale, 4);
+                Assert.Equal(0.75f, PersistentData.globalTimeScale, 4);
                 game.Tap(0, Keys.Escape);
             }
             using (var game = Open(saves)) {
                 game.Frame();
-                Assert.Equal((0.6f, (1600, 900), 3, true), (UISoundManager.instance.audioSource.Volume, game.Display.Resolution, game.Display.Quality, game.Interface.HasSymbols));
-                Assert.Equal(0.75f, game.Clock.Scale, 4);
+                Assert.Equal((0.6f, (1600, 900), 3, true),
+                    (UISoundManager.instance.audioSource.Volume, game.Display.Resolution, game.Display.Quality, game.Interface.HasSymbols));
+                Assert.Equal(0.75f, PersistentData.globalTimeScale, 4);
                 Turn(game, Options.video_Btn);
                 game.RunFor(0.3);
                 Options.pages[1].ResetButton.Press();

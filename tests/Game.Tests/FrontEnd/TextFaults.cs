@@ -25,7 +25,8 @@ static class TextFaults {
             var area = new Area(element.ToScreen(Vector2.Zero), element.ToScreen(element.Size));
             // What lies under a full plate is hidden on purpose.
             var plate = element.Look?.Normal ?? element.Plate;
-            if (plate is { Fill.A: > 0.9f, IsSlanted: false } || element is { Picture: not null, BlocksPointer: true }) texts.RemoveAll(t => area.Covers(t.Area));
+            if (plate is { Fill.A: > 0.9f, IsSlanted: false } || element is { Picture: not null, BlocksPointer: true })
+                texts.RemoveAll(t => area.Covers(t.Area));
             if (element.Clips) seen = seen.Within(area);
             if (element.Text.Trim() != "") Note(element, seen);
             foreach (var child in element.Children) Look(child, seen);
@@ -38,7 +39,8 @@ static class TextFaults {
             float size = element.Block.Style.Size;
             var area = new Area(
                 element.ToScreen(start + new Vector2(letters.Min(l => l.At.X), letters.Min(l => l.At.Y) - 0.7f * size)),
-                element.ToScreen(start + new Vector2(letters.Max(l => l.At.X + element.Block.Style.Width(l.Sign) * element.Block.Squeeze), letters.Max(l => l.At.Y))));
+                element.ToScreen(start + new Vector2(letters.Max(l => l.At.X + element.Block.Style.Width(l.Sign) * element.Block.Squeeze),
+                    letters.Max(l => l.At.Y))));
             if (area.Within(seen).IsEmpty) return;
             texts.Add((element, area));
             if (element.Block.IsTooLong) faults.Add($"{Describe(element)} is too long for its place of {element.Size.X:0} x {element.Size.Y:0}");

@@ -46,7 +46,8 @@ public sealed class TitleTests : IDisposable {
         double splashOver = game.Clock.RealTime;
         var bar = new List<int>();
         while (Loader.IsVisible()) {
-            if (Loader.loadingInfo_Txt.Text.StartsWith("Initializing Title Screen", StringComparison.Ordinal)) bar.Add((int)MathF.Round(Loader.loadingBar_Img.Fill * 100));
+            if (Loader.loadingInfo_Txt.Text.StartsWith("Initializing Title Screen", StringComparison.Ordinal))
+                bar.Add((int)MathF.Round(Loader.loadingBar_Img.Fill * 100));
             game.Frame();
         }
         Assert.Equal([8, 26, 55, 62, 79, 91, 99], bar.Take(7));
@@ -231,7 +232,8 @@ public sealed class TitleTests : IDisposable {
         Menu.HighlightPlayNow();
         game.RunFor(0.2);
         PopupLoadingScreen.self.ShowPopupLoadingScreen("LOADING TEAMS");
-        foreach (var (device, control) in (ReadOnlySpan<(int, int)>)[(0, Keys.Escape), (1, Pads.East), (0, Keys.Return), (1, Pads.South), (1, Pads.Start), (1, Pads.Down)]) Press(device, control);
+        foreach (var (device, control) in (ReadOnlySpan<(int, int)>)[(0, Keys.Escape), (1, Pads.East), (0, Keys.Return), (1, Pads.South), (1, Pads.Start),
+            (1, Pads.Down)]) Press(device, control);
         game.Input.MovePointer(Bar.quitButton_GO.Centre);
         Press(0, Keys.MouseLeft);
         Assert.True(Menu.topSectionBeingShown && !Bar.IsConfirmExitVisible());
@@ -247,8 +249,10 @@ public sealed class TitleTests : IDisposable {
         Menu.SwitchOnAll();
         var source = UISoundManager.instance.audioSource;
         foreach (var (step, device, control, sound) in (ReadOnlySpan<(string, int, int, string)>)[
-            ("along the top row", 0, Keys.Right, "toggle"), ("to quit", 0, Keys.Escape, "click"), ("to No", 1, Pads.Right, "toggle"), ("No", 1, Pads.South, "back"),
-            ("to quit with Start", 1, Pads.Start, "click"), ("back to the menu", 1, Pads.East, "back"), ("down", 0, Keys.Down, "swipe"), ("to the next card", 0, Keys.Right, "toggle"),
+            ("along the top row", 0, Keys.Right, "toggle"), ("to quit", 0, Keys.Escape, "click"), ("to No", 1, Pads.Right, "toggle"),
+            ("No", 1, Pads.South, "back"),
+            ("to quit with Start", 1, Pads.Start, "click"), ("back to the menu", 1, Pads.East, "back"), ("down", 0, Keys.Down, "swipe"),
+            ("to the next card", 0, Keys.Right, "toggle"),
             ("to the next page", 1, Pads.RightBumper, "swipe"), ("what opens nothing here", 0, Keys.Return, "click"), ("up again", 0, Keys.Escape, "swipe")]) {
             int before = source.Starts;
             Press(device, control);

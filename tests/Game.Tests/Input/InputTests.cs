@@ -31,14 +31,20 @@ public class InputTests {
     }
 
     [Fact]
-    public void AMatchForTwoGivesTheSecondPlayerTheNextDeviceThatIsUsed() {
+    public void AMatchForTwoGivesTheSecondPlayerTheNextDeviceThatIsPressed() {
         using var game = Scenes.Headless();
         game.Input.Attach(1);
         game.Input.Attach(2);
         game.Input.Press(1, Pads.South);
         game.Frame();
+        // A bumped table is no player.
+        game.Input.MovePointer(new(300, 300));
         PersistentData.SetGameMode(GameMode.PlayerVsPlayer);
         game.Frame();
+        game.Input.MovePointer(new(400, 300));
+        game.Input.SetStick(2, Pads.LeftStick, new(1, 0));
+        game.Frame();
+        Assert.Equal([[1], []], [Users.GetUser(0)!.devices, Users.GetUser(1)!.devices]);
         game.Input.Press(0, Keys.Return);
         game.Frame();
         game.Input.Press(2, Pads.South);
@@ -50,11 +56,39 @@ public class InputTests {
         game.Frame();
         Assert.True(Users.Action3WasPressed(1) && !Users.Action3WasPressed(0));
 
-        // Whose controller is unplugged takes the next one that he uses.
-        game.Input.Detach(1);
-        game.Input.Press(2, Pads.North);
+    }
+
+    [Fact]
+    public void WhoLosesHisControllerGetsItBack() {
+        using var game = Scenes.Headless();
+        game.Input.Attach(1);
+        game.Input.Attach(2);
+        game.Input.Press(2, Pads.South);
         game.Frame();
-        Assert.Equal([2], Users.GetUser(1)!.devices);
+        PersistentData.SetGameMode(GameMode.PlayerVsPlayer);
+        game.Frame();
+        game.Input.Press(1, Pads.South);
+        game.Frame();
+        game.Input.Release(1, Pads.South);
+        game.Frame();
+        var second = Users.GetUser(1)!;
+        game.Input.Detach(1);
+        game.RunFor(0.1);
+        Assert.Empty(second.devices);
+        game.Input.Attach(1);
+        game.Frame();
+        Assert.Equal([1], second.devices);
+
+        // Until then he may go on with something else.
+        game.Input.Detach(1);
+        game.Input.Press(0, Keys.Return);
+        game.Frame();
+        Assert.True(Users.Action1WasPressed(1) && !Users.IsControllerAttached(1));
+        game.Input.Attach(1);
+        game.Input.Press(1, Pads.North);
+        game.Frame();
+        Assert.Equal([[1], [2]], [second.devices, Users.GetUser(0)!.devices]);
+        Assert.True(Users.Action4WasPressed(1));
     }
 
     [Fact]
@@ -125,18 +159,24 @@ public class InputTests {
         var calls = new List<string>();
         void Build(Scene scene) {
             scene.Add(new Nothing(), hidden);
-            scene.Add(new PlatformEnabler { objectToDisable = seen, enableOnPlatforms = [PlatformEnabler.Platform.StandAlone], disableOnPlatforms = [PlatformEnabler.Platform.Android] });
+            scene.Add(new PlatformEnabler {
+                objectToDisable = seen,
+                enableOnPlatforms = [PlatformEnabler.Platform.StandAlone],
+                disableOnPlatforms = [PlatformEnabler.Platform.Android]
+            });
             scene.Add(new PlatformEnabler {
                 objectToDisable = hidden,
                 enableOnPlatforms = [PlatformEnabler.Platform.StandAlone],
                 disableOnPlatforms = [PlatformEnabler.Platform.StandAlone],
-                runOnPlatforms = [new() { platform = PlatformEnabler.Platform.AndroidTV, m_PlatformEvent = { () => calls.Add("tv") } }, new() { platform = PlatformEnabler.Platform.StandAlone, m_PlatformEvent = { () => calls.Add("desktop") } }],
+                runOnPlatforms = [new() { platform = PlatformEnabler.Platform.AndroidTV, m_PlatformEvent = { () => calls.Add("tv") } },
+                new() { platform = PlatformEnabler.Platform.StandAlone, m_PlatformEvent = { () => calls.Add("desktop") } }],
             });
             scene.Add(new LifecycleEvents { onCreated = { () => calls.Add("created") }, onStarted = { () => calls.Add("started") } });
             scene.Add(new EndlessRotation { trans = spun, rotationSpeed = 90 }, spun);
         }
         seen.IsActive = false;
-        using var game = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { }, new Dictionary<string, Action<Scene>> { ["Parts"] = Build });
+        using var game = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { },
+            new Dictionary<string, Action<Scene>> { ["Parts"] = Build });
         game.Load("Parts");
         game.RunFor(0.5);
         Assert.True(seen.IsActive && !hidden.IsActive);

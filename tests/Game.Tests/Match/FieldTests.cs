@@ -56,7 +56,9 @@ public sealed class FieldTests : IDisposable {
         Assert.Equal(new(-12.25f, 0, -4.5f), F.AdjustToBeInbounds(new(-13, 0, -7)));
         Assert.True(F.IsObjectOutOfBounds(new(13, 0, 20)) && F.IsObjectOutOfBounds(new(-13, 0, 20)) && F.IsObjectInBounds(new(12, 0, 20)));
         Assert.Equal((goesNorth, !goesNorth), (F.IsObjectOutOfBounds(new(0, 0, 53)), F.IsObjectOutOfBounds(new(0, 0, -5))));
-        if (!turnover) Assert.All([(true, Play(9.6f, 38.4f)), (false, Play(38.4f, 9.6f))], ((bool Own, float Z) c) => Assert.Equal(c.Z, F.GetFieldLocationByYardline(20, c.Own), 1e-4f));
+        if (!turnover)
+            Assert.All([(true, Play(9.6f, 38.4f)), (false, Play(38.4f, 9.6f))],
+                ((bool Own, float Z) c) => Assert.Equal(c.Z, F.GetFieldLocationByYardline(20, c.Own), 1e-4f));
         Assert.StartsWith(PersistentData.GetDefensiveTeamData().GetAbbreviation() + " 50", F.GetYardLineStringByFieldLocation(24));
     }
 

@@ -21,7 +21,7 @@ public class MatchSceneTests {
     [Fact]
     public void TheSampleIsAMatchTwoMinutesBeforeItsEnd() {
         using var game = Scenes.Headless();
-        game.Load("Match Play Calling");
+        game.Show("Match Play Calling");
         game.RunFor(0.2);
         var (windows, match, stats) = (GUIManager.instance, MatchManager.instance, MatchStatsManager.instance);
         Assert.Equal("2:07", windows.scoreClock.GetGameClockString());
@@ -29,7 +29,8 @@ public class MatchSceneTests {
         Assert.Equal("MIA 41", FieldManager.GetYardLineStringByFieldLocation(match.ballOn));
         Assert.Equal(7, MathF.Abs(match.firstDown - match.ballOn) / FieldManager.ONE_YARD, 0.01f);
         Assert.True(windows.playbookP1.IsVisible());
-        foreach (var (team, men, score) in ((TeamGameStats, TeamData, int)[])[(stats.userTeamStats, PersistentData.GetUserTeam(), 14), (stats.compTeamStats, PersistentData.GetCompTeam(), 17)]) {
+        foreach (var (team, men, score) in ((TeamGameStats, TeamData, int)[])[(stats.userTeamStats, PersistentData.GetUserTeam(), 14),
+            (stats.compTeamStats, PersistentData.GetCompTeam(), 17)]) {
             var players = men.MainRoster.GetPlayers().Select(player => player?.CurrentGameStats).OfType<PlayerStats>().ToList();
             Assert.Equal((score, score), (team.score, team.scoreByQuarter.Sum()));
             Assert.Equal(team.rushYards, players.Sum(man => man.RushYards));
@@ -40,8 +41,8 @@ public class MatchSceneTests {
     [Fact]
     public void EveryWindowOfAMatchCanBeLookedAt() {
         using var game = Scenes.Headless();
-        foreach (string scene in Scenes.All.Keys.Where(name => name.StartsWith("Match"))) {
-            game.Load(scene);
+        foreach (string scene in Views.All.Keys.Where(name => name.StartsWith("Match"))) {
+            game.Show(scene);
             game.RunFor(1);
             Assert.Equal(scene, game.LoadedScenes[0].Name);
         }

@@ -46,7 +46,8 @@ public sealed class PlayAudit : Component {
         if (match.fumbleOccured) Note("The fumble of the play before stands at the snap");
         foreach (var side in new[] { PlayersManager.instance.curUserScriptRef, PlayersManager.instance.curCompScriptRef }) {
             if (side.Select(man => man.indexOnTeam).Distinct().Count() != 11) Note("A man stands twice in a line-up");
-            foreach (var man in side) if (man.isTackling || man.isTackled || man.isEngagedInBlock) Note($"{Name(man)} is still busy with the play before at the snap");
+            foreach (var man in side) if (man.isTackling || man.isTackled || man.isEngagedInBlock)
+                Note($"{Name(man)} is still busy with the play before at the snap");
         }
         if (play.playType is not PlayType.Kickoff && PlayerAI.numberOfPlayersSet < 11) Note($"Snap with {PlayerAI.numberOfPlayersSet} men set");
     }
@@ -57,11 +58,13 @@ public sealed class PlayAudit : Component {
         if (play.playActive) {
             if (MathF.Abs(at.Y) > 0.001f) Note($"{Name(man)} is {at.Y:0.00} above the grass");
             if (MathF.Abs(at.X) > 20 || at.Z is < -12 or > 60) Note($"{Name(man)} has left the stadium at {at.X:0.0}, {at.Z:0.0}");
-            if (isKnown && wasActive && Vector3.Distance(at, before[number]) > longestStep) Note($"{Name(man)} jumps {Vector3.Distance(at, before[number]):0.0} units in {man.anim.State}");
+            if (isKnown && wasActive && Vector3.Distance(at, before[number]) > longestStep)
+                Note($"{Name(man)} jumps {Vector3.Distance(at, before[number]):0.0} units in {man.anim.State}");
             if (man.isEngagedInBlock) {
                 if (man.inBlockWith is not { } other) Note($"{Name(man)} blocks nobody");
                 else if (other.inBlockWith != man) Note($"{Name(man)} blocks {Name(other)}, who does not know of it");
-                else if (Vector3.Distance(at, other.trans.Position) > blockReach) Note($"{Name(man)} blocks {Name(other)} over {Vector3.Distance(at, other.trans.Position):0.0} units");
+                else if (Vector3.Distance(at, other.trans.Position) > blockReach)
+                    Note($"{Name(man)} blocks {Name(other)} over {Vector3.Distance(at, other.trans.Position):0.0} units");
             }
         }
         before[number] = at;
@@ -74,14 +77,16 @@ public sealed class PlayAudit : Component {
         bool isHeld = ball.ballState == BallState.PlayersHands, hasHolder = men.ballHolderScript is not null;
         strayBall = isHeld == hasHolder ? 0 : strayBall + 1;
         if (strayBall == 10) Note($"The ball is {ball.ballState} and {(hasHolder ? Name(men.ballHolderScript!) : "nobody")} holds it");
-        if (isHeld && hasHolder && Vector3.Distance(at with { Y = 0 }, men.ballHolderScript!.trans.Position) > 1) Note($"The ball is far from {Name(men.ballHolderScript!)}, who holds it");
+        if (isHeld && hasHolder && Vector3.Distance(at with { Y = 0 }, men.ballHolderScript!.trans.Position) > 1)
+            Note($"The ball is far from {Name(men.ballHolderScript!)}, who holds it");
     }
 
     /// <summary>For a play that did not begin.</summary>
     public string WhyNoSnap() {
         var (match, play) = (MatchManager.instance, PlayManager.instance);
         var late = Game.OffensivePlayers.Concat(Game.DefensivePlayers).Where(man => !man.reachedGoal).Select(man => $"{Name(man)} in {man.anim.State}").Take(4);
-        return $"allowed {match.allowSnap}, men set {PlayerAI.numberOfPlayersSet}, ball {BallManager.instance.ballState}, over {play.playOver}, quarterback {Game.OffensiveQB.anim.State}, on their way: {string.Join(", ", late)}";
+        return $"allowed {match.allowSnap}, men set {PlayerAI.numberOfPlayersSet}, ball {BallManager.instance.ballState}, over {play.playOver}, quarterback "
+            + $"{Game.OffensiveQB.anim.State}, on their way: {string.Join(", ", late)}";
     }
 
     static string Name(PlayerAI man) => $"{(man.onOffense ? "offence" : "defence")} {man.indexInFormation} {man.formationPosition}";

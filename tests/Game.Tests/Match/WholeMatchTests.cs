@@ -17,12 +17,14 @@ public sealed class WholeMatchTests {
         var audit = game.ActiveScene.Add(new PlayAudit());
         Assert.True(game.RunUntil(() => Game.GameIsOver, 2 * 3600), $"Match {seed} hangs in the {TimeManager.GetQuarterString()}: {audit.WhyNoSnap()}");
         var stats = MatchStatsManager.instance;
-        foreach (var (team, summary) in ((TeamGameStats, GameSummary)[])[(stats.userTeamStats, stats.userGameSummary), (stats.compTeamStats, stats.compGameSummary)]) {
+        foreach (var (team, summary) in ((TeamGameStats, GameSummary)[])[(stats.userTeamStats, stats.userGameSummary),
+            (stats.compTeamStats, stats.compGameSummary)]) {
             Assert.Equal(team.score, team.scoreByQuarter.Sum());
             Assert.Same(team, summary.TeamGameStats);
             var players = summary.PlayerStats.OfType<PlayerStats>().ToList();
             Assert.Equal(team.rushYards, players.Sum(p => p.RushYards));
-            Assert.True(players.Sum(p => p.QBCompletions) == players.Sum(p => p.Receptions) && players.Sum(p => p.QBCompletions) <= players.Sum(p => p.QBAttempts));
+            Assert.True(players.Sum(p => p.QBCompletions) == players.Sum(p => p.Receptions)
+                && players.Sum(p => p.QBCompletions) <= players.Sum(p => p.QBAttempts));
         }
         Assert.NotEqual(stats.userTeamStats.score, stats.compTeamStats.score);
         return new($"{stats.userTeamStats.score}:{stats.compTeamStats.score}", audit.Plays, game.Clock.Steps, string.Join('\n', audit.Faults));

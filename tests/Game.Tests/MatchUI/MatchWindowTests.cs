@@ -17,7 +17,8 @@ public sealed class MatchWindowTests : IDisposable {
     [Fact]
     public void AMatchThatNobodyPlaysWaitsForNoWindow() {
         var windows = GUIManager.instance;
-        var foul = new Penalty("Holding", "Offense", -10, PenaltyTime.DuringPlay, PenaltyType.Holding, PenaltyDownResult.Repeat, 13, PersistentData.GetUserTeam().GetPlayer(0)!);
+        var foul = new Penalty("Holding", "Offense", -10, PenaltyTime.DuringPlay, PenaltyType.Holding, PenaltyDownResult.Repeat, 13,
+            PersistentData.GetUserTeam().GetPlayer(0)!);
         (Window Window, Action Show)[] all = [
             (windows.penaltyGUI, () => windows.penaltyGUI.ShowWindow(foul, userCanDecide: false)),
             (windows.quarterWindow, () => windows.quarterWindow.ShowWindow("END OF 1ST", 1)),

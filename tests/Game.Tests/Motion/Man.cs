@@ -12,6 +12,8 @@ sealed class Man : IDisposable {
 
     public Man(World? shared = null, float heading = 0) {
         world = shared ?? Scenes.Headless();
+        // He moves at the speed of a match, though there is none.
+        world.Clock.Scale = PersistentData.globalTimeScale;
         if (HashIDs.self is null) world.Always.Add(new HashIDs());
         driver = world.Always.Add(new Driver());
         Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, heading * MathF.PI / 180);

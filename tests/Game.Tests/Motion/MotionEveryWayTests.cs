@@ -57,7 +57,8 @@ public class MotionEveryWayTests {
             for (int i = 0; i < 40; i++) {
                 TellAnything(man);
                 man.Step(man.World.Dice.Int(1, 12));
-                foreach (var bone in man.Body.Figure().Bones) Assert.True(float.IsFinite(bone.Position.LengthSquared() + bone.Turn.W) && bone.Position.Y is > -0.07f and < 1.6f, man.Body.State);
+                foreach (var bone in man.Body.Figure().Bones)
+                    Assert.True(float.IsFinite(bone.Position.LengthSquared() + bone.Turn.W) && bone.Position.Y is > -0.07f and < 1.6f, man.Body.State);
             }
             foreach (var (name, _, _) in Inputs) Set(name, name is "PlayOver" ? 1 : name is "Stance" ? -1 : 0);
             foreach (var (family, _, _) in Families) Set(family, 0);

@@ -128,7 +128,8 @@ public class MotionPlayTests {
                 if (i <= 12) {
                     // Code brings the tackler to his spot.
                     other.Node.Rotation = man.Node.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, row["yaw"] * MathF.PI / 180);
-                    other.Node.JumpTo(man.Node.Position + Vector3.Transform(new Vector3(row["right"], 0, row["ahead"]) * Yard, man.Node.Rotation) - other.Node.Forward * (0.05f * (12 - i)));
+                    other.Node.JumpTo(man.Node.Position + Vector3.Transform(new Vector3(row["right"], 0, row["ahead"]) * Yard, man.Node.Rotation)
+                        - other.Node.Forward * (0.05f * (12 - i)));
                 }
                 man.Step(1);
                 if (i < 4) continue;
@@ -278,7 +279,8 @@ public class MotionPlayTests {
                 one.Set(Man.Ids.pivotRequestedBool, dice.Int(0, 2));
                 one.Set(Man.Ids.runnerActionInt, dice.Int(0, 13));
                 man.Step(3);
-                foreach (var each in men) foreach (float value in (float[])[each.Node.Position.X, each.Node.Position.Z]) way.Write(BitConverter.GetBytes(value));
+                foreach (var each in men) foreach (float value in (float[])[each.Node.Position.X, each.Node.Position.Z])
+                    way.Write(BitConverter.GetBytes(value));
             }
             return Convert.ToHexString(SHA256.HashData(way.ToArray()));
         }

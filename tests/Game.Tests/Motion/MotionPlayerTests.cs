@@ -34,7 +34,8 @@ public sealed class MotionPlayerTests : IDisposable {
     }
 
     [Theory]
-    [InlineData(0, 0), InlineData(50, 31), InlineData(60, 43), InlineData(70, 59), InlineData(75, 69), InlineData(80, 81), InlineData(90, 111), InlineData(99, 146), InlineData(100, 150)]
+    [InlineData(0, 0), InlineData(50, 31), InlineData(60, 43), InlineData(70, 59), InlineData(75, 69), InlineData(80, 81), InlineData(90, 111),
+        InlineData(99, 146), InlineData(100, 150)]
     public void StrongLegsKickFarther(int rating, int power) => Assert.Equal(power, PlayerAI.GetExaggeratedValue(rating));
 
     [Theory]

@@ -16,9 +16,11 @@ public sealed class LineUpTests : IDisposable {
 
     [Fact]
     public void TheStartersStandBesideTheFieldFreshAndOnTheirSlots() {
-        foreach (var (men, team, isUser) in ((List<PlayerAI>, TeamData, bool)[])[(players.curUserScriptRef, players.userTeamData, true), (players.curCompScriptRef, players.compTeamData, false)]) {
+        foreach (var (men, team, isUser) in ((List<PlayerAI>, TeamData, bool)[])[(players.curUserScriptRef, players.userTeamData, true),
+            (players.curCompScriptRef, players.compTeamData, false)]) {
             Assert.Equal(Enumerable.Range(0, 11), men.Select(man => man.indexInFormation));
-            Assert.Equal([.. Enumerable.Repeat(Position.OL, 5), Position.QB, Position.RB, Position.WR, Position.WR, Position.WR, Position.TE], men.Select(man => man.playerPosition));
+            Assert.Equal([.. Enumerable.Repeat(Position.OL, 5), Position.QB, Position.RB, Position.WR, Position.WR, Position.WR, Position.TE],
+                men.Select(man => man.playerPosition));
             Assert.Equal(11, men.Select(man => man.indexOnTeam).Distinct().Count());
             Assert.Equal(team.TeamDepthChart.GetStartingQBIndex(), men[5].indexOnTeam);
             Assert.All(men, man => {

@@ -61,10 +61,12 @@ public sealed partial class PlayerClipsTests : IDisposable {
 
     [Fact]
     public void CatchesAndTacklesHaveTheirNumbersInTheLibrary() {
-        Assert.Equal((28, 23), (PlayerAI.GetCatchAnimationLeadTime(CatchAnimation.BallRight_Low_Trail_RAC), PlayerAI.GetCatchAnimationLeadTime(CatchAnimation.None)));
+        Assert.Equal((28, 23), (PlayerAI.GetCatchAnimationLeadTime(CatchAnimation.BallRight_Low_Trail_RAC),
+            PlayerAI.GetCatchAnimationLeadTime(CatchAnimation.None)));
         Assert.Equal(new Vector2(0.7f, 1.4f) * FieldManager.ONE_YARD, PlayerAI.GetReceiverCatchPositionOffset(CatchAnimation.BallRight_Low_Trail_RAC));
         Assert.Equal(default, PlayerAI.GetReceiverCatchPositionOffset(CatchAnimation.None));
-        Assert.Equal((187, 180), (PlayerAI.GetTackleRotationOffset(TackleAnimation.D1_High_DefenderAdv_Tackle), PlayerAI.GetTackleRotationOffset(TackleAnimation.None)));
+        Assert.Equal((187, 180),
+            (PlayerAI.GetTackleRotationOffset(TackleAnimation.D1_High_DefenderAdv_Tackle), PlayerAI.GetTackleRotationOffset(TackleAnimation.None)));
         foreach (var tackle in Enum.GetValues<TackleAnimation>())
             if (tackle != TackleAnimation.None) Assert.NotEqual(default, PlayerAI.GetTacklePositionOffset(tackle));
     }

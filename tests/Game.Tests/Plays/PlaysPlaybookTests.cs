@@ -67,7 +67,8 @@ public sealed class PlaysPlaybookTests : IDisposable {
     /// <summary>The goal-line and Hail Mary formations have neither screens nor, without the former, runs.</summary>
     [Fact]
     public void ACategoryThatAPlaybookLacksFallsBackToAnotherOfTheSameKind() {
-        Plays.customOffensivePlaybooks.Add(new CustomPlaybook { Name = "Mine", IsOffense = true, Playbook = [Plays.goallinePlays_Heavy, Plays.hailMaryPlays_Normal] });
+        Plays.customOffensivePlaybooks
+            .Add(new CustomPlaybook { Name = "Mine", IsOffense = true, Playbook = [Plays.goallinePlays_Heavy, Plays.hailMaryPlays_Normal] });
         string[] log = library.Logged(() => Plays.SetOffensivePlaybookP2("MINE"));
         Assert.Single(log, l => l.EndsWith("No Screen Pass plays for this playbook. Player 1: False"));
         Assert.All(OffensiveLists(isPlayerOne: false), Assert.NotEmpty);

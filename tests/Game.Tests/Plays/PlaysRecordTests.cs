@@ -42,7 +42,8 @@ public sealed class PlaysRecordTests : IDisposable {
     public void AssignmentsReadAsTheirKindSays() {
         Assert.Equal([new RoutePoint(-1, -3, 3), new RoutePoint(-6, -2, 1)], Plays.pullBlockOut.Points.ToArray());
         Assert.Equal([2, -27, 99, 0, 99, -27, 14, 0, 14, -12, 22], Plays.deepZone1of2.GetRoutePoints());
-        Assert.Equal((ZoneCoveragePrecedence.Low, ZoneCoveragePrecedence.Closest), (Plays.flatZoneLeft.primaryZoneCoveragePrecedence, Plays.flatZoneLeft.secondaryZoneCoveragePrecedence));
+        Assert.Equal((ZoneCoveragePrecedence.Low, ZoneCoveragePrecedence.Closest),
+            (Plays.flatZoneLeft.primaryZoneCoveragePrecedence, Plays.flatZoneLeft.secondaryZoneCoveragePrecedence));
         Assert.Equal((int)DefensiveAssignment.Blitz, Plays.stuntLeftOut.GetAssignmentType());
         Assert.Equal((-16, 4), (Plays.flatZoneLeft.GetHomePosition_X(), Plays.flatZoneLeft.GetHomePosition_Z()));
         string[] log = library.Logged(() => Assert.Equal(0, Plays.spyQB.GetHomePosition_X()));

@@ -39,14 +39,16 @@ public sealed class PlaysTablesTests : IDisposable {
             Assert.Equal(list.plays.Count, list.GetPlayNames().Distinct().Count());
         }
         var plays = library.Plays;
-        FormationData[] fronts = [plays.sixTwoPlays, plays.fiveThreePlays, plays.fourFourPlays, plays.fourThreePlays, plays.threeFourPlays, plays.nickelPlays, plays.dimePlays];
+        FormationData[] fronts =
+            [plays.sixTwoPlays, plays.fiveThreePlays, plays.fourFourPlays, plays.fourThreePlays, plays.threeFourPlays, plays.nickelPlays, plays.dimePlays];
         Assert.Equal([16, 16, 17, 18, 18, 17, 15], fronts.Select(f => f.plays.Count));
         Assert.Equal(["6-2", "5-3", "4-4", "4-3", "3-4", "NICKEL", "DIME"], fronts.Select(f => f.GetName()));
         Assert.Equal([plays.spc_fieldGoal, plays.spc_puntProtect, plays.spc_puntRight, plays.spc_puntLeft], plays.specialOffPlays.plays);
         Assert.Equal([plays.spc_kickoffMid, plays.spc_kickoffRight, plays.spc_kickoffLeft, plays.spc_onsideKick], plays.kickoffPlays.plays);
         Assert.Equal([plays.spc_qbKneel, plays.spc_qbSpike], plays.clockManagementPlays.plays);
         Assert.Equal([plays.dspc_fgBlock, plays.dspc_puntBlock, plays.dspc_puntReturnLeft, plays.dspc_puntReturnRight], plays.specialDefPlays.plays);
-        Assert.Equal([plays.dspc_kickRetLeft, plays.dspc_kickRetMid, plays.dspc_kickRetRight, plays.dspc_kickRetPinch, plays.dspc_kickRetOnside], plays.kickReturnPlays.plays);
+        Assert.Equal([plays.dspc_kickRetLeft, plays.dspc_kickRetMid, plays.dspc_kickRetRight, plays.dspc_kickRetPinch, plays.dspc_kickRetOnside],
+            plays.kickReturnPlays.plays);
     }
 
     [Fact]

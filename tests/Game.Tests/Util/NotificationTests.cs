@@ -54,18 +54,23 @@ public sealed class NotificationTests : IDisposable {
     public void WrongSignaturesFailAndChangeNothing() {
         NotificationCenter<int>.AddListener(NotificationIDs.keyDown, Key);
         Fails<NotificationInternal.ListenerException>(() => NotificationCenter.AddListener("KeyDown", A),
-            "Attempting to add listener with inconsistent signature for event type KeyDown. Current listeners have type Callback<Int32> and listener being added has type Callback");
+            "Attempting to add listener with inconsistent signature for event type KeyDown. Current listeners have type Callback<Int32> and listener being "
+                + "added has type Callback");
         Fails<NotificationInternal.ListenerException>(() => NotificationCenter.RemoveListener("KeyDown", A),
-            "Attempting to remove listener with inconsistent signature for event type KeyDown. Current listeners have type Callback<Int32> and listener being removed has type Callback");
-        Fails<NotificationInternal.BroadcastException>(() => NotificationCenter.Broadcast("KeyDown"), "Broadcasting message KeyDown but listeners have a different signature than the broadcaster.");
-        Fails<NotificationInternal.BroadcastException>(() => NotificationCenter<long>.Broadcast("KeyDown", 1), "Broadcasting message KeyDown but listeners have a different signature than the broadcaster.");
+            "Attempting to remove listener with inconsistent signature for event type KeyDown. Current listeners have type Callback<Int32> and listener being "
+                + "removed has type Callback");
+        Fails<NotificationInternal.BroadcastException>(() => NotificationCenter.Broadcast("KeyDown"),
+            "Broadcasting message KeyDown but listeners have a different signature than the broadcaster.");
+        Fails<NotificationInternal.BroadcastException>(() => NotificationCenter<long>.Broadcast("KeyDown", 1),
+            "Broadcasting message KeyDown but listeners have a different signature than the broadcaster.");
         NotificationCenter<int>.Broadcast("KeyDown", 5);
         Assert.Equal("key 5", Taken());
 
         NotificationCenter<int>.RemoveListener("KeyDown", Key);
         Fails<NotificationInternal.ListenerException>(() => NotificationCenter<int>.RemoveListener("KeyDown", Key),
             "Attempting to remove listener for type KeyDown but Notification doesn't know about this event ID.");
-        Fails<NotificationInternal.BroadcastException>(() => NotificationCenter<int>.Broadcast("KeyDown", 5, NotificationMode.REQUIRE_LISTENER), "Broadcasting message KeyDown but no listener found.");
+        Fails<NotificationInternal.BroadcastException>(() => NotificationCenter<int>.Broadcast("KeyDown", 5, NotificationMode.REQUIRE_LISTENER),
+            "Broadcasting message KeyDown but no listener found.");
         NotificationCenter.AddListener("KeyDown", A);
     }
 

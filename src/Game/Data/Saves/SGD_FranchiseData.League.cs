@@ -39,8 +39,11 @@ public sealed partial class SGD_FranchiseData {
     public int[] GetPlayoffScheduleByTier_R2(int t) => ByTier(t, playoffR2_tier1, playoffR2_tier2, playoffR2_tier3, playoffsR2_league);
     public int[] GetPlayoffScheduleByTier_R3(int t) => ByTier(t, playoffR3_tier1, playoffR3_tier2, playoffR3_tier3, playoffsR3_league);
     public int[] GetPlayoffSchedule_R4() => playoffsR4_league;
-    public GameSummary?[] GetPlayoffScoresByTier_R1(int t) => ByTier(t, scoresPlayoffR1_tier1, scoresPlayoffR1_tier2, scoresPlayoffR1_tier3, scoresPlayoffR1_league);
-    public GameSummary?[] GetPlayoffScoresByTier_R2(int t) => ByTier(t, scoresPlayoffR2_tier1, scoresPlayoffR2_tier2, scoresPlayoffR2_tier3, scoresPlayoffR2_league);
-    public GameSummary?[] GetPlayoffScoresByTier_R3(int t) => ByTier(t, scoresPlayoffR3_tier1, scoresPlayoffR3_tier2, scoresPlayoffR3_tier3, scoresPlayoffR3_league);
+    public GameSummary?[] GetPlayoffScoresByTier_R1(int t) =>
+        ByTier(t, scoresPlayoffR1_tier1, scoresPlayoffR1_tier2, scoresPlayoffR1_tier3, scoresPlayoffR1_league);
+    public GameSummary?[] GetPlayoffScoresByTier_R2(int t) =>
+        ByTier(t, scoresPlayoffR2_tier1, scoresPlayoffR2_tier2, scoresPlayoffR2_tier3, scoresPlayoffR2_league);
+    public GameSummary?[] GetPlayoffScoresByTier_R3(int t) =>
+        ByTier(t, scoresPlayoffR3_tier1, scoresPlayoffR3_tier2, scoresPlayoffR3_tier3, scoresPlayoffR3_league);
     public GameSummary?[] GetPlayoffScores_R4() => scoresPlayoffR4_league;
 }

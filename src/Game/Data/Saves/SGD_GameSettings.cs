@@ -11,6 +11,8 @@ public sealed class SGD_GameSettings : SavedGameData {
     public bool isQualityChosen;
     public float CameraHeightZoom, CameraDepthZoom;
     public bool ignoreControllers, runInBackground, ShowSidelinePlayers;
+    /// <summary>Whether the game fills the screen, and whether the player chose the window's size: until then it is as large as his screen allows.</summary>
+    public bool FullScreen, HasChosenResolution;
     // Game
     public float SensitivitySliderP1, SensitivitySliderP2, GlobalTimeScale;
     public bool ButtonPassingP1, ButtonPassingP2, UseInjuries, TwoMinuteWarningEnabled, TutorialEnabled;
@@ -26,7 +28,7 @@ public sealed class SGD_GameSettings : SavedGameData {
     public int DefDifficulty, OffDifficulty, QuarterLength;
     public bool UseFatigue;
 
-    // Stored, but without effect: mods, logs and exports are not part of this version, and the window decides about full screen.
+    // Stored, but without effect: mods, logs and exports are not part of this version, and what fills the screen is said above.
     bool _useModAssets, _logGamesToFile, _exportGameStatsToFile, _isFullscreeMode;
     public bool UseModAssets { get => false; set => _useModAssets = value; }
     public bool LogGamesToFile { get => false; set => _logGamesToFile = value; }
@@ -60,7 +62,7 @@ public sealed class SGD_GameSettings : SavedGameData {
         isQualityChosen = false;
         (ResolutionWidth, ResolutionHeight) = (1920, 1080);
         CameraHeightZoom = CameraDepthZoom = 0.4f;
-        ignoreControllers = ShowSidelinePlayers = false;
+        ignoreControllers = ShowSidelinePlayers = FullScreen = HasChosenResolution = false;
         runInBackground = _isFullscreeMode = true;
     }
 

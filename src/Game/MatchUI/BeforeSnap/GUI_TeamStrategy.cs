@@ -35,7 +35,8 @@ public sealed class GUI_TeamStrategy {
         ShowStrategy();
     }
 
-    void ShowStrategy() => (strategyTitle_Txt.Text, strategyDescription_Txt.Text) = (strategyNames[currentStrategyIndex], strategyDescriptions[currentStrategyIndex]);
+    void ShowStrategy() => (strategyTitle_Txt.Text, strategyDescription_Txt.Text) =
+        (strategyNames[currentStrategyIndex], strategyDescriptions[currentStrategyIndex]);
 
     public void ApplyCurrentStrategy() {
         if (isOffense) teamStrategyManager.SetOffensiveStrategy(currentStrategyIndex);

@@ -19,7 +19,8 @@ public sealed class PlaybookFormationIcon {
     public Element trans, iconFill;
     Element playerNumber = null!;
 
-    public PlaybookFormationIcon(Layout ui) => trans = iconFill = ui.Box(Theme.Card, icon => icon.Text(out playerNumber, "", "s14").At(0, 4).Wide(28).Aligned(Align.Middle)).Sized(28, 28);
+    public PlaybookFormationIcon(Layout ui) =>
+        trans = iconFill = ui.Box(Theme.Card, icon => icon.Text(out playerNumber, "", "s14").At(0, 4).Wide(28).Aligned(Align.Middle)).Sized(28, 28);
 
     public void SetPlayerNumber(int number) => playerNumber.Text = $"{number}";
     public void SetIconColor(Color color) => iconFill.Color = color;

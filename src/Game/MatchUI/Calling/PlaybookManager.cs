@@ -30,7 +30,8 @@ public sealed partial class PlaybookManager : Window {
         player = p;
         var plays = Plays.self;
         (offPlaybook, defPlaybook, teamData) = p == Player.One
-            ? (plays.offPlaybookP1, plays.defPlaybookP1, PersistentData.GetUserTeam()) : (plays.offPlaybookP2, plays.defPlaybookP2, PersistentData.GetCompTeam());
+            ? (plays.offPlaybookP1, plays.defPlaybookP1, PersistentData.GetUserTeam())
+            : (plays.offPlaybookP2, plays.defPlaybookP2, PersistentData.GetCompTeam());
     }
 
     public bool IsFormationSelectVisible() => formationSelectWindow_CG.IsOpen;

@@ -33,7 +33,8 @@ public partial class FieldManager {
 
     /// <summary>For a pass in the air: of the end lines only the one that the offence attacks is looked at, also after a turnover.</summary>
     public static bool IsObjectOutOfBounds(Vector3 checkOOB) =>
-        MoreLeftOf(checkOOB.X, LEFT_OUT_OF_BOUNDS) || MoreRightOf(checkOOB.X, RIGHT_OUT_OF_BOUNDS) || FindDifference(checkOOB.Z, OFFENSIVE_BACK_OF_ENDZONE) >= 0;
+        MoreLeftOf(checkOOB.X, LEFT_OUT_OF_BOUNDS) || MoreRightOf(checkOOB.X, RIGHT_OUT_OF_BOUNDS)
+        || FindDifference(checkOOB.Z, OFFENSIVE_BACK_OF_ENDZONE) >= 0;
     public static bool IsObjectInBounds(Vector3 checkOOB) => !IsObjectOutOfBounds(checkOOB);
 
     /// <summary>What lies outside comes to half a unit within the lines.</summary>

@@ -47,7 +47,8 @@ public sealed class ArtLine {
 
 /// <summary>Draws one man's part of the play.</summary>
 public sealed class PlayArtLines(PlayerAI player) {
-    public const float maxEndLine = 4, arrowLength = 0.15f, arrowWidth = 0.125f, blockLineWidth = 0.2f, manCircleSize = 0.4f, zoneCircleSize = 1.5f, lineHeight = 0.2f;
+    public const float maxEndLine = 4, arrowLength = 0.15f, arrowWidth = 0.125f, blockLineWidth = 0.2f, manCircleSize = 0.4f,
+        zoneCircleSize = 1.5f, lineHeight = 0.2f;
 
     public PlayerAI player { get; } = player;
 

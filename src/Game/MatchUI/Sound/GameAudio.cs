@@ -8,7 +8,8 @@ public sealed class GameAudio {
 
     public readonly AudioPath ballCaught = new(rootFolder + "BALL_CAUGHT", 6), ballHitGround = new(rootFolder + "BALL_HITGROUND", 4);
     public readonly AudioPath ballKicked = new(rootFolder + "BALL_KICKED", 1), block = new(rootFolder + "BLOCK", 14);
-    public readonly AudioPath runWithBall = new(rootFolder + "RUN_WITH_BALL", 1), tackle = new(rootFolder + "TACKLE", 17), whistle = new(rootFolder + "WHISTLE", 1);
+    public readonly AudioPath runWithBall = new(rootFolder + "RUN_WITH_BALL", 1), tackle = new(rootFolder + "TACKLE", 17),
+        whistle = new(rootFolder + "WHISTLE", 1);
 
     public Sound? GetBallCaughtSound() => null;
     public Sound? GetBallHitGroundSound() => null;

@@ -6,7 +6,8 @@ public sealed class BoxScore {
     static readonly string[] titles = ["1", "2", "3", "4", "OT", "T"];
 
     readonly Element homeTeamBoxScore_Img, awayTeamBoxScore_Img, homePossessionIndicator_GO, awayPossessionIndicator_GO;
-    readonly Element[] headers = new Element[titles.Length], homeTeamBoxScore_Txt = new Element[titles.Length], awayTeamBoxScore_Txt = new Element[titles.Length];
+    readonly Element[] headers = new Element[titles.Length], homeTeamBoxScore_Txt = new Element[titles.Length],
+        awayTeamBoxScore_Txt = new Element[titles.Length];
 
     public BoxScore(Layout ui, float x, float y) {
         var table = new Layout(ui.Make("box score").At(x, y).Sized(528, 136));

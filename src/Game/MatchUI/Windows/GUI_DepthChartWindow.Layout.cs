@@ -12,7 +12,8 @@ public partial class GUI_DepthChartWindow {
         ui.Text(out currentTeam_Txt, "", "title").At(136, 36).Wide(480);
         ui.Text(out currentPosition_Txt, "", "title").At(640, 36).Wide(160);
         ui.Table(out playerLines, 784, 40, 12, [
-            new("Player", 0, Align.Start), new("Pos", 56), new("Rank", 64), new("Ovr", 56), .. Enumerable.Range(1, attributesShown).Select(_ => new Column(" ", 48)),
+            new("Player", 0, Align.Start), new("Pos", 56), new("Rank", 64), new("Ovr", 56), .. Enumerable.Range(1, attributesShown)
+            .Select(_ => new Column(" ", 48)),
         ]).At(48, 112);
         playerLines.Chosen = SelectPlayer;
         ui.Picture(out playerPortrait_Img, null).At(888, 112).Sized(192, 288);

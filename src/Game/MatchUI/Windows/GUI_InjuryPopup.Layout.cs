@@ -1,7 +1,8 @@
 namespace OrvoFootball;
 
 public partial class GUI_InjuryPopup {
-    Element injuredPlayerPopup_GO, injuredPlayerLogo_Img, injuredPlayerPosAndNumber_Txt, injuredPlayerName_Txt, injuredPlayerInjury_Txt, injuredExpectedReturn_Txt;
+    Element injuredPlayerPopup_GO, injuredPlayerLogo_Img, injuredPlayerPosAndNumber_Txt, injuredPlayerName_Txt, injuredPlayerInjury_Txt,
+        injuredExpectedReturn_Txt;
     Element returningPlayerPopup_GO, returningPlayerLogo_Img, returningPlayerPosAndNumber_Txt, returningPlayerName_Txt;
 
     protected override void BuildLayout(Layout ui) {

@@ -7,7 +7,8 @@ public partial class GUI_PauseWindow {
     Element sectionContainer_GO;
     public Element resumeGame_Btn, callTimeout_Btn, depthChart_Btn, quitGame_Btn, startSecondHalf_Txt;
     // The figures of the drive.
-    Element driveStats_GO, offensiveTeamLogo_Img, plays_Txt, yards_Txt, timeOfPossession_Txt, firstDowns_Txt, rushPlays_Txt, passPlays_Txt, rushYards_Txt, passYards_Txt;
+    Element driveStats_GO, offensiveTeamLogo_Img, plays_Txt, yards_Txt, timeOfPossession_Txt, firstDowns_Txt, rushPlays_Txt, passPlays_Txt,
+        rushYards_Txt, passYards_Txt;
     BoxScore boxScore;
     Element gameStatusSummary_Txt, gameMVPs_GO;
     PlayerDisplay_StatHighlight offensiveMVP, defensiveMVP;

@@ -18,7 +18,8 @@ public partial class GUI_Penalties {
             info.Text(out playerPosition_Txt, "", "r18").At(320, 144).Wide(64);
         }).At(96, 176).Sized(520, 232);
         ui.Box(Theme.Dialog, choice => {
-            choice.Box(out decideLogoBackground_Img, Theme.Card, logo => logo.Picture(out decideLogo_Img, null).At(16, 16).Sized(96, 96)).At(24, 24).Sized(128, 128);
+            choice.Box(out decideLogoBackground_Img, Theme.Card, logo => logo.Picture(out decideLogo_Img, null).At(16, 16).Sized(96, 96))
+                .At(24, 24).Sized(128, 128);
             choice.Text(out choose_Txt, "", "h20").At(24, 160).Wide(128).Aligned(Align.Middle);
             choice.Text(out penaltySummary_Txt, "", "r18").At(176, 16).Wrapped(320).High(48);
             choice.Button(out accept_Btn, "ACCEPT", AcceptPenalty).At(176, 72).Wide(160);

@@ -11,7 +11,8 @@ public partial class GUI_PlayerStatsWindow {
         ui.Text(out currentTeam_Txt, "", "title").At(136, 36).Wide(480);
         ui.Text(out currentStatCategory_Txt, "", "title").At(640, 36).Wide(240);
         ui.Table(out playerLines, 784, 40, 12, [
-            new("Player", 0, Align.Start), new("Pos", 56), .. Enumerable.Range(0, mostColumns).Select(i => new Column(" ", 56) { Sort = () => SelectStatCategory(i) }),
+            new("Player", 0, Align.Start), new("Pos", 56), .. Enumerable.Range(0, mostColumns)
+            .Select(i => new Column(" ", 56) { Sort = () => SelectStatCategory(i) }),
         ]).At(48, 112);
         ui.Picture(out playerPortrait_Img, null).At(888, 112).Sized(192, 288);
         ui.Text(out playerName_Txt, "", "heading").At(888, 416).Wide(344);

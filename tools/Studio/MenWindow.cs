@@ -1,19 +1,25 @@
+using OrvoFootball.Desktop;
 using OrvoFootball.Engine;
 using Raylib_cs;
 using Color = Raylib_cs.Color;
 
-namespace OrvoFootball.Desktop;
+namespace OrvoFootball.Tools.Studio;
 
 /// <summary>One man to turn around, dress, grow and set in motion.</summary>
 sealed class MenWindow(MenStudio studio) {
-    const string Help = "Left Right: turn   Up Down: nearer   Tab: team   H: home, away   N: number   T: skin   V S B: visor, sleeves, bands   W: weight   L: light   D: detail   Space: pose, motion   , .: which";
+    const string Help = "Left Right: turn   Up Down: nearer   Tab: team   H: home, away   N: number   T: skin   V S B: visor, sleeves, bands   W: weight   L: "
+        + "light   D: detail   Space: pose, motion   , .: which";
 
     /// <summary>What a man can be told, as the game's code tells him.</summary>
     static readonly (string Name, (string Parameter, float Value)[] Orders)[] Motions = [
-        ("runs", [("PlayActive", 1), ("Speed", 1)]), ("carries the ball", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1)]), ("jogs", [("Speed", 1)]), ("stands", []),
-        ("waits in a stance", [("AtPlayPosition", 1), ("Stance", 0)]), ("drops and looks", [("PlayActive", 1), ("PlayType", 2), ("Stance", 1)]), ("backpedals", [("PlayActive", 1), ("IsStrafing", 1), ("Forward", 1)]),
-        ("throws", [("PlayActive", 1), ("ThrowAnimation", 102)]), ("jukes", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("RunnerAction", 1)]), ("spins", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("RunnerAction", 3)]),
-        ("dives", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("RunnerAction", 4)]), ("is tackled", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("TackleAnimation", -1000)]), ("celebrates", [("CelebrationType", 3)])];
+        ("runs", [("PlayActive", 1), ("Speed", 1)]), ("carries the ball", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1)]),
+        ("jogs", [("Speed", 1)]), ("stands", []),
+        ("waits in a stance", [("AtPlayPosition", 1), ("Stance", 0)]), ("drops and looks", [("PlayActive", 1), ("PlayType", 2), ("Stance", 1)]),
+        ("backpedals", [("PlayActive", 1), ("IsStrafing", 1), ("Forward", 1)]),
+        ("throws", [("PlayActive", 1), ("ThrowAnimation", 102)]), ("jukes", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("RunnerAction", 1)]),
+        ("spins", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("RunnerAction", 3)]),
+        ("dives", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("RunnerAction", 4)]),
+        ("is tackled", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("TackleAnimation", -1000)]), ("celebrates", [("CelebrationType", 3)])];
     static readonly (string Name, Light Light)[] Lights = [("day", Light.Day), ("night", Light.Night), ("menu", Light.Menu), ("tunnel", Light.Tunnel)];
 
     readonly Pose[] poses = [.. studio.Motions.Poses];
@@ -44,7 +50,8 @@ sealed class MenWindow(MenStudio studio) {
             target.End();
             Raylib.BeginDrawing();
             target.Show(width, height);
-            Raylib.DrawText($"{(moves ? $"{Motions[motion].Name} ({body?.State})" : poses[pose].Name)}   team {team}   {pounds} pounds   {Lights[light].Name}   {detail}   {Raylib.GetFPS()} pictures a second", 12, 12, 20, Color.White);
+            Raylib.DrawText($"{(moves ? $"{Motions[motion].Name} ({body?.State})" : poses[pose].Name)}   team {team}   {pounds} pounds   {Lights[light].Name} "
+                + $"  {detail}   {Raylib.GetFPS()} pictures a second", 12, 12, 20, Color.White);
             Raylib.DrawText(Help, 12, height - 22, 10, Color.White);
             Raylib.EndDrawing();
         }

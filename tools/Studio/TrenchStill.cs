@@ -1,8 +1,9 @@
+using OrvoFootball.Desktop;
 using OrvoFootball.Engine;
 using Raylib_cs;
 using Color = Raylib_cs.Color;
 
-namespace OrvoFootball.Desktop;
+namespace OrvoFootball.Tools.Studio;
 
 /// <summary>The picture of the loader: two lines face to face at night, seen from beside the ball, before full stands that are out of focus.</summary>
 sealed class TrenchStill(MenStudio studio) {
@@ -13,9 +14,11 @@ sealed class TrenchStill(MenStudio studio) {
 
     /// <summary>The men. Their places are in yards from the ball: along the line and behind it, how he waits, number, pounds.</summary>
     static readonly (float X, float Z, string Pose, int Number, int Pounds)[]
-        offense = [(-3.3f, -1.05f, "threePoint", 74, 315), (-1.65f, -0.95f, "threePoint", 66, 310), (0, -0.8f, "threePoint", 55, 300), (1.65f, -0.95f, "threePoint", 71, 318),
+        offense = [(-3.3f, -1.05f, "threePoint", 74, 315), (-1.65f, -0.95f, "threePoint", 66, 310), (0, -0.8f, "threePoint", 55, 300),
+            (1.65f, -0.95f, "threePoint", 71, 318),
             (3.3f, -1.05f, "threePoint", 78, 322), (5.1f, -1.1f, "threePoint", 87, 255), (0, -4.1f, "gun", 12, 222), (14, -1, "split", 84, 198)],
-        defense = [(-4.2f, 1.15f, "threePoint", 93, 275), (-1.3f, 1.05f, "threePoint", 99, 325), (1.7f, 1.05f, "threePoint", 95, 305), (4.6f, 1.15f, "threePoint", 91, 260),
+        defense = [(-4.2f, 1.15f, "threePoint", 93, 275), (-1.3f, 1.05f, "threePoint", 99, 325), (1.7f, 1.05f, "threePoint", 95, 305),
+            (4.6f, 1.15f, "threePoint", 91, 260),
             (-2.2f, 4.6f, "ready", 54, 238), (2.4f, 5.2f, "ready", 52, 242), (6.5f, 4.6f, "ready", 58, 235), (14, 6.4f, "corner", 21, 194)];
 
     internal Image Make() {
@@ -47,7 +50,8 @@ sealed class TrenchStill(MenStudio studio) {
                 ref var pixel = ref pixels[row * Width + column];
                 if (pixel.G < pixel.R * 1.25f || pixel.G < pixel.B * 1.35f) continue;
                 float away = 1f / (row - Horizon + 4), x = (column - Width / 2) * away, near = Math.Min(1, (row - Horizon) / 200f);
-                float grain = 0.5f * Noise.Soft(x * 260, away * 22000) + 0.3f * Noise.Soft(x * 90, away * 7000) + 0.2f * Noise.Soft(x * 9, away * 500), light = 0.80f + near * 0.34f * (grain - 0.5f);
+                float grain = 0.5f * Noise.Soft(x * 260, away * 22000) + 0.3f * Noise.Soft(x * 90, away * 7000) + 0.2f * Noise.Soft(x * 9, away * 500),
+                    light = 0.80f + near * 0.34f * (grain - 0.5f);
                 pixel = new((byte)(pixel.R * light), (byte)(pixel.G * light), (byte)(pixel.B * light), pixel.A);
             }
     }
@@ -57,7 +61,8 @@ sealed class TrenchStill(MenStudio studio) {
         var dice = new Dice(12);
         int width = Width / Soft, height = Height / Soft, wall = Horizon / Soft;
         var small = Raylib.GenImageColor(width, height, new(8, 12, 18, 255));
-        Color[] clothes = [new(150, 44, 50, 255), new(120, 36, 44, 255), new(168, 172, 178, 255), new(70, 78, 92, 255), new(48, 58, 74, 255), new(150, 118, 92, 255)];
+        Color[] clothes = [new(150, 44, 50, 255), new(120, 36, 44, 255), new(168, 172, 178, 255), new(70, 78, 92, 255), new(48, 58, 74, 255),
+            new(150, 118, 92, 255)];
         for (int y = 0; y < wall; y++) {
             // Two tiers with the dark front of the upper one between them; light falls on the lower rows.
             float tier = (float)y / wall, light = tier is > 0.52f and < 0.60f ? 0.12f : 0.20f + 0.45f * (tier > 0.6f ? tier : tier * 0.8f);

@@ -1,4 +1,4 @@
-namespace OrvoFootball;
+namespace OrvoFootball.Tools.Studio;
 
 /// <summary>Every widget of the interface in all its states, to look at.</summary>
 public partial class KitSheet : Window {

@@ -1,4 +1,6 @@
-namespace OrvoFootball.Desktop;
+using OrvoFootball.Desktop;
+
+namespace OrvoFootball.Tools.Studio;
 
 /// <summary>The footballers of the menus: pictures, most of them without a ground, made once and shipped with the game.</summary>
 sealed class MenStills(MenStudio studio) {
@@ -26,7 +28,8 @@ sealed class MenStills(MenStudio studio) {
           UpperArmR 34/0/24  ForearmR 40/-20  UpperArmL 30/0/26  ForearmL 46/-20  Fingers 0/0/-62
         """;
 
-    sealed record Still(string Name, int Team, string Uniform, int Number, string Pose, float Degrees, int Skin, Vector3 Look, float Angle, int Width, int Height) {
+    sealed record Still(string Name, int Team, string Uniform, int Number, string Pose, float Degrees, int Skin, Vector3 Look, float Angle,
+        int Width, int Height) {
         /// <summary>The ball in the right hand: its middle and its long axis. Between both hands where no axis is given.</summary>
         internal (Vector3 Middle, Vector3 Axis)? Ball { get; init; }
         internal Vector3 Eye { get; init; } = new(0, 0.12f, 5);
@@ -34,7 +37,8 @@ sealed class MenStills(MenStudio studio) {
         internal float Pounds { get; init; } = 225;
     }
 
-    static readonly (Vector3, Vector3) Carried = (new(-0.050f, 0.014f, 0.004f), new(-0.12f, 1, 0.05f)), Thrown = (new(-0.056f, -0.050f, -0.002f), new(0.1f, -0.25f, 1)), Caught = (new(0, 0.01f, 0.02f), default);
+    static readonly (Vector3, Vector3) Carried = (new(-0.050f, 0.014f, 0.004f), new(-0.12f, 1, 0.05f)),
+        Thrown = (new(-0.056f, -0.050f, -0.002f), new(0.1f, -0.25f, 1)), Caught = (new(0, 0.01f, 0.02f), default);
 
     static readonly Still[] All = [
         new("hero", 13, "HOME", 12, "stillRunner", 14, 3, new(0, 0.58f, 0), 9.6f, 1200, 1200) { Ball = Carried },
@@ -63,8 +67,11 @@ sealed class MenStills(MenStudio studio) {
             if (still.Ball is { } ball && ball.Axis != default) studio.Give(man, ball.Middle, ball.Axis);
             else if (still.Ball is { } caught) studio.Catch(man, caught.Middle);
             studio.Light = still.Light;
-            MenSheets.Save(Path.Combine(folder, still.Name + ".png"), studio.Picture([man], new(still.Look + still.Eye, still.Look, still.Angle), still.Look with { Y = 0.5f }, still.Width, still.Height, Raylib_cs.Color.Blank, 3));
+            MenSheets.Save(Path.Combine(folder, still.Name + ".png"),
+                studio.Picture([man], new(still.Look + still.Eye, still.Look, still.Angle), still.Look with { Y = 0.5f }, still.Width, still.Height,
+                    Raylib_cs.Color.Blank, 3));
         }
-        if (only is null || TrenchStill.Name.StartsWith(only, StringComparison.Ordinal)) MenSheets.Save(Path.Combine(folder, TrenchStill.Name + ".png"), new TrenchStill(studio).Make());
+        if (only is null || TrenchStill.Name.StartsWith(only, StringComparison.Ordinal))
+            MenSheets.Save(Path.Combine(folder, TrenchStill.Name + ".png"), new TrenchStill(studio).Make());
     }
 }

@@ -1,8 +1,8 @@
-namespace OrvoFootball;
+namespace OrvoFootball.Tools.Studio;
 
-public static partial class Scenes {
+public static partial class Views {
     /// <summary>The windows of a match, all over the same moment of it, to look at.</summary>
-    static Dictionary<string, Action<Scene>> MatchWindows() => new() {
+    static Dictionary<string, Action<Scene>> Matches() => new() {
         ["Match"] = scene => Moment(scene, GameMode.Spectate, _ => { }),
         ["Match Play Calling"] = scene => Moment(scene, GameMode.PlayerVsAI, hub => hub.playbookP1.ShowWindow()),
         ["Match Play Calling 2P"] = scene => Moment(scene, GameMode.PlayerVsPlayer, hub => {
@@ -40,7 +40,8 @@ public static partial class Scenes {
     /// <summary>A pass is called, and once the men stand the buttons hang over those who may catch it.</summary>
     static IEnumerator<Wait> ShowReceivers() {
         var calls = PlayManager.instance;
-        calls.savedOffPlay = Plays.self.playbook_AllOffPlays.Where(form => form.formationType == FormationType.Offense).SelectMany(form => form.plays).OfType<PlayDataOff>()
+        calls.savedOffPlay = Plays.self.playbook_AllOffPlays.Where(form => form.formationType == FormationType.Offense).SelectMany(form => form.plays)
+            .OfType<PlayDataOff>()
             .Last(play => play.playType == PlayType.Pass && play.playTypeSpecific == PlayTypeSpecific.NormalPass);
         calls.SetupPlay(calls.savedOffPlay, calls.GetDefensivePlayForAI(), false, isAudible: false, playerCallingAudible: 0);
         yield return Wait.Until(() => PlayerAI.numberOfPlayersSet == 11);
@@ -53,7 +54,7 @@ public static partial class Scenes {
 
     static void Moment(Scene scene, GameMode mode, Action<GUIManager> show) {
         SampleMatch.Prepare(mode);
-        Match(scene);
+        Scenes.All[Scenes.MatchScene](scene);
         World.Current.Run(Show());
 
         IEnumerator<Wait> Show() {
@@ -83,6 +84,7 @@ public static partial class Scenes {
     static Penalty Foul() {
         var team = PersistentData.GetCompTeam();
         var corner = team.GetPlayer(team.TeamDepthChart.GetStartingLCBIndex())!;
-        return new("Pass Interference", "Defense", 15, PenaltyTime.DuringPlay, PenaltyType.PassInterference, PenaltyDownResult.FirstDown, team.TeamIndex, corner);
+        return new("Pass Interference", "Defense", 15, PenaltyTime.DuringPlay, PenaltyType.PassInterference, PenaltyDownResult.FirstDown,
+            team.TeamIndex, corner);
     }
 }

@@ -1,17 +1,21 @@
+using OrvoFootball.Desktop;
 using OrvoFootball.Engine;
 
-namespace OrvoFootball.Desktop;
+namespace OrvoFootball.Tools.Studio;
 
-/// <summary>For those who work on the match's picture: five pictures a second of a match that nobody steers, or what its pictures cost. A player never comes here.</summary>
+/// <summary>
+/// For those who work on the match's picture: five pictures a second of a match that nobody steers, or what its pictures cost. A player never comes here.
+/// </summary>
 static class MatchViewer {
     const string Usage = """
-        --match FOLDER SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL [WEATHER 0-2 [NIGHT 0-1 [QUALITY 0-3]]]   pictures between two seconds
-        --match time SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                                what they cost
+        match FOLDER SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL [WEATHER 0-2 [NIGHT 0-1 [QUALITY 0-3]]]   pictures between two seconds
+        match time SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                                what they cost
         """;
 
     internal static int Run(string[] words) {
         if (words is not [var folder, var seed, var home, var away, var camera, var from, var until, .. var sky] || !ulong.TryParse(seed, out ulong chance)
-            || !int.TryParse(home, out int first) || !int.TryParse(away, out int second) || !double.TryParse(from, out double begin) || !double.TryParse(until, out double end)) {
+            || !int.TryParse(home, out int first) || !int.TryParse(away, out int second) || !double.TryParse(from, out double begin)
+            || !double.TryParse(until, out double end)) {
             Console.Error.WriteLine(Usage);
             return 2;
         }
@@ -70,6 +74,7 @@ static class MatchViewer {
         }
         long made = GC.GetAllocatedBytesForCurrentThread() - before;
         each.Sort();
-        Console.WriteLine($"best tenth {each[each.Count / 10]:0.0} ms, middle {each[each.Count / 2]:0.0} ms, worst {each[^1]:0.0} ms; {made / each.Count} bytes and {(Environment.CpuUsage.TotalTime - busy).TotalMilliseconds / each.Count:0.0} ms of all processors a picture");
+        Console.WriteLine($"best tenth {each[each.Count / 10]:0.0} ms, middle {each[each.Count / 2]:0.0} ms, worst {each[^1]:0.0} ms; {made / each.Count} "
+            + $"bytes and {(Environment.CpuUsage.TotalTime - busy).TotalMilliseconds / each.Count:0.0} ms of all processors a picture");
     }
 }

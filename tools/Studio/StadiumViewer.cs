@@ -1,14 +1,15 @@
+using OrvoFootball.Desktop;
 using OrvoFootball.Engine;
 using Raylib_cs;
 
-namespace OrvoFootball.Desktop;
+namespace OrvoFootball.Tools.Studio;
 
 /// <summary>For those who work on the stadiums: a running match, seen from the places where cameras may stand. A player never comes here.</summary>
 static class StadiumViewer {
     const string Usage = """
-        --stadium FILE CITY Day|Dusk|Night Clear|Rain|Snow|Overcast HOMETEAM AWAYTEAM CAMERA [HEAT]    a picture
-        --stadium time CITY ...                                                                       what a picture costs
-        --stadium previews FOLDER                                                                     the pictures to choose by (tools/stadiums.sh)
+        stadium FILE CITY Day|Dusk|Night Clear|Rain|Snow|Overcast HOMETEAM AWAYTEAM CAMERA [HEAT]    a picture
+        stadium time CITY ...                                                                       what a picture costs
+        stadium previews FOLDER                                                                     the pictures to choose by (tools/stadiums.sh)
         """;
     static readonly string[] Times = ["Day", "Night", "Dusk"], Weathers = ["Clear", "Rain", "Snow", "Overcast"];
 
@@ -23,11 +24,13 @@ static class StadiumViewer {
         "whole" => At(new(-34, 36, -92), new(4, 8, 12), 56),
         "roof" => At(new(-43, 27, -64), new(12, 11, 18), 68),
         // Where the camera flies before the kickoff.
-        ['p', 'a', 'n', >= '0' and <= '4' and var point] when PersistentData.stadiumSet is { } set => new(new Lens(set.panPathPoints[point - '0'], Look(set.panPathAngles[point - '0']), 66)),
+        ['p', 'a', 'n', >= '0' and <= '4' and var point] when PersistentData.stadiumSet is { } set =>
+            new(new Lens(set.panPathPoints[point - '0'], Look(set.panPathAngles[point - '0']), 66)),
         _ => null,
     };
 
-    static Vector3 Look(Vector3 degrees) => Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromYawPitchRoll(degrees.Y * MathF.PI / 180, degrees.X * MathF.PI / 180, 0));
+    static Vector3 Look(Vector3 degrees) =>
+        Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromYawPitchRoll(degrees.Y * MathF.PI / 180, degrees.X * MathF.PI / 180, 0));
 
     static ViewPoint At(Vector3 eye, Vector3 aim, float degrees, float shift = 0) => new(StadiumShape.ToField(eye), StadiumShape.ToField(aim), degrees, shift);
 
@@ -71,7 +74,8 @@ static class StadiumViewer {
         (PersistentData.timeOfDay, PersistentData.weather) = (wish.Time, wish.Weather);
         world.Load(Scenes.MatchScene);
         world.RunFor(12);
-        var view = Camera(camera, StadiumShape.ToYards(BallManager.instance.GetPosition()) with { Y = 0 }) ?? throw new ArgumentException($"There is no camera '{camera}'.");
+        var view = Camera(camera, StadiumShape.ToYards(BallManager.instance.GetPosition()) with { Y = 0 })
+            ?? throw new ArgumentException($"There is no camera '{camera}'.");
         using var match = new MatchView { ShownHeat = heat };
         // The first picture waits until all has been painted.
         var painting = System.Diagnostics.Stopwatch.StartNew();
@@ -121,6 +125,7 @@ static class StadiumViewer {
             Picture(match, world, view);
             taken.Add(watch.Elapsed.TotalMilliseconds);
         }
-        Console.WriteLine($"{taken.Order().ElementAt(taken.Count / 2):0.00} ms a picture, {taken.Skip(5).Max():0.00} ms at most, {(GC.GetAllocatedBytesForCurrentThread() - allocated) / taken.Count} bytes allocated each");
+        Console.WriteLine($"{taken.Order().ElementAt(taken.Count / 2):0.00} ms a picture, {taken.Skip(5).Max():0.00} ms at most, "
+            + $"{(GC.GetAllocatedBytesForCurrentThread() - allocated) / taken.Count} bytes allocated each");
     }
 }

@@ -1,8 +1,9 @@
+using OrvoFootball.Desktop;
 using OrvoFootball.Engine;
 using Raylib_cs;
 using Color = Raylib_cs.Color;
 
-namespace OrvoFootball.Desktop;
+namespace OrvoFootball.Tools.Studio;
 
 /// <summary>Men on a piece of grass, in any light: to look at them, and to make pictures of them.</summary>
 sealed class MenStudio : IDisposable {
@@ -15,9 +16,11 @@ sealed class MenStudio : IDisposable {
     /// <summary>For stills the men are drawn finely, and may have uniforms of double size from a folder of their own.</summary>
     internal MenStudio(bool isForStills = false, string? largeUniforms = null) {
         string folder = Content.FindFolder();
-        world = new World(new(Path.GetTempPath(), folder, () => DateTime.UnixEpoch, () => { }) { LogTo = Console.Error.WriteLine }, 1, _ => { }, new Dictionary<string, Action<Scene>>());
+        world = new World(new(Path.GetTempPath(), folder, () => DateTime.UnixEpoch, () => { }) { LogTo = Console.Error.WriteLine }, 1, _ => { },
+            new Dictionary<string, Action<Scene>>());
         content = largeUniforms is null ? world.Content : new Content(largeUniforms, world.Log);
-        Motions = new([.. Directory.GetFiles(Path.Combine(folder, "motion"), "*.txt").Order(StringComparer.Ordinal).Select(file => (Path.GetFileName(file), File.ReadAllText(file))), ("stills", MenStills.Poses)]);
+        Motions = new([.. Directory.GetFiles(Path.Combine(folder, "motion"), "*.txt").Order(StringComparer.Ordinal)
+            .Select(file => (Path.GetFileName(file), File.ReadAllText(file))), ("stills", MenStills.Poses)]);
         Players = new(Motions.Skeleton);
         wardrobe = new(isForStills ? 2 : 1, hasFolds: !isForStills);
         ground = Raylib.LoadShaderFromMemory(GroundVertex, GroundFragment);
@@ -43,7 +46,8 @@ sealed class MenStudio : IDisposable {
     internal UniformManager Uniform(int team, string name, int number) {
         if (uniforms.TryGetValue((team, name, number), out var known)) return known;
         var bundle = content.Open($"teamuniforms/team_{team}") ?? throw new ArgumentException($"Team {team} has no uniforms.");
-        var config = bundle.LoadAll<string>().Select(text => UniformConfig.FromText(text, (_, _) => true)).FirstOrDefault(u => u?.UniformSetName == name) ?? throw new ArgumentException($"Team {team} has no uniform '{name}'.");
+        var config = bundle.LoadAll<string>().Select(text => UniformConfig.FromText(text, (_, _) => true)).FirstOrDefault(u => u?.UniformSetName == name)
+            ?? throw new ArgumentException($"Team {team} has no uniform '{name}'.");
         var worn = uniforms[(team, name, number)] = new();
         worn.SetSkinTone(3);
         worn.SetHelmet(config, bundle.Load<Picture>("helmets_" + config.HelmetName)!);
@@ -85,7 +89,8 @@ sealed class MenStudio : IDisposable {
     /// <summary>Puts the ball between a man's hands, so far up and ahead of their middle, its point up.</summary>
     internal void Catch(in Man man, Vector3 off) {
         Bone right = man.Figure.Bones[Motions.Skeleton.Find("FingersR")], left = man.Figure.Bones[Motions.Skeleton.Find("FingersL")];
-        Ball = new(man.Position + Vector3.Transform((right.Position + left.Position) / 2 + off, man.Rotation), man.Rotation * Figure.Between(Vector3.UnitZ, new(0.5f, 1, 0.2f)));
+        Ball = new(man.Position + Vector3.Transform((right.Position + left.Position) / 2 + off, man.Rotation),
+            man.Rotation * Figure.Between(Vector3.UnitZ, new(0.5f, 1, 0.2f)));
     }
 
     /// <summary>Poses the men and draws their shadows into the texture: before a picture is begun.</summary>

@@ -1,8 +1,9 @@
-using System.Diagnostics;
+using OrvoFootball.Desktop;
 using Raylib_cs;
+using System.Diagnostics;
 using Color = Raylib_cs.Color;
 
-namespace OrvoFootball.Desktop;
+namespace OrvoFootball.Tools.Studio;
 
 /// <summary>Pictures from which the men are judged.</summary>
 sealed class MenSheets(MenStudio studio) {
@@ -19,7 +20,8 @@ sealed class MenSheets(MenStudio studio) {
     /// <summary>One man in many poses.</summary>
     internal void Poses(string path, string[] poses, int team, string uniform, Detail detail, float degrees = 130) {
         studio.Detail = _ => detail;
-        Grid(path, [.. poses], 4, 400, 430, pose => ([studio.Man(pose, default, degrees, studio.Uniform(team, uniform, 28))], new(new(0, 0.9f, -4.4f), new(0, 0.46f, 0), 17)));
+        Grid(path, [.. poses], 4, 400, 430,
+            pose => ([studio.Man(pose, default, degrees, studio.Uniform(team, uniform, 28))], new(new(0, 0.9f, -4.4f), new(0, 0.46f, 0), 17)));
     }
 
     /// <summary>All teams, home and away, seen from ahead and from behind.</summary>
@@ -27,7 +29,8 @@ sealed class MenSheets(MenStudio studio) {
         studio.Detail = _ => Detail.High;
         Grid(path, [.. Enumerable.Range(from, count).Select(t => t.ToString())], 6, 300, 330, team => {
             var uniform = studio.Uniform(int.Parse(team), name, 20 + int.Parse(team));
-            return ([studio.Man("stand", new(-0.24f, 0, 0), 155, uniform), studio.Man("stand", new(0.26f, 0, 0), 20, uniform)], new(new(0, 0.75f, -5), new(0, 0.52f, 0), 13));
+            return ([studio.Man("stand", new(-0.24f, 0, 0), 155, uniform), studio.Man("stand", new(0.26f, 0, 0), 20, uniform)],
+                new(new(0, 0.75f, -5), new(0, 0.52f, 0), 13));
         });
     }
 
@@ -64,9 +67,11 @@ sealed class MenSheets(MenStudio studio) {
         start = Stopwatch.GetTimestamp();
         var men = Lineup(13, 20);
         foreach (var man in men) _ = man.Outfit.Texture;
-        Console.WriteLine($"22 men dressed in {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms ({(Environment.CpuUsage.TotalTime - busy).TotalMilliseconds:0})");
+        Console.WriteLine($"22 men dressed in {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms "
+            + $"({(Environment.CpuUsage.TotalTime - busy).TotalMilliseconds:0})");
         foreach (var detail in (ReadOnlySpan<Detail>)[Detail.Low, Detail.High])
-            foreach (var (shadows, light) in (ReadOnlySpan<(string, Light?)>)[("spots", null), ("the sun's shadows", Light.Day), ("four shadows", Light.Night)]) {
+            foreach (var (shadows, light) in (ReadOnlySpan<(string, Light?)>)[("spots", null), ("the sun's shadows", Light.Day),
+                ("four shadows", Light.Night)]) {
                 (studio.Detail, studio.CastsShadows, studio.Light) = (_ => detail, light is not null, light ?? Light.Day);
                 double with = double.MaxValue, without = with, work = 0;
                 const int rounds = 40;
@@ -131,7 +136,8 @@ sealed class MenSheets(MenStudio studio) {
     void Alone() => (studio.Detail, studio.HasGround, studio.Light, studio.Reach) = (_ => Detail.Fine, false, Light.Menu, 2.4f);
 
     Image Near(string pose, UniformManager worn, float degrees, float height, float angle, int size) =>
-        studio.Picture([studio.Man(pose, default, degrees, worn)], new(new(0, height + 0.1f, 5), new(0, height, 0), angle), default, size, size, new(24, 36, 52, 255), 2);
+        studio.Picture([studio.Man(pose, default, degrees, worn)], new(new(0, height + 0.1f, 5), new(0, height, 0), angle), default, size, size,
+        new(24, 36, 52, 255), 2);
 
     void Grid(string path, string[] names, int columns, int width, int height, Func<string, (Man[] Men, ViewPoint View)> scene) {
         int rows = (names.Length + columns - 1) / columns;

@@ -1,8 +1,8 @@
-namespace OrvoFootball;
+namespace OrvoFootball.Tools.Studio;
 
-public static partial class Scenes {
-    /// <summary>Scenes that show a single window, to look at it.</summary>
-    static Dictionary<string, Action<Scene>> Windows() => new() {
+public static partial class Views {
+    /// <summary>The menus, a window at a time.</summary>
+    static Dictionary<string, Action<Scene>> Menus() => new() {
         ["Options"] = scene => Options(scene, o => o.ShowGameOptions()),
         ["Options Audio"] = scene => Options(scene, o => o.ShowAudioOptions()),
         ["Options Video"] = scene => Options(scene, o => o.ShowVideoOptions()),
@@ -11,7 +11,29 @@ public static partial class Scenes {
         ["Keyboard"] = scene => Keyboard(scene, k => k.ShowWindow(25, true, true, false, "METEORS NIGHT GAME", null)),
         ["Keyboard Hex"] = scene => Keyboard(scene, k => k.ShowWindow(7, true, true, true, "#1B4", null)),
         ["Controllers"] = Controllers,
+        ["Every Mode"] = EveryMode,
     };
+
+    /// <summary>The main menu with every entry switched on, whether its screen is there or not.</summary>
+    static void EveryMode(Scene scene) {
+        PersistentData.previousScene = Scenes.MatchScene;
+        Scenes.All[Scenes.TitleScreen](scene);
+        World.Current.Run(SwitchOn());
+
+        static IEnumerator<Wait> SwitchOn() {
+            var menu = TitleScreenManager.instance.mainMenu;
+            yield return Wait.Until(() => menu.IsOpen);
+            menu.SwitchOnAll();
+        }
+    }
+
+    /// <summary>Lets the player choose what has no screen yet.</summary>
+    public static void SwitchOnAll(this MainMenuManager menu) {
+        foreach (var entry in (Element[])[menu.franchiseMode_Btn, menu.playNow_Btn, menu.create_Btn, menu.settings_Btn, menu.playNowButton_Btn,
+            menu.createButton_Btn,
+            menu.settingsButton_Btn, menu.exhibition_Btn, menu.local2P_Btn, menu.coachMode2P_Btn, menu.coachMode_Btn, menu.spectate_Btn, menu.teamSuite_Btn,
+            menu.playEditor_Btn, menu.audio_Btn, menu.video_Btn, menu.game_Btn, menu.penalty_Btn, menu.data_Btn]) entry.IsInteractable = true;
+    }
 
     static void Controllers(Scene scene) {
         scene.Add(new MenuGround());
@@ -49,7 +71,7 @@ public static partial class Scenes {
 
     static void Options(Scene scene, Action<OptionsMenuManager> show) {
         scene.Add(new ControllerManagerTitle());
-        MenuMusic(scene);
+        Scenes.MenuMusic(scene);
         scene.Add(new MenuGround());
         var options = scene.Add(new OptionsMenuManager { previousMenu = () => { } });
         scene.Add(new BottomBarManager());

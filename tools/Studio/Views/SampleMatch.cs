@@ -1,4 +1,4 @@
-namespace OrvoFootball;
+namespace OrvoFootball.Tools.Studio;
 
 /// <summary>
 /// One moment of a match that nobody played, to look at what belongs to a match: two minutes before the end, Houston is three points behind

@@ -1,4 +1,4 @@
-namespace OrvoFootball;
+namespace OrvoFootball.Tools.Studio;
 
 public partial class KitSheet {
     static readonly string[] States = ["Normal", "Highlighted", "Pressed", "Disabled"];
@@ -47,7 +47,9 @@ public partial class KitSheet {
         Caption(ui, "List row", 24, 320);
         string[] notes = ["Normal, even row", "Normal, odd row", "The user's team", "Highlighted", "Picked, waits for a second", "Cannot be chosen"];
         var grade = new Column("", 60) { Style = "c16" };
-        ui.Table(out var table, 628, 30, notes.Length, [new("", 168, Align.Start) { Color = Theme.White, Style = "c16" }, grade, grade, grade, grade, new("", 0, Align.End) { Color = Theme.Dim, Style = "t15" }]);
+        ui.Table(out var table, 628, 30, notes.Length,
+            [new("", 168, Align.Start) { Color = Theme.White, Style = "c16" }, grade, grade, grade, grade,
+                new("", 0, Align.End) { Color = Theme.Dim, Style = "t15" }]);
         table.Element.At(24, 340);
         table.Show(notes.Length, (row, i) => {
             string[] texts = ["Osmar Pell", "WR", "B+", "A", "C", notes[i]];
@@ -90,7 +92,8 @@ public partial class KitSheet {
     static void Values(Layout ui) {
         Caption(ui, "Rating badge", 676, 240);
         ui.Row(badges => {
-            foreach (var (grade, rating) in (ReadOnlySpan<(string, int)>)[("A+", 5), ("A", 5), ("B+", 4), ("C+", 3), ("C", 2), ("F", 1)]) badges.Badge(grade, rating);
+            foreach (var (grade, rating) in (ReadOnlySpan<(string, int)>)[("A+", 5), ("A", 5), ("B+", 4), ("C+", 3), ("C", 2), ("F", 1)]) badges
+                .Badge(grade, rating);
         }).Gap(8).At(680, 262);
         Caption(ui, "Gauges", 676, 304);
         ui.Gauge(0.72f).At(680, 330);
@@ -108,7 +111,8 @@ public partial class KitSheet {
         Caption(ui, "On-screen keyboard", 676, 396);
         foreach (var (row, letters) in (ReadOnlySpan<(int, string)>)[(0, "QWERTYUIO"), (1, "ASDFGHJKL")]) {
             for (int i = 0; i < letters.Length; i++) {
-                var key = ui.Button(letters[i..(i + 1)], () => { }).Dressed(Theme.Key).Aligned(Align.Middle).Inside(0).At(676 + i * 33, 418 + row * 34).Sized(30, 30).Styled("h18");
+                var key = ui.Button(letters[i..(i + 1)], () => { }).Dressed(Theme.Key).Aligned(Align.Middle).Inside(0).At(676 + i * 33, 418 + row * 34)
+                    .Sized(30, 30).Styled("h18");
                 key.Mark = letters[i] switch { 'R' => Mark.Forced, 'U' => Mark.Picked, _ => Mark.None };
                 key.IsInteractable = letters[i] != 'K';
             }

@@ -1,22 +1,23 @@
+using OrvoFootball.Desktop;
 using Raylib_cs;
 
-namespace OrvoFootball.Desktop;
+namespace OrvoFootball.Tools.Studio;
 
 /// <summary>
 /// For those who work on the men: a window to look at one, or with further words pictures of many. A player never comes here.
 /// </summary>
 static class MenViewer {
     const string Usage = """
-        --men                                                    a window with one man
-        --men turn FILE POSE TEAM HOME|AWAY Low|High|Fine        four sides of him
-        --men poses FILE Low|High|Fine POSE ...                  key poses of the motion library
-        --men teams FILE FIRST COUNT HOME|AWAY                   uniforms
-        --men sizes FILE                                         light and heavy men, all tones of skin
-        --men match FILE HOMETEAM AWAYTEAM Low|High [night]      both teams before the snap
-        --men near FILE POSE TEAM HOME|AWAY TURN HEIGHT ANGLE    close by, in the light of the menus
-        --men heads FILE TEAM HOME|AWAY                          how different their faces and arms are
-        --men stills FOLDER UNIFORMS [NAME]                      the footballers of the menus (tools/stills.sh)
-        --men time                                               what 22 men cost
+        men                                                    a window with one man
+        men turn FILE POSE TEAM HOME|AWAY Low|High|Fine        four sides of him
+        men poses FILE Low|High|Fine POSE ...                  key poses of the motion library
+        men teams FILE FIRST COUNT HOME|AWAY                   uniforms
+        men sizes FILE                                         light and heavy men, all tones of skin
+        men match FILE HOMETEAM AWAYTEAM Low|High [night]      both teams before the snap
+        men near FILE POSE TEAM HOME|AWAY TURN HEIGHT ANGLE    close by, in the light of the menus
+        men heads FILE TEAM HOME|AWAY                          how different their faces and arms are
+        men stills FOLDER UNIFORMS [NAME]                      the footballers of the menus (tools/stills.sh)
+        men time                                               what 22 men cost
         """;
 
     internal static int Run(string[] words) {
@@ -38,12 +39,15 @@ static class MenViewer {
 
     static Action<MenStudio>? Find(string[] words) => words switch {
         [] => studio => new MenWindow(studio).Run(),
-        ["turn", var file, var pose, var team, var uniform, var detail] => studio => new MenSheets(studio).Turn(file, pose, int.Parse(team), uniform, Enum.Parse<Detail>(detail)),
+        ["turn", var file, var pose, var team, var uniform, var detail] =>
+            studio => new MenSheets(studio).Turn(file, pose, int.Parse(team), uniform, Enum.Parse<Detail>(detail)),
         ["poses", var file, var detail, .. { Length: > 0 } poses] => studio => new MenSheets(studio).Poses(file, poses, 13, "HOME", Enum.Parse<Detail>(detail)),
         ["teams", var file, var from, var count, var uniform] => studio => new MenSheets(studio).Teams(file, int.Parse(from), int.Parse(count), uniform),
         ["sizes", var file] => studio => new MenSheets(studio).Sizes(file),
-        ["match", var file, var home, var away, var detail] => studio => new MenSheets(studio).Match(file, int.Parse(home), int.Parse(away), Enum.Parse<Detail>(detail), Light.Day),
-        ["match", var file, var home, var away, var detail, "night"] => studio => new MenSheets(studio).Match(file, int.Parse(home), int.Parse(away), Enum.Parse<Detail>(detail), Light.Night),
+        ["match", var file, var home, var away, var detail] =>
+            studio => new MenSheets(studio).Match(file, int.Parse(home), int.Parse(away), Enum.Parse<Detail>(detail), Light.Day),
+        ["match", var file, var home, var away, var detail, "night"] =>
+            studio => new MenSheets(studio).Match(file, int.Parse(home), int.Parse(away), Enum.Parse<Detail>(detail), Light.Night),
         ["near", var file, var pose, var team, var uniform, var degrees, var height, var angle]
             => studio => new MenSheets(studio).Near(file, pose, int.Parse(team), uniform, float.Parse(degrees), float.Parse(height), float.Parse(angle)),
         ["heads", var file, var team, var uniform] => studio => new MenSheets(studio).Heads(file, int.Parse(team), uniform),

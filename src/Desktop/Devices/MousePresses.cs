@@ -1,0 +1,153 @@
+using System.Runtime.InteropServices;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>Counts presses of the left, right and middle mouse button as the system tells them: none is too short for it.</summary>
+sealed unsafe partial class MousePresses : IDisposable {
+    const int Left = 0, Right = 1, Middle = 2;
+
+    readonly nint screen;
+    readonly int extension;
+    readonly uint[] counted = new uint[3];
+
+    internal MousePresses() {
+        if (OperatingSystem.IsLinux()) (screen, extension) = Listen();
+        else Count(new int[3]);
+    }
+
+    /// <summary>Adds the presses since the last call, wherever on the screen they were.</summary>
+    internal void Count(int[] presses) {
+        if (screen != 0) CountEvents(presses);
+        else if (OperatingSystem.IsWindows()) CountKeys(presses);
+        else if (OperatingSystem.IsMacOS()) CountTotals(presses);
+    }
+
+    public void Dispose() {
+        if (screen != 0) XCloseDisplay(screen);
+    }
+
+    // ---- Linux: the presses of the device itself, which anybody may hear
+
+    const int GenericEvent = 35, RawButtonPress = 15, AllMasterDevices = 1;
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct EventMask {
+        internal int Device, Length;
+        internal byte* Mask;
+    }
+
+    /// <summary>An event of an extension; what it tells is fetched and freed on its own.</summary>
+    [StructLayout(LayoutKind.Sequential, Size = 192)]
+    struct Event {
+        internal int Type;
+        internal nuint Serial;
+        internal int IsSent;
+        internal nint Screen;
+        internal int Extension, Kind;
+        internal uint Cookie;
+        internal RawPress* Data;
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct RawPress {
+        internal int Type;
+        internal nuint Serial;
+        internal int IsSent;
+        internal nint Screen;
+        internal int Extension, Kind;
+        internal nuint Time;
+        internal int Device, Source, Button;
+    }
+
+    static (nint Screen, int Extension) Listen() {
+        nint screen = XOpenDisplay(null);
+        if (screen == 0) return default;
+        int major = 2, minor = 2;
+        if (XQueryExtension(screen, "XInputExtension", out int extension, out _, out _) == 0 || XIQueryVersion(screen, ref major, ref minor) != 0) {
+            XCloseDisplay(screen);
+            return default;
+        }
+        uint wanted = 1 << RawButtonPress;
+        var mask = new EventMask { Device = AllMasterDevices, Length = sizeof(uint), Mask = (byte*)&wanted };
+        XISelectEvents(screen, XDefaultRootWindow(screen), &mask, 1);
+        XFlush(screen);
+        return (screen, extension);
+    }
+
+    void CountEvents(int[] presses) {
+        while (XPending(screen) > 0) {
+            Event e;
+            XNextEvent(screen, &e);
+            if (e.Type != GenericEvent || e.Extension != extension || XGetEventData(screen, &e) == 0) continue;
+            // The wheel counts as buttons, too.
+            int button = e.Kind != RawButtonPress ? -1 : e.Data->Button switch { 1 => Left, 2 => Middle, 3 => Right, _ => -1 };
+            if (button >= 0) presses[button]++;
+            XFreeEventData(screen, &e);
+        }
+    }
+
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XOpenDisplay(string? name);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XCloseDisplay(nint screen);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XDefaultRootWindow(nint screen);
+
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int XQueryExtension(nint screen, string name, out int extension, out int events, out int errors);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XFlush(nint screen);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XPending(nint screen);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XNextEvent(nint screen, Event* e);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XGetEventData(nint screen, Event* e);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial void XFreeEventData(nint screen, Event* e);
+
+    [LibraryImport("libXi.so.6")]
+    private static partial int XIQueryVersion(nint screen, ref int major, ref int minor);
+
+    [LibraryImport("libXi.so.6")]
+    private static partial int XISelectEvents(nint screen, nint window, EventMask* masks, int count);
+
+    // ---- Windows: whether a button went down since it was last asked for
+
+    const int ButtonsAreSwapped = 23;
+
+    static void CountKeys(int[] presses) {
+        bool isSwapped = GetSystemMetrics(ButtonsAreSwapped) != 0;
+        if ((GetAsyncKeyState(1) & 1) != 0) presses[isSwapped ? Right : Left]++;
+        if ((GetAsyncKeyState(2) & 1) != 0) presses[isSwapped ? Left : Right]++;
+        if ((GetAsyncKeyState(4) & 1) != 0) presses[Middle]++;
+    }
+
+    [LibraryImport("user32")]
+    private static partial short GetAsyncKeyState(int key);
+
+    [LibraryImport("user32")]
+    private static partial int GetSystemMetrics(int which);
+
+    // ---- macOS: how many presses there have been since it started
+
+    static readonly uint[] Downs = [1, 3, 25];
+
+    void CountTotals(int[] presses) {
+        for (int i = 0; i < Downs.Length; i++) {
+            uint total = CGEventSourceCounterForEventType(0, Downs[i]);
+            presses[i] += (int)(total - counted[i]);
+            counted[i] = total;
+        }
+    }
+
+    [LibraryImport("/System/Library/Frameworks/ApplicationServices.framework/ApplicationServices")]
+    private static partial uint CGEventSourceCounterForEventType(int source, uint type);
+}

@@ -1,0 +1,26 @@
+using OrvoFootball.Desktop;
+
+namespace OrvoFootball.Tools.Studio;
+
+/// <summary>Shows a view in the game's own window, with files of its own.</summary>
+static class ViewWindow {
+    internal static int Run(string view, string[] words) {
+        string saves = Directory.CreateTempSubdirectory("orvo-view-").FullName;
+        try {
+            if (Options.Read(["--saves", saves, .. words]) is not { } options) return Fail(Options.Usage);
+            if (Screen.Missing() is { } missing) return Fail(missing);
+            using var log = new LogFile(options.Saves);
+            using var window = new GameWindow(options with { Scene = Scenes.Transition }, log);
+            window.World.Show(view);
+            window.Run();
+            return 0;
+        } finally {
+            Directory.Delete(saves, recursive: true);
+        }
+    }
+
+    internal static int Fail(string message) {
+        Console.Error.WriteLine(message);
+        return 2;
+    }
+}

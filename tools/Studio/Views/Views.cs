@@ -1,0 +1,14 @@
+namespace OrvoFootball.Tools.Studio;
+
+/// <summary>Scenes that show a single window, or the whole kit, to look at it and to test it. Players have none of them.</summary>
+public static partial class Views {
+    public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>>([.. Menus(), .. Matches()]) {
+        ["Kit Sheet"] = scene => scene.Add(new KitSheet()),
+    };
+
+    /// <summary>Loads a view, or a scene of the game.</summary>
+    public static void Show(this World world, string view) {
+        if (All.TryGetValue(view, out var build)) world.AddScene(view, build);
+        world.Load(view);
+    }
+}
