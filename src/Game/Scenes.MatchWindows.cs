@@ -41,7 +41,7 @@ public static partial class Scenes {
     static IEnumerator<Wait> ShowReceivers() {
         var calls = PlayManager.instance;
         calls.savedOffPlay = Plays.self.playbook_AllOffPlays.Where(form => form.formationType == FormationType.Offense).SelectMany(form => form.plays).OfType<PlayDataOff>()
-            .First(play => play.playType == PlayType.Pass && play.playTypeSpecific == PlayTypeSpecific.NormalPass);
+            .Last(play => play.playType == PlayType.Pass && play.playTypeSpecific == PlayTypeSpecific.NormalPass);
         calls.SetupPlay(calls.savedOffPlay, calls.GetDefensivePlayForAI(), false, isAudible: false, playerCallingAudible: 0);
         yield return Wait.Until(() => PlayerAI.numberOfPlayersSet == 11);
         var (marks, quarterback) = (MatchUIManager.instance, Game.OffensiveQB);

@@ -49,8 +49,8 @@ public partial class MatchUIManager {
             if (button.assignedRec is null || !button.IsVisible()) continue;
             button.Follow(lens, buttonsFrom, buttonsTo);
             for (int before = 0; before < i; before++) {
-                const float apart = 52;
                 var other = receiverButtons[before];
+                float apart = other.playerName_Txt.IsShown ? 66 : 46;
                 if (!other.IsVisible() || other.mainGO.Position.X != button.mainGO.Position.X) continue;
                 float off = button.mainGO.Position.Y - other.mainGO.Position.Y;
                 if (MathF.Abs(off) < apart) button.mainGO.Position += new Vector2(0, apart - off);

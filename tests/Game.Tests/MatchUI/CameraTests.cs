@@ -122,6 +122,21 @@ public sealed class CameraTests {
         Assert.Equal((CameraMoveType.Coach, -direction, false), (camera.cameraType, camera.cameraDirection, game.Clock.IsPaused));
     }
 
+    /// <summary>Behind the window of the half everything stands still but the camera.</summary>
+    [Fact]
+    public void AtHalftimeTheCameraFliesOverAMatchThatIsPaused() {
+        using var game = Start(GameMode.PlayerVsAI);
+        var camera = CameraMovement.instance;
+        camera.SetCameraPanPath([new(0, 20, 0), new(0, 20, 10), new(20, 20, 10)], [new(40, 0, 0), new(40, 90, 0), new(40, 180, 0)]);
+        GUIManager.instance.PauseGame();
+        camera.BeginIntroPan();
+        game.RunFor(5);
+        Assert.Equal(new(0, 20, 0), camera.trans.Position);
+        camera.BeginHalfTimePan();
+        Assert.True(game.RunUntil(() => camera.panIndex == 2, 10) && game.RunUntil(() => camera.panIndex == 0, 15));
+        Assert.InRange(Vector3.Distance(camera.trans.Position, new(20, 20, 10)), 0, 3);
+    }
+
     [Fact]
     public void ButtonsOfReceiversOutsideThePictureWaitAtItsEdge() {
         using var game = Start(GameMode.PlayerVsAI);

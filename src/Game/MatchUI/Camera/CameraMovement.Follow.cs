@@ -66,6 +66,7 @@ public sealed partial class CameraMovement {
         if (ball.ballState == BallState.OnGround) destination = target + Zoom(turnoverView);
         else if (!Game.IsPlayActive) {
             destination = target + Zoom(Game.IsPunt || Game.IsKickoff ? prePuntView : Game.IsFG ? preFGView : preSnapView);
+            if (Game.IsRun || Game.IsPass) destination += RoomForQuarterback(ball);
             if (IsPlayBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
         } else if (men.ballHolderScript is not null && !men.convergeOnBall) {
             // Fast enough for a passer who drops back: he must not leave the picture below.
@@ -77,6 +78,14 @@ public sealed partial class CameraMovement {
             destination = target + Zoom(runnerView);
         } else if (IsInFlight(ball)) FrameFlight(ball, Zoom(passView));
         else destination = target + Zoom(Game.IsKickoff ? kickoffView : runnerView);
+    }
+
+    /// <summary>The further behind the ball a quarterback waits for it, the further the camera stands back: he is seen from helmet to shoes.</summary>
+    static Vector3 RoomForQuarterback(BallManager ball) {
+        const float near = 1.3f, most = 1.8f, rise = 0.3f;
+        int ahead = Game.OffensiveFieldDirection;
+        float back = Math.Clamp((ball.GetPosition().Z - Game.OffensiveQB.playStartPosition.Z) * ahead - near, 0, most);
+        return new(0, back * rise, -back * ahead);
     }
 
     /// <summary>Who changes the play at the line must see all who take part in it.</summary>

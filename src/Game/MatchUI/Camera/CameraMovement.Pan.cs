@@ -15,7 +15,7 @@ public sealed partial class CameraMovement {
     bool isPanInRealTime;
 
     public void SetCameraPanPath(Vector3[] points, Vector3[] angles) => (panPoints, panAngles) = (points, angles);
-    public void BeginIntroPan() => BeginPan(TimeManager.HasGameClockExpired());
+    public void BeginIntroPan() => BeginPan(inRealTime: false);
     public void BeginHalfTimePan() => BeginPan(inRealTime: true);
 
     void BeginPan(bool inRealTime) {
@@ -37,7 +37,7 @@ public sealed partial class CameraMovement {
     }
 
     void Pan() {
-        float seconds = isPanInRealTime ? (float)World.FrameSeconds : World.Current.Clock.Delta;
+        float seconds = isPanInRealTime || GUIManager.instance.gameIsOver ? (float)World.FrameSeconds : World.Current.Clock.Delta;
         panTime += seconds;
         float share = Math.Clamp(panTime / panJourneyTime * seconds, 0, 1);
         Node.JumpTo(Vector3.Lerp(Node.Position, panPoints[panIndex], share));
