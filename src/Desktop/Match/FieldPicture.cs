@@ -15,11 +15,9 @@ sealed class FieldPicture {
     const float Side = FieldManager.OUT_OF_BOUNDS / StadiumShape.Yard, Goal = 50, End = (FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD) / StadiumShape.Yard;
     /// <summary>How large the team's mark is at midfield.</summary>
     const float Mark = 15;
-    /// <summary>Shade is asked for in steps of a yard.</summary>
-    const int Across = (int)Wide + 2, Along = (int)Long + 2;
 
     readonly Pixel[] pixels = new Pixel[Width * Height];
-    readonly float[] sunlit = new float[Across * Along];
+    readonly StandShade shade;
     readonly MatchDay day;
     readonly Air air;
     readonly Vector3 zone, letter;
@@ -27,19 +25,19 @@ sealed class FieldPicture {
     readonly (Vector3 Color, float Cover)[]? mark;
     readonly int markSize;
 
-    FieldPicture(in MatchDay day) {
+    FieldPicture(in MatchDay day, StandShade shade) {
+        this.shade = shade;
         this.day = day;
         air = Air.Of(day.Weather);
         zone = Paint(day.Home.First);
         letter = Standing(day.Home);
         name = new(day.Home.Name, 41, 5.9f, 0.3f);
         if (day.Home.Mark is { } picture) (mark, markSize) = (Smaller(picture), (int)(Mark * 28));
-        ShadeOfStands();
     }
 
     /// <summary>Row 0 is the western edge, and column 0 the southern.</summary>
-    internal static Pixel[] Paint(in MatchDay day) {
-        var painter = new FieldPicture(day);
+    internal static Pixel[] Paint(in MatchDay day, StandShade shade) {
+        var painter = new FieldPicture(day, shade);
         Parallel.For(0, Height, painter.Row);
         return painter.pixels;
     }
@@ -74,29 +72,6 @@ sealed class FieldPicture {
         return made;
     }
 
-    void ShadeOfStands() {
-        if (air.Grass.Sun == default) return;
-        var shape = new StadiumShape(day.Arena);
-        Parallel.For(0, Along, row => {
-            for (int column = 0; column < Across; column++) {
-                var place = new Vector3(column - Across / 2, 0.1f, row - Along / 2);
-                // The sun is no point: four rays soften the edge.
-                int seen = 0;
-                foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.25f, -0.25f), (0.25f, -0.25f), (0.25f, 0.25f), (-0.25f, 0.25f)])
-                    if (shape.Sees(place + new Vector3(x, 0, z), air.Sun)) seen++;
-                sunlit[row * Across + column] = seen / 4f;
-            }
-        });
-    }
-
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    float Sunlit(float x, float z) {
-        float u = x + Across / 2, v = z + Along / 2;
-        int left = (int)u, low = (int)v;
-        int at = low * Across + left;
-        return float.Lerp(float.Lerp(sunlit[at], sunlit[at + 1], u - left), float.Lerp(sunlit[at + Across], sunlit[at + Across + 1], u - left), v - low);
-    }
-
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Row(int row) {
         float x = ((row + 0.5f) / Height - 0.5f) * Wide;
@@ -108,7 +83,7 @@ sealed class FieldPicture {
             if (isWet) c *= 0.65f;
             if (isSnowy) c = Vector3.Lerp(c, new(0.70f, 0.73f, 0.78f), Snow(x, z));
             var light = air.Grass.Other;
-            if (hasSun) light += air.Grass.Sun * Sunlit(x, z);
+            if (hasSun) light += air.Grass.Sun * shade.At(x, z);
             // Lamps are turned to the middle.
             else light *= 1 - 0.25f * MathF.Min(1, (x * x / (36 * 36) + z * z / (68 * 68)) * 0.5f);
             c = Air.ToneOf(c * light);

@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 sealed class FieldView : IDisposable {
     readonly Shader grass = Shaders.Load("the field", GrassVertex, GrassFragment), lines = Shaders.Load("the field", FieldLines.Vertex, LinesFragment), numbers = Shaders.Load("the field", NumbersVertex, NumbersFragment);
     readonly int eye, haze, size;
-    Task<Pixel[]>? painting;
+    Task<(Pixel[] Pixels, StandShade Shade)>? painting;
     Texture2D picture;
     readonly Texture2D digits = PictureUpload.Make(FieldNumbers.Paint(), FieldNumbers.Width, FieldNumbers.Height);
     readonly Texture2D blades = PictureUpload.Make(GrassBlades.Paint(), GrassBlades.Size, GrassBlades.Size);
@@ -27,8 +27,14 @@ sealed class FieldView : IDisposable {
         if (next == day) return;
         day = next;
         var wanted = next;
-        painting = Task.Run(() => FieldPicture.Paint(wanted));
+        painting = Task.Run(() => {
+            var shade = new StandShade(wanted);
+            return (FieldPicture.Paint(wanted, shade), shade);
+        });
     }
+
+    /// <summary>Once the field is raised.</summary>
+    internal StandShade? Shade { get; private set; }
 
     internal bool IsReady => painting is null or { IsCompleted: true };
 
@@ -36,7 +42,8 @@ sealed class FieldView : IDisposable {
     internal unsafe void Raise() {
         if (painting is null) return;
         Clear();
-        picture = PictureUpload.Make(painting.GetAwaiter().GetResult(), FieldPicture.Width, FieldPicture.Height);
+        (var pixels, Shade) = painting.GetAwaiter().GetResult();
+        picture = PictureUpload.Make(pixels, FieldPicture.Width, FieldPicture.Height);
         // Nobody sees the steps between its smaller copies.
         Raylib.SetTextureFilter(picture, TextureFilter.Bilinear);
         painted = FieldLines.Painted().Upload();

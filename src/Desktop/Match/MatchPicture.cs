@@ -25,7 +25,8 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
         if (!men.Follow() || !isReady || !field.IsReady) return false;
         if (lined != PlayersManager.instance) {
             lined = PlayersManager.instance;
-            men.Prepare(sideline, surroundings.Day, world.Motions);
+            field.Raise();
+            men.Prepare(sideline, surroundings.Day, world.Motions, field.Shade!);
         }
         return true;
     }

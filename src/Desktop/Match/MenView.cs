@@ -20,6 +20,9 @@ sealed class MenView : IDisposable {
     PlayersManager? match;
     Detail[] details = [];
     float chosenFor;
+    /// <summary>How much of the sun each man has.</summary>
+    float[] sunlit = [];
+    StandShade? shade;
     /// <summary>Where the ball is in this picture.</summary>
     Bone? thrown;
 
@@ -34,7 +37,10 @@ sealed class MenView : IDisposable {
     }
 
     /// <summary>Those who stand beside the field are painted from the men on it.</summary>
-    internal void Prepare(SidelineView sideline, in MatchDay day, Motions motions) => sideline.Prepare(day, players, men.Gathered, motions);
+    internal void Prepare(SidelineView sideline, in MatchDay day, Motions motions, StandShade stands) {
+        shade = stands;
+        sideline.Prepare(day, players, men.Gathered, motions, stands);
+    }
 
     /// <summary>What all look at.</summary>
     internal Vector3 Ball => thrown?.Position ?? new(0, 0, FieldManager.MIDFIELD);
@@ -50,8 +56,9 @@ sealed class MenView : IDisposable {
     /// <summary>A man is drawn finely when he is near. One would see him change, so he does it outside the picture or between plays.</summary>
     void Choose(in ViewPoint from, float near) {
         var gathered = men.Gathered;
-        if (details.Length != gathered.Length) details = new Detail[gathered.Length];
+        if (details.Length != gathered.Length) (details, sunlit) = (new Detail[gathered.Length], new float[gathered.Length]);
         for (int i = 0; i < gathered.Length; i++) {
+            sunlit[i] = shade?.On(gathered[i].Position) ?? 1;
             bool isSeen = from.Lens.ToScreen(gathered[i].Position, out var at) && at.X > -60 && at.X < Theme.Screen.X + 60 && at.Y > 0 && at.Y < Theme.Screen.Y + 160;
             if (isSeen && Game.IsPlayActive && near == chosenFor) continue;
             details[i] = Vector3.Distance(gathered[i].Position, from.Eye) < near ? Detail.High : Detail.Low;
@@ -66,7 +73,7 @@ sealed class MenView : IDisposable {
     }
 
     internal void Draw(in ViewPoint from, Air air) {
-        players.Draw(men.Gathered, from, air.Men, details);
+        players.Draw(men.Gathered, from, air.Men, details, sunlit);
         if (thrown is { } seen) ball.Draw(players, seen.Position, seen.Turn, from, air.Men);
     }
 

@@ -16,6 +16,8 @@ sealed class SidelineView : IDisposable {
         /// <summary>Where he looks if not at the ball.</summary>
         internal float? Facing;
         internal float Turned;
+        /// <summary>How much of the sun he has.</summary>
+        internal float Sunlit;
     }
 
     readonly Shader poles = Shaders.Load("what stands beside the field", PoleMesh.Vertex, PoleMesh.Fragment), boxes = Shaders.Load("what stands beside the field", BoxVertex, BoxFragment);
@@ -27,12 +29,14 @@ sealed class SidelineView : IDisposable {
     int[] order = [];
     Mesh pylons, benches, stake, box;
     double last;
+    StandShade? shade;
 
     internal SidelineView() => (eye, pixel) = (Raylib.GetShaderLocation(poles, "eye"), Raylib.GetShaderLocation(poles, "pixel"));
 
     /// <summary>Paints them all, once the men of the match are dressed. Behind the loader.</summary>
-    internal void Prepare(in MatchDay day, PlayersView players, ReadOnlySpan<Man> men, Motions motions) {
+    internal void Prepare(in MatchDay day, PlayersView players, ReadOnlySpan<Man> men, Motions motions, StandShade shade) {
         Clear();
+        this.shade = shade;
         var air = Air.Of(day.Weather);
         cards = new();
         var all = new List<Person>();
@@ -87,8 +91,9 @@ sealed class SidelineView : IDisposable {
             }
     }
 
-    void Build(in MatchDay day, Vector3 light) {
+    void Build(in MatchDay day, Vector3 full) {
         const float side = FieldManager.OUT_OF_BOUNDS / StadiumShape.Yard, end = 60.4f;
+        var light = full;
         var posts = new PoleMesh();
         foreach (int x in (ReadOnlySpan<int>)[-1, 1])
             foreach (float z in (ReadOnlySpan<float>)[-end, -50, 50, end]) posts.Add(new(x * (side + 0.1f), 0, z), new(x * (side + 0.1f), 0.5f, z), 0.1f, new Vector3(0.95f, 0.25f, 0.01f) * light);
@@ -107,6 +112,7 @@ sealed class SidelineView : IDisposable {
         foreach (int to in (ReadOnlySpan<int>)[-1, 1]) {
             for (int i = 0; i < 4; i++) {
                 float z = (i - 1.5f) * 11;
+                light = full * (0.35f + 0.65f * (shade!.HasSun ? shade.At(to * (side + 8), z) : 1));
                 Box(things, new(to * (side + 8), 0.42f, z), new(0.35f, 0.05f, 3.4f), new Vector3(0.40f) * light);
                 foreach (int foot in (ReadOnlySpan<int>)[-1, 1]) Box(things, new(to * (side + 8), 0.2f, z + foot * 2.6f), new(0.3f, 0.2f, 0.12f), new Vector3(0.3f) * light);
                 Box(things, new(to * (side + 7.9f), 0.4f, z + 5), new(0.4f, 0.4f, 0.5f), (i % 2 == 0 ? new Vector3(0.45f, 0.12f, 0.01f) : new(0.02f, 0.12f, 0.05f)) * light);
@@ -128,7 +134,8 @@ sealed class SidelineView : IDisposable {
     internal void DrawShadows(Air air) {
         if (cards is null || air.Grass.Sun == default) return;
         cards.Begin();
-        foreach (ref readonly var person in people.AsSpan()) PeopleCards.DrawShadow(person.Card, person.Place + person.Beside, person.Turned, air.Sun);
+        foreach (ref readonly var person in people.AsSpan())
+            if (person.Sunlit > 0.5f) PeopleCards.DrawShadow(person.Card, person.Place + person.Beside, person.Turned, air.Sun);
         PeopleCards.End();
     }
 
@@ -157,7 +164,7 @@ sealed class SidelineView : IDisposable {
         cards.Begin();
         for (int i = 0; i < count; i++) {
             ref readonly var person = ref people[order[i]];
-            PeopleCards.Draw(person.Card, person.Place + person.Beside, person.Turned, from.Eye);
+            PeopleCards.Draw(person.Card, person.Place + person.Beside, person.Turned, from.Eye, person.Sunlit);
         }
         PeopleCards.End();
     }
@@ -165,6 +172,7 @@ sealed class SidelineView : IDisposable {
     void Move(float passed, Vector3 ball) {
         foreach (ref var person in people.AsSpan()) {
             var place = person.Place;
+            person.Sunlit = shade!.On(place);
             if (person.Post is { } post) {
                 var way = post.Position - place;
                 float far = way.Length();

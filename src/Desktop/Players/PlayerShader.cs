@@ -34,6 +34,9 @@ sealed class PlayerShader : IDisposable {
         shadows.Show(shader);
     }
 
+    /// <summary>Leaves a man only so much of the sun.</summary>
+    internal void Shade(Light light, float share) => Raylib.SetShaderValue(shader, sunColor, light.SunColor * share, ShaderUniformDataType.Vec3);
+
     /// <summary>Sets the linear color and gloss of each piece. Then the color of arm sleeves and of arm bands, each with 1 where they are worn.</summary>
     internal unsafe void Wear(ReadOnlySpan<Vector4> pieces, ReadOnlySpan<Vector4> arms) {
         fixed (Vector4* first = pieces) Raylib.SetShaderValueV(shader, colors, first, ShaderUniformDataType.Vec4, Pieces);

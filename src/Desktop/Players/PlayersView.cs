@@ -42,12 +42,13 @@ sealed unsafe class PlayersView : IDisposable {
     /// <summary>What the sun sees of the men. Without <see cref="SunMap.Cast"/> nothing is in the shadow.</summary>
     internal SunMap Shadows { get; } = new();
 
-    /// <summary>Draws the posed men. <paramref name="details"/> says how finely each is drawn.</summary>
-    internal void Draw(ReadOnlySpan<Man> men, in ViewPoint view, Light light, ReadOnlySpan<Detail> details) {
+    /// <summary>Draws the posed men. <paramref name="details"/> says how finely each is drawn, and <paramref name="sunlit"/> how much of the sun he has: all of it where nothing is told.</summary>
+    internal void Draw(ReadOnlySpan<Man> men, in ViewPoint view, Light light, ReadOnlySpan<Detail> details, ReadOnlySpan<float> sunlit = default) {
         PlayerShader? used = null;
         for (int i = 0; i < men.Length; i++) {
             var shader = Shader(details[i] == Detail.Fine);
             if (shader != used) (used = shader).Use(light, view.Eye, Shadows);
+            if (!sunlit.IsEmpty) shader.Shade(light, sunlit[i]);
             var outfit = men[i].Outfit;
             shader.Wear(outfit.Pieces, outfit.Arms);
             Level(details[i]).Draw(shader.Shader, outfit.Texture, Shadows.Texture, bones + i * skin.Count, outfit.HasVisor);

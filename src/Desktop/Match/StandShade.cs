@@ -1,0 +1,45 @@
+using System.Runtime.CompilerServices;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>Where the stands keep the sun from the field. Told for every yard, and softly between them.</summary>
+sealed class StandShade {
+    const int Across = (int)FieldPicture.Wide + 2, Along = (int)FieldPicture.Long + 2;
+
+    readonly float[] sunlit = new float[Across * Along];
+
+    internal StandShade(in MatchDay day) {
+        var sun = Air.Of(day.Weather).Sun;
+        HasSun = Air.Of(day.Weather).Grass.Sun != default;
+        if (!HasSun) return;
+        var shape = new StadiumShape(day.Arena);
+        Parallel.For(0, Along, row => {
+            for (int column = 0; column < Across; column++) {
+                var place = new Vector3(column - Across / 2, 0.1f, row - Along / 2);
+                // The sun is no point: four rays soften the edge.
+                int seen = 0;
+                foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.25f, -0.25f), (0.25f, -0.25f), (0.25f, 0.25f), (-0.25f, 0.25f)])
+                    if (shape.Sees(place + new Vector3(x, 0, z), sun)) seen++;
+                sunlit[row * Across + column] = seen / 4f;
+            }
+        });
+    }
+
+    internal bool HasSun { get; }
+
+    /// <summary>How much of the sun reaches a place, in yards from midfield.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    internal float At(float x, float z) {
+        float u = Math.Clamp(x + Across / 2, 0, Across - 1.01f), v = Math.Clamp(z + Along / 2, 0, Along - 1.01f);
+        int left = (int)u, low = (int)v;
+        int at = low * Across + left;
+        return float.Lerp(float.Lerp(sunlit[at], sunlit[at + 1], u - left), float.Lerp(sunlit[at + Across], sunlit[at + Across + 1], u - left), v - low);
+    }
+
+    /// <summary>What is left of the sun for somebody who stands there: some comes back from all around. All of it where there is none.</summary>
+    internal float On(Vector3 place) {
+        if (!HasSun) return 1;
+        var yards = StadiumShape.ToYards(place);
+        return 0.1f + 0.9f * At(yards.X, yards.Z);
+    }
+}
