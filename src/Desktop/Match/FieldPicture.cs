@@ -12,7 +12,8 @@ sealed class FieldPicture {
     /// <summary>In yards: along the field, and across it.</summary>
     internal const float Long = 142, Wide = 75;
     /// <summary>Half the field's width, and how far the end zones reach from midfield.</summary>
-    const float Side = FieldManager.OUT_OF_BOUNDS / StadiumShape.Yard, Goal = 50, End = (FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD) / StadiumShape.Yard;
+    const float Side = FieldManager.OUT_OF_BOUNDS / StadiumShape.Yard, Goal = 50,
+        End = (FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD) / StadiumShape.Yard;
     /// <summary>How large the team's mark is at midfield.</summary>
     const float Mark = 15;
 
@@ -62,7 +63,8 @@ sealed class FieldPicture {
                 Vector3 sum = default;
                 float cover = 0;
                 for (int i = 0; i < 9; i++) {
-                    var pixel = picture.Pixels[(int)((y + (i / 3 + 0.5f) / 3) * picture.Height / size) * picture.Width + (int)((x + (i % 3 + 0.5f) / 3) * step)];
+                    var pixel = picture.Pixels[(int)((y + (i / 3 + 0.5f) / 3) * picture.Height / size) * picture.Width
+                        + (int)((x + (i % 3 + 0.5f) / 3) * step)];
                     sum += Paint(Color.FromBytes(pixel.R, pixel.G, pixel.B)) * pixel.A;
                     cover += pixel.A;
                 }
@@ -75,7 +77,8 @@ sealed class FieldPicture {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Row(int row) {
         float x = ((row + 0.5f) / Height - 0.5f) * Wide;
-        bool hasSun = air.Grass.Sun != default, isWet = day.Weather is Weather.Rain or Weather.RainAtNight, isSnowy = day.Weather is Weather.Snow or Weather.SnowAtNight;
+        bool hasSun = air.Grass.Sun != default, isWet = day.Weather is Weather.Rain or Weather.RainAtNight,
+            isSnowy = day.Weather is Weather.Snow or Weather.SnowAtNight;
         for (int column = 0; column < Width; column++) {
             float z = ((column + 0.5f) / Width - 0.5f) * Long;
             var c = Grass(x, z, out float grain);
@@ -87,7 +90,8 @@ sealed class FieldPicture {
             // Lamps are turned to the middle.
             else light *= 1 - 0.25f * MathF.Min(1, (x * x / (36 * 36) + z * z / (68 * 68)) * 0.5f);
             c = Air.ToneOf(c * light);
-            pixels[row * Width + column] = new(Byte(c.X), Byte(c.Y), Byte(c.Z), Byte(Air.ToneOf(new Vector3(isWet ? 0.46f : 0.58f) * light * (0.5f + 0.5f * grain)).Y));
+            pixels[row * Width + column] =
+                new(Byte(c.X), Byte(c.Y), Byte(c.Z), Byte(Air.ToneOf(new Vector3(isWet ? 0.46f : 0.58f) * light * (0.5f + 0.5f * grain)).Y));
         }
     }
 
@@ -100,7 +104,8 @@ sealed class FieldPicture {
         float wide = Noise.Soft(x * 0.12f, z * 0.12f), middle = Noise.Soft(x * 0.7f + 50, z * 0.7f), fine = Noise.Soft(x * 5 + 90, z * 5);
         grain = 1 + 0.30f * (0.7f * wide + 0.5f * middle + 0.5f * fine - 0.85f);
         var grass = (int)MathF.Floor(z / 5 + 100) % 2 == 0 ? new Vector3(0.026f, 0.064f, 0.013f) : new Vector3(0.060f, 0.122f, 0.024f);
-        float worn = Math.Clamp(1.25f - MathF.Abs(x) / 5, 0, 1) * Math.Clamp(3.2f * (Noise.Soft(x * 0.25f + 7, z * 0.17f + 3) - 0.42f), 0, 1) * Math.Clamp(1.3f - MathF.Abs(z) / 50, 0, 1);
+        float worn = Math.Clamp(1.25f - MathF.Abs(x) / 5, 0, 1) * Math.Clamp(3.2f * (Noise.Soft(x * 0.25f + 7, z * 0.17f + 3) - 0.42f), 0, 1)
+            * Math.Clamp(1.3f - MathF.Abs(z) / 50, 0, 1);
         worn *= 0.35f + 0.65f * middle;
         return Vector3.Lerp(grass, new(0.12f, 0.10f, 0.05f), worn * 0.6f) * grain;
     }

@@ -59,7 +59,8 @@ sealed class MenView : IDisposable {
         if (details.Length != gathered.Length) (details, sunlit) = (new Detail[gathered.Length], new float[gathered.Length]);
         for (int i = 0; i < gathered.Length; i++) {
             sunlit[i] = shade?.On(gathered[i].Position) ?? 1;
-            bool isSeen = from.Lens.ToScreen(gathered[i].Position, out var at) && at.X > -60 && at.X < Theme.Screen.X + 60 && at.Y > 0 && at.Y < Theme.Screen.Y + 160;
+            bool isSeen = from.Lens.ToScreen(gathered[i].Position, out var at) && at.X > -60 && at.X < Theme.Screen.X + 60 && at.Y > 0
+                && at.Y < Theme.Screen.Y + 160;
             if (isSeen && Game.IsPlayActive && near == chosenFor) continue;
             details[i] = Vector3.Distance(gathered[i].Position, from.Eye) < near ? Detail.High : Detail.Low;
         }

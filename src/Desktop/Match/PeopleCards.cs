@@ -88,7 +88,8 @@ sealed class PeopleCards : IDisposable {
     }
 
     /// <summary>Somebody at a place who looks so far around the upright axis.</summary>
-    internal static void Draw(int person, Vector3 place, float facing, in Vector3 eye, float sunlit) => Card(person, place, facing, eye, Vector3.UnitY * Tall, (byte)(125 + 130 * sunlit));
+    internal static void Draw(int person, Vector3 place, float facing, in Vector3 eye, float sunlit) =>
+        Card(person, place, facing, eye, Vector3.UnitY * Tall, (byte)(125 + 130 * sunlit));
 
     /// <summary>His outline, laid on the grass away from the sun.</summary>
     internal static void DrawShadow(int person, Vector3 place, float facing, Vector3 sun) =>

@@ -12,7 +12,8 @@ public partial class MatchManager {
         if (dice.Int(0, 100) >= gameSettings.InjuryFrequency) return;
         // A draw of its own: with a rare chance of 1 in 100 both teams must still be at risk.
         bool isUserTeam = dice.Int(0, 2) == 0, onOffense = isUserTeam == Game.IsPlayerOneOnOffense;
-        var (team, men) = isUserTeam ? (playersManager.userTeamData, playersManager.curUserScriptRef) : (playersManager.compTeamData, playersManager.curCompScriptRef);
+        var (team, men) = isUserTeam ? (playersManager.userTeamData, playersManager.curUserScriptRef)
+            : (playersManager.compTeamData, playersManager.curCompScriptRef);
         _injuryCandidates.Clear();
         for (int i = 0; i < men.Count; i++)
             if (!onOffense || i != 5 || Game.IsPass && Game.BallIsNotThrownOrKicked) AddCandidate(men[i]);

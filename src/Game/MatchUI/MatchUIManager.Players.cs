@@ -34,7 +34,8 @@ public partial class MatchUIManager {
         status.sprintCircle = player.sprint / mostSprint * fullest;
     }
 
-    public void ShowActivePlayerNameAndStatus(PlayerAI player) => ShowStatus(player, playerStatus, playerName_Txt, Game.UserCallsPlays, Game.UserControlsPlayers);
+    public void ShowActivePlayerNameAndStatus(PlayerAI player) =>
+        ShowStatus(player, playerStatus, playerName_Txt, Game.UserCallsPlays, Game.UserControlsPlayers);
     public void ShowActivePlayerNameAndStatusP2(PlayerAI player) =>
         ShowStatus(player, playerStatusP2, playerNameP2_Txt, Game.Is2PMatch, Game.Is2PMatch && Game.UserControlsPlayers);
     public void HideActivePlayerNameAndStatus() => playerStatus.trans.IsActive = false;

@@ -39,7 +39,8 @@ public sealed class ReceiverButton {
     public void SelectReceiverFromOnScreenButton(int receiverIndex) {
         if (assignedRec is null) return;
         var windows = GUIManager.instance;
-        if (Game.IsPlayActive && Game.UserControlsPlayers && Game.IsPlayerOneOnOffense) PlayersManager.instance.ThrowBallToReceiverFromOnScreenButton(receiverIndex);
+        if (Game.IsPlayActive && Game.UserControlsPlayers && Game.IsPlayerOneOnOffense)
+            PlayersManager.instance.ThrowBallToReceiverFromOnScreenButton(receiverIndex);
         if (windows.hotRouteManager.IsSelectingReceiver()) windows.hotRouteManager.ShowRoutesForReceiver(receiverIndex);
         if (windows.motionManager.IsSelectingPlayer()) windows.motionManager.SelectReceiverForMotion(receiverIndex);
     }
@@ -61,7 +62,10 @@ public sealed class ReceiverButton {
         var middle = over - new Vector2(0, side / 2 + gap + named);
         var kept = Vector2.Clamp(middle, from, to);
         mainGO.Position = new(MathF.Round(kept.X - side / 2), MathF.Round(kept.Y - side / 2));
-        if (playerName_Txt.IsShown) playerName_Txt.Position = new(MathF.Round(Math.Clamp((side - playerName_Txt.Size.X) / 2, 8 - mainGO.Position.X, Theme.Screen.X - 8 - mainGO.Position.X - playerName_Txt.Size.X)), nameTop);
+        if (playerName_Txt.IsShown)
+            playerName_Txt.Position =
+                new(MathF.Round(Math.Clamp((side - playerName_Txt.Size.X) / 2, 8 - mainGO.Position.X,
+                Theme.Screen.X - 8 - mainGO.Position.X - playerName_Txt.Size.X)), nameTop);
         (tail.Icon, tail.Position) = middle.X < from.X ? (Icon.Left, new Vector2(-tailSide + 6, (side - tailSide) / 2))
             : middle.X > to.X ? (Icon.Right, new(side - 6, (side - tailSide) / 2))
             : (Icon.Down, new((side - tailSide) / 2, side - 6 + named));

@@ -64,7 +64,8 @@ public sealed class FatigueManager : Component {
     /// <summary>Takes off who is too tired, and sends back who is rested.</summary>
     public static void CheckForAutoSubstitutions() {
         var (men, windows) = (PlayersManager.instance, GUIManager.instance);
-        Side[] sides = [new(men.userTeamData, self.fatiguedPlayers_User, windows.substitutionWindowP1), new(men.compTeamData, self.fatiguedPlayers_Comp, windows.substitutionWindowP2)];
+        Side[] sides = [new(men.userTeamData, self.fatiguedPlayers_User, windows.substitutionWindowP1),
+            new(men.compTeamData, self.fatiguedPlayers_Comp, windows.substitutionWindowP2)];
         foreach (var side in sides) side.Notice.ClearPlayerList();
         int enough = SavedGameManager.self.gameSettings.AutoSubThreshold, most = sides.Max(side => side.Team.MainRoster.GetPlayers().Count);
         for (int slot = 0; slot < most; slot++) foreach (var side in sides) side.TakeOffIfTired(slot, enough);

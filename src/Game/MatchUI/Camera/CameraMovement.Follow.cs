@@ -22,7 +22,8 @@ public sealed partial class CameraMovement {
     /// <summary>What the camera looks at: the carrier, where a pass or a kick will come down, or the ball.</summary>
     Vector3 LookPoint {
         get {
-            if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed) return framed.Position + (framed == BallManager.instance?.Node ? default : new Vector3(0, chest, 0));
+            if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed)
+                return framed.Position + (framed == BallManager.instance?.Node ? default : new Vector3(0, chest, 0));
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
             bool isComing = ball.ballState == BallState.InAirPass || ball.ballState == BallState.Kick && (Game.IsPunt || Game.IsKickoff);
@@ -36,7 +37,8 @@ public sealed partial class CameraMovement {
         if (cameraType == CameraMoveType.Coach) {
             smooth = coachSmooth;
             // Who passes is looked at with those to whom he can.
-            if (Game.IsPlayActive && Game.IsPass && PlayersManager.instance is { ballHolderScript: not null, convergeOnBall: false }) target.Z += 3 * Game.OffensiveFieldDirection;
+            if (Game.IsPlayActive && Game.IsPass && PlayersManager.instance is { ballHolderScript: not null, convergeOnBall: false })
+                target.Z += 3 * Game.OffensiveFieldDirection;
             destination = target + CoachZoom(coachModeAdj);
             if (IsInFlight(ball)) FrameFlight(ball, CoachZoom(coachModeAdj));
         } else {
