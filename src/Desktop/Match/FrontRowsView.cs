@@ -31,12 +31,14 @@ sealed class FrontRowsView : IDisposable {
         const int views = 2 * CrowdPictures.Stances;
         Parallel.For(0, CrowdPictures.People * views, i => {
             int who = i / views, view = i % views;
-            var person = new Spectator(CrowdPictures.Dress(who, day.Home, day.Away), (Stance)(view % CrowdPictures.Stances), size, view >= CrowdPictures.Stances ? MathF.PI : 0);
+            var person = new Spectator(CrowdPictures.Dress(who, day.Home, day.Away), (Stance)(view % CrowdPictures.Stances), size,
+                view >= CrowdPictures.Stances ? MathF.PI : 0);
             for (int y = 0; y < size.High; y++)
                 for (int x = 0; x < size.Wide; x++) {
                     var color = person.Pixels[y * size.Wide + x];
                     // Already multiplied by its cover, or smaller copies would get dark rims.
-                    pixels[(view * size.High + y) * Width + who * size.Wide + x] = CrowdPictures.ToPixel(new(color.X, color.Y, color.Z)) with { A = (byte)(color.W * 255) };
+                    pixels[(view * size.High + y) * Width + who * size.Wide + x] =
+                        CrowdPictures.ToPixel(new(color.X, color.Y, color.Z)) with { A = (byte)(color.W * 255) };
                 }
         });
         return pixels;
@@ -63,7 +65,8 @@ sealed class FrontRowsView : IDisposable {
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
         bool isOverSeats = IsOverSeats(from.Eye);
         foreach (var (mesh, middle, reach, isFront) in parts)
-            if ((isFront || isOverSeats) && Vector3.Distance(middle, from.Eye) < reach && Vector3.Dot(middle - from.Eye, from.Lens.Ahead) > -reach / 2) Raylib.DrawMesh(mesh, material, Matrix4x4.Identity);
+            if ((isFront || isOverSeats) && Vector3.Distance(middle, from.Eye) < reach && Vector3.Dot(middle - from.Eye, from.Lens.Ahead) > -reach / 2)
+                Raylib.DrawMesh(mesh, material, Matrix4x4.Identity);
         Raylib.EndBlendMode();
     }
 

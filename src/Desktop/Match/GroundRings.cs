@@ -27,7 +27,9 @@ sealed class GroundRings : IDisposable {
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         foreach (var spot in spots)
-            if (spot.Node.IsActive) Ring(spot.Node.Position, 0.24f, 0.16f, spot.displayColor == Engine.Color.White ? White : Blue, spot.displayColor == Engine.Color.White ? 0.25f : 0.7f);
+            if (spot.Node.IsActive)
+                Ring(spot.Node.Position, 0.24f, 0.16f, spot.displayColor == Engine.Color.White ? White : Blue,
+                    spot.displayColor == Engine.Color.White ? 0.25f : 0.7f);
         if (men.passCircleTrans.IsActive) Ring(men.passCircleTrans.Position, men.passCircleTrans.LocalScale.X / 2, 0.07f, White, 0.22f);
         if (men.ballLandingSpot.trans.IsActive) DrawLanding(men.ballLandingSpot.trans.Position, clock);
         Draw(marks.playerStatus, clock);

@@ -4,7 +4,8 @@ using Raylib_cs;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// What the quality means for a match. Until the player has chosen one, it is measured: the first match draws some pictures behind the loader, and what they cost decides.
+/// What the quality means for a match. Until the player has chosen one, it is measured: the first match draws some pictures behind the loader, and what they
+/// cost decides.
 /// </summary>
 sealed class Quality {
     /// <summary>How many pictures are measured; the first ones still bring things to the graphics card.</summary>

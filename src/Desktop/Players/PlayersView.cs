@@ -42,7 +42,10 @@ sealed unsafe class PlayersView : IDisposable {
     /// <summary>What the sun sees of the men. Without <see cref="SunMap.Cast"/> nothing is in the shadow.</summary>
     internal SunMap Shadows { get; } = new();
 
-    /// <summary>Draws the posed men. <paramref name="details"/> says how finely each is drawn, and <paramref name="sunlit"/> how much of the sun he has: all of it where nothing is told.</summary>
+    /// <summary>
+    /// Draws the posed men. <paramref name="details"/> says how finely each is drawn, and <paramref name="sunlit"/> how much of the sun he has: all of it where
+    /// nothing is told.
+    /// </summary>
     internal void Draw(ReadOnlySpan<Man> men, in ViewPoint view, Light light, ReadOnlySpan<Detail> details, ReadOnlySpan<float> sunlit = default) {
         PlayerShader? used = null;
         for (int i = 0; i < men.Length; i++) {

@@ -59,7 +59,8 @@ public sealed class CameraTests {
                 int seen = matches.Sum(m => m.Viewer.Counts[what].Seen), all = matches.Sum(m => m.Viewer.Counts[what].All);
                 Assert.True(seen >= all * (what == "receiver" ? receivers : 0.98), $"{what}: seen in {seen} of {all} pictures");
             }
-            Assert.All(matches, m => Assert.True(m.Viewer.LongestWay < 1 && m.Viewer.WidestTurn < 6, $"The camera jumps by {m.Viewer.LongestWay} units, {m.Viewer.WidestTurn} degrees"));
+            Assert.All(matches, m => Assert
+                .True(m.Viewer.LongestWay < 1 && m.Viewer.WidestTurn < 6, $"The camera jumps by {m.Viewer.LongestWay} units, {m.Viewer.WidestTurn} degrees"));
         }
     }
 
@@ -92,7 +93,8 @@ public sealed class CameraTests {
         camera.SetCameraType(CameraMoveType.Normal);
         camera.ToggleCameraType();
         Assert.Equal(CameraMoveType.Coach, camera.cameraType);
-        foreach (var (type, view) in new[] { (PlayType.Run, CameraMoveType.Coach), (PlayType.Punt, CameraMoveType.Normal), (PlayType.Kickoff, CameraMoveType.Normal), (PlayType.FG, CameraMoveType.Normal) }) {
+        foreach (var (type, view) in new[] { (PlayType.Run, CameraMoveType.Coach), (PlayType.Punt, CameraMoveType.Normal),
+            (PlayType.Kickoff, CameraMoveType.Normal), (PlayType.FG, CameraMoveType.Normal) }) {
             play.playType = type;
             camera.RestoreCameraType();
             Assert.Equal(view, camera.cameraType);
@@ -113,7 +115,8 @@ public sealed class CameraTests {
         game.RunFor(0.5);
         GUIManager.instance.PauseGame();
         game.RunFor(0.7);
-        Assert.Equal((CameraMoveType.Normal, -direction, standing, true), (camera.cameraType, camera.cameraDirection, game.Clock.GameTime, game.Clock.IsPaused));
+        Assert.Equal((CameraMoveType.Normal, -direction, standing, true),
+            (camera.cameraType, camera.cameraDirection, game.Clock.GameTime, game.Clock.IsPaused));
         GUIManager.instance.UnpauseGame();
         Assert.False(game.Clock.IsPaused);
         camera.SetCameraType(CameraMoveType.Coach);
