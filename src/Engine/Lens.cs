@@ -12,6 +12,15 @@ namespace OrvoFootball.Engine;
 public readonly record struct Lens(Vector3 Eye, Vector3 Ahead, float Degrees, float Shift = 0) {
     public static Lens At(Vector3 eye, Vector3 look, float degrees, float shift = 0) => new(eye, Vector3.Normalize(look - eye), degrees, shift);
 
+    /// <summary>
+    /// The same lens for a window of that shape. The interface lies in the middle of a high one: there more is seen above and below it, so that
+    /// men and what the interface hangs over them stay together.
+    /// </summary>
+    public Lens In(float widthToHeight) {
+        float share = widthToHeight * Theme.Screen.Y / Theme.Screen.X;
+        return share >= 1 ? this : this with { Degrees = MathF.Atan(MathF.Tan(Degrees * MathF.PI / 360) / share) * 360 / MathF.PI, Shift = Shift * share };
+    }
+
     public Vector3 Right => Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Ahead));
     public Vector3 Up => Vector3.Cross(Ahead, Right);
 

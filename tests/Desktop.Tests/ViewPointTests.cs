@@ -1,5 +1,6 @@
 using System.Numerics;
 using OrvoFootball.Desktop;
+using OrvoFootball.Engine;
 
 namespace OrvoFootball.Tests;
 
@@ -18,5 +19,19 @@ public sealed class ViewPointTests {
         Assert.Equal(360 * (1 - drawn.Y / drawn.W), seen.Y, 0.01f);
         Assert.True(Vector3.Distance(Vector3.Normalize(point - view.Eye), view.Lens.ToRay(seen)) < 1e-4f);
         Assert.False(view.Lens.ToScreen(2 * view.Eye - point, out _));
+    }
+
+    /// <summary>In windows of every shape the buttons hang over the men: the interface lies in the middle, as large as it fits.</summary>
+    [Theory]
+    [InlineData(1024, 768)]
+    [InlineData(1720, 720)]
+    [InlineData(600, 900)]
+    public void TheInterfaceFitsThePictureInEveryWindow(int width, int height) {
+        var lens = Lens.At(new(0.5f, 2.88f, -4.8f), new(0, 0.05f, 0), 66, 0.145f);
+        var (point, view) = (new Vector3(-1, 1, 3), new ViewPoint(lens.In(width / (float)height)));
+        var drawn = Vector4.Transform(Vector4.Transform(new Vector4(point, 1), view.View), view.Projection(width / (float)height));
+        Assert.True(lens.ToScreen(point, out var seen));
+        var (fit, pixel) = (Fit.Into(width, height), new Vector2(1 + drawn.X / drawn.W, 1 - drawn.Y / drawn.W) * new Vector2(width, height) / 2);
+        Assert.True(Vector2.Distance(seen * fit.Scale + fit.Offset, pixel) < 0.01f);
     }
 }

@@ -15,7 +15,7 @@ sealed class MatchView : IDisposable {
     internal float? ShownHeat { get; set; }
 
     internal void Draw(World world, int width, int height) {
-        if (CameraMovement.instance is { } camera) Draw(world, new(camera.Lens), width, height);
+        if (CameraMovement.instance is { } camera) Draw(world, new(camera.Lens.In(width / (float)height)), width, height);
         // Whoever leaves a match before it could be drawn must not wait for it behind the next loader.
         else world.Display.IsPreparing = false;
     }

@@ -141,8 +141,8 @@ public partial class MatchManager {
         SaveMatchStateAfterPlay();
         if (isFoul && penalties.isPenaltyAccepted) {
             play.AddToCurrentPlayLog($"There was a penalty on the play - {foul}.  It was accepted");
-            // What the play scored never happened, and neither did its try.
-            allowPATAfterTimeHasExpired = false;
+            // What the play scored never happened, and neither did its try. A foul during a try leaves the try to be played.
+            if (!runningPat) allowPATAfterTimeHasExpired = false;
             if (foul.time == PenaltyTime.PrePlay) afterPlay = beforePlay;
             if (foul.type == PenaltyType.KickoffOutOfBounds) ChangePossession(ChangePosType.Location, flipField: true, FieldManager.KICKOFF_OOB_LOCATION);
             else {

@@ -111,7 +111,8 @@ public partial class PlayerAI {
         }
         var state = ballManager.ballState;
         var men = PlayersManager.instance;
-        if (Game.IsNotFG && !IsInQBIdle() && state is not (BallState.InAirSnap or BallState.InCentersHandsBeforeSnap) && !men.throwStarted) FaceTarget();
+        bool isThrowing = men.throwStarted && Game.BallIsNotThrownOrKicked;
+        if (Game.IsNotFG && !IsInQBIdle() && state is not (BallState.InAirSnap or BallState.InCentersHandsBeforeSnap) && !isThrowing) FaceTarget();
         if (Game.IsTurnover || men.forceQBScramble) FaceTarget();
         return state == BallState.InAirSnap ? 0 : speed;
     }

@@ -124,7 +124,8 @@ public partial class PlayerAI {
     void LookForBlock(PlayersManager men) {
         if (!inBlockZone) {
             reachedGoal = false;
-            SetTarget(men.blockScript.zone.Position + new Vector3(0, 0, Game.OffensiveFieldDirection));
+            // Without a carrier the zone is nowhere: then they go where the ball is.
+            SetTarget(men.ballHolderScript is null ? ballManager.GetPosition() with { Y = 0 } : men.blockScript.zone.Position + new Vector3(0, 0, Game.OffensiveFieldDirection));
             return;
         }
         SetTarget(FindBlockTarget());

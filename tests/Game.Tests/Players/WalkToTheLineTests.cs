@@ -35,4 +35,30 @@ public sealed class WalkToTheLineTests {
             game.RunFor(1);
         }
     }
+
+    /// <summary>Another play is called at the line: who stands right stays, the others walk, and each is counted once.</summary>
+    [Fact]
+    public void AfterAnAudibleNobodyGoesBackToTheHuddle() {
+        using var game = Scenes.Headless(7);
+        PersistentData.instance.SetTimeScale(1);
+        PersistentData.SetGameMode(GameMode.Spectate);
+        (PersistentData.instance.startFromGameScene_UserTeamIndex, PersistentData.instance.startFromGameScene_CompTeamIndex) = (3, 30);
+        game.Load(Scenes.MatchScene);
+        game.Frame();
+        var (match, calls) = (MatchManager.instance, PlayManager.instance);
+        calls.StopAIPickPlayCoroutine();
+        var book = Plays.self.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense).Select(f => (PlayDataOff)f.plays[0]).ToArray();
+        calls.savedOffPlay = book[0];
+        var defense = calls.GetDefensivePlayForAI();
+        for (int i = 0; i < 12; i++) {
+            // The same play again, and then one from another formation.
+            calls.SetupPlay(book[i / 2], defense, false, isAudible: i > 0, playerCallingAudible: i > 0 ? 1 : 0);
+            PlayersManager.instance.StopAISnapBallCoroutine();
+            if (i > 0) Assert.All(Game.OffensivePlayers, man => Assert.False(man.anim.GetInteger(PlayerAI.hash.atHuddlePositionBool) != 0));
+            Assert.True(game.RunUntil(() => match.IsSnapAllowed, Longest), $"{book[i / 2].playName}, {PlayerAI.numberOfPlayersSet} set");
+            game.RunFor(1.5);
+            Assert.Equal(11, PlayerAI.numberOfPlayersSet);
+            Assert.True(match.IsSnapAllowed);
+        }
+    }
 }
