@@ -104,12 +104,15 @@ public class PlayersTests {
             var picture = studio.Picture([man], new(new(0, 0.8f, -4), new(0, 0.5f, 0), 20), default, 320, 320, new(0, 0, 255, 255));
             Raylib_cs.Color back = Raylib.GetImageColor(picture, 160, 130), sky = Raylib.GetImageColor(picture, 10, 10),
                 grass = Raylib.GetImageColor(picture, 60, 250);
+            int number = Enumerable.Range(0, 60 * 60).Select(i => Raylib.GetImageColor(picture, 130 + i % 60, 100 + i / 60))
+                .Count(c => c.G > 150 && c.B > 150 && c.R > 150);
             int dark = Enumerable.Range(0, 100 * 60).Count(i => Raylib.GetImageColor(picture, 210 + i % 100, 230 + i / 100).G < 75);
             Raylib.UnloadImage(picture);
             Assert.True(back.R > 120 && back.R > 2 * back.G, $"The jersey is {back}.");
             Assert.Equal(new Raylib_cs.Color(0, 0, 255, 255), sky);
             Assert.True(grass.G > grass.R && grass.G > grass.B, $"The grass is {grass}.");
             Assert.True(dark > 100, "He throws no shadow.");
+            Assert.True(number > 60, $"Of his number {number} points are seen.");
         }
     }
 
@@ -153,6 +156,14 @@ public class PlayersTests {
             // A change of color needs no new cloth, a new jersey does.
             uint texture = man.Outfit.Texture.Id;
             shown.uniManager.SetSkinTone(5);
+            Assert.Equal(texture, field.Gather()[0].Outfit.Texture.Id);
+            // Nor does another man of the same team.
+            var (numbers, cloth) = (new UniformConfig(), new Picture(1, 1, () => [new(0, 0, 200)]));
+            shown.uniManager.SetJersey(numbers, cloth, "FIRST", 7, UniformAssetType.TEMP);
+            field.Gather();
+            Assert.True(SpinWait.SpinUntil(() => wardrobe.IsReady, 10_000));
+            texture = field.Gather()[0].Outfit.Texture.Id;
+            shown.uniManager.SetJersey(numbers, cloth, "SECOND", 88, UniformAssetType.TEMP);
             Assert.Equal(texture, field.Gather()[0].Outfit.Texture.Id);
             shown.uniManager.SetJerseyTexture(new Picture(1, 1, () => [new(200, 0, 0)]));
             field.Gather();
