@@ -14,6 +14,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     readonly MenView men = new(world);
     /// <summary>The match whose sidelines have been painted.</summary>
     PlayersManager? lined;
+    IEnumerator<int>? lining;
 
     /// <summary>Goes with the running match. False while something is still being made.</summary>
     internal bool Follow() {
@@ -26,8 +27,10 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
         if (lined != PlayersManager.instance) {
             lined = PlayersManager.instance;
             field.Raise();
-            men.Prepare(sideline, surroundings.Day, world.Motions, field.Shade!);
+            lining = men.Prepare(sideline, surroundings.Day, world.Motions, field.Shade!);
         }
+        if (lining?.MoveNext() ?? false) return false;
+        lining = null;
         return true;
     }
 

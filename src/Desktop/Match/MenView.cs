@@ -37,9 +37,9 @@ sealed class MenView : IDisposable {
     }
 
     /// <summary>Those who stand beside the field are painted from the men on it.</summary>
-    internal void Prepare(SidelineView sideline, in MatchDay day, Motions motions, StandShade stands) {
+    internal IEnumerator<int> Prepare(SidelineView sideline, in MatchDay day, Motions motions, StandShade stands) {
         shade = stands;
-        sideline.Prepare(day, players, men.Gathered, motions, stands);
+        return sideline.Prepare(day, players, men.Gathered.ToArray(), motions, stands);
     }
 
     /// <summary>What all look at.</summary>

@@ -7,6 +7,8 @@ namespace OrvoFootball.Desktop;
 sealed class SidelineView : IDisposable {
     const float Side = FieldManager.OUT_OF_BOUNDS, Walk = 3;
 
+    static readonly string[] Poses = ["stand", "hipsHeld", "breathe", "hipsHeld2", "ready2", "stand", "oneKnee", "hipsHeld", "calls", "stand", "breathe"];
+
     /// <summary>Somebody beside the field. Who follows a node walks there when it moves.</summary>
     struct Person {
         internal int Card;
@@ -18,6 +20,8 @@ sealed class SidelineView : IDisposable {
         internal float Turned;
         /// <summary>How much of the sun he has.</summary>
         internal float Sunlit;
+        /// <summary>Officials have no post before the first play.</summary>
+        internal readonly bool IsThere => Post is null || Post.Position != default;
     }
 
     readonly Shader poles = Shaders.Load("what stands beside the field", PoleMesh.Vertex, PoleMesh.Fragment),
@@ -34,33 +38,33 @@ sealed class SidelineView : IDisposable {
 
     internal SidelineView() => (eye, pixel) = (Raylib.GetShaderLocation(poles, "eye"), Raylib.GetShaderLocation(poles, "pixel"));
 
-    /// <summary>Paints them all, once the men of the match are dressed. Behind the loader.</summary>
-    internal void Prepare(in MatchDay day, PlayersView players, ReadOnlySpan<Man> men, Motions motions, StandShade shade) {
+    /// <summary>Paints them one by one, once the men of the match are dressed: a few for each picture of the loader, so that it never stands still.</summary>
+    internal IEnumerator<int> Prepare(MatchDay day, PlayersView players, Man[] men, Motions motions, StandShade shade) {
         Clear();
         this.shade = shade;
         var air = Air.Of(day.Weather);
         cards = new();
         var all = new List<Person>();
-        Players(all, players, men, motions, air);
+        for (int i = 0; i < men.Length && i < 22; i++) {
+            Player(all, players, men, i, motions, air);
+            yield return i;
+        }
         Staff(all, day, air);
         cards.Finish();
-        people = [.. all];
-        (distances, order) = (new float[people.Length], new int[people.Length]);
         Build(day, air.Men.SunColor * 0.62f + air.Men.Sky);
+        (distances, order) = (new float[all.Count], new int[all.Count]);
+        people = [.. all];
     }
 
-    /// <summary>Both teams' starters stand there twice; nobody will count them.</summary>
-    void Players(List<Person> all, PlayersView players, ReadOnlySpan<Man> men, Motions motions, Air air) {
-        string[] poses = ["stand", "hipsHeld", "breathe", "hipsHeld2", "ready2", "stand", "oneKnee", "hipsHeld", "calls", "stand", "breathe"];
-        for (int i = 0; i < men.Length && i < 22; i++) {
-            var figure = new Figure(motions.Skeleton);
-            if (motions.Pose(poses[i % 11]) is { } pose) figure.Take(pose);
-            int card = cards!.Add(players, men[i] with { Figure = figure }, air), to = i < men.Length / 2 ? -1 : 1;
-            for (int twice = 0; twice < 2; twice++) {
-                int n = i % 11 * 2 + twice;
-                float along = (n - 10.5f) * 0.98f + 0.5f * Noise.At(n, to + 5), out_ = 2.35f + 0.75f * Noise.At(n, to + 9);
-                all.Add(new() { Card = card, Place = new(to * (Side + out_), 0, FieldManager.MIDFIELD + along) });
-            }
+    /// <summary>Each starter stands there twice; nobody will count them.</summary>
+    void Player(List<Person> all, PlayersView players, Man[] men, int i, Motions motions, Air air) {
+        var figure = new Figure(motions.Skeleton);
+        if (motions.Pose(Poses[i % Poses.Length]) is { } pose) figure.Take(pose);
+        int card = cards!.Add(players, men[i] with { Figure = figure }, air), to = i < men.Length / 2 ? -1 : 1;
+        for (int twice = 0; twice < 2; twice++) {
+            int n = i % 11 * 2 + twice;
+            float along = (n - 10.5f) * 0.98f + 0.5f * Noise.At(n, to + 5), beyond = 2.35f + 0.75f * Noise.At(n, to + 9);
+            all.Add(new() { Card = card, Place = new(to * (Side + beyond), 0, FieldManager.MIDFIELD + along) });
         }
     }
 
@@ -146,15 +150,15 @@ sealed class SidelineView : IDisposable {
 
     /// <summary>Shadows lie on the grass, before anything stands on it.</summary>
     internal void DrawShadows(Air air) {
-        if (cards is null || air.Grass.Sun == default) return;
-        cards.Begin();
+        if (people.Length == 0 || air.Grass.Sun == default) return;
+        cards!.Begin();
         foreach (ref readonly var person in people.AsSpan())
-            if (person.Sunlit > 0.5f) PeopleCards.DrawShadow(person.Card, person.Place + person.Beside, person.Turned, air.Sun);
+            if (person.Sunlit > 0.5f && person.IsThere) PeopleCards.DrawShadow(person.Card, person.Place + person.Beside, person.Turned, air.Sun);
         PeopleCards.End();
     }
 
     internal void Draw(in ViewPoint from, int height, Vector3 ball, double seconds) {
-        if (cards is null) return;
+        if (people.Length == 0) return;
         Move((float)Math.Clamp(seconds - last, 0, 0.1), ball);
         last = seconds;
         Rlgl.DisableBackfaceCulling();
@@ -170,12 +174,12 @@ sealed class SidelineView : IDisposable {
         for (int i = 0; i < people.Length; i++) {
             var way = people[i].Place - from.Eye;
             float ahead = Vector3.Dot(way, from.Lens.Ahead);
-            if (ahead < 0.3f) continue;
+            if (ahead < 0.3f || !people[i].IsThere) continue;
             (distances[count], order[count++]) = (-ahead, i);
         }
         // Far ones first.
         Array.Sort(distances, order, 0, count);
-        cards.Begin();
+        cards!.Begin();
         for (int i = 0; i < count; i++) {
             ref readonly var person = ref people[order[i]];
             PeopleCards.Draw(person.Card, person.Place + person.Beside, person.Turned, from.Eye, person.Sunlit);
@@ -205,7 +209,7 @@ sealed class SidelineView : IDisposable {
     void DrawChains(Vector3 eye) {
         var field = FieldManager.instance;
         foreach (ref readonly var person in people.AsSpan()) {
-            if (person.Post is not { } post || person.Beside == default) continue;
+            if (person.Post is not { } post || person.Beside == default || !person.IsThere) continue;
             bool isBox = post == field.chainGangDown_East || post == field.chainGangDown_West;
             DrawPoles(isBox ? box : stake, person.Place, eye);
         }
@@ -222,6 +226,8 @@ sealed class SidelineView : IDisposable {
         if (cards is null) return;
         cards.Dispose();
         cards = null;
+        if (people.Length == 0) return;
+        people = [];
         foreach (var mesh in (ReadOnlySpan<Mesh>)[pylons, benches, stake, box]) Raylib.UnloadMesh(mesh);
     }
 
