@@ -31,6 +31,9 @@ sealed class Film {
         carrier = now;
     }
 
+    /// <summary>Writes something where the ball is now.</summary>
+    public void Say(string what) => events.Add((steps.Count - 1, what));
+
     public void Draw(string path, string title, string below) {
         var places = steps.SelectMany(s => s.Men).Select(Along).Append(Along(new(0, 0, LineToGain))).ToList();
         float from = places.Min() - 1, to = places.Max() + 1;
@@ -40,8 +43,10 @@ sealed class Film {
         canvas.Clear(new(34, 74, 42));
         SKPoint At(Vector3 place) => new(Margin + (Along(place) - from) * Scale, Head + (13.25f + place.X * Direction) * Scale);
         using var paint = new SKPaint { IsAntialias = true };
-        using var small = new SKFont(SKTypeface.Default, 13);
-        using var large = new SKFont(SKTypeface.Default, 22);
+        // The game's own type: a machine may have none.
+        using var type = SKTypeface.FromStream(typeof(World).Assembly.GetManifestResourceStream("fonts/Condensed-Bold.ttf"));
+        using var small = new SKFont(type, 14);
+        using var large = new SKFont(type, 22);
 
         for (int yard = -10; yard <= 110; yard += 5)
             Line(yard * 0.48f, yard is 0 or 100 ? new(255, 255, 255, 220) : new(255, 255, 255, 70), yard is 0 or 100 ? 4 : 1);

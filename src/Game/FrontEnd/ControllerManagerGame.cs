@@ -14,4 +14,7 @@ public partial class ControllerManagerGame : Component {
     }
 
     protected override void Destroyed() => PersistentData.FollowTimeScale();
+
+    /// <summary>Whether keys and buttons mean what they mean on the field, and not what they mean in a menu.</summary>
+    public static bool IsOnField => self is not null && MenuStack.self.Uppermost is null && GUIManager.instance is not { parentPauseWindow_CG.IsOpen: true };
 }

@@ -8,7 +8,7 @@ public enum UserAction {
 }
 
 /// <summary>
-/// The controls that trigger each action. A match reads Space, Q, E, R, F, the digits and the left shift key itself:
+/// The controls that trigger each action. A match reads Space, Q, E, R, the digits and the left shift key itself:
 /// there the actions lie on other keys than in the menus.
 /// </summary>
 public static class UserActions {
@@ -16,7 +16,7 @@ public static class UserActions {
 
     static readonly Binding[] Bindings = Make(new() {
         [UserAction.Action1] = new([Keys.Return, Keys.KeypadEnter], [Keys.Return, Keys.KeypadEnter], [Pads.South]),
-        [UserAction.Action2] = new([Keys.Backspace], [Keys.Backspace], [Pads.East]),
+        [UserAction.Action2] = new([Keys.Backspace], [Keys.Backspace, 'g'], [Pads.East]),
         [UserAction.Action3] = new(['r'], ['x'], [Pads.West]),
         [UserAction.Action4] = new(['f'], ['c'], [Pads.North]),
         [UserAction.Left] = new([Keys.Left, 'a'], [Keys.Left, 'a'], [Pads.Left]),
@@ -27,10 +27,10 @@ public static class UserActions {
         [UserAction.Back] = new([], [], [Pads.Back]),
         [UserAction.LeftBumper] = new(['q'], ['z'], [Pads.LeftBumper]),
         [UserAction.RightBumper] = new(['e'], ['v'], [Pads.RightBumper]),
-        [UserAction.LeftTrigger] = new(['1'], ['b'], [Pads.LeftTrigger]),
+        [UserAction.LeftTrigger] = new(['1'], ['b', 'f'], [Pads.LeftTrigger]),
         [UserAction.RightTrigger] = new(['2'], ['n'], [Pads.RightTrigger]),
-        [UserAction.RightStickButton] = new([], ['m'], [Pads.RightStickPress]),
-        [UserAction.LeftStickButton] = new([], [','], [Pads.LeftStickPress]),
+        [UserAction.RightStickButton] = new([], ['m', 't'], [Pads.RightStickPress]),
+        [UserAction.LeftStickButton] = new([], [',', 'h'], [Pads.LeftStickPress]),
         [UserAction.DPadButtonLeft] = new([], [], [Pads.Left]),
         [UserAction.DPadButtonRight] = new([], [], [Pads.Right]),
         [UserAction.DPadButtonUp] = new([], [], [Pads.Up]),

@@ -43,7 +43,7 @@ public partial class UserManager {
     public float LeftStickY(int userIndex) => Stick(userIndex, Pads.LeftStick).Y;
     public float RightStickX(int userIndex) => Stick(userIndex, Pads.RightStick).X;
     public float RightStickY(int userIndex) => Stick(userIndex, Pads.RightStick).Y;
-    public float ScrollWheel(int userIndex) => GetUser(userIndex)?.devices.Contains(0) == true ? Devices.Wheel : 0;
+    public float ScrollWheel(int userIndex) => HasKeyboard(userIndex) ? Devices.Wheel : 0;
 
     /// <summary>Whether the user holds a controller that is plugged in; keyboard and mouse are none.</summary>
     public bool UserIsAttached(int userIndex) => GetUser(userIndex) is { } user && user.devices.Exists(d => d != 0 && Devices.Devices.Contains(d));
@@ -59,12 +59,34 @@ public partial class UserManager {
     bool Any(int userIndex, UserAction action, Func<Input, int, int, bool> state) {
         // Who writes a text gives no orders to the windows below it.
         if (World.Current.Interface.IsTyping || GetUser(userIndex) is not { } user) return false;
-        // A match that stands still reads no keys itself, and its menus are worked like the others.
-        bool inMatch = ControllerManagerGame.self is not null && !World.Current.Clock.IsPaused;
+        bool inMatch = ControllerManagerGame.IsOnField;
         var input = Devices;
         foreach (int device in user.devices)
             foreach (int control in UserActions.Controls(action, device, inMatch))
                 if (state(input, device, control)) return true;
+        return false;
+    }
+
+    /// <summary>Whether he holds keyboard and mouse: keys that a match reads itself are his, and nobody's where both play with controllers.</summary>
+    public bool HasKeyboard(int userIndex) => GetUser(userIndex)?.devices.Contains(0) == true;
+    public Player? KeyboardHolder => HasKeyboard(0) ? Player.One : HasKeyboard(1) ? Player.Two : null;
+    /// <summary>Whether his signs are the buttons of a controller. Who holds both has in his hands what anybody pressed last.</summary>
+    public bool PlaysWithPad(int userIndex) => IsControllerAttached(userIndex) && (!HasKeyboard(userIndex) || World.Current.Interface.HasPad);
+    public bool KeyWentDown(int userIndex, int key) => HasKeyboard(userIndex) && !World.Current.Interface.IsTyping && Devices.WentDown(0, key);
+    public bool KeyIsHeld(int userIndex, int key) => HasKeyboard(userIndex) && !World.Current.Interface.IsTyping && Devices.IsHeld(0, key);
+    /// <summary>The digits over the letters and those of the keypad are the same.</summary>
+    public bool DigitWentDown(int userIndex, int digit) => KeyWentDown(userIndex, '0' + digit) || KeyWentDown(userIndex, Keys.Keypad0 + digit);
+    public bool DigitIsHeld(int userIndex, int digit) => KeyIsHeld(userIndex, '0' + digit) || KeyIsHeld(userIndex, Keys.Keypad0 + digit);
+
+    /// <summary>The same for the buttons of his controllers alone.</summary>
+    public bool PadWentDown(int userIndex, UserAction action) => OnPads(userIndex, action, static (input, device, control) => input.WentDown(device, control));
+    public bool PadIsHeld(int userIndex, UserAction action) => OnPads(userIndex, action, static (input, device, control) => input.IsHeld(device, control));
+
+    bool OnPads(int userIndex, UserAction action, Func<Input, int, int, bool> state) {
+        foreach (int device in GetUser(userIndex)?.devices ?? [])
+            if (device != 0)
+                foreach (int control in UserActions.Controls(action, device, inMatch: true))
+                    if (state(Devices, device, control)) return true;
         return false;
     }
 

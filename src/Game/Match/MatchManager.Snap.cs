@@ -52,17 +52,26 @@ public partial class MatchManager {
     }
 
     public void Action1WasPressed(Player userIndex) {
-        if (CanPerformSnapOrKickAction && IsSnapAllowed && MaySnap(userIndex)) {
-            var pointer = World.Current.Input.Pointer;
-            if (Game.IsSpecialTeamsPlay) KickStateAction(pointer);
-            else {
-                // The other one keeps the defender whom he steers.
-                if (userIndex == Player.Two) playersManager.savedDefPlayer = playersManager.userPlayerIndex;
-                else if (Game.Is2PMatch) playersManager.savedDefPlayerP2 = playersManager.userPlayerIndexP2;
-                SnapBall(pointer);
-            }
+        SnapOrKick(userIndex);
+        TakeClosestMan(userIndex);
+    }
+
+    /// <summary>A press of the user whose side has the ball begins the play.</summary>
+    void SnapOrKick(Player user) {
+        if (!CanPerformSnapOrKickAction || !IsSnapAllowed || !MaySnap(user)) return;
+        var pointer = World.Current.Input.Pointer;
+        if (Game.IsSpecialTeamsPlay) {
+            KickStateAction(pointer);
+            return;
         }
-        if (Game.IsPlayActive && Game.UserControlsPlayers) playersManager.ManageSelectingClosestPlayer(userIndex == Player.One ? 1 : 2);
+        // The other one keeps the defender whom he steers.
+        if (user == Player.Two) playersManager.savedDefPlayer = playersManager.userPlayerIndex;
+        else if (Game.Is2PMatch) playersManager.savedDefPlayerP2 = playersManager.userPlayerIndexP2;
+        SnapBall(pointer);
+    }
+
+    void TakeClosestMan(Player user) {
+        if (Game.IsPlayActive && Game.UserControlsPlayers) playersManager.ManageSelectingClosestPlayer((int)user + 1);
     }
 
     /// <summary>Whether this user may snap: his side has the ball, and no window of his is in the way.</summary>
@@ -73,13 +82,15 @@ public partial class MatchManager {
         return Game.Is2PMatch && user == Player.Two && windows.prePlayWindowP2.CanSnapBallWithController();
     }
 
+    /// <summary>Space and clicks are those of whoever holds keyboard and mouse.</summary>
     public void KeyDown(int code) {
-        if (code == Keys.Space) PerformKickActionForPlayerOneIfNeeded();
+        if (code == Keys.Space && UserManager.instance.KeyboardHolder is { } user) SnapOrKick(user);
     }
 
     public void GetMouseInputDown() {
-        if (CanPerformSnapOrKickAction) PerformKickActionForPlayerOneIfNeeded();
-        if (Game.IsPlayActive && Game.UserControlsPlayers) playersManager.ManageSelectingClosestPlayer(1);
+        if (UserManager.instance.KeyboardHolder is not { } user) return;
+        SnapOrKick(user);
+        TakeClosestMan(user);
     }
 
     /// <summary>The quarterback calls to draw the defence offside.</summary>
@@ -92,20 +103,9 @@ public partial class MatchManager {
         timeSinceHardCount = 0;
     }
 
-    public void PerformKickActionForPlayerOneIfNeeded() {
-        if (Game.IsPlaybookVisible || !IsSnapAllowed || !Game.IsPlayerOneOnOffense) return;
-        var (pointer, windows) = (World.Current.Input.Pointer, GUIManager.instance);
-        if (Game.IsSpecialTeamsPlay) KickStateAction(pointer);
-        else if (!windows.pauseWindow.IsVisible() && (windows.prePlayWindow.IsOffensiveControlVisible() || windows.prePlayWindow.isCollapsed))
-            SnapBall(pointer);
-    }
-
     public void KickStateAction(Vector2 inputPosition) {
         if (!Game.IsPlaybookVisible && allowKickAction) SnapBall(inputPosition);
     }
-
-    public void SnapBallWithButton() => SnapBall(Vector2.One);
-    public void KickBallFromButton() => PerformKickActionForPlayerOneIfNeeded();
 
     /// <param name="inputPosition">Where on the screen the pointer is, for the pass target.</param>
     public void SnapBall(Vector2 inputPosition) {
@@ -188,14 +188,17 @@ public partial class MatchManager {
             return;
         }
         var circle = playersManager.passCircleTrans;
-        if (World.Current.Interface.IsByPointer) {
-            var lens = cameraScript.Lens;
-            var ray = lens.ToRay(inputPosition);
-            // A ray that meets the sky leaves the target where it was.
-            if (ray.Y < -1e-3f) circle.Position = (lens.Eye - ray * (lens.Eye.Y / ray.Y)) with { Y = circle.Position.Y };
-        }
+        var user = Game.IsPlayerOneOnOffense ? Player.One : Player.Two;
+        if (!UserManager.instance.PlaysWithPad((int)user) && PointedAt(inputPosition) is { } spot) circle.Position = spot with { Y = circle.Position.Y };
         circle.LocalScale = Vector3.One;
         if (!Game.IsPlayAction) circle.IsActive = true;
+    }
+
+    /// <summary>The spot of the grass that is seen there; none in the sky.</summary>
+    public Vector3? PointedAt(Vector2 screen) {
+        var lens = cameraScript.Lens;
+        var ray = lens.ToRay(screen);
+        return ray.Y < -1e-3f ? lens.Eye - ray * (lens.Eye.Y / ray.Y) : null;
     }
 
     void LogSnap() {

@@ -49,7 +49,7 @@ public sealed class ReceiverButton {
     /// <param name="from">The corners between which the button's middle stays.</param>
     internal void Follow(in Lens lens, Vector2 from, Vector2 to) {
         const float waist = 0.5f, overHead = 1.05f, gap = 9;
-        var hasPad = World.Current.Interface.HasPad;
+        bool hasPad = UserManager.instance.PlaysWithPad(Game.IsPlayerOneOnOffense ? 0 : 1);
         var label = hasPad ? letters[index] : digits[index];
         if (mainGO.Text != label) mainGO.Styled(label.Length > 1 ? "h18" : "h24").Text = label;
         var place = assignedRec!.trans.Drawn(World.Current.Clock).Position;

@@ -5,44 +5,53 @@ public partial class PlayersManager {
     /// <summary>Fixed steps after the snap in which the press that snapped the ball throws nothing.</summary>
     const int firstThrowStep = 11;
 
+    /// <summary>Once a frame in a live play.</summary>
     public void CheckForUserInput(bool userOnOffense, int playTimer) {
         var users = UserManager.instance;
         if (Game.IsPass && (userOnOffense || Game.Is2PMatch)) ReadPass(users, userOnOffense ? Player.One : Player.Two, playTimer);
-        (userSprint, userStrafe) = (users.RightTriggerIsPressed(0), users.LeftTriggerIsPressed(0));
-        (userSprintP2, userStrafeP2) = (Game.Is2PMatch && users.RightTriggerIsPressed(1), users.LeftTriggerIsPressed(1));
+        (userSprint, userStrafe) = (IsSprintHeld(0), users.LeftTriggerIsPressed(0));
+        (userSprintP2, userStrafeP2) = (Game.Is2PMatch && IsSprintHeld(1), users.LeftTriggerIsPressed(1));
+
+        bool IsSprintHeld(int user) => users.RightTriggerIsPressed(user) || users.KeyIsHeld(user, Keys.LeftShift);
     }
 
     void ReadPass(UserManager users, Player player, int playTimer) {
         int user = (int)player;
         if (player == Player.One ? Game.P1IsAimedPassing : Game.P2IsAimedPassing) {
-            if (users.RightBumperWasPressed(user)) mouseDown = true;
-            if (throwStarted && Game.BallIsNotThrownOrKicked && !users.RightBumperIsPressed(user)) bulletPass = false;
+            if (playTimer >= firstThrowStep && (users.RightBumperWasPressed(user) || users.KeyWentDown(user, Keys.MouseLeft))) mouseDown = true;
+            if (IsBallStillInHand && !users.RightBumperIsPressed(user) && !users.KeyIsHeld(user, Keys.MouseLeft)) bulletPass = false;
             return;
         }
-        // Digits belong to who has the keyboard.
-        var input = World.Current.Input;
-        bool hasKeys = users.GetUser(user)?.devices.Contains(0) ?? false;
-        if (playTimer >= firstThrowStep) {
+        if (playTimer >= firstThrowStep && !throwStarted) {
             for (int i = 0; i < MatchUIManager.receiverActions.Count; i++) {
-                if (!matchUIManager.receiverButtons[i].IsVisible() || !users.WentDown(user, MatchUIManager.receiverActions[i])
-                    && !(hasKeys && input.WentDown(0, '1' + i))) continue;
+                if (!matchUIManager.receiverButtons[i].IsVisible()) continue;
+                if (!users.PadWentDown(user, MatchUIManager.receiverActions[i]) && !users.DigitWentDown(user, i + 1)) continue;
                 ThrowBallToReceiverFromOnScreenButton(i);
-                break;
+                return;
             }
-            if (!mouseDown && users.RightStickButtonWasPressed(user)) ThrowBallToReceiverFromOnScreenButton(-1);
+            if (users.RightStickButtonWasPressed(user)) ThrowBallToReceiverFromOnScreenButton(-1);
         }
-        if (throwStarted && Game.BallIsNotThrownOrKicked && recButtonIndex >= 0 && !users.IsHeld(user, MatchUIManager.receiverActions[recButtonIndex])
-            && !(hasKeys && input.IsHeld(0, '1' + recButtonIndex)))
+        if (IsBallStillInHand && recButtonIndex >= 0 && !users.PadIsHeld(user, MatchUIManager.receiverActions[recButtonIndex])
+            && !users.DigitIsHeld(user, recButtonIndex + 1) && !users.KeyIsHeld(user, Keys.MouseLeft))
             bulletPass = false;
     }
+
+    /// <summary>Whether he throws, and the pass can still become a soft one.</summary>
+    bool IsBallStillInHand => throwStarted && Game.BallIsNotThrownOrKicked;
 
     public void MovePassCirclePreSnap(bool userOnOffense, bool buttonPassing, bool buttonPassingP2) {
         if (userOnOffense ? buttonPassing : buttonPassingP2 || Game.IsNot2PMatch) return;
         MovePassCircle(userOnOffense ? Player.One : Player.Two);
     }
 
+    /// <summary>The right stick pushes the circle; it follows the pointer of who plays with keys.</summary>
     void MovePassCircle(Player player) {
         var (users, settings) = (UserManager.instance, SavedGameManager.self.gameSettings);
+        if (!users.PlaysWithPad((int)player)) {
+            if (users.HasKeyboard((int)player) && matchManager.PointedAt(World.Current.Input.Pointer) is { } spot)
+                passCircleTrans.Position = spot with { Y = passCircleTrans.Position.Y };
+            return;
+        }
         var stick = new Vector2(users.RightStickX((int)player), users.RightStickY((int)player));
         if (stick == default) return;
         if (!passCircleTrans.IsActive) passCircleTrans.LocalScale = Vector3.One;
@@ -55,7 +64,7 @@ public partial class PlayersManager {
         if (passCircleTrans.IsActive) {
             MovePassCircle(Game.IsPlayerOneOnOffense ? Player.One : Player.Two);
             SizePassCircle(passer);
-        } else matchUIManager.MoveReceiverButtons();
+        }
         if (!throwStarted && mouseDown && !convergeOnBall) SetupUserControlledThrow();
     }
 

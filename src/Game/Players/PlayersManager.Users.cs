@@ -1,32 +1,104 @@
 namespace OrvoFootball;
 
-/// <summary>Whom each user steers, and what his stick and his buttons make of it.</summary>
+/// <summary>Whom each user steers, and how he gets another man.</summary>
 public partial class PlayersManager {
     public PlayerAI? userPlayerScript, userPlayerScriptP2;
     /// <summary>The slots of the men whom the two users steer; -1 for none.</summary>
     public int userPlayerIndex = -1, userPlayerIndexP2 = -1;
     /// <summary>Whom they steered on defence at the last snap.</summary>
     public int savedDefPlayer, savedDefPlayerP2;
-    /// <summary>Whether the users hold the triggers for a sprint and for running sideways.</summary>
-    public bool userSprint, userSprintP2, userStrafe, userStrafeP2;
     /// <summary>Whether a user on defence may change to another man.</summary>
     public bool allowPlayerCycle = true;
 
-    /// <param name="index">-1 for nobody.</param>
-    public void SetUserPlayer(int index) { }
-    public void SetUserPlayerP2(int index) { }
-    public void ClearUsersSelectedPlayer_Offense() { }
-    /// <param name="player">1 or 2, as in all that follows.</param>
-    public void ManageSelectingClosestPlayer(int player) { }
-    public int FindClosestUserPlayer(int player) => -1;
-    public void MovePlayer1() { }
-    public void MovePlayer2() { }
-    public void CheckForStrafe(int player) { }
-    public void CheckForSprint(int player) { }
+    static bool Attacks(Player user) => user == Player.One ? Game.IsPlayerOneOnOffense : Game.IsPlayerTwoOnOffense;
+    List<PlayerAI> MenOf(Player user) => user == Player.One ? curUserScriptRef : curCompScriptRef;
+    PlayerAI? SteeredBy(Player user) => user == Player.One ? userPlayerScript : userPlayerScriptP2;
 
-    public void CycleDefensePlayerRight() { }
-    public void CycleDefensePlayerLeft() { }
+    /// <param name="index">-1 for nobody.</param>
+    public void SetUserPlayer(int index) {
+        if (!PersistentData.inLabScene) Take(Player.One, index);
+    }
+
+    public void SetUserPlayerP2(int index) => Take(Player.Two, index);
+
+    void Take(Player user, int index) {
+        bool isFirst = user == Player.One;
+        if (SteeredBy(user) is { } before) LetGo(before);
+        if (isFirst) matchUIManager.HideActivePlayerNameAndStatus();
+        else matchUIManager.HideActivePlayerNameAndStatusP2();
+        var man = index < 0 ? null : MenOf(user)[index];
+        if (isFirst) (userPlayerIndex, userPlayerScript) = (index, man);
+        else (userPlayerIndexP2, userPlayerScriptP2) = (index, man);
+        if (man is null) return;
+        if (isFirst) matchUIManager.ShowActivePlayerNameAndStatus(man);
+        else matchUIManager.ShowActivePlayerNameAndStatusP2(man);
+        if (Game.IsPlayInactive) man.anim.SetInteger(PlayerAI.hash.stanceInt, (int)man.savedStance);
+        else if (Game.UserControlsPlayers) {
+            man.anim.SetInteger(PlayerAI.hash.controlledByUser, 1);
+            if (isFirst) man.EnableMainCollider();
+            // He goes for the ball when his user sends him.
+            if (Game.IsPass && Game.BS_IsInAirPass) man.isGoingForThrownBall = false;
+        }
+    }
+
+    /// <summary>The computer has him again. Before the snap he gets back into his stance, where he stands now.</summary>
+    static void LetGo(PlayerAI man) {
+        var (anim, hash) = (man.anim, PlayerAI.hash);
+        anim.SetInteger(hash.controlledByUser, 0);
+        if (Game.IsPlayActive || Game.IsPlayOver) return;
+        if (anim.GetInteger(hash.atPlayPositionBool) == 0) {
+            anim.SetInteger(hash.stanceInt, (int)Stance.None);
+            return;
+        }
+        foreach (int still in (ReadOnlySpan<int>)[hash.speedFloat, hash.rightMovementFloat, hash.forwardMovementFloat]) anim.SetFloat(still, 0);
+        man.SetRotation(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION);
+    }
+
+    public void ClearUsersSelectedPlayer_Offense() {
+        if (Game.IsPlayerOneOnOffense) SetUserPlayer(-1);
+        else SetUserPlayerP2(-1);
+    }
+
+    /// <summary>Gives him the man who is nearest to the ball, where it is for the user's side to get it.</summary>
+    /// <param name="player">1 or 2, as in all that follows.</param>
+    public void ManageSelectingClosestPlayer(int player) {
+        var user = (Player)(player - 1);
+        if (Game.UserDoesNotControlPlayers || user == Player.Two && Game.IsNot2PMatch) return;
+        if (Attacks(user) && Game.IsNotTurnover && !Game.BS_IsOnGround) return;
+        Take(user, FindClosestUserPlayer(player));
+    }
+
+    /// <summary>The slot of the free man who is nearest to the carrier, to where a pass comes down, or to the ball; -1 when all are in blocks.</summary>
+    public int FindClosestUserPlayer(int player) {
+        var ball = ballHolderScript?.trans.Position ?? (Game.BS_IsInAirPass ? ballManager.passDestination : ballManager.GetPosition());
+        var (men, closest, best) = (MenOf((Player)(player - 1)), -1, 10000f);
+        for (int slot = 0; slot < men.Count; slot++)
+            if (!men[slot].isEngagedInBlock && Vector3.Distance(men[slot].trans.Position, ball) is var distance && distance < best)
+                (closest, best) = (slot, distance);
+        return closest;
+    }
+
+    // From the line over the linebackers to the backs, who stand in another order than their slots.
+    static readonly int[] defenders = [0, 1, 2, 3, 4, 5, 6, 7, 9, 8, 10];
+
+    public void CycleDefensePlayerRight() => CycleDefensePlayer(Player.One, 1);
+    public void CycleDefensePlayerLeft() => CycleDefensePlayer(Player.One, -1);
+
+    /// <summary>Gives a user who defends the next man, or the one before.</summary>
+    public void CycleDefensePlayer(Player user, int by) {
+        if (Game.IsKickoff || Game.IsPlayOver || !allowPlayerCycle || Attacks(user)) return;
+        int place = Array.IndexOf(defenders, user == Player.One ? userPlayerIndex : userPlayerIndexP2);
+        Take(user, place < 0 ? defenders[0] : defenders[(place + by + defenders.Length) % defenders.Length]);
+    }
+
     public void DisallowPlayerCycle() => allowPlayerCycle = false;
     public void AllowPlayerCycle() => allowPlayerCycle = true;
-    public Routine AllowPlayerCycleWithOneFrameDelay() => StartRoutine(Nothing());
+
+    public Routine AllowPlayerCycleWithOneFrameDelay() {
+        return StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            yield return Wait.Frame;
+            AllowPlayerCycle();
+        }
+    }
 }

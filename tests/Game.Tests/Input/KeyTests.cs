@@ -24,10 +24,10 @@ public class KeyTests {
         OnPads();
         Triggers(0, (Keys.Return, "Action1"), (Keys.Backspace, "Action2"), ('r', "Action3"), ('f', "Action4"), ('q', "LeftBumper"), ('e', "RightBumper"),
             ('1', "LeftTrigger"), ('2', "RightTrigger"), ('x', ""), ('c', ""));
-        // In a match: X shifts the defense, and C changes routes and coverage.
+        // In a match: X shifts the defense, C changes routes and coverage, and the left hand has a key for everything else.
         game.Always.Add(new ControllerManagerGame());
         OnPads();
         Triggers(0, (Keys.Return, "Action1"), (Keys.Backspace, "Action2"), ('x', "Action3"), ('c', "Action4"), ('z', "LeftBumper"), ('v', "RightBumper"),
-            ('b', "LeftTrigger"), ('n', "RightTrigger"), ('r', ""), ('f', ""));
+            ('f', "LeftTrigger"), ('n', "RightTrigger"), ('g', "Action2"), ('t', "RightStickButton"), ('h', "LeftStickButton"), ('r', ""), ('1', ""));
     }
 }

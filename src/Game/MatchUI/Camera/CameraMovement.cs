@@ -58,6 +58,9 @@ public sealed partial class CameraMovement : Component {
     public CameraMoveType GetCameraType() => cameraType;
     public void SetCameraDirection(int direction) => cameraDirection = direction;
     public int GetCameraDirection() => cameraDirection;
+    /// <summary>Where on the field a stick's up is, also while the camera is about to swing round: 1 is north, -1 south.</summary>
+    public int Upfield => cameraType is CameraMoveType.Normal or CameraMoveType.Flip && Game.IsPlayActive && Game.IsTurnover
+        ? -Game.OffensiveFieldDirection : cameraDirection;
 
     public void SetCameraType(CameraMoveType c) {
         // Whoever breaks off a swing lets the match run again.
