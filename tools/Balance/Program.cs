@@ -10,6 +10,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   film SEED [FOLDER] [KIND]  draws ten plays of a run from above
 //   again SEED PLAY [FOLDER]   repeats one play of a run, with its log and its film
 //   hands [FOLDER] [DEVICE]    draws plays that somebody steers: device 0 is the keyboard, 1 a controller
+//   drill [DEVICE]             how soon a steered runner runs where the stick points
 //   matches N [SEED]           N whole matches on all cores
 //   speed                      what a step of live play costs
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -22,13 +23,11 @@ switch (args) {
         KindOf(rest.ElementAtOrDefault(1)));
     case ["matches", var count, .. var rest]: return Matches(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["speed"]: return Speed();
-    case ["drill", var device]: Steered.Drill(int.Parse(device)); return 0;
-    case ["hands", .. var rest]:
-        Steered.FilmAll(rest.ElementAtOrDefault(0) ?? "artifacts/films", int.Parse(rest.ElementAtOrDefault(1) ?? "0"), int.Parse(rest.ElementAtOrDefault(2) ?? "1"));
-        return 0;
+    case ["hands", .. var rest]: return Steered.FilmAll(rest.ElementAtOrDefault(0) ?? "artifacts/films", int.Parse(rest.ElementAtOrDefault(1) ?? "0"));
+    case ["drill", .. var rest]: return Steered.Drill(int.Parse(rest.ElementAtOrDefault(0) ?? "0"));
     default:
-        Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | hands [FOLDER] [DEVICE] | matches N [SEED] | "
-            + "speed     KIND: Scrimmage Kickoff Punt FieldGoal");
+        Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | matches N [SEED] | "
+            + "hands [FOLDER] [DEVICE] | drill [DEVICE] | speed     KIND: Scrimmage Kickoff Punt FieldGoal");
         return 2;
 }
 

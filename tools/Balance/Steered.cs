@@ -46,7 +46,7 @@ static class Steered {
     ];
 
     /// <summary>A runner alone in the field, sent up, right, back, left and aslant: how long until he runs that way.</summary>
-    public static void Drill(int device) {
+    public static int Drill(int device) {
         using var game = Scenes.Headless(5);
         new Situation(1, 1).Set();
         PersistentData.SetGameMode(GameMode.PlayerVsAI);
@@ -63,7 +63,8 @@ static class Steered {
         var men = PlayersManager.instance;
         game.RunUntil(() => men.userPlayerScript is { } back && back == men.ballHolderScript && back.indexInFormation != 5, 5);
         foreach (var man in Game.DefensivePlayers) man.SetPosition(new(12, 0, 46));
-        (Vector2 Way, string Name)[] ways = [(Up, "up"), (Right, "right"), (Down, "down"), (Up, "up"), (Left, "left"), (Up + Right, "up right"), (Down + Left, "down left"), (default, "stop"), (Left, "left"), (Right, "right")];
+        (Vector2 Way, string Name)[] ways = [(Up, "up"), (Right, "right"), (Down, "down"), (Up, "up"), (Left, "left"), (Up + Right, "up right"),
+            (Down + Left, "down left"), (default, "stop"), (Left, "left"), (Right, "right")];
         var runner = men.userPlayerScript!;
         foreach (var (way, name) in ways) {
             hand.Push(way);
@@ -79,15 +80,17 @@ static class Steered {
             }
             Console.WriteLine($"{name,-10} {line}  {runner.anim.State}");
         }
+        return 0;
     }
 
-    public static void FilmAll(string folder, int device, int seed) {
+    public static int FilmAll(string folder, int device) {
         Directory.CreateDirectory(folder);
-        for (int i = 0; i < Scripts.Length; i++) Film(Scripts[i], i, Path.Combine(folder, $"{i:00}.png"), device, seed);
+        for (int i = 0; i < Scripts.Length; i++) Film(Scripts[i], i, Path.Combine(folder, $"{i:00}.png"), device);
+        return 0;
     }
 
-    static void Film(Script script, int number, string path, int device, int seed) {
-        var situation = new Situation(seed, number * 16 + 1);
+    static void Film(Script script, int number, string path, int device) {
+        var situation = new Situation(1, number * 16 + 1);
         using var game = Scenes.Headless(situation.Seed);
         situation.Set();
         PersistentData.SetGameMode(GameMode.PlayerVsAI);

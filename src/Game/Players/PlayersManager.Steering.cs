@@ -107,7 +107,8 @@ public partial class PlayersManager {
         var windows = GUIManager.instance;
         if (Game.IsPlayOver || Game.UserDoesNotControlPlayers || Game.IsPlaybookVisible || windows.matchupWindow.IsVisible()) return false;
         if (Game.IsPlayInactive && (Game.IsKickoff || PenaltyManager.instance.isPenaltyOnPlay)) return false;
-        return !(user == Player.One ? windows.prePlayWindow : windows.prePlayWindowP2).IsShiftControlVisible() && !windows.defensiveHotRoutes.isSelectingHotRoute;
+        var panel = user == Player.One ? windows.prePlayWindow : windows.prePlayWindowP2;
+        return !panel.IsShiftControlVisible() && !windows.defensiveHotRoutes.isSelectingHotRoute;
     }
 
     /// <summary>With these held he changes the defence: the same stick then moves no man.</summary>
