@@ -16,6 +16,7 @@ public static partial class Scenes {
         scene.Add(new PersistentData());
         scene.Add(new ModManager());
         scene.Add(new AssetManager());
+        scene.Add(new PortraitManager());
         scene.Add(new Plays());
         scene.Add(new UserManager());
         scene.Add(new ControllerButtonSwapper());

@@ -1,7 +1,65 @@
 namespace OrvoFootball;
 
-/// <summary>Hands out the portraits of players and coaches.</summary>
-public partial class PortraitManager : Component {
+/// <summary>Hands out the portraits of players and coaches, and keeps those of the two teams that are shown.</summary>
+public sealed class PortraitManager : Component {
+    public static PortraitManager self { get => Door<PortraitManager>.Value; private set => Door<PortraitManager>.Value = value; }
+
     public const int NUMBER_OF_COACH_PORTRAITS_PER_SKIN_TYPE = 65;
     public const int NUMBER_OF_PLAYER_PORTRAITS_PER_SKIN_TYPE = 99;
+    /// <summary>How light the grey is that takes a team's color as it is.</summary>
+    const int ClothLight = 215;
+
+    Picture?[] userTeamPortraits = [], compTeamPortraits = [];
+
+    protected override void Created() {
+        if (self is not null) {
+            Node.Destroy();
+            return;
+        }
+        self = this;
+        ClearTeamPlayerPortraits();
+    }
+
+    /// <summary>Has to be called before another pair of teams is shown: the portraits are kept by the places of the rosters.</summary>
+    public void ClearTeamPlayerPortraits() {
+        userTeamPortraits = new Picture?[TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER];
+        compTeamPortraits = new Picture?[TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER];
+    }
+
+    /// <summary>A man of one of the two teams, in his team's color.</summary>
+    public Picture? GetPlayerPortrait(PlayerData player, bool onUserTeam) {
+        var kept = onUserTeam ? userTeamPortraits : compTeamPortraits;
+        if (!((uint)player.IndexOnTeam < (uint)kept.Length)) return LoadPlayerPortrait(player);
+        if (kept[player.IndexOnTeam] is { } known) return known;
+        var portrait = LoadPlayerPortrait(player);
+        var team = onUserTeam ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
+        if (portrait is not null && team is not null) portrait = Dressed(portrait, team.GetPrimaryColor());
+        return kept[player.IndexOnTeam] = portrait;
+    }
+
+    public Picture? LoadPlayerPortrait(PlayerData player) => LoadPlayerPortrait(player.SkinColor, player.PortraitID);
+
+    public Picture? LoadPlayerPortrait(int skinValue, int portraitID) {
+        int tone = Math.Clamp(skinValue, 1, 6);
+        return FromMods($"Player Portraits/Skin Tone {tone}", $"{portraitID}") ?? LoadPlayerPortraitFromAssetBundle(tone, portraitID);
+    }
+
+    public Picture? LoadPlayerPortraitFromAssetBundle(int skinValue, int portraitID) => PersistentData.instance
+        .LoadBundle($"player_portraits/skin_tone_{Math.Clamp(skinValue, 1, 6)}")?.Load<Picture>($"{portraitID % NUMBER_OF_PLAYER_PORTRAITS_PER_SKIN_TYPE}");
+
+    public Picture? LoadCoachPortrait(int skinValue, int portraitID, int age) {
+        int type = skinValue < 4 ? 1 : 2, band = Math.Clamp((age - 30) / 10, 0, 3);
+        return FromMods($"Coach Portraits/Skin Type {type}", $"{portraitID}_{band}") ?? PersistentData.instance
+            .LoadBundle($"coach_portraits/skin_tone_{type}")?.Load<Picture>($"{portraitID % NUMBER_OF_COACH_PORTRAITS_PER_SKIN_TYPE}_{band}");
+    }
+
+    static Picture? FromMods(string folder, string name) =>
+        AssetManager.UseModsAssets && ModManager.FindFile(ModManager.AppModPath + folder, name + ".png") is { } file ? ModManager.CreateTexture(file) : null;
+
+    /// <summary>The portrait with its cloth in the team's color: all that is purely grey in it is cloth.</summary>
+    public static Picture Dressed(Picture portrait, Color team) => new(portrait.Width, portrait.Height, () => [.. portrait.Pixels.Select(pixel => {
+        if (pixel.R != pixel.G || pixel.G != pixel.B) return pixel;
+        byte Dye(float channel) => (byte)Math.Clamp(channel * 255 * pixel.R / ClothLight, 0, 255);
+        return new Pixel(Dye(team.R), Dye(team.G), Dye(team.B), pixel.A);
+    })]) { Name = portrait.Name };
 }

@@ -1,0 +1,150 @@
+namespace OrvoFootball;
+
+/// <summary>
+/// Works on pictures: colors the masks of logos, end zones and uniforms, and pastes, turns, mirrors and scales them. A picture
+/// keeps its size for life, so what changes it gives a new one.
+/// </summary>
+public static class TextureUtility {
+    /// <summary>The least value at which a channel of a mask counts.</summary>
+    const int Full = 151;
+
+    /// <summary>Paints a mask into the target: each of its areas in the color that takes its place.</summary>
+    public static void ColorTexture(Picture targetTexture, Pixel[] sourceLogoMap, Color red, Color green, Color blue, Color white) {
+        Pixel r = ToPixel(red), g = ToPixel(green), b = ToPixel(blue), w = ToPixel(white);
+        var pixels = targetTexture.Pixels;
+        for (int i = 0; i < pixels.Length; i++) {
+            var mask = sourceLogoMap[i];
+            pixels[i] = mask.A == 0 ? default : mask is { R: >= Full, G: >= Full, B: >= Full } ? w : mask.R >= Full ? r : mask.G >= Full ? g : b;
+        }
+        targetTexture.Changed();
+    }
+
+    /// <summary>The mask in those colors, as a picture of its own that is painted when it is first read.</summary>
+    public static Picture Colored(Picture mask, Color red, Color green, Color blue, Color white) => new(mask.Width, mask.Height, () => {
+        var colored = Blank(mask.Width, mask.Height);
+        ColorTexture(colored, mask.Pixels, red, green, blue, white);
+        return colored.Pixels;
+    }) { Name = mask.Name };
+
+    public static Pixel ToPixel(Color color) {
+        static byte Byte(float channel) => (byte)Math.Clamp(MathF.Round(channel * 255), 0, 255);
+        return new(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));
+    }
+
+    public static Picture Blank(int width, int height) {
+        var pixels = new Pixel[width * height];
+        return new(width, height, () => pixels);
+    }
+
+    /// <summary>Pastes a picture centred on a point of another. What reaches past the edge is cut off.</summary>
+    public static void WriteTextureOnTopOfTexture(Picture baseTexture, Picture textureToWrite, int xLocation, int yLocation) {
+        int left = xLocation - textureToWrite.Width / 2, bottom = yLocation - textureToWrite.Height / 2;
+        for (int y = Math.Max(0, -bottom); y < textureToWrite.Height && bottom + y < baseTexture.Height; y++) {
+            for (int x = Math.Max(0, -left); x < textureToWrite.Width && left + x < baseTexture.Width; x++) {
+                var over = textureToWrite.Pixels[y * textureToWrite.Width + x];
+                if (over.A == 0) continue;
+                ref var under = ref baseTexture.Pixels[(bottom + y) * baseTexture.Width + left + x];
+                under = new(Mix(under.R, over.R, over.A), Mix(under.G, over.G, over.A), Mix(under.B, over.B, over.A));
+            }
+        }
+        baseTexture.Changed();
+    }
+
+    static byte Mix(byte under, byte over, byte alpha) => (byte)((under * (255 - alpha) + over * alpha + 127) / 255);
+
+    /// <summary>Turned by 90, 180 or 270 degrees; any other angle changes nothing.</summary>
+    public static Picture RotateTexture(Picture texture, int rotation) {
+        var (wide, high) = (texture.Width, texture.Height);
+        return rotation switch {
+            90 => Moved(texture, high, wide, (x, y) => (high - 1 - y, x)),
+            180 => Moved(texture, wide, high, (x, y) => (wide - 1 - x, high - 1 - y)),
+            270 => Moved(texture, high, wide, (x, y) => (y, wide - 1 - x)),
+            _ => texture,
+        };
+    }
+
+    public static Picture FlipTextureVertically(Picture texture) =>
+        Moved(texture, texture.Width, texture.Height, (x, y) => (x, texture.Height - 1 - y));
+    public static Picture FlipTextureHorizontally(Picture texture) =>
+        Moved(texture, texture.Width, texture.Height, (x, y) => (texture.Width - 1 - x, y));
+
+    static Picture Moved(Picture texture, int width, int height, Func<int, int, (int X, int Y)> to) {
+        var moved = Blank(width, height);
+        for (int y = 0; y < texture.Height; y++) {
+            for (int x = 0; x < texture.Width; x++) {
+                var (newX, newY) = to(x, y);
+                moved.Pixels[newY * width + newX] = texture.Pixels[y * texture.Width + x];
+            }
+        }
+        return moved;
+    }
+
+    /// <summary>Turned about its middle within the same size, and mirrored about its diagonal: so the marks on helmets are drawn.</summary>
+    public static Picture RotateTextureAnyAngle(Picture tex, float angle) {
+        var turned = Blank(tex.Width, tex.Height);
+        float radians = angle / 180 * MathF.PI, cos = MathF.Cos(radians), sin = MathF.Sin(radians), w = tex.Width, h = tex.Height;
+        float x0 = Rotate_X(angle, -w / 2, -h / 2) + w / 2, y0 = Rotate_Y(angle, -w / 2, -h / 2) + h / 2;
+        for (int i = 0; i < tex.Width; i++, x0 -= sin, y0 += cos) {
+            var (x, y) = (x0, y0);
+            for (int j = 0; j < tex.Height; j++) {
+                x += cos;
+                y += sin;
+                turned.Pixels[j * tex.Width + i] = GetPixel(tex, x, y);
+            }
+        }
+        return turned;
+    }
+
+    public static float Rotate_X(float angle, float x, float y) => x * MathF.Cos(angle / 180 * MathF.PI) - y * MathF.Sin(angle / 180 * MathF.PI);
+    public static float Rotate_Y(float angle, float x, float y) => x * MathF.Sin(angle / 180 * MathF.PI) + y * MathF.Cos(angle / 180 * MathF.PI);
+
+    /// <summary>The pixel at that place; clear outside the picture.</summary>
+    public static Pixel GetPixel(Picture tex, float x, float y) {
+        int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);
+        return (uint)column < (uint)tex.Width && (uint)row < (uint)tex.Height ? tex.Pixels[row * tex.Width + column] : default;
+    }
+
+    /// <summary>In another size; the same picture where that is none.</summary>
+    public static Picture ResizeTexture(Picture texture, int width, int height) =>
+        width > 0 && height > 0 ? ScaleTexture(texture, width, height) : texture;
+    public static Picture ScaleTexture(Picture tex, float percentage) => ResizeTexture(tex, (int)(tex.Width * percentage), (int)(tex.Height * percentage));
+
+    /// <summary>
+    /// Each new pixel is the mean of all that it covers, by what one sees of each, so that a picture made smaller has soft edges
+    /// without a fringe. A larger one is blended between its neighbours.
+    /// </summary>
+    public static Picture ScaleTexture(Picture tex, int width, int height) {
+        if ((width, height) == (tex.Width, tex.Height)) return tex;
+        var scaled = Blank(width, height);
+        var columns = Shares(tex.Width, width);
+        var rows = Shares(tex.Height, height);
+        for (int y = 0; y < height; y++) {
+            for (int x = 0; x < width; x++) {
+                float r = 0, g = 0, b = 0, a = 0;
+                foreach (var (row, high) in rows[y]) {
+                    foreach (var (column, wide) in columns[x]) {
+                        var pixel = tex.Pixels[row * tex.Width + column];
+                        float share = high * wide * pixel.A;
+                        (r, g, b, a) = (r + share * pixel.R, g + share * pixel.G, b + share * pixel.B, a + share);
+                    }
+                }
+                if (a > 0) scaled.Pixels[y * width + x] = new((byte)(r / a + 0.5f), (byte)(g / a + 0.5f), (byte)(b / a + 0.5f), (byte)(a + 0.5f));
+            }
+        }
+        return scaled;
+    }
+
+    /// <summary>For each place of the new length, the old ones that it covers, with their shares; these add up to one.</summary>
+    static (int At, float Share)[][] Shares(int from, int to) {
+        var all = new (int, float)[to][];
+        float step = (float)from / to, reach = MathF.Max(step, 1);
+        for (int i = 0; i < to; i++) {
+            float middle = (i + 0.5f) * step, least = middle - reach / 2, most = middle + reach / 2;
+            var shares = new List<(int, float)>();
+            for (int at = (int)MathF.Floor(least); at < most; at++)
+                if (MathF.Min(most, at + 1) - MathF.Max(least, at) is > 1e-5f and var part) shares.Add((Math.Clamp(at, 0, from - 1), part / reach));
+            all[i] = [.. shares];
+        }
+        return all;
+    }
+}

@@ -1,0 +1,39 @@
+namespace OrvoFootball;
+
+// A team's pictures: its marks, end zone and field.
+public sealed partial class TeamData {
+    public Picture? GetSmallLogo() => CustomLogo is null ? AssetManager.GetSmallTeamLogo(TeamIndex) : TeamDataCache.GetCustomTeamLogo(this);
+    public Picture? GetMediumLogo() => CustomLogo is null ? AssetManager.GetMediumTeamLogo(TeamIndex) : TeamDataCache.GetCustomTeamLogo(this);
+    public Picture? GetLargeLogo() => CustomLogo is null ? AssetManager.GetLargeTeamLogo(TeamIndex) : TeamDataCache.GetCustomTeamLogo(this);
+    public Picture? GetTinyLogo() => CustomLogo is null ? AssetManager.GetTinyTeamLogo(TeamIndex) : TeamDataCache.GetCustomTeamLogo(this);
+    /// <summary>The mark as it lies on the grass; it is shared, so whoever changes it asks for <see cref="GetMidfieldLogoTexture"/>.</summary>
+    public Picture? GetMidfieldLogo() => GetLargeLogo();
+    public Picture? GetMidfieldLogoTexture() => GetMidfieldLogo() is { } logo ? TextureExtension.Copy(logo) : null;
+
+    /// <summary>The team's end zone. One of the player's choice is painted in the team's colors.</summary>
+    public Picture? GetEndzoneGraphic() {
+        if (!DoesTeamUseCustomEndzone()) return AssetManager.GetEndzoneGraphic(TeamIndex);
+        if (PersistentData.instance.LoadBundle("custom_endzones") is not { } endzones) return null;
+        var all = endzones.LoadAll<Picture>();
+        var mask = all.FirstOrDefault(picture => picture.Name.Equals(customEndzone, StringComparison.OrdinalIgnoreCase));
+        if (mask is null) {
+            World.Current.Log.Warning($"Unable to find custom endzone named: {customEndzone} in the custom_endzone asset bundle. Loading first in bundle");
+            mask = all.FirstOrDefault();
+        }
+        return mask is null ? null : TextureUtility.Colored(mask, GetPrimaryColor(), GetSecondaryColor(), GetAlternateColor(), Color.White);
+    }
+
+    public Picture? GetEndZoneGraphicSwtich() => GetEndzoneGraphic() is { } endzone ? TextureExtension.Copy(endzone) : null;
+
+    public Picture? GetCustomBuiltInFieldTexture() => PersistentData.instance.LoadBundle("fieldtextures")?.Load<Picture>(customField);
+
+    /// <summary>The field from the mods folder that the team's file names; none, and a line in the log, where it cannot be read.</summary>
+    public Picture? GetCustomExternalFieldTexture() {
+        try {
+            return ModManager.LoadCustomField(GetCustomExternalFieldTextureName());
+        } catch (FileNotFoundException failure) {
+            World.Current.Log.Warning(failure.Message);
+            return null;
+        }
+    }
+}
