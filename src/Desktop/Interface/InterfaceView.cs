@@ -121,7 +121,7 @@ sealed class InterfaceView : IDisposable {
         float alpha = ground.Alpha * element.Alpha * (element.IsOnlyLit ? ground.White : 1);
         ground = ground with { Placed = Place(element) * ground.Placed, Alpha = alpha, IsOff = ground.IsOff || !element.IsInteractable };
         if (element is { Clips: true, Plate.IsSlanted: true }) DrawCut(element, element.Plate, ground);
-        else if (element.Alpha < 1 && element.Children.Count > 0) DrawGroup(element, ground);
+        else if (element is { Alpha: < 1, FadesByParts: false, Children.Count: > 0 }) DrawGroup(element, ground);
         else DrawAlone(element, ground);
     }
 

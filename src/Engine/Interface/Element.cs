@@ -31,6 +31,10 @@ public sealed partial class Element(string name) {
     public Vector2 Scale { get; set; } = Vector2.One;
     public float Rotation { get; set; }
     public float Alpha { get; set; } = 1;
+    /// <summary>
+    /// Whether it fades by making each of its parts fainter, and not all as one picture: far cheaper, and right where little lies over anything else.
+    /// </summary>
+    public bool FadesByParts { get; set; }
     /// <summary>Which share of a gauge or a picture is seen, from the left.</summary>
     public float Fill { get; set => field = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1); } = 1;
     public bool IsShown {

@@ -1,49 +1,103 @@
+using System.Numerics;
+
 namespace OrvoFootball;
 
 public partial class ScoreclockManager {
-    const float SideWidth = 344;
+    const float Width = 820, TeamWidth = 348, High = 56, FactHigh = 34, FactsBelow = 60, Gap = 3;
+    static readonly Shadow Fall = new(6, 10, 0.45f);
 
-    Element homeLogo_Img, awayLogo_Img, homeBackground_Img, awayBackground_Img, homeTeam_Txt, awayTeam_Txt, homeScore_Txt, awayScore_Txt;
-    /// <summary>The time-outs: their value is how many are left.</summary>
-    Element homeTimeouts, awayTimeouts;
-    Element homePossessionIndicator_GO, awayPossessionIndicator_GO, gameClock_Txt, quarter_Txt;
-    // The situation, under the side that has the ball.
-    Element downAndDistanceParent, personnel_Txt, arrow_Img, yardline_Txt, downAndDistance_Txt, playClock_Txt;
-    // Notices that take the situation's place for a moment.
-    Element homeTimeout, awayTimeout, homePenalty, awayPenalty, homeScorePopup, awayScorePopup;
+    ClockSide home, away;
+    Element gameClock_Txt, quarter_Txt;
 
     protected override void BuildLayout(Layout ui) {
-        Side(ui, 224, out homeBackground_Img, out homeLogo_Img, out homeTeam_Txt, out homeScore_Txt, out homeTimeouts, out homePossessionIndicator_GO);
-        Side(ui, 712, out awayBackground_Img, out awayLogo_Img, out awayTeam_Txt, out awayScore_Txt, out awayTimeouts, out awayPossessionIndicator_GO);
-        ui.Box(new Plate(Theme.Night), clock => {
-            clock.Text(out gameClock_Txt, "", "h24#").At(0, 4).Wide(144).Aligned(Align.Middle);
-            clock.Text(out quarter_Txt, "", "r16").At(0, 32).Wide(144).Aligned(Align.Middle);
-        }).At(568, 20).Sized(144, 56);
-        ui.Row(out downAndDistanceParent, row => {
-            row.Flag(out personnel_Txt, "", Theme.Night);
-            row.Icon(out arrow_Img, Icon.Up, 16);
-            row.Flag(out yardline_Txt, "", Theme.Night);
-            row.Flag(out downAndDistance_Txt, "", Theme.Night);
-            row.Flag(out playClock_Txt, "", Theme.Night);
-        }).Gap(4).At(224, 80).Hidden();
-        Messages(ui, 224, out homeTimeout, out homePenalty, out homeScorePopup);
-        Messages(ui, 712, out awayTimeout, out awayPenalty, out awayScorePopup);
+        Root.FadesByParts = true;
+        // The stands behind the clock are a little darker than the rest.
+        ui.Box(new Plate(Theme.Bar.WithAlpha(0.55f)) { FillTo = Theme.Bar.WithAlpha(0) }).Sized(Theme.Screen.X, 150);
+        ui.Place(new((Theme.Screen.X - Width) / 2, 20), new(Width, High), clock => {
+            away = new(clock, isHome: false);
+            home = new(clock, isHome: true);
+            clock.Box(new Plate(Theme.Night) { IsSlanted = true }, time => {
+                time.Text(out gameClock_Txt, "", "h28#").At(0, 3).Sized(138, 32).Aligned(Align.Middle);
+                time.Text(out quarter_Txt, "", "c15").At(0, 34).Sized(138, 18).Aligned(Align.Middle).Colored(Theme.Soft);
+            }).At((Width - 138) / 2, 0).Sized(138, High);
+        });
     }
 
-    static void Side(Layout ui, float x, out Element background, out Element logo, out Element team, out Element score, out Element timeouts,
-        out Element possession) {
-        background = ui.Make("side").On(Theme.Card).At(x, 20).Sized(SideWidth, 56);
-        var side = new Layout(background);
-        side.Picture(out logo, null).At(24, 4).Sized(48, 48);
-        side.Text(out team, "", "h24").At(88, 8).Wide(88);
-        side.Pips(out timeouts, 3, 20, 4).At(88, 44);
-        side.Icon(out possession, Icon.Ball, 20).At(192, 18).Hidden();
-        side.Text(out score, "", "h24#").At(248, 16).Wide(72).Aligned(Align.End);
+    /// <summary>What belongs to one team: its bar, and under it what is told of the side that has the ball.</summary>
+    sealed class ClockSide {
+        internal readonly Element Bar, Logo_Img, Team_Txt, Score_Txt, Timeouts, Possession, PlayClock_Txt, Situation, Personnel_Txt, Yardline_Txt, Arrow_Img,
+            DownAndDistance_Txt;
+        internal readonly Notice Timeout, Penalty, ScorePopup;
+
+        internal ClockSide(Layout clock, bool isHome) {
+            // The home side is the other's mirror image, except that all is read from left to right.
+            float From(float inner, float width) => isHome ? TeamWidth - inner - width : inner;
+            var outer = isHome ? Align.End : Align.Start;
+
+            // Notices come out from under the bar: so they are made, and drawn, before it.
+            var under = new Layout(clock.Column(_ => { }).Gap(Gap).Items(Align.Start, outer)
+                .At(isHome ? Width - TeamWidth - 15 : -15, FactsBelow).Wide(TeamWidth));
+            var facts = new Layout(under.Row(_ => { }).Gap(Gap));
+            var situation = new Layout(facts.Row(out Situation, _ => { }).Gap(Gap));
+            Fact(situation, out Personnel_Txt, Theme.Night, Theme.Soft, "c16");
+            var spot = new Layout(situation.Row(_ => { }).Gap(2).Padded(15, 0).On(new Plate(Theme.Night) { IsSlanted = true }));
+            spot.Icon(out Arrow_Img, Icon.Up, 16);
+            spot.Text(out Yardline_Txt, "", "h21").High(FactHigh);
+            Fact(situation, out DownAndDistance_Txt, Theme.White, Theme.Night, "n21");
+            Fact(facts, out PlayClock_Txt, Theme.Warn, Theme.Night, "n21#");
+            Timeout = new(under, "TIMEOUT");
+            Penalty = new(under, "FLAG", Theme.Warn);
+            ScorePopup = new(under, "");
+
+            var bar = new Layout(clock.Box(out Bar, Theme.Card).At(isHome ? Width - TeamWidth : 0, 0).Sized(TeamWidth, High));
+            bar.Picture(out Logo_Img, null).At(From(22, 48), 4).Sized(48, 48);
+            bar.Text(out Team_Txt, "", "h30").At(From(84, 76), 0).Sized(76, 46).Aligned(outer);
+            bar.Pips(out Timeouts, 3, 20, 5).At(From(86, 72), 43);
+            bar.Icon(out Possession, Icon.Ball, 20).At(From(164, 20), 18);
+            bar.Text(out Score_Txt, "", "h44#").At(From(TeamWidth - 14 - 72, 72), 0).Sized(72, High).Aligned(Align.Middle);
+        }
+
+        static void Fact(Layout row, out Element fact, Color ground, Color ink, string style) =>
+            row.Text(out fact, "", style, "fact").Inside(18).High(FactHigh).Colored(ink).On(new Plate(ground) { IsSlanted = true });
+
+        internal void Dress(TeamData team, Color color) {
+            var (ground, ink) = Theme.TextOn(color);
+            var plate = new Plate(Color.Lerp(ground, Theme.White, 0.12f)) { FillTo = Color.Lerp(ground, Color.Black, 0.18f), IsSlanted = true };
+            Bar.On(plate with { Shadow = Fall });
+            foreach (var text in (Element[])[Team_Txt, Score_Txt, Possession, Timeouts]) text.Color = ink;
+            Timeout.Dress(plate, ink);
+            ScorePopup.Dress(plate, ink);
+            Logo_Img.Picture = TeamAssetManager.LoadLogoSprite(team.TeamIndex, TeamGraphicType.MEDIUM_LOGO);
+            Team_Txt.Text = team.GetAbbreviation();
+        }
     }
 
-    static void Messages(Layout ui, float x, out Element timeout, out Element penalty, out Element score) {
-        ui.Flag(out timeout, "TIMEOUT", Theme.Night).At(x, 80).Wide(SideWidth).Hidden();
-        ui.Flag(out penalty, "FLAG", Theme.Night).At(x, 80).Wide(SideWidth).Hidden();
-        ui.Flag(out score, "", Theme.Night).At(x, 80).Wide(SideWidth).Hidden();
+    /// <summary>A banner that slides out from under the clock.</summary>
+    sealed class Notice {
+        const float SlideSeconds = 0.15f;
+        static readonly Vector2 Under = new(24 * Theme.Slant, -24);
+
+        readonly Element room, banner;
+
+        internal Notice(Layout under, string text, Color? ground = null) {
+            room = under.Place(default, new(TeamWidth, FactHigh), _ => { });
+            new Layout(room).Text(out banner, text, "h21").Sized(TeamWidth, FactHigh).Aligned(Align.Middle);
+            Dress(new Plate(ground ?? Theme.Night) { IsSlanted = true }, Theme.Night);
+            room.Close(0);
+        }
+
+        internal string Text { set => banner.Text = value; }
+
+        internal void Dress(Plate plate, Color ink) => banner.On(plate).Colored(ink);
+
+        internal void Show() {
+            room.Open(SlideSeconds, realTime: false);
+            banner.Position = Under;
+            banner.Move(default, SlideSeconds);
+        }
+
+        internal void Hide() {
+            if (room.IsOpen) room.Close(SlideSeconds, realTime: false);
+        }
     }
 }

@@ -1,0 +1,62 @@
+using OrvoFootball;
+using OrvoFootball.Engine;
+
+namespace OrvoFootball.Tests;
+
+public class ScoreclockTests {
+    const float Yard = FieldManager.ONE_YARD;
+
+    /// <summary>Houston, the user's home team, has the ball and attacks the northern goal.</summary>
+    static World Begin() {
+        var game = Scenes.Headless(seed: 3);
+        game.Show("Match");
+        game.RunFor(0.5);
+        return game;
+    }
+
+    static ScoreclockManager Clock => GUIManager.instance.scoreClock;
+    static bool Sees(World game, string text) => Find(game.Screen, text);
+    static bool Find(Element part, string text) =>
+        part is { IsShown: true, Alpha: > 0.5f } && (part.Text == text || part.Children.Any(child => Find(child, text)));
+
+    [Fact]
+    public void TheClockReadsAsPeopleSayIt() {
+        using var game = Begin();
+        foreach (var (minutes, seconds, text) in ((int, int, string)[])[(0, 0, "0:00"), (0, -3, "0:00"), (-1, 20, "0:00"), (2, 7, "2:07"), (15, 0, "15:00")]) {
+            Clock.SetGameClock(minutes, seconds);
+            Assert.Equal(text, Clock.GetGameClockString());
+        }
+    }
+
+    [Fact]
+    public void DownAndDistanceFollowTheBall() {
+        using var game = Begin();
+        var match = MatchManager.instance;
+        foreach (var (down, yards, text) in ((int, float, string)[])[
+            (1, 0.6f, "1st & IN"), (2, 1.4f, "2nd & 1"), (3, 2.4f, "3rd & 2"), (4, 3.6f, "4th & 4"), (5, 10, "1st & 10")]) {
+            (match.down, match.ballOn, match.firstDown) = (down, 20 * Yard, (20 + yards) * Yard);
+            Clock.SetYardLine();
+            Assert.Equal(text, Clock.GetDownAndDistance());
+        }
+        match.firstDown = FieldManager.NORTH_GOAL_LINE;
+        Clock.SetYardLine();
+        Assert.EndsWith("GL", Clock.GetDownAndDistance());
+
+        match.runningPat = true;
+        Clock.SetYardLine();
+        game.RunFor(0.5);
+        Assert.False(Sees(game, Clock.GetDownAndDistance()));
+    }
+
+    [Fact]
+    public void ANoticeStaysItsFullTimeWhateverCameBefore() {
+        using var game = Begin();
+        Clock.ShowScorePopup(true, "TOUCHDOWN!");
+        game.RunFor(2);
+        Clock.ShowScorePopup(false, "SAFETY");
+        game.RunFor(2.5);
+        Assert.True(Sees(game, "SAFETY") && !Sees(game, "TOUCHDOWN!"));
+        game.RunFor(2);
+        Assert.False(Sees(game, "SAFETY"));
+    }
+}
