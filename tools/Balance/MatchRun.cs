@@ -14,7 +14,8 @@ sealed record MatchResult(int Number, int Home, int Away) {
 static class MatchRun {
     const double LongestMatch = 4 * 3600;
 
-    public static MatchResult Play(int seed, int number) {
+    /// <param name="tell">Hears the log of each play, and what cannot be in it.</param>
+    public static MatchResult Play(int seed, int number, Action<string>? tell = null) {
         var dice = new Dice((ulong)seed * 1_000_003 + (ulong)number);
         var (home, away) = (dice.Int(0, 36), dice.Int(0, 35));
         if (away >= home) away++;
@@ -28,13 +29,20 @@ static class MatchRun {
         PersistentData.quarterLength = 3;
         PersistentData.injuriesOn = true;
         // Real teams snap late: the figures to compare with are theirs.
-        MatchManager.gameSettings.AcceleratedClockValue = 8;
+        MatchManager.gameSettings.AcceleratedClockValue = 10;
         (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (home, away);
         (data.scenarioSecondsRemaining, data.scenarioDoCoinToss) = (0, true);
         game.Load(Scenes.MatchScene);
         game.Frame();
         var audit = game.ActiveScene.Add(new PlayAudit());
-        if (!game.RunUntil(() => Game.GameIsOver, LongestMatch))
+        int told = 0, noted = 0;
+        bool IsOver() {
+            var plays = PlayManager.instance.GameLog.plays;
+            for (; tell is not null && told < plays.Count; told++) tell($"{told} {plays[told]}");
+            for (; tell is not null && noted < audit.Faults.Count; noted++) tell("!!! " + audit.Faults[noted]);
+            return Game.GameIsOver;
+        }
+        if (!game.RunUntil(IsOver, LongestMatch))
             result.Faults.Add($"The match hangs in the {TimeManager.GetQuarterString()} at "
                 + $"{TimeManager.GetDisplayMinutes()}:{TimeManager.GetDisplaySeconds():00}: {audit.WhyNoSnap()}");
         Read(result, MatchStatsManager.instance);

@@ -12,6 +12,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   hands [FOLDER] [DEVICE]    draws plays that somebody steers: device 0 is the keyboard, 1 a controller
 //   drill [DEVICE]             how soon a steered runner runs where the stick points
 //   matches N [SEED]           N whole matches on all cores
+//   match SEED NUMBER          one match of such a run, with its log play by play
 //   speed                      what a step of live play costs
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 switch (args) {
@@ -22,12 +23,13 @@ switch (args) {
         return Again(int.Parse(seed), int.Parse(play), rest.ElementAtOrDefault(0) ?? "artifacts/films",
         KindOf(rest.ElementAtOrDefault(1)));
     case ["matches", var count, .. var rest]: return Matches(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
+    case ["match", var seed, var number]: return Match(int.Parse(seed), int.Parse(number));
     case ["speed"]: return Speed();
     case ["hands", .. var rest]: return Steered.FilmAll(rest.ElementAtOrDefault(0) ?? "artifacts/films", int.Parse(rest.ElementAtOrDefault(1) ?? "0"));
     case ["drill", .. var rest]: return Steered.Drill(int.Parse(rest.ElementAtOrDefault(0) ?? "0"));
     default:
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | matches N [SEED] | "
-            + "hands [FOLDER] [DEVICE] | drill [DEVICE] | speed     KIND: Scrimmage Kickoff Punt FieldGoal");
+            + "match SEED NUMBER | hands [FOLDER] [DEVICE] | drill [DEVICE] | speed     KIND: Scrimmage Kickoff Punt FieldGoal");
         return 2;
 }
 
@@ -84,6 +86,12 @@ static int Matches(int count, int seed) {
     bool isGood = Print(Figures.Of(matches)), isClean = PrintFaults(matches.SelectMany(m => m.Faults.Select(fault => (m.Number, fault))));
     Console.WriteLine($"{count} matches in {time.Elapsed.TotalSeconds:0.0} s, run {seed}");
     return isGood && isClean ? 0 : 1;
+}
+
+static int Match(int seed, int number) {
+    var match = MatchRun.Play(seed, number, Console.WriteLine);
+    Console.WriteLine($"{match.HomeScore} to {match.AwayScore}");
+    return PrintFaults(match.Faults.Select(fault => (number, fault))) ? 0 : 1;
 }
 
 static bool Print(IEnumerable<Figure> figures) {

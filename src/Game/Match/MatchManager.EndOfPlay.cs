@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // From the whistle to the choice of the next play.
 public partial class MatchManager {
-    /// <summary>The resolution that runs. No quarter ends before it has.</summary>
+    /// <summary>The wait after a play, then its resolution. No quarter ends before it has.</summary>
     Routine? resolution;
     /// <summary>The men who still finish the last play.</summary>
     readonly List<(Routine Wait, PlayerAI Man)> settling = [];
@@ -92,7 +92,7 @@ public partial class MatchManager {
     }
 
     public Routine FinishEndOfPlay() {
-        return StartRoutine(Steps());
+        return resolution = StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
             yield return endOfPlayDelay_WFS;
             ResolvePlay();
@@ -162,6 +162,7 @@ public partial class MatchManager {
             ballHashPosition = Math.Clamp(endedAcross, FieldManager.NEGATIVE_HASH_XPOS, FieldManager.POSITIVE_HASH_XPOS);
             if (Game.PET_IsTackle) men.ballHolderScript?.SetAnimatorSpeed(0);
         }
+        PlayManager.NameMenForPopup();
         GUIManager.instance.popupStats.SetupPopupStatsWindow();
         play.CleanUpPlay();
     }

@@ -32,6 +32,8 @@ public partial class MatchManager {
 
     void FinishGame() {
         var windows = GUIManager.instance;
+        // A kick that ended an overtime had no clean-up.
+        playManager.ApplyCurrentPlayStatsToPlayers();
         cameraScript.BeginIntroPan();
         windows.gameIsOver = true;
         if (gameSettings.ExportGameStatsToFile) playersManager.WriteGameStatsToCsv();

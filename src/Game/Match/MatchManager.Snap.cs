@@ -135,6 +135,7 @@ public partial class MatchManager {
         windows.defensiveHotRoutes.HidePlayerSelectButtons();
         play.playIsCleanedUp = false;
         windows.qbIndexReference = windows.offPlayerReference = windows.defPlayerReference = -1;
+        AudioManager.self.commentary.Clear();
         var stats = Game.IsPlayerOneOnOffense ? matchStatsManager.userTeamStats : matchStatsManager.compTeamStats;
         if (down == 3) stats.thirdDownAtt++;
         PlayArtManager.instance.DisableAllLines();

@@ -97,11 +97,9 @@ public partial class MatchManager : Component {
         if (PersistentData.inLabScene) return;
         var men = playersManager;
         men.ReadHands();
-        if (checkForEndOfQuarter && !allowPATAfterTimeHasExpired && !runningPat && TimeManager.HasGameClockExpired()) {
-            // A play that is still being resolved belongs to its quarter.
-            if (resolution is { IsRunning: true }) return;
+        // A play that is still being resolved belongs to its quarter.
+        if (checkForEndOfQuarter && !allowPATAfterTimeHasExpired && !runningPat && TimeManager.HasGameClockExpired() && resolution is not { IsRunning: true })
             EndQuarter();
-        }
         var windows = GUIManager.instance;
         if (Game.UserControlsPlayers && Game.IsPass && IsSnapAllowed && !windows.hotRouteManager.IsSelectingReceiver()
             && !windows.motionManager.IsSelectingPlayer() && !windows.motionManager.IsSelectingMotionPosition())

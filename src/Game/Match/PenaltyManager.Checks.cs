@@ -17,7 +17,7 @@ public sealed partial class PenaltyManager {
     // Each check says whether there is a penalty on the play now.
 
     public bool IsPenaltyBeforePlay(int teamOnOffense) =>
-        !AreOff && (isPenaltyOnPlay || Game.IsNotKickoff && Check(Game.OffensivePlayers, PenaltyType.FalseStart));
+        !AreOff && (isPenaltyOnPlay || !wasBeforeSnap && Game.IsNotKickoff && Check(Game.OffensivePlayers, PenaltyType.FalseStart));
     public bool IsPenaltyOnSnap(int teamOnOffense) => !AreOff && (isPenaltyOnPlay || !IsTooLate && Check(Game.DefensivePlayers, PenaltyType.Offsides));
     public bool IsPenaltyDuringPlay(PlayType playType, int teamOnOffense) =>
         isPenaltyOnPlay || !AreOff && !IsTooLate && Game.IsNotKickoff && Check(Game.OffensivePlayers, PenaltyType.Holding);

@@ -25,6 +25,8 @@ public sealed partial class PenaltyManager : Component {
     public bool isPenaltyOnPlay;
     /// <summary>Whether the last penalty was accepted. Set by the penalty window. Cleared by the snap.</summary>
     public bool isPenaltyAccepted;
+    /// <summary>The last foul came before the snap. Who has just jumped keeps still, however often fouls are called: somebody has to snap at last.</summary>
+    bool wasBeforeSnap;
     /// <summary>The downs that the two answers give; 5 is a turnover on downs.</summary>
     public int downIfAccept, downIfDecline;
 
@@ -75,6 +77,7 @@ public sealed partial class PenaltyManager : Component {
 
     public void SetPenaltyOnPlay(Penalty p) => penaltyOnPlay = p;
     public void ClearPenalty() {
+        wasBeforeSnap = penaltyOnPlay.time == PenaltyTime.PrePlay;
         penaltyOnPlay = noPenalty;
         isPenaltyOnPlay = false;
         allPenaltiesOnPlay.Clear();

@@ -94,7 +94,8 @@ public sealed class TimeManager : Component {
         ShowGameClock();
     }
 
-    public static bool HasGameClockExpired() => instance.gameClockTimer >= MatchManager.instance.gameLength;
+    /// <summary>A clock that shows 0:00 has run out: nobody plays in its last part of a second.</summary>
+    public static bool HasGameClockExpired() => GetTotalSecondsRemaining() == 0;
     public static float GetGameClockTimer() => instance.gameClockTimer;
 
     public static void AddToPlayClock(float seconds) => instance.playClockTimer += seconds;

@@ -104,9 +104,24 @@ public sealed partial class GUIManager : Component {
     }
 
     public void EndGame() => ExitGame();
-    /// <summary>Leaves the match.</summary>
-    public void ExitGame() { }
-    public void StoreGameResults() { }
+
+    /// <summary>Leaves the match. The franchise hears only of one that was played to its end.</summary>
+    public void ExitGame() {
+        UnpauseGame();
+        FieldManager.instance.ClearTextures();
+        AudioManager.self.UnloadAudio();
+        PersistentData.instance.ClearUniforms();
+        MatchManager.instance.UpdateInjuries(clearAllInjuries: true);
+        bool isOfFranchise = Game.IsSeasonMode;
+        if (isOfFranchise && gameIsOver) StoreGameResults();
+        else if (isOfFranchise) PersistentData.watchingNonUserMatch = PersistentData.simulateWeek = false;
+        PersistentData.showFranchise = isOfFranchise;
+        LoadingScreenManager.self.LoadScene(Scenes.TitleScreen, "Loading Title Screen");
+    }
+
+    public void StoreGameResults() =>
+        (PersistentData.userGameSummary, PersistentData.compGameSummary) =
+            (MatchStatsManager.instance.userGameSummary, MatchStatsManager.instance.compGameSummary);
 
     public void PauseGame() => pauseManager.PauseGame();
     public void UnpauseGame() => pauseManager.UnpauseGame();

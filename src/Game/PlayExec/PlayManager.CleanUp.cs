@@ -41,7 +41,6 @@ public partial class PlayManager {
         men.userPlayerScript = men.userPlayerScriptP2 = men.intendedReceiver = null;
         match.checkForEndOfQuarter = playIsCleanedUp = true;
         men.SetAfterPlayActionsForAllPlayers();
-        NameMenForPopup(windows);
         if (Game.IsKickoff) {
             field.tee.IsActive = false;
             field.SetFirstDownLine();
@@ -59,8 +58,9 @@ public partial class PlayManager {
         if (Game.Is2PMatch) men.SetUserPlayerP2(-1);
     }
 
-    static void NameMenForPopup(GUIManager windows) {
-        var told = AudioManager.self.commentary;
+    /// <summary>Tells the card between two plays whom the last one was about.</summary>
+    public static void NameMenForPopup() {
+        var (windows, told) = (GUIManager.instance, AudioManager.self.commentary);
         if (Game.IsRunOrPass) windows.qbIndexReference = Game.OffensiveQB.indexOnTeam;
         if (told.offPlayerReference is { } attacker) windows.offPlayerReference = attacker.indexOnTeam;
         if (told.defPlayerReference is { } defender) windows.defPlayerReference = defender.indexOnTeam;

@@ -5,20 +5,23 @@ namespace OrvoFootball;
 
 /// <summary>
 /// Looks at a match in each fixed step, at each snap and at each whistle, and notes what cannot be: men who jump, a ball with two holders,
-/// a play that ends twice. Tests and the balance runs put it into a scene.
+/// a play that ends twice, points that nobody scored. Tests and the balance runs put it into a scene.
 /// </summary>
-public sealed class PlayAudit : Component {
+public sealed partial class PlayAudit : Component {
     /// <summary>The widest way of a man in a step, and how near the two of a block must be.</summary>
     const float longestStep = 0.5f, blockReach = 1.5f;
 
     readonly Vector3[] before = new Vector3[22];
     readonly HashSet<string> kinds = [];
-    bool isKnown, wasActive;
-    int strayBall, ends;
+    bool isKnown, wasActive, hadTurnover;
+    int strayBall, ends, turnovers, helped;
+    (int Quarter, int Left) clock;
 
     /// <summary>Each kind once a play.</summary>
     public List<string> Faults { get; } = [];
     public int Plays { get; private set; }
+    /// <summary>Of all places at all snaps, so that two matches can be compared to the last digit.</summary>
+    public int Print { get; private set; }
 
     /// <summary>After everybody else's step.</summary>
     protected override int Order => 1000;
@@ -28,29 +31,73 @@ public sealed class PlayAudit : Component {
         if (play.playActive && !wasActive) Snapped();
         for (int i = 0; i < 22; i++) Look(i < 11 ? men.curUserScriptRef[i] : men.curCompScriptRef[i - 11], i, play);
         isKnown = true;
-        if (play.playActive) LookAtBall(men, ball);
-        if (!play.playActive && wasActive) ends++;
-        if (ends > 1) Note("The play ended twice");
+        LookAtClock();
+        if (play.playActive) {
+            LookAtBall(men, ball);
+            LookAtTackles(men);
+            bool isTurnover = MatchManager.instance.turnover;
+            if (isTurnover != hadTurnover && ++turnovers > 1) Note("The ball changed sides twice");
+            hadTurnover = isTurnover;
+        }
+        if (!play.playActive && wasActive) {
+            if (++ends > 1) Note("The play ended twice");
+            Ended();
+        }
         wasActive = play.playActive;
+        LookAtResult();
+    }
+
+    /// <summary>It runs down, and a new quarter begins with all of its time.</summary>
+    void LookAtClock() {
+        var (quarter, left) = (TimeManager.GetQuarter(), TimeManager.GetTotalSecondsRemaining());
+        if (left < 0) Note($"The clock shows {left} seconds");
+        if (quarter == clock.Quarter && left > clock.Left && clock.Left > 0 && quarter != 5) Note($"The clock runs backwards, from {clock.Left} to {left}");
+        clock = (quarter, left);
+    }
+
+    void LookAtTackles(PlayersManager men) {
+        if (men.ballHolderScript is not { isTackled: true } carrier) return;
+        int tacklers = 0;
+        foreach (var man in carrier.onUserTeam ? men.curCompScriptRef : men.curUserScriptRef) if (man is { isTackling: true, stepsToTacklePosition: > 1 }) tacklers++;
+        if (tacklers > 1) Note($"{tacklers} men tackle {Name(carrier)}");
     }
 
     void Snapped() {
         kinds.Clear();
-        (ends, strayBall) = (0, 0);
+        (ends, strayBall, turnovers, hadTurnover) = (0, 0, 0, false);
         Plays++;
-        var (match, play) = (MatchManager.instance, PlayManager.instance);
+        var (match, play, men) = (MatchManager.instance, PlayManager.instance, PlayersManager.instance);
         if (match.down is < 1 or > 4) Note($"Snap on down {match.down}");
         if (match.ballOn is <= FieldManager.SOUTH_GOAL_LINE or >= FieldManager.NORTH_GOAL_LINE) Note($"Snap at {match.ballOn}, outside the field");
         if (MathF.Abs(match.ballHashPosition) > FieldManager.POSITIVE_HASH_XPOS + 0.01f) Note($"Snap at {match.ballHashPosition}, outside the hash marks");
-        if (match.turnover) Note("The turnover of the play before stands at the snap");
-        if (match.fumbleOccured) Note("The fumble of the play before stands at the snap");
-        foreach (var side in new[] { PlayersManager.instance.curUserScriptRef, PlayersManager.instance.curCompScriptRef }) {
+        if (Game.IsRunOrPass && !match.runningPat && !FieldManager.FurtherDownfield(match.firstDown, match.ballOn))
+            Note($"The line to gain at {match.firstDown} is not ahead of {match.ballOn}");
+        (string, bool)[] left = [
+            ("turnover", match.turnover), ("fumble", match.fumbleOccured), ("throw", play.ballWasThrownOrKicked || men.throwStarted),
+            ("run to the ball", men.convergeOnBall), ("tackler", men.tackler is not null), ("broken tackle", PlayerAI.brokenTacklesThisPlay > 0),
+            ("scramble", men.forceQBScramble), ("onside kick", match.onsideKick && play.savedOffPlay != OrvoFootball.Plays.self.spc_onsideKick),
+            ("answer to a penalty", PenaltyManager.instance.isPenaltyAccepted), ("end", play.playOver || play.playEndType != PlayEndType.None),
+            ("penalty window", GUIManager.instance.penaltyGUI.IsVisible()), ("banner", GUIManager.instance.quarterWindow.IsOpen),
+            ("time-out", !TimeoutManager.NoTimoutCalled()),
+        ];
+        foreach (var (what, stands) in left) if (stands) Note($"The {what} of before stands at the snap");
+        foreach (var side in new[] { men.curUserScriptRef, men.curCompScriptRef }) {
+            var team = side == men.curUserScriptRef ? men.userTeamData : men.compTeamData;
             if (side.Select(man => man.indexOnTeam).Distinct().Count() != 11) Note("A man stands twice in a line-up");
-            foreach (var man in side) if (man.isTackling || man.isTackled || man.isEngagedInBlock)
-                Note($"{Name(man)} is still busy with the play before at the snap");
+            foreach (var man in side) {
+                if (man.isTackling || man.isTackled || man.isEngagedInBlock) Note($"{Name(man)} is still busy with the play before at the snap");
+                if (team.GetPlayer(man.indexOnTeam) is not { } player || player.LastName != man.lastName) Note($"{Name(man)} is not who his roster slot says");
+                else if (player.CurrentInjury is not null && HasHealthyMen(team)) Note($"{Name(man)} plays although he is hurt");
+                var at = man.trans.Position;
+                Print = Print * 31 + (BitConverter.SingleToInt32Bits(at.X) ^ BitConverter.SingleToInt32Bits(at.Z) * 17);
+            }
         }
         if (play.playType is not PlayType.Kickoff && PlayerAI.numberOfPlayersSet < 11) Note($"Snap with {PlayerAI.numberOfPlayersSet} men set");
+        BeginResult(match);
     }
+
+    /// <summary>Enough that nobody has to play hurt.</summary>
+    static bool HasHealthyMen(TeamData team) => team.MainRoster.GetPlayers().Count(player => player is { CurrentInjury: null }) >= 40;
 
     void Look(PlayerAI man, int number, PlayManager play) {
         var at = man.trans.Position;

@@ -3,11 +3,25 @@ namespace OrvoFootball;
 /// <summary>The card before the match: who plays whom, and where. After it comes the coin toss.</summary>
 public sealed partial class GUI_MatchupWindow : Window {
     const float secondsShown = 5;
+    const int weeksOfSeason = 16;
+
+    protected override bool FadesInRealTime => false;
 
     /// <summary>A scenario begins with its first play, unless it wants the toss.</summary>
     public void Init() {
+        var (home, away) = (PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
+        (homeName_Txt.Text, awayName_Txt.Text) = (home.GetAbbreviation(), away.GetAbbreviation());
+        (homeRecord_Txt.Text, awayRecord_Txt.Text) = (TellRecord(home), TellRecord(away));
+        (homeBackground_Img.Color, awayBackground_Img.Color) = (home.GetPrimaryColor(), away.GetPrimaryColor());
+        week_Txt.Text = Game.IsQuickMatch ? "EXHIBITION" : PersistentData.seasonWeek <= weeksOfSeason ? $"WEEK {PersistentData.seasonWeek}" : "PLAYOFFS";
+        if (PersistentData.stadiumSet is { } stadium)
+            (stadium_Txt.Text, city_Txt.Text) = (stadium.stadiumName.ToUpperInvariant(), stadium.stadiumLocation.ToUpperInvariant());
         if (!PersistentData.startedFromGameScene || PersistentData.instance.scenarioDoCoinToss) ShowWindow();
     }
+
+    /// <summary>What the team has won and lost in this season.</summary>
+    static string TellRecord(TeamData team) =>
+        Game.IsQuickMatch ? "0-0" : $"{team.CurrentSeasonStats.GetRegularSeasonWins()}-{team.CurrentSeasonStats.GetRegularSeasonLosses()}";
 
     public override void ShowWindow() {
         base.ShowWindow();

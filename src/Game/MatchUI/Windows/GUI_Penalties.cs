@@ -10,6 +10,9 @@ public sealed partial class GUI_Penalties : Window {
     /// <summary>The team that was not penalised.</summary>
     public int decidingTeamIndex;
 
+    /// <summary>The computer's answer, while it thinks.</summary>
+    Routine? decision;
+
     public void Init() { }
 
     /// <summary>Shows the penalty of a foul before the snap; the others wait for the play's resolution.</summary>
@@ -28,32 +31,72 @@ public sealed partial class GUI_Penalties : Window {
 
     public void ShowWindow(Penalty penaltyOnPlay, bool userCanDecide) {
         (penalty, userDecides, penalizedPlayer) = (penaltyOnPlay, userCanDecide, penaltyOnPlay.penalizedPlayer);
+        TimeManager.SetRunPlayClock(false);
+        TimeManager.ResetPlayClock();
+        ShowPenaltyInScoreClock();
+        var windows = GUIManager.instance;
+        windows.HidePrePlayWindows();
+        windows.playbookP1.HideWindow();
+        windows.playbookP2.HideWindow();
+        windows.popupStats.HideWindow();
+        PlayArtManager.instance.DisableAllLines();
+        windows.hotRouteManager.SetIsSelectingReceiver(false);
         SetInformationWindow();
         SetDecisionWindow();
         ShowAtOnce();
     }
 
     public override void HideWindow() {
+        // An answer that comes later would be one to the next foul.
+        decision?.Stop();
         HideAtOnce();
         HidePenaltyInScoreClock();
+        TimeManager.ResetPlayClock();
     }
 
     public void ShowPenaltyInScoreClock() => GUIManager.instance.scoreClock.ShowPenalty();
     public void HidePenaltyInScoreClock() => GUIManager.instance.scoreClock.HidePenalty();
 
-    public void SetInformationWindow() { }
+    bool IsAgainstHomeTeam => penalty.teamIndex == PersistentData.GetHomeTeamIndex();
 
-    public void SetDecisionWindow() {
-        int home = PersistentData.GetHomeTeamIndex();
-        decidingTeamIndex = penalty.teamIndex == home ? PersistentData.GetAwayTeamIndex() : home;
-        if (!userDecides) DecideForAI();
+    /// <summary>The foul, and who committed it.</summary>
+    public void SetInformationWindow() {
+        var (sinner, yards) = (penalty.penalizedPlayer, Math.Abs(penalty.yards));
+        penaltyCommitted_Txt.Text = $"{penalty.text} {(yards == 0 ? "" : $"{yards} yards - ")}against the {penalty.offenseOrDefense}".ToUpperInvariant();
+        (playerName_Txt.Text, playerNumber_Txt.Text, playerPosition_Txt.Text) =
+            (sinner.FullName.ToUpperInvariant(), $"{sinner.Number}", $"{sinner.PlayerPosition}");
+        infoLogoBackground_Img.Color = IsAgainstHomeTeam ? PersistentData.GetHomeBackgroundColor() : PersistentData.GetAwayBackgroundColor();
+        waiting_Txt.Text = $"{(IsAgainstHomeTeam ? PersistentData.GetHomeTeamAbbreviation() : PersistentData.GetAwayTeamAbbreviation())} WAITING";
     }
 
-    public Routine DecideForAI() => StartRoutine(Decide());
+    /// <summary>What both answers lead to, and whose the choice is.</summary>
+    public void SetDecisionWindow() {
+        var (match, yards) = (MatchManager.instance, Math.Abs(penalty.yards));
+        int down = penalty.penaltyResult switch {
+            PenaltyDownResult.FirstDown => 1,
+            PenaltyDownResult.LossOfDown => match.beforePlay.Down + 1,
+            _ => match.beforePlay.Down,
+        };
+        penaltySummary_Txt.Text = $"PENALTY AGAINST THE {penalty.offenseOrDefense.ToUpperInvariant()}{(yards == 0 ? "" : $" - {yards} YARD PENALTY")}";
+        // The computer's answer goes by the downs that these texts tell of.
+        acceptDownAndDistance_Txt.Text = match.GetAcceptPenaltyDownAndDistance(penalty, down);
+        declineDownAndDistance_Txt.Text = match.GetDeclinePenaltyDownAndDistance();
+        bool isHomes = !IsAgainstHomeTeam;
+        decidingTeamIndex = isHomes ? PersistentData.GetHomeTeamIndex() : PersistentData.GetAwayTeamIndex();
+        decideLogoBackground_Img.Color = isHomes ? PersistentData.GetHomeBackgroundColor() : PersistentData.GetAwayBackgroundColor();
+        choose_Txt.Text = $"{(isHomes ? PersistentData.GetHomeTeamAbbreviation() : PersistentData.GetAwayTeamAbbreviation())} CHOOSE";
+        accept_Btn.IsHeldDown = decline_Btn.IsHeldDown = false;
+        accept_Btn.IsInteractable = decline_Btn.IsInteractable = userDecides;
+        if (userDecides) ResetFocusToWindow();
+        else DecideForAI();
+    }
+
+    public Routine DecideForAI() => decision = StartRoutine(Decide());
 
     IEnumerator<Wait> Decide() {
         yield return Wait.Seconds(aiDecideDelay);
         bool accepts = PenaltyManager.instance.DecidePenaltyForAI(decidingTeamIndex);
+        (accepts ? accept_Btn : decline_Btn).IsHeldDown = true;
         yield return Wait.Seconds(aiShowDelay);
         if (accepts) AcceptPenalty();
         else DeclinePenalty();
@@ -74,5 +117,8 @@ public sealed partial class GUI_Penalties : Window {
         match.EndPlay(PlayEndType.PrePlayPenalty);
     }
 
-    public void ResetFocusToWindow() { }
+    /// <summary>The user who decides begins at the first answer, also when he comes back from another window.</summary>
+    public void ResetFocusToWindow() {
+        if (userDecides) World.Current.Focus = accept_Btn;
+    }
 }

@@ -4,17 +4,28 @@ namespace OrvoFootball;
 public sealed partial class GUI_QuarterWindow : Window {
     const float secondsShown = 3;
 
-    public void Init() { }
+    protected override bool FadesInRealTime => false;
+
+    public void Init() {
+        (homeBackground.Color, awayBackground.Color) = (PersistentData.GetHomeBackgroundColor(), PersistentData.GetAwayBackgroundColor());
+        (homeTeam_Txt.Text, awayTeam_Txt.Text) = (PersistentData.GetHomeTeamCity(), PersistentData.GetAwayTeamCity());
+    }
 
     public void ShowWindow(string announcement, int quarter) {
-        announcementText.Text = announcement;
+        var (windows, stats) = (GUIManager.instance, MatchStatsManager.instance);
+        windows.kickMeter.HideWindow();
+        var (home, away) = (stats.userTeamStats, stats.compTeamStats);
+        if (!PersistentData.userIsHome) (home, away) = (away, home);
+        (homeScore.Text, awayScore.Text, announcementText.Text) = ($"{home.score}", $"{away.score}", announcement);
         ShowWindow();
+        windows.scoreClock.SetQuarter();
         ShowWindowBriefly(quarter);
     }
 
     public Routine ShowWindowBriefly(int quarter) => StartRoutine(ShowBriefly(quarter));
 
     IEnumerator<Wait> ShowBriefly(int quarter) {
+        GUIManager.instance.scoreClock.HideDownAndDistanceParent();
         yield return Wait.Seconds(secondsShown);
         HideWindow();
         if (quarter is 1 or 3 or 5) MatchManager.instance.HandleEndOfQuarter(quarter);

@@ -1,15 +1,67 @@
 namespace OrvoFootball;
 
-/// <summary>A notice of one team: who went out to rest, and who came in for him.</summary>
+/// <summary>A notice of one team: who went out to rest, and who came in for him. Only who watches is told.</summary>
 public sealed partial class GUI_SubstitutionWindow : Window {
     const int mostShown = 3;
+    /// <summary>In real time.</summary>
+    const float secondsShown = 5;
 
     public bool isHomeTeam;
     /// <summary>Each substitution stands at the same place of both.</summary>
     public readonly List<PlayerData> inPlayersList = [], outPlayersList = [];
 
-    public void Init(TeamData team, bool homeTeam) => isHomeTeam = homeTeam;
-    public void ClearPlayerList() { }
-    public void AddPlayersToLists(PlayerData playerIn, PlayerData playerOut) { }
-    public void CheckForDisplay() { }
+    Routine? autoHide;
+
+    public void Init(TeamData team, bool homeTeam) {
+        isHomeTeam = homeTeam;
+        teamBackground_Img.Color = team.GetPrimaryColor();
+        ClearPlayerList();
+    }
+
+    public void ClearPlayerList() {
+        inPlayersList.Clear();
+        outPlayersList.Clear();
+    }
+
+    /// <summary>Notes a change among those who play now: of the offence while the team has the ball, else of the defence.</summary>
+    public void AddPlayersToLists(PlayerData playerIn, PlayerData playerOut) {
+        if (inPlayersList.Count >= mostShown || Game.IsKickoff || Game.IsTurnover || Game.IsRunningPAT) return;
+        bool isOnOffense = Game.IsHomeTeamOnOffense == isHomeTeam;
+        if (PlaysOnOtherSide(playerIn) || PlaysOnOtherSide(playerOut)) return;
+        inPlayersList.Add(playerIn);
+        outPlayersList.Add(playerOut);
+
+        bool PlaysOnOtherSide(PlayerData player) =>
+            isOnOffense ? DepthChart.IsDefensivePosition(player.PlayerPosition) : DepthChart.IsOffensivePosition(player.PlayerPosition);
+    }
+
+    public void CheckForDisplay() {
+        if (PersistentData.UserCallsPlays || Game.Is2PMatch || inPlayersList.Count == 0) return;
+        for (int i = 0; i < mostShown; i++) (inPlayers[i].Text, outPlayers[i].Text) = (Tell(inPlayersList, i), Tell(outPlayersList, i));
+        ShowWindow();
+    }
+
+    static string Tell(List<PlayerData> players, int i) =>
+        i < players.Count ? $"{players[i].Number} {players[i].PlayerPosition} {players[i].FullName}" : "";
+
+    public override void ShowWindow() {
+        base.ShowWindow();
+        AutoHideWindow();
+    }
+
+    /// <summary>Each notice has its own time, whenever the one before it would have gone.</summary>
+    public Routine AutoHideWindow() {
+        autoHide?.Stop();
+        return autoHide = StartRoutine(HideLater());
+    }
+
+    IEnumerator<Wait> HideLater() {
+        yield return Wait.RealSeconds(secondsShown);
+        HideWindow();
+    }
+
+    public override void HideWindow() {
+        autoHide?.Stop();
+        HideAtOnce();
+    }
 }
