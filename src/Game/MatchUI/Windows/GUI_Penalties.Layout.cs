@@ -21,7 +21,7 @@ public partial class GUI_Penalties {
             choice.Box(out decideLogoBackground_Img, Theme.Card, logo => logo.Picture(out decideLogo_Img, null).At(16, 16).Sized(96, 96))
                 .At(24, 24).Sized(128, 128);
             choice.Text(out choose_Txt, "", "h20").At(24, 160).Wide(128).Aligned(Align.Middle);
-            choice.Text(out penaltySummary_Txt, "", "r18").At(176, 16).Wrapped(320).High(48);
+            choice.Text(out penaltySummary_Txt, "", "r16").At(176, 16).Wrapped(320).High(48);
             choice.Button(out accept_Btn, "ACCEPT", AcceptPenalty).At(176, 72).Wide(160);
             choice.Text(out acceptDownAndDistance_Txt, "", "r18").At(352, 80).Wide(152);
             choice.Button(out decline_Btn, "DECLINE", DeclinePenalty).At(176, 136).Wide(160);
