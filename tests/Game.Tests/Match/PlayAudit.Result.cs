@@ -25,7 +25,12 @@ public sealed partial class PlayAudit {
         ("kicks", his => his.FGAttempted + his.XPAttempted), ("returns", his => his.KickReturns + his.PuntReturns), ("targets", his => his.Targets),
     ];
 
-    int this[string name] => figures[Array.FindIndex(Figures, figure => figure.Name == name)] - figuresBefore[Array.FindIndex(Figures, figure => figure.Name == name)];
+    int this[string name] {
+        get {
+            int i = Array.FindIndex(Figures, figure => figure.Name == name);
+            return figures[i] - figuresBefore[i];
+        }
+    }
 
     static void Count(int[] sums) {
         Array.Clear(sums);
@@ -49,7 +54,8 @@ public sealed partial class PlayAudit {
         side = (TimeManager.GetQuarter(), isNorth);
         var timeouts = TimeoutManager.instance;
         if (timeouts.userTimeouts is < 0 or > 3 || timeouts.compTimeouts is < 0 or > 3) Note("There are more or fewer than three time-outs");
-        snap = (userAttacks, match.down, match.ballOn, match.firstDown, match.runningPat, play.playType, Game.OffensiveFieldDirection, TimeManager.GetQuarter());
+        snap = (userAttacks, match.down, match.ballOn, match.firstDown, match.runningPat, play.playType, Game.OffensiveFieldDirection,
+            TimeManager.GetQuarter());
         (userPoints, compPoints, yards) = (stats.userTeamStats.score, stats.compTeamStats.score, TeamYards);
         Count(figuresBefore);
         (wasCleanedUp, isFoul) = (false, false);

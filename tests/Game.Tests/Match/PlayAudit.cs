@@ -51,7 +51,8 @@ public sealed partial class PlayAudit : Component {
     void LookAtClock() {
         var (quarter, left) = (TimeManager.GetQuarter(), TimeManager.GetTotalSecondsRemaining());
         if (left < 0) Note($"The clock shows {left} seconds");
-        if (quarter == clock.Quarter && left > clock.Left && clock.Left > 0 && quarter != 5) Note($"The clock runs backwards, from {clock.Left} to {left}");
+        if (quarter == clock.Quarter && left > clock.Left && clock.Left > 0 && quarter != 5)
+            Note($"The clock runs backwards, from {clock.Left} to {left}");
         clock = (quarter, left);
     }
 
