@@ -59,7 +59,8 @@ public sealed partial class PlayAudit : Component {
     void LookAtTackles(PlayersManager men) {
         if (men.ballHolderScript is not { isTackled: true } carrier) return;
         int tacklers = 0;
-        foreach (var man in carrier.onUserTeam ? men.curCompScriptRef : men.curUserScriptRef) if (man is { isTackling: true, stepsToTacklePosition: > 1 }) tacklers++;
+        foreach (var man in carrier.onUserTeam ? men.curCompScriptRef : men.curUserScriptRef)
+            if (man is { isTackling: true, stepsToTacklePosition: > 1 }) tacklers++;
         if (tacklers > 1) Note($"{tacklers} men tackle {Name(carrier)}");
     }
 
