@@ -82,7 +82,7 @@ public static partial class Scenes {
             gameStatsWindow = scene.Add(new GUI_GameStatsWindow()),
             playerStatsWindow = scene.Add(new GUI_PlayerStatsWindow()),
             depthChartWindow = scene.Add(new GUI_DepthChartWindow()),
-            optionsMenu = scene.Add(new OptionsMenuManager { previousMenu = () => GUIManager.instance.pauseWindow.ShowWindow() }),
+            optionsMenu = scene.Add(new OptionsMenuManager { previousMenu = () => GUIManager.instance.pauseWindow.HideOptions() }),
             pauseManager = scene.Add(new PauseGameManager()),
             audibleManager = scene.Add(new AudibleManager()),
             hotRouteManager = scene.Add(new HotRouteManager()),

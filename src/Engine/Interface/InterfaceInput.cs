@@ -58,6 +58,10 @@ public sealed partial class InterfaceInput {
             if (!value) Focus?.Reveal();
         }
     }
+    /// <summary>The only devices that reach the elements, where two players share a screen; none lets all.</summary>
+    public IReadOnlyList<int>? WorkedBy { get; set; }
+    bool Works(int device) => WorkedBy?.Contains(device) != false;
+
     /// <summary>Told when the player has moved the focus.</summary>
     public event Action? FocusMoved;
     /// <summary>Told when the player has pressed something, and it has been done.</summary>
@@ -101,13 +105,18 @@ public sealed partial class InterfaceInput {
             if (Focus is null && Neighbours.Nearest(place, window, _ => true) is { } next) Light(next);
         }
         if (inHand > 0 && !(input.IsHeard(inHand) && input.Devices.Contains(inHand))) Take(0);
-        Point(input);
-        foreach (var (device, control) in input.WentDownNow) if (device != 0 || control is < Keys.MouseLeft or > Keys.MouseMiddle) Take(device);
+        if (Works(0)) Point(input);
+        bool isPressed = false;
+        foreach (var (device, control) in input.WentDownNow) {
+            if (!Works(device)) continue;
+            isPressed = true;
+            if (device != 0 || control is < Keys.MouseLeft or > Keys.MouseMiddle) Take(device);
+        }
         bool types = Focus is { Control.TakesLetters: true, IsWithinReach: true };
         if (types) Focus!.Control!.Type(input);
         Steer(input, withLetters: !types && !IsTyping);
         TurnPages(input);
-        if (input.WentDownNow.Count == 0) return;
+        if (!isPressed) return;
         // Who puts the mouse away goes on where he was; his first press does nothing more.
         if (!IsByPointer && !IsTyping && Focus is null or { IsAside: true } && Waiting is { } before) {
             Light(before);
@@ -115,6 +124,7 @@ public sealed partial class InterfaceInput {
         }
         if (Focus is not { } focus) return;
         foreach (var (device, button) in input.WentDownNow) {
+            if (!Works(device)) continue;
             if (device == 0 ? IsTyping || button is not (Keys.Return or Keys.KeypadEnter) : button != Pads.South) continue;
             Act(focus);
             return;
@@ -206,10 +216,11 @@ public sealed partial class InterfaceInput {
     }
 
     /// <param name="from">The device that steers.</param>
-    static Vector2 Way(Input input, bool withLetters, out int from) {
+    Vector2 Way(Input input, bool withLetters, out int from) {
         from = 0;
         var way = Vector2.Zero;
         foreach (int device in input.Devices) {
+            if (!Works(device)) continue;
             if (device == 0) {
                 bool IsHeld(int key, char letter) => input.IsHeld(0, key) || withLetters && input.IsHeld(0, letter);
                 if (IsHeld(Keys.Up, 'w')) way = -Vector2.UnitY;

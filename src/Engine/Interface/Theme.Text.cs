@@ -30,7 +30,7 @@ public static partial class Theme {
     };
 
     /// <summary>
-    /// A text style by its name, or by its face and size: "h24" is heavy and 24 high ("n24" without capitals), "c20" condensed, "r16" regular, "s14"
+    /// A text style by its name, or by its face and size: "h24" is heavy and 24 high ("n24" without capitals), "c20" condensed ("m20" without capitals), "r16" regular, "s14"
     /// semi-bold. A "#" at the end keeps digits in their places.
     /// </summary>
     public static TextStyle Style(string name) {
@@ -41,6 +41,7 @@ public static partial class Theme {
             'n' => Number(size, MathF.Ceiling(size * 1.1f)),
             'h' => Title(size, MathF.Ceiling(size * 1.1f)),
             'c' => Small(size, MathF.Ceiling(size * 1.3f), 0.3f),
+            'm' => Small(size, MathF.Ceiling(size * 1.3f), 0.3f) with { IsCapitals = false },
             'r' => new(FontFace.Regular, size, size * 1.5f, 0, IsCapitals: false),
             's' => new(FontFace.SemiBold, size, size * 1.4f, 0, IsCapitals: false),
             _ => throw new ArgumentException($"The theme has no text style '{name}'."),

@@ -9,6 +9,7 @@ public sealed class MenuPopup(Window owner, Element popup, Element first, Action
     public bool HasGradientCover => false;
     public Element FirstFocus => first;
     public Element Ground => popup;
+    public Player? WorkedBy => (owner as IMenu)?.WorkedBy;
     public bool IsOpen => popup.IsOpen && owner.IsOpen;
     public bool IsGone => owner.IsDestroyed;
     public void ReturnToPreviousMenu() => back();

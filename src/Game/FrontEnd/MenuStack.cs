@@ -11,6 +11,8 @@ public interface IMenu {
     /// <summary>The element in which all of the menu lies.</summary>
     Element Ground { get; }
     bool IsOpen { get; }
+    /// <summary>Of two users the only one whose device works it; none lets both.</summary>
+    Player? WorkedBy => null;
     /// <summary>Whether its scene has ended.</summary>
     bool IsGone { get; }
     void ReturnToPreviousMenu();
@@ -78,6 +80,9 @@ public sealed class MenuStack : Component {
         foreach (var entry in entries) if (!entry.Menu.IsOpen) entry.Left = null;
         if (now is not null) Place(now, isNew: now != uppermost);
         uppermost = now;
+        // A user whose device is not known yet may take any.
+        World.Current.Interface.WorkedBy = now?.Menu.WorkedBy is { } player && UserManager.instance.GetUser((int)player) is { devices.Count: > 0 } user
+            ? user.devices : null;
         BottomBarManager.instance?.Follow(now?.Menu, Corner);
     }
 

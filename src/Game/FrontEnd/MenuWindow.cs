@@ -19,6 +19,7 @@ public abstract class MenuWindow : Window, IMenu {
     public virtual bool HasGradientCover => false;
     /// <summary>The element at which keys and controllers begin, each time the window opens.</summary>
     public abstract Element? FirstFocus { get; }
+    public virtual Player? WorkedBy => null;
     /// <summary>The way back: by Escape, the back button of a controller, or the one in the corner.</summary>
     public abstract void ReturnToPreviousMenu();
 

@@ -1,41 +1,91 @@
 namespace OrvoFootball;
 
 public partial class CoinTossManager {
+    const float HalfWidth = 410, InnerWidth = 296, CoinSize = 300, CoinTop = 170;
+    static readonly ButtonLook Choice = Theme.Button with { Normal = new(Theme.Bar.WithAlpha(0.62f)), Off = new(Theme.Bar.WithAlpha(0.62f)) };
+    static readonly string[] overtimeRules = ["A touchdown or a safety ends the game.", "A field goal can be answered once.", "Still tied? The next score wins."];
+
     Element awayCoinTossChoices_CG, awayHeads_Btn, awayTails_Btn;
     Element awayKickChoices_CG, awayKickoff_Btn, awayReceive_Btn, homeKickChoices_CG, homeKickoff_Btn, homeReceive_Btn;
     Element awayCenterStatus_Txt, homeCenterStatus_Txt, awayFooterStatus_Txt, homeFooterStatus_Txt;
-    Element awayTeamLogo_Img, awayTeamBackground_Img, homeTeamLogo_Img, homeTeamBackground_Img;
-    Element coin_Trans, overtimeRules_CG;
+    Element awayTeamLogo_Img, awayTeamBackground_Img, homeTeamLogo_Img, homeTeamBackground_Img, awayTeamName_Txt, homeTeamName_Txt;
+    Element coin_Trans, coinEdge, coinBand, coinFace, overtimeRules_CG;
 
     protected override void BuildLayout(Layout ui) {
-        Vector2 choicesAt = new(80, 128), choicesSize = new(240, 128);
-        ui.Box(out awayTeamBackground_Img, Theme.Card, away => {
-            away.Picture(out awayTeamLogo_Img, null).At(160, 24).Sized(80, 80);
-            away.Place(out awayCoinTossChoices_CG, choicesAt, choicesSize, calls => {
-                calls.Button(out awayHeads_Btn, "HEADS", SelectHeads).Wide(240);
-                calls.Button(out awayTails_Btn, "TAILS", SelectTails).At(0, 64).Wide(240);
-            });
-            away.Place(out awayKickChoices_CG, choicesAt, choicesSize, kicks => {
-                kicks.Button(out awayKickoff_Btn, "KICKOFF", SelectKickoff_AwayTeam).Wide(240);
-                kicks.Button(out awayReceive_Btn, "RECEIVE", SelectKickReturn_AwayTeam).At(0, 64).Wide(240);
-            });
-            Status(away, out awayCenterStatus_Txt, out awayFooterStatus_Txt);
-        }).At(96, 176).Sized(400, 368);
-        ui.Box(out homeTeamBackground_Img, Theme.Card, home => {
-            home.Picture(out homeTeamLogo_Img, null).At(160, 24).Sized(80, 80);
-            home.Place(out homeKickChoices_CG, choicesAt, choicesSize, kicks => {
-                kicks.Button(out homeKickoff_Btn, "KICKOFF", SelectKickoff_HomeTeam).Wide(240);
-                kicks.Button(out homeReceive_Btn, "RECEIVE", SelectKickReturn_HomeTeam).At(0, 64).Wide(240);
-            });
-            Status(home, out homeCenterStatus_Txt, out homeFooterStatus_Txt);
-        }).At(784, 176).Sized(400, 368);
-        ui.Picture(out coin_Trans, null).At(576, 296).Sized(128, 128);
-        ui.Box(out overtimeRules_CG, Theme.Card).At(96, 568).Sized(1088, 96);
+        ui.Box(Theme.Bar.WithAlpha(0.5f)).Sized(Theme.Screen.X, Theme.Screen.Y);
+        ui.Side(out awayTeamBackground_Img, default, new(HalfWidth, Theme.Screen.Y), Theme.Panel, Leaning.Right, away => {
+            Half(away, 48, out awayTeamLogo_Img, out awayTeamName_Txt, out awayCenterStatus_Txt, out awayFooterStatus_Txt);
+            Choices(away, 48, out awayCoinTossChoices_CG, out awayHeads_Btn, "Heads", SelectHeads, out awayTails_Btn, "Tails", SelectTails);
+            Choices(away, 48, out awayKickChoices_CG, out awayKickoff_Btn, "Kick off", SelectKickoff_AwayTeam, out awayReceive_Btn, "Receive",
+                SelectKickReturn_AwayTeam);
+        });
+        ui.Side(out homeTeamBackground_Img, new(Theme.Screen.X - HalfWidth, 0), new(HalfWidth, Theme.Screen.Y), Theme.Panel, Leaning.Left, home => {
+            float left = HalfWidth - 48 - InnerWidth;
+            Half(home, left, out homeTeamLogo_Img, out homeTeamName_Txt, out homeCenterStatus_Txt, out homeFooterStatus_Txt);
+            Choices(home, left, out homeKickChoices_CG, out homeKickoff_Btn, "Kick off", SelectKickoff_HomeTeam, out homeReceive_Btn, "Receive",
+                SelectKickReturn_HomeTeam);
+        });
+        ui.Place(out coin_Trans, new((Theme.Screen.X - CoinSize) / 2, CoinTop), new(CoinSize, CoinSize), BuildCoin);
+        ui.Text("Coin toss", "t28").Aligned(Align.Middle).On(TeamColor.Neither).At(560, 32).Sized(232, 56);
+        ui.Card(out overtimeRules_CG, "Overtime rules", rules => {
+            for (int i = 0; i < overtimeRules.Length; i++) rules.Text(overtimeRules[i], "b14").At(20, 44 + 24 * i).Sized(328, 20);
+        }).At(416, 496).Sized(368, 132);
         foreach (var part in (Element[])[awayKickChoices_CG, homeKickChoices_CG, coin_Trans, overtimeRules_CG]) part.Close(0);
     }
 
-    static void Status(Layout side, out Element center, out Element footer) {
-        side.Text(out center, "", "r18").At(24, 272).Wrapped(352).Aligned(Align.Middle);
-        side.Text(out footer, "", "h20").At(24, 328).Wide(352).Aligned(Align.Middle);
+    static void Half(Layout side, float left, out Element logo, out Element name, out Element center, out Element footer) {
+        side.Picture(out logo, null, "logo").At(left + 44, 64).Sized(208, 208);
+        side.Text(out name, "", "t56", "name").At(left, 280).Sized(InnerWidth, 60).Aligned(Align.Middle);
+        side.Text(out center, "", "b16", "center").At(left, 420).Sized(InnerWidth, 24).Aligned(Align.Middle);
+        side.Text(out footer, "", "t28", "footer").At(left + 16, 600).Sized(264, 64).Aligned(Align.Middle).On(new Plate(Theme.Night) { IsSlanted = true });
+    }
+
+    static void Choices(Layout side, float left, out Element group, out Element first, string firstText, Action pressFirst, out Element second, string secondText,
+        Action pressSecond) {
+        group = side.Make(firstText).At(left, 376).Sized(InnerWidth, 140);
+        var ui = new Layout(group);
+        first = Button(ui, 0, firstText, pressFirst);
+        second = Button(ui, 76, secondText, pressSecond);
+    }
+
+    static Element Button(Layout ui, float top, string text, Action pressed) =>
+        ui.Button(text, pressed).Dressed(Choice).Styled("h26").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true).At(0, top).Sized(InnerWidth, 64);
+
+    // ---- the coin: a face, drawn flatter the further it turns away, over the edge that comes into view
+
+    const float CoinThickness = 30, CoinRise = 70;
+    static readonly Color EdgeGold = Color.FromBytes(150, 104, 40);
+
+    void BuildCoin(Layout ui) {
+        var bundle = PersistentData.instance.LoadBundle("coin");
+        (heads, tails) = (bundle?.Load<Picture>("heads"), bundle?.Load<Picture>("tails"));
+        ui.Picture(out coinEdge, heads).Sized(CoinSize, CoinSize).Colored(EdgeGold);
+        ui.Box(out coinBand, new Plate(EdgeGold) { FillTo = Color.Lerp(EdgeGold, Color.Black, 0.4f), IsSideways = true });
+        ui.Picture(out coinFace, heads).Sized(CoinSize, CoinSize);
+    }
+
+    Picture? heads, tails;
+
+    /// <param name="flown">How much of its way through the air lies behind it.</param>
+    void TurnCoin(float flown) {
+        var (front, side) = MathF.SinCos(CoinAngle * MathF.PI / 180);
+        float flat = Math.Max(0.01f, MathF.Abs(front)), reach = CoinThickness / 2 * side * MathF.Sign(front);
+        coinFace.Picture = front < 0 ? heads : tails;
+        (coinFace.Scale, coinEdge.Scale) = (new(1, flat), new(1, flat));
+        (coinFace.Position, coinEdge.Position) = (new(0, -reach), new(0, reach));
+        coinBand.At(1, CoinSize / 2 - MathF.Abs(reach)).Sized(CoinSize - 2, 2 * MathF.Abs(reach));
+        coin_Trans.Position = new((Theme.Screen.X - CoinSize) / 2, CoinTop - CoinRise * 4 * flown * (1 - flown));
+    }
+
+    void Dress() {
+        Wear(isHome: true, PersistentData.GetHomeTeamData(), homeTeamBackground_Img, homeTeamLogo_Img, homeTeamName_Txt, homeCenterStatus_Txt);
+        Wear(isHome: false, PersistentData.GetAwayTeamData(), awayTeamBackground_Img, awayTeamLogo_Img, awayTeamName_Txt, awayCenterStatus_Txt);
+    }
+
+    static void Wear(bool isHome, TeamData team, Element background, Element logo, Element name, Element status) {
+        var color = TeamColor.Of(isHome);
+        background.Filled(color.Ground);
+        (logo.Picture, name.Text) = (team.GetLargeLogo(), team.GetName());
+        name.Color = status.Color = color.Ink;
     }
 }

@@ -1,7 +1,9 @@
+using System.Globalization;
+
 namespace OrvoFootball;
 
 /// <summary>The toss before the match and before overtime: the guests call, the winner kicks off or receives.</summary>
-public sealed partial class CoinTossManager : Window {
+public sealed partial class CoinTossManager : MenuWindow {
     const float fade = 0.15f;
     /// <summary>Degrees a second, from the coin's edge.</summary>
     const float coinSpeed = 500, coinStart = 90;
@@ -14,8 +16,19 @@ public sealed partial class CoinTossManager : Window {
     /// <summary>The coin's angle, in degrees: it turns over its side.</summary>
     public float CoinAngle { get; private set; }
 
-    public void Init() =>
-        (awayTeamBackground_Img.Color, homeTeamBackground_Img.Color) = (PersistentData.GetAwayBackgroundColor(), PersistentData.GetHomeBackgroundColor());
+    Element? firstChoice;
+
+    public override bool HasBottomBar => false;
+    public override CornerButton? Corner => CornerButton.None;
+    public override Element? FirstFocus => firstChoice;
+    /// <summary>Of two users only he whose team has the choice.</summary>
+    public override Player? WorkedBy => Game.IsNot2PMatch || firstChoice is null ? null : PersistentData.userIsHome == isHomesChoice ? Player.One : Player.Two;
+    /// <summary>There is no way back before a kickoff; the match can be paused.</summary>
+    public override void ReturnToPreviousMenu() => GUIManager.instance.pauseWindow.ShowWindow();
+
+    bool isHomesChoice;
+
+    public void Init() => Dress();
 
     public override void ShowWindow() {
         base.ShowWindow();
@@ -30,13 +43,24 @@ public sealed partial class CoinTossManager : Window {
         awayCoinTossChoices_CG.Open(0);
         awayKickChoices_CG.Close(0);
         homeKickChoices_CG.Close(0);
-        (awayCenterStatus_Txt.Text, homeCenterStatus_Txt.Text) = ("", $"Waiting for {PersistentData.GetAwayTeamCity()} to choose.");
+        (awayCenterStatus_Txt.Text, homeCenterStatus_Txt.Text) = ("", WaitingFor(PersistentData.GetAwayTeamCity()));
         ShowWhoChooses(homeChooses: false);
-        if (Game.Is2PMatch || !PersistentData.userIsHome && Game.UserCallsPlays) GUIManager.instance.SelectUIItem(awayHeads_Btn);
+        if (Game.Is2PMatch || !PersistentData.userIsHome && Game.UserCallsPlays) Offer(awayHeads_Btn);
         else StartRoutine(CallForAI());
     }
 
+    /// <summary>A user chooses now, and begins at this button.</summary>
+    void Offer(Element first) {
+        firstChoice = first;
+        GUIManager.instance.SelectUIItem(first);
+    }
+
+    /// <summary>The city's name, written as in a sentence.</summary>
+    static string WaitingFor(string city) => $"Waiting for {CultureInfo.InvariantCulture.TextInfo.ToTitleCase(city.ToLowerInvariant())} to choose.";
+
     void ShowWhoChooses(bool homeChooses) {
+        (isHomesChoice, firstChoice) = (homeChooses, null);
+        (awayFooterStatus_Txt.Color, homeFooterStatus_Txt.Color) = homeChooses ? (Theme.Soft, Theme.White) : (Theme.White, Theme.Soft);
         string Told(string team, bool chooses) => $"{team} {(chooses ? "CHOOSE" : "WAITING")}";
         awayFooterStatus_Txt.Text = Told(PersistentData.GetAwayTeamAbbreviation(), !homeChooses);
         homeFooterStatus_Txt.Text = Told(PersistentData.GetHomeTeamAbbreviation(), homeChooses);
@@ -66,9 +90,14 @@ public sealed partial class CoinTossManager : Window {
     IEnumerator<Wait> Spin() {
         coinTossStarted = true;
         awayHeads_Btn.IsInteractable = awayTails_Btn.IsInteractable = false;
-        coin_Trans.Open(0);
         int halfTurns = World.Current.Dice.Int(8, 10);
-        for (CoinAngle = coinStart; (int)MathF.Round(CoinAngle / 180) < halfTurns; CoinAngle += coinSpeed * World.Current.Clock.Delta) yield return Wait.Frame;
+        coin_Trans.Open(0);
+        for (CoinAngle = coinStart; (int)MathF.Round(CoinAngle / 180) < halfTurns; CoinAngle += coinSpeed * World.Current.Clock.Delta) {
+            TurnCoin((CoinAngle - coinStart) / (180 * halfTurns - 180));
+            yield return Wait.Frame;
+        }
+        CoinAngle = 180 * halfTurns - coinStart;
+        TurnCoin(1);
         awayTeamWonToss = selectedHeads == (halfTurns % 2 == 0);
         OfferKick();
     }
@@ -79,12 +108,12 @@ public sealed partial class CoinTossManager : Window {
         awayCoinTossChoices_CG.Close(fade);
         (awayTeamWonToss ? awayKickChoices_CG : homeKickChoices_CG).Open(fade);
         if (!awayTeamWonToss) {
-            (awayCenterStatus_Txt.Text, homeCenterStatus_Txt.Text) = ($"Waiting for {PersistentData.GetHomeTeamCity()} to choose.", "");
+            (awayCenterStatus_Txt.Text, homeCenterStatus_Txt.Text) = (WaitingFor(PersistentData.GetHomeTeamCity()), "");
             ShowWhoChooses(homeChooses: true);
         }
         bool isComputers = Game.UserDoesNotCallPlays || Game.IsNot2PMatch && PersistentData.userIsHome == awayTeamWonToss;
         if (isComputers) StartRoutine(ChooseForAI());
-        else GUIManager.instance.SelectUIItem(awayTeamWonToss ? awayKickoff_Btn : homeKickoff_Btn);
+        else Offer(awayTeamWonToss ? awayKickoff_Btn : homeKickoff_Btn);
     }
 
     /// <summary>The computer always receives.</summary>

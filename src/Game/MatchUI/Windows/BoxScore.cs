@@ -1,29 +1,71 @@
 namespace OrvoFootball;
 
-/// <summary>Both teams' points by quarters. Overtime has a column only when somebody scored in it.</summary>
+/// <summary>Both teams' points by quarters, the guests above. Overtime has a column only when somebody scored in it.</summary>
 public sealed class BoxScore {
-    // The columns: four quarters, overtime, total.
-    static readonly string[] titles = ["1", "2", "3", "4", "OT", "T"];
+    const int Quarters = 4, Periods = 5;
+    const float CellWidth = 92, HeadHeight = 28, Gap = 6;
+    static readonly string[] titles = ["1st", "2nd", "3rd", "4th", "OT"];
 
-    readonly Element homeTeamBoxScore_Img, awayTeamBoxScore_Img, homePossessionIndicator_GO, awayPossessionIndicator_GO;
-    readonly Element[] headers = new Element[titles.Length], homeTeamBoxScore_Txt = new Element[titles.Length],
-        awayTeamBoxScore_Txt = new Element[titles.Length];
+    readonly Line home, away;
+    readonly Element headerOT_GO;
 
-    public BoxScore(Layout ui, float x, float y) {
-        var table = new Layout(ui.Make("box score").At(x, y).Sized(528, 136));
-        table.Picture(out homeTeamBoxScore_Img, null).At(24, 32).Sized(48, 48);
-        table.Picture(out awayTeamBoxScore_Img, null).At(24, 88).Sized(48, 48);
-        table.Icon(out homePossessionIndicator_GO, Icon.Right, 16).At(0, 48).Hidden();
-        table.Icon(out awayPossessionIndicator_GO, Icon.Right, 16).At(0, 104).Hidden();
-        for (int i = 0; i < titles.Length; i++) {
-            float left = 96 + i * 72;
-            table.Text(out headers[i], titles[i], "label").At(left, 0).Wide(64).Aligned(Align.Middle);
-            table.Text(out homeTeamBoxScore_Txt[i], "", "h24").At(left, 40).Wide(64).Aligned(Align.Middle);
-            table.Text(out awayTeamBoxScore_Txt[i], "", "h24").At(left, 96).Wide(64).Aligned(Align.Middle);
+    /// <summary>One team's line.</summary>
+    sealed class Line {
+        internal readonly Element Ground, Logo_Img, Name_Txt, PossessionIndicator_GO, Total_Txt;
+        internal readonly Element[] BoxScore_Txt = new Element[Periods];
+
+        internal Line(Layout ui, float top, float height) {
+            float lean = height / 8, totalWidth = height * 1.7f, right = totalWidth + 2 * lean + 2;
+            Ground = ui.Make("ground").At(lean, top).Sized(ui.Into.Size.X - lean - right, height);
+            var team = new Layout(ui.Row(_ => { }).Gap(16).At(height / 2, top).High(height));
+            team.Picture(out Logo_Img, null, "logo").Sized(height - 4, height - 4);
+            team.Text(out Name_Txt, "", height > 70 ? "t40" : "t28", "name");
+            team.Icon(out PossessionIndicator_GO, Icon.Ball, 24, "possession");
+            ui.Row(row => {
+                for (int i = 0; i < Periods; i++)
+                    row.Text(out BoxScore_Txt[i], "", height > 70 ? "h34" : "h28", "score").Sized(CellWidth, height).Aligned(Align.Middle);
+            }).Gap(0).Items(Align.End, Align.Middle).At(0, top).Sized(ui.Into.Size.X - right - lean, height);
+            ui.Text(out Total_Txt, "", height > 70 ? "h60" : "h48", "total").On(new Plate(Theme.Blue) { IsSlanted = true })
+                .At(ui.Into.Size.X - lean - totalWidth, top).Sized(totalWidth, height).Aligned(Align.Middle);
+        }
+
+        internal void Show(TeamData team, TeamColor color, TeamGameStats stats) {
+            Ground.On(new Plate(color.Ground) {
+                FillTo = Theme.Panel.WithAlpha(0.92f),
+                IsSideways = true,
+                IsSlanted = true,
+                FillStart = 0.4f,
+                FillEnd = 0.56f
+            });
+            (Logo_Img.Picture, Name_Txt.Text, Total_Txt.Text) = (team.GetMediumLogo(), team.GetName(), $"{stats.score}");
+            Name_Txt.Color = PossessionIndicator_GO.Color = color.Ink;
+            for (int i = 0; i < Periods; i++) BoxScore_Txt[i].Text = $"{stats.scoreByQuarter[i]}";
         }
     }
 
-    public void SetData(TeamData home, TeamData away, TeamGameStats homeStats, TeamGameStats awayStats) { }
+    /// <param name="height">Of a team's line.</param>
+    public BoxScore(Layout ui, float height) {
+        var table = new Layout(ui.Make("box score").Sized(1184, HeadHeight + 2 * height + Gap));
+        Element overtime = null!;
+        float end = height * 1.7f + 3 * (height / 8) + 2;
+        table.Row(row => {
+            foreach (string title in titles) overtime = row.Text(title, "c17").Sized(CellWidth, HeadHeight).Aligned(Align.Middle).Colored(Theme.Soft);
+        }).Gap(0).Items(Align.End, Align.Middle).Sized(1184 - end, HeadHeight);
+        headerOT_GO = overtime;
+        away = new(table, HeadHeight, height);
+        home = new(table, HeadHeight + height + Gap, height);
+        Element = table.Into;
+    }
+
+    public Element Element { get; }
+
+    public void SetData(TeamData homeTeam, TeamData awayTeam, TeamGameStats homeStats, TeamGameStats awayStats) {
+        home.Show(homeTeam, TeamColor.Of(homeTeam, awayTeam, isHome: true), homeStats);
+        away.Show(awayTeam, TeamColor.Of(homeTeam, awayTeam, isHome: false), awayStats);
+        headerOT_GO.IsShown = home.BoxScore_Txt[Quarters].IsShown = away.BoxScore_Txt[Quarters].IsShown =
+            homeStats.scoreByQuarter[Quarters] != 0 || awayStats.scoreByQuarter[Quarters] != 0;
+    }
+
     /// <summary>Marks who has the ball; nobody has it when the match is over.</summary>
-    public void SetPossession(bool? isHomes) => (homePossessionIndicator_GO.IsShown, awayPossessionIndicator_GO.IsShown) = (isHomes == true, isHomes == false);
+    public void SetPossession(bool? isHomes) => (home.PossessionIndicator_GO.IsShown, away.PossessionIndicator_GO.IsShown) = (isHomes == true, isHomes == false);
 }

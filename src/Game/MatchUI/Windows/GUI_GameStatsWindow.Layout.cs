@@ -30,7 +30,7 @@ public partial class GUI_GameStatsWindow {
     }
 
     void BuildBoxScore(Layout ui) {
-        boxScore = new(ui, 320, 0);
+        boxScore = new(ui, 64);
         ui.Text(out homeMVPSectionTitle_Txt, "", "heading").At(0, 136).Wide(560);
         ui.Row(row => {
             homeOffensiveMVP = new(row);

@@ -1,22 +1,44 @@
 namespace OrvoFootball;
 
 public partial class GUI_MatchupWindow {
+    const float SideWidth = 564;
+
     Element awayLogo_Img, awayBackground_Img, awayRecord_Txt, awayName_Txt, homeLogo_Img, homeBackground_Img, homeRecord_Txt, homeName_Txt;
     Element stadium_Txt, city_Txt, week_Txt;
 
     protected override void BuildLayout(Layout ui) {
-        ui.Box(out awayBackground_Img, Theme.Card, team => {
-            team.Picture(out awayLogo_Img, null).At(24, 16).Sized(160, 160);
-            team.Text(out awayName_Txt, "", "t28").At(208, 48).Wide(200);
-            team.Text(out awayRecord_Txt, "", "h24").At(208, 96).Wide(200);
-        }).At(192, 240).Sized(448, 192);
-        ui.Box(out homeBackground_Img, Theme.Card, team => {
-            team.Picture(out homeLogo_Img, null).At(264, 16).Sized(160, 160);
-            team.Text(out homeName_Txt, "", "t28").At(40, 48).Wide(200).Aligned(Align.End);
-            team.Text(out homeRecord_Txt, "", "h24").At(40, 96).Wide(200).Aligned(Align.End);
-        }).At(640, 240).Sized(448, 192);
-        ui.Text(out week_Txt, "", "h24").At(440, 192).Wide(400).Aligned(Align.Middle);
-        ui.Text(out stadium_Txt, "", "h24").At(440, 448).Wide(400).Aligned(Align.Middle);
-        ui.Text(out city_Txt, "", "r18").At(440, 480).Wide(400).Aligned(Align.Middle);
+        ui.Box(new Plate(Theme.Bar.WithAlpha(0)) { FillTo = Theme.Bar.WithAlpha(0.8f) }).At(0, 260).Sized(Theme.Screen.X, 460);
+        awayBackground_Img = Side(ui, 74, isHome: false, out awayLogo_Img, out awayName_Txt, out awayRecord_Txt);
+        homeBackground_Img = Side(ui, 642, isHome: true, out homeLogo_Img, out homeName_Txt, out homeRecord_Txt);
+        ui.Text("AT", "t40").Aligned(Align.Middle).On(TeamColor.Neither).At(576, 480).Sized(128, 64);
+        ui.Text(out week_Txt, "", "t22").Aligned(Align.Middle).On(TeamColor.Neither).At(530, 376).Sized(268, 48);
+        ui.Row(place => {
+            place.Text(out stadium_Txt, "", "t22");
+            place.Text(out city_Txt, "", "t18").Colored(Theme.Soft);
+        }).Gap(16).Items(Align.Middle, Align.Middle).On(TeamColor.Neither).At(406, 600).Sized(444, 48);
+    }
+
+    /// <summary>The home team's half is the other's mirror image.</summary>
+    static Element Side(Layout ui, float left, bool isHome, out Element logo, out Element name, out Element record) {
+        float From(float outer, float width) => isHome ? SideWidth - outer - width : outer;
+        var align = isHome ? Align.End : Align.Start;
+        var background = ui.Make("side").At(left, 408).Sized(SideWidth, 208);
+        var side = new Layout(background);
+        side.Picture(out logo, null, "logo").At(From(56, 200), 4).Sized(200, 200);
+        side.Text(out name, "", "n96", "name").At(From(284, 220), 40).Sized(220, 88).Aligned(align);
+        side.Text(out record, "", "t28", "record").At(From(286, 220), 132).Sized(220, 32).Aligned(align);
+        return background;
+    }
+
+    void Dress() {
+        Wear(isHome: true, PersistentData.GetHomeTeamData(), homeBackground_Img, homeLogo_Img, homeName_Txt, homeRecord_Txt);
+        Wear(isHome: false, PersistentData.GetAwayTeamData(), awayBackground_Img, awayLogo_Img, awayName_Txt, awayRecord_Txt);
+    }
+
+    static void Wear(bool isHome, TeamData team, Element background, Element logo, Element name, Element record) {
+        var color = TeamColor.Of(isHome);
+        background.On(color.Bar);
+        logo.Picture = team.GetLargeLogo();
+        name.Color = record.Color = color.Ink;
     }
 }

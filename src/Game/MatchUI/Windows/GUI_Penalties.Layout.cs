@@ -1,6 +1,9 @@
 namespace OrvoFootball;
 
 public partial class GUI_Penalties {
+    const float PanelWidth = 584, HeadHeight = 72;
+    static readonly ButtonLook AnswerLook = Theme.Button with { Off = Theme.Button.Normal };
+
     // What the foul was, and whose.
     Element penaltyCommitted_Txt, playerName_Txt, playerNumber_Txt, playerPosition_Txt, playerPortrait_Img, infoLogoBackground_Img, infoLogo_Img, waiting_Txt;
     // What the other side can choose.
@@ -8,24 +11,55 @@ public partial class GUI_Penalties {
     public Element accept_Btn, decline_Btn;
 
     protected override void BuildLayout(Layout ui) {
-        ui.Box(Theme.Dialog, info => {
-            info.Box(out infoLogoBackground_Img, Theme.Card, logo => logo.Picture(out infoLogo_Img, null).At(16, 16).Sized(96, 96)).At(24, 24).Sized(128, 128);
-            info.Text(out waiting_Txt, "", "h20").At(24, 160).Wide(128).Aligned(Align.Middle);
-            info.Text(out penaltyCommitted_Txt, "", "h20").At(176, 24).Wrapped(320).High(72);
-            info.Picture(out playerPortrait_Img, null).At(176, 104).Sized(72, 108);
-            info.Text(out playerName_Txt, "", "h20").At(264, 112).Wide(232);
-            info.Text(out playerNumber_Txt, "", "r18").At(264, 144).Wide(48);
-            info.Text(out playerPosition_Txt, "", "r18").At(320, 144).Wide(64);
-        }).At(96, 176).Sized(520, 232);
-        ui.Box(Theme.Dialog, choice => {
-            choice.Box(out decideLogoBackground_Img, Theme.Card, logo => logo.Picture(out decideLogo_Img, null).At(16, 16).Sized(96, 96))
-                .At(24, 24).Sized(128, 128);
-            choice.Text(out choose_Txt, "", "h20").At(24, 160).Wide(128).Aligned(Align.Middle);
-            choice.Text(out penaltySummary_Txt, "", "r16").At(176, 16).Wrapped(320).High(48);
-            choice.Button(out accept_Btn, "ACCEPT", AcceptPenalty).At(176, 72).Wide(160);
-            choice.Text(out acceptDownAndDistance_Txt, "", "r18").At(352, 80).Wide(152);
-            choice.Button(out decline_Btn, "DECLINE", DeclinePenalty).At(176, 136).Wide(160);
-            choice.Text(out declineDownAndDistance_Txt, "", "r18").At(352, 144).Wide(152);
-        }).At(664, 176).Sized(520, 232);
+        ui.Box(new Plate(Theme.Bar.WithAlpha(0.1f)) { FillTo = Theme.Bar.WithAlpha(0.66f) }).Sized(Theme.Screen.X, 230);
+        ui.Box(Theme.Bar.WithAlpha(0.66f)).At(0, 230).Sized(Theme.Screen.X, Theme.Screen.Y - 230);
+        Panel(ui, 48, out infoLogoBackground_Img, out infoLogo_Img, out waiting_Txt, info => {
+            info.Box(new Plate(Theme.Warn) { IsSlanted = true }).At(521, 16).Sized(34, 40);
+            info.Text(out penaltyCommitted_Txt, "", "t28").Wrapped(440).High(96).At(32, 96);
+            info.Picture(out playerPortrait_Img, null).At(32, 216).Sized(192, 192);
+            info.Text(out playerPosition_Txt, "", "t22").At(256, 216).Colored(Theme.Soft);
+            info.Text(out playerNumber_Txt, "", "n64").At(256, 260);
+            info.Text(out playerName_Txt, "", "t28").At(256, 376).Sized(304, 32);
+        });
+        Panel(ui, 648, out decideLogoBackground_Img, out decideLogo_Img, out choose_Txt, choice => {
+            choice.Text(out penaltySummary_Txt, "", "t22").At(32, 96).Sized(520, 56);
+            accept_Btn = Choice(choice, 168, "Accept", AcceptPenalty, out acceptDownAndDistance_Txt);
+            decline_Btn = Choice(choice, 296, "Decline", DeclinePenalty, out declineDownAndDistance_Txt);
+        });
+    }
+
+    static void Panel(Layout ui, float left, out Element head, out Element logo, out Element title, Action<Layout> inside) {
+        var panel = new Layout(ui.Make("panel").On(new Plate(Theme.Panel) { Shadow = Theme.WindowShadow }).At(left, 176).Sized(PanelWidth, 440));
+        head = panel.Make("head").Sized(PanelWidth, HeadHeight);
+        var band = new Layout(head);
+        band.Picture(out logo, null, "logo").At(20, 4).Sized(64, 64);
+        band.Text(out title, "", "t28", "title").At(104, 0).Sized(400, HeadHeight);
+        inside(panel);
+    }
+
+    static Element Choice(Layout ui, float top, string text, Action pressed, out Element leadsTo) {
+        var button = ui.Make(text).Dressed(AnswerLook).At(32, top).Sized(520, 112);
+        button.Pressed = pressed;
+        var inner = new Layout(button);
+        inner.Text(text, "h32").At(24, 18).Sized(400, 36);
+        inner.Text(out leadsTo, "", "m20", "leads to").At(24, 62).Sized(400, 28).Colored(Theme.Soft);
+        button.Inside(24).Hinted(Hint.Press, onlyWhenLit: true);
+        return button;
+    }
+
+    /// <summary>The team that committed the foul on the left, the one that chooses on the right.</summary>
+    void Dress() {
+        Wear(IsAgainstHomeTeam, infoLogoBackground_Img, infoLogo_Img, waiting_Txt);
+        Wear(!IsAgainstHomeTeam, decideLogoBackground_Img, decideLogo_Img, choose_Txt);
+        bool isUsers = penalty.teamIndex == PersistentData.GetUserTeamIndex();
+        playerPortrait_Img.Picture = PortraitManager.self.GetPlayerPortrait(penalty.penalizedPlayer, isUsers);
+        playerPortrait_Img.On(TeamColor.Of(IsAgainstHomeTeam).Ground);
+    }
+
+    static void Wear(bool isHome, Element head, Element logo, Element title) {
+        var color = TeamColor.Of(isHome);
+        head.On(color.Lit);
+        logo.Picture = (isHome ? PersistentData.GetHomeTeamData() : PersistentData.GetAwayTeamData()).GetMediumLogo();
+        title.Color = color.Ink;
     }
 }

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>Tells of a foul and asks the other side whether it accepts the penalty. The match waits while it is there.</summary>
-public sealed partial class GUI_Penalties : Window {
+public sealed partial class GUI_Penalties : MenuWindow {
     const float aiDecideDelay = 2.5f, aiShowDelay = 1;
 
     public Penalty penalty;
@@ -12,6 +12,14 @@ public sealed partial class GUI_Penalties : Window {
 
     /// <summary>The computer's answer, while it thinks.</summary>
     Routine? decision;
+
+    public override int Legend => userDecides ? BottomBarManager.AnswerLegend : BottomBarManager.NoLegend;
+    public override CornerButton? Corner => CornerButton.None;
+    public override Element? FirstFocus => userDecides ? accept_Btn : null;
+    /// <summary>Of two users he whose team was fouled.</summary>
+    public override Player? WorkedBy => Game.IsNot2PMatch ? null : decidingTeamIndex == PersistentData.GetUserTeamIndex() ? Player.One : Player.Two;
+    /// <summary>The foul waits for an answer; the match can be paused.</summary>
+    public override void ReturnToPreviousMenu() => GUIManager.instance.pauseWindow.ShowWindow();
 
     public void Init() { }
 
@@ -43,6 +51,7 @@ public sealed partial class GUI_Penalties : Window {
         windows.hotRouteManager.SetIsSelectingReceiver(false);
         SetInformationWindow();
         SetDecisionWindow();
+        Dress();
         ShowAtOnce();
     }
 
@@ -65,7 +74,6 @@ public sealed partial class GUI_Penalties : Window {
         penaltyCommitted_Txt.Text = $"{penalty.text} {(yards == 0 ? "" : $"{yards} yards - ")}against the {penalty.offenseOrDefense}".ToUpperInvariant();
         (playerName_Txt.Text, playerNumber_Txt.Text, playerPosition_Txt.Text) =
             (sinner.FullName.ToUpperInvariant(), $"{sinner.Number}", $"{sinner.PlayerPosition}");
-        infoLogoBackground_Img.Color = IsAgainstHomeTeam ? PersistentData.GetHomeBackgroundColor() : PersistentData.GetAwayBackgroundColor();
         waiting_Txt.Text = $"{(IsAgainstHomeTeam ? PersistentData.GetHomeTeamAbbreviation() : PersistentData.GetAwayTeamAbbreviation())} WAITING";
     }
 
@@ -83,7 +91,6 @@ public sealed partial class GUI_Penalties : Window {
         declineDownAndDistance_Txt.Text = match.GetDeclinePenaltyDownAndDistance();
         bool isHomes = !IsAgainstHomeTeam;
         decidingTeamIndex = isHomes ? PersistentData.GetHomeTeamIndex() : PersistentData.GetAwayTeamIndex();
-        decideLogoBackground_Img.Color = isHomes ? PersistentData.GetHomeBackgroundColor() : PersistentData.GetAwayBackgroundColor();
         choose_Txt.Text = $"{(isHomes ? PersistentData.GetHomeTeamAbbreviation() : PersistentData.GetAwayTeamAbbreviation())} CHOOSE";
         accept_Btn.IsHeldDown = decline_Btn.IsHeldDown = false;
         accept_Btn.IsInteractable = decline_Btn.IsInteractable = userDecides;

@@ -1,19 +1,36 @@
 namespace OrvoFootball;
 
 public partial class GUI_QuarterWindow {
+    const float SideWidth = 428, High = 128;
+
     Element awayLogo, awayBackground, homeLogo, homeBackground, homeTeam_Txt, awayTeam_Txt, homeScore, awayScore, announcementText;
 
     protected override void BuildLayout(Layout ui) {
-        ui.Box(out awayBackground, Theme.Card, team => {
-            team.Picture(out awayLogo, null).At(16, 8).Sized(64, 64);
-            team.Text(out awayTeam_Txt, "", "h24").At(96, 24).Wide(200);
-            team.Text(out awayScore, "", "t28").At(312, 24).Wide(72).Aligned(Align.End);
-        }).At(240, 320).Sized(400, 80);
-        ui.Box(out homeBackground, Theme.Card, team => {
-            team.Picture(out homeLogo, null).At(320, 8).Sized(64, 64);
-            team.Text(out homeTeam_Txt, "", "h24").At(104, 24).Wide(200).Aligned(Align.End);
-            team.Text(out homeScore, "", "t28").At(16, 24).Wide(72);
-        }).At(640, 320).Sized(400, 80);
-        ui.Text(out announcementText, "", "title").At(440, 264).Wide(400).Aligned(Align.Middle);
+        ui.Box(new Plate(Theme.Bar.WithAlpha(0)) { FillTo = Theme.Bar.WithAlpha(0.8f) }).At(0, 340).Sized(Theme.Screen.X, 380);
+        awayBackground = Side(ui, 64, isHome: false, out awayLogo, out awayTeam_Txt, out awayScore);
+        homeBackground = Side(ui, 788, isHome: true, out homeLogo, out homeTeam_Txt, out homeScore);
+        ui.Text(out announcementText, "", "t40").Inside(20).Aligned(Align.Middle).On(TeamColor.Neither).At(496, 504).Sized(288, High);
+    }
+
+    static Element Side(Layout ui, float left, bool isHome, out Element logo, out Element team, out Element score) {
+        float From(float outer, float width) => isHome ? SideWidth - outer - width : outer;
+        var background = ui.Make("side").At(left, 504).Sized(SideWidth, High);
+        var side = new Layout(background);
+        side.Picture(out logo, null, "logo").At(From(28, 104), 12).Sized(104, 104);
+        side.Text(out team, "", "t22", "team").Wrapped(136).High(56).Aligned(isHome ? Align.End : Align.Start).At(From(152, 136), 36);
+        side.Text(out score, "", "n96#", "score").At(From(SideWidth - 24 - 110, 110), 20).Sized(110, 88).Aligned(Align.Middle);
+        return background;
+    }
+
+    void Dress() {
+        Wear(isHome: true, PersistentData.GetHomeTeamData(), homeBackground, homeLogo, homeTeam_Txt, homeScore);
+        Wear(isHome: false, PersistentData.GetAwayTeamData(), awayBackground, awayLogo, awayTeam_Txt, awayScore);
+    }
+
+    static void Wear(bool isHome, TeamData team, Element background, Element logo, Element name, Element score) {
+        var color = TeamColor.Of(isHome);
+        background.On(color.Bar);
+        logo.Picture = team.GetLargeLogo();
+        name.Color = score.Color = color.Ink;
     }
 }

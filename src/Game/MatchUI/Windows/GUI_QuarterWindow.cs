@@ -7,7 +7,7 @@ public sealed partial class GUI_QuarterWindow : Window {
     protected override bool FadesInRealTime => false;
 
     public void Init() {
-        (homeBackground.Color, awayBackground.Color) = (PersistentData.GetHomeBackgroundColor(), PersistentData.GetAwayBackgroundColor());
+        Dress();
         (homeTeam_Txt.Text, awayTeam_Txt.Text) = (PersistentData.GetHomeTeamCity(), PersistentData.GetAwayTeamCity());
     }
 

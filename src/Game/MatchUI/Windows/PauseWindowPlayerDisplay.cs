@@ -2,20 +2,36 @@ namespace OrvoFootball;
 
 /// <summary>A quarterback and his figures of this match.</summary>
 public sealed class PauseWindowPlayerDisplay {
-    readonly Element teamLogo_Img, playerPortrait_Img, playerNumber_Txt, playerPosition_Txt, playerName_Txt, completions_Txt, yards_Txt, td_Txt, int_Txt;
+    const float Width = 584, HeadHeight = 248;
+
+    readonly Element head, teamLogo_Img, playerPortrait_Img, playerNumber_Txt, playerPosition_Txt, playerName_Txt;
+    readonly FigureTile completions, yards, td, interceptions;
 
     public PauseWindowPlayerDisplay(Layout ui) {
-        var card = new Layout(ui.Make("quarterback").On(Theme.Card).Sized(576, 320));
-        card.Picture(out teamLogo_Img, null).At(472, 16).Sized(88, 88);
-        card.Picture(out playerPortrait_Img, null).At(16, 16).Sized(192, 288);
-        card.Text(out playerName_Txt, "", "heading").At(232, 112).Wide(320);
-        card.Text(out playerNumber_Txt, "", "h24").At(232, 24).Wide(64);
-        card.Text(out playerPosition_Txt, "", "h24").At(304, 24).Wide(64);
-        card.Text(out completions_Txt, "", "h24").At(232, 176).Wide(320);
-        card.Text(out yards_Txt, "", "h24").At(232, 208).Wide(320);
-        card.Text(out td_Txt, "", "h24").At(232, 240).Wide(320);
-        card.Text(out int_Txt, "", "h24").At(232, 272).Wide(320);
+        var card = new Layout(ui.Make("quarterback").On(Theme.Card).Sized(Width, 440));
+        head = card.Make("head").Sized(Width, HeadHeight);
+        var upper = new Layout(head);
+        upper.Picture(out playerPortrait_Img, null).At(24, 24).Sized(224, 224);
+        upper.Picture(out teamLogo_Img, null).At(Width - 112, 16).Sized(96, 96);
+        upper.Text(out playerNumber_Txt, "", "n96").At(272, 32);
+        upper.Text(out playerPosition_Txt, "", "t22").At(272, 128);
+        upper.Text(out playerName_Txt, "", "t40").At(272, 160).Sized(296, 44);
+        FigureTile Tile(Layout row, string title) => new(row, title, 144, "h48");
+        var tiles = new Layout(card.Row(_ => { }).Gap(8).At(24, 272).Sized(Width - 48, 144));
+        completions = Tile(tiles, "COMPLETIONS");
+        tiles.Into[0].Share(1.5f);
+        (yards, td, interceptions) = (Tile(tiles, "YARDS"), Tile(tiles, "TD"), Tile(tiles, "INT"));
     }
 
-    public void SetPlayerDisplay(TeamData team, PlayerData player) { }
+    public void SetPlayerDisplay(TeamData team, PlayerData player) {
+        var color = TeamColor.Of(team == PersistentData.GetHomeTeamData());
+        head.On(color.Lit);
+        teamLogo_Img.Picture = team.GetMediumLogo();
+        playerPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player);
+        (playerNumber_Txt.Text, playerPosition_Txt.Text, playerName_Txt.Text) = ($"{player.Number}", $"{player.PlayerPosition}", player.FullName);
+        foreach (var text in (Element[])[playerNumber_Txt, playerPosition_Txt, playerName_Txt]) text.Color = color.Ink;
+        var his = player.CurrentGameStats ?? new();
+        (completions.Value, yards.Value, td.Value, interceptions.Value) =
+            ($"{his.QBCompletions} / {his.QBAttempts}", $"{his.QBPassYards}", $"{his.QBPassTDs}", $"{his.QBInts}");
+    }
 }

@@ -2,20 +2,51 @@ namespace OrvoFootball;
 
 /// <summary>A player of the game, with the figures that made him one.</summary>
 public sealed class PlayerDisplay_StatHighlight {
-    readonly Element mainWindow, title_Txt, playerName_Txt, playerPortrait_Img, teamLogo_Img;
-    readonly Element[] highlights_Txt = new Element[3];
+    const int MostHighlights = 3;
+    const float Width = 584;
 
-    public PlayerDisplay_StatHighlight(Layout ui) {
-        mainWindow = ui.Make("player of the game").On(Theme.Card).Sized(264, 320).Hidden();
+    readonly Element mainWindow, title_Txt, playerName_Txt, playerPortrait_Img, teamLogo_Img;
+    readonly FigureTile[] highlights = new FigureTile[MostHighlights];
+
+    /// <param name="isLow">For two of them over each other.</param>
+    public PlayerDisplay_StatHighlight(Layout ui, bool isLow = false) {
+        (float height, float margin, float face, float tiles) = isLow ? (148, 16, 116, 52) : (216, 20, 136, 84);
+        mainWindow = ui.Make("player of the game").On(Theme.Card).Sized(Width, height).Hidden();
         var card = new Layout(mainWindow);
-        card.Text(out title_Txt, "", "caption").At(16, 12).Wide(232);
-        card.Picture(out playerPortrait_Img, null).At(16, 40).Sized(96, 144);
-        card.Picture(out teamLogo_Img, null).At(184, 40).Sized(64, 64);
-        card.Text(out playerName_Txt, "", "h20").At(16, 192).Wide(232);
-        for (int i = 0; i < highlights_Txt.Length; i++) card.Text(out highlights_Txt[i], "", "r18").At(16, 224 + i * 28).Wide(232);
+        float left = margin + face + 20;
+        card.Picture(out playerPortrait_Img, null).At(margin, height - margin - face).Sized(face, face);
+        card.Text(out title_Txt, "", isLow ? "t15" : "caption").At(isLow ? left : margin, 12).Colored(Theme.Sky);
+        card.Text(out playerName_Txt, "", isLow ? "t22" : "t28").At(left, isLow ? 36 : 52).Sized(isLow ? 340 : 380, 32);
+        card.Picture(out teamLogo_Img, null).At(Width - 60, isLow ? 12 : 8).Sized(44, 44);
+        card.Row(row => { for (int i = 0; i < MostHighlights; i++) highlights[i] = new(row, "", tiles, isLow ? "h28" : "h32", isLow); })
+            .Gap(8).At(left, height - margin - tiles).Sized(Width - left - margin, tiles);
     }
 
     public void SetTitle(string title) => title_Txt.Text = title;
-    public void SetData(TeamData team, PlayerStats stats, PlayerData_Basic player, bool showPosition) { }
+
+    public void SetData(TeamData team, PlayerStats stats, PlayerData player, bool showPosition) {
+        Show(team, stats, player.FirstInitalAndLastName, player.PlayerPosition, showPosition);
+        playerPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player);
+    }
+
+    /// <summary>Of a match that is over: he may have left the team since.</summary>
+    public void SetData(TeamData team, PlayerStats stats, PlayerData_Basic player, bool showPosition) {
+        Show(team, stats, player.FirstInitalAndLastName, player.PlayerPosition, showPosition);
+        playerPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player.SkinColor, player.PortraitID);
+    }
+
+    void Show(TeamData team, PlayerStats stats, string name, Position position, bool showPosition) {
+        playerName_Txt.Text = showPosition ? $"{name}  |  {position}" : name;
+        teamLogo_Img.Picture = team.GetSmallLogo();
+        playerPortrait_Img.On(TeamColor.Of(team).Ground);
+        var texts = PlayerStats.GetStatHighlights(stats, position);
+        for (int i = 0; i < MostHighlights; i++) {
+            if (2 * i + 1 < texts.Count) highlights[i].Show(texts[2 * i], texts[2 * i + 1]);
+            else highlights[i].Hide();
+        }
+        ShowWindow();
+    }
+
+    public void ShowWindow() => mainWindow.IsShown = true;
     public void HideWindow() => mainWindow.IsShown = false;
 }

@@ -1,0 +1,25 @@
+namespace OrvoFootball;
+
+/// <summary>A figure on a soft ground, with what it counts.</summary>
+sealed class FigureTile {
+    static readonly Plate Ground = new(Theme.White.WithAlpha(0.06f));
+
+    readonly Element tile, value_Txt, title_Txt;
+
+    /// <param name="isLow">The title stands beside the figure, not under it.</param>
+    internal FigureTile(Layout row, string title, float height, string style, bool isLow = false) {
+        Element value = null!, name = null!;
+        void Build(Layout inside) {
+            inside.Text(out value, "", style, "value");
+            inside.Text(out name, title, "t15", "title").Colored(Theme.Soft);
+        }
+        tile = isLow ? row.Row(Build).Gap(10) : row.Column(Build).Gap(0);
+        tile.Items(Align.Middle, Align.Middle).On(Ground).High(height).Share();
+        (value_Txt, title_Txt) = (value, name);
+    }
+
+    internal string Value { set => value_Txt.Text = value; }
+
+    internal void Show(string title, string value) => (tile.IsShown, title_Txt.Text, value_Txt.Text) = (true, title, value);
+    internal void Hide() => tile.IsShown = false;
+}

@@ -1,0 +1,28 @@
+namespace OrvoFootball;
+
+/// <summary>The color in which a team stands beside the other one, and that of what is written on it.</summary>
+readonly record struct TeamColor(Color Ground, Color Ink) {
+    /// <summary>What belongs to neither team.</summary>
+    internal static readonly Plate Neither = new(Theme.Night) { IsSlanted = true, Shadow = new(8, 12, 0.5f) };
+
+    /// <summary>A team of the running match.</summary>
+    internal static TeamColor Of(bool isHome) => Of(PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData(), isHome);
+
+    /// <summary>Where both wear almost the same, the guests take another color.</summary>
+    internal static TeamColor Of(TeamData home, TeamData away, bool isHome) {
+        var color = home.GetPrimaryColor();
+        if (!isHome) color = Theme.AwayBeside(color, away.GetPrimaryColor(), away.GetSecondaryColor());
+        var (ground, ink) = Theme.TextOn(color);
+        return new(ground, ink);
+    }
+
+    internal static TeamColor Of(TeamData team) {
+        var (ground, ink) = Theme.TextOn(team.GetPrimaryColor());
+        return new(ground, ink);
+    }
+
+    /// <summary>Lit from above.</summary>
+    internal Plate Lit => new(Color.Lerp(Ground, Theme.White, 0.12f)) { FillTo = Color.Lerp(Ground, Color.Black, 0.22f) };
+    /// <summary>A bar of the broadcast.</summary>
+    internal Plate Bar => Lit with { IsSlanted = true, Shadow = new(10, 16, 0.5f) };
+}
