@@ -1,0 +1,95 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Windows that wait for an answer: each can be given with any one device, and by nobody whose choice it is not.</summary>
+public class MatchMenuTests {
+    public static TheoryData<string> Devices => MatchMenus.EachDevice;
+
+    static void LooksWhole(World game) => Assert.Empty(TextFaults.Find(game.Screen));
+
+    [Theory, MemberData(nameof(Devices))]
+    public void TheTossIsAnsweredWithAnyDevice(string device) {
+        // The guests call; who wins chooses.
+        for (int seed = 1; seed <= 2; seed++) {
+            using var game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome: false, seed);
+            var toss = GUIManager.instance.coinTossManager;
+            Assert.True(game.RunUntil(() => toss.IsOpen, 8));
+            game.RunFor(0.5);
+            LooksWhole(game);
+            game.Choose(device, game.Named("Tails"));
+            Assert.True(toss.coinTossStarted && !toss.selectedHeads);
+            game.RunFor(3.5);
+            LooksWhole(game);
+            if (toss.awayTeamWonToss) game.Choose(device, game.Named("Receive"));
+            Assert.True(game.RunUntil(() => !toss.IsVisible() && Game.IsPlaybookVisible, 5));
+            // Who won has the ball first: the computer receives, too.
+            Assert.Equal(!toss.awayTeamWonToss, MatchManager.instance.homeTeamGotBallFirstInOT);
+        }
+    }
+
+    [Theory, MemberData(nameof(Devices))]
+    public void APenaltyIsAnsweredWithAnyDevice(string device) {
+        using var game = MatchMenus.Start(GameMode.PlayerVsAI);
+        var windows = GUIManager.instance;
+        game.RunUntil(() => windows.coinTossManager.IsOpen, 8);
+        windows.coinTossManager.HideWindow();
+        foreach (bool accepts in (bool[])[true, false]) {
+            windows.penaltyGUI.ShowWindow(Holding(MatchMenus.Miami), userCanDecide: true);
+            game.RunFor(0.5);
+            LooksWhole(game);
+            game.Choose(device, accepts ? windows.penaltyGUI.accept_Btn : windows.penaltyGUI.decline_Btn);
+            Assert.False(windows.penaltyGUI.IsVisible());
+            Assert.Equal(accepts, PenaltyManager.instance.isPenaltyAccepted);
+        }
+    }
+
+    static Penalty Holding(int team) => new("Holding", "Offense", -10, PenaltyTime.DuringPlay, PenaltyType.Holding, PenaltyDownResult.Repeat, team,
+        (team == PersistentData.GetUserTeamIndex() ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).GetPlayer(0)!);
+
+    [Fact]
+    public void OfTwoUsersOnlyTheFouledOneAnswers() {
+        using var game = MatchMenus.Start(GameMode.PlayerVsPlayer);
+        var windows = GUIManager.instance;
+        // Player one holds the keyboard, player two takes the controller.
+        game.Tap(1, Pads.South);
+        game.RunUntil(() => windows.coinTossManager.IsOpen, 8);
+        windows.coinTossManager.HideWindow();
+        foreach (int fouled in (int[])[0, 1]) {
+            windows.penaltyGUI.ShowWindow(Holding(fouled == 0 ? MatchMenus.Miami : MatchMenus.Houston), userCanDecide: true);
+            game.RunFor(0.5);
+            (int control, int other) = fouled == 0 ? (Keys.Return, Pads.South) : (Pads.South, Keys.Return);
+            for (int i = 0; i < 3; i++) game.Tap(1 - fouled, other);
+            Assert.True(windows.penaltyGUI.IsVisible());
+            game.Tap(fouled, control, times: 2);
+            Assert.False(windows.penaltyGUI.IsVisible());
+        }
+    }
+
+    [Theory, MemberData(nameof(Devices))]
+    public void ThePauseIsWalkedThroughAndLeftWithAnyDevice(string device) {
+        using var game = MatchMenus.Start(GameMode.PlayerVsAI);
+        var (windows, pause) = (GUIManager.instance, GUIManager.instance.pauseWindow);
+        game.RunUntil(() => windows.coinTossManager.IsOpen, 8);
+        pause.ShowWindow();
+        game.RunFor(0.5);
+        for (int section = 0; section < 4; section++) {
+            Assert.Equal(section, pause.sectionIndex);
+            LooksWhole(game);
+            if (device == "mouse") game.Click(game.Named(((string[])["Stats", "Settings", "Controls", "Game"])[section]));
+            else game.Tap(MatchMenus.Devices[device], device == "keys" ? 'e' : Pads.RightBumper);
+        }
+        pause.ShowSettingsSection();
+        game.RunFor(0.5);
+        game.Choose(device, game.Named("Penalty"));
+        Assert.True(windows.optionsMenu.IsOpen && !pause.IsOpen && windows.IsGamePaused());
+        Assert.Equal(3, windows.optionsMenu.optionSectionIndex);
+        LooksWhole(game);
+        MenuStack.self.GoBack();
+        game.RunFor(0.5);
+        Assert.True(pause.IsOpen && pause.sectionIndex == GUI_PauseWindow.SettingsSection && !windows.optionsMenu.IsOpen);
+        pause.ReturnToPreviousMenu();
+        game.RunFor(0.5);
+        game.Choose(device, pause.resumeGame_Btn);
+        game.RunFor(0.5);
+        Assert.False(pause.IsVisible() || windows.IsParentPauseWindowVisible() || windows.IsGamePaused());
+    }
+}

@@ -1,0 +1,56 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>A match whose windows are looked at, and a player who answers them with one device alone.</summary>
+static class MatchMenus {
+    internal static readonly IReadOnlyDictionary<string, int> Devices = new Dictionary<string, int> { ["mouse"] = -1, ["keys"] = 0, ["controller"] = 1 };
+    internal static TheoryData<string> EachDevice => [.. Devices.Keys];
+
+    internal const int Houston = 13, Miami = 20;
+
+    /// <summary>Houston is the user's team; nothing has happened yet.</summary>
+    internal static World Start(GameMode mode, bool userIsHome = true, int seed = 1) {
+        var game = Scenes.Headless((ulong)seed);
+        game.Input.Attach(1);
+        var data = PersistentData.instance;
+        PersistentData.userIsHome = userIsHome;
+        PersistentData.SetGameMode(mode);
+        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, data.scenarioDoCoinToss) = (Houston, Miami, true);
+        game.Load(Scenes.MatchScene);
+        game.RunFor(0.1);
+        return game;
+    }
+
+    /// <summary>Brings the focus to the element and presses it, as a player with that device would.</summary>
+    internal static void Choose(this World game, string device, Element wanted) {
+        int hand = Devices[device];
+        if (hand < 0) {
+            game.Click(wanted);
+            return;
+        }
+        for (int steps = 0; game.Focus != wanted; steps++) {
+            Assert.True(steps < 12, $"'{wanted.Name}' is not reached with {device}: the focus is on '{game.Focus?.Name}'. {wanted.WhyNot()}");
+            var way = game.Focus is { } focus ? wanted.Centre - focus.Centre : new(1, 0);
+            game.Steer(hand, Math.Abs(way.X) > Math.Abs(way.Y) ? new(Math.Sign(way.X), 0) : new(0, Math.Sign(way.Y)));
+        }
+        game.Tap(hand, hand == 0 ? Keys.Return : Pads.South);
+    }
+
+    internal static void Steer(this World game, int hand, Vector2 way) => game.Tap(hand, (hand == 0, way) switch {
+        (true, { X: < 0 }) => Keys.Left,
+        (true, { X: > 0 }) => Keys.Right,
+        (true, { Y: < 0 }) => Keys.Up,
+        (true, _) => Keys.Down,
+        (false, { X: < 0 }) => Pads.Left,
+        (false, { X: > 0 }) => Pads.Right,
+        (false, { Y: < 0 }) => Pads.Up,
+        _ => Pads.Down,
+    });
+
+    /// <summary>Finds an element by the name of its field.</summary>
+    internal static Element Named(this World game, string name) =>
+        Find(game.Screen, name) ?? throw new InvalidOperationException($"Nothing that is named '{name}' is shown.");
+
+    static Element? Find(Element within, string name) =>
+        !within.IsShown || within.Alpha <= 0 ? null : within.Name == name ? within
+        : within.Children.Select(child => Find(child, name)).FirstOrDefault(found => found is not null);
+}
