@@ -35,6 +35,7 @@ public sealed partial class CoinTossManager : MenuWindow {
         if (TimeManager.IsInOvertime()) overtimeRules_CG.Open(fade);
         else overtimeRules_CG.Close(0);
         GUIManager.instance.matchupWindow.HideWindow();
+        GUIManager.instance.scoreClock.HideWindow();
         OfferCall();
     }
 

@@ -23,9 +23,9 @@ static class TextFaults {
         void Look(Element element, Area seen) {
             if (!element.IsShown || element.Alpha <= 0) return;
             var area = new Area(element.ToScreen(Vector2.Zero), element.ToScreen(element.Size));
-            // What lies under a full plate is hidden on purpose.
+            // What lies under a full plate is hidden on purpose, and nobody reads through frosted glass.
             var plate = element.Look?.Normal ?? element.Plate;
-            if (plate is { Fill.A: > 0.9f, IsSlanted: false } || element is { Picture: not null, BlocksPointer: true })
+            if (plate is { Fill.A: > 0.9f, IsSlanted: false } || element is { Picture: not null, BlocksPointer: true } or { IsFrosted: true })
                 texts.RemoveAll(t => area.Covers(t.Area));
             if (element.Clips) seen = seen.Within(area);
             if (element.Text.Trim() != "") Note(element, seen);

@@ -25,6 +25,7 @@ public sealed partial class GUI_MatchupWindow : Window {
 
     public override void ShowWindow() {
         base.ShowWindow();
+        GUIManager.instance.scoreClock.HideWindow();
         StartGameCoroutine();
     }
 
