@@ -3,7 +3,8 @@ namespace OrvoFootball;
 public partial class CoinTossManager {
     const float HalfWidth = 410, InnerWidth = 296, CoinSize = 300, CoinTop = 170;
     static readonly ButtonLook Choice = Theme.Button with { Normal = new(Theme.Bar.WithAlpha(0.62f)), Off = new(Theme.Bar.WithAlpha(0.62f)) };
-    static readonly string[] overtimeRules = ["A touchdown or a safety ends the game.", "A field goal can be answered once.", "Still tied? The next score wins."];
+    static readonly string[] overtimeRules =
+        ["A touchdown or a safety ends the game.", "A field goal can be answered once.", "Still tied? The next score wins."];
 
     Element awayCoinTossChoices_CG, awayHeads_Btn, awayTails_Btn;
     Element awayKickChoices_CG, awayKickoff_Btn, awayReceive_Btn, homeKickChoices_CG, homeKickoff_Btn, homeReceive_Btn;
@@ -40,8 +41,8 @@ public partial class CoinTossManager {
         side.Text(out footer, "", "t28", "footer").At(left + 16, 600).Sized(264, 64).Aligned(Align.Middle).On(new Plate(Theme.Night) { IsSlanted = true });
     }
 
-    static void Choices(Layout side, float left, out Element group, out Element first, string firstText, Action pressFirst, out Element second, string secondText,
-        Action pressSecond) {
+    static void Choices(Layout side, float left, out Element group, out Element first, string firstText, Action pressFirst, out Element second,
+        string secondText, Action pressSecond) {
         group = side.Make(firstText).At(left, 376).Sized(InnerWidth, 140);
         var ui = new Layout(group);
         first = Button(ui, 0, firstText, pressFirst);

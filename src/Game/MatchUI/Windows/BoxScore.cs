@@ -67,5 +67,6 @@ public sealed class BoxScore {
     }
 
     /// <summary>Marks who has the ball; nobody has it when the match is over.</summary>
-    public void SetPossession(bool? isHomes) => (home.PossessionIndicator_GO.IsShown, away.PossessionIndicator_GO.IsShown) = (isHomes == true, isHomes == false);
+    public void SetPossession(bool? isHomes) =>
+        (home.PossessionIndicator_GO.IsShown, away.PossessionIndicator_GO.IsShown) = (isHomes == true, isHomes == false);
 }
