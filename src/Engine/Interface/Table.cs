@@ -160,6 +160,9 @@ public sealed class Table : Control {
             .Sized(title.Align == Align.Start ? title.TextWidth : title.Size.X - 16, 3);
     }
 
+    /// <summary>Gives a column that had a title another one.</summary>
+    public void Rename(int column, string title) => titles[column].Text = title;
+
     /// <summary>Brings a row into view.</summary>
     public Element Reveal(int index) {
         if (index < 0 || index >= Count) throw new ArgumentOutOfRangeException(nameof(index), $"The table has {Count} rows, and no row {index}.");

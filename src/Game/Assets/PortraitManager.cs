@@ -37,6 +37,11 @@ public sealed class PortraitManager : Component {
         return kept[player.IndexOnTeam] = portrait;
     }
 
+    /// <summary>A man of any team, in its color; nothing is kept.</summary>
+    public Picture? LoadPlayerPortrait(PlayerData player, TeamData team) => LoadPlayerPortrait(player.SkinColor, player.PortraitID, team);
+    public Picture? LoadPlayerPortrait(int skinValue, int portraitID, TeamData team) =>
+        LoadPlayerPortrait(skinValue, portraitID) is { } portrait ? Dressed(portrait, team.GetPrimaryColor()) : null;
+
     public Picture? LoadPlayerPortrait(PlayerData player) => LoadPlayerPortrait(player.SkinColor, player.PortraitID);
 
     public Picture? LoadPlayerPortrait(int skinValue, int portraitID) {

@@ -10,8 +10,8 @@ public partial class BottomBarManager {
         Open = (Hint.Act, "Open"), Select = (Hint.Act, "Select"), Sort = (Hint.Choose, "Sort"), Team = (Teams, "Team");
 
     /// <summary>The numbers of legends that several menus have.</summary>
-    public const int CommonLegend = 3, AnswerLegend = 4, WarningLegend = 5, QuestionLegend = 6, OptionsLegend = 12, NoLegend = 13,
-        ControllersLegend = 22, LayoutsLegend = 23;
+    public const int CommonLegend = 3, AnswerLegend = 4, WarningLegend = 5, QuestionLegend = 6, PlayerStatsLegend = 7, ScrollLegend = 8,
+        OptionsLegend = 12, NoLegend = 13, PagesLegend = 14, DepthChartLegend = 18, ControllersLegend = 22, LayoutsLegend = 23;
 
     /// <summary>What can be done, in this order: page, choose, change, act. The menus name a legend by its number.</summary>
     static readonly IReadOnlyList<(Hint Buttons, string Does)[]> Legends = [
@@ -22,7 +22,7 @@ public partial class BottomBarManager {
         [ChooseRow, Select],
         [(Hint.Act, "OK")],
         [Choose, Select],
-        [Page, Team, ChooseRow],
+        [(Pages, "Category"), Team, Sort, (Hint.ChooseUpDown, "Player")],
         [Page, (Scroll, "Scroll")],
         [(Pages, "Category"), Team, Sort],
         [Page, ChooseRow, Sort, Select],

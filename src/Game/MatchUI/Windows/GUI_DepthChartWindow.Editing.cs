@@ -2,18 +2,73 @@ namespace OrvoFootball;
 
 // Two picks change places; a franchise can also send a man to the practice squad.
 public sealed partial class GUI_DepthChartWindow {
+    const float HelpSeconds = 2;
+
     /// <summary>The slot of the roster that was picked first; -1 for none.</summary>
     public int selectedPlayerIndex = -1;
-    /// <summary>The line of the list with the focus, and that of the first pick.</summary>
-    public int selectedLineIndex, savedLineIndex;
+    Routine? hidingHelp;
 
-    public void SelectPlayer(int lineIndex) { }
-    public void PerformSubstitution(int indexOnTeam) { }
-    public void SelectPrevPlayer() { }
-    public void SelectNextPlayer() { }
+    public void SelectPlayer(int lineIndex) {
+        int slot = playerList[lineIndex];
+        ShowActivePlayer(slot);
+        if (!canMakeSubstitutions) return;
+        Sounds.PlayButtonClick();
+        bool isHurt = teamData.GetPlayer(slot)!.CurrentInjury is not null;
+        if (slot == selectedPlayerIndex) {
+            selectedPlayerIndex = -1;
+            HideSendToPracticeSquadBtn();
+        } else if (selectedPlayerIndex < 0) {
+            ShowSendToPracticeSquadBtn();
+            if (!isHurt) selectedPlayerIndex = slot;
+        } else if (!isHurt) {
+            PerformSubstitution(slot);
+            return;
+        }
+        playerLines.Refresh();
+    }
 
-    public void SendPlayerToPracticeSquad() { }
-    public void ShowSendToPracticeSquadBtn() { }
-    public void HideSendToPracticeSquadBtn() { }
+    /// <summary>The man picked first and this one change places, in all line-ups or in that of the returner alone. The list stays where it is.</summary>
+    public void PerformSubstitution(int indexOnTeam) {
+        Chart.SubstitutePlayers(selectedPlayerIndex, indexOnTeam, false, Group switch {
+            Position.KR => Chart.kickRetPlayers,
+            Position.PR => Chart.puntRetPlayers,
+            _ => null,
+        });
+        needToSaveOnExit |= inTitleScreen;
+        selectedPlayerIndex = -1;
+        HideSendToPracticeSquadBtn();
+        ListPlayers(Group);
+        playerLines.Refresh();
+    }
+
+    /// <summary>Another man takes all his places before he leaves.</summary>
+    public void SendPlayerToPracticeSquad() {
+        if (!inTitleScreen || !IsSendToPracticeSquadBtnVisible() || teamData.GetPlayer(showingPlayerIndex) is not { } player) return;
+        var squad = teamData.PracticeSquad;
+        if (squad.FindNumberOfFilledRosterSpots() >= TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD) {
+            Tell("YOUR PRACTICE SQUAD IS ALREADY FULL", Theme.Bad);
+            return;
+        }
+        Chart.SubInNextPlayerOnDepthChartForThisStarter(showingPlayerIndex);
+        teamData.MainRoster.RemovePlayerFromRoster(showingPlayerIndex);
+        squad.SetPlayer(squad.FindNextOpenRosterIndex(), player);
+        needToSaveOnExit = true;
+        FilterByIndex(activePositionIndex);
+        Tell("PLAYER SENT TO PRACTICE SQUAD", Theme.Good);
+    }
+
+    void Tell(string result, Color color) {
+        practiceSquadHelp_Txt.Colored(color).Text = result;
+        hidingHelp?.Stop();
+        hidingHelp = StartRoutine(HideHelp());
+    }
+
+    IEnumerator<Wait> HideHelp() {
+        yield return Wait.Seconds(HelpSeconds);
+        practiceSquadHelp_Txt.Text = "";
+    }
+
+    public void ShowSendToPracticeSquadBtn() => sendToPracticeSquad_Btn.IsShown = canMakeSubstitutions && inTitleScreen;
+    public void HideSendToPracticeSquadBtn() => sendToPracticeSquad_Btn.IsShown = false;
     public bool IsSendToPracticeSquadBtnVisible() => sendToPracticeSquad_Btn.IsShown;
 }

@@ -1,38 +1,131 @@
 namespace OrvoFootball;
 
 /// <summary>A team's depth chart, one group of positions at a time: its starters, then who could take their places. In a match and in a franchise.</summary>
-public sealed partial class GUI_DepthChartWindow : Window {
-    public bool inTitleScreen, canMakeSubstitutions, showingUserTeam, needToSaveOnExit, allowMove = true;
+public sealed partial class GUI_DepthChartWindow : MenuWindow {
+    /// <summary>Shows the menu from which it was opened.</summary>
+    public required Action previousMenu;
+    public bool inTitleScreen, canMakeSubstitutions, needToSaveOnExit;
     public TeamData teamData;
     /// <summary>The place of the team in a franchise, among all its teams by name.</summary>
     public int teamIndexInList;
     public int activePositionIndex;
-    /// <summary>What the bench is sorted by: 0 overall, then the attributes in their columns.</summary>
-    public int selectedAttributeIndex;
-    /// <summary>The slots of the roster as they stand in the list, and what the list is sorted by.</summary>
-    public readonly List<int> playerList = [], playerList_AttributeValue = [];
-    public int numberOfStarters;
     /// <summary>The slot of the roster whose card is shown.</summary>
     public int showingPlayerIndex;
 
-    protected override bool FadesInRealTime => true;
+    static readonly IReadOnlyList<Position> groups = TeamData.ALL_DEPTH_CHART_POSITIONS;
+    static UISoundManager Sounds => UISoundManager.instance;
 
-    public void Init() { }
-    public void ShowDepthChartP1() { }
-    public void ShowDepthChartP2() { }
-    public void ReturnToPreviousMenu() { }
+    public override int Legend => BottomBarManager.DepthChartLegend;
+    public override Element? FirstFocus => playerLines.Rows[0];
+    public override Player? WorkedBy => !inTitleScreen && Game.Is2PMatch ? GUIManager.instance.menuPlayer : null;
 
-    public void SelectTeam(TeamData team) => teamData = team;
-    public void SwitchTeams() { }
-    public void SelectPreviousTeam() { }
-    public void SelectNextTeam() { }
+    public void Init() {
+        inTitleScreen = ControllerManagerGame.self is null;
+        ground.IsShown = inTitleScreen;
+    }
 
-    public void FilterByIndex(int index) { }
-    public void FilterByPosition(Position position) { }
-    public void ShowPrevPosition() { }
-    public void ShowNextPosition() { }
-    public void SelectAttribute(int index) { }
-    public void SelectNextAttribute() { }
-    public void SelectPreviousAttribute() { }
-    public void ShowActivePlayer(int indexOnTeam) => showingPlayerIndex = indexOnTeam;
+    public void ShowDepthChartP1() => ShowDepthChart(Player.One);
+    public void ShowDepthChartP2() => ShowDepthChart(Player.Two);
+
+    void ShowDepthChart(Player player) {
+        if (IsVisible()) return;
+        GUIManager.instance.menuPlayer = player;
+        ShowWindow();
+    }
+
+    /// <summary>Opens on the quarterbacks of the user's own team.</summary>
+    public override void ShowWindow() {
+        needToSaveOnExit = false;
+        practiceSquadHelp_Txt.Text = "";
+        (activePositionIndex, selectedAttributeIndex) = (0, 0);
+        if (inTitleScreen) {
+            var franchise = FranchiseManager.self;
+            teamIndexInList = Array.IndexOf(franchise.franchiseData.TeamIndexMasterListAZ, franchise.userTeamData.TeamIndex);
+            SelectTeam(franchise.userTeamData);
+        } else {
+            GUIManager.instance.ShowParentPauseWindow();
+            World.Current.Clock.Pause(this);
+            SelectTeam(GUIManager.instance.menuPlayer == Player.Two ? PersistentData.GetCompTeam() : PersistentData.GetUserTeam());
+        }
+        base.ShowWindow();
+        positions.Select(activePositionIndex, atOnce: true);
+    }
+
+    public override void HideWindow() {
+        base.HideWindow();
+        World.Current.Clock.Resume(this);
+    }
+
+    /// <summary>The menu comes first: in a match it pauses too, and the match never runs on in between.</summary>
+    public override void ReturnToPreviousMenu() {
+        Sounds.PlayButtonBack();
+        previousMenu();
+        HideWindow();
+    }
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost != this) return;
+        var (users, player) = (UserManager.instance, inTitleScreen ? 0 : (int)GUIManager.instance.menuPlayer);
+        if (users.Action3WasPressed(player)) SendPlayerToPracticeSquad();
+        if (users.LeftTriggerWasPressed(player)) SelectPreviousTeam();
+        else if (users.RightTriggerWasPressed(player)) SelectNextTeam();
+        if (users.LeftBumperWasPressed(player)) ShowPrevPosition();
+        else if (users.RightBumperWasPressed(player)) ShowNextPosition();
+    }
+
+    // ---- the team
+
+    public void SelectTeam(TeamData team) {
+        teamData = team;
+        currentTeam_Txt.Text = team.GetCity();
+        playerPanel.ShowTeam(team);
+        canMakeSubstitutions = inTitleScreen ? team == FranchiseManager.self.userTeamData
+            : Game.IsNotSpectateMode && team == (GUIManager.instance.menuPlayer == Player.One ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam());
+        FilterByIndex(activePositionIndex);
+    }
+
+    /// <summary>From one team of a match to the other.</summary>
+    public void SwitchTeams() => SelectTeam(teamData == PersistentData.GetUserTeam() ? PersistentData.GetCompTeam() : PersistentData.GetUserTeam());
+
+    public void SelectPreviousTeam() => StepTeam(-1);
+    public void SelectNextTeam() => StepTeam(1);
+
+    void StepTeam(int by) {
+        Sounds.PlayTabSwipe();
+        if (!inTitleScreen) {
+            SwitchTeams();
+            return;
+        }
+        var league = FranchiseManager.self.franchiseData;
+        teamIndexInList = (teamIndexInList + by + league.NumberOfTeamsInFranchise) % league.NumberOfTeamsInFranchise;
+        SelectTeam(league.GetTeamData(league.TeamIndexMasterListAZ[teamIndexInList]));
+    }
+
+    // ---- the group of positions
+
+    public void ShowPrevPosition() => SelectPosition((activePositionIndex + groups.Count - 1) % groups.Count);
+    public void ShowNextPosition() => SelectPosition((activePositionIndex + 1) % groups.Count);
+
+    void SelectPosition(int index) {
+        Sounds.PlayTabSwipe();
+        selectedAttributeIndex = 0;
+        FilterByIndex(index);
+        World.Current.Focus = FirstFocus;
+    }
+
+    public void FilterByIndex(int index) {
+        activePositionIndex = index;
+        positions.Select(index);
+        FilterByPosition(groups[index]);
+    }
+
+    // ---- the player beside the list
+
+    public void ShowActivePlayer(int indexOnTeam) {
+        showingPlayerIndex = indexOnTeam;
+        if (teamData.GetPlayer(indexOnTeam) is not { } player) return;
+        string news = inTitleScreen || player.CurrentInjury is not { } injury ? ""
+            : $" ({injury.injuryCategory.ToUpperInvariant()}, {(injury.weeksRemaining < 1 ? "" : "NOT ")}EXPECTED TO RETURN)";
+        playerPanel.ShowPlayer(player, PortraitManager.self.LoadPlayerPortrait(player, teamData), news);
+    }
 }

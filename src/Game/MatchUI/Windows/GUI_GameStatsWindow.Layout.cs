@@ -1,71 +1,109 @@
 namespace OrvoFootball;
 
 public partial class GUI_GameStatsWindow {
-    const float SectionWidth = 1184, SectionHeight = 496;
+    const float ContentWidth = 1184, SideWidth = 584, SectionHeight = 568;
 
     Tabs tabs;
-    Element sectionContainer_GO;
+    Element ground, sectionContainer_GO;
     BoxScore boxScore;
-    Element homeMVPSectionTitle_Txt, awayMVPSectionTitle_Txt;
-    PlayerDisplay_StatHighlight homeOffensiveMVP, homeDefensiveMVP, awayOffensiveMVP, awayDefensiveMVP;
-    GameStatsCategory homePassing, homeRushing, homeReceiving, homeDefense, awayPassing, awayRushing, awayReceiving, awayDefense;
+    TeamSide home, away;
     GameStatLineDisplaySlot statLine_TotalPlays, statline_RushPlays, statline_PassPlays, statline_TotalYards;
     GameStatLineDisplaySlot statline_RushYards, statline_PassYards, statline_Sacks, statline_Turnovers;
 
     protected override void BuildLayout(Layout ui) {
+        ground = ui.Stage();
         ui.Tabs(out tabs, tabs => {
-            tabs.Tab(out _, "Box score", ShowBoxScoreSection, "boxScore_Btn");
-            tabs.Tab(out _, "Player stats", ShowPlayerStatsSection, "playerStats_Btn");
-            tabs.Tab(out _, "Team stats", ShowTeamStatsSection, "teamStats_Btn");
-        }).At(48, 40);
-        var view = ui.Place(new(48, 104), new(SectionWidth, SectionHeight), view =>
-            view.Place(out sectionContainer_GO, default, new(3 * SectionWidth, SectionHeight), strip => {
-                strip.Place(default, new(SectionWidth, SectionHeight), BuildBoxScore);
-                strip.Place(new(SectionWidth, 0), new(SectionWidth, SectionHeight), BuildPlayers);
-                strip.Place(new(2 * SectionWidth, 0), new(SectionWidth, SectionHeight), BuildTeams);
-            }));
-        view.Clips = true;
+            Tab(tabs, "Box score", ShowBoxScoreSection);
+            Tab(tabs, "Player stats", ShowPlayerStatsSection);
+            Tab(tabs, "Team stats", ShowTeamStatsSection);
+        }).Gap(44).At(Theme.Margin, 32);
+        (home, away) = (new(), new());
+        // The sections lie side by side, each as wide as the screen.
+        ui.Place(out sectionContainer_GO, new(0, 96), new(3 * Theme.Screen.X, SectionHeight), strip => {
+            foreach (var build in (Action<Layout>[])[BuildBoxScore, BuildPlayers, BuildTeams])
+                strip.Place(new(strip.Into.Children.Count * Theme.Screen.X, 0), new(Theme.Screen.X, SectionHeight), build);
+        });
         tabs.Strip = sectionContainer_GO;
-        tabs.Select(BoxScoreSection, atOnce: true);
     }
+
+    static void Tab(Layout tabs, string text, Action pressed) => tabs.Tab(out _, text, pressed, text).Styled("h32").High(48);
 
     void BuildBoxScore(Layout ui) {
         boxScore = new(ui, 64);
-        ui.Text(out homeMVPSectionTitle_Txt, "", "heading").At(0, 136).Wide(560);
-        ui.Row(row => {
-            homeOffensiveMVP = new(row);
-            homeDefensiveMVP = new(row);
-        }).At(0, 172);
-        ui.Text(out awayMVPSectionTitle_Txt, "", "heading").At(624, 136).Wide(560);
-        ui.Row(row => {
-            awayOffensiveMVP = new(row);
-            awayDefensiveMVP = new(row);
-        }).At(624, 172);
+        boxScore.Element.At(Theme.Margin, 0);
+        away.BuildMVPs(ui, Theme.Margin);
+        home.BuildMVPs(ui, Theme.Margin + ContentWidth - SideWidth);
     }
 
     void BuildPlayers(Layout ui) {
-        ui.Column(home => {
-            homePassing = new(home, 1);
-            homeRushing = new(home, 2);
-            homeReceiving = new(home, 3);
-            homeDefense = new(home, 5);
-        }).Gap(8);
-        ui.Column(away => {
-            awayPassing = new(away, 1);
-            awayRushing = new(away, 2);
-            awayReceiving = new(away, 3);
-            awayDefense = new(away, 5);
-        }).Gap(8).At(SectionWidth / 2, 0);
+        away.BuildPlayers(ui, Theme.Margin);
+        home.BuildPlayers(ui, Theme.Margin + ContentWidth - SideWidth);
     }
 
-    void BuildTeams(Layout ui) => ui.Column(rows => {
-        statLine_TotalPlays = new(rows, "TOTAL PLAYS");
-        statline_RushPlays = new(rows, "RUSH PLAYS");
-        statline_PassPlays = new(rows, "PASS PLAYS");
-        statline_TotalYards = new(rows, "TOTAL YARDS");
-        statline_RushYards = new(rows, "RUSH YARDS");
-        statline_PassYards = new(rows, "PASS YARDS");
-        statline_Sacks = new(rows, "SACKS");
-        statline_Turnovers = new(rows, "TURNOVERS");
-    }).Gap(8);
+    void BuildTeams(Layout ui) {
+        ui.Row(row => away.BuildHead(row, isFirst: true)).Gap(16).At(Theme.Margin, 8);
+        ui.Row(row => home.BuildHead(row, isFirst: false)).Gap(16).Items(Align.End, Align.Middle).At(Theme.Margin + SideWidth, 8).Sized(600, 56);
+        ui.Column(rows => {
+            statLine_TotalPlays = new(rows, "TOTAL PLAYS");
+            statline_RushPlays = new(rows, "RUSH PLAYS");
+            statline_PassPlays = new(rows, "PASS PLAYS");
+            statline_TotalYards = new(rows, "TOTAL YARDS");
+            statline_RushYards = new(rows, "RUSH YARDS");
+            statline_PassYards = new(rows, "PASS YARDS");
+            statline_Sacks = new(rows, "SACKS");
+            statline_Turnovers = new(rows, "TURNOVERS");
+        }).Gap(0).At(Theme.Margin, 72);
+    }
+
+    /// <summary>One of the two teams, in all three sections.</summary>
+    sealed class TeamSide {
+        Element mvpSectionTitle_Txt, playersHead, playersLogo_Img, playersTeam_Txt, teamLogo_Img, team_Txt;
+        PlayerDisplay_StatHighlight offensiveMVP, defensiveMVP;
+        GameStatsCategory[] categories = [];
+
+        internal void BuildMVPs(Layout ui, float left) {
+            ui.Text(out mvpSectionTitle_Txt, "", "t22").At(left, 186).Sized(SideWidth, 32);
+            ui.Column(cards => {
+                offensiveMVP = new(cards, isLow: true);
+                defensiveMVP = new(cards, isLow: true);
+            }).Gap(14).At(left, 228);
+        }
+
+        internal void BuildPlayers(Layout ui, float left) {
+            playersHead = ui.Make("head").At(left, 8).Sized(SideWidth, 48);
+            var head = new Layout(playersHead);
+            head.Picture(out playersLogo_Img, null).At(8, 2).Sized(44, 44);
+            head.Text(out playersTeam_Txt, "", "t22").At(64, 0).Sized(500, 48);
+            ui.Column(column => categories = [
+                new(column, StatCategory.Passing, 1), new(column, StatCategory.Rushing, 2), new(column, StatCategory.Receiving, 3),
+                new(column, StatCategory.Defense, 5),
+            ]).Gap(0).At(left, 56);
+        }
+
+        /// <summary>The mark stands at the outer side.</summary>
+        internal void BuildHead(Layout row, bool isFirst) {
+            if (isFirst) row.Picture(out teamLogo_Img, null).Sized(56, 56);
+            row.Text(out team_Txt, "", "t28");
+            if (!isFirst) row.Picture(out teamLogo_Img, null).Sized(56, 56);
+        }
+
+        internal void Show(TeamData team, TeamColor color, GameSummary summary) {
+            mvpSectionTitle_Txt.Text = $"{team.GetCity()} GAME MVPS";
+            ShowBest(offensiveMVP, "OFFENSIVE", team, summary, PlayerStats.GetOffensiveMVP(summary.PlayerStats, -1), PlayerStats.GetOffensiveStatScore);
+            ShowBest(defensiveMVP, "DEFENSIVE", team, summary, PlayerStats.GetDefensiveMVP(summary.PlayerStats, -1), PlayerStats.GetDefensiveStatScore);
+            playersHead.On(color.Lit);
+            playersTeam_Txt.Color = color.Ink;
+            playersLogo_Img.Picture = teamLogo_Img.Picture = team.GetSmallLogo();
+            playersTeam_Txt.Text = team_Txt.Text = team.GetCity();
+            foreach (var category in categories) category.Show(summary);
+        }
+
+        /// <summary>Nobody is honored who did nothing.</summary>
+        static void ShowBest(PlayerDisplay_StatHighlight card, string title, TeamData team, GameSummary summary, int slot, Func<PlayerStats, float> score) {
+            card.SetTitle(title);
+            if (slot < summary.PlayerStats.Length && summary.PlayerStats[slot] is { } stats && summary.PlayerData[slot] is { } player && score(stats) > 0)
+                card.SetData(team, stats, player, showPosition: true);
+            else card.HideWindow();
+        }
+    }
 }

@@ -1,27 +1,100 @@
 namespace OrvoFootball;
 
 /// <summary>The figures of one match, home beside away: the score by quarters, the players, the teams. In a match and in a franchise's schedule.</summary>
-public sealed partial class GUI_GameStatsWindow : Window {
+public sealed partial class GUI_GameStatsWindow : MenuWindow {
     public const int BoxScoreSection = 0, PlayerStatsSection = 1, TeamStatsSection = 2;
+    const int Sections = 3;
 
+    /// <summary>Shows the menu from which it was opened.</summary>
+    public required Action previousMenu;
     public int sectionIndex;
-    public bool inTitleScreen, allowMove = true;
+    public bool inTitleScreen;
     public GameSummary? homeGameSummary, awayGameSummary;
     public TeamData? homeTeamData, awayTeamData;
 
-    protected override bool FadesInRealTime => true;
+    protected override float FadeSeconds => Theme.SectionSeconds;
 
-    public void Init() { }
+    public override int Legend => BottomBarManager.PagesLegend;
+    public override Element? FirstFocus => null;
+    public override Player? WorkedBy => !inTitleScreen && Game.Is2PMatch ? GUIManager.instance.menuPlayer : null;
+
+    public void Init() {
+        inTitleScreen = ControllerManagerGame.self is null;
+        ground.IsShown = inTitleScreen;
+    }
+
     /// <summary>Shows a match that is over; a running one is looked up.</summary>
     public void SetGameData(TeamData home, TeamData away, GameSummary homeSummary, GameSummary awaySummary) =>
         (homeTeamData, awayTeamData, homeGameSummary, awayGameSummary) = (home, away, homeSummary, awaySummary);
-    public void ReturnToPreviousMenu() { }
 
-    public void ShowBoxScoreSection() { }
-    public void ShowPlayerStatsSection() { }
-    public void ShowTeamStatsSection() { }
-    public void SelectNextCategory() { }
-    public void SelectPreviousCategory() { }
-    public void CalculateMVPS() { }
-    public void SetPlayerStatsData() { }
+    /// <summary>Opens on the box score. Without figures there is nothing to open.</summary>
+    public override void ShowWindow() {
+        if (!inTitleScreen) {
+            var match = MatchStatsManager.instance;
+            var (home, away) = PersistentData.userIsHome ? (match.userGameSummary, match.compGameSummary) : (match.compGameSummary, match.userGameSummary);
+            SetGameData(PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData(), home, away);
+        }
+        if (homeTeamData is null || awayTeamData is null || homeGameSummary is null || awayGameSummary is null) {
+            World.Current.Log.Warning("The statistics of a game were opened without a game.");
+            return;
+        }
+        if (!inTitleScreen) {
+            GUIManager.instance.ShowParentPauseWindow();
+            World.Current.Clock.Pause(this);
+        }
+        Fill(homeTeamData, awayTeamData, homeGameSummary, awayGameSummary);
+        base.ShowWindow();
+        ShowSection(BoxScoreSection, atOnce: true);
+    }
+
+    public override void HideWindow() {
+        base.HideWindow();
+        World.Current.Clock.Resume(this);
+    }
+
+    /// <summary>The menu comes first: in a match it pauses too, and the match never runs on in between.</summary>
+    public override void ReturnToPreviousMenu() {
+        UISoundManager.instance.PlayButtonBack();
+        previousMenu();
+        HideWindow();
+    }
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost != this) return;
+        var (users, player) = (UserManager.instance, inTitleScreen ? 0 : (int)GUIManager.instance.menuPlayer);
+        if (users.RightBumperWasPressed(player)) SelectNextCategory();
+        else if (users.LeftBumperWasPressed(player)) SelectPreviousCategory();
+    }
+
+    // ---- sections
+
+    public void ShowBoxScoreSection() => ShowSection(BoxScoreSection);
+    public void ShowPlayerStatsSection() => ShowSection(PlayerStatsSection);
+    public void ShowTeamStatsSection() => ShowSection(TeamStatsSection);
+    public void SelectNextCategory() => ShowSection((sectionIndex + 1) % Sections);
+    public void SelectPreviousCategory() => ShowSection((sectionIndex + Sections - 1) % Sections);
+
+    void ShowSection(int section, bool atOnce = false) {
+        UISoundManager.instance.PlayTabSwipe();
+        sectionIndex = section;
+        tabs.Select(section, atOnce);
+    }
+
+    // ---- figures
+
+    void Fill(TeamData homeTeam, TeamData awayTeam, GameSummary homeGame, GameSummary awayGame) {
+        var (us, them) = (homeGame.TeamGameStats, awayGame.TeamGameStats);
+        boxScore.SetData(homeTeam, awayTeam, us, them);
+        boxScore.SetPossession(null);
+        home.Show(homeTeam, TeamColor.Of(homeTeam, awayTeam, isHome: true), homeGame);
+        away.Show(awayTeam, TeamColor.Of(homeTeam, awayTeam, isHome: false), awayGame);
+        statLine_TotalPlays.SetData(us.TotalPlays, them.TotalPlays);
+        statline_RushPlays.SetData(us.totalRunPlays, them.totalRunPlays);
+        statline_PassPlays.SetData(us.totalPassPlays, them.totalPassPlays);
+        statline_TotalYards.SetData(us.TotalYards, them.TotalYards);
+        statline_RushYards.SetData(us.rushYards, them.rushYards);
+        statline_PassYards.SetData(us.passYards, them.passYards);
+        statline_Sacks.SetData(us.sacks, them.sacks);
+        statline_Turnovers.SetData(us.turnovers, them.turnovers, reversed: true);
+    }
 }

@@ -1,43 +1,166 @@
 namespace OrvoFootball;
 
 /// <summary>A team's players and their figures in one category: of this match, or in a franchise of the season.</summary>
-public sealed partial class GUI_PlayerStatsWindow : Window {
-    public bool inTitleScreen, showingUserTeam, sortingDescOrder = true, allowMove = true;
+public sealed partial class GUI_PlayerStatsWindow : MenuWindow {
+    /// <summary>Shows the menu from which it was opened.</summary>
+    public required Action previousMenu;
+    /// <summary>Shows a player's career; only a franchise has one.</summary>
+    public Action<PlayerData, TeamData>? showCareer;
+    public bool inTitleScreen, sortingDescOrder = true;
     public TeamData teamData;
     public StatCategory statCategory;
-    /// <summary>Whose figures are shown: 0 is the match, 1 the season.</summary>
-    public int statDuration;
     /// <summary>The place of the team in a franchise, among all its teams by name.</summary>
     public int teamIndexInList;
     public PlayerData? activePlayer;
     /// <summary>The column that the list is sorted by; -1 before one is chosen.</summary>
     public int selectedCategoryIndex = -1;
-    public int selectedLineIndex;
     /// <summary>The players as they stand in the list, by their roster slots.</summary>
     public int[] sortedPlayers = [];
     /// <summary>The index of the figure in each column.</summary>
     public int[] statOrder = [];
 
-    protected override bool FadesInRealTime => true;
+    static UISoundManager Sounds => UISoundManager.instance;
+    StatDuration Duration => inTitleScreen ? StatDuration.CurrentSeason : StatDuration.CurrentGame;
+    Table List => lists[Array.IndexOf(categories, statCategory)];
 
-    public void Init() { }
-    public void ReturnToPreviousMenu() { }
-    public void ReturnFromCareerStats() { }
-    public void ShowCareerStats() { }
+    public override int Legend => BottomBarManager.PlayerStatsLegend;
+    public override Element? FirstFocus => List.Rows[0];
+    public override Player? WorkedBy => !inTitleScreen && Game.Is2PMatch ? GUIManager.instance.menuPlayer : null;
 
-    public void SelectTeam(int i) { }
-    public void SwitchTeams() { }
-    public void SelectPreviousTeam() { }
-    public void SelectNextTeam() { }
+    public void Init() {
+        inTitleScreen = ControllerManagerGame.self is null;
+        ground.IsShown = careerStats_Btn.IsShown = inTitleScreen;
+        statDuration_Txt.Text = inTitleScreen ? "Season" : "This game";
+    }
 
-    public void SetStatCategory(StatCategory category) => statCategory = category;
-    public void SelectPreviousStatCategory() { }
-    public void SelectNextStatCategory() { }
-    public void SelectStatCategory(int categoryIndex) { }
-    public void SelectNextStat() { }
-    public void SelectPrevStat() { }
+    /// <summary>Opens on the passers of the user's own team.</summary>
+    public override void ShowWindow() {
+        statCategory = StatCategory.Passing;
+        if (inTitleScreen) {
+            var franchise = FranchiseManager.self;
+            teamIndexInList = Array.IndexOf(franchise.franchiseData.TeamIndexMasterListAZ, franchise.userTeamData.TeamIndex);
+            SelectTeam(franchise.userTeamData);
+        } else {
+            GUIManager.instance.ShowParentPauseWindow();
+            World.Current.Clock.Pause(this);
+            SelectTeam(GUIManager.instance.menuPlayer == Player.Two ? PersistentData.GetCompTeam() : PersistentData.GetUserTeam());
+        }
+        base.ShowWindow();
+    }
 
-    public void SetPlayer(int playerIndex, int lineIndex) { }
-    public void SelectNextPlayer() { }
-    public void SelectPrevPlayer() { }
+    public override void HideWindow() {
+        base.HideWindow();
+        World.Current.Clock.Resume(this);
+    }
+
+    /// <summary>The menu comes first: in a match it pauses too, and the match never runs on in between.</summary>
+    public override void ReturnToPreviousMenu() {
+        Sounds.PlayButtonBack();
+        previousMenu();
+        HideWindow();
+    }
+
+    public void ShowCareerStats() {
+        if (inTitleScreen && activePlayer is { } player) showCareer?.Invoke(player, teamData);
+    }
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost != this) return;
+        var (users, player) = (UserManager.instance, inTitleScreen ? 0 : (int)GUIManager.instance.menuPlayer);
+        if (users.LeftTriggerWasPressed(player)) SelectPreviousTeam();
+        else if (users.RightTriggerWasPressed(player)) SelectNextTeam();
+        if (users.Action3WasPressed(player)) SelectStatCategory(selectedCategoryIndex);
+        if (users.LeftBumperWasPressed(player)) SelectPreviousStatCategory();
+        else if (users.RightBumperWasPressed(player)) SelectNextStatCategory();
+        if (users.Action4WasPressed(player)) ShowCareerStats();
+    }
+
+    // ---- the team
+
+    public void SelectTeam(TeamData team) {
+        teamData = team;
+        currentTeam_Txt.Text = team.GetCity();
+        playerPanel.ShowTeam(team);
+        SetStatCategory(statCategory);
+    }
+
+    /// <summary>From one team of a match to the other.</summary>
+    public void SwitchTeams() => SelectTeam(teamData == PersistentData.GetUserTeam() ? PersistentData.GetCompTeam() : PersistentData.GetUserTeam());
+
+    public void SelectPreviousTeam() => StepTeam(-1);
+    public void SelectNextTeam() => StepTeam(1);
+
+    void StepTeam(int by) {
+        Sounds.PlayTabSwipe();
+        if (!inTitleScreen) {
+            SwitchTeams();
+            return;
+        }
+        var league = FranchiseManager.self.franchiseData;
+        teamIndexInList = (teamIndexInList + by + league.NumberOfTeamsInFranchise) % league.NumberOfTeamsInFranchise;
+        SelectTeam(league.GetTeamData(league.TeamIndexMasterListAZ[teamIndexInList]));
+    }
+
+    // ---- the category
+
+    public void SetStatCategory(StatCategory category) {
+        List.Element.IsShown = false;
+        (statCategory, selectedCategoryIndex) = (category, -1);
+        statOrder = PlayerStats.GetStatsForCategory(category)!;
+        categoryTabs.Select(Array.IndexOf(categories, category), atOnce: !IsVisible());
+        List.Element.IsShown = true;
+        SelectStatCategory(0);
+    }
+
+    public void SelectPreviousStatCategory() => StepCategory(-1);
+    public void SelectNextStatCategory() => StepCategory(1);
+
+    void StepCategory(int by) => ChooseCategory(categories[(Array.IndexOf(categories, statCategory) + by + categories.Length) % categories.Length]);
+
+    void ChooseCategory(StatCategory category) {
+        Sounds.PlayTabSwipe();
+        SetStatCategory(category);
+        World.Current.Focus = FirstFocus;
+    }
+
+    // ---- the column
+
+    /// <summary>Sorts by a column, the largest first; the same one again turns the order.</summary>
+    public void SelectStatCategory(int categoryIndex) {
+        sortingDescOrder = categoryIndex != selectedCategoryIndex || !sortingDescOrder;
+        selectedCategoryIndex = categoryIndex;
+        var listed = Enumerable.Range(0, TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER)
+            .Where(slot => PlayerStats.HasStatsInCategoryOrIsStarter(teamData, slot, statCategory, Duration));
+        float Key(int slot) => StatsOf(slot).GetValueByIndex(statOrder[categoryIndex]);
+        sortedPlayers = [.. sortingDescOrder ? listed.OrderByDescending(Key) : listed.OrderBy(Key)];
+        List.MarkSorted(TextColumns + categoryIndex);
+        List.Show(sortedPlayers.Length, WriteLine);
+        if (sortedPlayers.Length > 0) SetPlayer(0);
+    }
+
+    public void SelectNextStat() => StepStat(1);
+    public void SelectPrevStat() => StepStat(-1);
+
+    void StepStat(int way) {
+        if ((uint)(selectedCategoryIndex + way) >= (uint)statOrder.Length) return;
+        Sounds.PlayButtonToggle();
+        SelectStatCategory(selectedCategoryIndex + way);
+    }
+
+    PlayerStats StatsOf(int slot) {
+        var player = teamData.GetPlayer(slot)!;
+        return (inTitleScreen ? player.CurrentSeasonStats : player.CurrentGameStats)!;
+    }
+
+    void WriteLine(Element row, int line) {
+        var (player, stats) = (teamData.GetPlayer(sortedPlayers[line])!, StatsOf(sortedPlayers[line]));
+        (row[0].Text, row[1].Text) = (player.FirstInitalAndLastName, $"{player.PlayerPosition}");
+        for (int i = 0; i < statOrder.Length; i++) row[TextColumns + i].Text = stats.GetStatByIndex(statOrder[i]);
+    }
+
+    /// <summary>Shows the player of that line beside the list.</summary>
+    public void SetPlayer(int lineIndex) {
+        activePlayer = teamData.GetPlayer(sortedPlayers[lineIndex])!;
+        playerPanel.ShowPlayer(activePlayer, PortraitManager.self.LoadPlayerPortrait(activePlayer, teamData));
+    }
 }

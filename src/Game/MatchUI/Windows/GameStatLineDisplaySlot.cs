@@ -2,17 +2,38 @@ namespace OrvoFootball;
 
 /// <summary>One figure of both teams, with a bar that tells who has more of it.</summary>
 public sealed class GameStatLineDisplaySlot {
+    const float Width = 1184, lineFillPadding = 0.005f, minLineFill = 0.005f, maxLineFill = 0.99f;
+    static readonly Color largerColor = Theme.White, smallerColor = Theme.White.WithAlpha(0.5f);
+
     readonly Element homeValue_Txt, awayValue_Txt, homeLine_Img, awayLine_Img;
 
     public GameStatLineDisplaySlot(Layout ui, string title) {
-        var line = new Layout(ui.Make(title).Sized(1184, 52));
-        line.Text(title, "label").At(392, 0).Wide(400).Aligned(Align.Middle);
-        line.Text(out homeValue_Txt, "", "h24").At(0, 8).Wide(96);
-        line.Text(out awayValue_Txt, "", "h24").At(1088, 8).Wide(96).Aligned(Align.End);
-        line.Gauge(out homeLine_Img, 0.5f).At(112, 32).Wide(472);
-        line.Gauge(out awayLine_Img, 0.5f).At(600, 32).Wide(472);
+        var line = new Layout(ui.Make(title).Sized(Width, 58));
+        line.Text(out awayValue_Txt, "", "h32#").At(0, 2).Sized(160, 36);
+        line.Text(out homeValue_Txt, "", "h32#").At(Width - 160, 2).Sized(160, 36).Aligned(Align.End);
+        line.Text(title, "t18").At(392, 8).Sized(400, 24).Aligned(Align.Middle).Colored(Theme.Soft);
+        awayLine_Img = line.Make("away line").At(0, 40).Sized(0, 8);
+        homeLine_Img = line.Make("home line").At(0, 40).Sized(0, 8);
     }
 
     /// <param name="reversed">Who has less of it is the better one.</param>
-    public void SetData(int home, int away, bool reversed = false) { }
+    public void SetData(int home, int away, bool reversed = false) {
+        (homeValue_Txt.Text, awayValue_Txt.Text) = ($"{home}", $"{away}");
+        var (homeFill, awayFill) = Fills(home, away);
+        var (homeColor, awayColor) = (home < away ? smallerColor : largerColor, away < home ? smallerColor : largerColor);
+        if (reversed) (homeFill, awayFill, homeColor, awayColor) = (awayFill, homeFill, awayColor, homeColor);
+        awayLine_Img.On(new Plate(awayColor) { IsSlanted = true }).Sized(awayFill * Width, 8);
+        homeLine_Img.On(new Plate(homeColor) { IsSlanted = true }).At((1 - homeFill) * Width, 40).Sized(homeFill * Width, 8);
+    }
+
+    /// <summary>The lengths of both bars, as shares of the line. Who lost yards has next to none.</summary>
+    internal static (float Home, float Away) Fills(int home, int away) {
+        float sum = home + away;
+        if (sum == 0) return (0.5f - lineFillPadding, 0.5f - lineFillPadding);
+        if (home < 0 && away < 0) return (minLineFill, minLineFill);
+        if (home < 0) return (minLineFill, maxLineFill);
+        if (away < 0) return (maxLineFill, minLineFill);
+        float Share(int value) => Math.Clamp(value / sum - lineFillPadding, minLineFill, maxLineFill);
+        return (Share(home), Share(away));
+    }
 }

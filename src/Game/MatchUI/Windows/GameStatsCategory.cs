@@ -1,27 +1,41 @@
 namespace OrvoFootball;
 
-/// <summary>The best of a team in one category of figures: a line of titles, and a line for each player.</summary>
+/// <summary>The busiest of a team in one category of figures: a line of titles, and a line for each player.</summary>
 public sealed class GameStatsCategory {
     const int mostColumns = 9;
-    const float lineHeight = 22, nameWidth = 152, columnWidth = 44;
+    const float Width = 584, headHeight = 32, lineHeight = 30, columnWidth = 46, inset = 12, right = 8;
+    static readonly Plate even = new(Theme.Panel.WithAlpha(0.92f)), odd = new(Theme.Raised.WithAlpha(0.92f));
 
-    readonly Element title;
-    readonly Element[] titles = new Element[mostColumns], names;
+    readonly StatCategory category;
+    readonly int[] stats;
+    readonly Element[] names;
     readonly Element[,] values;
 
-    public GameStatsCategory(Layout ui, int players) {
+    public GameStatsCategory(Layout ui, StatCategory category, int players) {
+        (this.category, stats) = (category, PlayerStats.GetStatsForCategory(category)!);
         (names, values) = (new Element[players], new Element[players, mostColumns]);
-        var block = new Layout(ui.Make("category").Sized(nameWidth + mostColumns * columnWidth, (players + 1) * lineHeight));
-        block.Text(out title, "", "label").Wide(nameWidth);
-        for (int column = 0; column < mostColumns; column++) {
-            float x = nameWidth + column * columnWidth;
-            block.Text(out titles[column], "", "label").At(x, 0).Wide(columnWidth).Aligned(Align.End);
-            for (int i = 0; i < players; i++) block.Text(out values[i, column], "", "r16").At(x, (i + 1) * lineHeight).Wide(columnWidth).Aligned(Align.End);
+        var block = new Layout(ui.Make($"{category}").Sized(Width, headHeight + players * lineHeight));
+        block.Text($"{category}", "c16").At(inset, 0).High(headHeight).Colored(Theme.Sky);
+        for (int i = 0; i < stats.Length; i++) Cell(block, i, 0, headHeight, "t15").Colored(Theme.Dim).Text = PlayerStats.GetStatAbbreviation(stats[i]);
+        for (int line = 0; line < players; line++) {
+            float top = headHeight + line * lineHeight;
+            block.Box(line % 2 == 0 ? even : odd).At(0, top).Sized(Width, lineHeight);
+            block.Text(out names[line], "", "c16").At(inset, top).Sized(Width - 2 * inset - stats.Length * columnWidth, lineHeight);
+            for (int i = 0; i < stats.Length; i++) values[line, i] = Cell(block, i, top, lineHeight, "c16").Colored(Theme.Soft);
         }
-        for (int i = 0; i < players; i++) block.Text(out names[i], "", "r16").At(0, (i + 1) * lineHeight).Wide(nameWidth);
     }
 
-    public void SetStatCategories(string title, StatCategory category) => this.title.Text = title;
-    public void SetStatValues(int line, string name, PlayerStats stats, StatCategory category) { }
-    public void ClearTextFields() { }
+    /// <summary>Columns are set to the right.</summary>
+    Element Cell(Layout block, int column, float top, float height, string style) =>
+        block.Text("", style).At(Width - right - (stats.Length - column) * columnWidth, top).Sized(columnWidth, height).Aligned(Align.Middle);
+
+    /// <summary>Shows those of a match who did most, by their names of that day.</summary>
+    public void Show(GameSummary summary) {
+        var busiest = PlayerStats.GetPlayersActiveInStatCategory(summary.PlayerStats, category, names.Length);
+        for (int line = 0; line < names.Length; line++) {
+            bool isThere = line < busiest.Count;
+            names[line].Text = isThere ? summary.PlayerData[busiest[line]]?.FirstInitalAndLastName ?? "" : "";
+            for (int i = 0; i < stats.Length; i++) values[line, i].Text = isThere ? summary.PlayerStats[busiest[line]]!.GetStatByIndex(stats[i]) : "";
+        }
+    }
 }

@@ -27,7 +27,7 @@ public sealed class PauseWindowPlayerDisplay {
         var color = TeamColor.Of(team == PersistentData.GetHomeTeamData());
         head.On(color.Lit);
         teamLogo_Img.Picture = team.GetMediumLogo();
-        playerPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player);
+        playerPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player, team);
         (playerNumber_Txt.Text, playerPosition_Txt.Text, playerName_Txt.Text) = ($"{player.Number}", $"{player.PlayerPosition}", player.FullName);
         foreach (var text in (Element[])[playerNumber_Txt, playerPosition_Txt, playerName_Txt]) text.Color = color.Ink;
         var his = player.CurrentGameStats ?? new();

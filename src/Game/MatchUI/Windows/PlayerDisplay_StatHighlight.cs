@@ -26,13 +26,13 @@ public sealed class PlayerDisplay_StatHighlight {
 
     public void SetData(TeamData team, PlayerStats stats, PlayerData player, bool showPosition) {
         Show(team, stats, player.FirstInitalAndLastName, player.PlayerPosition, showPosition);
-        playerPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player);
+        playerPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player, team);
     }
 
     /// <summary>Of a match that is over: he may have left the team since.</summary>
     public void SetData(TeamData team, PlayerStats stats, PlayerData_Basic player, bool showPosition) {
         Show(team, stats, player.FirstInitalAndLastName, player.PlayerPosition, showPosition);
-        playerPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player.SkinColor, player.PortraitID);
+        playerPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player.SkinColor, player.PortraitID, team);
     }
 
     void Show(TeamData team, PlayerStats stats, string name, Position position, bool showPosition) {

@@ -1,0 +1,112 @@
+namespace OrvoFootball;
+
+using Start = StartingPosition;
+
+// Who stands in the list: the starters in their order, then the bench, the best first.
+public sealed partial class GUI_DepthChartWindow {
+    /// <summary>What the bench is sorted by: 0 overall, then the attributes in their columns.</summary>
+    public int selectedAttributeIndex;
+    /// <summary>The slots of the roster as they stand in the list.</summary>
+    public readonly List<int> playerList = [];
+    public int numberOfStarters;
+
+    static readonly Dictionary<Position, (Start Place, string Rank)[]> starters = new() {
+        [Position.QB] = [(Start.QB, "QB")],
+        [Position.RB] = [(Start.RB, "RB"), (Start.FB, "FB")],
+        [Position.WR] = [(Start.WRX, "WRX"), (Start.WRZ, "WRZ"), (Start.WRY, "WRY"), (Start.WRA, "WRA"), (Start.WRB, "WRB")],
+        [Position.TE] = [(Start.TE, "TE1"), (Start.TE2, "TE2")],
+        [Position.OL] = [(Start.LT, "LT"), (Start.LG, "LG"), (Start.C, "C"), (Start.RG, "RG"), (Start.RT, "RT")],
+        [Position.DL] = [(Start.LDE_43, "LDE"), (Start.LDT, "LDT"), (Start.RDT, "RDT"), (Start.RDE_43, "RDE")],
+        [Position.LB] = [(Start.LOLB, "LOLB"), (Start.LILB, "LILB"), (Start.RILB, "RILB"), (Start.ROLB, "ROLB")],
+        [Position.DB] = [(Start.LCB, "LCB"), (Start.FS, "FS"), (Start.SS, "SS"), (Start.RCB, "RCB"), (Start.NB, "NB"), (Start.DB, "DB")],
+        [Position.K] = [(Start.K, "K")],
+        [Position.P] = [(Start.P, "P")],
+        [Position.KR] = [(Start.KR, "KR")],
+        [Position.PR] = [(Start.PR, "PR")],
+    };
+    static readonly (Start Place, string Rank)[] threeLinemen = [(Start.LDE_34, "LDE"), (Start.NT, "NT"), (Start.RDE_34, "RDE")],
+        threeLinebackers = [(Start.WLB, "WLB"), (Start.MLB, "MLB"), (Start.SLB, "SLB")];
+
+    Position Group => groups[activePositionIndex];
+    DepthChart Chart => teamData.TeamDepthChart;
+
+    (Start Place, string Rank)[] StartersOf(Position group) => group switch {
+        Position.DL when Chart.NumberOfDLUsed == 3 => threeLinemen,
+        Position.LB when Chart.NumberOfLBUsed == 3 => threeLinebackers,
+        _ => starters[group],
+    };
+
+    public void FilterByPosition(Position position) {
+        selectedPlayerIndex = -1;
+        HideSendToPracticeSquadBtn();
+        ListPlayers(position);
+        playerLines.Rename(TextColumns, "OVR");
+        for (int i = 0; i < AttributesShown; i++)
+            playerLines.Rename(TextColumns + 1 + i, TeamData.attributeAbbreviations[TeamData.GetAttributeOrder(position)![i]]);
+        playerLines.MarkSorted(TextColumns + selectedAttributeIndex);
+        playerLines.Show(playerList.Count, WriteLine);
+        if (playerList.Count == 0) return;
+        ShowActivePlayer(playerList[0]);
+        ShowSendToPracticeSquadBtn();
+    }
+
+    void ListPlayers(Position position) {
+        playerList.Clear();
+        for (int slot = 0; slot < TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER; slot++)
+            if (teamData.GetPlayer(slot) is not null && MayPlay(slot, position)) playerList.Add(slot);
+        var first = StartersOf(position);
+        numberOfStarters = first.Length;
+        for (int rank = 0; rank < first.Length; rank++) {
+            int place = playerList.IndexOf(Chart.SlotOf(first[rank].Place));
+            if (place >= 0 && rank < playerList.Count) (playerList[rank], playerList[place]) = (playerList[place], playerList[rank]);
+        }
+        int starting = Math.Min(numberOfStarters, playerList.Count);
+        int[] bench = [.. playerList.Skip(starting).OrderByDescending(slot => ValueOf(slot, position, selectedAttributeIndex))];
+        playerList.RemoveRange(starting, bench.Length);
+        playerList.AddRange(bench);
+    }
+
+    /// <summary>A returner may be anybody but one of those who block for him; elsewhere nobody leaves the place that he starts at.</summary>
+    bool MayPlay(int slot, Position position) => position switch {
+        Position.KR => slot == Chart.GetStartingKickReturnerIndex() || !Chart.kickRetPlayers.Contains(slot),
+        Position.PR => slot == Chart.GetStartingPuntReturnerIndex() || !Chart.puntRetPlayers.Contains(slot),
+        _ => Chart.GetStartingPosition_Generic(slot) is var starts && (starts == Position.None || starts == position),
+    };
+
+    int ValueOf(int slot, Position position, int column) {
+        var player = teamData.GetPlayer(slot)!;
+        return column == 0 ? player.GetOverall(position) : player.GetAttributeByIndex(TeamData.GetAttributeOrder(position)![column - 1]);
+    }
+
+    const int TextColumns = 3;
+
+    void WriteLine(Element row, int line) {
+        int slot = playerList[line];
+        var player = teamData.GetPlayer(slot)!;
+        bool starts = line < numberOfStarters, isHurt = player.CurrentInjury is not null;
+        row[0].Filled(starts ? Theme.Good : isHurt ? Theme.Bad : Theme.Warn);
+        (row[1].Text, row[2].Text, row[3].Text) = (starts ? GetPositionRankText(Group, line) : "-", player.FullName, $"{player.PlayerPosition}");
+        if (isHurt) row[2].Color = Theme.Bad;
+        for (int column = 0; column <= AttributesShown; column++)
+            row[1 + TextColumns + column].Text = TeamData.GetAttributeGradeFromNumber(ValueOf(slot, Group, column));
+        if (slot == selectedPlayerIndex) row.Mark = Mark.Picked;
+    }
+
+    public string GetPositionRankText(Position position, int rank) => StartersOf(position)[rank].Rank;
+
+    // ---- the column by which the bench is sorted
+
+    public void SelectAttribute(int index) {
+        selectedAttributeIndex = index;
+        FilterByIndex(activePositionIndex);
+    }
+
+    public void SelectNextAttribute() => SortBy(1);
+    public void SelectPreviousAttribute() => SortBy(-1);
+
+    void SortBy(int way) {
+        if ((uint)(selectedAttributeIndex + way) > AttributesShown) return;
+        Sounds.PlayButtonToggle();
+        SelectAttribute(selectedAttributeIndex + way);
+    }
+}

@@ -1,0 +1,44 @@
+namespace OrvoFootball;
+
+/// <summary>The right side of a window that lists a team's players: the team's color, and the one that has the focus.</summary>
+sealed class PlayerPanel {
+    const float Width = 304, FaceHeight = 272;
+
+    readonly Element cover, teamLogo_Img, playerPortrait_Img, playerName_Txt, playerDescription_Txt;
+
+    /// <summary>Under the description; what can be done with the player is made there.</summary>
+    internal Layout Actions { get; }
+
+    internal PlayerPanel(Layout ui) {
+        cover = ui.Make("cover").At(743, 0).Sized(Theme.Screen.X - 743, Theme.Screen.Y - Theme.BottomBar);
+        var face = new Layout(ui.Make("face").On(new Plate(Theme.Bar.WithAlpha(0.25f)) { FillTo = Theme.Bar.WithAlpha(0.65f) }).At(928, 112)
+            .Sized(Width, FaceHeight));
+        face.Picture(out playerPortrait_Img, null).At(26, 20).Sized(252, 252);
+        face.Picture(out teamLogo_Img, null).At(224, 8).Sized(72, 72);
+        var about = new Layout(ui.Column(_ => { }).Gap(10).At(928, 400));
+        about.Text(out playerName_Txt, "", "h40").Wrapped(Width);
+        about.Text(out playerDescription_Txt, "", "c18").Wrapped(Width);
+        Actions = new(about.Column(_ => { }).Gap(8).Padded(0, 10));
+    }
+
+    internal void ShowTeam(TeamData team) {
+        var color = TeamColor.Of(team).Ground;
+        cover.On(new Plate(color.WithAlpha(0)) {
+            FillTo = Color.Lerp(color, Color.Black, 0.3f).WithAlpha(0.8f),
+            IsSideways = true,
+            FillEnd = 0.8f,
+            IsSlanted = true,
+            Lean = Leaning.Left
+        });
+        teamLogo_Img.Picture = team.GetMediumLogo();
+    }
+
+    internal void ShowPlayer(PlayerData player, Picture? portrait, string news = "") {
+        (playerPortrait_Img.Picture, playerName_Txt.Text) = (portrait, player.FullName);
+        playerDescription_Txt.Text =
+            $"{player.PlayerPosition}: #{player.Number}  /  HT: {player.GetStandardHeight()}  /  WT: {player.Weight}  /  AGE: {player.Age}{news}";
+    }
+
+    internal Element Action(out Element field, string text, Action pressed, Hint hint) =>
+        Actions.Button(out field, text, pressed, text).Hinted(hint).Sized(Width, 52);
+}
