@@ -1,61 +1,56 @@
 namespace OrvoFootball;
 
 public partial class PopupStatsManager {
-    Element teamBackground_Img, teamLogo_Img, teamCity_Txt;
-    Element driveStats_GO, driveStats_TimeOfPossession_Txt, driveStats_Plays_Txt, driveStats_RushPlays_Txt, driveStats_PassPlays_Txt;
-    Element driveStats_Yards_Txt, driveStats_RushYards_Txt, driveStats_PassYards_Txt;
-    Element playerStats_GO, playerPortrait_Img, playerNumber_Txt, playerPosition_Txt, playerName_Txt;
-    Element qbStatsSection_GO, qbStats_Completions_Txt, qbStats_PassYards_Txt, qbStats_Touchdowns_Txt, qbStats_Interceptions_Txt;
-    Element offensiveStatsSection_GO, offStats_Rushes_Txt, offStats_Receptions_Txt, offStats_Touchdowns_Txt;
-    Element offStats_RushYards_Txt, offStats_ReceivingYards_Txt, offStats_Targets_Txt;
-    Element defensiveStatsSection_GO, defStats_Tackles_Txt, defStats_Interceptions_Txt, defStats_DeflectedPasses_Txt, defStats_Sacks_Txt,
-        defStats_FumbleRecoveries_Txt;
+    const float Width = 364, HeadHeight = 48, Inset = 12, PortraitSize = 92, FigureHeight = 44;
+    const int MostFigures = 6, FiguresInRow = 3;
 
-    protected override void BuildLayout(Layout ui) => ui.Box(out teamBackground_Img, Theme.Dialog, card => {
-        card.Picture(out teamLogo_Img, null).At(16, 12).Sized(64, 64);
-        card.Text(out teamCity_Txt, "", "h20").At(96, 8).Wide(240);
-        card.Row(out driveStats_GO, row => {
-            Figure(row, "Time", out driveStats_TimeOfPossession_Txt);
-            Figure(row, "Plays", out driveStats_Plays_Txt);
-            Figure(row, "Runs", out driveStats_RushPlays_Txt);
-            Figure(row, "Passes", out driveStats_PassPlays_Txt);
-            Figure(row, "Yards", out driveStats_Yards_Txt);
-            Figure(row, "Rushing", out driveStats_RushYards_Txt);
-            Figure(row, "Passing", out driveStats_PassYards_Txt);
-        }).At(96, 40);
-        card.Place(out playerStats_GO, new(336, 8), new(480, 72), player => {
-            player.Picture(out playerPortrait_Img, null).Sized(48, 72);
-            player.Text(out playerNumber_Txt, "", "r18").At(56, 0).Wide(40);
-            player.Text(out playerPosition_Txt, "", "r18").At(96, 0).Wide(40);
-            player.Text(out playerName_Txt, "", "h20").At(144, 0).Wide(336);
-            player.Row(out qbStatsSection_GO, row => {
-                Figure(row, "Comp", out qbStats_Completions_Txt);
-                Figure(row, "Yards", out qbStats_PassYards_Txt);
-                Figure(row, "TD", out qbStats_Touchdowns_Txt);
-                Figure(row, "Int", out qbStats_Interceptions_Txt);
-            }).At(56, 32);
-            player.Row(out offensiveStatsSection_GO, row => {
-                Figure(row, "Runs", out offStats_Rushes_Txt);
-                Figure(row, "Yards", out offStats_RushYards_Txt);
-                Figure(row, "Catches", out offStats_Receptions_Txt);
-                Figure(row, "Yards", out offStats_ReceivingYards_Txt);
-                Figure(row, "Targets", out offStats_Targets_Txt);
-                Figure(row, "TD", out offStats_Touchdowns_Txt);
-            }).At(56, 32).Hidden();
-            player.Row(out defensiveStatsSection_GO, row => {
-                Figure(row, "Tackles", out defStats_Tackles_Txt);
-                Figure(row, "Sacks", out defStats_Sacks_Txt);
-                Figure(row, "Int", out defStats_Interceptions_Txt);
-                Figure(row, "Passes", out defStats_DeflectedPasses_Txt);
-                Figure(row, "Fumbles", out defStats_FumbleRecoveries_Txt);
-            }).At(56, 32).Hidden();
-        }).Hidden();
-    }).At(224, 560).Sized(832, 88);
+    Element card, teamBackground_Img, teamLogo_Img, title_Txt, subtitle_Txt, playerPortrait_Img, grid;
+    readonly (Element Place, Element Value_Txt, Element Title_Txt)[] figures = new (Element, Element, Element)[MostFigures];
 
-    static void Figure(Layout row, string title, out Element figure) {
-        var made = row.Make(title).Sized(64, 40);
-        var ui = new Layout(made);
-        ui.Text(title, "label").Wide(64);
-        ui.Text(out figure, "", "r18").At(0, 18).Wide(64);
+    /// <summary>It lies opposite to the panel of who plays, where a second player would have his.</summary>
+    protected override void BuildLayout(Layout ui) {
+        card = ui.Make("card").On(new Plate(Theme.Night.WithAlpha(0.94f)) { Shadow = Theme.CardShadow }).At(Theme.Screen.X - 24 - Width, 540).Sized(Width, 156);
+        var inside = new Layout(card);
+        teamBackground_Img = inside.Make("head").Sized(Width, HeadHeight);
+        var head = new Layout(teamBackground_Img);
+        head.Picture(out teamLogo_Img, null).At(6, 0).Sized(HeadHeight, HeadHeight);
+        head.Text(out title_Txt, "", "h20").At(64, 4).Sized(Width - 76, 24);
+        head.Text(out subtitle_Txt, "", "c15").At(64, 25).Sized(Width - 76, 20);
+        inside.Picture(out playerPortrait_Img, null).At(Inset, HeadHeight + 8).Sized(PortraitSize, PortraitSize);
+        grid = inside.Make("figures").Sized(Width - 2 * Inset, 2 * FigureHeight);
+        var cells = new Layout(grid);
+        for (int i = 0; i < MostFigures; i++) {
+            var place = cells.Make("figure");
+            var cell = new Layout(place);
+            cell.Text(out var value, "", "h22#", "value").Aligned(Align.Middle);
+            cell.Text(out var title, "", "c15", "title").At(0, 24).Aligned(Align.Middle).Colored(Theme.Soft);
+            figures[i] = (place, value, title);
+        }
+    }
+
+    void ShowTeam(TeamData team, string title, string subtitle) {
+        var color = TeamColor.Of(team == PersistentData.GetHomeTeamData());
+        teamBackground_Img.On(color.Lit);
+        teamLogo_Img.Picture = team.GetMediumLogo();
+        (title_Txt.Text, subtitle_Txt.Text) = (title, subtitle);
+        title_Txt.Color = subtitle_Txt.Color = color.Ink;
+    }
+
+    /// <summary>Up to three in a row, beside the portrait where there is one.</summary>
+    void ShowFigures(Picture? portrait, params ReadOnlySpan<(string Title, string Value)> shown) {
+        (playerPortrait_Img.Picture, playerPortrait_Img.IsShown) = (portrait, portrait is not null);
+        float left = portrait is null ? Inset : PortraitSize + 2 * Inset, width = Width - Inset - left;
+        int rows = (shown.Length + FiguresInRow - 1) / FiguresInRow;
+        grid.At(left, HeadHeight + 8 + (2 - rows) * FigureHeight / 2f).Sized(width, rows * FigureHeight);
+        for (int i = 0; i < MostFigures; i++) {
+            var (place, value, title) = figures[i];
+            place.IsShown = i < shown.Length;
+            if (i >= shown.Length) continue;
+            int inRow = Math.Min(FiguresInRow, shown.Length - i / FiguresInRow * FiguresInRow);
+            float cell = width / inRow;
+            place.At(i % FiguresInRow * cell, i / FiguresInRow * FigureHeight).Sized(cell, FigureHeight);
+            value.Sized(cell, 26).Text = shown[i].Value;
+            title.Sized(cell, 18).Text = shown[i].Title;
+        }
     }
 }

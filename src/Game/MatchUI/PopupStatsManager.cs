@@ -4,15 +4,35 @@ public enum PopupWindow { DRIVE, QB, OFF, DEF }
 
 /// <summary>Between two plays: the drive in figures, or the man whom the last play was about.</summary>
 public sealed partial class PopupStatsManager : Window {
+    /// <summary>In the match's time; the snap ends it in any case.</summary>
+    const float secondsShown = 7;
+
     public PopupWindow popWindowChoice;
     public TeamData? teamData;
     public PlayerData? playerData;
     public PlayerStats? playerStats;
 
-    public void Init() { }
+    Routine? hiding;
 
-    public override void ShowWindow() { }
-    public override void HideWindow() => HideAtOnce();
+    public void Init() => HideAtOnce();
+
+    /// <summary>When the men line up again. Before the first play of a drive there is nothing to tell, and of two users the second has his panel there.</summary>
+    public override void ShowWindow() {
+        if (MatchStatsManager.instance.currentDrivePlays == 0 || Game.Is2PMatch || title_Txt.Text == "") return;
+        base.ShowWindow();
+        hiding?.Stop();
+        hiding = StartRoutine(HideLater());
+    }
+
+    IEnumerator<Wait> HideLater() {
+        yield return Wait.Seconds(secondsShown);
+        base.HideWindow();
+    }
+
+    public override void HideWindow() {
+        hiding?.Stop();
+        HideAtOnce();
+    }
 
     /// <summary>Chooses what there is to tell of the last play, and writes it. Who is not known leaves the place to the drive.</summary>
     public void SetupPopupStatsWindow() {
@@ -37,32 +57,30 @@ public sealed partial class PopupStatsManager : Window {
     public void UpdateDriveStats() {
         var drive = MatchStatsManager.instance;
         int time = drive.driveTimeInSeconds;
-        driveStats_TimeOfPossession_Txt.Text = $"{time / 60 % 60:00}:{time % 60:00}";
-        (driveStats_Plays_Txt.Text, driveStats_RushPlays_Txt.Text, driveStats_PassPlays_Txt.Text) =
-            ($"{drive.currentDrivePlays}", $"{drive.driveRunPlays}", $"{drive.drivePassPlays}");
-        (driveStats_Yards_Txt.Text, driveStats_RushYards_Txt.Text, driveStats_PassYards_Txt.Text) =
-            ($"{drive.driveTotalYards}", $"{drive.driveRunYards}", $"{drive.drivePassYards}");
-        ShowTeam(PersistentData.GetOffensiveTeamData());
+        ShowTeam(PersistentData.GetOffensiveTeamData(), PersistentData.GetOffensiveTeamData().GetCity(), $"THIS DRIVE  {time / 60 % 60:00}:{time % 60:00}");
+        ShowFigures(null, ("PLAYS", $"{drive.currentDrivePlays}"), ("RUSHES", $"{drive.driveRunPlays}"), ("PASSES", $"{drive.drivePassPlays}"),
+            ("YARDS", $"{drive.driveTotalYards}"), ("RUSHING", $"{drive.driveRunYards}"), ("PASSING", $"{drive.drivePassYards}"));
     }
 
     public void UpdateQBStats(int playerIndex) {
         if (!SetPlayer(ofOffense: true, playerIndex) || playerStats is not { } his) return;
-        (qbStats_Completions_Txt.Text, qbStats_PassYards_Txt.Text) = ($"{his.QBCompletions}/{his.QBAttempts}", $"{his.QBPassYards}");
-        (qbStats_Touchdowns_Txt.Text, qbStats_Interceptions_Txt.Text) = ($"{his.QBPassTDs}", $"{his.QBInts}");
+        ShowFigures(Portrait, ("COMP", $"{his.QBCompletions}/{his.QBAttempts}"), ("YARDS", $"{his.QBPassYards}"), ("TD", $"{his.QBPassTDs}"),
+            ("INT", $"{his.QBInts}"));
     }
 
     public void UpdateOffensivePlayerStats(int playerIndex) {
         if (!SetPlayer(ofOffense: true, playerIndex) || playerStats is not { } his) return;
-        (offStats_Rushes_Txt.Text, offStats_RushYards_Txt.Text) = ($"{his.RushAttempts}", $"{his.RushYards}");
-        (offStats_Receptions_Txt.Text, offStats_ReceivingYards_Txt.Text) = ($"{his.Receptions}", $"{his.ReceivingYards}");
-        (offStats_Targets_Txt.Text, offStats_Touchdowns_Txt.Text) = ($"{his.Targets}", $"{his.RushTDs + his.ReceivingTDs}");
+        ShowFigures(Portrait, ("RUSHES", $"{his.RushAttempts}"), ("YARDS", $"{his.RushYards}"), ("TD", $"{his.RushTDs + his.ReceivingTDs}"),
+            ("CATCHES", $"{his.Receptions}"), ("YARDS", $"{his.ReceivingYards}"), ("TARGETS", $"{his.Targets}"));
     }
 
     public void UpdateDefensivePlayerStats(int playerIndex) {
         if (!SetPlayer(ofOffense: false, playerIndex) || playerStats is not { } his) return;
-        (defStats_Tackles_Txt.Text, defStats_Sacks_Txt.Text, defStats_Interceptions_Txt.Text) = ($"{his.Tackles}", $"{his.Sacks}", $"{his.Interceptions}");
-        (defStats_DeflectedPasses_Txt.Text, defStats_FumbleRecoveries_Txt.Text) = ($"{his.KnockDowns}", $"{his.FumbleRecoveries}");
+        ShowFigures(Portrait, ("TACKLES", $"{his.Tackles}"), ("SACKS", $"{his.Sacks}"), ("INT", $"{his.Interceptions}"),
+            ("DEFLECTED", $"{his.KnockDowns}"), ("FUMBLES", $"{his.FumbleRecoveries}"));
     }
+
+    Picture? Portrait => PortraitManager.self.GetPlayerPortrait(playerData!, teamData == PersistentData.GetUserTeam());
 
     /// <summary>A man of the side that had the ball at the snap, or of the other, whoever has it by now.</summary>
     bool SetPlayer(bool ofOffense, int playerIndex) {
@@ -75,13 +93,7 @@ public sealed partial class PopupStatsManager : Window {
             popWindowChoice = PopupWindow.DRIVE;
             return false;
         }
-        SetPlayerInformation(playerData);
-        ShowTeam(teamData);
+        ShowTeam(teamData, playerData.FullName, $"{teamData.GetCity()}  {playerData.PlayerPosition} #{playerData.Number}");
         return true;
     }
-
-    void SetPlayerInformation(PlayerData player) => (playerNumber_Txt.Text, playerPosition_Txt.Text, playerName_Txt.Text) =
-        ($"{player.Number}", $"{player.PlayerPosition}", player.FullName.ToUpperInvariant());
-
-    void ShowTeam(TeamData team) => (teamBackground_Img.Color, teamCity_Txt.Text) = (team.GetPrimaryColor(), team.GetCity().ToUpperInvariant());
 }

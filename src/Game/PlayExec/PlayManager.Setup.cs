@@ -66,6 +66,7 @@ public partial class PlayManager {
         DownAndDistanceMarker.instance.SetDownMarker();
         match.SaveMatchStateBeforePlay();
         windows.playbookP1.audible = windows.playbookP2.audible = false;
+        if (Game.IsRun || Game.IsPass || Game.IsFG) windows.popupStats.ShowWindow();
     }
 
     /// <summary>In the frame of the offence, so that both sides are mirrored together.</summary>

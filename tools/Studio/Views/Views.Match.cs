@@ -23,15 +23,29 @@ public static partial class Views {
         ["Match Coin Toss"] = scene => OverTheField(scene, hub => hub.coinTossManager.ShowWindow()),
         ["Match Quarter"] = scene => OverTheField(scene, hub => hub.quarterWindow.ShowWindow("END OF 3RD", 3)),
         ["Match Penalty"] = scene => OverTheField(scene, hub => hub.penaltyGUI.ShowWindow(Foul(), userCanDecide: true)),
-        ["Match Injury"] = scene => OverTheField(scene, hub => hub.injuryPopup.ShowInjuredPlayer(User(chart => chart.GetStartingRBIndex()), isUserTeam: true)),
-        ["Match Substitution"] = scene => OverTheField(scene, hub => {
+        ["Match Injury"] = scene => OverTheField(scene, hub => {
+            var runner = User(chart => chart.GetStartingRBIndex());
+            runner.CurrentInjury = new(InjuryType.Separated_Shoulder, "Shoulder Injury", StartingPosition.RB, "", 3, 0);
+            hub.injuryPopup.ShowInjuredPlayer(runner, isUserTeam: true);
+            hub.injuryPopup.ShowReturningPlayer(User(chart => chart.GetStartingWRYIndex()), isUserTeam: true);
+        }),
+        ["Match Substitution"] = scene => Moment(scene, GameMode.Spectate, hub => {
             hub.substitutionWindowP1.AddPlayersToLists(User(chart => chart.GetStartingWRYIndex()), User(chart => chart.GetStartingWRXIndex()));
+            hub.substitutionWindowP1.AddPlayersToLists(User(chart => chart.GetStartingTE2Index()), User(chart => chart.GetStartingTEIndex()));
             hub.substitutionWindowP1.CheckForDisplay();
         }),
-        ["Match Popup"] = scene => OverTheField(scene, hub => hub.popupStats.ShowWindow()),
+        ["Match Popup"] = scene => OverTheField(scene, hub => {
+            hub.popupStats.UpdateDriveStats();
+            hub.popupStats.ShowWindow();
+        }),
         ["Match Pause"] = scene => OverTheField(scene, hub => hub.pauseWindow.ShowWindow()),
         ["Match Halftime"] = scene => OverTheField(scene, hub => hub.pauseWindow.SetHalftimeDisplay()),
-        ["Match End"] = scene => OverTheField(scene, hub => hub.pauseWindow.SetEndOfGameDisplay()),
+        ["Match End"] = scene => OverTheField(scene, hub => {
+            var (team, passer, linebacker) = (PersistentData.GetUserTeam(), User(chart => chart.GetStartingQBIndex()), User(chart => chart.GetStartingMLBIndex()));
+            hub.pauseWindow.SetOffensiveMVP(team, passer.CurrentGameStats!, passer);
+            hub.pauseWindow.SetDefensiveMVP(team, linebacker.CurrentGameStats!, linebacker);
+            hub.pauseWindow.SetEndOfGameDisplay();
+        }),
         ["Match Game Stats"] = scene => BehindThePause(scene, hub => hub.gameStatsWindow),
         ["Match Player Stats"] = scene => BehindThePause(scene, hub => hub.playerStatsWindow),
         ["Match Depth Chart"] = scene => BehindThePause(scene, hub => hub.depthChartWindow),

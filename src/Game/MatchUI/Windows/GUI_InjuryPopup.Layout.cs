@@ -1,22 +1,33 @@
 namespace OrvoFootball;
 
 public partial class GUI_InjuryPopup {
-    Element injuredPlayerPopup_GO, injuredPlayerLogo_Img, injuredPlayerPosAndNumber_Txt, injuredPlayerName_Txt, injuredPlayerInjury_Txt,
-        injuredExpectedReturn_Txt;
-    Element returningPlayerPopup_GO, returningPlayerLogo_Img, returningPlayerPosAndNumber_Txt, returningPlayerName_Txt;
+    const float Width = 364, LogoWidth = 88;
 
+    Element injuredPlayerPopup_GO, injuredPlayerBackground_Img, injuredPlayerLogo_Img, injuredPlayerPosAndNumber_Txt, injuredPlayerName_Txt,
+        injuredPlayerInjury_Txt, injuredExpectedReturn_Txt;
+    Element returningPlayerPopup_GO, returningPlayerBackground_Img, returningPlayerLogo_Img, returningPlayerPosAndNumber_Txt, returningPlayerName_Txt;
+
+    /// <summary>Both lie between the notices of substitutions and the panels in the lower corners.</summary>
     protected override void BuildLayout(Layout ui) {
-        ui.Box(out injuredPlayerPopup_GO, Theme.Dialog, notice => {
-            notice.Picture(out injuredPlayerLogo_Img, null).At(16, 16).Sized(64, 64);
-            notice.Text(out injuredPlayerPosAndNumber_Txt, "", "r18").At(96, 8).Wide(248);
-            notice.Text(out injuredPlayerName_Txt, "", "h20").At(96, 32).Wide(248);
-            notice.Text(out injuredPlayerInjury_Txt, "", "r18").At(96, 56).Wide(248);
-            notice.Text(out injuredExpectedReturn_Txt, "", "r16").At(96, 80).Wide(248);
-        }).At(48, 96).Sized(360, 112).Hidden();
-        ui.Box(out returningPlayerPopup_GO, Theme.Dialog, notice => {
-            notice.Picture(out returningPlayerLogo_Img, null).At(16, 8).Sized(64, 64);
-            notice.Text(out returningPlayerPosAndNumber_Txt, "", "r18").At(96, 8).Wide(248);
-            notice.Text(out returningPlayerName_Txt, "", "h20").At(96, 32).Wide(248);
-        }).At(48, 224).Sized(360, 80).Hidden();
+        injuredPlayerPopup_GO = Notice(ui, Theme.Margin, 100, out injuredPlayerBackground_Img, out injuredPlayerLogo_Img, out injuredPlayerPosAndNumber_Txt,
+            out injuredPlayerName_Txt, text => {
+                text.Text(out injuredPlayerInjury_Txt, "", "t18").At(108, 56).Sized(244, 22).Colored(Theme.Bad);
+                text.Text(out injuredExpectedReturn_Txt, "", "t15").At(108, 76).Sized(244, 20).Colored(Theme.Soft);
+            });
+        returningPlayerPopup_GO = Notice(ui, Theme.Screen.X - Theme.Margin - Width, 84, out returningPlayerBackground_Img, out returningPlayerLogo_Img,
+            out returningPlayerPosAndNumber_Txt, out returningPlayerName_Txt,
+            text => text.Text("Returns to the game", "t18").At(108, 56).Sized(244, 22).Colored(Theme.Good));
+    }
+
+    static Element Notice(Layout ui, float left, float height, out Element background, out Element logo, out Element number, out Element name,
+        Action<Layout> more) {
+        var notice = ui.Make("notice").On(new Plate(Theme.Night.WithAlpha(0.94f)) { Shadow = Theme.CardShadow }).At(left, 440).Sized(Width, height).Hidden();
+        var inside = new Layout(notice);
+        background = inside.Make("background").Sized(LogoWidth, height);
+        new Layout(background).Picture(out logo, null, "logo").At(8, (height - 72) / 2).Sized(72, 72);
+        inside.Text(out number, "", "t15", "number").At(108, 6).Sized(244, 20).Colored(Theme.Soft);
+        inside.Text(out name, "", "t28", "name").At(108, 24).Sized(244, 32);
+        more(inside);
+        return notice;
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class GUI_InjuryPopup : Window {
     public void ShowInjuredPlayer(PlayerData player, bool isUserTeam) {
         if (player.CurrentInjury is not { } injury) return;
         Tell(player, injuredPlayerPosAndNumber_Txt, injuredPlayerName_Txt);
-        injuredPlayerPopup_GO.Color = ColorOf(isUserTeam);
+        Wear(isUserTeam, injuredPlayerBackground_Img, injuredPlayerLogo_Img);
         injuredPlayerInjury_Txt.Text = injury.injuryCategory;
         injuredExpectedReturn_Txt.Text = injury.weeksRemaining < 1 ? "EXPECTED TO RETURN" : "NOT EXPECTED TO RETURN";
         Show(ref injuredNotice, injuredPlayerPopup_GO);
@@ -21,15 +21,17 @@ public sealed partial class GUI_InjuryPopup : Window {
 
     public void ShowReturningPlayer(PlayerData player, bool isUserTeam) {
         Tell(player, returningPlayerPosAndNumber_Txt, returningPlayerName_Txt);
-        returningPlayerPopup_GO.Color = ColorOf(isUserTeam);
+        Wear(isUserTeam, returningPlayerBackground_Img, returningPlayerLogo_Img);
         Show(ref returningNotice, returningPlayerPopup_GO);
     }
 
     static void Tell(PlayerData player, Element number, Element name) =>
         (number.Text, name.Text) = ($"{player.PlayerPosition} #{player.Number}", player.FirstInitalAndLastName);
 
-    static Color ColorOf(bool isUserTeam) =>
-        isUserTeam == PersistentData.userIsHome ? PersistentData.GetHomeBackgroundColor() : PersistentData.GetAwayBackgroundColor();
+    static void Wear(bool isUserTeam, Element background, Element logo) {
+        background.On(TeamColor.Of(isUserTeam == PersistentData.userIsHome).Ground);
+        logo.Picture = (isUserTeam ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).GetSmallLogo();
+    }
 
     /// <summary>Fresh news have their own time, whenever those before them would have gone.</summary>
     void Show(ref Routine? running, Element notice) {
@@ -37,10 +39,17 @@ public sealed partial class GUI_InjuryPopup : Window {
         running = StartRoutine(ShowBriefly(notice));
     }
 
+    /// <summary>It never lies over the plays from which somebody chooses: it waits until he has.</summary>
     static IEnumerator<Wait> ShowBriefly(Element notice) {
-        yield return Wait.Seconds(secondsBefore);
-        notice.Open(0);
-        yield return Wait.Seconds(secondsShown);
         notice.Close(0);
+        yield return Wait.Seconds(secondsBefore);
+        for (double left = secondsShown; left > 0;) {
+            bool isFree = !Game.IsPlaybookVisible;
+            if (isFree && !notice.IsOpen) notice.Open();
+            else if (!isFree && notice.IsOpen) notice.Close(0);
+            yield return Wait.Frame;
+            if (isFree) left -= World.Current.Clock.Delta;
+        }
+        notice.Close();
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class GUI_SubstitutionWindow : Window {
 
     public void Init(TeamData team, bool homeTeam) {
         isHomeTeam = homeTeam;
-        teamBackground_Img.Color = team.GetPrimaryColor();
+        Dress(team);
         ClearPlayerList();
     }
 
@@ -37,12 +37,14 @@ public sealed partial class GUI_SubstitutionWindow : Window {
 
     public void CheckForDisplay() {
         if (PersistentData.UserCallsPlays || Game.Is2PMatch || inPlayersList.Count == 0) return;
-        for (int i = 0; i < mostShown; i++) (inPlayers[i].Text, outPlayers[i].Text) = (Tell(inPlayersList, i), Tell(outPlayersList, i));
+        for (int i = 0; i < mostShown; i++) pairs[i].IsShown = i < inPlayersList.Count;
+        for (int i = 0; i < inPlayersList.Count; i++) {
+            inPlayers[i].SetPlayerData(inPlayersList[i]);
+            outPlayers[i].SetPlayerData(outPlayersList[i]);
+        }
+        notice.Sized(Width, HeadHeight + inPlayersList.Count * PairHeight);
         ShowWindow();
     }
-
-    static string Tell(List<PlayerData> players, int i) =>
-        i < players.Count ? $"{players[i].Number} {players[i].PlayerPosition} {players[i].FullName}" : "";
 
     public override void ShowWindow() {
         base.ShowWindow();

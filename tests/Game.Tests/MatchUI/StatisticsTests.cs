@@ -1,0 +1,143 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace OrvoFootball.Tests;
+
+/// <summary>What the windows tell of a match, and the line-up that a coach changes there.</summary>
+public sealed partial class StatisticsTests {
+    static World Open(string view) {
+        var game = Scenes.Headless();
+        game.Input.Attach(1);
+        game.Show(view);
+        game.RunFor(1);
+        return game;
+    }
+
+    static string[] Cells(Element row) => [.. row.Children.Select(cell => cell.Text)];
+    static Table Table(World game) => Find(game.Screen)!;
+    static Table? Find(Element within) => !within.IsShown || within.Alpha <= 0 ? null
+        : within.Control as Table ?? within.Children.Reverse().Select(Find).FirstOrDefault(table => table is not null);
+
+    /// <summary>Each page of both teams, turned with one device.</summary>
+    [Theory]
+    [InlineData("Match Depth Chart", 12), InlineData("Match Player Stats", 6), InlineData("Match Game Stats", 3)]
+    public void EveryPageOfBothTeamsIsWhole(string view, int pages) {
+        using var game = Open(view);
+        var menu = MenuStack.self.Uppermost;
+        foreach (var (device, nextPage, nextTeam) in ((int, int, int)[])[(0, 'e', '2'), (1, Pads.RightBumper, Pads.RightTrigger)]) {
+            for (int page = 0; page < pages; page++) {
+                Assert.Empty(TextFaults.Find(game.Screen));
+                game.Tap(device, nextPage);
+            }
+            game.Tap(device, nextTeam);
+        }
+        Assert.Same(menu, MenuStack.self.Uppermost);
+        MenuStack.self.GoBack();
+        game.RunFor(0.5);
+        Assert.True(GUIManager.instance.pauseWindow.IsOpen && GUIManager.instance.IsGamePaused() && MenuStack.self.Uppermost != menu);
+    }
+
+    [Fact]
+    public void TwoPicksSwapTwoMenAndHurtOnesStay() {
+        using var game = Open("Match Depth Chart");
+        var (window, team) = (GUIManager.instance.depthChartWindow, PersistentData.GetUserTeam());
+        var list = Table(game);
+        var (first, second) = (team.TeamDepthChart.GetStartingQB()!, team.GetPlayer(window.playerList[1])!);
+        list.Press(0);
+        Assert.Equal(Mark.Picked, list.Rows[0].Mark);
+        list.Press(0);
+        Assert.Equal(Mark.None, list.Rows[0].Mark);
+        list.Press(0);
+        list.Press(1);
+        Assert.Same(second, team.TeamDepthChart.GetStartingQB());
+        Assert.Equal((second.FullName, first.FullName), (list.Rows[0][2].Text, list.Rows[1][2].Text));
+
+        first.CurrentInjury = new(InjuryType.Knee_Injury, "Knee Injury", StartingPosition.QB, "", 0, 3);
+        list.Press(0);
+        list.Press(1);
+        Assert.Same(second, team.TeamDepthChart.GetStartingQB());
+
+        // The other team's line-up is not his to change.
+        window.SelectNextTeam();
+        var theirs = PersistentData.GetCompTeam().TeamDepthChart.GetStartingQB();
+        list.Press(0);
+        list.Press(1);
+        Assert.Same(theirs, PersistentData.GetCompTeam().TeamDepthChart.GetStartingQB());
+    }
+
+    /// <summary>A thousand comes before nine hundred, and the same column again turns the order.</summary>
+    [Fact]
+    public void ColumnsAreSortedByTheirNumbers() {
+        using var game = Open("Match Player Stats");
+        var window = GUIManager.instance.playerStatsWindow;
+        var team = PersistentData.GetUserTeam();
+        team.GetPlayer(team.TeamDepthChart.GetStartingRBIndex())!.CurrentGameStats!.RushYards = 1234;
+        window.SetStatCategory(StatCategory.Rushing);
+        for (int column = 0; column < window.statOrder.Length; column++) {
+            if (column > 0) window.SelectNextStat();
+            for (int turn = 0; turn < 2; turn++) {
+                float[] shown = [.. Table(game).Rows.Where(row => row.IsShown)
+                    .Select(row => float.Parse(row[2 + column].Text, NumberStyles.Number, CultureInfo.InvariantCulture))];
+                Assert.Equal(turn == 0 ? shown.OrderDescending() : shown.Order(), shown);
+                window.SelectStatCategory(column);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(120, 40, 0.745f, 0.245f), InlineData(0, 0, 0.495f, 0.495f), InlineData(-5, 5, 0.495f, 0.495f), InlineData(-3, 40, 0.005f, 0.99f)]
+    public void BarsShareTheirLine(int home, int away, float homeFill, float awayFill) {
+        var (first, second) = GameStatLineDisplaySlot.Fills(home, away);
+        Assert.Equal((homeFill, awayFill), (MathF.Round(first, 3), MathF.Round(second, 3)));
+    }
+
+    [GeneratedRegex(@"^(?<name>.+) now has (?<runs>\d+) rushes for (?<yards>-?\d+) yards")]
+    private static partial Regex Runs();
+    [GeneratedRegex(@"^Score is \w+ - (?<user>\d+), \w+ - (?<comp>\d+)")]
+    private static partial Regex Score();
+
+    /// <summary>A match from the toss to the end, then its windows beside what the log of its plays told meanwhile.</summary>
+    [Fact]
+    public void TheFiguresAreThoseOfThePlayLog() {
+        using var game = Scenes.Headless(seed: 3);
+        var data = PersistentData.instance;
+        data.SetTimeScale(1);
+        PersistentData.SetGameMode(GameMode.Spectate);
+        PersistentData.quarterLength = 1;
+        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, data.scenarioDoCoinToss) = (MatchMenus.Houston, MatchMenus.Miami, true);
+        game.Load(Scenes.MatchScene);
+        var (runs, score) = (new Dictionary<string, (string, string)>(), ("", ""));
+        game.Frame();
+        Assert.True(game.RunUntil(() => Game.GameIsOver, 2 * 3600));
+        game.RunFor(1);
+        foreach (string line in PlayManager.instance.GameLog.plays.Append(PlayManager.instance.GameLog.currentPlay).SelectMany(play => play.events)) {
+            if (Runs().Match(line) is { Success: true } run) runs[run.Groups["name"].Value] = (run.Groups["runs"].Value, run.Groups["yards"].Value);
+            if (Score().Match(line) is { Success: true } told) score = (told.Groups["user"].Value, told.Groups["comp"].Value);
+        }
+        var windows = GUIManager.instance;
+        Assert.True(windows.pauseWindow.IsOpen);
+        Assert.Empty(TextFaults.Find(game.Screen));
+        string[] totals = [.. Texts(game.Screen).Where(text => text.Name == "total").Select(text => text.Text)];
+        // The guests stand above.
+        Assert.Equal(PersistentData.userIsHome ? [score.Item2, score.Item1] : [score.Item1, score.Item2], totals);
+
+        game.Named("Stats").Press();
+        game.RunFor(0.5);
+        game.Named("playerStats_Btn").Press();
+        game.RunFor(0.5);
+        var window = windows.playerStatsWindow;
+        int compared = 0;
+        for (int team = 0; team < 2; team++, window.SelectNextTeam()) {
+            window.SetStatCategory(StatCategory.Rushing);
+            for (int line = 0; line < window.sortedPlayers.Length; line++) {
+                string[] cells = Cells(Table(game).Reveal(line));
+                if (!runs.TryGetValue(window.teamData.GetPlayer(window.sortedPlayers[line])!.FullName, out var told)) continue;
+                Assert.Equal(told, (cells[2], cells[3]));
+                compared++;
+            }
+        }
+        Assert.True(compared >= 2);
+    }
+
+    static IEnumerable<Element> Texts(Element within) => !within.IsShown || within.Alpha <= 0 ? [] : within.Children.SelectMany(Texts).Prepend(within);
+}
