@@ -16,7 +16,9 @@ public sealed partial class PopupStatsManager : Window {
 
     public void Init() => HideAtOnce();
 
-    /// <summary>When the men line up again. Before the first play of a drive there is nothing to tell, and of two users the second has his panel there.</summary>
+    /// <summary>
+    /// When the men line up again. Before the first play of a drive there is nothing to tell, and of two users the second has his panel there.
+    /// </summary>
     public override void ShowWindow() {
         if (MatchStatsManager.instance.currentDrivePlays == 0 || Game.Is2PMatch || title_Txt.Text == "") return;
         base.ShowWindow();

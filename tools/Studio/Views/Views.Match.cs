@@ -30,6 +30,7 @@ public static partial class Views {
             hub.injuryPopup.ShowReturningPlayer(User(chart => chart.GetStartingWRYIndex()), isUserTeam: true);
         }),
         ["Match Substitution"] = scene => Moment(scene, GameMode.Spectate, hub => {
+            PlayManager.instance.playType = PlayType.Run;
             hub.substitutionWindowP1.AddPlayersToLists(User(chart => chart.GetStartingWRYIndex()), User(chart => chart.GetStartingWRXIndex()));
             hub.substitutionWindowP1.AddPlayersToLists(User(chart => chart.GetStartingTE2Index()), User(chart => chart.GetStartingTEIndex()));
             hub.substitutionWindowP1.CheckForDisplay();
@@ -41,7 +42,8 @@ public static partial class Views {
         ["Match Pause"] = scene => OverTheField(scene, hub => hub.pauseWindow.ShowWindow()),
         ["Match Halftime"] = scene => OverTheField(scene, hub => hub.pauseWindow.SetHalftimeDisplay()),
         ["Match End"] = scene => OverTheField(scene, hub => {
-            var (team, passer, linebacker) = (PersistentData.GetUserTeam(), User(chart => chart.GetStartingQBIndex()), User(chart => chart.GetStartingMLBIndex()));
+            var team = PersistentData.GetUserTeam();
+            var (passer, linebacker) = (User(chart => chart.GetStartingQBIndex()), User(chart => chart.GetStartingMLBIndex()));
             hub.pauseWindow.SetOffensiveMVP(team, passer.CurrentGameStats!, passer);
             hub.pauseWindow.SetDefensiveMVP(team, linebacker.CurrentGameStats!, linebacker);
             hub.pauseWindow.SetEndOfGameDisplay();
