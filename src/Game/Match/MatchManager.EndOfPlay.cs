@@ -52,7 +52,8 @@ public partial class MatchManager {
         var ball = ballManager.GetPosition();
         endedAcross = ball.X;
         if (playEndType is PlayEndType.OOB or PlayEndType.OOB_In_Endzone) FieldManager.SetTempBallPosition(ball.Z);
-        else if (playEndType is PlayEndType.Incomplete or PlayEndType.MissedFG or PlayEndType.PrePlayPenalty) FieldManager.SetTempBallPosition(ballOn);
+        else if (playEndType is PlayEndType.Incomplete or PlayEndType.MadeFG or PlayEndType.MissedFG or PlayEndType.PrePlayPenalty)
+            FieldManager.SetTempBallPosition(ballOn);
         CheckForEndOfPlayCelebrations(playEndType);
         FinishSettling();
         for (int i = 0; i < 11; i++) {

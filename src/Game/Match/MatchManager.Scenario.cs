@@ -47,6 +47,8 @@ public partial class MatchManager {
         var (user, comp) = (matchStatsManager.userTeamStats, matchStatsManager.compTeamStats);
         (user.score, comp.score) = PersistentData.userIsHome ? (data.scenarioHomeScore, data.scenarioAwayScore)
             : (data.scenarioAwayScore, data.scenarioHomeScore);
+        // As if all of it had been scored in the first quarter.
+        (user.scoreByQuarter[0], comp.scoreByQuarter[0]) = (user.score, comp.score);
         clock.UpdateUserTeamScore();
         clock.UpdateCompTeamScore();
         if (data.scenarioRunningPAT) StartWithTry();

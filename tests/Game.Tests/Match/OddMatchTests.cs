@@ -1,0 +1,68 @@
+using System.Reflection;
+
+namespace OrvoFootball.Tests;
+
+/// <summary>Whole matches that begin in odd ways: with nonsense in a file, with teams that lack men, after another match.</summary>
+public sealed class OddMatchTests {
+    static string Play(World game, int quarterLength = 0, Action? change = null) {
+        var data = PersistentData.instance;
+        data.SetTimeScale(1);
+        PersistentData.SetGameMode(GameMode.Spectate);
+        (PersistentData.quarterLength, PersistentData.injuriesOn, PersistentData.userIsHome) = (quarterLength, true, true);
+        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, data.scenarioDoCoinToss) = (5, 12, true);
+        game.Load(Scenes.MatchScene);
+        game.Frame();
+        change?.Invoke();
+        var audit = game.ActiveScene.Add(new PlayAudit());
+        Assert.True(game.RunUntil(() => Game.GameIsOver, 3 * 3600), $"The match hangs in the {TimeManager.GetQuarterString()}: {audit.WhyNoSnap()}");
+        Assert.Empty(audit.Faults);
+        return $"{Scenario.Score} after {audit.Plays} plays, {audit.Print:x}";
+    }
+
+    [Theory]
+    [InlineData("HOLDING=0\nOFFSIDES=0\nFALSESTART=0\nFACEMASK=0\nOFF_PI=0\nDEF_PI=0")]
+    [InlineData("HOLDING=-1e30\nOFFSIDES=NaN\nFALSESTART=-5\nFACEMASK=Infinity\nOFF_PI=many\nDEF_PI=1e999\nHOLDING")]
+    public void NonsenseInThePenaltyFileStopsNoMatch(string file) {
+        // The mods folder lies beside the content.
+        string folder = Directory.CreateTempSubdirectory("orvo-mods-").FullName, content = Path.Combine(folder, "content");
+        Directory.CreateSymbolicLink(content, Content.FindFolder());
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "Mods", "Settings")).FullName, "PENALTY.TXT"), file);
+        using (var game = Scenes.Headless(3, folder, content: content))
+            Play(game, change: () => Assert.NotEqual(9, PenaltyManager.instance.RANGE_FALSESTART));
+        Directory.Delete(content);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void AMatchIsPlayedWithoutAKickerAndWithNineHealthyLinemen() {
+        using var game = Scenes.Headless(4);
+        Play(game, change: () => {
+            var (one, other) = (Scenario.Men.userTeamData, Scenario.Men.compTeamData);
+            foreach (var (player, slot) in one.MainRoster.GetPlayers().Select((player, slot) => (player, slot)).ToArray())
+                if (player?.PlayerPosition is Position.K or Position.P) one.MainRoster.RemovePlayerFromRoster(slot);
+            var linemen = other.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => player.PlayerPosition is Position.OL or Position.DL).ToArray();
+            foreach (var player in linemen.Skip(9)) {
+                InjuryManager.CreateAndSetPlayerInjury(other, player.IndexOnTeam, allowMildGameInjures: false);
+                other.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(player.IndexOnTeam);
+            }
+        });
+    }
+
+    /// <summary>With the same luck the second match of a game is the first one again, to the last digit.</summary>
+    [Fact]
+    public void ASecondMatchStartsAsCleanAsTheFirst() {
+        string first;
+        using (var game = Scenes.Headless(9)) first = PlayWith(game);
+        using var other = Scenes.Headless(1);
+        Play(other);
+        Assert.Equal(first, PlayWith(other));
+
+        static string PlayWith(World game) {
+            // Frames and steps meet, as they do when a game starts.
+            typeof(Clock).GetField("unstepped", BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(game.Clock, 0.0);
+            var state = typeof(Dice).GetField("state", BindingFlags.Instance | BindingFlags.NonPublic)!;
+            ((ulong[])state.GetValue(new Dice(77))!).CopyTo((ulong[])state.GetValue(game.Dice)!, 0);
+            return Play(game);
+        }
+    }
+}

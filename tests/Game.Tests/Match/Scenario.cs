@@ -1,0 +1,87 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>
+/// A match at one moment, which the computer plays on. A play can run, or end at once in the way that a test needs; what follows from it is
+/// the match's own. The audit looks on all the time.
+/// </summary>
+sealed class Scenario : IDisposable {
+    /// <summary>Spots are yards from the goal line of the side with the ball.</summary>
+    public Scenario(ulong seed = 1, int quarter = 1, int seconds = 0, bool isNorth = true, bool userAttacks = true, int spot = 30, int down = 1, int toGo = 10,
+        int home = 0, int away = 0, bool isKickoff = false, bool isTry = false, Action? set = null) {
+        World = Scenes.Headless(seed);
+        var data = PersistentData.instance;
+        data.SetTimeScale(1);
+        PersistentData.SetGameMode(GameMode.Spectate);
+        PersistentData.userIsHome = true;
+        PersistentData.quarterLength = 3;
+        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (3, 8);
+        (data.scenarioUserOnOffense, data.scenarioOffenseGoingNorth, data.scenarioDown, data.scenarioQuarter) = (userAttacks, isNorth, down, quarter);
+        (data.scenarioLineOfScrimmageYardline, data.scenarioOwnSideOfField) = spot <= 50 ? (spot, true) : (100 - spot, false);
+        int gain = Math.Min(100, spot + toGo);
+        data.scenarioFirstDownYardline = data.scenarioOwnSideOfField ? gain : 100 - gain;
+        (data.scenarioHomeScore, data.scenarioAwayScore, data.scenarioSecondsRemaining) = (home, away, 0);
+        (data.scenarioDoKickoff, data.scenarioRunningPAT, data.scenarioRunGameClock) = (isKickoff, isTry, true);
+        MatchManager.gameSettings.SetDefaultPenaltySettings();
+        // Only the fouls that a test wants.
+        (MatchManager.gameSettings.PenaltyFrequency, PersistentData.injuriesOn) = (-100, false);
+        set?.Invoke();
+        World.Load(Scenes.MatchScene);
+        World.Frame();
+        Audit = World.ActiveScene.Add(new PlayAudit());
+        if (seconds > 0) TimeManager.AddToGameClock(Match.gameLength - seconds);
+    }
+
+    public World World { get; }
+    public PlayAudit Audit { get; }
+
+    public static MatchManager Match => MatchManager.instance;
+    public static PlayManager Play => PlayManager.instance;
+    public static PlayersManager Men => PlayersManager.instance;
+    /// <summary>Of player one's side, who is at home, and of the other.</summary>
+    public static (int Home, int Away) Score => (MatchStatsManager.instance.userTeamStats.score, MatchStatsManager.instance.compTeamStats.score);
+    /// <summary>Yards from the goal line of the side with the ball.</summary>
+    public static int Spot => FieldManager.ConvertDistanceToYards(MathF.Abs(Match.ballOn - (Game.OffenseGoingNorth ? 0 : FieldManager.FIELD_LENGTH)));
+
+    public void Dispose() {
+        World.Dispose();
+        Assert.Empty(Audit.Faults);
+    }
+
+    /// <summary>Puts these plays in the place of those that the computer would call.</summary>
+    public void Call(PlayDataOff offense, PlayDataDef? defense = null, bool isFlipped = false) {
+        Play.StopAIPickPlayCoroutine();
+        Play.savedOffPlay = offense;
+        Play.SetupPlay(offense, defense ?? Play.GetDefensivePlayForAI(), isFlipped, isAudible: false, playerCallingAudible: 0);
+    }
+
+    /// <summary>False when the match ends before it.</summary>
+    public bool RunToSnap() {
+        Assert.True(World.RunUntil(() => Play.playActive || Game.GameIsOver, 120), "No snap: " + Audit.WhyNoSnap());
+        World.RunFor(0.05);
+        return Play.playActive;
+    }
+
+    public void RunToWhistle() => Assert.True(World.RunUntil(() => !Play.playActive, 30), "The play does not end");
+    public void RunToCleanUp() => Assert.True(World.RunUntil(() => Play.playIsCleanedUp || Game.GameIsOver, 60), "The play is not cleaned up");
+
+    /// <summary>Runs to the next snap and ends that play so many yards ahead. After a turnover the other side has the ball.</summary>
+    public void End(PlayEndType type, int yards = 0, bool isTurnover = false, int points = 0) {
+        Assert.True(RunToSnap(), "The match is over");
+        float spot = Match.ballOn + yards * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
+        var carrier = (isTurnover ? Game.DefensivePlayers : Game.OffensivePlayers)[isTurnover ? 9 : 6];
+        Men.ballHolderScript = type is PlayEndType.Incomplete or PlayEndType.MadeFG or PlayEndType.MissedFG ? null : carrier;
+        carrier.SetPosition(new(0, 0, spot));
+        Match.turnover = isTurnover;
+        FieldManager.SetTempBallPosition(spot);
+        if (points > 0) Match.AddScore(points);
+        Match.EndPlay(type);
+        World.RunFor(0.05);
+    }
+
+    /// <summary>The receivers are stopped so far from their goal line.</summary>
+    public void EndKickoff(int at = 25) {
+        Assert.True(RunToSnap() && Game.IsKickoff, "That is no kickoff");
+        float spot = Game.OffenseGoingNorth ? FieldManager.FIELD_LENGTH - at * FieldManager.ONE_YARD : at * FieldManager.ONE_YARD;
+        End(PlayEndType.Tackle, (int)MathF.Round((spot - Match.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD), isTurnover: true);
+    }
+}

@@ -1,0 +1,241 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Single situations with what follows from them, up to the next snap.</summary>
+public sealed class ScenarioTests {
+    static (int, int) Score => Scenario.Score;
+    static MatchManager Match => Scenario.Match;
+    static PlayManager Play => Scenario.Play;
+    static PlayerStats StatsOf(PlayerAI man) => (man.onUserTeam ? Scenario.Men.userTeamData : Scenario.Men.compTeamData).GetPlayer(man.indexOnTeam)!.CurrentGameStats!;
+
+    [Theory]
+    [InlineData(true, false), InlineData(true, true), InlineData(false, false), InlineData(false, true)]
+    public void ARunIsHandedOverStoppedAndBooked(bool isNorth, bool isFlipped) {
+        for (ulong seed = 1; ; seed++) {
+            using var scenario = new Scenario(seed, isNorth: isNorth);
+            scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[5], isFlipped: isFlipped);
+            Assert.True(scenario.RunToSnap());
+            Assert.True(scenario.World.RunUntil(() => Scenario.Men.ballHolderScript == Game.HandoffTarget, 2));
+            scenario.RunToWhistle();
+            // A long run or a fumble is another story.
+            if (!Game.PET_IsTackle || Game.FumbleOccured || Match.turnover) continue;
+            var (runner, line, end) = (Scenario.Men.ballHolderScript!, Match.savedLineOfScrim, FieldManager.tempBallPos);
+            Assert.True(TimeManager.IsGameClockRunning());
+            scenario.RunToCleanUp();
+            int yards = (int)MathF.Round((end - line) / FieldManager.ONE_YARD) * Game.OffensiveFieldDirection;
+            Assert.Equal((1, yards), (StatsOf(runner).RushAttempts, StatsOf(runner).RushYards));
+            Assert.Equal(1, Game.DefensivePlayers.Sum(man => StatsOf(man).Tackles));
+            Assert.Equal((end, yards >= 10 ? 1 : 2), (Match.ballOn, Match.down));
+            Assert.True(scenario.RunToSnap());
+            return;
+        }
+    }
+
+    [Fact]
+    public void AManAloneCatchesRunsOnAndTheTryFollows() {
+        using var scenario = new Scenario(seed: 3, spot: 60);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
+        Assert.True(scenario.RunToSnap());
+        scenario.Audit.Node.IsActive = false;
+        Assert.True(scenario.World.RunUntil(() => {
+            foreach (var man in Game.DefensivePlayers) man.SetPosition(new(man.trans.Position.X, 0, FieldManager.SOUTH_BACK_OF_ENDZONE));
+            return Play.playOver;
+        }, 25));
+        Assert.Equal(PlayEndType.Touchdown, Play.playEndType);
+        scenario.RunToCleanUp();
+        Assert.Equal((6, 0), Score);
+        Assert.Equal(1, StatsOf(Game.OffensiveQB).QBPassTDs);
+        Assert.True(scenario.RunToSnap() && Game.IsRunningPAT && Game.IsPlayerOneOnOffense && Game.IsFG);
+        Assert.Equal(Plays.self.dspc_fgBlock, Play.savedDefPlay);
+        Assert.Equal(85, Scenario.Spot);
+    }
+
+    /// <summary>The ball changes sides, the field turns round, and everything after it belongs to the other side.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void AnInterceptionIsReturnedForATouchdown(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        scenario.End(PlayEndType.Touchdown, yards: -30, isTurnover: true);
+        scenario.RunToCleanUp();
+        Assert.Equal((0, 6), Score);
+        Assert.True(scenario.RunToSnap());
+        Assert.True(Game.IsRunningPAT && Game.IsPlayerOneOnDefense && Game.OffenseGoingNorth != isNorth);
+        scenario.End(PlayEndType.MadeFG, points: 1);
+        Assert.True(scenario.RunToSnap());
+        Assert.True(Game.IsKickoff && Game.IsPlayerOneOnDefense && Game.OffenseGoingNorth != isNorth);
+        Assert.Equal(((0, 7), 35), (Score, Scenario.Spot));
+    }
+
+    [Fact]
+    public void ASafetyGivesTwoPointsAndAFreeKickFromTheTwentyFive() {
+        using var scenario = new Scenario(spot: 4);
+        scenario.End(PlayEndType.Tackle, yards: -6);
+        scenario.RunToCleanUp();
+        Assert.Equal((0, 2), Score);
+        Assert.True(scenario.RunToSnap());
+        Assert.True(Game.IsKickoff && Game.IsPlayerOneOnOffense);
+        Assert.Equal(25, Scenario.Spot);
+    }
+
+    [Fact]
+    public void ALooseBallBelongsToWhoeverPicksItUp() {
+        var found = new HashSet<bool>();
+        for (ulong seed = 1; found.Count < 2; seed++) {
+            Assert.True(seed < 200, "The ball always goes to the same side");
+            using var scenario = new Scenario(seed);
+            scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+            scenario.RunToSnap();
+            Game.HandoffTarget.fumbling = 0;
+            scenario.RunToWhistle();
+            if (!Match.fumbleOccured || Game.PET_IsTouchdown) continue;
+            bool isLost = Match.turnover;
+            scenario.RunToSnap();
+            Assert.Equal(isLost, Game.IsPlayerOneOnDefense);
+            found.Add(isLost);
+        }
+    }
+
+    [Theory]
+    [InlineData(-10, 20), InlineData(3, 3)]
+    public void APuntBelongsToTheOthersWhereItEnds(int fromGoalLine, int spot) {
+        using var scenario = new Scenario(down: 4, toGo: 8, spot: 55);
+        scenario.Call(Plays.self.spc_puntProtect);
+        scenario.RunToSnap();
+        Assert.True(scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        // It comes down there, out of everybody's reach.
+        var ball = BallManager.instance;
+        ball.SetPosition(new(fromGoalLine > 0 ? 13.5f : 0, 0.3f, FieldManager.NORTH_GOAL_LINE - fromGoalLine * FieldManager.ONE_YARD));
+        scenario.RunToWhistle();
+        scenario.RunToSnap();
+        Assert.True(Game.IsPlayerOneOnDefense && !Game.OffenseGoingNorth);
+        Assert.Equal((spot, 1), (Scenario.Spot, Match.down));
+    }
+
+    [Fact]
+    public void FieldGoalsGoThroughFromNearAndTheBallIsLostWhereOneIsMissed() {
+        var near = Many.Run(Enumerable.Range(0, 8), seed => Kick((ulong)seed, 88));
+        var far = Many.Run(Enumerable.Range(0, 16), seed => Kick((ulong)seed, 60));
+        Assert.InRange(near.Count(isGood => isGood), 6, 8);
+        Assert.InRange(far.Count(isGood => isGood), 2, 14);
+
+        static bool Kick(ulong seed, int spot) {
+            using var scenario = new Scenario(seed, down: 4, toGo: 8, spot: spot);
+            scenario.Call(Plays.self.spc_fieldGoal);
+            scenario.RunToSnap();
+            scenario.RunToWhistle();
+            bool isGood = Game.PET_IsMadeFG;
+            scenario.RunToSnap();
+            Assert.Equal((isGood ? 3 : 0, isGood), (Score.Item1, Game.IsKickoff));
+            if (!isGood && Game.IsPlayerOneOnDefense) Assert.Equal(100 - spot, Scenario.Spot);
+            return isGood;
+        }
+    }
+
+    [Fact]
+    public void AKickoffOutOfBoundsIsSpottedAtTheThirtyFive() {
+        using var scenario = new Scenario(isKickoff: true);
+        scenario.RunToSnap();
+        Assert.True(scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        BallManager.instance.SetPosition(new(13.2f, 1, 40));
+        scenario.RunToWhistle();
+        Assert.Equal(PenaltyType.KickoffOutOfBounds, PenaltyManager.instance.GetPenaltyOnPlay().type);
+        scenario.RunToSnap();
+        Assert.Equal((35, true), (Scenario.Spot, Game.IsPlayerOneOnDefense));
+    }
+
+    /// <summary>Who recovers it has the ball there.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void AnOnsideKickIsEverybodys(bool isKept) {
+        using var scenario = new Scenario(isKickoff: true);
+        scenario.Call(Plays.self.spc_onsideKick);
+        scenario.End(PlayEndType.Tackle, yards: 12, isTurnover: !isKept);
+        scenario.RunToSnap();
+        Assert.Equal((isKept, isKept ? 47 : 53, 1, false), (Game.IsPlayerOneOnOffense, Scenario.Spot, Match.down, Game.IsKickoff));
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void HoldingUndoesALongGainOrNothing(bool isAccepted) {
+        using var scenario = new Scenario(down: 2, toGo: 7);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        scenario.RunToSnap();
+        var penalties = PenaltyManager.instance;
+        var (offense, sinner) = (PersistentData.GetOffensiveTeamData(), Game.OffensivePlayers[1]);
+        penalties.SetPenaltyOnPlay(new("Holding", "Offense", -10, PenaltyTime.DuringPlay, PenaltyType.Holding, PenaltyDownResult.Repeat, offense.TeamIndex,
+            offense.GetPlayer(sinner.indexOnTeam)!));
+        penalties.isPenaltyOnPlay = true;
+        scenario.End(PlayEndType.Tackle, yards: 20);
+        Assert.True(scenario.World.RunUntil(GUIManager.instance.penaltyGUI.IsVisible, 5));
+        if (isAccepted) GUIManager.instance.penaltyGUI.AcceptPenalty();
+        else GUIManager.instance.penaltyGUI.DeclinePenalty();
+        scenario.RunToSnap();
+        Assert.Equal(isAccepted ? (20, 2) : (50, 1), (Scenario.Spot, Match.down));
+        Assert.Equal(isAccepted ? (0, 1) : (20, 0), (MatchStatsManager.instance.userTeamStats.TotalYards, StatsOf(sinner).Penalties));
+    }
+
+    [Theory]
+    [InlineData(1, 21, 20), InlineData(0, 20, 20)]
+    public void ATouchdownAsTimeRunsOutStillHasItsTry(int points, int home, int away) {
+        using var scenario = new Scenario(quarter: 4, seconds: 40, home: 14, away: 20);
+        scenario.RunToSnap();
+        TimeManager.SetGameClockToZero();
+        scenario.End(PlayEndType.Touchdown, yards: 70);
+        Assert.True(scenario.RunToSnap() && Game.IsRunningPAT);
+        Assert.True(TimeManager.HasGameClockExpired());
+        scenario.End(points > 0 ? PlayEndType.MadeFG : PlayEndType.MissedFG, points: points);
+        bool goesOn = scenario.RunToSnap();
+        Assert.Equal((home, away), Score);
+        Assert.Equal((home == away, home == away ? 5 : 4), (goesOn, TimeManager.GetQuarter()));
+        if (goesOn) Assert.True(Game.IsKickoff);
+    }
+
+    /// <summary>Player one's side has the ball first. F is a field goal, T a touchdown, L a lost ball; small letters are the other side's.</summary>
+    [Theory]
+    [InlineData("F t", true), InlineData("F f", false), InlineData("F f F", true), InlineData("T", true), InlineData("L f", true), InlineData("L l", false),
+        InlineData("L l F", true), InlineData("F l", true)]
+    public void OvertimeEndsOnceBothHadTheirTurn(string turns, bool isOver) {
+        using var scenario = new Scenario(quarter: 5, isKickoff: true, userAttacks: false, home: 20, away: 20);
+        Match.homeTeamGotBallFirstInOT = true;
+        foreach (char turn in turns.Where(char.IsLetter)) {
+            Assert.False(Game.GameIsOver);
+            scenario.RunToSnap();
+            if (Game.IsKickoff) scenario.EndKickoff();
+            scenario.RunToSnap();
+            Assert.Equal(char.IsUpper(turn), Game.IsPlayerOneOnOffense);
+            if (char.ToUpperInvariant(turn) == 'F') scenario.End(PlayEndType.MadeFG, points: 3);
+            else if (char.ToUpperInvariant(turn) == 'T') scenario.End(PlayEndType.Touchdown, yards: 75);
+            else scenario.End(PlayEndType.Tackle, yards: 5, isTurnover: true);
+            scenario.RunToCleanUp();
+        }
+        Assert.Equal(!isOver, scenario.RunToSnap());
+    }
+
+    /// <summary>Men count frames of the match: a pause in the middle of a tackle changes nothing.</summary>
+    [Fact]
+    public void APauseInTheMiddleOfATackleChangesNothing() {
+        Assert.Equal(Run(pause: 0), Run(pause: 10));
+
+        static (float, float, PlayEndType) Run(double pause) {
+            using var scenario = new Scenario(seed: 4);
+            scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[4]);
+            scenario.RunToSnap();
+            Assert.True(scenario.World.RunUntil(() => Scenario.Men.ballHolderScript is { isTackled: true }, 20));
+            GUIManager.instance.PauseGame();
+            scenario.World.RunFor(pause);
+            GUIManager.instance.UnpauseGame();
+            scenario.RunToWhistle();
+            return (FieldManager.tempBallPos, BallManager.instance.GetPosition().X, Play.playEndType);
+        }
+    }
+
+    /// <summary>In a slow match the next play is called before the last man has come to rest.</summary>
+    [Fact]
+    public void AQuickPickInASlowMatchStillLeadsToASnap() {
+        using var scenario = new Scenario(set: () => PersistentData.instance.SetTimeScale(0.3f));
+        scenario.End(PlayEndType.Tackle, yards: 3);
+        scenario.RunToCleanUp();
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
+        Match.AllowSnap(0);
+        Assert.True(scenario.RunToSnap());
+    }
+}
