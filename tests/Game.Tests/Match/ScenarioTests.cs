@@ -5,7 +5,8 @@ public sealed class ScenarioTests {
     static (int, int) Score => Scenario.Score;
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
-    static PlayerStats StatsOf(PlayerAI man) => (man.onUserTeam ? Scenario.Men.userTeamData : Scenario.Men.compTeamData).GetPlayer(man.indexOnTeam)!.CurrentGameStats!;
+    static PlayerStats StatsOf(PlayerAI man) =>
+        (man.onUserTeam ? Scenario.Men.userTeamData : Scenario.Men.compTeamData).GetPlayer(man.indexOnTeam)!.CurrentGameStats!;
 
     [Theory]
     [InlineData(true, false), InlineData(true, true), InlineData(false, false), InlineData(false, true)]
