@@ -12,6 +12,8 @@ public static partial class Scenes {
         var title = new TitleScreenManager {
             startScreen = scene.Add(new StartScreenManager()),
             mainMenu = scene.Add(new MainMenuManager()),
+            teamSelect = scene.Add(new TeamSelectManager()),
+            gameSetup = scene.Add(new GameSetupManager()),
             optionsMenu = scene.Add(new OptionsMenuManager { previousMenu = ShowSettingsMenu }),
             bottomBar = scene.Add(new BottomBarManager()),
         };

@@ -122,7 +122,7 @@ public sealed partial class InterfaceInput {
             Light(before);
             return;
         }
-        if (Focus is not { } focus) return;
+        if (Focus is not { IsAside: false } focus) return;
         foreach (var (device, button) in input.WentDownNow) {
             if (!Works(device)) continue;
             if (device == 0 ? IsTyping || button is not (Keys.Return or Keys.KeypadEnter) : button != Pads.South) continue;

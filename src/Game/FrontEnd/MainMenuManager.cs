@@ -109,7 +109,7 @@ public sealed partial class MainMenuManager : MenuWindow {
     public void SelectCoachMode() => ProceedToTeamSelect(GameMode.Coach);
     public void SelectSpectate() => ProceedToTeamSelect(GameMode.Spectate);
 
-    void ProceedToTeamSelect(GameMode mode) {
+    internal void ProceedToTeamSelect(GameMode mode) {
         PersistentData.SetGameMode(mode);
         TeamDataCache.ClearTeamDataCache();
         Leave(Title.teamSelect);
@@ -138,7 +138,6 @@ public sealed partial class MainMenuManager : MenuWindow {
     /// <summary>An entry whose screen is not in the game is there to be seen, but cannot be chosen.</summary>
     void SwitchOnWhatOpens() {
         franchiseMode_Btn.IsInteractable = Title.franchiseFileSelect is not null;
-        foreach (var mode in Pages[0].Cards) mode.IsInteractable = Title.teamSelect is not null;
         teamSuite_Btn.IsInteractable = Title.teamSuiteManager is not null;
         playEditor_Btn.IsInteractable = Title.playEditor is not null;
         for (int page = 0; page < Pages.Length; page++)

@@ -8,10 +8,12 @@ public sealed class TitleScreenManager : Component {
 
     public required StartScreenManager startScreen;
     public required MainMenuManager mainMenu;
+    public required TeamSelectManager teamSelect;
+    public required GameSetupManager gameSetup;
     public required OptionsMenuManager optionsMenu;
     public required BottomBarManager bottomBar;
     /// <summary>Screens that the menus open; none where the game has no such screen.</summary>
-    public Window? franchiseFileSelect, teamSelect, teamSuiteManager, playEditor;
+    public Window? franchiseFileSelect, teamSuiteManager, playEditor;
 
     protected override void Created() => instance = this;
 
@@ -24,7 +26,10 @@ public sealed class TitleScreenManager : Component {
     IEnumerator<Wait> RunStartupSequence() {
         var loader = LoadingScreenManager.self;
         (int Percent, Action Work)[] steps = [
-            (8, optionsMenu.Init),
+            (8, () => {
+                gameSetup.Init();
+                optionsMenu.Init();
+            }),
             (26, bottomBar.Init),
             (55, () => {
                 startScreen.ShowWindow();
@@ -52,6 +57,12 @@ public sealed class TitleScreenManager : Component {
         if (PersistentData.previousScene is "" or Scenes.First) return;
         startScreen.HideWindow();
         mainMenu.ShowWindow();
+    }
+
+    /// <summary>The way back from the set-up of a match: to the page on which its mode was chosen.</summary>
+    public void ShowPlayNowMenu() {
+        mainMenu.ShowWindow();
+        mainMenu.SelectPlayNow();
     }
 
     public void BeginBackgroundMusic() {

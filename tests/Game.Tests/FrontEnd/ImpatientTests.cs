@@ -84,7 +84,7 @@ public class ImpatientTests {
             game.Input.MovePointer(new(dice.Next(1280), dice.Next(100, 664)));
             Burst(game, dice, 6);
             Assert.True(File.Exists(file), $"{game.Input.Pointer}");
-            for (int i = 0; i < 4 && !(title.mainMenu.IsOpen && title.mainMenu.topSectionBeingShown); i++) game.Tap(0, Keys.Escape);
+            for (int i = 0; i < 12 && !(title.mainMenu.IsOpen && title.mainMenu.topSectionBeingShown); i++) game.Tap(0, Keys.Escape);
         }
     }
 
@@ -96,9 +96,10 @@ public class ImpatientTests {
         input.Attach(1);
         if (SavedGameManager.self.gameSettings.ignoreControllers) device = 0;
         game.RunFor(0.6);
+        game.LeaveMatch();
         var title = TitleScreenManager.instance;
         int back = device == 0 ? Keys.Escape : Pads.East;
-        for (int i = 0; i < 6 && !(title.mainMenu.IsOpen && title.mainMenu.topSectionBeingShown && !title.bottomBar.confirmExit_CG.TakesInput); i++)
+        for (int i = 0; i < 12 && !(title.mainMenu.IsOpen && title.mainMenu.topSectionBeingShown && !title.bottomBar.confirmExit_CG.TakesInput); i++)
             game.Tap(device, back);
         Assert.True(title.mainMenu.IsOpen && title.mainMenu.topSectionBeingShown, done);
         game.Tap(device, device == 0 ? Keys.Down : Pads.Down);

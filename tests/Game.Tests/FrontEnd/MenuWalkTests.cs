@@ -23,6 +23,7 @@ public class MenuWalkTests {
                 button.Press();
             }
             game.RunFor(0.7);
+            game.LeaveMatch();
             var faults = TextFaults.Find(game.Screen);
             Assert.True(faults.Count == 0, $"After {string.Join(", ", way.TakeLast(6))}: {string.Join("; ", faults)}");
         }
@@ -45,8 +46,8 @@ public class MenuWalkTests {
         game.Load(Scenes.TitleScreen);
         game.RunFor(8);
         var (chance, way) = (new Random(seed), new List<string>());
-        var (title, bar) = (TitleScreenManager.instance, BottomBarManager.instance);
         for (int step = 0; step < 300; step++) {
+            var (title, bar) = (TitleScreenManager.instance, BottomBarManager.instance);
             if (seed % 2 == 0 && title.mainMenu.IsOpen) title.mainMenu.SwitchOnAll();
             for (int i = chance.Next(1, 5); i > 0; i--) {
                 int device = chance.Next(2), control = device == 0 ? keys[chance.Next(keys.Length)] : chance.Next(16);
@@ -59,11 +60,13 @@ public class MenuWalkTests {
             }
             if (chance.Next(4) != 0) continue;
             game.RunFor(1.2);
+            game.LeaveMatch();
+            (title, bar) = (TitleScreenManager.instance, BottomBarManager.instance);
             bool isStart = title.startScreen.IsVisible(), isMenu = title.mainMenu.IsOpen, isOptions = title.optionsMenu.IsOpen,
-                asks = bar.IsConfirmExitVisible();
-            string state = $"Seed {seed}, after {string.Join(' ', way.TakeLast(12))}: start {isStart}, menu {isMenu}, options {isOptions}, question {asks}, "
+                isSetUp = title.teamSelect.IsOpen || title.gameSetup.IsOpen, asks = bar.IsConfirmExitVisible();
+            string state = $"Seed {seed}, after {string.Join(' ', way.TakeLast(12))}: start {isStart}, menu {isMenu}, options {isOptions}, set-up {isSetUp}, question {asks}, "
                 + $"focus '{game.Focus?.Name}'";
-            Assert.True((isStart ? 1 : 0) + (isMenu ? 1 : 0) + (isOptions ? 1 : 0) == 1, state);
+            Assert.True((isStart ? 1 : 0) + (isMenu ? 1 : 0) + (isOptions ? 1 : 0) + (isSetUp ? 1 : 0) == 1, state);
             if (isStart) continue;
             Assert.True(bar.IsQuitButtonVisible() == (isMenu && title.mainMenu.topSectionBeingShown) && (!asks || bar.IsQuitButtonVisible()), state);
             Assert.Equal([bar.controllerButtonsGuide[bar.Legend]], bar.controllerButtonsGuide.Where(g => g.IsShown));

@@ -26,6 +26,14 @@ static class Menus {
         game.Tap(0, Keys.MouseLeft);
     }
 
+    /// <summary>Whoever has got into a match leaves it again.</summary>
+    internal static void LeaveMatch(this World game) {
+        if (game.ActiveScene.Name == Scenes.TitleScreen && !LoadingScreenManager.self.IsVisible()) return;
+        Assert.True(game.RunUntil(() => MatchSetUpManager.instance is { IsSet: true } && !LoadingScreenManager.self.IsVisible(), 20));
+        GUIManager.instance.ExitGame();
+        Assert.True(game.RunUntil(() => TitleScreenManager.instance is { mainMenu.IsOpen: true } && !LoadingScreenManager.self.IsVisible(), 10));
+    }
+
     /// <summary>The label of the line, button or card that the next press acts on.</summary>
     internal static string Focused(this World game) => game.Focus?.Text ?? "";
 }

@@ -3,7 +3,8 @@ namespace OrvoFootball;
 /// <summary>How the last exhibition match was set up, as places in the choices of the set-up screen.</summary>
 public sealed class SGD_ExhibitionSettings : SavedGameData {
     public int WeatherTypeIndex, TimeOfDayIndex, WindIndex, DefDifficulty, OffDifficulty, QuarterLengthIndex;
-    public bool UseFatigue, UseInjuries;
+    public bool UseFatigue, UseInjuries, UserPlaysAtHome;
+    public MatchSide Away = new(), Home = new();
 
     public SGD_ExhibitionSettings(string fileName) : base(fileName) => SetDefaultValues();
     SGD_ExhibitionSettings() : this("") { }
@@ -12,5 +13,7 @@ public sealed class SGD_ExhibitionSettings : SavedGameData {
         WeatherTypeIndex = TimeOfDayIndex = WindIndex = 0;
         DefDifficulty = OffDifficulty = QuarterLengthIndex = 1;
         UseFatigue = UseInjuries = true;
+        UserPlaysAtHome = false;
+        (Away, Home) = (new(), new());
     }
 }

@@ -1,0 +1,6 @@
+namespace OrvoFootball;
+
+/// <summary>What was chosen for one side of the last exhibition match. -1 is nothing yet: the team's own.</summary>
+public sealed class MatchSide {
+    public int Team = -1, OffPlaybook = -1, DefPlaybook = -1;
+}

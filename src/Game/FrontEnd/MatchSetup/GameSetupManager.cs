@@ -1,0 +1,100 @@
+namespace OrvoFootball;
+
+/// <summary>The last window before a match: both teams and their starters, the rules, the weather and the stadium.</summary>
+public sealed partial class GameSetupManager : MenuWindow {
+    const float PageSeconds = 4;
+
+    public bool isMainSectionShowing = true;
+    public int gameSettingsSectionIndex, playerComparisonSectionIndex;
+    public float cycleTimer;
+    TeamData homeTeamData = null!, awayTeamData = null!;
+
+    static TitleScreenManager Title => TitleScreenManager.instance;
+    static UISoundManager Sounds => UISoundManager.instance;
+    static PopupLoadingScreen Popup => PopupLoadingScreen.self;
+
+    public override int Legend => isMainSectionShowing ? BottomBarManager.GameSetupLegend : BottomBarManager.OptionsLegend;
+    public override Element? FirstFocus => isMainSectionShowing ? playGame_Btn : SettingRows[gameSettingsSectionIndex][0];
+
+    public void Init() => StadiumSetDatabase.ValidateDatabase();
+
+    protected override void Frame() {
+        if (!IsOpen || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
+        var users = UserManager.instance;
+        int turn = users.RightBumperWasPressed((int)Player.One) ? 1 : users.LeftBumperWasPressed((int)Player.One) ? -1 : 0;
+        if (!isMainSectionShowing) {
+            if (turn != 0) ShowSettings((gameSettingsSectionIndex + turn + SettingRows.Length) % SettingRows.Length);
+            return;
+        }
+        cycleTimer += World.Current.Clock.Delta;
+        if (turn != 0 || cycleTimer > PageSeconds) StepPlayerComparison(turn == 0 ? 1 : turn);
+    }
+
+    // ---- the sections
+
+    public void ShowMainSection() {
+        SetGameSetupSummary();
+        Slide(isMain: true);
+        World.Current.Focus = playGame_Btn;
+    }
+
+    public void ShowGameSettings() {
+        Slide(isMain: false);
+        ShowSettings(0, atOnce: true);
+    }
+
+    void Slide(bool isMain) {
+        Sounds.PlayTabSwipe();
+        isMainSectionShowing = isMain;
+        (mainWindow_Trans.TakesInput, gameSettings_Trans.TakesInput) = (isMain, !isMain);
+        float seconds = IsVisible() ? Theme.SectionSeconds : 0, height = mainWindow_Trans.Size.Y;
+        mainWindow_Trans.Move(new(0, isMain ? 0 : -height), seconds, realTime: true);
+        gameSettings_Trans.Move(new(0, isMain ? height : 0), seconds, realTime: true);
+    }
+
+    public void ShowRulesSection() => ShowSettings(0);
+    public void ShowGameplaySection() => ShowSettings(1);
+    public void ShowStadiumSection() => ShowSettings(2);
+
+    void ShowSettings(int section, bool atOnce = false) {
+        if (!atOnce) Sounds.PlayTabSwipe();
+        gameSettingsSectionIndex = section;
+        tabs.Select(section, atOnce);
+        World.Current.Focus = FirstFocus;
+    }
+
+    void SetGameSetupSummary() => gameSetupSummary_Txt.Text =
+        $"{PersistentData.stadiumSet!.stadiumName}  /  {weatherType.Text}  /  {quarterLength.Text}  /  {offDifficulty.Text}".ToUpperInvariant();
+
+    // ---- the starters
+
+    public void SetPlayerComparisonData() {
+        Position[] positions = [Position.QB, Position.RB, Position.WR];
+        for (int i = 0; i < positions.Length; i++) playerComparisons[i].SetPlayerComparison(awayTeamData, homeTeamData, positions[i]);
+    }
+
+    public void SetPlayerComparison(int page, bool atOnce = false) {
+        (playerComparisonSectionIndex, cycleTimer) = (page, 0);
+        positionComparison_Txt.Text = $"{(page == 0 ? "QB" : page == 1 ? "RB" : "WR")} COMPARISON";
+        playerComparisonContainer_Trans.Move(new(-page * playerComparisonContainer_Trans.Parent!.Size.X, 0), atOnce ? 0 : Theme.WindowSeconds, realTime: true);
+        sectionIndicators_Img.Value = page;
+    }
+
+    void StepPlayerComparison(int by) {
+        Sounds.PlayTabSwipe();
+        SetPlayerComparison((playerComparisonSectionIndex + by + playerComparisons.Length) % playerComparisons.Length);
+    }
+
+    // ---- the way back
+
+    public override void ReturnToPreviousMenu() {
+        Sounds.PlayButtonBack();
+        if (!isMainSectionShowing) {
+            SettleStadium();
+            ShowMainSection();
+            return;
+        }
+        HideWindow();
+        Title.teamSelect.ShowWindow();
+    }
+}

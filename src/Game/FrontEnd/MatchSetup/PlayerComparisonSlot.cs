@@ -1,0 +1,38 @@
+namespace OrvoFootball;
+
+/// <summary>The starters of both teams at one position, side by side: who they are and what they are best at.</summary>
+public sealed partial class PlayerComparisonSlot {
+    const int Attributes = 4;
+
+    public void SetPlayerComparison(TeamData awayTeamData, TeamData homeTeamData, Position p) {
+        int[] order = TeamData.GetAttributeOrder(p)!;
+        var players = (Starter(awayTeamData, p), Starter(homeTeamData, p));
+        Show(away, awayTeamData, players.Item1);
+        Show(home, homeTeamData, players.Item2);
+        for (int i = 0; i < Attributes; i++) {
+            attributeTitles_Txt[i].Text = TeamData.attributeAbbreviations[order[i]];
+            int first = players.Item1?.GetAttributeByIndex(order[i]) ?? 0, second = players.Item2?.GetAttributeByIndex(order[i]) ?? 0;
+            Grade(away.Values[i], first, second);
+            Grade(home.Values[i], second, first);
+        }
+    }
+
+    static PlayerData? Starter(TeamData team, Position p) => p switch {
+        Position.QB => team.TeamDepthChart.GetStartingQB(),
+        Position.RB => team.TeamDepthChart.GetStartingRB(),
+        _ => team.TeamDepthChart.GetStartingWRX(),
+    };
+
+    static void Show(Side side, TeamData team, PlayerData? player) {
+        side.Background.Filled(team.GetPrimaryColor());
+        side.Logo.Picture = TeamAssetManager.LoadLogoSprite(team.TeamIndex, TeamGraphicType.SMALL_LOGO);
+        (side.Name.Text, side.Number.Text) = (player is null ? "" : $"{player.FirstName}\n{player.LastName}", $"{player?.Number}");
+    }
+
+    /// <summary>The better of the two stands out, unless both have the same grade.</summary>
+    static void Grade(Element text, int value, int other) {
+        string grade = TeamData.GetAttributeGradeFromNumber(value);
+        text.Text = grade;
+        text.Color = value > other && grade != TeamData.GetAttributeGradeFromNumber(other) ? Theme.Good : Theme.White;
+    }
+}

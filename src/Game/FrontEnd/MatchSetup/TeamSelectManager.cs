@@ -1,0 +1,139 @@
+namespace OrvoFootball;
+
+/// <summary>
+/// Where the two teams of a match are chosen. The away side is always player one's; the home side is player two's or, in a match of one, the
+/// computer's, whose team player one chooses too. Which team plays at home is a switch of its own.
+/// </summary>
+public sealed partial class TeamSelectManager : MenuWindow {
+    public readonly TeamSelectSection away, home;
+    /// <summary>The away side's team plays as the home team.</summary>
+    public bool homeTeamSwitched;
+    /// <summary>Player one has finished his own side of a match for one, and now chooses for the computer.</summary>
+    public bool isUserSelectingCompTeam;
+    bool isLeaving;
+
+    static TitleScreenManager Title => TitleScreenManager.instance;
+    static UISoundManager Sounds => UISoundManager.instance;
+    static SGD_ExhibitionSettings Last => SavedGameManager.self.exhibitionSettings;
+
+    public int homeIndex { get => home.teamIndex; set => home.teamIndex = value; }
+    public int awayIndex { get => away.teamIndex; set => away.teamIndex = value; }
+
+    protected override bool SteersItself => true;
+    public override Element? FirstFocus => null;
+    public override int Legend => (isUserSelectingCompTeam ? home : away).Stage switch {
+        TeamSelectStage.Team => BottomBarManager.TeamsLegend,
+        TeamSelectStage.Playbook => BottomBarManager.PlaybookLegend,
+        _ => BottomBarManager.QuestionLegend,
+    };
+
+    internal TeamSelectSection Other(TeamSelectSection section) => section == away ? home : away;
+
+    public TeamData GetSelectedHomeTeam() => (homeTeamSwitched ? away : home).Team;
+    public TeamData GetSelectedAwayTeam() => (homeTeamSwitched ? home : away).Team;
+    public string GetPlayer1_OffensivePlaybook() => away.OffensivePlaybook;
+    public string GetPlayer1_DefensivePlaybook() => away.DefensivePlaybook;
+    public string GetPlayer2_OffensivePlaybook() => home.OffensivePlaybook;
+    public string GetPlayer2_DefensivePlaybook() => home.DefensivePlaybook;
+
+    // ---- coming and going
+
+    public override void ShowWindow() {
+        PopupLoadingScreen.self.ShowPopupLoadingScreen("LOADING TEAMS");
+        StartRoutine(ProceedActivate());
+    }
+
+    IEnumerator<Wait> ProceedActivate() {
+        yield return Wait.Frame;
+        var teams = TeamAssetManager.SelectableTeams();
+        away.TakeUp(teams[^1]);
+        home.TakeUp(away.teamIndex == teams[0] ? teams[^1] : teams[0]);
+        if (home.teamIndex == away.teamIndex) home.TeamDown();
+        isUserSelectingCompTeam = isLeaving = false;
+        homeTeamSwitched = Last.UserPlaysAtHome;
+        ShowSides();
+        home.player_Txt.Text = PersistentData.Is2PMatch ? "P2" : "CPU";
+        away.player_Txt.Text = PersistentData.UserCallsPlays ? "P1" : "CPU";
+        away.Show(TeamSelectStage.Team);
+        home.Show(PersistentData.Is2PMatch ? TeamSelectStage.Team : TeamSelectStage.Waiting);
+        base.ShowWindow();
+        foreach (var (section, way) in ((TeamSelectSection, int)[])[(away, -1), (home, 1)]) {
+            var (ground, place) = (section.teamBackground_Img, section.teamBackground_Img.Position);
+            ground.Position = place + new Vector2(0.8f * way * ground.Size.X, 0);
+            ground.Move(place, Theme.WindowSeconds, realTime: true);
+        }
+        PopupLoadingScreen.self.HidePopupLoadingScreen();
+    }
+
+    protected override void Frame() {
+        if (!IsOpen || isLeaving || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
+        if (UserManager.instance.Action4WasPressed((int)Player.One)) SwitchHomeTeam();
+        (isUserSelectingCompTeam ? home : away).Steer((int)Player.One);
+        if (PersistentData.Is2PMatch) home.Steer((int)Player.Two);
+        switchSides_Btn.IsShown = away.Stage == TeamSelectStage.Team;
+    }
+
+    // ---- what both sides decide
+
+    public void SwitchHomeTeam() {
+        Sounds.PlayTabSwipe();
+        homeTeamSwitched = !homeTeamSwitched;
+        ShowSides();
+    }
+
+    void ShowSides() => (home.side_Txt.Text, away.side_Txt.Text) = homeTeamSwitched ? ("AWAY", "HOME") : ("HOME", "AWAY");
+
+    internal void SelectTeam(TeamSelectSection section) {
+        Sounds.PlayButtonClick();
+        section.Show(TeamSelectStage.Options);
+    }
+
+    internal void SetReady(TeamSelectSection section) {
+        Sounds.PlayButtonClick();
+        section.Show(TeamSelectStage.Ready);
+        if (away.IsReady && home.IsReady) {
+            if (isLeaving) return;
+            isLeaving = true;
+            StartRoutine(ProceedToGameSetup());
+        } else if (section == away && !PersistentData.Is2PMatch) {
+            isUserSelectingCompTeam = true;
+            home.Show(TeamSelectStage.Team);
+        }
+    }
+
+    IEnumerator<Wait> ProceedToGameSetup() {
+        away.Remember();
+        home.Remember();
+        Last.UserPlaysAtHome = homeTeamSwitched;
+        HideWindow();
+        while (IsVisible()) yield return Wait.Frame;
+        PopupLoadingScreen.self.ShowPopupLoadingScreen("LOADING GAME SETUP");
+        PopupLoadingScreen.self.UpdateAmountLoaded(0);
+        yield return Wait.Frame;
+        Title.gameSetup.ShowWindow();
+    }
+
+    // ---- the way back
+
+    public override void ReturnToPreviousMenu() {
+        // Player two has no way back: his button must not take player one's team from him.
+        if (isLeaving || PersistentData.Is2PMatch && UserManager.instance.Action2WasPressed((int)Player.Two)) return;
+        Sounds.PlayButtonBack();
+        if (StepBack(away)) return;
+        if (!isUserSelectingCompTeam) {
+            HideWindow();
+            Title.ShowPlayNowMenu();
+        } else if (!StepBack(home)) {
+            isUserSelectingCompTeam = false;
+            home.Show(TeamSelectStage.Waiting);
+            away.Show(TeamSelectStage.Options);
+        }
+    }
+
+    /// <summary>One step back within a side; false where it is at its first one.</summary>
+    static bool StepBack(TeamSelectSection section) {
+        if (section.Stage is not (TeamSelectStage.Playbook or TeamSelectStage.Uniform or TeamSelectStage.Options)) return false;
+        section.Show(section.Stage == TeamSelectStage.Options ? TeamSelectStage.Team : TeamSelectStage.Options);
+        return true;
+    }
+}

@@ -1,0 +1,112 @@
+namespace OrvoFootball;
+
+public sealed partial class TeamSelectSection {
+    const float Width = 636, Height = 664, Gap = 8;
+    static readonly Color Dark = Theme.Bar.WithAlpha(0.72f);
+    static readonly ButtonLook DarkButton = Theme.Button with { Normal = new(Dark) },
+        Arrow = Theme.TextButton with { Normal = new(Dark) { IsSlanted = true } };
+
+    public Element teamBackground_Img, ghost_Img, teamLogo_Img, player_Txt, side_Txt, displayText_GO, teamCity_Txt, teamName_Txt, OFF_Txt, DEF_Txt, SPC_Txt,
+        playbookSummary_Txt;
+    public Element teamSelect_CG, previous_Btn, next_Btn, random_Btn, select_Btn, optionsWindow_CG, editPlaybook_Btn, ready_Btn, readyWindow_CG;
+    public Element playbookWindow_CG, playbookTitle_Txt, offensivePlaybook_Txt, defensivePlaybook_Txt, offPlaybook_Btn, defPlaybook_Btn, playbookSave_Btn;
+
+    internal TeamSelectSection(TeamSelectManager window, bool isAway, Func<MatchSide> last) => (this.window, this.isAway, this.last) = (window, isAway, last);
+
+    /// <summary>Both sides have the same things in the same places, the home side mirrored.</summary>
+    float X(float left, float width) => isAway ? left : Width - left - width;
+
+    internal void BuildLayout(Layout ui) =>
+        ui.Side(out teamBackground_Img, new(isAway ? 0 : Width + Gap, 0), new(Width, Height), Theme.Panel, isAway ? Leaning.Right : Leaning.Left, side => {
+            side.Picture(out ghost_Img, null).At(X(-240, 760), -20).Sized(760, 760).Colored(Color.Black.WithAlpha(0.1f));
+            side.Box(new Plate(Theme.Bar.WithAlpha(0)) { FillTo = Theme.Bar.WithAlpha(0.62f) }).At(-90, 380).Sized(Width + 180, Height - 380);
+            side.Row(flags => {
+                if (isAway) flags.Flag(out player_Txt, "P1", Theme.Night, "h24").Inside(22).High(40).Colored(Theme.Sky);
+                flags.Flag(out side_Txt, "AWAY", Theme.Night, "h24").Inside(22).High(40);
+                if (!isAway) flags.Flag(out player_Txt, "P2", Theme.Night, "h24").Inside(22).High(40).Colored(Theme.Sky);
+            }).Gap(4).Items(isAway ? Align.Start : Align.End, Align.Middle).At(X(54, 300), 32).Sized(300, 40);
+            side.Picture(out teamLogo_Img, null).At(X(150, 264), 84).Sized(264, 264);
+            side.Place(out displayText_GO, new(X(46, 472), 354), new(472, 190), BuildTeam);
+            side.Place(out teamSelect_CG, default, new(Width, Height), BuildTeamChoice);
+            side.Row(out optionsWindow_CG, row => {
+                Button(row, out editPlaybook_Btn, "Playbook", ShowPlaybookWindow);
+                Button(row, out ready_Btn, "Ready", () => window.SetReady(this));
+            }).Gap(8).Items(Align.Middle, Align.Middle).At(X(30, 504), 564).Sized(504, 56);
+            side.Box(out playbookWindow_CG, Theme.Night.WithAlpha(0.9f), BuildPlaybooks).At(X(46, 472), 372).Sized(472, 250);
+            side.Flag(out readyWindow_CG, "Ready", Theme.Night, "h40").Colored(Theme.Good).At(X(46, 472), 556).Sized(472, 68);
+        });
+
+    void BuildTeam(Layout ui) {
+        ui.Text(out teamCity_Txt, "", "t22").At(0, 0).Sized(472, 28).Aligned(Align.Middle);
+        ui.Text(out teamName_Txt, "", "h64").At(0, 22).Sized(472, 72).Aligned(Align.Middle);
+        ui.Row(grades => {
+            Grade(grades, out OFF_Txt, "OFF");
+            Grade(grades, out DEF_Txt, "DEF");
+            Grade(grades, out SPC_Txt, "SPC");
+        }).Gap(12).At(32, 98);
+        ui.Text(out playbookSummary_Txt, "", "c17").At(0, 162).Sized(472, 24).Aligned(Align.Middle);
+    }
+
+    static void Grade(Layout ui, out Element grade, string unit) {
+        Element made = null!;
+        ui.Row(box => {
+            box.Text(unit, "c17").Colored(Theme.Soft);
+            box.Text(out made, "", "h34", unit);
+        }).Gap(12).Items(Align.Middle, Align.Middle).Sized(128, 52).On(new Plate(Dark) { IsSlanted = true });
+        grade = made;
+    }
+
+    void BuildTeamChoice(Layout ui) {
+        foreach (var (isNext, left) in ((bool, float)[])[(false, isAway ? 78 : 434), (true, isAway ? 434 : 78)]) {
+            var arrow = ui.Button(isNext ? "next" : "previous", isNext ? TeamDown : TeamUp).At(X(left, 52), 184).Sized(52, 72).Dressed(Arrow);
+            (arrow.Text, arrow.IsAside) = ("", true);
+            new Layout(arrow).Icon(isNext ? Icon.Right : Icon.Left, 28).At(12, 22);
+            if (isNext) next_Btn = arrow;
+            else previous_Btn = arrow;
+        }
+        ui.Row(row => {
+            Button(row, out random_Btn, "Random", SetRandomTeam, new("X", ""));
+            Button(row, out select_Btn, "Choose", () => window.SelectTeam(this));
+        }).Gap(8).Items(Align.Middle, Align.Middle).At(X(30, 504), 564).Sized(504, 56);
+    }
+
+    void BuildPlaybooks(Layout ui) {
+        ui.Text(out playbookTitle_Txt, "", "t22").At(20, 16).Wide(432);
+        ui.Place(new(20, 54), new(432, 180), rows => {
+            offPlaybook_Btn = Stepper(rows, out offensivePlaybook_Txt, 0, "Offense", 120, StepOffensivePlaybook);
+            defPlaybook_Btn = Stepper(rows, out defensivePlaybook_Txt, 60, "Defense", 120, StepDefensivePlaybook);
+            Save(rows, out playbookSave_Btn, 120, SelectPlaybooks);
+        });
+    }
+
+    /// <summary>A line of a window with its value between two arrows.</summary>
+    static Element Stepper(Layout ui, out Element value, float top, string label, float labelWidth, Action<int> step) {
+        var row = ui.StepperOption(out value, label, () => step(-1), () => step(1), label, 52).At(0, top).Styled("c17").Colored(Theme.Soft);
+        value.At(labelWidth, 0).Sized(ui.Into.Size.X - labelWidth - 8, 52);
+        row.IsAside = true;
+        return row;
+    }
+
+    static void Save(Layout ui, out Element field, float top, Action pressed) {
+        ui.Button(out field, "Save", pressed).Dressed(Theme.MainButton).Aligned(Align.Middle).At(0, top).Sized(ui.Into.Size.X, 52);
+        field.IsAside = true;
+    }
+
+    /// <summary>Only the mouse presses it as such: two players steer here, each from a place of his own.</summary>
+    static void Button(Layout ui, out Element field, string text, Action pressed, Hint? hint = null) {
+        ui.Button(out field, text, pressed, text).Dressed(DarkButton).High(56).Hinted(hint ?? Hint.Press, onlyWhenLit: hint is null);
+        field.IsAside = true;
+    }
+
+    /// <summary>A team's color as the ground of its name: darker where that could not be read in white.</summary>
+    internal static Color GroundOf(TeamData team) {
+        var color = team.GetPrimaryColor();
+        while (Theme.Contrast(Color.White, color) < 2.6f) color = Color.Lerp(color, Color.Black, 0.08f);
+        return color;
+    }
+
+    void Paint() {
+        Color from = teamBackground_Img.Plate!.Fill, to = GroundOf(Team);
+        World.Current.Tween(ColorSeconds, t => teamBackground_Img.Filled(Color.Lerp(from, to, t)), Ease.Linear, realTime: true);
+    }
+}

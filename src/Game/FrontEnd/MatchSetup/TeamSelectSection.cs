@@ -1,0 +1,174 @@
+namespace OrvoFootball;
+
+/// <summary>How far one side has come. Whether it is ready is told by nothing else: no fade decides about a match.</summary>
+public enum TeamSelectStage { Waiting, Team, Options, Playbook, Uniform, Ready }
+
+/// <summary>One of the two sides of the team selection: a team, what it plays with and wears, and how its player steers through that.</summary>
+public sealed partial class TeamSelectSection {
+    const float StickThreshold = 0.4f, LockSeconds = 0.2f, ColorSeconds = 0.2f;
+
+    /// <summary>Something to choose. One that has several values changes with a push to the side.</summary>
+    readonly record struct Choice(Element Element, Action<int>? Step = null);
+
+    readonly TeamSelectManager window;
+    readonly bool isAway;
+    /// <summary>How the last match was set up here; the next one begins with it.</summary>
+    readonly Func<MatchSide> last;
+
+    public int teamIndex, offPlaybookIndex, defPlaybookIndex;
+    Choice[] choices = [];
+    int at;
+    double lockedUntil;
+    bool showsCursor;
+
+    public TeamData Team { get; private set; } = null!;
+    public TeamSelectStage Stage { get; private set; }
+    public bool IsReady => Stage == TeamSelectStage.Ready;
+    public string OffensivePlaybook => Plays.self.offensivePlaybookNames[offPlaybookIndex];
+    public string DefensivePlaybook => Plays.self.defensivePlaybookNames[defPlaybookIndex];
+
+    static UISoundManager Sounds => UISoundManager.instance;
+
+    internal void Show(TeamSelectStage stage) {
+        Stage = stage;
+        void Let(Element element, bool isThere) {
+            if (isThere) element.Open();
+            else element.Close();
+        }
+        Let(teamSelect_CG, stage == TeamSelectStage.Team);
+        Let(optionsWindow_CG, stage == TeamSelectStage.Options);
+        Let(playbookWindow_CG, stage == TeamSelectStage.Playbook);
+        Let(readyWindow_CG, stage == TeamSelectStage.Ready);
+        Let(displayText_GO, stage != TeamSelectStage.Playbook);
+        foreach (var choice in choices) choice.Element.IsLit = false;
+        (choices, at) = stage switch {
+            TeamSelectStage.Team => ([new(select_Btn)], 0),
+            TeamSelectStage.Options => ([new(editPlaybook_Btn), new(ready_Btn)], 1),
+            TeamSelectStage.Playbook => ([new(offPlaybook_Btn, StepOffensivePlaybook), new(defPlaybook_Btn, StepDefensivePlaybook), new(playbookSave_Btn)], 0),
+            _ => (Array.Empty<Choice>(), 0),
+        };
+        showsCursor = false;
+    }
+
+    // ---- the team
+
+    public void TeamUp() => StepTeam(-1);
+    public void TeamDown() => StepTeam(1);
+
+    /// <summary>Goes on to the next team that the other side has not, around the ends of the list.</summary>
+    void StepTeam(int by) {
+        var teams = TeamAssetManager.SelectableTeams();
+        int place = Math.Max(0, teams.ToList().IndexOf(teamIndex));
+        do place = (place + by + teams.Count) % teams.Count; while (teams[place] == window.Other(this).teamIndex);
+        Choose(teams[place]);
+    }
+
+    public void SetRandomTeam() {
+        var teams = TeamAssetManager.SelectableTeams();
+        int index;
+        do index = teams[World.Current.Dice.Int(0, teams.Count)]; while (index == window.Other(this).teamIndex);
+        Choose(index);
+    }
+
+    void Choose(int index) {
+        Sounds.PlayButtonToggle();
+        teamIndex = index;
+        ShowTeamInfo();
+    }
+
+    /// <summary>Loads the team and shows it, with the playbooks that it brings along.</summary>
+    public void ShowTeamInfo() {
+        Team = TeamDataCache.GetTeam(teamIndex);
+        int[] ratings = Team.GetTeamRatings();
+        var grades = (Element[])[OFF_Txt, DEF_Txt, SPC_Txt];
+        for (int i = 0; i < grades.Length; i++) grades[i].Text = TeamData.GetAttributeGradeFromNumber(ratings[i + 1]);
+        Paint();
+        teamLogo_Img.Picture = ghost_Img.Picture = TeamAssetManager.LoadLogoSprite(teamIndex, TeamGraphicType.LARGE_LOGO);
+        offPlaybookIndex = Plays.self.GetOffensivePlaybookIndex(Team.GetOffensivePlaybook());
+        defPlaybookIndex = Plays.self.GetDefensivePlaybookIndex(Team.GetDefensivePlaybook());
+        (teamCity_Txt.Text, teamName_Txt.Text) = (Team.GetCity(), Team.GetName());
+        playbookSummary_Txt.Text = $"OFF: {Team.GetOffensivePlaybook()}  |  DEF: {Team.GetDefensivePlaybook()}";
+    }
+
+    /// <summary>Takes up what was chosen before the last match, as far as that is still there.</summary>
+    internal void TakeUp(int otherwise) {
+        var (side, books) = (last(), Plays.self);
+        bool isKnown = TeamAssetManager.IsTeamAvailable(side.Team);
+        teamIndex = isKnown ? side.Team : otherwise;
+        ShowTeamInfo();
+        if (!isKnown) return;
+        if ((uint)side.OffPlaybook < books.offensivePlaybookNames.Count) offPlaybookIndex = side.OffPlaybook;
+        if ((uint)side.DefPlaybook < books.defensivePlaybookNames.Count) defPlaybookIndex = side.DefPlaybook;
+    }
+
+    internal void Remember() => (last().Team, last().OffPlaybook, last().DefPlaybook) = (teamIndex, offPlaybookIndex, defPlaybookIndex);
+
+    // ---- what it plays with
+
+    public void ShowPlaybookWindow() {
+        Sounds.PlayButtonClick();
+        playbookTitle_Txt.Text = $"{Team.GetName()} playbook";
+        ShowPlaybooks();
+        Show(TeamSelectStage.Playbook);
+    }
+
+    public void SelectPlaybooks() {
+        Sounds.PlayButtonClick();
+        Show(TeamSelectStage.Options);
+    }
+
+    void StepOffensivePlaybook(int by) => StepPlaybook(ref offPlaybookIndex, by, Plays.self.offensivePlaybookNames.Count);
+    void StepDefensivePlaybook(int by) => StepPlaybook(ref defPlaybookIndex, by, Plays.self.defensivePlaybookNames.Count);
+
+    void StepPlaybook(ref int index, int by, int count) {
+        Sounds.PlayButtonToggle();
+        index = Math.Clamp(index + by, 0, count - 1);
+        ShowPlaybooks();
+    }
+
+    void ShowPlaybooks() => (offensivePlaybook_Txt.Text, defensivePlaybook_Txt.Text) = (OffensivePlaybook, DefensivePlaybook);
+
+    // ---- keys and controllers
+
+    /// <summary>What its player does in this frame. With the mouse in his hand no choice is lit but the one that he points at.</summary>
+    internal void Steer(int user) {
+        var (users, clock) = (UserManager.instance, World.Current.Clock);
+        bool isShown = user != (int)Player.One || ControllerManagerTitle.self.usingController;
+        if (isShown != showsCursor) {
+            showsCursor = isShown;
+            Light();
+            // Who puts the mouse away first sees where he is.
+            if (choices.Length > 0) return;
+        }
+        if (!isShown || choices.Length == 0) return;
+        float x = users.LeftStickX(user), y = users.LeftStickY(user);
+        if (clock.RealTime >= lockedUntil && Math.Max(Math.Abs(x), Math.Abs(y)) > StickThreshold) {
+            lockedUntil = clock.RealTime + LockSeconds;
+            if (Math.Abs(x) > Math.Abs(y)) MoveAside(Math.Sign(x));
+            else Move(-Math.Sign(y));
+        }
+        if (Stage == TeamSelectStage.Team && users.Action3WasPressed(user)) SetRandomTeam();
+        if (users.Action1WasPressed(user)) choices[at].Element.Pressed?.Invoke();
+    }
+
+    void MoveAside(int by) {
+        if (choices[at].Step is { } step) step(by);
+        else if (Stage is TeamSelectStage.Team or TeamSelectStage.Options) Move(by);
+    }
+
+    void Move(int by) {
+        if (Stage == TeamSelectStage.Team) {
+            StepTeam(by);
+            return;
+        }
+        int to = Math.Clamp(at + by, 0, choices.Length - 1);
+        if (to == at) return;
+        at = to;
+        Sounds.PlayButtonToggle();
+        Light();
+    }
+
+    void Light() {
+        for (int i = 0; i < choices.Length; i++) choices[i].Element.IsLit = showsCursor ? i == at : World.Current.Focus == choices[i].Element;
+    }
+}

@@ -1,0 +1,41 @@
+namespace OrvoFootball.Tools.Studio;
+
+public static partial class Views {
+    const int Manta = 20, Meteor = 13;
+
+    /// <summary>The way from the menu to the match, each time up to one of its screens.</summary>
+    static Dictionary<string, Action<Scene>> MatchSetup() => new() {
+        ["Team Select"] = scene => SetUp(scene, GameMode.PlayerVsPlayer, teams => teams.away.select_Btn.Press()),
+        ["Team Select Playbook"] = scene => SetUp(scene, GameMode.PlayerVsPlayer, teams => {
+            foreach (var side in (TeamSelectSection[])[teams.away, teams.home]) side.select_Btn.Press();
+        }, teams => {
+            teams.away.editPlaybook_Btn.Press();
+            teams.home.ready_Btn.Press();
+        }),
+        ["Game Setup"] = scene => SetUp(scene, GameMode.PlayerVsAI, GoOn),
+        ["Game Settings"] = scene => SetUp(scene, GameMode.PlayerVsAI, [.. GoOn, _ => Setup.gameSettings_Btn.Press(), _ => Setup.stadium_Btn.Press()]),
+    };
+
+    static GameSetupManager Setup => TitleScreenManager.instance.gameSetup;
+    static Action<TeamSelectManager>[] GoOn => [t => t.away.select_Btn.Press(), t => t.away.ready_Btn.Press(), t => t.home.select_Btn.Press(),
+        t => t.home.ready_Btn.Press(), _ => { }];
+
+    static void SetUp(Scene scene, GameMode mode, params Action<TeamSelectManager>[] steps) {
+        PersistentData.previousScene = Scenes.MatchScene;
+        Scenes.All[Scenes.TitleScreen](scene);
+        World.Current.Run(Walk());
+
+        IEnumerator<Wait> Walk() {
+            var title = TitleScreenManager.instance;
+            var last = SavedGameManager.self.exhibitionSettings;
+            (last.Away.Team, last.Home.Team) = (Manta, Meteor);
+            yield return Wait.Until(() => title.mainMenu.IsOpen && !LoadingScreenManager.self.IsVisible());
+            title.mainMenu.ProceedToTeamSelect(mode);
+            yield return Wait.Until(() => title.teamSelect.IsOpen);
+            foreach (var step in steps) {
+                yield return Wait.RealSeconds(0.5f);
+                step(title.teamSelect);
+            }
+        }
+    }
+}
