@@ -98,6 +98,8 @@ public class ImpatientTests {
         game.RunFor(0.6);
         game.LeaveMatch();
         var title = TitleScreenManager.instance;
+        // Of two players who choose their teams, the second has no way back.
+        if (PersistentData.Is2PMatch) device = 0;
         int back = device == 0 ? Keys.Escape : Pads.East;
         for (int i = 0; i < 12 && !(title.mainMenu.IsOpen && title.mainMenu.topSectionBeingShown && !title.bottomBar.confirmExit_CG.TakesInput); i++)
             game.Tap(device, back);

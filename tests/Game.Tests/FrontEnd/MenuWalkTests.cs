@@ -47,8 +47,7 @@ public class MenuWalkTests {
         game.RunFor(8);
         var (chance, way) = (new Random(seed), new List<string>());
         for (int step = 0; step < 300; step++) {
-            var (title, bar) = (TitleScreenManager.instance, BottomBarManager.instance);
-            if (seed % 2 == 0 && title.mainMenu.IsOpen) title.mainMenu.SwitchOnAll();
+            if (seed % 2 == 0 && TitleScreenManager.instance is { mainMenu: { IsOpen: true } menu }) menu.SwitchOnAll();
             for (int i = chance.Next(1, 5); i > 0; i--) {
                 int device = chance.Next(2), control = device == 0 ? keys[chance.Next(keys.Length)] : chance.Next(16);
                 way.Add($"{device}:{control}");
@@ -61,7 +60,7 @@ public class MenuWalkTests {
             if (chance.Next(4) != 0) continue;
             game.RunFor(1.2);
             game.LeaveMatch();
-            (title, bar) = (TitleScreenManager.instance, BottomBarManager.instance);
+            var (title, bar) = (TitleScreenManager.instance, BottomBarManager.instance);
             bool isStart = title.startScreen.IsVisible(), isMenu = title.mainMenu.IsOpen, isOptions = title.optionsMenu.IsOpen,
                 isSetUp = title.teamSelect.IsOpen || title.gameSetup.IsOpen, asks = bar.IsConfirmExitVisible();
             string state = $"Seed {seed}, after {string.Join(' ', way.TakeLast(12))}: start {isStart}, menu {isMenu}, options {isOptions}, set-up {isSetUp}, question {asks}, "
