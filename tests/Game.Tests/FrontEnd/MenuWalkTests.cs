@@ -63,8 +63,8 @@ public class MenuWalkTests {
             var (title, bar) = (TitleScreenManager.instance, BottomBarManager.instance);
             bool isStart = title.startScreen.IsVisible(), isMenu = title.mainMenu.IsOpen, isOptions = title.optionsMenu.IsOpen,
                 isSetUp = title.teamSelect.IsOpen || title.gameSetup.IsOpen, asks = bar.IsConfirmExitVisible();
-            string state = $"Seed {seed}, after {string.Join(' ', way.TakeLast(12))}: start {isStart}, menu {isMenu}, options {isOptions}, set-up {isSetUp}, question {asks}, "
-                + $"focus '{game.Focus?.Name}'";
+            string state = $"Seed {seed}, after {string.Join(' ', way.TakeLast(12))}: start {isStart}, menu {isMenu}, options {isOptions}, "
+                + $"set-up {isSetUp}, question {asks}, focus '{game.Focus?.Name}'";
             Assert.True((isStart ? 1 : 0) + (isMenu ? 1 : 0) + (isOptions ? 1 : 0) + (isSetUp ? 1 : 0) == 1, state);
             if (isStart) continue;
             Assert.True(bar.IsQuitButtonVisible() == (isMenu && title.mainMenu.topSectionBeingShown) && (!asks || bar.IsQuitButtonVisible()), state);
