@@ -114,13 +114,19 @@ sealed class GameWindow : IDisposable {
 
     /// <summary>Saves a picture of what is drawn now, whatever lies over the window.</summary>
     internal void SavePicture(string path) {
+        var picture = TakePicture();
+        Raylib.ExportImage(picture, path);
+        Raylib.UnloadImage(picture);
+    }
+
+    /// <summary>The same in memory, for who takes many.</summary>
+    internal Image TakePicture() {
         Raylib.BeginDrawing();
         Draw();
         Rlgl.DrawRenderBatchActive();
         var picture = Raylib.LoadImageFromScreen();
-        Raylib.ExportImage(picture, path);
-        Raylib.UnloadImage(picture);
         Raylib.EndDrawing();
+        return picture;
     }
 
     public void Dispose() {

@@ -1,0 +1,114 @@
+using OrvoFootball.Desktop;
+using OrvoFootball.Engine;
+using OrvoFootball.Tools.Balance;
+using Raylib_cs;
+
+namespace OrvoFootball.Tools.Studio;
+
+/// <summary>
+/// For those who work on the players' bodies: a play of a run of Balance as a sheet of pictures, from near enough to judge a tackle, a catch or a block.
+/// </summary>
+static class PlayViewer {
+    const string Usage = """
+        play FILE SEED PLAY FROM UNTIL [RATE [VIEW [KIND]]]   pictures between two seconds after the snap, so many a second, on one sheet
+          VIEW: NORMAL, or SIDE, BACK, FRONT or ABOVE of the ball; with o0 to o10 or d0 to d10 after a colon of that man, and then how far off (SIDE:d3:2)
+        """;
+    const int Wide = 640, High = 360, InRow = 4;
+
+    internal static int Run(string[] words) {
+        if (words is not [var file, var seed, var play, var from, var until, .. var rest] || !int.TryParse(seed, out int run)
+            || !int.TryParse(play, out int number) || !double.TryParse(from, out double begin) || !double.TryParse(until, out double end)) {
+            Console.Error.WriteLine(Usage);
+            return 2;
+        }
+        if (Screen.Missing() is { } missing) {
+            Console.Error.WriteLine(missing);
+            return 1;
+        }
+        double rate = rest is [var every, ..] ? double.Parse(every) : 5;
+        string[] view = (rest is [_, var seen, ..] ? seen : "NORMAL").Split(':');
+        var situation = new Situation(run, number, rest is [_, _, var kind, ..] ? Enum.Parse<Kind>(kind) : null);
+        string saves = Directory.CreateTempSubdirectory("orvo-play").FullName;
+        using (var log = new LogFile(saves))
+        using (var window = new GameWindow(new Options { Saves = saves, Seed = situation.Seed, Size = (Wide, High), Scene = Scenes.Transition }, log)) {
+            var world = window.World;
+            situation.Set();
+            world.Load(Scenes.MatchScene);
+            window.Picture(1);
+            world.Display.Quality = 1;
+            situation.Call();
+            // The loader comes first.
+            world.RunFor(0.5);
+            do window.Picture(0); while (world.Display.IsPreparing);
+            if (!world.RunUntil(() => PlayManager.instance.playActive, 40)) return 1;
+            double snap = world.Clock.GameTime;
+            var camera = CameraMovement.instance;
+            camera.userPrefersCoachView = false;
+            camera.SetCameraType(CameraMoveType.Normal);
+            var pictures = new List<Image>();
+            var moments = new List<string>();
+            var holder = PlayersManager.instance.ballHolderScript;
+            Vector3? look = null;
+            while (world.Clock.GameTime < snap + end) {
+                // Feet and turns go on from picture to picture.
+                foreach (var man in Men()) man.anim.Figure();
+                if (view[0] != "NORMAL") look = Follow(camera, view, look);
+                if (world.Clock.GameTime >= snap + begin + pictures.Count / rate - 1e-3) pictures.Add(window.TakePicture());
+                world.Frame();
+                Note(moments, world.Clock.GameTime - snap, ref holder);
+            }
+            Save(file, pictures);
+            Console.WriteLine($"{file}  {PlayManager.instance.savedOffPlay.GetPlayName()}: {string.Join(", ", moments)}");
+        }
+        Directory.Delete(saves, recursive: true);
+        return 0;
+    }
+
+    /// <summary>When the ball changes hands, a man is tackled or the whistle blows: there one wants to look closer.</summary>
+    static void Note(List<string> moments, double time, ref PlayerAI? holder) {
+        if (PlayersManager.instance.ballHolderScript != holder) {
+            holder = PlayersManager.instance.ballHolderScript;
+            moments.Add($"{time:0.00} {(holder is null ? "away" : Name(holder))}");
+        }
+        foreach (var man in Men())
+            if (man.anim.StateTime < 0.03f && (man.anim.IsIn(Animator.Id("Base Layer.Tackle")) || man.anim.IsIn(Animator.Id("Base Layer.Catch")))
+                && $"{Name(man)} {man.anim.State}" is var what && !moments.Exists(moment => moment.EndsWith(what))) moments.Add($"{time:0.00} {what}");
+        if (!Game.IsPlayActive && !moments.Exists(moment => moment.EndsWith("whistle"))) moments.Add($"{time:0.00} whistle");
+    }
+
+    static string Name(PlayerAI man) => $"{(man.onOffense ? 'o' : 'd')}{man.indexInFormation}";
+
+    static IEnumerable<PlayerAI> Men() => PlayersManager.instance.curUserScriptRef.Concat(PlayersManager.instance.curCompScriptRef);
+
+    /// <summary>Goes with the ball or a man, a little behind him, so that fast men do not make it jump.</summary>
+    static Vector3 Follow(CameraMovement camera, string[] view, Vector3? before) {
+        var players = PlayersManager.instance;
+        var at = view is [_, [var side, .. var slot], ..] ? (side == 'o' == Game.IsPlayerOneOnOffense ? players.curUserScriptRef : players.curCompScriptRef)
+            [int.Parse(slot)].trans : BallManager.instance.Node;
+        var to = at.Drawn(World.Current.Clock).Position with { Y = 0.4f };
+        var look = before is { } last ? Vector3.Lerp(last, to, 0.3f) : to;
+        float ahead = Game.OffensiveFieldDirection, far = view is [_, _, var distance] ? float.Parse(distance) : 2.2f;
+        camera.isFollowing = false;
+        camera.freeDegrees = 40;
+        camera.SetPosition(look + far * view[0] switch {
+            "SIDE" => new Vector3(ahead, 0.3f, -0.2f * ahead),
+            "BACK" => new Vector3(0.25f, 0.4f, -ahead),
+            "FRONT" => new Vector3(0.25f, 0.4f, ahead),
+            _ => new Vector3(0.02f, 1.2f, -0.3f * ahead),
+        });
+        camera.target = look;
+        camera.FaceTarget();
+        return look;
+    }
+
+    static void Save(string file, List<Image> pictures) {
+        int rows = (pictures.Count + InRow - 1) / InRow;
+        var sheet = Raylib.GenImageColor(Wide * Math.Min(InRow, pictures.Count), High * rows, Raylib_cs.Color.Black);
+        for (int i = 0; i < pictures.Count; i++) {
+            Raylib.ImageDraw(ref sheet, pictures[i], new(0, 0, Wide, High), new(i % InRow * Wide, i / InRow * High, Wide, High), Raylib_cs.Color.White);
+            Raylib.UnloadImage(pictures[i]);
+        }
+        Raylib.ExportImage(sheet, file);
+        Raylib.UnloadImage(sheet);
+    }
+}
