@@ -85,7 +85,7 @@ static class PlayViewer {
         var players = PlayersManager.instance;
         var at = view is [_, [var side, .. var slot], ..] ? (side == 'o' == Game.IsPlayerOneOnOffense ? players.curUserScriptRef : players.curCompScriptRef)
             [int.Parse(slot)].trans : BallManager.instance.Node;
-        var to = at.Drawn(World.Current.Clock).Position with { Y = 0.4f };
+        var to = at.Drawn(World.Current.Clock).Position with { Y = 0.62f };
         var look = before is { } last ? Vector3.Lerp(last, to, 0.3f) : to;
         float ahead = Game.OffensiveFieldDirection, far = view is [_, _, var distance] ? float.Parse(distance) : 2.2f;
         camera.isFollowing = false;

@@ -10,6 +10,7 @@ sealed class MenView : IDisposable {
     readonly FootSpots spots = new();
     readonly ShadowSheet shadows;
     readonly BallView ball = new();
+    readonly BallWay flight = new();
 
     internal MenView(World world) {
         players = new(world.Motions.Skeleton);
@@ -49,7 +50,7 @@ sealed class MenView : IDisposable {
     internal void Pose(in ViewPoint from, Air air, Clock clock, float near) {
         Choose(from, near);
         players.Pose(men.Gathered);
-        thrown = BallManager.instance is { Node.IsActive: true } shown && shown.Node.Drawn(clock) is var (place, turn) ? new Bone(place, turn) : null;
+        thrown = BallManager.instance is { Node.IsActive: true } shown ? flight.Follow(shown.Node, clock) : null;
         shadows.Cast(men.Gathered, thrown, air, from);
     }
 

@@ -11,6 +11,10 @@ public sealed partial class Animator {
     /// runs on until he is there, and afterwards it goes with him. The end of the catch forgets it.
     /// </summary>
     public Vector3? Reach { get; set; }
+    /// <summary>
+    /// In how many seconds the ball is there, where code sees it fly: hands wait for a late ball and hurry for an early one. Without it the clip knows.
+    /// </summary>
+    public float? Comes { get; set; }
     public LookAt LookAt { get; } = new();
 
     /// <summary>The same as he will see it from where he stands then, in this step and in the one before.</summary>
@@ -19,17 +23,26 @@ public sealed partial class Animator {
 
     void StepReach() {
         reachBefore = reach;
-        float rest = clip.Meets - time;
+        float rest = Comes ?? clip.Meets - time;
         if (rest < 0 && reaches || Reach is not { } ball) return;
         reach = Vector3.Transform(ball - Root.Position - going * MathF.Max(rest, 0), Quaternion.Inverse(Root.Rotation)) / Height;
         if (!reaches) reachBefore = reach;
         reaches = true;
     }
 
+    /// <summary>How far the poses of a catch go on in a step, so that the hands are there with the ball.</summary>
+    float PaceCatch(float seconds) {
+        const float fastest = 2;
+        if (Comes is not { } rest) return seconds;
+        Comes = rest - seconds;
+        float own = MathF.Max(0, clip.Meets - phase);
+        return rest > seconds ? MathF.Min(own / rest, fastest) * seconds : MathF.Max(own > 0 ? MathF.Min(own, fastest * seconds) : 0, seconds);
+    }
+
     /// <summary>How much the hands go where a clip sends them, and not where its poses have them.</summary>
     float HandsWeight(float share) {
         if (clip.Hands is not { } hands || !(hands.Joint < 0 ? reaches : Partner is not null)) return 0;
-        float at = time - (1 - share) * World.StepSeconds;
+        float at = phase - (1 - share) * phaseStep;
         return hands.Share[clip.Loops ? InLoop(at) : at];
     }
 

@@ -84,8 +84,8 @@ public sealed partial class Animator {
     /// <summary>Lets the poses go on by a step; looks and overlays follow the parameters.</summary>
     void StepPose(float seconds) {
         StepGait();
-        phaseStep = seconds;
-        phase += seconds;
+        phaseStep = clip.Meets >= 0 ? PaceCatch(seconds) : seconds;
+        phase += phaseStep;
         fade += World.StepSeconds;
         if (clip.Looks.Length > 1) ChooseLook();
         if (isTold || isOverlaying) StepOverlays();

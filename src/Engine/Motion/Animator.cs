@@ -209,7 +209,7 @@ public sealed partial class Animator {
         foreach (var left in clip.Events) if (left.Always && left.At > time + Slack) happened.Add(left);
         if (clip.Ramp > 0) (ramp, rampLength, rampAfter) = (0, clip.Ramp, clip.RampAfter);
         BeginFade(MathF.Max(next.Fade, clip.Leave));
-        if (clip.Meets >= 0) (Reach, reaches) = (null, false);
+        if (clip.Meets >= 0) (Reach, Comes, reaches) = (null, null, false);
         bool hadLegs = Legs is not null;
         clip = next;
         time = phase = at;

@@ -132,6 +132,16 @@ public partial class BallManager {
         return from + run * ((way.X * along - way.Y * across) / between);
     }
 
+    /// <summary>In how many seconds the flying ball is nearest to a point, and where it is then.</summary>
+    public (float Seconds, Vector3 Place) PassBy(Vector3 point) {
+        var (way, mean, seconds) = (point - Node.Position, velocity, 0f);
+        for (int i = 0; i < 3; i++) {
+            seconds = MathF.Max(0, Vector3.Dot(way, mean) / MathF.Max(mean.LengthSquared(), 1e-3f));
+            mean = velocity - new Vector3(0, gravity * seconds / 2, 0);
+        }
+        return (seconds, Node.Position + mean * seconds);
+    }
+
     public float GetPassHeight() => FieldManager.ONE_YARD * 1.7f;
 
     public Vector3 GetVelocity() => velocity;

@@ -214,8 +214,11 @@ public partial class PlayerAI {
         catchHeightType = (CatchHeightType)Math.Min((int)CatchHeightType.Jump, height + Math.Max(0, more));
     }
 
-    /// <summary>His hands go to where the ball will come.</summary>
-    void ReachForBall() => anim.Reach = ballCatchPosition;
+    /// <summary>His hands go to where the ball will come past.</summary>
+    void ReachForBall() {
+        var (seconds, place) = ballManager.PassBy(ballCatchPosition);
+        (anim.Comes, anim.Reach) = (seconds, place);
+    }
 
     public void NudgeTowardsCatchPosition() {
         const float most = 3 * World.StepSeconds;

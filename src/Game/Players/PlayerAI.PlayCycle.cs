@@ -248,6 +248,8 @@ public partial class PlayerAI {
         }
         bool isWalking = IsInInactivePlayLocomotion();
         if (!isWalking && !IsInIdle()) return;
+        // The carrier was held still where he fell; once he is up he goes with the others.
+        SetAnimatorSpeed(1);
         SetTarget(huddle);
         float distance = Vector3.Distance(trans.Position, huddle);
         if (distance < 0.07f) PutPlayerInHuddlePosition();
