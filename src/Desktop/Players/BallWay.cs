@@ -2,7 +2,7 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Where the ball is seen: from hand to hand, and from the air into a hand, it slides in a moment, where the rules know only before and after.</summary>
+/// <summary>Where the ball is seen: it slides from hand to hand and from the air into a hand, where the rules know only before and after.</summary>
 sealed class BallWay {
     /// <summary>In that time most of the way is done; what is farther away was put there.</summary>
     const float Moment = 0.035f, Farthest = 0.8f;
