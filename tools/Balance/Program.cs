@@ -13,6 +13,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   drill [DEVICE]             how soon a steered runner runs where the stick points
 //   matches N [SEED]           N whole matches on all cores
 //   match SEED NUMBER          one match of such a run, with its log play by play
+//   looks N [SEED] [KIND]      what an eye would stumble over in N plays
 //   speed                      what a step of live play costs
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 switch (args) {
@@ -24,6 +25,7 @@ switch (args) {
         KindOf(rest.ElementAtOrDefault(1)));
     case ["matches", var count, .. var rest]: return Matches(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["match", var seed, var number]: return Match(int.Parse(seed), int.Parse(number));
+    case ["looks", var count, .. var rest]: return Look(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
     case ["speed"]: return Speed();
     case ["hands", .. var rest]: return Steered.FilmAll(rest.ElementAtOrDefault(0) ?? "artifacts/films", int.Parse(rest.ElementAtOrDefault(1) ?? "0"));
     case ["drill", .. var rest]: return Steered.Drill(int.Parse(rest.ElementAtOrDefault(0) ?? "0"));
@@ -137,6 +139,14 @@ static PlayResult Draw(Situation situation, string folder, bool withLog) {
     Console.WriteLine($"{path}  {title}: {below}{(result.Faults.Count > 0 ? $"  {result.Faults.Count} FAULTS" : "")}");
     if (withLog) Console.WriteLine(log);
     return result;
+}
+
+static int Look(int count, int seed, Kind? only) {
+    var faults = Many.Run(Enumerable.Range(0, count), number => Looks.Watch(new(seed, number, only)).ToList()).SelectMany(all => all).GroupBy(f => f.What);
+    foreach (var fault in faults.OrderByDescending(all => all.Sum(f => f.Count)).Take(60))
+        Console.WriteLine($"{fault.Sum(f => f.Count),6} frames in {fault.Count(),3} plays, worst {fault.Max(f => f.Worst):0.00}  {fault.Key}   (play "
+            + $"{fault.MaxBy(f => f.Worst).Where})");
+    return 0;
 }
 
 static int Speed() {

@@ -48,6 +48,8 @@ public sealed partial class MatchStatsManager {
         Earn(canEarn && yards >= 50, AchievementName.He_Could_Go_All_The_Way);
         Earn(canEarn && team.rushYards > 200, AchievementName.Ground_And_Pound);
         play.RushYards += yards;
+        // Nobody has handed the ball to a passer who keeps it or takes a knee, and still he has run.
+        play.RushAttempts = Math.Max(play.RushAttempts, 1);
         play.LongestRush = Math.Max(play.LongestRush, yards);
         Tell(carrier, $"now has {game.RushAttempts + 1} rushes for {game.RushYards + yards} yards and {play.RushTDs + game.RushTDs} TDs.");
     }

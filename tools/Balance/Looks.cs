@@ -1,0 +1,84 @@
+namespace OrvoFootball.Tools.Balance;
+
+/// <summary>
+/// What an eye would stumble over in a play, sixty times a second as a window draws it: heads and hands that twitch, feet that slide on the grass, men in
+/// each other. Told by the states in which it happens.
+/// </summary>
+sealed class Looks {
+    /// <summary>By how much a part changes its way in a sixtieth of a second until it twitches, and how far a standing foot slides, in units.</summary>
+    const float HeadTwitch = 0.035f, HandTwitch = 0.12f, Slide = 0.025f, Sole = 0.05f, Trunks = 0.13f;
+
+    /// <summary>What, how much of it at most, how often, and a place to look at.</summary>
+    internal readonly record struct Fault(string What, float Worst, int Count, string Where);
+
+    struct Seen {
+        public Vector3 Head, HeadWay, Hand, HandWay, Right, Left;
+        public string State, Before;
+        public int Frames;
+    }
+
+    readonly Dictionary<string, Fault> faults = [];
+    readonly Dictionary<PlayerAI, Seen> seen = [];
+    readonly int number, head, chest, hand, right, left;
+    double snap;
+
+    Looks(int number) {
+        this.number = number;
+        var body = World.Current.Motions.Skeleton;
+        (head, chest, hand, right, left) = (body.Find("Head"), body.Find("Chest"), body.Find("HandR"), body.Find("FootR"), body.Find("FootL"));
+    }
+
+    /// <summary>Watches one play until all are on their way back.</summary>
+    public static IEnumerable<Fault> Watch(Situation situation) {
+        using var game = Scenes.Headless(situation.Seed);
+        situation.Set();
+        game.Load("Game - Mobile");
+        game.Frame();
+        situation.Call();
+        if (!game.RunUntil(() => PlayManager.instance.playActive, 40)) return [];
+        var looks = new Looks(situation.Number) { snap = game.Clock.GameTime };
+        for (double over = 0; over < 4 && game.Clock.GameTime < looks.snap + 25;) {
+            game.Frame();
+            looks.Look(game.Clock);
+            if (!Game.IsPlayActive) over += World.FrameSeconds;
+        }
+        return looks.faults.Values;
+    }
+
+    void Look(Clock clock) {
+        Span<Vector3> chests = stackalloc Vector3[22];
+        int count = 0;
+        foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) chests[count++] = Look(man, clock);
+        PlayerAI[] men = [.. Game.OffensivePlayers, .. Game.DefensivePlayers];
+        for (int i = 0; i < count; i++)
+            for (int j = i + 1; j < count; j++)
+                if (Vector3.Distance(chests[i], chests[j]) is var apart && apart < Trunks)
+                    Note("in each other", Trunks - apart, string.Join(" and ", new[] { men[i].anim.State, men[j].anim.State }.Order()), men[i], clock);
+    }
+
+    Vector3 Look(PlayerAI man, Clock clock) {
+        var figure = man.anim.Figure();
+        var (place, turn) = man.trans.Drawn(clock);
+        Vector3 At(int joint) => place + Vector3.Transform(figure.Bones[joint].Position * man.anim.Height, turn);
+        var (was, isKnown) = (seen.GetValueOrDefault(man), seen.ContainsKey(man));
+        var now = new Seen { Head = At(head), Hand = At(hand), Right = At(right), Left = At(left), State = man.anim.State, Before = was.Before, Frames = was.Frames + 1 };
+        if (was.State != now.State) (now.Before, now.Frames) = (was.State, 0);
+        (now.HeadWay, now.HandWay) = (now.Head - was.Head, now.Hand - was.Hand);
+        seen[man] = now;
+        if (!isKnown || now.HeadWay.Length() > 0.5f || was.HeadWay.Length() > 0.5f || was.HeadWay == default) return At(chest);
+        string state = now.Frames < 12 ? $"{now.Before} > {now.State}" : now.State;
+        if ((now.HeadWay - was.HeadWay).Length() is var twitch && twitch > HeadTwitch) Note("head twitches", twitch, state, man, clock);
+        if ((now.HandWay - was.HandWay).Length() is var flick && flick > HandTwitch) Note("hand twitches", flick, state, man, clock);
+        float slide = MathF.Max(SlideOf(was.Right, now.Right), SlideOf(was.Left, now.Left));
+        if (slide > Slide) Note("foot slides", slide, state, man, clock);
+        return At(chest);
+    }
+
+    static float SlideOf(Vector3 before, Vector3 now) => before.Y > Sole || now.Y > Sole ? 0 : ((now - before) with { Y = 0 }).Length();
+
+    void Note(string what, float much, string state, PlayerAI man, Clock clock) {
+        string key = $"{what}: {state}", where = $"{number} at {clock.GameTime - snap:0.00} {(man.onOffense ? 'o' : 'd')}{man.indexInFormation}";
+        var now = faults.GetValueOrDefault(key);
+        faults[key] = new(key, MathF.Max(now.Worst, much), now.Count + 1, much > now.Worst ? where : now.Where);
+    }
+}
