@@ -90,6 +90,7 @@ public static partial class Scenes {
             motionManager = scene.Add(new MotionManager { motionPositionDisplays = MotionMarkers(scene) }),
             playerFocusDisplay = scene.Add(new PlayerFocusDisplay()),
         });
+        scene.Add(new ControllerAssignmentManager { showPauseWindow = () => GUIManager.instance.pauseWindow.ShowWindow() });
         scene.Add(new BottomBarManager());
         scene.Add(new WarningWindowManager());
         scene.Add(new PopupLoadingScreen());

@@ -5,6 +5,9 @@ namespace OrvoFootball.Engine;
 /// "&lt;", "&gt;", "^" and "v". The player sees those of the device in his hands.
 /// </summary>
 public sealed record Hint(string Pad, string Key) {
+    /// <summary>Whether he who reads it holds a controller, where that is not simply who pressed something last: two may play on one screen.</summary>
+    public Func<bool>? IsForPad { get; init; }
+
     public static readonly Hint Act = new("A", "Enter"), Back = new("B", "Esc"), Page = new("LB RB", "Q E");
     public static readonly Hint Choose = new("<>", "<>"), ChooseUpDown = new("^v", "^v");
     /// <summary>The hint on a button itself: with keyboard and mouse it needs none.</summary>
@@ -36,6 +39,7 @@ sealed class Hints(Hint hint) : Control {
     }
 
     internal override void DeviceChanged(bool hasPad) {
+        hasPad = hint.IsForPad?.Invoke() ?? hasPad;
         while (Element.Children.Count > 0) Element.Children[^1].Remove();
         bool hasSymbols = hasPad && World.Current.Interface.HasSymbols;
         foreach (string word in (hasPad ? hint.Pad : hint.Key).Split(' ', StringSplitOptions.RemoveEmptyEntries)) {

@@ -6,7 +6,10 @@ public static class OptionPages {
     static Display Screen => World.Current.Display;
 
     public static OptionRow[] Audio() => [
-        Share("Sound effects volume", () => S.GameSFXVolume, v => UISoundManager.instance.SetVolume(S.GameSFXVolume = v)),
+        Share("Sound effects volume", () => S.GameSFXVolume, v => {
+            UISoundManager.instance.SetVolume(S.GameSFXVolume = v);
+            AudioManager.self?.SetGameSFXVolume(v);
+        }),
         new SliderRow("Music volume", 0, 1, 0.05f, () => S.GameOptionsMusicVolume,
             v => BackgroundMusicManager.instance.SetVolume(S.GameOptionsMusicVolume = v)) {
             Shown = 100,

@@ -30,7 +30,6 @@ public sealed partial class OptionsMenuManager : MenuWindow {
     public void Init() {
         HideAtOnce();
         inTitleScreen = ControllerManagerGame.self is null;
-        ground.IsShown = !inTitleScreen;
         if (!inTitleScreen) foreach (var element in disableInGameScene) element.IsShown = false;
         LoadSettingsFromSavedGameData();
         ShowSnap();
@@ -39,7 +38,12 @@ public sealed partial class OptionsMenuManager : MenuWindow {
     /// <summary>Lets all that hangs on the settings follow them.</summary>
     public void LoadSettingsFromSavedGameData() {
         Sounds.SetVolume(Settings.GameSFXVolume);
-        if (inTitleScreen) BackgroundMusicManager.instance?.SetVolume(Settings.GameOptionsMusicVolume);
+        if (inTitleScreen) {
+            BackgroundMusicManager.instance?.SetVolume(Settings.GameOptionsMusicVolume);
+            return;
+        }
+        AudioManager.self.SetGameSFXVolume(Settings.GameSFXVolume);
+        FieldManager.instance.ToggleSidelinePlayers(Settings.ShowSidelinePlayers);
     }
 
     // ---- the window

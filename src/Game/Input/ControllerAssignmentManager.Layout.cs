@@ -18,7 +18,7 @@ public sealed partial class ControllerAssignmentManager {
     public Element[] controller1 = [], controller2 = [];
 
     protected override void BuildLayout(Layout ui) {
-        ui.Box(new Plate(Theme.Bar.WithAlpha(0.8f))).Sized(1280, 664).BlocksPointer = true;
+        ui.Frost();
         ui.Head(out _, "Controllers", "One for each team");
         ui.Box(new Plate(Theme.Night.WithAlpha(0.8f))).At(362, Top).Sized(556, Height);
         // Their slanted edges reach half their lean beyond them.

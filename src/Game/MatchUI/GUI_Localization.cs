@@ -16,6 +16,8 @@ public sealed class GUI_Localization : Component {
     public void LoadLanguage(string lang) {
         string[] lines;
         try {
+            // A language is a name, and no way to another folder.
+            if (lang != Path.GetFileName(lang)) throw new IOException(lang);
             lines = AssetManager.SplitTextFile(File.ReadAllText($"{ModManager.AppModPath}{lang}.txt"));
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
             World.Current.Log.Info("No Language Found, returning.");

@@ -40,6 +40,18 @@ public static partial class Views {
             hub.popupStats.ShowWindow();
         }),
         ["Match Pause"] = scene => OverTheField(scene, hub => hub.pauseWindow.ShowWindow()),
+        ["Match Pause Stats"] = scene => InThePause(scene, pause => pause.ShowStatsSection()),
+        ["Match Pause Settings"] = scene => InThePause(scene, pause => pause.ShowSettingsSection()),
+        ["Match Pause Controls"] = scene => InThePause(scene, pause => {
+            pause.ShowControlsSection();
+            World.Current.Run(TurnPages(pause));
+        }),
+        ["Match Options"] = scene => InThePause(scene, pause => pause.ShowGameOptions()),
+        ["Match Controllers"] = scene => Moment(scene, GameMode.PlayerVsPlayer, hub => {
+            hub.playbookP1.HideWindow();
+            hub.playbookP2.HideWindow();
+            ControllerAssignmentManager.instance.ShowWindow();
+        }),
         ["Match Halftime"] = scene => OverTheField(scene, hub => hub.pauseWindow.SetHalftimeDisplay()),
         ["Match End"] = scene => OverTheField(scene, hub => {
             var team = PersistentData.GetUserTeam();
@@ -85,6 +97,19 @@ public static partial class Views {
         hub.playbookP1.HideWindow();
         show(hub);
     });
+
+    static void InThePause(Scene scene, Action<GUI_PauseWindow> show) => OverTheField(scene, hub => {
+        hub.pauseWindow.ShowWindow();
+        show(hub.pauseWindow);
+    });
+
+    /// <summary>A page each second.</summary>
+    static IEnumerator<Wait> TurnPages(GUI_PauseWindow pause) {
+        while (true) {
+            yield return Wait.RealSeconds(1);
+            pause.ShowNextControlLayout();
+        }
+    }
 
     /// <summary>One that lies behind the pause.</summary>
     static void BehindThePause(Scene scene, Func<GUIManager, Window> menu) => OverTheField(scene, hub => {

@@ -6,17 +6,45 @@ public sealed partial class GUI_PauseWindow {
         ["OFFENSE - BEFORE SNAP", "OFFENSE - RUN CONTROLS", "OFFENSE - PASS CONTROLS", "DEFENSE - BEFORE SNAP", "DEFENSE - ACTIVE PLAY"];
 
     public int controlLayoutIndex;
-    Element controlLayoutTitle_Txt, controlLayoutIndicator_GO;
+    Element controlLayoutTitle_Txt, controlLayoutContainer_GO, controlLayoutIndicator_GO, controllers_Btn;
 
     void BuildControls(Layout ui) => ui.Card("", card => {
+        var view = card.Place(default, new(ContentWidth, 528), view =>
+            view.Place(out controlLayoutContainer_GO, default, new(controlLayoutTitles.Length * ContentWidth, 528), BuildLayouts));
+        view.Clips = true;
         card.Text(out controlLayoutTitle_Txt, "", "t40").At(24, 24);
-        card.Pips(out controlLayoutIndicator_GO, controlLayoutTitles.Length, 28, 6, isOneLit: true).At(960, 44);
+        card.Pips(out controlLayoutIndicator_GO, controlLayoutTitles.Length, 28, 6, isOneLit: true).At(988, 44);
+        card.Button(out controllers_Btn, "Controllers", () => ControllerAssignmentManager.instance.ShowWindow()).At(24, 468).Wide(240);
     }).At(Theme.Margin, 16).Sized(ContentWidth, 528);
+
+    static void BuildLayouts(Layout strip) {
+        int pages = 0;
+        void Page(params ReadOnlySpan<(UserAction, string, string?)> does) =>
+            _ = new ControlLayout(new(strip.Make("layout").At(pages++ * ContentWidth, 0).Sized(ContentWidth, 528)), does);
+        Page((UserAction.Action1, "Snap", "SPACE"), (UserAction.Action4, "Hot route", null), (UserAction.Action2, "Motion", null),
+            (UserAction.LeftBumper, "Audible", null), (UserAction.RightBumper, "Strategy", null), (UserAction.LeftTrigger, "Show routes", "SHIFT"),
+            (UserAction.LeftStickButton, "Hard count", "H"), (UserAction.RightStickButton, "Hide panel", null));
+        Page((UserAction.Up, "Run", null), (UserAction.RightTrigger, "Sprint", "SHIFT"), (UserAction.LeftBumper, "Juke left", "Q"),
+            (UserAction.RightBumper, "Juke right", "E"), (UserAction.Action2, "Spin", "R"), (UserAction.Action3, "Dive", null),
+            (UserAction.LeftTrigger, "Slide", null));
+        Page((UserAction.Up, "Move", null), (UserAction.RightTrigger, "Sprint", "SHIFT"), (UserAction.Action1, "1st receiver", "1"),
+            (UserAction.Action3, "2nd receiver", "2"), (UserAction.Action4, "3rd receiver", "3"), (UserAction.Action2, "4th receiver", "4"),
+            (UserAction.RightBumper, "5th receiver", "5"), (UserAction.RightStickButton, "Throw away", "T"));
+        Page((UserAction.Up, "Move", null), (UserAction.Action1, "Next man", null), (UserAction.Action2, "Previous man", null),
+            (UserAction.Action4, "Assignments", null), (UserAction.Action3, "Shift", null), (UserAction.LeftBumper, "Audible", null),
+            (UserAction.RightBumper, "Strategy", null), (UserAction.LeftTrigger, "Show coverage", "SHIFT"), (UserAction.RightStickButton, "Hide panel", null));
+        Page((UserAction.Up, "Run", null), (UserAction.RightTrigger, "Sprint", "SHIFT"), (UserAction.LeftTrigger, "Run sideways", null),
+            (UserAction.Action1, "Closest man", null), (UserAction.Action4, "Dive, intercept", "R"), (UserAction.Action3, "Slip a block", "Q"),
+            (UserAction.Action2, "Break a block", "E"));
+    }
 
     public void ShowControlLayout(int index) {
         controlLayoutIndex = index;
         controlLayoutTitle_Txt.Text = controlLayoutTitles[index];
         controlLayoutIndicator_GO.Value = index;
+        controlLayoutContainer_GO.Move(new(-index * ContentWidth, 0), IsVisible() ? Theme.WindowSeconds : 0, realTime: true);
+        // Who plays alone has all devices.
+        controllers_Btn.IsShown = Game.Is2PMatch;
     }
 
     public void ShowNextControlLayout() => TurnControls(1);

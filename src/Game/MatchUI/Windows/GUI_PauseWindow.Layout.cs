@@ -98,7 +98,7 @@ public partial class GUI_PauseWindow {
     }
 
     void BuildSettings(Layout ui) => ui.Row(row => {
-        Card(row, out audio_Btn, "Audio", "Crowd and music", MenuArt.Audio, ShowAudioOptions);
+        Card(row, out audio_Btn, "Audio", "Crowd and announcer", MenuArt.Audio, ShowAudioOptions);
         Card(row, out video_Btn, "Video", "Camera, screen and quality", MenuArt.Video, ShowVideoOptions);
         Card(row, out gameOptions_Btn, "Game", "Clock, speed, injuries, controls", MenuArt.Game, ShowGameOptions);
         Card(row, out penalty_Btn, "Penalty", "What the officials call", MenuArt.Penalty, ShowPenaltyOptions);

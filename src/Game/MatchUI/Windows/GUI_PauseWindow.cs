@@ -20,7 +20,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         GameSection => resumeGame_Btn,
         StatsSection => gameStats_Btn,
         SettingsSection => audio_Btn,
-        _ => null,
+        _ => Game.Is2PMatch ? controllers_Btn : null,
     };
     /// <summary>Who paused works the menu.</summary>
     public override Player? WorkedBy => Game.Is2PMatch ? GUIManager.instance.menuPlayer : null;

@@ -1,0 +1,42 @@
+namespace OrvoFootball;
+
+/// <summary>The signs of what triggers an action in a match, read from the controls themselves: no screen can name a key that does something else.</summary>
+public static class ControlHints {
+    public static Hint Of(UserAction action) => new(Pad(action), Key(action));
+
+    /// <summary>Where the keyboard has a digit for what a controller does with a button.</summary>
+    public static Hint Of(UserAction action, int digit) => new(Pad(action), $"{digit}");
+
+    static string Pad(UserAction action) => UserActions.Controls(action, device: 1, inMatch: true) is [var control, ..] ? control switch {
+        Pads.South => "A",
+        Pads.East => "B",
+        Pads.West => "X",
+        Pads.North => "Y",
+        Pads.LeftBumper => "LB",
+        Pads.RightBumper => "RB",
+        Pads.LeftTrigger => "LT",
+        Pads.RightTrigger => "RT",
+        Pads.LeftStickPress => "LS",
+        Pads.RightStickPress => "RS",
+        Pads.Start => "MENU",
+        _ => "VIEW",
+    } : "";
+
+    /// <summary>Of several keys the one with the shortest name.</summary>
+    static string Key(UserAction action) {
+        string best = "";
+        foreach (int key in UserActions.Controls(action, device: 0, inMatch: true))
+            if (Name(key) is var name && (best == "" || name.Length < best.Length)) best = name;
+        return best;
+    }
+
+    static string Name(int key) => key switch {
+        Keys.Return or Keys.KeypadEnter => "ENTER",
+        Keys.Backspace => "BACKSPACE",
+        Keys.Tab => "TAB",
+        Keys.Space => "SPACE",
+        Keys.LeftShift or Keys.RightShift => "SHIFT",
+        > Keys.Space and < Keys.Delete => $"{char.ToUpperInvariant((char)key)}",
+        _ => "?",
+    };
+}
