@@ -1,12 +1,59 @@
 namespace OrvoFootball;
 
 public partial class KickMeterManager {
-    Element logoBackground_Img, logo_Img, kickMeterFill_Img, windDirectionArrow_Trans, windDirection_Txt;
+    // The bar leans like all that belongs to the broadcast, and is filled upwards. Measured from the card's corner.
+    const float barLeft = 12, barFoot = 172, barWidth = 26, barHeight = 144, lean = 0.25f, lineHeight = 4;
+    const float arrowSide = 126;
 
-    protected override void BuildLayout(Layout ui) => ui.Box(Theme.Card, card => {
-        card.Box(out logoBackground_Img, Theme.Card, logo => logo.Picture(out logo_Img, null).At(8, 8).Sized(48, 48)).At(16, 16).Sized(64, 64);
-        card.Box(out kickMeterFill_Img, Theme.Sky).At(96, 16).Sized(24, 160);
-        card.Picture(out windDirectionArrow_Trans, null).At(24, 96).Sized(48, 48);
-        card.Text(out windDirection_Txt, "", "r18").At(16, 152).Wide(72).Aligned(Align.Middle);
-    }).At(1096, 264).Sized(136, 192);
+    static readonly Plate ground = new(Theme.Night.WithAlpha(0.84f)) { Shadow = Theme.CardShadow };
+    static readonly Icon windArrow = new("M 20 2 L 34 20 H 25 V 38 H 15 V 20 H 6 Z", 40);
+    const string Shaft = "M 54 126 L 57 42 L 69 42 L 72 126 Z", Head = "M 40 50 L 63 2 L 86 50 L 63 44 Z";
+    static readonly Icon[] arrow = [new(Shaft, arrowSide, 6), new(Head, arrowSide, 6), new(Shaft, arrowSide), new(Head, arrowSide)];
+
+    Element logoBackground_Img, logo_Img, kickMeterFill_Img, kickMeterLine_Img, windDirectionArrow_Trans, windDirection_Txt, kickArrow_Img;
+
+    protected override void BuildLayout(Layout ui) {
+        ui.Place(out kickArrow_Img, default, new(arrowSide), part => {
+            for (int i = 0; i < arrow.Length; i++) part.Icon(arrow[i], arrowSide).Colored(i < 2 ? Theme.Night : i == 2 ? Theme.White : Theme.Sky);
+        });
+        ui.Box(ground, card => {
+            card.Box(out logoBackground_Img, Theme.Card, logo => logo.Picture(out logo_Img, null).At(8, 4).Sized(56, 56)).At(76, 0).Sized(72, 64);
+            card.Box(new Plate(Theme.White.WithAlpha(0.18f)) { IsSlanted = true }).At(barLeft + barHeight * lean / 2, barFoot - barHeight).Sized(barWidth, barHeight);
+            card.Box(out kickMeterFill_Img, new Plate(Theme.Sky) { IsSlanted = true });
+            for (float share = 0.25f; share < 1; share += 0.25f)
+                card.Box(Theme.Night).At(barLeft + share * barHeight * lean, barFoot - share * barHeight - 1.5f).Sized(10, 3);
+            card.Box(out kickMeterLine_Img, Theme.White).Sized(barWidth + 4, lineHeight);
+            card.Icon(out windDirectionArrow_Trans, windArrow, 40).At(92, 80);
+            card.Text(out windDirection_Txt, "", "c18").At(76, 142).Wide(72).Aligned(Align.Middle);
+        }).At(728, 500).Sized(148, 196);
+    }
+
+    void ShowLogo(TeamData team) {
+        logoBackground_Img.Plate = team.GetPrimaryColor();
+        logo_Img.Picture = TeamAssetManager.LoadLogoSprite(team.TeamIndex, TeamGraphicType.MEDIUM_LOGO);
+    }
+
+    /// <summary>Shows the wind, as the kicker looks.</summary>
+    public void SetWind() {
+        var wind = MatchManager.instance.windSpeed * Game.OffensiveFieldDirection;
+        windDirection_Txt.Text = $"{MathF.Round(2 * wind.Length())} MPH";
+        windDirectionArrow_Trans.Rotation = PersistentData.windType == 0 ? 0 : float.RadiansToDegrees(MathF.Atan2(wind.X, wind.Z));
+    }
+
+    /// <summary>The bar as it stands, and the arrow as the camera sees it now.</summary>
+    protected override void LateFrame() {
+        if (!IsVisible()) return;
+        float height = fill * barHeight;
+        kickMeterFill_Img.At(barLeft + height * lean / 2, barFoot - height).Sized(barWidth, height);
+        kickMeterLine_Img.At(barLeft + height * lean - 2, barFoot - height - lineHeight / 2);
+        const float length = 1.3f;
+        var (lens, foot) = (CameraMovement.instance.Lens, kickArrow_Trans.Position);
+        var tip = foot + length * Vector3.Transform(Vector3.UnitY, kickArrow_Trans.Rotation);
+        bool isAhead = lens.ToScreen(foot, out var from) & lens.ToScreen(tip, out var to);
+        kickArrow_Img.IsShown = kickArrow_Trans.IsActive && isAhead;
+        if (!kickArrow_Img.IsShown) return;
+        kickArrow_Img.Position = (from + to) / 2 - new Vector2(arrowSide / 2);
+        kickArrow_Img.Scale = new(Vector2.Distance(from, to) / arrowSide);
+        kickArrow_Img.Rotation = float.RadiansToDegrees(MathF.Atan2(to.X - from.X, from.Y - to.Y));
+    }
 }

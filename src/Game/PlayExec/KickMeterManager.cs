@@ -3,18 +3,52 @@ namespace OrvoFootball;
 /// <summary>With it a user kicks: a bar that fills over and over for the power, and an arrow at the ball for angle and aim.</summary>
 public sealed partial class KickMeterManager : Window {
     public const float kickAngleMin = 20, kickAngleMax = 60, kickAimMin = -20, kickAimMax = 20, startAngle = 50;
+    /// <summary>Of the bar, in a fixed step.</summary>
+    const float filledInStep = 0.02f;
 
-    /// <summary>How steeply the ball flies off, and how far to the side, in degrees.</summary>
+    /// <summary>How steeply the ball flies off, and how far to the left, in degrees.</summary>
     public float kickAngle = startAngle, kickAim;
+    /// <summary>The arrow at the ball. It points where the ball will fly; none is shown for an onside kick.</summary>
+    public readonly Node kickArrow_Trans = new() { Name = "Kick Arrow", IsActive = false };
     /// <summary>How full the bar is, 0 to 1. It goes on from where it stood.</summary>
     float fill;
 
-    public void Init() => kickAngle = startAngle;
-    public override void HideWindow() => HideAtOnce();
+    protected override float FadeSeconds => 0.15f;
 
-    public void SetAimSpeed(int accuracy) { }
-    /// <summary>Shows the wind.</summary>
-    public void SetWind() { }
+    public void Init() => kickAngle = startAngle;
+
+    public override void ShowWindow() {
+        ShowLogo(PersistentData.GetOffensiveTeamData());
+        SetWind();
+        (kickAngle, kickAim) = (startAngle, 0);
+        kickArrow_Trans.IsActive = Game.IsNotOnsidesKick;
+        PlaceArrow();
+        base.ShowWindow();
+    }
+
+    public override void HideWindow() {
+        kickArrow_Trans.IsActive = false;
+        HideAtOnce();
+    }
+
+    protected override void FixedStep() {
+        if (!IsVisible()) return;
+        var (users, kicker) = (UserManager.instance, Game.IsPlayerOneOnOffense ? 0 : 1);
+        MoveKickArrow_UpDown(users.LeftStickY(kicker));
+        MoveKickArrow_LeftRight(users.LeftStickX(kicker));
+        if (fill >= 1) fill = 0;
+        fill = MathF.Min(1, fill + filledInStep);
+    }
+
+    /// <summary>Where the ball is kicked: behind the line, by the way that it has to be brought back first.</summary>
+    void PlaceArrow() {
+        var match = MatchManager.instance;
+        var offset = Game.IsFG ? new Vector3(0.11f, 0.15f, -3) : Game.IsPunt || Game.IsKickoff ? new(0, 0.15f, -5) : default;
+        int ahead = Game.OffensiveFieldDirection;
+        kickArrow_Trans.Position = new(match.ballHashPosition + offset.X * ahead, offset.Y, match.ballOn + offset.Z * ahead);
+        kickArrow_Trans.Rotation = Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(CameraMovement.instance.GetYRotation()),
+            float.DegreesToRadians(90 - kickAngle), float.DegreesToRadians(kickAim));
+    }
 
     /// <summary>The power of the kick, 0 to 100.</summary>
     public float GetKickPower() => fill * 100;
@@ -22,6 +56,13 @@ public sealed partial class KickMeterManager : Window {
     public float GetKickDirection() => -kickAim / kickAimMax;
     public float GetKickHeightAngle() => kickAngle;
 
-    public void MoveKickArrow_UpDown(float amount) => kickAngle = Math.Clamp(kickAngle + amount, kickAngleMin, kickAngleMax);
-    public void MoveKickArrow_LeftRight(float amount) => kickAim = Math.Clamp(kickAim - amount, kickAimMin, kickAimMax);
+    public void MoveKickArrow_UpDown(float amount) {
+        kickAngle = Math.Clamp(kickAngle + amount, kickAngleMin, kickAngleMax);
+        PlaceArrow();
+    }
+
+    public void MoveKickArrow_LeftRight(float amount) {
+        kickAim = Math.Clamp(kickAim - amount, kickAimMin, kickAimMax);
+        PlaceArrow();
+    }
 }

@@ -46,7 +46,6 @@ public partial class PlayManager {
         }
         if (!Game.UserControlsPlayers || Game.IsPlayerOneOnDefense && Game.IsNot2PMatch) return;
         var meter = GUIManager.instance.kickMeter;
-        meter.SetAimSpeed(kicker.kickingAccuracy);
         meter.ShowWindow();
     }
 

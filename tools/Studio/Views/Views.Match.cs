@@ -18,7 +18,7 @@ public static partial class Views {
             hub.prePlayWindow.ShowWindow();
             hub.prePlayWindow.teamStrategyOffense.ShowWindow();
         }),
-        ["Match Kick Meter"] = scene => OverTheField(scene, hub => hub.kickMeter.ShowWindow()),
+        ["Match Kick Meter"] = scene => OverTheField(scene, _ => PlayManager.instance.SetPlay(Plays.self.spc_fieldGoal, false, false, offensivePlay: true)),
         ["Match Matchup"] = scene => OverTheField(scene, hub => hub.matchupWindow.ShowWindow()),
         ["Match Coin Toss"] = scene => OverTheField(scene, hub => hub.coinTossManager.ShowWindow()),
         ["Match Quarter"] = scene => OverTheField(scene, hub => hub.quarterWindow.ShowWindow("END OF 3RD", 3)),
