@@ -94,5 +94,6 @@ public static partial class Scenes {
         scene.Add(new BottomBarManager());
         scene.Add(new WarningWindowManager());
         scene.Add(new PopupLoadingScreen());
+        scene.Add(new LostDeviceWindow());
     }
 }

@@ -43,10 +43,86 @@ static class Steered {
             for (int i = 0; i < ways.Length; i++) m.At(1.2f + i * 0.7f, names[i]);
             m.Hand.Push(ways[Math.Clamp(at, 0, 4)]);
         }),
+        new("Run with jukes, a spin and a dive", true, p => Named(p, PlayType.Run, PlayConcept.Outside_Run), m => {
+            m.Hand.Push(Up);
+            if (!m.HasBall) return;
+            if (m.At(1.7f, "juke left")) m.Hand.JukeLeft();
+            if (m.At(2.3f, "juke right")) m.Hand.JukeRight();
+            if (m.At(2.9f, "spin")) m.Hand.Spin();
+            if (m.At(3.6f, "dive")) m.Hand.Dive();
+        }),
+        new("Short pass to the open man, then up the sideline", true, p => Named(p, PlayType.Pass, PlayConcept.Short_Pass), m => {
+            if (m.Carrier is null || m.Carrier.indexInFormation != 5) {
+                m.Hand.Push(Up);
+                m.Hand.Sprint(m.HasBall);
+            } else if (!PlayersManager.instance.throwStarted && m.Time > 1.4f && OpenMan() is >= 0 and var open) {
+                m.Say($"throws to {open + 1}");
+                m.Hand.Throw(open);
+            }
+        }),
+        new("Hard pass on the run to the right", true, p => Named(p, PlayType.Pass, PlayConcept.Mid_Pass), m => {
+            if (m.Carrier is null || m.Carrier.indexInFormation != 5) {
+                m.Hand.HoldThrow(0, false);
+                m.Hand.Push(Up);
+            } else {
+                m.Hand.Push(Right);
+                if (m.At(2.2f, "throws")) m.Hand.HoldThrow(Math.Max(0, OpenMan()), true);
+            }
+        }),
+        new("Passer steps back, moves about and leaves the pocket", true, p => Named(p, PlayType.Pass, PlayConcept.Deep_Pass), m => {
+            if (!m.HasBall) return;
+            (float At, string Name, Vector2 Way)[] moves = [(1, "back", Down), (1.5f, "left", Left), (2, "right", Right), (2.5f, "sprint right", Right),
+                (3.3f, "up", Up)];
+            foreach (var (at, name, way) in moves) if (m.At(at, name)) m.Hand.Push(way);
+            if (m.Time > 2.5f) m.Hand.Sprint();
+            if (m.Time > 4.4f && m.At(4.4f, "slide")) m.Hand.Slide();
+        }),
+        new("Ball thrown away", true, p => Named(p, PlayType.Pass, PlayConcept.Deep_Pass), m => {
+            if (m.At(0.8f, "right")) m.Hand.Push(Right);
+            if (m.At(1.8f, "away")) m.Hand.ThrowAway();
+        }),
+        new("A linebacker goes for the runner", false, p => Named(p, PlayType.Run, PlayConcept.Inside_Run), m => {
+            if (m.At(0.02f, "takes the closest")) m.Hand.TakeClosestMan();
+            if (m.Man is { } man && m.Carrier is { } carrier) m.Hand.PushTo(man.trans.Position, carrier.trans.Position + carrier.trans.Forward);
+        }),
+        new("An end rushes the passer", false, p => Named(p, PlayType.Pass, PlayConcept.Deep_Pass), m => {
+            if (m.Time < 0.05f) PlayersManager.instance.SetUserPlayer(0);
+            if (m.Man is not { } man) return;
+            if (m.Carrier is { } passer) m.Hand.PushTo(man.trans.Position, passer.trans.Position);
+            if (man.isEngagedInBlock && m.Game.Clock.Frames % 30 == 0) {
+                m.Say("finesse");
+                m.Hand.Finesse();
+            }
+        }),
+        new("A safety plays the ball", false, p => Named(p, PlayType.Pass, PlayConcept.Mid_Pass), m => {
+            if (Game.BS_IsInAirPass) {
+                if (m.Man is { isGoingForThrownBall: true }) return;
+                m.Hand.TakeClosestMan();
+                if (m.Game.Clock.Frames % 8 == 0) {
+                    m.Say("goes for it");
+                    m.Hand.DiveAtCarrier();
+                }
+            } else if (m.Man is { } man && m.Carrier is { onOffense: true, indexInFormation: not 5 } carrier)
+                m.Hand.PushTo(man.trans.Position, carrier.trans.Position);
+        }),
     ];
 
+    /// <summary>The receiver's button over whom nobody stands near; -1 while all are covered.</summary>
+    static int OpenMan() {
+        var buttons = MatchUIManager.instance.receiverButtons;
+        int open = -1;
+        float most = 3 * FieldManager.ONE_YARD;
+        for (int i = 0; i < buttons.Length; i++) {
+            if (!buttons[i].IsVisible() || buttons[i].assignedRec is not { } man) continue;
+            float nearest = Game.DefensivePlayers.Min(d => Vector3.Distance(d.trans.Position, man.trans.Position));
+            if (nearest > most) (open, most) = (i, nearest);
+        }
+        return open;
+    }
+
+
     /// <summary>A runner alone in the field, sent up, right, back, left and aslant: how long until he runs that way.</summary>
-    public static int Drill(int device) {
+    public static int Drill(int device, bool passer) {
         using var game = Scenes.Headless(5);
         new Situation(1, 1).Set();
         PersistentData.SetGameMode(GameMode.PlayerVsAI);
@@ -55,13 +131,15 @@ static class Steered {
         game.Load(Scenes.MatchScene);
         game.Frame();
         GUIManager.instance.prePlayWindow.CollapseWindow();
-        PlayManager.instance.SetPlay(Named(Plays.self, PlayType.Run, PlayConcept.Outside_Run), false, false, true);
+        PlayManager.instance.SetPlay(
+            passer ? Named(Plays.self, PlayType.Pass, PlayConcept.Deep_Pass) : Named(Plays.self, PlayType.Run, PlayConcept.Outside_Run), false, false, true);
         var hand = new Hand(game, device);
         game.RunUntil(() => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 60);
         hand.Snap();
         game.RunUntil(() => PlayManager.instance.playActive, 1);
         var men = PlayersManager.instance;
-        game.RunUntil(() => men.userPlayerScript is { } back && back == men.ballHolderScript && back.indexInFormation != 5, 5);
+        game.RunUntil(() => men.userPlayerScript is { } back && back == men.ballHolderScript && passer == (back.indexInFormation == 5), 5);
+        if (passer) game.RunFor(0.8);
         foreach (var man in Game.DefensivePlayers) man.SetPosition(new(12, 0, 46));
         (Vector2 Way, string Name)[] ways = [(Up, "up"), (Right, "right"), (Down, "down"), (Up, "up"), (Left, "left"), (Up + Right, "up right"),
             (Down + Left, "down left"), (default, "stop"), (Left, "left"), (Right, "right")];

@@ -62,6 +62,9 @@ public sealed partial class InterfaceInput {
     public IReadOnlyList<int>? WorkedBy { get; set; }
     bool Works(int device) => WorkedBy?.Contains(device) != false;
 
+    /// <summary>Whether keys and controllers steer something else, as the men of a match: then they move no focus and press nothing.</summary>
+    public bool IsForPointerOnly { get; set; }
+
     /// <summary>Told when the player has moved the focus.</summary>
     public event Action? FocusMoved;
     /// <summary>Told when the player has pressed something, and it has been done.</summary>
@@ -114,9 +117,11 @@ public sealed partial class InterfaceInput {
         }
         bool types = Focus is { Control.TakesLetters: true, IsWithinReach: true };
         if (types) Focus!.Control!.Type(input);
-        Steer(input, withLetters: !types && !IsTyping);
-        TurnPages(input);
-        if (!isPressed) return;
+        if (!IsForPointerOnly) {
+            Steer(input, withLetters: !types && !IsTyping);
+            TurnPages(input);
+        }
+        if (!isPressed || IsForPointerOnly) return;
         // Who puts the mouse away goes on where he was; his first press does nothing more.
         if (!IsByPointer && !IsTyping && Focus is null or { IsAside: true } && Waiting is { } before) {
             Light(before);

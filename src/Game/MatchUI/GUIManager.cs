@@ -66,9 +66,44 @@ public sealed partial class GUIManager : Component {
         audibleManager.Init();
     }
 
-    /// <summary>The back action.</summary>
-    public void ReturnToPreviousMenu(Player player) { }
-    public void HandleEscapePress() { }
+    protected override void Frame() {
+        if (World.Current.Input.WentDown(0, Keys.Escape) && !World.Current.Interface.IsTyping) HandleEscapePress();
+    }
+
+    /// <summary>The way back, of the uppermost menu only. Who works that one works the pause to which it may lead.</summary>
+    public void ReturnToPreviousMenu() {
+        if (MenuStack.self.Uppermost?.WorkedBy is { } player) menuPlayer = player;
+        MenuStack.self.GoBack();
+    }
+
+    /// <summary>Leaves what is open, and opens the pause where nothing is. In a live play it does nothing.</summary>
+    public void HandleEscapePress() {
+        if (!ControllerManagerGame.IsOnField) ReturnToPreviousMenu();
+        else if (IsPlayBeingChanged) return;
+        else if (CloseAudible(Player.One, playbookP1) || Game.Is2PMatch && CloseAudible(Player.Two, playbookP2)) return;
+        else Pause(UserManager.instance.KeyboardHolder ?? Player.One);
+    }
+
+    /// <summary>A panel in which a user changes the play closes by itself.</summary>
+    bool IsPlayBeingChanged => hotRouteManager.IsSelectingReceiver() || hotRouteManager.IsSelectingHotRoute() || motionManager.IsSelectingPlayer()
+        || motionManager.IsSelectingMotionPosition() || defensiveHotRoutes.IsActive() || IsChanging(prePlayWindow) || Game.Is2PMatch && IsChanging(prePlayWindowP2);
+
+    static bool IsChanging(GUI_PrePlayWindow panel) =>
+        panel.IsDefensivePositionSelectControlVisible() || panel.IsShiftControlVisible() || panel.IsTeamStrategyVisible();
+
+    bool CloseAudible(Player player, PlaybookManager calls) {
+        if (!calls.audible || !calls.IsVisible()) return false;
+        calls.audible = false;
+        audibleManager.HideAudibles(player);
+        return true;
+    }
+
+    /// <summary>Whoever asks for the pause works its menu. No play stops for it, and nobody pauses behind the loader.</summary>
+    public void Pause(Player player) {
+        if (Game.IsPlayActive || Game.HasScreenOverlay || LoadingScreenManager.self.IsVisible()) return;
+        menuPlayer = player;
+        pauseWindow.ShowWindow();
+    }
 
     public void ShowHalftime() {
         ClearForMenu();
@@ -127,7 +162,11 @@ public sealed partial class GUIManager : Component {
     public void UnpauseGame() => pauseManager.UnpauseGame();
     public bool IsGamePaused() => pauseManager.IsGamePaused();
 
-    public void ShowPrePlayHomeWindows() { }
+    public void ShowPrePlayHomeWindows() {
+        prePlayWindow.ShowHomeWindow();
+        if (Game.Is2PMatch) prePlayWindowP2.ShowHomeWindow();
+    }
+
     public void HidePrePlayWindows() {
         prePlayWindow.HideWindow();
         prePlayWindowP2.HideWindow();
@@ -149,6 +188,7 @@ public sealed partial class GUIManager : Component {
     }
 
     public void ToggleCameraType() => CameraMovement.instance.ToggleCameraType();
+    /// <summary>Where the player begins who has to choose.</summary>
     public void SelectUIItem(Element selectable) => World.Current.Focus = selectable;
 }
 

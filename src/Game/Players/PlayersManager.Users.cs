@@ -65,7 +65,8 @@ public partial class PlayersManager {
         var user = (Player)(player - 1);
         if (Game.UserDoesNotControlPlayers || user == Player.Two && Game.IsNot2PMatch) return;
         if (Attacks(user) && Game.IsNotTurnover && !Game.BS_IsOnGround) return;
-        Take(user, FindClosestUserPlayer(player));
+        // Who presses again keeps what he has, and what his man is at.
+        if (FindClosestUserPlayer(player) is var closest && (closest < 0 || MenOf(user)[closest] != SteeredBy(user))) Take(user, closest);
     }
 
     /// <summary>The slot of the free man who is nearest to the carrier, to where a pass comes down, or to the ball; -1 when all are in blocks.</summary>

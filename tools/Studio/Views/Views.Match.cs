@@ -19,6 +19,7 @@ public static partial class Views {
             hub.prePlayWindow.teamStrategyOffense.ShowWindow();
         }),
         ["Match Kick Meter"] = scene => OverTheField(scene, _ => PlayManager.instance.SetPlay(Plays.self.spc_fieldGoal, false, false, offensivePlay: true)),
+        ["Match Lost Controller"] = scene => OverTheField(scene, _ => World.Current.Run(LoseController())),
         ["Match Matchup"] = scene => OverTheField(scene, hub => hub.matchupWindow.ShowWindow()),
         ["Match Coin Toss"] = scene => OverTheField(scene, hub => hub.coinTossManager.ShowWindow()),
         ["Match Quarter"] = scene => OverTheField(scene, hub => hub.quarterWindow.ShowWindow("END OF 3RD", 3)),
@@ -78,6 +79,14 @@ public static partial class Views {
         marks.ShowReceiverButtons(showPlayerNameUnderButton: true, showOnScreenTouchButtons: false);
         PlayersManager.instance.userPlayerScript = quarterback;
         marks.ShowActivePlayerNameAndStatus(quarterback);
+    }
+
+    static IEnumerator<Wait> LoseController() {
+        var input = World.Current.Input;
+        input.Attach(9);
+        input.Press(9, Pads.West);
+        yield return Wait.RealSeconds(0.2f);
+        input.Detach(9);
     }
 
     static void Moment(Scene scene, GameMode mode, Action<GUIManager> show) {

@@ -1,0 +1,95 @@
+using System.Numerics;
+using OrvoFootball.Engine;
+
+namespace OrvoFootball;
+
+/// <summary>Somebody who can play: he sees what the picture shows, and does with his hand what a fair player would do. Asked once a frame.</summary>
+public sealed class Footballer(Hand hand, Player player) {
+    /// <summary>Whom he throws to: the receiver over whom nobody stands near, or simply the first.</summary>
+    public bool LooksForOpenMan { get; init; } = true;
+    /// <summary>Whether he runs round those who are in his way, or straight on.</summary>
+    public bool Evades { get; init; } = true;
+    /// <summary>How full the bar is when he kicks.</summary>
+    const float kickPower = 85;
+
+    int frames;
+
+    static MatchManager Match => MatchManager.instance;
+    bool Attacks => player == Player.One ? Game.IsPlayerOneOnOffense : Game.IsPlayerTwoOnOffense;
+    PlayerAI? Man => player == Player.One ? PlayersManager.instance.userPlayerScript : PlayersManager.instance.userPlayerScriptP2;
+
+    public void Act() {
+        frames++;
+        if (!Game.IsPlayActive) BeforeSnap();
+        else if (PlayersManager.instance.ballHolderScript is { } carrier) Play(carrier);
+        else if (!Attacks && frames % 20 == 0 && (Man is null || Game.BS_IsOnGround)) hand.TakeClosestMan();
+    }
+
+    void BeforeSnap() {
+        hand.LetGo();
+        hand.Sprint(false);
+        for (int i = 0; i < 5; i++) hand.HoldThrow(i, false);
+        if (!Attacks || !Match.IsSnapAllowed || frames % 15 != 0) return;
+        var meter = GUIManager.instance.kickMeter;
+        if (!meter.IsVisible()) hand.Snap();
+    }
+
+    /// <summary>A kick waits for the bar: it must be looked at in each frame.</summary>
+    public void WatchMeter() {
+        var meter = GUIManager.instance.kickMeter;
+        if (Attacks && !Game.IsPlayActive && Match.IsSnapAllowed && meter.IsVisible() && meter.GetKickPower() is >= kickPower and < kickPower + 4) hand.Snap();
+    }
+
+    void Play(PlayerAI carrier) {
+        if (Man == carrier) {
+            if (carrier.IsQBInPocket() && FieldManager.IsBehindLineOfScrimmage(carrier.trans.Position.Z)) Pass();
+            else Run(carrier);
+        } else if (Attacks == Game.IsTurnover) {
+            if (frames % 40 == 0 || Man is null) hand.TakeClosestMan();
+            if (Man is { } man) hand.PushTo(man.trans.Position, carrier.trans.Position + carrier.trans.Forward * 0.5f);
+        } else hand.LetGo();
+    }
+
+    void Pass() {
+        hand.LetGo();
+        float time = Match.playTimer * World.StepSeconds;
+        if (PlayersManager.instance.throwStarted || time < 1.6f || frames % 6 != 0) return;
+        int open = LooksForOpenMan ? OpenMan(time > 3 ? 1 : 2.5f) : FirstMan();
+        if (open >= 0) hand.Throw(open);
+        else if (time > 4.5f) hand.ThrowAway();
+    }
+
+    static int FirstMan() => Array.FindIndex(MatchUIManager.instance.receiverButtons, button => button.IsVisible());
+
+    /// <summary>The button of the receiver from whom the nearest defender is farthest, if that is as many yards.</summary>
+    public static int OpenMan(float yards) {
+        var buttons = MatchUIManager.instance.receiverButtons;
+        int open = -1;
+        float most = yards * FieldManager.ONE_YARD;
+        for (int i = 0; i < buttons.Length; i++) {
+            if (!buttons[i].IsVisible() || buttons[i].assignedRec is not { } man) continue;
+            float nearest = Game.DefensivePlayers.Min(defender => Vector3.Distance(defender.trans.Position, man.trans.Position));
+            if (nearest > most) (open, most) = (i, nearest);
+        }
+        return open;
+    }
+
+    /// <summary>Upfield, and away from whoever is in the way.</summary>
+    void Run(PlayerAI carrier) {
+        hand.Sprint();
+        var place = carrier.GetPosition_XZ();
+        var way = new Vector2(0, FieldManager.BallGoesNorth ? 1 : -1);
+        if (Evades)
+            foreach (var man in carrier.onUserTeam ? PlayersManager.instance.curCompScriptRef : PlayersManager.instance.curUserScriptRef) {
+                var off = place - man.GetPosition_XZ();
+                float far = off.Length();
+                // Those behind him do not matter.
+                if (far is 0 or > 3.5f || off.Y * way.Y > 0.3f || man.isEngagedInBlock) continue;
+                float side = MathF.Abs(off.X) < 0.1f ? -MathF.Sign(place.X) : MathF.Sign(off.X);
+                way.X += side * (3.5f - far) * 0.5f;
+            }
+        // The sideline tackles, too.
+        if (MathF.Abs(place.X) > 11 && place.X * way.X > 0) way.X = 0;
+        hand.PushTo(way);
+    }
+}
