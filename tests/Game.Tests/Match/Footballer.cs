@@ -20,7 +20,11 @@ public sealed class Footballer(Hand hand, Player player) {
 
     public void Act() {
         frames++;
-        if (!Game.IsPlayActive) BeforeSnap();
+        if (!ControllerManagerGame.IsOnField) {
+            // A question, such as whether to take a penalty.
+            hand.LetGo();
+            if (frames % 60 == 0) hand.TakeClosestMan();
+        } else if (!Game.IsPlayActive) BeforeSnap();
         else if (PlayersManager.instance.ballHolderScript is { } carrier) Play(carrier);
         else if (!Attacks && frames % 20 == 0 && (Man is null || Game.BS_IsOnGround)) hand.TakeClosestMan();
     }
