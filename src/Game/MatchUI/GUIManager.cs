@@ -86,7 +86,8 @@ public sealed partial class GUIManager : Component {
 
     /// <summary>A panel in which a user changes the play closes by itself.</summary>
     bool IsPlayBeingChanged => hotRouteManager.IsSelectingReceiver() || hotRouteManager.IsSelectingHotRoute() || motionManager.IsSelectingPlayer()
-        || motionManager.IsSelectingMotionPosition() || defensiveHotRoutes.IsActive() || IsChanging(prePlayWindow) || Game.Is2PMatch && IsChanging(prePlayWindowP2);
+        || motionManager.IsSelectingMotionPosition() || defensiveHotRoutes.IsActive() || IsChanging(prePlayWindow)
+        || Game.Is2PMatch && IsChanging(prePlayWindowP2);
 
     static bool IsChanging(GUI_PrePlayWindow panel) =>
         panel.IsDefensivePositionSelectControlVisible() || panel.IsShiftControlVisible() || panel.IsTeamStrategyVisible();

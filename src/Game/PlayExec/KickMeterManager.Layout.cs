@@ -18,7 +18,8 @@ public partial class KickMeterManager {
         });
         ui.Box(ground, card => {
             card.Box(out logoBackground_Img, Theme.Card, logo => logo.Picture(out logo_Img, null).At(8, 4).Sized(56, 56)).At(76, 0).Sized(72, 64);
-            card.Box(new Plate(Theme.White.WithAlpha(0.18f)) { IsSlanted = true }).At(barLeft + barHeight * lean / 2, barFoot - barHeight).Sized(barWidth, barHeight);
+            card.Box(new Plate(Theme.White.WithAlpha(0.18f)) { IsSlanted = true })
+                .At(barLeft + barHeight * lean / 2, barFoot - barHeight).Sized(barWidth, barHeight);
             card.Box(out kickMeterFill_Img, new Plate(Theme.Sky) { IsSlanted = true });
             for (float share = 0.25f; share < 1; share += 0.25f)
                 card.Box(Theme.Night).At(barLeft + share * barHeight * lean, barFoot - share * barHeight - 1.5f).Sized(10, 3);
