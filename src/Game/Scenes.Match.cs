@@ -20,6 +20,14 @@ public static partial class Scenes {
         WindowsOfMatch(scene, marker);
     }
 
+    /// <summary>A practice stands before all that belongs to a match, so that everybody knows from the start that there is none.</summary>
+    static void Lab(Scene scene, Func<CatchingLabCameraManager, PracticeLab> make) {
+        var camera = new CatchingLabCameraManager();
+        scene.Add(make(camera));
+        Match(scene);
+        scene.Add(camera);
+    }
+
     /// <summary>A match adds the one that its stadium's record names. They hold no rules: the window draws what stands there.</summary>
     static Dictionary<string, Action<Scene>> Stadiums() => new() {
         ["Stadium - Bay Bowl"] = scene => { },

@@ -8,6 +8,8 @@ public static partial class Scenes {
         [Transition] = scene => { },
         [AlreadyRuns] = scene => scene.Add(new AlreadyRunsWindow()),
         [MatchScene] = Match,
+        ["Catching Lab"] = scene => Lab(scene, camera => new CatchingLabManager { camera = camera }),
+        ["Tackling Lab"] = scene => Lab(scene, camera => new TacklingLabManager { camera = camera }),
     };
 
     /// <summary>What is made once and never left.</summary>

@@ -1,8 +1,29 @@
 namespace OrvoFootball;
 
-/// <summary>Plays the same situation again and again, fast and without a user, and reports what came of it.</summary>
-public partial class SpeedSimulationManager : Component {
+/// <summary>
+/// Plays the same situation again and again, fast and without a user, and tells the log what came of it. A scenario begins it.
+/// </summary>
+public sealed class SpeedSimulationManager : Component {
     public static SpeedSimulationManager instance { get => Door<SpeedSimulationManager>.Value; private set => Door<SpeedSimulationManager>.Value = value; }
+
+    /// <summary>What came of the plays of one kind.</summary>
+    sealed class Tally(string name, bool isPass, params PlayConcept[] concepts) {
+        internal readonly string Name = name;
+        internal readonly bool IsPass = isPass;
+        internal readonly PlayConcept[] Concepts = concepts;
+        internal int Plays, FirstDowns, Incompletions, Touchdowns;
+        internal float Yards;
+
+        internal void Add(float yards, bool isFirstDown, bool isIncomplete, bool isTouchdown) {
+            Plays++;
+            Yards += yards;
+            if (isFirstDown) FirstDowns++;
+            if (isIncomplete) Incompletions++;
+            if (isTouchdown) Touchdowns++;
+        }
+    }
+
+    const string line = "-------------------------------------------------------------";
 
     public bool allowScores, allowPenalties, showPlayers;
     public float simulationSpeed = 5;
@@ -11,25 +32,105 @@ public partial class SpeedSimulationManager : Component {
 
     public bool IsRunning { get; set; }
     /// <summary>The seconds before each snap.</summary>
-    public float TimeBeforeSnap { get; set; }
-    public float YardsGainedOnPlay { get; set; }
+    public float TimeBeforeSnap { get; private set; }
+    public float YardsGainedOnPlay { get; private set; }
+    public int TotalPlaysRun => runs.Plays + passes.Plays;
 
-    public int TotalPlaysRun, RunPlaysRun, PassPlaysRun, TotalRushYards, TotalPassYards, RushTDs, PassTDs, TotalTDs, RushingFirstDowns, PassingFirstDowns,
-        TotalFirstDowns;
-
-    // How many plays of each kind there were.
-    public int InsideRunPlays, OutsideRunPlays, MisdirectionPlays, ShortPassPlays, MidPassPlays, DeepPassPlays, ScreenPassPlays, PlayActionPlays;
-    public float InsideRunYards, OutsideRunYards, MisdirectionYards, ShortPassYards, MidPassYards, DeepPassYards, ScreenPassYards, PlayActionYards;
-    public float InsideRunFirstDowns, OutsideRunFirstDowns, MisdirectionFirstDowns, ShortPassFirstDowns, MidPassFirstDowns, DeepPassFirstDowns,
-        ScreenPassFirstDowns, PlayActionFirstDowns;
-    public float ShortPassIncompletePasses, MidPassIncompletePasses, DeepPassIncompletePasses, ScreenPassIncompletePasses, PlayActionIncompletePasses;
+    readonly Tally runs = new("Rush", false), passes = new("Pass", true);
+    readonly Tally[] concepts = [
+        new("Inside Run", false, PlayConcept.Inside_Run, PlayConcept.Inside_Run_With_Pulling_OL),
+        new("Outside Run", false, PlayConcept.Outside_Run, PlayConcept.Outside_Run_With_Pulling_OL),
+        new("Misdirection", false, PlayConcept.Misdirection, PlayConcept.Misdirection_With_Pulling_OL),
+        new("Short Pass", true, PlayConcept.Short_Pass), new("Mid Pass", true, PlayConcept.Mid_Pass), new("Deep Pass", true, PlayConcept.Deep_Pass),
+        new("Screen Pass", true, PlayConcept.Screen_Pass), new("Play Action", true, PlayConcept.Play_Action),
+    ];
 
     protected override void Created() => instance = this;
 
-    public void Init() { }
+    public void Init() {
+        var men = PlayersManager.instance;
+        IsRunning = true;
+        if (!showPlayers) foreach (var man in men.curUserScriptRef.Concat(men.curCompScriptRef)) man.HidePlayerAvatar();
+        TimeBeforeSnap = 1.2f;
+        MatchManager.instance.endOfPlayDelay_WFS = Wait.RealSeconds(0.1f);
+        PersistentData.instance.SetTimeScale(simulationSpeed);
+        (PlayerAI.playStartRadiusOfSatisfaction, PlayerAI.prePlayTurnSpeed) = (0.3f, 20);
+    }
+
+    protected override void Frame() {
+        if (!IsRunning || !World.Current.Input.WentDown(0, 'r')) return;
+        ResetPlay();
+        PlayManager.instance.PickPlaysForAI_SpectateMode();
+        PlayersManager.instance.PutAllPlayersInPlayStartPosition();
+    }
+
     public void SetYardsGainedOnPlay(float yardsGained) => YardsGainedOnPlay = yardsGained;
+
+    static (float Spot, float LineToGain) Situation {
+        get {
+            var data = PersistentData.instance;
+            return (FieldManager.GetFieldLocationByYardline(data.scenarioLineOfScrimmageYardline, data.scenarioOwnSideOfField),
+                FieldManager.GetFieldLocationByYardline(data.scenarioFirstDownYardline, data.scenarioOwnSideOfField));
+        }
+    }
+
     /// <summary>Adds up what a play brought, after each.</summary>
-    public void CompileStatistics() { }
-    /// <summary>Puts the situation back.</summary>
-    public void ResetPlay() { }
+    public void CompileStatistics() {
+        var (play, log) = (PlayManager.instance, World.Current.Log);
+        bool isTouchdown = Game.PET_IsTouchdown;
+        var (spot, gain) = Situation;
+        bool isFirstDown = isTouchdown || YardsGainedOnPlay >= MathF.Abs(gain - spot) / FieldManager.ONE_YARD;
+        var kind = Array.Find(concepts, tally => tally.Concepts.Contains(play.savedOffPlay.playConcept));
+        foreach (var tally in new[] { Game.IsRun ? runs : passes, kind })
+            tally?.Add(YardsGainedOnPlay, isFirstDown, Game.PET_IsIncomplete, isTouchdown);
+        log.Info($"Total Plays Run: {TotalPlaysRun}");
+        if (TotalPlaysRun != numberOfPlaysToRun) return;
+        foreach (string told in Report()) log.Info(told);
+        GUIManager.instance.PauseGame();
+    }
+
+    IEnumerable<string> Report() {
+        float all = TotalPlaysRun;
+        int rush = (int)MathF.Round(runs.Yards), pass = (int)MathF.Round(passes.Yards);
+        string Percent(float share) => $"{share * 100:F1}%";
+        yield return line;
+        yield return $"Total Rush Yards: {rush}";
+        yield return $"Total Pass Yards: {pass}";
+        yield return $"Total Rush Plays: {runs.Plays}";
+        yield return $"Total Pass Plays: {passes.Plays}";
+        yield return $"Average Rush Yards Gained: {rush / (float)runs.Plays}";
+        yield return $"Average Pass Yards Gained: {pass / (float)passes.Plays}";
+        yield return $"Total Average Yards Gained: {(rush + pass) / all}";
+        yield return $"Total Pass TDs: {passes.Touchdowns}";
+        yield return $"Total Rush TDs: {runs.Touchdowns}";
+        yield return line;
+        foreach (var kind in concepts) {
+            yield return $"{kind.Name} Percentage of Total Plays:{(kind.Name == "Misdirection" ? " " : "")}\t\t{Percent(kind.Plays / all)}";
+            yield return $"{kind.Name} Yards Per Play:\t\t\t{kind.Yards / kind.Plays}";
+            yield return $"{kind.Name} First Down Percentage:\t\t{Percent(kind.FirstDowns / (float)kind.Plays)}";
+            if (kind.IsPass) yield return $"{kind.Name} Completion Percentage:\t\t{Percent((kind.Plays - kind.Incompletions) / (float)kind.Plays)}";
+        }
+        yield return line;
+        yield return $"Rushing Conversions: {runs.FirstDowns / (float)runs.Plays}";
+        yield return $"Passing Conversions: {passes.FirstDowns / (float)passes.Plays}";
+        yield return $"Successful Conversions: {(runs.FirstDowns + passes.FirstDowns) / all}";
+    }
+
+    /// <summary>Puts the situation back, with player one's side on offence.</summary>
+    public void ResetPlay() {
+        var (match, men, field) = (MatchManager.instance, PlayersManager.instance, FieldManager.instance);
+        match.ResetPlay();
+        if (Game.IsPlayerOneOnDefense) match.ChangePossession(ChangePosType.AtPos, flipField: true, FieldManager.MIDFIELD);
+        YardsGainedOnPlay = 0;
+        foreach (var man in men.curUserScriptRef.Concat(men.curCompScriptRef)) man.anim.SetInteger(PlayerAI.hash.forceIdleBool, 1);
+        var (spot, gain) = Situation;
+        (match.turnover, match.runningPat, match.down) = (false, false, PersistentData.instance.scenarioDown);
+        (match.ballOn, match.savedLineOfScrim, match.firstDown, match.ballHashPosition) = (spot, spot, gain, 0);
+        GUIManager.instance.playbookP1.SetToOffense();
+        field.SetLineOfScrimmageLine();
+        field.SetFirstDownLine();
+        TimeManager.ResetGameClock();
+        BallManager.instance.SetPosition(new(0, BallManager.BALL_ON_GROUND_HEIGHT, spot));
+        men.SetAfterPlayActionsForAllPlayers();
+    }
 }

@@ -27,7 +27,7 @@ public partial class BallManager {
         passTarget = target;
         float fiveYards = MathF.Round(passD / (5 * FieldManager.ONE_YARD));
         float angle = 10 + (bulletPass ? 0 : 3) + (1.6f + (throwPower - 50) / -50f * 0.5f) * fiveYards;
-        passAngle = Game.IsRun ? 25 : Math.Clamp(angle, 15, 35);
+        passAngle = CatchingLabManager.instance is { } lab && lab.OverrideThrowAngle() ? lab.GetPassAngle() : Game.IsRun ? 25 : Math.Clamp(angle, 15, 35);
         isLeaving = true;
     }
 

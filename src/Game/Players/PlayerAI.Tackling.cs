@@ -84,6 +84,7 @@ public partial class PlayerAI {
             FatigueManager.BreakTackle(runner);
         }
         FindAndSetTackleAnimations();
+        TacklingLabManager.instance?.TackleBegins();
         ManageDefenderApproach();
     }
 

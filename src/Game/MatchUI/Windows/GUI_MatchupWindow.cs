@@ -16,6 +16,7 @@ public sealed partial class GUI_MatchupWindow : Window {
         week_Txt.Text = Game.IsQuickMatch ? "EXHIBITION" : PersistentData.seasonWeek <= weeksOfSeason ? $"WEEK {PersistentData.seasonWeek}" : "PLAYOFFS";
         if (PersistentData.stadiumSet is { } stadium)
             (stadium_Txt.Text, city_Txt.Text) = (stadium.stadiumName.ToUpperInvariant(), stadium.stadiumLocation.ToUpperInvariant());
+        if (PersistentData.inLabScene) return;
         if (!PersistentData.startedFromGameScene || PersistentData.instance.scenarioDoCoinToss) ShowWindow();
     }
 

@@ -1,10 +1,33 @@
 namespace OrvoFootball;
 
-/// <summary>Follows a man of the catching lab.</summary>
+/// <summary>Follows a man of a practice, from above and behind him.</summary>
 public sealed class CatchingLabCameraManager : Component {
+    /// <summary>The options cover the left of the picture: the man is seen to the right of its middle.</summary>
+    const float aside = -0.2f;
+    const float degrees = 38;
+
     public Node? cameraTarget;
     public float cameraHeight = 5, cameraDepth = -8, cameraFollowSpeed = 7, cameraTurnSpeed = 5;
     public Vector3 cameraPositionOffset;
 
-    public void ForceCameraIntoPosition() { }
+    protected override void Started() => (CameraMovement.instance.isFollowing, CameraMovement.instance.freeDegrees) = (false, degrees);
+
+    protected override void LateFrame() => Follow(World.Current.Clock.Delta);
+
+    public void ForceCameraIntoPosition() {
+        cameraPositionOffset = new(0, cameraHeight, cameraDepth * Game.OffensiveFieldDirection);
+        Follow(float.PositiveInfinity);
+    }
+
+    /// <summary>Comes nearer by a share of the way, which grows with the time.</summary>
+    void Follow(float seconds) {
+        if (cameraTarget is null) return;
+        var camera = CameraMovement.instance.trans;
+        var at = cameraTarget.Drawn(World.Current.Clock).Position;
+        var place = Vector3.Lerp(camera.Position, at + cameraPositionOffset, MathF.Min(1, cameraFollowSpeed * seconds));
+        camera.JumpTo(place);
+        var way = Vector3.Normalize(at - place);
+        var turn = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z) + aside, -MathF.Asin(way.Y), 0);
+        camera.Rotation = Quaternion.Slerp(camera.Rotation, turn, MathF.Min(1, cameraTurnSpeed * seconds));
+    }
 }

@@ -2,14 +2,64 @@ namespace OrvoFootball;
 
 // Where the receiver starts, what he runs, and who covers him.
 public partial class CatchingLabManager {
-    public void SetReceiverPosition(float xPos, float zPos) { }
-    public void SetRoute(RouteData route) => currentRoute = route;
+    public void SetReceiverPosition(float xPos, float zPos) {
+        (receiverPosition_X, receiverPosition_Z) = (Match.ballHashPosition + xPos * Game.OffensiveFieldDirection, zPos * Game.OffensiveFieldDirection);
+        if (useDefender && defenderAssignment == Plays.self.manCoverage) SetDefenderAssignment_Man();
+        ResetIfIdle();
+    }
+
+    public void SetRoute(RouteData route) {
+        currentRoute = route;
+        ResetIfIdle();
+    }
+
     /// <summary>Places the defender, in yards.</summary>
-    public void SetDefenderPosition(float xPos, float zPos) { }
+    public void SetDefenderPosition(float xPos, float zPos) {
+        (defenderPosition_X, defenderPosition_Z) = (xPos * FieldManager.ONE_YARD_FORWARD, zPos * FieldManager.ONE_YARD_FORWARD);
+        ResetIfIdle();
+    }
+
     public void SetDefenderAssignment(RouteData route) => defenderAssignment = route;
 
-    void PutReceiver(float xYards, float zYards, bool isLeftOfBall) { }
-    void Cover(RouteData zone) { }
+    void ResetIfIdle() {
+        if (Game.IsPlayInactive && currentRoute is not null) ResetPlay();
+    }
+
+    void PutReceiver(float xYards, float zYards, bool isLeftOfBall) {
+        receiver.anim.SetInteger(PlayerAI.hash.leftSideOfBallBool, isLeftOfBall ? 1 : 0);
+        SetReceiverPosition(xYards * FieldManager.ONE_YARD, zYards * FieldManager.ONE_YARD);
+    }
+
+    void Cover(RouteData zone) {
+        SetDefenderAssignment(zone);
+        SetDefenderPosition(zone.GetHomePosition_X(), zone.GetHomePosition_Z());
+    }
+
+    /// <summary>The spots that are offered, from left to right: yards from the ball.</summary>
+    static readonly IReadOnlyList<(string Name, Action<CatchingLabManager> Choose)> spots = [
+        ("Wide left", lab => lab.SetReceiverPosition_WideLeft()), ("Slot left", lab => lab.SetReceiverPosition_SlotLeft()),
+        ("End left", lab => lab.SetReceiverPosition_EndLeft()), ("Back left", lab => lab.SetReceiverPosition_RBLeft()),
+        ("Center", lab => lab.SetReceiverPosition_Center()), ("Back right", lab => lab.SetReceiverPosition_RBRight()),
+        ("End right", lab => lab.SetReceiverPosition_EndRight()), ("Slot right", lab => lab.SetReceiverPosition_SlotRight()),
+        ("Wide right", lab => lab.SetReceiverPosition_WideRight()),
+    ];
+
+    static readonly IReadOnlyList<(string Name, Action<CatchingLabManager> Choose)> routes = [
+        ("Out 5", lab => lab.SetRoute_Out5()), ("Out 10", lab => lab.SetRoute_Out10()), ("Out 15", lab => lab.SetRoute_Out15()),
+        ("Post 5", lab => lab.SetRoute_Post5()), ("Post 10", lab => lab.SetRoute_Post10()), ("Post 15", lab => lab.SetRoute_Post15()),
+        ("Corner 5", lab => lab.SetRoute_Corner5()), ("Corner 10", lab => lab.SetRoute_Corner10()), ("Corner 15", lab => lab.SetRoute_Corner15()),
+        ("In 5", lab => lab.SetRoute_In5()), ("In 10", lab => lab.SetRoute_In10()), ("In 15", lab => lab.SetRoute_In15()),
+        ("Hitch 4", lab => lab.SetRoute_Hitch4()), ("Hitch 10", lab => lab.SetRoute_Hitch10()), ("Comeback 15", lab => lab.SetRoute_Combeback15()),
+        ("Fly", lab => lab.SetRoute_Fly()), ("Slant", lab => lab.SetRoute_Slant()), ("Seam", lab => lab.SetRoute_Seam()),
+        ("Back's flat", lab => lab.SetRoute_RBFlat()),
+    ];
+
+    static readonly IReadOnlyList<(string Name, Action<CatchingLabManager> Choose)> coverages = [
+        ("Man", lab => lab.SetDefenderAssignment_Man()), ("Deep left", lab => lab.SetDefenderAssignment_Deep1()),
+        ("Deep middle", lab => lab.SetDefenderAssignment_Deep2()), ("Deep right", lab => lab.SetDefenderAssignment_Deep3()),
+        ("Middle left", lab => lab.SetDefenderAssignment_Mid1()), ("Middle", lab => lab.SetDefenderAssignment_Mid2()),
+        ("Middle right", lab => lab.SetDefenderAssignment_Mid3()),
+    ];
 
     public void SetReceiverPosition_WideLeft() => PutReceiver(-18, 0, true);
     public void SetReceiverPosition_SlotLeft() => PutReceiver(-12, 0, true);
@@ -41,7 +91,10 @@ public partial class CatchingLabManager {
     public void SetRoute_Seam() => SetRoute(Plays.self.seam);
     public void SetRoute_RBFlat() => SetRoute(Plays.self.rbFlatOut);
 
-    public void SetDefenderAssignment_Man() { }
+    public void SetDefenderAssignment_Man() {
+        SetDefenderAssignment(Plays.self.manCoverage);
+        SetDefenderPosition(receiverPosition_X / FieldManager.ONE_YARD_FORWARD, 5);
+    }
     public void SetDefenderAssignment_Deep1() => Cover(Plays.self.deepZone1of3);
     public void SetDefenderAssignment_Deep2() => Cover(Plays.self.deepZone2of3);
     public void SetDefenderAssignment_Deep3() => Cover(Plays.self.deepZone3of3);

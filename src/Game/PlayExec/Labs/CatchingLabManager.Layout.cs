@@ -1,25 +1,50 @@
 namespace OrvoFootball;
 
 public partial class CatchingLabManager {
-    readonly Node redMarker = new(), yellowMarker = new(), blueMarker = new();
-    Element autoStartPlay, overrideAngleToggle;
-    Element gameSpeedSlider, throwTimeSlider, leftRightSlider, lowHighSlider, qbMoveLeftRightSlider, qbMoveFrontBackSlider, throwHeightSlider;
-    Element gameSpeed_Txt, throwTime_Txt, leftRight_Txt, lowHigh_Txt, throwHeight_Txt, qbMoveLeftRight_Txt, qbMoveFrontBack_Txt;
+    Element redMarker, yellowMarker, blueMarker;
+    Element overrideAngleToggle, spot_Txt, route_Txt, coverage_Txt;
+    Element throwTimeSlider, leftRightSlider, lowHighSlider, qbMoveLeftRightSlider, qbMoveFrontBackSlider, throwHeightSlider;
+    Element throwTime_Txt, leftRight_Txt, lowHigh_Txt, throwHeight_Txt, qbMoveLeftRight_Txt, qbMoveFrontBack_Txt;
     Element metrics_Txt, throwInformation_Txt;
 
     protected override void BuildLayout(Layout ui) {
-        ui.Column(list => {
-            list.ToggleOption(out autoStartPlay, "Start by itself", () => autoStartPlay.Value = 1 - autoStartPlay.Value);
-            list.ToggleOption(out overrideAngleToggle, "Own throw angle", () => overrideAngleToggle.Value = 1 - overrideAngleToggle.Value);
-            list.SliderOption(out gameSpeedSlider, out gameSpeed_Txt, "Game speed", 0, 1, _ => SetGameSpeed(), 0.05f);
-            list.SliderOption(out throwTimeSlider, out throwTime_Txt, "Throw after", 0, 1, _ => SetThrowTimer(), 0.05f);
-            list.SliderOption(out leftRightSlider, out leftRight_Txt, "Pass left, right", -1, 1, _ => SetThrowLeftRightValue(), 0.05f);
-            list.SliderOption(out lowHighSlider, out lowHigh_Txt, "Pass short, long", -1, 1, _ => SetThrowLowHighValue(), 0.05f);
-            list.SliderOption(out qbMoveLeftRightSlider, out qbMoveLeftRight_Txt, "Passer left, right", -1, 1, _ => SetQBLeftRightMovement(), 0.05f);
-            list.SliderOption(out qbMoveFrontBackSlider, out qbMoveFrontBack_Txt, "Passer back, ahead", -1, 1, _ => SetQBFrontBackMovement(), 0.05f);
-            list.SliderOption(out throwHeightSlider, out throwHeight_Txt, "Throw angle", 0, 60, _ => SetThrowHeight());
-        }).At(16, 16);
-        ui.Text(out metrics_Txt, "", "r16").At(16, 560).Wrapped(400);
-        ui.Text(out throwInformation_Txt, "", "r16").At(440, 680).Wide(800);
+        (redMarker, yellowMarker, blueMarker) = (MarkerOf(ui, Theme.Bad), MarkerOf(ui, Theme.Warn), MarkerOf(ui, Theme.Sky));
+        ui.Box(Theme.Card).At(8, 8).Sized(panelSize.X + 16, HeightOf(12));
+        ui.Place(panelAt, panelSize, list => {
+            list.ToggleOption(out autoStartPlay, "Start by itself", () => Flip(autoStartPlay), height: rowHeight);
+            list.SliderOption(out gameSpeedSlider, out gameSpeed_Txt, "Game speed", 0.05f, 1, _ => SetGameSpeed(), 0.05f, height: rowHeight);
+            Choice(list, out spot_Txt, "Receiver", spots, 6);
+            Choice(list, out route_Txt, "Route", routes, 0);
+            Choice(list, out coverage_Txt, "Defender", coverages, 1);
+            list.SliderOption(out throwTimeSlider, out throwTime_Txt, "Throw after", 0, 1, _ => SetThrowTimer(), 0.05f, height: rowHeight);
+            list.SliderOption(out leftRightSlider, out leftRight_Txt, "Pass aside", -1, 1, _ => SetThrowLeftRightValue(), 0.05f, height: rowHeight);
+            list.SliderOption(out lowHighSlider, out lowHigh_Txt, "Pass far", -1, 1, _ => SetThrowLowHighValue(), 0.05f, height: rowHeight);
+            list.SliderOption(out qbMoveLeftRightSlider, out qbMoveLeftRight_Txt, "Passer aside", -1, 1, _ => SetQBLeftRightMovement(), 0.05f, height: rowHeight);
+            list.SliderOption(out qbMoveFrontBackSlider, out qbMoveFrontBack_Txt, "Passer ahead", -1, 1, _ => SetQBFrontBackMovement(), 0.05f, height: rowHeight);
+            list.ToggleOption(out overrideAngleToggle, "Own angle", () => Flip(overrideAngleToggle), height: rowHeight);
+            list.SliderOption(out throwHeightSlider, out throwHeight_Txt, "Angle", 0, 60, _ => SetThrowHeight(), height: rowHeight);
+            Stack(list);
+        });
+        ui.Button("LEAVE", Leave).At(16, 656).Wide(160);
+        ui.Box(Theme.Card, card => {
+            card.Text("Steps late\nWay to go\nAngle\nSpeed it takes", "r16").At(16, 12).Wrapped(128);
+            card.Text(out metrics_Txt, "-\n-\n-\n-", "r16").At(152, 12).Wrapped(96);
+        }).At(1000, 16).Sized(264, 112);
+        ui.Text(out throwInformation_Txt, "", "h20").At(480, 672).Wide(784).Aligned(Align.End);
+    }
+
+    /// <summary>One of a list, with the next and the one before.</summary>
+    void Choice(Layout list, out Element value, string label, IReadOnlyList<(string Name, Action<CatchingLabManager> Choose)> all, int first) {
+        Element shown = null!;
+        int chosen = first;
+        list.StepperOption(out value, label, () => Step(-1), () => Step(1), height: rowHeight);
+        shown = value;
+        shown.Text = all[first].Name;
+
+        void Step(int by) {
+            chosen = (chosen + by + all.Count) % all.Count;
+            shown.Text = all[chosen].Name;
+            all[chosen].Choose(this);
+        }
     }
 }

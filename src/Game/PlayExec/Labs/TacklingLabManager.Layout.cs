@@ -1,21 +1,43 @@
 namespace OrvoFootball;
 
 public partial class TacklingLabManager {
-    readonly Node redMarker = new(), yellowMarker = new();
     public Element pauseOnCollision_Tog, pauseOnTackle_Tog;
-    Element autoStartPlay, gameSpeedSlider, defenderXSlider, defenderZSlider, gameSpeed_Txt, defenderX_Txt, defenderZ_Txt;
+    Element redMarker, yellowMarker, runs_Tog, sacks_Tog;
+    Element defenderXSlider, defenderZSlider, defenderX_Txt, defenderZ_Txt;
     Element metric1_Txt, metric2_Txt, metric3_Txt, metric4_Txt;
 
-    protected override void BuildLayout(Layout ui) => ui.Column(list => {
-        list.ToggleOption(out autoStartPlay, "Start by itself", () => autoStartPlay.Value = 1 - autoStartPlay.Value);
-        list.ToggleOption(out pauseOnCollision_Tog, "Pause at the contact", () => pauseOnCollision_Tog.Value = 1 - pauseOnCollision_Tog.Value);
-        list.ToggleOption(out pauseOnTackle_Tog, "Pause before it", () => pauseOnTackle_Tog.Value = 1 - pauseOnTackle_Tog.Value);
-        list.SliderOption(out gameSpeedSlider, out gameSpeed_Txt, "Game speed", 0, 1, _ => SetGameSpeed(), 0.05f);
-        list.SliderOption(out defenderXSlider, out defenderX_Txt, "Defender left, right", -10, 10, _ => ChangeDefenderPosition());
-        list.SliderOption(out defenderZSlider, out defenderZ_Txt, "Defender near, far", -10, 20, _ => ChangeDefenderPosition());
-        list.Text(out metric1_Txt, "", "r16");
-        list.Text(out metric2_Txt, "", "r16");
-        list.Text(out metric3_Txt, "", "r16");
-        list.Text(out metric4_Txt, "", "r16");
-    }).At(16, 16);
+    protected override void BuildLayout(Layout ui) {
+        (redMarker, yellowMarker) = (MarkerOf(ui, Theme.Bad), MarkerOf(ui, Theme.Warn));
+        ui.Box(Theme.Card).At(8, 8).Sized(panelSize.X + 16, HeightOf(8));
+        ui.Place(panelAt, panelSize, list => {
+            list.ToggleOption(out autoStartPlay, "Start by itself", () => Flip(autoStartPlay), height: rowHeight);
+            list.SliderOption(out gameSpeedSlider, out gameSpeed_Txt, "Game speed", 0, 1, _ => SetGameSpeed(), 0.05f, height: rowHeight);
+            list.ToggleOption(out runs_Tog, "Runner", StandOrRun, "RUNS", "STANDS", height: rowHeight);
+            list.ToggleOption(out sacks_Tog, "Sacks", SackOrTackle, height: rowHeight);
+            list.SliderOption(out defenderXSlider, out defenderX_Txt, "Defender aside", -10, 10, _ => ChangeDefenderPosition(), height: rowHeight);
+            list.SliderOption(out defenderZSlider, out defenderZ_Txt, "Defender ahead", -10, 20, _ => ChangeDefenderPosition(), height: rowHeight);
+            list.ToggleOption(out pauseOnTackle_Tog, "Stop before it", () => Flip(pauseOnTackle_Tog), height: rowHeight);
+            list.ToggleOption(out pauseOnCollision_Tog, "Stop at contact", () => Flip(pauseOnCollision_Tog), height: rowHeight);
+            Stack(list);
+        });
+        ui.Button("LEAVE", Leave).At(16, 656).Wide(160);
+        ui.Box(Theme.Card, card => {
+            card.Text(out metric1_Txt, "", "r16").At(16, 12).Wide(296);
+            card.Text(out metric2_Txt, "", "r16").At(16, 36).Wide(296);
+            card.Text(out metric3_Txt, "", "r16").At(16, 60).Wide(296);
+            card.Text(out metric4_Txt, "", "r16").At(16, 84).Wide(296);
+        }).At(936, 16).Sized(328, 116);
+    }
+
+    void StandOrRun() {
+        Flip(runs_Tog);
+        if (runs_Tog.Value > 0) SetRunnerAction_Idle();
+        else SetRunnerAction_Run();
+    }
+
+    void SackOrTackle() {
+        Flip(sacks_Tog);
+        doSackAnimations = sacks_Tog.Value > 0;
+        if (Game.IsPlayInactive) ResetPlay();
+    }
 }

@@ -1,11 +1,14 @@
 namespace OrvoFootball;
 
 /// <summary>A practice of tackles: one runner, one defender.</summary>
-public sealed partial class TacklingLabManager : Window {
+public sealed partial class TacklingLabManager : PracticeLab {
     public static TacklingLabManager instance { get => Door<TacklingLabManager>.Value; private set => Door<TacklingLabManager>.Value = value; }
 
-    public PlayerAI runner, defender, qb;
-    public bool offenseGoingNorth = true, isRunnerIdle;
+    /// <summary>The step from which men tackle.</summary>
+    const int firstTackleStep = 60;
+
+    public PlayerAI runner, defender;
+    public bool isRunnerIdle;
     /// <summary>The tackle to practise; with none it is drawn as in a match.</summary>
     public TackleAnimation forceTackleAnimation;
 
@@ -15,32 +18,133 @@ public sealed partial class TacklingLabManager : Window {
     public Vector2 tacklePositionOffset = new(0.14f, 0.7f);
     public float tackleRotationOffset = 180;
 
-    public int defenderStartX, defenderStartZ;
+    public int defenderStartX = 3, defenderStartZ = 8;
     /// <summary>Whether the runner is a quarterback in the shotgun.</summary>
     public bool doSackAnimations;
     public bool tackleMadeThisPlay;
     public float runnerPosition_X, runnerPosition_Z, defenderPosition_X, defenderPosition_Z;
-    public int autoStartTimer;
+
+    Vector3 red, yellow;
 
     protected override void Created() {
         instance = this;
-        PersistentData.inLabScene = true;
+        base.Created();
     }
 
-    /// <summary>Ends the practice, or every match after it would stand still.</summary>
-    protected override void Destroyed() => PersistentData.inLabScene = false;
+    protected override void Started() {
+        base.Started();
+        (Play.playType, Play.playTypeSpecific) = (PlayType.Run, PlayTypeSpecific.NormalRun);
+        Play.savedOffPlay = (PlayDataOff)Plays.self.singleBackPlays_Slot.plays[0];
+        Play.savedDefPlay = (PlayDataDef)Plays.self.fourThreePlays.plays[0];
+        Match.ballHashPosition = 0;
+        // The passer only fills his place in the line-up.
+        qb.Node.IsActive = false;
+        runner = Take(Men.curUserScriptRef, 6);
+        Rate(runner, 70);
+        runner.awareness = 80;
+        runner.SetToOffense();
+        runnerPosition_Z = FieldManager.ONE_YARD_FORWARD;
+        defender = Take(Men.curCompScriptRef, 7);
+        Rate(defender, 99);
+        (defender.coverage, defender.savedSpeed) = (90, runner.savedSpeed);
+        defender.SetToDefense();
+        (defenderXSlider.Value, defenderZSlider.Value) = (defenderStartX, defenderStartZ);
+        SetRunnerAction_Run();
+        ChangeDefenderPosition();
+    }
 
-    public void StartPlay() { }
-    public void ResetPlay() { }
-    public void SetGameSpeed() { }
-    public void ChangeDefenderPosition() { }
-    /// <summary>Places the defender, in yards.</summary>
-    public void SetDefenderPosition(float xPos, float zPos) { }
-    public void SetRunnerAction_Run() => isRunnerIdle = false;
-    public void SetRunnerAction_Idle() => isRunnerIdle = true;
+    protected override void HoldMen() {
+        Hold(runner);
+        Hold(defender);
+    }
+
+    public override void StartPlay() {
+        int direction = Game.OffensiveFieldDirection;
+        runner.SetupOffPlay(Plays.self.rbDiveIn, direction, Position.RB);
+        runner.StartPlay();
+        if (isRunnerIdle && doSackAnimations) runner.anim.SetInteger(PlayerAI.hash.dropbackTypeInt, (int)DropbackType.FiveStep);
+        else if (isRunnerIdle) runner.anim.SetInteger(PlayerAI.hash.playOverBool, 1);
+        defender.SetupDefPlay(Plays.self.manCoverage, direction, Position.DB);
+        defender.coverageOn = runner;
+        defender.StartPlay();
+        Play.playActive = Play.ballWasThrownOrKicked = true;
+        defender.NotifyDefenderOfHandoff();
+        Men.SetBallHolder(runner);
+        BallManager.instance.SetBallState(BallState.PlayersHands);
+        Match.playTimer = firstTackleStep;
+    }
+
+    protected override void RunPlay() {
+        var hash = PlayerAI.hash;
+        if (!runner.isTackled) runner.SetTarget(runner.trans.Position + new Vector3(0, 0, isRunnerIdle ? 0 : 5 * FieldManager.ONE_YARD_FORWARD));
+        if (doSackAnimations) runner.anim.SetInteger(hash.hasBallBool, 0);
+        runner.MovementManagement();
+        if (!tackleMadeThisPlay) defender.RunDefense();
+        defender.MovementManagement();
+        // Nobody runs for ever.
+        if (FieldManager.IsObjectOutOfBounds(runner.trans.Position)) ResetPlay();
+    }
+
+    public override void ResetPlay() {
+        ClearPlay(stepsBeforeStart: 150);
+        runnerPosition_Z = doSackAnimations ? -FieldManager.ONE_YARD_FORWARD : FieldManager.ONE_YARD_FORWARD;
+        PutBack(runner, new(runnerPosition_X, 0, Match.ballOn + runnerPosition_Z), doSackAnimations ? Stance.QB_Gun : Stance.RB);
+        PutBack(defender, new(defenderPosition_X, 0, Match.ballOn + defenderPosition_Z), Stance.LB);
+        tackleMadeThisPlay = false;
+        (red, yellow) = (default, default);
+        camera.cameraTarget = runner.Node;
+        camera.ForceCameraIntoPosition();
+    }
 
     /// <summary>Told when the two have touched.</summary>
-    public void TackleMade() { }
+    public void TackleMade() {
+        if (autoReset is not null) return;
+        foreach (var man in (PlayerAI[])[runner, defender]) {
+            man.reachedGoal = true;
+            man.SetTarget(man.trans.Position);
+            man.anim.SetFloat(PlayerAI.hash.angleFloat, 0);
+            man.anim.SetFloat(PlayerAI.hash.speedFloat, 0);
+        }
+        tackleMadeThisPlay = true;
+        runner.anim.SetInteger(PlayerAI.hash.playOverBool, 0);
+        if (pauseOnCollision_Tog.Value > 0) Stop();
+        autoReset = StartRoutine(AutoResetPlay());
+    }
+
+    /// <summary>The next play comes when both stand again.</summary>
+    IEnumerator<Wait> AutoResetPlay() {
+        // The clips begin with the next step.
+        yield return Wait.Seconds(0.5f);
+        while (!((runner.IsInIdle() || runner.IsInLocomotion() || runner.IsInQBIdle()) && (defender.IsInIdle() || defender.IsInLocomotion())))
+            yield return Wait.GameFrame;
+        autoReset = null;
+        ResetPlay();
+    }
+
+    /// <summary>Holds the picture, to look at it; the game speed lets it go on.</summary>
+    void Stop() {
+        gameSpeedSlider.Value = 0;
+        SetGameSpeed();
+    }
+
+    /// <summary>The tackler has decided.</summary>
+    public void TackleBegins() {
+        if (pauseOnTackle_Tog.Value > 0) Stop();
+    }
+
+    public void ChangeDefenderPosition() {
+        (defenderX_Txt.Text, defenderZ_Txt.Text) = ($"{defenderXSlider.Value:0}", $"{defenderZSlider.Value:0}");
+        SetDefenderPosition(defenderXSlider.Value, defenderZSlider.Value);
+    }
+
+    /// <summary>Places the defender, in yards.</summary>
+    public void SetDefenderPosition(float xPos, float zPos) {
+        (defenderPosition_X, defenderPosition_Z) = (xPos * FieldManager.ONE_YARD_FORWARD, zPos * FieldManager.ONE_YARD_FORWARD);
+        if (Game.IsPlayInactive) ResetPlay();
+    }
+
+    public void SetRunnerAction_Run() => isRunnerIdle = false;
+    public void SetRunnerAction_Idle() => isRunnerIdle = true;
 
     public void UpdateMetric1(string text) => metric1_Txt.Text = text;
     public void UpdateMetric2(string text) => metric2_Txt.Text = text;
@@ -48,7 +152,12 @@ public sealed partial class TacklingLabManager : Window {
     public void UpdateMetric4(string text) => metric4_Txt.Text = text;
 
     public void SetRedMarkerPosition(float x, float z) => SetRedMarkerPosition(x, 0, z);
-    public void SetRedMarkerPosition(float x, float y, float z) => redMarker.Position = new(x, y, z);
+    public void SetRedMarkerPosition(float x, float y, float z) => red = new(x, y, z);
     public void SetYellowMarkerPosition(float x, float z) => SetYellowMarkerPosition(x, 0, z);
-    public void SetYellowMarkerPosition(float x, float y, float z) => yellowMarker.Position = new(x, y, z);
+    public void SetYellowMarkerPosition(float x, float y, float z) => yellow = new(x, y, z);
+
+    protected override void LateFrame() {
+        Place(redMarker, red);
+        Place(yellowMarker, yellow);
+    }
 }

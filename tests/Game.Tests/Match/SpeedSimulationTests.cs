@@ -1,0 +1,19 @@
+namespace OrvoFootball.Tests;
+
+public sealed class SpeedSimulationTests {
+    [Fact]
+    public void TheSameSituationIsPlayedUntilThereIsAReport() {
+        using var scenario = new Scenario(down: 2, toGo: 7, set: () => PersistentData.instance.scenarioSpeedSimulation = true);
+        // Its plays leave no trace in the match, which the audit could not understand.
+        scenario.Audit.Node.IsActive = false;
+        var simulation = SpeedSimulationManager.instance;
+        simulation.numberOfPlaysToRun = 30;
+        for (int i = 0; i < 30; i++) {
+            Assert.True(scenario.World.RunUntil(() => Scenario.Play.playActive, 30));
+            Assert.Equal((true, 30, 2, (0, 0)), (Game.IsPlayerOneOnOffense, Scenario.Spot, Scenario.Match.down, Scenario.Score));
+            Assert.True(scenario.World.RunUntil(() => simulation.TotalPlaysRun == i + 1, 30));
+        }
+        Assert.True(GUIManager.instance.IsGamePaused());
+        Assert.Single(scenario.World.Log.Lines, text => text.Contains("Successful Conversions: "));
+    }
+}

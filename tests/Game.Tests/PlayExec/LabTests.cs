@@ -1,0 +1,44 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>The two practices play their play again and again, and leave nothing behind.</summary>
+public sealed class LabTests {
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void APassIsThrownWhenAndWhereTheSlidersSay(bool isGuarded) {
+        using var game = Scenes.Headless(2);
+        game.Load("Catching Lab");
+        game.Frame();
+        var lab = CatchingLabManager.instance;
+        if (!isGuarded) lab.SetDefenderPosition(0, 60);
+        int caught = 0;
+        for (int i = 0; i < 4; i++) {
+            Assert.True(game.RunUntil(() => Game.IsPlayActive, 5));
+            Assert.True(game.RunUntil(() => Game.BS_IsInAirPass, 6));
+            Assert.Equal(125, lab.throwAtThisFrame);
+            // His arm takes its time.
+            Assert.InRange(lab.throwTimer, 126, 170);
+            Assert.True(game.RunUntil(() => !Game.BS_IsInAirPass, 6));
+            if (PlayersManager.instance.ballHolderScript == lab.receiver) caught++;
+            Assert.True(game.RunUntil(() => Game.IsPlayInactive, 6));
+        }
+        Assert.InRange(caught, isGuarded ? 0 : 3, 4);
+        game.Load(Scenes.TitleScreen);
+        game.Frame();
+        Assert.False(PersistentData.inLabScene);
+    }
+
+    [Theory]
+    [InlineData(false, false), InlineData(true, false), InlineData(true, true)]
+    public void ADefenderBringsTheRunnerDownAgainAndAgain(bool isRunnerIdle, bool isSack) {
+        using var game = Scenes.Headless(2);
+        game.Load("Tackling Lab");
+        game.Frame();
+        var lab = TacklingLabManager.instance;
+        (lab.isRunnerIdle, lab.doSackAnimations) = (isRunnerIdle, isSack);
+        for (int i = 0; i < 3; i++) {
+            Assert.True(game.RunUntil(() => Game.IsPlayActive, 6));
+            Assert.True(game.RunUntil(() => lab.tackleMadeThisPlay, 12), $"No tackle in play {i}: {lab.defender.anim.State}, {lab.runner.anim.State}");
+            Assert.True(game.RunUntil(() => !lab.tackleMadeThisPlay, 12), $"{lab.defender.anim.State}, {lab.runner.anim.State}");
+        }
+    }
+}
