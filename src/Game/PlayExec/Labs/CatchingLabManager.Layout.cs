@@ -19,8 +19,10 @@ public partial class CatchingLabManager {
             list.SliderOption(out throwTimeSlider, out throwTime_Txt, "Throw after", 0, 1, _ => SetThrowTimer(), 0.05f, height: rowHeight);
             list.SliderOption(out leftRightSlider, out leftRight_Txt, "Pass aside", -1, 1, _ => SetThrowLeftRightValue(), 0.05f, height: rowHeight);
             list.SliderOption(out lowHighSlider, out lowHigh_Txt, "Pass far", -1, 1, _ => SetThrowLowHighValue(), 0.05f, height: rowHeight);
-            list.SliderOption(out qbMoveLeftRightSlider, out qbMoveLeftRight_Txt, "Passer aside", -1, 1, _ => SetQBLeftRightMovement(), 0.05f, height: rowHeight);
-            list.SliderOption(out qbMoveFrontBackSlider, out qbMoveFrontBack_Txt, "Passer ahead", -1, 1, _ => SetQBFrontBackMovement(), 0.05f, height: rowHeight);
+            list.SliderOption(out qbMoveLeftRightSlider, out qbMoveLeftRight_Txt, "Passer aside", -1, 1, _ => SetQBLeftRightMovement(), 0.05f,
+                height: rowHeight);
+            list.SliderOption(out qbMoveFrontBackSlider, out qbMoveFrontBack_Txt, "Passer ahead", -1, 1, _ => SetQBFrontBackMovement(), 0.05f,
+                height: rowHeight);
             list.ToggleOption(out overrideAngleToggle, "Own angle", () => Flip(overrideAngleToggle), height: rowHeight);
             list.SliderOption(out throwHeightSlider, out throwHeight_Txt, "Angle", 0, 60, _ => SetThrowHeight(), height: rowHeight);
             Stack(list);

@@ -37,8 +37,12 @@ public sealed partial class CatchingLabManager : PracticeLab {
         (throwHeightSlider.Value, leftRightSlider.Value, lowHighSlider.Value) =
             (initialThrowHeightControl, initialLeftRightPassControl, initialLowHighPassControl);
         (throwTimeSlider.Value, qbMoveLeftRightSlider.Value, qbMoveFrontBackSlider.Value) = (0.5f, 0, 0);
-        foreach (var take in (Action[])[SetThrowTimer, SetThrowLeftRightValue, SetThrowLowHighValue, SetThrowHeight, SetQBLeftRightMovement, SetQBFrontBackMovement])
-            take();
+        SetThrowTimer();
+        SetThrowLeftRightValue();
+        SetThrowLowHighValue();
+        SetThrowHeight();
+        SetQBLeftRightMovement();
+        SetQBFrontBackMovement();
 
         receiver = Take(Men.curUserScriptRef, 6);
         Rate(receiver, 90);
