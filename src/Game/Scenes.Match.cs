@@ -71,7 +71,6 @@ public static partial class Scenes {
     static void WindowsOfMatch(Scene scene, DownAndDistanceMarker marker) {
         scene.Add(new MatchUIManager { downAndDistMarker = marker });
         scene.Add(new GUIManager {
-            scoreClock = scene.Add(new ScoreclockManager()),
             kickMeter = scene.Add(new KickMeterManager()),
             popupStats = scene.Add(new PopupStatsManager()),
             prePlayWindow = scene.Add(new GUI_PrePlayWindow()),
@@ -80,6 +79,7 @@ public static partial class Scenes {
             substitutionWindowP2 = scene.Add(new GUI_SubstitutionWindow()),
             playbookP1 = scene.Add(new PlaybookManager()),
             playbookP2 = scene.Add(new PlaybookManager()),
+            scoreClock = scene.Add(new ScoreclockManager()),
             quarterWindow = scene.Add(new GUI_QuarterWindow()),
             matchupWindow = scene.Add(new GUI_MatchupWindow()),
             coinTossManager = scene.Add(new CoinTossManager()),

@@ -4,7 +4,7 @@ using Color = OrvoFootball.Engine.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>Draws plain shapes in pixels. Upright edges lie between two pixels, slanted ones are soft.</summary>
-sealed class Brush(Atlas atlas) : IDisposable {
+sealed partial class Brush(Atlas atlas) : IDisposable {
     const int Quads = 7;
     /// <summary>From here on, in pixels, the steps between two near colors would be seen.</summary>
     const float LargeArea = 15_000;

@@ -173,7 +173,7 @@ sealed class InterfaceView : IDisposable {
     /// <summary>The room in which there is something to see of an element and all on it, in its own measure.</summary>
     static (Vector2 From, Vector2 To) Reach(Element element) {
         // What only holds others together is as large as they are.
-        bool isSeen = element is not { Plate: null, Look: null, Picture: null, Icon: null, Text: "", IsFrosted: false, Glow: 0 };
+        bool isSeen = element is not { Plate: null, Look: null, Picture: null, Icon: null, Drawing: null, Text: "", IsFrosted: false, Glow: 0 };
         var lean = new Vector2(element.Plate is { IsSlanted: true } ? element.Size.Y * Theme.Slant / 2 : 0, 0);
         Vector2 from = isSeen ? -lean : element.Size, to = isSeen ? element.Size + lean : Vector2.Zero;
         for (int i = 0; i < element.Children.Count; i++) {
@@ -203,6 +203,7 @@ sealed class InterfaceView : IDisposable {
             if (element.Icon is { } icon) texts.Draw(icon, element.Size, ground.Placed, scale, ink);
             if (element.Text != "") texts.Draw(element, ground.Placed, scale, ink);
         }
+        if (element.Drawing is { } drawing) brush.Draw(drawing, ground.Placed, ground.Alpha);
         var children = element.Children;
         for (int i = 0; i < children.Count; i++) if (!element.IsList || !IsLit(children[i])) Draw(children[i], ground);
         if (element.IsList) for (int i = 0; i < children.Count; i++) if (IsLit(children[i])) Draw(children[i], ground);

@@ -70,6 +70,7 @@ public sealed partial class Element(string name) {
     /// <summary>How a picture of another shape takes its place.</summary>
     public PictureFit Fit { get; set; }
     public Icon? Icon { get; set; }
+    public Drawing? Drawing { get; set; }
 
     // ---- what can be done with it
 

@@ -146,6 +146,9 @@ public sealed partial class InterfaceInput {
         Tell(world.Screen);
     }
 
+    /// <summary>Shows the hints within an element anew: another user may hold another device now.</summary>
+    public void RenewHints(Element within) => Tell(within);
+
     void Tell(Element element) {
         element.Control?.DeviceChanged(HasPad);
         for (int i = 0; i < element.Children.Count; i++) Tell(element.Children[i]);

@@ -157,6 +157,13 @@ public sealed partial class Layout {
     }
     public Element Icon(Icon icon, float size) => Icon(out _, icon, size, "icon");
 
+    /// <summary>A place for lines and shapes, which its owner draws.</summary>
+    public Element Drawn(out Drawing drawing) {
+        var made = Make("drawing");
+        made.Drawing = drawing = new();
+        return made;
+    }
+
     /// <summary>The buttons of the player's device that do something.</summary>
     public Element Hint(Hint hint) {
         var made = Make("hint").Arranged(new(Flow.Row, 10));

@@ -5,9 +5,20 @@ public static partial class Views {
     static Dictionary<string, Action<Scene>> Matches() => new() {
         ["Match"] = scene => Moment(scene, GameMode.Spectate, _ => { }),
         ["Match Play Calling"] = scene => Moment(scene, GameMode.PlayerVsAI, hub => hub.playbookP1.ShowWindow()),
+        ["Match Plays"] = scene => Moment(scene, GameMode.PlayerVsAI, hub => {
+            hub.playbookP1.ShowWindow();
+            hub.playbookP1.SelectOffFormation(hub.playbookP1.baseFormIndexInPlaybook[4]);
+        }),
+        ["Match Plays Defence"] = scene => Moment(scene, GameMode.PlayerVsAI, hub => {
+            MatchManager.instance.SetCurrentMatchState(MatchState.UserOnDefense);
+            hub.playbookP1.SetToDefense();
+            hub.playbookP1.ShowWindow();
+            hub.playbookP1.SelectDefFormation(3);
+        }),
         ["Match Play Calling 2P"] = scene => Moment(scene, GameMode.PlayerVsPlayer, hub => {
             hub.playbookP1.ShowWindow();
             hub.playbookP2.ShowWindow();
+            hub.playbookP2.SelectDefFormation(3);
         }),
         ["Match Before Snap"] = scene => OverTheField(scene, hub => {
             hub.prePlayWindow.ShowWindow();

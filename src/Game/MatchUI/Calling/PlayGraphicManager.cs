@@ -1,30 +1,127 @@
 namespace OrvoFootball;
 
 /// <summary>The diagram of one play, with its name and what kind of play it is.</summary>
-public sealed class PlayGraphicManager {
+public sealed partial class PlayGraphicManager {
     // Where men can stand in the diagram.
     public const int xMin = -135, xMax = 135, yMin = -130, yMax = -250;
+    /// <summary>Who would stand higher is drawn nearer.</summary>
+    const int highest = 70, loweredTo = 50;
+
+    /// <summary>How a formation is laid out: the scales across and along the field, where the line of scrimmage lies, and how far the quarterback moves.</summary>
+    readonly record struct Scale(float Lateral, float Depth, float Base, float Quarterback = 0);
+
+    static Scale ScaleOf(FormationType type) {
+        switch (type) {
+            case FormationType.Offense: return new(0.8f, 0.5f, 0, -4);
+            case FormationType.Defense: return new(0.8f, 0.65f, -55);
+            case FormationType.OffSpecial: return new(0.8f, 0.5f, 25);
+            case FormationType.DefSpecial: return new(0.8f, 0.4f, -40);
+            case FormationType.KickBlock: return new(0.8f, 0.2f, 30);
+            case FormationType.Kickoff: return new(0.7f, 0.7f, 80);
+            case FormationType.KickReturn: return new(0.5f, 0.17f, -80);
+            default:
+                World.Current.Log.Info("Selecting a formation that isn't in the list!");
+                return new(0.8f, 1, 0);
+        }
+    }
+
+    /// <summary>The zones by their type, from the middle of the line of scrimmage on: their middles, and half their size.</summary>
+    static readonly (Vector2 Middle, Vector2 Radii)[] zones = [
+        (new(-68, 146), new(60, 25)), (new(68, 146), new(60, 25)),
+        (new(-94, 144), new(42, 25)), (new(0, 150), new(44, 25)), (new(94, 144), new(42, 25)),
+        (new(-105, 142), new(32, 24)), (new(-35, 150), new(33, 24)), (new(35, 150), new(33, 24)), (new(105, 142), new(32, 24)),
+        (new(-46, 86), new(40, 18)), (new(46, 86), new(40, 18)),
+        (new(-60, 82), new(30, 18)), (new(0, 90), new(28, 18)), (new(60, 82), new(30, 18)),
+        (new(-82, 82), new(25, 17)), (new(-28, 90), new(26, 17)), (new(28, 90), new(26, 17)), (new(82, 82), new(25, 17)),
+        (new(-112, 56), new(28, 18)), (new(112, 56), new(28, 18)),
+    ];
 
     public readonly RouteGraphic[] routeGraphics = [.. Enumerable.Range(0, 11).Select(_ => new RouteGraphic())];
-    public Element playGraphicSection, playInformationSection = null!, playNameText = null!, playTypeText = null!, personnelText = null!, conceptText = null!;
+    /// <summary>Which zones are seen.</summary>
+    public readonly bool[] zoneImages = new bool[zones.Length];
     public PlayData? playData;
     public PlayDataOff? playDataOff;
     public bool isFlipped;
+    float baseLine;
 
-    public PlayGraphicManager(Layout ui, int slot, Action<int> chosen) {
-        playGraphicSection = ui.Box(out _, Theme.Card, card => card.Place(out playInformationSection, new(12, 340), new(256, 96), text => {
-            text.Text(out playNameText, "", "h20").Wide(256);
-            text.Text(out playTypeText, "", "r16").At(0, 28).Wide(120);
-            text.Text(out personnelText, "", "r16").At(136, 28).Wide(120);
-            text.Text(out conceptText, "", "r16").At(0, 52).Wide(256);
-        }), $"play{slot}").At(slot * 296, 0).Sized(280, 448);
-        playGraphicSection.Pressed = () => chosen(slot);
+    /// <summary>Whether it shows a play.</summary>
+    public bool HasPlay => playGraphicSection.IsShown;
+
+    public void DrawPlay(FormationData formation, int playIndex) {
+        if (formation.GetPlay(playIndex) is not { } play) return;
+        (playData, playDataOff) = (play, play as PlayDataOff);
+        SetPlayersInFormation(formation.formationType, play.formation);
+        HideAllZones();
+        playNameText.Text = play.playName;
+        personnelText.Text = formation.GetFormationPositions()!.personnel;
+        playTypeText.Text = $"{playDataOff?.playType}";
+        playTypeText.IsShown = playDataOff is not null;
+        conceptText.Text = play.GetPlayConceptString();
+        conceptText.Aligned(playDataOff is null ? Align.Start : Align.End).At(playDataOff is null ? 14 : 74, conceptText.Position.Y);
+        playGraphicSection.IsShown = true;
+        for (int slot = 0; slot < routeGraphics.Length; slot++) DrawMan(play, slot);
+        Redraw();
     }
 
-    public void DrawPlay(FormationData formation, int playIndex) { }
-    public void Clear() => playGraphicSection.IsShown = false;
-    public void SetPlayersInFormation(FormationType type, FormationPositions positions) { }
-    public void HideAllZones() { }
-    public void FlipPlay() => isFlipped = true;
-    public void UnflipPlay() => isFlipped = false;
+    void DrawMan(PlayData play, int slot) {
+        var (man, data, code) = (routeGraphics[slot], play.GetRouteGraphicData(slot), play.GetAssignmentType(slot));
+        man.UnFlip();
+        if (playDataOff is { } offensive) {
+            man.DrawRoute(data);
+            if (code != (int)OffensiveAssignment.PassRoute || offensive.playType is not (PlayType.Run or PlayType.Pass)) man.ColorDefault();
+            else if (offensive.playType == PlayType.Run) man.ColorRunRoute();
+            else if (slot == offensive.targetPlayerIndex) man.ColorPrimaryReceiver();
+            else man.ColorPassRoute();
+            return;
+        }
+        switch ((DefensiveAssignment)code) {
+            case DefensiveAssignment.SpyCoverage:
+                man.DrawRoute(data);
+                man.ColorPassRoute();
+                break;
+            case DefensiveAssignment.ZoneCoverage when data.zoneType != ZoneType.None:
+                man.DrawZoneCoverage(zones[(int)data.zoneType].Middle + new Vector2(0, baseLine));
+                man.ColorZone(data.zoneType);
+                zoneImages[(int)data.zoneType] = true;
+                break;
+            case DefensiveAssignment.Blitz when data.blitzType is not (BlitzType.None or BlitzType.Lineman):
+                man.DrawBlitzRoute(new(0, baseLine), (int)data.blitzType);
+                man.ColorBlitzRoute();
+                break;
+            default:
+                man.DrawRoute(data);
+                man.ColorDefault();
+                break;
+        }
+    }
+
+    public void Clear() {
+        foreach (var man in routeGraphics) man.HideAll();
+        (playData, playDataOff) = (null, null);
+        playGraphicSection.IsShown = false;
+    }
+
+    public void SetPlayersInFormation(FormationType type, FormationPositions spots) {
+        var scale = ScaleOf(type);
+        baseLine = scale.Base;
+        for (int i = 0; i < routeGraphics.Length; i++) {
+            float x = (16 + scale.Lateral * spots.xLocations[i]) * 0.03125f * (xMax - xMin) + xMin;
+            float y = scale.Base + scale.Depth * (spots.zLocations[i] * -0.125f) * (yMax - yMin);
+            if (y > highest) y = loweredTo;
+            if (i == 5) y += scale.Quarterback;
+            routeGraphics[i].SetPosition(x, y, 0);
+        }
+    }
+
+    public void HideAllZones() => Array.Clear(zoneImages);
+
+    /// <summary>Left becomes right.</summary>
+    public void FlipPlay() => Mirror(true);
+    public void UnflipPlay() => Mirror(false);
+
+    void Mirror(bool flipped) {
+        if (isFlipped == flipped) return;
+        isFlipped = flipped;
+        if (HasPlay) Redraw();
+    }
 }

@@ -2,26 +2,77 @@ namespace OrvoFootball;
 
 /// <summary>One line of the list of formations.</summary>
 public sealed class PlaybookFormationItem {
-    public Element formationName = null!, subFormationName = null!, subFormationSelection = null!;
-    public ButtonAnimator_Base animator;
+    static readonly ButtonLook look = Theme.Button with { Normal = new(Theme.White.WithAlpha(0.2f)) };
 
-    public PlaybookFormationItem(Layout ui, int slot) {
-        var item = ui.Box(out _, Theme.Card, line => {
-            line.Text(out formationName, "", "h24").At(20, 16).Wide(440);
-            line.Place(out subFormationSelection, new(20, 56), new(440, 32), sub => sub.Text(out subFormationName, "", "r16"));
-        }, $"formation{slot}").At(0, slot * 112).Sized(480, 96);
+    public Element item, formationName = null!, subFormationName = null!, subFormationSelection = null!;
+    public readonly ButtonAnimator_FormationSelect animator;
+    readonly float height, raised;
+
+    /// <param name="pointed">The pointer came here, or chose the line.</param>
+    public PlaybookFormationItem(Layout ui, int slot, bool isSmall, Action<int, bool> pointed, Action previous, Action next) {
+        float width = isSmall ? 588 : 484;
+        (height, raised) = isSmall ? (56, 92) : (88, 124);
+        item = ui.Box(out _, Theme.None, line => {
+            line.Text(out formationName, "", isSmall ? "h24" : "h32").At(24, 0).Sized(width - 48, height);
+            line.Place(out subFormationSelection, new(24, raised - (isSmall ? 38 : 54)), new(width - 48, 32), sub => {
+                sub.Box(Color.FromBytes(227, 233, 239)).Sized(width - 48, 32);
+                sub.Text(out subFormationName, "", "c20").At(40, 0).Sized(width - 128, 32).Aligned(Align.Middle).Colored(Theme.Night);
+                Arrow(sub, Icon.Left, 0, previous);
+                Arrow(sub, Icon.Right, width - 88, next);
+            });
+        }, $"formation{slot}").Sized(width, height).Dressed(look);
+        (item.Pressed, item.IsAside) = (() => pointed(slot, true), true);
+        item.Focused += isHere => { if (isHere) pointed(slot, false); };
         animator = new(item);
+
+        static void Arrow(Layout sub, Icon icon, float x, Action step) {
+            var arrow = sub.Place(new(x, 0), new(40, 32), place => place.Icon(icon, 16).At(12, 8).Colored(Theme.Night));
+            (arrow.Pressed, arrow.IsAside) = (step, true);
+        }
     }
+
+    public void ShowSubFormations(string? name) {
+        subFormationSelection.IsShown = name is not null;
+        if (name is not null) subFormationName.Text = name;
+    }
+
+    /// <summary>The highlighted line has room for its variants.</summary>
+    public void Highlight(bool isHighlighted) {
+        if (isHighlighted) animator.SetToHighlightedState(true);
+        else {
+            animator.SetToNormalState();
+            subFormationSelection.IsShown = false;
+        }
+        formationName.High(isHighlighted && subFormationSelection.IsShown ? height - 12 : height);
+        item.High(isHighlighted && subFormationSelection.IsShown ? raised : height);
+    }
+}
+
+/// <summary>Only the screen's own rules light a line of the list: it shows which formation is looked at, whoever looked there.</summary>
+public sealed class ButtonAnimator_FormationSelect(Element mainButton) : ButtonAnimator_Base(mainButton) {
+    public override void OnSelect() { }
+    public override void OnDeselect() { }
+    public override void OnPointerEnter() { }
+    public override void OnPointerExit() { }
 }
 
 /// <summary>A man of the formation that is shown.</summary>
 public sealed class PlaybookFormationIcon {
     public Element trans, iconFill;
-    Element playerNumber = null!;
+    readonly Element playerNumber = null!;
 
-    public PlaybookFormationIcon(Layout ui) =>
-        trans = iconFill = ui.Box(Theme.Card, icon => icon.Text(out playerNumber, "", "s14").At(0, 4).Wide(28).Aligned(Align.Middle)).Sized(28, 28);
+    public PlaybookFormationIcon(Layout ui, float side) {
+        Element fill = null!, number = null!;
+        trans = ui.Box(new(Theme.Night) { Radius = side / 2 }, icon => {
+            icon.Box(out fill, new(Theme.Good) { Radius = side / 2 - 2 }).At(2, 2).Sized(side - 4, side - 4);
+            icon.Text(out number, "", side > 30 ? "h18" : "h14").Sized(side, side).Aligned(Align.Middle);
+        }).Sized(side, side);
+        (iconFill, playerNumber) = (fill, number);
+    }
 
     public void SetPlayerNumber(int number) => playerNumber.Text = $"{number}";
-    public void SetIconColor(Color color) => iconFill.Color = color;
+    public void SetIconColor(Color color) {
+        iconFill.Filled(color);
+        playerNumber.Color = Theme.TextOn(color).Ink;
+    }
 }

@@ -2,31 +2,209 @@ namespace OrvoFootball;
 
 // The list of formations, three at a time, and the one that is shown.
 public partial class PlaybookManager {
-    public void SetFormationNames() { }
-    public void ShowFormation(int slot) { }
-    public void ShowOffFormation(int entry) { }
-    public void ShowDefFormation(int entry) { }
-    public void ShowNextFormation() { }
-    public void ShowPreviousFormation() { }
-    public void ShowNextOffFormation() { }
-    public void ShowNextDefFormation() { }
-    public void ShowPrevOffFormation() { }
-    public void ShowPrevDefFormation() { }
-    public void ScrollFormationListUp() { }
-    public void ScrollFormationListDown() { }
-    public void SelectNextSubFormation() { }
-    public void SelectPrevSubFormation() { }
-    public void ResetFormationItemTriggers(int excludeIndex) { }
-    public void SetPlayersInForm(FormationData shown) { }
+    public int GetNumberOfFormationsOnSide() => onOffense ? numOfBaseFormations_Off : numOfBaseFormations_Def;
+    public float GetFormationSelectScrollbarSize() => 1f / Math.Max(1, GetNumberOfFormationsOnSide() - numberOfFormationSlots + 1);
+    public float GetFormationScrollAmount() => 1f / Math.Max(1, GetNumberOfFormationsOnSide() - numberOfFormationSlots);
+
+    public void SetFormationNames() {
+        var entries = onOffense ? baseFormationsList : defPlaybook;
+        for (int slot = 0; slot < playbookFormationList.Length; slot++) {
+            int entry = formationListStartIndex + slot;
+            var line = playbookFormationList[slot];
+            line.item.IsShown = entry < entries.Count;
+            if (line.item.IsShown) line.formationName.Text = entries[entry].GetName();
+        }
+        Scroll(formationScrollbar, 1 - formationListStartIndex * GetFormationScrollAmount(), GetFormationSelectScrollbarSize());
+    }
+
+    public void ShowFormation(int slot) {
+        formationSlotIndex = slot;
+        ShowEntry(slot + formationListStartIndex);
+    }
+
+    void ShowEntry(int entry) {
+        if (entry < 0 || entry >= GetNumberOfFormationsOnSide()) return;
+        if (onOffense) ShowOffFormation(entry);
+        else ShowDefFormation(entry);
+    }
+
+    public void ShowOffFormation(int entry) {
+        int index = baseFormIndexInPlaybook[entry] + subFormationIndex[entry];
+        var shown = offPlaybook[index];
+        string name = shown.GetSubFormationName();
+        Show(entry, index, shown, shown.formationType == FormationType.OffSpecial ? "SPECIAL TEAMS" : name,
+            subFormationCount[entry] > 1 ? $"{name} ({subFormationIndex[entry] + 1}/{subFormationCount[entry]})" : null);
+    }
+
+    public void ShowDefFormation(int entry) {
+        var shown = defPlaybook[entry];
+        Show(entry, entry, shown, shown.formationType == FormationType.DefSpecial ? "SPECIAL TEAMS" : shown.GetName(), null);
+    }
+
+    void Show(int entry, int index, FormationData shown, string caption, string? variant) {
+        int slot = entry - formationListStartIndex, plays = shown.GetNumberOfPlaysInFormation();
+        (formationDisplayIndex, baseFormationIndex) = (index, entry);
+        playsInFormation_Txt.Text = $"{caption}  -  {plays}{(plays == 1 ? " PLAY" : " PLAYS")}";
+        ResetFormationItemTriggers(slot);
+        if (slot >= 0 && slot < playbookFormationList.Length) {
+            playbookFormationList[slot].ShowSubFormations(variant);
+            playbookFormationList[slot].Highlight(true);
+        }
+        SetPlayersInForm(shown);
+    }
+
+    public void ResetFormationItemTriggers(int excludeIndex) {
+        for (int i = 0; i < playbookFormationList.Length; i++) if (i != excludeIndex) playbookFormationList[i].Highlight(false);
+    }
+
+    // ---- moving on
+
+    public void ShowNextFormation() {
+        if (onOffense) ShowNextOffFormation();
+        else ShowNextDefFormation();
+    }
+
+    public void ShowPreviousFormation() {
+        if (onOffense) ShowPrevOffFormation();
+        else ShowPrevDefFormation();
+    }
+
+    public void ShowNextOffFormation() => Next(baseFormationIndex);
+    public void ShowNextDefFormation() => Next(formationDisplayIndex);
+    public void ShowPrevOffFormation() => Previous(baseFormationIndex);
+    public void ShowPrevDefFormation() => Previous(formationDisplayIndex);
+
+    void Next(int entry) {
+        if (entry + 1 >= GetNumberOfFormationsOnSide()) return;
+        if (entry - formationListStartIndex + 1 == numberOfFormationSlots) ScrollFormationListDown();
+        ShowEntry(entry + 1);
+    }
+
+    void Previous(int entry) {
+        if (entry == 0) return;
+        if (entry == formationListStartIndex) ScrollFormationListUp();
+        ShowEntry(entry - 1);
+    }
+
+    public void ScrollFormationListUp() {
+        if (formationListStartIndex == 0) return;
+        formationListStartIndex--;
+        SetFormationNames();
+    }
+
+    public void ScrollFormationListDown() {
+        if (formationListStartIndex + numberOfFormationSlots >= GetNumberOfFormationsOnSide()) return;
+        formationListStartIndex++;
+        SetFormationNames();
+    }
+
+    /// <summary>The list moves under the highlight; at its ends the highlight moves on.</summary>
+    void TurnWheel(bool isUp) {
+        int start = formationListStartIndex, slot = baseFormationIndex - start;
+        if (isUp) ScrollFormationListUp();
+        else ScrollFormationListDown();
+        if (formationListStartIndex != start) ShowFormation(slot);
+        else if (isUp) ShowPreviousFormation();
+        else ShowNextFormation();
+    }
+
+    public void SelectNextSubFormation() => StepSubFormation(1);
+    public void SelectPrevSubFormation() => StepSubFormation(-1);
+
+    void StepSubFormation(int by) {
+        if (!onOffense || baseFormationIndex >= subFormationIndex.Count) return;
+        int next = subFormationIndex[baseFormationIndex] + by;
+        if (next < 0 || next >= subFormationCount[baseFormationIndex]) return;
+        subFormationIndex[baseFormationIndex] = next;
+        ShowOffFormation(baseFormationIndex);
+        UISoundManager.instance?.PlayButtonToggle();
+    }
+
+    /// <summary>The mouse looks at a line of the list, or chooses it.</summary>
+    void PointAtFormation(int slot, bool isChosen) {
+        if (!IsFormationSelectVisible()) return;
+        if (slot + formationListStartIndex != baseFormationIndex) ShowFormation(slot);
+        if (isChosen) SelectFormation();
+    }
+
+    // ---- the diagram
+
+    /// <summary>How high the line of scrimmage lies in the diagram, and how large a yard is.</summary>
+    static (float Offset, float Scale) DiagramOf(FormationType type) {
+        switch (type) {
+            case FormationType.Offense: return (-70, 1.35f);
+            case FormationType.Defense: return (-190, 0.9f);
+            case FormationType.OffSpecial: return (-60, 0.9f);
+            case FormationType.DefSpecial: return (-185, 1.17f);
+            default:
+                World.Current.Log.Info("Selecting a formation that isn't in the list!");
+                return (-30, 0.9f);
+        }
+    }
+
+    public void SetPlayersInForm(FormationData shown) {
+        const float fiveYards = 0.625f * 120;
+        var spots = shown.GetFormationPositions()!;
+        int[]? playersInForm = teamData.TeamDepthChart.GetPlayersInFormation(spots);
+        var (offset, scale) = DiagramOf(shown.formationType);
+        var (top, zoom, size) = formationPlace;
+        formationField.Clear();
+        for (int i = -4; i <= 4; i++) {
+            float y = top - (offset - scale * i * fiveYards) * zoom;
+            if (y > 4 && y < size.Y - 4)
+                formationField.Line(new(0, y), new(size.X, y), i == 0 ? 5 : 2, i == 0 ? Theme.Blue : Theme.White.WithAlpha(0.1f));
+        }
+        for (int i = 0; i < playbookFormationIcons.Length; i++) {
+            var icon = playbookFormationIcons[i];
+            float t = spots.zLocations[i] * -0.125f;
+            if (shown.formationType == FormationType.Offense && i == 5 && spots.zLocations[i] > -2) t = 0.1875f;
+            float x = -180 + (16 + 1.5f * spots.xLocations[i]) * 0.03125f * 360, y = offset + scale * t * -120;
+            var place = new Vector2(size.X / 2 + x * zoom * 1.02f, top - y * zoom);
+            var half = icon.trans.Size / 2;
+            // Who waits far behind the others stands at the diagram's edge.
+            icon.trans.Position = Vector2.Clamp(place, half + new Vector2(4), size - half - new Vector2(4)) - half;
+            if (playersInForm is null || teamData.GetPlayer(playersInForm[i]) is not { } man) continue;
+            icon.SetPlayerNumber(man.Number);
+            icon.SetIconColor(FatigueManager.GetFatigueColor(man.Fatigue));
+        }
+    }
+
+    // ---- the formation's plays
 
     public void SelectFormation() {
+        UISoundManager.instance?.PlayButtonClick();
         if (onOffense) SelectOffFormation(formationDisplayIndex);
         else SelectDefFormation(formationDisplayIndex);
     }
 
-    public void SelectOffFormation(int index) { }
-    public void SelectDefFormation(int index) { }
-    public float GetFormationSelectScrollbarSize() => 1;
-    public float GetFormationScrollAmount() => 1;
-    public int GetNumberOfFormationsOnSide() => onOffense ? numOfBaseFormations_Off : numOfBaseFormations_Def;
+    /// <param name="index">Its place in the book. The last one is that of the kicks, and after it come the kickoffs.</param>
+    public void SelectOffFormation(int index) {
+        UnFlipPlays();
+        int count = offPlaybook.Count;
+        var plays = Plays.self;
+        ListPlays(index == count ? plays.kickoffPlays : index == count - 1 ? plays.specialOffPlays : offPlaybook[index], canReturn: index < count);
+        flipPlayBtn_GO.IsShown = index < count - 1;
+    }
+
+    /// <param name="index">Its place in the book. The last one is that against kicks, and after it come the kick returns.</param>
+    public void SelectDefFormation(int index) {
+        int count = defPlaybook.Count;
+        var plays = Plays.self;
+        ListPlays(index == count ? plays.kickReturnPlays : index == count - 1 ? plays.specialDefPlays : defPlaybook[index], canReturn: index < count);
+    }
+
+    void ListPlays(FormationData listed, bool canReturn) {
+        HideFormationSelectWindow();
+        ShowPlaySelectWindow();
+        formation = listed;
+        returnToFormationBtn_GO.IsShown = canReturn;
+        var spots = listed.GetFormationPositions()!;
+        titleText_Txt.Text = onOffense && spots.subFormation != SubFormation.None
+            ? $"{spots.GetBaseFormationString()}:  {listed.GetSubFormationName()}" : listed.GetName();
+        (page, playsInFormation) = (1, listed.GetNumberOfPlaysInFormation());
+        titleCount_Txt.Text = playsInFormation == 1 ? "1 PLAY" : $"{playsInFormation} PLAYS";
+        titleCount_Txt.IsShown = true;
+        pagesInFormation = (playsInFormation + playsPerPage - 1) / playsPerPage;
+        SetPage();
+    }
 }

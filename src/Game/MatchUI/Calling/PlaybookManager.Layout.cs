@@ -1,32 +1,134 @@
 namespace OrvoFootball;
 
 public partial class PlaybookManager {
-    Element teamLogo_Img, teamBackground_Img, titleText_Txt, playsInFormation_Txt;
-    Element formationSelectWindow_CG, playSelectWindow_CG, flipPlayBtn_GO, returnToFormationBtn_GO, subsBtn_GO;
+    Element screen, teamLogo_Img, teamBackground_Img, titleText_Txt, titleCount_Txt, playsInFormation_Txt, pages_Txt, veil;
+    Element formationSelectWindow_CG, playSelectWindow_CG, flipPlayBtn_GO, returnToFormationBtn_GO, returnToFormation_Txt, subsBtn_GO, formationSubsBtn_GO,
+        formationScrollbar, playSelectScrollbar;
     readonly PlaybookFormationItem[] playbookFormationList = new PlaybookFormationItem[numberOfFormationSlots];
     readonly PlaybookFormationIcon[] playbookFormationIcons = new PlaybookFormationIcon[11];
     readonly PlayGraphicManager[] playGraphicManagers = new PlayGraphicManager[playsPerPage];
+    Drawing formationField;
+    /// <summary>Where the eleven of a formation stand: from its upper edge to the zero of their diagram, and how large that is drawn.</summary>
+    (float Top, float Scale, Vector2 Size) formationPlace;
+    /// <summary>Two players share the screen, each with half of it.</summary>
+    bool isHalf;
 
     protected override void BuildLayout(Layout ui) {
-        ui.Frost();
-        ui.Box(out teamBackground_Img, Theme.Card, team => team.Picture(out teamLogo_Img, null).At(8, 8).Sized(40, 40)).At(48, 40).Sized(56, 56);
-        ui.Text(out titleText_Txt, "", "title").At(120, 48);
-        ui.Place(out formationSelectWindow_CG, new(48, 120), new(1184, 520), select => {
-            for (int i = 0; i < playbookFormationList.Length; i++) playbookFormationList[i] = new(select, i);
-            select.Place(new(560, 0), new(600, 440), field => {
-                for (int i = 0; i < playbookFormationIcons.Length; i++) playbookFormationIcons[i] = new(field);
-            });
-            select.Text(out playsInFormation_Txt, "", "r16").At(560, 460);
-        });
-        ui.Place(out playSelectWindow_CG, new(48, 120), new(1184, 520), select => {
-            for (int i = 0; i < playGraphicManagers.Length; i++) playGraphicManagers[i] = new(select, i, SelectPlay);
-            select.Row(row => {
-                row.Button(out returnToFormationBtn_GO, "FORMATIONS", ReturnToFormationSelect);
-                row.Button(out flipPlayBtn_GO, "FLIP PLAY", ToggleFlip);
-                row.Button(out subsBtn_GO, "SUBSTITUTIONS", OpenSubstitutions);
-            }).At(0, 468);
+        isHalf = PersistentData.Is2PMatch;
+        ui.Place(out screen, default, new(isHalf ? Theme.Screen.X / 2 : Theme.Screen.X, Theme.Screen.Y), all => {
+            Shade(all);
+            float left = isHalf ? 24 : 48, top = isHalf ? 176 : 248;
+            Head(all, left, isHalf ? 124 : 172, isHalf ? 40 : 56);
+            all.Place(out formationSelectWindow_CG, new(left, 0), new(screenWidth - 2 * left, Theme.Screen.Y), select => Formations(select, top));
+            all.Place(out playSelectWindow_CG, new(left, 0), new(screenWidth - 2 * left, Theme.Screen.Y), select => Pages(select, top));
         });
         formationSelectWindow_CG.Close(0);
         playSelectWindow_CG.Close(0);
+    }
+
+    float screenWidth => isHalf ? Theme.Screen.X / 2 : Theme.Screen.X;
+
+    /// <summary>The match stays in sight above, and is dark behind the plays.</summary>
+    void Shade(Layout all) {
+        static Color Dark(float alpha) => Theme.Bar.WithAlpha(alpha);
+        all.Place(out veil, default, new(screenWidth, Theme.Screen.Y), shade => {
+            shade.Box(new Plate(Dark(0.35f)) { FillTo = Dark(0.55f) }).Sized(screenWidth, 200);
+            shade.Box(new Plate(Dark(0.55f)) { FillTo = Dark(0.88f) }).At(0, 200).Sized(screenWidth, 100);
+            shade.Box(new Plate(Dark(0.88f))).At(0, 300).Sized(screenWidth, Theme.Screen.Y - 300);
+        });
+        veil.BlocksPointer = true;
+    }
+
+    void Head(Layout all, float left, float top, float height) {
+        all.Row(head => {
+            head.Box(out teamBackground_Img, new Plate(Theme.Blue) { IsSlanted = true }, team =>
+                team.Picture(out teamLogo_Img, null).At(isHalf ? 20 : 34, isHalf ? -2 : -4).Sized(height + 8, height + 8)).Sized(isHalf ? 88 : 132, height);
+            head.Row(words => {
+                words.Text(out titleText_Txt, "", isHalf ? "h22" : "h30");
+                words.Text(out titleCount_Txt, "", isHalf ? "c15" : "c18").Colored(Theme.Soft);
+            }).Gap(20).Padded(isHalf ? 20 : 28, 0).Items(Align.Start, Align.Middle).High(height).On(new Plate(Theme.Night) { IsSlanted = true });
+        }).Gap(3).At(left + 7, top);
+    }
+
+    void Formations(Layout select, float top) {
+        float width = select.Into.Size.X;
+        select.Column(list => {
+            for (int i = 0; i < playbookFormationList.Length; i++)
+                playbookFormationList[i] = new(list, i, isHalf, PointAtFormation, SelectPrevSubFormation, SelectNextSubFormation);
+        }).Gap(8).At(0, top);
+        formationScrollbar = Bar(select, isHalf ? width - 4 : 496, top, isHalf ? 220 : 316);
+        var place = isHalf ? (At: new Vector2(0, top + 228), Size: new Vector2(width, 268)) : (At: new Vector2(532, top), Size: new Vector2(652, 400));
+        formationPlace = isHalf ? (18, 0.72f, place.Size) : (40, 1, place.Size);
+        select.Box(Theme.Card, field => {
+            field.Drawn(out formationField).Sized(place.Size.X, place.Size.Y);
+            for (int i = 0; i < playbookFormationIcons.Length; i++) playbookFormationIcons[i] = new(field, isHalf ? 25 : 33);
+            field.Text(out playsInFormation_Txt, "", isHalf ? "h18" : "h22").At(24, place.Size.Y - (isHalf ? 32 : 44));
+        }).At(place.At.X, place.At.Y).Sized(place.Size.X, place.Size.Y);
+        Tools(select, isHalf ? 127 : 180, row => {
+            Tool(row, out _, UserAction.Action3, "Coach picks", PickPlayUsingVlek);
+            Tool(row, out formationSubsBtn_GO, UserAction.RightBumper, "Substitutions", OpenSubstitutions);
+        });
+        Legend(select, row => {
+            row.Hint(Own(new("^v", "^v")));
+            row.Text("Formation", "legend").Colored(Theme.Soft);
+            row.Hint(Own(new("<>", "<>")));
+            row.Text("Variant", "legend").Colored(Theme.Soft);
+            row.Hint(Own(ControlHints.Of(UserAction.Action1)));
+            row.Text("Show plays", "legend").Colored(Theme.Soft);
+        });
+    }
+
+    void Pages(Layout select, float top) {
+        Hint[] hints = [ControlHints.Of(UserAction.Action4, 1), ControlHints.Of(UserAction.Action3, 2), ControlHints.Of(UserAction.Action1, 3),
+            ControlHints.Of(UserAction.RightTrigger, 4)];
+        select.Place(new(0, top), new(select.Into.Size.X, 500), cards => {
+            for (int i = 0; i < playGraphicManagers.Length; i++) playGraphicManagers[i] = new(cards, i, Own(hints[i]), SelectPlay, isHalf);
+        });
+        playSelectScrollbar = Bar(select, isHalf ? select.Into.Size.X - 2 : 1198, top, isHalf ? 496 : 400);
+        Tools(select, isHalf ? 674 : 180, row => {
+            Tool(row, out flipPlayBtn_GO, UserAction.LeftBumper, "Flip", ToggleFlip);
+            Tool(row, out subsBtn_GO, UserAction.RightBumper, "Substitutions", OpenSubstitutions);
+            Tool(row, out returnToFormationBtn_GO, UserAction.Action2, "Formations", ReturnToFormationSelect);
+        });
+        returnToFormation_Txt = returnToFormationBtn_GO[1];
+        Legend(select, row => {
+            row.Hint(Own(new("^v", "^v")));
+            row.Text(out pages_Txt, "", "legend").Colored(Theme.Soft);
+        });
+    }
+
+    /// <summary>Each player sees the signs of what he holds.</summary>
+    Hint Own(Hint hint) => isHalf ? hint with { IsForPad = () => UserManager.instance.IsControllerAttached((int)player) } : hint;
+
+    static void Tools(Layout select, float top, Action<Layout> inside) =>
+        select.Row(inside).Gap(8).Items(Align.End, Align.Middle).At(0, top).Wide(select.Into.Size.X);
+
+    void Tool(Layout row, out Element button, UserAction action, string text, Action pressed) {
+        button = row.Row(inside => {
+            inside.Hint(Own(ControlHints.Of(action)));
+            inside.Text(text, isHalf ? "c15" : "c18");
+        }).Gap(isHalf ? 8 : 12).Padded(isHalf ? 8 : 14, 0).Items(Align.Start, Align.Middle).High(isHalf ? 34 : 40).Dressed(toolLook);
+        (button.Pressed, button.IsAside) = (pressed, true);
+    }
+    static readonly ButtonLook toolLook = Theme.Button with { Normal = new(Theme.Night.WithAlpha(0.85f)) };
+
+    void Legend(Layout select, Action<Layout> inside) {
+        var row = select.Row(inside).Gap(12);
+        if (isHalf) row.At(0, 678);
+        else row.Items(Align.Middle, Align.Middle).At(0, 674).Wide(select.Into.Size.X);
+    }
+
+    static Element Bar(Layout select, float x, float y, float height) {
+        Element bar = null!;
+        select.Box(new(Theme.White.WithAlpha(0.14f)), track => bar = track.Box(new(Theme.Sky)).Sized(4, height)).At(x, y).Sized(4, height);
+        return bar;
+    }
+
+    /// <param name="value">1 is the top.</param>
+    /// <param name="size">Which share of all is seen.</param>
+    static void Scroll(Element bar, float value, float size) {
+        float way = bar.Parent!.Size.Y, length = Math.Clamp(size, 0.05f, 1) * way;
+        bar.Value = value;
+        bar.At(0, (way - length) * (1 - Math.Clamp(value, 0, 1))).High(length);
     }
 }

@@ -19,27 +19,97 @@ public sealed partial class PlaybookManager : Window {
     public int formationListStartIndex, baseFormationIndex, formationDisplayIndex, formationSlotIndex;
     /// <summary>Whose plays are listed.</summary>
     public FormationData? formation;
-    public int page = 1, playsInFormation, pagesInFormation;
+    public int page = 1, playsInFormation, pagesInFormation = 1;
     public bool playFlipped;
     /// <summary>Open to change a play that is already called.</summary>
     public bool audible;
     public bool checkForStickInput = true, checkForButtonInput = true;
     readonly Wait inputDelay_WFS = Wait.RealSeconds(0.2f);
 
+    /// <summary>Its own rules read stick and buttons.</summary>
+    protected override bool SteersItself => true;
+
     public void Init(Player p) {
+        playFlipped = false;
         player = p;
+        checkForStickInput = checkForButtonInput = true;
         var plays = Plays.self;
         (offPlaybook, defPlaybook, teamData) = p == Player.One
             ? (plays.offPlaybookP1, plays.defPlaybookP1, PersistentData.GetUserTeam())
             : (plays.offPlaybookP2, plays.defPlaybookP2, PersistentData.GetCompTeam());
+        numOfBaseFormations_Def = defPlaybook.Count;
+        teamBackground_Img.Filled(teamData.GetPrimaryColor());
+        if (isHalf) screen.At(p == Player.One ? 0 : Theme.Screen.X / 2, 0);
+        ListFormations();
+        if (numOfBaseFormations_Off <= 4) World.Current.Log.Info("Offensive Playbook does not have the minimum number of base formations");
+        formationListStartIndex = formationDisplayIndex = baseFormationIndex = 0;
     }
 
-    public bool IsFormationSelectVisible() => formationSelectWindow_CG.IsOpen;
-    public bool IsPlaySelectVisible() => playSelectWindow_CG.IsOpen;
-    public void ShowFormationSelectWindow() => formationSelectWindow_CG.Open(0);
-    public void HideFormationSelectWindow() => formationSelectWindow_CG.Close(0);
-    public void ShowPlaySelectWindow() => playSelectWindow_CG.Open(0);
-    public void HidePlaySelectWindow() => playSelectWindow_CG.Close(0);
+    /// <summary>Formations of one family are one entry, as far as they follow each other in the book.</summary>
+    void ListFormations() {
+        baseFormationsList.Clear();
+        baseFormIndexInPlaybook.Clear();
+        subFormationCount.Clear();
+        subFormationIndex.Clear();
+        for (int i = 0; i < offPlaybook.Count;) {
+            int first = i;
+            var family = offPlaybook[first].GetFormationPositions()!.baseFormation;
+            while (i < offPlaybook.Count && offPlaybook[i].GetFormationPositions()!.baseFormation == family) i++;
+            baseFormationsList.Add(offPlaybook[first]);
+            baseFormIndexInPlaybook.Add(first);
+            subFormationCount.Add(i - first);
+            subFormationIndex.Add(0);
+        }
+        numOfBaseFormations_Off = baseFormationsList.Count;
+    }
+
+    // ---- windows
+
+    public override void ShowWindow() {
+        var (windows, match) = (GUIManager.instance, MatchManager.instance);
+        if (Game.UserDoesNotCallPlays || windows.penaltyGUI.IsVisible()) return;
+        if (windows.scoreClock.GetGameClockString() == "0:00" && Game.IsNotRunningPAT && !match.allowPATAfterTimeHasExpired) return;
+        if (!windows.pauseWindow.IsVisible()) World.Current.Focus = null;
+        if (!audible) {
+            TimeManager.ResetPlayClock();
+            windows.scoreClock.ShowPlayClock();
+            DetermineIfClockShouldStart_OnShowPlaybook();
+            UnFlipPlays();
+        }
+        FieldManager.instance.SetDownMarkerTexture();
+        windows.scoreClock.SetYardLine();
+        if (isHalf) World.Current.Interface.RenewHints(Root);
+        base.ShowWindow();
+        ShowFormationSelectWindow();
+        if (IsKickoffFormationShowing()) ForceOffFormation(FormationType.Kickoff);
+        else if (IsKickReturnFormationShowing()) ForceDefFormation(FormationType.KickReturn);
+        match.SaveMatchStateBeforePlay();
+        if (!audible && !onOffense && Game.IsNot2PMatch) PlayManager.instance.StoreOffensivePlayForAI();
+    }
+
+    public bool IsFormationSelectVisible() => IsFull(formationSelectWindow_CG);
+    public bool IsPlaySelectVisible() => IsFull(playSelectWindow_CG);
+    static bool IsFull(Element view) => view.IsOpen && view.Alpha == 1;
+
+    public void ShowFormationSelectWindow() {
+        if (!GUIManager.instance.IsParentPauseWindowVisible()) World.Current.Focus = null;
+        HidePlaySelectWindow();
+        (titleText_Txt.Text, titleCount_Txt.Text) = ("SELECT A FORMATION", "");
+        titleCount_Txt.IsShown = false;
+        SetFormationNames();
+        ShowEntry(baseFormationIndex);
+        formationSelectWindow_CG.Open();
+    }
+
+    public void HideFormationSelectWindow() => formationSelectWindow_CG.Close();
+
+    public void ShowPlaySelectWindow() {
+        if (Game.IsSpectateMode) return;
+        playSelectWindow_CG.Open();
+        ShowSubstitutionButton();
+    }
+
+    public void HidePlaySelectWindow() => playSelectWindow_CG.Close();
     public void ShowFlipPlayButton() => flipPlayBtn_GO.IsShown = true;
     public void HideFlipPlayButton() => flipPlayBtn_GO.IsShown = false;
     public void ShowReturnToFormationButton() => returnToFormationBtn_GO.IsShown = true;
@@ -47,12 +117,55 @@ public sealed partial class PlaybookManager : Window {
     public void ShowSubstitutionButton() => subsBtn_GO.IsShown = true;
     public void HideSubstitutionButton() => subsBtn_GO.IsShown = false;
 
-    public void SetToOffense() => (onOffense, formation) = (true, null);
-    public void SetToDefense() => (onOffense, formation) = (false, null);
-    public void ForceOffFormation(FormationType type) { }
-    public void ForceDefFormation(FormationType type) { }
-    public void ForceKickoffPlays() => formation = Plays.self.kickoffPlays;
-    public void ForceKickReturnPlays() => formation = Plays.self.kickReturnPlays;
+    // ---- sides, and plays that are forced on him
+
+    public void SetToOffense() {
+        TakeSide(attacks: true);
+        ShowFlipPlayButton();
+    }
+
+    public void SetToDefense() {
+        TakeSide(attacks: false);
+        HideFlipPlayButton();
+    }
+
+    void TakeSide(bool attacks) {
+        formationListStartIndex = formationDisplayIndex = 0;
+        (onOffense, formation) = (attacks, null);
+        SetFormationNames();
+        ShowEntry(0);
+    }
+
+    public void ForceOffFormation(FormationType type) {
+        UnFlipPlays();
+        if (type == FormationType.Kickoff) SelectOffFormation(offPlaybook.Count);
+        else if (type == FormationType.OffSpecial) SelectOffFormation(offPlaybook.Count - 1);
+        else World.Current.Log.Info($"Calling ForceOffFormation on an invalid FormationType: {type}");
+        HideFormationSelectWindow();
+        HideFlipPlayButton();
+    }
+
+    public void ForceDefFormation(FormationType type) {
+        UnFlipPlays();
+        if (type == FormationType.KickReturn) SelectDefFormation(defPlaybook.Count);
+        else if (type == FormationType.DefSpecial) SelectDefFormation(defPlaybook.Count - 1);
+        else World.Current.Log.Info($"Calling ForceDefFormation on an invalid FormationType: {type}");
+        HideFormationSelectWindow();
+        HideFlipPlayButton();
+    }
+
+    public void ForceKickoffPlays() => Force(() => ForceOffFormation(FormationType.Kickoff));
+    public void ForceKickReturnPlays() => Force(() => ForceDefFormation(FormationType.KickReturn));
+
+    void Force(Action choose) {
+        TimeManager.SetRunPlayClock(false);
+        UnFlipPlays();
+        HideFlipPlayButton();
+        choose();
+        ShowWindow();
+        HideFormationSelectWindow();
+        ShowPlaySelectWindow();
+    }
 
     public bool IsKickoffFormationShowing() => formation == Plays.self.kickoffPlays;
     public bool IsKickReturnFormationShowing() => formation == Plays.self.kickReturnPlays;

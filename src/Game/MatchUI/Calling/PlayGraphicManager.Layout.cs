@@ -1,0 +1,112 @@
+namespace OrvoFootball;
+
+public sealed partial class PlayGraphicManager {
+    const float yardLine = 37.5f;
+    static readonly Color ground = Color.FromBytes(27, 48, 70), groundBelow = Color.FromBytes(16, 27, 40), head = Color.FromBytes(100, 100, 100);
+    static readonly Plate field = new(ground) { FillTo = groundBelow };
+    static readonly ButtonLook cardLook = new(new(groundBelow) { Shadow = Theme.CardShadow },
+        new(Theme.White) { Outline = Theme.White, OutlineWidth = 4, IsOutlineOutside = true, Under = Theme.Blue, UnderHeight = 10, Shadow = Theme.FocusShadow },
+        Theme.PressedPlate, new(groundBelow)) { Rise = 6 };
+
+    public Element playGraphicSection;
+    Element playNameText = null!, playTypeText = null!, personnelText = null!, conceptText = null!;
+    Drawing drawing = null!;
+    /// <summary>From the diagram's measure to that of its place, and where the line of scrimmage lies there.</summary>
+    readonly Vector2 origin;
+    readonly float height, usualScale;
+    Vector2 scale;
+
+    /// <param name="isSmall">Two players share the screen.</param>
+    public PlayGraphicManager(Layout ui, int slot, Hint hint, Action<int> chosen, bool isSmall) {
+        var size = isSmall ? new Vector2(288, 244) : new Vector2(284, 400);
+        float top = isSmall ? 36 : 52, foot = isSmall ? 48 : 80;
+        var room = new Vector2(size.X, size.Y - top - foot);
+        (height, usualScale, origin) = (room.Y, room.Y / 268, new(size.X / 2, room.Y * 0.79f));
+        playGraphicSection = ui.Place(new(isSmall ? slot % 2 * 300 : slot * 300, isSmall ? slot / 2 * 252 : 0), size, card => {
+            card.Box(new(head), bar => bar.Row(row => {
+                row.Hint(hint);
+                row.Text(out playNameText, "", isSmall ? "h19" : "h24").Wide(size.X - (isSmall ? 64 : 74));
+            }).Gap(12).Items(Align.Start, Align.Middle).At(14, 0).High(top)).Sized(size.X, top).LitPlate = Theme.White;
+            card.Box(field, place => {
+                place.Drawn(out drawing).Sized(room.X, room.Y).Clips = true;
+                float line = isSmall ? 24 : 30;
+                place.Text(out playTypeText, "", isSmall ? "h16" : "h20").At(14, room.Y + 2).High(line);
+                place.Text(out conceptText, "", isSmall ? "h16" : "h20").At(74, room.Y + 2).Sized(size.X - 88, line);
+                place.Text(out personnelText, "", isSmall ? "c14" : "c17").At(14, room.Y + line).Sized(size.X - 28, isSmall ? 20 : 26).Colored(Theme.Soft);
+            }).At(0, top).Sized(size.X, size.Y - top);
+        }).Dressed(cardLook);
+        (playGraphicSection.Pressed, playGraphicSection.IsAside) = (() => chosen(slot), true);
+        playGraphicSection.IsShown = false;
+    }
+
+    /// <summary>A point of the diagram in its place.</summary>
+    Vector2 Placed(Vector2 point) => origin + new Vector2(isFlipped ? -point.X : point.X, baseLineShift - point.Y) * scale;
+
+    /// <summary>The deeper a side lines up behind its line, the higher that lies.</summary>
+    float baseLineShift;
+
+    /// <summary>The ways of an offence are short: they are drawn larger, as far as there is room for all of them.</summary>
+    void Fit() {
+        const float margin = 12;
+        float deepest = 0, widest = 1, highest = 1;
+        foreach (var man in routeGraphics) {
+            deepest = Math.Max(deepest, baseLine - man.position.Y);
+            foreach (var point in man.points) {
+                widest = Math.Max(widest, MathF.Abs(point.X));
+                highest = Math.Max(highest, point.Y - baseLine);
+            }
+        }
+        for (int i = 0; i < zones.Length; i++) if (zoneImages[i]) widest = Math.Max(widest, MathF.Abs(zones[i].Middle.X) + zones[i].Radii.X - 8);
+        float most = playDataOff is { playType: PlayType.Run or PlayType.Pass } ? 1.7f : 1;
+        scale = new(Math.Min(1.2f, (origin.X - margin) / widest), Math.Clamp((origin.Y - 3 * margin) / highest, 0.6f, most * usualScale));
+        float below = (height - origin.Y - margin) / scale.Y;
+        baseLineShift = baseLine - Math.Max(0, deepest - below);
+    }
+
+    void Redraw() {
+        const float dot = 5.6f, edge = 2;
+        drawing.Clear();
+        Fit();
+        float right = origin.X * 2;
+        for (int i = -3; i <= 6; i++) {
+            float y = Placed(new(0, baseLine + i * yardLine)).Y;
+            if (y > 2 && y < height - 2)
+                drawing.Line(new(0, y), new(right, y), i == 0 ? 4 : 2, i == 0 ? Theme.Blue : Theme.White.WithAlpha(0.1f));
+        }
+        for (int i = 0; i < zones.Length; i++) {
+            if (!zoneImages[i]) continue;
+            var (middle, radii, color) = (Placed(zones[i].Middle + new Vector2(0, baseLine)), zones[i].Radii * scale, RouteGraphic.ColorOf((ZoneType)i));
+            drawing.Oval(middle, radii, color.WithAlpha(0.24f));
+            drawing.Ring(middle, radii, 2, color.WithAlpha(0.6f));
+        }
+        foreach (var man in routeGraphics) DrawWay(man);
+        foreach (var man in routeGraphics) {
+            if (!man.isShown) continue;
+            var place = Placed(man.position);
+            drawing.Disc(place, dot + edge / 2, Theme.Night);
+            drawing.Disc(place, dot - edge / 2, man.circleColor);
+        }
+    }
+
+    void DrawWay(RouteGraphic man) {
+        const float width = RouteGraphic.lineWidth * 2;
+        if (man.points.Count < 2) return;
+        var shade = Color.FromBytes(17, 28, 41);
+        Vector2 before = default, last = Placed(man.points[0]);
+        for (int i = 1; i < man.points.Count; i++) {
+            (before, last) = (last, Placed(man.points[i]));
+            drawing.Line(before, last, width + 3.5f, shade);
+        }
+        last = Placed(man.points[0]);
+        for (int i = 1; i < man.points.Count; i++) {
+            (before, last) = (last, Placed(man.points[i]));
+            drawing.Line(before, last, width, man.color);
+            // The outer side of a turn is round.
+            if (i < man.points.Count - 1) drawing.Disc(last, width / 2, man.color);
+        }
+        var ahead = last == before ? -Vector2.UnitY : Vector2.Normalize(last - before);
+        var aside = new Vector2(-ahead.Y, ahead.X);
+        if (man.end == LineEndType.Block) drawing.Line(last - aside * 5, last + aside * 5, 3.5f, man.color);
+        else if (man.end == LineEndType.Arrow) drawing.Triangle(last + ahead * 8, last + aside * 7 - ahead * 4, last - aside * 7 - ahead * 4, man.color);
+    }
+}

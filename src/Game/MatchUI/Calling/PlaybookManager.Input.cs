@@ -1,0 +1,89 @@
+namespace OrvoFootball;
+
+// What the player's stick, buttons and keys do, once a frame, and for how long none of them counts.
+public partial class PlaybookManager {
+    const float threshold = 0.5f;
+
+    protected override void Frame() => ManageControllerInput();
+
+    public void ManageControllerInput() {
+        if (!IsVisible() || Game.HasScreenOverlay) return;
+        var users = UserManager.instance;
+        int user = (int)player;
+        var stick = new Vector2(users.LeftStickX(user), users.LeftStickY(user));
+        float wheel = users.ScrollWheel(user);
+        if (IsFormationSelectVisible()) ChooseFormation(users, user, stick, wheel);
+        else if (IsPlaySelectVisible()) ChoosePlay(users, user, stick, wheel);
+    }
+
+    void ChooseFormation(UserManager users, int user, Vector2 stick, float wheel) {
+        if (checkForStickInput) {
+            if (wheel != 0) TurnWheel(wheel > 0);
+            if (MathF.Abs(stick.Y) > threshold) {
+                if (stick.Y > 0) ShowPreviousFormation();
+                else ShowNextFormation();
+                SetStickInputDelay();
+            }
+            if (MathF.Abs(stick.X) > threshold) {
+                if (stick.X > 0) SelectNextSubFormation();
+                else SelectPrevSubFormation();
+                SetStickInputDelay();
+            }
+        }
+        if (!checkForButtonInput) return;
+        if (users.Action1WasPressed(user)) {
+            SetButtonInputDelay();
+            SelectFormation();
+        } else if (users.RightBumperWasPressed(user) && !audible) OpenSubstitutions();
+        else if (users.Action3WasPressed(user)) {
+            NoteDevice(users, user, UserAction.Action3);
+            PickPlayUsingVlek();
+        }
+    }
+
+    void ChoosePlay(UserManager users, int user, Vector2 stick, float wheel) {
+        if (checkForStickInput && (MathF.Abs(stick.Y) > threshold || wheel != 0)) {
+            if (MathF.Abs(stick.Y) > threshold ? stick.Y > 0 : wheel > 0) ScrollPlaySelectUp();
+            else ScrollPlaySelectDown();
+            SetStickInputDelay();
+        }
+        if (users.LeftBumperWasPressed(user) && flipPlayBtn_GO.IsShown) ToggleFlip();
+        if (!checkForButtonInput) return;
+        for (int slot = 0; slot < playButtons.Length; slot++) {
+            if (!playGraphicManagers[slot].HasPlay || !(users.WentDown(user, playButtons[slot]) || DigitWentDown(users, user, slot + 1))) continue;
+            NoteDevice(users, user, playButtons[slot]);
+            SelectPlay(slot);
+            return;
+        }
+        if (users.RightBumperWasPressed(user) && !audible) OpenSubstitutions();
+        else if (users.Action2WasPressed(user)) ReturnToFormationSelect();
+    }
+
+    /// <summary>What takes each play of a page. A controller has a button for each, for two players must not read each other's choice.</summary>
+    static readonly UserAction[] playButtons = [UserAction.Action4, UserAction.Action3, UserAction.Action1, UserAction.RightTrigger];
+
+    static bool DigitWentDown(UserManager users, int user, int digit) => users.GetUser(user)?.devices.Contains(0) == true
+        && (World.Current.Input.WentDown(0, '0' + digit) || World.Current.Input.WentDown(0, Keys.Keypad0 + digit));
+
+    /// <summary>Who calls with a controller aims his passes with it too.</summary>
+    void NoteDevice(UserManager users, int user, UserAction pressed) {
+        if (player != Player.One) return;
+        ControllerManagerGame.playSelectedWithCont = false;
+        foreach (int device in users.GetUser(user)?.devices ?? [])
+            foreach (int control in UserActions.Controls(pressed, device, inMatch: true))
+                if (device != 0 && World.Current.Input.WentDown(device, control)) ControllerManagerGame.playSelectedWithCont = true;
+    }
+
+    // ---- locks, in real time
+
+    /// <summary>The stick that chose a play shifts nobody.</summary>
+    public Routine DelayShifts() => StartRoutine(Lock(open => DefensiveShiftsManager.self.allowShifts = open));
+    public Routine SetStickInputDelay() => StartRoutine(Lock(open => checkForStickInput = open));
+    public Routine SetButtonInputDelay() => StartRoutine(Lock(open => checkForButtonInput = open));
+
+    IEnumerator<Wait> Lock(Action<bool> set) {
+        set(false);
+        yield return inputDelay_WFS;
+        set(true);
+    }
+}
