@@ -40,6 +40,8 @@ public sealed class HotRouteManager : Component {
         }
     }
 
+    public void Deactivate() => isSelectingReceiver = isSelectingHotRoute = false;
+
     public bool IsSelectingReceiver() => isSelectingReceiver;
     public bool IsSelectingHotRoute() => isSelectingHotRoute;
 }

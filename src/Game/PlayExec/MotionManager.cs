@@ -101,6 +101,13 @@ public sealed partial class MotionManager : Component {
         DownAndDistanceMarker.instance.Show();
     }
 
+    /// <summary>The choice ends at once, and nobody goes.</summary>
+    public void Deactivate() {
+        selectedPlayer = null;
+        if (isSelectingPlayer) SetIsSelectingPlayer_Immediate(false);
+        if (isSelectingMotionPosition) SetIsSelectingMotionPositionImmediate(false);
+    }
+
     public bool IsSelectingPlayer() => isSelectingPlayer;
     public bool IsSelectingMotionPosition() => isSelectingMotionPosition;
 

@@ -1,22 +1,165 @@
 namespace OrvoFootball;
 
-// What each view does with the keys, once a frame.
+// What each view does with the keys, once a frame. Views that only wait for a manager's choice can be left.
 public partial class GUI_PrePlayWindow {
-    public void ManageInput() { }
-    public void ManageOffensiveWindowInput() { }
-    public void ManageDefensiveWindowInput() { }
-    public void ManageOffensiveCoachWindowInput() { }
-    public void ManageDefensiveCoachWindowInput() { }
-    public void ManageSpectatorWindowInput() { }
+    const float threshold = 0.5f;
 
-    public void ManageHotRouteReceiverSelectInput() { }
-    public void ManageHotRouteWindowInput() { }
-    public void ManageMotionReceiverSelectInput() { }
-    public void ManageMotionInput() { }
-    public void ManageShiftControlWindowInput() { }
-    public void ManageDefensivePositionSelectInput() { }
-    public void ManageDefensiveHotRouteSelectInput() { }
-    public void ManageDefensiveHotRoutePlayerSelectInput() { }
-    public void ManageDefensiveHotRouteReceiverSelectInput() { }
-    public void ManageTeamStrategyWindowInput() { }
+    /// <summary>Whether the play is shown on the grass because its key is held.</summary>
+    bool isHoldingArt;
+
+    static UserManager Users => UserManager.instance;
+    int User => (int)player;
+
+    protected override void Frame() => ManageInput();
+
+    public void ManageInput() {
+        if (!IsVisible() || Game.HasScreenOverlay || Game.IsPlaybookVisible) return;
+        if (isCollapsed) {
+            if (Users.RightStickButtonWasPressed(User)) UncollapseWindow();
+        } else if (IsOffensiveControlVisible()) ManageOffensiveWindowInput();
+        else if (IsDefensiveControlVisible()) ManageDefensiveWindowInput();
+        else if (IsOffensiveCoachModeControlVisible()) ManageOffensiveCoachWindowInput();
+        else if (IsDefensiveCoachModeControlVisible()) ManageDefensiveCoachWindowInput();
+        else if (IsDefensivePositionSelectControlVisible()) ManageDefensivePositionSelectInput();
+        else if (IsShiftControlVisible()) ManageShiftControlWindowInput();
+        else if (IsSpectatorControlVisible()) ManageSpectatorWindowInput();
+        else if (IsHotRouteReceiverSelectControlVisible()) ManageHotRouteReceiverSelectInput();
+        else if (IsDefensiveHotRouteControlVisible()) ManageDefensiveHotRouteSelectInput();
+        else if (IsDefensiveHotRoutePlayerSelectVisible()) ManageDefensiveHotRoutePlayerSelectInput();
+        else if (IsDefensiveHotRouteReceiverSelectVisible()) ManageDefensiveHotRouteReceiverSelectInput();
+        else if (IsHotRouteControlVisible()) ManageHotRouteWindowInput();
+        else if (IsTeamStrategyVisible()) ManageTeamStrategyWindowInput();
+        else if (IsMotionReceiverSelectControlVisible()) ManageMotionReceiverSelectInput();
+        else if (IsMotionControlVisible()) ManageMotionInput();
+        foreach (var word in artWords) word.Color = (IsOnOffense() ? Game.IsShowingOffensiveRoutes : Game.IsShowingDefensiveScheme) ? Theme.Sky : Theme.White;
+    }
+
+    /// <summary>The play is shown on the grass for as long as its key is held.</summary>
+    /// <returns>Whether that changed.</returns>
+    bool HoldPlayArt(bool ofOffense) {
+        bool isHeld = Users.LeftTriggerIsPressed(User) || Users.KeyIsHeld(User, Keys.LeftShift);
+        if (isHeld == isHoldingArt) return false;
+        isHoldingArt = isHeld;
+        if (!Game.IsRunOrPass) return true;
+        var art = PlayArtManager.instance;
+        if (ofOffense && isHeld) art.EnableOffensiveLines();
+        else if (ofOffense) art.DisableOffensiveLines();
+        else if (isHeld) art.EnableDefensiveLines();
+        else art.DisableDefensiveLines();
+        return true;
+    }
+
+    // ---- home views
+
+    public void ManageOffensiveWindowInput() {
+        HoldPlayArt(ofOffense: true);
+        if (Users.Action4WasPressed(User)) ShowHotRouteReceiverSelectControls();
+        else if (Users.LeftBumperWasPressed(User)) ShowAudibleWindow();
+        else if (Users.RightBumperWasPressed(User)) ShowTeamStrategyWindow();
+        else if (Users.Action2WasPressed(User)) ShowMotionReceiverSelectControls();
+        else if (Users.RightStickButtonWasPressed(User)) CollapseWindow();
+    }
+
+    public void ManageDefensiveWindowInput() {
+        if (!HoldPlayArt(ofOffense: false)) {
+            if (Users.Action1WasPressed(User)) CycleDefensivePlayer(1);
+            else if (Users.Action2WasPressed(User)) CycleDefensivePlayer(-1);
+        }
+        if (Users.Action4WasPressed(User)) ShowDefensivePlayerPositionSelect();
+        else if (Users.Action3WasPressed(User)) ShowShiftPlayersControls();
+        else if (Users.RightBumperWasPressed(User)) ShowTeamStrategyWindow();
+        else if (Users.LeftBumperWasPressed(User)) ShowAudibleWindow();
+        else if (Users.RightStickButtonWasPressed(User)) CollapseWindow();
+    }
+
+    public void ManageOffensiveCoachWindowInput() {
+        if (Users.Action4WasPressed(User)) ShowHotRouteReceiverSelectControls();
+        else if (Users.Action2WasPressed(User) && !Users.RightBumperWasPressed(User)) ShowMotionReceiverSelectControls();
+        else ManageCoach(ofOffense: true);
+    }
+
+    public void ManageDefensiveCoachWindowInput() {
+        if (Users.Action4WasPressed(User)) ShowDefensivePlayerPositionSelect();
+        else if (Users.Action3WasPressed(User)) ShowShiftPlayersControls();
+        else ManageCoach(ofOffense: false);
+    }
+
+    void ManageCoach(bool ofOffense) {
+        if (Users.RightBumperWasPressed(User)) ShowTeamStrategyWindow();
+        else if (Users.LeftBumperWasPressed(User)) ShowAudibleWindow();
+        else if (Users.Action1WasPressed(User)) SwitchCameraView();
+        else if (!HoldPlayArt(ofOffense) && Users.RightStickButtonWasPressed(User)) CollapseWindow();
+    }
+
+    public void ManageSpectatorWindowInput() {
+        if (Users.Action1WasPressed(User)) SwitchCameraView();
+        else if (Users.RightStickButtonWasPressed(User)) CollapseWindow();
+    }
+
+    // ---- what is being changed
+
+    /// <summary>Escape is his who holds the keyboard, and everybody's where nobody does.</summary>
+    bool WasCancelled => Users.LeftBumperWasPressed(User)
+        || World.Current.Input.WentDown(0, Keys.Escape) && (Users.HasKeyboard(User) || Users.KeyboardHolder is null);
+
+    public void ManageHotRouteReceiverSelectInput() {
+        if (WasCancelled) ContinueEndHotRouteSelection();
+    }
+
+    public void ManageHotRouteWindowInput() {
+        if (WasCancelled) ContinueEndHotRouteSelection();
+    }
+
+    public void ManageMotionReceiverSelectInput() {
+        if (WasCancelled) EndMotionSelection();
+    }
+
+    public void ManageMotionInput() {
+        if (WasCancelled) EndMotionSelection();
+    }
+
+    public void ManageShiftControlWindowInput() {
+        if (WasCancelled) LeaveShifts();
+    }
+
+    public void ManageDefensivePositionSelectInput() {
+        var routes = GUIManager.instance.defensiveHotRoutes;
+        if (Users.Action1WasPressed(User) || Users.DigitWentDown(User, 1)) routes.ShowAvailablePlayers_DL();
+        else if (Users.Action3WasPressed(User) || Users.DigitWentDown(User, 2)) routes.ShowAvailablePlayers_LB();
+        else if (Users.Action4WasPressed(User) || Users.DigitWentDown(User, 3)) routes.ShowAvailablePlayers_DB();
+        else if (Users.Action2WasPressed(User) || Users.DigitWentDown(User, 4)) routes.SelectActivePlayer();
+        else if (WasCancelled) EndDefensiveHotRouteCoroutine();
+    }
+
+    public void ManageDefensiveHotRouteSelectInput() {
+        if (WasCancelled) EndDefensiveHotRouteCoroutine();
+    }
+
+    public void ManageDefensiveHotRoutePlayerSelectInput() {
+        if (WasCancelled) EndDefensiveHotRouteCoroutine();
+    }
+
+    public void ManageDefensiveHotRouteReceiverSelectInput() {
+        if (WasCancelled) EndDefensiveHotRouteCoroutine();
+    }
+
+    public void ManageTeamStrategyWindowInput() {
+        float stick = Users.LeftStickX(User);
+        if (checkForStickInput && MathF.Abs(stick) > threshold) {
+            SetStickInputDelay();
+            StepStrategy(stick > 0 ? 1 : -1);
+        }
+        if (Users.Action1WasPressed(User) || Users.Action2WasPressed(User)) AcceptNewTeamStrategy();
+        else if (WasCancelled) LeaveTeamStrategy();
+    }
+
+    /// <summary>What the mouse does with the words in the panel's head.</summary>
+    void Close() {
+        if (IsHomeVisible || isCollapsed) ToggleWindowCollapse();
+        else if (IsHotRouteReceiverSelectControlVisible() || IsHotRouteControlVisible()) ContinueEndHotRouteSelection();
+        else if (IsMotionReceiverSelectControlVisible() || IsMotionControlVisible()) EndMotionSelection();
+        else if (IsShiftControlVisible()) LeaveShifts();
+        else if (IsTeamStrategyVisible()) LeaveTeamStrategy();
+        else EndDefensiveHotRouteCoroutine();
+    }
 }

@@ -1,40 +1,173 @@
 namespace OrvoFootball;
 
 public partial class GUI_PrePlayWindow {
-    Element teamLogo_Img, teamBackground_Img;
+    const float width = 364, headHeight = 36, margin = 24, row = 34;
+
+    /// <summary>A thing to do: the signs of what does it, and what a click does.</summary>
+    readonly record struct Deed(Hint Hint, string Text, Action Do);
+
+    Element panel, ground, teamLogo_Img, teamBackground_Img, title_Txt, close_Txt, hideHint, cancelHint;
     Element offensiveControls_CG, defensiveControls_CG, offensiveControlsCoachMode_CG, defensiveControlsCoachMode_CG, spectatorControls_CG, shiftControls_CG;
     Element hotRouteControls_CG, hotRouteReceiverSelectControls_CG, motionControls_CG, motionReceiverSelectControls_CG;
     Element defensiveHotRouteControls_CG, defensivePlayerPositionSelect_CG, defensiveHotRoutePlayerSelect_CG, defensiveHotRouteReceiverSelect_CG;
+    Element defensiveReceiver_Txt;
+    /// <summary>The words of the home views that show the play on the grass: lit while it is shown.</summary>
+    readonly List<Element> artWords = [];
     public readonly Element[] hotRouteNames_Txt = new Element[7];
     public GUI_TeamStrategy teamStrategyOffense, teamStrategyDefense;
-    Element[] views;
+    /// <summary>All views, with what stands over them.</summary>
+    readonly List<(Element View, string Title, string Close)> views = [];
 
     protected override void BuildLayout(Layout ui) {
-        ui.Box(out teamBackground_Img, Theme.Card, panel => panel.Picture(out teamLogo_Img, null).At(8, 8).Sized(40, 40)).At(48, 96).Sized(56, 56);
-        void View(out Element view, string name) => ui.Place(out view, new(48, 160), new(280, 400), _ => { }, name);
-        View(out offensiveControls_CG, nameof(offensiveControls_CG));
-        View(out defensiveControls_CG, nameof(defensiveControls_CG));
-        View(out offensiveControlsCoachMode_CG, nameof(offensiveControlsCoachMode_CG));
-        View(out defensiveControlsCoachMode_CG, nameof(defensiveControlsCoachMode_CG));
-        View(out spectatorControls_CG, nameof(spectatorControls_CG));
-        View(out shiftControls_CG, nameof(shiftControls_CG));
-        ui.Place(out hotRouteControls_CG, new(48, 160), new(280, 400), routes => {
-            for (int i = 0; i < hotRouteNames_Txt.Length; i++) routes.Text(out hotRouteNames_Txt[i], "", "r16").At(0, i * 32);
+        ui.Place(out panel, new(margin, 0), new(width, Theme.Screen.Y), all => {
+            all.Box(out ground, new(Theme.Night.WithAlpha(0.84f)) { Shadow = Theme.CardShadow });
+            all.Box(out teamBackground_Img, new(Theme.Blue) { IsSideways = true }, head => {
+                head.Picture(out teamLogo_Img, null).At(6, -4).Sized(40, 40);
+                head.Text(out title_Txt, "", "t18").At(50, 0).Sized(180, headHeight);
+                var close = head.Row(right => {
+                    right.Text(out close_Txt, "", "c15");
+                    hideHint = right.Hint(Own(ControlHints.Of(UserAction.RightStickButton)));
+                    cancelHint = right.Hint(Own(ControlHints.Of(UserAction.LeftBumper) with { Key = "Esc" }));
+                }).Gap(8).Items(Align.End, Align.Middle).At(200, 0).Sized(width - 214, headHeight);
+                (close.Pressed, close.IsAside) = (Close, true);
+            }).Sized(width, headHeight);
+            ground.BlocksPointer = teamBackground_Img.BlocksPointer = true;
+            HomeViews(all);
+            OffensiveViews(all);
+            DefensiveViews(all);
+            teamStrategyOffense = new(all, StepStrategy, AcceptNewTeamStrategy);
+            teamStrategyDefense = new(all, StepStrategy, AcceptNewTeamStrategy);
         });
-        View(out hotRouteReceiverSelectControls_CG, nameof(hotRouteReceiverSelectControls_CG));
-        View(out motionControls_CG, nameof(motionControls_CG));
-        View(out motionReceiverSelectControls_CG, nameof(motionReceiverSelectControls_CG));
-        View(out defensiveHotRouteControls_CG, nameof(defensiveHotRouteControls_CG));
-        View(out defensivePlayerPositionSelect_CG, nameof(defensivePlayerPositionSelect_CG));
-        View(out defensiveHotRoutePlayerSelect_CG, nameof(defensiveHotRoutePlayerSelect_CG));
-        View(out defensiveHotRouteReceiverSelect_CG, nameof(defensiveHotRouteReceiverSelect_CG));
-        views = [
-            offensiveControls_CG, defensiveControls_CG, offensiveControlsCoachMode_CG, defensiveControlsCoachMode_CG, spectatorControls_CG, shiftControls_CG,
-            hotRouteControls_CG, hotRouteReceiverSelectControls_CG, motionControls_CG, motionReceiverSelectControls_CG,
-            defensiveHotRouteControls_CG, defensivePlayerPositionSelect_CG, defensiveHotRoutePlayerSelect_CG, defensiveHotRouteReceiverSelect_CG,
-        ];
-        foreach (var view in views) view.Close(0);
-        teamStrategyOffense = new(ui);
-        teamStrategyDefense = new(ui);
+        foreach (var (view, _, _) in views) view.Close(0);
+    }
+
+    /// <summary>Each player sees the signs of what he holds.</summary>
+    Hint Own(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad((int)player) };
+    Deed Can(UserAction action, string text, Action what, string? key = null) {
+        var hint = ControlHints.Of(action);
+        return new(Own(key is null ? hint : hint with { Key = key }), text, what);
+    }
+
+    void HomeViews(Layout all) {
+        const string title = "Before the snap", close = "Hide";
+        var (camera, route, audible, strategy, motion) = (Can(UserAction.Action1, "Camera", SwitchCameraView),
+            Can(UserAction.Action4, "Hot route", ShowHotRouteReceiverSelectControls), Can(UserAction.LeftBumper, "Audible", ShowAudibleWindow),
+            Can(UserAction.RightBumper, "Strategy", ShowTeamStrategyWindow), Can(UserAction.Action2, "Motion", ShowMotionReceiverSelectControls));
+        var (routes, coverage) = (Can(UserAction.LeftTrigger, "Show routes", ToggleOffensivePlayArtFromButton, "Shift"),
+            Can(UserAction.LeftTrigger, "Show coverage", ToggleDefensivePlayArtFromButton, "Shift"));
+        var (position, shift) = (Can(UserAction.Action4, "Hot route", ShowDefensivePlayerPositionSelect), Can(UserAction.Action3, "Shift", ShowShiftPlayersControls));
+        offensiveControls_CG = List(all, title, close, 2, [Can(UserAction.Action1, "Snap", SnapFromButton, "Space"), routes, route, audible, motion, strategy]);
+        defensiveControls_CG = List(all, title, close, 2,
+            [Can(UserAction.Action1, "Next man", () => CycleDefensivePlayer(1)), Can(UserAction.Action2, "Previous", () => CycleDefensivePlayer(-1)),
+            position, shift, audible, strategy, coverage]);
+        offensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, routes, route, audible, motion, strategy]);
+        defensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, coverage, position, audible, shift, strategy]);
+        spectatorControls_CG = List(all, title, close, 2, [camera]);
+    }
+
+    void OffensiveViews(Layout all) {
+        const string route = "Hot route", motion = "Motion", cancel = "Cancel";
+        hotRouteReceiverSelectControls_CG = Say(all, route, "Press the button of a receiver.", out _);
+        string[] signs = ["<", "^", ">", "v", "A", "B", "X"];
+        hotRouteControls_CG = List(all, route, cancel, 3,
+            [.. signs.Select((sign, i) => new Deed(Own(new(sign, $"{i + 1}")), "", () => SelectHotRoute(i)))], hotRouteNames_Txt);
+        motionReceiverSelectControls_CG = Say(all, motion, "Press the button of a player.", out _);
+        motionControls_CG = List(all, motion, "Send", 2, [
+            new(Own(new("<", "<")), "Left", SelectMotionLeft), new(Own(new(">", ">")), "Right", SelectMotionRight),
+            new(Own(new("R <", "")), "First spot", SelectFarMotionLeft), new(Own(new("R >", "")), "Last spot", SelectFarMotionRight)]);
+    }
+
+    void DefensiveViews(Layout all) {
+        const string route = "Hot route", cancel = "Cancel";
+        Deed Group(UserAction action, int index, string text) => new(Own(ControlHints.Of(action, index + 1)), text, () => SelectDefensiveHotRoutePositionGroup(index));
+        defensivePlayerPositionSelect_CG = List(all, route, cancel, 2, [Group(UserAction.Action1, 0, "Line"), Group(UserAction.Action3, 1, "Linebackers"),
+            Group(UserAction.Action4, 2, "Backs"),
+            new(Own(ControlHints.Of(UserAction.Action2, 4)), "Your player", () => GUIManager.instance.defensiveHotRoutes.SelectActivePlayer())]);
+        defensiveHotRoutePlayerSelect_CG = Say(all, route, "Press the button of a player.", out _);
+        defensiveHotRouteReceiverSelect_CG = Say(all, route, "", out defensiveReceiver_Txt);
+        Deed Does(string pad, int index, string text) => new(Own(new(pad, $"{index + 1}")), text, () => SelectDefensiveHotRoute(index));
+        defensiveHotRouteControls_CG = List(all, route, cancel, 2, [Does("R ^", 0, "Deep zone"), Does("A", 3, "Blitz"), Does("R <", 1, "Middle zone"),
+            Does("X", 4, "Cover receiver"), Does("R v", 2, "Flat zone"), Does("Y", 5, "Spy")]);
+        Shifts(all);
+    }
+
+    /// <summary>A group that is held, and the way in which it goes. With the mouse one press is enough.</summary>
+    void Shifts(Layout all) {
+        const float first = 104, step = 62;
+        var shifts = DefensiveShiftsManager.self;
+        shiftControls_CG = View(all, "Shift", "Cancel", 4 * row + 16, view => {
+            view.Text("Hold", "c15").At(14, 8).High(row).Colored(Theme.Soft);
+            string[] ways = ["^", "v", "<", ">"];
+            for (int i = 0; i < ways.Length; i++)
+                view.Row(sign => sign.Hint(Own(new(ways[i], ways[i])))).Items(Align.Middle, Align.Middle).At(first + i * step, 8).Sized(step, row);
+            (Hint Hint, string Name, (string Text, Action Do)[] Ways)[] groups = [
+                (Own(ControlHints.Of(UserAction.Action1, 1)), "Line",
+                    [("Scatter", shifts.DLs_Scatter), ("Pinch", shifts.DLs_Pinch), ("Left", shifts.DLs_ShiftLeft), ("Right", shifts.DLs_ShiftRight)]),
+                (Own(ControlHints.Of(UserAction.Action3, 2)), "LB",
+                    [("Scatter", shifts.LBs_Scatter), ("Pinch", shifts.LBs_Pinch), ("Left", shifts.LBs_ShiftLeft), ("Right", shifts.LBs_ShiftRight)]),
+                (Own(ControlHints.Of(UserAction.Action4, 3)), "DB",
+                    [("Drop", shifts.DBs_Drop), ("Press", shifts.DBs_Press), ("Left", shifts.DBs_ShiftLeft), ("Right", shifts.DBs_ShiftRight)])];
+            for (int i = 0; i < groups.Length; i++) {
+                var (hint, name, does) = groups[i];
+                float y = 8 + (i + 1) * row;
+                view.Row(group => {
+                    group.Hint(hint);
+                    group.Text(name, "c17");
+                }).Gap(10).Items(Align.Start, Align.Middle).At(14, y).High(row);
+                for (int k = 0; k < does.Length; k++) {
+                    var word = view.Text(does[k].Text, "c15").At(first + k * step, y + 3).Sized(step, row - 6).Aligned(Align.Middle).Colored(Theme.Soft)
+                        .Dressed(deedLook);
+                    (word.Pressed, word.IsAside) = (does[k].Do, true);
+                }
+            }
+        });
+    }
+
+    // ---- kinds of views
+
+    static readonly ButtonLook deedLook = Theme.BareButton with { Lit = new(Theme.White.WithAlpha(0.16f)), IsLitWhite = false };
+
+    Element View(Layout all, string title, string close, float height, Action<Layout> inside) {
+        var view = all.Place(new(0, Theme.Screen.Y - margin - height), new(width, height), inside);
+        views.Add((view, title, close));
+        return view;
+    }
+
+    Element Say(Layout all, string title, string text, out Element words) {
+        Element said = null!;
+        var view = View(all, title, "Cancel", 52, body => body.Text(out said, text, "body").At(14, 12));
+        words = said;
+        return view;
+    }
+
+    Element List(Layout all, string title, string close, int columns, Deed[] deeds, Element[]? words = null) =>
+        View(all, title, close, (deeds.Length + columns - 1) / columns * row + 18, view => {
+            float wide = (width - 16) / columns;
+            for (int i = 0; i < deeds.Length; i++) {
+                var deed = deeds[i];
+                Element text = null!;
+                var cell = view.Row(inside => {
+                    inside.Hint(deed.Hint);
+                    inside.Text(out text, deed.Text, "c17");
+                }).Gap(10).Padded(6, 0).Items(Align.Start, Align.Middle).At(8 + i % columns * wide, 8 + i / columns * row).Sized(wide, row).Dressed(deedLook);
+                (cell.Pressed, cell.IsAside) = (deed.Do, true);
+                if (words is not null) words[i] = text;
+                if (deed.Text.StartsWith("Show ", StringComparison.Ordinal)) artWords.Add(text);
+            }
+        });
+
+    /// <summary>The head lies on the view that is open, or alone below.</summary>
+    void PlaceHead() {
+        var (height, title, close) = (0f, "", "Show");
+        foreach (var (view, name, end) in views) if (view.IsOpen) (height, title, close) = (view.Size.Y, name, end);
+        foreach (var strategy in (GUI_TeamStrategy[])[teamStrategyOffense, teamStrategyDefense])
+            if (strategy.IsVisible()) (height, title, close) = (GUI_TeamStrategy.Height, "Team strategy", "Cancel");
+        float top = Theme.Screen.Y - margin - height;
+        teamBackground_Img.At(0, top - headHeight);
+        ground.At(0, top).Sized(width, height);
+        ground.IsShown = height > 0;
+        (title_Txt.Text, close_Txt.Text) = (title, close);
+        hideHint.IsShown = close is "Hide" or "Show";
+        cancelHint.IsShown = !hideHint.IsShown;
     }
 }

@@ -9,10 +9,23 @@ public sealed class GUI_TeamStrategy {
     int currentStrategyIndex;
     IReadOnlyList<string> strategyNames = [], strategyDescriptions = [];
 
-    public GUI_TeamStrategy(Layout ui) => ui.Box(out mainWindow_GO, Theme.Card, card => {
-        card.Text(out strategyTitle_Txt, "", "h24").At(16, 12).Wide(328);
-        card.Text(out strategyDescription_Txt, "", "r16").At(16, 48).Wide(328);
-    }).At(48, 160).Sized(360, 96).Hidden();
+    public const float Height = 108;
+
+    /// <param name="step">Goes on by so many strategies.</param>
+    public GUI_TeamStrategy(Layout ui, Action<int> step, Action accept) => mainWindow_GO = ui.Place(new(0, Theme.Screen.Y - 24 - Height), new(364, Height), card => {
+        card.Box(new(Theme.White) { Under = Theme.Blue, UnderHeight = 4 }, choice => {
+            var name = choice.Text(out strategyTitle_Txt, "", "h22").At(40, 0).Sized(256, 44).Aligned(Align.Middle).Colored(Theme.Night);
+            (name.Pressed, name.IsAside, name.Look) = (accept, true, Theme.BareButton with { Lit = Theme.None });
+            Arrow(choice, Icon.Left, 0, () => step(-1));
+            Arrow(choice, Icon.Right, 296, () => step(1));
+        }).At(14, 12).Sized(336, 44);
+        card.Text(out strategyDescription_Txt, "", "body").At(14, 70).Wide(336);
+
+        static void Arrow(Layout choice, Icon icon, float x, Action pressed) {
+            var arrow = choice.Place(new(x, 0), new(40, 44), place => place.Icon(icon, 14).At(13, 15).Colored(Theme.Blue));
+            (arrow.Pressed, arrow.IsAside) = (pressed, true);
+        }
+    }).Hidden();
 
     public void Init(bool offensiveWindow) {
         (isOffense, currentStrategyIndex, teamStrategyManager) = (offensiveWindow, 0, new());

@@ -22,7 +22,7 @@ public sealed partial class PlayGraphicManager {
         float top = isSmall ? 36 : 52, foot = isSmall ? 48 : 80;
         var room = new Vector2(size.X, size.Y - top - foot);
         (height, usualScale, origin) = (room.Y, room.Y / 268, new(size.X / 2, room.Y * 0.79f));
-        playGraphicSection = ui.Place(new(isSmall ? slot % 2 * 300 : slot * 300, isSmall ? slot / 2 * 252 : 0), size, card => {
+        playGraphicSection = ui.Place(out _, new(isSmall ? slot % 2 * 300 : slot * 300, isSmall ? slot / 2 * 252 : 0), size, card => {
             card.Box(new(head), bar => bar.Row(row => {
                 row.Hint(hint);
                 row.Text(out playNameText, "", isSmall ? "h19" : "h24").Wide(size.X - (isSmall ? 64 : 74));
@@ -34,7 +34,7 @@ public sealed partial class PlayGraphicManager {
                 place.Text(out conceptText, "", isSmall ? "h16" : "h20").At(74, room.Y + 2).Sized(size.X - 88, line);
                 place.Text(out personnelText, "", isSmall ? "c14" : "c17").At(14, room.Y + line).Sized(size.X - 28, isSmall ? 20 : 26).Colored(Theme.Soft);
             }).At(0, top).Sized(size.X, size.Y - top);
-        }).Dressed(cardLook);
+        }, $"play{slot}").Dressed(cardLook);
         (playGraphicSection.Pressed, playGraphicSection.IsAside) = (() => chosen(slot), true);
         playGraphicSection.IsShown = false;
     }

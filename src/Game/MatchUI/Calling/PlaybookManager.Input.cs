@@ -50,7 +50,7 @@ public partial class PlaybookManager {
         if (users.LeftBumperWasPressed(user) && flipPlayBtn_GO.IsShown) ToggleFlip();
         if (!checkForButtonInput) return;
         for (int slot = 0; slot < playButtons.Length; slot++) {
-            if (!playGraphicManagers[slot].HasPlay || !(users.WentDown(user, playButtons[slot]) || DigitWentDown(users, user, slot + 1))) continue;
+            if (!playGraphicManagers[slot].HasPlay || !(users.WentDown(user, playButtons[slot]) || users.DigitWentDown(user, slot + 1))) continue;
             NoteDevice(users, user, playButtons[slot]);
             SelectPlay(slot);
             return;
@@ -62,16 +62,9 @@ public partial class PlaybookManager {
     /// <summary>What takes each play of a page. A controller has a button for each, for two players must not read each other's choice.</summary>
     static readonly UserAction[] playButtons = [UserAction.Action4, UserAction.Action3, UserAction.Action1, UserAction.RightTrigger];
 
-    static bool DigitWentDown(UserManager users, int user, int digit) => users.GetUser(user)?.devices.Contains(0) == true
-        && (World.Current.Input.WentDown(0, '0' + digit) || World.Current.Input.WentDown(0, Keys.Keypad0 + digit));
-
     /// <summary>Who calls with a controller aims his passes with it too.</summary>
     void NoteDevice(UserManager users, int user, UserAction pressed) {
-        if (player != Player.One) return;
-        ControllerManagerGame.playSelectedWithCont = false;
-        foreach (int device in users.GetUser(user)?.devices ?? [])
-            foreach (int control in UserActions.Controls(pressed, device, inMatch: true))
-                if (device != 0 && World.Current.Input.WentDown(device, control)) ControllerManagerGame.playSelectedWithCont = true;
+        if (player == Player.One) ControllerManagerGame.playSelectedWithCont = users.PadWentDown(user, pressed);
     }
 
     // ---- locks, in real time

@@ -98,7 +98,7 @@ public partial class PlaybookManager {
     }
 
     /// <summary>Each player sees the signs of what he holds.</summary>
-    Hint Own(Hint hint) => isHalf ? hint with { IsForPad = () => UserManager.instance.IsControllerAttached((int)player) } : hint;
+    Hint Own(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad((int)player) };
 
     static void Tools(Layout select, float top, Action<Layout> inside) =>
         select.Row(inside).Gap(8).Items(Align.End, Align.Middle).At(0, top).Wide(select.Into.Size.X);

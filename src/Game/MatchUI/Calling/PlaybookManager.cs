@@ -43,6 +43,9 @@ public sealed partial class PlaybookManager : Window {
         ListFormations();
         if (numOfBaseFormations_Off <= 4) World.Current.Log.Info("Offensive Playbook does not have the minimum number of base formations");
         formationListStartIndex = formationDisplayIndex = baseFormationIndex = 0;
+        // A match may open the screen before it is set up.
+        SetFormationNames();
+        ShowEntry(0);
     }
 
     /// <summary>Formations of one family are one entry, as far as they follow each other in the book.</summary>

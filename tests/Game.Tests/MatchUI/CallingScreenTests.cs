@@ -1,0 +1,133 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Plays are called as a player calls them: by what the screen says, with every kind of device.</summary>
+public sealed class CallingScreenTests : IDisposable {
+    const int Pad = 1;
+    readonly World game = Scenes.Headless(seed: 11);
+
+    static PlaybookManager Screen => GUIManager.instance.playbookP1;
+
+    public void Dispose() => game.Dispose();
+
+    void Start(GameMode mode = GameMode.PlayerVsAI, bool attacks = true) {
+        game.Input.Attach(Pad);
+        var data = PersistentData.instance;
+        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (13, 20);
+        data.scenarioUserOnOffense = attacks;
+        PersistentData.startedFromGameScene = PersistentData.userIsHome = true;
+        PersistentData.SetGameMode(mode);
+        game.Load(Scenes.MatchScene);
+        game.RunFor(0.5);
+        Assert.True(Screen.IsFormationSelectVisible());
+    }
+
+    void Press(int device, int control) {
+        game.Input.Press(device, control);
+        game.Input.Release(device, control);
+        game.RunFor(0.3);
+    }
+
+    void Push(int device, Vector2 stick) {
+        game.Input.SetStick(device, Pads.LeftStick, stick);
+        game.Frame();
+        game.Input.SetStick(device, Pads.LeftStick, default);
+        game.RunFor(0.3);
+    }
+
+    public static TheoryData<string, int, int[], int> Devices => new() {
+        { "keys", 0, [Keys.Down, Keys.Down, Keys.Return], '2' },
+        { "letters", 0, ['s', 's', Keys.Return], 'x' },
+        { "a controller", Pad, [Pads.Down, Pads.Down, Pads.South], Pads.West },
+    };
+
+    [Theory, MemberData(nameof(Devices))]
+    public void WhatTheScreenNamesTakesThePlay(string with, int device, int[] toPlays, int second) {
+        Start();
+        var book = Screen.offPlaybook;
+        foreach (int control in toPlays) Press(device, control);
+        Assert.True(Screen.IsPlaySelectVisible(), with);
+        var third = book[Screen.baseFormIndexInPlaybook[2]];
+        Assert.Same(third, Screen.formation);
+        Press(device, second);
+        Assert.Same(third.plays[1], PlayManager.instance.savedOffPlay);
+        Assert.False(Screen.IsVisible());
+        Assert.True(GUIManager.instance.prePlayWindow.IsOffensiveControlVisible());
+        Assert.Equal(device != 0, ControllerManagerGame.playSelectedWithCont);
+    }
+
+    [Fact]
+    public void TheMouseTakesWhatItPointsAt() {
+        Start();
+        void Click(string name) {
+            var element = Find(game.Screen, name) ?? throw new InvalidOperationException($"There is no {name}.");
+            game.Input.MovePointer(element.Centre);
+            game.RunFor(0.3);
+            Press(0, Keys.MouseLeft);
+        }
+        Click("formation1");
+        Assert.Same(Screen.offPlaybook[Screen.baseFormIndexInPlaybook[1]], Screen.formation);
+        Click("play3");
+        Assert.Same(Screen.offPlaybook[Screen.baseFormIndexInPlaybook[1]].plays[3], PlayManager.instance.savedOffPlay);
+
+        static Element? Find(Element within, string name) {
+            if (!within.IsShown) return null;
+            if (within.Name == name) return within;
+            foreach (var child in within.Children) if (Find(child, name) is { } found) return found;
+            return null;
+        }
+    }
+
+    [Fact]
+    public void VariantsPagesAndTheFlipFollowTheStick() {
+        Start();
+        Push(Pad, -Vector2.UnitY);
+        Push(Pad, Vector2.UnitX);
+        Assert.Equal((1, 1), (Screen.baseFormationIndex, Screen.subFormationIndex[1]));
+        Press(Pad, Pads.South);
+        Assert.Same(Screen.offPlaybook[Screen.baseFormIndexInPlaybook[1] + 1], Screen.formation);
+        int pages = Screen.pagesInFormation;
+        for (int i = 0; i < pages + 2; i++) Push(Pad, -Vector2.UnitY);
+        Assert.Equal(pages, Screen.page);
+        // What a last page does not show cannot be taken.
+        int left = Screen.playsInFormation - 4 * (pages - 1);
+        if (left < 4) {
+            Press(Pad, Pads.RightTrigger);
+            Assert.True(Screen.IsPlaySelectVisible());
+        }
+        Press(Pad, Pads.LeftBumper);
+        Assert.True(Screen.playFlipped);
+        Press(Pad, Pads.East);
+        Assert.True(Screen.IsFormationSelectVisible());
+    }
+
+    [Fact]
+    public void WhoDefendsHasTheClocksWait() {
+        Start(attacks: false);
+        var offensesPlay = PlayManager.instance.savedOffPlay;
+        Assert.NotNull(offensesPlay);
+        Assert.False(TimeManager.IsGameClockRunning());
+        Press(Pad, Pads.West);
+        Assert.False(Screen.IsVisible());
+        Assert.Same(offensesPlay, PlayManager.instance.savedOffPlay);
+        Assert.True(GUIManager.instance.prePlayWindow.IsDefensiveControlVisible());
+    }
+
+    /// <summary>A whole drive and the kick after it, or the other side's drive: calls, snaps, and nothing else.</summary>
+    [Theory, InlineData(0, GameMode.PlayerVsAI), InlineData(Pad, GameMode.PlayerVsAI), InlineData(0, GameMode.Coach)]
+    public void ADriveIsCalledByPressingWhatIsShown(int device, GameMode mode) {
+        Start(mode);
+        var (first, snap) = device == 0 ? (Keys.Return, Keys.Space) : (Pads.South, Pads.South);
+        int plays = 0;
+        double since = game.Clock.RealTime;
+        while (plays < 14) {
+            Assert.True(game.Clock.RealTime - since < 90, $"Nothing goes on after {plays} plays: {GUIManager.instance.playbookP1.formation?.GetName()}");
+            if (Screen.IsVisible()) Press(device, first);
+            else if (Game.IsPlayInactive) Press(device, snap);
+            else {
+                plays++;
+                Assert.True(game.RunUntil(() => Game.IsPlayInactive, 60));
+                since = game.Clock.RealTime;
+            }
+        }
+    }
+}
