@@ -43,7 +43,8 @@ sealed partial class Brush {
             Turned(middle + last * full, middle + last * (radii + soft), middle + next * (radii + soft), middle + next * full, color, clear, clear, color);
             if (ring == 0) Turned(middle, middle + last * full, middle + next * full, middle, color, color, color, color);
             else {
-                Turned(middle + last * (within + soft), middle + last * full, middle + next * full, middle + next * (within + soft), color, color, color, color);
+                Turned(middle + last * (within + soft), middle + last * full, middle + next * full, middle + next * (within + soft),
+                    color, color, color, color);
                 Turned(middle + last * (within - soft), middle + last * (within + soft), middle + next * (within + soft), middle + next * (within - soft),
                     clear, color, color, clear);
             }

@@ -55,7 +55,8 @@ public partial class GUI_PrePlayWindow {
             Can(UserAction.RightBumper, "Strategy", ShowTeamStrategyWindow), Can(UserAction.Action2, "Motion", ShowMotionReceiverSelectControls));
         var (routes, coverage) = (Can(UserAction.LeftTrigger, "Show routes", ToggleOffensivePlayArtFromButton, "Shift"),
             Can(UserAction.LeftTrigger, "Show coverage", ToggleDefensivePlayArtFromButton, "Shift"));
-        var (position, shift) = (Can(UserAction.Action4, "Hot route", ShowDefensivePlayerPositionSelect), Can(UserAction.Action3, "Shift", ShowShiftPlayersControls));
+        var (position, shift) =
+            (Can(UserAction.Action4, "Hot route", ShowDefensivePlayerPositionSelect), Can(UserAction.Action3, "Shift", ShowShiftPlayersControls));
         offensiveControls_CG = List(all, title, close, 2, [Can(UserAction.Action1, "Snap", SnapFromButton, "Space"), routes, route, audible, motion, strategy]);
         defensiveControls_CG = List(all, title, close, 2,
             [Can(UserAction.Action1, "Next man", () => CycleDefensivePlayer(1)), Can(UserAction.Action2, "Previous", () => CycleDefensivePlayer(-1)),
@@ -79,7 +80,8 @@ public partial class GUI_PrePlayWindow {
 
     void DefensiveViews(Layout all) {
         const string route = "Hot route", cancel = "Cancel";
-        Deed Group(UserAction action, int index, string text) => new(Own(ControlHints.Of(action, index + 1)), text, () => SelectDefensiveHotRoutePositionGroup(index));
+        Deed Group(UserAction action, int index, string text) =>
+            new(Own(ControlHints.Of(action, index + 1)), text, () => SelectDefensiveHotRoutePositionGroup(index));
         defensivePlayerPositionSelect_CG = List(all, route, cancel, 2, [Group(UserAction.Action1, 0, "Line"), Group(UserAction.Action3, 1, "Linebackers"),
             Group(UserAction.Action4, 2, "Backs"),
             new(Own(ControlHints.Of(UserAction.Action2, 4)), "Your player", () => GUIManager.instance.defensiveHotRoutes.SelectActivePlayer())]);

@@ -12,7 +12,7 @@ public sealed class GUI_TeamStrategy {
     public const float Height = 108;
 
     /// <param name="step">Goes on by so many strategies.</param>
-    public GUI_TeamStrategy(Layout ui, Action<int> step, Action accept) => mainWindow_GO = ui.Place(new(0, Theme.Screen.Y - 24 - Height), new(364, Height), card => {
+    public GUI_TeamStrategy(Layout ui, Action<int> step, Action accept) => mainWindow_GO = ui.Place(new(0, 696 - Height), new(364, Height), card => {
         card.Box(new(Theme.White) { Under = Theme.Blue, UnderHeight = 4 }, choice => {
             var name = choice.Text(out strategyTitle_Txt, "", "h22").At(40, 0).Sized(256, 44).Aligned(Align.Middle).Colored(Theme.Night);
             (name.Pressed, name.IsAside, name.Look) = (accept, true, Theme.BareButton with { Lit = Theme.None });

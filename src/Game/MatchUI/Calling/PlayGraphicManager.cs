@@ -7,7 +7,7 @@ public sealed partial class PlayGraphicManager {
     /// <summary>Who would stand higher is drawn nearer.</summary>
     const int highest = 70, loweredTo = 50;
 
-    /// <summary>How a formation is laid out: the scales across and along the field, where the line of scrimmage lies, and how far the quarterback moves.</summary>
+    /// <summary>How a formation is laid out: scales across and along the field, where the line of scrimmage lies, and how far the quarterback moves.</summary>
     readonly record struct Scale(float Lateral, float Depth, float Base, float Quarterback = 0);
 
     static Scale ScaleOf(FormationType type) {
