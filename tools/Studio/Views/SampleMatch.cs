@@ -31,8 +31,13 @@ static class SampleMatch {
         var clock = GUIManager.instance.scoreClock;
         clock.SetUserTimeouts(timeouts.userTimeouts);
         clock.SetCompTimeouts(timeouts.compTimeouts);
+    }
+
+    /// <summary>Whatever was opened set the play clock anew.</summary>
+    internal static void RunPlayClock() {
+        TimeManager.ResetPlayClock();
         TimeManager.AddToPlayClock(26);
-        clock.DisplayPlayClock();
+        GUIManager.instance.scoreClock.DisplayPlayClock();
     }
 
     static void TellOfHouston(TeamGameStats team, TeamData men) {

@@ -26,8 +26,8 @@ public static partial class Views {
         }),
         ["Match Receivers"] = scene => OverTheField(scene, hub => World.Current.Run(ShowReceivers())),
         ["Match Strategy"] = scene => OverTheField(scene, hub => {
-            hub.prePlayWindow.ShowWindow();
-            hub.prePlayWindow.teamStrategyOffense.ShowWindow();
+            hub.prePlayWindow.ShowHomeWindow();
+            hub.prePlayWindow.ShowTeamStrategyWindow();
         }),
         ["Match Kick Meter"] = scene => OverTheField(scene, _ => PlayManager.instance.SetPlay(Plays.self.spc_fieldGoal, false, false, offensivePlay: true)),
         ["Match Lost Controller"] = scene => OverTheField(scene, _ => World.Current.Run(LoseController())),
@@ -109,6 +109,7 @@ public static partial class Views {
             yield return Wait.Frame;
             SampleMatch.TellTheStory();
             show(GUIManager.instance);
+            SampleMatch.RunPlayClock();
         }
     }
 

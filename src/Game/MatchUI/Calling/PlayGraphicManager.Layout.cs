@@ -58,7 +58,7 @@ public sealed partial class PlayGraphicManager {
         }
         for (int i = 0; i < zones.Length; i++) if (zoneImages[i]) widest = Math.Max(widest, MathF.Abs(zones[i].Middle.X) + zones[i].Radii.X - 8);
         float most = playDataOff is { playType: PlayType.Run or PlayType.Pass } ? 1.7f : 1;
-        scale = new(Math.Min(1.2f, (origin.X - margin) / widest), Math.Clamp((origin.Y - 3 * margin) / highest, 0.6f, most * usualScale));
+        scale = new(Math.Min(1.2f, (origin.X - margin) / widest), Math.Min((origin.Y - 3 * margin) / highest, most * usualScale));
         float below = (height - origin.Y - margin) / scale.Y;
         baseLineShift = baseLine - Math.Max(0, deepest - below);
     }
