@@ -2,9 +2,11 @@ using System.Text;
 using System.Xml.Linq;
 using SkiaSharp;
 using Svg.Skia;
+using OrvoFootball.Tools.Logos;
 
-// Draws each team's mark in the sizes that the game asks for, into the team's content. Takes no arguments.
+// Draws each team's mark in the sizes that the game asks for, and what players choose from for teams of their own. Takes no arguments.
 string content = Content.FindFolder(), marks = Path.GetFullPath(Path.Combine(content, "..", "tools", "marks"));
+Masks.Make(Path.GetFullPath(Path.Combine(marks, "..", "art")), content);
 var teams = File.ReadLines(Path.Combine(marks, "..", "Uniforms", "kits.txt")).Where(line => line.Length > 0 && char.IsDigit(line[0]))
     .Select(line => line.Split(' '));
 Parallel.ForEach(teams, team => {

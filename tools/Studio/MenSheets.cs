@@ -34,6 +34,16 @@ sealed class MenSheets(MenStudio studio) {
         });
     }
 
+    /// <summary>The pieces for uniforms of one's own, seen from ahead and from behind.</summary>
+    internal void Pieces(string path) {
+        studio.Detail = _ => Detail.High;
+        Grid(path, [.. Enumerable.Range(1, 20).Select(piece => piece.ToString())], 5, 300, 330, piece => {
+            var uniform = studio.Pieces(int.Parse(piece));
+            return ([studio.Man("stand", new(-0.24f, 0, 0), 155, uniform), studio.Man("stand", new(0.26f, 0, 0), 20, uniform)],
+                new(new(0, 0.75f, -5), new(0, 0.52f, 0), 13));
+        });
+    }
+
     static readonly ViewPoint MatchCamera = new(new(0, 2.88f, -4.8f), new(0, 0.05f, 0), 66, 0.145f);
 
     internal Man[] Lineup(int home, int away) => [.. LineUp.All.Select((man, i) => Placed(man, man.IsHome ? home : away, i))];

@@ -56,6 +56,24 @@ sealed class MenStudio : IDisposable {
         return worn;
     }
 
+    /// <summary>The pieces of that number, of which players put together uniforms of their own, in three colors.</summary>
+    internal UniformManager Pieces(int number) {
+        Engine.Color first = Engine.Color.FromBytes(10, 124, 186), second = Engine.Color.FromBytes(240, 190, 40), third = Engine.Color.White;
+        Picture Piece(string kind, int of) {
+            var mask = content.Open("custom_" + kind.ToLowerInvariant())!.Load<Picture>($"{kind.TrimEnd('s').Replace("Pant", "Pants")} {(number - 1) % of + 1:00}")!;
+            return TextureUtility.ScaleTexture(TextureUtility.Colored(mask, first, second, third, Engine.Color.Black), 512, 512);
+        }
+        var config = new UniformConfig { NumberFontIndex = $"{number * 2 % 39}" };
+        config.SetNumberFillColor(third);
+        config.SetNumberOutlineColor1(true, Engine.Color.Black);
+        var worn = new UniformManager();
+        worn.SetSkinTone(3);
+        worn.SetHelmet(config, Piece("Helmets", 20));
+        worn.SetPants(Piece("Pants", 15));
+        worn.SetJersey(config, Piece("Jerseys", 20), "", 10 + number, UniformAssetType.TEMP);
+        return worn;
+    }
+
     /// <summary>A man in a key pose, turned by so many degrees from looking ahead.</summary>
     internal Man Man(string pose, Vector3 at, float degrees, UniformManager uniform, float inches = 75, float pounds = 215) {
         var figure = new Figure(Motions.Skeleton);

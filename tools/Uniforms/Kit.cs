@@ -6,7 +6,13 @@ namespace OrvoFootball.Tools.Uniforms;
 enum Place { Sleeve, Sock, Pants, Chest, Collar, Helmet, Right }
 
 /// <summary>A band of one color. What its numbers mean is told at the head of the table of kits.</summary>
-sealed record Band(Place Place, float From, float To, char Color, string Shape, float Size, float Length);
+sealed record Band(Place Place, float From, float To, char Color, string Shape, float Size, float Length) {
+    public static Band Read(string text) {
+        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        float Number(int i) => i < words.Length ? float.Parse(words[i], CultureInfo.InvariantCulture) : 0;
+        return new(Enum.Parse<Place>(words[0], ignoreCase: true), Number(1), Number(2), words[3][0], words.ElementAtOrDefault(4) ?? "", Number(5), Number(6));
+    }
+}
 
 /// <summary>What a team wears: its colors, and the bands that make its kit its own.</summary>
 sealed class Kit {
@@ -17,6 +23,7 @@ sealed class Kit {
     public required Vector3 Alternate { get; init; }
     /// <summary>Grounds that differ from the usual at home: "jersey", "pants", "helmet", "number".</summary>
     public Dictionary<string, char> Grounds { get; } = [];
+    public FontType Font { get; private set; }
     public List<Band> Bands { get; } = [];
 
     public static List<Kit> ReadAll(string table, string teams) {
@@ -34,16 +41,11 @@ sealed class Kit {
                     Secondary = Color(team["SecondaryColor"]),
                     Alternate = Color(team["AlternateColor"])
                 });
-            } else if (words is [_, [var color]]) kits[^1].Grounds[words[0]] = color;
-            else kits[^1].Bands.AddRange(line.Split(';').Select(Read));
+            } else if (words is ["font", var font]) kits[^1].Font = Enum.Parse<FontType>(font);
+            else if (words is [_, [var color]]) kits[^1].Grounds[words[0]] = color;
+            else kits[^1].Bands.AddRange(line.Split(';').Select(Band.Read));
         }
         return kits;
-    }
-
-    static Band Read(string text) {
-        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        float Number(int i) => i < words.Length ? float.Parse(words[i], CultureInfo.InvariantCulture) : 0;
-        return new(Enum.Parse<Place>(words[0], ignoreCase: true), Number(1), Number(2), words[3][0], words.ElementAtOrDefault(4) ?? "", Number(5), Number(6));
     }
 
     static Vector3 Color(string text) => text.Split(',').Select(n => int.Parse(n, CultureInfo.InvariantCulture) / 255f).ToArray() is [var r, var g, var b]

@@ -1,7 +1,12 @@
 using OrvoFootball.Tools.Uniforms;
 
-// usage: Uniforms [FOLDER [SCALE [TEAM ...]]]   makes the uniforms of all teams, or of some, into the game's content or into another folder
+// usage: Uniforms                               makes the uniforms of all teams, the pieces for teams of one's own and the numbers' typefaces
+//        Uniforms FOLDER [SCALE [TEAM ...]]     makes the uniforms of all teams, or of some, into another folder
 string content = Content.FindFolder(), sources = Path.GetFullPath(Path.Combine(content, "..", "tools"));
+if (args.Length == 0) {
+    Pieces.Make(Path.Combine(sources, "art", "pieces.txt"), content);
+    NumberFonts.Make(Path.Combine(sources, "art", "numbers"), content);
+}
 string folder = args.Length > 0 ? Path.GetFullPath(args[0]) : Path.Combine(content, "teamuniforms");
 int scale = args.Length > 1 ? int.Parse(args[1]) : 1;
 var kits = Kit.ReadAll(Path.Combine(sources, "Uniforms", "kits.txt"), Path.Combine(content, "teams"));

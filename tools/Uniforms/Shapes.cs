@@ -25,6 +25,10 @@ static class Shapes {
             "middle" => Between(from, to) && MathF.Abs(along) < size,
             "pins" => Between(from, to) && MathF.Abs(along / size - MathF.Round(along / size)) * size < 0.9f,
             "half" => Between(from, to) && along < 0,
+            "chevron" => across + size * MathF.Abs(along) is var at && at >= from && at < to,
+            "zigzag" => across + size * MathF.Abs(2 * cell - 1) is var at && at >= from && at < to,
+            "taper" => Between(from, to) && MathF.Abs(2 * share - 1) < Math.Clamp((length - along) / size, 0, 1),
+            "flank" => Between(from, to) && MathF.Abs(along) >= size,
             _ => throw new InvalidDataException($"'{band.Shape}' is no shape of a band"),
         };
     }

@@ -13,9 +13,6 @@ sealed class Tailor(Kit kit, string marks, int scale) {
     static readonly Vector3 Buckle = new(0.62f, 0.63f, 0.66f);
     readonly Palette palette = new(kit);
 
-    /// <summary>A point of a picture on the body: on which part, how far along its bands, how far across them.</summary>
-    readonly record struct Spot(Place Place, float Along, float Across, bool IsRight);
-
     public void Make(string folder) {
         Directory.CreateDirectory(folder);
         Make(folder, "HOME", Ground("jersey", kit.Primary), Ground("pants", palette.Light), Ground("helmet", kit.Primary * 0.86f), 1);
@@ -27,11 +24,11 @@ sealed class Tailor(Kit kit, string marks, int scale) {
 
     void Make(string folder, string name, Vector3 jersey, Vector3 pants, Vector3 helmet, int order) {
         string piece = name.ToLowerInvariant();
-        Save(Path.Combine(folder, $"jerseys_{piece}.png"), Paint(jersey, (_, _) => jersey, OnJersey));
+        Save(Path.Combine(folder, $"jerseys_{piece}.png"), Paint(jersey, (_, _) => jersey, Cut.Jersey));
         Save(Path.Combine(folder, $"pants_{piece}.png"),
             Paint(pants, (x, y) => y < 200 ? kit.Primary : y < 489 ? pants : y is > 490.5f and < 498.5f && MathF.Abs(x - 256) is > 33 and < 46 ? Buckle
-                : palette.Dark, OnPants));
-        using var shell = Paint(helmet, (_, _) => helmet, OnHelmet);
+                : palette.Dark, Cut.Pants));
+        using var shell = Paint(helmet, (_, _) => helmet, Cut.Helmet);
         PasteMarks(shell);
         Save(Path.Combine(folder, $"helmets_{piece}.png"), shell);
 
@@ -41,9 +38,9 @@ sealed class Tailor(Kit kit, string marks, int scale) {
         var edge = !isHome && Palette.Contrast(fill, jersey) > 8 && palette.Visible('S', jersey) is var trim && trim != fill ? trim : palette.Dark;
         string Text(Vector3 c) => FormattableString.Invariant($"{c.X * 255:0}, {c.Y * 255:0}, {c.Z * 255:0}");
         File.WriteAllText(Path.Combine(folder, $"{order}_{piece}.txt"), string.Join('\n',
-            $"UNIFORM_NAME={name}", $"HELMET_NAME={piece}", $"JERSEY_NAME={piece}", $"PANT_NAME={piece}", "NUMBER_FONT_INDEX=0",
+            $"UNIFORM_NAME={name}", $"HELMET_NAME={piece}", $"JERSEY_NAME={piece}", $"PANT_NAME={piece}", $"NUMBER_FONT_INDEX={(int)kit.Font}",
             $"NUMBER_FILL_COLOR={Text(fill)}",
-            $"NUMBER_OUTLINE1_COLOR={Text(edge)}", "NUMBER_OUTLINE2_COLOR=N", "LETTER_FONT_INDEX=0", $"LETTER_FILL_COLOR={Text(fill)}",
+            "NUMBER_OUTLINE1_COLOR=N", $"NUMBER_OUTLINE2_COLOR={Text(edge)}", $"LETTER_FONT_INDEX={(int)kit.Font}", $"LETTER_FILL_COLOR={Text(fill)}",
             $"LETTER_OUTLINE_COLOR={Text(edge)}",
             $"VISOR_COLOR={Text(new(0.08f, 0.1f, 0.13f))}", $"ARM_SLEEVE_COLOR={Text(isHome ? kit.Primary : palette.Light)}",
             $"ARM_BAND_COLOR={Text(isHome ? palette.Light : kit.Primary)}",
@@ -61,7 +58,7 @@ sealed class Tailor(Kit kit, string marks, int scale) {
             for (int sample = 0; sample < Samples * Samples; sample++) {
                 float x = (i % size + (sample % Samples + 0.5f) / Samples) / scale, y = 512 - (i / size + (sample / Samples + 0.5f) / Samples) / scale;
                 var (spot, other) = spots(x, y);
-                int band = Math.Max(Band(spot), other is { } second ? Band(second) : -1);
+                int band = Cut.Band(kit.Bands, spot, other);
                 sum += band < 0 ? ground(x, y) : colors[band];
             }
             sum = sum * 255 / (Samples * Samples) + new Vector3(0.5f);
@@ -71,31 +68,6 @@ sealed class Tailor(Kit kit, string marks, int scale) {
         return picture;
     }
 
-    /// <summary>The last band that covers the spot; -1 for none.</summary>
-    int Band(in Spot spot) {
-        for (int i = kit.Bands.Count - 1; i >= 0; i--) {
-            var band = kit.Bands[i];
-            if (band.Place == Place.Right ? spot.IsRight && (spot.Place == Place.Sleeve || spot.Place == Place.Chest && (band.To == 0 || spot.Across < band.To))
-                : band.Place == spot.Place && Shapes.Covers(band, spot.Along, spot.Across)) return i;
-        }
-        return -1;
-    }
-
-    static (Spot, Spot?) OnJersey(float x, float y) {
-        bool isSleeve = x >= 236 && y >= 250, isFront = x < 236 && y >= 256, isRight = x < 236 ? x > (isFront ? 71 : 156) : x < (isSleeve ? 365 : 325);
-        // Down from the shoulders, on the sleeve along the arm.
-        float down = isSleeve ? 400 - y : isFront ? y - 300 : 186 - y;
-        float along = x - (isFront ? 71 : x < 236 ? 156 : isSleeve ? isRight ? 300 : 430 : isRight ? 290 : 360);
-        if (isSleeve) return (new(Place.Sleeve, isRight ? along : -along, down, isRight), null);
-        float collar = x >= 236 ? 240 - y : isFront ? y - 272 : 229 - y;
-        return (new(Place.Chest, x < 236 ? along : 200 + along, down, isRight), collar is >= 0 and < 40 ? new(Place.Collar, along, collar, isRight) : null);
-    }
-
-    static (Spot, Spot?) OnPants(float x, float y) => y < 200 ? (new(Place.Sock, x - 64, 156 - y, false), null)
-        : (new(Place.Pants, 500 - y, y > 489 ? 1000 : MathF.Abs(x - (x < 256 ? 128 : 384)), x < 256), null);
-
-    static (Spot, Spot?) OnHelmet(float x, float y) => (new(Place.Helmet, y, x < 64 ? MathF.Abs(x - 32) : 1000, false), null);
-
     /// <summary>On both sides the mark stands upright and looks ahead. Its dark ear hole lies below it.</summary>
     void PasteMarks(SKBitmap helmet) {
         using var svg = new SKSvg();
@@ -103,7 +75,7 @@ sealed class Tailor(Kit kit, string marks, int scale) {
         using var canvas = new SKCanvas(helmet);
         using var hole = new SKPaint { Color = new(14, 14, 18), IsAntialias = true };
         canvas.Scale(scale);
-        foreach (var (x, y, side) in (ReadOnlySpan<(int, int, int)>)[(210, 335, 1), (390, 313, -1)]) {
+        foreach (var (x, y, side) in Cut.Marks) {
             canvas.Save();
             canvas.Translate(x, 512 - y);
             canvas.RotateDegrees(20 * side);

@@ -25,12 +25,15 @@ sealed class Kit : IDisposable {
 
     internal Kit(Cloth cloth, int scale, bool hasFolds) {
         this.scale = scale;
+        IReadOnlyList<Picture> digits = [];
         if (cloth.Numbers is { } numbers) {
             NumberFill = numbers.GetNumberFillColor();
-            NumberEdge = numbers.JerseyHasNumberOuterOutline() ? numbers.GetNumberOuterOutlineColor() : NumberFill;
+            NumberOuterEdge = numbers.JerseyHasNumberOuterOutline() ? numbers.GetNumberOuterOutlineColor() : null;
+            NumberEdge = numbers.JerseyHasNumberInnerOutline() ? numbers.GetNumberInnerOutlineColor() : NumberOuterEdge ?? NumberFill;
             HasNumbers = true;
+            digits = UniformWriter.LoadTextures(numbers.GetNumberFontType());
         }
-        sewing = Task.Run(() => Sew(cloth, scale, hasFolds));
+        sewing = Task.Run(() => Sew(cloth, digits, scale, hasFolds));
     }
 
     /// <summary>False while it is still being painted.</summary>
@@ -38,6 +41,7 @@ sealed class Kit : IDisposable {
     internal bool HasNumbers { get; }
     internal Color NumberFill { get; }
     internal Color NumberEdge { get; }
+    internal Color? NumberOuterEdge { get; }
     // Gloves, shoes and face mask go with the cloth.
     internal Color Glove => sewing.Result.Glove;
     internal Color Shoe => sewing.Result.Shoe;
@@ -51,9 +55,10 @@ sealed class Kit : IDisposable {
         }
     }
 
-    static Made Sew(in Cloth cloth, int scale, bool hasFolds) {
+    static Made Sew(in Cloth cloth, IReadOnlyList<Picture> digits, int scale, bool hasFolds) {
         Picture jersey = cloth.Jersey ?? White, trousers = cloth.Trousers ?? White, helmet = cloth.Helmet ?? White;
-        var pixels = UniformAtlas.Make(jersey, trousers, helmet, scale, hasFolds);
+        var pixels = UniformAtlas.Make(jersey, trousers, helmet,
+            JerseyNumbers.Paint(scale, digits, cloth.Numbers?.JerseyHasNumberOuterOutline() ?? false, cloth.Numbers?.JerseyHasNumberInnerOutline() ?? false), scale, hasFolds);
         // The belt's dark, and light or dark beside trousers and helmet.
         Color belt = At(trousers, 0.02f, 0.97f), leg = At(trousers, 0.02f, 0.7f), shell = At(helmet, 0.98f, 0.02f);
         return new(pixels, Brightness(At(jersey, 0.02f, 0.02f)) > 0.6f ? leg : belt,

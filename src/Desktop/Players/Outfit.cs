@@ -16,7 +16,8 @@ sealed class Outfit {
         // Pieces with a picture need no color: the number's stand there.
         this[Piece.Jersey] = new(kit.NumberFill.R, kit.NumberFill.G, kit.NumberFill.B, 0.25f);
         this[Piece.Trousers] = new(kit.NumberEdge.R, kit.NumberEdge.G, kit.NumberEdge.B, 0.2f);
-        this[Piece.Sock] = new(1, 1, 1, 0.2f);
+        var outer = kit.NumberOuterEdge ?? kit.NumberEdge;
+        this[Piece.Sock] = new(outer.R, outer.G, outer.B, 0.2f);
         this[Piece.Helmet] = new(1, 1, 1, 0.9f);
         this[Piece.Strap] = this[Piece.Sole] = new(0.05f, 0.05f, 0.055f, 0.3f);
         this[Piece.Dark] = new(0.012f, 0.012f, 0.016f, 0);

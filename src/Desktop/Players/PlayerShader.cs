@@ -166,8 +166,8 @@ sealed class PlayerShader : IDisposable {
             float cover = 1.;
             if (isNumber) {
                 float painted = ink(at * 1000., colors[15].xyz, found.a);
-                cover = min(painted, 1.);
-                cloth = mix(colors[1].rgb, colors[0].rgb, max(painted - 1., 0.));
+                cover = min(2. * painted, 1.);
+                cloth = mix(mix(colors[2].rgb, colors[1].rgb, clamp(2. * painted - 1., 0., 1.)), colors[0].rgb, max(painted - 1., 0.));
                 c.a = .25;
             }
             if (piece < 3 || piece == 7 || isNumber) c.rgb = cloth * cloth * (.8 + .2 * cloth);

@@ -35,7 +35,7 @@ static class UniformAtlas {
     };
 
     /// <summary>The pixels of the whole, row 0 at the bottom, with the folds of the cloth if wanted. Scale 2 gives the double size.</summary>
-    internal static Pixel[] Make(Picture jersey, Picture trousers, Picture helmet, int scale, bool hasFolds) {
+    internal static Pixel[] Make(Picture jersey, Picture trousers, Picture helmet, byte[] digits, int scale, bool hasFolds) {
         var pixels = new Pixel[Width * Height * scale * scale];
         foreach (var cut in (ReadOnlySpan<Cut>)[Jersey, Legs, Socks, Strip, Sides]) {
             var from = cut.From switch { Source.Jersey => jersey, Source.Trousers => trousers, _ => helmet };
@@ -64,7 +64,6 @@ static class UniformAtlas {
                 byte shade = Feature(MathF.Abs((x + 0.5f) / scale - FaceWidth / 2f) / 0.4f, (y + 0.5f) / scale / 0.75f + 840);
                 pixels[(FaceY * scale + y) * Width * scale + FaceX * scale + x] = new(shade, shade, shade);
             }
-        byte[] digits = JerseyNumbers.Paint(scale);
         int wide = 10 * JerseyNumbers.Wide * scale;
         for (int y = 0; y < Legs.Height * scale; y++)
             for (int x = 0; x < Legs.Width * scale; x++) {

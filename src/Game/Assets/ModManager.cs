@@ -71,7 +71,7 @@ public sealed partial class ModManager : Component {
 
     static string[] Files(string folder) => Directory.Exists(folder) ? Directory.GetFiles(folder) : [];
 
-    static IEnumerable<string> FilesWith(string folder, IReadOnlyList<string> extensions) =>
+    internal static IEnumerable<string> FilesWith(string folder, IReadOnlyList<string> extensions) =>
         Files(folder).Where(file => extensions.Contains(Path.GetExtension(file), StringComparer.OrdinalIgnoreCase));
 
     /// <summary>The file's path, whatever its letter case; none where it is missing.</summary>

@@ -30,18 +30,19 @@ public sealed partial class PersistentData {
     public static Picture? GetCompJerseyTexture() => userIsHome ? awayJersey : homeJersey;
     public static Picture? GetCompPantTexture() => userIsHome ? awayPants : homePants;
 
-    /// <summary>Dresses both teams in the kits that they bring along, for a match that no menu set up.</summary>
+    /// <summary>Dresses both teams in their first uniforms, for a match that no menu set up.</summary>
     public static void WearOwnKits() {
-        (homeUniformConfig, homeHelmet, homeJersey, homePants) = OwnKit(GetHomeTeamIndex(), "HOME");
-        (awayUniformConfig, awayHelmet, awayJersey, awayPants) = OwnKit(GetAwayTeamIndex(), "AWAY");
+        (homeUniformConfig, homeHelmet, homeJersey, homePants) = Kit(GetHomeTeamData(), "HOME");
+        (awayUniformConfig, awayHelmet, awayJersey, awayPants) = Kit(GetAwayTeamData(), "AWAY");
     }
 
-    static (UniformConfig?, Picture?, Picture?, Picture?) OwnKit(int team, string name) {
-        if (instance.LoadBundle($"teamuniforms/team_{team}") is not { } kits) return default;
-        var config = kits.LoadAll<string>().Select(text => UniformConfig.FromText(text, (_, _) => true)).FirstOrDefault(kit => kit?.UniformSetName == name);
-        return config is null ? default
-            : (config, kits.Load<Picture>("helmets_" + config.HelmetName), kits.Load<Picture>("jerseys_" + config.JerseyName),
-            kits.Load<Picture>("pants_" + config.PantName));
+    /// <summary>A team's uniform of that name with its finished pieces; its first one where it has none of that name.</summary>
+    public static (UniformConfig?, Picture? Helmet, Picture? Jersey, Picture? Pants) Kit(TeamData team, string name) {
+        var set = UniformAssetManager.GetUniformSet(team);
+        if (set.GetNumberOfUniforms() == 0) return default;
+        var config = set.GetUniformConfig(set.GetUniformIndexByName(name));
+        Picture? Piece(UniformPiece type) => UniformAssetManager.GetPiece(set, config, type, team);
+        return (config, Piece(UniformPiece.Helmets), Piece(UniformPiece.Jerseys), Piece(UniformPiece.Pants));
     }
 
     /// <summary>Forgets the composed uniforms when a match is left. The choice of uniforms stays.</summary>

@@ -1,0 +1,65 @@
+namespace OrvoFootball;
+
+/// <summary>Finds what a team can wear, wherever the team comes from, and makes finished pieces of it.</summary>
+public static class UniformAssetManager {
+    public static UniformSet GetUniformSet(TeamData teamData) =>
+        teamData.TeamIndex < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS ? LoadUniformSetForDefaultTeam(teamData)
+        : TeamAssetManager.GetTeamAssetType(teamData.TeamIndex) == TeamAssetType.RESOURCES ? new UniformSet(teamData)
+        : UniformModManager.LoadUniformSet(teamData.TeamIndex - TeamAssetManager.GetNumberOfBaseTeams());
+
+    public static UniformSet LoadUniformSetForDefaultTeam(TeamData teamData) {
+        var bundle = PersistentData.instance.LoadBundle($"teamuniforms/team_{teamData.TeamIndex}");
+        return new UniformSet(bundle?.LoadAll<string>() ?? [], bundle?.LoadAll<Picture>().Select(piece => (piece.Name, (Picture?)piece)) ?? [], teamData);
+    }
+
+    /// <summary>
+    /// A helmet, jersey or pants as the uniform wants it: the team's own as it is, one that all teams share in the uniform's colors, and a
+    /// helmet with the team's mark if it has one. None where the piece is missing.
+    /// </summary>
+    public static Picture? GetPiece(UniformSet set, UniformConfig config, UniformPiece type, TeamData teamData) {
+        var (name, colors, isColored) = type switch {
+            UniformPiece.Helmets => (config.HelmetName, new[] { config.HelmetColor1, config.HelmetColor2, config.HelmetColor3, config.HelmetColor4 },
+                config.HelmetHasCustomColors()),
+            UniformPiece.Jerseys => (config.JerseyName, [config.JerseyColor1, config.JerseyColor2, config.JerseyColor3, config.JerseyColor4],
+                config.JerseyHasCustomColors()),
+            _ => (config.PantName, [config.PantColor1, config.PantColor2, config.PantColor3, config.PantColor4], config.PantsHasCustomColors()),
+        };
+        if (set.IsTextureABaseTexture(type, name)) {
+            int index = set.GetUniformPieceIndexByName(type, name);
+            return type switch {
+                UniformPiece.Helmets => set.GetHelmetTexture(index),
+                UniformPiece.Jerseys => set.GetJerseyTexture(index),
+                _ => set.GetPantTexture(index),
+            };
+        }
+        if (PersistentData.instance.LoadBundle(BundleOf(type))?.Load<Picture>(name) is not { } mask) return null;
+        Color[] paint = [.. colors.Select(AssetManager.ConvertToColor)];
+        var colored = isColored ? TextureUtility.Colored(mask, paint[0], paint[1], paint[2], paint[3]) : mask;
+        bool hasLogo = type == UniformPiece.Helmets && config.HelmetHasLogo();
+        // The masks have hard edges and twice the size: made smaller once painted, the edges are soft.
+        return new(Size, Size, () => {
+            var piece = TextureUtility.ScaleTexture(colored, Size, Size);
+            if (hasLogo) WriteLogoOnHelmet(piece, teamData);
+            return piece.Pixels;
+        }) { Name = name };
+    }
+
+    const int Size = 512, LogoSize = 80;
+
+    /// <summary>The bundle of the pieces that all teams share.</summary>
+    public static string BundleOf(UniformPiece type) => "custom_" + type.ToString().ToLowerInvariant();
+
+    /// <summary>Paints the team's mark on both sides of a helmet, which has to be a picture of its own.</summary>
+    public static void WriteLogoOnHelmet(Picture helmetTexture, TeamData teamData) {
+        if (teamData.GetMidfieldLogo() is not { } logo) return;
+        var small = TextureUtility.FlipTextureHorizontally(TextureUtility.ResizeTexture(logo, LogoSize, LogoSize));
+        TextureUtility.WriteTextureOnTopOfTexture(helmetTexture, TextureUtility.RotateTextureAnyAngle(small, 70), 210, 335);
+        TextureUtility.WriteTextureOnTopOfTexture(helmetTexture, TextureUtility.RotateTextureAnyAngle(small, 110), 390, 313);
+    }
+
+    /// <summary>Deletes the file of a mod team's uniform. The uniforms of all other teams belong to their records.</summary>
+    public static void DeleteUniform(int teamIndex, string uniformName) {
+        if (TeamAssetManager.GetTeamAssetType(teamIndex) == TeamAssetType.MODS)
+            UniformModManager.DeleteUniform(teamIndex - TeamAssetManager.GetNumberOfBaseTeams(), uniformName);
+    }
+}

@@ -1,0 +1,74 @@
+using Utility.Logging;
+
+namespace OrvoFootball;
+
+/// <summary>Reads and writes the uniforms of mod teams. A team is named by the place of its folder among the mod teams.</summary>
+public static class UniformModManager {
+    static string FolderOf(int teamIndex) => $"{TeamModManager.GetTeamPath()}{ModManager.self.GetTeamFolderAt(teamIndex)}/Uniforms/";
+    static void Tell(string failure) => TeamModManager.TeamModsLogger?.Log(LogType.ERROR, failure);
+
+    public static string[] GetUniformFilenames(int teamIndex) => [.. ModManager.FilesWith(FolderOf(teamIndex), ModManager.UniformFileExtensions)];
+
+    /// <summary>The text of a uniform; empty, and a line in the mods' log, where it cannot be read.</summary>
+    public static string LoadUniformFile(string fileName) {
+        try {
+            return File.ReadAllText(fileName);
+        } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
+            Tell($"Error loading Uniform File: '{fileName}'");
+            return "";
+        }
+    }
+
+    static IEnumerable<string> PiecesOf(int teamIndex, UniformPiece uniformPiece) =>
+        ModManager.FilesWith($"{FolderOf(teamIndex)}{uniformPiece}/", ModManager.ValidExtensions);
+
+    public static string[] GetNamesOfUniformPieces(UniformPiece uniformPiece, int tIndex) =>
+        [.. PiecesOf(tIndex, uniformPiece).Select(Path.GetFileNameWithoutExtension)!];
+
+    /// <summary>The name under which a set of uniforms knows a piece: "Road's, Jersey" is "jerseys_roads_jersey".</summary>
+    public static string RenameUniformPieceFilename(string filename, UniformPiece type) =>
+        $"{type}_{filename.Replace(' ', '_').Replace("'", "").Replace(",", "")}".ToLowerInvariant();
+
+    public static UniformSet LoadUniformSet(int teamIndex) {
+        TeamModManager.TeamModsLogger?.Log(LogType.INFO, $"Loading Uniforms for Mods Team #{teamIndex}");
+        var pieces = ((UniformPiece[])[UniformPiece.Jerseys, UniformPiece.Helmets, UniformPiece.Pants]).SelectMany(type =>
+            PiecesOf(teamIndex, type).Select(file => (RenameUniformPieceFilename(Path.GetFileNameWithoutExtension(file), type), CreateTexture(file))));
+        return new UniformSet(GetUniformFilenames(teamIndex).Select(LoadUniformFile).Where(text => text != ""), pieces);
+    }
+
+    static Picture? CreateTexture(string file) {
+        var texture = ModManager.CreateTexture(file);
+        if (texture is null) Tell($"Error loading Uniform texture: '{file}'");
+        return texture;
+    }
+
+    public static bool SaveUniformSet_IsFilenameAvailable(string newFilename, int teamIndex) =>
+        !GetUniformFilenames(teamIndex).Any(file => Path.GetFileNameWithoutExtension(file).Equals(newFilename, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>
+    /// Writes a uniform under that name, with the pieces that its configuration names. "SUCCESS!", or what went wrong; a name that is no
+    /// plain file name is refused.
+    /// </summary>
+    public static string SaveUniformSet_WriteToFile(int teamIndex, string uniformName, UniformConfig config) {
+        if (!IsPlainName(uniformName)) return $"'{uniformName}' cannot be the name of a file.";
+        var (before, path) = (config.UniformSetName, FolderOf(teamIndex) + uniformName + ".txt");
+        try {
+            config.UniformSetName = uniformName;
+            File.WriteAllText(path, config.ToText());
+            return "SUCCESS!";
+        } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
+            Tell($"{path} could not be written: {failure.Message}");
+            return "The uniform could not be saved.";
+        } finally {
+            config.UniformSetName = before;
+        }
+    }
+
+    public static void DeleteUniform(int teamIndex, string uniformName) {
+        string path = FolderOf(teamIndex) + uniformName + ".txt";
+        if (IsPlainName(uniformName) && File.Exists(path)) File.Delete(path);
+        else Tell(path + " does not exist");
+    }
+
+    static bool IsPlainName(string name) => name.Trim() != "" && name == Path.GetFileName(name) && name.IndexOfAny(['/', '\\', ':']) < 0 && name is not ("." or "..");
+}

@@ -1,0 +1,48 @@
+namespace OrvoFootball;
+
+/// <summary>
+/// Writes a player's number on a jersey, in the typeface and the colors of his uniform. The window does the same for the men on the
+/// field without a jersey for each; this is for pictures of jerseys.
+/// </summary>
+public static class UniformWriter {
+    /// <summary>Places on a jersey of this size, counted from the lower left.</summary>
+    const int Size = 512, Advance = 50, BackMiddle = 156, BackRow = 82, FrontMiddle = 71, FrontRow = 300;
+
+    /// <summary>The jersey with the number on back and chest; painted when it is first read. A base of another size is fitted.</summary>
+    public static Picture CreateJersey(Picture baseTexture, UniformConfig config, string name, int number) => new(Size, Size, () => {
+        Pixel[] pixels = [.. TextureUtility.ScaleTexture(baseTexture, Size, Size).Pixels];
+        WriteNumbers(pixels, number, config.GetNumberFontType(), config.GetNumberFillColor(),
+            config.JerseyHasNumberOuterOutline() ? config.GetNumberOuterOutlineColor() : null,
+            config.JerseyHasNumberInnerOutline() ? config.GetNumberInnerOutlineColor() : null);
+        return pixels;
+    }) { Name = name + number };
+
+    /// <summary>Writes on the back, and on the chest, where the digits stand on their heads. A typeface that is missing leaves the jersey plain.</summary>
+    public static void WriteNumbers(Pixel[] jersey, int number, int numberFontIndex, Color fill, Color? outer = null, Color? inner = null) {
+        var digits = LoadTextures(numberFontIndex);
+        if (digits.Count < 10) return;
+        number = Math.Clamp(number, 0, 99);
+        // An outline that is missing belongs to the number; outside an inner one the jersey shows.
+        Pixel ink = TextureUtility.ToPixel(fill), within = inner is { } line ? TextureUtility.ToPixel(line) : ink;
+        Pixel? around = outer is { } edge ? TextureUtility.ToPixel(edge) : inner is null ? ink : null;
+        Picture[] written = number < 10 ? [digits[number]] : [digits[number / 10], digits[number % 10]];
+        for (int i = 0; i < written.Length; i++) {
+            int left = i * Advance - written.Length * Advance / 2;
+            Write(jersey, written[i], ink, within, around, BackMiddle + left, BackRow);
+            Write(jersey, TextureUtility.RotateTexture(written[^(i + 1)], 180), ink, within, around, FrontMiddle + left, FrontRow);
+        }
+    }
+
+    /// <summary>The masks of the ten digits of a typeface.</summary>
+    public static IReadOnlyList<Picture> LoadTextures(int numberFontIndex) =>
+        World.Current.Content.Open($"front_back_number_textures/{numberFontIndex}")?.LoadAll<Picture>() ?? [];
+
+    static void Write(Pixel[] jersey, Picture digit, Pixel ink, Pixel within, Pixel? around, int left, int bottom) {
+        for (int i = 0; i < digit.Pixels.Length; i++) {
+            var mask = digit.Pixels[i];
+            Pixel? painted = mask.G > 0 ? around : mask.B > 0 ? within : mask.R > 0 ? ink : null;
+            int x = left + i % digit.Width, y = bottom + i / digit.Width;
+            if (painted is { } color && (uint)x < Size && (uint)y < Size) jersey[y * Size + x] = color;
+        }
+    }
+}

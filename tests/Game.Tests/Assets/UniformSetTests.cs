@@ -1,0 +1,64 @@
+namespace OrvoFootball.Tests;
+
+public class UniformSetTests {
+    static readonly Picture White = new(512, 512, () => [.. Enumerable.Repeat(new Pixel(250, 250, 250), 512 * 512)]);
+
+    static string Text(string name, string jersey) => string.Join('\n', new UniformConfig { UniformSetName = name, HelmetName = "Home Helmet", JerseyName = jersey }
+        .ToText().Split(Environment.NewLine));
+
+    [Fact]
+    public void PiecesAreFoundByTheirNamesInAnyWriting() {
+        using var game = Scenes.Headless();
+        var set = new UniformSet([Text("HOME", "Missing"), Text("HOME", "again"), "nonsense"],
+            [("helmets_first", null), ("helmets_home_helmet", White), ("logo_main", White), ("helmet", White), ("helmets_first", White)]);
+        Assert.Equal(["first", "home_helmet"], set.GetNamesOfUniformPieces(UniformPiece.Helmets)!);
+        Assert.Equal(["HOME"], set.GetNamesOfUniforms());
+        Assert.Equal(1, set.GetPieceForUniformSet(0, UniformPiece.Helmets));
+        Assert.True(set.GetUniformConfig(0).HelmetIsBaseTexture);
+        Assert.False(set.GetUniformConfig(0).JerseyIsBaseTexture);
+        Assert.False(set.IsTextureIndexABaseTexture(UniformPiece.Helmets, 2) || set.IsTextureIndexABaseTexture((UniformPiece)7, 0));
+        Assert.Equal(3, World.Current.Log.Lines.Count(line => line.Contains("skipped")));
+        set.ClearAllTextures();
+        Assert.Null(set.GetHelmetTexture(1));
+        Assert.Equal(2, set.GetNumberOfUniformPieces(UniformPiece.Helmets));
+    }
+
+    [Fact]
+    public void EveryTeamHasTwoWholeUniformsAndATeamOfOnesOwnWearsItsColorsAndItsMark() {
+        using var game = Scenes.Headless();
+        foreach (int index in Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS)) {
+            foreach (string name in new[] { "HOME", "AWAY" }) {
+                var (config, helmet, jersey, pants) = PersistentData.Kit(TeamDataCache.GetTeam(index), name);
+                Assert.Equal(name, config?.UniformSetName);
+                Assert.All([helmet, jersey, pants], piece => Assert.Equal(512, piece?.Width));
+            }
+        }
+        var own = new TeamData();
+        own.CreateNewTeam(TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
+        SavedGameManager.self.SaveTeamData(own);
+        own.CustomUniforms[0].HelmetName = "Helmet 01";
+        var kit = PersistentData.Kit(own, "HOME");
+        Assert.Equal(TextureUtility.ToPixel(own.GetPrimaryColor()), kit.Helmet!.Pixels[0]);
+        Assert.True(kit.Helmet.Pixels.Distinct().Count() > 4, "The helmet has no mark.");
+        Assert.DoesNotContain(World.Current.Log.Lines, line => line.Contains("has no"));
+    }
+
+    /// <summary>The columns of the back and of the chest that a number covers, by the places of its digits.</summary>
+    [Theory]
+    [InlineData(7, 131, 46, 1)]
+    [InlineData(23, 106, 21, 2)]
+    public void NumbersStandInTheMiddleOfBackAndChest(int number, int back, int chest, int digits) {
+        using var game = Scenes.Headless();
+        var config = new UniformConfig { NumberFontIndex = "1", NumberFillColor = "255, 0, 0", NumberOutline1Color = "0, 255, 0" };
+        var jersey = UniformWriter.CreateJersey(White, config, "Smith", number);
+        int[] Columns(int from, int to) => [.. Enumerable.Range(0, 236).Where(x =>
+            Enumerable.Range(from, to - from).Any(y => jersey.Pixels[y * 512 + x] != new Pixel(250, 250, 250)))];
+        foreach (var (left, columns) in new[] { (back, Columns(82, 186)), (chest, Columns(300, 404)) }) {
+            Assert.InRange(columns[0], left, left + 8);
+            Assert.InRange(columns[^1], left + digits * 50 - 9, left + digits * 50 - 1);
+        }
+        // On the chest the digits stand on their heads, so that a turn brings the back's number there.
+        for (int i = 0; i < 104 * 50; i++)
+            Assert.Equal(jersey.Pixels[(82 + i / 50) * 512 + back + i % 50], jersey.Pixels[(403 - i / 50) * 512 + chest + digits * 50 - 1 - i % 50]);
+    }
+}

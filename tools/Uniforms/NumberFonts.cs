@@ -1,0 +1,63 @@
+using SkiaSharp;
+
+namespace OrvoFootball.Tools.Uniforms;
+
+/// <summary>
+/// Paints the digits of all typefaces of jersey numbers as masks: red is the number, blue its inner outline, green the outer one.
+/// Each typeface is a file of ten paths in a box of 50 by 104.
+/// </summary>
+static class NumberFonts {
+    const int Wide = 50, High = 104;
+    const float Inner = 4, Outer = 8;
+
+    public static void Make(string sources, string content) => Parallel.ForEach(Enum.GetValues<FontType>(), font => {
+        string folder = Path.Combine(content, "front_back_number_textures", $"{(int)font}");
+        Directory.CreateDirectory(folder);
+        var digits = Read(Path.Combine(sources, font + ".txt"));
+        // A pattern is cut out of a plain typeface: its outlines run around the plain digit, and the jersey shows through the cuts.
+        var plain = font.ToString().Split('_') is [var first, _] && File.Exists(Path.Combine(sources, first + ".txt"))
+            ? Read(Path.Combine(sources, first + ".txt")) : digits;
+        for (int digit = 0; digit < 10; digit++) Make(Path.Combine(folder, $"{digit}.png"), digits[digit], plain[digit]);
+    });
+
+    static bool[][] Read(string path) => [.. File.ReadLines(path).Where(line => !line.StartsWith('#') && line.Contains(':')).Select(line => {
+        using var shape = SKPath.ParseSvgPathData(line[(line.IndexOf(':') + 1)..].Trim());
+        shape.FillType = SKPathFillType.EvenOdd;
+        return Enumerable.Range(0, Wide * High).Select(i => shape.Contains(i % Wide + 0.5f, i / Wide + 0.5f)).ToArray();
+    })];
+
+    static void Make(string path, bool[] digit, bool[] plain) {
+        var inner = Grown(plain, Inner);
+        FillHoles(inner);
+        var outer = Grown(inner, Outer - Inner);
+        Pieces.Save(path, Wide, High, (x, y) => y * Wide + x is var i && digit[i] ? new(255, 0, 0) : plain[i] ? default
+            : inner[i] ? new(0, 0, 255) : outer[i] ? new(0, 255, 0) : default);
+    }
+
+    static bool[] Grown(bool[] shape, float by) {
+        bool[] grown = new bool[shape.Length];
+        int reach = (int)MathF.Ceiling(by);
+        for (int i = 0; i < shape.Length; i++) {
+            if (!shape[i]) continue;
+            for (int y = -reach; y <= reach; y++)
+                for (int x = -reach; x <= reach; x++)
+                    if (x * x + y * y <= by * by && (uint)(i % Wide + x) < Wide && (uint)(i / Wide + y) < High) grown[i + y * Wide + x] = true;
+        }
+        return grown;
+    }
+
+    /// <summary>The eyes of 0, 4, 6, 8 and 9 would grey from afar if a light outline stood in them.</summary>
+    static void FillHoles(bool[] shape) {
+        bool[] outside = new bool[shape.Length];
+        var open = new Stack<int>(Enumerable.Range(0, shape.Length).Where(i => !shape[i] && (i % Wide is 0 or Wide - 1 || i / Wide is 0 or High - 1)));
+        while (open.TryPop(out int i)) {
+            if (shape[i] || outside[i]) continue;
+            outside[i] = true;
+            if (i % Wide > 0) open.Push(i - 1);
+            if (i % Wide < Wide - 1) open.Push(i + 1);
+            if (i >= Wide) open.Push(i - Wide);
+            if (i < shape.Length - Wide) open.Push(i + Wide);
+        }
+        for (int i = 0; i < shape.Length; i++) shape[i] |= !outside[i];
+    }
+}

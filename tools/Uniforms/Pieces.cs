@@ -1,0 +1,56 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace OrvoFootball.Tools.Uniforms;
+
+/// <summary>
+/// Paints the pieces that players put together for teams of their own: masks in red, green, blue and white, which the game fills
+/// with a team's colors. They have hard edges and twice the usual size, since a mixed pixel would take a wrong color.
+/// </summary>
+static class Pieces {
+    const int Size = 1024;
+
+    public static void Make(string table, string content) {
+        var pieces = new List<(string Name, Dictionary<string, char> Grounds, List<Band> Bands)>();
+        foreach (string line in File.ReadLines(table)) {
+            if (line.StartsWith('#') || line.Trim() == "") continue;
+            if (!line.StartsWith(' ')) pieces.Add((line.Trim(), [], []));
+            else if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var ground, [var color]]) pieces[^1].Grounds[ground] = color;
+            else pieces[^1].Bands.AddRange(line.Split(';').Select(Band.Read));
+        }
+        foreach (string kind in (ReadOnlySpan<string>)["helmets", "jerseys", "pants"]) Directory.CreateDirectory(Path.Combine(content, "custom_" + kind));
+        Parallel.ForEach(pieces, piece => {
+            char Ground(string name) => piece.Grounds.GetValueOrDefault(name, 'R');
+            var (kind, cut, ground) = piece.Name[0] switch {
+                'H' => ("helmets", (Func<float, float, (Spot, Spot?)>)Cut.WholeHelmet, (Func<float, float, char>)((_, _) => Ground("helmet"))),
+                'J' => ("jerseys", Cut.Jersey, (_, _) => Ground("jersey")),
+                _ => ("pants", Cut.Pants, (_, y) => y < 200 ? Ground("sock") : y < 489 ? Ground("pants") : 'W'),
+            };
+            Save(Path.Combine(content, "custom_" + kind, piece.Name + ".png"), Size, Size, (column, row) => {
+                float x = (column + 0.5f) * 512 / Size, y = 512 - (row + 0.5f) * 512 / Size;
+                var (spot, other) = cut(x, y);
+                return Ink(Cut.Band(piece.Bands, spot, other) is >= 0 and var band ? piece.Bands[band].Color : ground(x, y));
+            });
+        });
+    }
+
+    /// <summary>The area of a mask. The second color takes the place of green, and the third that of blue.</summary>
+    static Pixel Ink(char color) => color switch {
+        'R' => new(255, 0, 0),
+        'B' => new(0, 255, 0),
+        'G' => new(0, 0, 255),
+        'W' => new(255, 255, 255),
+        _ => throw new InvalidDataException($"'{color}' is no color of a piece"),
+    };
+
+    /// <summary>Writes a picture of a few plain colors, row 0 at the top.</summary>
+    internal static void Save(string path, int width, int height, Func<int, int, Pixel> at) {
+        var pixels = new Pixel[width * height];
+        for (int i = 0; i < pixels.Length; i++) pixels[i] = at(i % width, i / width);
+        using var picture = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        MemoryMarshal.AsBytes(pixels.AsSpan()).CopyTo(picture.GetPixelSpan());
+        using var pixmap = picture.PeekPixels();
+        using var file = File.Create(path);
+        pixmap.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.None | SKPngEncoderFilterFlags.Up, 9));
+    }
+}
