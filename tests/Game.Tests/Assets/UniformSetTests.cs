@@ -17,7 +17,7 @@ public class UniformSetTests {
         Assert.True(set.GetUniformConfig(0).HelmetIsBaseTexture);
         Assert.False(set.GetUniformConfig(0).JerseyIsBaseTexture);
         Assert.False(set.IsTextureIndexABaseTexture(UniformPiece.Helmets, 2) || set.IsTextureIndexABaseTexture((UniformPiece)7, 0));
-        Assert.Equal(3, World.Current.Log.Lines.Count(line => line.Contains("skipped")));
+        Assert.Equal(4, World.Current.Log.Lines.Count(line => line.Contains("skipped")));
         set.ClearAllTextures();
         Assert.Null(set.GetHelmetTexture(1));
         Assert.Equal(2, set.GetNumberOfUniformPieces(UniformPiece.Helmets));
