@@ -10,11 +10,12 @@ static class CityNames {
     public sealed record Letter(float Width, Vector2[][] Rings);
 
     /// <summary>A letter a line: itself, its width, then its rings as points, parted by "/".</summary>
-    public static Dictionary<char, Letter> ReadLetters(string path) => File.ReadLines(path).Where(line => line.Length > 2).ToDictionary(line => line[0], line => {
-        string[] words = line[2..].Split(' ', 2);
-        return new Letter(Number(words[0]), [.. words[1].Split('/').Select(ring => ring.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+    public static Dictionary<char, Letter> ReadLetters(string path) => File.ReadLines(path).Where(line => line.Length > 2)
+        .ToDictionary(line => line[0], line => {
+            string[] words = line[2..].Split(' ', 2);
+            return new Letter(Number(words[0]), [.. words[1].Split('/').Select(ring => ring.Split(' ', StringSplitOptions.RemoveEmptyEntries)
             .Select(point => point.Split(',') is [var x, var y] ? new Vector2(Number(x), Number(y)) : default).ToArray())]);
-    });
+        });
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
@@ -41,7 +42,8 @@ static class CityNames {
             }
             y += height + 8;
         }
-        Vector2[] bar = [new(26, y), new(234, y), new(230, y + 16), new(22, y + 16)], ground = [new(Left, 0), new(Right, 0), new(Right, y + 16), new(Left, y + 16)];
+        Vector2[] bar = [new(26, y), new(234, y), new(230, y + 16), new(22, y + 16)],
+            ground = [new(Left, 0), new(Right, 0), new(Right, y + 16), new(Left, y + 16)];
         float high = y + 16;
         float Bend(float x) => isArched ? (lines.Length == 1 ? 40 : 24) * MathF.Pow((x - 128) / 106, 2) : 0;
         float lowest = high + Bend(Left), up = 128 - lowest / 2;

@@ -26,7 +26,8 @@ static class Masks {
         }
     }
 
-    static string CityOf(string team) => File.ReadLines(Path.Combine(team, "TEAM.txt")).First(line => line.StartsWith("TeamCity="))["TeamCity=".Length..].Trim();
+    static string CityOf(string team) =>
+        File.ReadLines(Path.Combine(team, "TEAM.txt")).First(line => line.StartsWith("TeamCity="))["TeamCity=".Length..].Trim();
 
     static void DrawAll(string from, string to, int width, int height, bool exchangesColors = false) {
         Directory.CreateDirectory(to);

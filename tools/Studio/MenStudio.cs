@@ -60,7 +60,8 @@ sealed class MenStudio : IDisposable {
     internal UniformManager Pieces(int number) {
         Engine.Color first = Engine.Color.FromBytes(10, 124, 186), second = Engine.Color.FromBytes(240, 190, 40), third = Engine.Color.White;
         Picture Piece(string kind, int of) {
-            var mask = content.Open("custom_" + kind.ToLowerInvariant())!.Load<Picture>($"{kind.TrimEnd('s').Replace("Pant", "Pants")} {(number - 1) % of + 1:00}")!;
+            string name = kind == "Pants" ? kind : kind.TrimEnd('s');
+            var mask = content.Open("custom_" + kind.ToLowerInvariant())!.Load<Picture>($"{name} {(number - 1) % of + 1:00}")!;
             return TextureUtility.ScaleTexture(TextureUtility.Colored(mask, first, second, third, Engine.Color.Black), 512, 512);
         }
         var config = new UniformConfig { NumberFontIndex = $"{number * 2 % 39}" };

@@ -4,8 +4,8 @@ using OrvoFootball.Engine;
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// The ten digits of a team's numbers, beside each other: 0 is cloth, a quarter the outer outline, half the inner one, 1 the number itself. The shader puts them
-/// on each man's chest and back.
+/// The ten digits of a team's numbers, beside each other: 0 is cloth, a quarter the outer outline, half the inner one, 1 the number
+/// itself. The shader puts them on each man's chest and back.
 /// </summary>
 static class JerseyNumbers {
     /// <summary>A digit's cell in pixels of a jersey of 512 x 512.</summary>
@@ -31,7 +31,8 @@ static class JerseyNumbers {
             for (int x = 0; x < Wide * scale; x++) {
                 int sum = 0;
                 for (int i = 0; i < samples * samples; i++) {
-                    float u = (x + 0.5f) / scale + reach * ((i % samples + 0.5f) / samples - 0.5f), v = (y + 0.5f) / scale + reach * ((i / samples + 0.5f) / samples - 0.5f);
+                    float u = (x + 0.5f) / scale + reach * ((i % samples + 0.5f) / samples - 0.5f),
+                        v = (y + 0.5f) / scale + reach * ((i / samples + 0.5f) / samples - 0.5f);
                     var mask = TextureUtility.GetPixel(digit, u * digit.Width / Wide, v * digit.Height / High);
                     sum += mask.G > 0 ? outer : mask.B > 0 ? inner : mask.R > 0 ? Full : 0;
                 }

@@ -58,7 +58,8 @@ sealed class Kit : IDisposable {
     static Made Sew(in Cloth cloth, IReadOnlyList<Picture> digits, int scale, bool hasFolds) {
         Picture jersey = cloth.Jersey ?? White, trousers = cloth.Trousers ?? White, helmet = cloth.Helmet ?? White;
         var pixels = UniformAtlas.Make(jersey, trousers, helmet,
-            JerseyNumbers.Paint(scale, digits, cloth.Numbers?.JerseyHasNumberOuterOutline() ?? false, cloth.Numbers?.JerseyHasNumberInnerOutline() ?? false), scale, hasFolds);
+            JerseyNumbers.Paint(scale, digits, cloth.Numbers?.JerseyHasNumberOuterOutline() ?? false,
+                cloth.Numbers?.JerseyHasNumberInnerOutline() ?? false), scale, hasFolds);
         // The belt's dark, and light or dark beside trousers and helmet.
         Color belt = At(trousers, 0.02f, 0.97f), leg = At(trousers, 0.02f, 0.7f), shell = At(helmet, 0.98f, 0.02f);
         return new(pixels, Brightness(At(jersey, 0.02f, 0.02f)) > 0.6f ? leg : belt,

@@ -70,5 +70,6 @@ public static class UniformModManager {
         else Tell(path + " does not exist");
     }
 
-    static bool IsPlainName(string name) => name.Trim() != "" && name == Path.GetFileName(name) && name.IndexOfAny(['/', '\\', ':']) < 0 && name is not ("." or "..");
+    static bool IsPlainName(string name) =>
+        name.Trim() != "" && name == Path.GetFileName(name) && name.IndexOfAny(['/', '\\', ':']) < 0 && name is not ("." or "..");
 }

@@ -3,8 +3,8 @@ namespace OrvoFootball.Tests;
 public class UniformSetTests {
     static readonly Picture White = new(512, 512, () => [.. Enumerable.Repeat(new Pixel(250, 250, 250), 512 * 512)]);
 
-    static string Text(string name, string jersey) => string.Join('\n', new UniformConfig { UniformSetName = name, HelmetName = "Home Helmet", JerseyName = jersey }
-        .ToText().Split(Environment.NewLine));
+    static string Text(string name, string jersey) =>
+        new UniformConfig { UniformSetName = name, HelmetName = "Home Helmet", JerseyName = jersey }.ToText();
 
     [Fact]
     public void PiecesAreFoundByTheirNamesInAnyWriting() {
