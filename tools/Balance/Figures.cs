@@ -61,6 +61,17 @@ static class Figures {
         yield return Ratio("Field goals good, %", m => 100 * m.FieldGoals, m => m.FieldGoalAttempts, 78, 92);
         yield return Average("Touchdowns", m => m.Touchdowns, 4.2, 6);
         yield return Average("Punts", m => m.Punts, 7, 11);
+        Figure Runs(string what, Func<int, bool> isMeant, double least, double most) {
+            var sides = matches.SelectMany(m => m.Habits).Where(side => isMeant(side.Asked)).ToList();
+            return new(what, 100.0 * sides.Sum(side => side.Runs) / Math.Max(1, sides.Sum(side => side.Plays)), least, most, sides.Count);
+        }
+        yield return Runs("Runs of running teams, %", asked => asked >= 64, 50, 70);
+        yield return Runs("Runs of passing teams, %", asked => asked <= 43, 25, 42);
+        var uneven = matches.Where(m => Math.Abs(m.Advantage) is >= 9 and <= 11).ToList();
+        if (uneven.Count > 0) {
+            yield return new("Won by a team ten points better, %", uneven.Average(m => m.HomeScore > m.AwayScore == m.Advantage > 0 ? 100 : 0), 80, 90,
+                uneven.Count);
+        }
         yield return Average("Won by the home team, %", m => m.HomeScore > m.AwayScore ? 100 : 0, 40, 60);
         yield return Average("Seconds on one core", m => m.Seconds, 0, 7);
     }

@@ -6,6 +6,10 @@ namespace OrvoFootball.Tools.Balance;
 sealed record MatchResult(int Number, int Home, int Away) {
     public int HomeScore, AwayScore, Plays, Runs, Passes, Yards, RushYards, Turnovers, Penalties, ThirdDowns, ThirdDownsMade, FirstHalfPoints, Sacks, Quarters;
     public int RunAttempts, PassAttempts, Completions, PassYards, Interceptions, FieldGoals, FieldGoalAttempts, Touchdowns, Punts;
+    /// <summary>How much better the home team is, in points of its rating.</summary>
+    public int Advantage;
+    /// <summary>Of each side: the runs in a hundred that its book asks for on an ordinary first down, its runs, and all its plays.</summary>
+    public List<(int Asked, int Runs, int Plays)> Habits = [];
     public double Seconds;
     public List<string> Faults = [];
 }
@@ -15,12 +19,16 @@ static class MatchRun {
     const double LongestMatch = 4 * 3600;
 
     /// <param name="tell">Hears the log of each play, and what cannot be in it.</param>
-    public static MatchResult Play(int seed, int number, Action<string>? tell = null) {
+    /// <param name="isUneven">Whether one team is about ten points better.</param>
+    public static MatchResult Play(int seed, int number, Action<string>? tell = null, bool isUneven = false) {
         var dice = new Dice((ulong)seed * 1_000_003 + (ulong)number);
-        var (home, away) = (dice.Int(0, 36), dice.Int(0, 35));
-        if (away >= home) away++;
-        var result = new MatchResult(number, home, away);
         using var game = Scenes.Headless((ulong)seed * 7919 + (ulong)number);
+        int home, away;
+        do {
+            (home, away) = (dice.Int(0, 36), dice.Int(0, 35));
+            if (away >= home) away++;
+        } while (isUneven && Math.Abs(Rating(home) - Rating(away)) is < 9 or > 11);
+        var result = new MatchResult(number, home, away) { Advantage = Rating(home) - Rating(away) };
         var time = Stopwatch.StartNew();
         var data = PersistentData.instance;
         data.SetTimeScale(1);
@@ -28,6 +36,8 @@ static class MatchRun {
         PersistentData.userIsHome = true;
         PersistentData.quarterLength = 3;
         PersistentData.injuriesOn = true;
+        // Every fourth in rain, every fourth in snow.
+        PersistentData.weather = number % 4 is 1 or 2 ? number % 4 : 0;
         // Real teams snap late: the figures to compare with are theirs.
         MatchManager.gameSettings.AcceleratedClockValue = 10;
         (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (home, away);
@@ -51,10 +61,13 @@ static class MatchRun {
         return result;
     }
 
+    static int Rating(int team) => SavedGameManager.self.LoadTeamData(team).GetTeamRating_OVR();
+
     static void Read(MatchResult result, MatchStatsManager stats) {
         var (home, away) = (stats.userTeamStats, stats.compTeamStats);
         (result.HomeScore, result.AwayScore, result.Quarters) = (home.score, away.score, TimeManager.GetQuarter());
-        foreach (var side in new[] { home, away }) {
+        foreach (var (side, team) in new[] { (home, PersistentData.GetUserTeam()), (away, PersistentData.GetCompTeam()) }) {
+            result.Habits.Add((team.PlayCalling.LoadValue("1stAndMedium_Run"), side.totalRunPlays, side.totalRunPlays + side.totalPassPlays));
             result.Runs += side.totalRunPlays;
             result.Passes += side.totalPassPlays;
             result.Yards += side.TotalYards;

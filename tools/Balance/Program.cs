@@ -12,6 +12,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   hands [FOLDER] [DEVICE]    draws plays that somebody steers: device 0 is the keyboard, 1 a controller
 //   drill [DEVICE [passer]]    how soon a steered runner runs where the stick points
 //   matches N [SEED]           N whole matches on all cores
+//   uneven N [SEED]            the same between teams of which one is ten points better
 //   match SEED NUMBER          one match of such a run, with its log play by play
 //   looks N [SEED] [KIND]      what an eye would stumble over in N plays
 //   speed                      what a step of live play costs
@@ -23,7 +24,8 @@ switch (args) {
     case ["again", var seed, var play, .. var rest]:
         return Again(int.Parse(seed), int.Parse(play), rest.ElementAtOrDefault(0) ?? "artifacts/films",
         KindOf(rest.ElementAtOrDefault(1)));
-    case ["matches", var count, .. var rest]: return Matches(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
+    case ["matches", var count, .. var rest]: return Matches(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, isUneven: false);
+    case ["uneven", var count, .. var rest]: return Matches(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, isUneven: true);
     case ["match", var seed, var number]: return Match(int.Parse(seed), int.Parse(number));
     case ["looks", var count, .. var rest]: return Look(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
     case ["speed"]: return Speed();
@@ -31,7 +33,7 @@ switch (args) {
     case ["drill", .. var rest]: return Steered.Drill(int.Parse(rest.ElementAtOrDefault(0) ?? "0"), rest.Contains("passer"));
     default:
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | matches N [SEED] | "
-            + "match SEED NUMBER | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed     KIND: Scrimmage Kickoff Punt FieldGoal");
+            + "uneven N [SEED] | match SEED NUMBER | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed     KIND: Scrimmage Kickoff Punt FieldGoal");
         return 2;
 }
 
@@ -74,11 +76,11 @@ static int Plays(int count, int seed, Kind? only) {
     return isGood && isClean && silenced == 0 ? 0 : 1;
 }
 
-static int Matches(int count, int seed) {
+static int Matches(int count, int seed, bool isUneven) {
     var time = Stopwatch.StartNew();
     var matches = Many.Run(Enumerable.Range(0, count), number => {
         try {
-            return MatchRun.Play(seed, number);
+            return MatchRun.Play(seed, number, isUneven: isUneven);
         } catch (Exception failure) {
             return new MatchResult(number, 0, 0) { Faults = [Tell(failure)] };
         }

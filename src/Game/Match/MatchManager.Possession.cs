@@ -79,7 +79,7 @@ public partial class MatchManager {
         float end = FieldManager.tempBallPos;
         // Those who received attack now, and defend the goal line behind them.
         bool isDowned = playersManager.ballHolderScript is { onOffense: false } && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, end);
-        if (!isDowned && !Game.PET_IsOOB_In_Endzone) return end;
+        if (!isDowned && !Game.PET_IsOOB_In_Endzone) return InsideTheGoalLines(end);
         return type == ChangePosType.KickedOff ? FieldManager.OWN_TWENTY_FIVE_YARD_LINE : FieldManager.OWN_TWENTY_YARD_LINE;
     }
 

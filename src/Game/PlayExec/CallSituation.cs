@@ -16,6 +16,11 @@ readonly struct CallSituation {
     public readonly bool CanKick;
 
     public int Lead => -Deficit;
+    /// <summary>The clock runs against the offence: it calls, lines up and snaps as fast as it can.</summary>
+    public bool IsHurrying => IsClockRunning
+        && (Quarter >= 4 ? Deficit >= 1 && Seconds < Math.Max(60, 10 * Deficit) : Quarter == 2 && Seconds < 60 && IsPastMidfield);
+    /// <summary>Another play would be one too many before the kick.</summary>
+    public bool IsTimeToKick => Seconds <= 14 || IsClockRunning && OwnTimeouts == 0 && Seconds <= 25;
     public bool IsFourthDown => Down == 4;
 
     public CallSituation(int yardsToGo) {

@@ -72,11 +72,12 @@ public partial class PlayManager {
         match.AllowSnap(0);
     }
 
+    /// <summary>Whether the computer has the ball and time is running out for it.</summary>
+    public bool IsComputerHurrying => TimeManager.IsGameClockRunning() && (Game.UserDoesNotCallPlays || Game.IsPlayerOneOnDefense && Game.IsNot2PMatch)
+        && new CallSituation(GetYardToGo()).IsHurrying;
+
     float GetWaitBeforeCall() {
         if (SpeedSimulationManager.instance.IsRunning) return 0.5f;
-        var s = new CallSituation(GetYardToGo());
-        bool isHurrying = s.IsClockRunning
-            && (s.Quarter == 4 && s.Deficit >= 1 && s.Seconds < 10 * s.Deficit || s.Quarter == 2 && s.Seconds < 60 && s.IsPastMidfield);
-        return isHurrying ? World.Current.Dice.Float(2, 3) : Math.Max(0, MatchManager.gameSettings.TimeBetweenPlays - 1);
+        return IsComputerHurrying ? World.Current.Dice.Float(2, 3) : Math.Max(0, MatchManager.gameSettings.TimeBetweenPlays - 1);
     }
 }

@@ -52,7 +52,7 @@ public partial class PlayManager {
             return s.ToGo <= 3 ? SelectPassPlay(50, 90) : SelectPassPlay(0, 60);
         }
         if (s.CanKick && s.Deficit <= 3) {
-            if (s.Seconds <= 14) return plays.spc_fieldGoal;
+            if (s.IsTimeToKick) return plays.spc_fieldGoal;
             if (s.Deficit <= 2) return SelectRunPlay(75);
             return s.ToGo > 3 ? SelectPassPlay(35, 70) : Chance(50) ? SelectInsideRunPlay() : SelectShortPassPlay();
         }
@@ -84,7 +84,7 @@ public partial class PlayManager {
         if (s.Quarter != 4 || s.Minutes > 2 || s.Deficit != 0) return null;
         if (s.IsFourthDown) return s.CanKick ? plays.spc_fieldGoal : plays.spc_puntProtect;
         if (!s.CanKick) return null;
-        return s.Seconds <= 14 ? plays.spc_fieldGoal : SelectRunPlay(75);
+        return s.IsTimeToKick ? plays.spc_fieldGoal : SelectRunPlay(75);
     }
 
     PlayDataOff? CallWhenTrailingInOvertime(in CallSituation s) {

@@ -17,7 +17,8 @@ public partial class PlayersManager {
         IEnumerator<Wait> Steps() {
             for (float wait = timeToSnapInSeconds; ;) {
                 var harness = SpeedSimulationManager.instance;
-                yield return Wait.Seconds(harness is { IsRunning: true } ? harness.TimeBeforeSnap : IsLate ? 0.5f : wait + World.Current.Dice.Float(0, 1.5f));
+                yield return Wait.Seconds(harness is { IsRunning: true } ? harness.TimeBeforeSnap
+                    : IsPressed ? 0.5f : wait + World.Current.Dice.Float(0, 1.5f));
                 if (!TimeoutManager.NoTimoutCalled() || Game.IsPlayActive) yield break;
                 wait = 2;
                 var (match, windows, penalties) = (matchManager, GUIManager.instance, PenaltyManager.instance);
@@ -33,7 +34,7 @@ public partial class PlayersManager {
                     continue;
                 }
                 var motion = windows.motionManager;
-                if (!IsLate && (motion.HasAIMadeAMotionDecision() ? IsThereAPlayerInMotion() : HasTimeForMotion && motion.ShouldAIMotion())) continue;
+                if (!IsPressed && (motion.HasAIMadeAMotionDecision() ? IsThereAPlayerInMotion() : HasTimeForMotion && motion.ShouldAIMotion())) continue;
                 match.SnapBall(World.Current.Input.Pointer);
                 yield break;
             }
@@ -41,8 +42,8 @@ public partial class PlayersManager {
     }
 
     static bool HasTimeForMotion => !TimeManager.IsPlayClockRunning() || TimeManager.GetPlayClockTime() >= 8;
-    /// <summary>The play clock is about to run out: he snaps as soon as he may.</summary>
-    static bool IsLate => TimeManager.IsPlayClockRunning() && TimeManager.GetPlayClockTime() <= 5;
+    /// <summary>One of the clocks is about to run out: he snaps as soon as he may.</summary>
+    static bool IsPressed => TimeManager.IsPlayClockRunning() && TimeManager.GetPlayClockTime() <= 5 || playManager.IsComputerHurrying;
 
     /// <summary>Who leads at the end is in no hurry.</summary>
     static bool LetsClockRun() => Game.IsOffenseWinning && TimeManager.IsFourthQuarter() && TimeManager.GetDisplayMinutes() <= 1

@@ -239,4 +239,31 @@ public sealed class ScenarioTests {
         Match.AllowSnap(0);
         Assert.True(scenario.RunToSnap());
     }
+
+    /// <summary>Without time-outs a field goal behind, and near enough for one: he runs to the line and kicks before the clock has run out.</summary>
+    [Fact]
+    public void TheLastSecondsAreEnoughForTheWinningKick() {
+        int kicks = Many.Run(Enumerable.Range(1, 12), seed => {
+            using var scenario = new Scenario((ulong)seed, quarter: 4, seconds: 45, spot: 78, home: 20, away: 22);
+            TimeoutManager.instance.userTimeouts = 0;
+            while (scenario.RunToSnap()) {
+                if (Game.IsFG && Game.IsPlayerOneOnOffense) return 1;
+                scenario.RunToCleanUp();
+            }
+            // A touchdown, or a ball that was lost, needs no kick.
+            return Score.Item1 > 22 || Match.turnover ? 1 : 0;
+        }).Sum();
+        Assert.InRange(kicks, 11, 12);
+    }
+
+    [Fact]
+    public void WhoLeadsKneelsUntilItIsOver() {
+        using var scenario = new Scenario(quarter: 4, seconds: 75, home: 20, away: 17);
+        TimeoutManager.instance.compTimeouts = 0;
+        for (int plays = 0; scenario.RunToSnap(); plays++) {
+            Assert.True(Game.IsQBKneel && plays < 4);
+            scenario.RunToCleanUp();
+        }
+        Assert.Equal((20, 17), Score);
+    }
 }
