@@ -89,7 +89,7 @@ sealed class GameWindow : IDisposable {
         ReadDevices();
         for (int i = 0; i < frames && !hasQuit; i++) World.Frame();
         state?.Follow();
-        sounds.Follow(isStanding: frames == 0);
+        sounds.Follow(isStanding: frames == 0, match.Crowd);
         Raylib.BeginDrawing();
         try {
             Draw();
@@ -109,6 +109,7 @@ sealed class GameWindow : IDisposable {
         Raylib.ClearBackground(Ground);
         int width = Raylib.GetScreenWidth(), height = Raylib.GetScreenHeight();
         match.Draw(World, width, height);
+        World.Display.IsPreparing |= !sounds.IsReady;
         view.Draw(World, width, height);
     }
 

@@ -48,7 +48,7 @@ public sealed class Node {
         }
     }
 
-    internal bool IsActiveInTree => isActive && !IsDestroyed && (parent?.IsActiveInTree ?? true);
+    public bool IsActiveInTree => isActive && !IsDestroyed && (parent?.IsActiveInTree ?? true);
 
     public Vector3 Position {
         get => parent is null ? LocalPosition : parent.Position + Vector3.Transform(LocalPosition * parent.Scale, parent.Rotation);

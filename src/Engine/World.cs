@@ -110,6 +110,10 @@ public sealed class World : IDisposable {
     public Tween Tween(float seconds, Action<float> step, Ease ease = Ease.OutQuart, bool realTime = false) =>
         tweens.Start(seconds, step, ease, realTime);
 
+    internal List<SoundSource> AllSounds { get; } = [];
+    /// <summary>All places that may play a clip, on whatever node.</summary>
+    public IReadOnlyList<SoundSource> Sounds => AllSounds;
+
     /// <summary>All active components of a class, in the order in which they were made.</summary>
     public IReadOnlyList<T> FindAll<T>() where T : Component {
         var found = new List<T>();

@@ -51,8 +51,8 @@ public static partial class Scenes {
     static void MenOnTheField(Scene scene) {
         var ball = new Node { Name = "Ball" };
         scene.Add(new BallManager {
-            aud = scene.Add(new SoundSource(), ball),
-            qbAudioSource = scene.Add(new SoundSource(), new Node { Name = "Quarterback's Voice" })
+            aud = scene.Add(new SoundSource { HasPlace = true }, ball),
+            qbAudioSource = scene.Add(new SoundSource { HasPlace = true }, new Node { Name = "Quarterback's Voice", Parent = ball })
         }, ball);
         List<PlayerAI> Eleven(string side) => [.. Enumerable.Range(0, 11).Select(slot => scene.Add(new PlayerAI(), new Node { Name = $"{side} {slot}" }))];
         scene.Add(new PlayersManager {

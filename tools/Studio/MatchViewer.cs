@@ -9,6 +9,7 @@ namespace OrvoFootball.Tools.Studio;
 static class MatchViewer {
     const string Usage = """
         match FOLDER SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL [WEATHER 0-2 [NIGHT 0-1 [QUALITY 0-3]]]   pictures between two seconds
+        match FILE.f32 SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                            what is heard between two seconds
         match time SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                                what they cost
         """;
 
@@ -40,6 +41,7 @@ static class MatchViewer {
             world.Display.Quality = sky is [_, _, var quality] ? int.Parse(quality) : 0;
             do window.Picture(0); while (world.Display.IsPreparing);
             if (folder == "time") Time(window, end - begin);
+            else if (folder.EndsWith(".f32")) Listen(window, folder, end - begin);
             else {
                 Directory.CreateDirectory(folder);
                 for (int i = 0; i < (end - begin) * 5; i++) {
@@ -60,6 +62,16 @@ static class MatchViewer {
             }
             yield return Wait.Frame;
         }
+    }
+
+    static void Listen(GameWindow window, string file, double seconds) {
+        SoundRecorder.Start(file);
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        for (int i = 0; i < seconds * 60; i++) {
+            window.Picture(1);
+            while (watch.Elapsed.TotalSeconds < i / 60.0) Thread.Sleep(1);
+        }
+        SoundRecorder.Stop();
     }
 
     static void Time(GameWindow window, double seconds) {

@@ -16,6 +16,9 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     PlayersManager? lined;
     IEnumerator<int>? lining;
 
+    /// <inheritdoc cref="Surroundings.Crowd"/>
+    internal CrowdHeat Crowd => surroundings.Crowd;
+
     /// <summary>Goes with the running match. False while something is still being made.</summary>
     internal bool Follow() {
         bool isReady = surroundings.Follow();

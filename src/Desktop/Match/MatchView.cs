@@ -14,6 +14,9 @@ sealed class MatchView : IDisposable {
     /// <inheritdoc cref="Surroundings.ShownHeat"/>
     internal float? ShownHeat { get; set; }
 
+    /// <summary>How the crowd of the running match feels.</summary>
+    internal CrowdHeat? Crowd => picture?.Crowd;
+
     internal void Draw(World world, int width, int height) {
         if (CameraMovement.instance is { } camera) Draw(world, new(camera.Lens.In(width / (float)height)), width, height);
         // Whoever leaves a match before it could be drawn must not wait for it behind the next loader.

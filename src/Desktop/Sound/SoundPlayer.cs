@@ -5,7 +5,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>Makes heard what the game's sound sources hold. Without a sound device the game is silent, nothing else.</summary>
 sealed class SoundPlayer : IDisposable {
-    /// <summary>Longer clips, in seconds, are read while they play.</summary>
+    /// <summary>Longer clips, in seconds, are read while they play, unless they are in memory.</summary>
     const float LongestInMemory = 4;
     /// <summary>How many samples of music are read ahead: a third of a second, so that it outlasts a scene change.</summary>
     const int StreamBuffer = 16384;
@@ -13,57 +13,80 @@ sealed class SoundPlayer : IDisposable {
 
     readonly World world;
     readonly Dictionary<SoundSource, Voice> voices = [];
-    readonly Dictionary<string, Raylib_cs.Sound> clips = [];
+    readonly ClipStore clips;
+    readonly FieldMicrophone microphone = new();
+    readonly CrowdMix crowd;
     readonly bool isHeard;
+    AudioManager? match;
     long picture;
+    double time;
 
     internal SoundPlayer(World world) {
         this.world = world;
+        clips = new(world.Log);
+        crowd = new(clips);
         isHeard = SoundDevice.Open();
         if (isHeard) Raylib.SetAudioStreamBufferSizeDefault(StreamBuffer);
         else world.Log.Warning("There is no sound device: the game is silent.");
     }
 
     internal int VoiceCount => voices.Count;
+    /// <summary>Whether all that a match may need is in memory.</summary>
+    internal bool IsReady => clips.IsReady;
 
     /// <summary>Follows the game's sources, once for each picture.</summary>
-    internal void Follow(bool isStanding) {
+    /// <param name="heat">How the crowd of the running match feels.</param>
+    internal void Follow(bool isStanding, CrowdHeat? heat = null) {
         if (!isHeard) return;
         picture++;
-        foreach (var source in world.FindAll<SoundSource>()) {
-            if (voices.TryGetValue(source, out var voice) && voice.Start != source.Starts) {
-                voice.Dispose();
-                voices.Remove(source);
-                voice = null;
-            }
-            if (voice is null) {
-                if (!source.IsPlaying || Begin(source) is not { } begun) continue;
-                voices.Add(source, voice = begun);
-            }
-            // What was stopped falls silent at once; what came to its end by itself rings out.
-            if (source.Playing is { } playing && (source.Loops || source.Time < playing.Seconds + Ring)) voice.Seen = picture;
-            voice.Follow(source.Volume, source.IsPaused || isStanding);
+        if (match != AudioManager.self) {
+            match = AudioManager.self;
+            if (match is not null) clips.Expect(match.AllClips());
         }
+        clips.Read();
+        var sources = world.Sounds;
+        for (int i = 0; i < sources.Count; i++) if (!crowd.Owns(sources[i]) && sources[i].Node.IsActiveInTree) Follow(sources[i], isStanding);
         foreach (var (source, voice) in voices) {
             if (voice.Seen == picture) continue;
             voice.Dispose();
             voices.Remove(source);
         }
+        float seconds = (float)Math.Clamp(world.Clock.RealTime - time, 0, 0.1);
+        time = world.Clock.RealTime;
+        if (heat is not null) crowd.Follow(world, heat, isStanding, seconds);
+    }
+
+    void Follow(SoundSource source, bool isStanding) {
+        if (voices.TryGetValue(source, out var voice) && voice.Start != source.Starts) {
+            voice.Dispose();
+            voices.Remove(source);
+            voice = null;
+        }
+        if (voice is null) {
+            if (!source.IsPlaying || Begin(source) is not { } begun) return;
+            voices.Add(source, voice = begun);
+        }
+        // What was stopped falls silent at once; what came to its end by itself rings out.
+        if (source.Playing is { } playing && (source.Loops || source.Time < playing.Seconds + Ring)) voice.Seen = picture;
+        var (level, side) = FieldMicrophone.Hear(source);
+        voice.Follow(source.Volume * level, source.IsPaused || isStanding || source.HasPlace && world.Clock.IsPaused, side);
     }
 
     Voice? Begin(SoundSource source) {
         var sound = source.Playing!;
-        if (source.Loops || sound.Seconds > LongestInMemory) return new StreamVoice(sound.Path, source.Loops) { Start = source.Starts };
-        if (!clips.TryGetValue(sound.Path, out var clip)) {
-            clips.Add(sound.Path, clip = Raylib.LoadSound(sound.Path));
-            if (!Raylib.IsSoundValid(clip)) world.Log.Warning($"The sound '{sound.Path}' cannot be played.");
-        }
-        return Raylib.IsSoundValid(clip) ? new ClipVoice(clip) { Start = source.Starts } : null;
+        if (source.Loops || sound.Seconds > LongestInMemory && !clips.Has(sound.Path))
+            return new StreamVoice(sound.Path, source.Loops) { Start = source.Starts };
+        if (clips.Get(sound.Path) is not { } clip) return null;
+        if (!source.HasPlace) return new ClipVoice(clip, source.Pitch) { Start = source.Starts };
+        crowd.Hear(source);
+        var (level, pitch) = microphone.Strike(source, world.Clock.RealTime);
+        return new ClipVoice(clip, pitch) { Start = source.Starts, Level = level };
     }
 
     public void Dispose() {
         foreach (var voice in voices.Values) voice.Dispose();
-        foreach (var clip in clips.Values) if (Raylib.IsSoundValid(clip)) Raylib.UnloadSound(clip);
+        crowd.Dispose();
+        clips.Dispose();
         if (isHeard) Raylib.CloseAudioDevice();
     }
 }

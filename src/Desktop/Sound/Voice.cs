@@ -4,36 +4,47 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>One clip that is being heard.</summary>
 abstract class Voice : IDisposable {
-    float volume = -1;
+    float volume = -1, side;
     bool isPaused;
 
     /// <summary>Which start of its source this is.</summary>
-    internal required int Start { get; init; }
+    internal int Start { get; init; }
+    /// <summary>How loud this start is, whatever its source's volume.</summary>
+    internal float Level { get; init; } = 1;
     /// <summary>The last picture in which its source was there.</summary>
     internal long Seen { get; set; }
 
-    internal void Follow(float wanted, bool pause) {
-        if (volume != wanted) SetVolume(volume = wanted);
+    /// <param name="wanted">How loud it is; <see cref="Level"/> comes on top.</param>
+    /// <param name="from">From which side it comes: -1 is left, 1 is right.</param>
+    internal void Follow(float wanted, bool pause, float from = 0) {
+        if (volume != wanted) SetVolume((volume = wanted) * Level);
+        // The library counts from the right.
+        if (side != from) SetPan(0.5f - (side = from) / 2);
         if (isPaused != pause) SetPaused(isPaused = pause);
         Feed();
     }
 
     protected abstract void SetVolume(float to);
+    protected abstract void SetPan(float to);
     protected abstract void SetPaused(bool to);
     protected virtual void Feed() { }
     public abstract void Dispose();
 }
 
-/// <summary>A short clip, played from memory. All voices of a clip share its samples.</summary>
+/// <summary>A clip played from memory. All voices of a clip share its samples.</summary>
 sealed class ClipVoice : Voice {
     readonly Raylib_cs.Sound alias;
 
-    internal ClipVoice(Raylib_cs.Sound clip) {
+    internal ClipVoice(Raylib_cs.Sound clip, float pitch = 1) {
         alias = Raylib.LoadSoundAlias(clip);
+        if (pitch != 1) Raylib.SetSoundPitch(alias, pitch);
         Raylib.PlaySound(alias);
     }
 
+    internal bool IsPlaying => Raylib.IsSoundPlaying(alias);
+
     protected override void SetVolume(float to) => Raylib.SetSoundVolume(alias, to);
+    protected override void SetPan(float to) => Raylib.SetSoundPan(alias, to);
 
     protected override void SetPaused(bool to) {
         if (to) Raylib.PauseSound(alias);
@@ -43,16 +54,30 @@ sealed class ClipVoice : Voice {
     public override void Dispose() => Raylib.UnloadSoundAlias(alias);
 }
 
-/// <summary>Music and loops, read from the file while they play.</summary>
-sealed class StreamVoice : Voice {
+/// <summary>Music and loops, unpacked while they play.</summary>
+sealed unsafe class StreamVoice : Voice {
     readonly Music music;
+    /// <summary>The packed file, where it is not read from the disk.</summary>
+    readonly byte* file;
 
     internal StreamVoice(string path, bool loops) {
         music = Raylib.LoadMusicStream(path) with { Looping = loops };
         if (Raylib.IsMusicValid(music)) Raylib.PlayMusicStream(music);
     }
 
+    /// <summary>A loop that is held in memory, and begins anywhere.</summary>
+    internal StreamVoice(ReadOnlySpan<byte> packed, string ending, float startsAt) {
+        file = Raylib.New<byte>((uint)packed.Length);
+        packed.CopyTo(new(file, packed.Length));
+        using var type = ending.ToAnsiBuffer();
+        music = Raylib.LoadMusicStreamFromMemory(type.AsPointer(), file, packed.Length) with { Looping = true };
+        if (!Raylib.IsMusicValid(music)) return;
+        Raylib.PlayMusicStream(music);
+        Raylib.SeekMusicStream(music, startsAt * Raylib.GetMusicTimeLength(music));
+    }
+
     protected override void SetVolume(float to) => Raylib.SetMusicVolume(music, to);
+    protected override void SetPan(float to) => Raylib.SetMusicPan(music, to);
 
     protected override void SetPaused(bool to) {
         if (to) Raylib.PauseMusicStream(music);
@@ -63,5 +88,6 @@ sealed class StreamVoice : Voice {
 
     public override void Dispose() {
         if (Raylib.IsMusicValid(music)) Raylib.UnloadMusicStream(music);
+        if (file != null) Raylib.MemFree(file);
     }
 }

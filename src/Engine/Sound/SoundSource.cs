@@ -9,8 +9,10 @@ public sealed class SoundSource : Component {
     public bool Loops { get; set; }
     /// <summary>How fast and high it sounds; 1 is the clip as it was recorded.</summary>
     public float Pitch { get; set; } = 1;
-    /// <summary>Whether it is heard from where its node is, or from everywhere.</summary>
+    /// <summary>Whether it is heard from where its node is, or from everywhere. What has a place is silent while the match is paused.</summary>
     public bool HasPlace { get; set; }
+    /// <summary>How hard the blow is that is heard, from 0 to 1: a hard one is louder and lower.</summary>
+    public float Force { get; set; } = 0.5f;
     /// <summary>The clip that was last started, also when <see cref="Sound"/> has been set anew since.</summary>
     public Sound? Playing { get; private set; }
     public bool IsPaused { get; private set; }
@@ -20,6 +22,9 @@ public sealed class SoundSource : Component {
     public double Time => Playing is null ? 0 : (IsPaused ? pausedAt : World.Clock.RealTime) - startedAt;
     /// <summary>Whether the clip can be heard: not after its end, and not while paused.</summary>
     public bool IsPlaying => !IsPaused && Playing is { } playing && (Loops || Time < playing.Seconds);
+
+    private protected override void Prepare() => World.AllSounds.Add(this);
+    private protected override void Clear() => World.AllSounds.Remove(this);
 
     /// <summary>Starts the clip from the beginning; cuts off what was playing.</summary>
     public void Play() {

@@ -57,7 +57,7 @@ public partial class PlayerAI {
     /// <summary>He takes hold of a defender who has come to him, and faces him.</summary>
     public void BeginBlock(PlayerAI defender) {
         if (Vector3.Dot(defender.trans.Position - trans.Position, defender.trans.Forward) > 0) return;
-        PlaySound(GameSFX.Block);
+        PlaySound(GameSFX.Block, defender);
         reachedGoal = lookForBlockers = true;
         Engage(defender);
         defender.Engage(this);

@@ -41,7 +41,7 @@ public sealed partial class PlayerAI : Component {
         rightHandMaster = anim.Attachment("rightHandMaster");
         lookAtIK = anim.LookAt;
         celebrations = new CelebrationManager(anim);
-        aud = AddBeside(new SoundSource());
+        aud = AddBeside(new SoundSource { HasPlace = true });
         capCollider = World.Current.Bodies.Add(trans, defaultColliderRadius);
         capCollider.Owner = this;
         capCollider.Touching = CheckForValidBlock;
@@ -63,9 +63,14 @@ public sealed partial class PlayerAI : Component {
         anim.SetInteger(hash.stanceInt, (int)stance);
     }
 
+    /// <summary>How fast two men meet, in units a second, in the hardest hit there is.</summary>
+    const float hardestHit = 7;
+
     /// <summary>Plays a sound of his, but only in a play.</summary>
-    public void PlaySound(GameSFX type) {
+    /// <param name="against">Whom he hits.</param>
+    public void PlaySound(GameSFX type, PlayerAI? against = null) {
         if (Game.IsSoundOff || !Game.IsPlayActive) return;
+        aud.Force = against is null ? 0.5f : Math.Min(1, Vector3.Distance(capCollider.Velocity, against.capCollider.Velocity) / hardestHit);
         var sounds = AudioManager.self.gameAudio;
         aud.Sound = type switch {
             GameSFX.Block => sounds.GetBlockSound(),

@@ -2,9 +2,23 @@ namespace OrvoFootball;
 
 /// <summary>Lets the sound of its node come and go.</summary>
 public sealed class AudioFadeScript : Component {
+    const float VolumeAFrame = 0.004f;
+
     /// <summary>Which way the sound goes: 1 is louder, -1 softer, 0 as it is.</summary>
     public int fadeDir;
     public float maxVol = 1;
+    SoundSource? aud;
+
+    protected override void Started() {
+        aud = Node.Get<SoundSource>();
+        FadeIn();
+    }
+
+    protected override void Frame() {
+        if (fadeDir == 0 || aud is null) return;
+        aud.Volume = Math.Max(0, aud.Volume + fadeDir * VolumeAFrame);
+        if (fadeDir > 0 ? aud.Volume > maxVol : aud.Volume == 0) fadeDir = 0;
+    }
 
     public void FadeIn() => fadeDir = 1;
     public void FadeOut() => fadeDir = -1;

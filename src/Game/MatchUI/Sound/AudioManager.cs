@@ -10,19 +10,50 @@ public sealed class AudioManager : Component {
     public required CrowdAudio crowdAudio;
     public float gameSFXVolume;
 
+    /// <summary>Which clip is heard is left to a chance of its own: it changes no match.</summary>
+    readonly Dice chance = new((ulong)World.Current.Clock.Frames);
+
     protected override void Created() => self = this;
-    protected override void Started() => gameSFXVolume = SavedGameManager.self.gameSettings.GameSFXVolume;
+
+    protected override void Started() {
+        qbAudio.LoadAudioPaths();
+        gameSFXVolume = SavedGameManager.self.gameSettings.GameSFXVolume;
+        crowdAudio.SetVolume(gameSFXVolume);
+    }
+
+    /// <summary>All clips that may be heard in this match, so that the window has them at hand.</summary>
+    public IEnumerable<Sound> AllClips() =>
+        from family in gameAudio.Families.Concat(crowdAudio.Families).Concat(qbAudio.Families)
+        from index in Enumerable.Range(1, family.count)
+        let clip = GetAudioClip(family, index)
+        where clip is not null
+        select clip;
 
     /// <param name="index">From 1.</param>
-    public Sound? GetAudioClip(AudioPath audioPath, int index) => null;
-    public Sound? LoadAudio(AudioPath audioPath, int index) => null;
+    public Sound? GetAudioClip(AudioPath audioPath, int index) =>
+        audioPath.audioFiles.Count > 0 ? audioPath.audioFiles[index - 1] : LoadAudio(audioPath, index);
+
+    public Sound? LoadAudio(AudioPath audioPath, int index) => PersistentData.instance.LoadBundle(audioPath.path)?.Load<Sound>(ConvertToFileString(index));
+
+    internal Sound? GetAnyClip(AudioPath family) => family.count == 0 ? null : GetAudioClip(family, chance.Int(0, family.count) + 1);
+
     public static string ConvertToFileString(int i) => i.ToString("00");
 
     public float GetGameSFXVolume() => gameSFXVolume;
-    /// <summary>Sets how loud everything is that is heard on the field and around it.</summary>
-    public void SetGameSFXVolume(float value) => gameSFXVolume = value;
 
-    public void UnloadAudio() { }
-    public void PauseAllAudio() { }
-    public void ResumeAllAudio() { }
+    /// <summary>Sets how loud everything is that is heard on the field and around it.</summary>
+    public void SetGameSFXVolume(float value) {
+        gameSFXVolume = SavedGameManager.self.gameSettings.GameSFXVolume = value;
+        BallManager.instance.SetVolume(value);
+        PlayersManager.instance.SetVolume(value);
+        crowdAudio.SetVolume(value);
+        qbAudio.SetVolume(value);
+    }
+
+    public void UnloadAudio() {
+        foreach (var family in qbAudio.Families.Concat(gameAudio.Families).Concat(crowdAudio.Families)) family.Unload();
+    }
+
+    public void PauseAllAudio() => crowdAudio.PauseAllAudio();
+    public void ResumeAllAudio() => crowdAudio.ResumeAllAudio();
 }

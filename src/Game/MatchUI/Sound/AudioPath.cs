@@ -1,7 +1,21 @@
 namespace OrvoFootball;
 
 /// <summary>A family of short clips that stand for the same event: a folder of the content and how many it holds.</summary>
-public sealed class AudioPath(string path, int count) {
-    public readonly string path = path;
-    public readonly int count = count;
+public sealed class AudioPath {
+    public readonly string path;
+    public readonly int count;
+    /// <summary>The family's clips, where all of them are kept from the start.</summary>
+    public readonly IReadOnlyList<Sound> audioFiles = [];
+
+    /// <summary>A family whose clips are named "01", "02" and so on, and looked up when they are needed.</summary>
+    public AudioPath(string path, int count) => (this.path, this.count) = (path, count);
+
+    /// <summary>A family of any number of clips, whatever their names.</summary>
+    public AudioPath(string path) {
+        this.path = path;
+        audioFiles = PersistentData.instance.LoadBundle(path)?.LoadAll<Sound>() ?? [];
+        count = audioFiles.Count;
+    }
+
+    public void Unload() => PersistentData.instance.UnloadAssetBundle(path.ToLowerInvariant(), true);
 }

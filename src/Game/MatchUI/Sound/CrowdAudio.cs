@@ -8,15 +8,43 @@ public sealed class CrowdAudio : Component {
     public readonly AudioPath crowdCheer = new(rootFolder + "CROWD_CHEER", 1), crowdDefenseChants = new(rootFolder + "CROWD_DEFENSE", 5);
     public readonly AudioPath crowdDisappointed = new(rootFolder + "CROWD_DISAPPOINTED", 4);
 
-    public Sound? GetCrowdCheerSound() => null;
-    public Sound? GetCrowdDefenseChantSound() => null;
-    public Sound? GetCrowdDisappointed() => null;
-    public void PlayCrowdCheer() { }
-    public void PlayCrowdDefenseChant() { }
-    public void PlayCrowdDisappointed() { }
-    public void PlayChangingCrowdAudio() { }
+    internal IEnumerable<AudioPath> Families => [crowdCheer, crowdDefenseChants, crowdDisappointed];
+
+    /// <summary>What is heard all the time: talk, a long "oh" that waits for something, and the wall of noise. The crowd's mood mixes them.</summary>
+    public (Sound? Murmur, Sound? Swell, Sound? Roar) Loops { get; private set; }
+
+    protected override void Started() {
+        var loops = PersistentData.instance.LoadBundle(rootFolder + "loops");
+        Loops = (loops?.Load<Sound>("murmur"), loops?.Load<Sound>("swell"), loops?.Load<Sound>("roar"));
+        mainCrowdAudio.Sound = Loops.Murmur;
+        mainCrowdAudio.Play();
+    }
+
+    public Sound? GetCrowdCheerSound() => AudioManager.self.GetAnyClip(crowdCheer);
+    public Sound? GetCrowdDefenseChantSound() => AudioManager.self.GetAnyClip(crowdDefenseChants);
+    public Sound? GetCrowdDisappointed() => AudioManager.self.GetAnyClip(crowdDisappointed);
+    public void PlayCrowdCheer() => React(GetCrowdCheerSound());
+    public void PlayCrowdDefenseChant() => React(GetCrowdDefenseChantSound());
+    public void PlayCrowdDisappointed() => React(GetCrowdDisappointed());
+
+    void React(Sound? clip) {
+        changingCrowdAudio.Sound = clip;
+        PlayChangingCrowdAudio();
+    }
+
+    public void PlayChangingCrowdAudio() {
+        if (changingCrowdAudio.Sound is not null) changingCrowdAudio.Play();
+    }
+
     public void SetVolume(float vol) => mainCrowdAudio.Volume = changingCrowdAudio.Volume = vol;
-    public void PauseAllAudio() { }
-    public void ResumeAllAudio() { }
-    public void UnloadAudio() { }
+
+    public void PauseAllAudio() {
+        mainCrowdAudio.Pause();
+        changingCrowdAudio.Pause();
+    }
+
+    public void ResumeAllAudio() {
+        mainCrowdAudio.Resume();
+        changingCrowdAudio.Resume();
+    }
 }

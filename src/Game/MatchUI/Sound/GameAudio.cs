@@ -11,12 +11,13 @@ public sealed class GameAudio {
     public readonly AudioPath runWithBall = new(rootFolder + "RUN_WITH_BALL", 1), tackle = new(rootFolder + "TACKLE", 17),
         whistle = new(rootFolder + "WHISTLE", 1);
 
-    public Sound? GetBallCaughtSound() => null;
-    public Sound? GetBallHitGroundSound() => null;
-    public Sound? GetBallKickedSound() => null;
-    public Sound? GetBlockSound() => null;
-    public Sound? GetRunWithBallSound() => null;
-    public Sound? GetTackleSound() => null;
-    public Sound? GetWhistleSound() => null;
-    public void UnloadAudio() { }
+    internal IEnumerable<AudioPath> Families => [ballCaught, ballHitGround, ballKicked, block, runWithBall, tackle, whistle];
+
+    public Sound? GetBallCaughtSound() => AudioManager.self.GetAnyClip(ballCaught);
+    public Sound? GetBallHitGroundSound() => AudioManager.self.GetAnyClip(ballHitGround);
+    public Sound? GetBallKickedSound() => AudioManager.self.GetAnyClip(ballKicked);
+    public Sound? GetBlockSound() => AudioManager.self.GetAnyClip(block);
+    public Sound? GetRunWithBallSound() => AudioManager.self.GetAnyClip(runWithBall);
+    public Sound? GetTackleSound() => AudioManager.self.GetAnyClip(tackle);
+    public Sound? GetWhistleSound() => AudioManager.self.GetAnyClip(whistle);
 }

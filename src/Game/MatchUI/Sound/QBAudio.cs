@@ -2,12 +2,49 @@ namespace OrvoFootball;
 
 /// <summary>The quarterback's calls, on the ball's second source: he stands over it.</summary>
 public sealed class QBAudio {
-    public void SetPaths(string teamFolderP1, string teamFolderP2) { }
-    public void PlayAudible() { }
-    public void PlaySnap() { }
+    const string rootFolder = "qbaudio/", teamFolder = "DEFAULT/";
+
+    sealed record Calls(AudioPath Audible, AudioPath Cadence, AudioPath Snap) {
+        internal static Calls From(string folder) =>
+            new(new(rootFolder + folder + "AUDIBLE"), new(rootFolder + folder + "CADENCE"), new(rootFolder + folder + "SNAP"));
+    }
+
+    Calls? playerOne, playerTwo;
+
+    Calls? Offense => Game.IsPlayerOneOnOffense ? playerOne : playerTwo;
+    static SoundSource audioSource => BallManager.instance.qbAudioSource;
+
+    internal IEnumerable<AudioPath> Families {
+        get {
+            foreach (var calls in (Calls?[])[playerOne, playerTwo]) {
+                if (calls is null) continue;
+                yield return calls.Audible;
+                yield return calls.Cadence;
+                yield return calls.Snap;
+            }
+        }
+    }
+
+    public void LoadAudioPaths() => SetPaths(teamFolder, teamFolder);
+    public void SetPaths(string teamFolderP1, string teamFolderP2) => (playerOne, playerTwo) = (Calls.From(teamFolderP1), Calls.From(teamFolderP2));
+
+    public void PlayAudible() => Call(Offense?.Audible);
+    public void PlaySnap() => Call(Offense?.Snap);
+
     /// <summary>Calls the cadence. It waits for its turn: another call is not cut off.</summary>
-    public void PlayCadence() { }
-    public void PlayAudioClip(Sound? audioClip) { }
-    public void SetVolume(float vol) { }
-    public void UnloadAudio() { }
+    public void PlayCadence() {
+        if (!audioSource.IsPlaying) Call(Offense?.Cadence);
+    }
+
+    void Call(AudioPath? family) {
+        if (family is not null) PlayAudioClip(AudioManager.self.GetAnyClip(family));
+    }
+
+    public void PlayAudioClip(Sound? audioClip) {
+        if (audioClip is null) return;
+        audioSource.Sound = audioClip;
+        audioSource.Play();
+    }
+
+    public void SetVolume(float vol) => audioSource.Volume = vol;
 }

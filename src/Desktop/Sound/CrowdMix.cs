@@ -1,0 +1,114 @@
+using OrvoFootball.Engine;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>
+/// What the crowd sounds like: talk, a long "oh" and the wall of noise, mixed by how excited it is; its chants against the visitors; the gasp at a hard hit;
+/// and the whistle that ends a play.
+/// </summary>
+sealed class CrowdMix(ClipStore clips) : IDisposable {
+    const float SwellSeconds = 2.5f, ChantAfter = 1, ChantFade = 0.3f, WhistleAfter = 0.15f, HardHit = 0.85f;
+    const int Gasp = 2;
+
+    readonly Random chance = new(2);
+    CrowdAudio? crowd;
+    StreamVoice? murmur, swell, roar;
+    ClipVoice? chant, whistle, gasp;
+    /// <summary>How much of the crowd is there yet: it comes while the loader goes.</summary>
+    float presence;
+    float duck = 1, chantLevel, wantsStopFor, sinceEnd;
+    bool wasLive;
+
+    /// <summary>A sound that it plays in its own way.</summary>
+    internal bool Owns(SoundSource source) => crowd is not null && crowd.mainCrowdAudio == source;
+
+    /// <summary>Goes with the running match. The loops are read at its beginning.</summary>
+    internal void Follow(World world, CrowdHeat heat, bool isStanding, float seconds) {
+        if (AudioManager.self?.crowdAudio is not { mainCrowdAudio.Playing: not null } running) {
+            if (crowd is not null) Silence();
+            return;
+        }
+        if (running != crowd) Begin(running);
+        var clock = world.Clock;
+        var main = running.mainCrowdAudio;
+        if (!world.Display.IsPreparing) presence = Math.Min(1, presence + seconds / SwellSeconds);
+        // A call cuts through, and a menu is not shouted at.
+        bool isCalled = BallManager.instance is { qbAudioSource.IsPlaying: true };
+        float wanted = clock.IsPaused ? 0.5f : isCalled ? 0.71f : 1;
+        duck += (wanted - duck) * (1 - MathF.Exp(-seconds / (wanted < duck ? 0.08f : 0.4f)));
+
+        float h = heat.Value, level = main.Volume * duck * presence * presence;
+        bool pause = main.IsPaused || isStanding;
+        float Wander(double period) => level * MathF.Pow(10, 1.5f * (float)Math.Sin(clock.RealTime / period * Math.Tau) / 20);
+        murmur?.Follow(Wander(7) * 0.28f, pause);
+        swell?.Follow(Wander(11) * 0.55f * h * (1.4f - 0.7f * h), pause);
+        roar?.Follow(Wander(13) * MathF.Pow(Math.Max(0, (h - 0.35f) / 0.65f), 1.5f), pause);
+
+        float own = running.changingCrowdAudio.Volume * presence;
+        Chant(heat, own, pause, seconds);
+        Whistle(own, pause || clock.IsPaused, seconds);
+        Follow(ref gasp, own * 0.6f, pause);
+    }
+
+    void Begin(CrowdAudio running) {
+        Silence();
+        crowd = running;
+        (murmur, swell, roar) = (Loop(running.Loops.Murmur), Loop(running.Loops.Swell), Loop(running.Loops.Roar));
+    }
+
+    StreamVoice? Loop(Engine.Sound? sound) =>
+        sound is null ? null : new(File.ReadAllBytes(sound.Path), Path.GetExtension(sound.Path), chance.NextSingle());
+
+    ClipVoice? Play(Engine.Sound? sound) => sound is not null && clips.Get(sound.Path) is { } clip ? new(clip) : null;
+
+    /// <summary>Against the visitors' third and fourth down, not every time; the snap cuts it off.</summary>
+    void Chant(CrowdHeat heat, float level, bool pause, float seconds) {
+        float before = wantsStopFor;
+        wantsStopFor = heat.WantsStop ? wantsStopFor + seconds : 0;
+        if (before < ChantAfter && wantsStopFor >= ChantAfter && chant is null && chance.Next(3) > 0) {
+            // The last of the family belongs to kickoffs.
+            chant = Play(AudioManager.self.GetAudioClip(crowd!.crowdDefenseChants, chance.Next(1, crowd.crowdDefenseChants.count)));
+            chantLevel = 1;
+        }
+        if (Game.IsPlayActive) chantLevel -= seconds / ChantFade;
+        if (chantLevel <= 0) End(ref chant);
+        Follow(ref chant, level * Math.Max(0, chantLevel), pause);
+    }
+
+    void Whistle(float level, bool pause, float seconds) {
+        bool isLive = Game.IsPlayActive;
+        if (wasLive && !isLive) sinceEnd = 0;
+        float before = sinceEnd;
+        sinceEnd += seconds;
+        if (!isLive && before < WhistleAfter && sinceEnd >= WhistleAfter && Game.IsSoundOn) {
+            End(ref whistle);
+            whistle = Play(AudioManager.self.gameAudio.GetWhistleSound());
+        }
+        wasLive = isLive;
+        Follow(ref whistle, level * 0.5f, pause);
+    }
+
+    /// <summary>A hit that the whole stadium feels.</summary>
+    internal void Hear(SoundSource source) {
+        if (crowd is null || gasp is not null || source.Force < HardHit || crowd.changingCrowdAudio.IsPlaying) return;
+        gasp = Play(AudioManager.self.GetAudioClip(crowd.crowdDisappointed, Gasp));
+    }
+
+    static void Follow(ref ClipVoice? voice, float level, bool pause) {
+        voice?.Follow(level, pause);
+        if (!pause && voice is { IsPlaying: false }) End(ref voice);
+    }
+
+    static void End(ref ClipVoice? voice) {
+        voice?.Dispose();
+        voice = null;
+    }
+
+    void Silence() {
+        foreach (var voice in (Voice?[])[murmur, swell, roar, chant, whistle, gasp]) voice?.Dispose();
+        (murmur, swell, roar, chant, whistle, gasp, crowd) = (null, null, null, null, null, null, null);
+        (presence, sinceEnd, wantsStopFor, wasLive) = (0, 1, 0, false);
+    }
+
+    public void Dispose() => Silence();
+}

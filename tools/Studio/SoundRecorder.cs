@@ -1,0 +1,35 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace OrvoFootball.Tools.Studio;
+
+/// <summary>Writes down what goes to the loudspeakers: two channels of 32-bit floats, without a header.</summary>
+static unsafe class SoundRecorder {
+    const double Rate = 48000;
+
+    static readonly System.Diagnostics.Stopwatch watch = new();
+    static FileStream? file;
+    static long written;
+
+    internal static void Start(string path) {
+        file = File.Create(path);
+        written = 0;
+        watch.Restart();
+        Raylib.AttachAudioMixedProcessor(&Write);
+    }
+
+    internal static void Stop() {
+        Raylib.DetachAudioMixedProcessor(&Write);
+        file?.Dispose();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Write(void* samples, uint frames) {
+        // A device that is none takes all at once, and would be ahead of the match.
+        int early = (int)((written / Rate - watch.Elapsed.TotalSeconds) * 1000);
+        if (early > 0) Thread.Sleep(early);
+        written += frames;
+        file?.Write(new ReadOnlySpan<byte>(samples, (int)frames * 2 * sizeof(float)));
+    }
+}
