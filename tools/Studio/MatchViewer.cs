@@ -10,6 +10,7 @@ static class MatchViewer {
     const string Usage = """
         match FOLDER SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL [WEATHER 0-2 [NIGHT 0-1 [QUALITY 0-3]]]   pictures between two seconds
         match FILE.f32 SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                            what is heard between two seconds
+        match moments SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                             when what happens
         match time SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                                what they cost
         """;
 
@@ -37,6 +38,10 @@ static class MatchViewer {
             window.Picture(1);
             if (camera == "NORMAL") world.Run(FromBehind());
             world.RunFor(begin);
+            if (folder == "moments") {
+                TellMoments(world, begin, end);
+                return 0;
+            }
             // As the loader does.
             world.Display.Quality = sky is [_, _, var quality] ? int.Parse(quality) : 0;
             do window.Picture(0); while (world.Display.IsPreparing);
@@ -61,6 +66,19 @@ static class MatchViewer {
                 camera.SetCameraType(CameraMoveType.Normal);
             }
             yield return Wait.Frame;
+        }
+    }
+
+    /// <summary>Where in a match its kicks, scores and changes of the ball are, to look at them.</summary>
+    static void TellMoments(World world, double now, double until) {
+        string before = "";
+        for (; now < until; now += 0.2) {
+            string what = !Game.IsPlayActive ? Game.PET_IsTouchdown ? "touchdown" : "" : Game.IsTurnover && !Game.IsKickoff && !Game.IsPunt ? "turnover"
+                : Game.IsKickoff ? "kickoff" : Game.IsPunt ? "punt" : Game.IsFG ? "field goal" : Game.IsPass ? "pass" : "run";
+            if (what != before && what != "") Console.WriteLine($"{now:0.0} {what} {GUIManager.instance.scoreClock.GetDownAndDistance()} "
+                + $"{(Game.OffenseGoingNorth ? "north" : "south")}");
+            before = what;
+            world.RunFor(0.2);
         }
     }
 

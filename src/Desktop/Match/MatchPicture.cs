@@ -7,6 +7,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     readonly Surroundings surroundings = new() { ShownHeat = shownHeat };
     readonly FieldView field = new();
     readonly FieldMarks marks = new();
+    readonly TurfSign sign = new();
     readonly GroundRings rings = new();
     readonly BallTrail trail = new();
     readonly PostsView posts = new();
@@ -47,6 +48,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
         sideline.DrawShadows(surroundings.Air);
         men.DrawShadows(surroundings.Air);
         marks.Draw(width, height);
+        sign.Draw(view);
         rings.Draw(world.Clock);
         surroundings.Draw(view, world.Clock.RealTime);
         posts.Draw(view, height);
@@ -60,6 +62,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
         surroundings.Dispose();
         field.Dispose();
         marks.Dispose();
+        sign.Dispose();
         rings.Dispose();
         posts.Dispose();
         sideline.Dispose();

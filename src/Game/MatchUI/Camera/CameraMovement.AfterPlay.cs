@@ -38,9 +38,11 @@ public sealed partial class CameraMovement {
         } else {
             afterPlayFaceTarget = BallManager.instance.Node;
             isOnArc = false;
-            afterPlayView = views.Int(0, 2) == 0
-                ? new(views.Float(7, 11) * Side(), views.Float(4, 9), views.Float(-4, 4))
-                : new(views.Float(-3, 3), views.Float(4, 9), views.Float(5, 8) * Side());
+            // From the side on which the camera is already: whoever looks keeps his bearings.
+            var here = Node.Position - afterPlayFaceTarget.Position;
+            afterPlayView = cameraType == CameraMoveType.Coach || MathF.Abs(here.X) > MathF.Abs(here.Z)
+                ? new(views.Float(7, 11) * MathF.CopySign(1, here.X), views.Float(4, 9), views.Float(-4, 4))
+                : new(views.Float(-3, 3), views.Float(4, 9), views.Float(5, 8) * MathF.CopySign(1, here.Z));
             afterPlayDegrees = ballDegrees;
             tag.Hide();
         }
@@ -58,8 +60,6 @@ public sealed partial class CameraMovement {
             destination = target + afterPlayView;
         } else destination = Node.Position + afterPlayCameraMovement * seconds;
     }
-
-    int Side() => views.Int(0, 2) * 2 - 1;
 
     Vector3 AnyDirection() {
         Vector3 way;

@@ -2,19 +2,37 @@ namespace OrvoFootball;
 
 /// <summary>The sign that lies on the turf beside the ball: down and distance on the color of the offence. The window draws it where its node is.</summary>
 public sealed class DownAndDistanceMarker : Component {
+    const float Beside = 3.5f, FadeSeconds = 0.15f;
+
     public static DownAndDistanceMarker instance { get => Door<DownAndDistanceMarker>.Value; private set => Door<DownAndDistanceMarker>.Value = value; }
 
     public float alpha;
     public string text = "";
     /// <summary>Whether it is read from the sideline and not from behind the offence.</summary>
     public bool isForSidelineView;
-    public Picture? logo;
     public Color background;
+    Tween? fading;
 
     protected override void Created() => instance = this;
 
-    public void Show() { }
-    public void Hide() { }
+    public void Show() => FadeTo(1);
+    public void Hide() => FadeTo(0);
+
+    void FadeTo(float wanted) {
+        fading?.Stop();
+        float from = alpha;
+        fading = World.Current.Tween(FadeSeconds, t => alpha = from + (wanted - from) * t);
+    }
+
     public void SetView(CameraMoveType c) => isForSidelineView = c == CameraMoveType.Coach;
-    public void SetDownMarker() { }
+
+    /// <summary>Lays it beside the ball for the next play. Kicks and tries have none.</summary>
+    public void SetDownMarker() {
+        if (Game.IsKickoff || Game.IsPunt || Game.IsFG || Game.IsRunningPAT) return;
+        var match = MatchManager.instance;
+        Node.JumpTo(new(match.ballHashPosition - Beside, 0, match.ballOn));
+        text = GUIManager.instance.scoreClock.GetDownAndDistance();
+        background = Game.IsHomeTeamOnOffense ? PersistentData.GetHomeBackgroundColor() : PersistentData.GetAwayBackgroundColor();
+        Show();
+    }
 }

@@ -1,0 +1,78 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+using Color = OrvoFootball.Engine.Color;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>Down and distance on the grass beside the ball, on the color of the offence. Wherever the camera is, it can be read.</summary>
+sealed class TurfSign : IDisposable {
+    const int Width = 384, Height = 176;
+    /// <summary>In units. It lies a little beyond the line of scrimmage.</summary>
+    const float Long = 2.1f, Deep = 0.95f, Beyond = 0.12f;
+
+    Texture2D picture;
+    (string Text, Color Ground) painted;
+
+    internal void Draw(in ViewPoint from) {
+        if (DownAndDistanceMarker.instance is not { alpha: > 0, text: not "" } sign) return;
+        if (painted != (sign.text, sign.background)) Paint(sign.text, sign.background);
+        // Its letters stand upright for whoever looks along the field, or across it.
+        var look = from.Lens.Ahead;
+        var up = sign.isForSidelineView ? new Vector3(MathF.Sign(look.X), 0, 0) : new(0, 0, MathF.Sign(look.Z));
+        var right = Vector3.Cross(Vector3.UnitY, up);
+        float along = sign.isForSidelineView ? Long : Deep;
+        var middle = sign.Node.Position + new Vector3(0, 0.003f, Game.OffensiveFieldDirection * (along / 2 + Beyond));
+
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.SetTexture(picture.Id);
+        Rlgl.Begin(DrawMode.Quads);
+        Rlgl.Color4f(1, 1, 1, 0.94f * sign.alpha);
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 0), (0, 1), (1, 1), (1, 0)]) {
+            // Like all of the broadcast's signs, it leans.
+            var corner = middle + right * ((x - 0.5f) * Long + (0.5f - y) * Deep * 0.3f) + up * ((0.5f - y) * Deep);
+            Rlgl.TexCoord2f(x, y);
+            Rlgl.Vertex3f(corner.X, corner.Y, corner.Z);
+        }
+        Rlgl.End();
+        Rlgl.SetTexture(0);
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthTest();
+    }
+
+    void Paint(string text, Color color) {
+        if (picture.Id != 0) Raylib.UnloadTexture(picture);
+        painted = (text, color);
+        var (ground, ink) = Theme.TextOn(color);
+        var pixels = new Pixel[Width * Height];
+        var font = FontFace.Heavy;
+        text = text.ToUpperInvariant();
+        // At a flat angle letters look lower than they are: so they are drawn high and narrow.
+        const float size = Height * 0.9f;
+        float natural = text.Sum(font.Width) * size, stretch = MathF.Min(0.8f, 0.82f * Width / natural), x = (Width - natural * stretch) / 2;
+        var cover = new byte[pixels.Length];
+        foreach (char letter in text) {
+            var mask = new Mask(font.Outline(letter), Matrix3x2.CreateScale(size * stretch, size) * Matrix3x2.CreateTranslation(x, Height * 0.82f));
+            for (int row = 0; row < mask.Height; row++)
+                for (int column = 0; column < mask.Width; column++) {
+                    int at = (mask.Top + row) * Width + mask.Left + column;
+                    if (at >= 0 && at < cover.Length) cover[at] = Math.Max(cover[at], mask.Cover[row * mask.Width + column]);
+                }
+            x += font.Width(letter) * size * stretch;
+        }
+        for (int i = 0; i < pixels.Length; i++) {
+            var mixed = Color.Lerp(ground, ink, cover[i] / 255f);
+            pixels[i] = new((byte)(mixed.R * 255), (byte)(mixed.G * 255), (byte)(mixed.B * 255));
+        }
+        picture = PictureUpload.Make(pixels, Width, Height);
+        // It is seen at a flat angle.
+        Raylib.SetTextureFilter(picture, TextureFilter.Anisotropic4X);
+        Raylib.SetTextureWrap(picture, TextureWrap.Clamp);
+    }
+
+    public void Dispose() {
+        if (picture.Id != 0) Raylib.UnloadTexture(picture);
+    }
+}
