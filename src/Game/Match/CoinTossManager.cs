@@ -68,10 +68,10 @@ public sealed partial class CoinTossManager : MenuWindow {
     }
 
     IEnumerator<Wait> CallForAI() {
-        awayHeads_Btn.IsInteractable = awayTails_Btn.IsInteractable = false;
+        awayCoinTossChoices_CG.TakesInput = false;
         yield return Wait.Seconds(2);
         bool isTails = World.Current.Dice.Int(0, 2) == 1;
-        (isTails ? awayTails_Btn : awayHeads_Btn).IsHeldDown = true;
+        MarkCall(heads: !isTails);
         yield return Wait.Seconds(1);
         if (isTails) SelectTails();
         else SelectHeads();
@@ -88,9 +88,13 @@ public sealed partial class CoinTossManager : MenuWindow {
 
     public void StartCoinToss() => StartRoutine(Spin());
 
+    /// <summary>The call can still be read while the coin is in the air.</summary>
+    void MarkCall(bool? heads) => (awayHeads_Btn.IsHeldDown, awayTails_Btn.IsHeldDown) = (heads == true, heads == false);
+
     IEnumerator<Wait> Spin() {
         coinTossStarted = true;
-        awayHeads_Btn.IsInteractable = awayTails_Btn.IsInteractable = false;
+        awayCoinTossChoices_CG.TakesInput = false;
+        MarkCall(selectedHeads);
         int halfTurns = World.Current.Dice.Int(8, 10);
         coin_Trans.Open(0);
         for (CoinAngle = coinStart; (int)MathF.Round(CoinAngle / 180) < halfTurns; CoinAngle += coinSpeed * World.Current.Clock.Delta) {
@@ -104,15 +108,16 @@ public sealed partial class CoinTossManager : MenuWindow {
     }
 
     void OfferKick() {
-        awayHeads_Btn.IsHeldDown = awayTails_Btn.IsHeldDown = false;
-        awayHeads_Btn.IsInteractable = awayTails_Btn.IsInteractable = true;
+        MarkCall(null);
         awayCoinTossChoices_CG.Close(fade);
-        (awayTeamWonToss ? awayKickChoices_CG : homeKickChoices_CG).Open(fade);
+        var choices = awayTeamWonToss ? awayKickChoices_CG : homeKickChoices_CG;
+        choices.Open(fade);
         if (!awayTeamWonToss) {
             (awayCenterStatus_Txt.Text, homeCenterStatus_Txt.Text) = (WaitingFor(PersistentData.GetHomeTeamCity()), "");
             ShowWhoChooses(homeChooses: true);
         }
         bool isComputers = Game.UserDoesNotCallPlays || Game.IsNot2PMatch && PersistentData.userIsHome == awayTeamWonToss;
+        choices.TakesInput = !isComputers;
         if (isComputers) StartRoutine(ChooseForAI());
         else Offer(awayTeamWonToss ? awayKickoff_Btn : homeKickoff_Btn);
     }

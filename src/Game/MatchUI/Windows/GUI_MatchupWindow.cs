@@ -32,7 +32,9 @@ public sealed partial class GUI_MatchupWindow : Window {
 
     public Routine StartGameCoroutine() => StartRoutine(ShowBriefly());
 
+    /// <summary>Its time begins when the loader has gone.</summary>
     IEnumerator<Wait> ShowBriefly() {
+        yield return Wait.Until(() => !LoadingScreenManager.self.IsVisible());
         yield return Wait.Seconds(secondsShown);
         StartGame();
     }

@@ -20,11 +20,14 @@ public sealed partial class GUI_PauseWindow {
         gameStatusSummary_Txt.Text = TellSituation();
     }
 
-    /// <summary>The clock, down and distance, and where the ball lies: "2:07 4TH QTR  /  HOU 2nd &amp; 7  /  BALL ON MIA 29".</summary>
+    /// <summary>
+    /// The clock, down and distance, and where the ball lies: "2:07 4TH QTR  /  HOU 2nd &amp; 7  /  BALL ON MIA 29". At a kickoff there is no down.
+    /// </summary>
     static string TellSituation() {
         var clock = GUIManager.instance.scoreClock;
         string offense = PersistentData.GetOffensiveTeamData().GetAbbreviation(), defense = PersistentData.GetDefensiveTeamData().GetAbbreviation();
-        return $"{clock.GetGameClockString()} {TimeManager.GetQuarterString()}  /  {offense} {clock.GetDownAndDistance()}  /  "
+        string down = clock.GetDownAndDistance();
+        return $"{clock.GetGameClockString()} {TimeManager.GetQuarterString()}  /  {(down == "" ? "" : $"{offense} {down}  /  ")}"
             + $"BALL ON {(FieldManager.IsBallInOpponentTerritory() ? defense : offense)} {FieldManager.GetYardlineFromZPos(MatchManager.instance.ballOn)}";
     }
 
