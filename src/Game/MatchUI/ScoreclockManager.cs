@@ -27,6 +27,7 @@ public sealed partial class ScoreclockManager : Window {
     /// <summary>Dresses the clock for the two teams. A match that begins in the middle has shown it by now, and it stays.</summary>
     public void Init() {
         SetQuarter();
+        SetGameClock(TimeManager.GetDisplayMinutes(), TimeManager.GetDisplaySeconds());
         UpdateCompTeamScore();
         UpdateUserTeamScore();
         SetMatchState();

@@ -96,6 +96,7 @@ public class MatchMenuTests {
         game.RunUntil(() => windows.coinTossManager.IsOpen, 8);
         pause.ShowWindow();
         game.RunFor(0.5);
+        Assert.Equal("3:00 1ST QTR  /  BALL ON MIA 35", game.Named("gameStatusSummary_Txt").Text);
         for (int section = 0; section < 4; section++) {
             Assert.Equal(section, pause.sectionIndex);
             LooksWhole(game);
