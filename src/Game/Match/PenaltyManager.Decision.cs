@@ -7,8 +7,9 @@ public sealed partial class PenaltyManager {
         var match = MatchManager.instance;
         float accepted = match.FindAcceptPenaltyFieldPosition(penaltyOnPlay.yards), declined = match.FindDeclinePenaltyFieldPosition();
         bool isScore = Game.PET_IsMadeFG || Game.PET_IsTouchdown, isBetter = FieldManager.FurtherDownfield(accepted, declined);
-        if (decidingTeamIndex == PersistentData.GetOffensiveTeamIndex()) return Game.IsTurnover || Game.IsRunningPAT || Game.PET_IsSafety
-            || !isScore && isBetter;
+        // Nobody plays a try again that has brought its points.
+        if (decidingTeamIndex == PersistentData.GetOffensiveTeamIndex()) return Game.IsTurnover || Game.PET_IsSafety
+            || !isScore && (Game.IsRunningPAT || isBetter);
         return decidingTeamIndex == PersistentData.GetDefensiveTeamIndex() && DecideForDefense(match, isScore, isBetter);
     }
 
