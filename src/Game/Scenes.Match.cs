@@ -77,6 +77,7 @@ public static partial class Scenes {
             prePlayWindowP2 = scene.Add(new GUI_PrePlayWindow()),
             substitutionWindowP1 = scene.Add(new GUI_SubstitutionWindow()),
             substitutionWindowP2 = scene.Add(new GUI_SubstitutionWindow()),
+            playerFocusDisplay = scene.Add(new PlayerFocusDisplay()),
             playbookP1 = scene.Add(new PlaybookManager()),
             playbookP2 = scene.Add(new PlaybookManager()),
             scoreClock = scene.Add(new ScoreclockManager()),
@@ -96,7 +97,6 @@ public static partial class Scenes {
             hotRouteManager = scene.Add(new HotRouteManager()),
             defensiveHotRoutes = scene.Add(new DefensiveHotRoutes()),
             motionManager = scene.Add(new MotionManager { motionPositionDisplays = MotionMarkers(scene) }),
-            playerFocusDisplay = scene.Add(new PlayerFocusDisplay()),
         });
         scene.Add(new ControllerAssignmentManager { showPauseWindow = () => GUIManager.instance.pauseWindow.ShowWindow() });
         scene.Add(new BottomBarManager());
