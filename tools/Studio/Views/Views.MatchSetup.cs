@@ -14,6 +14,7 @@ public static partial class Views {
         }),
         ["Game Setup"] = scene => SetUp(scene, GameMode.PlayerVsAI, GoOn),
         ["Game Settings"] = scene => SetUp(scene, GameMode.PlayerVsAI, [.. GoOn, _ => Setup.gameSettings_Btn.Press(), _ => Setup.stadium_Btn.Press()]),
+        ["Expert Picks"] = scene => SetUp(scene, GameMode.PlayerVsAI, [.. GoOn, _ => Setup.expertPicks_Btn.Press()]),
     };
 
     static GameSetupManager Setup => TitleScreenManager.instance.gameSetup;

@@ -4,7 +4,9 @@ public sealed partial class GameSetupManager {
     const float Height = 664, BandHeight = 224;
 
     public Element mainWindow_Trans, gameSettings_Trans, awayTeamBackground_Img, awayTeamLogo_Img, awayTeamCity_Txt, awayTeamName_Txt, homeTeamBackground_Img,
-        homeTeamLogo_Img, homeTeamCity_Txt, homeTeamName_Txt, gameSetupSummary_Txt, playGame_Btn, gameSettings_Btn;
+        homeTeamLogo_Img, homeTeamCity_Txt, homeTeamName_Txt, gameSetupSummary_Txt, playGame_Btn, gameSettings_Btn, expertPicks_Btn;
+    public Element expertPicks_Trans, verdict_Txt;
+    ExpertPickSlot[] expertPicks;
     public Element playerComparisonContainer_Trans, positionComparison_Txt, sectionIndicators_Img;
     public readonly PlayerComparisonSlot[] playerComparisons = new PlayerComparisonSlot[3];
     public Element settingsTitle_Txt, matchup_Txt, rules_Btn, gameplay_Btn, stadium_Btn, slidingMenus_Trans, stadiumRow_Btn, stadiumValue_Txt;
@@ -21,6 +23,7 @@ public sealed partial class GameSetupManager {
         ui.Place(default, new(1280, Height), view => {
             view.Place(out mainWindow_Trans, default, new(1280, Height), BuildMain);
             view.Place(out gameSettings_Trans, new(0, Height), new(1280, Height), BuildSettings);
+            view.Place(out expertPicks_Trans, new(0, Height), new(1280, Height), BuildExpertPicks);
         }).Clips = true;
     }
 
@@ -41,9 +44,16 @@ public sealed partial class GameSetupManager {
             }).Clips = true;
         }).At(48, 296).Sized(1184, 264);
         ui.Row(actions => {
-            Button(actions, out playGame_Btn, "Play game", StartMatch, 784);
-            Button(actions, out gameSettings_Btn, "Game settings", ShowGameSettings, 384);
+            Button(actions, out playGame_Btn, "Play game", StartMatch, 556);
+            Button(actions, out gameSettings_Btn, "Game settings", ShowGameSettings, 298);
+            Button(actions, out expertPicks_Btn, "Expert picks", ShowExpertPicksWindow, 298);
         }).At(48, 584);
+    }
+
+    void BuildExpertPicks(Layout ui) {
+        ui.Head(out _, out _, "Expert picks", " ", "title");
+        expertPicks = [.. experts.Select((_, i) => new ExpertPickSlot(ui, new(48 + i * (ExpertPickSlot.Size.X + 16), 112)))];
+        ui.Text(out verdict_Txt, "", "h24").At(48, 576).Wide(1184).Aligned(Align.Middle);
     }
 
     static void Button(Layout ui, out Element field, string text, Action pressed, float width) =>

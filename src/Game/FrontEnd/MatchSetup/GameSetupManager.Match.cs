@@ -25,7 +25,7 @@ public sealed partial class GameSetupManager {
 
     /// <summary>A step each frame, so that the panel over the menus moves.</summary>
     IEnumerator<Wait> ProceedActivate() {
-        Action[] steps = [SetTeams, SetPlaybooks, SetRules, SetStadium];
+        Action[] steps = [SetTeams, SetPlaybooks, SetRules, FillExpertPicks, SetStadium];
         for (int i = 0; i < steps.Length; i++) {
             yield return Wait.Frame;
             steps[i]();

@@ -13,8 +13,10 @@ public sealed partial class GameSetupManager : MenuWindow {
     static UISoundManager Sounds => UISoundManager.instance;
     static PopupLoadingScreen Popup => PopupLoadingScreen.self;
 
-    public override int Legend => isMainSectionShowing ? BottomBarManager.GameSetupLegend : BottomBarManager.OptionsLegend;
-    public override Element? FirstFocus => isMainSectionShowing ? playGame_Btn : SettingRows[gameSettingsSectionIndex][0];
+    public override int Legend => isMainSectionShowing ? BottomBarManager.GameSetupLegend
+        : expertPicks_Trans.TakesInput ? BottomBarManager.NoLegend : BottomBarManager.OptionsLegend;
+    public override Element? FirstFocus =>
+        isMainSectionShowing ? playGame_Btn : expertPicks_Trans.TakesInput ? null : SettingRows[gameSettingsSectionIndex][0];
 
     public void Init() => StadiumSetDatabase.ValidateDatabase();
 
@@ -23,7 +25,7 @@ public sealed partial class GameSetupManager : MenuWindow {
         var users = UserManager.instance;
         int turn = users.RightBumperWasPressed((int)Player.One) ? 1 : users.LeftBumperWasPressed((int)Player.One) ? -1 : 0;
         if (!isMainSectionShowing) {
-            if (turn != 0) ShowSettings((gameSettingsSectionIndex + turn + SettingRows.Length) % SettingRows.Length);
+            if (turn != 0 && gameSettings_Trans.TakesInput) ShowSettings((gameSettingsSectionIndex + turn + SettingRows.Length) % SettingRows.Length);
             return;
         }
         cycleTimer += World.Current.Clock.Delta;
@@ -34,22 +36,23 @@ public sealed partial class GameSetupManager : MenuWindow {
 
     public void ShowMainSection() {
         SetGameSetupSummary();
-        Slide(isMain: true);
+        Slide(mainWindow_Trans);
         World.Current.Focus = playGame_Btn;
     }
 
     public void ShowGameSettings() {
-        Slide(isMain: false);
+        Slide(gameSettings_Trans);
         ShowSettings(0, atOnce: true);
     }
 
-    void Slide(bool isMain) {
+    void Slide(Element section) {
         Sounds.PlayTabSwipe();
-        isMainSectionShowing = isMain;
-        (mainWindow_Trans.TakesInput, gameSettings_Trans.TakesInput) = (isMain, !isMain);
+        isMainSectionShowing = section == mainWindow_Trans;
         float seconds = IsVisible() ? Theme.SectionSeconds : 0, height = mainWindow_Trans.Size.Y;
-        mainWindow_Trans.Move(new(0, isMain ? 0 : -height), seconds, realTime: true);
-        gameSettings_Trans.Move(new(0, isMain ? height : 0), seconds, realTime: true);
+        foreach (var each in (Element[])[mainWindow_Trans, gameSettings_Trans, expertPicks_Trans]) {
+            each.TakesInput = each == section;
+            each.Move(new(0, each == section ? 0 : each == mainWindow_Trans ? -height : height), seconds, realTime: true);
+        }
     }
 
     public void ShowRulesSection() => ShowSettings(0);
@@ -90,7 +93,7 @@ public sealed partial class GameSetupManager : MenuWindow {
     public override void ReturnToPreviousMenu() {
         Sounds.PlayButtonBack();
         if (!isMainSectionShowing) {
-            SettleStadium();
+            if (gameSettings_Trans.TakesInput) SettleStadium();
             ShowMainSection();
             return;
         }

@@ -1,0 +1,278 @@
+namespace OrvoFootball;
+
+/// <summary>
+/// Plays a whole game by figures alone: what the units of both teams are worth decides yards, turnovers and score, and these are then
+/// shared out among the players who would have made them. The teams' and players' game statistics are replaced.
+/// </summary>
+public static partial class SimulationManager {
+    static Dice Dice => World.Current.Dice;
+
+    /// <summary>One side of a simulated game.</summary>
+    sealed class Side(TeamData team) {
+        public readonly TeamData Team = team;
+        public readonly DepthChart Chart = team.TeamDepthChart;
+        public readonly int[] Runners = [.. BuildRunnerList(team)], Receivers = [.. BuildReceiverList(team)], RushDefense = [.. BuildRushDefList(team)],
+            PassDefense = [.. BuildPassDefList(team)];
+        /// <summary>What pass and run offense, pass and run defense and the special teams are worth: 0 is the average.</summary>
+        public readonly int[] Units = [.. GetTeamRating(team).Select(rating => Round((rating - 72) / 5f))];
+        public TeamGameStats Stats => Team.CurrentGameStats;
+
+        public int PassOffense => Units[0];
+        public int RunOffense => Units[1];
+        public int PassDefenseUnit => Units[2];
+        public int RunDefenseUnit => Units[3];
+        public int SpecialTeams => Units[4];
+
+        public int Value, Touchdowns, FieldGoals, KickReturnTDs, PuntReturnTDs, DefensiveTDs, RushTDs, PassTDs, ThrownInts, LostFumbles, Tackles, KnockDowns,
+            ReturnDraw, Punts;
+        public int OffensiveTDs => Touchdowns - KickReturnTDs - PuntReturnTDs - DefensiveTDs;
+
+        public PlayerStats Of(int slot) => Team.GetPlayer(slot)?.CurrentGameStats ?? nobody;
+        public PlayerStats Any(int[] list) => Of(list[Dice.Int(0, list.Length)]);
+        public PlayerStats Quarterback => Of(Chart.GetStartingQBIndex());
+        /// <summary>Where a place is empty, what its man does counts for nobody.</summary>
+        readonly PlayerStats nobody = new();
+    }
+
+    static int Round(float value) => (int)MathF.Round(value);
+    static int OverallOf(PlayerData? player) => player?.GetOverall() ?? 50;
+
+    public static GameResults SimulateGame(TeamData home, TeamData away) {
+        float length = PersistentData.quarterLength switch { 0 => 0.6f, 1 => 0.9f, 2 => 1.2f, _ => 1.4f };
+        foreach (var team in (TeamData[])[home, away]) team.CreateNewTeamGameStats();
+        for (int slot = 0; slot < TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER; slot++) {
+            home.GetPlayer(slot)?.CreateNewPlayerStatsForGame();
+            away.GetPlayer(slot)?.CreateNewPlayerStatsForGame();
+        }
+        Side h = new(home), a = new(away);
+        (Side Own, Side Other)[] both = [(h, a), (a, h)];
+        DrawTotals(both, length);
+        DrawScore(h, a);
+        foreach (var (own, other) in both) Run(own, Carries(own));
+        PlayPasses(both);
+        Defend(both);
+        Kick(both);
+        Finish(h, a);
+        return Summarize(h, a);
+    }
+
+    static void DrawTotals((Side Own, Side Other)[] both, float length) {
+        foreach (var (own, other) in both)
+            own.Stats.passYards = Round(length * (Dice.Int(200, 325) + own.PassOffense * Dice.Int(30, 50) - other.PassDefenseUnit * Dice.Int(30, 40)));
+        foreach (var (own, other) in both)
+            own.Stats.rushYards = Round(length * (Dice.Int(80, 140) + own.RunOffense * Dice.Int(20, 40) - other.RunDefenseUnit * Dice.Int(20, 30)));
+        foreach (var (own, other) in both)
+            own.Stats.turnovers = Round(length * Dice.Int(0, Math.Clamp(
+                other.PassDefenseUnit + other.RunDefenseUnit + 4 - own.PassOffense - own.RunOffense, 3, 7)));
+        foreach (var (own, _) in both) own.Stats.sacks = Round(length * Dice.Int(0, Math.Max(own.PassDefenseUnit + own.RunDefenseUnit + 2, 0)));
+        foreach (var (own, other) in both.Reverse())
+            own.Value = own.Stats.passYards + own.Stats.rushYards + 15 * own.SpecialTeams + other.Stats.turnovers * Dice.Int(50, 100) + 10 * own.Stats.sacks;
+    }
+
+    static void DrawScore(Side h, Side a) {
+        h.Touchdowns = Dice.Int(0, 3) + Math.Clamp(h.Value - a.Value, 0, 21) / 7;
+        a.Touchdowns = Dice.Int(0, 3) + Math.Clamp(a.Value - h.Value, 0, 21) / 7;
+        (h.FieldGoals, a.FieldGoals) = (Dice.Int(0, 4), Dice.Int(0, 4));
+        static int Score(Side side) => 6 * side.Touchdowns + 3 * side.FieldGoals;
+        // Whoever is behind comes back a little.
+        var (touchdowns, fieldGoals, behind) = (Dice.Int(0, 2), Dice.Int(0, 3), Score(h) > Score(a) ? a : h);
+        behind.Touchdowns += touchdowns;
+        behind.FieldGoals += fieldGoals;
+        foreach (var side in (Side[])[h, a]) {
+            side.Stats.score = Score(side);
+            if (side.OffensiveTDs > 0 && Dice.Int(0, 1000) < 15) side.KickReturnTDs = 1;
+            if (side.OffensiveTDs > 0 && Dice.Int(0, 1000) < 15) side.PuntReturnTDs = 1;
+            if (side.OffensiveTDs > 0 && Dice.Int(0, 1000) < 62) side.DefensiveTDs = 1;
+            side.RushTDs = Dice.Int(0, side.OffensiveTDs);
+            side.PassTDs = side.OffensiveTDs - side.RushTDs;
+        }
+        if (a.DefensiveTDs > 0) h.Stats.turnovers = Math.Max(h.Stats.turnovers, 1);
+        if (h.DefensiveTDs > 0) a.Stats.turnovers = Math.Max(a.Stats.turnovers, 1);
+        foreach (var side in (Side[])[h, a]) {
+            side.ThrownInts = Round(side.Stats.turnovers * 0.6f);
+            side.LostFumbles = side.Stats.turnovers - side.ThrownInts;
+        }
+    }
+
+    static int Carries(Side side) => Dice.Int(15, 25) + (OverallOf(side.Chart.GetStartingRB()) - 70) / 3 + side.Stats.rushYards / 30;
+
+    static void Run(Side side, int carries) {
+        side.Stats.totalRunPlays = Math.Max(carries, 0);
+        side.Stats.rushYards = 0;
+        int touchdowns = side.RushTDs;
+        for (int i = 0; i < carries; i++) {
+            var runner = side.Any(side.Runners);
+            runner.RushAttempts++;
+            if (touchdowns > 0) {
+                runner.RushTDs++;
+                touchdowns--;
+            }
+            int yards = Dice.Int(0, 40) != 0 ? Dice.Int(-2, side.RunOffense + 5) : Dice.Int(10, 99);
+            runner.RushYards += yards;
+            runner.LongestRush = Math.Max(runner.LongestRush, yards);
+            side.Stats.rushYards += yards;
+        }
+        for (; touchdowns > 0; touchdowns--) side.Any(side.Runners).RushTDs++;
+    }
+
+    static void PlayPasses((Side Own, Side Other)[] both) {
+        int[] attempts = [.. both.Select(pair =>
+            Math.Max(Dice.Int(20, 30) + (OverallOf(pair.Own.Chart.GetStartingQB()) - 70) / 3 + pair.Own.Stats.passYards / 50, 0))];
+        int[] completions = [.. both.Select((pair, i) =>
+            Math.Clamp(Round((Dice.Float(0.45f, 0.6f) + pair.Own.PassOffense * 0.04f) * attempts[i]), 0, attempts[i]))];
+        foreach (var (i, (own, other)) in both.Index()) {
+            var passer = own.Quarterback;
+            passer.QBAttempts += attempts[i];
+            passer.QBCompletions += completions[i];
+            passer.QBPassTDs += own.PassTDs;
+            passer.QBInts += own.ThrownInts;
+            own.Stats.totalPassPlays = attempts[i] + other.Stats.sacks;
+            own.Stats.passYards = 0;
+        }
+        foreach (var (i, (own, _)) in both.Index()) Catch(own, completions[i]);
+        foreach (var (i, (own, _)) in both.Index()) for (int n = completions[i]; n < attempts[i]; n++) own.Any(own.Receivers).Targets++;
+        foreach (var (own, _) in both) for (int n = 0; n < own.LostFumbles; n++) own.Any(Dice.Int(0, 2) != 0 ? own.Receivers : own.Runners).Fumbles++;
+        for (int drops = Dice.Int(0, 7); drops > 0; drops--) foreach (var (own, _) in both) own.Any(own.Receivers).Drops++;
+        foreach (var (own, _) in both) own.Quarterback.QBPassYards += own.Stats.passYards;
+    }
+
+    static void Catch(Side side, int completions) {
+        int touchdowns = side.PassTDs;
+        for (int i = 0; i < completions; i++) {
+            int slot = side.Receivers[Dice.Int(0, side.Receivers.Length)];
+            var receiver = side.Of(slot);
+            receiver.Receptions++;
+            receiver.Targets++;
+            if (touchdowns > 0) {
+                receiver.ReceivingTDs++;
+                touchdowns--;
+            }
+            int yards = Dice.Int(0, 40 - 2 * side.PassOffense) != 0 ? Dice.Int(3, 2 * side.PassOffense + 11) : Dice.Int(40, 99);
+            bool isBack = side.Team.GetPlayer(slot)?.PlayerPosition == Position.RB;
+            receiver.ReceivingYards += yards;
+            receiver.YardsAfterCatch += Round(Dice.Float(isBack ? 0.4f : 0.2f, isBack ? 0.6f : 0.5f) * yards);
+            receiver.LongestReception = Math.Max(receiver.LongestReception, yards);
+            side.Quarterback.QBLongestPass = Math.Max(side.Quarterback.QBLongestPass, yards);
+            side.Stats.passYards += yards;
+        }
+    }
+
+    static void Defend((Side Own, Side Other)[] both) {
+        foreach (var (own, _) in both) own.Tackles = Dice.Int(45, 55);
+        foreach (var (own, _) in both) own.KnockDowns = Dice.Int(1, 4);
+        foreach (var (own, _) in both) own.ReturnDraw = Dice.Int(0, 100);
+        foreach (var (own, other) in both) {
+            own.Stats.interceptions = other.ThrownInts;
+            own.Stats.tacklesForLoss = Round(own.Tackles * 0.07f);
+            own.Stats.forcedFumbles = own.Stats.fumbleRecoveries = other.LostFumbles;
+        }
+        foreach (var (own, _) in both) for (int i = 0; i < own.Tackles; i++) own.Any(i % 2 == 1 ? own.PassDefense : own.RushDefense).Tackles++;
+        foreach (var (own, _) in both)
+            for (int i = 0; i < own.Stats.tacklesForLoss; i++) own.Any(Dice.Int(0, 100) <= 74 ? own.RushDefense : own.PassDefense).TacklesForLoss++;
+        foreach (var (own, other) in both) {
+            for (int i = 0; i < own.Stats.sacks; i++) own.Any(own.RushDefense).Sacks++;
+            other.Quarterback.QBTimesSacked += own.Stats.sacks;
+        }
+        foreach (var (own, other) in both) {
+            for (int i = 0; i < other.ThrownInts; i++) {
+                var player = own.Any(own.PassDefense);
+                player.Interceptions++;
+                // The touchdown that was counted belongs to the first who can have scored it.
+                if (own.DefensiveTDs > 0 && i == 0 && (own.ReturnDraw <= 49 || other.LostFumbles == 0)) player.DefensiveTDs++;
+            }
+        }
+        foreach (var (own, _) in both) for (int i = 0; i < own.KnockDowns; i++) own.Any(own.PassDefense).KnockDowns++;
+        foreach (var (own, other) in both)
+            for (int i = 0; i < other.LostFumbles; i++) if (Dice.Int(0, 100) <= 89) own.Any(own.RushDefense).ForcedFumbles++;
+        foreach (var (own, other) in both) {
+            for (int i = 0; i < other.LostFumbles; i++) {
+                var player = own.Any(own.RushDefense);
+                player.FumbleRecoveries++;
+                if (own.DefensiveTDs > 0 && i == 0 && (own.ReturnDraw >= 50 || other.ThrownInts == 0)) player.DefensiveTDs++;
+            }
+        }
+    }
+
+    static void Kick((Side Own, Side Other)[] both) {
+        foreach (var (own, _) in both) {
+            var kicker = own.Of(own.Chart.GetStartingKickerIndex());
+            int overall = Math.Max(OverallOf(own.Chart.GetStartingKicker()), 1), extraPoints = own.Touchdowns;
+            kicker.FGMade = kicker.FGAttempted = own.FieldGoals;
+            while (Dice.Float(0, 100) > overall) kicker.FGAttempted++;
+            while (Dice.Float(0, 90) > overall) extraPoints = Math.Max(extraPoints - 1, 0);
+            own.Stats.score += extraPoints;
+            (kicker.XPAttempted, kicker.XPMade) = (own.Touchdowns, extraPoints);
+        }
+        foreach (var (own, _) in both) {
+            var returner = own.Of(own.Chart.GetStartingKickReturnerIndex());
+            int returns = Math.Max(Round((own.Touchdowns + own.FieldGoals + 1) * 0.5f), own.KickReturnTDs);
+            for (int i = 0; i < returns; i++) {
+                returner.KickReturns++;
+                returner.KickReturnYards += i < own.KickReturnTDs ? Dice.Int(90, 110) : Dice.Int(15, 35);
+            }
+            returner.KickReturnTDs += own.KickReturnTDs;
+        }
+        foreach (var (i, (own, _)) in both.Index()) Punt(own, i == 0 ? 2.66f : 3);
+        foreach (var (own, other) in both) {
+            var returner = own.Of(own.Chart.GetStartingPuntReturnerIndex());
+            int returns = Math.Max(Round(other.Punts * 0.5f), own.PuntReturnTDs);
+            for (int i = 0; i < returns; i++) {
+                returner.PuntReturns++;
+                returner.PuntReturnYards += i < own.PuntReturnTDs ? Dice.Int(50, 95) : Dice.Int(0, 17);
+            }
+            returner.PuntReturnTDs += own.PuntReturnTDs;
+        }
+    }
+
+    static void Punt(Side side, float mostInside) {
+        var punter = side.Of(side.Chart.GetStartingPunterIndex());
+        int overall = Math.Max(OverallOf(side.Chart.GetStartingPunter()), 1), yards = 0, touchbacks = 0;
+        side.Punts = Math.Clamp(Dice.Int(3, 9) - Round(side.Touchdowns * 0.33f), 0, 7);
+        for (int i = 0; i < side.Punts; i++) yards += Dice.Int(40, 50);
+        while (100 * Dice.Float(0, 1) > overall) touchbacks++;
+        int inside = Round(Dice.Float(0, mostInside));
+        while (inside + touchbacks > side.Punts) {
+            if (touchbacks > inside) touchbacks--;
+            else inside--;
+        }
+        (punter.Punts, punter.PuntsInside20, punter.PuntTouchbacks, punter.PuntYards) = (side.Punts, inside, touchbacks, yards);
+    }
+
+    /// <summary>No game is a tie, and all points belong to a quarter.</summary>
+    static void Finish(Side h, Side a) {
+        if (h.Stats.score == a.Stats.score) {
+            h.Stats.score += 3;
+            h.Stats.scoreByQuarter[3] += 3;
+            var kicker = h.Of(h.Chart.GetStartingKickerIndex());
+            kicker.FGMade++;
+            kicker.FGAttempted++;
+        }
+        foreach (var side in (Side[])[h, a]) {
+            int extraPoints = side.Of(side.Chart.GetStartingKickerIndex()).XPMade;
+            for (int i = 0; i < side.Touchdowns; i++) side.Stats.scoreByQuarter[Dice.Int(0, 4)] += i < extraPoints ? 7 : 6;
+        }
+        foreach (var side in (Side[])[h, a]) for (int i = 0; i < side.FieldGoals; i++) side.Stats.scoreByQuarter[Dice.Int(0, 4)] += 3;
+    }
+
+    static GameResults Summarize(Side h, Side a) {
+        var winner = (a.Stats.score > h.Stats.score ? a : h).Team;
+        var results = new GameResults { HomeGameSummary = Summary(h.Team), AwayGameSummary = Summary(a.Team) };
+        int offense = PlayerStats.GetOffensiveMVP(winner.MainRoster, StatDuration.CurrentGame, -1),
+            defense = PlayerStats.GetDefensiveMVP(winner.MainRoster, StatDuration.CurrentGame, -1);
+        results.OffensivePlayerOfTheGame = Honor(winner, offense, AwardType.Offensive_Player_Of_The_Game, PlayerStats.GetOffensiveStatScore);
+        results.DefensivePlayerOfTheGame = Honor(winner, defense, AwardType.Defensive_Player_Of_The_Game, PlayerStats.GetDefensiveStatScore);
+        return results;
+    }
+
+    static GameSummary Summary(TeamData team) {
+        var summary = new GameSummary { TeamIndex = team.TeamIndex, TeamGameStats = team.CurrentGameStats };
+        summary.RecordPlayerStats(team);
+        return summary;
+    }
+
+    static Award Honor(TeamData team, int slot, AwardType type, Func<PlayerStats, float> score) {
+        var award = new Award(type);
+        if (team.GetPlayer(slot)?.CurrentGameStats is { } stats) award.SetAwardData(team, stats, slot, score(stats), type);
+        return award;
+    }
+}

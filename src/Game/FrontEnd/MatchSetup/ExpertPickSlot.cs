@@ -1,0 +1,85 @@
+namespace OrvoFootball;
+
+/// <summary>One expert's card: his winner, the score, and a sentence why.</summary>
+public sealed class ExpertPickSlot {
+    public static readonly Vector2 Size = new(284, 432);
+    const float BandTop = 208, BandHeight = 72;
+
+    readonly Element portrait_Img, name_Txt, analysis_Txt, teamBackground_Img, teamLogo_Img, score_Txt;
+    TeamData winningTeam = null!, losingTeam = null!;
+
+    public ExpertPickSlot(Layout ui, Vector2 place) {
+        Element portrait = null!, name = null!, analysis = null!, ground = null!, logo = null!, score = null!;
+        ui.Card("", card => {
+            card.Picture(out portrait, null).At(62, 2).Sized(160, 160);
+            card.Text(out name, "", "h24").At(0, 170).Wide(Size.X).Aligned(Align.Middle);
+            card.Box(out ground, new(Theme.Panel), band => {
+                band.Picture(out logo, null).At(24, 4).Sized(64, 64);
+                band.Text(out score, "", "h36").At(104, 0).Sized(156, BandHeight).Aligned(Align.Middle, Align.Middle);
+            }).At(0, BandTop).Sized(Size.X, BandHeight);
+            card.Text(out analysis, "").At(20, BandTop + BandHeight + 16).Wrapped(Size.X - 40);
+        }).At(place.X, place.Y).Sized(Size.X, Size.Y);
+        (portrait_Img, name_Txt, analysis_Txt, teamBackground_Img, teamLogo_Img, score_Txt) = (portrait, name, analysis, ground, logo, score);
+    }
+
+    public string Analysis => analysis_Txt.Text;
+    public string Score => score_Txt.Text;
+
+    public void FillPick(GameResults gameResults, string analystName, int skinType, int portraitID) {
+        portrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(skinType, portraitID);
+        name_Txt.Text = analystName;
+        bool isHome = gameResults.WinningTeam == PersistentData.GetHomeTeamIndex();
+        TeamData home = PersistentData.GetHomeTeamData(), away = PersistentData.GetAwayTeamData();
+        (winningTeam, losingTeam) = isHome ? (home, away) : (away, home);
+        var (ground, ink) = Theme.TextOn(winningTeam.GetPrimaryColor());
+        teamBackground_Img.Filled(ground);
+        score_Txt.Color = ink;
+        teamLogo_Img.Picture = winningTeam.GetSmallLogo();
+        int homeScore = gameResults.HomeGameSummary.TeamGameStats.score, awayScore = gameResults.AwayGameSummary.TeamGameStats.score;
+        var (winnerScore, loserScore) = (Math.Max(homeScore, awayScore), Math.Min(homeScore, awayScore));
+        score_Txt.Text = $"{winnerScore} - {loserScore}";
+        SetPredictionText(gameResults, winnerScore, loserScore);
+    }
+
+    public void SetPredictionText(GameResults gameResults, int winnerScore, int loserScore) {
+        var dice = World.Current.Dice;
+        int group = dice.Int(0, 100), row = dice.Int(0, 100);
+        string? player = null;
+        string[] table = group switch {
+            < 20 => OfAPlayer(gameResults, winnerScore, loserScore, out player),
+            < 40 => loserScore < 15 ? Predictions.Defense : winnerScore < 30 ? Predictions.ModerateScore : Predictions.Offense,
+            < 60 when PersistentData.gameType == GameType.SeasonMode => OfTheStreaks(),
+            < 80 => OfTheRatings(),
+            _ => (winnerScore - loserScore) switch { >= 14 => Predictions.Blowout, >= 8 => Predictions.ClearWin, _ => Predictions.CloseWin },
+        };
+        analysis_Txt.Text = table[row * table.Length / 100]
+            .Replace("{W}", FormatTeamToCamelCase(winningTeam.GetCity())).Replace("{L}", FormatTeamToCamelCase(losingTeam.GetCity()))
+            .Replace("{P}", FormatPlayerNameToCamelCase(player ?? "")).Replace("{Q}", losingTeam.TeamDepthChart.GetStartingQB()?.FirstInitalAndLastName ?? "");
+    }
+
+    string[] OfAPlayer(GameResults results, int winnerScore, int loserScore, out string? player) {
+        var star = loserScore < 15 ? results.DefensivePlayerOfTheGame : winnerScore >= 28 ? results.OffensivePlayerOfTheGame : null;
+        player = star?.playerFullName ?? winningTeam.GetPlayer(winningTeam.MainRoster.FindBestPlayer(null))?.FullName;
+        return loserScore < 15 ? Predictions.DefensiveStar : winnerScore >= 28 ? Predictions.OffensiveStar : Predictions.BestPlayer;
+    }
+
+    string[] OfTheStreaks() {
+        int winner = winningTeam.CurrentSeasonStats.streak, loser = losingTeam.CurrentSeasonStats.streak;
+        return winner > 0 ? Predictions.WinnerWins : winner < 0 ? Predictions.WinnerLoses
+            : loser < 0 ? Predictions.LoserLoses : loser == 0 ? Predictions.NoStreak : Predictions.LoserWins;
+    }
+
+    string[] OfTheRatings() {
+        static int Rating(TeamData team) => team.GetTeamRating_OFF() + team.GetTeamRating_DEF();
+        return (Rating(winningTeam) - Rating(losingTeam)) switch { > 5 => Predictions.Favorite, < -5 => Predictions.Underdog, _ => Predictions.Even };
+    }
+
+    public static string FormatPlayerNameToCamelCase(string name) => FormatTeamToCamelCase(name);
+
+    /// <summary>Capitals only for the first letter and for the first one after the last blank.</summary>
+    public static string FormatTeamToCamelCase(string team) {
+        static string Capital(string word) => word == "" ? "" : char.ToUpperInvariant(word[0]) + word[1..].ToLowerInvariant();
+        int blank = team.LastIndexOf(' ');
+        return blank < 0 ? Capital(team) : Capital(team[..(blank + 1)]) + Capital(team[(blank + 1)..]);
+    }
+}
