@@ -79,7 +79,7 @@ static class StadiumViewer {
         using var match = new MatchView { ShownHeat = heat };
         // The first picture waits until all has been painted.
         var painting = System.Diagnostics.Stopwatch.StartNew();
-        Picture(match, world, view);
+        do Picture(match, world, view); while (world.Display.IsPreparing);
         Console.WriteLine($"{painting.Elapsed.TotalSeconds:0.0} s until the first picture");
         use(match, world, view);
     }

@@ -6,6 +6,7 @@ namespace OrvoFootball.Desktop;
 /// <summary>Officials, the chain crew, benches, pylons, and all who stand beside the field. They look at the ball.</summary>
 sealed class SidelineView : IDisposable {
     const float Side = FieldManager.OUT_OF_BOUNDS, Walk = 3;
+    const int EachSide = 22;
 
     static readonly string[] Poses = ["stand", "hipsHeld", "breathe", "hipsHeld2", "ready2", "stand", "oneKnee", "hipsHeld", "calls", "stand", "breathe"];
 
@@ -20,8 +21,12 @@ sealed class SidelineView : IDisposable {
         internal float Turned;
         /// <summary>How much of the sun he has.</summary>
         internal float Sunlit;
+        /// <summary>A player is either here or on the field: his team's men there, and his slot of the roster.</summary>
+        internal List<PlayerAI>? Eleven;
+        internal int Slot;
+        internal bool IsPlaying;
         /// <summary>Officials have no post before the first play.</summary>
-        internal readonly bool IsThere => Post is null || Post.Position != default;
+        internal readonly bool IsThere => !IsPlaying && (Post is null || Post.Position != default);
     }
 
     readonly Shader poles = Shaders.Load("what stands beside the field", PoleMesh.Vertex, PoleMesh.Fragment),
@@ -45,9 +50,17 @@ sealed class SidelineView : IDisposable {
         var air = Air.Of(day.Weather);
         cards = new();
         var all = new List<Person>();
-        for (int i = 0; i < men.Length && i < 22; i++) {
-            Player(all, players, men, i, motions, air);
-            yield return i;
+        var teams = PlayersManager.instance;
+        for (int side = 0; side < 2; side++) {
+            var onField = side == 0 ? teams.curUserScriptRef : teams.curCompScriptRef;
+            var roster = (side == 0 ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).MainRoster;
+            int[] slots = [.. Enumerable.Range(0, roster.GetPlayers().Count).Where(slot => roster.GetPlayer(slot) is not null && !IsAmong(onField, slot))];
+            for (int i = 0; i < Math.Min(EachSide, slots.Length); i++) {
+                int slot = slots[i * slots.Length / Math.Min(EachSide, slots.Length)];
+                Player(all, players, men[side * men.Length / 2], roster.GetPlayer(slot)!, side, i, motions, air);
+                all[^1] = all[^1] with { Eleven = onField, Slot = slot };
+                yield return i;
+            }
         }
         Staff(all, day, air);
         cards.Finish();
@@ -56,16 +69,16 @@ sealed class SidelineView : IDisposable {
         people = [.. all];
     }
 
-    /// <summary>Each starter stands there twice; nobody will count them.</summary>
-    void Player(List<Person> all, PlayersView players, Man[] men, int i, Motions motions, Air air) {
+    /// <param name="like">A team-mate on the field, who wears the same kit.</param>
+    void Player(List<Person> all, PlayersView players, in Man like, PlayerData player, int side, int i, Motions motions, Air air) {
         var figure = new Figure(motions.Skeleton);
         if (motions.Pose(Poses[i % Poses.Length]) is { } pose) figure.Take(pose);
-        int card = cards!.Add(players, men[i] with { Figure = figure }, air), to = i < men.Length / 2 ? -1 : 1;
-        for (int twice = 0; twice < 2; twice++) {
-            int n = i % 11 * 2 + twice;
-            float along = (n - 10.5f) * 0.98f + 0.5f * Noise.At(n, to + 5), beyond = 2.35f + 0.75f * Noise.At(n, to + 9);
-            all.Add(new() { Card = card, Place = new(to * (Side + beyond), 0, FieldManager.MIDFIELD + along) });
-        }
+        var outfit = new Outfit(like.Outfit.Kit);
+        outfit.Take(player.Number, UniformManager.skinTones[Math.Clamp(player.SkinColor, 0, UniformManager.skinTones.Count - 1)]);
+        int card = cards!.Add(players, like with { Figure = figure, Outfit = outfit, Build = Desktop.Build.Of(player.Height, player.Weight) }, air);
+        int to = side == 0 ? -1 : 1;
+        float along = (i - 10.5f) * 0.98f + 0.5f * Noise.At(i, to + 5), beyond = 2.35f + 0.75f * Noise.At(i, to + 9);
+        all.Add(new() { Card = card, Place = new(to * (Side + beyond), 0, FieldManager.MIDFIELD + along) });
     }
 
     void Staff(List<Person> all, in MatchDay day, Air air) {
@@ -187,8 +200,14 @@ sealed class SidelineView : IDisposable {
         PeopleCards.End();
     }
 
+    static bool IsAmong(List<PlayerAI> eleven, int slot) {
+        foreach (var man in eleven) if (man.indexOnTeam == slot) return true;
+        return false;
+    }
+
     void Move(float passed, Vector3 ball) {
         foreach (ref var person in people.AsSpan()) {
+            if (person.Eleven is { } eleven) person.IsPlaying = IsAmong(eleven, person.Slot);
             var place = person.Place;
             person.Sunlit = shade!.On(place);
             if (person.Post is { } post) {

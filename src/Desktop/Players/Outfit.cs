@@ -36,21 +36,25 @@ sealed class Outfit {
 
     /// <summary>Takes over the colors that a player may change at any time.</summary>
     internal void Follow(UniformManager worn) {
-        // The tones alone look ashen: blood shines through. No skin is as light as the lightest tone.
-        var skin = Linear(worn.skinRenderer.Shared().color) * new Vector3(1.32f, 0.84f, 0.65f);
-        skin /= 1 + 0.55f * skin.X * skin.X;
-        this[Piece.Arm] = new(skin, 0.35f);
-        this[Piece.Neck] = this[Piece.Face] = new(skin, 0.25f);
+        Take(worn.jerseyNumber, worn.skinRenderer.Shared().color);
         var visor = worn.helmetRenderer.Shared().color;
         HasVisor = visor.A > 0;
-        // No two faces are quite alike: a beard for some, black under the eyes for others.
-        float own = (worn.jerseyNumber * 0.618034f + worn.skinRenderer.Shared().color.R * 3.7f) % 1;
-        pieces[Face] = new(worn.jerseyNumber * 37 % 10 * 0.07f, worn.jerseyNumber * 53 % 10 < 5 ? 1 : 0, own, 0);
-        int number = Math.Clamp(worn.jerseyNumber, 0, 99);
-        pieces[Number] = !Kit.HasNumbers ? default : number < 10 ? new(1, number, 0, 0) : new(2, number / 10, number % 10, 0);
         this[Piece.Visor] = new(Vector3.Lerp(new(0.012f, 0.012f, 0.016f), Linear(visor), visor.A), 1);
         arms[0] = OnArm(worn.armSleevesRenderer);
         arms[1] = OnArm(worn.armBandsRenderer);
+    }
+
+    /// <summary>Whose outfit it is: his number and his skin.</summary>
+    internal void Take(int number, Color tone) {
+        // The tones alone look ashen: blood shines through. No skin is as light as the lightest tone.
+        var skin = Linear(tone) * new Vector3(1.32f, 0.84f, 0.65f);
+        skin /= 1 + 0.55f * skin.X * skin.X;
+        this[Piece.Arm] = new(skin, 0.35f);
+        this[Piece.Neck] = this[Piece.Face] = new(skin, 0.25f);
+        // No two faces are quite alike: a beard for some, black under the eyes for others.
+        pieces[Face] = new(number * 37 % 10 * 0.07f, number * 53 % 10 < 5 ? 1 : 0, (number * 0.618034f + tone.R * 3.7f) % 1, 0);
+        number = Math.Clamp(number, 0, 99);
+        pieces[Number] = !Kit.HasNumbers ? default : number < 10 ? new(1, number, 0, 0) : new(2, number / 10, number % 10, 0);
     }
 
     static Vector4 OnArm(UniformRenderer renderer) => renderer.enabled ? new(Linear(renderer.Shared().color), 1) : default;

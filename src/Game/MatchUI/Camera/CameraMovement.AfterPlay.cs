@@ -38,11 +38,11 @@ public sealed partial class CameraMovement {
         } else {
             afterPlayFaceTarget = BallManager.instance.Node;
             isOnArc = false;
-            // From the side on which the camera is already: whoever looks keeps his bearings.
-            var here = Node.Position - afterPlayFaceTarget.Position;
-            afterPlayView = cameraType == CameraMoveType.Coach || MathF.Abs(here.X) > MathF.Abs(here.Z)
-                ? new(views.Float(7, 11) * MathF.CopySign(1, here.X), views.Float(4, 9), views.Float(-4, 4))
-                : new(views.Float(-3, 3), views.Float(4, 9), views.Float(5, 8) * MathF.CopySign(1, here.Z));
+            // In the direction in which the camera looks already: whoever watches keeps his bearings.
+            var back = -Node.Forward;
+            afterPlayView = MathF.Abs(back.X) > MathF.Abs(back.Z)
+                ? new(views.Float(7, 11) * MathF.Sign(back.X), views.Float(4, 9), views.Float(-4, 4))
+                : new(views.Float(-3, 3), views.Float(4, 9), views.Float(5, 8) * MathF.Sign(back.Z));
             afterPlayDegrees = ballDegrees;
             tag.Hide();
         }
