@@ -53,4 +53,99 @@ public sealed class WayToTheMatchTests : IDisposable {
         Assert.InRange(game.Clock.RealTime - began, 0, 30);
         Assert.True(game.RunUntil(() => MatchManager.instance is not null && !LoadingScreenManager.self.IsVisible(), 10));
     }
+
+    void OpenTeams(GameMode mode) {
+        game.Input.Attach(1);
+        game.Input.Attach(2);
+        PersistentData.previousScene = Scenes.MatchScene;
+        game.Load(Scenes.TitleScreen);
+        Assert.True(game.RunUntil(() => Title is { mainMenu.IsOpen: true } && !TitleScreenManager.IsLoading, 10));
+        game.Tap(1, Pads.LeftStickPress);
+        Title.mainMenu.ProceedToTeamSelect(mode);
+        WaitFor(Teams);
+    }
+
+    /// <summary>Both press in the same frame.</summary>
+    void BothTap(int button) {
+        for (int device = 1; device <= 2; device++) game.Input.Press(device, button);
+        game.Frame();
+        for (int device = 1; device <= 2; device++) game.Input.Release(device, button);
+        game.RunFor(0.4);
+    }
+
+    [Fact]
+    public void TwoPlayersChooseSideBySideAndMayBeReadyInTheSameMoment() {
+        OpenTeams(GameMode.PlayerVsPlayer);
+        game.Tap(2, Pads.LeftStickPress);
+        Assert.Equal((35, 0), (Teams.awayIndex, Teams.homeIndex));
+        // Both axes lead through the teams, past the one that the other holds.
+        game.Tap(1, Pads.Down);
+        game.Tap(2, Pads.Right);
+        Assert.Equal((1, 2), (Teams.awayIndex, Teams.homeIndex));
+        game.Tap(2, Pads.East);
+        Assert.True(Teams.IsOpen, "Player two's way back takes player one's team away.");
+        BothTap(Pads.South);
+        Assert.Equal((TeamSelectStage.Options, TeamSelectStage.Options), (Teams.away.Stage, Teams.home.Stage));
+        BothTap(Pads.South);
+        Assert.True(Teams.away.IsReady && Teams.home.IsReady);
+        WaitFor(Setup);
+        Assert.Equal((1, 2), (PersistentData.GetUserTeamIndex(), PersistentData.GetCompTeamIndex()));
+    }
+
+    [Fact]
+    public void WhatWasChosenCountsInTheMatchAndTheNextTime() {
+        OpenTeams(GameMode.PlayerVsAI);
+        // Random and the side have buttons of their own, and no team meets itself.
+        for (int i = 0; i < 40; i++) {
+            game.Tap(1, Pads.West);
+            Assert.NotEqual(Teams.homeIndex, Teams.awayIndex);
+        }
+        int team = Teams.awayIndex;
+        game.Tap(1, Pads.North);
+        Assert.Equal(("HOME", "AWAY"), (Teams.away.side_Txt.Text, Teams.home.side_Txt.Text));
+        game.Tap(1, Pads.South);
+        // The playbook.
+        game.Tap(1, Pads.Left);
+        game.Tap(1, Pads.South);
+        int book = Teams.away.offPlaybookIndex, last = Plays.self.offensivePlaybookNames.Count - 1;
+        game.Tap(1, book == last ? Pads.Left : Pads.Right);
+        book = Teams.away.offPlaybookIndex;
+        game.Tap(1, Pads.East);
+        // The uniform: at home the home one, and then another jersey.
+        Teams.away.editUniform_Btn.Press();
+        game.RunFor(0.4);
+        Assert.Equal("(1/2)", Teams.away.uniformValues[0].Text);
+        game.Tap(1, Pads.Down, 2);
+        game.Tap(1, Pads.Right);
+        Assert.Equal("-", Teams.away.uniformValues[0].Text);
+        game.Tap(1, Pads.Down, 2);
+        game.Tap(1, Pads.South, 4);
+        WaitFor(Setup);
+        var worn = PersistentData.homeJersey;
+        Assert.True(PersistentData.userIsHome && PersistentData.GetUserTeamIndex() == team);
+        Assert.Equal("jerseys_away", worn!.Name);
+        Assert.Equal("pants_home", PersistentData.homePants!.Name);
+        Assert.NotEmpty(Plays.self.offPlaybookP1);
+
+        Setup.gameSettings_Btn.Press();
+        game.RunFor(0.5);
+        game.Tap(1, Pads.Right);
+        Assert.Equal((2, 2), (Setup.quarterLength.Index, PersistentData.quarterLength));
+        game.Tap(1, Pads.RightBumper, 2);
+        // Around the list of stadiums, to the one that chance chooses.
+        for (int i = 0; i < 10 && !StadiumSetDatabase.IsRandomized; i++) game.Tap(1, Pads.Left);
+        Assert.True(StadiumSetDatabase.IsRandomized);
+        game.Tap(1, Pads.East);
+        Assert.NotEqual("", PersistentData.stadiumSet!.sceneName);
+        Setup.playGame_Btn.Press();
+        Assert.True(game.RunUntil(() => MatchSetUpManager.instance is { IsSet: true } && !LoadingScreenManager.self.IsVisible(), 20));
+        game.LeaveMatch();
+        Assert.True(Title.mainMenu.IsOpen);
+        Title.mainMenu.ProceedToTeamSelect(GameMode.PlayerVsAI);
+        WaitFor(Teams);
+        Assert.Equal((team, book, true), (Teams.awayIndex, Teams.away.offPlaybookIndex, Teams.homeTeamSwitched));
+        game.Tap(1, Pads.South);
+        Teams.away.editUniform_Btn.Press();
+        Assert.Equal("-", Teams.away.uniformValues[0].Text);
+    }
 }

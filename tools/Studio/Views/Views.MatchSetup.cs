@@ -12,6 +12,11 @@ public static partial class Views {
             teams.away.editPlaybook_Btn.Press();
             teams.home.ready_Btn.Press();
         }),
+        ["Uniforms"] = scene => SetUp(scene, GameMode.PlayerVsPlayer, teams => {
+            foreach (var side in (TeamSelectSection[])[teams.away, teams.home]) side.select_Btn.Press();
+        }, teams => {
+            foreach (var side in (TeamSelectSection[])[teams.away, teams.home]) side.editUniform_Btn.Press();
+        }),
         ["Game Setup"] = scene => SetUp(scene, GameMode.PlayerVsAI, GoOn),
         ["Game Settings"] = scene => SetUp(scene, GameMode.PlayerVsAI, [.. GoOn, _ => Setup.gameSettings_Btn.Press(), _ => Setup.stadium_Btn.Press()]),
         ["Expert Picks"] = scene => SetUp(scene, GameMode.PlayerVsAI, [.. GoOn, _ => Setup.expertPicks_Btn.Press()]),

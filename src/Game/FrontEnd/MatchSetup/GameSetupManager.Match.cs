@@ -41,11 +41,11 @@ public sealed partial class GameSetupManager {
     void SetTeams() {
         var teams = Title.teamSelect;
         PersistentData.userIsHome = teams.homeTeamSwitched;
+        PortraitManager.self.ClearTeamPlayerPortraits();
         (homeTeamData, awayTeamData) = (teams.GetSelectedHomeTeam(), teams.GetSelectedAwayTeam());
         foreach (var team in (TeamData[])[homeTeamData, awayTeamData]) team.TeamDepthChart.SetBestStartersForAllPositions();
         PersistentData.SetUserTeam(PersistentData.userIsHome ? homeTeamData : awayTeamData);
         PersistentData.SetCompTeam(PersistentData.userIsHome ? awayTeamData : homeTeamData);
-        PersistentData.WearOwnKits();
     }
 
     void SetPlaybooks() {

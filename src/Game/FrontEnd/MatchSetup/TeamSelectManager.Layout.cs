@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public sealed partial class TeamSelectManager {
-    public Element switchSides_Btn;
+    public Element switchSides_Btn, at_Txt;
 
     public TeamSelectManager() => (away, home) = (new(this, isAway: true, () => Last.Away), new(this, isAway: false, () => Last.Home));
 
@@ -9,7 +9,7 @@ public sealed partial class TeamSelectManager {
         ui.Box(Theme.Night).Sized(1280, 664).BlocksPointer = true;
         away.BuildLayout(ui);
         home.BuildLayout(ui);
-        ui.Flag("At", Theme.Night, "h44").At(563, 292).Sized(156, 64);
+        ui.Flag(out at_Txt, "At", Theme.Night, "h44").At(563, 292).Sized(156, 64);
         ui.Button(out switchSides_Btn, "Switch sides", SwitchHomeTeam).Dressed(Theme.Button with { Normal = new(Theme.Night) }).Styled("c17").Inside(16)
             .Hinted(new("Y", "F")).Aligned(Align.Middle).At(560, 32).Sized(200, 40);
         switchSides_Btn.IsAside = true;

@@ -24,8 +24,12 @@ public sealed partial class TeamSelectManager : MenuWindow {
     public override int Legend => (isUserSelectingCompTeam ? home : away).Stage switch {
         TeamSelectStage.Team => BottomBarManager.TeamsLegend,
         TeamSelectStage.Playbook => BottomBarManager.PlaybookLegend,
+        TeamSelectStage.Uniform => BottomBarManager.UniformLegend,
         _ => BottomBarManager.QuestionLegend,
     };
+
+    /// <summary>Whether a side's team plays at home, wherever it stands on the screen.</summary>
+    internal bool IsHomeTeam(TeamSelectSection section) => section == away == homeTeamSwitched;
 
     internal TeamSelectSection Other(TeamSelectSection section) => section == away ? home : away;
 
@@ -71,6 +75,9 @@ public sealed partial class TeamSelectManager : MenuWindow {
         (isUserSelectingCompTeam ? home : away).Steer((int)Player.One);
         if (PersistentData.Is2PMatch) home.Steer((int)Player.Two);
         switchSides_Btn.IsShown = away.Stage == TeamSelectStage.Team;
+        at_Txt.IsShown = away.Stage != TeamSelectStage.Uniform && home.Stage != TeamSelectStage.Uniform;
+        away.TurnMan();
+        home.TurnMan();
     }
 
     // ---- what both sides decide
@@ -110,6 +117,8 @@ public sealed partial class TeamSelectManager : MenuWindow {
         PopupLoadingScreen.self.ShowPopupLoadingScreen("LOADING GAME SETUP");
         PopupLoadingScreen.self.UpdateAmountLoaded(0);
         yield return Wait.Frame;
+        away.SaveUniformToPersistentData();
+        home.SaveUniformToPersistentData();
         Title.gameSetup.ShowWindow();
     }
 

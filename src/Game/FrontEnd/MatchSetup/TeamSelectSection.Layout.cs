@@ -8,8 +8,10 @@ public sealed partial class TeamSelectSection {
 
     public Element teamBackground_Img, ghost_Img, teamLogo_Img, player_Txt, side_Txt, displayText_GO, teamCity_Txt, teamName_Txt, OFF_Txt, DEF_Txt, SPC_Txt,
         playbookSummary_Txt;
-    public Element teamSelect_CG, previous_Btn, next_Btn, random_Btn, select_Btn, optionsWindow_CG, editPlaybook_Btn, ready_Btn, readyWindow_CG;
+    public Element teamSelect_CG, previous_Btn, next_Btn, random_Btn, select_Btn, optionsWindow_CG, editUniform_Btn, editPlaybook_Btn, ready_Btn, readyWindow_CG;
     public Element playbookWindow_CG, playbookTitle_Txt, offensivePlaybook_Txt, defensivePlaybook_Txt, offPlaybook_Btn, defPlaybook_Btn, playbookSave_Btn;
+    public Element uniformWindow_CG, uniformTitle_Txt, player_GO, uniformSave_Btn;
+    public readonly Element[] uniformRows = new Element[4], uniformValues = new Element[4];
 
     internal TeamSelectSection(TeamSelectManager window, bool isAway, Func<MatchSide> last) => (this.window, this.isAway, this.last) = (window, isAway, last);
 
@@ -29,10 +31,12 @@ public sealed partial class TeamSelectSection {
             side.Place(out displayText_GO, new(X(46, 472), 354), new(472, 190), BuildTeam);
             side.Place(out teamSelect_CG, default, new(Width, Height), BuildTeamChoice);
             side.Row(out optionsWindow_CG, row => {
+                Button(row, out editUniform_Btn, "Uniform", ShowUniformWindow);
                 Button(row, out editPlaybook_Btn, "Playbook", ShowPlaybookWindow);
                 Button(row, out ready_Btn, "Ready", () => window.SetReady(this));
             }).Gap(8).Items(Align.Middle, Align.Middle).At(X(30, 504), 564).Sized(504, 56);
             side.Box(out playbookWindow_CG, Theme.Night.WithAlpha(0.9f), BuildPlaybooks).At(X(46, 472), 372).Sized(472, 250);
+            side.Place(out uniformWindow_CG, default, new(Width, Height), BuildUniforms);
             side.Flag(out readyWindow_CG, "Ready", Theme.Night, "h40").Colored(Theme.Good).At(X(46, 472), 556).Sized(472, 68);
         });
 
@@ -77,6 +81,21 @@ public sealed partial class TeamSelectSection {
             defPlaybook_Btn = Stepper(rows, out defensivePlaybook_Txt, 60, "Defense", 120, StepDefensivePlaybook);
             Save(rows, out playbookSave_Btn, 120, SelectPlaybooks);
         });
+    }
+
+    void BuildUniforms(Layout ui) {
+        player_GO = ui.Place(new(X(-40, 378), 76), new(378, 584), _ => { });
+        player_GO.Live = man;
+        ui.Box(Theme.Night.WithAlpha(0.9f), box => {
+            box.Text(out uniformTitle_Txt, "", "t22").At(20, 16).Wide(256);
+            box.Place(new(16, 54), new(264, 300), rows => {
+                for (int i = 0; i < uniformRows.Length; i++) {
+                    int row = i;
+                    uniformRows[i] = Stepper(rows, out uniformValues[i], i * 60, UniformRows[i], 92, by => StepUniform(row, by));
+                }
+                Save(rows, out uniformSave_Btn, 240, SelectUniform);
+            });
+        }).At(X(264, 296), 208).Sized(296, 366);
     }
 
     /// <summary>A line of a window with its value between two arrows.</summary>

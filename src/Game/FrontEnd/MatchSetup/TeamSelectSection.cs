@@ -38,13 +38,16 @@ public sealed partial class TeamSelectSection {
         Let(teamSelect_CG, stage == TeamSelectStage.Team);
         Let(optionsWindow_CG, stage == TeamSelectStage.Options);
         Let(playbookWindow_CG, stage == TeamSelectStage.Playbook);
+        Let(uniformWindow_CG, stage == TeamSelectStage.Uniform);
         Let(readyWindow_CG, stage == TeamSelectStage.Ready);
-        Let(displayText_GO, stage != TeamSelectStage.Playbook);
+        Let(displayText_GO, stage is not (TeamSelectStage.Playbook or TeamSelectStage.Uniform));
+        Let(teamLogo_Img, stage != TeamSelectStage.Uniform);
         foreach (var choice in choices) choice.Element.IsLit = false;
         (choices, at) = stage switch {
             TeamSelectStage.Team => ([new(select_Btn)], 0),
-            TeamSelectStage.Options => ([new(editPlaybook_Btn), new(ready_Btn)], 1),
+            TeamSelectStage.Options => ([new(editUniform_Btn), new(editPlaybook_Btn), new(ready_Btn)], 2),
             TeamSelectStage.Playbook => ([new(offPlaybook_Btn, StepOffensivePlaybook), new(defPlaybook_Btn, StepDefensivePlaybook), new(playbookSave_Btn)], 0),
+            TeamSelectStage.Uniform => ([.. uniformRows.Select((row, i) => new Choice(row, by => StepUniform(i, by))), new(uniformSave_Btn)], 0),
             _ => (Array.Empty<Choice>(), 0),
         };
         showsCursor = false;
@@ -79,6 +82,7 @@ public sealed partial class TeamSelectSection {
     /// <summary>Loads the team and shows it, with the playbooks that it brings along.</summary>
     public void ShowTeamInfo() {
         Team = TeamDataCache.GetTeam(teamIndex);
+        uniformSet = null;
         int[] ratings = Team.GetTeamRatings();
         var grades = (Element[])[OFF_Txt, DEF_Txt, SPC_Txt];
         for (int i = 0; i < grades.Length; i++) grades[i].Text = TeamData.GetAttributeGradeFromNumber(ratings[i + 1]);
@@ -99,9 +103,14 @@ public sealed partial class TeamSelectSection {
         if (!isKnown) return;
         if ((uint)side.OffPlaybook < books.offensivePlaybookNames.Count) offPlaybookIndex = side.OffPlaybook;
         if ((uint)side.DefPlaybook < books.defensivePlaybookNames.Count) defPlaybookIndex = side.DefPlaybook;
+        if (side.Uniform >= 0) TakeUpUniform(side);
     }
 
-    internal void Remember() => (last().Team, last().OffPlaybook, last().DefPlaybook) = (teamIndex, offPlaybookIndex, defPlaybookIndex);
+    internal void Remember() {
+        var side = last();
+        (side.Team, side.OffPlaybook, side.DefPlaybook) = (teamIndex, offPlaybookIndex, defPlaybookIndex);
+        RememberUniform(side);
+    }
 
     // ---- what it plays with
 

@@ -1,0 +1,64 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+using Color = OrvoFootball.Engine.Color;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>The men who turn around in the menus. Each has a picture of his own, made before the interface is drawn, and anew only when he has changed.</summary>
+sealed class LiveMen : IDisposable {
+    /// <summary>How far he turns before he is drawn again.</summary>
+    const float Step = 1;
+    const float Height = 75, Weight = 215, Angle = 12.75f;
+    static readonly Vector3 Middle = new(0, 0.48f, 0), Eye = new(0, 0.6f, 5);
+
+    sealed class Sitting {
+        internal required FieldTarget Picture;
+        internal (float Turn, Kit? Kit, int Number, Color Ground) Shown;
+    }
+
+    readonly Dictionary<PreviewMan, Sitting> sittings = [];
+    readonly Wardrobe wardrobe = new();
+    PlayersView? players;
+    Figure? figure;
+
+    internal void Prepare(PreviewMan man, Vector2 size) {
+        var motions = World.Current.Motions;
+        players ??= new(motions.Skeleton);
+        if (man.uniform.upperBodyRenderer.Shared().mainTexture is null) return;
+        var outfit = wardrobe.Of(man.uniform);
+        if (!players.IsReady || !wardrobe.IsReady) return;
+        int width = (int)size.X, height = (int)size.Y;
+        if (!sittings.TryGetValue(man, out var sitting) || sitting.Picture.Texture.Width != width || sitting.Picture.Texture.Height != height) {
+            sitting?.Picture.Dispose();
+            sittings[man] = sitting = new() { Picture = new(width, height, isSmooth: true) };
+        }
+        var now = (MathF.Round(man.turn / Step) * Step, outfit.Kit, man.uniform.jerseyNumber, man.ground);
+        if (sitting.Shown == now) return;
+        sitting.Shown = now;
+        if (figure is null) (figure = new(motions.Skeleton)).Take(motions.Pose("stand")!);
+        // He faces the player, who stands where z ends.
+        var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitY, man.turn * MathF.PI / 180);
+        Man[] posed = [new(figure, default, turned, Build.Of(Height, Weight), outfit)];
+        var view = new ViewPoint(Eye, Middle, Angle);
+        players.Pose(posed);
+        players.Shadows.Clear();
+        var ground = man.ground;
+        sitting.Picture.Begin(new((byte)(ground.R * 255), (byte)(ground.G * 255), (byte)(ground.B * 255), (byte)0));
+        using (new FieldPass(view, width, height)) players.Draw(posed, view, Light.Menu, [Detail.Fine]);
+        sitting.Picture.End();
+    }
+
+    internal void Draw(PreviewMan man, Vector2 size, Matrix3x2 placed, float alpha) {
+        if (!sittings.TryGetValue(man, out var sitting)) return;
+        var texture = sitting.Picture.Texture;
+        Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);
+        // What is drawn into a texture stands on its head.
+        Brush.Picture(texture, At(0, 0), At(0, size.Y), At(size.X, size.Y), At(size.X, 0), new(0, texture.Height), new(texture.Width, 0), Color.White.WithAlpha(alpha));
+    }
+
+    public void Dispose() {
+        foreach (var sitting in sittings.Values) sitting.Picture.Dispose();
+        wardrobe.Dispose();
+        players?.Dispose();
+    }
+}

@@ -1,0 +1,118 @@
+namespace OrvoFootball;
+
+// What the side's team wears: one of its uniforms, or pieces of several.
+public sealed partial class TeamSelectSection {
+    const float DegreesASecond = 30;
+    static readonly string[] UniformRows = ["Uniform", "Helmet", "Jersey", "Pants"];
+    /// <summary>What stands on the lines after the uniform's.</summary>
+    static readonly UniformPiece[] Pieces = [UniformPiece.Helmets, UniformPiece.Jerseys, UniformPiece.Pants];
+
+    readonly PreviewMan man = new();
+    /// <summary>None until somebody asks what the team wears.</summary>
+    UniformSet? uniformSet;
+    int uniformIndex;
+    /// <summary>Whether the pieces are no longer those of one uniform.</summary>
+    bool isMixed;
+    /// <summary>Whether the player chose what is worn: else that goes with where the team plays.</summary>
+    bool isUniformChosen;
+    /// <summary>Their places among the team's own; -1 is one that all teams share, in the uniform's colors.</summary>
+    readonly int[] pieces = new int[3];
+    readonly Picture?[] textures = new Picture?[3];
+
+    UniformConfig Uniform => uniformSet!.GetUniformConfig(uniformIndex);
+
+    public void ShowUniformWindow() {
+        Sounds.PlayButtonClick();
+        LoadUniformSet();
+        if (uniformSet!.GetNumberOfUniforms() == 0) return;
+        man.turn = 0;
+        man.uniform.SetSkinTone(World.Current.Dice.Int(1, 6));
+        uniformTitle_Txt.Text = $"{Team.GetName()} uniform";
+        ShowUniform();
+        Show(TeamSelectStage.Uniform);
+    }
+
+    public void SelectUniform() {
+        Sounds.PlayButtonClick();
+        Show(TeamSelectStage.Options);
+    }
+
+    /// <summary>Dresses the team for the place where it plays, unless the player has chosen something.</summary>
+    void LoadUniformSet() {
+        if (uniformSet is not null && isUniformChosen) return;
+        uniformSet ??= UniformAssetManager.GetUniformSet(Team);
+        isUniformChosen = false;
+        SetUniform(uniformSet.GetUniformIndexByName(window.IsHomeTeam(this) ? "HOME" : "AWAY"));
+    }
+
+    void SetUniform(int index) {
+        (uniformIndex, isMixed) = (index, false);
+        if (uniformSet!.GetNumberOfUniforms() == 0) return;
+        var names = uniformSet.GetDefaultPiecesForUniform(uniformSet.GetUniformNameByIndex(index));
+        for (int i = 0; i < pieces.Length; i++) {
+            pieces[i] = uniformSet.IsTextureABaseTexture(Pieces[i], names[Pieces[i]]) ? uniformSet.GetPieceForUniformSet(index, Pieces[i]) : -1;
+            textures[i] = UniformAssetManager.GetPiece(uniformSet, Uniform, Pieces[i], Team);
+        }
+    }
+
+    void SetPiece(int piece, int index) {
+        (pieces[piece], isMixed) = (index, true);
+        textures[piece] = Pieces[piece] switch {
+            UniformPiece.Helmets => uniformSet!.GetHelmetTexture(index),
+            UniformPiece.Jerseys => uniformSet!.GetJerseyTexture(index),
+            _ => uniformSet!.GetPantTexture(index),
+        };
+    }
+
+    /// <summary>A step on a line: through the uniforms, or through one kind of pieces, around the ends.</summary>
+    void StepUniform(int row, int by) {
+        Sounds.PlayButtonToggle();
+        int count = row == 0 ? uniformSet!.GetNumberOfUniforms() : uniformSet!.GetNumberOfUniformPieces(Pieces[row - 1]);
+        if (count == 0) return;
+        isUniformChosen = true;
+        if (row == 0) SetUniform((uniformIndex + by + count) % count);
+        else SetPiece(row - 1, by < 0 && pieces[row - 1] <= 0 ? count - 1 : (pieces[row - 1] + by) % count);
+        ShowUniform();
+    }
+
+    void ShowUniform() {
+        uniformValues[0].Text = isMixed ? "-" : Of(uniformIndex, uniformSet!.GetNumberOfUniforms());
+        for (int i = 0; i < pieces.Length; i++) uniformValues[i + 1].Text = Of(pieces[i], uniformSet!.GetNumberOfUniformPieces(Pieces[i]));
+        var (uniform, worn) = (Uniform, man.uniform);
+        if (textures[0] is { } helmet) worn.SetHelmet(uniform, helmet);
+        if (textures[1] is { } jersey) worn.SetJersey(uniform, jersey, "", World.Current.Dice.Int(1, 100), UniformAssetType.TEMP);
+        if (textures[2] is { } pants) worn.SetPants(pants);
+        worn.ShowArmSleeves(uniform.GetArmSleevesColor());
+        worn.ShowHelmetVisor(uniform.GetHelmetVisorColor());
+        man.ground = GroundOf(Team);
+
+        static string Of(int index, int count) => index < 0 ? "-" : $"({index + 1}/{count})";
+    }
+
+    /// <summary>He turns slowly: one sees him from all sides without doing anything.</summary>
+    internal void TurnMan() {
+        if (Stage == TeamSelectStage.Uniform) man.turn = (man.turn + DegreesASecond * World.Current.Clock.Delta) % 360;
+    }
+
+    /// <summary>Leaves what the team wears for the match.</summary>
+    internal void SaveUniformToPersistentData() {
+        LoadUniformSet();
+        if (uniformSet!.GetNumberOfUniforms() == 0) return;
+        var kit = (Uniform, textures[0], textures[1], textures[2]);
+        if (window.IsHomeTeam(this)) (PersistentData.homeUniformConfig, PersistentData.homeHelmet, PersistentData.homeJersey, PersistentData.homePants) = kit;
+        else (PersistentData.awayUniformConfig, PersistentData.awayHelmet, PersistentData.awayJersey, PersistentData.awayPants) = kit;
+    }
+
+    void TakeUpUniform(MatchSide side) {
+        uniformSet = UniformAssetManager.GetUniformSet(Team);
+        if (side.Uniform >= uniformSet.GetNumberOfUniforms()) return;
+        isUniformChosen = true;
+        SetUniform(side.Uniform);
+        int[] worn = [side.Helmet, side.Jersey, side.Pants];
+        for (int i = 0; i < pieces.Length; i++)
+            if ((uint)worn[i] < uniformSet.GetNumberOfUniformPieces(Pieces[i]) && worn[i] != pieces[i]) SetPiece(i, worn[i]);
+    }
+
+    void RememberUniform(MatchSide side) => (side.Uniform, side.Helmet, side.Jersey, side.Pants) =
+        uniformSet is not null && isUniformChosen ? (uniformIndex, pieces[0], pieces[1], pieces[2]) : (-1, -1, -1, -1);
+}
