@@ -4,7 +4,9 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The men who turn around in the menus. Each has a picture of his own, made before the interface is drawn, and anew only when he has changed.</summary>
+/// <summary>
+/// The men who turn around in the menus. Each has a picture of his own, made before the interface is drawn, and anew only when he has changed.
+/// </summary>
 sealed class LiveMen : IDisposable {
     /// <summary>How far he turns before he is drawn again.</summary>
     const float Step = 1;
@@ -53,7 +55,8 @@ sealed class LiveMen : IDisposable {
         var texture = sitting.Picture.Texture;
         Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);
         // What is drawn into a texture stands on its head.
-        Brush.Picture(texture, At(0, 0), At(0, size.Y), At(size.X, size.Y), At(size.X, 0), new(0, texture.Height), new(texture.Width, 0), Color.White.WithAlpha(alpha));
+        Brush.Picture(texture, At(0, 0), At(0, size.Y), At(size.X, size.Y), At(size.X, 0), new(0, texture.Height), new(texture.Width, 0),
+            Color.White.WithAlpha(alpha));
     }
 
     public void Dispose() {

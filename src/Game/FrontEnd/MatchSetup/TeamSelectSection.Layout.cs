@@ -8,7 +8,8 @@ public sealed partial class TeamSelectSection {
 
     public Element teamBackground_Img, ghost_Img, teamLogo_Img, player_Txt, side_Txt, displayText_GO, teamCity_Txt, teamName_Txt, OFF_Txt, DEF_Txt, SPC_Txt,
         playbookSummary_Txt;
-    public Element teamSelect_CG, previous_Btn, next_Btn, random_Btn, select_Btn, optionsWindow_CG, editUniform_Btn, editPlaybook_Btn, ready_Btn, readyWindow_CG;
+    public Element teamSelect_CG, previous_Btn, next_Btn, random_Btn, select_Btn, optionsWindow_CG, editUniform_Btn, editPlaybook_Btn, ready_Btn,
+        readyWindow_CG;
     public Element playbookWindow_CG, playbookTitle_Txt, offensivePlaybook_Txt, defensivePlaybook_Txt, offPlaybook_Btn, defPlaybook_Btn, playbookSave_Btn;
     public Element uniformWindow_CG, uniformTitle_Txt, player_GO, uniformSave_Btn;
     public readonly Element[] uniformRows = new Element[4], uniformValues = new Element[4];
