@@ -223,6 +223,7 @@ public partial class PlayerAI {
 
     /// <summary>The other side has the ball: everybody goes for the carrier.</summary>
     void PursueAfterTurnover() {
+        if (IsFaked) return;
         if (isEngagedInBlock && anim.GetInteger(hash.runnerActionInt) == 0) {
             HoldBlockAfterTurnover();
             return;

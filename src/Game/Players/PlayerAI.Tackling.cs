@@ -8,7 +8,7 @@ public partial class PlayerAI {
     public void CheckForTackle() {
         var (men, match) = (PlayersManager.instance, MatchManager.instance);
         if (men.ballHolderScript is not { } runner || runner.isSliding || runner.isTackled || match.playTimer < 60 || isTackling || isOnGround
-            || isEngagedInBlock) return;
+            || isEngagedInBlock || IsFaked) return;
         if (anim.GetInteger(hash.catchAnimationInt) != 0 || qbWindupFinished && runner == Game.OffensiveQB) return;
         if (match.turnover && !IsInLocomotion() && !IsInIdle() && !IsInDefenderStrafe()) return;
         // No sector reaches farther than this.

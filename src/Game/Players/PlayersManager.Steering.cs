@@ -167,7 +167,7 @@ public partial class PlayersManager {
         if (move == RunnerAction.Dive) {
             man.isDiving = true;
             ballManager.SetParent(man.leftHandFinger);
-        }
+        } else man.FakeTacklers();
         Move(man, move, move switch { RunnerAction.BurstMove => 0.5f, RunnerAction.Dive => 1.6f, _ => 0.2f });
     }
 

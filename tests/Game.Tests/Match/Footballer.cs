@@ -65,7 +65,7 @@ public sealed class Footballer(Hand hand, Player player) {
 
     static int FirstMan() => Array.FindIndex(MatchUIManager.instance.receiverButtons, button => button.IsVisible());
 
-    /// <summary>The button of the receiver from whom the nearest defender is farthest, if that is as many yards.</summary>
+    /// <summary>The button of the receiver from whom the nearest defender is farthest, if that is as many yards; else -1.</summary>
     public static int OpenMan(float yards) {
         var buttons = MatchUIManager.instance.receiverButtons;
         int open = -1;
@@ -78,22 +78,30 @@ public sealed class Footballer(Hand hand, Player player) {
         return open;
     }
 
-    /// <summary>Upfield, and away from whoever is in the way.</summary>
+    /// <summary>Upfield, and with a side step past whoever is in the way.</summary>
     void Run(PlayerAI carrier) {
+        const float reach = 2;
         hand.Sprint();
         var place = carrier.GetPosition_XZ();
-        var way = new Vector2(0, FieldManager.BallGoesNorth ? 1 : -1);
-        if (Evades)
+        int ahead = FieldManager.BallGoesNorth ? 1 : -1;
+        var way = new Vector2(0, ahead);
+        if (Evades) {
+            float nearest = 3.5f;
             foreach (var man in carrier.onUserTeam ? PlayersManager.instance.curCompScriptRef : PlayersManager.instance.curUserScriptRef) {
-                var off = place - man.GetPosition_XZ();
-                float far = off.Length();
-                // Those behind him do not matter.
-                if (far is 0 or > 3.5f || off.Y * way.Y > 0.3f || man.isEngagedInBlock) continue;
-                float side = MathF.Abs(off.X) < 0.1f ? -MathF.Sign(place.X) : MathF.Sign(off.X);
-                way.X += side * (3.5f - far) * 0.5f;
+                var off = man.GetPosition_XZ() - place;
+                if (man.isEngagedInBlock || off.Y * ahead < 0.3f || off.Length() >= nearest) continue;
+                nearest = off.Length();
+                // Past the side on which he is not, and into the field where he stands square.
+                float side = MathF.Abs(off.X) < 0.1f ? -MathF.Sign(place.X) : -MathF.Sign(off.X);
+                way = new(side == 0 ? 1 : side, 1.5f * ahead);
             }
+            if (nearest < reach && frames % 10 == 0) {
+                if (way.X * ahead > 0) hand.JukeRight();
+                else hand.JukeLeft();
+            }
+        }
         // The sideline tackles, too.
-        if (MathF.Abs(place.X) > 11 && place.X * way.X > 0) way.X = 0;
+        if (MathF.Abs(place.X) > 11 && place.X * way.X > 0) way = new(0, ahead);
         hand.PushTo(way);
     }
 }

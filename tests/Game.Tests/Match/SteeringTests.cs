@@ -3,7 +3,7 @@ namespace OrvoFootball.Tests;
 /// <summary>What somebody with a device can do in a match, and what comes of it.</summary>
 public sealed class SteeringTests {
     /// <summary>A match in which users play, at a spot that is so many yards from the offence's goal line.</summary>
-    static World Start(GameMode mode, int seed, int spot, bool userAttacks, params int[] devices) {
+    internal static World Start(GameMode mode, int seed, int spot, bool userAttacks, params int[] devices) {
         var game = Scenes.Headless((ulong)seed);
         var data = PersistentData.instance;
         data.SetTimeScale(1);
@@ -40,10 +40,10 @@ public sealed class SteeringTests {
         return plays[number * 7 % plays.Length];
     }
 
-    static bool IsCalling => GUIManager.instance.playbookP1.IsOpen || GUIManager.instance.playbookP2.IsOpen;
+    internal static bool IsCalling => GUIManager.instance.playbookP1.IsOpen || GUIManager.instance.playbookP2.IsOpen;
 
     /// <summary>Both sides get their plays, each as it would be called.</summary>
-    static void CallPlays(int number) {
+    internal static void CallPlays(int number) {
         var (calls, plays, match) = (PlayManager.instance, Plays.self, MatchManager.instance);
         PlayDataOff offense = GUIManager.instance.playbookP1.IsForKickoff ? plays.spc_kickoffMid
             : Game.IsRunningPAT ? plays.spc_fieldGoal
@@ -88,5 +88,60 @@ public sealed class SteeringTests {
         }
         Assert.Empty(audit.Faults);
         Assert.True(audit.Plays >= 4 && thrown > 0 && steered > 60, $"{audit.Plays} plays, {thrown} passes, {steered} frames with the ball");
+    }
+
+    sealed record Result(float Yards, bool IsCaught, bool IsLost, PlayEndType End);
+
+    /// <summary>One play of a user's offence against the computer, from the call to the whistle.</summary>
+    static Result Attack(int seed, Func<PlayDataOff> call, Func<Hand, Footballer> who, Action? prepare = null) {
+        using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: true, seed % 2);
+        PlayManager.instance.SetPlay(call(), false, false, offensivePlay: true);
+        var player = who(new Hand(game, seed % 2));
+        var match = MatchManager.instance;
+        float line = match.ballOn;
+        bool isCaught = false;
+        for (int frame = 0; frame < 60 * 60 && !(match.playTimer > 0 && !Game.IsPlayActive); frame++) {
+            player.Act();
+            game.Frame();
+            prepare?.Invoke();
+            isCaught |= Game.IsPlayActive && Game.IsPass && Game.BallIsThrownOrKicked && Game.IsNotTurnover && Game.BallHolderExists;
+        }
+        Assert.True(match.playTimer > 0, $"Play {seed} did not begin");
+        var end = PlayManager.instance.playEndType;
+        float spot = end == PlayEndType.Touchdown ? FieldManager.OFFENSIVE_GOAL_LINE : end == PlayEndType.Incomplete ? line : FieldManager.tempBallPos;
+        return new((spot - line) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD, isCaught, Game.IsTurnover, end);
+    }
+
+    [Fact]
+    public void WhoReadsTheFieldThrowsBetter() {
+        const int plays = 80;
+        Result[] Throw(bool looks) => Many.Run(Enumerable.Range(1, plays), seed =>
+            Attack(seed, () => Call(PlayType.Pass, PlayConcept.Mid_Pass, seed), hand => new(hand, Player.One) { LooksForOpenMan = looks }));
+        var (open, first) = (Throw(true), Throw(false));
+        int caught = open.Count(play => play.IsCaught), caughtByFirst = first.Count(play => play.IsCaught);
+        int lost = open.Count(play => play.IsLost), lostByFirst = first.Count(play => play.IsLost);
+        Assert.True(caught > caughtByFirst && lost <= lostByFirst, $"To the open man {caught} caught, {lost} lost; to the first {caughtByFirst} and {lostByFirst}");
+    }
+
+    /// <summary>One defender stands between a runner and the goal line, twelve yards ahead of him.</summary>
+    [Fact]
+    public void SteeringRoundTheLastDefenderScores() {
+        const int plays = 24;
+        int Score(bool evades) => Many.Run(Enumerable.Range(1, plays), seed => {
+            bool isAlone = false;
+            var play = Attack(seed, () => Call(PlayType.Run, PlayConcept.Outside_Run, seed), hand => new(hand, Player.One) { Evades = evades }, () => {
+                var men = PlayersManager.instance;
+                if (isAlone || men.ballHolderScript is not { indexInFormation: not 5 } runner || men.userPlayerScript != runner) return;
+                isAlone = true;
+                int ahead = Game.OffensiveFieldDirection;
+                foreach (var man in Game.DefensivePlayers) man.SetPosition(new(man.indexInFormation - 5, 0, MatchManager.instance.ballOn - 20 * FieldManager.ONE_YARD * ahead));
+                foreach (var man in Game.OffensivePlayers)
+                    if (man != runner) man.SetPosition(new(man.indexInFormation - 5, 0, MatchManager.instance.ballOn - 18 * FieldManager.ONE_YARD * ahead));
+                Game.DefensivePlayers[8].SetPosition(runner.trans.Position + new Vector3(0.3f, 0, 12 * FieldManager.ONE_YARD * ahead));
+            });
+            return play.End == PlayEndType.Touchdown;
+        }).Count(hasScored => hasScored);
+        int round = Score(evades: true), straight = Score(evades: false);
+        Assert.True(round > plays / 2 && round > straight + plays / 8, $"{round} of {plays} round him, {straight} straight at him");
     }
 }

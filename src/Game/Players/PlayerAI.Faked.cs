@@ -1,0 +1,23 @@
+namespace OrvoFootball;
+
+/// <summary>What a user's side step or spin does to those who are about to tackle him: they run on, a moment too long.</summary>
+public partial class PlayerAI {
+    /// <summary>From how near he falls for it, and for how long nobody does who has just fallen for one.</summary>
+    const float fakeReach = 2.2f, wary = 2;
+
+    double fakedUntil = double.NegativeInfinity;
+
+    bool IsFaked => World.Current.Clock.GameTime < fakedUntil;
+
+    /// <summary>An agile runner wins more time, and from an attentive defender less.</summary>
+    public void FakeTacklers() {
+        const float even = 0.42f, perPoint = 0.004f;
+        double now = World.Current.Clock.GameTime;
+        foreach (var man in onUserTeam ? PlayersManager.instance.curCompScriptRef : PlayersManager.instance.curUserScriptRef) {
+            var way = man.trans.Position - trans.Position;
+            if (man.isEngagedInBlock || man.isTackling || now < man.fakedUntil + wary || way.Length() > fakeReach || Vector3.Dot(way, trans.Forward) < 0) continue;
+            man.fakedUntil = now + Math.Clamp(even + perPoint * (agility - man.awareness), 0.2f, 0.6f);
+            man.SetTarget(man.trans.Position + 3 * man.trans.Forward);
+        }
+    }
+}
