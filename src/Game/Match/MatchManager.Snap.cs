@@ -190,7 +190,7 @@ public partial class MatchManager {
         }
         var circle = playersManager.passCircleTrans;
         var user = Game.IsPlayerOneOnOffense ? Player.One : Player.Two;
-        if (!UserManager.instance.PlaysWithPad((int)user) && PointedAt(inputPosition) is { } spot) circle.Position = spot with { Y = circle.Position.Y };
+        if (!PlayersManager.AimsWithStick(user) && PointedAt(inputPosition) is { } spot) circle.Position = spot with { Y = circle.Position.Y };
         circle.LocalScale = Vector3.One;
         if (!Game.IsPlayAction) circle.IsActive = true;
     }

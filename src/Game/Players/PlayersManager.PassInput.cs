@@ -44,10 +44,14 @@ public partial class PlayersManager {
         MovePassCircle(userOnOffense ? Player.One : Player.Two);
     }
 
+    /// <summary>Who called the play with a controller aims with it too.</summary>
+    public static bool AimsWithStick(Player player) =>
+        player == Player.One ? ControllerManagerGame.playSelectedWithCont : UserManager.instance.PlaysWithPad((int)player);
+
     /// <summary>The right stick pushes the circle; it follows the pointer of who plays with keys.</summary>
     void MovePassCircle(Player player) {
         var (users, settings) = (UserManager.instance, SavedGameManager.self.gameSettings);
-        if (!users.PlaysWithPad((int)player)) {
+        if (!AimsWithStick(player)) {
             if (users.HasKeyboard((int)player) && matchManager.PointedAt(World.Current.Input.Pointer) is { } spot)
                 passCircleTrans.Position = spot with { Y = passCircleTrans.Position.Y };
             return;

@@ -7,7 +7,8 @@ public partial class PlaybookManager {
     protected override void Frame() => ManageControllerInput();
 
     public void ManageControllerInput() {
-        if (!IsVisible() || Game.HasScreenOverlay) return;
+        // Who has called does not call again while the screen fades.
+        if (!IsOpen || Game.HasScreenOverlay) return;
         var users = UserManager.instance;
         int user = (int)player;
         var stick = new Vector2(users.LeftStickX(user), users.LeftStickY(user));

@@ -127,6 +127,8 @@ public sealed partial class GUI_PlayerStatsWindow : MenuWindow {
 
     /// <summary>Sorts by a column, the largest first; the same one again turns the order.</summary>
     public void SelectStatCategory(int categoryIndex) {
+        // A press may still come from the titles of the category that was just left; the same holds for its lines.
+        if (categoryIndex >= statOrder.Length) return;
         sortingDescOrder = categoryIndex != selectedCategoryIndex || !sortingDescOrder;
         selectedCategoryIndex = categoryIndex;
         var listed = Enumerable.Range(0, TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER)
@@ -160,6 +162,7 @@ public sealed partial class GUI_PlayerStatsWindow : MenuWindow {
 
     /// <summary>Shows the player of that line beside the list.</summary>
     public void SetPlayer(int lineIndex) {
+        if (lineIndex >= sortedPlayers.Length) return;
         activePlayer = teamData.GetPlayer(sortedPlayers[lineIndex])!;
         playerPanel.ShowPlayer(activePlayer, PortraitManager.self.LoadPlayerPortrait(activePlayer, teamData));
     }

@@ -1,0 +1,108 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Somebody presses everything at any moment of a match, pulls controllers out and puts them in again.</summary>
+public sealed class ImpatientMatchTests {
+    static readonly int[] Keyboard = [Keys.Up, Keys.Down, Keys.Left, Keys.Right, Keys.Return, Keys.Escape, Keys.Backspace, Keys.Space, Keys.LeftShift, Keys.Tab,
+        Keys.MouseLeft, .. "wasdqerfgthxczvbnm12345"];
+
+    [Fact]
+    public void NobodyGetsStuckInAMatch() {
+        (GameMode Mode, int[] Devices)[] ways = [(GameMode.PlayerVsAI, [0, 1]), (GameMode.PlayerVsPlayer, [1, 2]), (GameMode.PlayerVsPlayer, [0, 1]),
+            (GameMode.Coach, [0, 1])];
+        Many.Run(Enumerable.Range(1, 16), seed => {
+            var (mode, devices) = ways[seed % ways.Length];
+            Play(seed, mode, devices);
+        });
+    }
+
+    static void Play(int seed, GameMode mode, int[] devices) {
+        using var game = SteeringTests.Start(mode, seed, 35, seed % 3 != 0, devices);
+        var audit = game.ActiveScene.Add(new PlayAudit());
+        var dice = new Random(seed);
+        var done = new Queue<string>();
+        for (int round = 0; round < 12; round++) {
+            for (int step = 0; step < 400 && InMatch(game); step++) {
+                done.Enqueue(Act(game, dice));
+                if (done.Count > 30) done.Dequeue();
+                game.RunFor(dice.Next(6) == 0 ? 0.6 : 0.02 * dice.Next(1, 5));
+            }
+            // Who mashes the pause's buttons may leave the match.
+            if (!InMatch(game)) return;
+            GoOn(game, devices, audit, $"seed {seed}, {mode}, round {round}: {string.Join(", ", done)}");
+        }
+    }
+
+    static bool InMatch(World game) => game.LoadedScenes.Any(scene => scene.Name == Scenes.MatchScene) && MatchManager.instance is not null && !Game.GameIsOver;
+
+    static string Act(World game, Random dice) {
+        var input = game.Input;
+        int device = dice.Next(3), control = device == 0 ? Keyboard[dice.Next(Keyboard.Length)] : dice.Next(16);
+        switch (dice.Next(14)) {
+            case 0:
+                input.MovePointer(new(dice.Next(1280), dice.Next(720)));
+                return "move";
+            case 1:
+                input.TurnWheel(dice.Next(-2, 3));
+                return "wheel";
+            case 2:
+                if (device == 0) return "";
+                if (input.Devices.Contains(device)) input.Detach(device);
+                else input.Attach(device);
+                return $"plug {device}";
+            case 3 or 4:
+                if (device > 0) input.SetStick(device, Pads.LeftStick, new(dice.NextSingle() * 2 - 1, dice.NextSingle() * 2 - 1));
+                return $"stick {device}";
+            default:
+                if (!input.Devices.Contains(device)) return "";
+                if (input.IsHeld(device, control)) input.Release(device, control);
+                else {
+                    input.Press(device, control);
+                    if (dice.Next(5) != 0) input.Release(device, control);
+                }
+                return $"press {device}:{control}";
+        }
+    }
+
+    /// <summary>Everything is let go and plugged in. Then a calm player comes to the next snap, and to the whistle after it.</summary>
+    static void GoOn(World game, int[] devices, PlayAudit audit, string done) {
+        var input = game.Input;
+        foreach (int key in Keyboard) input.Release(0, key);
+        for (int pad = 1; pad < 3; pad++) {
+            input.Attach(pad);
+            input.SetStick(pad, Pads.LeftStick, default);
+            for (int button = 0; button < 16; button++) input.Release(pad, button);
+        }
+        game.RunFor(2);
+        Hand[] hands = [.. devices.Select(device => new Hand(game, device))];
+        int plays = audit.Plays;
+        string Where() => $"menu {MenuStack.self.Uppermost?.GetType().Name}, paused {game.Clock.IsPaused}, calling {Game.IsPlaybookVisible}, "
+            + $"panels {Views(GUIManager.instance.prePlayWindow)} and {Views(GUIManager.instance.prePlayWindowP2)}, "
+            + $"devices {string.Join(" and ", new[] { 0, 1 }.Select(user => string.Join("+", UserManager.instance.GetUser(user)?.devices ?? [])))}, "
+            + $"{audit.WhyNoSnap()}, after {done}";
+        // The views of a panel that are open, by their names.
+        static string Views(GUI_PrePlayWindow panel) => string.Join(" ", typeof(GUI_PrePlayWindow).GetMethods()
+            .Where(question => question.Name.StartsWith("Is") && question.Name.EndsWith("Visible") && question.GetParameters().Length == 0
+                && (bool)question.Invoke(panel, null)!).Select(question => question.Name[2..^7]));
+        for (int frame = 1; frame < 60 * 240; frame++) {
+            if (!InMatch(game)) return;
+            if (audit.Plays > plays && !Game.IsPlayActive) return;
+            if (frame % 40 == 0) {
+                // An answer where one is asked for; else the way back from menus, and from whatever changes the play before the snap.
+                bool isAsked = MenuStack.self.Uppermost is GUI_Penalties or CoinTossManager, isInMenu = !ControllerManagerGame.IsOnField;
+                bool isChanging = !isInMenu && Game.PlayIsNotOver && !Game.IsPlayActive && (!MatchManager.instance.allowSnap || frame % 400 == 0);
+                if (!isAsked && (isInMenu || isChanging)) {
+                    game.Tap(0, Keys.Escape);
+                    // Who changes the defence with a controller leaves that with it.
+                    if (isChanging) foreach (var hand in hands) if (hand.IsPad) hand.JukeLeft();
+                }
+                else if (!Game.IsPlayActive) foreach (var hand in hands) {
+                        // Takes the formation that is lit, and then the first play of the page.
+                        if (Game.IsPlaybookVisible && frame % 80 == 0) hand.Tap('1', Pads.North);
+                        else hand.TakeClosestMan();
+                    }
+            }
+            game.Frame();
+        }
+        Assert.Fail($"No play is played: {Where()}");
+    }
+}
