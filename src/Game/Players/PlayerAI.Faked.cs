@@ -15,7 +15,8 @@ public partial class PlayerAI {
         double now = World.Current.Clock.GameTime;
         foreach (var man in onUserTeam ? PlayersManager.instance.curCompScriptRef : PlayersManager.instance.curUserScriptRef) {
             var way = man.trans.Position - trans.Position;
-            if (man.isEngagedInBlock || man.isTackling || now < man.fakedUntil + wary || way.Length() > fakeReach || Vector3.Dot(way, trans.Forward) < 0) continue;
+            if (man.isEngagedInBlock || man.isTackling || now < man.fakedUntil + wary) continue;
+            if (way.Length() > fakeReach || Vector3.Dot(way, trans.Forward) < 0) continue;
             man.fakedUntil = now + Math.Clamp(even + perPoint * (agility - man.awareness), 0.2f, 0.6f);
             man.SetTarget(man.trans.Position + 3 * man.trans.Forward);
         }

@@ -120,7 +120,8 @@ public sealed class SteeringTests {
         var (open, first) = (Throw(true), Throw(false));
         int caught = open.Count(play => play.IsCaught), caughtByFirst = first.Count(play => play.IsCaught);
         int lost = open.Count(play => play.IsLost), lostByFirst = first.Count(play => play.IsLost);
-        Assert.True(caught > caughtByFirst && lost <= lostByFirst, $"To the open man {caught} caught, {lost} lost; to the first {caughtByFirst} and {lostByFirst}");
+        Assert.True(caught > caughtByFirst && lost <= lostByFirst,
+            $"To the open man {caught} caught, {lost} lost; to the first {caughtByFirst} and {lostByFirst}");
     }
 
     /// <summary>One defender stands between a runner and the goal line, twelve yards ahead of him.</summary>
@@ -134,9 +135,9 @@ public sealed class SteeringTests {
                 if (isAlone || men.ballHolderScript is not { indexInFormation: not 5 } runner || men.userPlayerScript != runner) return;
                 isAlone = true;
                 int ahead = Game.OffensiveFieldDirection;
-                foreach (var man in Game.DefensivePlayers) man.SetPosition(new(man.indexInFormation - 5, 0, MatchManager.instance.ballOn - 20 * FieldManager.ONE_YARD * ahead));
-                foreach (var man in Game.OffensivePlayers)
-                    if (man != runner) man.SetPosition(new(man.indexInFormation - 5, 0, MatchManager.instance.ballOn - 18 * FieldManager.ONE_YARD * ahead));
+                float behind = MatchManager.instance.ballOn - 20 * FieldManager.ONE_YARD * ahead;
+                foreach (var man in Game.DefensivePlayers) man.SetPosition(new(man.indexInFormation - 5, 0, behind));
+                foreach (var man in Game.OffensivePlayers) if (man != runner) man.SetPosition(new(man.indexInFormation - 5, 0, behind + ahead));
                 Game.DefensivePlayers[8].SetPosition(runner.trans.Position + new Vector3(0.3f, 0, 12 * FieldManager.ONE_YARD * ahead));
             });
             return play.End == PlayEndType.Touchdown;
