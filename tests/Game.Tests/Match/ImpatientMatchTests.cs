@@ -94,12 +94,11 @@ public sealed class ImpatientMatchTests {
                     game.Tap(0, Keys.Escape);
                     // Who changes the defence with a controller leaves that with it.
                     if (isChanging) foreach (var hand in hands) if (hand.IsPad) hand.JukeLeft();
+                } else if (!Game.IsPlayActive) foreach (var hand in hands) {
+                    // Takes the formation that is lit, and then the first play of the page.
+                    if (Game.IsPlaybookVisible && frame % 80 == 0) hand.Tap('1', Pads.North);
+                    else hand.TakeClosestMan();
                 }
-                else if (!Game.IsPlayActive) foreach (var hand in hands) {
-                        // Takes the formation that is lit, and then the first play of the page.
-                        if (Game.IsPlaybookVisible && frame % 80 == 0) hand.Tap('1', Pads.North);
-                        else hand.TakeClosestMan();
-                    }
             }
             game.Frame();
         }
