@@ -8,6 +8,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     readonly FieldView field = new();
     readonly FieldMarks marks = new();
     readonly TurfSign sign = new();
+    readonly PlayArtView art = new();
     readonly GroundRings rings = new();
     readonly BallTrail trail = new();
     readonly PostsView posts = new();
@@ -49,6 +50,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
         men.DrawShadows(surroundings.Air);
         marks.Draw(width, height);
         sign.Draw(view);
+        art.Draw(view.Eye);
         rings.Draw(world.Clock);
         surroundings.Draw(view, world.Clock.RealTime);
         posts.Draw(view, height);
@@ -63,6 +65,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
         field.Dispose();
         marks.Dispose();
         sign.Dispose();
+        art.Dispose();
         rings.Dispose();
         posts.Dispose();
         sideline.Dispose();

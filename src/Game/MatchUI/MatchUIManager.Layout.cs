@@ -5,6 +5,8 @@ public partial class MatchUIManager {
     static readonly Vector2 buttonsFrom = new(36, 150), buttonsTo = new(1244, 664);
 
     public readonly ReceiverButton[] receiverButtons = new ReceiverButton[5];
+    /// <summary>Over the men among whom the defence's user chooses before the snap.</summary>
+    public readonly ReceiverButton[] playerSelectButtons = new ReceiverButton[7];
     Element playerName_Txt = null!, playerNameP2_Txt = null!;
 
     protected override void BuildLayout(Layout ui) {
@@ -12,5 +14,7 @@ public partial class MatchUIManager {
         ui.Text(out playerName_Txt, "", "c15").Inside(10).On(ground).Hidden();
         ui.Text(out playerNameP2_Txt, "", "c15").Inside(10).On(ground).Hidden();
         for (int i = 0; i < receiverButtons.Length; i++) receiverButtons[i] = new ReceiverButton(ui, i);
+        for (int i = 0; i < playerSelectButtons.Length; i++)
+            playerSelectButtons[i] = new ReceiverButton(ui, i, chosen => GUIManager.instance.defensiveHotRoutes.SelectPlayer(chosen));
     }
 }

@@ -42,14 +42,16 @@ public partial class MatchUIManager {
     }
 
     /// <summary>Over the men's heads; those of men outside the picture wait at its edge, none upon another.</summary>
-    public void MoveReceiverButtons() {
+    public void MoveReceiverButtons() => Move(receiverButtons);
+
+    internal static void Move(ReceiverButton[] buttons) {
         var lens = CameraMovement.instance.Lens;
-        for (int i = 0; i < receiverButtons.Length; i++) {
-            var button = receiverButtons[i];
+        for (int i = 0; i < buttons.Length; i++) {
+            var button = buttons[i];
             if (button.assignedRec is null || !button.IsVisible()) continue;
             button.Follow(lens, buttonsFrom, buttonsTo);
             for (int before = 0; before < i; before++) {
-                var other = receiverButtons[before];
+                var other = buttons[before];
                 float apart = other.playerName_Txt.IsShown ? 66 : 46;
                 if (!other.IsVisible() || other.mainGO.Position.X != button.mainGO.Position.X) continue;
                 float off = button.mainGO.Position.Y - other.mainGO.Position.Y;
@@ -64,11 +66,11 @@ public partial class MatchUIManager {
             if (button.assignedRec == receiver) button.SetText($"CUR: {currentOpenness}\nFUT: {futureOpenness}\nFLD: {fieldValue}\nTOT: {total}");
     }
 
-    /// <summary>Of those that are shown; -1 for none. Both users may press the digits.</summary>
+    /// <summary>Of those that are shown; -1 for none.</summary>
     public int FindPressedReceiverButton(Player user) {
-        var (input, users) = (World.Current.Input, UserManager.instance);
+        var users = UserManager.instance;
         for (int i = 0; i < receiverButtons.Length; i++)
-            if (receiverButtons[i].IsVisible() && (input.WentDown(0, '1' + i) || input.WentDown(0, Keys.Keypad0 + 1 + i))) return i;
+            if (receiverButtons[i].IsVisible() && users.DigitWentDown((int)user, i + 1)) return i;
         for (int i = 0; i < receiverButtons.Length; i++)
             if (receiverButtons[i].IsVisible() && users.WentDown((int)user, receiverActions[i])) return i;
         return -1;

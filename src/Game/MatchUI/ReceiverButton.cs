@@ -1,27 +1,33 @@
 namespace OrvoFootball;
 
-/// <summary>The button over one receiver: to throw to him, or to choose him before the snap.</summary>
+/// <summary>The button over one man: to throw to him, or to choose him before the snap.</summary>
 public sealed class ReceiverButton {
     const float side = 40, tailSide = 20, nameTop = 38;
     /// <summary>What is written on the buttons for who plays with a controller, and the shapes that some controllers have instead. Keys are digits.</summary>
-    static readonly string[] letters = ["A", "X", "Y", "B", "RB"];
+    static readonly string[] letters = ["A", "X", "Y", "B", "RB", "RT", "LT"];
+    /// <summary>What the letters stand for.</summary>
+    public static readonly IReadOnlyList<UserAction> actions = [UserAction.Action1, UserAction.Action3, UserAction.Action4, UserAction.Action2,
+        UserAction.RightBumper, UserAction.RightTrigger, UserAction.LeftTrigger];
 
     readonly int index;
+    /// <summary>Whether it is the defence that chooses.</summary>
+    readonly bool isOfDefense;
     readonly Element tail;
     public readonly Element mainGO, playerName_Txt;
     public PlayerAI? assignedRec;
 
-    public ReceiverButton(Layout ui, int index) {
-        this.index = index;
+    /// <param name="chosen">What a press does where the defence chooses.</param>
+    public ReceiverButton(Layout ui, int index, Action<int>? chosen = null) {
+        (this.index, isOfDefense) = (index, chosen is not null);
         Element name = null!, pointer = null!;
-        mainGO = ui.Text(out _, "", "h24", $"receiverButton{index}").Sized(side, side).Aligned(Align.Middle).Colored(Theme.Night)
+        mainGO = ui.Text(out _, "", "h24", $"{(isOfDefense ? "playerSelectButton" : "receiverButton")}{index}").Sized(side, side).Aligned(Align.Middle).Colored(Theme.Night)
             .On(new Plate(Theme.White) { Radius = side / 2, Shadow = new(4, 10, 0.55f) }).Hidden();
         var on = new Layout(mainGO);
         on.Icon(out pointer, Icon.Down, tailSide).Colored(Theme.White);
         on.Text(out name, "", "c15").High(20).Inside(8).Colored(Theme.Night).On(new Plate(Theme.White)).Hidden();
         (tail, playerName_Txt) = (pointer, name);
         mainGO.IsAside = true;
-        mainGO.Pressed = () => SelectReceiverFromOnScreenButton(index);
+        mainGO.Pressed = chosen is null ? () => SelectReceiverFromOnScreenButton(index) : () => chosen(index);
     }
 
     public bool IsVisible() => mainGO.IsShown;
@@ -49,7 +55,7 @@ public sealed class ReceiverButton {
     /// <param name="from">The corners between which the button's middle stays.</param>
     internal void Follow(in Lens lens, Vector2 from, Vector2 to) {
         const float waist = 0.5f, overHead = 1.05f, gap = 9;
-        bool hasPad = UserManager.instance.PlaysWithPad(Game.IsPlayerOneOnOffense ? 0 : 1);
+        bool hasPad = UserManager.instance.PlaysWithPad(Game.IsPlayerOneOnOffense != isOfDefense ? 0 : 1);
         var label = hasPad ? letters[index] : digits[index];
         if (mainGO.Text != label) mainGO.Styled(label.Length > 1 ? "h18" : "h24").Text = label;
         var place = assignedRec!.trans.Drawn(World.Current.Clock).Position;
@@ -71,5 +77,5 @@ public sealed class ReceiverButton {
             : (Icon.Down, new((side - tailSide) / 2, side - 6 + named));
     }
 
-    static readonly string[] digits = ["1", "2", "3", "4", "5"];
+    static readonly string[] digits = ["1", "2", "3", "4", "5", "6", "7"];
 }

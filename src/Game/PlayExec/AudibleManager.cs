@@ -5,7 +5,30 @@ public sealed class AudibleManager : Component {
     public PlaybookManager playbook, playbookP2;
 
     public void Init() => (playbook, playbookP2) = (GUIManager.instance.playbookP1, GUIManager.instance.playbookP2);
-    public void ShowAudibles(Player player) { }
+
+    PlaybookManager ScreenOf(Player player) => player == Player.Two ? playbookP2 : playbook;
+
+    /// <summary>The match stands still meanwhile. The men keep to the formation in which they are.</summary>
+    public void ShowAudibles(Player player) {
+        var (windows, screen) = (GUIManager.instance, ScreenOf(player));
+        windows.HidePrePlayWindows();
+        windows.PauseGame();
+        MatchManager.instance.DisallowSnap();
+        windows.SetPlaySelectDelay();
+        screen.SetAudible(true);
+        screen.ShowWindow();
+        screen.HideFormationSelectWindow();
+        screen.ShowCalledFormation();
+        if (screen.onOffense) screen.HideFlipPlayButton();
+        screen.HideSubstitutionButton();
+    }
+
     /// <summary>Closes the screens without a new play.</summary>
-    public void HideAudibles(Player player) { }
+    public void HideAudibles(Player player) {
+        var windows = GUIManager.instance;
+        ScreenOf(player).HideWindow();
+        MatchManager.instance.AllowSnap(0);
+        windows.UnpauseGame();
+        windows.ShowPrePlayHomeWindows();
+    }
 }

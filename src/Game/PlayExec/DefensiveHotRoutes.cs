@@ -2,6 +2,8 @@ namespace OrvoFootball;
 
 /// <summary>Lets the user give one defender another assignment before the snap: the man, what he shall do, and whom he covers.</summary>
 public sealed class DefensiveHotRoutes : Component {
+    const float push = 0.5f;
+
     /// <summary>The men who are offered, in the order of their buttons.</summary>
     public readonly List<PlayerAI> validPlayers = [];
     public int activePlayer;
@@ -10,20 +12,158 @@ public sealed class DefensiveHotRoutes : Component {
     /// <summary>Which of the three steps the user is at.</summary>
     public bool isSelectingPlayer, isSelectingHotRoute, isSelectingManCoverage;
 
+    static GUI_PrePlayWindow Panel => Game.IsPlayerOneOnDefense ? GUIManager.instance.prePlayWindow : GUIManager.instance.prePlayWindowP2;
+    static int User => Game.IsPlayerOneOnDefense ? 0 : 1;
+    static ReceiverButton[] Buttons => MatchUIManager.instance.playerSelectButtons;
+
+    protected override void Frame() {
+        if (isSelectingPlayer || isSelectingManCoverage) {
+            if (FindPressedButton() is >= 0 and var button) SelectPlayer(button);
+            else SetPlayerButtonsOnPlayers();
+        } else if (isSelectingHotRoute && FindChosenRoute() is >= 0 and var route) SelectHotRoute(route);
+    }
+
+    static int FindPressedButton() {
+        var (users, buttons) = (UserManager.instance, Buttons);
+        for (int i = 0; i < buttons.Length; i++)
+            if (buttons[i].IsVisible() && (users.DigitWentDown(User, i + 1) || users.PadWentDown(User, ReceiverButton.actions[i]))) return i;
+        return -1;
+    }
+
+    static int FindChosenRoute() {
+        var (users, user) = (UserManager.instance, User);
+        for (int i = 0; i < 7; i++) if (users.DigitWentDown(user, i + 1)) return i;
+        var (x, y) = (users.RightStickX(user), users.RightStickY(user));
+        return y > push ? 0 : x < -push ? 1 : y < -push ? 2
+            : users.Action1WasPressed(user) ? 3 : users.Action3WasPressed(user) ? 4 : users.Action4WasPressed(user) ? 5 : -1;
+    }
+
+    // ---- the man
+
     public void ShowAvailablePlayers_DL() => FindPlayersByCategory([Position.DE, Position.DT, Position.NT]);
     public void ShowAvailablePlayers_LB() => FindPlayersByCategory([Position.OLB, Position.MLB, Position.ILB]);
     public void ShowAvailablePlayers_DB() => FindPlayersByCategory([Position.CB, Position.SS, Position.FS]);
-    public void FindPlayersByCategory(Position[] matchPositions) { }
-    /// <summary>Chooses the defender whom the user steers.</summary>
-    public void SelectActivePlayer() { }
-    public void SortSelectablePlayers() { }
-    public void SelectPlayer(int playerIndex) { }
-    public void SelectHotRoute(int routeIndex) { }
-    public void ShowAvailableReceiversToCover() { }
 
-    public void SetPlayerButtonsOnPlayers() { }
-    public void SetPlayerButtonsForManCoverage() { }
-    public void HidePlayerSelectButtons() => isSelectingPlayer = false;
+    public void FindPlayersByCategory(Position[] matchPositions) {
+        isSelectingManCoverage = false;
+        savedDefender = null;
+        validPlayers.Clear();
+        foreach (var man in Game.DefensivePlayers) if (matchPositions.Contains(man.formationPosition)) validPlayers.Add(man);
+        // Some fronts have nobody of a group: the choice of groups stays.
+        if (validPlayers.Count == 0) return;
+        Panel.ShowDefensiveHotRouteReceiverSelect();
+        SortSelectablePlayers();
+    }
+
+    /// <summary>Chooses the defender whom the user steers.</summary>
+    public void SelectActivePlayer() {
+        var men = PlayersManager.instance;
+        int slot = User == 0 ? men.userPlayerIndex : men.userPlayerIndexP2;
+        if (Game.UserDoesNotControlPlayers || slot < 0) return;
+        validPlayers.Clear();
+        validPlayers.Add(Game.DefensivePlayers[slot]);
+        isSelectingManCoverage = false;
+        savedDefender = null;
+        SelectPlayer(0);
+    }
+
+    public void SortSelectablePlayers() {
+        int right = CameraMovement.instance.GetCameraDirection();
+        // As the user sees them, from his left.
+        validPlayers.Sort((a, b) => (a.trans.Position.X * right).CompareTo(b.trans.Position.X * right));
+        var buttons = Buttons;
+        for (int i = 0; i < buttons.Length; i++) {
+            buttons[i].assignedRec = i < validPlayers.Count ? validPlayers[i] : null;
+            buttons[i].SetPlayerName();
+            buttons[i].ShowPlayerName();
+            buttons[i].mainGO.IsShown = i < validPlayers.Count;
+        }
+        SetPlayerButtonsOnPlayers();
+        isSelectingHotRoute = false;
+        SetIsSelectingPlayer();
+    }
+
+    public void SelectPlayer(int playerIndex) {
+        if (playerIndex >= validPlayers.Count) return;
+        if (isSelectingManCoverage) {
+            savedDefender?.SetManDefense(validPlayers[playerIndex].indexInFormation);
+            isSelectingManCoverage = false;
+            HidePlayerSelectButtons();
+            Panel.EndDefensiveHotRouteSelection();
+            return;
+        }
+        activePlayer = playerIndex;
+        HidePlayerSelectButtons();
+        Panel.ShowDefensiveHotRouteControls();
+        SetIsSelectingHotRoute();
+    }
+
+    // ---- what he does
+
+    public void SelectHotRoute(int routeIndex) {
+        if (activePlayer >= validPlayers.Count) return;
+        HidePlayerSelectButtons();
+        isSelectingHotRoute = false;
+        var (man, plays) = (validPlayers[activePlayer], Plays.self);
+        // Zones and gaps are told for a play that is not turned.
+        float aside = (man.trans.Position.X - MatchManager.instance.ballHashPosition) * PlayerAI.flipVal;
+        // 0 is the left, 1 the middle and 2 the right.
+        int side = aside > 1 ? 2 : aside <= -1 ? 0 : 1;
+        switch (routeIndex) {
+            case 0: Zone(man, side == 0 ? plays.deepZone1of4 : side == 1 ? plays.deepZone1of3 : plays.deepZone4of4); break;
+            case 1: Zone(man, side == 0 ? plays.midZone1of3 : side == 1 ? plays.midZone2of3 : plays.midZone3of3); break;
+            case 2: Zone(man, side == 0 ? plays.flatZoneLeft : side == 1 ? plays.midZone1of3 : plays.flatZoneRight); break;
+            case 3: man.SetBlitzDefense(FindGap(aside).GetRoutePoints().AsSpan()); break;
+            case 4:
+                savedDefender = man;
+                ShowAvailableReceiversToCover();
+                return;
+            case 5: man.SetManDefense(5); break;
+        }
+        Panel.EndDefensiveHotRouteSelection();
+    }
+
+    static void Zone(PlayerAI man, RouteData zone) {
+        man.SetZoneDefense(zone.GetRoutePoints().AsSpan());
+        (man.primaryZoneCoveragePrecedence, man.secondaryZoneCoveragePrecedence) =
+            (zone.primaryZoneCoveragePrecedence, zone.secondaryZoneCoveragePrecedence);
+    }
+
+    /// <summary>The gap before which he stands.</summary>
+    static RouteData FindGap(float aside) {
+        var plays = Plays.self;
+        return aside switch {
+            > 4 => plays.blitzHole10,
+            > 3 => plays.blitzHole8,
+            > 2 => plays.blitzHole6,
+            > 1 => plays.blitzHole4,
+            > 0.5f => plays.blitzHole2,
+            > -0.5f => plays.blitzHole0,
+            > -1 => plays.blitzHole1,
+            > -2 => plays.blitzHole3,
+            > -3 => plays.blitzHole5,
+            > -4 => plays.blitzHole7,
+            _ => plays.blitzHole9,
+        };
+    }
+
+    public void ShowAvailableReceiversToCover() {
+        Panel.ShowDefensiveHotRouteReceiverSelect();
+        validPlayers.Clear();
+        for (int slot = 6; slot < 11; slot++) validPlayers.Add(Game.OffensivePlayers[slot]);
+        SortSelectablePlayers();
+        SetIsSelectingManCoverage();
+    }
+
+    // ---- buttons and steps
+
+    public void SetPlayerButtonsOnPlayers() => MatchUIManager.Move(Buttons);
+    public void SetPlayerButtonsForManCoverage() => SetPlayerButtonsOnPlayers();
+
+    public void HidePlayerSelectButtons() {
+        isSelectingPlayer = false;
+        foreach (var button in Buttons) button.mainGO.IsShown = false;
+    }
 
     // Begins the step one frame later, so that the press which ended the one before does not act in it.
     public Routine SetIsSelectingPlayer() => StartRoutine(NextFrame(() => isSelectingPlayer = true));
@@ -36,8 +176,10 @@ public sealed class DefensiveHotRoutes : Component {
     }
 
     public void Deactivate() {
+        StopRoutines();
         HidePlayerSelectButtons();
         isSelectingHotRoute = isSelectingManCoverage = false;
+        savedDefender = null;
     }
 
     public bool IsActive() => isSelectingPlayer || isSelectingHotRoute || isSelectingManCoverage;

@@ -7,50 +7,175 @@ public enum DefensiveShiftType { NoShift, DLShiftLeft, DLShiftRight, LBShiftLeft
 public sealed class DefensiveShiftsManager : Component {
     public static DefensiveShiftsManager self { get => Door<DefensiveShiftsManager>.Value; private set => Door<DefensiveShiftsManager>.Value = value; }
 
-    const float shiftCooldown = 0.7f;
+    const float shiftCooldown = 0.7f, push = 0.25f;
+
+    /// <summary>How a man goes: how fast at least and at most, and for how long. Negative is to the left, and without time he stays.</summary>
+    readonly record struct Step(int Way, float Least, float Most, float Seconds);
+    static readonly Step Stay = default;
+    static Step Wide(int way, float seconds) => new(way, 0.7f, 0.9f, seconds);
+    static Step Small(int way, float seconds) => new(way, 0.6f, 0.8f, seconds);
+
+    // By how many men there are, from the left. The outer ones go farthest.
+    static readonly Step[][] lineScatters = [
+        [Wide(-1, 0.4f), Stay, Wide(1, 0.4f)],
+        [Wide(-1, 0.4f), Small(-1, 0.2f), Small(1, 0.2f), Wide(1, 0.4f)],
+        [Wide(-1, 0.4f), Small(-1, 0.2f), Stay, Small(1, 0.2f), Wide(1, 0.4f)],
+        [Wide(-1, 0.4f), Small(-1, 0.2f), Small(-1, 0.01f), Small(1, 0.01f), Small(1, 0.2f), Wide(1, 0.4f)],
+    ];
+    static readonly Step[][] linePinches = [
+        [Wide(1, 0.2f), Stay, Wide(-1, 0.2f)],
+        [Wide(1, 0.2f), Small(1, 0.1f), Small(-1, 0.1f), Wide(-1, 0.2f)],
+        [Wide(1, 0.2f), Small(1, 0.1f), Stay, Small(-1, 0.1f), Wide(-1, 0.2f)],
+        [Wide(1, 0.2f), Small(1, 0.1f), Small(1, 0.01f), Small(-1, 0.01f), Small(-1, 0.1f), Wide(-1, 0.2f)],
+    ];
+    static readonly Step[][] linebackerScatters = [
+        [Wide(-1, 0.4f), Wide(1, 0.4f)],
+        [Wide(-1, 0.4f), Stay, Wide(1, 0.4f)],
+        [Wide(-1, 0.4f), Small(-1, 0.2f), Small(1, 0.2f), Wide(1, 0.4f)],
+    ];
+    static readonly Step[][] linebackerPinches = [
+        [Wide(1, 0.4f), Wide(-1, 0.4f)],
+        [Wide(1, 0.4f), Stay, Wide(-1, 0.4f)],
+        [Wide(1, 0.4f), Small(1, 0.2f), Small(-1, 0.2f), Wide(-1, 0.4f)],
+    ];
 
     /// <summary>
     /// Whether shifts are allowed. Set a moment after the set-up of a play and after each shift. Cleared by a choice on the play-calling screen and by
     /// the snap.
     /// </summary>
     public bool allowShifts;
+    readonly List<PlayerAI> matchedPlayers = [];
 
     protected override void Created() => self ??= this;
 
-    public void DLs_Scatter() { }
-    public void DLs_Pinch() { }
-    public void DLs_ShiftLeft() { }
-    public void DLs_ShiftRight() { }
-    public void LBs_Scatter() { }
-    public void LBs_Pinch() { }
-    public void LBs_ShiftLeft() { }
-    public void LBs_ShiftRight() { }
-    public void DBs_Drop() { }
-    public void DBs_Press() { }
-    public void DBs_ShiftLeft() { }
-    public void DBs_ShiftRight() { }
+    protected override void Frame() {
+        if (!Game.IsPlayInactive || !allowShifts || !DefensePanel.IsShiftControlVisible()) return;
+        var (users, user) = (UserManager.instance, GetPlayerOnDefense());
+        var (x, y) = (users.LeftStickX(user), users.LeftStickY(user));
+        if (y > push) SelectShift_Up();
+        else if (y < -push) SelectShift_Down();
+        else if (x < -push) SelectShift_Left();
+        else if (x > push) SelectShift_Right();
+    }
+
+    // ---- the groups
+
+    static bool IsLineman(Position position) => position is Position.DE or Position.DT or Position.NT;
+    static bool IsLinebacker(Position position) => position is Position.OLB or Position.MLB or Position.ILB or Position.LB;
+
+    /// <summary>Who stands ready, in the order of the line-up.</summary>
+    /// <param name="belongs">By the man and his place in the formation.</param>
+    List<PlayerAI> Find(Func<PlayerAI, Position, bool> belongs) {
+        var (men, positions) = (Game.DefensivePlayers, PlayManager.instance.savedDefPlay.formation.positions);
+        matchedPlayers.Clear();
+        for (int i = 0; i < men.Count; i++)
+            if (men[i].anim.GetInteger(PlayerAI.hash.atPlayPositionBool) != 0 && belongs(men[i], positions[i])) matchedPlayers.Add(men[i]);
+        return matchedPlayers;
+    }
+
+    List<PlayerAI> Line() => Find((_, position) => IsLineman(position));
+    List<PlayerAI> Linebackers() => Find((man, position) => man.savedStance == Stance.LB && IsLinebacker(position));
+    List<PlayerAI> FreeLinebackers() => Find((man, _) => man.playerPosition == Position.LB && man.savedStance == Stance.LB && IsFree(man));
+    List<PlayerAI> FreeBacks() => Find((man, _) => man.playerPosition == Position.DB && IsFree(man));
+    List<PlayerAI> Safeties() => Find((_, position) => position is Position.FS or Position.SS);
+    static bool IsFree(PlayerAI man) => man.anim.GetInteger(PlayerAI.hash.shiftInt) == 0;
+
+    // ---- what they do
+
+    public void DLs_Scatter() => Gated(() => Spread(Line(), lineScatters, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
+    public void DLs_Pinch() => Gated(() => Spread(Line(), linePinches, 3, DefensiveShiftType.DLShiftLeft, DefensiveShiftType.DLShiftRight));
+    public void DLs_ShiftLeft() => Gated(() => ShiftAll(Line(), DefensiveShiftType.DLShiftLeft));
+    public void DLs_ShiftRight() => Gated(() => ShiftAll(Line(), DefensiveShiftType.DLShiftRight));
+    public void LBs_Scatter() => Gated(() => Spread(Linebackers(), linebackerScatters, 2, DefensiveShiftType.LBShiftLeft, DefensiveShiftType.LBShiftRight));
+    public void LBs_Pinch() => Gated(() => Spread(Linebackers(), linebackerPinches, 2, DefensiveShiftType.LBShiftLeft, DefensiveShiftType.LBShiftRight));
+    public void LBs_ShiftLeft() => Free(() => ShiftAll(FreeLinebackers(), DefensiveShiftType.LBShiftLeft));
+    public void LBs_ShiftRight() => Free(() => ShiftAll(FreeLinebackers(), DefensiveShiftType.LBShiftRight));
+    public void DBs_ShiftLeft() => Gated(() => ShiftAll(Safeties(), DefensiveShiftType.LBShiftLeft));
+    public void DBs_ShiftRight() => Gated(() => ShiftAll(Safeties(), DefensiveShiftType.LBShiftRight));
+
+    public void DBs_Drop() => Free(() => {
+        foreach (var man in FreeBacks()) SetPlayerShift(man, DefensiveShiftType.DBDrop, 1.3f, 1.4f, 0.8f);
+    });
+
+    /// <summary>Who stands close to the ball already stays.</summary>
+    public void DBs_Press() => Free(() => {
+        float near = MatchManager.instance.ballOn + 3 * FieldManager.ONE_YARD_FORWARD;
+        foreach (var man in FreeBacks())
+            if (!FieldManager.FurtherDownfield(near, man.trans.Position.Z)) SetPlayerShift(man, DefensiveShiftType.DBPress, 0.9f, 1, 0.4f);
+    });
+
+    /// <summary>After it nobody shifts for a moment.</summary>
+    void Gated(Action shift) {
+        if (!allowShifts) return;
+        allowShifts = false;
+        shift();
+        SetAllowShiftsCoroutine(shiftCooldown);
+        CanclePrePlayWindowShiftControls();
+    }
+
+    void Free(Action shift) {
+        shift();
+        CanclePrePlayWindowShiftControls();
+    }
+
+    void ShiftAll(List<PlayerAI> men, DefensiveShiftType shift) {
+        foreach (var man in men) SetPlayerShift(man, shift, 0.7f, 0.9f, 0.4f);
+    }
+
+    /// <param name="fewest">The number of men of the first table. Groups without a table stay.</param>
+    void Spread(List<PlayerAI> men, Step[][] tables, int fewest, DefensiveShiftType left, DefensiveShiftType right) {
+        int table = men.Count - fewest;
+        if (table < 0 || table >= tables.Length) return;
+        for (int i = 0; i < men.Count; i++)
+            if (tables[table][i] is { Seconds: > 0 } step) SetPlayerShift(men[i], step.Way < 0 ? left : right, step.Least, step.Most, step.Seconds);
+    }
 
     // Moves the group whose key or button the user holds.
-    public void SelectShift_Up() { }
-    public void SelectShift_Down() { }
-    public void SelectShift_Left() { }
-    public void SelectShift_Right() { }
+    public void SelectShift_Up() => Held(DLs_Scatter, LBs_Scatter, DBs_Drop);
+    public void SelectShift_Down() => Held(DLs_Pinch, LBs_Pinch, DBs_Press);
+    public void SelectShift_Left() => Held(DLs_ShiftLeft, LBs_ShiftLeft, DBs_ShiftLeft);
+    public void SelectShift_Right() => Held(DLs_ShiftRight, LBs_ShiftRight, DBs_ShiftRight);
+
+    void Held(Action line, Action linebackers, Action backs) {
+        var (users, user) = (UserManager.instance, GetPlayerOnDefense());
+        if (users.DigitIsHeld(user, 1) || users.Action1IsPressed(user)) line();
+        else if (users.DigitIsHeld(user, 2) || users.Action3IsPressed(user)) linebackers();
+        else if (users.DigitIsHeld(user, 3) || users.Action4IsPressed(user)) backs();
+    }
 
     /// <summary>The index of the user who defends.</summary>
     public int GetPlayerOnDefense() => Game.IsPlayerOneOnDefense ? 0 : 1;
+    static GUI_PrePlayWindow DefensePanel => Game.IsPlayerOneOnDefense ? GUIManager.instance.prePlayWindow : GUIManager.instance.prePlayWindowP2;
 
-    public void SetPlayerShift(PlayerAI player, DefensiveShiftType shift, float minSpd, float maxSpd, float shiftDuration) { }
+    public void SetPlayerShift(PlayerAI player, DefensiveShiftType shift, float minSpd, float maxSpd, float shiftDuration) {
+        player.anim.SetInteger(PlayerAI.hash.shiftInt, (int)shift);
+        player.SetAnimatorSpeed(World.Current.Dice.Float(minSpd, maxSpd));
+        ResetShiftCoroutine(player, shiftDuration);
+    }
+
     public void SetAllowShifts() => SetAllowShiftsCoroutine(0.1f);
-    /// <summary>Forgets all shifts, at the snap.</summary>
-    public void ResetShifts() { }
-    public void CanclePrePlayWindowShiftControls() { }
+
+    /// <summary>Ends all shifts at the snap. Who was on his way stays where he is.</summary>
+    public void ResetShifts() {
+        if (Game.IsPlayerOneOnOffense && Game.IsNot2PMatch) return;
+        foreach (var man in Game.DefensivePlayers) man.anim.SetInteger(PlayerAI.hash.shiftInt, (int)DefensiveShiftType.NoShift);
+    }
+
+    public void CanclePrePlayWindowShiftControls() {
+        var panel = DefensePanel;
+        if (!panel.IsShiftControlVisible()) return;
+        panel.CancleShiftPlayerControls();
+        panel.ShowHomeWindow();
+    }
 
     public Routine ResetShiftCoroutine(PlayerAI player, float delay) {
         return StartRoutine(Steps());
 
         IEnumerator<Wait> Steps() {
             yield return Wait.Seconds(delay);
-            player.anim.SetInteger(HashIDs.self.shiftInt, (int)DefensiveShiftType.NoShift);
+            // Something else may have ended it.
+            if (!IsFree(player)) player.SetPlayStartingPosition(player.trans.Position with { Y = 0 });
+            player.anim.SetInteger(PlayerAI.hash.shiftInt, (int)DefensiveShiftType.NoShift);
         }
     }
 

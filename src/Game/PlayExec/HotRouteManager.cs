@@ -2,13 +2,19 @@ namespace OrvoFootball;
 
 /// <summary>Lets the user give one receiver another route before the snap: first the man, then the route.</summary>
 public sealed class HotRouteManager : Component {
+    const float push = 0.5f;
+
     public RouteData[] hotRoutes = [];
     public string[] hotRouteNames = [];
     /// <summary>Which of the two steps the user is at.</summary>
     public bool isSelectingReceiver, isSelectingHotRoute;
     public PlayerAI? selectedReceiver;
 
-    protected override void Started() => LoadHotRoutes();
+    protected override void Started() {
+        LoadHotRoutes();
+        foreach (var panel in (GUI_PrePlayWindow[])[GUIManager.instance.prePlayWindow, GUIManager.instance.prePlayWindowP2])
+            for (int i = 0; i < hotRouteNames.Length; i++) panel.hotRouteNames_Txt[i].Text = hotRouteNames[i];
+    }
 
     public void LoadHotRoutes() {
         var plays = Plays.self;
@@ -16,10 +22,78 @@ public sealed class HotRouteManager : Component {
         hotRouteNames = ["OUT", "HITCH", "IN", "CORNER", "FLY", "POST", "BLOCK"];
     }
 
-    public void ShowReceiverSelect() { }
-    public void ShowRoutesForReceiver(int buttonIndex) { }
+    static Player UserOnOffense => Game.IsPlayerOneOnOffense ? Player.One : Player.Two;
+    static GUI_PrePlayWindow Panel => Game.IsPlayerOneOnOffense ? GUIManager.instance.prePlayWindow : GUIManager.instance.prePlayWindowP2;
+
+    protected override void Frame() {
+        if (isSelectingReceiver) {
+            if (MatchUIManager.instance.FindPressedReceiverButton(UserOnOffense) is >= 0 and var button) ShowRoutesForReceiver(button);
+            else MatchUIManager.instance.MoveReceiverButtons();
+        } else if (isSelectingHotRoute && FindChosenRoute() is >= 0 and var route) SelectHotRoute(route);
+    }
+
+    static int FindChosenRoute() {
+        var (users, user) = (UserManager.instance, (int)UserOnOffense);
+        for (int i = 0; i < 7; i++) if (users.DigitWentDown(user, i + 1)) return i;
+        var (x, y) = (users.LeftStickX(user), users.LeftStickY(user));
+        return x < -push ? 0 : y > push ? 1 : x > push ? 2 : y < -push ? 3
+            : users.Action1WasPressed(user) ? 4 : users.Action2WasPressed(user) ? 5 : users.Action3WasPressed(user) ? 6 : -1;
+    }
+
+    public void ShowReceiverSelect() {
+        MatchUIManager.instance.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: false);
+        SetIsSelectingHotRoute(false);
+        SetIsSelectingReceiver(true);
+    }
+
+    public void ShowRoutesForReceiver(int buttonIndex) {
+        selectedReceiver = MatchUIManager.instance.receiverButtons[buttonIndex].assignedRec;
+        if (selectedReceiver is null) return;
+        var panel = Panel;
+        panel.ShowHotRouteControls();
+        // What leads to the middle lies on the side of the stick that does.
+        for (int i = 0; i < hotRouteNames.Length; i++) panel.hotRouteNames_Txt[i].Text = hotRouteNames[Mirrored(i)];
+        MatchUIManager.instance.HideRecieverButtons();
+        isSelectingReceiver = false;
+        SetIsSelectingHotRoute(true);
+    }
+
+    int Mirrored(int route) => IsLeft(selectedReceiver!) ? route : route switch { 0 => 2, 2 => 0, 3 => 5, 5 => 3, _ => route };
+
+    /// <summary>As the offence sees it.</summary>
+    static bool IsLeft(PlayerAI man) => (man.playStartPosition.X - MatchManager.instance.ballHashPosition) * Game.OffensiveFieldDirection <= 0;
+
     /// <param name="index">The index of the label under which the route stands.</param>
-    public void SelectHotRoute(int index) { }
+    public void SelectHotRoute(int index) {
+        if (selectedReceiver is not { } man) return;
+        MatchUIManager.instance.HideRecieverButtons();
+        SetIsSelectingHotRoute(false);
+        Panel.EndHotRouteSelection();
+        var passer = Game.OffensiveQB;
+        if (Game.IsSoundOn) AudioManager.self.qbAudio.PlayAudible();
+        passer.anim.SetInteger(PlayerAI.hash.audibleInt, (int)FindGesture(man, passer));
+        PlayersManager.instance.ResetAudible(passer.anim);
+        if (Game.IsPunt || Game.IsFG) return;
+        var route = hotRoutes[Mirrored(index)];
+        bool isBlock = route == Plays.self.genericBlock;
+        if (Game.IsRun && !isBlock) return;
+        man.originalPlayStartPosition = man.playStartPosition;
+        bool isInLine = man.savedStance == Stance.OL_DL && !FieldManager.IsInTackleBox(man.playStartPosition.X);
+        man.SetPlayRouteData(isInLine && isBlock ? Plays.self.passBlockTE : route);
+        if (!isInLine) return;
+        if (isBlock) man.SetTEPassBlock();
+        else man.SetTERunRoute();
+    }
+
+    static AudibleAnimation FindGesture(PlayerAI man, PlayerAI passer) {
+        var dice = World.Current.Dice;
+        float x = man.GetPosition_XZ().X, from = passer.GetPosition_XZ().X;
+        if (FieldManager.IsInTackleBox(x)) {
+            if (MathF.Abs(x - from) < 0.5f) return AudibleAnimation.AudibleBehind;
+            return dice.Int(0, 2) == 0 ? AudibleAnimation.AudibleFrontLeft : AudibleAnimation.AudibleFrontRight;
+        }
+        return (FieldManager.MoreRightOf(x, from) ? AudibleAnimation.AudibleFrontRight : AudibleAnimation.AudibleFrontLeft) + dice.Int(0, 3);
+    }
 
     /// <summary>Begins the step one frame later, so that the press which ended the one before does not act in it.</summary>
     public Routine SetIsSelectingReceiver(bool isSelecting) {
@@ -28,6 +102,8 @@ public sealed class HotRouteManager : Component {
         IEnumerator<Wait> Steps() {
             yield return Wait.Frame;
             isSelectingReceiver = isSelecting;
+            if (isSelecting) MatchUIManager.instance.ShowReceiverButtons(showPlayerNameUnderButton: true, showOnScreenTouchButtons: true);
+            else MatchUIManager.instance.HideRecieverButtons();
         }
     }
 
@@ -40,7 +116,12 @@ public sealed class HotRouteManager : Component {
         }
     }
 
-    public void Deactivate() => isSelectingReceiver = isSelectingHotRoute = false;
+    /// <summary>The choice ends at once, and no route changes.</summary>
+    public void Deactivate() {
+        if (isSelectingReceiver) MatchUIManager.instance.HideRecieverButtons();
+        isSelectingReceiver = isSelectingHotRoute = false;
+        StopRoutines();
+    }
 
     public bool IsSelectingReceiver() => isSelectingReceiver;
     public bool IsSelectingHotRoute() => isSelectingHotRoute;

@@ -24,6 +24,24 @@ public static partial class Views {
             hub.prePlayWindow.ShowWindow();
             hub.prePlayWindow.ShowHomeWindow();
         }),
+        ["Match Routes"] = scene => LinedUp(scene, attacks: true, _ => PlayArtManager.instance.EnableOffensiveLines()),
+        ["Match Coverage"] = scene => LinedUp(scene, attacks: false, _ => PlayArtManager.instance.EnableDefensiveLines()),
+        ["Match Hot Route"] = scene => LinedUp(scene, attacks: true, panel => panel.ShowHotRouteReceiverSelectControls()),
+        ["Match Hot Route Choice"] = scene => LinedUp(scene, attacks: true, panel => panel.ShowHotRouteReceiverSelectControls(),
+            _ => GUIManager.instance.hotRouteManager.ShowRoutesForReceiver(0)),
+        ["Match Motion"] = scene => LinedUp(scene, attacks: true, panel => panel.ShowMotionReceiverSelectControls(),
+            _ => GUIManager.instance.motionManager.SelectReceiverForMotion(0)),
+        ["Match Shift"] = scene => LinedUp(scene, attacks: false, panel => panel.ShowShiftPlayersControls()),
+        ["Match Defence Group"] = scene => LinedUp(scene, attacks: false, panel => panel.ShowDefensivePlayerPositionSelect()),
+        ["Match Defender"] = scene => LinedUp(scene, attacks: false, panel => {
+            panel.ShowDefensivePlayerPositionSelect();
+            panel.SelectDefensiveHotRoutePositionGroup(2);
+        }),
+        ["Match Defender Choice"] = scene => LinedUp(scene, attacks: false, panel => {
+            panel.ShowDefensivePlayerPositionSelect();
+            panel.SelectDefensiveHotRoutePositionGroup(2);
+        }, _ => GUIManager.instance.defensiveHotRoutes.SelectPlayer(0)),
+        ["Match Audible"] = scene => LinedUp(scene, attacks: true, panel => panel.ShowAudibleWindow()),
         ["Match Receivers"] = scene => OverTheField(scene, hub => World.Current.Run(ShowReceivers())),
         ["Match Strategy"] = scene => OverTheField(scene, hub => {
             hub.prePlayWindow.ShowHomeWindow();
@@ -129,6 +147,27 @@ public static partial class Views {
         while (true) {
             yield return Wait.RealSeconds(1);
             pause.ShowNextControlLayout();
+        }
+    }
+
+    /// <summary>A pass is called, and the men stand ready.</summary>
+    static void LinedUp(Scene scene, bool attacks, Action<GUI_PrePlayWindow> show, Action<GUI_PrePlayWindow>? then = null) {
+        OverTheField(scene, hub => World.Current.Run(Show(hub)));
+
+        IEnumerator<Wait> Show(GUIManager hub) {
+            MatchManager.instance.SetCurrentMatchState(attacks ? MatchState.UserOnOffense : MatchState.UserOnDefense);
+            var (calls, plays) = (PlayManager.instance, Plays.self);
+            var pass = plays.playbook_AllOffPlays.SelectMany(form => form.plays).OfType<PlayDataOff>().First(play =>
+                play.formation.baseFormation == BaseFormation.Shotgun && play is { playType: PlayType.Pass, playTypeSpecific: PlayTypeSpecific.NormalPass });
+            var zone = plays.playbook_AllDefPlays.SelectMany(form => form.plays).OfType<PlayDataDef>().First(play => play.playName.Contains("COVER 3"));
+            PlayersManager.instance.savedDefPlayer = 6;
+            calls.SetupPlay(pass, zone, false, isAudible: false, playerCallingAudible: 0);
+            hub.ShowPrePlayHomeWindows();
+            MatchManager.instance.DisallowSnap();
+            yield return Wait.Until(() => PlayerAI.numberOfPlayersSet == 11);
+            show(hub.prePlayWindow);
+            yield return Wait.Seconds(0.2f);
+            then?.Invoke(hub.prePlayWindow);
         }
     }
 

@@ -180,7 +180,8 @@ public partial class GUI_PrePlayWindow {
 
     void ResumeMatch() {
         isPausing = false;
-        Hub.UnpauseGame();
+        // The other one may still be choosing.
+        if (!(player == Player.One ? Hub.prePlayWindowP2 : Hub.prePlayWindow).isPausing) Hub.UnpauseGame();
     }
 
     public Routine ShowHomeWindowCoroutine() => StartRoutine(NextFrame(() => {

@@ -55,6 +55,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
     public void SetLogo() {
         if (Game.IsSpectateMode) return;
         var team = player == Player.One ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
+        teamLogo_Img.Picture = team.GetSmallLogo();
         var color = Theme.TextOn(team.GetPrimaryColor()).Ground;
         teamBackground_Img.Plate = new(color) { FillTo = color.WithAlpha(0.25f), IsSideways = true };
     }
@@ -96,7 +97,8 @@ public sealed partial class GUI_PrePlayWindow : Window {
         else if (isCollapsed) UncollapseWindow();
     }
 
-    bool IsHomeVisible => IsOffensiveControlVisible() || IsDefensiveControlVisible() || IsOffensiveCoachModeControlVisible()
+    /// <summary>Whether nothing is being changed.</summary>
+    public bool IsHomeVisible => IsOffensiveControlVisible() || IsDefensiveControlVisible() || IsOffensiveCoachModeControlVisible()
         || IsDefensiveCoachModeControlVisible() || IsSpectatorControlVisible();
 
     public bool IsOffensiveControlVisible() => offensiveControls_CG.IsOpen;

@@ -198,13 +198,18 @@ public partial class PlaybookManager {
         ShowPlaySelectWindow();
         formation = listed;
         returnToFormationBtn_GO.IsShown = canReturn;
+        returnToFormation_Txt.Text = "Formations";
+        (page, playsInFormation) = (1, listed.GetNumberOfPlaysInFormation());
+        ShowTitle(listed);
+        pagesInFormation = (playsInFormation + playsPerPage - 1) / playsPerPage;
+        SetPage();
+    }
+
+    void ShowTitle(FormationData listed) {
         var spots = listed.GetFormationPositions()!;
         titleText_Txt.Text = onOffense && spots.subFormation != SubFormation.None
             ? $"{spots.GetBaseFormationString()}:  {listed.GetSubFormationName()}" : listed.GetName();
-        (page, playsInFormation) = (1, listed.GetNumberOfPlaysInFormation());
         titleCount_Txt.Text = playsInFormation == 1 ? "1 PLAY" : $"{playsInFormation} PLAYS";
         titleCount_Txt.IsShown = true;
-        pagesInFormation = (playsInFormation + playsPerPage - 1) / playsPerPage;
-        SetPage();
     }
 }

@@ -125,6 +125,25 @@ public partial class PlaybookManager {
         } else ShowFormationSelectWindow();
     }
 
+    /// <summary>Another play must be one of the formation in which the men already stand.</summary>
+    public void ShowCalledFormation() {
+        var called = onOffense ? (PlayData)PlayManager.instance.savedOffPlay : PlayManager.instance.savedDefPlay;
+        if (formation is null || !formation.plays.Contains(called)) {
+            var book = onOffense ? offPlaybook : defPlaybook;
+            for (int i = 0; i < book.Count; i++) {
+                if (!book[i].plays.Contains(called)) continue;
+                if (onOffense) SelectOffFormation(i);
+                else SelectDefFormation(i);
+                break;
+            }
+        }
+        HideFormationSelectWindow();
+        ShowPlaySelectWindow();
+        returnToFormationBtn_GO.IsShown = true;
+        returnToFormation_Txt.Text = "Cancel";
+        if (formation is not null) ShowTitle(formation);
+    }
+
     public void OpenSubstitutions() {
         if (player == Player.One) GUIManager.instance.depthChartWindow.ShowDepthChartP1();
         else GUIManager.instance.depthChartWindow.ShowDepthChartP2();

@@ -38,6 +38,7 @@ public sealed partial class PlaybookManager : Window {
             ? (plays.offPlaybookP1, plays.defPlaybookP1, PersistentData.GetUserTeam())
             : (plays.offPlaybookP2, plays.defPlaybookP2, PersistentData.GetCompTeam());
         numOfBaseFormations_Def = defPlaybook.Count;
+        teamLogo_Img.Picture = teamData.GetSmallLogo();
         teamBackground_Img.Filled(teamData.GetPrimaryColor());
         if (isHalf) screen.At(p == Player.One ? 0 : Theme.Screen.X / 2, 0);
         ListFormations();

@@ -1,0 +1,192 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>A called play is changed by the buttons that the panel names, with keys and with a controller, and the match always goes on.</summary>
+public sealed class BeforeTheSnapTests : IDisposable {
+    const int Pad = 1;
+    readonly World game = Scenes.Headless(seed: 5);
+
+    static GUIManager Hub => GUIManager.instance;
+
+    public void Dispose() => game.Dispose();
+
+    void Start(bool attacks, GameMode mode = GameMode.PlayerVsAI) {
+        game.Input.Attach(Pad);
+        var data = PersistentData.instance;
+        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (13, 20);
+        data.scenarioUserOnOffense = attacks;
+        PersistentData.startedFromGameScene = PersistentData.userIsHome = true;
+        PersistentData.SetGameMode(mode);
+        game.Load(Scenes.MatchScene);
+        game.RunFor(0.5);
+        var plays = Plays.self;
+        var pass = Hub.playbookP1.offPlaybook.SelectMany(form => form.plays).OfType<PlayDataOff>().First(play =>
+            play is { playType: PlayType.Pass, playTypeSpecific: PlayTypeSpecific.NormalPass } && play.formation.baseFormation == BaseFormation.Single_Back);
+        var zone = plays.playbook_AllDefPlays.SelectMany(form => form.plays).OfType<PlayDataDef>()
+            .First(play => play.formation.baseFormation == BaseFormation.Four_Three && play.playConcept == PlayConcept.Cover_Three);
+        if (attacks) PlayManager.instance.SetPlay(pass, false, false, true);
+        else {
+            PlayManager.instance.savedOffPlay = pass;
+            PlayManager.instance.SetPlay(zone, false, false, false);
+        }
+        Assert.True(game.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 30));
+        game.RunFor(0.2);
+    }
+
+    void Press(int device, int control) {
+        game.Input.Press(device, control);
+        game.Input.Release(device, control);
+        game.RunFor(0.1);
+    }
+
+    /// <summary>The middle of two presses opens, the last chooses.</summary>
+    [Theory, InlineData(0, 'c', '1', '5'), InlineData(Pad, Pads.North, Pads.South, Pads.South)]
+    public void AReceiverGetsAnotherRoute(int device, int open, int man, int fly) {
+        Start(attacks: true);
+        Press(device, open);
+        Assert.False(TimeManager.IsPlayClockRunning());
+        var receiver = MatchUIManager.instance.receiverButtons[0].assignedRec!;
+        Press(device, man);
+        Assert.True(Hub.prePlayWindow.IsHotRouteControlVisible());
+        Press(device, fly);
+        Assert.Same(Plays.self.fly, receiver.playRouteData);
+        Assert.True(Hub.prePlayWindow.IsOffensiveControlVisible());
+        Assert.False(MatchManager.instance.IsSnapAllowed);
+        Assert.True(TimeManager.IsPlayClockRunning());
+        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 5));
+    }
+
+    [Fact]
+    public void ThePlayLiesOnTheGrassForAsLongAsItsKeyIsHeld() {
+        Start(attacks: true);
+        var art = PlayArtManager.instance;
+        game.Input.Press(0, Keys.LeftShift);
+        game.RunFor(0.2);
+        Assert.True(art.showingOffense && art.offLines.Count(line => line.isShown) >= 10);
+        foreach (var man in Game.OffensivePlayers.Where(man => man.indexInFormation > 5 && man.offensiveAssignment == OffensiveAssignment.PassRoute)) {
+            var line = art.offLines[man.indexInFormation];
+            Assert.Equal(3, art.offEndCaps[man.indexInFormation].points.Count);
+            Assert.True(Vector3.Distance(line.points[^1], line.points[^2]) <= PlayArtLines.maxEndLine + 0.01f);
+            // What is drawn is where he goes.
+            if (line.points.Count == 3) Assert.Equal(man.GetNextPointInPath().X, line.points[1].X, 0.01f);
+        }
+        game.Input.Release(0, Keys.LeftShift);
+        game.RunFor(0.2);
+        Assert.False(art.showingOffense || art.offLines.Any(line => line.isShown));
+    }
+
+    [Theory, InlineData(0), InlineData(Pad)]
+    public void AManGoesInMotion(int device) {
+        Start(attacks: true);
+        Press(device, device == 0 ? 'g' : Pads.East);
+        Press(device, device == 0 ? '1' : Pads.South);
+        Assert.True(Hub.prePlayWindow.IsMotionControlVisible());
+        var (motion, man) = (Hub.motionManager, Hub.motionManager.selectedPlayer!);
+        var from = man.playStartPosition;
+        for (int i = 0; i < 3; i++) {
+            Press(device, device == 0 ? 'd' : Pads.Right);
+            game.RunFor(0.3);
+        }
+        var spot = motion.validMotionPositions[motion.playerMotionPositionIndex];
+        Press(device, device == 0 ? Keys.Escape : Pads.LeftBumper);
+        Assert.True(man.IsInMotion() && Vector2.Distance(new(from.X, from.Z), spot) > 1);
+        Assert.Equal(spot.X, man.playStartPosition.X);
+        Assert.True(game.RunUntil(() => !man.IsInMotion() && MatchManager.instance.IsSnapAllowed, 20));
+    }
+
+    [Fact]
+    public void ALineSpreadsAndStandsThere() {
+        Start(attacks: false);
+        PlayersManager.instance.StopAISnapBallCoroutine();
+        var line = Game.DefensivePlayers.Where(man => man.formationPosition is Position.DE or Position.DT or Position.NT).ToArray();
+        float[] before = [.. line.Select(man => man.playStartPosition.X)];
+        Press(0, 'x');
+        Assert.True(Hub.prePlayWindow.IsShiftControlVisible());
+        game.Input.Press(0, '1');
+        game.Input.Press(0, 'w');
+        game.RunFor(0.1);
+        game.Input.Release(0, '1');
+        game.Input.Release(0, 'w');
+        Assert.True(Hub.prePlayWindow.IsDefensiveControlVisible());
+        game.RunFor(1);
+        int ahead = Game.OffensiveFieldDirection * PlayerAI.flipVal;
+        Assert.Equal(4, line.Length);
+        Assert.True((line[0].playStartPosition.X - before[0]) * ahead < -0.3f && (line[3].playStartPosition.X - before[3]) * ahead > 0.3f);
+    }
+
+    [Theory, InlineData(0, new int[] { 'c', '2', '1', '4' }), InlineData(Pad, new[] { Pads.North, Pads.West, Pads.South, Pads.South })]
+    public void ALinebackerIsSentThroughTheGapBeforeHim(int device, int[] presses) {
+        Start(attacks: false);
+        foreach (int control in presses[..2]) Press(device, control);
+        var man = Hub.defensiveHotRoutes.validPlayers[0];
+        foreach (int control in presses[2..]) Press(device, control);
+        Assert.Equal(DefensiveAssignment.Blitz, man.defensiveAssignment);
+        Assert.True(MathF.Abs(man.GetNextPointInPath().X - man.trans.Position.X) < 3);
+        Assert.True(Hub.prePlayWindow.IsDefensiveControlVisible());
+    }
+
+    [Fact]
+    public void AnAudibleAndAStrategyLeaveTheMatchAsItWas() {
+        Start(attacks: true);
+        var called = PlayManager.instance.savedOffPlay;
+        Press(0, 'v');
+        Assert.True(Hub.IsGamePaused() && Hub.prePlayWindow.IsTeamStrategyVisible());
+        Press(0, Keys.Return);
+        Assert.True(!Hub.IsGamePaused() && Hub.prePlayWindow.IsOffensiveControlVisible());
+        Press(0, 'z');
+        game.RunFor(0.3);
+        Assert.True(Hub.IsGamePaused() && Hub.playbookP1.IsPlaySelectVisible());
+        Assert.Contains(called, Hub.playbookP1.formation!.plays);
+        Press(0, 'g');
+        game.RunFor(0.5);
+        Assert.True(!Hub.IsGamePaused() && Hub.prePlayWindow.IsOffensiveControlVisible());
+        Press(0, 'z');
+        game.RunFor(0.3);
+        Press(0, '2');
+        Assert.Same(Hub.playbookP1.formation!.plays[1], PlayManager.instance.savedOffPlay);
+        Assert.False(Hub.IsGamePaused());
+        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 20));
+    }
+
+    /// <summary>Somebody leans on all buttons. Whatever he leaves behind, the buttons that the screen names lead on to the next play.</summary>
+    [Theory, InlineData(1, GameMode.PlayerVsAI), InlineData(2, GameMode.PlayerVsAI), InlineData(3, GameMode.Coach), InlineData(4, GameMode.PlayerVsPlayer),
+        InlineData(5, GameMode.PlayerVsPlayer)]
+    public void WhoeverPressesEverythingFindsAWayOn(int seed, GameMode mode) {
+        game.Input.Attach(Pad);
+        PersistentData.startedFromGameScene = PersistentData.userIsHome = true;
+        PersistentData.SetGameMode(mode);
+        game.Load(Scenes.MatchScene);
+        game.RunFor(0.5);
+        var dice = new Random(seed);
+        for (int round = 0; round < 8; round++) {
+            for (int i = 0; i < 80; i++) PressAnything(dice);
+            double since = game.Clock.RealTime;
+            while (!Game.IsPlayActive) {
+                Assert.True(game.Clock.RealTime - since < 90, $"No way on in round {round}: {Tell(Hub.prePlayWindow)} {Tell(Hub.prePlayWindowP2)}");
+                GoOn(0, Keys.Return, Keys.Escape, Hub.prePlayWindow);
+                if (mode == GameMode.PlayerVsPlayer) GoOn(Pad, Pads.South, Pads.LeftBumper, Hub.prePlayWindowP2);
+            }
+            Assert.True(game.RunUntil(() => Game.IsPlayInactive, 60));
+        }
+    }
+
+    void PressAnything(Random dice) {
+        int[] keys = [Keys.Return, Keys.Space, Keys.Backspace, Keys.LeftShift, Keys.Up, Keys.Down, Keys.Left, Keys.Right,
+            'x', 'c', 'z', 'v', 'g', 'f', 'm', 'w', 'a', 's', 'd', '1', '2', '3', '4', '5', '6', '7'];
+        int device = dice.Next(2), control = device == 0 ? keys[dice.Next(keys.Length)] : dice.Next(16);
+        // Menus are not what this is about.
+        if (device != 0 && control is Pads.Start or Pads.Back || Game.IsPlaybookVisible && control == (device == 0 ? 'v' : Pads.RightBumper)) return;
+        game.Input.Press(device, control);
+        game.RunFor(0.02 + dice.NextDouble() * 0.1);
+        game.Input.Release(device, control);
+        game.RunFor(0.02);
+    }
+
+    void GoOn(int device, int choose, int cancel, GUI_PrePlayWindow panel) {
+        bool isChanging = !Game.IsPlaybookVisible && panel is { isCollapsed: false } && panel.IsVisible() && !panel.IsHomeVisible;
+        Press(device, isChanging ? cancel : choose);
+        game.RunFor(0.3);
+    }
+
+    static string Tell(GUI_PrePlayWindow panel) =>
+        $"panel {panel.IsVisible()}, at home {panel.IsHomeVisible}, collapsed {panel.isCollapsed}, paused {Hub.IsGamePaused()}, calling {Game.IsPlaybookVisible}";
+}
