@@ -26,7 +26,8 @@ sealed class PlayArtView : IDisposable {
             foreach (var zone in art.defZones) Disc(zone);
             foreach (var circle in art.defCircles) Way(circle, width * 0.6f, ColorOf(circle.role));
         }
-        ReadOnlySpan<(ArtLine[], ArtLine[], bool)> sides = [(art.defLines, art.defEndCaps, art.showingDefense), (art.offLines, art.offEndCaps, art.showingOffense)];
+        ReadOnlySpan<(ArtLine[], ArtLine[], bool)> sides =
+            [(art.defLines, art.defEndCaps, art.showingDefense), (art.offLines, art.offEndCaps, art.showingOffense)];
         foreach (var (lines, caps, isShown) in sides) {
             if (!isShown) continue;
             for (int i = 0; i < lines.Length; i++) {

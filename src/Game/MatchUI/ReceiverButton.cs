@@ -20,7 +20,8 @@ public sealed class ReceiverButton {
     public ReceiverButton(Layout ui, int index, Action<int>? chosen = null) {
         (this.index, isOfDefense) = (index, chosen is not null);
         Element name = null!, pointer = null!;
-        mainGO = ui.Text(out _, "", "h24", $"{(isOfDefense ? "playerSelectButton" : "receiverButton")}{index}").Sized(side, side).Aligned(Align.Middle).Colored(Theme.Night)
+        mainGO = ui.Text(out _, "", "h24", $"{(isOfDefense ? "playerSelectButton" : "receiverButton")}{index}")
+            .Sized(side, side).Aligned(Align.Middle).Colored(Theme.Night)
             .On(new Plate(Theme.White) { Radius = side / 2, Shadow = new(4, 10, 0.55f) }).Hidden();
         var on = new Layout(mainGO);
         on.Icon(out pointer, Icon.Down, tailSide).Colored(Theme.White);

@@ -174,7 +174,8 @@ public sealed class BeforeTheSnapTests : IDisposable {
             'x', 'c', 'z', 'v', 'g', 'f', 'm', 'w', 'a', 's', 'd', '1', '2', '3', '4', '5', '6', '7'];
         int device = dice.Next(2), control = device == 0 ? keys[dice.Next(keys.Length)] : dice.Next(16);
         // Menus are not what this is about.
-        if (device != 0 && control is Pads.Start or Pads.Back || Game.IsPlaybookVisible && control == (device == 0 ? 'v' : Pads.RightBumper)) return;
+        if (device != 0 && control is Pads.Start or Pads.Back) return;
+        if (Game.IsPlaybookVisible && control == (device == 0 ? 'v' : Pads.RightBumper)) return;
         game.Input.Press(device, control);
         game.RunFor(0.02 + dice.NextDouble() * 0.1);
         game.Input.Release(device, control);
@@ -188,5 +189,5 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     static string Tell(GUI_PrePlayWindow panel) =>
-        $"panel {panel.IsVisible()}, at home {panel.IsHomeVisible}, collapsed {panel.isCollapsed}, paused {Hub.IsGamePaused()}, calling {Game.IsPlaybookVisible}";
+        $"panel {panel.IsVisible()}, home {panel.IsHomeVisible}, folded {panel.isCollapsed}, paused {Hub.IsGamePaused()}, calling {Game.IsPlaybookVisible}";
 }

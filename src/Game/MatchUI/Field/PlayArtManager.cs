@@ -8,7 +8,8 @@ public sealed class PlayArtManager : Component {
     public bool allowShowPlayArt;
     public bool showingOffense, showingDefense;
     /// <summary>One of each for a line-up slot: the offence's way and its end, the defence's way, its circle and its zone.</summary>
-    public readonly ArtLine[] offLines = Eleven(), offEndCaps = Eleven(), defLines = Eleven(), defEndCaps = Eleven(), defCircles = Eleven(), defZones = Eleven();
+    public readonly ArtLine[] offLines = Eleven(), offEndCaps = Eleven(), defLines = Eleven(), defEndCaps = Eleven(), defCircles = Eleven(),
+        defZones = Eleven();
 
     static ArtLine[] Eleven() => [.. Enumerable.Range(0, 11).Select(_ => new ArtLine())];
 
