@@ -95,6 +95,7 @@ public sealed partial class CoinTossManager : MenuWindow {
         coinTossStarted = true;
         awayCoinTossChoices_CG.TakesInput = false;
         MarkCall(selectedHeads);
+        World.Current.Focus = firstChoice = null;
         int halfTurns = World.Current.Dice.Int(8, 10);
         coin_Trans.Open(0);
         for (CoinAngle = coinStart; (int)MathF.Round(CoinAngle / 180) < halfTurns; CoinAngle += coinSpeed * World.Current.Clock.Delta) {

@@ -16,7 +16,7 @@ public class MatchMenuTests {
             game.RunFor(0.5);
             LooksWhole(game);
             game.Choose(device, game.Named("Tails"));
-            Assert.True(toss.coinTossStarted && !toss.selectedHeads);
+            Assert.True(toss.coinTossStarted && !toss.selectedHeads && game.Named("Tails").IsHeldDown && !game.Named("Heads").IsLit);
             game.RunFor(3.5);
             LooksWhole(game);
             if (toss.awayTeamWonToss) game.Choose(device, game.Named("Receive"));

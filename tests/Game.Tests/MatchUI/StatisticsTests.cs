@@ -65,6 +65,33 @@ public sealed partial class StatisticsTests {
         Assert.Same(theirs, PersistentData.GetCompTeam().TeamDepthChart.GetStartingQB());
     }
 
+    /// <summary>The same window in a franchise: all its teams, and a way to the practice squad.</summary>
+    [Fact]
+    public void AFranchiseSendsMenToThePracticeSquad() {
+        using var game = Open("Franchise Depth Chart");
+        var window = game.FindAll<GUI_DepthChartWindow>().Single();
+        var team = window.teamData;
+        var (starter, squad) = (team.TeamDepthChart.GetStartingQB()!, team.PracticeSquad);
+        int free = squad.FindNumberOfOpenRosterSpots();
+        game.Named("sendToPracticeSquad_Btn").Press();
+        game.RunFor(0.1);
+        Assert.Empty(TextFaults.Find(game.Screen));
+        Assert.Equal(free - 1, squad.FindNumberOfOpenRosterSpots());
+        Assert.Contains(starter, squad.GetPlayers());
+        Assert.True(window.needToSaveOnExit);
+        Assert.DoesNotContain(team.TeamDepthChart.GetPlaybookFormations(), lineup => lineup.Any(slot => team.GetPlayer(slot) is null));
+        for (int i = 1; i < free; i++) game.Tap(0, 'r');
+        game.Tap(0, 'r');
+        Assert.Equal((0, "YOUR PRACTICE SQUAD IS ALREADY FULL"), (squad.FindNumberOfOpenRosterSpots(), game.Named("practiceSquadHelp_Txt").Text));
+
+        // Two other teams are only looked at.
+        for (int i = 0; i < 3; i++) {
+            game.Tap(0, '2');
+            Assert.Equal(i == 2, window.canMakeSubstitutions);
+        }
+        Assert.Same(team, window.teamData);
+    }
+
     /// <summary>A thousand comes before nine hundred, and the same column again turns the order.</summary>
     [Fact]
     public void ColumnsAreSortedByTheirNumbers() {

@@ -19,10 +19,7 @@ public sealed partial class GUI_DepthChartWindow : MenuWindow {
     public override Element? FirstFocus => playerLines.Rows[0];
     public override Player? WorkedBy => !inTitleScreen && Game.Is2PMatch ? GUIManager.instance.menuPlayer : null;
 
-    public void Init() {
-        inTitleScreen = ControllerManagerGame.self is null;
-        ground.IsShown = inTitleScreen;
-    }
+    public void Init() => inTitleScreen = ControllerManagerGame.self is null;
 
     public void ShowDepthChartP1() => ShowDepthChart(Player.One);
     public void ShowDepthChartP2() => ShowDepthChart(Player.Two);

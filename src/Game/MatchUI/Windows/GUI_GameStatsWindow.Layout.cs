@@ -4,14 +4,13 @@ public partial class GUI_GameStatsWindow {
     const float ContentWidth = 1184, SideWidth = 584, SectionHeight = 568;
 
     Tabs tabs;
-    Element ground, sectionContainer_GO;
+    Element sectionContainer_GO;
     BoxScore boxScore;
     TeamSide home, away;
     GameStatLineDisplaySlot statLine_TotalPlays, statline_RushPlays, statline_PassPlays, statline_TotalYards;
     GameStatLineDisplaySlot statline_RushYards, statline_PassYards, statline_Sacks, statline_Turnovers;
 
     protected override void BuildLayout(Layout ui) {
-        ground = ui.Stage();
         ui.Tabs(out tabs, tabs => {
             Tab(tabs, "Box score", ShowBoxScoreSection);
             Tab(tabs, "Player stats", ShowPlayerStatsSection);

@@ -18,10 +18,7 @@ public sealed partial class GUI_GameStatsWindow : MenuWindow {
     public override Element? FirstFocus => null;
     public override Player? WorkedBy => !inTitleScreen && Game.Is2PMatch ? GUIManager.instance.menuPlayer : null;
 
-    public void Init() {
-        inTitleScreen = ControllerManagerGame.self is null;
-        ground.IsShown = inTitleScreen;
-    }
+    public void Init() => inTitleScreen = ControllerManagerGame.self is null;
 
     /// <summary>Shows a match that is over; a running one is looked up.</summary>
     public void SetGameData(TeamData home, TeamData away, GameSummary homeSummary, GameSummary awaySummary) =>

@@ -29,7 +29,7 @@ public sealed partial class GUI_PlayerStatsWindow : MenuWindow {
 
     public void Init() {
         inTitleScreen = ControllerManagerGame.self is null;
-        ground.IsShown = careerStats_Btn.IsShown = inTitleScreen;
+        careerStats_Btn.IsShown = inTitleScreen;
         statDuration_Txt.Text = inTitleScreen ? "Season" : "This game";
     }
 
