@@ -60,6 +60,7 @@ static class Figures {
         yield return Ratio("Sacked, %", m => 100 * m.Sacks, m => m.PassAttempts + m.Sacks, 5, 8);
         yield return Ratio("Field goals good, %", m => 100 * m.FieldGoals, m => m.FieldGoalAttempts, 78, 92);
         yield return Average("Touchdowns", m => m.Touchdowns, 4.2, 6);
+        yield return Average("Kicks returned for touchdowns", m => m.Returned, 0, 0.3);
         yield return Average("Punts", m => m.Punts, 7, 11);
         Figure Runs(string what, Func<int, bool> isMeant, double least, double most) {
             var sides = matches.SelectMany(m => m.Habits).Where(side => isMeant(side.Asked)).ToList();
@@ -71,6 +72,7 @@ static class Figures {
         if (uneven.Count > 0) {
             yield return new("Won by a team ten points better, %", uneven.Average(m => m.HomeScore > m.AwayScore == m.Advantage > 0 ? 100 : 0), 80, 90,
                 uneven.Count);
+            yield return new("Points that it is ahead", uneven.Average(m => (m.HomeScore - m.AwayScore) * Math.Sign(m.Advantage)), 7, 14, uneven.Count);
         }
         yield return Average("Won by the home team, %", m => m.HomeScore > m.AwayScore ? 100 : 0, 40, 60);
         yield return Average("Seconds on one core", m => m.Seconds, 0, 7);

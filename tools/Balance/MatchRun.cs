@@ -5,7 +5,7 @@ namespace OrvoFootball.Tools.Balance;
 /// <summary>What came of one whole match, both sides together where nothing else is said.</summary>
 sealed record MatchResult(int Number, int Home, int Away) {
     public int HomeScore, AwayScore, Plays, Runs, Passes, Yards, RushYards, Turnovers, Penalties, ThirdDowns, ThirdDownsMade, FirstHalfPoints, Sacks, Quarters;
-    public int RunAttempts, PassAttempts, Completions, PassYards, Interceptions, FieldGoals, FieldGoalAttempts, Touchdowns, Punts;
+    public int RunAttempts, PassAttempts, Completions, PassYards, Interceptions, FieldGoals, FieldGoalAttempts, Touchdowns, Returned, Punts;
     /// <summary>How much better the home team is, in points of its rating.</summary>
     public int Advantage;
     /// <summary>Of each side: the runs in a hundred that its book asks for on an ordinary first down, its runs, and all its plays.</summary>
@@ -90,8 +90,8 @@ static class MatchRun {
             result.FieldGoals += his.FGMade;
             result.FieldGoalAttempts += his.FGAttempted;
             result.Touchdowns += his.QBPassTDs + his.RushTDs + his.DefensiveTDs + his.PuntReturnTDs + his.KickReturnTDs;
+            result.Returned += his.PuntReturnTDs + his.KickReturnTDs;
             result.Punts += his.Punts;
-
         }
         if (home.score == away.score) result.Faults.Add("The match ended level");
     }

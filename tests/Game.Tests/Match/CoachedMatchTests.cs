@@ -1,0 +1,44 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>A match whose plays, tosses and penalties are up to a coach: it waits for him, and for nobody else.</summary>
+public sealed class CoachedMatchTests {
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void ACoachLeadsHisTeamToTheEnd(bool isHome) {
+        using var game = Scenes.Headless(isHome ? 6u : 7u);
+        var data = PersistentData.instance;
+        data.SetTimeScale(1);
+        PersistentData.SetGameMode(GameMode.Coach);
+        (PersistentData.quarterLength, PersistentData.userIsHome, PersistentData.injuriesOn) = (0, isHome, true);
+        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, data.scenarioDoCoinToss) = (9, 2, true);
+        game.Load(Scenes.MatchScene);
+        game.Frame();
+        var audit = game.ActiveScene.Add(new PlayAudit());
+        int halves = 0, calls = 0;
+        for (int second = 0; !Game.GameIsOver; second++) {
+            Assert.True(second < 3600, $"The match hangs in the {TimeManager.GetQuarterString()}: {audit.WhyNoSnap()}");
+            game.RunFor(1);
+            var windows = GUIManager.instance;
+            if (windows.coinTossManager.IsOpen) Press(game.Focus);
+            else if (windows.penaltyGUI.IsVisible()) {
+                if (windows.penaltyGUI.userDecides) Press(second % 2 == 0 ? windows.penaltyGUI.accept_Btn : windows.penaltyGUI.decline_Btn);
+            } else if (windows.pauseWindow.IsOpen && !Game.GameIsOver) {
+                halves++;
+                Press(windows.pauseWindow.resumeGame_Btn);
+            } else if (windows.playbookP1.IsOpen && Game.IsPlayInactive) {
+                calls++;
+                bool attacks = Game.IsPlayerOneOnOffense;
+                PlayData play = attacks ? Scenario.Play.GetOffensivePlayForAI() : Scenario.Play.GetDefensivePlayForAI();
+                if (windows.playbookP1.IsForKickoff && !attacks) play = Plays.self.dspc_kickRetMid;
+                Scenario.Play.SetPlay(play, flip: false, audible: false, attacks);
+            }
+        }
+        Assert.Empty(audit.Faults);
+        Assert.Equal(1, halves);
+        Assert.InRange(calls, audit.Plays, audit.Plays + 25);
+
+        static void Press(Element? button) {
+            if (button is { IsWithinReach: true }) button.Press();
+        }
+    }
+}
