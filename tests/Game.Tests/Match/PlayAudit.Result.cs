@@ -116,7 +116,7 @@ public sealed partial class PlayAudit {
         if (this["interceptions"] != this["interceptions thrown"] || this["interceptions"] > 1)
             Note($"{this["interceptions thrown"]} interceptions thrown and {this["interceptions"]} made in a play");
         if (this["passing yards"] != this["receiving yards"]) Note($"{this["passing yards"]} passing and {this["receiving yards"]} receiving yards in a play");
-        if (this["sacks"] > 0 && this["attempts"] > 0) Note("A sack counts as an attempt");
+        if (this["sacks"] > 0 && this["attempts"] > 0 && !end.IsFumbled) Note("A sack counts as an attempt");
         if (this["tackles"] > 2) Note($"{this["tackles"]} tackles in a play");
         bool isCounted = snap.Type is PlayType.Run or PlayType.Pass && !end.IsTurnover && !end.IsFumbled;
         if (!isCounted) return;
