@@ -35,6 +35,8 @@ public sealed class Input {
 
     public bool WentDown(int device, int control) => down.Contains((device, control));
     public bool IsHeld(int device, int control) => held.Contains((device, control));
+    /// <summary>Nobody holds, presses or lets go of anything: whoever would ask for many controls need not.</summary>
+    public bool IsQuiet => down.Count == 0 && held.Count == 0 && up.Count == 0;
     public bool CameUp(int device, int control) => up.Contains((device, control));
     /// <summary>All that went down in this frame.</summary>
     public IReadOnlyCollection<(int Device, int Control)> WentDownNow => down;

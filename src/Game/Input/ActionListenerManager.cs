@@ -39,6 +39,7 @@ public sealed class ActionListenerManager : Component {
     static readonly int[] ToldKeys = [.. Enumerable.Range('a', 26), Keys.Escape, Keys.Return, Keys.Space, Keys.LeftShift, Keys.RightShift];
 
     protected override void Frame() {
+        if (World.Current.Input.IsQuiet) return;
         CheckControllerInput();
         CheckKeyboardInput();
         if (InputController.Exists() && InputController.instance.GetInputDown(0)) NotificationCenter.Broadcast(NotificationIDs.getMouseInputDown);

@@ -58,7 +58,7 @@ public partial class UserManager {
 
     bool Any(int userIndex, UserAction action, Func<Input, int, int, bool> state) {
         // Who writes a text gives no orders to the windows below it.
-        if (World.Current.Interface.IsTyping || GetUser(userIndex) is not { } user) return false;
+        if (World.Current.Input.IsQuiet || World.Current.Interface.IsTyping || GetUser(userIndex) is not { } user) return false;
         bool inMatch = ControllerManagerGame.IsOnField;
         var input = Devices;
         foreach (int device in user.devices)
