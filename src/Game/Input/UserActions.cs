@@ -27,7 +27,7 @@ public static class UserActions {
         [UserAction.Back] = new([], [], [Pads.Back]),
         [UserAction.LeftBumper] = new(['q'], ['z'], [Pads.LeftBumper]),
         [UserAction.RightBumper] = new(['e'], ['v'], [Pads.RightBumper]),
-        [UserAction.LeftTrigger] = new(['1'], ['b', 'f'], [Pads.LeftTrigger]),
+        [UserAction.LeftTrigger] = new(['1'], ['f', 'b'], [Pads.LeftTrigger]),
         [UserAction.RightTrigger] = new(['2'], ['n'], [Pads.RightTrigger]),
         [UserAction.RightStickButton] = new([], ['m', 't'], [Pads.RightStickPress]),
         [UserAction.LeftStickButton] = new([], [',', 'h'], [Pads.LeftStickPress]),

@@ -149,11 +149,22 @@ public partial class PlayersManager {
             man.SetTarget(man.trans.Position + new Vector3(way.X, 0, way.Y));
             anim.SetInteger(isSteered, 1);
             man.reachedGoal = false;
-        } else if (anim.GetInteger(isSteered) != 0) {
+        } else if (anim.GetInteger(isSteered) != 0 || Game.IsPlayInactive && man.reachedGoal) {
             man.SetTarget(man.trans.Position);
             man.reachedGoal = true;
+            // Before the snap he gets back into his stance, with his face to the line.
+            if (Game.IsPlayInactive) anim.SetInteger(isSteered, 0);
         }
         man.MovementManagement();
+        if (Game.IsPlayInactive) WalkAtOnce(man);
+    }
+
+    /// <summary>From a stance a body takes up speed as slowly as at the snap. Whom a user moves before it walks at once.</summary>
+    static void WalkAtOnce(PlayerAI man) {
+        const float pace = 1.6f;
+        var (anim, hash) = (man.anim, PlayerAI.hash);
+        if (man.reachedGoal || !man.IsInInactivePlayLocomotion()) return;
+        man.SetPositionAdditive((man.trans.Forward * (pace * anim.GetFloat(hash.speedFloat)) - anim.Velocity) * World.StepSeconds);
     }
 
     void MoveWithBall(PlayerAI man, Hands its) {

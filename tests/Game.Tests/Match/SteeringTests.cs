@@ -73,7 +73,7 @@ public sealed class SteeringTests {
         Footballer[] players = [.. devices.Select((device, i) => new Footballer(new Hand(game, device), (Player)i))];
         int calls = 0, thrown = 0, steered = 0;
         bool wasThrown = false;
-        for (int frame = 0, idle = 0; frame < 60 * 600 && (calls < 4 || Game.IsPlayerOneOnOffense); frame++) {
+        for (int frame = 0, idle = 0; frame < 60 * 600 && (audit.Plays < 5 || Game.IsPlayerOneOnOffense); frame++) {
             if (IsCalling) CallPlays(calls++);
             foreach (var player in players) {
                 player.Act();
@@ -207,5 +207,32 @@ public sealed class SteeringTests {
         game.Input.Press(0, 'w');
         game.RunFor(1.5);
         Assert.True(!notice.IsOpen && !game.Clock.IsPaused);
+    }
+
+    [Fact]
+    public void ADefenderMovesBeforeTheSnapButNotIntoTheNeutralZone() {
+        using var game = Start(GameMode.PlayerVsAI, 6, 40, userAttacks: false, 0);
+        CallPlays(0);
+        var (hand, men) = (new Hand(game, 0), PlayersManager.instance);
+        Assert.True(game.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 30));
+        men.StopAISnapBallCoroutine();
+        men.SetUserPlayer(Game.DefensivePlayers.FindIndex(man => man.formationPosition is Position.MLB or Position.ILB or Position.OLB));
+        var man = men.userPlayerScript!;
+        game.RunFor(0.5);
+        var before = man.trans.Position;
+        hand.PushTo(new Vector2(1, 0));
+        game.RunFor(0.8);
+        Assert.True(man.trans.Position.X - before.X > 0.5f, $"{man.trans.Position - before} in {man.anim.State}");
+        hand.LetGo();
+        game.RunFor(0.4);
+        var stood = man.trans.Position;
+        game.RunFor(1);
+        Assert.True(Vector3.Distance(stood, man.trans.Position) < 0.05f, $"{man.anim.State}");
+        Assert.True(man.trans.Forward.Z * Game.OffensiveFieldDirection < -0.95f);
+        hand.PushTo(new Vector2(0, -Game.OffensiveFieldDirection));
+        Assert.True(game.RunUntil(() => PenaltyManager.instance.isPenaltyOnPlay, 5));
+        Assert.Equal(PenaltyType.Encroachment, PenaltyManager.instance.GetPenaltyOnPlay().type);
+        hand.LetGo();
+        Assert.True(game.RunUntil(() => GUIManager.instance.penaltyGUI.IsVisible() || Game.IsPlaybookVisible, 10));
     }
 }
