@@ -51,6 +51,22 @@ public class MatchSceneTests {
     }
 
     [Fact]
+    public void AMatchBeginsWhenTheLoaderHasGoneAlsoInAStadiumThatIsMissing() {
+        using var game = Scenes.Headless(seed: 7);
+        PersistentData.SetGameMode(GameMode.Spectate);
+        PersistentData.instance.scenarioDoCoinToss = true;
+        PersistentData.stadiumSet = new StadiumSet { sceneName = "Nowhere", skyboxName = "nothing" };
+        LoadingScreenManager.self.LoadScene(Scenes.MatchScene, "Loading");
+        Assert.True(game.RunUntil(() => MatchSetUpManager.instance is { IsSet: true }, 10));
+        double begun = game.Clock.GameTime;
+        Assert.True(game.RunUntil(() => !LoadingScreenManager.self.IsOpen, 10));
+        Assert.Equal(begun, game.Clock.GameTime);
+        game.RunFor(1);
+        Assert.True(game.Clock.GameTime > begun && GUIManager.instance.matchupWindow.IsVisible());
+        Assert.Single(game.Log.Problems, line => line.Contains("Nowhere"));
+    }
+
+    [Fact]
     public void EveryStadiumHasItsScene() {
         using var game = Scenes.Headless();
         var stadiums = game.Content.Open("stadium_sets")!.LoadAll<StadiumSet>();

@@ -16,6 +16,8 @@ public sealed class MatchSetUpManager : Component {
     protected override void Created() {
         instance = this;
         rainFX.IsActive = snowFX.IsActive = false;
+        // What nobody sees yet does not begin: the match stands still behind the loader.
+        if (LoadingScreenManager.self.IsOpen) World.Current.Clock.Pause(this);
     }
 
     protected override void Started() {
@@ -47,7 +49,10 @@ public sealed class MatchSetUpManager : Component {
         if (PersistentData.weather == 1) TurnRainOn();
         else if (PersistentData.weather == 2) TurnSnowOn();
         IsSet = true;
-        LoadingScreenManager.self.HideWindowAfterDelay(120);
+        var loader = LoadingScreenManager.self;
+        loader.HideWindowAfterDelay(120);
+        while (loader.IsOpen) yield return Wait.Frame;
+        World.Current.Clock.Resume(this);
     }
 
     void SetSky() {

@@ -15,6 +15,8 @@ public sealed partial class CameraMovement {
     public Node? afterPlayFaceTarget;
     /// <summary>Where the camera stands, seen from what it frames.</summary>
     public Vector3 afterPlayView;
+    /// <summary>Where the scorer was framed: the camera goes round that place, and does not run after him when he leaves it.</summary>
+    Vector3 scoringPlace;
     public float afterPlayPlayerViewZoom;
     public Vector3 afterPlayCameraMovement;
     public readonly List<PlayerAI> celebratingPlayers = [];
@@ -28,6 +30,7 @@ public sealed partial class CameraMovement {
         if (!forceAerialView && ChooseCelebrating() is { } man) {
             man.anim.SetInteger(PlayerAI.hash.hasBallBool, 0);
             afterPlayFaceTarget = man.trans;
+            scoringPlace = man.trans.Position;
             afterPlayPlayerViewZoom = views.Float(4, 5);
             afterPlayView = new Vector3(0, views.Float(2.5f, 3), 0) + man.trans.Forward * afterPlayPlayerViewZoom;
             afterPlayDegrees = manDegrees;
@@ -57,7 +60,7 @@ public sealed partial class CameraMovement {
         if (isOnArc) {
             smooth = 2;
             afterPlayView = Round(afterPlayView, arcSpeed * seconds);
-            destination = target + afterPlayView;
+            destination = scoringPlace + afterPlayView;
         } else destination = Node.Position + afterPlayCameraMovement * seconds;
     }
 
