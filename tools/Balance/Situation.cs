@@ -11,7 +11,7 @@ sealed class Situation {
         (Home, Away) = (dice.Int(0, 36), dice.Int(0, 35));
         if (Away >= Home) Away++;
         (IsNorth, IsMirrored, UserAttacks) = (number / 2 % 2 == 0, number % 2 == 0, number / 4 % 2 == 0);
-        Spot = Kind switch { Kind.Punt => dice.Int(15, 50), Kind.FieldGoal => dice.Int(60, 90), Kind.Kickoff => 35, _ => dice.Int(15, 75) };
+        Spot = Kind switch { Kind.Punt => dice.Int(15, 50), Kind.FieldGoal => dice.Int(65, 98), Kind.Kickoff => 35, _ => dice.Int(15, 75) };
         Down = Kind is Kind.Punt or Kind.FieldGoal ? 4 : dice.Int(0, 10) switch { < 5 => 1, < 8 => 2, _ => 3 };
         ToGo = Down == 1 ? 10 : dice.Int(2, 11);
     }

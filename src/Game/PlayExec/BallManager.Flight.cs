@@ -2,8 +2,8 @@ namespace OrvoFootball;
 
 // How it leaves a hand or a foot: aim, steepness and speed.
 public partial class BallManager {
-    /// <summary>Kicks hang longer than a thrown ball would, and punts longest.</summary>
-    const float passGravity = 6.2f, kickGravity = 9.81f / 2, puntGravity = 3.6f;
+    /// <summary>Kicks hang longer than a thrown ball would, and punts longest. A kickoff is low enough to be returned.</summary>
+    const float passGravity = 7.5f, kickGravity = 9.81f / 2, kickoffGravity = 7, puntGravity = 3.6f;
     /// <summary>Less than that far no ball is launched: who stands above a near target would have to throw backwards.</summary>
     const float leastRange = 0.1f;
     const float pitchSpeed = 10, onsideKickAngle = 20;
@@ -34,7 +34,7 @@ public partial class BallManager {
     /// <param name="kickAngle">In degrees. An onside kick has its own.</param>
     public void Kick(Vector3 target, float kickAngle) {
         PlayBallSound(1);
-        gravity = Game.IsPunt ? puntGravity : kickGravity;
+        gravity = Game.IsPunt ? puntGravity : Game.IsKickoff ? kickoffGravity : kickGravity;
         passAngle = Game.IsOnsidesKick ? onsideKickAngle : kickAngle;
         passTarget = target;
         isLeaving = true;

@@ -14,7 +14,7 @@ public partial class BallManager : Component {
     /// <summary>What men expect of a pass at least.</summary>
     public const float MIN_BALL_PASS_VELOCITY = 10;
     /// <summary>From how far men touch it.</summary>
-    const float colliderSize = 0.2f;
+    const float colliderSize = 0.07f;
 
     public BallState ballState = BallState.PlayOver;
 

@@ -225,14 +225,10 @@ public partial class PlayerAI {
         ReachForBall();
         var ball = ballManager;
         if (Vector3.Dot(ballCatchPosition - ball.GetPosition(), ball.GetVelocity()) < 0) return;
-        var (place, velocity, goal) = (trans.Position, capCollider.Velocity, target);
+        // What his own steps will not bring him until the ball is there.
         float steps = MathF.Max(1, BallSteps);
-        float Nudge(float way, float speed) =>
-            Math.Clamp((MathF.Abs(way) - steps * MathF.Max(MathF.Abs(speed), 0.01f) * World.StepSeconds) / steps, -most, most);
-        float x = goal.X - place.X, z = goal.Z - place.Z;
-        bool stands = velocity == default && x * x + z * z > most * most;
-        SetPositionAdditive(new(MathF.CopySign(1, x) * (stands ? most : Nudge(x, velocity.X)), 0,
-            MathF.CopySign(1, z) * (stands ? most : Nudge(z, velocity.Z))));
+        var missing = (target - trans.Position) / steps - anim.Velocity * World.StepSeconds;
+        SetPositionAdditive(new(Math.Clamp(missing.X, -most, most), 0, Math.Clamp(missing.Z, -most, most)));
     }
 
     public void GetIntoStandingStillCatchPosition() {

@@ -128,7 +128,8 @@ public partial class PlayerAI {
             FaceAtOnce(target);
         }
         reachedGoal = Vector3.DistanceSquared(trans.Position, target) < radiusOfSatisfaction * radiusOfSatisfaction;
-        if (reachedGoal) SetTarget(trans.Position);
+        // A catch is made at its spot and not where he stopped.
+        if (reachedGoal && currentCatchAnimation == CatchAnimation.None) SetTarget(trans.Position);
     }
 
     void RunAfterTurnover(PlayersManager men) {
@@ -212,8 +213,11 @@ public partial class PlayerAI {
         bool waits = currentCatchAnimation == CatchAnimation.WaitingForBall;
         if (catchApproachType == CatchApproachType.StandingStill && (waits || currentCatchAnimation == CatchAnimation.None))
             TurnTowardsObject(Game.OffensiveQB.trans.Position, 10, useLocalAvoidance: false);
-        if (currentCatchAnimation == CatchAnimation.None) CheckForCatchAnimation();
-        else if (!waits) NudgeTowardsCatchPosition();
+        if (currentCatchAnimation == CatchAnimation.None) {
+            CheckForCatchAnimation();
+            if (currentCatchAnimation is not (CatchAnimation.None or CatchAnimation.WaitingForBall))
+                SetTarget(GetCatchAnimationOffsetPosition(currentCatchAnimation));
+        } else if (!waits) NudgeTowardsCatchPosition();
         else {
             GetIntoStandingStillCatchPosition();
             if (catchApproachType != CatchApproachType.StandingStill) return;

@@ -23,7 +23,9 @@ public partial class PlayerAI {
             if (!man.inBlockZone && !isTurnover || man.isEngagedInBlock || man.isTackling || man == inBlockWith) continue;
             if (!takesAnybody && man.defensiveAssignment != DefensiveAssignment.Blitz) continue;
             float distance = Vector3.Distance(place, man.trans.Position);
-            if (distance >= best || distance >= man.distanceToBlocker && !isTurnover || !man.IsInLocomotion() && !man.IsInDefenderStrafe()) continue;
+            if (distance >= best || !man.IsInLocomotion() && !man.IsInDefenderStrafe()) continue;
+            // Nobody stops a man from behind.
+            if (isTurnover ? Vector3.Dot(man.trans.Position - place, man.trans.Forward) > 0 : distance >= man.distanceToBlocker) continue;
             (best, blockTarget) = (distance, man);
         }
         if (blockTarget is not { } found) return default;
