@@ -38,9 +38,9 @@ public partial class PlayerAI {
                 Math.Clamp(landing.Z, FieldManager.SOUTH_BACK_OF_ENDZONE + room, FieldManager.NORTH_BACK_OF_ENDZONE - room)));
             KeepTargetInBounds();
             if (Vector3.Distance(trans.Position, target) > radiusOfSatisfaction + 0.25f) return;
+            // He stops where he is: the last yard would be a jump.
             ResetSpeedFloat();
-            trans.Position = target;
-            reachedGoal = true;
+            Stand();
             FaceBall();
             return;
         }
