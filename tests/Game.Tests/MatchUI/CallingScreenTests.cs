@@ -121,7 +121,7 @@ public sealed class CallingScreenTests : IDisposable {
         double since = game.Clock.RealTime;
         while (plays < 14) {
             Assert.True(game.Clock.RealTime - since < 90, $"Nothing goes on after {plays} plays: {GUIManager.instance.playbookP1.formation?.GetName()}");
-            if (Screen.IsVisible()) Press(device, first);
+            if (Screen.IsVisible() || GUIManager.instance.penaltyGUI.IsVisible()) Press(device, first);
             else if (Game.IsPlayInactive) Press(device, snap);
             else {
                 plays++;
