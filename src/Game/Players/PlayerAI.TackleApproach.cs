@@ -95,16 +95,23 @@ public partial class PlayerAI {
         var facing = runner.trans.Rotation * tackleRotationOffset;
         if (steps <= 1) {
             SetTarget(spot);
-            trans.Position = spot;
+            SetPositionAdditive(Shortened(spot - trans.Position));
             SetRotation(facing);
             return;
         }
         var lead = spot + runner.capCollider.Velocity * (World.StepSeconds * (steps - 1));
         SetTarget(lead);
-        var nudge = (lead - trans.Position) / steps;
+        var nudge = Shortened((lead - trans.Position) / steps);
         SetPositionAdditive(nudge);
         TurnTo(facing, 1f / steps);
         if (TacklingLabManager.instance is { } lab) ShowApproach(lab, spot, nudge);
+    }
+
+    /// <summary>When the carrier cuts at the last moment he misses his spot by a little, and does not jump there.</summary>
+    static Vector3 Shortened(Vector3 way) {
+        const float most = 0.2f;
+        float length = way.Length();
+        return length > most ? way * (most / length) : way;
     }
 
     void ShowApproach(TacklingLabManager lab, Vector3 spot, Vector3 nudge) {
