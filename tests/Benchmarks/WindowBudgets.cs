@@ -17,6 +17,7 @@ static class WindowBudgets {
             window.World.FindAll<OptionsMenuManager>()[0].ShowWindow();
             window.Picture(1);
         }, tries: 1))),
+        new("from the last press in the menus until the match is seen", 4000, "ms", MatchStart),
         new("a picture of a live match on Low, without a graphics card", 14, "ms", () => Live(pictures => pictures[pictures.Count / 2])),
         new("the worst picture of a drive", 33, "ms", () => Live(pictures => pictures[^1])),
     ];
@@ -29,6 +30,22 @@ static class WindowBudgets {
         for (int i = 0; i < 1200; i++) pictures.Add(Budget.Milliseconds(() => window.Picture(1), tries: 1));
         pictures.Sort();
         return figure(pictures);
+    });
+
+    /// <summary>As a player has it, who looks at his match for three seconds: no picture takes less time than the screen gives it.</summary>
+    static double MatchStart() => OpenWindow("Game Setup", window => {
+        double Show() => Math.Max(World.FrameSeconds * 1000, Budget.Milliseconds(() => window.Picture(1), tries: 1));
+        while (TitleScreenManager.instance is not { gameSetup.IsOpen: true } || TitleScreenManager.IsLoading) Show();
+        double looked = 0;
+        for (int pictures = 0; pictures < 60 || looked < 3000; pictures++) {
+            double took = Show();
+            looked += took;
+            Thread.Sleep((int)Math.Max(0, World.FrameSeconds * 1000 - took));
+        }
+        TitleScreenManager.instance.gameSetup.playGame_Btn.Press();
+        double waited = 0;
+        do waited += Show(); while (LoadingScreenManager.self.IsVisible());
+        return waited;
     });
 
     static double OpenWindow(string first, Func<GameWindow, double> measure) {

@@ -32,7 +32,7 @@ readonly record struct MatchDay(Arena Arena, Weather Weather, Club Home, Club Aw
         var set = PersistentData.stadiumSet;
         var arena = set?.sceneName switch { "Stadium - Summit Field" => Arena.Horseshoe, "Stadium - Crater Dome" => Arena.Dome, _ => Arena.Bowl };
         return new(arena, WeatherOf(arena, set), Club.Of(PersistentData.GetHomeTeamData()), Club.Of(PersistentData.GetAwayTeamData()),
-            Backdrop.Of(MatchSetUpManager.instance?.Sky));
+            Backdrop.Of(MatchSetUpManager.instance?.Sky ?? SkyMaterial.OfMatch()));
     }
 
     static Weather WeatherOf(Arena arena, StadiumSet? set) {

@@ -21,6 +21,18 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     /// <inheritdoc cref="Surroundings.Crowd"/>
     internal CrowdHeat Crowd => surroundings.Crowd;
 
+    /// <summary>What the match was set up with when its stadium was last painted ahead.</summary>
+    (StadiumSet?, int, int, TeamData, TeamData) ahead;
+
+    /// <summary>Begins with what takes longest while the player is still setting up the match, beside the window's thread.</summary>
+    internal void PrepareAhead() {
+        var now = (PersistentData.stadiumSet, PersistentData.weather, PersistentData.timeOfDay, PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
+        if (now == ahead || now.stadiumSet is null or { sceneName: "" }) return;
+        ahead = now;
+        surroundings.Prepare(MatchDay.Next());
+        field.Prepare(surroundings.Day);
+    }
+
     /// <summary>Goes with the running match. False while something is still being made.</summary>
     internal bool Follow() {
         bool isReady = surroundings.Follow();

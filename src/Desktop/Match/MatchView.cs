@@ -19,8 +19,17 @@ sealed class MatchView : IDisposable {
 
     internal void Draw(World world, int width, int height) {
         if (CameraMovement.instance is { } camera) Draw(world, new(camera.Lens.In(width / (float)height)), width, height);
-        // Whoever leaves a match before it could be drawn must not wait for it behind the next loader.
-        else world.Display.IsPreparing = false;
+        else {
+            // Whoever leaves a match before it could be drawn must not wait for it behind the next loader.
+            world.Display.IsPreparing = false;
+            if (TitleScreenManager.instance is { } title) PrepareAhead(world, title);
+        }
+    }
+
+    /// <summary>The next match is made while its player chooses: first the bodies, and the stadium as soon as it is known.</summary>
+    void PrepareAhead(World world, TitleScreenManager title) {
+        if (title.teamSelect.IsOpen || title.gameSetup.IsOpen) picture ??= new(world, ShownHeat);
+        if (title.gameSetup.IsOpen) picture!.PrepareAhead();
     }
 
     /// <summary>The match as it is seen from somewhere.</summary>

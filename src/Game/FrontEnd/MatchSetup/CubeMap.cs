@@ -9,12 +9,30 @@ public sealed class CubeMap {
     public bool hasStars;
 }
 
-/// <summary>The sky of the running match.</summary>
+/// <summary>The sky of a match.</summary>
 public sealed class SkyMaterial {
-    public CubeMap? Texture { get; internal set; }
+    const string Default = "default";
+
+    public CubeMap? Texture { get; private set; }
     /// <summary>0.5 of each channel leaves the sky as it is.</summary>
-    public Color Tint { get; internal set; } = new(0.5f, 0.5f, 0.5f);
+    public Color Tint { get; private set; } = new(0.5f, 0.5f, 0.5f);
     /// <summary>In degrees around the upright axis.</summary>
-    public float Rotation { get; internal set; }
-    public float Exposure { get; internal set; } = 1;
+    public float Rotation { get; private set; }
+    public float Exposure { get; private set; } = 1;
+
+    /// <summary>The sky over the stadium, in the weather and at the time for which the match is set up.</summary>
+    public static SkyMaterial OfMatch() {
+        string suffix = PersistentData.timeOfDay == 1 ? "night" : PersistentData.weather != 0 ? "cloudy" : "sunny";
+        var (data, stadium, sky) = (PersistentData.instance, PersistentData.stadiumSet, new SkyMaterial());
+        string name = BundleOf(stadium?.skyboxName ?? Default, suffix);
+        var bundle = data.LoadBundle(name);
+        if (bundle is null || stadium is null) bundle ??= data.LoadBundle(name = BundleOf(Default, suffix));
+        else (sky.Tint, sky.Exposure, sky.Rotation) = (stadium.skyboxTint, stadium.skyboxExposure, stadium.skyboxRotation);
+        sky.Texture = bundle?.LoadAll<CubeMap>().FirstOrDefault();
+        if (sky.Texture is null) World.Current.Log.Warning($"Unable to load skybox texture in AssetBundle: {name}");
+        data.UnloadAssetBundle(bundle, false);
+        return sky;
+    }
+
+    static string BundleOf(string sky, string suffix) => $"skybox_textures/{sky}_{suffix}";
 }

@@ -2,14 +2,14 @@ namespace OrvoFootball;
 
 /// <summary>Adds the chosen stadium to the match's scene, sets its sky and its weather, and lets the loader go.</summary>
 public sealed class MatchSetUpManager : Component {
-    const string DefaultStadium = "Stadium - Bay Bowl", DefaultSky = "default";
+    const string DefaultStadium = "Stadium - Bay Bowl";
 
     public static MatchSetUpManager? instance { get => Door<MatchSetUpManager>.Value; private set => Door<MatchSetUpManager>.Value = value!; }
 
     /// <summary>Active while it rains or snows.</summary>
     public required Node rainFX, snowFX;
     public string stadiumSceneName = "";
-    public SkyMaterial Sky { get; } = new();
+    public SkyMaterial Sky { get; private set; } = new();
     /// <summary>Whether stadium, sky and weather of the match are decided.</summary>
     public bool IsSet { get; private set; }
 
@@ -45,7 +45,7 @@ public sealed class MatchSetUpManager : Component {
     public IEnumerator<Wait> SetSceneAsActive(string stadiumSceneName) {
         yield return Wait.Frame;
         World.Current.Activate(stadiumSceneName);
-        SetSky();
+        Sky = SkyMaterial.OfMatch();
         if (PersistentData.weather == 1) TurnRainOn();
         else if (PersistentData.weather == 2) TurnSnowOn();
         IsSet = true;
@@ -54,23 +54,6 @@ public sealed class MatchSetUpManager : Component {
         while (loader.IsOpen) yield return Wait.Frame;
         World.Current.Clock.Resume(this);
     }
-
-    void SetSky() {
-        string suffix = PersistentData.timeOfDay == 1 ? "night" : PersistentData.weather != 0 ? "cloudy" : "sunny";
-        var data = PersistentData.instance;
-        var stadium = PersistentData.stadiumSet;
-        string name = SkyBundle(stadium?.skyboxName ?? DefaultSky, suffix);
-        var bundle = data.LoadBundle(name);
-        if (bundle is null || stadium is null) {
-            bundle ??= data.LoadBundle(name = SkyBundle(DefaultSky, suffix));
-            (Sky.Tint, Sky.Exposure, Sky.Rotation) = (new(0.5f, 0.5f, 0.5f), 1, 0);
-        } else (Sky.Tint, Sky.Exposure, Sky.Rotation) = (stadium.skyboxTint, stadium.skyboxExposure, stadium.skyboxRotation);
-        Sky.Texture = bundle?.LoadAll<CubeMap>().FirstOrDefault();
-        if (Sky.Texture is null) World.Current.Log.Warning($"Unable to load skybox texture in AssetBundle: {name}");
-        data.UnloadAssetBundle(bundle, false);
-    }
-
-    static string SkyBundle(string sky, string suffix) => $"skybox_textures/{sky}_{suffix}";
 
     public void TurnRainOn() => rainFX.IsActive = FallsHere;
     public void TurnSnowOn() => snowFX.IsActive = FallsHere;
