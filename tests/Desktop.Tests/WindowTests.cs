@@ -34,6 +34,8 @@ public sealed class WindowTests : IDisposable {
         window.World.Load(Scenes.TitleScreen);
         window.Picture(1);
         window.Picture(1);
+        // The sounds may still be read.
+        for (int i = 0; i < 600 && window.World.Display.IsPreparing; i++) window.Picture(1);
         Assert.False(window.World.Display.IsPreparing);
     }
 
