@@ -26,7 +26,8 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
 
     /// <summary>Begins with what takes longest while the player is still setting up the match, beside the window's thread.</summary>
     internal void PrepareAhead() {
-        var now = (PersistentData.stadiumSet, PersistentData.weather, PersistentData.timeOfDay, PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
+        var now = (PersistentData.stadiumSet, PersistentData.weather, PersistentData.timeOfDay, PersistentData.GetHomeTeamData(),
+            PersistentData.GetAwayTeamData());
         if (now == ahead || now.stadiumSet is null or { sceneName: "" }) return;
         ahead = now;
         surroundings.Prepare(MatchDay.Next());
