@@ -12,7 +12,7 @@ sealed class PlayArtView : IDisposable {
     Vector3 eye;
 
     /// <summary>What lies far away is drawn wider, or nobody sees where a deep way ends.</summary>
-    float Wider(Vector3 at) => Math.Clamp(Vector3.Distance(eye, at) / 7.5f, 1, 3);
+    float Wider(Vector3 at) => Math.Clamp(Vector3.Distance(eye, at) / 9, 1, 2.6f);
 
     internal void Draw(Vector3 from) {
         eye = from;
@@ -31,11 +31,11 @@ sealed class PlayArtView : IDisposable {
         foreach (var (lines, caps, isShown) in sides) {
             if (!isShown) continue;
             for (int i = 0; i < lines.Length; i++) {
-                Way(lines[i], width + 2 * edge, Shade);
+                Way(lines[i], WidthOf(lines[i]) + 2 * edge, Shade);
                 Cap(caps[i], edge, Shade);
             }
             for (int i = 0; i < lines.Length; i++) {
-                Way(lines[i], width, ColorOf(lines[i].role));
+                Way(lines[i], WidthOf(lines[i]), ColorOf(lines[i].role));
                 Cap(caps[i], 0, ColorOf(caps[i].role));
             }
         }
@@ -44,6 +44,9 @@ sealed class PlayArtView : IDisposable {
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthTest();
     }
+
+    /// <summary>Blocks do not drown the routes.</summary>
+    static float WidthOf(ArtLine line) => line.role == ArtRole.Blocking ? width * 0.55f : width;
 
     static Vector4 ColorOf(ArtRole role) => role switch {
         ArtRole.Blocking => new(1, 1, 1, 0.95f),

@@ -47,6 +47,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         var receiver = MatchUIManager.instance.receiverButtons[0].assignedRec!;
         Press(device, man);
         Assert.True(Hub.prePlayWindow.IsHotRouteControlVisible());
+        Assert.Empty(TextFaults.Find(game.Screen));
         Press(device, fly);
         Assert.Same(Plays.self.fly, receiver.playRouteData);
         Assert.True(Hub.prePlayWindow.IsOffensiveControlVisible());
@@ -78,6 +79,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     public void AManGoesInMotion(int device) {
         Start(attacks: true);
         Press(device, device == 0 ? 'g' : Pads.East);
+        Assert.Empty(TextFaults.Find(game.Screen));
         Press(device, device == 0 ? '1' : Pads.South);
         Assert.True(Hub.prePlayWindow.IsMotionControlVisible());
         var (motion, man) = (Hub.motionManager, Hub.motionManager.selectedPlayer!);

@@ -48,6 +48,7 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.True(Screen.IsPlaySelectVisible(), with);
         var third = book[Screen.baseFormIndexInPlaybook[2]];
         Assert.Same(third, Screen.formation);
+        Assert.Empty(TextFaults.Find(game.Screen));
         Press(device, second);
         Assert.Same(third.plays[1], PlayManager.instance.savedOffPlay);
         Assert.False(Screen.IsVisible());

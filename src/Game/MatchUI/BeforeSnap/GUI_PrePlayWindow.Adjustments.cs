@@ -42,9 +42,37 @@ public partial class GUI_PrePlayWindow {
     /// <param name="frames">How long the snap waits after it.</param>
     void EndAdjustment(int frames) {
         if (!isAdjusting) return;
+        HideArt();
         StartClocks();
         if (openAdjustments == 0) MatchManager.instance.AllowSnap(frames);
     }
+
+    // ---- the play on the grass, while it is changed and a moment longer
+
+    /// <summary>Where two play, the other one would read it.</summary>
+    void ShowArt() {
+        if (Game.Is2PMatch || !Game.IsRunOrPass) return;
+        if (IsOnOffense()) PlayArtManager.instance.DrawOffense();
+        else PlayArtManager.instance.EnableDefensiveLines();
+    }
+
+    void HideArt() {
+        if (Game.Is2PMatch || isHoldingArt) return;
+        if (IsOnOffense()) PlayArtManager.instance.DisableOffensiveLines();
+        else PlayArtManager.instance.DisableDefensiveLines();
+    }
+
+    void ShowChangedPlay() {
+        lastLook?.Stop();
+        lastLook = StartRoutine(Steps());
+
+        IEnumerator<Wait> Steps() {
+            ShowArt();
+            yield return Wait.Seconds(1.6f);
+            if (!isAdjusting && IsVisible()) HideArt();
+        }
+    }
+    Routine? lastLook;
 
     /// <summary>The panel goes while something is being changed: a flag, a time-out, another play.</summary>
     void GiveUpAdjustment() {
@@ -63,18 +91,21 @@ public partial class GUI_PrePlayWindow {
         if (Game.IsPunt || Game.IsFG || Game.Is2PMatch && Hub.defensiveHotRoutes.isSelectingPlayer) return;
         BeginAdjustment(hotRouteReceiverSelectControls_CG);
         Hub.hotRouteManager.ShowReceiverSelect();
+        ShowArt();
     }
 
     public void ShowHotRouteControls() => Show(hotRouteControls_CG);
     public void SelectHotRoute(int routeIndex) => Hub.hotRouteManager.SelectHotRoute(routeIndex);
-    public void EndHotRouteSelection() => ContinueEndHotRouteSelection();
+    public void EndHotRouteSelection() => EndHotRoute(hasChanged: true);
+    public Routine ContinueEndHotRouteSelection() => EndHotRoute(hasChanged: false);
 
-    public Routine ContinueEndHotRouteSelection() => StartRoutine(NextFrame(() => {
+    Routine EndHotRoute(bool hasChanged) => StartRoutine(NextFrame(() => {
         if (!isAdjusting) return;
         Hub.hotRouteManager.SetIsSelectingReceiver(false);
         Hub.hotRouteManager.SetIsSelectingHotRoute(false);
         EndAdjustment(50);
         ShowHomeWindow();
+        if (hasChanged) ShowChangedPlay();
     }));
 
     // ---- motion
@@ -98,6 +129,7 @@ public partial class GUI_PrePlayWindow {
         motion.OnMotionControlsClosed();
         EndAdjustment(50);
         ShowHomeWindow();
+        if (motion.selectedPlayer is { isInMotion: true }) ShowChangedPlay();
     }
 
     // ---- shifts
@@ -115,6 +147,7 @@ public partial class GUI_PrePlayWindow {
     public void ShowDefensivePlayerPositionSelect() {
         if (Game.Is2PMatch && Hub.hotRouteManager.isSelectingReceiver) return;
         BeginAdjustment(defensivePlayerPositionSelect_CG);
+        ShowArt();
     }
 
     /// <param name="index">0 is the line, 1 the linebackers, 2 the backs.</param>
@@ -135,13 +168,15 @@ public partial class GUI_PrePlayWindow {
     }
 
     public void SelectDefensiveHotRoute(int routeIndex) => Hub.defensiveHotRoutes.SelectHotRoute(routeIndex);
-    public void EndDefensiveHotRouteSelection() => EndDefensiveHotRouteCoroutine();
+    public void EndDefensiveHotRouteSelection() => EndDefensiveHotRoute(hasChanged: true);
+    public Routine EndDefensiveHotRouteCoroutine() => EndDefensiveHotRoute(hasChanged: false);
 
-    public Routine EndDefensiveHotRouteCoroutine() => StartRoutine(NextFrame(() => {
+    Routine EndDefensiveHotRoute(bool hasChanged) => StartRoutine(NextFrame(() => {
         if (!isAdjusting) return;
         Hub.defensiveHotRoutes.Deactivate();
         EndAdjustment(100);
         ShowHomeWindow();
+        if (hasChanged) ShowChangedPlay();
     }));
 
     // ---- another play, another strategy

@@ -16,7 +16,7 @@ public sealed class PlaybookFormationItem {
             line.Text(out formationName, "", isSmall ? "h24" : "h32").At(24, 0).Sized(width - 48, height);
             line.Place(out subFormationSelection, new(24, raised - (isSmall ? 38 : 54)), new(width - 48, 32), sub => {
                 sub.Box(Color.FromBytes(227, 233, 239)).Sized(width - 48, 32);
-                sub.Text(out subFormationName, "", "c20").At(40, 0).Sized(width - 128, 32).Aligned(Align.Middle).Colored(Theme.Night);
+                sub.Text(out subFormationName, "", "c20").At(40, 0).Sized(width - 128, 32).Aligned(Align.Middle).LitColor = Theme.Night;
                 Arrow(sub, Icon.Left, 0, previous);
                 Arrow(sub, Icon.Right, width - 88, next);
             });
@@ -26,7 +26,7 @@ public sealed class PlaybookFormationItem {
         animator = new(item);
 
         static void Arrow(Layout sub, Icon icon, float x, Action step) {
-            var arrow = sub.Place(new(x, 0), new(40, 32), place => place.Icon(icon, 16).At(12, 8).Colored(Theme.Night));
+            var arrow = sub.Place(new(x, 0), new(40, 32), place => place.Icon(icon, 16).At(12, 8).LitColor = Theme.Night);
             (arrow.Pressed, arrow.IsAside) = (step, true);
         }
     }

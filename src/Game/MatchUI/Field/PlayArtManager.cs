@@ -24,13 +24,19 @@ public sealed class PlayArtManager : Component {
 
     public void EnableOffensiveLines() {
         if (!MayShow) return;
-        Hide(offLines, offEndCaps);
-        foreach (var man in Game.OffensivePlayers) man.DrawOffPlayArtLine();
-        showingOffense = true;
+        DrawOffense();
         if (HasReceiverButtons) {
             MatchUIManager.instance.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: true);
             MatchUIManager.instance.ShowReceiverButtons(showPlayerNameUnderButton: true, showOnScreenTouchButtons: false);
         }
+    }
+
+    /// <summary>Only the lines, anew: the play is being changed, and the buttons over the men have another use.</summary>
+    public void DrawOffense() {
+        if (!MayShow) return;
+        Hide(offLines, offEndCaps);
+        foreach (var man in Game.OffensivePlayers) man.DrawOffPlayArtLine();
+        showingOffense = true;
         DownAndDistanceMarker.instance.Hide();
     }
 
