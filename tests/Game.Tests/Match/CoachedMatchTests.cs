@@ -37,6 +37,14 @@ public sealed class CoachedMatchTests {
         Assert.Equal(1, halves);
         Assert.InRange(calls, audit.Plays, audit.Plays + 25);
 
+        // The last button leads back to the menu, and nothing of the match goes along.
+        game.RunFor(1);
+        GUIManager.instance.pauseWindow.resumeGame_Btn.Press();
+        Assert.True(game.RunUntil(() => game.LoadedScenes is [{ Name: Scenes.TitleScreen }], 20));
+        game.RunFor(3);
+        Assert.False(game.Clock.IsPaused || PersistentData.showFranchise);
+        Assert.Null(MatchManager.instance);
+
         static void Press(Element? button) {
             if (button is { IsWithinReach: true }) button.Press();
         }
