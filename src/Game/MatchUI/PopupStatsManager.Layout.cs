@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public partial class PopupStatsManager {
     const float Width = 364, HeadHeight = 48, Inset = 12, PortraitSize = 92, FigureHeight = 44;
-    const int MostFigures = 6, FiguresInRow = 3;
+    const int MostFigures = 6;
 
     Element card, teamBackground_Img, teamLogo_Img, title_Txt, subtitle_Txt, playerPortrait_Img, grid;
     readonly (Element Place, Element Value_Txt, Element Title_Txt)[] figures = new (Element, Element, Element)[MostFigures];
@@ -36,19 +36,19 @@ public partial class PopupStatsManager {
         title_Txt.Color = subtitle_Txt.Color = color.Ink;
     }
 
-    /// <summary>Up to three in a row, beside the portrait where there is one.</summary>
+    /// <summary>In two rows, beside the portrait where there is one.</summary>
     void ShowFigures(Picture? portrait, params ReadOnlySpan<(string Title, string Value)> shown) {
         (playerPortrait_Img.Picture, playerPortrait_Img.IsShown) = (portrait, portrait is not null);
         float left = portrait is null ? Inset : PortraitSize + 2 * Inset, width = Width - Inset - left;
-        int rows = (shown.Length + FiguresInRow - 1) / FiguresInRow;
-        grid.At(left, HeadHeight + 8 + (2 - rows) * FigureHeight / 2f).Sized(width, rows * FigureHeight);
+        int upper = (shown.Length + 1) / 2;
+        grid.At(left, HeadHeight + 8).Sized(width, 2 * FigureHeight);
         for (int i = 0; i < MostFigures; i++) {
             var (place, value, title) = figures[i];
             place.IsShown = i < shown.Length;
             if (i >= shown.Length) continue;
-            int inRow = Math.Min(FiguresInRow, shown.Length - i / FiguresInRow * FiguresInRow);
-            float cell = width / inRow;
-            place.At(i % FiguresInRow * cell, i / FiguresInRow * FigureHeight).Sized(cell, FigureHeight);
+            bool isUpper = i < upper;
+            float cell = width / (isUpper ? upper : shown.Length - upper);
+            place.At((isUpper ? i : i - upper) * cell, isUpper ? 0 : FigureHeight).Sized(cell, FigureHeight);
             value.Sized(cell, 26).Text = shown[i].Value;
             title.Sized(cell, 18).Text = shown[i].Title;
         }

@@ -13,7 +13,9 @@ public sealed partial class GUI_Penalties : MenuWindow {
     /// <summary>The computer's answer, while it thinks.</summary>
     Routine? decision;
 
-    public override int Legend => userDecides ? BottomBarManager.AnswerLegend : BottomBarManager.NoLegend;
+    /// <summary>While the computer thinks there is nothing to press.</summary>
+    public override bool HasBottomBar => userDecides;
+    public override int Legend => BottomBarManager.AnswerLegend;
     public override CornerButton? Corner => CornerButton.None;
     public override Element? FirstFocus => userDecides ? accept_Btn : null;
     /// <summary>Of two users he whose team was fouled.</summary>
