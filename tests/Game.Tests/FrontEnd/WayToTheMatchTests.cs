@@ -34,8 +34,11 @@ public sealed class WayToTheMatchTests : IDisposable {
         game.RunFor(0.4);
     }
 
+    static Element? FirstButton(Element within) => !within.IsShown || within.Alpha <= 0 ? null
+        : within.Pressed is not null && within.WhyNot() is null ? within : within.Children.Select(FirstButton).FirstOrDefault(b => b is not null);
+
     [Theory, MemberData(nameof(AllDevices))]
-    public void EveryDeviceGetsIntoAMatchInHalfAMinute(string device) {
+    public void EveryDeviceGetsFromTheStartToTheFirstKickoff(string device) {
         GoToStart();
         double began = game.Clock.RealTime;
         game.Tap(device == "controller" ? 1 : 0, device == "mouse" ? Keys.MouseLeft : device == "keys" ? Keys.Return : Pads.South);
@@ -52,6 +55,13 @@ public sealed class WayToTheMatchTests : IDisposable {
         choose(Setup.playGame_Btn);
         Assert.InRange(game.Clock.RealTime - began, 0, 30);
         Assert.True(game.RunUntil(() => MatchManager.instance is not null && !LoadingScreenManager.self.IsVisible(), 10));
+        // Through the toss to the kickoff he only ever accepts what is offered.
+        double entered = game.Clock.RealTime;
+        while (!(Game.IsKickoff && Game.IsPlayActive) && game.Clock.RealTime - entered < 60) {
+            if (device == "mouse") game.Click(FirstButton(game.Screen) ?? game.Screen);
+            else game.Tap(device == "controller" ? 1 : 0, device == "controller" ? Pads.South : Keys.Return);
+        }
+        Assert.True(Game.IsKickoff && Game.IsPlayActive, $"No kickoff; the focus is at '{game.Focus?.Name}'.");
     }
 
     void OpenTeams(GameMode mode) {
@@ -147,5 +157,26 @@ public sealed class WayToTheMatchTests : IDisposable {
         game.Tap(1, Pads.South);
         Teams.away.editUniform_Btn.Press();
         Assert.Equal("-", Teams.away.uniformValues[0].Text);
+    }
+
+    [Theory]
+    [InlineData(GameMode.Coach, "P1", "CPU")]
+    [InlineData(GameMode.Spectate, "CPU", "CPU")]
+    [InlineData(GameMode.PlayerVsPlayerCoach, "P1", "P2")]
+    public void EveryModeGetsItsMatch(GameMode mode, string away, string home) {
+        OpenTeams(mode);
+        Assert.Equal((away, home), (Teams.away.player_Txt.Text, Teams.home.player_Txt.Text));
+        foreach (var side in (TeamSelectSection[])[Teams.away, Teams.home]) {
+            side.select_Btn.Press();
+            game.RunFor(0.3);
+            side.ready_Btn.Press();
+            game.RunFor(0.3);
+        }
+        WaitFor(Setup);
+        Setup.playGame_Btn.Press();
+        Assert.True(game.RunUntil(() => MatchSetUpManager.instance is { IsSet: true } && !LoadingScreenManager.self.IsVisible(), 20));
+        Assert.Equal(mode, PersistentData.GameMode);
+        game.RunFor(20);
+        game.LeaveMatch();
     }
 }
