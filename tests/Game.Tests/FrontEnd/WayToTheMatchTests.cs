@@ -179,4 +179,16 @@ public sealed class WayToTheMatchTests : IDisposable {
         game.RunFor(20);
         game.LeaveMatch();
     }
+
+    [Fact]
+    public void TheTextsOfEveryTeamFit() {
+        OpenTeams(GameMode.PlayerVsAI);
+        foreach (int team in TeamAssetManager.SelectableTeams()) {
+            (Teams.awayIndex, Teams.homeIndex) = (team, (team + 1) % TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
+            Teams.away.ShowTeamInfo();
+            Teams.home.ShowTeamInfo();
+            game.RunFor(0.3);
+            Assert.Empty(TextFaults.Find(game.Screen));
+        }
+    }
 }
