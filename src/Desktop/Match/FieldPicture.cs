@@ -82,7 +82,7 @@ sealed class FieldPicture {
         for (int column = 0; column < Width; column++) {
             float z = ((column + 0.5f) / Width - 0.5f) * Long;
             var c = Grass(x, z, out float grain);
-            c = Painted(c, x, z, grain);
+            c = day.Field is { } own && Seen(own, x, z) is { } seen ? seen : Painted(c, x, z, grain);
             if (isWet) c *= 0.65f;
             if (isSnowy) c = Vector3.Lerp(c, new(0.70f, 0.73f, 0.78f), Snow(x, z));
             var light = air.Grass.Other;
@@ -134,6 +134,15 @@ sealed class FieldPicture {
         // Nobody but players and officials may step over the yellow dashes.
         if (MathF.Abs(aside - Side - 3) < 0.16f && ahead < End + 3 && ahead % 1.9f < 1) return new Vector3(0.62f, 0.47f, 0.03f) * grain;
         return grass;
+    }
+
+    /// <summary>A place of the player's own picture, whose long side lies along the field; none outside it.</summary>
+    static Vector3? Seen(Picture own, float x, float z) {
+        const float pixels = 28.98f * StadiumShape.Yard, middleX = 976, middleY = 510;
+        int column = (int)(middleX + z * pixels), row = (int)(middleY - x * pixels);
+        if (column < 0 || row < 0 || column >= own.Width || row >= own.Height) return null;
+        var pixel = own.Pixels[row * own.Width + column];
+        return Air.Linear(Color.FromBytes(pixel.R, pixel.G, pixel.B)) * 0.6f;
     }
 
     /// <summary>How much snow lies: in tongues, half melted in the middle, and swept away beside each line.</summary>

@@ -11,7 +11,7 @@ enum Weather { Day, Dusk, Night, Overcast, Rain, RainAtNight, Snow, SnowAtNight,
 /// <summary>A team as its stadium shows it.</summary>
 readonly record struct Club(string Name, Color First, Color Second, Color Third, Picture? Mark = null) {
     internal static Club Of(TeamData team) => new(team.GetName(), team.GetPrimaryColor(), team.GetSecondaryColor(), team.GetAlternateColor(),
-        TeamAssetManager.LoadLogoSprite(team.TeamIndex, TeamGraphicType.LARGE_LOGO));
+        team.GetLargeLogo());
 }
 
 /// <summary>What is seen beyond the stands.</summary>
@@ -26,13 +26,14 @@ readonly record struct Backdrop(bool HasMountains, float Clouds, bool HasStars, 
 }
 
 /// <summary>Where, when and between whom a match is played: all that its stadium, its crowd and its sky are painted from.</summary>
-readonly record struct MatchDay(Arena Arena, Weather Weather, Club Home, Club Away, Backdrop Backdrop) {
+/// <param name="Field">The player's own picture of the field, with its lines.</param>
+readonly record struct MatchDay(Arena Arena, Weather Weather, Club Home, Club Away, Backdrop Backdrop, Picture? Field = null) {
     /// <summary>That of the match which has been set up.</summary>
     internal static MatchDay Next() {
         var set = PersistentData.stadiumSet;
         var arena = set?.sceneName switch { "Stadium - Summit Field" => Arena.Horseshoe, "Stadium - Crater Dome" => Arena.Dome, _ => Arena.Bowl };
         return new(arena, WeatherOf(arena, set), Club.Of(PersistentData.GetHomeTeamData()), Club.Of(PersistentData.GetAwayTeamData()),
-            Backdrop.Of(MatchSetUpManager.instance?.Sky ?? SkyMaterial.OfMatch()));
+            Backdrop.Of(MatchSetUpManager.instance?.Sky ?? SkyMaterial.OfMatch()), PersistentData.FieldTexture);
     }
 
     static Weather WeatherOf(Arena arena, StadiumSet? set) {

@@ -32,7 +32,7 @@ sealed class SoundPlayer : IDisposable {
 
     internal int VoiceCount => voices.Count;
     /// <summary>Whether all that a match may need is in memory.</summary>
-    internal bool IsReady => clips.IsReady;
+    internal bool IsReady => match is null || clips.IsReady;
 
     /// <summary>Follows the game's sources, once for each picture.</summary>
     /// <param name="heat">How the crowd of the running match feels.</param>

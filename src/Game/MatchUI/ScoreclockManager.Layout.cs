@@ -67,7 +67,7 @@ public partial class ScoreclockManager {
             foreach (var text in (Element[])[Team_Txt, Score_Txt, Possession, Timeouts]) text.Color = ink;
             Timeout.Dress(plate, ink);
             ScorePopup.Dress(plate, ink);
-            Logo_Img.Picture = TeamAssetManager.LoadLogoSprite(team.TeamIndex, TeamGraphicType.MEDIUM_LOGO);
+            Logo_Img.Picture = team.GetMediumLogo();
             Team_Txt.Text = team.GetAbbreviation();
         }
     }

@@ -84,4 +84,13 @@ public sealed class FieldTests : IDisposable {
         game.Always.Add(new F());
         Assert.Equal(F.DEFAULT_HASH_OFFSET, F.POSITIVE_HASH_XPOS);
     }
+
+    [Fact]
+    public void OnlyAFieldOfThePlayersOwnTakesThePlaceOfThePaintedGrass() {
+        var team = new TeamData(13);
+        Assert.Null(FieldManager.CreateFieldTextureForTeam(team, null));
+        team.SetCustomField("Nowhere");
+        Assert.Null(FieldManager.CreateFieldTextureForTeam(team, null));
+        Assert.Single(World.Current.Log.Problems);
+    }
 }

@@ -89,8 +89,26 @@ public partial class FieldManager {
 
     // ---- the picture of the grass, its logo and its end zones
 
-    /// <summary>The grass of a home team; none until there is one to be made.</summary>
-    public static Picture? CreateFieldTextureForTeam(TeamData homeTeam, StadiumSet? currentStadiumSet) => null;
+    // Where a field's picture has its mark and its end zones, and how large they are there.
+    const int MarkSize = 200, EndZoneWide = 744, EndZoneHigh = 135;
+    static readonly (int X, int Y) Mark = (975, 512), NorthEndZone = (1744, 508), SouthEndZone = (208, 508);
+
+    /// <summary>The player's own field with the team's mark and end zones. None for all others: the window paints their grass itself.</summary>
+    public static Picture? CreateFieldTextureForTeam(TeamData homeTeam, StadiumSet? currentStadiumSet) {
+        var ground = homeTeam.DoesTeamUseCustomExternalFieldTexture() ? homeTeam.GetCustomExternalFieldTexture() : null;
+        if (ground is null && homeTeam.DoesTeamUseCustomBuildInFieldTexture()) ground = homeTeam.GetCustomBuiltInFieldTexture();
+        if (ground is null) return null;
+        var field = TextureExtension.Copy(ground);
+        if (homeTeam.GetMidfieldLogo() is { } logo)
+            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.ScaleTexture(logo, MarkSize, MarkSize), Mark.X, Mark.Y);
+        if (homeTeam.GetEndzoneGraphic() is { } endZone) {
+            var paint = TextureUtility.ScaleTexture(endZone, EndZoneWide, EndZoneHigh);
+            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.RotateTexture(paint, 270), NorthEndZone.X, NorthEndZone.Y);
+            TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.RotateTexture(paint, 90), SouthEndZone.X, SouthEndZone.Y);
+        }
+        return field;
+    }
+
     public void ClearTextures() => PersistentData.FieldTexture = null;
 
     /// <summary>Does nothing: the players on the sideline are always shown.</summary>
