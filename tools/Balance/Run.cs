@@ -4,8 +4,8 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>Plays one play in a game of its own.</summary>
 static class Run {
-    /// <summary>Seconds of game time until men must have lined up and snapped, and until the play must have been cleaned up.</summary>
-    const double LongestReady = 40, LongestPlay = 60;
+    /// <summary>Seconds of game time until men must have snapped, even if a false start has them line up twice, and until the play is cleaned up.</summary>
+    const double LongestReady = 90, LongestPlay = 60;
 
     public static PlayResult Play(Situation situation) => Play(situation, keepsFilm: false, out _, out _);
 
