@@ -45,6 +45,7 @@ public partial class MatchUIManager {
     public void MoveReceiverButtons() => Move(receiverButtons);
 
     internal static void Move(ReceiverButton[] buttons) {
+        const float beside = 38;
         var lens = CameraMovement.instance.Lens;
         for (int i = 0; i < buttons.Length; i++) {
             var button = buttons[i];
@@ -53,9 +54,12 @@ public partial class MatchUIManager {
             for (int before = 0; before < i; before++) {
                 var other = buttons[before];
                 float apart = other.playerName_Txt.IsShown ? 66 : 46;
-                if (!other.IsVisible() || other.mainGO.Position.X != button.mainGO.Position.X) continue;
-                float off = button.mainGO.Position.Y - other.mainGO.Position.Y;
-                if (MathF.Abs(off) < apart) button.mainGO.Position += new Vector2(0, apart - off);
+                if (!other.IsVisible()) continue;
+                var (aside, off) = (button.mainGO.Position.X - other.mainGO.Position.X, button.mainGO.Position.Y - other.mainGO.Position.Y);
+                if (aside == 0 && MathF.Abs(off) < apart) button.mainGO.Position += new Vector2(0, apart - off);
+                // Of two who run side by side each sign can still be read.
+                else if (aside != 0 && MathF.Abs(aside) < beside && MathF.Abs(off) < beside)
+                    button.mainGO.Position += new Vector2(MathF.CopySign(beside, aside) - aside, 0);
             }
         }
     }
