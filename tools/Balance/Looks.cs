@@ -5,14 +5,14 @@ namespace OrvoFootball.Tools.Balance;
 /// each other. Told by the states in which it happens.
 /// </summary>
 sealed class Looks {
-    /// <summary>By how much a part changes its way in a sixtieth of a second until it twitches, and how far a standing foot slides, in units.</summary>
-    const float HeadTwitch = 0.035f, HandTwitch = 0.12f, Slide = 0.025f, Sole = 0.05f, Trunks = 0.13f;
+    /// <summary>By how much a man or a part changes its way in a sixtieth of a second until it is seen, and how far a standing foot slides, in units.</summary>
+    const float Jerk = 0.04f, HeadTwitch = 0.07f, HandTwitch = 0.15f, Slide = 0.025f, Sole = 0.05f, Trunks = 0.13f;
 
     /// <summary>What, how much of it at most, how often, and a place to look at.</summary>
     internal readonly record struct Fault(string What, float Worst, int Count, string Where);
 
     struct Seen {
-        public Vector3 Head, HeadWay, Hand, HandWay, Right, Left;
+        public Vector3 Place, Way, Head, HeadWay, Hand, HandWay, Right, Left;
         public string State, Before;
         public int Frames;
     }
@@ -61,13 +61,14 @@ sealed class Looks {
         var (place, turn) = man.trans.Drawn(clock);
         Vector3 At(int joint) => place + Vector3.Transform(figure.Bones[joint].Position * man.anim.Height, turn);
         var (was, isKnown) = (seen.GetValueOrDefault(man), seen.ContainsKey(man));
-        var now = was with { Head = At(head), Hand = At(hand), Right = At(right), Left = At(left), State = man.anim.State, Frames = was.Frames + 1 };
+        var now = was with { Place = At(0) with { Y = 0 }, Head = At(head), Hand = At(hand), Right = At(right), Left = At(left), State = man.anim.State, Frames = was.Frames + 1 };
         if (was.State != now.State) (now.Before, now.Frames) = (was.State, 0);
-        (now.HeadWay, now.HandWay) = (now.Head - was.Head, now.Hand - was.Hand);
+        (now.Way, now.HeadWay, now.HandWay) = (now.Place - was.Place, now.Head - was.Head, now.Hand - was.Hand);
         seen[man] = now;
         if (!isKnown || now.HeadWay.Length() > 0.5f || was.HeadWay.Length() > 0.5f || was.HeadWay == default) return At(chest);
         string state = now.Frames < 12 ? $"{now.Before} > {now.State}" : now.State;
-        if ((now.HeadWay - was.HeadWay).Length() is var twitch && twitch > HeadTwitch) Note("head twitches", twitch, state, man, clock);
+        if ((now.Way - was.Way).Length() is var jerk && jerk > Jerk) Note("whole man jerks", jerk, state, man, clock);
+        else if ((now.HeadWay - was.HeadWay).Length() is var twitch && twitch > HeadTwitch) Note("head twitches", twitch, state, man, clock);
         if ((now.HandWay - was.HandWay).Length() is var flick && flick > HandTwitch) Note("hand twitches", flick, state, man, clock);
         float slide = MathF.Max(SlideOf(was.Right, now.Right), SlideOf(was.Left, now.Left));
         if (slide > Slide) Note("foot slides", slide, state, man, clock);

@@ -6,15 +6,30 @@ namespace OrvoFootball.Engine;
 /// What a window sees of a body beyond what the rules know of it: feet stay where they stand, nobody whirls round, and men don't pass through each other.
 /// </summary>
 public sealed partial class Animator {
+    /// <summary>Between two pictures; after a longer one nothing is left to go on from.</summary>
+    const float LongestPause = 0.1f;
+
     readonly Figure figure;
     readonly Foot[] feet;
     /// <summary>Where the parts of his trunk are in the world that others can run into, before anybody pushes him.</summary>
     readonly Vector3[] trunk;
-    /// <summary>How far others push him aside in the picture.</summary>
-    Vector3 push;
+    /// <summary>How far others push him aside in the picture, and how far his own weight carries him on where the rules change his way at once.</summary>
+    Soft push, glide;
+    /// <summary>How far he sinks over a foot that stays behind.</summary>
+    Soft sink;
+    readonly Limb[] limbs;
+    Clip? drawnClip;
+    Vector3 drawnAt, drawnWay;
     /// <summary>Where he stood and which way the rules had him turned in the picture before, and how many degrees he still had to turn then.</summary>
     (Vector3 Place, float Heading, float Behind) turning;
     (long Step, float Share) posed = (-1, 0), drawn = (-1, 0);
+
+    /// <summary>A hand or a foot: where it was seen last from the spot he stands on, and how far it still is from where it belongs.</summary>
+    struct Limb {
+        public int Joint;
+        public bool IsHand;
+        public Vector3 Seen, Off;
+    }
 
     /// <summary>The body as it is drawn now, between the last two fixed steps.</summary>
     public Figure Figure() => Draw(world.Clock.StepShare);
@@ -26,18 +41,49 @@ public sealed partial class Animator {
         drawn = posed;
         var (place, turn) = Root.At(world.Clock, share);
         if (Whirl(place, Heading(turn), seconds) is var behind && behind != 0) figure.Rotate(0, Yaw(behind));
+        EaseLimbs(seconds);
+        Glide(place, seconds);
         // Not all at once, or he would twitch where many meet.
-        push += (Push(share) - push) * 0.5f;
-        if (push.LengthSquared() > 1e-6f) figure.Move(Vector3.Transform(push, Quaternion.Inverse(turn)) / Height);
-        Stand(place, turn);
+        push.Near(Push(share), seconds, 0.05f);
+        var aside = push.Now + glide.Now;
+        if (aside.LengthSquared() > 1e-6f) figure.Move(Vector3.Transform(aside, Quaternion.Inverse(turn)) / Height);
+        Stand(place, turn, seconds);
         return figure;
+    }
+
+    /// <summary>Nobody stops, starts or is put aside like a chess piece: his weight carries him on for a moment.</summary>
+    void Glide(Vector3 place, float seconds) {
+        const float farthest = 0.45f, fastest = 30;
+        var way = (place - drawnAt) / seconds;
+        if (seconds is <= 0 or > LongestPause || way.Length() > fastest) (glide, way) = (default, default);
+        else glide.Speed += drawnWay - way;
+        glide.Near(default, seconds, 0.09f);
+        if (glide.Now.Length() > farthest) glide = default;
+        (drawnAt, drawnWay) = (place, way);
+    }
+
+    /// <summary>Hands that take hold of a man or let him go have a way to go, and so have the feet of a man who gets up.</summary>
+    void EaseLimbs(float seconds) {
+        const float time = 0.06f, farthest = 0.7f, step = 0.1f;
+        bool lies = shown.Lies > 0;
+        for (int i = 0; i < limbs.Length; i++) {
+            ref var limb = ref limbs[i];
+            var now = figure.Bones[limb.Joint].Position;
+            var jump = limb.Seen - now;
+            if (limb.IsHand ? clip != drawnClip : lies && (jump - limb.Off).Length() > step) limb.Off = jump;
+            if (seconds is <= 0 or > LongestPause || limb.Off.Length() > farthest) limb.Off = default;
+            limb.Off *= MathF.Exp(-MathF.Max(seconds, 0) / time);
+            if (limb.Off.LengthSquared() > 1e-4f) figure.Reach(limb.Joint, default, now + limb.Off);
+            limb.Seen = figure.Bones[limb.Joint].Position;
+        }
+        drawnClip = clip;
     }
 
     /// <summary>The rules may turn a man in no time; the picture gives him the time that a body takes. Tells how far he is behind, in degrees.</summary>
     float Whirl(Vector3 place, float heading, float seconds) {
-        const float least = 260, most = 640, growth = 8, longestPause = 0.1f, longestWay = 0.6f;
+        const float least = 260, most = 640, growth = 8, longestWay = 0.6f;
         float behind = 0;
-        if (seconds < longestPause && Vector3.DistanceSquared(place, turning.Place) < longestWay * longestWay) {
+        if (seconds < LongestPause && Vector3.DistanceSquared(place, turning.Place) < longestWay * longestWay) {
             behind = MathF.IEEERemainder(turning.Behind + turning.Heading - heading, 360);
             float turn = MathF.Min(least + growth * MathF.Abs(behind), most) * seconds;
             behind = MathF.Abs(behind) <= turn ? 0 : behind - MathF.CopySign(turn, behind);
@@ -47,7 +93,7 @@ public sealed partial class Animator {
     }
 
     /// <summary>Where a foot stays behind, he sinks over it, unless he is on his knees already.</summary>
-    void Stand(Vector3 place, Quaternion turn) {
+    void Stand(Vector3 place, Quaternion turn, float seconds) {
         const float deepest = 0.1f, knee = 0.08f;
         float room = deepest, deep = 0;
         foreach (var foot in feet) room = Math.Clamp(foot.KneeHeight(figure) - knee, 0, room);
@@ -56,7 +102,8 @@ public sealed partial class Animator {
             foot.Hold(figure, place, turn, Height, room / deepest, shown.Lies < 0.2f, !Array.Exists(feet, other => other.IsStepping));
             deep = MathF.Max(deep, foot.Missing(figure));
         }
-        if (deep > 0) figure.Lift(-MathF.Min(deep, room));
+        sink.Near(new(0, MathF.Min(deep, room), 0), seconds, 0.05f);
+        if (sink.Now.Y > 0) figure.Lift(-sink.Now.Y);
         foreach (var foot in feet) foot.Put(figure);
     }
 

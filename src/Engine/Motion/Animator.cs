@@ -47,6 +47,8 @@ public sealed partial class Animator {
         (bursting, held) = (new(motions.Skeleton), new(motions.Skeleton));
         (figure, other, body) = (new(motions.Skeleton), new(motions.Skeleton), new(motions.Skeleton));
         feet = [new(motions.Skeleton.Find("FootR")), new(motions.Skeleton.Find("FootL"))];
+        limbs = [new() { Joint = motions.RightHand, IsHand = true }, new() { Joint = motions.LeftHand, IsHand = true },
+            new() { Joint = motions.Skeleton.Find("FootR") }, new() { Joint = motions.Skeleton.Find("FootL") }];
         trunk = new Vector3[motions.Skeleton.Trunk.Length];
         (overlays, overlaid) = (new float[this.machine.Overlays.Length], new float[this.machine.Overlays.Length]);
         // Men beside each other do not breathe and step as one.

@@ -23,12 +23,13 @@ public partial class PlayersManager {
     public Routine DropPunt() {
         return StartRoutine(Steps());
         static IEnumerator<Wait> Steps() {
-            const float fall = 0.15f;
-            var body = Game.Punter.anim;
-            var (hand, toe) = (body.Attachment("leftHandFinger"), body.Attachment("rightToe"));
+            const float fall = 0.25f;
+            var (man, body) = (Game.Punter.trans, Game.Punter.anim);
+            // It goes with him as it falls, but no longer with the hand.
+            var (hand, toe) = (body.Attachment("leftHandFinger").Position - man.Position, body.Attachment("rightToe"));
             for (float from = body.StateTime; Game.BS_IsPlayersHands && Game.BallIsNotThrownOrKicked && body.StateTime >= from;) {
                 float share = MathF.Min(1, (body.StateTime - from) / fall);
-                ballManager.SetPosition(Vector3.Lerp(hand.Position, toe.Position, share * share));
+                ballManager.SetPosition(Vector3.Lerp(man.Position + hand, toe.Position, share * share));
                 yield return Wait.Frame;
             }
         }
