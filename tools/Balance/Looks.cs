@@ -61,7 +61,8 @@ sealed class Looks {
         var (place, turn) = man.trans.Drawn(clock);
         Vector3 At(int joint) => place + Vector3.Transform(figure.Bones[joint].Position * man.anim.Height, turn);
         var (was, isKnown) = (seen.GetValueOrDefault(man), seen.ContainsKey(man));
-        var now = was with { Place = At(0) with { Y = 0 }, Head = At(head), Hand = At(hand), Right = At(right), Left = At(left), State = man.anim.State, Frames = was.Frames + 1 };
+        var now = was with { Place = At(0) with { Y = 0 }, Head = At(head), Hand = At(hand), Right = At(right), Left = At(left), State = man.anim.State };
+        now.Frames++;
         if (was.State != now.State) (now.Before, now.Frames) = (was.State, 0);
         (now.Way, now.HeadWay, now.HandWay) = (now.Place - was.Place, now.Head - was.Head, now.Hand - was.Hand);
         seen[man] = now;
