@@ -44,7 +44,7 @@ public sealed partial class Animator {
         EaseLimbs(seconds);
         Glide(place, seconds);
         // Not all at once, or he would twitch where many meet.
-        push.Near(Push(share), seconds, 0.05f);
+        push.Near(Push(share), seconds, 0.025f);
         var aside = push.Now + glide.Now;
         if (aside.LengthSquared() > 1e-6f) figure.Move(Vector3.Transform(aside, Quaternion.Inverse(turn)) / Height);
         Stand(place, turn, seconds);
@@ -56,7 +56,7 @@ public sealed partial class Animator {
         const float farthest = 0.45f, fastest = 30;
         var way = (place - drawnAt) / seconds;
         if (seconds is <= 0 or > LongestPause || way.Length() > fastest) (glide, way) = (default, default);
-        else glide.Speed += drawnWay - way;
+        else if (!clip.IsFirm) glide.Speed += drawnWay - way;
         glide.Near(default, seconds, 0.09f);
         if (glide.Now.Length() > farthest) glide = default;
         (drawnAt, drawnWay) = (place, way);

@@ -155,7 +155,7 @@ public partial class PlayerAI {
             if (distance < 1.25f) body.SetFloat(ids.speedFloat, 0.1f, 2 * speedDampTime);
             else body.SetFloat(ids.speedFloat, PlayersManager.instance.runningToLineOfScrimmage || distance > 5 ? 2 : 1,
                 speedDampTime * World.Current.Dice.Float(4, 6));
-            TurnTowardsObject(WayAround(target), turnSpeed, useLocalAvoidance: false);
+            FaceTarget();
         }
     }
 
