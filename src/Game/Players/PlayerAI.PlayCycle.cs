@@ -255,30 +255,7 @@ public partial class PlayerAI {
         if (distance < 0.07f) PutPlayerInHuddlePosition();
         else if (distance < 2 && isWalking) body.SetFloat(ids.speedFloat, 0.1f, 3 * speedDampTime);
         else body.SetFloat(ids.speedFloat, distance > 5 ? 2 : 1, speedDampTime * World.Current.Dice.Float(1, 5));
-        if (isWalking) TurnTowardsObject(WayAround(huddle), turnSpeed, useLocalAvoidance: false);
-    }
-
-    /// <summary>Between plays nobody is stopped by others: he walks around those who stand or lie in his way.</summary>
-    Vector3 WayAround(Vector3 goal) {
-        const float sight = 1.1f, wide = 0.34f, widest = 1.2f;
-        var place = trans.Position;
-        var way = (goal - place) with { Y = 0 };
-        float length = way.Length(), aside = 0;
-        if (length < sight) return goal;
-        way /= length;
-        var men = PlayersManager.instance;
-        Look(men.curUserScriptRef);
-        Look(men.curCompScriptRef);
-        return place + way + new Vector3(way.Z, 0, -way.X) * Math.Clamp(aside, -widest, widest);
-
-        void Look(List<PlayerAI> side) {
-            foreach (var man in side) {
-                var to = man.trans.Position - place;
-                float ahead = to.X * way.X + to.Z * way.Z, right = to.X * way.Z - to.Z * way.X;
-                if (ahead is <= 0 or >= sight || MathF.Abs(right) >= wide || man == this) continue;
-                aside -= MathF.CopySign((1 - ahead / sight) * (1 - MathF.Abs(right) / wide) * 2.5f, right);
-            }
-        }
+        if (isWalking) FaceTarget();
     }
 
     public void ResetCelebration() => celebrations.ResetCelebration();
