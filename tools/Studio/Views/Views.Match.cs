@@ -15,6 +15,14 @@ public static partial class Views {
             hub.playbookP1.ShowWindow();
             hub.playbookP1.SelectDefFormation(3);
         }),
+        ["Match Plays Kicks"] = scene => Moment(scene, GameMode.PlayerVsAI, hub => {
+            hub.playbookP1.ShowWindow();
+            hub.playbookP1.ForceOffFormation(FormationType.OffSpecial);
+        }),
+        ["Match Plays Return"] = scene => Moment(scene, GameMode.PlayerVsAI, hub => {
+            hub.playbookP1.SetToDefense();
+            hub.playbookP1.ForceKickReturnPlays();
+        }),
         ["Match Play Calling 2P"] = scene => Moment(scene, GameMode.PlayerVsPlayer, hub => {
             hub.playbookP1.ShowWindow();
             hub.playbookP2.ShowWindow();

@@ -53,7 +53,7 @@ public sealed partial class PlayGraphicManager {
         SetPlayersInFormation(formation.formationType, play.formation);
         HideAllZones();
         playNameText.Text = play.playName;
-        personnelText.Text = formation.GetFormationPositions()!.personnel;
+        personnelText.Text = play.formation.personnel;
         playTypeText.Text = $"{playDataOff?.playType}";
         playTypeText.IsShown = playDataOff is not null;
         conceptText.Text = play.GetPlayConceptString();
