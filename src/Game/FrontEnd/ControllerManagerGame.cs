@@ -30,7 +30,11 @@ public partial class ControllerManagerGame : Component {
         World.Current.Interface.IsForPointerOnly = IsOnField && Game.PlayIsNotOver && !Game.IsPlaybookVisible;
         // On the field the button that leads back in menus is one for men.
         if (!IsOnField) {
-            if (MenuStack.self.Uppermost?.WorkedBy is { } player ? GoesBack(player) : GoesBack(Player.One) || GoesBack(Player.Two)) gui.ReturnToPreviousMenu();
+            var menu = MenuStack.self.Uppermost;
+            if (menu?.WorkedBy is { } player ? GoesBack(player) : GoesBack(Player.One) || GoesBack(Player.Two)) gui.ReturnToPreviousMenu();
+            // What opened the pause also ends it.
+            else if (menu == gui.pauseWindow && AsksForPause(gui.menuPlayer)) gui.pauseWindow.ResumeGame();
+            else if (menu == gui.gameStatsWindow && AsksForPause(gui.menuPlayer)) gui.ReturnToPreviousMenu();
         } else if (AsksForPause(Player.One)) gui.Pause(Player.One);
         else if (Game.Is2PMatch && AsksForPause(Player.Two)) gui.Pause(Player.Two);
     }

@@ -118,4 +118,40 @@ public class MatchMenuTests {
         game.RunFor(0.5);
         Assert.False(pause.IsVisible() || windows.IsParentPauseWindowVisible() || windows.IsGamePaused());
     }
+
+    /// <summary>The button that pauses a match also lets it go on, and into the second half.</summary>
+    [Theory, InlineData(0, Keys.Tab), InlineData(1, Pads.Start)]
+    public void TheButtonOfThePauseEndsIt(int hand, int button) {
+        using var game = MatchMenus.Start(GameMode.PlayerVsAI);
+        var (windows, pause) = (GUIManager.instance, GUIManager.instance.pauseWindow);
+        game.RunUntil(() => windows.coinTossManager.IsOpen, 8);
+        windows.coinTossManager.HideWindow();
+        game.RunFor(0.5);
+        foreach (bool opens in (bool[])[true, false, true, false]) {
+            game.Tap(hand, button);
+            game.RunFor(0.5);
+            Assert.True(pause.IsOpen == opens && windows.IsGamePaused() == opens);
+        }
+        windows.ShowHalftime();
+        game.RunFor(0.5);
+        game.Tap(hand, button);
+        Assert.True(!pause.IsOpen && pause.pauseWindowState == GUI_PauseWindow.PauseWindowState.NormalPause);
+    }
+
+    /// <summary>Nobody presses anything where the computer plays for both; what counts the seconds lies over no other text.</summary>
+    [Fact]
+    public void WithoutUsersTheSecondHalfBeginsByItself() {
+        using var game = MatchMenus.Start(GameMode.Spectate);
+        var (windows, pause) = (GUIManager.instance, GUIManager.instance.pauseWindow);
+        game.RunUntil(() => windows.coinTossManager.IsOpen, 8);
+        windows.coinTossManager.HideWindow();
+        windows.ShowHalftime();
+        game.RunFor(2.5);
+        pause.ShowStatsSection();
+        pause.ShowGameSection();
+        Assert.Equal("SECOND HALF BEGINS IN: 13", pause.startSecondHalf_Txt.Text);
+        Assert.False(pause.gameStatusSummary_Txt.IsShown);
+        Assert.True(game.RunUntil(() => !pause.IsOpen, 14));
+        Assert.Equal("", pause.startSecondHalf_Txt.Text);
+    }
 }
