@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public class UISoundManager : Component {
     public static UISoundManager instance { get => Door<UISoundManager>.Value; private set => Door<UISoundManager>.Value = value; }
 
-    public SoundSource audioSource;
+    public SoundSource audioSource = null!;
     long lastChoice = -1;
     Sound? buttonClick_SFX, buttonBack_SFX, buttonToggle_SFX, tabSwipe_SFX;
 

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Opens the play-calling screens again before the snap, to change the called play.</summary>
 public sealed class AudibleManager : Component {
-    public PlaybookManager playbook, playbookP2;
+    public PlaybookManager playbook = null!, playbookP2 = null!;
 
     public void Init() => (playbook, playbookP2) = (GUIManager.instance.playbookP1, GUIManager.instance.playbookP2);
 

@@ -32,7 +32,7 @@ public partial class BallManager : Component {
     public bool passWasDropped;
 
     /// <summary>Its own sounds, and the quarterback's voice.</summary>
-    public SoundSource aud, qbAudioSource;
+    public SoundSource aud = null!, qbAudioSource = null!;
 
     /// <summary>Men can touch it.</summary>
     bool isTouchable;

@@ -9,8 +9,8 @@ public partial class PlayManager : Component {
     public PlayData? savedUserPlay;
 
     /// <summary>The installed plays. Before that the first is the computer's call.</summary>
-    public PlayDataOff savedOffPlay;
-    public PlayDataDef savedDefPlay;
+    public PlayDataOff savedOffPlay = null!;
+    public PlayDataDef savedDefPlay = null!;
 
     // The kind of the installed offensive play.
     public PlayType playType;
@@ -36,7 +36,7 @@ public partial class PlayManager : Component {
     public int droppedPassTimer, deflectedPassTimer, fumbleOccurredTimer;
 
     /// <summary>What player one's team and the other one do in this play.</summary>
-    public CurrentPlayStats userTeamCurrentPlayStats, compTeamCurrentPlayStats;
+    public CurrentPlayStats userTeamCurrentPlayStats = null!, compTeamCurrentPlayStats = null!;
 
     /// <summary>What a man does in this play.</summary>
     public PlayerStats StatsOf(PlayerAI man) => (man.onUserTeam ? userTeamCurrentPlayStats : compTeamCurrentPlayStats).players[man.indexOnTeam];

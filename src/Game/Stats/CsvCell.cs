@@ -6,8 +6,8 @@ public enum CsvCellType { Number, String }
 public sealed class CsvCell {
     public CsvCellType Type { get; set; }
     /// <summary>The heading of its column.</summary>
-    public string Name { get; set; }
-    public object Value { get; set; }
+    public required string Name { get; set; }
+    public required object Value { get; set; }
 
     /// <summary>Quotes within a text are doubled, as other programs expect it.</summary>
     public override string ToString() => Type == CsvCellType.String ? $"\"{$"{Value}".Replace("\"", "\"\"")}\"" : $"{Value}";

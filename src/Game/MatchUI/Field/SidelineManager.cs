@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>The players of one team who stand and sit on its sideline, dressed as its starters.</summary>
 public sealed class SidelineManager : Component {
     public SidelinePlayer[] players = [];
-    public TeamData teamData;
+    public TeamData teamData = null!;
     public bool isUserTeam;
 
     public void Init(TeamData t, bool isUser) => (teamData, isUserTeam) = (t, isUser);

@@ -5,7 +5,7 @@ public sealed partial class GUI_DepthChartWindow : MenuWindow {
     /// <summary>Shows the menu from which it was opened.</summary>
     public required Action previousMenu;
     public bool inTitleScreen, canMakeSubstitutions, needToSaveOnExit;
-    public TeamData teamData;
+    public TeamData teamData = null!;
     /// <summary>The place of the team in a franchise, among all its teams by name.</summary>
     public int teamIndexInList;
     public int activePositionIndex;

@@ -6,7 +6,7 @@ public sealed partial class GUI_PauseWindow {
         ["OFFENSE - BEFORE SNAP", "OFFENSE - RUN CONTROLS", "OFFENSE - PASS CONTROLS", "DEFENSE - BEFORE SNAP", "DEFENSE - ACTIVE PLAY"];
 
     public int controlLayoutIndex;
-    Element controlLayoutTitle_Txt, controlLayoutContainer_GO, controlLayoutIndicator_GO, controllers_Btn;
+    Element controlLayoutTitle_Txt = null!, controlLayoutContainer_GO = null!, controlLayoutIndicator_GO = null!, controllers_Btn = null!;
 
     void BuildControls(Layout ui) => ui.Card("", card => {
         var view = card.Place(default, new(ContentWidth, 528), view =>

@@ -7,7 +7,7 @@ public sealed partial class GUI_PlayerStatsWindow : MenuWindow {
     /// <summary>Shows a player's career; only a franchise has one.</summary>
     public Action<PlayerData, TeamData>? showCareer;
     public bool inTitleScreen, sortingDescOrder = true;
-    public TeamData teamData;
+    public TeamData teamData = null!;
     public StatCategory statCategory;
     /// <summary>The place of the team in a franchise, among all its teams by name.</summary>
     public int teamIndexInList;

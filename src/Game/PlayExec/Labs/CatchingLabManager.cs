@@ -7,7 +7,7 @@ public sealed partial class CatchingLabManager : PracticeLab {
     /// <summary>Frames from the first touch to the next attempt.</summary>
     const int framesAfterTouch = 100;
 
-    public PlayerAI receiver, defender;
+    public PlayerAI receiver = null!, defender = null!;
     public bool useDefender = true;
     /// <summary>Where the ball lies, in yards.</summary>
     public float ballHashPosition = 5;
@@ -15,7 +15,7 @@ public sealed partial class CatchingLabManager : PracticeLab {
 
     /// <summary>Where the men stand, seen from the ball's spot.</summary>
     public float receiverPosition_X, receiverPosition_Z, defenderPosition_X, defenderPosition_Z;
-    public RouteData currentRoute, defenderAssignment;
+    public RouteData currentRoute = null!, defenderAssignment = null!;
     /// <summary>How far beside the receiver the pass goes.</summary>
     public float throwLeftRightValue, throwLowHighValue;
     /// <summary>The passer's way in a step.</summary>

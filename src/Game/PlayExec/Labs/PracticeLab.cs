@@ -11,13 +11,13 @@ public abstract class PracticeLab : Window {
 
     /// <summary>Shows the practice; it stands in the scene.</summary>
     public required CatchingLabCameraManager camera;
-    public PlayerAI qb;
+    public PlayerAI qb = null!;
     public bool offenseGoingNorth = true;
     public int autoStartTimer;
     /// <summary>Once something has come of the play, it starts anew.</summary>
     protected Routine? autoReset;
 
-    protected Element autoStartPlay, gameSpeedSlider, gameSpeed_Txt;
+    protected Element autoStartPlay = null!, gameSpeedSlider = null!, gameSpeed_Txt = null!;
 
     protected static MatchManager Match => MatchManager.instance;
     protected static PlayManager Play => PlayManager.instance;

@@ -7,7 +7,7 @@ public sealed partial class TacklingLabManager : PracticeLab {
     /// <summary>The step from which men tackle.</summary>
     const int firstTackleStep = 60;
 
-    public PlayerAI runner, defender;
+    public PlayerAI runner = null!, defender = null!;
     public bool isRunnerIdle;
     /// <summary>The tackle to practise; with none it is drawn as in a match.</summary>
     public TackleAnimation forceTackleAnimation;
