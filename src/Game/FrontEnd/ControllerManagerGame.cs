@@ -28,15 +28,20 @@ public partial class ControllerManagerGame : Component {
     protected override void Frame() {
         if (gui is null) return;
         World.Current.Interface.IsForPointerOnly = IsOnField && Game.PlayIsNotOver && !Game.IsPlaybookVisible;
+        var menu = MenuStack.self.Uppermost;
         // On the field the button that leads back in menus is one for men.
-        if (!IsOnField) {
-            var menu = MenuStack.self.Uppermost;
-            if (menu?.WorkedBy is { } player ? GoesBack(player) : GoesBack(Player.One) || GoesBack(Player.Two)) gui.ReturnToPreviousMenu();
-            // What opened the pause also ends it.
-            else if (menu == gui.pauseWindow && AsksForPause(gui.menuPlayer)) gui.pauseWindow.ResumeGame();
-            else if (menu == gui.gameStatsWindow && AsksForPause(gui.menuPlayer)) gui.ReturnToPreviousMenu();
-        } else if (AsksForPause(Player.One)) gui.Pause(Player.One);
-        else if (Game.Is2PMatch && AsksForPause(Player.Two)) gui.Pause(Player.Two);
+        if (!IsOnField && (menu?.WorkedBy is { } player ? GoesBack(player) : GoesBack(Player.One) || GoesBack(Player.Two))) gui.ReturnToPreviousMenu();
+        // What opened the pause also ends it.
+        else if (menu == gui.pauseWindow) {
+            if (AsksForPause(gui.menuPlayer)) gui.pauseWindow.ResumeGame();
+        } else if (menu == gui.gameStatsWindow) {
+            if (AsksForPause(gui.menuPlayer)) gui.ReturnToPreviousMenu();
+        }
+        // A foul and the toss wait for their answer.
+        else if (IsOnField || menu == gui.penaltyGUI || menu == gui.coinTossManager) {
+            if (AsksForPause(Player.One)) gui.Pause(Player.One);
+            else if (Game.Is2PMatch && AsksForPause(Player.Two)) gui.Pause(Player.Two);
+        }
     }
 
     static bool GoesBack(Player player) => UserManager.instance.PadWentDown((int)player, UserAction.Action2);

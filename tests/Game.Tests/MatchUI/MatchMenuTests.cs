@@ -125,12 +125,13 @@ public class MatchMenuTests {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI);
         var (windows, pause) = (GUIManager.instance, GUIManager.instance.pauseWindow);
         game.RunUntil(() => windows.coinTossManager.IsOpen, 8);
-        windows.coinTossManager.HideWindow();
         game.RunFor(0.5);
+        // First over the toss, then on the field.
         foreach (bool opens in (bool[])[true, false, true, false]) {
             game.Tap(hand, button);
             game.RunFor(0.5);
             Assert.True(pause.IsOpen == opens && windows.IsGamePaused() == opens);
+            if (!opens) windows.coinTossManager.HideWindow();
         }
         windows.ShowHalftime();
         game.RunFor(0.5);
