@@ -32,7 +32,8 @@ public sealed partial class GUI_GameStatsWindow : MenuWindow {
             SetGameData(PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData(), home, away);
         }
         if (homeTeamData is null || awayTeamData is null || homeGameSummary is null || awayGameSummary is null) {
-            World.Current.Log.Warning("The statistics of a game were opened without a game.");
+            World.Current.Log.Warning("Game Summaries are null. Make sure to call SetGameSummaries () before calling ShowWindow () "
+                + "if the game stats window is in the Title Screen.");
             return;
         }
         if (!inTitleScreen) {
