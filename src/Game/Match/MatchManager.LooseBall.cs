@@ -9,6 +9,9 @@ public partial class MatchManager {
     const int longFieldGoal = 45;
     /// <summary>How far from its spot a kick has to be to have come down.</summary>
     const float kickLandingDistance = 5;
+    /// <summary>How many steps a ball that was hit on its way lies still before it has come down nearer than that.</summary>
+    const int restingSteps = 10;
+    int stepsAtRest;
 
     /// <summary>Where the ball was in the step before, to know where a kick crosses the plane of the posts.</summary>
     Vector3 ballBefore;
@@ -77,7 +80,9 @@ public partial class MatchManager {
         bool isInEndzone = FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_GOAL_LINE), isOut = MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS;
         if (Game.IsKickoff) CheckKickoff(isInEndzone, isOut);
         else CheckPunt(place, isInEndzone);
-        if (Game.IsPlayOver || MathF.Abs(place.Z - ballOn) <= kickLandingDistance || place.Y > BallManager.BALL_HIT_GROUND_HEIGHT) return;
+        stepsAtRest = ballManager.Node.Parent is null && Vector3.DistanceSquared(place, ballBefore) < 1e-6f ? stepsAtRest + 1 : 0;
+        bool isFar = MathF.Abs(place.Z - ballOn) > kickLandingDistance || stepsAtRest >= restingSteps;
+        if (Game.IsPlayOver || !isFar || place.Y > BallManager.BALL_HIT_GROUND_HEIGHT) return;
         if (onsideKick && ballManager.ballState != BallState.OnGround) ballManager.SetBallBounceForOnsideKick();
         playersManager.ResetCatchAnimations();
         playersManager.ballLandingSpot.Hide();

@@ -12,6 +12,8 @@ public sealed class PlayWatchdog : Component {
 
     /// <summary>How many plays it had to help on.</summary>
     public int Fired { get; private set; }
+    /// <summary>Why it last did.</summary>
+    public string Last { get; private set; } = "";
 
     protected override void FixedStep() {
         if (PersistentData.inLabScene) return;
@@ -60,6 +62,7 @@ public sealed class PlayWatchdog : Component {
 
     void Tell(string what) {
         Fired++;
+        Last = what;
         World.Current.Log.Error(what);
     }
 }

@@ -75,7 +75,7 @@ public sealed partial class PlayAudit {
         isFoul |= PenaltyManager.instance.isPenaltyOnPlay;
         if (!play.playIsCleanedUp && !Game.GameIsOver) return;
         wasCleanedUp = true;
-        if (World.Current.FindAll<PlayWatchdog>().Sum(dog => dog.Fired) > helped) Note("The watchdog had to help");
+        if (World.Current.FindAll<PlayWatchdog>().FirstOrDefault() is { } dog && dog.Fired > helped) Note($"The watchdog had to help: {dog.Last}");
         Count(figures);
         bool isWiped = isFoul && PenaltyManager.instance.isPenaltyAccepted;
         if (play.playEndType == PlayEndType.Safety) end.Type = PlayEndType.Safety;
