@@ -152,7 +152,7 @@ static int Look(int count, int seed, Kind? only) {
 }
 
 static int Speed() {
-    var all = Enumerable.Range(0, 60).Select(number => Run.Speed(new Situation(1, number, Kind.Scrimmage))).Skip(20).ToList();
+    var all = Enumerable.Range(0, 400).Select(number => Run.Speed(new Situation(1, number, Kind.Scrimmage))).Skip(200).ToList();
     Console.WriteLine($"A live step {all.Average(s => s.Step):0.0} µs (45 are allowed), live play {all.Average(s => s.Times):0} times real time");
     return 0;
 }
