@@ -103,6 +103,8 @@ static class MatchViewer {
             each.Add(watch.Elapsed.TotalMilliseconds);
         }
         long made = GC.GetAllocatedBytesForCurrentThread() - before;
+        var slow = each.Select((cost, i) => (cost, i)).OrderByDescending(picture => picture.cost).Take(8);
+        Console.WriteLine("the slowest, and when: " + string.Join(", ", slow.Select(picture => $"{picture.cost:0} ms at {picture.i / 60f:0.0} s")));
         each.Sort();
         Console.WriteLine($"best tenth {each[each.Count / 10]:0.0} ms, middle {each[each.Count / 2]:0.0} ms, worst {each[^1]:0.0} ms; {made / each.Count} "
             + $"bytes and {(Environment.CpuUsage.TotalTime - busy).TotalMilliseconds / each.Count:0.0} ms of all processors a picture");
