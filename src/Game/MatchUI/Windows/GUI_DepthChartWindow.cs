@@ -1,23 +1,16 @@
 namespace OrvoFootball;
 
 /// <summary>A team's depth chart, one group of positions at a time: its starters, then who could take their places. In a match and in a franchise.</summary>
-public sealed partial class GUI_DepthChartWindow : MenuWindow {
-    /// <summary>Shows the menu from which it was opened.</summary>
-    public required Action previousMenu;
-    public bool inTitleScreen, canMakeSubstitutions, needToSaveOnExit;
-    public TeamData teamData = null!;
-    /// <summary>The place of the team in a franchise, among all its teams by name.</summary>
-    public int teamIndexInList;
+public sealed partial class GUI_DepthChartWindow : TeamWindow {
+    public bool canMakeSubstitutions, needToSaveOnExit;
     public int activePositionIndex;
     /// <summary>The slot of the roster whose card is shown.</summary>
     public int showingPlayerIndex;
 
     static readonly IReadOnlyList<Position> groups = TeamData.ALL_DEPTH_CHART_POSITIONS;
-    static UISoundManager Sounds => UISoundManager.instance;
 
     public override int Legend => BottomBarManager.DepthChartLegend;
     public override Element? FirstFocus => playerLines.Rows[0];
-    public override Player? WorkedBy => !inTitleScreen && Game.Is2PMatch ? GUIManager.instance.menuPlayer : null;
 
     public void Init() => inTitleScreen = ControllerManagerGame.self is null;
 
@@ -35,22 +28,8 @@ public sealed partial class GUI_DepthChartWindow : MenuWindow {
         needToSaveOnExit = false;
         practiceSquadHelp_Txt.Text = "";
         (activePositionIndex, selectedAttributeIndex) = (0, 0);
-        if (inTitleScreen) {
-            var franchise = FranchiseManager.self;
-            teamIndexInList = Array.IndexOf(franchise.franchiseData.TeamIndexMasterListAZ, franchise.userTeamData.TeamIndex);
-            SelectTeam(franchise.userTeamData);
-        } else {
-            GUIManager.instance.ShowParentPauseWindow();
-            World.Current.Clock.Pause(this);
-            SelectTeam(GUIManager.instance.menuPlayer == Player.Two ? PersistentData.GetCompTeam() : PersistentData.GetUserTeam());
-        }
         base.ShowWindow();
         positions.Select(activePositionIndex, atOnce: true);
-    }
-
-    public override void HideWindow() {
-        base.HideWindow();
-        World.Current.Clock.Resume(this);
     }
 
     /// <summary>The menu comes first: in a match it pauses too, and the match never runs on in between.</summary>
@@ -72,30 +51,13 @@ public sealed partial class GUI_DepthChartWindow : MenuWindow {
 
     // ---- the team
 
-    public void SelectTeam(TeamData team) {
+    public override void SelectTeam(TeamData team) {
         teamData = team;
         currentTeam_Txt.Text = team.GetCity();
         playerPanel.ShowTeam(team);
         canMakeSubstitutions = inTitleScreen ? team == FranchiseManager.self.userTeamData
             : Game.IsNotSpectateMode && team == (GUIManager.instance.menuPlayer == Player.One ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam());
         FilterByIndex(activePositionIndex);
-    }
-
-    /// <summary>From one team of a match to the other.</summary>
-    public void SwitchTeams() => SelectTeam(teamData == PersistentData.GetUserTeam() ? PersistentData.GetCompTeam() : PersistentData.GetUserTeam());
-
-    public void SelectPreviousTeam() => StepTeam(-1);
-    public void SelectNextTeam() => StepTeam(1);
-
-    void StepTeam(int by) {
-        Sounds.PlayTabSwipe();
-        if (!inTitleScreen) {
-            SwitchTeams();
-            return;
-        }
-        var league = FranchiseManager.self.franchiseData;
-        teamIndexInList = (teamIndexInList + by + league.NumberOfTeamsInFranchise) % league.NumberOfTeamsInFranchise;
-        SelectTeam(league.GetTeamData(league.TeamIndexMasterListAZ[teamIndexInList]));
     }
 
     // ---- the group of positions

@@ -1,16 +1,11 @@
 namespace OrvoFootball;
 
 /// <summary>A team's players and their figures in one category: of this match, or in a franchise of the season.</summary>
-public sealed partial class GUI_PlayerStatsWindow : MenuWindow {
-    /// <summary>Shows the menu from which it was opened.</summary>
-    public required Action previousMenu;
+public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
     /// <summary>Shows a player's career; only a franchise has one.</summary>
     public Action<PlayerData, TeamData>? showCareer;
-    public bool inTitleScreen, sortingDescOrder = true;
-    public TeamData teamData = null!;
+    public bool sortingDescOrder = true;
     public StatCategory statCategory;
-    /// <summary>The place of the team in a franchise, among all its teams by name.</summary>
-    public int teamIndexInList;
     public PlayerData? activePlayer;
     /// <summary>The column that the list is sorted by; -1 before one is chosen.</summary>
     public int selectedCategoryIndex = -1;
@@ -19,13 +14,11 @@ public sealed partial class GUI_PlayerStatsWindow : MenuWindow {
     /// <summary>The index of the figure in each column.</summary>
     public int[] statOrder = [];
 
-    static UISoundManager Sounds => UISoundManager.instance;
     StatDuration Duration => inTitleScreen ? StatDuration.CurrentSeason : StatDuration.CurrentGame;
     Table List => lists[Array.IndexOf(categories, statCategory)];
 
     public override int Legend => BottomBarManager.PlayerStatsLegend;
     public override Element? FirstFocus => List.Rows[0];
-    public override Player? WorkedBy => !inTitleScreen && Game.Is2PMatch ? GUIManager.instance.menuPlayer : null;
 
     public void Init() {
         inTitleScreen = ControllerManagerGame.self is null;
@@ -36,21 +29,7 @@ public sealed partial class GUI_PlayerStatsWindow : MenuWindow {
     /// <summary>Opens on the passers of the user's own team.</summary>
     public override void ShowWindow() {
         statCategory = StatCategory.Passing;
-        if (inTitleScreen) {
-            var franchise = FranchiseManager.self;
-            teamIndexInList = Array.IndexOf(franchise.franchiseData.TeamIndexMasterListAZ, franchise.userTeamData.TeamIndex);
-            SelectTeam(franchise.userTeamData);
-        } else {
-            GUIManager.instance.ShowParentPauseWindow();
-            World.Current.Clock.Pause(this);
-            SelectTeam(GUIManager.instance.menuPlayer == Player.Two ? PersistentData.GetCompTeam() : PersistentData.GetUserTeam());
-        }
         base.ShowWindow();
-    }
-
-    public override void HideWindow() {
-        base.HideWindow();
-        World.Current.Clock.Resume(this);
     }
 
     /// <summary>The menu comes first: in a match it pauses too, and the match never runs on in between.</summary>
@@ -77,28 +56,11 @@ public sealed partial class GUI_PlayerStatsWindow : MenuWindow {
 
     // ---- the team
 
-    public void SelectTeam(TeamData team) {
+    public override void SelectTeam(TeamData team) {
         teamData = team;
         currentTeam_Txt.Text = team.GetCity();
         playerPanel.ShowTeam(team);
         SetStatCategory(statCategory);
-    }
-
-    /// <summary>From one team of a match to the other.</summary>
-    public void SwitchTeams() => SelectTeam(teamData == PersistentData.GetUserTeam() ? PersistentData.GetCompTeam() : PersistentData.GetUserTeam());
-
-    public void SelectPreviousTeam() => StepTeam(-1);
-    public void SelectNextTeam() => StepTeam(1);
-
-    void StepTeam(int by) {
-        Sounds.PlayTabSwipe();
-        if (!inTitleScreen) {
-            SwitchTeams();
-            return;
-        }
-        var league = FranchiseManager.self.franchiseData;
-        teamIndexInList = (teamIndexInList + by + league.NumberOfTeamsInFranchise) % league.NumberOfTeamsInFranchise;
-        SelectTeam(league.GetTeamData(league.TeamIndexMasterListAZ[teamIndexInList]));
     }
 
     // ---- the category

@@ -1,0 +1,54 @@
+namespace OrvoFootball;
+
+/// <summary>A window that shows one team after the other: both of a match, or all of a franchise by their names.</summary>
+public abstract class TeamWindow : MenuWindow {
+    /// <summary>Shows the menu from which it was opened.</summary>
+    public required Action previousMenu;
+    /// <summary>Whether it belongs to a franchise, and not to a match.</summary>
+    public bool inTitleScreen;
+    public TeamData teamData = null!;
+    /// <summary>The place of the team in a franchise, among all its teams by name.</summary>
+    public int teamIndexInList;
+
+    protected static UISoundManager Sounds => UISoundManager.instance;
+
+    public override Player? WorkedBy => !inTitleScreen && Game.Is2PMatch ? GUIManager.instance.menuPlayer : null;
+
+    public abstract void SelectTeam(TeamData team);
+
+    /// <summary>Opens on the user's own team. A match stands still meanwhile.</summary>
+    public override void ShowWindow() {
+        if (inTitleScreen) {
+            var franchise = FranchiseManager.self;
+            teamIndexInList = Array.IndexOf(franchise.franchiseData.TeamIndexMasterListAZ, franchise.userTeamData.TeamIndex);
+            SelectTeam(franchise.userTeamData);
+        } else {
+            GUIManager.instance.ShowParentPauseWindow();
+            World.Current.Clock.Pause(this);
+            SelectTeam(GUIManager.instance.menuPlayer == Player.Two ? PersistentData.GetCompTeam() : PersistentData.GetUserTeam());
+        }
+        base.ShowWindow();
+    }
+
+    public override void HideWindow() {
+        base.HideWindow();
+        World.Current.Clock.Resume(this);
+    }
+
+    /// <summary>From one team of a match to the other.</summary>
+    public void SwitchTeams() => SelectTeam(teamData == PersistentData.GetUserTeam() ? PersistentData.GetCompTeam() : PersistentData.GetUserTeam());
+
+    public void SelectPreviousTeam() => StepTeam(-1);
+    public void SelectNextTeam() => StepTeam(1);
+
+    void StepTeam(int by) {
+        Sounds.PlayTabSwipe();
+        if (!inTitleScreen) {
+            SwitchTeams();
+            return;
+        }
+        var league = FranchiseManager.self.franchiseData;
+        teamIndexInList = (teamIndexInList + by + league.NumberOfTeamsInFranchise) % league.NumberOfTeamsInFranchise;
+        SelectTeam(league.GetTeamData(league.TeamIndexMasterListAZ[teamIndexInList]));
+    }
+}
