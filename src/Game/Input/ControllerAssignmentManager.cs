@@ -54,7 +54,7 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
         (p1TeamLogo_Img.Picture, p2TeamLogo_Img.Picture) = (Logo(user), Logo(other));
 
         static Plate Half(TeamData team) => new(team.GetPrimaryColor()) { IsSlanted = true };
-        static Picture? Logo(TeamData team) => TeamAssetManager.LoadLogoSprite(team.TeamIndex, TeamGraphicType.MEDIUM_LOGO);
+        static Picture? Logo(TeamData team) => team.GetMediumLogo();
     }
 
     public override void HideWindow() {

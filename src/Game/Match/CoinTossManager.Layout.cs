@@ -79,14 +79,8 @@ public partial class CoinTossManager {
     }
 
     void Dress() {
-        Wear(isHome: true, PersistentData.GetHomeTeamData(), homeTeamBackground_Img, homeTeamLogo_Img, homeTeamName_Txt, homeCenterStatus_Txt);
-        Wear(isHome: false, PersistentData.GetAwayTeamData(), awayTeamBackground_Img, awayTeamLogo_Img, awayTeamName_Txt, awayCenterStatus_Txt);
-    }
-
-    static void Wear(bool isHome, TeamData team, Element background, Element logo, Element name, Element status) {
-        var color = TeamColor.Of(isHome);
-        background.Filled(color.Ground);
-        (logo.Picture, name.Text) = (team.GetLargeLogo(), team.GetName());
-        name.Color = status.Color = color.Ink;
+        homeTeamBackground_Img.Filled(TeamColor.Dress(isHome: true, homeTeamLogo_Img, homeTeamName_Txt, homeCenterStatus_Txt).Ground);
+        awayTeamBackground_Img.Filled(TeamColor.Dress(isHome: false, awayTeamLogo_Img, awayTeamName_Txt, awayCenterStatus_Txt).Ground);
+        (homeTeamName_Txt.Text, awayTeamName_Txt.Text) = (PersistentData.GetHomeTeamData().GetName(), PersistentData.GetAwayTeamData().GetName());
     }
 }

@@ -123,6 +123,7 @@ public partial class MatchManager {
             CountCall();
         }
         playTimer = 1;
+        stepsAtRest = 0;
         PlayerAI.qbTimeUnderPressure = 0;
         men.isThrowingBallAway = PlayerAI.finishPAHandoff = checkedForInjuriesAlready = men.hasNotifiedBlockersToTurn = false;
         TimeManager.SetRunPlayClock(false);

@@ -158,7 +158,6 @@ public sealed class DefensiveHotRoutes : Component {
     // ---- buttons and steps
 
     public void SetPlayerButtonsOnPlayers() => MatchUIManager.Move(Buttons);
-    public void SetPlayerButtonsForManCoverage() => SetPlayerButtonsOnPlayers();
 
     public void HidePlayerSelectButtons() {
         isSelectingPlayer = false;

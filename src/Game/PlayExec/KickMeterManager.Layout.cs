@@ -6,6 +6,7 @@ public partial class KickMeterManager {
     const float arrowSide = 126;
 
     static readonly Plate ground = new(Theme.Night.WithAlpha(0.84f)) { Shadow = Theme.CardShadow };
+    static readonly Plate ready = new(Theme.Sky) { IsSlanted = true }, waiting = new(Theme.Dim) { IsSlanted = true };
     static readonly Icon windArrow = new("M 20 2 L 34 20 H 25 V 38 H 15 V 20 H 6 Z", 40);
     const string Shaft = "M 54 126 L 57 42 L 69 42 L 72 126 Z", Head = "M 40 50 L 63 2 L 86 50 L 63 44 Z";
     static readonly Icon[] arrow = [new(Shaft, arrowSide, 6), new(Head, arrowSide, 6), new(Shaft, arrowSide), new(Head, arrowSide)];
@@ -20,7 +21,7 @@ public partial class KickMeterManager {
             card.Box(out logoBackground_Img, Theme.Card, logo => logo.Picture(out logo_Img, null).At(8, 4).Sized(56, 56)).At(76, 0).Sized(72, 64);
             card.Box(new Plate(Theme.White.WithAlpha(0.18f)) { IsSlanted = true })
                 .At(barLeft + barHeight * lean / 2, barFoot - barHeight).Sized(barWidth, barHeight);
-            card.Box(out kickMeterFill_Img, new Plate(Theme.Sky) { IsSlanted = true });
+            card.Box(out kickMeterFill_Img, waiting);
             for (float share = 0.25f; share < 1; share += 0.25f)
                 card.Box(Theme.Night).At(barLeft + share * barHeight * lean, barFoot - share * barHeight - 1.5f).Sized(10, 3);
             card.Box(out kickMeterLine_Img, Theme.White).Sized(barWidth + 4, lineHeight);
@@ -31,7 +32,7 @@ public partial class KickMeterManager {
 
     void ShowLogo(TeamData team) {
         logoBackground_Img.Plate = team.GetPrimaryColor();
-        logo_Img.Picture = TeamAssetManager.LoadLogoSprite(team.TeamIndex, TeamGraphicType.MEDIUM_LOGO);
+        logo_Img.Picture = team.GetMediumLogo();
     }
 
     /// <summary>Shows the wind, as the kicker looks.</summary>
@@ -41,9 +42,10 @@ public partial class KickMeterManager {
         windDirectionArrow_Trans.Rotation = PersistentData.windType == 0 ? 0 : float.RadiansToDegrees(MathF.Atan2(wind.X, wind.Z));
     }
 
-    /// <summary>The bar as it stands, and the arrow as the camera sees it now.</summary>
+    /// <summary>The bar as it stands, grey until a press would kick, and the arrow as the camera sees it now.</summary>
     protected override void LateFrame() {
         if (!IsVisible()) return;
+        kickMeterFill_Img.Plate = MatchManager.instance is { CanPerformSnapOrKickAction: true, IsSnapAllowed: true } ? ready : waiting;
         float height = fill * barHeight;
         kickMeterFill_Img.At(barLeft + height * lean / 2, barFoot - height).Sized(barWidth, height);
         kickMeterLine_Img.At(barLeft + height * lean - 2, barFoot - height - lineHeight / 2);

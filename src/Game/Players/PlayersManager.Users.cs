@@ -94,12 +94,4 @@ public partial class PlayersManager {
 
     public void DisallowPlayerCycle() => allowPlayerCycle = false;
     public void AllowPlayerCycle() => allowPlayerCycle = true;
-
-    public Routine AllowPlayerCycleWithOneFrameDelay() {
-        return StartRoutine(Steps());
-        IEnumerator<Wait> Steps() {
-            yield return Wait.Frame;
-            AllowPlayerCycle();
-        }
-    }
 }

@@ -10,14 +10,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
     public void Dispose() => game.Dispose();
 
     void Start(bool attacks, GameMode mode = GameMode.PlayerVsAI) {
-        game.Input.Attach(Pad);
-        var data = PersistentData.instance;
-        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (13, 20);
-        data.scenarioUserOnOffense = attacks;
-        PersistentData.startedFromGameScene = PersistentData.userIsHome = true;
-        PersistentData.SetGameMode(mode);
-        game.Load(Scenes.MatchScene);
-        game.RunFor(0.5);
+        game.BeginPlay(mode, attacks);
         var plays = Plays.self;
         var pass = Hub.playbookP1.offPlaybook.SelectMany(form => form.plays).OfType<PlayDataOff>().First(play =>
             play is { playType: PlayType.Pass, playTypeSpecific: PlayTypeSpecific.NormalPass } && play.formation.baseFormation == BaseFormation.Single_Back);

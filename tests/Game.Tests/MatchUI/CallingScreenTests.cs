@@ -10,14 +10,7 @@ public sealed class CallingScreenTests : IDisposable {
     public void Dispose() => game.Dispose();
 
     void Start(GameMode mode = GameMode.PlayerVsAI, bool attacks = true) {
-        game.Input.Attach(Pad);
-        var data = PersistentData.instance;
-        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (13, 20);
-        data.scenarioUserOnOffense = attacks;
-        PersistentData.startedFromGameScene = PersistentData.userIsHome = true;
-        PersistentData.SetGameMode(mode);
-        game.Load(Scenes.MatchScene);
-        game.RunFor(0.5);
+        game.BeginPlay(mode, attacks);
         Assert.True(Screen.IsFormationSelectVisible());
     }
 

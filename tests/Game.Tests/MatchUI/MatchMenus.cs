@@ -20,6 +20,18 @@ static class MatchMenus {
         return game;
     }
 
+    /// <summary>A match that begins with a play to call, by a user who has a controller and the keyboard.</summary>
+    internal static void BeginPlay(this World game, GameMode mode, bool attacks) {
+        game.Input.Attach(1);
+        var data = PersistentData.instance;
+        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (Houston, Miami);
+        data.scenarioUserOnOffense = attacks;
+        PersistentData.startedFromGameScene = PersistentData.userIsHome = true;
+        PersistentData.SetGameMode(mode);
+        game.Load(Scenes.MatchScene);
+        game.RunFor(0.5);
+    }
+
     /// <summary>Brings the focus to the element and presses it, as a player with that device would.</summary>
     internal static void Choose(this World game, string device, Element wanted) {
         int hand = Devices[device];

@@ -31,7 +31,7 @@ public sealed class ExpertPickSlot {
         bool isHome = gameResults.WinningTeam == PersistentData.GetHomeTeamIndex();
         TeamData home = PersistentData.GetHomeTeamData(), away = PersistentData.GetAwayTeamData();
         (winningTeam, losingTeam) = isHome ? (home, away) : (away, home);
-        var (ground, ink) = Theme.TextOn(winningTeam.GetPrimaryColor());
+        var (ground, ink) = TeamColor.Of(winningTeam);
         teamBackground_Img.Filled(ground);
         score_Txt.Color = ink;
         teamLogo_Img.Picture = winningTeam.GetSmallLogo();

@@ -116,7 +116,7 @@ public sealed partial class GameSetupManager {
             (awayTeamData, awayTeamBackground_Img, awayTeamLogo_Img, awayTeamCity_Txt, awayTeamName_Txt),
             (homeTeamData, homeTeamBackground_Img, homeTeamLogo_Img, homeTeamCity_Txt, homeTeamName_Txt)]) {
             ground.Filled(TeamSelectSection.GroundOf(team));
-            logo.Picture = TeamAssetManager.LoadLogoSprite(team.TeamIndex, TeamGraphicType.MEDIUM_LOGO);
+            logo.Picture = team.GetMediumLogo();
             (city.Text, name.Text) = (team.GetCity(), team.GetName());
         }
         matchup_Txt.Text = $"{awayTeamData.GetName()} at {homeTeamData.GetName()}";

@@ -117,7 +117,9 @@ public sealed partial class GameSetupManager {
     public void ClearDataBeforeMatch() {
         var data = PersistentData.instance;
         BackgroundMusicManager.instance.Stop();
-        data.UnloadAssetBundle("backgroundmusic", true);
+        foreach (string bundle in (string[])["backgroundmusic", "custom_endzones", "fieldtextures", "custom_helmets", "custom_jerseys", "custom_pants"])
+            data.UnloadAssetBundle(bundle, true);
+        AssetManager.ClearUnusedTeamLogos();
         for (int team = 0; team < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS; team++) {
             if (team == homeTeamData.TeamIndex || team == awayTeamData.TeamIndex) continue;
             TeamDataCache.ClearCacheForTeam(team);

@@ -87,7 +87,7 @@ public sealed partial class TeamSelectSection {
         var grades = (Element[])[OFF_Txt, DEF_Txt, SPC_Txt];
         for (int i = 0; i < grades.Length; i++) grades[i].Text = TeamData.GetAttributeGradeFromNumber(ratings[i + 1]);
         Paint();
-        teamLogo_Img.Picture = ghost_Img.Picture = TeamAssetManager.LoadLogoSprite(teamIndex, TeamGraphicType.LARGE_LOGO);
+        teamLogo_Img.Picture = ghost_Img.Picture = Team.GetLargeLogo();
         offPlaybookIndex = Plays.self.GetOffensivePlaybookIndex(Team.GetOffensivePlaybook());
         defPlaybookIndex = Plays.self.GetDefensivePlaybookIndex(Team.GetDefensivePlaybook());
         (teamCity_Txt.Text, teamName_Txt.Text) = (Team.GetCity(), Team.GetName());

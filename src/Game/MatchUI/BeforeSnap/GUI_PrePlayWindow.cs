@@ -129,7 +129,6 @@ public sealed partial class GUI_PrePlayWindow : Window {
         if (Game.IsRunOrPass) PlayArtManager.instance.ToggleDefensiveLines();
     }
 
-    public void CycleDefensivePlayers() => CycleDefensivePlayer(1);
     public void SwitchCameraView() => CameraMovement.instance.ToggleCameraType();
     void SnapFromButton() => MatchManager.instance.Action1WasPressed(player);
 

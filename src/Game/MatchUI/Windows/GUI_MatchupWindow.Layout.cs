@@ -31,14 +31,7 @@ public partial class GUI_MatchupWindow {
     }
 
     void Dress() {
-        Wear(isHome: true, PersistentData.GetHomeTeamData(), homeBackground_Img, homeLogo_Img, homeName_Txt, homeRecord_Txt);
-        Wear(isHome: false, PersistentData.GetAwayTeamData(), awayBackground_Img, awayLogo_Img, awayName_Txt, awayRecord_Txt);
-    }
-
-    static void Wear(bool isHome, TeamData team, Element background, Element logo, Element name, Element record) {
-        var color = TeamColor.Of(isHome);
-        background.On(color.Bar);
-        logo.Picture = team.GetLargeLogo();
-        name.Color = record.Color = color.Ink;
+        homeBackground_Img.On(TeamColor.Dress(isHome: true, homeLogo_Img, homeName_Txt, homeRecord_Txt).Bar);
+        awayBackground_Img.On(TeamColor.Dress(isHome: false, awayLogo_Img, awayName_Txt, awayRecord_Txt).Bar);
     }
 }

@@ -23,14 +23,7 @@ public partial class GUI_QuarterWindow {
     }
 
     void Dress() {
-        Wear(isHome: true, PersistentData.GetHomeTeamData(), homeBackground, homeLogo, homeTeam_Txt, homeScore);
-        Wear(isHome: false, PersistentData.GetAwayTeamData(), awayBackground, awayLogo, awayTeam_Txt, awayScore);
-    }
-
-    static void Wear(bool isHome, TeamData team, Element background, Element logo, Element name, Element score) {
-        var color = TeamColor.Of(isHome);
-        background.On(color.Bar);
-        logo.Picture = team.GetLargeLogo();
-        name.Color = score.Color = color.Ink;
+        homeBackground.On(TeamColor.Dress(isHome: true, homeLogo, homeTeam_Txt, homeScore).Bar);
+        awayBackground.On(TeamColor.Dress(isHome: false, awayLogo, awayTeam_Txt, awayScore).Bar);
     }
 }

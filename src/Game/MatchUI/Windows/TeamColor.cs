@@ -21,6 +21,14 @@ readonly record struct TeamColor(Color Ground, Color Ink) {
         return new(ground, ink);
     }
 
+    /// <summary>Gives a team of the running match its mark and its ink; the color is for the ground under them.</summary>
+    internal static TeamColor Dress(bool isHome, Element logo, params ReadOnlySpan<Element> texts) {
+        var color = Of(isHome);
+        logo.Picture = (isHome ? PersistentData.GetHomeTeamData() : PersistentData.GetAwayTeamData()).GetLargeLogo();
+        foreach (var text in texts) text.Color = color.Ink;
+        return color;
+    }
+
     /// <summary>Lit from above.</summary>
     internal Plate Lit => new(Color.Lerp(Ground, Theme.White, 0.12f)) { FillTo = Color.Lerp(Ground, Color.Black, 0.22f) };
     /// <summary>A bar of the broadcast.</summary>
