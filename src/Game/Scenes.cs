@@ -5,6 +5,7 @@ public static partial class Scenes {
     public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>>(Stadiums()) {
         [First] = Splash,
         [TitleScreen] = Title,
+        [FranchiseScene] = FranchiseAlone,
         [Transition] = scene => { },
         [AlreadyRuns] = scene => scene.Add(new AlreadyRunsWindow()),
         [MatchScene] = Match,

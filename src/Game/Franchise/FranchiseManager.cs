@@ -1,14 +1,64 @@
 namespace OrvoFootball;
 
-/// <summary>Runs a franchise from season to season.</summary>
-public partial class FranchiseManager : Component {
+/// <summary>Runs a franchise from season to season. It owns the franchise that is open, and knows all of its windows.</summary>
+public sealed partial class FranchiseManager : Component {
     public static FranchiseManager self { get => Door<FranchiseManager>.Value; private set => Door<FranchiseManager>.Value = value; }
+
+    public FranchiseTabsManager franchiseTabsManager = null!;
+    public FranchiseAwardsManager franchiseAwardsManager = null!;
+    public FranchiseScheduleManager franchiseScheduleManager = null!;
+    public HallOfRecordsManager hallOfRecordsManager = null!;
+    public TeamStatsManager teamStatsManager = null!;
+    public LeagueLeaders leagueLeaders = null!;
+    public GUI_PlayerStatsWindow playerStatsWindow = null!;
+    public GUI_GameStatsWindow gameStatsWindow = null!;
+    public GUI_DepthChartWindow depthChartWindow = null!;
+    public PlayerProgressionWindow playerProgressionWindow = null!;
+    public RetiringPlayerManager retiringPlayersManager = null!;
+    public PlayerContractsManager playerContractsManager = null!;
+    public PracticeSquadManager practiceSquadManager = null!;
+    public InjuryReportManager injuryReport = null!;
+    public TradesManager tradesManager = null!;
+    public FreeAgencyManager freeAgencyManager = null!;
+    public DraftManager draftManager = null!;
+    public PracticeStrategyManager practiceStrategyManager = null!;
+    public CoachingStaffManager coachingStaffManager = null!;
+    public TeamMoraleManager teamMoraleManager = null!;
+    public BadgeManager badgeManager = null!;
+    public FacilitiesManager facilitiesManager = null!;
+    public ScoutingManager scoutingManager = null!;
+    public FinancialReportsManager financialReportsManager = null!;
+    public CareerStatsManager careerStatsManager = null!;
+
+    /// <summary>The calendar year of the first season.</summary>
+    public const int baseYear = 2022;
 
     /// <summary>The franchise of the chosen slot, and the user's team in it.</summary>
     public SGD_FranchiseData franchiseData = null!;
     public TeamData userTeamData = null!;
+    /// <summary>Whether the franchise has changed since it was last written.</summary>
+    public bool saveOnExitNeeded;
 
-    protected override void Created() => self = this;
+    protected override void Created() => self ??= this;
 
     public bool InRegularSeason() => franchiseData.currentWeek <= franchiseData.NumberOfWeeksInSeason;
+    public bool IsSeasonOver() => franchiseData.currentWeek > franchiseData.NumberOfWeeksInSeason + franchiseData.NumberOfWeeksInPlayoffs;
+
+    /// <summary>The franchise's own team: whoever changes it changes the league.</summary>
+    public TeamData GetTeamData(int teamIndex) => franchiseData.GetTeamData(teamIndex);
+
+    /// <summary>Marks the franchise: it is written before the next match, and on the way out.</summary>
+    public void SetFranchiseNeedsToSave() => saveOnExitNeeded = true;
+
+    // ---- the hub
+
+    public void ShowDashboardTab() => ShowTab(HubTab.Dashboard);
+    public void ShowStatisticsTab() => ShowTab(HubTab.Statistics);
+    public void ShowPersonnelTab() => ShowTab(HubTab.Personnel);
+    public void ShowFrontOfficeTab() => ShowTab(HubTab.FrontOffice);
+
+    public void ShowTab(HubTab tab) {
+        franchiseTabsManager.ShowWindow();
+        franchiseTabsManager.ShowTab(tab);
+    }
 }

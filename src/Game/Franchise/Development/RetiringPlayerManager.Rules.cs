@@ -1,0 +1,6 @@
+namespace OrvoFootball;
+
+public partial class RetiringPlayerManager {
+    public void DetermineRetirees() { }
+    public void ShowRetiringPlayersSection() { }
+}

@@ -1,0 +1,7 @@
+namespace OrvoFootball;
+
+public partial class DraftManager {
+    public RosterData draftClass = null!;
+
+    public void SetDraftPickOrder() { }
+}

@@ -1,0 +1,5 @@
+namespace OrvoFootball;
+
+public partial class FranchiseTabsManager {
+    protected override void BuildLayout(Layout ui) => ui.Stage();
+}

@@ -1,0 +1,42 @@
+namespace OrvoFootball;
+
+/// <summary>The pages of the hub.</summary>
+public enum HubTab { Dashboard, Statistics, Personnel, FrontOffice, Settings }
+
+/// <summary>
+/// A window that the hub opens. It takes the hub's place, and leads back to the page from which it came. What it shows and what its
+/// rules change is the record of the franchise, as <see cref="FranchiseManager"/> holds it at that moment.
+/// </summary>
+public abstract class HubWindow : MenuWindow {
+    protected static FranchiseManager Franchise => FranchiseManager.self;
+    protected static SGD_FranchiseData League => Franchise.franchiseData;
+    protected static TeamData UserTeam => Franchise.userTeamData;
+    protected static UISoundManager Sounds => UISoundManager.instance;
+    protected static Dice Dice => World.Current.Dice;
+
+    /// <summary>Where the way back leads.</summary>
+    protected abstract HubTab Home { get; }
+    /// <summary>Whether something was changed since the window opened: the franchise is marked for saving when it closes.</summary>
+    protected bool hasChanged;
+
+    /// <summary>Follows the franchise that was just opened.</summary>
+    public virtual void Init() { }
+
+    public override void ShowWindow() {
+        hasChanged = false;
+        Franchise.franchiseTabsManager.HideWindow();
+        base.ShowWindow();
+    }
+
+    public override void ReturnToPreviousMenu() => Leave();
+
+    /// <summary>Closes the window and shows the hub, with fresh cards after a change.</summary>
+    protected void Leave() {
+        HideWindow();
+        if (hasChanged) {
+            Franchise.SetFranchiseNeedsToSave();
+            Franchise.franchiseTabsManager.SetCardsInAllTabs();
+        }
+        Franchise.ShowTab(Home);
+    }
+}

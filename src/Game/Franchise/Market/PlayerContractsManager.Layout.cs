@@ -1,0 +1,10 @@
+namespace OrvoFootball;
+
+public partial class PlayerContractsManager {
+    Element title_Txt;
+
+    protected override void BuildLayout(Layout ui) {
+        ui.Stage();
+        ui.Page(out title_Txt, "Contracts");
+    }
+}

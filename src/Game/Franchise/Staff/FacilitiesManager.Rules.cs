@@ -1,0 +1,6 @@
+namespace OrvoFootball;
+
+public partial class FacilitiesManager {
+    public static int GetTotalOperatingCosts() => 0;
+    public static void SimulateDegrading() { }
+}

@@ -1,0 +1,5 @@
+namespace OrvoFootball;
+
+// Who has broken a record.
+public sealed partial class RecordHolderGroup {
+}
