@@ -1,7 +1,3 @@
-using System.Text;
-using SkiaSharp;
-using Svg.Skia;
-
 namespace OrvoFootball.Tools.Logos;
 
 /// <summary>
@@ -21,7 +17,8 @@ static class Masks {
             string name = city.ToLowerInvariant().Replace(' ', '_').Replace(".", "");
             foreach (var (category, isArched) in ((string, bool)[])[("locations_1", false), ("locations_2", true)]) {
                 string folder = Path.Combine(content, "custom_logos", category);
-                Draw(CityNames.Write(letters, city.ToUpperInvariant(), isArched), Path.Combine(folder, name + ".png"), LogoSize, LogoSize);
+                Painter.Save(CityNames.Write(letters, city.ToUpperInvariant(), isArched), Path.Combine(folder, name + ".png"), LogoSize, LogoSize,
+                    isMask: true);
             }
         }
     }
@@ -34,23 +31,7 @@ static class Masks {
         Parallel.ForEach(Directory.GetFiles(from, "*.svg"), file => {
             string text = File.ReadAllText(file);
             if (exchangesColors) text = text.Replace("#0000FF", "#swap").Replace("#00FF00", "#0000FF").Replace("#swap", "#00FF00");
-            Draw(text, Path.Combine(to, Path.GetFileNameWithoutExtension(file) + ".png"), width, height);
+            Painter.Save(text, Path.Combine(to, Path.GetFileNameWithoutExtension(file) + ".png"), width, height, isMask: true);
         });
-    }
-
-    static void Draw(string text, string path, int width, int height) {
-        using var svg = new SKSvg();
-        using var stream = new MemoryStream(Encoding.UTF8.GetBytes(text));
-        using var picture = svg.Load(stream) ?? throw new InvalidDataException($"The drawing for {path} cannot be read.");
-        using var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        using (var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul))) {
-            surface.Canvas.Clear(SKColors.Transparent);
-            surface.Canvas.Scale(width / picture.CullRect.Width, height / picture.CullRect.Height);
-            surface.Canvas.DrawPicture(picture);
-            surface.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes, 0, 0);
-        }
-        using var pixels = bitmap.PeekPixels();
-        using var file = File.Create(path);
-        pixels.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.None | SKPngEncoderFilterFlags.Up, 9));
     }
 }

@@ -201,7 +201,7 @@ sealed class InterfaceView : IDisposable {
     void DrawOn(Element element, Ground ground) {
         if ((element.Picture is not null || element.Icon is not null || element.Text != "") && IsSeen(element, ground.Placed)) {
             var ink = Ink(element.Color, element.LitColor, ground);
-            if (element.Picture is { } picture) pictures.Draw(element, picture, element.Color.WithAlpha(ink.A), ground.Placed, edges);
+            if (element.Picture is { } picture) pictures.Draw(element, picture, element.IsSign ? ink : element.Color.WithAlpha(ink.A), ground.Placed, edges);
             if (element.Icon is { } icon) texts.Draw(icon, element.Size, ground.Placed, scale, ink);
             if (element.Text != "") texts.Draw(element, ground.Placed, scale, ink);
         }

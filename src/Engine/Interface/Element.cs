@@ -71,6 +71,8 @@ public sealed partial class Element(string name) {
     public object? Live { get; set; }
     /// <summary>How a picture of another shape takes its place.</summary>
     public PictureFit Fit { get; set; }
+    /// <summary>Whether its picture is a white sign, which turns dark on a lit plate as texts do.</summary>
+    public bool IsSign { get; set; }
     public Icon? Icon { get; set; }
     public Drawing? Drawing { get; set; }
 

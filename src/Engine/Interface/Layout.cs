@@ -50,6 +50,14 @@ public sealed partial class Layout(Element into) {
     }
     public Element Picture(Picture? picture) => Picture(out _, picture, "picture");
 
+    /// <summary>A white picture that has the color of its element, and turns dark on a lit plate as texts do.</summary>
+    public Element Sign(out Element field, Picture? sign, float size, [CallerArgumentExpression(nameof(field))] string name = "") {
+        Picture(out field, sign, name).Sized(size, size);
+        field.IsSign = true;
+        return field;
+    }
+    public Element Sign(Picture? sign, float size) => Sign(out _, sign, size, "sign");
+
     /// <summary>A plain or dressed surface; what lies on it is made inside.</summary>
     public Element Box(out Element field, Plate plate, Action<Layout>? inside = null, [CallerArgumentExpression(nameof(field))] string name = "") =>
         field = Fill(Make(name), inside ?? (_ => { })).On(plate);
