@@ -4,9 +4,9 @@ public partial class BottomBarManager {
     public Element bottomBarCover_CG, quitButton_GO, backButton_GO, controllerButtonGuide_CG, confirmExit_CG, yes_Btn, no_Btn;
     public readonly List<Element> controllerButtonsGuide = [];
 
-    static readonly Hint Pages = new("LB RB", "Q E"), Teams = new("LT RT", "1 2"), Down = new("v", "v"), Third = new("X", "R"), Fourth = new("Y", "F"),
-        Scroll = new("RS", "Wheel");
-    static readonly (Hint, string) Page = (Pages, "Page"), Choose = (Hint.Choose, "Choose"), ChooseRow = (Hint.ChooseUpDown, "Choose"),
+    internal static readonly Hint Pages = new("LB RB", "Q E"), Teams = new("LT RT", "1 2"), Down = new("v", "v"), Third = new("X", "R"),
+        Fourth = new("Y", "F"), Scroll = new("RS", "Wheel");
+    internal static readonly (Hint, string) Page = (Pages, "Page"), Choose = (Hint.Choose, "Choose"), ChooseRow = (Hint.ChooseUpDown, "Choose"),
         Open = (Hint.Act, "Open"), Select = (Hint.Act, "Select"), Sort = (Hint.Choose, "Sort"), Team = (Teams, "Team");
 
     /// <summary>The numbers of legends that several menus have.</summary>
@@ -51,12 +51,26 @@ public partial class BottomBarManager {
             Corner(bar, out quitButton_GO, "Quit", ToggleConfirmExit);
             Corner(bar, out backButton_GO, "Back", () => MenuStack.self.GoBack());
             bar.Row(out controllerButtonGuide_CG, guides => {
-                foreach (var legend in Legends)
-                    controllerButtonsGuide.Add(guides.Row(row => { foreach (var (buttons, does) in legend) row.Legend(buttons, does); }).Gap(28).Hidden());
+                foreach (var legend in Legends) AddLegend(guides, legend);
             }).Items(Align.End, Align.Middle).Sized(1032, 56).At(200, 0);
         }).At(0, 664).Sized(1280, 56);
         strip.BlocksPointer = strip.KeepsToEdge = true;
         BuildConfirmExit(ui);
+    }
+
+    void AddLegend(Layout guides, (Hint Buttons, string Does)[] legend) =>
+        controllerButtonsGuide.Add(guides.Row(row => { foreach (var (buttons, does) in legend) row.Legend(buttons, does); }).Gap(28).Hidden());
+
+    readonly List<(Hint, string)[]> ownLegends = [];
+
+    /// <summary>The number of a legend that only one window has. The window keeps the list, and asks with the same one again.</summary>
+    public static int NumberOf((Hint Buttons, string Does)[] legend) {
+        if (instance is not { } bar) return NoLegend;
+        if (!bar.ownLegends.Contains(legend)) {
+            bar.ownLegends.Add(legend);
+            bar.AddLegend(new Layout(bar.controllerButtonGuide_CG), legend);
+        }
+        return Legends.Count + bar.ownLegends.IndexOf(legend);
     }
 
     static readonly ButtonLook CornerLook =
