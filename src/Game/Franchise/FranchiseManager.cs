@@ -44,6 +44,11 @@ public sealed partial class FranchiseManager : Component {
     public bool InRegularSeason() => franchiseData.currentWeek <= franchiseData.NumberOfWeeksInSeason;
     public bool IsSeasonOver() => franchiseData.currentWeek > franchiseData.NumberOfWeeksInSeason + franchiseData.NumberOfWeeksInPlayoffs;
 
+    /// <summary>The year of the season that is played, or was played last: the books already count the next one when it is over.</summary>
+    public int GetCurrentYear() => baseYear + franchiseData.seasonNumber - (IsSeasonOver() ? 1 : 0);
+    /// <summary>The year of the coming draft.</summary>
+    public int GetDraftYear() => GetCurrentYear() + 1;
+
     /// <summary>The franchise's own team: whoever changes it changes the league.</summary>
     public TeamData GetTeamData(int teamIndex) => franchiseData.GetTeamData(teamIndex);
 
