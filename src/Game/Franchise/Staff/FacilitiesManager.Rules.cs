@@ -1,6 +1,60 @@
 namespace OrvoFootball;
 
+using static FacilityConditions;
+
+// The condition of what the user's team owns: what it costs to keep, to mend and to build.
 public partial class FacilitiesManager {
-    public static int GetTotalOperatingCosts() => 0;
-    public static void SimulateDegrading() { }
+    public static readonly IReadOnlyList<int> facilityItemCosts = [
+        2_000_000, 6_000_000, 13_000_000, 8_000_000, 2_000_000, 12_000_000, 16_000_000, 40_000_000, 25_000_000, 8_000_000, 10_000_000, 22_000_000,
+        17_000_000, 34_000_000, 2_000_000, 20_000_000, 18_000_000,
+    ];
+
+    public static readonly IReadOnlyList<string> facilityItemDescriptions = [
+        "The overall condition of the playing surface. Affects injury chance.",
+        "The overall condition of general admission seating. Affects general admission ticket prices and sales.",
+        "Private seating for high-end fans. Affects luxury ticket prices and sales.",
+        "Merchandise, food, and beverage facilities. Affects in-stadium revenue and ticket sales.",
+        "Cleanliness and maintenance of restroom facilities. Affects in-stadium revenue, ticket prices, and sales.",
+        "Strength and agility training. Affects player progressions, team morale, and injury chance.",
+        "Fitness and conditioning training. Affects player progressions, team morale, and injury chance.",
+        "Swim laps or rehab from an injury. Affects player progressions, team morale, and injury recovery time.",
+        "The overall condition of the practice facility. Affects practice effectiveness, and team morale.",
+        "The overall condition, size, and capabilities of the film room. Affects film studies and team morale.",
+        "The quality of trainers and equipment. Affects injury chance, injury recovery time, and team morale.",
+        "Reduce stress and increase overall health of players. Affects injury chance, team morale, and player progressions.",
+        "Massage overworked muscles and reduce stress. Affects injury chance, injury recovery time, and team morale.",
+        "Increase circulation, flush toxins, and reduce stress. Affects injury chance, team morale, and player progressions.",
+        "Mode of transportation for nearby games. Affects team morale.",
+        "Mode of transportation for far away games. Affects team morale.",
+        "Hotel accommodations for away games. Affects team morale.",
+    ];
+
+    const float operatingCostPercentage = 0.1115f;
+
+    static FacilityConditions ConditionOf(FacilityItem item) => (FacilityConditions)League.facilitiesConditions[(int)item];
+
+    /// <summary>What makes it excellent: nothing when it is, the full price where there is none yet.</summary>
+    public static int GetCostForFacilityItem(FacilityItem item) => (int)MathF.Round((EXCELLENT - ConditionOf(item)) / 5f * facilityItemCosts[(int)item]);
+
+    /// <summary>A year's worth of small repairs; what is as new needs none.</summary>
+    static int OperatingCosts(int repairs) => (int)MathF.Round(operatingCostPercentage * repairs);
+
+    public static int GetTotalOperatingCosts() =>
+        OperatingCosts(Enum.GetValues<FacilityItem>().Sum(item => ConditionOf(item) == NOT_INSTALLED ? 0 : GetCostForFacilityItem(item)));
+
+    /// <summary>A year's wear, which never leaves less than a bad one.</summary>
+    public static void SimulateDegrading() {
+        foreach (ref int condition in League.facilitiesConditions.AsSpan())
+            if (condition > (int)BAD && Dice.Int(0, 10) == 0) condition--;
+    }
+
+    /// <summary>Repairs or builds it, if the money is there.</summary>
+    public static bool Renew(FacilityItem item) {
+        int cost = GetCostForFacilityItem(item);
+        if (League.GetAvailableFunds() < cost) return false;
+        Franchise.ChangeFunds(-cost, FinancialCategory.Facilities, false);
+        League.facilitiesConditions[(int)item] = (int)EXCELLENT;
+        Franchise.teamMoraleManager.IncreaseTeamMorale(0.01f);
+        return true;
+    }
 }
