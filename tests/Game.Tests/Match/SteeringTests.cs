@@ -67,6 +67,7 @@ public sealed class SteeringTests {
     [InlineData(GameMode.PlayerVsPlayer, 0, 1)]
     [InlineData(GameMode.PlayerVsPlayer, 1, 0)]
     [InlineData(GameMode.PlayerVsPlayer, 1, 2)]
+    [InlineData(GameMode.PlayerVsPlayer, 0)]
     public void ADriveIsPlayedWithEveryKindOfDevice(GameMode mode, params int[] devices) {
         using var game = Start(mode, 4, 30, userAttacks: true, devices);
         var audit = game.ActiveScene.Add(new PlayAudit());
@@ -122,6 +123,54 @@ public sealed class SteeringTests {
         int lost = open.Count(play => play.IsLost), lostByFirst = first.Count(play => play.IsLost);
         Assert.True(caught > caughtByFirst && lost <= lostByFirst,
             $"To the open man {caught} caught, {lost} lost; to the first {caughtByFirst} and {lostByFirst}");
+    }
+
+    /// <summary>The circle on the grass goes where the stick or the pointer wants it, and the ball comes down in it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void APassGoesWhereItIsAimed(int device) {
+        using var game = Start(GameMode.PlayerVsAI, 4, 40, userAttacks: true, device);
+        SavedGameManager.self.gameSettings.ButtonPassingP1 = false;
+        ControllerManagerGame.playSelectedWithCont = device > 0;
+        PlayManager.instance.SetPlay(Call(PlayType.Pass, PlayConcept.Mid_Pass), false, false, offensivePlay: true);
+        var (hand, men, match) = (new Hand(game, device), PlayersManager.instance, MatchManager.instance);
+        Assert.True(game.RunUntil(() => match.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 60));
+        hand.Snap();
+        Assert.True(game.RunUntil(() => match.playTimer > 60 && men.ballHolderScript == Game.OffensiveQB, 5));
+        var spot = men.ballHolderScript!.trans.Position + new Vector3(4, 0, 18 * FieldManager.ONE_YARD * Game.OffensiveFieldDirection);
+        int up = CameraMovement.instance.GetCameraDirection();
+        for (int frame = 0; frame < 120 && Vector3.Distance(men.passCircleTrans.Position with { Y = 0 }, spot with { Y = 0 }) > 0.4f; frame++) {
+            var way = spot - men.passCircleTrans.Position;
+            if (device == 0) {
+                CameraMovement.instance.Lens.ToScreen(spot, out var seen);
+                game.Input.MovePointer(seen);
+            }
+            if (device > 0) game.Input.SetStick(1, Pads.RightStick, new Vector2(way.X, way.Z) / Math.Max(1, way.Length()) * up);
+            game.Frame();
+        }
+        if (device > 0) game.Input.SetStick(1, Pads.RightStick, default);
+        game.Input.Press(device, device == 0 ? Keys.MouseLeft : Pads.RightBumper);
+        game.Frame();
+        game.Input.Release(device, device == 0 ? Keys.MouseLeft : Pads.RightBumper);
+        Assert.True(game.RunUntil(() => Game.BS_IsInAirPass, 3));
+        float aside = Vector3.Distance(BallManager.instance.passTarget with { Y = 0 }, spot with { Y = 0 });
+        Assert.True(aside < 6 * FieldManager.ONE_YARD, $"{aside / FieldManager.ONE_YARD} yards off");
+    }
+
+    [Fact]
+    public void APitchBringsTheBallToTheManWhomTheUserSteers() {
+        int caught = Many.Run(Enumerable.Range(1, 12), seed => {
+            using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: true, 0);
+            PlayDataOff[] pitches = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays).OfType<PlayDataOff>()
+                .Where(play => Math.Abs((int)play.handoffType) is 1 or 3)];
+            PlayManager.instance.SetPlay(pitches[seed * 5 % pitches.Length], false, false, offensivePlay: true);
+            var men = PlayersManager.instance;
+            Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 60));
+            new Hand(game, 0).Snap();
+            return game.RunUntil(() => men.userPlayerScript is { indexInFormation: not 5 } back && back == men.ballHolderScript, 4);
+        }).Count(isHis => isHis);
+        Assert.True(caught >= 11, $"{caught} of 12 pitches");
     }
 
     /// <summary>One defender stands between a runner and the goal line, twelve yards ahead of him.</summary>
