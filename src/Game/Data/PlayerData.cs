@@ -52,27 +52,32 @@ public sealed partial class PlayerData {
 
     /// <summary>A rating by its index, the same wherever ratings are shown and sorted.</summary>
     public int GetAttributeByIndex(int attributeIndex) {
+        if ((uint)attributeIndex < (uint)TeamData.attributeAbbreviations.Count) return Rating(attributeIndex);
+        World.Current.Log.Warning($"Unknown attribute index: {attributeIndex}");
+        return 0;
+    }
+
+    /// <summary>The rating itself, for whoever changes it.</summary>
+    internal ref int Rating(int attributeIndex) {
         switch (attributeIndex) {
-            case 0: return Speed;
-            case 1: return TackleBreaking;
-            case 2: return Fumbling;
-            case 3: return Catching;
-            case 4: return Blocking;
-            case 5: return ThrowAccuracy;
-            case 6: return ThrowPower;
-            case 7: return KickAccuracy;
-            case 8: return KickPower;
-            case 9: return BlockBreaking;
-            case 10: return Tackling;
-            case 11: return Fitness;
-            case 12: return Awareness;
-            case 13: return Coverage;
-            case 14: return HitPower;
-            case 15: return Endurance;
-            case 16: return Agility;
-            default:
-                World.Current.Log.Warning($"Unknown attribute index: {attributeIndex}");
-                return 0;
+            case 0: return ref Speed;
+            case 1: return ref TackleBreaking;
+            case 2: return ref Fumbling;
+            case 3: return ref Catching;
+            case 4: return ref Blocking;
+            case 5: return ref ThrowAccuracy;
+            case 6: return ref ThrowPower;
+            case 7: return ref KickAccuracy;
+            case 8: return ref KickPower;
+            case 9: return ref BlockBreaking;
+            case 10: return ref Tackling;
+            case 11: return ref Fitness;
+            case 12: return ref Awareness;
+            case 13: return ref Coverage;
+            case 14: return ref HitPower;
+            case 15: return ref Endurance;
+            case 16: return ref Agility;
+            default: throw new ArgumentOutOfRangeException(nameof(attributeIndex));
         }
     }
 

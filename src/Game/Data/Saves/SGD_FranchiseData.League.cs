@@ -46,4 +46,18 @@ public sealed partial class SGD_FranchiseData {
     public GameSummary?[] GetPlayoffScoresByTier_R3(int t) =>
         ByTier(t, scoresPlayoffR3_tier1, scoresPlayoffR3_tier2, scoresPlayoffR3_tier3, scoresPlayoffR3_league);
     public GameSummary?[] GetPlayoffScores_R4() => scoresPlayoffR4_league;
+
+    /// <summary>The bracket of a round, counted from 1, and what its games have brought so far.</summary>
+    public int[] GetPlayoffSchedule(int round, int t) => round switch {
+        1 => GetPlayoffScheduleByTier_R1(t),
+        2 => GetPlayoffScheduleByTier_R2(t),
+        3 => GetPlayoffScheduleByTier_R3(t),
+        _ => GetPlayoffSchedule_R4(),
+    };
+    public GameSummary?[] GetPlayoffScores(int round, int t) => round switch {
+        1 => GetPlayoffScoresByTier_R1(t),
+        2 => GetPlayoffScoresByTier_R2(t),
+        3 => GetPlayoffScoresByTier_R3(t),
+        _ => GetPlayoffScores_R4(),
+    };
 }

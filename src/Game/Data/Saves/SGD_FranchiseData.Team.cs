@@ -4,9 +4,9 @@ namespace OrvoFootball;
 public sealed partial class SGD_FranchiseData {
     public int GetAvailableFunds() => UnlimitedFunds ? 999_000_000 : availableFunds;
 
-    /// <summary>Adds to the funds; an amount below 0 is spent. Nothing stops a team from owing money.</summary>
+    /// <summary>Adds to the funds; an amount below 0 is spent. Nothing stops a team from owing money. Who is rich enough stays as rich.</summary>
     public void ChangeFunds(int amount) {
-        if (!UnlimitedFunds) availableFunds += amount;
+        if (!UnlimitedFunds) availableFunds = (int)Math.Clamp((long)availableFunds + amount, int.MinValue, int.MaxValue);
     }
 
     public void ResetAwards() {

@@ -1,6 +1,43 @@
 namespace OrvoFootball;
 
 public partial class RetiringPlayerManager {
-    public void DetermineRetirees() { }
+    const int FirstAgeOfPlayer = 26, FirstAgeOfCoach = 60;
+
+    /// <summary>Decides who of the user's team has played or coached his last season, and takes him off it.</summary>
+    public void DetermineRetirees() {
+        var (league, team) = (League, UserTeam);
+        for (int slot = 0; slot < team.GetNumberOfCoachingPositions(); slot++) {
+            if (team.GetCoach(slot) is not { } coach || !WillCoachRetire(coach.Age, coach.GetOverall((CoachPositions)slot))) continue;
+            league.retiringCoachList.Add(coach);
+            team.ReleaseCoach(slot);
+        }
+        for (int slot = 0; slot < team.GetNumberOfPlayersOnRoster(); slot++) {
+            if (team.GetPlayer(slot) is not { } player || !WillPlayerRetire(player.Age, player.GetOverall())) continue;
+            league.retiringPlayerList.Add(player);
+            team.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(slot);
+            team.MainRoster.RemovePlayerFromRoster(slot);
+        }
+        for (int slot = 0; slot < team.GetNumberOfPlayersOnPracticeSquad(); slot++) {
+            if (team.GetPlayerOnPracticeSquad(slot) is not { } player || !WillPlayerRetire(player.Age, player.GetOverall())) continue;
+            league.retiringPlayerList.Add(player);
+            team.PracticeSquad.RemovePlayerFromRoster(slot);
+        }
+    }
+
+    /// <summary>The older, the sooner; the best are not yet tired of it.</summary>
+    public static bool WillPlayerRetire(int age, int overall) => age >= FirstAgeOfPlayer && Dice.Int(0, 100) < ChanceToRetire(age, overall);
+
+    /// <summary>In percent; 0 and less is never.</summary>
+    internal static int ChanceToRetire(int age, int overall) => (int)MathF.Round(MathF.Pow(age - 22, 1.4f)) - overall switch {
+        <= 75 => 0,
+        <= 80 => 40,
+        <= 85 => 50,
+        <= 90 => 70,
+        <= 95 => 85,
+        _ => 100,
+    };
+
+    public static bool WillCoachRetire(int age, int overall) => age >= FirstAgeOfCoach && Dice.Int(0, 100) < 4 * age - 140 - overall;
+
     public void ShowRetiringPlayersSection() { }
 }

@@ -7,12 +7,66 @@ public enum FinancialCategory {
 
 // The money of the user's team.
 public partial class FranchiseManager {
+    // What a game earns, before the players' spirits add their part.
+    const float TicketsOfGame = 16_000_000, MerchandiseOfGame = 1_000_000, FoodOfGame = 2_000_000, BonusOfPlayoffGame = 5_000_000;
+    const float MoralePart = 0.03f;
+    /// <summary>What the league pays in a year, of which each team has a share.</summary>
+    const float MoneyOfLeague = 250_000_000;
+    const float ShareOfChampion = 0.15f;
+    /// <summary>What a team that owes money at the end of the year is given to go on with.</summary>
+    const int LeastRescue = 14_000_000, MostRescue = 17_000_000;
+
     /// <summary>Earns or spends, and books it. The franchise is always marked for saving.</summary>
     public void ChangeFunds(int amount, FinancialCategory category, bool autoSave) {
         franchiseData.ChangeFunds(amount);
+        if (franchiseData.GetBook(category) is { Length: > 0 } book) book[0] += amount;
         SetFranchiseNeedsToSave();
     }
 
-    public void CalculateWeeklyFinancialData(bool userIsHome, bool isPlayoffGame) { }
-    public void CalculateEndOfYearFinancialData() { }
+    /// <summary>What a game of the user's team brings in.</summary>
+    public void CalculateWeeklyFinancialData(bool userIsHome, bool isPlayoffGame) {
+        float spirits = franchiseData.teamMoraleValue * MoralePart;
+        ChangeFunds(Earn(MerchandiseOfGame), FinancialCategory.Merchandise, false);
+        ChangeFunds(userIsHome ? Earn(TicketsOfGame) : 0, FinancialCategory.TicketSales, false);
+        ChangeFunds(userIsHome ? Earn(FoodOfGame) : 0, FinancialCategory.FoodAndBeverage, false);
+        ChangeFunds(isPlayoffGame ? Earn(BonusOfPlayoffGame) : 0, FinancialCategory.PlayoffBonus, false);
+
+        int Earn(float money) => (int)MathF.Round(money + spirits * money);
+    }
+
+    /// <summary>Pays out the season that ends, and pays for the one that comes: its books open here, and every contract is a year shorter.</summary>
+    public void CalculateEndOfYearFinancialData() {
+        ChangeFunds((int)MathF.Round(ShareOfLeague() * MoneyOfLeague), FinancialCategory.LeagueShare, false);
+        franchiseData.seasonNumber++;
+        franchiseData.CycleFinancialReportsYear();
+        ChangeFunds(-PayPlayers(userTeamData.MainRoster) - PayPlayers(userTeamData.PracticeSquad), FinancialCategory.PlayerSalaries, false);
+        ChangeFunds(-PayCoaches(), FinancialCategory.CoachSalaries, false);
+        ChangeFunds(-FacilitiesManager.GetTotalOperatingCosts(), FinancialCategory.Facilities, false);
+        if (franchiseData.GetAvailableFunds() < 0)
+            franchiseData.ChangeFunds(World.Current.Dice.Int(LeastRescue, MostRescue) - franchiseData.GetAvailableFunds());
+    }
+
+    /// <summary>The lower the tier, the larger the share; wins and a title add to it.</summary>
+    float ShareOfLeague() {
+        var league = franchiseData;
+        int[] champions = league.UsesTierSystem ? [league.champion_tier1, league.champion_tier2, league.champion_tier3] : [league.leagueChampion];
+        float share = league.UsesTierSystem ? 0.2f * league.UsersConference + league.seasonWins * 0.015f : 0.6f + league.seasonWins * 0.02f;
+        return champions.Contains(league.UserTeamIndex) ? share + ShareOfChampion : share;
+    }
+
+    static int PayPlayers(RosterData roster) {
+        int salaries = 0;
+        foreach (var player in roster.GetPlayers())
+            if (player is not null && (player.YearsRemainingOnContract = AYearLess(player.YearsRemainingOnContract)) > 0) salaries += player.Salary;
+        return salaries;
+    }
+
+    int PayCoaches() {
+        int salaries = 0;
+        foreach (var coach in userTeamData.CoachingStaff)
+            if (coach is not null && (coach.YearsRemainingOnContract = AYearLess(coach.YearsRemainingOnContract)) > 0) salaries += coach.Salary;
+        return salaries;
+    }
+
+    static int AYearLess(int years) => Math.Max(years - 1, 0);
 }

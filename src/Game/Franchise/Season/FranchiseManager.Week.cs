@@ -2,15 +2,110 @@ namespace OrvoFootball;
 
 // One week: the user's game, everybody else's, and what follows from them.
 public partial class FranchiseManager {
-    public void PlayWeek_Normal() { }
-    public void PlayWeek_CoachMode() { }
-    public void PlayWeek_Spectate() { }
-    public void PlayWeek_Simulate() { }
-    /// <summary>Lets the user watch a game of two other teams.</summary>
-    public void WatchMatch(int home, int away, int tier, int playoffRound) { }
-    public void SetHomeTeamInfo(int index, bool isUserTeam) { }
-    public void SetAwayTeamInfo(int index, bool isUserTeam) { }
+    const int MostScoutingPoints = 3;
+
     /// <summary>The user's place in the schedule or the bracket of that week; -1 when the team does not play.</summary>
-    public int FindUserInWeek(int week) => -1;
-    public void SimulateWeek(bool simUserGame) { }
+    public int FindUserInWeek(int week) {
+        var league = franchiseData;
+        if (week <= league.NumberOfWeeksInSeason) {
+            int[,] schedule = league.GetScheduleByTier(league.UsersConference);
+            for (int slot = 0; slot < schedule.GetLength(1); slot++)
+                if (schedule[week - 1, slot] == league.UserTeamIndex) return slot;
+            return -1;
+        }
+        int round = week - league.NumberOfWeeksInSeason;
+        return round > league.NumberOfWeeksInPlayoffs ? -1 : Array.IndexOf(league.GetPlayoffSchedule(round, UsersBracket(round)), league.UserTeamIndex);
+    }
+
+    /// <summary>The tier in whose bracket the user's game of a playoff round stands: the last of a tier plays the champion of the one below.</summary>
+    int UsersBracket(int round) => franchiseData.UsersConference + (franchiseData.waitingOnDemotionGame && round == 3 ? 1 : 0);
+
+    int PlayoffRound => franchiseData.currentWeek - franchiseData.NumberOfWeeksInSeason;
+
+    /// <summary>Plays the week's games and moves on to the next.</summary>
+    /// <param name="simUserGame">False when the user's own game was played on the field.</param>
+    public void SimulateWeek(bool simUserGame) {
+        var league = franchiseData;
+        SimulationManager.ResetWeeklyAwardData();
+        teamStatsManager.SetPreviousWeekTeamRanks();
+        if (!simUserGame) {
+            ApplyDataFromUserMatch();
+            ApplyGameStatsFromGame();
+            hallOfRecordsManager.UpdateFranchiseStats(PersistentData.userGameSummary!.TeamGameStats, PersistentData.compGameSummary!.TeamGameStats);
+            SimulationManager.SetPlayersOfWeekFromUserGame();
+        }
+        if (InRegularSeason()) PlayRegularWeek(simUserGame);
+        else if (!IsSeasonOver()) PlayPlayoffWeek(simUserGame);
+
+        badgeManager.CheckForCoachBadgesEarned();
+        practiceStrategyManager.AddPracticeDrillsToTotal();
+        bool hasBye = !league.UsesTierSystem && IsFirstRoundOfTierPlayoffs() && league.userReceivesFirstRoundBye,
+            waits = league.UsesTierSystem && IsSecondRoundOfTierPlayoffs() && league.waitingOnDemotionGame;
+        if (!league.seasonOverForUser && !hasBye && !waits) teamMoraleManager.UpdateTeamMorale();
+        if (!IsSeasonOver()) IncreaseSeasonWeekByOne();
+        PersistentData.userGameSummary = PersistentData.compGameSummary = null;
+        hallOfRecordsManager.CheckForBrokenRecords();
+        SetFranchiseNeedsToSave();
+    }
+
+    void PlayRegularWeek(bool simUserGame) {
+        var league = franchiseData;
+        int week = league.currentWeek, usersSlot = FindUserInWeek(week);
+        if (!simUserGame) {
+            var results = league.GetScoresByWeek(league.UsersConference);
+            (results[week - 1, usersSlot], results[week - 1, usersSlot ^ 1]) = (PersistentData.userGameSummary, PersistentData.compGameSummary);
+        }
+        for (int tier = league.UsesTierSystem ? 1 : 0; tier <= (league.UsesTierSystem ? league.NumberOfConferences : 0); tier++) {
+            var (schedule, results) = (league.GetScheduleByTier(tier), league.GetScoresByWeek(tier));
+            for (int home = 0; home < schedule.GetLength(1); home += 2) {
+                var (homeTeam, awayTeam) = (schedule[week - 1, home], schedule[week - 1, home + 1]);
+                bool isUsers = homeTeam == league.UserTeamIndex || awayTeam == league.UserTeamIndex;
+                if (!IsPlayed(results[week - 1, home], results[week - 1, home + 1]) && (simUserGame || !isUsers))
+                    SimulationManager.SimulateFranchiseGame(homeTeam, awayTeam, home, home + 1, true, tier);
+            }
+        }
+        if (week == league.NumberOfWeeksInSeason) {
+            SetPlayoffBrackets();
+            SimulationManager.SetYearAwards();
+        }
+        CalculateWeeklyFinancialData(usersSlot % 2 == 0, false);
+    }
+
+    /// <summary>Whether a game has its result, as one that the user watched has before the week is over.</summary>
+    internal static bool IsPlayed(GameSummary? home, GameSummary? away) => home is not null && (home.TeamGameStats.score != 0 || away?.TeamGameStats.score > 0);
+
+    void PlayPlayoffWeek(bool simUserGame) {
+        if (!simUserGame) BookUsersPlayoffGame();
+        if (franchiseData.UsesTierSystem) SimulatePlayoffRound_Tier(simUserGame);
+        else SimulatePlayoffRound_NFL(simUserGame);
+        if (ArePlayoffsOver()) SetPlayoffResults();
+    }
+
+    void BookUsersPlayoffGame() {
+        var (league, own, other) = (franchiseData, PersistentData.userGameSummary!, PersistentData.compGameSummary!);
+        int slot = FindUserInWeek(league.currentWeek), tier = UsersBracket(PlayoffRound);
+        var results = league.GetPlayoffScores(PlayoffRound, tier);
+        (results[slot], results[slot ^ 1]) = (own, other);
+        bool hasWon = other.TeamGameStats.score < own.TeamGameStats.score;
+        if (!hasWon) {
+            league.seasonOverForUser = true;
+            league.seasonState = SeasonState.LostInPlayoffs;
+            SetEndOfSeasonLostInPlayoffsText();
+        }
+        CalculateWeeklyFinancialData(slot % 2 == 0, true);
+        AdvancePlayoffWinner(PlayoffRound, tier, hasWon ? own.TeamIndex : other.TeamIndex, slot);
+    }
+
+    /// <summary>Gives the winner his place in the next round, where there is one.</summary>
+    void AdvancePlayoffWinner(int round, int tier, int winner, int slot) {
+        int[]? next = round < franchiseData.NumberOfWeeksInPlayoffs ? franchiseData.GetPlayoffSchedule(round + 1, tier) : null;
+        if (franchiseData.UsesTierSystem) AdvancePlayoffWinner_Tier(next, tier, winner, slot);
+        else AdvancePlayoffWinner_NFL(next, winner, slot);
+    }
+
+    void IncreaseSeasonWeekByOne() {
+        UpdateInjuries(false);
+        foreach (ref int points in franchiseData.scoutingPointsAvailable.AsSpan()) points = Math.Min(points + 1, MostScoutingPoints);
+        SetCurrentWeek(franchiseData.currentWeek + 1);
+    }
 }
