@@ -29,4 +29,14 @@ public sealed partial class Award(AwardType awardType) {
     }
 
     public void SetStatHighlightText(PlayerStats stats, Position position) => statHighlights = [.. PlayerStats.GetStatHighlights(stats, position)];
+
+    /// <summary>Honors the same player for something else.</summary>
+    public void CopyAwardData(Award source, AwardType newType) {
+        (teamIndex, teamAbbreviation, playerName, playerFullName) = (source.teamIndex, source.teamAbbreviation, source.playerName, source.playerFullName);
+        (playerIndex, playerPortrait, skinValue, playerNumber) = (source.playerIndex, source.playerPortrait, source.skinValue, source.playerNumber);
+        (position, statHighlights, statScore, awardType) = (source.position, source.statHighlights, source.statScore, newType);
+    }
+
+    /// <summary>Fullbacks and kickers don't count as offense here.</summary>
+    public bool IsOffensivePlayer() => position is Position.QB or Position.RB or Position.WR or Position.TE or Position.OL;
 }

@@ -2,7 +2,81 @@ namespace OrvoFootball;
 
 // The players of the week and of the year.
 public static partial class SimulationManager {
-    public static void ResetWeeklyAwardData() { }
-    public static void SetPlayersOfWeekFromUserGame() { }
-    public static void SetYearAwards() { }
+    sealed class Statics { public Award offense = new(AwardType.Offensive_Player_Of_The_Week), defense = new(AwardType.Defensive_Player_Of_The_Week); }
+    /// <summary>The best so far in the games of the week that is played.</summary>
+    public static ref Award offensivePlayerOfTheWeek => ref Shared<Statics>.Value.offense;
+    public static ref Award defensivePlayerOfTheWeek => ref Shared<Statics>.Value.defense;
+
+    public static void ResetWeeklyAwardData() => (offensivePlayerOfTheWeek, defensivePlayerOfTheWeek) =
+        (new(AwardType.Offensive_Player_Of_The_Week), new(AwardType.Defensive_Player_Of_The_Week));
+
+    /// <summary>Begins the week with the best of the match that the user has played.</summary>
+    public static void SetPlayersOfWeekFromUserGame() {
+        if (PersistentData.offPlayerOfTheGame is { } offense) offensivePlayerOfTheWeek = offense;
+        if (PersistentData.defPlayerOfTheGame is { } defense) defensivePlayerOfTheWeek = defense;
+    }
+
+    static void RaisePlayersOfWeek(GameResults results) {
+        if (results.OffensivePlayerOfTheGame is { } offense && offense.statScore > offensivePlayerOfTheWeek.statScore)
+            offensivePlayerOfTheWeek.CopyAwardData(offense, AwardType.Offensive_Player_Of_The_Week);
+        if (results.DefensivePlayerOfTheGame is { } defense && defense.statScore > defensivePlayerOfTheWeek.statScore)
+            defensivePlayerOfTheWeek.CopyAwardData(defense, AwardType.Defensive_Player_Of_The_Week);
+    }
+
+    /// <summary>Honors the two in this week of the regular season, unless better ones stand there.</summary>
+    public static void StorePlayersOfWeek(Award? offense, Award? defense) {
+        Store(League.offPlayersOfTheWeek, offense);
+        Store(League.defPlayersOfTheWeek, defense);
+
+        static void Store(Award?[] weeks, Award? award) {
+            ref var stored = ref weeks[League.currentWeek - 1];
+            if (award is not null && (stored is null || stored.statScore < award.statScore)) stored = award;
+        }
+    }
+
+    /// <summary>Looks for the best of the regular season, and honors them in the franchise.</summary>
+    public static void SetYearAwards() {
+        Func<PlayerStats, float> overall = PlayerStats.GetTotalStatScore, offensive = PlayerStats.GetOffensiveStatScore,
+            defensive = PlayerStats.GetDefensiveStatScore;
+        const StatDuration season = StatDuration.CurrentSeason;
+        Award mvp = new(AwardType.League_MVP), offense = new(AwardType.Offensive_Player_Of_The_Year), defense = new(AwardType.Defensive_Player_Of_The_Year),
+            rookie = new(AwardType.Rookie_Of_The_Year);
+        (Award Award, Position Position, Func<PlayerStats, float> Score)[] positions = [
+            (new(AwardType.Quarterback_Of_The_Year), Position.QB, offensive), (new(AwardType.Running_Back_Of_The_Year), Position.RB, offensive),
+            (new(AwardType.Receiver_Of_The_Year), Position.WR, offensive), (new(AwardType.Defensive_Lineman_Of_The_Year), Position.DL, defensive),
+            (new(AwardType.Linebacker_Of_The_Year), Position.LB, defensive), (new(AwardType.Defensive_Back_Of_The_Year), Position.DB, defensive),
+        ];
+        foreach (int index in League.TeamIndexMasterList) {
+            var team = Franchise.GetTeamData(index);
+            var roster = team.MainRoster;
+            // Of the three highest awards a team wins one at most in its turn.
+            int best = PlayerStats.GetOverallMVP(roster, season, -1);
+            var challenger = new Award(AwardType.League_MVP) { statScore = mvp.statScore };
+            if (Raise(challenger, team, best, overall)) {
+                // Whom he displaces becomes the best of his side of the ball.
+                if (mvp.IsOffensivePlayer()) offense.CopyAwardData(mvp, AwardType.Offensive_Player_Of_The_Year);
+                else defense.CopyAwardData(mvp, AwardType.Defensive_Player_Of_The_Year);
+                mvp = challenger;
+            } else if (!Raise(offense, team, PlayerStats.GetOffensiveMVP(roster, season, best), offensive)) {
+                Raise(defense, team, PlayerStats.GetDefensiveMVP(roster, season, best), defensive);
+            }
+            int newcomer = PlayerStats.GetRookieMVP(roster, season, -1);
+            if (team.GetPlayer(newcomer) is { YearsPro: <= 0 }) Raise(rookie, team, newcomer, overall);
+            foreach (var (award, position, score) in positions) {
+                int slot = PlayerStats.GetMVPByPosition(roster, position, season, -1);
+                if (team.GetPlayer(slot)?.PlayerPosition == position) Raise(award, team, slot, score);
+            }
+        }
+        (League.mvp, League.offPlayerOfTheYear, League.defPlayerOfTheYear, League.rookieOfTheYear) = (mvp, offense, defense, rookie);
+        (League.quarterbackOfTheYear, League.runningBackOfTheYear, League.receiverOfTheYear) = (positions[0].Award, positions[1].Award, positions[2].Award);
+        (League.defensiveLinemanOfTheYear, League.linebackerOfTheYear, League.defensiveBackOfTheYear) =
+            (positions[3].Award, positions[4].Award, positions[5].Award);
+    }
+
+    /// <summary>Gives the award to the player of that slot if his season was better than its holder's.</summary>
+    static bool Raise(Award award, TeamData team, int slot, Func<PlayerStats, float> score) {
+        if (team.GetPlayer(slot)?.CurrentSeasonStats is not { } stats || score(stats) is var found && found <= award.statScore) return false;
+        award.SetAwardData(team, stats, slot, found, award.awardType);
+        return true;
+    }
 }

@@ -2,6 +2,68 @@ namespace OrvoFootball;
 
 // The games of a season.
 public static partial class SimulationManager {
+    static FranchiseManager Franchise => FranchiseManager.self;
+    static SGD_FranchiseData League => Franchise.franchiseData;
+
     /// <summary>Plays a game of the league and books all that comes of it; true when the home team won.</summary>
-    public static bool SimulateFranchiseGame(int homeIndex, int awayIndex, int homeSlot, int awaySlot, bool isRegularSeason, int conference) => Dice.Int(0, 2) != 0;
+    /// <param name="homeSlot">The home team's place in the schedule or the bracket, as <paramref name="awaySlot"/> is the other's.</param>
+    /// <param name="conference">In the playoffs the one in whose bracket the game stands.</param>
+    public static bool SimulateFranchiseGame(int homeIndex, int awayIndex, int homeSlot, int awaySlot, bool isRegularSeason, int conference) {
+        TeamData home = Franchise.GetTeamData(homeIndex), away = Franchise.GetTeamData(awayIndex);
+        var results = SimulateGame(home, away);
+        RaisePlayersOfWeek(results);
+        KeepSummaries(results, homeSlot, awaySlot, isRegularSeason, conference);
+        home.CurrentSeasonStats.AddStatsFromGame(home.CurrentGameStats, away.CurrentGameStats);
+        away.CurrentSeasonStats.AddStatsFromGame(away.CurrentGameStats, home.CurrentGameStats);
+        bool homeWon = home.CurrentGameStats.score > away.CurrentGameStats.score;
+        CoachingStaffManager.UpdateStatsFromGame(homeIndex, awayIndex, homeWon);
+        home.AddPlayerStatsFromGame();
+        away.AddPlayerStatsFromGame();
+        if (homeIndex == League.UserTeamIndex) TellUser(results.HomeGameSummary, results.AwayGameSummary);
+        else if (awayIndex == League.UserTeamIndex) TellUser(results.AwayGameSummary, results.HomeGameSummary);
+        Injure(home);
+        Injure(away);
+        return homeWon;
+    }
+
+    static void KeepSummaries(GameResults results, int homeSlot, int awaySlot, bool isRegularSeason, int conference) {
+        if (isRegularSeason) {
+            var week = League.GetScoresByWeek(conference);
+            (week[League.currentWeek - 1, homeSlot], week[League.currentWeek - 1, awaySlot]) = (results.HomeGameSummary, results.AwayGameSummary);
+            return;
+        }
+        var round = (League.currentWeek - League.NumberOfWeeksInSeason) switch {
+            1 => League.GetPlayoffScoresByTier_R1(conference),
+            2 => League.GetPlayoffScoresByTier_R2(conference),
+            3 => League.GetPlayoffScoresByTier_R3(conference),
+            _ => League.GetPlayoffScores_R4(),
+        };
+        (round[homeSlot], round[awaySlot]) = (results.HomeGameSummary, results.AwayGameSummary);
+    }
+
+    static void TellUser(GameSummary own, GameSummary other) {
+        Franchise.hallOfRecordsManager.UpdateFranchiseStats(own.TeamGameStats, other.TeamGameStats);
+        (PersistentData.userGameSummary, PersistentData.compGameSummary) = (own, other);
+    }
+
+    /// <summary>Of a hundred teams, five lose a starter in a game, and five lose two.</summary>
+    static void Injure(TeamData team) {
+        for (int injuries = Dice.Int(0, 100) switch { < 5 => 2, < 10 => 1, _ => 0 }; injuries > 0; injuries--) {
+            int slot = FindInjuredStarter(team);
+            if (slot < 0) return;
+            InjuryManager.CreateAndSetPlayerInjury(team, slot, allowMildGameInjures: false);
+            team.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(slot);
+        }
+    }
+
+    /// <summary>Any healthy starter who does more than kick; -1 when there is none.</summary>
+    public static int FindInjuredStarter(TeamData team) {
+        Span<int> starters = stackalloc int[TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER];
+        int count = 0;
+        for (int slot = 0; slot < starters.Length; slot++) {
+            if (team.GetPlayer(slot) is { CurrentInjury: null }
+                && team.TeamDepthChart.GetStartingPosition_Generic(slot) is not (Position.K or Position.P or Position.None)) starters[count++] = slot;
+        }
+        return count == 0 ? -1 : starters[Dice.Int(0, count)];
+    }
 }

@@ -45,6 +45,9 @@ public static partial class SimulationManager {
         Slots(team, (StartingPosition.LCB, 2), (StartingPosition.SS, 2), (StartingPosition.FS, 2), (StartingPosition.RCB, 2), (StartingPosition.NB, 1),
             (StartingPosition.DB, 1), (StartingPosition.LOLB, 1), (StartingPosition.LILB, 1), (StartingPosition.RILB, 1), (StartingPosition.ROLB, 1));
 
+    public static List<int> BuildLinemenList(TeamData team) =>
+        Slots(team, (StartingPosition.LT, 1), (StartingPosition.LG, 1), (StartingPosition.C, 1), (StartingPosition.RT, 1), (StartingPosition.RG, 1));
+
     static List<int> Slots(TeamData team, params ReadOnlySpan<(StartingPosition Position, int Times)> men) {
         var slots = new List<int>();
         foreach (var (position, times) in men) slots.AddRange(Enumerable.Repeat(team.TeamDepthChart.SlotOf(position), times));

@@ -5,6 +5,9 @@ namespace OrvoFootball;
 /// shared out among the players who would have made them. The teams' and players' game statistics are replaced.
 /// </summary>
 public static partial class SimulationManager {
+    /// <summary>So many field goals, or punts into the end zone, can go wrong in a game, however bad the kicker is.</summary>
+    const int mostMisses = 5;
+
     static Dice Dice => World.Current.Dice;
 
     /// <summary>One side of a simulated game.</summary>
@@ -48,7 +51,8 @@ public static partial class SimulationManager {
         (Side Own, Side Other)[] both = [(h, a), (a, h)];
         DrawTotals(both, length);
         DrawScore(h, a);
-        foreach (var (own, other) in both) Run(own, Carries(own));
+        int[] carries = [.. both.Select(pair => Carries(pair.Own))];
+        foreach (var (i, (own, _)) in both.Index()) Run(own, carries[i]);
         PlayPasses(both);
         Defend(both);
         Kick(both);
@@ -196,10 +200,10 @@ public static partial class SimulationManager {
     static void Kick((Side Own, Side Other)[] both) {
         foreach (var (own, _) in both) {
             var kicker = own.Of(own.Chart.GetStartingKickerIndex());
-            int overall = Math.Max(OverallOf(own.Chart.GetStartingKicker()), 1), extraPoints = own.Touchdowns;
+            int overall = OverallOf(own.Chart.GetStartingKicker()), extraPoints = own.Touchdowns;
             kicker.FGMade = kicker.FGAttempted = own.FieldGoals;
-            while (Dice.Float(0, 100) > overall) kicker.FGAttempted++;
-            while (Dice.Float(0, 90) > overall) extraPoints = Math.Max(extraPoints - 1, 0);
+            while (kicker.FGAttempted < own.FieldGoals + mostMisses && Dice.Float(0, 100) > overall) kicker.FGAttempted++;
+            while (extraPoints > 0 && Dice.Float(0, 90) > overall) extraPoints--;
             own.Stats.score += extraPoints;
             (kicker.XPAttempted, kicker.XPMade) = (own.Touchdowns, extraPoints);
         }
@@ -226,10 +230,10 @@ public static partial class SimulationManager {
 
     static void Punt(Side side, float mostInside) {
         var punter = side.Of(side.Chart.GetStartingPunterIndex());
-        int overall = Math.Max(OverallOf(side.Chart.GetStartingPunter()), 1), yards = 0, touchbacks = 0;
+        int overall = OverallOf(side.Chart.GetStartingPunter()), yards = 0, touchbacks = 0;
         side.Punts = Math.Clamp(Dice.Int(3, 9) - Round(side.Touchdowns * 0.33f), 0, 7);
         for (int i = 0; i < side.Punts; i++) yards += Dice.Int(40, 50);
-        while (100 * Dice.Float(0, 1) > overall) touchbacks++;
+        while (touchbacks < mostMisses && 100 * Dice.Float(0, 1) > overall) touchbacks++;
         int inside = Round(Dice.Float(0, mostInside));
         while (inside + touchbacks > side.Punts) {
             if (touchbacks > inside) touchbacks--;
