@@ -2,8 +2,119 @@ namespace OrvoFootball;
 
 // From one season to the next.
 public partial class FranchiseManager {
-    public void StartNextSeason() { }
-    public void CreateNewSeason() { }
+    public void StartNextSeason() {
+        if (coachingStaffManager.GetNumberOfExpiredContracts() > 0) {
+            franchiseTabsManager.ResetActionCardTrigger();
+            WarningWindowManager.instance.ShowWindow(
+                "YOU HAVE COACHES WITH EXPIRED CONTRACTS. YOU MUST EITHER RESIGN OR RELEASE THOSE COACHES.");
+            return;
+        }
+        if (franchiseData.UsesTierSystem) SwapTeamsThatWerePromoted();
+        teamMoraleManager.CalculateBeginningOfSeasonMorale();
+        CreateNewSeason();
+        SetFranchiseNeedsToSave();
+        franchiseTabsManager.SetCardsInAllTabs();
+        ShowDashboardTab();
+    }
+
+    /// <summary>Where the champion of a tier has beaten the last team of the tier above, the two change places.</summary>
+    public void SwapTeamsThatWerePromoted() {
+        Swap(1, franchiseData.playoffR3_tier2, franchiseData.winner_tier12Game);
+        Swap(2, franchiseData.playoffR3_tier3, franchiseData.winner_tier23Game);
+
+        void Swap(int upperTier, int[] game, int winner) {
+            var (last, champion) = (game[0], game[1]);
+            if (winner != champion) return;
+            int[] upper = franchiseData.GetTeamsInConference(upperTier), lower = franchiseData.GetTeamsInConference(upperTier + 1);
+            int place = Array.IndexOf(upper, last), place2 = Array.IndexOf(lower, champion);
+            (upper[place], lower[place2]) = (champion, last);
+            if (franchiseData.UserTeamIndex == champion) franchiseData.UsersConference = upperTier;
+            if (franchiseData.UserTeamIndex == last) franchiseData.UsersConference = upperTier + 1;
+        }
+    }
+
+    /// <summary>Makes the first week of a season: the schedule, new statistics, a draft class, and players and coaches without a team.</summary>
+    public void CreateNewSeason() {
+        var league = franchiseData;
+        league.waitingOnDemotionGame = league.userReceivesFirstRoundBye = league.seasonOverForUser = league.playerProgressionDone = false;
+        league.ClearDraftData();
+        league.seasonState = SeasonState.RegularSeason;
+        league.retiringPlayerList = [];
+        league.retiringCoachList = [];
+        SetCurrentWeek(1);
+
+        league.scoutingReportPurchased = false;
+        Array.Fill(league.scoutingPointsAvailable, 1);
+        var draftClass = TeamResourcesManager.GenerateDraftClass();
+        draftClass.SetDraftClassData();
+        league.SetDraftClassData(draftClass);
+
+        var freeAgents = TeamAssetManager.LoadFreeAgentClass(league.seasonNumber);
+        freeAgents.SetYearsProFromAge();
+        league.SaveFreeAgency(freeAgents);
+        freeAgencyManager.SetFreeAgencyClass();
+        coachingStaffManager.SetFreeAgencyCoaches();
+
+        _ = league.UsersConference switch { 1 => league.seasonsInTier1++, 2 => league.seasonsInTier2++, _ => league.seasonsInTier3++ };
+        // The first season's statistics came with the teams.
+        if (league.seasonNumber > 0) {
+            foreach (int index in league.TeamIndexMasterList) {
+                var team = GetTeamData(index);
+                team.CreateNewTeamSeasonStats();
+                team.CreateNewSeasonStatsForAllPlayers(GetCurrentYear());
+            }
+        }
+        SetSchedule();
+        league.ResetAwards();
+        (league.seasonWins, league.seasonLosses) = (0, 0);
+    }
+
+    void SetSchedule() {
+        if (franchiseData.UsesTierSystem) SetTierSchedule();
+        else SetNFLStyleSchedule();
+    }
+
+    /// <summary>All tiers play by one template, each with its teams in an order of its own that is drawn every year.</summary>
+    void SetTierSchedule() {
+        var league = franchiseData;
+        (league.schedule_tier1, league.schedule_tier2, league.schedule_tier3) = (Draw(1), Draw(2), Draw(3));
+        (league.scoresByWeek_tier1, league.scoresByWeek_tier2, league.scoresByWeek_tier3) =
+            (NoScores(league.schedule_tier1), NoScores(league.schedule_tier2), NoScores(league.schedule_tier3));
+
+        int[,] Draw(int tier) {
+            int[] teams = [.. league.GetTeamsInConference(tier)];
+            RandomizeArray(teams);
+            return MakeSchedule(ScheduleTemplates.Tier, place => teams[place - 1]);
+        }
+    }
+
+    /// <summary>The divisions decide who plays whom, and three templates take turns.</summary>
+    void SetNFLStyleSchedule() {
+        var league = franchiseData;
+        league.leagueSchedule = MakeSchedule(ScheduleTemplates.League(league.seasonNumber), place => league.TeamIndexMasterList[place]);
+        league.scoresByWeek_League = NoScores(league.leagueSchedule);
+    }
+
+    static int[,] MakeSchedule(int[,] template, Func<int, int> teamAt) {
+        var schedule = new int[template.GetLength(0), template.GetLength(1)];
+        for (int week = 0; week < schedule.GetLength(0); week++)
+            for (int slot = 0; slot < schedule.GetLength(1); slot++) schedule[week, slot] = teamAt(template[week, slot]);
+        return schedule;
+    }
+
+    static GameSummary?[,] NoScores(int[,] schedule) => new GameSummary?[schedule.GetLength(0), schedule.GetLength(1)];
+
+    static void RandomizeArray(int[] a) {
+        for (int i = 0; i < a.Length; i++) {
+            int other = World.Current.Dice.Int(i, a.Length);
+            (a[i], a[other]) = (a[other], a[i]);
+        }
+    }
+
     public void SetCurrentWeek(int weekNum) => PersistentData.seasonWeek = franchiseData.currentWeek = weekNum;
-    public void ReorderAllDepthCharts() { }
+
+    /// <summary>Lets the best start everywhere, as after a draft.</summary>
+    public void ReorderAllDepthCharts() {
+        foreach (int index in franchiseData.TeamIndexMasterList) GetTeamData(index).TeamDepthChart.SetBestStartersForAllPositions();
+    }
 }

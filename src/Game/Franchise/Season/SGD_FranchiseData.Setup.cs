@@ -2,8 +2,130 @@ namespace OrvoFootball;
 
 // How a franchise begins, and what begins anew each year.
 public sealed partial class SGD_FranchiseData {
-    public void SetupLeague(int userTeamIndex, bool usesTierSystem, bool unlimitedFunds) { }
-    public void AssignTeamsToConferences(bool randomize) { }
-    public void ClearDraftData() { }
-    public void CycleFinancialReportsYear() { }
+    const int WeeksInSeason = 16, DraftRounds = 7, YearsInBooks = 3;
+    const float MoraleAtStart = 0.6f;
+
+    /// <summary>The conferences of the built-in teams, by division. Four teams have no place in this league.</summary>
+    static readonly int[][] BuiltInConferences = [
+        [2, 7, 8, 28, 13, 14, 26, 32, 3, 4, 20, 31, 10, 15, 16, 23],
+        [6, 11, 12, 21, 1, 5, 18, 25, 9, 24, 27, 34, 0, 29, 30, 17],
+    ];
+
+    /// <summary>Gives a new franchise the shape of its league, and the user's team what it starts with.</summary>
+    public void SetupLeague(int userTeamIndex, bool usesTierSystem, bool unlimitedFunds) {
+        (UserTeamIndex, UsesTierSystem, UnlimitedFunds) = (userTeamIndex, usesTierSystem, unlimitedFunds);
+        (NumberOfTeamsInFranchise, NumberOfConferences, NumberOfDivisions, NumberOfWeeksInPlayoffs) = usesTierSystem ? (36, 3, 1, 3) : (32, 2, 4, 4);
+        NumberOfTeamsPerConference = NumberOfTeamsInFranchise / NumberOfConferences;
+        NumberOfTeamsPerDivision = NumberOfTeamsPerConference / NumberOfDivisions;
+        (NumberOfWeeksInSeason, numberOfDraftRounds) = (WeeksInSeason, DraftRounds);
+        (difficultyPref, quarterPref) = ("PRO", 1);
+        // The first game's figures are lower.
+        lowestPassYards = lowestRushYards = lowestTotalYards = 999;
+        teamMoraleValue = previousWeekTeamMoraleValue = MoraleAtStart;
+        (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (NoPicks(), NoPicks(), NoPicks());
+
+        facilitiesConditions = new int[Enum.GetValues<FacilityItem>().Length];
+        foreach (var item in Enum.GetValues<FacilityItem>())
+            if (item is not (FacilityItem.POOL_ROOM or FacilityItem.SPA or FacilityItem.MASSAGE_ROOM or FacilityItem.SAUNA))
+                facilitiesConditions[(int)item] = World.Current.Dice.Int((int)FacilityConditions.POOR, (int)FacilityConditions.EXCELLENT + 1);
+
+        practiceStrategy_Index = 2;
+        practiceStrategy_Current = [2, 1, 1, 2, 2, 1, 1, 1, 1, 1, 2, 1];
+        practiceStrategy_Total = new int[practiceStrategy_Current.Length];
+        EachBook((ref int[] book) => book = new int[YearsInBooks]);
+        previousWeekTeamRanks = new int[6];
+        scoutingPointsAvailable = [1, 1, 1, 1];
+        scoutingFocusList = [
+            [Position.QB, Position.DL, Position.WR], [Position.RB, Position.LB, Position.QB], [Position.WR, Position.DB, Position.K],
+            [Position.OL, Position.TE, Position.P],
+        ];
+    }
+
+    /// <summary>A table of picks of which none is taken, or traded.</summary>
+    int[,] NoPicks() {
+        var picks = new int[NumberOfTeamsInFranchise, numberOfDraftRounds];
+        for (int team = 0; team < NumberOfTeamsInFranchise; team++)
+            for (int round = 0; round < numberOfDraftRounds; round++) picks[team, round] = -1;
+        return picks;
+    }
+
+    /// <summary>
+    /// Deals out the teams: by chance, or else by strength to the tiers and as they belong together to the conferences. With tiers the user
+    /// starts in the lowest.
+    /// </summary>
+    public void AssignTeamsToConferences(bool randomize) {
+        TeamsInConferences = [[], .. Enumerable.Range(0, NumberOfConferences).Select(_ => new int[NumberOfTeamsPerConference])];
+        var pool = Enumerable.Range(0, NumberOfTeamsInFranchise).ToList();
+        int lowest = NumberOfConferences;
+        if (UsesTierSystem) {
+            pool.Remove(UserTeamIndex);
+            TeamsInConferences[lowest][0] = UserTeamIndex;
+            if (randomize) {
+                Draw(lowest, 1);
+                Draw(2, 0);
+                Fill(1, 0);
+            } else {
+                SortByStrength(pool);
+                Fill(1, 0);
+                Fill(2, 0);
+                Fill(lowest, 1);
+            }
+        } else if (randomize) {
+            Draw(1, 0);
+            Draw(2, 0);
+        } else {
+            for (int c = 0; c < BuiltInConferences.Length; c++) BuiltInConferences[c].CopyTo(TeamsInConferences[c + 1], 0);
+        }
+        // A team that the league leaves out, or that is not built in, takes another's place.
+        if (!TeamsInConferences.Any(teams => teams.Contains(UserTeamIndex))) TeamsInConferences[UsesTierSystem ? lowest : 1][0] = UserTeamIndex;
+        TeamIndexMasterList = new int[NumberOfTeamsInFranchise];
+
+        void Draw(int conference, int from) => Place(conference, from, () => World.Current.Dice.Int(0, pool.Count));
+        void Fill(int conference, int from) => Place(conference, from, () => 0);
+        void Place(int conference, int from, Func<int> choose) {
+            for (int slot = from; slot < NumberOfTeamsPerConference; slot++) {
+                int chosen = choose();
+                TeamsInConferences[conference][slot] = pool[chosen];
+                pool.RemoveAt(chosen);
+            }
+        }
+    }
+
+    /// <summary>The best first. The way of sorting decides between equals.</summary>
+    static void SortByStrength(List<int> teams) {
+        int[] overall = [.. teams.Select(team => TeamDataCache.GetTeam(team).GetTeamRating_OVR())];
+        for (int i = 0; i < teams.Count - 1; i++) {
+            int best = i;
+            for (int j = i + 1; j < teams.Count; j++)
+                if (overall[j] > overall[best]) best = j;
+            (teams[i], teams[best]) = (teams[best], teams[i]);
+            (overall[i], overall[best]) = (overall[best], overall[i]);
+        }
+    }
+
+    /// <summary>Opens the next draft: nobody is chosen, and the traded picks are a year closer.</summary>
+    public void ClearDraftData() {
+        (draftPicks, userDraftPicks, draftStarted, draftCompleted) = (NoPicks(), [], false, false);
+        draftOrder = new int[NumberOfTeamsInFranchise, numberOfDraftRounds];
+        for (int pick = 0; pick < NumberOfTeamsInFranchise; pick++)
+            for (int round = 0; round < numberOfDraftRounds; round++) draftOrder[pick, round] = pick;
+        (tradedDraftPicksYear1, tradedDraftPicksYear2, tradedDraftPicksYear3) = (tradedDraftPicksYear2, tradedDraftPicksYear3, NoPicks());
+    }
+
+    /// <summary>Opens the books of the next year, and forgets the oldest.</summary>
+    public void CycleFinancialReportsYear() => EachBook((ref int[] book) => book = [0, .. book[..^1]]);
+
+    delegate void Entry(ref int[] book);
+
+    void EachBook(Entry entry) {
+        entry(ref financialData_TicketSales);
+        entry(ref financialData_Merchansie);
+        entry(ref financialData_FoodAndBeverage);
+        entry(ref financialData_PlayoffBonus);
+        entry(ref financialData_LeagueShare);
+        entry(ref financialData_PlayerSalaries);
+        entry(ref financialData_CoachSalaries);
+        entry(ref financialData_Facilities);
+        entry(ref financialData_Scouting);
+    }
 }

@@ -1,0 +1,49 @@
+namespace OrvoFootball;
+
+// How a franchise comes into being.
+public partial class FranchiseManager {
+    const int LowestStartingFunds = 42_000_000, StartingFundsBelow = 60_000_000;
+
+    /// <summary>A new league, whose teams the user may still exchange before it starts.</summary>
+    public void CreateFranchise(int userTeamIndex, bool usesTierSystem, bool unlimitedFunds, bool randomTierPlacement) {
+        SavedGameManager.self.CreateNewFranchiseData();
+        franchiseData = SavedGameManager.self.GetFranchiseData();
+        franchiseData.SetupLeague(userTeamIndex, usesTierSystem, unlimitedFunds);
+        franchiseData.AssignTeamsToConferences(randomTierPlacement);
+    }
+
+    /// <summary>Prepares all teams and begins the first season. False when the user's team has no place in the league.</summary>
+    public bool StartFranchise(bool randomRosters) {
+        var league = franchiseData;
+        league.UsersConference = league.TeamsInConferences.FindIndex(teams => teams.Contains(league.UserTeamIndex));
+        if (league.UsersConference < 0) return false;
+        league.UsersDivision = GetTeamDivision(GetTeamIndexInConference(league.UserTeamIndex, league.UsersConference));
+        league.PopuplateMasterList();
+        var teams = new Dictionary<int, TeamData>();
+        foreach (int index in league.TeamIndexMasterList) {
+            var team = TeamDataCache.GetTeam(index);
+            if (randomRosters) team.CreateNewRoster();
+            team.SetYearsProFromAge();
+            team.SetInitialContracts();
+            team.SetInitialCoachInformation();
+            team.TeamDepthChart.SetBestStartersForAllPositions();
+            team.CreateNewSeasonStatsForAllPlayers(baseYear);
+            teams[index] = team;
+        }
+        league.SaveAllTeamData(teams);
+        league.CreateAlphabetizedMasterList();
+        userTeamData = teams[league.UserTeamIndex];
+
+        // The first year's costs are a gift, but they stand in the books.
+        int players = userTeamData.GetTotalPlayerSalariesForTeam(), coaches = userTeamData.GetTotalCoachSalariesForTeam(),
+            facilities = FacilitiesManager.GetTotalOperatingCosts();
+        league.ChangeFunds(players + coaches + facilities);
+        ChangeFunds(-players, FinancialCategory.PlayerSalaries, false);
+        ChangeFunds(-coaches, FinancialCategory.CoachSalaries, false);
+        ChangeFunds(-facilities, FinancialCategory.Facilities, false);
+        league.ChangeFunds(World.Current.Dice.Int(LowestStartingFunds, StartingFundsBelow));
+        CreateNewSeason();
+        SetFranchiseNeedsToSave();
+        return true;
+    }
+}
