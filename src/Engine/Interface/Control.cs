@@ -7,6 +7,8 @@ public abstract class Control {
     public Element Element { get; private set; } = null!;
     /// <summary>Whether the pointer stops at the element itself, or only at what lies in it.</summary>
     internal virtual bool TakesPointer => true;
+    /// <summary>Whether it has so many steps that who holds on wants to get there soon.</summary>
+    internal virtual bool Hurries => false;
 
     /// <summary>Gives an element its control, and shows what it holds.</summary>
     internal Element On(Element element) {

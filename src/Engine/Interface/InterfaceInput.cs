@@ -199,8 +199,7 @@ public sealed partial class InterfaceInput {
         if ((now == way || isStick && way != Vector2.Zero) && time < nextMove) return;
         if (now != way) steeredSince = time;
         way = now;
-        // A slider has many steps: who holds on gets there soon.
-        nextMove = time + (Focus?.Control is Slider && time - steeredSince > 0.9 ? HurrySeconds : RepeatSeconds);
+        nextMove = time + (Focus?.Control is { Hurries: true } && time - steeredSince > 0.9 ? HurrySeconds : RepeatSeconds);
         Take(device);
         Move(now);
     }

@@ -55,11 +55,11 @@ public sealed partial class Layout {
     }
 
     public Element StepperOption(out Element value, string label, Action previous, Action next,
-        [CallerArgumentExpression(nameof(value))] string name = "", float height = OptionHeight) {
+        [CallerArgumentExpression(nameof(value))] string name = "", float height = OptionHeight, bool hurries = false) {
         var row = Option(label, height);
         value = new Layout(row).Make(name).At(row.Size.X - 284, 0).Sized(264, height).Aligned(Align.Middle);
         value.Style = Theme.Style("h20");
-        new Stepper(previous, next, inset: -2).Build(value, row, Theme.Sky);
+        new Stepper(previous, next, inset: -2, hurries).Build(value, row, Theme.Sky);
         row.Pressed = next;
         return Holds(row, value);
     }

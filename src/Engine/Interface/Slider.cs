@@ -20,6 +20,8 @@ public sealed class Slider(float least, float most, float step) : Control {
 
     float Width => Element.Size.X;
 
+    internal override bool Hurries => true;
+
     internal override float Clamp(float value) {
         value = Math.Clamp(value, least, most);
         return IsWhole ? MathF.Truncate(value) : value;

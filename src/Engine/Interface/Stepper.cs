@@ -4,13 +4,14 @@ namespace OrvoFootball.Engine;
 
 /// <summary>A value between two arrows.</summary>
 /// <param name="inset">How far the arrows stand from the element's sides.</param>
-public sealed class Stepper(Action previous, Action next, float inset) : Control {
+public sealed class Stepper(Action previous, Action next, float inset, bool hurries = false) : Control {
     const float Side = 20;
 
     readonly Element back = new("previous") { Icon = Icon.Left, Size = new(Side), Pressed = previous };
     readonly Element forth = new("next") { Icon = Icon.Right, Size = new(Side), Pressed = next };
 
     internal override bool TakesPointer => false;
+    internal override bool Hurries => hurries;
 
     /// <param name="holder">Gets the focus when an arrow is pointed at.</param>
     internal Stepper Build(Element on, Element holder, Color color, Plate? plate = null) {

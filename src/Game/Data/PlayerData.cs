@@ -31,6 +31,7 @@ public sealed partial class PlayerData {
 
     /// <summary>In years and dollars a year; without years left the contract has run out.</summary>
     public int ContractLength, Salary, YearsRemainingOnContract;
+    public void Sign(ContractTerms contract) => (Salary, ContractLength, YearsRemainingOnContract) = (contract.Salary, contract.Years, contract.Years);
     /// <summary>0: a rookie.</summary>
     public int YearsPro;
 

@@ -36,13 +36,24 @@ public sealed partial class RosterData {
 
     /// <summary>His slot; 0 when nobody qualifies, as for all searches for the worst.</summary>
     public int FindWorstPlayerAtPosition(Position p, int excludePlayersBelowAge, int[]? excludeTheseIndexes) =>
-        FindWorst(excludeTheseIndexes, player => player.Age >= excludePlayersBelowAge && player.PlayerPosition == p);
+        Math.Max(0, FindWorst(excludeTheseIndexes, player => player.Age >= excludePlayersBelowAge && player.PlayerPosition == p));
 
     public int FindWorstPlayer(int excludePlayersBelowAge, int[]? excludeTheseIndexes) =>
-        FindWorst(excludeTheseIndexes, player => player.Age >= excludePlayersBelowAge);
+        Math.Max(0, FindWorst(excludeTheseIndexes, player => player.Age >= excludePlayersBelowAge));
+
+    /// <summary>
+    /// Who has to go for a new man of that position: the worst who plays it. When nobody does, the one whom the team needs least; -1 when there is nobody.
+    /// </summary>
+    public int FindPlayerToReplace(Position p, int[]? excludeTheseIndexes) {
+        int worst = FindWorst(excludeTheseIndexes, player => player.PlayerPosition == p);
+        if (worst >= 0) return worst;
+        var leastNeeded = FindLeastNeededBackupPosition();
+        worst = FindWorst(excludeTheseIndexes, player => player.PlayerPosition == leastNeeded);
+        return worst >= 0 ? worst : FindWorst(excludeTheseIndexes, _ => true);
+    }
 
     int FindWorst(int[]? excluded, Func<PlayerData, bool> qualifies) {
-        int worst = 0, lowest = 100;
+        int worst = -1, lowest = 100;
         for (int i = 0; i < roster.Length; i++) {
             if (roster[i] is not { } player || excluded?.Contains(i) == true || !qualifies(player)) continue;
             int overall = player.GetOverall();

@@ -8,6 +8,8 @@ public sealed partial class TeamData {
     public PlayerData? GetPlayerOnPracticeSquad(int slot) => PracticeSquad.GetPlayer(slot);
     public int GetNumberOfPlayersOnRoster() => MainRoster.GetNumberOfPlayers();
     public int GetNumberOfPlayersOnPracticeSquad() => PracticeSquad.GetNumberOfPlayers();
+    /// <summary>How many men can still join, on the roster or the practice squad.</summary>
+    public int GetNumberOfOpenPlaces() => MainRoster.FindNumberOfOpenRosterSpots() + PracticeSquad.FindNumberOfOpenRosterSpots();
     public void SetPlayer(int slot, PlayerData player) => MainRoster.SetPlayer(slot, player);
     public void SetMainRoster(RosterData roster) => MainRoster = roster;
     public void SetPracticeSquad(RosterData roster) => PracticeSquad = roster;

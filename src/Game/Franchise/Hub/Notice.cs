@@ -1,0 +1,25 @@
+namespace OrvoFootball;
+
+/// <summary>A text that tells how something went, and goes by itself after a while. The next one stays its whole time, too.</summary>
+sealed class Notice(float seconds, Element title_Txt, Element? message_Txt = null) {
+    Routine? waiting;
+
+    internal void Show(Color color, string title, string message = "") {
+        Keep(color, title, message);
+        waiting = World.Current.Run(Wait());
+    }
+
+    /// <summary>For what the player has to see to first: it stays until something else is said.</summary>
+    internal void Keep(Color color, string title, string message = "") {
+        waiting?.Stop();
+        title_Txt.Colored(color).Text = title;
+        message_Txt?.Text = message;
+    }
+
+    internal void Clear() => Keep(title_Txt.Color, "");
+
+    IEnumerator<Wait> Wait() {
+        yield return Engine.Wait.Seconds(seconds);
+        Clear();
+    }
+}

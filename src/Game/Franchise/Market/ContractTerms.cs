@@ -1,0 +1,26 @@
+namespace OrvoFootball;
+
+/// <summary>A contract as it is offered or asked for: dollars a year, and years.</summary>
+public readonly record struct ContractTerms(int Salary, int Years) {
+    /// <summary>Nobody minds less than this.</summary>
+    const int LeastTolerance = 100_000;
+    /// <summary>How many years more or less than he wants a player accepts for a salary that is not quite what he asks for.</summary>
+    const int YearsApart = 2;
+
+    /// <summary>Whether the salary alone is a reason to refuse.</summary>
+    /// <param name="tolerance">The share of his demand that he may do without.</param>
+    public bool PaysTooLittle(ContractTerms demand, float tolerance) =>
+        Salary - demand.Salary < -Math.Max((int)MathF.Round(demand.Salary * tolerance), LeastTolerance);
+
+    /// <summary>Whether a player takes it, once the salary is near enough.</summary>
+    public bool Suits(ContractTerms demand) => Salary >= demand.Salary || Math.Abs(Years - demand.Years) <= YearsApart;
+
+    /// <summary>With what a player opens the talks; his own demand is another draw.</summary>
+    public static ContractTerms FirstOffer(PlayerData player) {
+        int years = ContractCalculator.GetDesiredYearsOnContract(player.Age, true);
+        return new(ContractCalculator.GetDesiredYearlySalary(player, true), years);
+    }
+
+    public static ContractTerms Demand(PlayerData player, bool addVariance) =>
+        new(ContractCalculator.GetDesiredYearlySalary(player, addVariance), ContractCalculator.GetDesiredYearsOnContract(player.Age, false));
+}

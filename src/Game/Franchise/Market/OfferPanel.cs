@@ -1,0 +1,85 @@
+namespace OrvoFootball;
+
+/// <summary>
+/// The offer of a contract, to players and coaches alike: salary and years between arrows, and under them what the other side says.
+/// What is enough decides the window that asks.
+/// </summary>
+sealed class OfferPanel {
+    /// <summary>The step of the salary.</summary>
+    internal const int increaseAmount = 100_000;
+    const float Gap = 8, Inset = 16;
+
+    readonly int mostYears;
+    readonly Element salary_Txt, years_Txt;
+    readonly Notice answer;
+
+    /// <summary>What is offered now.</summary>
+    internal ContractTerms Offer { get; private set; }
+    /// <summary>The two rows. At the salary the player begins.</summary>
+    internal Element Salary { get; }
+    internal Element Years { get; }
+    /// <summary>The answer, and below it the reason.</summary>
+    internal Element Title { get; }
+    internal Element Message { get; }
+
+    /// <param name="ui">Lies in an element that is as wide as the panel will be.</param>
+    /// <param name="offer">Makes the offer: with keys and controllers by a press on either row, for the mouse there is a button.</param>
+    internal OfferPanel(Layout ui, float rowHeight, int mostYears, float answerSeconds, Action offer, string valueStyle = "h24", float labelWidth = 92) {
+        this.mostYears = mostYears;
+        float width = ui.Into.Size.X;
+        Element Row(Layout rows, out Element value, string label, Action less, Action more) {
+            var row = rows.StepperOption(out value, label, less, more, label, rowHeight, hurries: true).Wide(width).Inside(Inset)
+                .Styled("t18").Colored(Theme.Soft);
+            row.Pressed = () => { if (!World.Current.Interface.IsByPointer) offer(); };
+            value.At(Inset + labelWidth, 0).Sized(width - 2 * Inset - labelWidth, rowHeight).Styled(valueStyle);
+            return row;
+        }
+        Element salary = null!, years = null!, salaryValue = null!, yearsValue = null!;
+        ui.Column(rows => {
+            salary = Row(rows, out salaryValue, "Salary", DecreaseAnnualSalary, IncreaseAnnualSalary);
+            years = Row(rows, out yearsValue, "Years", DecreaseContractYears, IncreaseContractYears);
+        }).Gap(Gap);
+        (Salary, Years, salary_Txt, years_Txt) = (salary, years, salaryValue, yearsValue);
+        float below = 2 * (rowHeight + Gap);
+        Title = ui.Text("", "t18").At(0, below).Sized(width, 24);
+        Message = ui.Text("", "b14").At(0, below + 24).Wrapped(width);
+        answer = new(answerSeconds, Title, Message);
+    }
+
+    /// <summary>Shows an opening offer, or a contract that runs and cannot be changed.</summary>
+    internal void Show(ContractTerms terms, bool canChange = true) {
+        answer.Clear();
+        Salary.IsInteractable = Years.IsInteractable = canChange;
+        Set(terms);
+    }
+
+    void Set(ContractTerms terms) {
+        Offer = terms;
+        salary_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(terms.Salary);
+        years_Txt.Text = $"{terms.Years}";
+    }
+
+    internal void IncreaseAnnualSalary() => ChangeSalary(1);
+    internal void DecreaseAnnualSalary() => ChangeSalary(-1);
+    internal void IncreaseContractYears() => ChangeYears(1);
+    internal void DecreaseContractYears() => ChangeYears(-1);
+
+    void ChangeSalary(int way) {
+        UISoundManager.instance.PlayButtonToggle();
+        // A rookie may begin below the least that can be offered: less than that he is not offered either.
+        int least = Math.Min(Offer.Salary, ContractCalculator.leagueMinimumSalary);
+        Set(Offer with { Salary = Math.Max(Offer.Salary + way * increaseAmount, least) });
+    }
+
+    void ChangeYears(int way) {
+        UISoundManager.instance.PlayButtonToggle();
+        Set(Offer with { Years = Math.Clamp(Offer.Years + way, 1, mostYears) });
+    }
+
+    // ---- the answer
+
+    internal void ClearAnswer() => answer.Clear();
+    internal void Refuse(string title, string message) => answer.Show(Theme.Bad, title, message);
+    /// <summary>Tells what stands in the way until the player has seen to it.</summary>
+    internal void Block(string title, string message) => answer.Keep(Theme.Bad, title, message);
+}

@@ -1,0 +1,32 @@
+namespace OrvoFootball.Tests;
+
+public class ContractTermsTests {
+    [Theory]
+    // Of 2,000,000 he can do without a tenth, if the years suit him; with all of it they don't matter.
+    [InlineData(2_000_000, 1_800_000, 6, 0.1f, true)]
+    [InlineData(2_000_000, 1_800_000, 7, 0.1f, false)]
+    [InlineData(2_000_000, 1_800_000, 1, 0.1f, false)]
+    [InlineData(2_000_000, 2_000_000, 7, 0.1f, true)]
+    [InlineData(5_000_000, 4_500_000, 3, 0.1f, true)]
+    [InlineData(5_000_000, 4_400_000, 4, 0.1f, false)]
+    [InlineData(3_000_000, 2_850_000, 4, 0.05f, true)]
+    [InlineData(3_000_000, 2_800_000, 4, 0.05f, false)]
+    // Nobody minds the last hundred thousand.
+    [InlineData(600_000, 500_000, 4, 0.05f, true)]
+    public void PlayersTakeWhatIsNearEnough(int wanted, int offered, int years, float tolerance, bool accepts) {
+        ContractTerms offer = new(offered, years), demand = new(wanted, 4);
+        Assert.Equal(accepts, !offer.PaysTooLittle(demand, tolerance) && offer.Suits(demand));
+    }
+
+    [Theory]
+    [InlineData(10_000_000, 3, 5_000_000, 6_000_000)]
+    [InlineData(10_000_000, 1, 5_000_000, 0)]
+    [InlineData(10_000_000, 0, 0, 0)]
+    public void AReleaseRefundsThisYearAndPaysOutTheNext(int salary, int years, int refund, int payout) {
+        var buyout = Buyout.Of(new PlayerData { Salary = salary, YearsRemainingOnContract = years });
+        Assert.Equal(new Buyout(refund, payout), buyout);
+        // A team in debt can always let go whoever costs it nothing.
+        Assert.Equal(buyout.Net >= 0, buyout.IsCoveredBy(-1));
+        Assert.True(buyout.IsCoveredBy(1_000_000) && !new Buyout(0, 1).IsCoveredBy(0));
+    }
+}
