@@ -34,6 +34,8 @@ public static partial class Scenes {
             financialReportsManager = scene.Add(new FinancialReportsManager()),
             practiceStrategyManager = scene.Add(new PracticeStrategyManager()),
             coachingStaffManager = scene.Add(new CoachingStaffManager()),
+            assignCoachWindow = scene.Add(new AssignCoachWindow()),
+            coachFreeAgencyWindow = scene.Add(new CoachFreeAgencyWindow()),
             teamMoraleManager = scene.Add(new TeamMoraleManager()),
             facilitiesManager = scene.Add(new FacilitiesManager()),
             gameStatsWindow = scene.Add(new GUI_GameStatsWindow { previousMenu = () => FranchiseManager.self.ShowDashboardTab() }),

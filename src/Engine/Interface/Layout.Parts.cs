@@ -126,6 +126,17 @@ public sealed partial class Layout {
         return new Pips(isOneLit).On(field);
     }
 
+    /// <summary>A value under its name, as the head of a page has it.</summary>
+    public Element Named(out Element field, string label, Align align = Align.End, [CallerArgumentExpression(nameof(field))] string name = "") {
+        Element made = null!;
+        var column = Column(column => {
+            column.Text(label, "label").Colored(Theme.Dim).High(16);
+            column.Text(out made, "", "t28", name);
+        });
+        field = made;
+        return column.Gap(0).Items(Align.Start, align);
+    }
+
     /// <summary>A gauge that goes around its text.</summary>
     public Element Ring(out Element field, float fill, string text, Color? color = null, [CallerArgumentExpression(nameof(field))] string name = "") {
         Text(out field, text, "h21", name).Sized(72, 72).Aligned(Align.Middle).On(new Plate(color ?? Theme.Blue) { Ring = 10, Rest = Theme.KeyGround });

@@ -4,6 +4,11 @@ using Role = CoachBadgeRequiredRole;
 
 // The coach's badges, and the roles in which they work.
 public sealed partial class CoachData {
+    public const int MostBadges = 4;
+
+    /// <summary>Those that he has, in the order in which he earned them.</summary>
+    public IEnumerable<int> GetBadges() => ((int[])[Badge1, Badge2, Badge3, Badge4]).Where(badge => badge != -1);
+
     bool Holds(int badge) => Badge1 == badge || Badge2 == badge || Badge3 == badge || Badge4 == badge;
 
     public int GetNumberOfBadges() => (Badge1 == -1 ? 0 : 1) + (Badge2 == -1 ? 0 : 1) + (Badge3 == -1 ? 0 : 1) + (Badge4 == -1 ? 0 : 1);

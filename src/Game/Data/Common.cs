@@ -15,4 +15,16 @@ public static class Common {
 
     /// <summary>"A. LAST", or only the last name where there is no first one.</summary>
     public static string InitialAndLastName(string firstName, string lastName) => string.IsNullOrEmpty(firstName) ? lastName : $"{firstName[0]}. {lastName}";
+
+    /// <summary>
+    /// Puts the best first, by exchanging it with whoever stands in its place. So equals may change places among themselves, and every list of the
+    /// league does it alike.
+    /// </summary>
+    public static void SortBySwapping<T>(IList<T> items, Func<T, T, bool> isBetter) {
+        for (int place = 0; place < items.Count - 1; place++) {
+            int best = place;
+            for (int i = place + 1; i < items.Count; i++) if (isBetter(items[i], items[best])) best = i;
+            (items[place], items[best]) = (items[best], items[place]);
+        }
+    }
 }

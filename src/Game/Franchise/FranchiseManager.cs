@@ -23,6 +23,8 @@ public sealed partial class FranchiseManager : Component {
     public DraftManager draftManager = null!;
     public PracticeStrategyManager practiceStrategyManager = null!;
     public CoachingStaffManager coachingStaffManager = null!;
+    public AssignCoachWindow assignCoachWindow = null!;
+    public CoachFreeAgencyWindow coachFreeAgencyWindow = null!;
     public TeamMoraleManager teamMoraleManager = null!;
     public BadgeManager badgeManager = null!;
     public FacilitiesManager facilitiesManager = null!;

@@ -28,6 +28,15 @@ public abstract class HubWindow : MenuWindow {
         base.ShowWindow();
     }
 
+    /// <summary>Shows some of its parts and hides others. The player goes on at what the window now names as its first focus.</summary>
+    protected void Turn(params ReadOnlySpan<(Element Part, bool IsShown)> parts) {
+        foreach (var (part, isShown) in parts) {
+            if (isShown) part.Open();
+            else part.Close(0);
+        }
+        if (!World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+    }
+
     public override void ReturnToPreviousMenu() => Leave();
 
     /// <summary>Closes the window and shows the hub, with fresh cards after a change.</summary>

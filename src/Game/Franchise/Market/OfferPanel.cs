@@ -53,6 +53,12 @@ sealed class OfferPanel {
         Set(terms);
     }
 
+    /// <summary>Nobody is there to talk to.</summary>
+    internal void ShowNothing() {
+        Show(default, canChange: false);
+        salary_Txt.Text = years_Txt.Text = "-";
+    }
+
     void Set(ContractTerms terms) {
         Offer = terms;
         salary_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(terms.Salary);

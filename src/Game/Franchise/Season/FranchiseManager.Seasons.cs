@@ -52,7 +52,6 @@ public partial class FranchiseManager {
         var freeAgents = TeamAssetManager.LoadFreeAgentClass(league.seasonNumber);
         freeAgents.SetYearsProFromAge();
         league.SaveFreeAgency(freeAgents);
-        coachingStaffManager.SetFreeAgencyCoaches();
 
         _ = league.UsersConference switch { 1 => league.seasonsInTier1++, 2 => league.seasonsInTier2++, _ => league.seasonsInTier3++ };
         // The first season's statistics came with the teams.

@@ -66,7 +66,7 @@ public partial class BadgeManager {
 
     /// <summary>Nobody earns a badge twice, or a fifth one.</summary>
     public void EarnCoachBadge(CoachData? coach, CoachBadgeName badge) {
-        if (coach is null || coach.HasBadge(badge, false) || coach.GetNumberOfBadges() == 4) return;
+        if (coach is null || coach.HasBadge(badge, false) || coach.GetNumberOfBadges() == CoachData.MostBadges) return;
         badgeEarned = true;
         coach.EarnBadge(badge);
         earnedBadges.Add((coach, badge));

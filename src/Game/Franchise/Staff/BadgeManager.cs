@@ -3,5 +3,26 @@ namespace OrvoFootball;
 /// <summary>What the coaches have earned by good work.</summary>
 public sealed partial class BadgeManager : HubWindow {
     protected override HubTab Home => HubTab.Dashboard;
+    public override int Legend => BottomBarManager.NoLegend;
     public override Element? FirstFocus => null;
+
+    /// <summary>What another franchise has earned is no news here.</summary>
+    public override void Init() {
+        badgeEarned = false;
+        earnedBadges.Clear();
+    }
+
+    public override void ShowWindow() {
+        base.ShowWindow();
+        tint.On(TeamColor.Of(UserTeam).Glow(0.55f, isLeft: true));
+        teamLogo_Img.Picture = UserTeam.GetLargeLogo();
+        (teamCity_Txt.Text, teamName_Txt.Text) = (UserTeam.GetCity(), UserTeam.GetName());
+        for (int i = 0; i < displays.Count; i++) {
+            var (card, coach, badge) = displays[i];
+            card.IsShown = i < earnedBadges.Count;
+            if (!card.IsShown) continue;
+            coach.SetCoachData(earnedBadges[i].Coach, UserTeam);
+            badge.ShowCoachBadgeData((int)earnedBadges[i].Badge);
+        }
+    }
 }

@@ -42,34 +42,39 @@ public partial class CoachingStaffManager {
 
     // ---- contracts
 
+    /// <summary>The share of his demand that a coach may do without.</summary>
+    const float SalaryTolerance = 0.1f;
+
+    /// <summary>What a coach asks for in that place; with variance, what he is offered first.</summary>
+    static ContractTerms DrawTerms(CoachData coach, CoachPositions slot, bool addVariance) {
+        int years = Dice.Int(4, 7);
+        return new(ContractCalculator.GetDesiredCoachSalary(coach, slot, addVariance), years);
+    }
+
     /// <summary>What his agent says to an offer; nothing when he signs.</summary>
-    public static string? AnswerToOffer(int salary, int years, int desiredSalary, int desiredYears) {
-        int tolerance = Math.Max((int)MathF.Round(0.1f * desiredSalary), 100_000);
-        if (salary < desiredSalary - tolerance) return "\"MY CLIENT WOULD LIKE A HIGHER SALARY.\"";
-        return salary < desiredSalary && years < desiredYears ? "\"MY CLIENT WOULD LIKE A HIGHER SALARY OR A LONGER CONTRACT.\"" : null;
+    public static string? AnswerToOffer(ContractTerms offer, ContractTerms demand) {
+        if (offer.PaysTooLittle(demand, SalaryTolerance)) return "\"MY CLIENT WOULD LIKE A HIGHER SALARY.\"";
+        return offer.Salary < demand.Salary && offer.Years < demand.Years ? "\"MY CLIENT WOULD LIKE A HIGHER SALARY OR A LONGER CONTRACT.\"" : null;
     }
 
     /// <summary>The coach's new contract, and the first year's money.</summary>
-    public static void Sign(CoachData coach, int salary, int years) {
-        (coach.Salary, coach.YearsRemainingOnContract) = (salary, years);
-        Franchise.ChangeFunds(-salary, FinancialCategory.CoachSalaries, false);
+    public static void Sign(CoachData coach, ContractTerms contract) {
+        (coach.Salary, coach.YearsRemainingOnContract) = (contract.Salary, contract.Years);
+        Franchise.ChangeFunds(-contract.Salary, FinancialCategory.CoachSalaries, false);
     }
 
-    /// <summary>What a release brings back of this year's salary, and what the remaining years cost. Without a contract it is free.</summary>
-    public static (int Refund, int Payout) CostOfRelease(CoachData? coach) => coach is null || NeedsContract(coach) ? default
-        : ((int)MathF.Round(0.5f * coach.Salary), (int)MathF.Round(0.3f * (coach.YearsRemainingOnContract * coach.Salary)));
-
-    /// <summary>Whether the team can pay what is left to pay; a team in debt can still do what costs nothing.</summary>
-    static bool CanAfford(int change) => change >= 0 || League.GetAvailableFunds() + change >= 0;
+    /// <summary>All years that are left are paid out in part, this one, too. Without a contract he goes for nothing.</summary>
+    public static Buyout CostOfRelease(CoachData? coach) =>
+        coach is null || NeedsContract(coach) ? default : Buyout.Of(coach.Salary, coach.YearsRemainingOnContract);
 
     /// <summary>Sends a coach to those without a team. False when the team cannot pay him out.</summary>
     public static bool Release(CoachPositions slot) {
         if (UserTeam.GetCoach((int)slot) is not { } coach) return false;
-        var (refund, payout) = CostOfRelease(coach);
-        if (!CanAfford(refund - payout)) return false;
+        var cost = CostOfRelease(coach);
+        if (!cost.IsCoveredBy(League.GetAvailableFunds())) return false;
         UserTeam.ReleaseCoach((int)slot);
         AddCoachToFreeAgency(coach);
-        Franchise.ChangeFunds(refund - payout, FinancialCategory.CoachSalaries, false);
+        Franchise.ChangeFunds(cost.Net, FinancialCategory.CoachSalaries, false);
         return true;
     }
 
@@ -91,7 +96,6 @@ public partial class CoachingStaffManager {
 
     // ---- coaches without a team
 
-    public void SetFreeAgencyCoaches() { }
     static CoachData?[] FreeAgents => League.GetFreeAgentCoaches();
 
     /// <summary>Where there is no room left, one of those who wait longest for a call gives up.</summary>
@@ -100,21 +104,28 @@ public partial class CoachingStaffManager {
         FreeAgents[slot >= 0 ? slot : Dice.Int(0, FreeAgents.Length)] = coach;
     }
 
+    /// <summary>Those who look for that job, the best in one of <see cref="CoachData.GetAttributeByIndex"/> first.</summary>
+    public static CoachData[] FindFreeAgents(CoachPositions position, int attributeIndex) {
+        CoachData[] found = [.. FreeAgents.OfType<CoachData>().Where(coach => coach.CoachPosition == position)];
+        Common.SortBySwapping(found, (a, b) => a.GetAttributeByIndex(attributeIndex) > b.GetAttributeByIndex(attributeIndex));
+        return found;
+    }
+
     /// <summary>
     /// Signs a coach without a team for a place in the staff, and sends away whoever holds it. False when the team cannot pay both: the
     /// one's first year and the other's last ones.
     /// </summary>
-    public static bool Hire(CoachData coach, CoachPositions slot, int salary, int years) {
+    public static bool Hire(CoachData coach, CoachPositions slot, ContractTerms contract) {
         var current = UserTeam.GetCoach((int)slot);
-        var (refund, payout) = CostOfRelease(current);
-        if (!CanAfford(refund - payout - salary)) return false;
+        var cost = CostOfRelease(current);
+        if ((long)League.GetAvailableFunds() + cost.Net < contract.Salary) return false;
         FreeAgents[Array.IndexOf(FreeAgents, coach)] = null;
         if (current is not null) {
             AddCoachToFreeAgency(current);
-            Franchise.ChangeFunds(refund - payout, FinancialCategory.CoachSalaries, false);
+            Franchise.ChangeFunds(cost.Net, FinancialCategory.CoachSalaries, false);
         }
         Appoint(coach, slot);
-        Sign(coach, salary, years);
+        Sign(coach, contract);
         return true;
     }
 }

@@ -1,7 +1,135 @@
 namespace OrvoFootball;
 
-/// <summary>The coaches of the user, and those without a team.</summary>
+/// <summary>The coaches of the user: who they are, what they earn, and who comes and goes.</summary>
 public sealed partial class CoachingStaffManager : HubWindow {
+    enum Section { Overview, Contract, Release }
+
+    static readonly IReadOnlyList<(string Name, CoachPositions First, CoachPositions Last)> categories = [
+        ("Coordinators", CoachPositions.Head_Coach, CoachPositions.ST_Coordinator), ("Position coaches", CoachPositions.QB_Coach, CoachPositions.DB_Coach),
+        ("Scouts", CoachPositions.West_Scout, CoachPositions.NorthEast_Scout),
+    ];
+    static readonly (Hint, string) position = (BottomBarManager.Teams, "Position");
+    static readonly (Hint, string)[]
+        overviewLegend = [BottomBarManager.Page, position, (BottomBarManager.Scroll, "Scroll"), (Hint.Act, "Manage")],
+        contractLegend = [position, (Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), BottomBarManager.Select];
+
+    Section section;
+    CoachPositions activePosition;
+
+    CoachData? ActiveCoach => UserTeam.GetCoach((int)activePosition);
+
     protected override HubTab Home => HubTab.FrontOffice;
-    public override Element? FirstFocus => null;
+    public override int Legend => section switch {
+        Section.Overview => BottomBarManager.NumberOf(overviewLegend),
+        Section.Contract => BottomBarManager.NumberOf(contractLegend),
+        _ => BottomBarManager.QuestionLegend,
+    };
+    public override Element? FirstFocus => section switch {
+        Section.Overview => managePosition_Btn,
+        Section.Release => buyoutPanel.First,
+        _ => ActiveCoach is not { } coach ? promoteCoach_Btn : NeedsContract(coach) ? offerContract_Btn : releaseCoach_Btn,
+    };
+
+    public static string NameOf(CoachPositions position) => Common.EnumToString($"{position}");
+
+    /// <summary>The badges are read while the franchise is loaded, and not when the first coach is shown.</summary>
+    public override void Init() => BadgeDatabase.GetCoachBadge(0);
+
+    public override void ShowWindow() {
+        base.ShowWindow();
+        result.Clear();
+        ShowCategory(0, atOnce: true);
+    }
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost != this || section == Section.Release) return;
+        var users = UserManager.instance;
+        if (users.RightTriggerWasPressed(0)) SelectNextCoach();
+        else if (users.LeftTriggerWasPressed(0)) SelectPreviousCoach();
+        else if (section != Section.Overview) return;
+        else if (users.RightBumperWasPressed(0)) SelectCoachCategoryIndex((tabs.Active + 1) % categories.Count);
+        else if (users.LeftBumperWasPressed(0)) SelectCoachCategoryIndex((tabs.Active + categories.Count - 1) % categories.Count);
+    }
+
+    /// <summary>The way back leads through the sections.</summary>
+    public override void ReturnToPreviousMenu() {
+        if (section == Section.Overview) Leave();
+        else if (section == Section.Release) ShowContractSection();
+        else ShowOverview();
+    }
+
+    void Show(Section shown) {
+        section = shown;
+        bool isOverview = shown == Section.Overview;
+        // Another category is chosen where its coaches are seen.
+        tabs.Element.TakesInput = isOverview;
+        (positions.Element.IsShown, funds.IsShown, context_Txt.IsShown) = (isOverview, !isOverview, !isOverview);
+        marker_Txt.IsShown = markerText_Txt.IsShown = isOverview;
+        Turn((overviewSection, isOverview), (contractSection, shown == Section.Contract), (releaseSection, shown == Section.Release),
+            (managePosition_Btn, isOverview), (ratingsBelow, !isOverview));
+    }
+
+    // ---- who is shown
+
+    void SelectCoachCategoryIndex(int category) {
+        Sounds.PlayTabSwipe();
+        ShowCategory(category);
+    }
+
+    void ShowCategory(int category, bool atOnce = false) {
+        tabs.Select(category, atOnce);
+        SetActiveCoach(categories[category].First);
+    }
+
+    void SelectNextCoach() => Step(1);
+    void SelectPreviousCoach() => Step(-1);
+
+    void Step(int by) {
+        var (_, first, last) = categories[tabs.Active];
+        var next = activePosition + by;
+        if (next < first || next > last) return;
+        Sounds.PlayButtonToggle();
+        SetActiveCoach(next);
+    }
+
+    void SetActiveCoach(CoachPositions slot) {
+        activePosition = slot;
+        ShowOverview();
+    }
+
+    void ShowOverview() {
+        Show(Section.Overview);
+        var coach = ActiveCoach;
+        string place = NameOf(activePosition);
+        positions.Text = context_Txt.Text = place;
+        portrait.Show(coach, activePosition, UserTeam);
+        coachName_Txt.Text = coach?.FullName ?? "NO COACH ASSIGNED";
+        description_Txt.Text = coach is null ? place : $"{place}  /  YEARS REMAINING ON CONTRACT: {coach.YearsRemainingOnContract}";
+        overall_Txt.Text = coach is null ? "" : TeamData.GetAttributeGradeFromNumber(coach.GetOverall());
+        (overall_Txt.Parent!.IsShown, badgeList.Value) = (coach is not null, 1);
+        bool needsContract = coach is not null && NeedsContract(coach);
+        marker_Txt.Colored(coach is null ? Theme.Bad : OrvoFootballColors.orange).Text = coach is null || needsContract ? "( ! )" : "";
+        markerText_Txt.Text = needsContract ? "HIS CONTRACT HAS RUN OUT" : "";
+        overviewRatings.Show(coach);
+        contractRatings.Show(coach);
+        int[] badges = [.. coach?.GetBadges() ?? []];
+        for (int i = 0; i < badgeDisplays.Count; i++) badgeDisplays[i].ShowCoachBadgeData(i < badges.Length ? badges[i] : -1);
+        ShowInformation(coach);
+    }
+
+    void ShowInformation(CoachData? coach) {
+        string[] values = coach is null ? [.. Enumerable.Repeat("-", InfoLines)] : [
+            ContractCalculator.GetCurrencyDisplay_Short(coach.Salary), $"{coach.Age}", RecordText(coach.CareerWins, coach.CareerLosses),
+            RecordText(coach.PlayoffWins, coach.PlayoffLosses), $"{coach.YearsRemainingOnContract} Year(s)", $"{coach.Experience} Years",
+            $"{coach.Championships}", $"{coach.PlayoffAppearances}",
+        ];
+        for (int i = 0; i < InfoLines; i++) info_Txt[i].Text = values[i];
+    }
+
+    /// <summary>12-4 (.750), or nothing before the first game.</summary>
+    public static string RecordText(int wins, int losses) {
+        if (wins + losses < 1) return "-";
+        string share = ((float)wins / (wins + losses)).ToString("0.000", System.Globalization.CultureInfo.InvariantCulture);
+        return $"{wins}-{losses} ({share.TrimStart('0')})";
+    }
 }

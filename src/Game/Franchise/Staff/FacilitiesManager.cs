@@ -2,6 +2,98 @@ namespace OrvoFootball;
 
 /// <summary>The condition of the stadium and the grounds.</summary>
 public sealed partial class FacilitiesManager : HubWindow {
+    static readonly IReadOnlyList<(string Name, FacilityItem First, FacilityItem Last)> categories = [
+        ("Stadium", FacilityItem.FIELD_CONDITION, FacilityItem.RESTROOMS), ("Training", FacilityItem.WEIGHT_ROOM, FacilityItem.FILM_ROOM),
+        ("Recovery", FacilityItem.TRAINERS_ROOM, FacilityItem.SAUNA), ("Travel", FacilityItem.BUSES, FacilityItem.HOTELS),
+    ];
+    static readonly (Hint, string)[] legend = [BottomBarManager.Page, (Hint.ChooseUpDown, "Item"), (Hint.Act, "Repair")];
+
+    FacilityItem activeItem;
+
     protected override HubTab Home => HubTab.FrontOffice;
-    public override Element? FirstFocus => null;
+    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override Element? FirstFocus => items.Rows[0];
+
+    public override void ShowWindow() {
+        base.ShowWindow();
+        results.Clear();
+        confirmPurchase.Close(0);
+        ShowFunds();
+        ShowCategory(0, atOnce: true);
+    }
+
+    void ShowFunds() => availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(League.GetAvailableFunds());
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost != this) return;
+        var users = UserManager.instance;
+        if (users.RightBumperWasPressed(0) && tabs.Active < categories.Count - 1) SelectCategory(tabs.Active + 1);
+        else if (users.LeftBumperWasPressed(0) && tabs.Active > 0) SelectCategory(tabs.Active - 1);
+    }
+
+    void SelectCategory(int category) {
+        Sounds.PlayTabSwipe();
+        ShowCategory(category);
+    }
+
+    void ShowCategory(int category, bool atOnce = false) {
+        tabs.Select(category, atOnce);
+        var (_, first, last) = categories[category];
+        items.Show(last - first + 1, (row, i) => Show(row, first + i));
+        SelectFacilityItem(0);
+        if (!World.Current.Interface.IsByPointer) World.Current.Focus = items.Rows[0];
+    }
+
+    static void Show(Element row, FacilityItem item) {
+        int repair = GetCostForFacilityItem(item);
+        var condition = ConditionOf(item);
+        row[0].Text = Common.EnumToString($"{item}");
+        row[1].Text = repair == 0 ? "-" : ContractCalculator.GetCurrencyDisplay_Long(repair);
+        row[2].Text = condition == FacilityConditions.NOT_INSTALLED ? "-" : ContractCalculator.GetCurrencyDisplay_Long(OperatingCosts(repair));
+        row[3].Colored(OrvoFootballColors.facilityConditions[(int)condition]).Text = Common.EnumToString($"{condition}");
+    }
+
+    void SelectFacilityItem(int line) {
+        activeItem = categories[tabs.Active].First + line;
+        var condition = ConditionOf(activeItem);
+        facilityLogo_Img.Picture = CareerPictures.Facility(activeItem, condition);
+        // What is not there yet is only a faint idea.
+        facilityLogo_Img.Alpha = condition == FacilityConditions.NOT_INSTALLED ? 0.25f : 1;
+        facilityTitle_Txt.Text = Common.EnumToString($"{activeItem}");
+        facilityDescription_Txt.Text = facilityItemDescriptions[(int)activeItem];
+        repair_Btn.Text = condition == FacilityConditions.NOT_INSTALLED ? "Install" : "Repair";
+    }
+
+    // ---- the purchase
+
+    void ShowConfirmPurchaseWindow() {
+        int cost = GetCostForFacilityItem(activeItem);
+        if (cost == 0) {
+            results.Show(Theme.Bad, "THAT ITEM DOES NOT NEED REPAIRING");
+            return;
+        }
+        Sounds.PlayButtonClick();
+        string act = ConditionOf(activeItem) == FacilityConditions.NOT_INSTALLED ? "INSTALL NEW" : "REPAIR";
+        instructions_Txt.Text = $"{act} {Common.EnumToString($"{activeItem}")} FOR";
+        cost_Txt.Text = $"{ContractCalculator.GetCurrencyDisplay_Long(cost)}?";
+        items.Element.TakesInput = false;
+        confirmPurchase.Open();
+    }
+
+    void HideConfirmPurchaseWindow() {
+        items.Element.TakesInput = true;
+        confirmPurchase.Close();
+    }
+
+    void CompletePurchase() {
+        if (!Renew(activeItem)) {
+            results.Show(Theme.Bad, "INSUFFICIENT FUNDS");
+            return;
+        }
+        results.Show(Theme.Good, "PURCHASE SUCCESSFUL");
+        hasChanged = true;
+        HideConfirmPurchaseWindow();
+        ShowFunds();
+        ShowCategory(tabs.Active, atOnce: true);
+    }
 }

@@ -3,7 +3,8 @@ namespace OrvoFootball;
 // What the team practices every week: so many points for so hard a week, spread over the drills.
 public partial class PracticeStrategyManager {
     public static readonly string[] practiceIntensityWords = ["NONE", "LIGHT", "NORMAL", "HEAVY", "EXTREME"];
-    const int practicePointsPerIntensityLevel = 8, maxDrillValue = 5;
+    const int practicePointsPerIntensityLevel = 8;
+    internal const int maxDrillValue = 5;
 
     public int practiceIntensityIndex => League.practiceStrategy_Index;
     public int GetPracticeValueForWeek(PracticeDrills drill) => League.practiceStrategy_Current[(int)drill];

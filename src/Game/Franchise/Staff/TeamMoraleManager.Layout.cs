@@ -1,10 +1,32 @@
 namespace OrvoFootball;
 
 public partial class TeamMoraleManager {
-    Element title_Txt;
+    const float MeterLeft = 690, MeterWidth = 538;
+
+    Element side = null!, ghost = null!, mood = null!, teamLogo_Img = null!, teamCity_Txt = null!, teamName_Txt = null!,
+        moraleValue_Txt = null!, moraleWord_Txt = null!, meter = null!;
+    readonly List<Element> words_Txt = [];
 
     protected override void BuildLayout(Layout ui) {
         ui.Stage();
-        ui.Page(out title_Txt, "Team morale");
+        // The team's ground begins beyond the screen, so that only its right side leans.
+        ui.Side(out side, new(0, 0), new(537, 664), Theme.Blue, Leaning.Right, ground => {
+            ground.Picture(out ghost, null).Colored(Color.Black).At(-200, -20).Sized(760, 760).Alpha = 0.1f;
+            ground.Picture(out teamLogo_Img, null).At(118, 92).Sized(300, 300);
+            ground.Text(out teamCity_Txt, "", "t22").At(30, 412).Wide(472).Aligned(Align.Middle);
+            ground.Text(out teamName_Txt, "", "h64").At(30, 440).Sized(472, 60).Aligned(Align.Middle);
+        });
+        ui.Text("Team morale", "t28").Colored(Theme.Soft).At(680, 96);
+        ui.Row(value => {
+            value.Text(out moraleValue_Txt, "", "n192");
+            value.Sign(out mood, null, 88);
+            value.Text(out moraleWord_Txt, "", "t56");
+        }).Gap(28).At(676, 130);
+        ui.Gauge(out meter, 0).At(MeterLeft, 372).Sized(MeterWidth, 40);
+        float field = MeterWidth / words.Count;
+        for (int i = 0; i < words.Count; i++) {
+            if (i > 0) ui.Box(new Plate(Theme.Night.WithAlpha(0.6f)) { IsSlanted = true }).At(MeterLeft + i * field - 1, 372).Sized(2, 40);
+            words_Txt.Add(ui.Text(words[i], "t18").At(MeterLeft - 6 + i * field, 428).Wide(field).Aligned(Align.Middle));
+        }
     }
 }

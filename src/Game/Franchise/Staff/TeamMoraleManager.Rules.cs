@@ -12,7 +12,9 @@ public partial class TeamMoraleManager {
 
     public int GetTeamMorale_Int() => (int)MathF.Round(League.teamMoraleValue * 100);
     public int GetTeamMoraleLastWeek_Int() => (int)MathF.Round(League.previousWeekTeamMoraleValue * 100);
-    public string GetTeamMorale_Word() => GetTeamMorale_Int() switch { < 20 => "BAD", < 40 => "POOR", < 60 => "OKAY", < 80 => "GOOD", _ => "GREAT" };
+    /// <summary>From the worst to the best, each for a fifth.</summary>
+    static readonly IReadOnlyList<string> words = ["BAD", "POOR", "OKAY", "GOOD", "GREAT"];
+    public string GetTeamMorale_Word() => words[Math.Min(GetTeamMorale_Int() * words.Count / 100, words.Count - 1)];
 
     public void IncreaseTeamMorale(float amount) => League.teamMoraleValue = Math.Clamp(League.teamMoraleValue + amount, 0, 1);
 

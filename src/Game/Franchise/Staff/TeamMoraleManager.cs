@@ -1,7 +1,21 @@
 namespace OrvoFootball;
 
-/// <summary>How the players feel, and why.</summary>
+/// <summary>How the players feel.</summary>
 public sealed partial class TeamMoraleManager : HubWindow {
     protected override HubTab Home => HubTab.Personnel;
+    public override int Legend => BottomBarManager.NoLegend;
     public override Element? FirstFocus => null;
+
+    public override void ShowWindow() {
+        base.ShowWindow();
+        var color = TeamColor.Of(UserTeam);
+        side.Filled(color.Ground);
+        ghost.Picture = teamLogo_Img.Picture = UserTeam.GetLargeLogo();
+        teamCity_Txt.Colored(color.Ink).Text = UserTeam.GetCity();
+        teamName_Txt.Colored(color.Ink).Text = UserTeam.GetName();
+        string word = GetTeamMorale_Word();
+        (moraleValue_Txt.Text, moraleWord_Txt.Text, meter.Fill) = ($"{GetTeamMorale_Int()}", word, League.teamMoraleValue);
+        mood.Picture = CareerPictures.Icon($"mood_{word}");
+        foreach (var text in words_Txt) text.Color = text.Text == word ? Theme.White : Theme.Dim;
+    }
 }

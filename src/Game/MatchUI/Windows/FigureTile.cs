@@ -19,6 +19,7 @@ sealed class FigureTile {
     }
 
     internal string Value { set => value_Txt.Text = value; }
+    internal Color Color { set => value_Txt.Color = value; }
 
     internal void Show(string title, string value) => (tile.IsShown, title_Txt.Text, value_Txt.Text) = (true, title, value);
     internal void Hide() => tile.IsShown = false;

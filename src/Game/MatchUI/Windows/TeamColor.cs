@@ -31,6 +31,14 @@ readonly record struct TeamColor(Color Ground, Color Ink) {
 
     /// <summary>Lit from above.</summary>
     internal Plate Lit => new(Color.Lerp(Ground, Theme.White, 0.12f)) { FillTo = Color.Lerp(Ground, Color.Black, 0.22f) };
+    /// <summary>Behind the face of one of its men.</summary>
+    internal Plate FaceGround => new(Color.Lerp(Color.FromBytes(27, 44, 64), Ground, 0.46f)) { FillTo = Color.FromBytes(18, 30, 46) };
+    /// <summary>A shine that comes in from one side of a screen.</summary>
+    internal Plate Glow(float strength, bool isLeft = false) {
+        var (near, far) = (Ground.WithAlpha(strength), Ground.WithAlpha(0));
+        return isLeft ? new(near) { FillTo = far, IsSideways = true, FillEnd = 0.6f, IsSlanted = true, Lean = Leaning.Right }
+            : new(far) { FillTo = near, IsSideways = true, FillStart = 0.35f, IsSlanted = true, Lean = Leaning.Left };
+    }
     /// <summary>A bar of the broadcast.</summary>
     internal Plate Bar => Lit with { IsSlanted = true, Shadow = new(10, 16, 0.5f) };
 }

@@ -1,0 +1,46 @@
+namespace OrvoFootball;
+
+/// <summary>The question whether somebody is let go, with what that brings and costs.</summary>
+sealed class BuyoutPanel {
+    const float Inset = 32, ButtonHeight = 56;
+
+    readonly Element title_Txt, text_Txt, result_Txt, costs, release_Btn;
+    readonly FigureTile refund, payout, net;
+
+    /// <summary>Where the player begins.</summary>
+    internal Element First => release_Btn;
+
+    internal BuyoutPanel(Layout card, Action release, Action cancel) {
+        var size = card.Into.Size;
+        float width = size.X - 2 * Inset;
+        card.Text(out title_Txt, "", "t40").At(Inset, Inset).Wide(width);
+        card.Text(out text_Txt, "", "b16").Colored(Theme.Soft).At(Inset, 92).Wrapped(width);
+        FigureTile refund = null!, payout = null!, net = null!;
+        costs = card.Row(tiles => {
+            FigureTile Tile(string title) => new(tiles, title, 132, "t40");
+            (refund, payout, net) = (Tile("Salary refund"), Tile("Contract payout"), Tile("Net amount"));
+        }).At(Inset, 196).Sized(width, 132);
+        (this.refund, this.payout, this.net) = (refund, payout, net);
+        float below = size.Y - Inset - ButtonHeight;
+        card.Text(out result_Txt, "", "t18").Colored(Theme.Bad).At(Inset, below - 48).Wide(width);
+        Element first = null!;
+        var answers = card.Row(row => {
+            row.Button(out first, "Release", release);
+            row.Button("Cancel", cancel);
+        }).At(Inset, below).Sized(width, ButtonHeight);
+        release_Btn = first;
+        foreach (var answer in answers.Children) answer.Share().High(ButtonHeight).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
+    }
+
+    /// <param name="buyout">None where there is no contract to end.</param>
+    internal void Show(string title, string text, Buyout? buyout) {
+        (title_Txt.Text, text_Txt.Text, result_Txt.Text, costs.IsShown) = (title, text, "", buyout is not null);
+        if (buyout is not { } b) return;
+        refund.Value = ContractCalculator.GetCurrencyDisplay_Short(b.Refund);
+        payout.Value = ContractCalculator.GetCurrencyDisplay_Short(b.Payout);
+        net.Value = ContractCalculator.GetCurrencyDisplay_Short(b.Net);
+        net.Color = b.Net > 0 ? Theme.Good : Theme.Bad;
+    }
+
+    internal void Refuse(string reason) => result_Txt.Text = reason;
+}

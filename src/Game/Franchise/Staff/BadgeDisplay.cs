@@ -1,0 +1,40 @@
+namespace OrvoFootball;
+
+/// <summary>A badge of a coach, with what it is worth and in which role. A small one has only its name.</summary>
+sealed class BadgeDisplay(Element display, Element icon, Element title_Txt, Element? requiredRole_Txt = null, Element? description_Txt = null) {
+    internal void ShowCoachBadgeData(int badgeID) {
+        var badge = BadgeDatabase.GetCoachBadge(badgeID);
+        display.IsShown = badge is not null;
+        if (badge is null) return;
+        (icon.Picture, title_Txt.Text) = (badge.icon, badge.title);
+        requiredRole_Txt?.Text = $"REQUIRES: {Common.EnumToString($"{badge.requiredRole}")}{(badge.allowHigherRoleToActivate ? "+" : "")}";
+        description_Txt?.Text = badge.description;
+    }
+
+    internal void HideDisplay() => display.IsShown = false;
+
+    /// <summary>A line of a list of badges.</summary>
+    internal static BadgeDisplay Small(Layout list) {
+        Element icon = null!, title = null!;
+        var display = list.Row(row => {
+            row.Picture(out icon, null).Sized(38, 38);
+            row.Text(out title, "", "t18");
+        }).Gap(12);
+        return new(display, icon, title);
+    }
+
+    /// <summary>With all that there is to say about it.</summary>
+    internal static BadgeDisplay Beside(Layout list, float width) {
+        const float iconSize = 56, textLeft = 72;
+        Element icon = null!, title = null!, role = null!, description = null!;
+        var display = list.Row(row => {
+            row.Picture(out icon, null).Sized(iconSize, iconSize);
+            row.Column(texts => {
+                texts.Text(out title, "", "t18").High(22);
+                texts.Text(out role, "", "c14").Colored(Theme.Dim).High(16);
+                texts.Text(out description, "", "s14").Colored(Theme.Soft).Wrapped(width - textLeft);
+            }).Gap(0);
+        }).Items(Align.Start, Align.Start);
+        return new(display, icon, title, role, description);
+    }
+}

@@ -1,0 +1,44 @@
+namespace OrvoFootball;
+
+/// <summary>A place of the staff, who holds it, and how good he would be in another one.</summary>
+sealed class CoachBoxDisplay {
+    static readonly ButtonLook look = Theme.Button with { Normal = new(Color.FromBytes(18, 30, 45, 242)) { Shadow = Theme.CardShadow } };
+
+    readonly CoachPositions slot;
+    readonly Element position_Txt, sign, portrait_Img, firstName_Txt, lastName_Txt, info_Txt, ratingTitle_Txt, rating_Txt;
+
+    internal Element Box { get; }
+
+    internal CoachBoxDisplay(Layout box, CoachPositions slot, Action<CoachPositions> pressed) {
+        this.slot = slot;
+        Box = box.Into.Dressed(look);
+        Box.Pressed = () => pressed(slot);
+        box.Text(out position_Txt, CoachingStaffManager.NameOf(slot), "t15").Inside(10).Sized(224, 26);
+        box.Sign(out sign, CoachPortrait.SignOf(slot), 20).At(194, 3);
+        box.Picture(out portrait_Img, null).At(0, 26).Sized(84, 84);
+        box.Text(out firstName_Txt, "", "t15").High(20);
+        box.Text(out lastName_Txt, "", "t18").High(24);
+        box.Text(out info_Txt, "", "c14").Colored(Theme.Soft).High(20);
+        box.Text(out ratingTitle_Txt, "", "c14").Colored(Theme.Soft).At(10, 116).Sized(150, 40);
+        box.Text(out rating_Txt, "", "t28").At(132, 118).Sized(80, 32).Aligned(Align.End);
+    }
+
+    internal void SetCoachData(TeamData team, CoachPositions positionToBeFilled) {
+        var (coach, color) = (team.GetCoach((int)slot), TeamColor.Of(team));
+        // The place keeps the team's color when the box is lit.
+        position_Txt.Colored(color.Ink).On(new Plate(color.Ground)).LitColor = color.Ink;
+        (sign.Color, sign.LitColor) = (color.Ink, color.Ink);
+        portrait_Img.On(color.FaceGround).Picture = null;
+        portrait_Img.IsShown = coach is not null;
+        float left = coach is null ? 10 : 94, width = 224 - left - 6;
+        firstName_Txt.At(left, 32).Wide(width).Text = coach?.FirstName ?? "NO COACH";
+        lastName_Txt.At(left, 50).Wide(width).Text = coach?.LastName ?? "ASSIGNED";
+        info_Txt.At(left, 78).Wide(width).Text = coach is null ? "AGE: -  /  EXP:  -" : $"AGE: {coach.Age}  |  EXP: {coach.Experience} YRS";
+        ratingTitle_Txt.Text = $"RATING AS\n{CoachingStaffManager.NameOf(positionToBeFilled)}";
+        rating_Txt.Text = coach is null ? "-" : TeamData.GetAttributeGradeFromNumber(coach.GetOverall(positionToBeFilled));
+    }
+
+    internal void ShowFace(TeamData team) {
+        if (team.GetCoach((int)slot) is { } coach) portrait_Img.Picture = CoachPortrait.Load(coach);
+    }
+}

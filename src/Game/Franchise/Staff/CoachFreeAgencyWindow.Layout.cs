@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace OrvoFootball;
+
+public partial class CoachFreeAgencyWindow {
+    static readonly Vector2 MainSize = new(784, 544);
+    static readonly IReadOnlyList<string> columns = ["OVR", "OFF", "DEF", "EVA", "MOT", "DEV", "DIS", "Badges"];
+
+    internal Element offer_Btn = null!, offerContract_Btn = null!;
+    internal Table coaches = null!;
+    Element title_Txt = null!, availableFunds_Txt = null!, listSection = null!, contractSection = null!, replaceSection = null!, coachName_Txt = null!,
+        coachInfo_Txt = null!, badgeList = null!, figures = null!, about = null!;
+    CoachPortrait portrait = null!;
+    CoachRatings ratings = null!;
+    FigureTile overall = null!, badges = null!;
+    readonly List<BadgeDisplay> badgeDisplays = [];
+    internal OfferPanel offerPanel = null!;
+    BuyoutPanel buyoutPanel = null!;
+
+    protected override void BuildLayout(Layout ui) {
+        ui.Stage();
+        var page = ui.Page(out title_Txt, "Browsing");
+        page.Values(values => values.Named(out availableFunds_Txt, "Funds available"));
+        listSection = page.Table(out coaches, 42, [
+            new("Coach", 0, Align.Start) { Color = Theme.White },
+            .. columns.Select((title, i) => new Column(title, i == columns.Count - 1 ? 72 : 60) { Sort = () => SelectAttribute(i) }),
+        ]);
+        coaches.WhenEmpty = "No coach is looking for this job.";
+        (coaches.Pointed, coaches.Sideways, coaches.Chosen) = (ShowActiveCoach, SortBy, _ => ShowContractSection());
+        ui.Card(out contractSection, "Contract", _ => { }).At(48, 104).Sized(MainSize.X, MainSize.Y);
+        BuildContract(new(contractSection));
+        ui.Place(out replaceSection, new(48, 104), MainSize, card => buyoutPanel = new(card, ConfirmReplaceCoach, ReturnToPreviousMenu)).On(Theme.Card);
+        page.Side(out about, "", BuildCoach);
+    }
+
+    void BuildContract(Layout card) {
+        card.Place(new(32, 56), new(720, 208), panel => offerPanel = new(panel, 72, 10, 2, OfferContract, "t28", 120));
+        ratings = new(card, 720, 70, 15, 10);
+        ratings.Element.At(32, 278);
+        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(32, 448).Sized(720, 64).Dressed(Theme.MainButton).Styled("h24")
+            .Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
+    }
+
+    void BuildCoach(Layout card) {
+        portrait = new(card, new(368, 216), hasMark: false);
+        card.Text(out coachName_Txt, "", "t28").At(20, 232).Wide(328);
+        card.Text(out coachInfo_Txt, "", "c15").Colored(Theme.Soft).At(20, 266).Wide(328);
+        card.Column(out badgeList, list => {
+            for (int i = 0; i < CoachData.MostBadges; i++) badgeDisplays.Add(BadgeDisplay.Small(list));
+        }).Gap(4).At(20, 296);
+        card.Row(out figures, row => (overall, badges) = (new(row, "Overall", 96, "t28"), new(row, "Badges", 96, "t28"))).Gap(8).At(20, 336).Sized(328, 96);
+        card.Actions(can => can.Button(out offer_Btn, "Offer a contract", ShowContractSection));
+    }
+}

@@ -1,0 +1,126 @@
+namespace OrvoFootball;
+
+/// <summary>Coaches without a team, for one place of the user's staff.</summary>
+public sealed partial class CoachFreeAgencyWindow : HubWindow {
+    enum Section { List, Contract, Replace }
+
+    static readonly (Hint, string)[]
+        listLegend = [(Hint.ChooseUpDown, "Coach"), (Hint.Choose, "Sort"), (Hint.Act, "Offer")],
+        contractLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), (Hint.Act, "Offer")];
+
+    Section section;
+    CoachPositions position;
+    CoachData[] sortedCoaches = [];
+    CoachData? activeCoach;
+    int selectedAttributeIndex;
+    ContractTerms demand;
+
+    protected override HubTab Home => HubTab.FrontOffice;
+    public override int Legend => section switch {
+        Section.List => BottomBarManager.NumberOf(listLegend),
+        Section.Contract => BottomBarManager.NumberOf(contractLegend),
+        _ => BottomBarManager.QuestionLegend,
+    };
+    public override Element? FirstFocus => section switch {
+        Section.List => sortedCoaches.Length > 0 ? coaches.Rows[0] : null,
+        Section.Contract => offerContract_Btn,
+        _ => buyoutPanel.First,
+    };
+
+    internal void ShowWindow(CoachPositions slot) {
+        position = slot;
+        title_Txt.Text = $"BROWSING FOR A NEW {CoachingStaffManager.NameOf(slot)}";
+        availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(League.GetAvailableFunds());
+        ShowWindow();
+        Show(Section.List);
+        SelectAttribute(0);
+    }
+
+    void Show(Section shown) {
+        section = shown;
+        bool isList = shown == Section.List;
+        Turn((listSection, isList), (contractSection, shown == Section.Contract), (replaceSection, shown == Section.Replace), (badgeList, isList),
+            (offer_Btn, isList), (figures, !isList));
+    }
+
+    /// <summary>The way back leads through the sections, and then to the contract of the coach who holds the place.</summary>
+    public override void ReturnToPreviousMenu() {
+        if (section == Section.Replace) ShowContractSection();
+        else if (section == Section.Contract) Show(Section.List);
+        else {
+            HideWindow();
+            Franchise.coachingStaffManager.ShowContractSection();
+        }
+    }
+
+    // ---- the list
+
+    void SortBy(int way) {
+        int next = selectedAttributeIndex + way;
+        if (next < 0 || next >= columns.Count) return;
+        Sounds.PlayButtonToggle();
+        SelectAttribute(next);
+    }
+
+    void SelectAttribute(int attributeIndex) {
+        selectedAttributeIndex = attributeIndex;
+        sortedCoaches = CoachingStaffManager.FindFreeAgents(position, attributeIndex);
+        coaches.MarkSorted(1 + attributeIndex);
+        coaches.Show(sortedCoaches.Length, (row, i) => Write(row, sortedCoaches[i]));
+        about.IsShown = sortedCoaches.Length > 0;
+        activeCoach = null;
+        if (sortedCoaches.Length == 0) return;
+        ShowActiveCoach(0);
+        if (!World.Current.Interface.IsByPointer) World.Current.Focus = coaches.Reveal(0);
+    }
+
+    static void Write(Element row, CoachData coach) {
+        row[0].Text = coach.FirstInitalAndLastName;
+        for (int i = 0; i < columns.Count; i++) {
+            int value = coach.GetAttributeByIndex(i);
+            row[1 + i].Text = i == columns.Count - 1 ? $"{value}" : TeamData.GetAttributeGradeFromNumber(value);
+        }
+    }
+
+    void ShowActiveCoach(int line) {
+        var coach = activeCoach = sortedCoaches[line];
+        portrait.Show(coach, position, UserTeam);
+        coachName_Txt.Text = coach.FullName;
+        coachInfo_Txt.Text = $"AGE: {coach.Age}  /  EXP: {coach.Experience} YRS  /  CAREER RECORD: "
+            + CoachingStaffManager.RecordText(coach.CareerWins, coach.CareerLosses);
+        int[] held = [.. coach.GetBadges()];
+        for (int i = 0; i < badgeDisplays.Count; i++) badgeDisplays[i].ShowCoachBadgeData(i < held.Length ? held[i] : -1);
+        (overall.Value, badges.Value) = (TeamData.GetAttributeGradeFromNumber(coach.GetOverall()), $"{held.Length}");
+    }
+
+    // ---- the offer
+
+    void ShowContractSection() {
+        if (activeCoach is null) return;
+        Sounds.PlayTabSwipe();
+        ratings.Show(activeCoach);
+        demand = CoachingStaffManager.Negotiate(offerPanel, activeCoach, position);
+        Show(Section.Contract);
+    }
+
+    void OfferContract() {
+        if (!CoachingStaffManager.IsAccepted(offerPanel, demand)) return;
+        var current = UserTeam.GetCoach((int)position);
+        if (current is null || CoachingStaffManager.NeedsContract(current)) CompleteContractProcess();
+        else {
+            CoachingStaffManager.AskForRelease(buyoutPanel, current);
+            Show(Section.Replace);
+        }
+    }
+
+    void ConfirmReplaceCoach() => CompleteContractProcess();
+
+    void CompleteContractProcess() {
+        if (!CoachingStaffManager.Hire(activeCoach!, position, offerPanel.Offer)) {
+            buyoutPanel.Refuse("YOU DO NOT HAVE ENOUGH MONEY TO RELEASE YOUR CURRENT COACH.");
+            return;
+        }
+        HideWindow();
+        Franchise.coachingStaffManager.TellChange("CONTRACT ACCEPTED");
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace OrvoFootball;
+
+/// <summary>The face of a coach before the color of the user's team: the upper part of a card.</summary>
+sealed class CoachPortrait {
+    const float GhostWidth = 320, PlaceWidth = 140;
+    static readonly Color Coat = Color.FromBytes(44, 66, 90);
+
+    readonly Element ground, ghost, portrait_Img, place;
+
+    /// <param name="hasMark">Whether the team's mark lies like a shadow on its color.</param>
+    internal CoachPortrait(Layout card, Vector2 size, bool hasMark = true) {
+        Element mark = null!, face = null!, sign = null!;
+        ground = card.Place(new(0, 0), size, inside => {
+            inside.Picture(out mark, null).Colored(Color.Black).At(size.X - 214, -40).Sized(GhostWidth, GhostWidth);
+            inside.Sign(out sign, null, PlaceWidth).Colored(Theme.White.WithAlpha(0.3f)).At(20 + (size.Y - PlaceWidth) / 2, (size.Y - PlaceWidth) / 2);
+            inside.Picture(out face, null).At(20, 8).Sized(size.Y - 8, size.Y - 8);
+        });
+        (ghost, portrait_Img, place, ground.Clips) = (mark, face, sign, true);
+        (ghost.Alpha, ghost.IsShown) = (0.14f, hasMark);
+    }
+
+    /// <summary>Nobody's face is that of the place which he would hold.</summary>
+    internal void Show(CoachData? coach, CoachPositions slot, TeamData team) {
+        var color = TeamColor.Of(team).Ground;
+        ground.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
+        ghost.Picture = team.GetLargeLogo();
+        portrait_Img.Picture = coach is null ? null : Load(coach);
+        place.Picture = coach is null ? SignOf(slot) : null;
+    }
+
+    internal static Picture? SignOf(CoachPositions slot) => CareerPictures.Icon($"staff_{slot}");
+
+    /// <summary>Coaches dress alike, whoever pays them.</summary>
+    internal static Picture? Load(CoachData coach) =>
+        PortraitManager.self.LoadCoachPortrait(coach.Skin, coach.Portrait, coach.Age) is { } portrait ? PortraitManager.Dressed(portrait, Coat) : null;
+}

@@ -1,0 +1,28 @@
+namespace OrvoFootball;
+
+/// <summary>What a coach is good at, as six grades.</summary>
+sealed class CoachRatings {
+    const int InRow = 3;
+    static readonly IReadOnlyList<(string Name, Func<CoachData, int> Of)> ratings = [
+        ("Offense", coach => coach.Offense), ("Evaluation", coach => coach.Evaluation), ("Development", coach => coach.Development),
+        ("Defense", coach => coach.Defense), ("Motivation", coach => coach.Motivation), ("Discipline", coach => coach.Discipline),
+    ];
+
+    readonly List<FigureTile> tiles = [];
+
+    internal Element Element { get; }
+
+    internal CoachRatings(Layout ui, float width, float height, float gap, float rowGap) {
+        Element = ui.Column(column => {
+            foreach (var line in ratings.Chunk(InRow)) {
+                column.Row(row => {
+                    foreach (var (name, _) in line) tiles.Add(new(row, name, height, "t28"));
+                }).Gap(gap).Sized(width, height);
+            }
+        }).Gap(rowGap);
+    }
+
+    internal void Show(CoachData? coach) {
+        for (int i = 0; i < ratings.Count; i++) tiles[i].Value = coach is null ? "-" : TeamData.GetAttributeGradeFromNumber(ratings[i].Of(coach));
+    }
+}

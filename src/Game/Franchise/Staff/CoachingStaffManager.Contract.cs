@@ -1,0 +1,84 @@
+namespace OrvoFootball;
+
+// The contract of the coach who is shown, and the end of it.
+public partial class CoachingStaffManager {
+    ContractTerms demand;
+
+    void ManageCoachPosition() => ShowContractSection();
+
+    /// <summary>Each time he is asked, a coach wants something else.</summary>
+    internal void ShowContractSection() {
+        Sounds.PlayTabSwipe();
+        ShowFunds();
+        var coach = ActiveCoach;
+        if (coach is null) offerPanel.ShowNothing();
+        else if (NeedsContract(coach)) demand = Negotiate(offerPanel, coach, activePosition);
+        else offerPanel.Show(new(coach.Salary, coach.YearsRemainingOnContract), canChange: false);
+        offerContract_Btn.IsInteractable = releaseCoach_Btn.IsInteractable = coach is not null;
+        Show(Section.Contract);
+    }
+
+    void ShowFunds() => availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Long(League.GetAvailableFunds());
+
+    /// <summary>Shows an opening offer, and tells what he really wants.</summary>
+    internal static ContractTerms Negotiate(OfferPanel panel, CoachData coach, CoachPositions slot) {
+        panel.Show(DrawTerms(coach, slot, addVariance: true));
+        return DrawTerms(coach, slot, addVariance: false);
+    }
+
+    void OfferContract() {
+        if (ActiveCoach is not { } coach) return;
+        if (!NeedsContract(coach)) {
+            offerPanel.Refuse("UNDER CONTRACT", "YOU CANNOT OFFER THIS COACH A CONTRACT WHILE HE HAS AN ACTIVE CONTRACT.");
+        } else if (IsAccepted(offerPanel, demand)) {
+            Sign(coach, offerPanel.Offer);
+            TellChange("CONTRACT ACCEPTED");
+        }
+    }
+
+    /// <summary>Whether the coach takes what is offered; if not, the panel says why.</summary>
+    internal static bool IsAccepted(OfferPanel panel, ContractTerms demand) {
+        panel.ClearAnswer();
+        if (League.GetAvailableFunds() < panel.Offer.Salary) {
+            panel.Refuse("INSUFFICIENT FUNDS", "YOU CANNOT OFFER THIS COACH MORE MONEY THAN YOU HAVE AVAILABLE.");
+        } else if (AnswerToOffer(panel.Offer, demand) is { } reason) panel.Refuse("OFFER REJECTED:", reason);
+        else return true;
+        return false;
+    }
+
+    /// <summary>Shows who holds the place now, and what was done.</summary>
+    internal void TellChange(string what) {
+        hasChanged = true;
+        ShowOverview();
+        result.Show(Theme.Good, what);
+    }
+
+    // ---- his release
+
+    void ShowReleaseConfirmationWindow() {
+        AskForRelease(buyoutPanel, ActiveCoach!);
+        Show(Section.Release);
+    }
+
+    internal static void AskForRelease(BuyoutPanel panel, CoachData coach) {
+        bool isFree = NeedsContract(coach);
+        panel.Show($"Release {coach.FullName}?", isFree
+            ? "THIS COACH IS NOT UNDER CONTRACT. HE MAY BE RELEASED WITHOUT A SALARY REFUND OR PAYOUT."
+            : "THIS COACH HAS AN ACTIVE CONTRACT. RELEASING HIM WILL REFUND 50% OF THEIR SALARY FOR THIS YEAR BUT ALSO REQUIRES A 30% PAYOUT FOR "
+                + "EACH YEAR REMAINING ON THE CONTRACT.", isFree ? null : CostOfRelease(coach));
+    }
+
+    void ReleaseCoach() {
+        if (Release(activePosition)) TellChange("COACH RELEASED");
+        else buyoutPanel.Refuse("YOU HAVE INSUFFICIENT FUNDS TO RELEASE THIS COACH AT THIS TIME");
+    }
+
+    // ---- another one for his place
+
+    void ShowAssignCoachWindow() {
+        if (ActiveCoach is null) Franchise.assignCoachWindow.ShowWindow(activePosition);
+        else WarningWindowManager.instance.ShowWindow("YOU MUST RELEASE THIS COACH BEFORE PROMOTING ANOTHER COACH TO THIS POSITION.");
+    }
+
+    void ShowCoachFreeAgencyWindow() => Franchise.coachFreeAgencyWindow.ShowWindow(activePosition);
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace OrvoFootball;
+
+/// <summary>Five fields in a half circle, and a needle that points to how hard the team practices.</summary>
+sealed class PracticeDial {
+    /// <summary>Measures of a dial that is 200 wide, and angles in degrees from straight up.</summary>
+    const float OwnWidth = 200, Outer = 92, Inner = 66, Step = 30, FieldAngle = 27, NeedleLength = 78, NeedleFoot = 6, NeedleTip = 1.5f, Hub = 9;
+    const int Pieces = 9;
+    static readonly Vector2 middle = new(100, 112);
+
+    readonly float scale;
+    readonly Drawing drawing;
+
+    internal Element Element { get; }
+
+    internal PracticeDial(Layout ui, float width) {
+        scale = width / OwnWidth;
+        Element = ui.Drawn(out drawing).Sized(width, 124 * scale);
+    }
+
+    internal void Show(int intensity) {
+        drawing.Clear();
+        for (int field = 0; field < PracticeStrategyManager.practiceIntensityWords.Length; field++) {
+            float from = -75 + field * Step;
+            var color = field == intensity ? Theme.Blue : Theme.KeyGround;
+            for (int i = 0; i < Pieces; i++) {
+                float a = from + FieldAngle * i / Pieces, b = from + FieldAngle * (i + 1) / Pieces;
+                Fill(At(a, Outer), At(b, Outer), At(b, Inner), At(a, Inner), color);
+            }
+        }
+        float angle = (intensity - 2) * Step;
+        Vector2 tip = At(angle, NeedleLength), side = At(angle + 90, 1) - At(0, 0);
+        Fill(At(0, 0) - side * NeedleFoot, tip - side * NeedleTip, tip + side * NeedleTip, At(0, 0) + side * NeedleFoot, Theme.White);
+        drawing.Disc(At(0, 0), Hub * scale, Theme.White);
+    }
+
+    Vector2 At(float degrees, float away) {
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        return (middle + new Vector2(sin, -cos) * away) * scale;
+    }
+
+    void Fill(Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color) {
+        drawing.Triangle(a, b, c, color);
+        drawing.Triangle(a, c, d, color);
+    }
+}

@@ -1,0 +1,25 @@
+namespace OrvoFootball;
+
+/// <summary>One drill of the practice plan, and the points that it gets every week.</summary>
+sealed class PracticeDrillSlot {
+    readonly PracticeDrills drill;
+    readonly Element value_Txt, points;
+
+    internal Element Row { get; }
+
+    internal PracticeDrillSlot(Layout ui, PracticeDrills drill, Action<PracticeDrills, int> change) {
+        this.drill = drill;
+        var size = ui.Into.Size;
+        Row = ui.StepperOption(out value_Txt, "", () => change(drill, -1), () => change(drill, 1), height: size.Y);
+        value_Txt.At(size.X - 96, 34).Sized(80, 40).Styled("t28");
+        var row = new Layout(Row);
+        row.Sign(CareerPictures.Icon($"drill_{drill}"), 40).Colored(Theme.Soft).At(18, 21);
+        row.Text(Common.EnumToString($"{drill}"), "t18").At(76, 12);
+        row.Pips(out points, PracticeStrategyManager.maxDrillValue, 36, 14).Gap(5).Colored(Theme.Blue).At(80, 48);
+    }
+
+    internal void Show() {
+        int value = FranchiseManager.self.practiceStrategyManager.GetPracticeValueForWeek(drill);
+        (value_Txt.Text, points.Value) = ($"{value}", value);
+    }
+}

@@ -1,0 +1,95 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>The windows around the staff, worked as a player does it.</summary>
+public sealed class StaffWindowTests : IDisposable {
+    readonly World game = FranchiseWorld.Start(tiers: true);
+    public void Dispose() => game.Dispose();
+
+    static FranchiseManager Franchise => FranchiseManager.self;
+    static SGD_FranchiseData League => Franchise.franchiseData;
+
+    void Open(Window window) {
+        Franchise.saveOnExitNeeded = false;
+        window.ShowWindow();
+        game.RunFor(0.5);
+    }
+
+    void Press(Element element) {
+        element.Press();
+        game.RunFor(0.5);
+    }
+
+    void GoBack() {
+        MenuStack.self.GoBack();
+        game.RunFor(0.5);
+    }
+
+    [Fact]
+    public void ThePlanIsChangedWithFourKeys() {
+        Open(Franchise.practiceStrategyManager);
+        game.Tap(0, Keys.Left);
+        Assert.Equal((1, 0), (League.practiceStrategy_Index, League.practiceStrategy_Current.Sum()));
+        game.Tap(0, Keys.Down, 2);
+        game.Tap(0, Keys.Right, 3);
+        Assert.Equal(3, League.practiceStrategy_Current[(int)PracticeDrills.Rush_And_Ball_Security]);
+        game.Tap(0, Keys.Down, 10);
+        game.Tap(0, Keys.Right);
+        Assert.Equal(1, League.practiceStrategy_Current[(int)PracticeDrills.Special_Teams]);
+        GoBack();
+        Assert.True(Franchise.practiceStrategyManager.IsOpen);
+        GoBack();
+        Assert.Equal((false, true), (Franchise.practiceStrategyManager.IsOpen, Franchise.saveOnExitNeeded));
+    }
+
+    [Fact]
+    public void ACoachIsReleasedAnotherPromotedAndANewOneHired() {
+        var (staff, market) = (Franchise.coachingStaffManager, Franchise.coachFreeAgencyWindow);
+        League.availableFunds = 500_000_000;
+        CoachData scout = Franchise.userTeamData.GetCoach((int)CoachPositions.West_Scout)!, assistant = Franchise.userTeamData.GetCoach(1)!;
+        Open(staff);
+        Press(staff.managePosition_Btn);
+        Press(staff.promoteCoach_Btn);
+        Assert.True(WarningWindowManager.instance.IsOpen);
+        game.Tap(0, Keys.Return);
+        Press(staff.releaseCoach_Btn);
+        game.Tap(0, Keys.Return);
+        Assert.Null(Franchise.userTeamData.GetCoach(0));
+
+        Press(staff.managePosition_Btn);
+        Press(staff.promoteCoach_Btn);
+        Press(Franchise.assignCoachWindow.coachBoxes[1].Box);
+        Assert.Equal((assistant, CoachPositions.Head_Coach), (Franchise.userTeamData.GetCoach(0), assistant.CoachPosition));
+
+        game.Tap(0, '2');
+        Press(staff.managePosition_Btn);
+        Press(staff.hireNewCoach_Btn);
+        game.Tap(0, Keys.Right);
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Return);
+        for (int i = 0; i < 30; i++) market.offerPanel.IncreaseAnnualSalary();
+        Press(market.offerContract_Btn);
+        Assert.Equal((CoachPositions.OFF_Coordinator, true, false), (Franchise.userTeamData.GetCoach(1)!.CoachPosition, staff.IsOpen, market.IsOpen));
+        GoBack();
+        Assert.Equal((false, true), (staff.IsOpen, Franchise.saveOnExitNeeded));
+        Assert.Same(scout, Franchise.userTeamData.GetCoach((int)CoachPositions.West_Scout));
+        Assert.Empty(game.Log.Problems);
+    }
+
+    [Fact]
+    public void ARepairIsAskedForPaidAndTold() {
+        var window = Franchise.facilitiesManager;
+        (League.facilitiesConditions[6], League.availableFunds) = ((int)FacilityConditions.POOR, 9_600_000);
+        Open(window);
+        game.Tap(0, 'e');
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Return, 2);
+        Assert.Equal((0, (int)FacilityConditions.EXCELLENT), (League.availableFunds, League.facilitiesConditions[6]));
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Return);
+        Assert.Equal("THAT ITEM DOES NOT NEED REPAIRING", window.results_Txt.Text);
+        game.RunFor(3);
+        Assert.Equal("", window.results_Txt.Text);
+        GoBack();
+        Assert.False(window.IsOpen);
+    }
+}

@@ -1,0 +1,51 @@
+namespace OrvoFootball.Tools.Studio;
+
+public static partial class Views {
+    /// <summary>Windows of a career, as they are in the first week of one.</summary>
+    static Dictionary<string, Action<Scene>> Careers() => new() {
+        ["Practice Plan"] = scene => Career(scene, f => f.practiceStrategyManager.ShowWindow()),
+        ["Facilities"] = scene => Career(scene, f => f.facilitiesManager.ShowWindow()),
+        ["Facilities Repair"] = scene => Career(scene, f => f.facilitiesManager.ShowWindow(), f => f.facilitiesManager.repair_Btn.Press()),
+        ["Team Morale"] = scene => Career(scene, f => f.teamMoraleManager.ShowWindow()),
+        ["Badges Earned"] = scene => Career(scene, f => {
+            foreach (var coach in f.userTeamData.CoachingStaff.Where(coach => coach!.GetNumberOfBadges() == 0).Take(3))
+                f.badgeManager.EarnCoachBadge(coach, CoachBadgeName.Film_Studies);
+            f.badgeManager.ShowWindow();
+        }),
+        ["Coaching Staff"] = scene => Career(scene, f => f.coachingStaffManager.ShowWindow()),
+        ["Coach Contract"] = scene => Career(scene, f => Staff(f, staff => staff[0]!.YearsRemainingOnContract = 0), Manage, f => {
+            for (int i = 0; i < 40; i++) f.coachingStaffManager.offerPanel.DecreaseAnnualSalary();
+            f.coachingStaffManager.offerContract_Btn.Press();
+        }),
+        ["Coach Release"] = scene => Career(scene, f => Staff(f, _ => { }), Manage, f => f.coachingStaffManager.releaseCoach_Btn.Press()),
+        ["Coach Vacant"] = scene => Career(scene, f => Staff(f, staff => staff[0] = null)),
+        ["Coach Promotion"] = scene => Career(scene, f => Staff(f, staff => staff[0] = null), Manage, f => f.coachingStaffManager.promoteCoach_Btn.Press()),
+        ["Coach Market"] = scene => Career(scene, f => Staff(f, _ => { }), Manage, Browse),
+        ["Coach Offer"] = scene => Career(scene, f => Staff(f, _ => { }), Manage, Browse, f => f.coachFreeAgencyWindow.offer_Btn.Press()),
+    };
+
+    static readonly Action<FranchiseManager> Manage = f => f.coachingStaffManager.managePosition_Btn.Press(),
+        Browse = f => f.coachingStaffManager.hireNewCoach_Btn.Press();
+
+    static void Staff(FranchiseManager franchise, Action<CoachData?[]> change) {
+        change(franchise.userTeamData.CoachingStaff);
+        franchise.coachingStaffManager.ShowWindow();
+    }
+
+    static void Career(Scene scene, params Action<FranchiseManager>[] steps) {
+        (PersistentData.gameType, PersistentData.saveSlot) = (GameType.SeasonMode, "0");
+        Scenes.All[Scenes.FranchiseScene](scene);
+        World.Current.Run(Open());
+
+        IEnumerator<Wait> Open() {
+            yield return Wait.Until(() => FranchiseManager.self is not null);
+            var franchise = FranchiseManager.self;
+            franchise.CreateFranchise(13, usesTierSystem: true, unlimitedFunds: false, randomTierPlacement: false);
+            franchise.StartFranchise(randomRosters: false);
+            foreach (var step in steps) {
+                step(franchise);
+                yield return Wait.RealSeconds(0.5f);
+            }
+        }
+    }
+}
