@@ -12,6 +12,11 @@ public static partial class Scenes {
         var title = new TitleScreenManager {
             startScreen = scene.Add(new StartScreenManager()),
             mainMenu = scene.Add(new MainMenuManager()),
+            franchiseFileSelect = scene.Add(new FranchiseFileSelectManager()),
+            franchiseTeamSelect = scene.Add(new FranchiseTeamSelectManager()),
+            franchiseSetup = scene.Add(new FranchiseSetupManager()),
+            franchiseTeamAssignment = scene.Add(new TeamAssignmentManager()),
+            franchiseManager = AddFranchise(scene),
             teamSelect = scene.Add(new TeamSelectManager()),
             gameSetup = scene.Add(new GameSetupManager()),
             optionsMenu = scene.Add(new OptionsMenuManager { previousMenu = ShowSettingsMenu }),

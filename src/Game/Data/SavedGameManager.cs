@@ -10,7 +10,7 @@ public sealed partial class SavedGameManager : Component {
     public static SavedGameManager self { get => Door<SavedGameManager>.Value; private set => Door<SavedGameManager>.Value = value; }
 
     const string saveFileExt = ".dat", teamDataFolder = "/Team_Data/";
-    const int FranchiseSlots = 4;
+    public const int FranchiseSlots = 4;
 
     public SGD_FranchiseData franchiseData = null!;
     public SGD_Achievements achievements = null!;

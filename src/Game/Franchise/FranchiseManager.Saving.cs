@@ -10,4 +10,7 @@ public partial class FranchiseManager {
         if (saveOnExitNeeded) saveOnExitNeeded = !SavedGameManager.self.SaveFranchiseData();
         return !saveOnExitNeeded;
     }
+
+    /// <summary>The game may be closed at any time.</summary>
+    protected override void Destroyed() => SaveIfNeeded();
 }

@@ -67,5 +67,27 @@ public sealed partial class FranchiseManager : Component {
     public void ShowTab(HubTab tab) {
         franchiseTabsManager.ShowWindow();
         franchiseTabsManager.ShowTab(tab);
+        if (tab == HubTab.Dashboard) ShowPopupAlerts();
+    }
+
+    /// <summary>Shows once what the coaches have earned.</summary>
+    public void ShowPopupAlerts() {
+        if (!badgeManager.badgeEarned) return;
+        badgeManager.badgeEarned = false;
+        badgeManager.ShowWindow();
+    }
+
+    public void ShowPlayerStatsWindow() => playerStatsWindow.ShowWindow();
+
+    /// <summary>Its lists take a moment.</summary>
+    public void ShowDraftWindow() {
+        Popup.ShowPopupLoadingScreen("LOADING DRAFT...");
+        StartRoutine(Continue_ShowDraft());
+    }
+
+    IEnumerator<Wait> Continue_ShowDraft() {
+        yield return Wait.Frame;
+        draftManager.ShowWindow();
+        Popup.HidePopupLoadingScreen();
     }
 }

@@ -137,7 +137,6 @@ public sealed partial class MainMenuManager : MenuWindow {
 
     /// <summary>An entry whose screen is not in the game is there to be seen, but cannot be chosen.</summary>
     void SwitchOnWhatOpens() {
-        franchiseMode_Btn.IsInteractable = Title.franchiseFileSelect is not null;
         teamSuite_Btn.IsInteractable = Title.teamSuiteManager is not null;
         playEditor_Btn.IsInteractable = Title.playEditor is not null;
         for (int page = 0; page < Pages.Length; page++)

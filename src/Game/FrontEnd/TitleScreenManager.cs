@@ -12,8 +12,13 @@ public sealed class TitleScreenManager : Component {
     public required GameSetupManager gameSetup;
     public required OptionsMenuManager optionsMenu;
     public required BottomBarManager bottomBar;
+    public required FranchiseManager franchiseManager;
+    public required FranchiseFileSelectManager franchiseFileSelect;
+    public required FranchiseTeamSelectManager franchiseTeamSelect;
+    public required FranchiseSetupManager franchiseSetup;
+    public required TeamAssignmentManager franchiseTeamAssignment;
     /// <summary>Screens that the menus open; none where the game has no such screen.</summary>
-    public Window? franchiseFileSelect, teamSuiteManager, playEditor;
+    public Window? teamSuiteManager, playEditor;
 
     protected override void Created() => instance = this;
 
@@ -52,8 +57,13 @@ public sealed class TitleScreenManager : Component {
         loader.HideWindowAfterDelay(LoaderFrames);
     }
 
-    /// <summary>After a match the menu is there at once; the start screen is for those who have just come.</summary>
+    /// <summary>After a match the menu or the franchise is there at once; the start screen is for those who have just come.</summary>
     void ChooseFirstScreen() {
+        if (PersistentData.simulateWeek || PersistentData.showFranchise) {
+            startScreen.HideWindow();
+            franchiseManager.ShowFranchise();
+            return;
+        }
         if (PersistentData.previousScene is "" or Scenes.First) return;
         startScreen.HideWindow();
         mainMenu.ShowWindow();
@@ -63,6 +73,12 @@ public sealed class TitleScreenManager : Component {
     public void ShowPlayNowMenu() {
         mainMenu.ShowWindow();
         mainMenu.SelectPlayNow();
+    }
+
+    /// <summary>The way back from the set-up of a match of the franchise: nothing has happened.</summary>
+    public void ReturnToFranchiseMode() {
+        franchiseManager.ForgetMatch();
+        franchiseManager.ShowDashboardTab();
     }
 
     public void BeginBackgroundMusic() {

@@ -61,11 +61,11 @@ public class MenuWalkTests {
             game.RunFor(1.2);
             game.LeaveMatch();
             var (title, bar) = (TitleScreenManager.instance, BottomBarManager.instance);
-            bool isStart = title.startScreen.IsVisible(), isMenu = title.mainMenu.IsOpen, isOptions = title.optionsMenu.IsOpen,
-                isSetUp = title.teamSelect.IsOpen || title.gameSetup.IsOpen, asks = bar.IsConfirmExitVisible();
-            string state = $"Seed {seed}, after {string.Join(' ', way.TakeLast(12))}: start {isStart}, menu {isMenu}, options {isOptions}, "
-                + $"set-up {isSetUp}, question {asks}, focus '{game.Focus?.Name}'";
-            Assert.True((isStart ? 1 : 0) + (isMenu ? 1 : 0) + (isOptions ? 1 : 0) + (isSetUp ? 1 : 0) == 1, state);
+            bool isStart = title.startScreen.IsVisible(), isMenu = title.mainMenu.IsOpen, asks = bar.IsConfirmExitVisible();
+            var open = game.FindAll<MenuWindow>().Where(window => window.IsOpen && !IsOver(window)).Select(window => window.GetType().Name).ToList();
+            string state = $"Seed {seed}, after {string.Join(' ', way.TakeLast(12))}: start {isStart}, open {string.Join(", ", open)}, "
+                + $"question {asks}, focus '{game.Focus?.Name}'";
+            Assert.True((isStart ? 1 : 0) + open.Count == 1, state);
             if (isStart) continue;
             Assert.True(bar.IsQuitButtonVisible() == (isMenu && title.mainMenu.topSectionBeingShown) && (!asks || bar.IsQuitButtonVisible()), state);
             Assert.Equal([bar.controllerButtonsGuide[bar.Legend]], bar.controllerButtonsGuide.Where(g => g.IsShown));
@@ -73,4 +73,7 @@ public class MenuWalkTests {
             Assert.True(game.Focus is { } focus && focus.WhyNot() is null && (!asks || focus == bar.yes_Btn || focus == bar.no_Btn), state);
         }
     });
+
+    /// <summary>What lies over another menu, and takes nobody's place.</summary>
+    static bool IsOver(MenuWindow window) => window is WarningWindowManager or PopupLoadingScreen;
 }

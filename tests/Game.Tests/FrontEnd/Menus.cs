@@ -31,7 +31,8 @@ static class Menus {
         if (game.ActiveScene.Name == Scenes.TitleScreen && !LoadingScreenManager.self.IsVisible()) return;
         Assert.True(game.RunUntil(() => MatchSetUpManager.instance is { IsSet: true } && !LoadingScreenManager.self.IsVisible(), 20));
         GUIManager.instance.ExitGame();
-        Assert.True(game.RunUntil(() => TitleScreenManager.instance is { mainMenu.IsOpen: true } && !LoadingScreenManager.self.IsVisible(), 10));
+        Assert.True(game.RunUntil(() => TitleScreenManager.instance is { mainMenu.IsOpen: true } or { franchiseManager.franchiseTabsManager.IsOpen: true }
+            && !LoadingScreenManager.self.IsVisible(), 10));
     }
 
     /// <summary>The label of the line, button or card that the next press acts on.</summary>

@@ -182,7 +182,7 @@ public sealed class TitleTests : IDisposable {
     [Fact]
     public void WhatIsNotThereYetCannotBeChosen() {
         GoToMenu();
-        Assert.False(Menu.franchiseMode_Btn.IsInteractable);
+        Assert.False(Menu.create_Btn.IsInteractable);
         for (int i = 0; i < 5; i++) {
             Press(1, Pads.Right);
             Assert.True(game.Focus is null or { IsInteractable: true });

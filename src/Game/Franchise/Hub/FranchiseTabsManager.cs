@@ -2,15 +2,77 @@ namespace OrvoFootball;
 
 /// <summary>The hub of a franchise: five pages of cards, from which everything else opens.</summary>
 public sealed partial class FranchiseTabsManager : MenuWindow {
-    HubTab activeTab;
+    public readonly DashboardTabManager dashboardManager = new();
+    public readonly StatisticsTabManager statisticsManager = new();
+    public readonly PersonnelTabManager personnelManager = new();
+    public readonly FrontOfficeTabManager frontOfficeManager = new();
+    public readonly SettingsTabManager settingsManager = new();
+    /// <summary>The pages whose cards tell of what has changed since.</summary>
+    readonly HashSet<HubPage> stale = [];
 
-    public override Element? FirstFocus => null;
+    static UISoundManager Sounds => UISoundManager.instance;
 
-    public void Init() { }
-    public void ShowTab(HubTab tab) => activeTab = tab;
-    public void SetCardsInAllTabs() { }
-    public void SetMatchupCard() { }
-    public void ResetActionCardTrigger() { }
-    public void ShowActionCardTrigger() { }
-    public override void ReturnToPreviousMenu() => HideWindow();
+    HubPage[] Pages => [dashboardManager, statisticsManager, personnelManager, frontOfficeManager, settingsManager];
+    HubPage Page => Pages[tabs.Active];
+    public HubTab ActiveTab => (HubTab)tabs.Active;
+
+    public override int Legend => Page.Legend;
+    public override Element? FirstFocus => Page.FirstFocus;
+
+    public override void ShowWindow() {
+        SetWindowData();
+        base.ShowWindow();
+    }
+
+    public void ShowTab(HubTab tab) {
+        Sounds.PlayTabSwipe();
+        tabs.Select((int)tab, atOnce: !IsVisible());
+        FillPage();
+        World.Current.Focus = FirstFocus;
+    }
+
+    public void ShowDashboardTab() => ShowTab(HubTab.Dashboard);
+    public void ShowStatisticsTab() => ShowTab(HubTab.Statistics);
+    public void ShowPersonnelTab() => ShowTab(HubTab.Personnel);
+    public void ShowFrontOfficeTab() => ShowTab(HubTab.FrontOffice);
+    public void ShowSettingsTab() => ShowTab(HubTab.Settings);
+
+    void StepTab(int by) => ShowTab((HubTab)((tabs.Active + by + Pages.Length) % Pages.Length));
+
+    /// <summary>The season, the money and the mood of the team.</summary>
+    public void SetWindowData() {
+        var (franchise, league) = (FranchiseManager.self, FranchiseManager.self.franchiseData);
+        int year = franchise.GetCurrentYear(), morale = franchise.teamMoraleManager.GetTeamMorale_Int();
+        title_Txt.Text = league.UsesTierSystem ? $"TIER {league.UsersConference}  |  {year}" : $"{year} SEASON";
+        availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(league.GetAvailableFunds());
+        teamMorale_Txt.Text = $"{morale}";
+        teamMorale_Img.Fill = morale / 100f;
+    }
+
+    /// <summary>Something has changed: each page is written anew when it is shown next, and the one in view at once.</summary>
+    public void SetCardsInAllTabs() {
+        stale.UnionWith(Pages);
+        if (!IsOpen) return;
+        SetWindowData();
+        FillPage();
+    }
+
+    void FillPage() {
+        if (stale.Remove(Page)) Page.SetAllCards();
+    }
+
+    protected override void Frame() {
+        if (!IsOpen || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
+        var users = UserManager.instance;
+        if (users.RightBumperWasPressed((int)Player.One)) StepTab(1);
+        else if (users.LeftBumperWasPressed((int)Player.One)) StepTab(-1);
+        Page.Frame();
+    }
+
+    /// <summary>To the dashboard, and from there out of the franchise.</summary>
+    public override void ReturnToPreviousMenu() {
+        Sounds.PlayButtonBack();
+        if (ActiveTab == HubTab.Dashboard) FranchiseManager.self.ExitToMainMenu();
+        else ShowDashboardTab();
+    }
 }

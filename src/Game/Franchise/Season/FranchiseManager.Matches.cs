@@ -28,7 +28,6 @@ public partial class FranchiseManager {
             : userTeamData.PracticeSquad.FindNumberOfFilledRosterSpots() > TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD
             ? $"YOU MAY NOT HAVE MORE THAN {TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD} PLAYERS ON YOUR PRACTICE SQUAD." : "";
         if (refusal == "") return true;
-        franchiseTabsManager.ResetActionCardTrigger();
         WarningWindowManager.instance.ShowWindow(refusal);
         return false;
     }
@@ -90,8 +89,7 @@ public partial class FranchiseManager {
     public void ForgetMatch() {
         PersistentData.watchingNonUserMatch = PersistentData.simulateWeek = false;
         PersistentData.SetUserTeam(userTeamData);
-        franchiseTabsManager.SetMatchupCard();
-        franchiseTabsManager.ResetActionCardTrigger();
+        SetMatchup();
     }
 
     IEnumerator<Wait> Continue_SimulateWeek() {
@@ -101,7 +99,6 @@ public partial class FranchiseManager {
         PersistentData.simulateWeek = false;
         franchiseTabsManager.SetCardsInAllTabs();
         ShowDashboardTab();
-        franchiseTabsManager.ShowActionCardTrigger();
         PopupLoadingScreen.self.HidePopupLoadingScreen();
     }
 }

@@ -2,12 +2,10 @@ namespace OrvoFootball;
 
 public sealed partial class TeamSelectSection {
     const float Width = 636, Height = 664, Gap = 8;
-    static readonly Color Dark = Theme.Bar.WithAlpha(0.72f);
-    static readonly ButtonLook DarkButton = Theme.Button with { Normal = new(Dark) },
-        Arrow = Theme.TextButton with { Normal = new(Dark) { IsSlanted = true } };
+    static readonly ButtonLook DarkButton = Theme.Button with { Normal = new(TeamSummary.Dark) };
 
-    public Element teamBackground_Img, ghost_Img, teamLogo_Img, player_Txt, side_Txt, displayText_GO, teamCity_Txt, teamName_Txt, OFF_Txt, DEF_Txt, SPC_Txt,
-        playbookSummary_Txt;
+    public Element teamBackground_Img, ghost_Img, teamLogo_Img, player_Txt, side_Txt, displayText_GO;
+    public readonly TeamSummary summary = new();
     public Element teamSelect_CG, previous_Btn, next_Btn, random_Btn, select_Btn, optionsWindow_CG, editUniform_Btn, editPlaybook_Btn, ready_Btn,
         readyWindow_CG;
     public Element playbookWindow_CG, playbookTitle_Txt, offensivePlaybook_Txt, defensivePlaybook_Txt, offPlaybook_Btn, defPlaybook_Btn, playbookSave_Btn;
@@ -29,7 +27,7 @@ public sealed partial class TeamSelectSection {
                 if (!isAway) flags.Flag(out player_Txt, "P2", Theme.Night, "h24").Inside(22).High(40).Colored(Theme.Sky);
             }).Gap(4).Items(isAway ? Align.Start : Align.End, Align.Middle).At(X(54, 300), 32).Sized(300, 40);
             side.Picture(out teamLogo_Img, null).At(X(150, 264), 84).Sized(264, 264);
-            side.Place(out displayText_GO, new(X(46, 472), 354), new(472, 190), BuildTeam);
+            side.Place(out displayText_GO, new(X(46, 472), 354), new(472, 190), summary.BuildLayout);
             side.Place(out teamSelect_CG, default, new(Width, Height), BuildTeamChoice);
             side.Row(out optionsWindow_CG, row => {
                 Button(row, out editUniform_Btn, "Uniform", ShowUniformWindow);
@@ -41,31 +39,9 @@ public sealed partial class TeamSelectSection {
             side.Flag(out readyWindow_CG, "Ready", Theme.Night, "h40").Colored(Theme.Good).At(X(46, 472), 556).Sized(472, 68);
         });
 
-    void BuildTeam(Layout ui) {
-        ui.Text(out teamCity_Txt, "", "t22").At(0, 0).Sized(472, 28).Aligned(Align.Middle);
-        ui.Text(out teamName_Txt, "", "h64").At(0, 22).Sized(472, 72).Aligned(Align.Middle);
-        ui.Row(grades => {
-            Grade(grades, out OFF_Txt, "OFF");
-            Grade(grades, out DEF_Txt, "DEF");
-            Grade(grades, out SPC_Txt, "SPC");
-        }).Gap(12).At(32, 98);
-        ui.Text(out playbookSummary_Txt, "", "c17").At(0, 162).Sized(472, 24).Aligned(Align.Middle);
-    }
-
-    static void Grade(Layout ui, out Element grade, string unit) {
-        Element made = null!;
-        ui.Row(box => {
-            box.Text(unit, "c17").Colored(Theme.Soft);
-            box.Text(out made, "", "h34", unit);
-        }).Gap(12).Items(Align.Middle, Align.Middle).Sized(128, 52).On(new Plate(Dark) { IsSlanted = true });
-        grade = made;
-    }
-
     void BuildTeamChoice(Layout ui) {
         foreach (var (isNext, left) in ((bool, float)[])[(false, isAway ? 78 : 434), (true, isAway ? 434 : 78)]) {
-            var arrow = ui.Button(isNext ? "next" : "previous", isNext ? TeamDown : TeamUp).At(X(left, 52), 184).Sized(52, 72).Dressed(Arrow);
-            (arrow.Text, arrow.IsAside) = ("", true);
-            new Layout(arrow).Icon(isNext ? Icon.Right : Icon.Left, 28).At(12, 22);
+            var arrow = TeamSummary.Arrow(ui, isNext ? Icon.Right : Icon.Left, isNext ? TeamDown : TeamUp).At(X(left, 52), 184).Sized(52, 72);
             if (isNext) next_Btn = arrow;
             else previous_Btn = arrow;
         }

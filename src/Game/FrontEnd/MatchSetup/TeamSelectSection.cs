@@ -83,15 +83,11 @@ public sealed partial class TeamSelectSection {
     public void ShowTeamInfo() {
         Team = TeamDataCache.GetTeam(teamIndex);
         uniformSet = null;
-        int[] ratings = Team.GetTeamRatings();
-        var grades = (Element[])[OFF_Txt, DEF_Txt, SPC_Txt];
-        for (int i = 0; i < grades.Length; i++) grades[i].Text = TeamData.GetAttributeGradeFromNumber(ratings[i + 1]);
+        summary.Show(Team);
         Paint();
         teamLogo_Img.Picture = ghost_Img.Picture = Team.GetLargeLogo();
         offPlaybookIndex = Plays.self.GetOffensivePlaybookIndex(Team.GetOffensivePlaybook());
         defPlaybookIndex = Plays.self.GetDefensivePlaybookIndex(Team.GetDefensivePlaybook());
-        (teamCity_Txt.Text, teamName_Txt.Text) = (Team.GetCity(), Team.GetName());
-        playbookSummary_Txt.Text = $"OFF: {Team.GetOffensivePlaybook()}  |  DEF: {Team.GetDefensivePlaybook()}";
     }
 
     /// <summary>Takes up what was chosen before the last match, as far as that is still there.</summary>

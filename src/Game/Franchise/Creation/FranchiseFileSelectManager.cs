@@ -1,0 +1,71 @@
+namespace OrvoFootball;
+
+/// <summary>The four places for a franchise. One that holds a franchise opens it, an empty one begins a new one.</summary>
+public sealed partial class FranchiseFileSelectManager : MenuWindow {
+    const string TeamsAreGone = "One or more of your franchises contain teams that are no longer available. These save slots will not be loaded.",
+        CannotBeRead = "This franchise cannot be read. Its file stays as it is.";
+    static readonly (Hint, string)[] legend = [BottomBarManager.Choose, (BottomBarManager.Fourth, "Delete"), BottomBarManager.Open];
+
+    public readonly FranchiseFileSlot[] franchiseFileSlots;
+    public int deletingSlot;
+
+    static UISoundManager Sounds => UISoundManager.instance;
+    static SavedGameManager Saves => SavedGameManager.self;
+
+    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override Element? FirstFocus => franchiseFileSlots[0].slot_Btn;
+
+    public override void ShowWindow() {
+        TeamDataCache.ClearTeamDataCache();
+        foreach (var slot in franchiseFileSlots) slot.Init();
+        base.ShowWindow();
+        if (franchiseFileSlots.Any(slot => slot.Content == SlotContent.LacksTeams)) WarningWindowManager.instance.ShowWindow(TeamsAreGone);
+    }
+
+    protected override void Frame() {
+        if (!IsOpen || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this || !UserManager.instance.Action4WasPressed((int)Player.One)) return;
+        if (Array.Find(franchiseFileSlots, slot => slot.slot_Btn == World.Current.Focus) is { Content: not SlotContent.Nothing } chosen)
+            ShowConfirmDeleteWindow(chosen.slot);
+    }
+
+    /// <summary>What cannot be loaded is neither opened nor overwritten.</summary>
+    public void SelectSlot(int slot) {
+        Sounds.PlayButtonClick();
+        var content = franchiseFileSlots[slot].Content;
+        if (content is SlotContent.LacksTeams or SlotContent.Damaged) {
+            WarningWindowManager.instance.ShowWindow(content == SlotContent.Damaged ? CannotBeRead : TeamsAreGone);
+            return;
+        }
+        PersistentData.saveSlot = $"{slot}";
+        HideWindow();
+        if (content == SlotContent.Franchise) FranchiseManager.self.ShowFranchise();
+        else TitleScreenManager.instance.franchiseTeamSelect.ShowWindow();
+    }
+
+    // ---- deleting
+
+    public void ShowConfirmDeleteWindow(int slot) {
+        deletingSlot = slot;
+        var chosen = franchiseFileSlots[slot];
+        (deletingLogo_Img.Picture, deletingCity_Txt.Text, deletingStatus_Txt.Text) =
+            (chosen.teamLogo_Img.Picture, chosen.teamCity_Txt.Text, chosen.franchiseStatus_Txt.Text);
+        confirmDeleteWindow_CG.Open();
+    }
+
+    public void HideConfirmDeleteWindow() {
+        Sounds.PlayButtonBack();
+        confirmDeleteWindow_CG.Close();
+    }
+
+    public void DeleteSlot() {
+        Saves.DeleteFranchiseData(deletingSlot);
+        franchiseFileSlots[deletingSlot].Init();
+        HideConfirmDeleteWindow();
+    }
+
+    public override void ReturnToPreviousMenu() {
+        Sounds.PlayButtonBack();
+        HideWindow();
+        TitleScreenManager.instance.mainMenu.ShowWindow();
+    }
+}

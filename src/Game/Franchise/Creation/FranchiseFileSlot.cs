@@ -1,0 +1,63 @@
+namespace OrvoFootball;
+
+/// <summary>What lies in a slot: nothing, a franchise, one that lacks a team that was deleted, or a file that cannot be read.</summary>
+public enum SlotContent { Nothing, Franchise, LacksTeams, Damaged }
+
+/// <summary>The card of a save slot.</summary>
+public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slot) {
+    static readonly Vector2 Size = new(584, 248);
+    static readonly ButtonLook Look = new(Theme.Card, new(Theme.White) { Under = Theme.Blue, UnderHeight = 6, Shadow = new(20, 40, 0.55f) },
+        Theme.PressedPlate, Theme.Card) { Rise = 8 };
+
+    public readonly int slot = slot;
+    public Element slot_Btn = null!, teamDisplay_GO = null!, emptySlotDisplay_GO = null!, teamLogo_Img = null!, teamCity_Txt = null!,
+        franchiseStatus_Txt = null!, delete_Btn = null!;
+    Element ground = null!, sign = null!, title_Txt = null!, about_Txt = null!;
+
+    public SlotContent Content { get; private set; }
+
+    internal void BuildLayout(Layout ui) {
+        ui.Button(out slot_Btn, "", () => window.SelectSlot(slot), $"slot{slot}").Dressed(Look)
+            .At(48 + slot % 2 * (Size.X + 16), 136 + slot / 2 * (Size.Y + 16)).Sized(Size.X, Size.Y);
+        var card = new Layout(slot_Btn);
+        card.Place(out teamDisplay_GO, default, Size, team => {
+            team.Side(out ground, default, new(233, Size.Y), Theme.Panel, Leaning.Right, _ => { });
+            team.Picture(out teamLogo_Img, null).At(24, 36).Sized(176, 176);
+            team.Text(out teamCity_Txt, "", "t40").At(284, 52).Wide(284);
+            team.Text(out franchiseStatus_Txt, "", "t22").At(284, 104).Colored(Theme.Soft);
+        });
+        card.Place(out emptySlotDisplay_GO, default, Size, empty => {
+            empty.Sign(out sign, null, 88).At(68, 80);
+            empty.Text(out title_Txt, "", "t28").At(284, 72);
+            empty.Text(out about_Txt, "", "b14").At(284, 112).Wrapped(272).Colored(Theme.Soft);
+        });
+        // Keys and controllers have a button of their own for it.
+        card.Button(out delete_Btn, "Delete", () => window.ShowConfirmDeleteWindow(slot)).Styled("c17").Aligned(Align.Middle).At(468, 188).Sized(96, 40);
+        delete_Btn.IsAside = true;
+    }
+
+    /// <summary>Looks at the slot again.</summary>
+    public void Init() {
+        var card = SavedGameManager.self.FranchiseSlotCard(slot);
+        Content = card is { HasAllTeams: true } ? SlotContent.Franchise : card is not null ? SlotContent.LacksTeams
+            : SavedGameManager.self.FranchiseSlotExists(slot) ? SlotContent.Damaged : SlotContent.Nothing;
+        teamDisplay_GO.IsShown = Content == SlotContent.Franchise;
+        emptySlotDisplay_GO.IsShown = !teamDisplay_GO.IsShown;
+        delete_Btn.IsShown = Content != SlotContent.Nothing;
+        (teamCity_Txt.Text, franchiseStatus_Txt.Text, teamLogo_Img.Picture) = (card?.City ?? "", card is null ? "" : $"{card.Season}\n{card.Standing}", null);
+        if (Content == SlotContent.Franchise) {
+            ground.Filled(card!.Color);
+            teamLogo_Img.Picture = card.Logo is null ? AssetManager.GetLargeTeamLogo(card.TeamIndex) : card.Logo.CreateColoredTexture();
+            return;
+        }
+        bool isEmpty = Content == SlotContent.Nothing;
+        (sign.Picture, sign.Color, title_Txt.Color) =
+            isEmpty ? (CareerPictures.Icon("add"), Theme.Sky, Theme.White) : (CareerPictures.Icon("cannot_load"), Theme.Line, Theme.Dim);
+        title_Txt.Text = isEmpty ? "Empty slot" : "Cannot be loaded";
+        about_Txt.Text = Content switch {
+            SlotContent.Nothing => "Start a new franchise here: choose a team, a league, and its rivals.",
+            SlotContent.LacksTeams => "A team of this franchise is no longer there. Its file stays as it is.",
+            _ => "The file of this franchise is damaged. It stays as it is.",
+        };
+    }
+}

@@ -1,0 +1,71 @@
+namespace OrvoFootball;
+
+/// <summary>The second step of a new franchise: what kind of league it plays in.</summary>
+public sealed partial class FranchiseSetupManager : MenuWindow {
+    static readonly (Hint, string)[] legend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change"), BottomBarManager.Select];
+
+    /// <summary>They last until the game is closed, so that nobody chooses them again on his way back and forth.</summary>
+    public bool usesTierSystem, randomRosters, unlimitedFunds, randomTierPlacement;
+
+    static TitleScreenManager Title => TitleScreenManager.instance;
+    static UISoundManager Sounds => UISoundManager.instance;
+    static PopupLoadingScreen Popup => PopupLoadingScreen.self;
+
+    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override Element? FirstFocus => leagueConfiguration_Btn;
+
+    public override void ShowWindow() {
+        team_Txt.Text = TeamDataCache.GetTeam(Title.franchiseTeamSelect.TeamIndex).GetCity();
+        SetOptionDisplayValues();
+        base.ShowWindow();
+    }
+
+    public void ToggleLeagueConfiguration() => Toggle(ref usesTierSystem);
+    public void ToggleRandomTeamRosters() => Toggle(ref randomRosters);
+    public void ToggleUnlimitedFunds() => Toggle(ref unlimitedFunds);
+    public void ToggleRandomTierPlacement() => Toggle(ref randomTierPlacement);
+
+    void Toggle(ref bool option) {
+        Sounds.PlayButtonToggle();
+        option = !option;
+        SetOptionDisplayValues();
+    }
+
+    public void SetOptionDisplayValues() {
+        static string Text(bool isOn) => isOn ? "ON" : "OFF";
+        leagueConfiguration_Txt.Text = usesTierSystem ? "TIER SYSTEM" : "AMERICAN";
+        (randomRosters_Txt.Text, unlimitedFunds_Txt.Text) = (Text(randomRosters), Text(unlimitedFunds));
+        randomTierPlacement_Txt.Text = Text(randomTierPlacement);
+        ShowLeague();
+    }
+
+    /// <summary>The league as it will be, as far as chance has no say in it.</summary>
+    void ShowLeague() {
+        var league = new SGD_FranchiseData("");
+        league.SetupLeague(Title.franchiseTeamSelect.TeamIndex, usesTierSystem, unlimitedFunds);
+        league.AssignTeamsToConferences(randomize: false);
+        int[][] groups = [.. league.TeamsInConferences.Skip(1)];
+        if (randomTierPlacement) groups = [[.. groups.SelectMany(teams => teams).Order()]];
+        ShowLeague(groups, i => randomTierPlacement ? "Drawn by lot" : league.GetConferenceName(i + 1));
+    }
+
+    public void CreateFranchise() {
+        Sounds.PlayButtonClick();
+        Popup.ShowPopupLoadingScreen("CREATING FRANCHISE");
+        StartRoutine(CreateFranchise_Continue());
+    }
+
+    IEnumerator<Wait> CreateFranchise_Continue() {
+        yield return Wait.Frame;
+        FranchiseManager.self.CreateFranchise(Title.franchiseTeamSelect.TeamIndex, usesTierSystem, unlimitedFunds, randomTierPlacement);
+        HideWindow();
+        Title.franchiseTeamAssignment.ShowWindow();
+        Popup.HidePopupLoadingScreen();
+    }
+
+    public override void ReturnToPreviousMenu() {
+        Sounds.PlayButtonBack();
+        HideWindow();
+        Title.franchiseTeamSelect.ShowWindow();
+    }
+}

@@ -1,0 +1,83 @@
+namespace OrvoFootball;
+
+/// <summary>The first step of a new franchise: whose team it is.</summary>
+public sealed partial class FranchiseTeamSelectManager : MenuWindow {
+    const int Stars = 3;
+    const float StickThreshold = 0.4f, LockSeconds = 0.2f;
+    static readonly (Hint, string)[] legend = [(Hint.ChooseUpDown, "Team"), (BottomBarManager.Third, "Random"), BottomBarManager.Select];
+
+    readonly StarPlayerSlot[] starPlayers = new StarPlayerSlot[Stars];
+    readonly TeamSummary summary = new();
+    double lockedUntil;
+
+    static TitleScreenManager Title => TitleScreenManager.instance;
+    static UISoundManager Sounds => UISoundManager.instance;
+
+    /// <summary>The team that is shown. Whoever founds the franchise takes it from here.</summary>
+    public int TeamIndex { get; private set; }
+
+    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override Element? FirstFocus => select_Btn;
+
+    public override void ShowWindow() {
+        TeamDataCache.ClearTeamDataCache();
+        ShowTeam(TeamAssetManager.SelectableTeams()[0]);
+        base.ShowWindow();
+    }
+
+    void ShowTeam(int teamIndex) {
+        TeamIndex = teamIndex;
+        var team = TeamDataCache.GetTeam(teamIndex);
+        teamLogo_Img.Picture = ghost_Img.Picture = team.GetLargeLogo();
+        gradientBackground_Img.Filled(TeamSelectSection.GroundOf(team));
+        summary.Show(team);
+        team.SetInitialContracts();
+        int[] shown = [.. Enumerable.Repeat(-1, Stars)];
+        for (int i = 0; i < Stars; i++) {
+            shown[i] = team.MainRoster.FindBestPlayer(shown);
+            if (team.GetPlayer(shown[i]) is { } star) starPlayers[i].ShowPlayer(star, team);
+        }
+        totalSalaries.Value = ContractCalculator.GetCurrencyDisplay_Short(team.GetTotalPlayerSalariesForTeam());
+        averageAgeOfStarters.Value = $"{team.GetAverageAgeOfStarters():F2}";
+    }
+
+    public void SelectPreviousTeam() => StepTeam(-1);
+    public void SelectNextTeam() => StepTeam(1);
+
+    void StepTeam(int by) {
+        var teams = TeamAssetManager.SelectableTeams().ToList();
+        Choose(teams[(teams.IndexOf(TeamIndex) + by + teams.Count) % teams.Count]);
+    }
+
+    public void SelectRandomTeam() {
+        var teams = TeamAssetManager.SelectableTeams();
+        Choose(teams[World.Current.Dice.Int(0, teams.Count)]);
+    }
+
+    void Choose(int teamIndex) {
+        Sounds.PlayButtonToggle();
+        ShowTeam(teamIndex);
+    }
+
+    public void SelectTeam() {
+        Sounds.PlayButtonClick();
+        HideWindow();
+        Title.franchiseSetup.ShowWindow();
+    }
+
+    protected override void Frame() {
+        if (!IsOpen || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this || !ControllerManagerTitle.self.usingController) return;
+        var (users, clock) = (UserManager.instance, World.Current.Clock);
+        if (users.Action3WasPressed((int)Player.One)) SelectRandomTeam();
+        float way = users.LeftStickY((int)Player.One);
+        if (clock.RealTime < lockedUntil || Math.Abs(way) <= StickThreshold) return;
+        lockedUntil = clock.RealTime + LockSeconds;
+        StepTeam(-Math.Sign(way));
+    }
+
+    public override void ReturnToPreviousMenu() {
+        Sounds.PlayButtonBack();
+        HideWindow();
+        Title.franchiseFileSelect.ShowWindow();
+    }
+}

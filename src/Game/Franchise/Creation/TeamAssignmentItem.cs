@@ -1,0 +1,30 @@
+namespace OrvoFootball;
+
+/// <summary>A team in its place in the league.</summary>
+public sealed class TeamAssignmentItem {
+    static readonly ButtonLook Look = Theme.EvenRow with { Lit = Theme.WhitePlate };
+    const float TierMark = 84, ConferenceMark = 72;
+
+    public readonly Element main_GO;
+    readonly Element teamLogo_Img, teamCity_Txt, teamName_Txt;
+
+    public int TeamIndex { get; private set; }
+
+    internal TeamAssignmentItem(Layout ui, Action<int> chosen) {
+        ui.Button(out main_GO, "", () => chosen(TeamIndex), "team").Dressed(Look);
+        var item = new Layout(main_GO);
+        item.Picture(out teamLogo_Img, null);
+        item.Text(out teamCity_Txt, "", "c16").Colored(Theme.Soft);
+        item.Text(out teamName_Txt, "", "h22");
+    }
+
+    internal void Show(int team, bool isUsers, Vector2 at, Vector2 size, bool isTier) {
+        var data = TeamDataCache.GetTeam(TeamIndex = team);
+        (float mark, float middle) = (isTier ? TierMark : ConferenceMark, size.Y / 2);
+        main_GO.At(at.X, at.Y).Sized(size.X, size.Y).IsShown = true;
+        main_GO.Mark = isUsers ? Mark.Own : Mark.None;
+        teamLogo_Img.At(16, middle - mark / 2).Sized(mark, mark).Picture = data.GetSmallLogo();
+        teamCity_Txt.At(mark + 30, middle - 23).Wide(size.X - mark - 40).Text = data.GetCity();
+        teamName_Txt.At(mark + 30, middle - 3).Wide(size.X - mark - 40).Text = data.GetName();
+    }
+}

@@ -1,0 +1,55 @@
+namespace OrvoFootball;
+
+public partial class TeamAssignmentManager {
+    const int MostTeams = 16, Columns = 4, ShownTeams = 7;
+    const float ColumnStep = 300, ItemWidth = 284;
+
+    public Element conferenceTitle_Txt, start_Btn, teamSelectionWindow_CG, totalTeams_Txt;
+    public readonly TeamAssignmentItem[] teamAssignmentItems = new TeamAssignmentItem[MostTeams];
+    public Table teamSelectionItems;
+    Element replaces_Txt;
+    readonly Element[] divisionHeaders = new Element[Columns];
+
+    protected override void BuildLayout(Layout ui) {
+        ui.Stage();
+        ui.Page(out _, "Team assignment", "", "title").Values(head => {
+            head.Hint(BottomBarManager.Pages);
+            head.Text(out conferenceTitle_Txt, "", "t28");
+            head.Button(out start_Btn, "Start franchise", StartFranchise).Dressed(Theme.MainButton).Styled("h20").High(48).Hinted(BottomBarManager.Third);
+            start_Btn.IsAside = true;
+        });
+        for (int i = 0; i < Columns; i++) ui.Text(out divisionHeaders[i], "", "t22").At(48 + i * ColumnStep, 128).Colored(Theme.Sky);
+        for (int i = 0; i < MostTeams; i++) teamAssignmentItems[i] = new(ui, OpenPopupWindow);
+        ui.Popup(out teamSelectionWindow_CG, "", new(520, 576), box => {
+            box.Text(out totalTeams_Txt, "", "heading").At(28, 22);
+            box.Text(out replaces_Txt, "", "t15").At(228, 28).Sized(264, 20).Aligned(Align.End).Colored(Theme.Dim);
+            box.Table(out teamSelectionItems, 452, 70, ShownTeams, [new("")], BuildRow).At(28, 68);
+        });
+        AddPopup(teamSelectionWindow_CG, teamSelectionItems.Rows[0], CloseTeamSelectionPopupWindow, BottomBarManager.AnswerLegend);
+        teamSelectionItems.Chosen = i => SelectReplacementTeam(selectable[i]);
+    }
+
+    static void BuildRow(Layout row) {
+        row.Picture(null).At(16, 12).Sized(46, 46);
+        row.Text("", "c16").At(76, 9).Wide(360).Colored(Theme.Soft);
+        row.Text("", "h22").At(76, 29).Wide(360);
+    }
+
+    void FillItem(Element row, int i) {
+        var team = TeamDataCache.GetTeam(selectable[i]);
+        (row[0].Picture, row[1].Text, row[2].Text) = (team.GetSmallLogo(), team.GetCity(), team.GetName());
+    }
+
+    /// <summary>Divisions stand in columns; a tier has none, and its teams larger places.</summary>
+    void ShowTeams(int[] teams) {
+        bool isTier = League.UsesTierSystem;
+        int rows = teams.Length / Columns;
+        float top = isTier ? 136 : 164, step = isTier ? 172 : 122, height = isTier ? 156 : 114;
+        for (int i = 0; i < Columns; i++) divisionHeaders[i].Text = League.GetDivisionName(i + 1);
+        for (int i = 0; i < MostTeams; i++) {
+            if (i >= teams.Length) teamAssignmentItems[i].main_GO.IsShown = false;
+            else teamAssignmentItems[i].Show(teams[i], teams[i] == League.UserTeamIndex, new(48 + i / rows * ColumnStep, top + i % rows * step),
+                new(ItemWidth, height), isTier);
+        }
+    }
+}

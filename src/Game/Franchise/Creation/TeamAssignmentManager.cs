@@ -1,0 +1,100 @@
+namespace OrvoFootball;
+
+/// <summary>The last step of a new franchise: who plays where in its league. Any team can take another one's place.</summary>
+public sealed partial class TeamAssignmentManager : MenuWindow {
+    static readonly (Hint, string)[] legend =
+        [(BottomBarManager.Pages, "Conference"), BottomBarManager.Choose, (BottomBarManager.Third, "Start"), (Hint.Act, "Replace")];
+
+    public int conferenceIndex = 1, replacingTeamIndex;
+    IReadOnlyList<int> selectable = [];
+
+    static TitleScreenManager Title => TitleScreenManager.instance;
+    static UISoundManager Sounds => UISoundManager.instance;
+    static PopupLoadingScreen Popup => PopupLoadingScreen.self;
+    static FranchiseManager Franchise => FranchiseManager.self;
+    static SGD_FranchiseData League => Franchise.franchiseData;
+
+    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override Element? FirstFocus => teamAssignmentItems[0].main_GO;
+
+    public override void ShowWindow() {
+        SetConferenceIndex(1);
+        base.ShowWindow();
+    }
+
+    public void SetNextConference() => StepConference(1);
+    public void SetPreviousConference() => StepConference(-1);
+
+    void StepConference(int by) {
+        if (conferenceIndex + by < 1 || conferenceIndex + by > League.NumberOfConferences) return;
+        Sounds.PlayTabSwipe();
+        SetConferenceIndex(conferenceIndex + by);
+        World.Current.Focus = FirstFocus;
+    }
+
+    void SetConferenceIndex(int conference) {
+        conferenceIndex = conference;
+        conferenceTitle_Txt.Text = League.GetConferenceName(conference);
+        ShowTeams(League.GetTeamsInConference(conference));
+    }
+
+    // ---- putting another team in a place
+
+    public void OpenPopupWindow(int replacingTeam) {
+        Sounds.PlayButtonClick();
+        replacingTeamIndex = replacingTeam;
+        selectable = TeamAssetManager.SelectableTeams();
+        (totalTeams_Txt.Text, replaces_Txt.Text) = ($"{selectable.Count} TEAMS", $"Replaces {TeamDataCache.GetTeam(replacingTeam).GetCity()}");
+        teamSelectionItems.Show(selectable.Count, FillItem);
+        teamSelectionWindow_CG.Open();
+    }
+
+    public void CloseTeamSelectionPopupWindow() {
+        Sounds.PlayButtonBack();
+        teamSelectionWindow_CG.Close();
+    }
+
+    /// <summary>A team that already plays in the league changes places with the one that it replaces.</summary>
+    public void SelectReplacementTeam(int newTeam) {
+        Sounds.PlayButtonClick();
+        int[]? Of(int team) => League.TeamsInConferences.Skip(1).FirstOrDefault(teams => teams.Contains(team));
+        var (from, to) = (Of(newTeam), Of(replacingTeamIndex)!);
+        int place = Array.IndexOf(to, replacingTeamIndex);
+        if (from is not null) from[Array.IndexOf(from, newTeam)] = replacingTeamIndex;
+        to[place] = newTeam;
+        teamSelectionWindow_CG.Close();
+        SetConferenceIndex(conferenceIndex);
+    }
+
+    protected override void Frame() {
+        if (!IsOpen || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
+        var users = UserManager.instance;
+        if (users.RightBumperWasPressed((int)Player.One)) SetNextConference();
+        else if (users.LeftBumperWasPressed((int)Player.One)) SetPreviousConference();
+        if (users.Action3WasPressed((int)Player.One)) StartFranchise();
+    }
+
+    public override void ReturnToPreviousMenu() {
+        Sounds.PlayButtonBack();
+        HideWindow();
+        Title.franchiseSetup.ShowWindow();
+    }
+
+    public void StartFranchise() {
+        Sounds.PlayButtonClick();
+        if (League.TeamsInConferences.Exists(teams => teams.Contains(League.UserTeamIndex))) {
+            Popup.ShowPopupLoadingScreen("STARTING FRANCHISE");
+            StartRoutine(StartFranchise_Continue());
+            return;
+        }
+        var team = TeamDataCache.GetTeam(League.UserTeamIndex);
+        WarningWindowManager.instance.ShowWindow($"THE TEAM YOU SELECTED ({team.GetCity()} {team.GetName()}) MUST BE INCLUDED IN THE LEAGUE.");
+    }
+
+    IEnumerator<Wait> StartFranchise_Continue() {
+        yield return Wait.Frame;
+        Franchise.StartFranchise(Title.franchiseSetup.randomRosters);
+        HideWindow();
+        Franchise.ShowFranchise();
+    }
+}

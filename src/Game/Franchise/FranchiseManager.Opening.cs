@@ -1,0 +1,64 @@
+namespace OrvoFootball;
+
+// How a franchise is opened and left.
+public partial class FranchiseManager {
+    static PopupLoadingScreen Popup => PopupLoadingScreen.self;
+
+    /// <summary>Opens the franchise of the chosen slot. A match that was just played for it is booked first.</summary>
+    public void ShowFranchise() {
+        Popup.ShowPopupLoadingScreen("LOADING FRANCHISE DASHBOARD");
+        StartRoutine(Continue_ShowFranchise());
+    }
+
+    IEnumerator<Wait> Continue_ShowFranchise() {
+        yield return Wait.Frame;
+        if (Init()) ShowDashboardTab();
+        else TitleScreenManager.instance?.franchiseFileSelect.ShowWindow();
+        Popup.HidePopupLoadingScreen();
+    }
+
+    /// <summary>Loads the slot, and brings every window up to date. False when the franchise cannot be read: nothing of it is shown then.</summary>
+    public bool Init() {
+        if (!LoadSeasonData()) return false;
+        foreach (var window in World.Current.FindAll<HubWindow>()) window.Init();
+        if (PersistentData.watchingNonUserMatch) ApplyDataFromSpectatedMatch();
+        if (PersistentData.simulateWeek) SimulateWeek(false);
+        PersistentData.showFranchise = false;
+        ForgetMatch();
+        franchiseTabsManager.SetCardsInAllTabs();
+        return true;
+    }
+
+    /// <summary>Without a file the franchise in memory is taken, for it was just founded.</summary>
+    public bool LoadSeasonData() {
+        PersistentData.gameType = GameType.SeasonMode;
+        var saves = SavedGameManager.self;
+        if (!saves.LoadFranchiseData()) return false;
+        franchiseData = saves.GetFranchiseData();
+        PersistentData.quarterLength = franchiseData.quarterPref;
+        PersistentData.seasonWeek = franchiseData.currentWeek;
+        PortraitManager.self.ClearTeamPlayerPortraits();
+        userTeamData = GetTeamData(franchiseData.UserTeamIndex);
+        // Lists are drawn without loading anything.
+        foreach (int team in franchiseData.TeamIndexMasterList) _ = (GetTeamData(team).GetTinyLogo(), GetTeamData(team).GetSmallLogo());
+        return true;
+    }
+
+    /// <summary>Back to the main menu. Nobody leaves a franchise that could not be written: it would be lost.</summary>
+    public void ExitToMainMenu() {
+        Popup.ShowPopupLoadingScreen("EXITING FRANCHISE");
+        StartRoutine(Continue_ExitToMainMenu());
+    }
+
+    IEnumerator<Wait> Continue_ExitToMainMenu() {
+        yield return Wait.Frame;
+        if (SaveIfNeeded()) {
+            PersistentData.watchingNonUserMatch = false;
+            PersistentData.gameType = GameType.QuickMatch;
+            TeamDataCache.ClearTeamDataCache();
+            franchiseTabsManager.HideWindow();
+            TitleScreenManager.instance?.mainMenu.ShowWindow();
+        }
+        Popup.HidePopupLoadingScreen();
+    }
+}

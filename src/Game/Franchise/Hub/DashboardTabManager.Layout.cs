@@ -1,0 +1,5 @@
+namespace OrvoFootball;
+
+public partial class DashboardTabManager {
+    protected internal override void BuildLayout(Layout ui) { }
+}

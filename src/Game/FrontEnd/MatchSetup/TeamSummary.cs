@@ -1,0 +1,45 @@
+namespace OrvoFootball;
+
+/// <summary>Who a team is, where one chooses among all: its name, how good its units are, and what it plays.</summary>
+public sealed class TeamSummary {
+    internal static readonly Color Dark = Theme.Bar.WithAlpha(0.72f);
+    static readonly ButtonLook ArrowLook = Theme.TextButton with { Normal = new(Dark) { IsSlanted = true } };
+
+    public Element teamCity_Txt = null!, teamName_Txt = null!, OFF_Txt = null!, DEF_Txt = null!, SPC_Txt = null!, playbookSummary_Txt = null!;
+
+    internal void BuildLayout(Layout ui) {
+        ui.Text(out teamCity_Txt, "", "t22").At(0, 0).Sized(472, 28).Aligned(Align.Middle);
+        ui.Text(out teamName_Txt, "", "h64").At(0, 22).Sized(472, 72).Aligned(Align.Middle);
+        ui.Row(grades => {
+            Grade(grades, out OFF_Txt, "OFF");
+            Grade(grades, out DEF_Txt, "DEF");
+            Grade(grades, out SPC_Txt, "SPC");
+        }).Gap(12).At(32, 98);
+        ui.Text(out playbookSummary_Txt, "", "c17").At(0, 162).Sized(472, 24).Aligned(Align.Middle);
+    }
+
+    static void Grade(Layout ui, out Element grade, string unit) {
+        Element made = null!;
+        ui.Row(box => {
+            box.Text(unit, "c17").Colored(Theme.Soft);
+            box.Text(out made, "", "h34", unit);
+        }).Gap(12).Items(Align.Middle, Align.Middle).Sized(128, 52).On(new Plate(Dark) { IsSlanted = true });
+        grade = made;
+    }
+
+    internal void Show(TeamData team) {
+        int[] ratings = team.GetTeamRatings();
+        var grades = (Element[])[OFF_Txt, DEF_Txt, SPC_Txt];
+        for (int i = 0; i < grades.Length; i++) grades[i].Text = TeamData.GetAttributeGradeFromNumber(ratings[i + 1]);
+        (teamCity_Txt.Text, teamName_Txt.Text) = (team.GetCity(), team.GetName());
+        playbookSummary_Txt.Text = $"OFF: {team.GetOffensivePlaybook()}  |  DEF: {team.GetDefensivePlaybook()}";
+    }
+
+    /// <summary>Leads to the next team. Keys and controllers have their own way there.</summary>
+    internal static Element Arrow(Layout ui, Icon icon, Action pressed) {
+        var arrow = ui.Button("", pressed).Dressed(ArrowLook).Sized(52, 72);
+        arrow.IsAside = true;
+        new Layout(arrow).Icon(icon, 28).At(12, 22);
+        return arrow;
+    }
+}
