@@ -6,6 +6,7 @@ public static partial class Scenes {
 
     static void FranchiseAlone(Scene scene) {
         scene.Add(new ControllerManagerTitle());
+        scene.Add(new MenuGround());
         AddFranchise(scene);
         scene.Add(new BottomBarManager());
         scene.Add(new OnScreenKeyboard());
@@ -38,7 +39,10 @@ public static partial class Scenes {
             coachFreeAgencyWindow = scene.Add(new CoachFreeAgencyWindow()),
             teamMoraleManager = scene.Add(new TeamMoraleManager()),
             facilitiesManager = scene.Add(new FacilitiesManager()),
-            gameStatsWindow = scene.Add(new GUI_GameStatsWindow { previousMenu = () => FranchiseManager.self.ShowDashboardTab() }),
+            gameStatsWindow = scene.Add(new GUI_GameStatsWindow {
+                inTitleScreen = true,
+                previousMenu = () => FranchiseManager.self.franchiseScheduleManager.ReturnFromGameStatsWindow(),
+            }),
             depthChartWindow = scene.Add(new GUI_DepthChartWindow { inTitleScreen = true, previousMenu = () => FranchiseManager.self.ShowPersonnelTab() }),
             playerStatsWindow = scene.Add(new GUI_PlayerStatsWindow {
                 inTitleScreen = true,

@@ -20,6 +20,7 @@ static class Painter {
         }
         using var pixels = bitmap.PeekPixels();
         using var file = File.Create(path);
-        pixels.Encode(file, new(isMask ? SKPngEncoderFilterFlags.None | SKPngEncoderFilterFlags.Up : SKPngEncoderFilterFlags.AllFilters, 9));
+        var filters = isMask ? SKPngEncoderFilterFlags.None | SKPngEncoderFilterFlags.Up : SKPngEncoderFilterFlags.AllFilters;
+        pixels.Encode(file, new SKPngEncoderOptions(filters, 9));
     }
 }

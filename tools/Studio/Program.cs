@@ -6,6 +6,7 @@ return args switch {
     ["stadium", .. var words] => StadiumViewer.Run(words),
     ["match", .. var words] => MatchViewer.Run(words),
     ["play", .. var words] => PlayViewer.Run(words),
+    ["career", .. var words] => CareerViewer.Run(words),
     [var view, .. var options] when Views.All.ContainsKey(view) => ViewWindow.Run(view, options),
     _ => ViewWindow.Fail($"""
         For those who work on the game:
@@ -13,6 +14,7 @@ return args switch {
           stadium ...       stadiums as pictures
           match ...         a match that nobody steers, as pictures
           play ...          one play from near, as a sheet of pictures
+          career ...        a window of a career, at any time of its years
           VIEW [OPTIONS]    one window of the game, with the game's own options
 
         Views: {string.Join(", ", Views.All.Keys)}

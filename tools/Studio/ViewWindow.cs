@@ -4,14 +4,16 @@ namespace OrvoFootball.Tools.Studio;
 
 /// <summary>Shows a view in the game's own window, with files of its own.</summary>
 static class ViewWindow {
-    internal static int Run(string view, string[] words) {
+    internal static int Run(string view, string[] words) => Run(words, world => world.Show(view));
+
+    internal static int Run(string[] words, Action<World> show) {
         string saves = Directory.CreateTempSubdirectory("orvo-view-").FullName;
         try {
             if (Options.Read(["--saves", saves, .. words]) is not { } options) return Fail(Options.Usage);
             if (Screen.Missing() is { } missing) return Fail(missing);
             using var log = new LogFile(options.Saves);
             using var window = new GameWindow(options with { Scene = Scenes.Transition }, log);
-            window.World.Show(view);
+            show(window.World);
             window.Run();
             return 0;
         } finally {

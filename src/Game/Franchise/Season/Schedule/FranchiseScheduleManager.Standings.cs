@@ -1,0 +1,57 @@
+using System.Globalization;
+
+namespace OrvoFootball;
+
+// The standings, and who of them goes to the playoffs.
+public partial class FranchiseScheduleManager {
+    const int Wildcards = 3;
+
+    void SetStandingsWindowData() {
+        Franchise.SortTeams(true);
+        if (League.UsesTierSystem) {
+            int[] teams = Franchise.GetSortedTeamsInConference(showingConference);
+            tierStandings.Show(teams.Length, (row, i) => Fill(row, i, teams[i], MarkInTier(i, teams.Length)));
+            (tierSign_Img.Picture, tierTrophy_Img.Picture) = (Franchise.GetTierLogo(showingConference), Franchise.GetTierTrophyImage(showingConference));
+            tierKey_Txt.Text = League.GetConferenceName(showingConference);
+            relegationKey.IsShown = showingConference < League.NumberOfConferences;
+            return;
+        }
+        var wildcards = FindWildcardTeams(showingConference);
+        int first = Franchise.GetSortedTeamsInConference(showingConference)[0];
+        foreach (var (d, table) in divisionStandings.Index()) {
+            int[] teams = Franchise.GetSortedTeamsInDivision(showingConference, d + 1);
+            table.Show(teams.Length, (row, i) => Fill(row, i, teams[i],
+                i > 0 ? wildcards.Contains(teams[i]) ? Theme.Warn : Color.Clear : teams[i] == first ? Theme.Blue : Theme.Good));
+        }
+    }
+
+    /// <summary>Who plays on, and who has to play for his place in the tier.</summary>
+    Color MarkInTier(int rank, int teams) => rank < (showingConference == 1 ? 8 : 4) ? Theme.Good
+        : rank == teams - 1 && showingConference < League.NumberOfConferences ? Theme.Bad : Color.Clear;
+
+    void Fill(Element row, int rank, int teamIndex, Color mark) {
+        var team = Franchise.GetTeamData(teamIndex);
+        var season = team.CurrentSeasonStats;
+        int wins = season.GetRegularSeasonWins(), losses = season.GetRegularSeasonLosses();
+        row[0].On(mark);
+        row[1].Picture = team.GetTinyLogo();
+        (row[2].Text, row[4].Text, row[5].Text, row[6].Text) = ($"{rank + 1}", team.GetFullDisplayName(), $"{wins}-{losses}", WinPercentage(wins, losses));
+        row[7].Text = season.teamPlusMinus > 0 ? $"+{season.teamPlusMinus}" : $"{season.teamPlusMinus}";
+        (row[8].Text, row[8].Color) = StreakText(season.streak);
+        row.Mark = teamIndex == League.UserTeamIndex ? Mark.Own : Mark.None;
+    }
+
+    internal static (string Text, Color Color) StreakText(int streak) =>
+        streak == 0 ? ("-", Theme.White) : streak > 0 ? ($"W{streak}", Theme.Good) : ($"L{-streak}", Theme.Bad);
+
+    /// <summary>As fans write it: .625, and 1.00 for those who have lost none.</summary>
+    internal static string WinPercentage(int wins, int losses) => losses == 0 ? wins > 0 ? "1.00" : ".000"
+        : ((float)wins / (wins + losses)).ToString("0.000", CultureInfo.InvariantCulture)[1..];
+
+    /// <summary>The best of a conference that have not won their division.</summary>
+    public List<int> FindWildcardTeams(int conference) {
+        Franchise.SortTeams(true);
+        int[] winners = [.. Enumerable.Range(1, League.NumberOfDivisions).Select(d => Franchise.GetSortedTeamsInDivision(conference, d)[0])];
+        return [.. Franchise.GetSortedTeamsInConference(conference).Except(winners).Take(Wildcards)];
+    }
+}

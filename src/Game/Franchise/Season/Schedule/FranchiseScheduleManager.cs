@@ -1,0 +1,180 @@
+namespace OrvoFootball;
+
+/// <summary>The season of the user's team, a week of the league, the playoffs, and the standings.</summary>
+public sealed partial class FranchiseScheduleManager : HubWindow {
+    const int TeamSection = 0, LeagueSection = 1, PlayoffSection = 2, StandingsSection = 3;
+
+    public int tabSectionIndex, showingWeek = 1, showingConference = 1;
+
+    protected override HubTab Home => HubTab.Dashboard;
+
+    public override Element? FirstFocus => tabSectionIndex switch {
+        TeamSection => teamScheduleList[0].Element,
+        LeagueSection => LeagueSlots[0].Element,
+        PlayoffSection => Bracket[0]!.Element,
+        _ => null,
+    };
+
+    /// <summary>The league schedule in the shape of this league.</summary>
+    LeagueScheduleSlot[] LeagueSlots => League.UsesTierSystem ? leagueScheduleList_Tier : leagueScheduleList_NFL;
+    /// <summary>The playoffs that are shown. Of the places of a tier's bracket, the smaller one has four.</summary>
+    PlayoffSlot?[] Bracket => !League.UsesTierSystem ? playoffSlots_NFL : showingConference == 1 ? eightSeeds : fourSeeds;
+
+    /// <summary>Opens on what matters now: the user's season, or the playoffs.</summary>
+    public override void ShowWindow() {
+        showingConference = League.UsersConference;
+        showingWeek = Math.Clamp(League.currentWeek, 1, League.NumberOfWeeksInSeason);
+        SetDisplayType();
+        SetTeamScheduleWindowData();
+        SetLeagueScheduleWindowData();
+        SetStandingsWindowData();
+        SetPlayoffWindowData();
+        ShowSection(Franchise.InRegularSeason() ? TeamSection : PlayoffSection, atOnce: true);
+        base.ShowWindow();
+    }
+
+    public void ShowStandings() {
+        ShowWindow();
+        ShowSection(StandingsSection, atOnce: true);
+    }
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost != this || TitleScreenManager.IsLoading) return;
+        var users = UserManager.instance;
+        int turn = users.RightBumperWasPressed(0) ? 1 : users.LeftBumperWasPressed(0) ? -1 : 0;
+        if (turn != 0 && tabSectionIndex + turn is >= TeamSection and <= StandingsSection) ShowSection(tabSectionIndex + turn);
+        if (tabSectionIndex == LeagueSection) {
+            if (users.LeftTriggerWasPressed(0)) ChangeToPrevWeek();
+            else if (users.RightTriggerWasPressed(0)) ChangeToNextWeek();
+        }
+        if (users.Action4WasPressed(0) && change_Btn.IsShown) change_Btn.Press();
+    }
+
+    // ---- the sections
+
+    public void ShowTeamScheduleWindow() => ShowSection(TeamSection);
+    public void ShowLeagueScheduleWindow() => ShowSection(LeagueSection);
+    public void ShowPlayoffScheduleWindow() => ShowSection(PlayoffSection);
+    public void ShowStandingsWindow() => ShowSection(StandingsSection);
+
+    void ShowSection(int section, bool atOnce = false) {
+        if (!atOnce) Sounds.PlayTabSwipe();
+        tabSectionIndex = section;
+        tabs.Select(section, atOnce);
+        ShowHead();
+        World.Current.Focus = FirstFocus;
+    }
+
+    /// <summary>From tier 1 to tier 3 and up again.</summary>
+    public void ChangeTier() {
+        Sounds.PlayButtonToggle();
+        showingConference = showingConference is 2 or 3 ? showingConference - 1 : League.NumberOfConferences;
+        if (tabSectionIndex == PlayoffSection) SetPlayoffWindowData();
+        else SetLeagueScheduleWindowData();
+        ShowHead();
+        World.Current.Focus = FirstFocus;
+    }
+
+    public void ChangeConference() {
+        Sounds.PlayButtonToggle();
+        showingConference = showingConference < League.NumberOfConferences ? showingConference + 1 : 1;
+        SetStandingsWindowData();
+        ShowHead();
+    }
+
+    public void ChangeToPrevWeek() => ChangeWeek(-1);
+    public void ChangeToNextWeek() => ChangeWeek(1);
+
+    void ChangeWeek(int by) {
+        if (showingWeek + by < 1 || showingWeek + by > League.NumberOfWeeksInSeason) return;
+        Sounds.PlayButtonToggle();
+        showingWeek += by;
+        SetLeagueScheduleWindowData();
+        ShowHead();
+    }
+
+    // ---- what they show
+
+    void SetTeamScheduleWindowData() {
+        var (schedule, scores) = (League.GetScheduleByTier(League.UsersConference), League.GetScoresByWeek(League.UsersConference));
+        for (int week = 1; week <= League.NumberOfWeeksInSeason; week++) {
+            var line = teamScheduleList[week - 1];
+            line.SetWeekText(week);
+            int user = Franchise.FindUserInWeek(week), opponent = user ^ 1;
+            line.SetOpponent(Franchise.GetTeamData(schedule[week - 1, opponent]), userIsHome: user % 2 == 0);
+            if (week < League.currentWeek && scores[week - 1, user] is { } own && scores[week - 1, opponent] is { } other)
+                line.SetScore(own.TeamGameStats.score, other.TeamGameStats.score);
+            else line.SetGameNotPlayed();
+        }
+    }
+
+    void SetLeagueScheduleWindowData() {
+        var (schedule, scores) = (League.GetScheduleByTier(showingConference), League.GetScoresByWeek(showingConference));
+        foreach (var (game, slot) in LeagueSlots.Index()) {
+            int week = showingWeek - 1, home = 2 * game;
+            slot.SetTeams(schedule[week, home], schedule[week, home + 1], showingConference);
+            slot.SetScores(ScoreOf(scores[week, home]), ScoreOf(scores[week, home + 1]), showingWeek);
+        }
+    }
+
+    static int ScoreOf(GameSummary? summary) => summary?.TeamGameStats.score ?? 0;
+
+    void SetPlayoffWindowData() {
+        bool isTier = League.UsesTierSystem;
+        eightSeedBracket.IsShown = isTier && showingConference == 1;
+        fourSeedBracket.IsShown = isTier && showingConference != 1;
+        leagueBracket.IsShown = !isTier;
+        if (fourSeedBracket.IsShown) ShowFourSeedTexts();
+        foreach (var (block, slot) in Bracket.Index()) {
+            if (isTier) slot?.SetDefaultPlayoffDisplay_Tier(block, showingConference);
+            else slot?.SetDefaultPlayoffDisplay_NFL(block);
+        }
+        if (Franchise.InRegularSeason()) return;
+        FillRound(1, 0, League.GetPlayoffScheduleByTier_R1(showingConference), League.GetPlayoffScoresByTier_R1(showingConference));
+        FillRound(2, isTier ? 4 : 6, League.GetPlayoffScheduleByTier_R2(showingConference), League.GetPlayoffScoresByTier_R2(showingConference));
+        FillRound(3, isTier ? 6 : 10, League.GetPlayoffScheduleByTier_R3(showingConference), League.GetPlayoffScoresByTier_R3(showingConference));
+        if (!isTier) FillRound(4, 12, League.GetPlayoffSchedule_R4(), League.GetPlayoffScores_R4());
+    }
+
+    void FillRound(int round, int block, int[] teams, GameSummary?[] scores) {
+        for (int home = 0; home + 1 < teams.Length; home += 2) {
+            if (Bracket[block++] is not { } slot) continue;
+            slot.SetTeams(teams[home], teams[home + 1], showingConference);
+            slot.SetScores(ScoreOf(scores[home]), ScoreOf(scores[home + 1]), League.NumberOfWeeksInSeason + round);
+        }
+    }
+
+    // ---- the figures of a game that was played
+
+    public void ShowUserGameSummary(int opponentIndex, int week) =>
+        ShowGame(League.GetScoresByWeek(League.UsersConference), week, Franchise.FindUserInWeek(week),
+            Franchise.FindTeamIndexInSchedule(week, League.UsersConference, opponentIndex));
+
+    public void ShowGameSummary_RegularSeason(int homeIndex, int awayIndex) =>
+        ShowGame(League.GetScoresByWeek(showingConference), showingWeek, Franchise.FindTeamIndexInSchedule(showingWeek, showingConference, homeIndex),
+            Franchise.FindTeamIndexInSchedule(showingWeek, showingConference, awayIndex));
+
+    void ShowGame(GameSummary?[,] scores, int week, int one, int other) =>
+        ShowGame(scores[week - 1, Math.Min(one, other)], scores[week - 1, Math.Max(one, other)]);
+
+    public void ShowGameSummary_Playoff(int playoffRound, int homeIndex, int awayIndex) {
+        var scores = playoffRound switch {
+            1 => League.GetPlayoffScoresByTier_R1(showingConference),
+            2 => League.GetPlayoffScoresByTier_R2(showingConference),
+            3 => League.GetPlayoffScoresByTier_R3(showingConference),
+            _ => League.GetPlayoffScores_R4(),
+        };
+        ShowGame(scores[Franchise.FindTeamIndexInPlayoffSchedule(playoffRound, showingConference, homeIndex)],
+            scores[Franchise.FindTeamIndexInPlayoffSchedule(playoffRound, showingConference, awayIndex)]);
+    }
+
+    void ShowGame(GameSummary? home, GameSummary? away) {
+        if (home is null || away is null) return;
+        HideWindow();
+        Franchise.gameStatsWindow.SetGameData(Franchise.GetTeamData(home.TeamIndex), Franchise.GetTeamData(away.TeamIndex), home, away);
+        Franchise.gameStatsWindow.ShowWindow();
+    }
+
+    /// <summary>Everything stands as it was left.</summary>
+    public void ReturnFromGameStatsWindow() => base.ShowWindow();
+}

@@ -1,0 +1,44 @@
+namespace OrvoFootball;
+
+/// <summary>A game of the league that can be pressed: one that was played opens its figures, and one of this week can be watched.</summary>
+public abstract class GameSlot {
+    static readonly Plate ground = new(Color.FromBytes(18, 30, 45, 242)) { Shadow = Theme.CardShadow };
+    internal static readonly ButtonLook Look = Theme.Button with {
+        Normal = ground,
+        Off = ground,
+        Own = new(Theme.Blue.WithAlpha(0.6f)) { FillTo = Theme.Night, IsSideways = true, FillEnd = 0.6f },
+    };
+
+    protected static FranchiseManager Franchise => FranchiseManager.self;
+
+    protected Element box = null!, homeLogo_Img = null!, awayLogo_Img = null!, homeName_Txt = null!, awayName_Txt = null!, homeScore_Txt = null!,
+        awayScore_Txt = null!, spectateIcon_GO = null!, viewGameSummaryIcon_GO = null!;
+    public int homeIndex, awayIndex, tier;
+
+    public Element Element => box;
+    public bool CanBeWatched => spectateIcon_GO.IsShown;
+
+    /// <summary>What stands in place of the score of a game that was not played.</summary>
+    protected abstract string NoScore { get; }
+
+    /// <summary>Two scores of 0 are no game: none ends like that.</summary>
+    public virtual void SetScores(int homeScore, int awayScore, int week) {
+        bool wasPlayed = homeScore != 0 || awayScore != 0;
+        (homeScore_Txt.Text, awayScore_Txt.Text) = wasPlayed ? ($"{homeScore}", $"{awayScore}") : (NoScore, NoScore);
+        (homeScore_Txt.Color, awayScore_Txt.Color) = (ColorOf(homeScore, awayScore), ColorOf(awayScore, homeScore));
+        int user = Franchise.franchiseData.UserTeamIndex;
+        bool isUsers = homeIndex == user || awayIndex == user;
+        box.Mark = isUsers ? Mark.Own : Mark.None;
+        viewGameSummaryIcon_GO.IsShown = wasPlayed;
+        spectateIcon_GO.IsShown = !wasPlayed && week == Franchise.franchiseData.currentWeek && !isUsers && homeIndex >= 0 && awayIndex >= 0;
+    }
+
+    static Color ColorOf(int score, int other) => score > other ? Theme.White : Theme.Soft;
+
+    protected void HideIcons() => (spectateIcon_GO.IsShown, viewGameSummaryIcon_GO.IsShown, box.Mark) = (false, false, Mark.None);
+
+    protected static void BuildIcons(Layout on, out Element spectate, out Element summary, float x, float y, float size) {
+        on.Sign(out spectate, CareerPictures.Icon("spectate"), size).At(x, y).Colored(Theme.Sky);
+        on.Sign(out summary, CareerPictures.Icon("box_score"), size).At(x, y).Colored(Theme.Sky);
+    }
+}

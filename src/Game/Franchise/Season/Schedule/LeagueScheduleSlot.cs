@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace OrvoFootball;
+
+/// <summary>A game in the schedule of the league: large with six to a week, small with sixteen.</summary>
+public sealed class LeagueScheduleSlot : GameSlot {
+    internal static readonly Vector2 LargeSize = new(584, 160), SmallSize = new(284, 117);
+
+    protected override string NoScore => "-";
+
+    internal LeagueScheduleSlot(Layout ui, Vector2 position, bool isLarge) {
+        var size = isLarge ? LargeSize : SmallSize;
+        box = ui.Make("game").At(position.X, position.Y).Sized(size.X, size.Y).Dressed(Look);
+        box.Pressed = SelectMatch;
+        var on = new Layout(box);
+        if (isLarge) BuildLarge(on);
+        else BuildSmall(on);
+    }
+
+    void BuildLarge(Layout on) {
+        on.Picture(out awayLogo_Img, null).At(24, 34).Sized(92, 92);
+        on.Picture(out homeLogo_Img, null).At(468, 34).Sized(92, 92);
+        on.Text(out awayName_Txt, "", "h22").At(136, 38).Wide(190);
+        on.Text(out homeName_Txt, "", "h22").At(258, 38).Wide(190).Aligned(Align.End);
+        on.Text(out awayScore_Txt, "", "n64").At(136, 70).Sized(120, 64);
+        on.Text(out homeScore_Txt, "", "n64").At(328, 70).Sized(120, 64).Aligned(Align.End);
+        on.Text("AT", "h22").At(262, 66).Wide(60).Aligned(Align.Middle).Colored(Theme.Dim);
+        BuildIcons(on, out spectateIcon_GO, out viewGameSummaryIcon_GO, 282, 104, 20);
+    }
+
+    void BuildSmall(Layout on) {
+        on.Picture(out awayLogo_Img, null).At(16, 14).Sized(40, 40);
+        on.Picture(out homeLogo_Img, null).At(16, 62).Sized(40, 40);
+        on.Text(out awayName_Txt, "", "h19").At(68, 22).Wide(126);
+        on.Text(out homeName_Txt, "", "h19").At(68, 70).Wide(126);
+        on.Text(out awayScore_Txt, "", "h22").At(186, 20).Wide(40).Aligned(Align.End);
+        on.Text(out homeScore_Txt, "", "h22").At(186, 68).Wide(40).Aligned(Align.End);
+        BuildIcons(on, out spectateIcon_GO, out viewGameSummaryIcon_GO, 244, 48, 22);
+    }
+
+    public void SetTeams(int hIndex, int aIndex, int tier) {
+        (homeIndex, awayIndex, this.tier) = (hIndex, aIndex, tier);
+        var (home, away) = (Franchise.GetTeamData(hIndex), Franchise.GetTeamData(aIndex));
+        (homeLogo_Img.Picture, awayLogo_Img.Picture) = (home.GetSmallLogo(), away.GetSmallLogo());
+        (homeName_Txt.Text, awayName_Txt.Text) = (home.GetCity(), away.GetCity());
+    }
+
+    public void SelectMatch() {
+        var window = Franchise.franchiseScheduleManager;
+        if (CanBeWatched) {
+            window.HideWindow();
+            Franchise.WatchMatch(homeIndex, awayIndex, tier, 0);
+        } else if (viewGameSummaryIcon_GO.IsShown) window.ShowGameSummary_RegularSeason(homeIndex, awayIndex);
+    }
+}

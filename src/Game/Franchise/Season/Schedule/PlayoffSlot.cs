@@ -1,0 +1,125 @@
+using System.Numerics;
+
+namespace OrvoFootball;
+
+/// <summary>A game of the playoffs. Before its teams are known it tells from where they come.</summary>
+public sealed class PlayoffSlot : GameSlot {
+    const string Unknown = "TBD";
+
+    readonly Element homeTBD_Txt, awayTBD_Txt, homePlace, awayPlace;
+    /// <summary>From 1.</summary>
+    public readonly int playoffRound;
+
+    protected override string NoScore => "";
+
+    internal PlayoffSlot(Layout ui, Vector2 position, Vector2 size, int round) {
+        playoffRound = round;
+        bool isWide = size.X > 200;
+        box = ui.Make("game").At(position.X, position.Y).Sized(size.X, size.Y)
+            .Dressed(Look with { Normal = Look.Normal with { Upper = Theme.Blue }, Off = Look.Off with { Upper = Theme.Blue } });
+        box.Pressed = SelectMatch;
+        var on = new Layout(box);
+        (homeLogo_Img, homePlace, homeName_Txt, homeTBD_Txt, homeScore_Txt) = BuildSide(on, size, 0, isWide);
+        (awayLogo_Img, awayPlace, awayName_Txt, awayTBD_Txt, awayScore_Txt) = BuildSide(on, size, size.Y / 2, isWide);
+        BuildIcons(on, out spectateIcon_GO, out viewGameSummaryIcon_GO, size.X - (isWide ? 88 : 32), size.Y / 2 - 10, 20);
+    }
+
+    static (Element Logo, Element Place, Element Name, Element Unknown, Element Score) BuildSide(Layout on, Vector2 size, float top, bool isWide) {
+        float high = size.Y / 2, mark = high - 12;
+        on.Picture(out var logo, null).At(12, top + 6).Sized(mark, mark);
+        on.Box(out var place, Theme.Dim.WithAlpha(0.25f)).At(14, top + 8).Sized(mark - 4, mark - 4);
+        on.Text(out var name, "", "h22").At(mark + 24, top).Sized(120, high);
+        on.Text(out var unknown, "", "h22").At(mark + 24, top).Sized(120, high).Colored(Theme.Dim);
+        on.Text(out var score, "", isWide ? "h28" : "h22").At(size.X - 76, top).Sized(60, high).Aligned(Align.End);
+        return (logo, place, name, unknown, score);
+    }
+
+    public void SetTeams(int hIndex, int aIndex, int tier) {
+        (homeIndex, awayIndex, this.tier) = (hIndex, aIndex, tier);
+        if (hIndex == -1) HideHomeTeam();
+        else SetTeam(hIndex, homeLogo_Img, homePlace, homeName_Txt, homeTBD_Txt);
+        if (aIndex == -1) HideAwayTeam();
+        else SetTeam(aIndex, awayLogo_Img, awayPlace, awayName_Txt, awayTBD_Txt);
+    }
+
+    static void SetTeam(int index, Element logo, Element place, Element name, Element unknown) {
+        var team = Franchise.GetTeamData(index);
+        Show(logo, place, name, unknown, team.GetSmallLogo(), team.GetAbbreviation(), "");
+    }
+
+    static void Show(Element logo, Element place, Element name, Element unknown, Picture? picture, string text, string whoComes) {
+        logo.Picture = picture;
+        place.IsShown = picture is null;
+        (name.Text, unknown.Text) = (text, whoComes);
+    }
+
+    public override void SetScores(int homeScore, int awayScore, int week) {
+        base.SetScores(homeScore, awayScore, week);
+        bool wasPlayed = homeScore != 0 || awayScore != 0;
+        (homeName_Txt.Color, awayName_Txt.Color) = (wasPlayed ? homeScore_Txt.Color : Theme.White, wasPlayed ? awayScore_Txt.Color : Theme.White);
+    }
+
+    public void HideHomeTeam(string whoComes = Unknown) {
+        Show(homeLogo_Img, homePlace, homeName_Txt, homeTBD_Txt, null, "", whoComes);
+        homeScore_Txt.Text = "";
+    }
+
+    public void HideAwayTeam(string whoComes = Unknown) {
+        Show(awayLogo_Img, awayPlace, awayName_Txt, awayTBD_Txt, null, "", whoComes);
+        awayScore_Txt.Text = "";
+    }
+
+    public void SetSeedText(int tier, int homeSeed, int awaySeed) {
+        var sign = Franchise.GetTierLogo(tier);
+        Show(homeLogo_Img, homePlace, homeName_Txt, homeTBD_Txt, sign, $"SEED {homeSeed}", "");
+        Show(awayLogo_Img, awayPlace, awayName_Txt, awayTBD_Txt, sign, $"SEED {awaySeed}", "");
+        (homeScore_Txt.Text, awayScore_Txt.Text) = ("", "");
+        if (awaySeed == -1) HideAwayTeam();
+    }
+
+    /// <summary>Who will meet here, of the first eight of tier 1, or of the first four below it.</summary>
+    public void SetDefaultPlayoffDisplay_Tier(int blockIndex, int tier) {
+        this.tier = tier;
+        Forget();
+        switch (blockIndex) {
+            case 0: SetSeedText(tier, 1, tier == 1 ? 8 : 4); break;
+            case 1: SetSeedText(tier, tier == 1 ? 4 : 2, tier == 1 ? 5 : 3); break;
+            case 2: SetSeedText(tier, 2, 7); break;
+            case 3: SetSeedText(tier, 3, 6); break;
+            // The champion plays the last of the tier above for its place.
+            case 6 when tier != 1: SetSeedText(tier - 1, Franchise.franchiseData.NumberOfTeamsPerConference, -1); break;
+            default:
+                HideHomeTeam();
+                HideAwayTeam();
+                break;
+        }
+    }
+
+    /// <summary>The same for a conference. Its first team waits for the second round.</summary>
+    public void SetDefaultPlayoffDisplay_NFL(int blockIndex) {
+        Forget();
+        var (home, away) = blockIndex switch {
+            0 or 3 => ("#4", "#5"),
+            1 or 4 => ("#3", "#6"),
+            2 or 5 => ("#2", "#7"),
+            6 or 8 => ("#1", Unknown),
+            _ => (Unknown, Unknown),
+        };
+        HideHomeTeam(home);
+        HideAwayTeam(away);
+    }
+
+    void Forget() {
+        HideIcons();
+        (homeIndex, awayIndex) = (-1, -1);
+        (homeName_Txt.Color, awayName_Txt.Color) = (Theme.White, Theme.White);
+    }
+
+    public void SelectMatch() {
+        var window = Franchise.franchiseScheduleManager;
+        if (CanBeWatched) {
+            window.HideWindow();
+            Franchise.WatchMatch(homeIndex, awayIndex, tier, playoffRound);
+        } else if (viewGameSummaryIcon_GO.IsShown) window.ShowGameSummary_Playoff(playoffRound, homeIndex, awayIndex);
+    }
+}

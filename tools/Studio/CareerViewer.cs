@@ -1,0 +1,41 @@
+using OrvoFootball.Desktop;
+
+namespace OrvoFootball.Tools.Studio;
+
+/// <summary>Shows a window of a career at any time of its years, with what the simulated seasons before have left.</summary>
+static class CareerViewer {
+    const string Usage = """
+        career WINDOW SEASON WEEK tiers|conferences [OPTIONS]
+          WINDOW    a window of the franchise by its field, and what is done in it: franchiseScheduleManager.ShowStandings,ChangeConference;
+                    tab0 to tab4 for the pages of the hub
+          SEASON    from 1
+          WEEK      1 to 16, playoffs after it, and 20 or 21 for the spring
+        The options are the game's own: --picture FILE saves a picture and ends.
+        """;
+
+    internal static int Run(string[] words) {
+        if (words is not [var window, var season, var week, "tiers" or "conferences", .. var options]
+            || !int.TryParse(season, out int years) || !int.TryParse(week, out int weeks)) return ViewWindow.Fail(Usage);
+        return ViewWindow.Run(options, world => {
+            world.Load(Scenes.FranchiseScene);
+            world.RunUntil(() => FranchiseManager.self is not null, 5);
+            var franchise = FranchiseManager.self;
+            franchise.CreateFranchise(13, words[3] == "tiers", unlimitedFunds: false, randomTierPlacement: false);
+            franchise.StartFranchise(randomRosters: false);
+            for (int year = 1; year < years; year++) {
+                while (!franchise.IsSeasonOver()) franchise.SimulateWeek(true);
+                franchise.StartNextSeason();
+            }
+            while (franchise.franchiseData.currentWeek < weeks) franchise.SimulateWeek(true);
+            if (window is ['t', 'a', 'b', var tab]) {
+                franchise.ShowTab((HubTab)(tab - '0'));
+                return;
+            }
+            string[] names = window.Split('.', ',');
+            var shown = (Window)typeof(FranchiseManager).GetField(names[0])!.GetValue(franchise)!;
+            shown.ShowWindow();
+            world.RunFor(0.5);
+            foreach (string operation in names[1..]) shown.GetType().GetMethod(operation, [])!.Invoke(shown, null);
+        });
+    }
+}
