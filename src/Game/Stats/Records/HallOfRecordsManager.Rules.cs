@@ -1,7 +1,40 @@
 namespace OrvoFootball;
 
+// The books of records, and the history of the user's team.
 public partial class HallOfRecordsManager {
-    public void CheckForBrokenRecords() { }
-    /// <summary>Keeps the user's history: the game that was just finished is in both figures.</summary>
-    public void UpdateFranchiseStats(TeamGameStats userGameStats, TeamGameStats compGameStats) { }
+    /// <summary>Compares the latest figures with every book. The books of the franchise only know the user's team.</summary>
+    public void CheckForBrokenRecords() {
+        League.TeamSeasonRecords_Franchise.CheckForBrokenRecords_TeamSeasonFranchise();
+        League.IndividualGameRecords_Franchise.CheckForBrokenRecords_IndividualGameFranchise();
+        League.IndividualSeasonRecords_Franchise.CheckForBrokenRecords_IndividualSeasonFranchise();
+        League.IndividualCareerRecords_Franchise.CheckForBrokenRecords_IndividualCareerFranchise();
+        League.TeamGameRecords_League.CheckForBrokenRecords_TeamGameLeague();
+        League.TeamSeasonRecords_League.CheckForBrokenRecords_TeamSeasonLeague();
+        League.IndividualGameRecords_League.CheckForBrokenRecords_IndividualGameLeague();
+        League.IndividualSeasonRecords_League.CheckForBrokenRecords_IndividualSeasonLeague();
+        League.IndividualCareerRecords_League.CheckForBrokenRecords_IndividualCareerLeague();
+    }
+
+    /// <summary>Keeps the user's history: each game of the user's team is told here once, when it is booked.</summary>
+    public void UpdateFranchiseStats(TeamGameStats userGameStats, TeamGameStats compGameStats) {
+        var (league, own, other) = (League, userGameStats, compGameStats);
+        if (own.score > other.score) {
+            league.seasonWins++;
+            league.allTimeWins++;
+        } else {
+            league.seasonLosses++;
+            league.allTimeLosses++;
+        }
+        // The season that runs takes the place of the best as soon as it has as many wins, and from then on shows how it goes on.
+        bool isFirstOfMany = league.bestSeason_Wins + league.bestSeason_Losses < league.allTimeWins + league.allTimeLosses;
+        if (league.seasonWins >= league.bestSeason_Wins && (isFirstOfMany || league.seasonLosses <= league.bestSeason_Losses))
+            (league.bestSeason_Wins, league.bestSeason_Losses) = (league.seasonWins, league.seasonLosses);
+        league.largestWin = Math.Max(league.largestWin, own.score - other.score);
+        league.mostPassYards = Math.Max(league.mostPassYards, own.passYards);
+        league.mostRushYards = Math.Max(league.mostRushYards, own.rushYards);
+        league.mostTotalYards = Math.Max(league.mostTotalYards, own.TotalYards);
+        league.lowestPassYards = Math.Min(league.lowestPassYards, other.passYards);
+        league.lowestRushYards = Math.Min(league.lowestRushYards, other.rushYards);
+        league.lowestTotalYards = Math.Min(league.lowestTotalYards, other.TotalYards);
+    }
 }

@@ -1,0 +1,115 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Records, ranks, leaders and the history of the user's team.</summary>
+public class LeagueNumbersTests {
+    static SGD_FranchiseData League => FranchiseManager.self.franchiseData;
+    static HallOfRecordsManager Hall => FranchiseManager.self.hallOfRecordsManager;
+
+    /// <summary>Somebody of a team, who has done nothing yet.</summary>
+    static PlayerStats Season(int team, int slot) => FranchiseManager.self.GetTeamData(team).GetPlayer(slot)!.CurrentSeasonStats!;
+
+    [Fact]
+    public void ARecordFallsOnlyToABetterValueThatCounts() {
+        using var game = FranchiseWorld.Start(tiers: true, seed: 21);
+        var books = (League.IndividualSeasonRecords_League, League.TeamSeasonRecords_League, League.IndividualSeasonRecords_Franchise);
+        var (players, teams, own) = books;
+        int[] order = League.TeamIndexMasterList;
+        int first = order[0], second = order[1];
+        var passer = Season(second, 3);
+        (passer.QBAttempts, passer.QBCompletions, passer.QBPassYards) = (199, 150, 2000);
+        Season(second, 9).Fumbles = 4;
+        League.currentWeek = 12;
+        FranchiseManager.self.GetTeamData(second).CurrentSeasonStats.streak = -7;
+        Hall.CheckForBrokenRecords();
+        Assert.Equal((2000, 2022, 0, 0, 0), ((int)players.PassYards.RecordValue, players.PassYards.Year, players.QBRating.Year, players.YardsPerPass.Year,
+            players.Fumbles.Year));
+        Assert.Equal((-7, 0), ((int)teams.LossStreak.RecordValue, teams.PointsAllowed.Year));
+        Assert.Equal(second == League.UserTeamIndex ? 2022 : 0, own.PassYards.Year);
+
+        // The same value of somebody else changes nothing; one more attempt makes averages count.
+        string holder = players.PassYards.RecordHolderName;
+        (Season(first, 5).QBAttempts, Season(first, 5).QBPassYards) = (1, 2000);
+        passer.QBAttempts++;
+        League.seasonNumber = 3;
+        Hall.CheckForBrokenRecords();
+        Assert.Equal((holder, 2022), (players.PassYards.RecordHolderName, players.PassYards.Year));
+        Assert.Equal((0.75f, 10, 2025), (players.CompletionPercentage.RecordValue, players.YardsPerPass.RecordValue, players.YardsPerPass.Year));
+
+        // What a team allows is judged once, after the whole regular season. Later no season record falls, but those of a game still do.
+        League.currentWeek = 17;
+        FranchiseManager.self.GetTeamData(first).CurrentSeasonStats.pointsAllowed = -3;
+        Hall.CheckForBrokenRecords();
+        Assert.Equal((-3, FranchiseManager.self.GetTeamData(first).GetCity()), ((int)teams.PointsAllowed.RecordValue, teams.PointsAllowed.RecordHolderName));
+        League.currentWeek = 18;
+        passer.QBPassYards = 3000;
+        SimulationManager.SimulateGame(FranchiseManager.self.GetTeamData(first), FranchiseManager.self.GetTeamData(second));
+        Hall.CheckForBrokenRecords();
+        Assert.Equal((2000, 2025), ((int)players.PassYards.RecordValue, League.TeamGameRecords_League.TotalYards.Year));
+
+        // The year that is over keeps its records, though the books already count the next.
+        League.currentWeek = 20;
+        League.seasonNumber = 4;
+        FranchiseManager.self.GetTeamData(second).CurrentGameStats.score = 99;
+        Hall.CheckForBrokenRecords();
+        Assert.Equal((99, 2025), ((int)League.TeamGameRecords_League.PointsScored.RecordValue, League.TeamGameRecords_League.PointsScored.Year));
+    }
+
+    [Fact]
+    public void TheHistoryFollowsEachGame() {
+        using var game = FranchiseWorld.Start(tiers: true, seed: 22);
+        static TeamGameStats Side(int score, int pass, int run) => new() { score = score, passYards = pass, rushYards = run };
+        Hall.UpdateFranchiseStats(Side(10, 200, 50), Side(10, 300, 80));
+        Assert.Equal((0, 1, 0), (League.bestSeason_Wins, League.bestSeason_Losses, League.largestWin));
+        Hall.UpdateFranchiseStats(Side(30, 150, 120), Side(10, 100, 90));
+        Assert.Equal((1, 1, 20, 200, 120, 270), (League.bestSeason_Wins, League.bestSeason_Losses, League.largestWin, League.mostPassYards,
+            League.mostRushYards, League.mostTotalYards));
+        Assert.Equal((100, 80, 190), (League.lowestPassYards, League.lowestRushYards, League.lowestTotalYards));
+        // A later season of as many wins takes its place, whatever else it lost.
+        (League.seasonWins, League.seasonLosses) = (0, 4);
+        Hall.UpdateFranchiseStats(Side(3, 0, 0), Side(0, 0, 0));
+        Assert.Equal((1, 4, 2, 1), (League.bestSeason_Wins, League.bestSeason_Losses, League.allTimeWins, League.allTimeLosses));
+    }
+
+    [Fact]
+    public void TeamsAreRankedByWhatIsBest() {
+        using var game = FranchiseWorld.Start(tiers: false, seed: 23);
+        var ranks = FranchiseManager.self.teamStatsManager;
+        int[] order = League.TeamIndexMasterList;
+        foreach (int team in order) FranchiseManager.self.GetTeamData(team).CurrentSeasonStats.pointsAllowed = 100;
+        Assert.Equal(5, ranks.GetTeamRankInCategory(order[5], TeamStatCategory.Total_Yards));
+        foreach (var (place, yards) in new[] { (0, 5), (1, 5), (2, 7) })
+            FranchiseManager.self.GetTeamData(order[place]).CurrentSeasonStats.totalYards = yards;
+        // The swap that brings the best to the front decides who of equals comes first.
+        Assert.Equal([order[2], order[1], order[0]], ranks.OrderTeamsByStat(TeamStatCategory.Total_Yards, true, 0)[..3]);
+        FranchiseManager.self.GetTeamData(order[9]).CurrentSeasonStats.pointsAllowed = 99;
+        Assert.Equal(0, ranks.GetTeamRankInCategory(order[9], TeamStatCategory.Points_Allowed));
+        Assert.Equal(-1, ranks.GetTeamRankInCategory(999, TeamStatCategory.Sacks));
+        FranchiseManager.self.GetTeamData(League.UserTeamIndex).CurrentSeasonStats.rushYards = 1;
+        ranks.SetPreviousWeekTeamRanks();
+        Assert.Equal((6, 0), (League.previousWeekTeamRanks.Length, League.previousWeekTeamRanks[2]));
+    }
+
+    [Fact]
+    public void LeadersHaveTheMostOrTheFewest() {
+        using var game = FranchiseWorld.Start(tiers: true, seed: 24);
+        var leaders = FranchiseManager.self.leagueLeaders;
+        Assert.All(leaders.LeadersOf(StatCategory.Passing), Assert.Empty);
+        int[] order = League.TeamIndexMasterList;
+        League.currentWeek = 6;
+        // Of equals the earlier team stays ahead; a man without a completion has no yards for each.
+        for (int i = 0; i < 7; i++) {
+            var s = Season(order[i], 0);
+            (s.QBAttempts, s.QBCompletions, s.QBPassYards, s.QBInts) = (28 + i, i == 6 ? 0 : 20, i == 6 ? 0 : 500, i);
+        }
+        leaders.ResetCalculatedStatus();
+        var passing = leaders.LeadersOf(StatCategory.Passing);
+        Assert.Equal(9, passing.Length);
+        Assert.Equal(order[..5], passing[1].Select(leader => leader.Team.TeamIndex));
+        Assert.Equal((100, 25), (passing[4][0].Value, passing[5][0].Value));
+        Assert.Equal([order[2], order[3], order[4], order[5], order[6]], passing[6].Select(leader => leader.Team.TeamIndex));
+        Assert.Equal((9, 6, 7, 8, 7, 6), (passing.Length, Blocks(StatCategory.Rushing), Blocks(StatCategory.Receiving), Blocks(StatCategory.Defense),
+            Blocks(StatCategory.Kicking), Blocks(StatCategory.Returns)));
+
+        int Blocks(StatCategory category) => leaders.LeadersOf(category).Length;
+    }
+}
