@@ -13,13 +13,7 @@ public sealed partial class SGD_FranchiseData {
 
     public void CreateAlphabetizedMasterList() {
         int[] teams = [.. TeamIndexMasterList];
-        // The way of sorting decides who comes first when a city has several teams.
-        for (int i = 0; i < teams.Length - 1; i++) {
-            int first = i;
-            for (int j = i + 1; j < teams.Length; j++)
-                if (string.Compare(GetTeamData(teams[j]).GetCity(), GetTeamData(teams[first]).GetCity(), StringComparison.OrdinalIgnoreCase) < 0) first = j;
-            (teams[i], teams[first]) = (teams[first], teams[i]);
-        }
+        Common.SortBySwapping(teams, (a, b) => string.Compare(GetTeamData(a).GetCity(), GetTeamData(b).GetCity(), StringComparison.OrdinalIgnoreCase) < 0);
         TeamIndexMasterListAZ = teams;
     }
 

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace OrvoFootball;
 
 // How a franchise begins, and what begins anew each year.
@@ -92,16 +94,8 @@ public sealed partial class SGD_FranchiseData {
     }
 
     /// <summary>The best first. The way of sorting decides between equals.</summary>
-    static void SortByStrength(List<int> teams) {
-        int[] overall = [.. teams.Select(team => TeamDataCache.GetTeam(team).GetTeamRating_OVR())];
-        for (int i = 0; i < teams.Count - 1; i++) {
-            int best = i;
-            for (int j = i + 1; j < teams.Count; j++)
-                if (overall[j] > overall[best]) best = j;
-            (teams[i], teams[best]) = (teams[best], teams[i]);
-            (overall[i], overall[best]) = (overall[best], overall[i]);
-        }
-    }
+    static void SortByStrength(List<int> teams) =>
+        TeamRanking.Sort(CollectionsMarshal.AsSpan(teams), team => TeamDataCache.GetTeam(team).GetTeamRating_OVR());
 
     /// <summary>Opens the next draft: nobody is chosen, and the traded picks are a year closer.</summary>
     public void ClearDraftData() {

@@ -7,14 +7,9 @@ static class TeamRanking {
     /// way of sorting gives the same.
     /// </summary>
     internal static void Sort<T>(Span<int> teams, Func<int, T> keyOf) where T : IComparable<T> {
-        var keys = new T[teams.Length];
-        for (int i = 0; i < keys.Length; i++) keys[i] = keyOf(teams[i]);
-        for (int i = 0; i < teams.Length - 1; i++) {
-            int best = i;
-            for (int j = i + 1; j < teams.Length; j++)
-                if (keys[j].CompareTo(keys[best]) > 0) best = j;
-            (teams[i], teams[best]) = (teams[best], teams[i]);
-            (keys[i], keys[best]) = (keys[best], keys[i]);
-        }
+        var ranked = new (int Team, T Key)[teams.Length];
+        for (int i = 0; i < ranked.Length; i++) ranked[i] = (teams[i], keyOf(teams[i]));
+        Common.SortBySwapping(ranked, static (a, b) => a.Key.CompareTo(b.Key) > 0);
+        for (int i = 0; i < ranked.Length; i++) teams[i] = ranked[i].Team;
     }
 }

@@ -11,8 +11,6 @@ sealed class BadgeDisplay(Element display, Element icon, Element title_Txt, Elem
         description_Txt?.Text = badge.description;
     }
 
-    internal void HideDisplay() => display.IsShown = false;
-
     /// <summary>A line of a list of badges.</summary>
     internal static BadgeDisplay Small(Layout list) {
         Element icon = null!, title = null!;

@@ -52,7 +52,7 @@ public partial class BadgeManager {
         Try(Blitz_Pro, DEF_Coordinator, usual, own.sacks >= 5 && Did(Pass_Rushing));
     }
 
-    static int Points(PracticeDrills drill) => League.practiceStrategy_Current[(int)drill];
+    static int Points(PracticeDrills drill) => Franchise.practiceStrategyManager.GetPracticeValueForWeek(drill);
     static bool Did(PracticeDrills drill) => Points(drill) > 0;
     static bool IsLucky(int percent) => Dice.Int(0, 100) < percent;
 
