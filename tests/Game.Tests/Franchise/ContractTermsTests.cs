@@ -3,20 +3,18 @@ namespace OrvoFootball.Tests;
 public class ContractTermsTests {
     [Theory]
     // Of 2,000,000 he can do without a tenth, if the years suit him; with all of it they don't matter.
-    [InlineData(2_000_000, 1_800_000, 6, 0.1f, true)]
-    [InlineData(2_000_000, 1_800_000, 7, 0.1f, false)]
-    [InlineData(2_000_000, 1_800_000, 1, 0.1f, false)]
-    [InlineData(2_000_000, 2_000_000, 7, 0.1f, true)]
-    [InlineData(5_000_000, 4_500_000, 3, 0.1f, true)]
-    [InlineData(5_000_000, 4_400_000, 4, 0.1f, false)]
-    [InlineData(3_000_000, 2_850_000, 4, 0.05f, true)]
-    [InlineData(3_000_000, 2_800_000, 4, 0.05f, false)]
+    [InlineData(2_000_000, 1_800_000, 6, 0.1f, null)]
+    [InlineData(2_000_000, 1_800_000, 7, 0.1f, " or a shorter contract")]
+    [InlineData(2_000_000, 1_800_000, 1, 0.1f, " or a longer contract")]
+    [InlineData(2_000_000, 2_000_000, 7, 0.1f, null)]
+    [InlineData(5_000_000, 4_500_000, 3, 0.1f, null)]
+    [InlineData(5_000_000, 4_400_000, 4, 0.1f, "")]
+    [InlineData(3_000_000, 2_850_000, 4, 0.05f, null)]
+    [InlineData(3_000_000, 2_800_000, 4, 0.05f, "")]
     // Nobody minds the last hundred thousand.
-    [InlineData(600_000, 500_000, 4, 0.05f, true)]
-    public void PlayersTakeWhatIsNearEnough(int wanted, int offered, int years, float tolerance, bool accepts) {
-        ContractTerms offer = new(offered, years), demand = new(wanted, 4);
-        Assert.Equal(accepts, !offer.PaysTooLittle(demand, tolerance) && offer.Suits(demand));
-    }
+    [InlineData(600_000, 500_000, 4, 0.05f, null)]
+    public void PlayersTakeWhatIsNearEnough(int wanted, int offered, int years, float tolerance, string? objection) =>
+        Assert.Equal(objection, new ContractTerms(offered, years).Objection(new(wanted, 4), tolerance));
 
     [Theory]
     [InlineData(10_000_000, 3, 5_000_000, 6_000_000)]

@@ -12,8 +12,12 @@ public readonly record struct ContractTerms(int Salary, int Years) {
     public bool PaysTooLittle(ContractTerms demand, float tolerance) =>
         Salary - demand.Salary < -Math.Max((int)MathF.Round(demand.Salary * tolerance), LeastTolerance);
 
-    /// <summary>Whether a player takes it, once the salary is near enough.</summary>
-    public bool Suits(ContractTerms demand) => Salary >= demand.Salary || Math.Abs(Years - demand.Years) <= YearsApart;
+    /// <summary>What a player wants instead: more money, and perhaps other years. Nothing when he signs.</summary>
+    public string? Objection(ContractTerms demand, float tolerance) {
+        if (PaysTooLittle(demand, tolerance)) return "";
+        if (Salary >= demand.Salary || Math.Abs(Years - demand.Years) <= YearsApart) return null;
+        return Years < demand.Years ? " or a longer contract" : " or a shorter contract";
+    }
 
     /// <summary>With what a player opens the talks; his own demand is another draw.</summary>
     public static ContractTerms FirstOffer(PlayerData player) {

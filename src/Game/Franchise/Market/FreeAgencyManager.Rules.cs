@@ -2,6 +2,11 @@ namespace OrvoFootball;
 
 // The players without a team. They come anew with each season, and belong to the record.
 public partial class FreeAgencyManager {
+    /// <summary>The share of his demand that a player does without. He has others to talk to.</summary>
+    const float Tolerance = 0.05f;
+    /// <summary>How many of the teams that want him a player names, and listens to.</summary>
+    internal const int TeamsNamed = 2;
+
     public static TeamData freeAgents => League.GetFreeAgencyClass()!;
 
     /// <summary>
@@ -31,7 +36,44 @@ public partial class FreeAgencyManager {
         var roster = team.MainRoster;
         if (roster.FindNextOpenRosterIndex() < 0) roster.RemovePlayerFromRoster(roster.FindPlayerToReplace(player.PlayerPosition, null));
         Franchise.AddNewPlayerToCompRoster(team, player);
-        team.TeamDepthChart.SetBestStartersForAllPositions();
+        team.TeamDepthChart.ArrangeNewRoster();
         Franchise.SetFranchiseNeedsToSave();
+    }
+
+    // ---- the user's talks with one of them
+
+    /// <summary>Those whom the user can sign. Who was once drafted is not among them.</summary>
+    internal static IEnumerable<PlayerData> FindPlayersAt(Position position) =>
+        freeAgents.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => player.PlayerPosition == position && player.RoundDrafted == 0);
+
+    /// <summary>The computer teams in which he would start.</summary>
+    internal static List<TeamData> FindInterestedTeams(PlayerData player) => [
+        .. Enumerable.Range(1, League.NumberOfConferences).SelectMany(League.GetTeamsInConference).Where(team => team != League.UserTeamIndex)
+            .Select(Franchise.GetTeamData).Where(team => team.IsPlayerBetterThanAnExistingStarter(player)),
+    ];
+
+    /// <summary>What he asks for today.</summary>
+    internal static ContractTerms Demand(PlayerData player) {
+        var asked = ContractTerms.Demand(player, true);
+        return asked with { Salary = (int)MathF.Round(asked.Salary + Dice.Float(-0.1f * asked.Salary, 0.1f * asked.Salary)) };
+    }
+
+    /// <summary>He joins the user's team, which pays the first year. False when it has no place for him.</summary>
+    internal static bool Sign(PlayerData player, ContractTerms contract) {
+        if (UserTeam.GetNumberOfOpenPlaces() == 0) return false;
+        player.Sign(contract);
+        freeAgents.MainRoster.RemovePlayerFromRoster(player.IndexOnTeam);
+        Franchise.AddNewPlayerToUsersRoster(player);
+        Franchise.ChangeFunds(-contract.Salary, FinancialCategory.PlayerSalaries, false);
+        UserTeam.TeamDepthChart.ArrangeNewRoster();
+        return true;
+    }
+
+    /// <summary>After a poor offer he may go to one of those who want him: the more they are, the more likely.</summary>
+    internal static TeamData? SignWithRival(PlayerData player, ContractTerms demand, List<TeamData> interested) {
+        if (interested.Count == 0 || Dice.Int(0, 100) >= 5 * interested.Count + 30) return null;
+        var team = interested[Dice.Int(0, Math.Min(interested.Count, TeamsNamed))];
+        SignFreeAgentForCompTeam(player, demand, team);
+        return team;
     }
 }

@@ -1,0 +1,189 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Men, picks and money that change hands.</summary>
+public class MarketTests {
+    static FranchiseManager Franchise => FranchiseManager.self;
+    static SGD_FranchiseData League => Franchise.franchiseData;
+    static TeamData User => Franchise.userTeamData;
+    static RosterData Pool => FreeAgencyManager.freeAgents.MainRoster;
+
+    static TradeSide Side(TeamData team, params TradeItem[] items) {
+        var side = new TradeSide(team);
+        items.CopyTo(side.Items, 0);
+        return side;
+    }
+
+    static void AssertWhole() {
+        var seen = new HashSet<PlayerData>();
+        foreach (int index in League.TeamIndexMasterList) {
+            var team = Franchise.GetTeamData(index);
+            See(team.MainRoster);
+            See(team.PracticeSquad);
+            if (team != User) Assert.Equal(53, team.MainRoster.FindNumberOfFilledRosterSpots());
+            for (var place = StartingPosition.QB; place < StartingPosition.KR; place++)
+                Assert.True(team.TeamDepthChart.GetStarter(place) is not null, $"{team.GetCity()} has nobody as {place}");
+        }
+        See(Pool);
+
+        void See(RosterData roster) {
+            for (int slot = 0; slot < roster.GetNumberOfPlayers(); slot++)
+                if (roster.GetPlayer(slot) is { } player) Assert.True(seen.Add(player) && player.IndexOnTeam == slot, player.FullName);
+        }
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhateverIsDealtEveryManHasOnePlaceAndMoneyMovesToTheDollar(bool tiers) {
+        using var game = FranchiseWorld.Start(tiers);
+        var dice = new Dice(5);
+        int trades = 0;
+        for (int i = 0; i < 300; i++) {
+            League.currentWeek = 1 + i % 22;
+            int funds = League.availableFunds, booked = League.financialData_PlayerSalaries[0], expected = 0;
+            switch (dice.Int(0, 4)) {
+                case 0: {
+                    int[] others = [.. League.TeamIndexMasterList.Where(team => team != League.UserTeamIndex)];
+                    var other = Franchise.GetTeamData(others[dice.Int(0, others.Length)]);
+                    TradeSide own = Side(User, Items(User)), theirs = Side(other, Items(other));
+                    if (TradesManager.WhyNot(own, theirs) is not null) continue;
+                    expected = TradesManager.MoneyOf(own, theirs).Net;
+                    TradesManager.Execute(own, theirs);
+                    trades++;
+                    break;
+                }
+                case 1: {
+                    if (User.MainRoster.FindNumberOfFilledRosterSpots() < 45) continue;
+                    int slot = User.MainRoster.GetPlayers().OfType<PlayerData>().ElementAt(i % 40).IndexOnTeam;
+                    PlayerContractsManager.Member member = new(RosterType.MainTeamRoster, slot);
+                    expected = Buyout.Of(member.Player).Net;
+                    if (!PlayerContractsManager.Release(member)) expected = 0;
+                    break;
+                }
+                case 2: {
+                    var man = FreeAgencyManager.FindPlayersAt(TeamData.ALL_GENERIC_POSITIONS[i % 10]).FirstOrDefault();
+                    if (man is null) continue;
+                    if (FreeAgencyManager.Sign(man, new(700_000, 2))) expected = -700_000;
+                    else Assert.Equal(0, User.GetNumberOfOpenPlaces());
+                    break;
+                }
+                default:
+                    var wanted = Pool.GetPlayer(Pool.FindBestPlayer(null))!;
+                    // Only the user's own doings cost him anything.
+                    FreeAgencyManager.SignWithRival(wanted, new(1_000_000, 3), FreeAgencyManager.FindInterestedTeams(wanted));
+                    break;
+            }
+            Assert.Equal((funds + expected, booked + expected), (League.availableFunds, League.financialData_PlayerSalaries[0]));
+            AssertWhole();
+        }
+        Assert.InRange(trades, 20, 100);
+        Assert.DoesNotContain(World.Current.Log.Lines, line => line.Contains("spots") || line.Contains("draft pick"));
+
+        TradeItem[] Items(TeamData team) => [
+            .. team.MainRoster.GetPlayers().OfType<PlayerData>().Where(_ => dice.Int(0, 20) == 0).Take(dice.Int(0, 4))
+                .Select(man => TradeItem.Of(man.IndexOnTeam)),
+        ];
+    }
+
+    [Fact]
+    public void ATradeThatBringsTooManyMenIsRefusedWithNothingChanged() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        var other = Franchise.GetTeamData(4);
+        League.availableFunds = int.MaxValue / 2;
+        while (User.GetNumberOfOpenPlaces() > 1) Assert.True(FreeAgencyManager.Sign(Pool.GetPlayers().OfType<PlayerData>().First(), new(500_000, 1)));
+        TradeSide own = Side(User, TradeItem.Of(3)), theirs = Side(other, TradeItem.Of(1), TradeItem.Of(2), TradeItem.Of(5));
+        Assert.Contains("ROSTER SPOTS", TradesManager.WhyNot(own, theirs));
+        theirs.Items[2] = TradeItem.None;
+        Assert.Null(TradesManager.WhyNot(own, theirs));
+        TradesManager.Execute(own, theirs);
+        Assert.Equal(0, User.GetNumberOfOpenPlaces());
+        AssertWhole();
+        Assert.Contains("OFFER AT LEAST ONE", TradesManager.WhyNot(Side(User), theirs));
+        Assert.Contains("SELECT AT LEAST ONE", TradesManager.WhyNot(own, Side(other)));
+        League.availableFunds = -1;
+        Assert.Contains("INSUFFICIENT", TradesManager.WhyNot(Side(User, TradeItem.Pick(0, 0)), Side(other, TradeItem.Pick(0, 0))));
+    }
+
+    [Fact]
+    public void PicksGoFromHandToHandAndBack() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        var other = Franchise.GetTeamData(4);
+        int user = Franchise.GetTeamIndexInLeague(User.TeamIndex), comp = Franchise.GetTeamIndexInLeague(4);
+        var first = TradeItem.Pick(0, 0);
+        int Held(TeamData team, params TradeItem[] inTrade) => TradesManager.FindNumberOfDraftPicksInRound(0, 0, Side(team, inTrade));
+
+        TradesManager.Execute(Side(User, first), Side(other, TradeItem.Pick(1, 2)));
+        Assert.Equal((0, 2, 1), (Held(User), Held(other), Held(other, first)));
+        Assert.Equal((comp, user), (League.tradedDraftPicksYear1[user, 0], League.tradedDraftPicksYear3[comp, 1]));
+        // It gives its own pick first. Then the user's comes home, and is his as if it had never left.
+        TradesManager.Execute(Side(User, TradeItem.Pick(5, 0)), Side(other, first, first));
+        Assert.Equal((2, 0, user), (Held(User), Held(other), League.tradedDraftPicksYear1[user, 0]));
+        // Two teams that swap the same round really do.
+        TradesManager.Execute(Side(User, TradeItem.Pick(6, 1)), Side(other, TradeItem.Pick(6, 1)));
+        Assert.Equal((comp, user), (League.tradedDraftPicksYear2[user, 6], League.tradedDraftPicksYear2[comp, 6]));
+        Assert.Equal(("1ST ROUND PICK", "7TH ROUND PICK", "", "2025"),
+            (TradesManager.GetRoundTextFromInt(0), TradesManager.GetRoundTextFromInt(6), TradesManager.GetRoundTextFromInt(7), TradesManager.GetYearText(2)));
+    }
+
+    [Theory]
+    [InlineData(99, 24, 3500), InlineData(50, 24, 27), InlineData(40, 24, 17), InlineData(99, 36, 2275), InlineData(99, 37, 1750), InlineData(23, 48, 0)]
+    public void PlayersAreWorthWhatTheyCanDoForAFewYears(int overall, int age, int value) {
+        using var game = Scenes.Headless();
+        var kicker = DataTeam.Rated(Position.K, overall);
+        kicker.Age = age;
+        Assert.Equal((overall, value), (kicker.GetOverall(), TradesManager.GetTradeValueForPlayer(kicker)));
+    }
+
+    [Fact]
+    public void ContractsAreSignedAllOrNoneAndDrafteesCountToo() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        var contracts = Franchise.playerContractsManager;
+        foreach (var player in User.MainRoster.GetPlayers()) player!.YearsRemainingOnContract = 2;
+        Assert.True(contracts.IsContractSigningComplete());
+        League.currentWeek = 21;
+        League.userDraftPicks = [7, -1, 9];
+        User.GetPlayer(4)!.YearsRemainingOnContract = 0;
+        var (first, second) = (League.GetDraftClass()!.GetPlayer(7)!, League.GetDraftClass()!.GetPlayer(9)!);
+        Assert.False(contracts.IsContractSigningComplete());
+        var proposed = PlayerContractsManager.SimulateContracts();
+        Assert.Equal([User.GetPlayer(4)!, first, second], proposed.Select(contract => contract.Member.Player));
+
+        int total = PlayerContractsManager.TotalOf(proposed);
+        League.availableFunds = total - 1;
+        Assert.StartsWith("Insufficient Funds", PlayerContractsManager.SignAll(proposed));
+        League.availableFunds = total;
+        for (int slot = 0; slot < 14; slot++) User.AddPlayerToPracticeSquad(DataTeam.Rated(Position.OL, 50), slot);
+        foreach (var man in User.PracticeSquad.GetPlayers().OfType<PlayerData>()) man.YearsRemainingOnContract = 1;
+        Assert.StartsWith("There are not enough roster spots", PlayerContractsManager.SignAll(proposed));
+        Assert.Equal((total, 0, 0), (League.availableFunds, first.Salary, User.GetPlayer(4)!.YearsRemainingOnContract));
+
+        // Who is let go waits among the free agents, and no longer keeps the season from starting.
+        Assert.True(PlayerContractsManager.Release(proposed[2].Member));
+        Assert.Equal((-1, total), (second.YearsRemainingOnContract, League.availableFunds));
+        Assert.Same(second, Pool.GetPlayer(second.IndexOnTeam));
+        Assert.Null(PlayerContractsManager.SignAll(proposed[..2]));
+        Assert.True(contracts.IsContractSigningComplete());
+        Assert.Equal(total - PlayerContractsManager.TotalOf(proposed[..2]), League.availableFunds);
+        Assert.Same(first, User.GetPlayerOnPracticeSquad(first.IndexOnTeam));
+        AssertWhole();
+
+        var line = PlayerContractsManager.FindPlayersAt(first.PlayerPosition);
+        Assert.Equal(line.Select(member => member.YearsLeft).Order(), line.Select(member => member.YearsLeft));
+    }
+
+    [Fact]
+    public void AFullPoolLosesItsWorstAndATeamWhomItNeedsLeast() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        var kicker = DataTeam.Rated(Position.K, 60);
+        var worst = Pool.GetPlayer(Pool.FindWorstPlayerAtPosition(Position.K, 0, null))!;
+        FreeAgencyManager.AddPlayerToFreeAgency(kicker);
+        Assert.Equal((worst.IndexOnTeam, 300), (kicker.IndexOnTeam, Pool.FindNumberOfFilledRosterSpots()));
+
+        // A team without a kicker gets one, and keeps its quarterback.
+        var team = Franchise.GetTeamData(4);
+        var quarterback = team.TeamDepthChart.GetStartingQB()!;
+        foreach (var man in team.MainRoster.GetPlayers().Where(man => man!.PlayerPosition == Position.K)) man!.PlayerPosition = Position.OL;
+        FreeAgencyManager.SignFreeAgentForCompTeam(FreeAgencyManager.FindBestPlayerAtPosition(Position.K), 4);
+        Assert.Equal((1, Position.K), (team.MainRoster.FindNumberOfPlayersAtPosition(Position.K), team.TeamDepthChart.GetStartingKicker()!.PlayerPosition));
+        Assert.Same(quarterback, team.TeamDepthChart.GetStartingQB());
+        AssertWhole();
+    }
+}
