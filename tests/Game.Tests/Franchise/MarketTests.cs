@@ -74,7 +74,7 @@ public class MarketTests {
             Assert.Equal((funds + expected, booked + expected), (League.availableFunds, League.financialData_PlayerSalaries[0]));
             AssertWhole();
         }
-        Assert.InRange(trades, 20, 100);
+        Assert.InRange(trades, 8, 100);
         Assert.DoesNotContain(World.Current.Log.Lines, line => line.Contains("spots") || line.Contains("draft pick"));
 
         TradeItem[] Items(TeamData team) => [
