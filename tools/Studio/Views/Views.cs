@@ -4,6 +4,7 @@ namespace OrvoFootball.Tools.Studio;
 public static partial class Views {
     public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>>([
         .. Menus(), .. MatchSetup(), .. Matches(), .. Franchises(), .. Careers(),
+        .. Numbers(),
     ]) {
         ["Kit Sheet"] = scene => scene.Add(new KitSheet()),
     };

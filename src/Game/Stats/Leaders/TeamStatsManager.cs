@@ -1,7 +1,77 @@
 namespace OrvoFootball;
 
-/// <summary>The teams, ranked by what they did this season.</summary>
+/// <summary>All teams with ten figures of the season, in the order of one of them.</summary>
 public sealed partial class TeamStatsManager : HubWindow {
+    static readonly (Hint, string)[] tierLegend = [
+        (Hint.ChooseUpDown, "Team"), (Hint.Choose, "Column"), (BottomBarManager.Third, "Turn the order"), (BottomBarManager.Fourth, "Change tier"),
+    ], legend = tierLegend[..3];
+
+    TeamStatCategory activeStatCategory;
+    bool isReversed;
+    /// <summary>0: the whole league.</summary>
+    int showingTier;
+    int[] rankedTeams = [];
+
     protected override HubTab Home => HubTab.Statistics;
-    public override Element? FirstFocus => null;
+    public override int Legend => BottomBarManager.NumberOf(League.UsesTierSystem ? tierLegend : legend);
+    public override Element? FirstFocus => teams.Rows[0];
+
+    public override void ShowWindow() {
+        showingTier = 0;
+        changeTier_Btn.IsShown = League.UsesTierSystem;
+        ShowTier();
+        SortFirst(TeamStatCategory.Total_Yards);
+        base.ShowWindow();
+    }
+
+    /// <summary>From the league to each tier, and back to the league.</summary>
+    public void ChangeTier() {
+        Sounds.PlayButtonToggle();
+        showingTier = (showingTier + 1) % (League.NumberOfConferences + 1);
+        ShowTier();
+        SortFirst(activeStatCategory);
+    }
+
+    void ShowTier() => tierTitle_Txt.Text = showingTier == 0 ? "LEAGUE TEAM STATS" : $"TIER {showingTier} TEAM STATS";
+
+    void SortFirst(TeamStatCategory category) {
+        activeStatCategory = TeamStatCategory.None;
+        SortTeamsByStat(category);
+    }
+
+    /// <summary>The best come first; the same category again turns the order, and each team keeps its rank.</summary>
+    public void SortTeamsByStat(TeamStatCategory category) {
+        isReversed = category == activeStatCategory && !isReversed;
+        activeStatCategory = category;
+        rankedTeams = OrderTeamsByStat(category, IsHighBest(category) != isReversed, showingTier);
+        teams.MarkSorted(FirstFigure + (int)category - 1);
+        teams.Show(rankedTeams.Length, WriteLine);
+        if (IsOpen && !World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+    }
+
+    void StepCategory(int by) {
+        var category = activeStatCategory + by;
+        if (category is < TeamStatCategory.Total_Yards or > TeamStatCategory.Points_Allowed) return;
+        Sounds.PlayButtonToggle();
+        SortTeamsByStat(category);
+    }
+
+    void WriteLine(Element row, int line) {
+        var team = Franchise.GetTeamData(rankedTeams[line]);
+        var season = team.CurrentSeasonStats;
+        row[0].Picture = team.GetSmallLogo();
+        (row[1].Text, row[3].Text) = ($"{(isReversed ? rankedTeams.Length - line : line + 1)}", team.GetCity());
+        for (var category = TeamStatCategory.Total_Yards; category <= TeamStatCategory.Points_Allowed; category++) {
+            int value = season.GetCategoryValue(category);
+            row[FirstFigure + (int)category].Text = category == TeamStatCategory.Turnover_Margin && value > 0 ? $"+{value}" : $"{value}";
+        }
+        row.Mark = team.TeamIndex == League.UserTeamIndex ? Mark.Own : Mark.None;
+    }
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost != this) return;
+        var users = UserManager.instance;
+        if (League.UsesTierSystem && users.Action4WasPressed((int)Player.One)) ChangeTier();
+        else if (users.Action3WasPressed((int)Player.One)) SortTeamsByStat(activeStatCategory);
+    }
 }

@@ -1,0 +1,25 @@
+namespace OrvoFootball.Tools.Studio;
+
+public static partial class Views {
+    /// <summary>Figures of a career, some weeks into a season.</summary>
+    static Dictionary<string, Action<Scene>> Numbers() => new() {
+        ["Team Statistics"] = scene => Career(scene, PlayWeeks(9), f => f.teamStatsManager.ShowWindow()),
+    };
+
+    static Action<FranchiseManager> PlayWeeks(int weeks) => franchise => {
+        var league = franchise.franchiseData;
+        for (; league.currentWeek <= weeks; league.currentWeek++) {
+            SimulationManager.ResetWeeklyAwardData();
+            franchise.teamStatsManager.SetPreviousWeekTeamRanks();
+            for (int tier = 1; tier <= league.NumberOfConferences; tier++)
+                for (int slot = 0; slot < league.NumberOfTeamsPerConference; slot += 2) {
+                    var schedule = league.GetScheduleByTier(tier);
+                    int home = schedule[league.currentWeek - 1, slot], away = schedule[league.currentWeek - 1, slot + 1];
+                    SimulationManager.SimulateFranchiseGame(home, away, slot, slot + 1, true, tier);
+                }
+            SimulationManager.StorePlayersOfWeek(SimulationManager.offensivePlayerOfTheWeek, SimulationManager.defensivePlayerOfTheWeek);
+            franchise.hallOfRecordsManager.CheckForBrokenRecords();
+        }
+        SimulationManager.SetYearAwards();
+    };
+}
