@@ -30,4 +30,6 @@ public abstract class MenuWindow : Window, IMenu {
     /// <param name="first">Where the player begins. Where something would be lost that is the answer that loses nothing.</param>
     protected void AddPopup(Element popup, Element first, Action back, int legend = BottomBarManager.QuestionLegend) =>
         MenuStack.self.Add(new MenuPopup(this, popup, first, back, legend));
+    protected void AddPopup(Element popup, Element first, Action back, (Hint, string)[] legend) =>
+        MenuStack.self.Add(new MenuPopup(this, popup, first, back, ownLegend: legend));
 }

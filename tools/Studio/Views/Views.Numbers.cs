@@ -3,6 +3,9 @@ namespace OrvoFootball.Tools.Studio;
 public static partial class Views {
     /// <summary>Figures of a career, some weeks into a season.</summary>
     static Dictionary<string, Action<Scene>> Numbers() => new() {
+        ["Hub Statistics"] = scene => Career(scene, PlayWeeks(9), f => f.franchiseTabsManager.SetCardsInAllTabs(), f => f.ShowStatisticsTab()),
+        ["League Leaders"] = scene => Career(scene, PlayWeeks(9), f => f.leagueLeaders.ShowWindow()),
+        ["League Leaders List"] = scene => Career(scene, PlayWeeks(9), f => f.leagueLeaders.ShowWindow(), f => f.leagueLeaders.FirstFocus!.Press()),
         ["Team Statistics"] = scene => Career(scene, PlayWeeks(9), f => f.teamStatsManager.ShowWindow()),
     };
 

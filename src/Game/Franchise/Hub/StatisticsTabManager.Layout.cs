@@ -1,5 +1,64 @@
 namespace OrvoFootball;
 
 public partial class StatisticsTabManager {
-    protected internal override void BuildLayout(Layout ui) { }
+    const float Width = 584, Inner = 544, Step = 184;
+
+    Element teamStats_Btn, teamLogo_Img, teamName_Txt, allTime_Txt, rankSections, sections;
+    internal Element hallOfRecords_Btn, leagueLeaders_Btn, teamLeaders_Btn;
+    FigureTile totalYardsRecord, passYardsRecord, rushYardsRecord;
+    WinRing winPercentage;
+    readonly TeamStatRankDisplay[] teamRanks = new TeamStatRankDisplay[ranks.Length];
+    readonly LeaderSlot[] leagueLeaders = new LeaderSlot[leads.Length], teamLeaders = new LeaderSlot[leads.Length];
+
+    protected internal override void BuildLayout(Layout ui) {
+        Card(ui, out hallOfRecords_Btn, "Hall of records", new(48, Top), new(Width, UpperHeight), () => Franchise.hallOfRecordsManager.ShowWindow(), card => {
+            card.Picture(out teamLogo_Img, null).At(20, 56).Sized(152, 152);
+            card.Text(out teamName_Txt, "", "t28").At(196, 48).Wide(368);
+            card.Text("Most yards in one game", "t15").Colored(Theme.Dim).At(196, 88);
+            card.Row(row => (totalYardsRecord, passYardsRecord, rushYardsRecord) =
+                (new(row, "TOTAL", 104, "h28"), new(row, "PASS", 104, "h28"), new(row, "RUSH", 104, "h28"))).Gap(8).At(196, 116).Sized(268, 104);
+            card.Text(out allTime_Txt, "", "t22").At(470, 84).Wide(104).Aligned(Align.Middle);
+            winPercentage = new(card, new(476, 112), 92);
+            card.Text("Win %", "t15").Colored(Theme.Dim).At(476, 206).Wide(92).Aligned(Align.Middle);
+        });
+        Card(ui, out teamStats_Btn, "Team stats", new(648, Top), new(Width, UpperHeight), () => Franchise.teamStatsManager.ShowWindow(), card => {
+            card.Pips(out sections, 2, 28, isOneLit: true).At(500, 21);
+            card.Place(new(20, 48), new(Inner, 172), view => view.Place(out rankSections, Vector2.Zero, new(2 * Inner, 172), strip => {
+                for (int i = 0; i < ranks.Length; i++) teamRanks[i] = new(strip, new(i / 3 * Inner + i % 3 * Step, 0));
+            })).Clips = true;
+        });
+        Card(ui, out leagueLeaders_Btn, "League leaders", new(48, LowerTop), new(Width, LowerHeight), () => Franchise.leagueLeaders.ShowWindow(),
+            card => Fill(card, leagueLeaders));
+        Card(ui, out teamLeaders_Btn, "Team leaders", new(648, LowerTop), new(Width, LowerHeight), () => Franchise.playerStatsWindow.ShowWindow(),
+            card => Fill(card, teamLeaders));
+    }
+
+    static void Fill(Layout card, LeaderSlot[] slots) {
+        for (int i = 0; i < slots.Length; i++) slots[i] = new(card, new(20 + i * 186, 44));
+    }
+
+    /// <summary>A player who leads, with his face and his figures.</summary>
+    sealed class LeaderSlot {
+        const float Width = 172;
+        readonly Element slot, title_Txt, playerName_Txt;
+        readonly PlayerFace face;
+        readonly StatHighlights figures;
+
+        internal LeaderSlot(Layout card, Vector2 at) {
+            slot = card.Make("leader").At(at.X, at.Y).Sized(Width, 196);
+            var inside = new Layout(slot);
+            inside.Text(out title_Txt, "", "t15").Colored(Theme.Dim);
+            face = new(inside, new(0, 24), new(Width, 92), 40);
+            inside.Text(out playerName_Txt, "", "t18").At(0, 122).Wide(Width);
+            figures = new(inside, new(0, 146));
+        }
+
+        internal void SetData(string title, PlayerData player, TeamData team) {
+            face.Show(player, team);
+            (title_Txt.Text, playerName_Txt.Text, slot.IsShown) = (title, player.FirstInitalAndLastName, true);
+            figures.Show(PlayerStats.GetStatHighlights(player.CurrentSeasonStats!, player.PlayerPosition));
+        }
+
+        internal void HideWindow() => slot.IsShown = false;
+    }
 }

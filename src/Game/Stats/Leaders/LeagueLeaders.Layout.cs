@@ -1,10 +1,75 @@
 namespace OrvoFootball;
 
 public partial class LeagueLeaders {
-    Element title_Txt;
+    const int MostBlocks = 9, ListRows = 15;
+    static readonly Vector2 blockSize = new(384, 168);
+
+    readonly Block[] blocks = new Block[MostBlocks];
+    /// <summary>The one from which the list was opened.</summary>
+    int selectedBlock;
+    Element categoryTitle_Txt, year_Txt, popupWindow, popupWindowTitle;
+    HubSwitch place;
+    internal Table list;
 
     protected override void BuildLayout(Layout ui) {
         ui.Stage();
-        ui.Page(out title_Txt, "League leaders");
+        ui.Head(out categoryTitle_Txt, out year_Txt, "");
+        ui.Row(_ => { }).Items(Align.End, Align.Middle).At(928, 32).Sized(304, 48)
+            .Add((place = new(ui, 72, (new("LB", "Q"), new("RB", "E")), SelectPrevCategory, SelectNextCategory)).Element);
+        for (int b = 0; b < MostBlocks; b++) {
+            int block = b;
+            blocks[b] = new(ui, new(48 + b % 3 * 400, 112 + b / 3 * 180), () => ShowPopupList(block));
+        }
+        ui.Popup(out popupWindow, "", new(584, 584), box => {
+            box.Text(out popupWindowTitle, "", "heading").At(28, 24);
+            box.Table(out list, 516, 32, ListRows, [
+                new("", 44, Align.Start), new("", 0, Align.Start) { Color = Theme.White }, new("", 44), new("", 60, Align.Start),
+                new("", 72, Align.End) { Color = Theme.White, Style = "h18" },
+            ], row => row.Picture(null).At(324, 4).Sized(24, 24)).At(28, 72);
+        });
+        list.WhenEmpty = "Nobody has done anything here yet.";
+        AddPopup(popupWindow, list.Rows[0], HidePopupList, listLegend);
+    }
+
+    /// <summary>The five best in one statistic.</summary>
+    sealed class Block {
+        const float RowHeight = 26;
+        static readonly Plate shade = new(Theme.White.WithAlpha(0.05f)), own = Theme.EvenRow.Own!;
+
+        readonly Element title_Txt, note_Txt;
+        readonly (Element Ground, Element Logo, Element Name, Element Value)[] rows = new (Element, Element, Element, Element)[Places];
+
+        internal Element Button { get; }
+
+        internal Block(Layout ui, Vector2 at, Action pressed) {
+            Button = ui.Card(out var button, "", _ => { }).At(at.X, at.Y).Sized(blockSize.X, blockSize.Y).Dressed(Theme.CardButton);
+            button.Pressed = pressed;
+            var card = new Layout(button);
+            card.Text(out title_Txt, "", "t15").Colored(Theme.Sky).At(16, 10);
+            card.Text(out note_Txt, "", "t15").Colored(Theme.Dim).At(184, 10).Wide(184).Aligned(Align.End);
+            for (int i = 0; i < Places; i++) {
+                var ground = card.Make("row").At(2, 36 + i * RowHeight).Sized(blockSize.X - 4, RowHeight);
+                var row = new Layout(ground);
+                row.Picture(out var logo, null).At(14, 2).Sized(22, 22);
+                row.Text(out var name, "", "t18").At(46, 1).Wide(220);
+                row.Text(out var value, "", "h18").At(266, 1).Sized(98, 24).Aligned(Align.End);
+                rows[i] = (ground, logo, name, value);
+            }
+        }
+
+        internal void SetLeagueLeaders(Statistic statistic, List<Leader> leaders) {
+            (title_Txt.Text, note_Txt.Text) = (statistic.Title, statistic.Note);
+            for (int i = 0; i < Places; i++) {
+                var (ground, logo, name, value) = rows[i];
+                if (i >= leaders.Count) {
+                    (logo.Picture, name.Text, value.Text, ground.Plate) = (null, "", "", i % 2 == 1 ? shade : Theme.None);
+                    continue;
+                }
+                var leader = leaders[i];
+                bool isOwn = MarkOf(leader.Team) == Mark.Own;
+                (logo.Picture, name.Text, value.Text) = (leader.Team.GetTinyLogo(), leader.Player.FirstInitalAndLastName, statistic.TextOf(leader.Value));
+                (ground.Plate, name.Color) = (isOwn ? own : i % 2 == 1 ? shade : Theme.None, isOwn ? Theme.White : Theme.Soft);
+            }
+        }
     }
 }

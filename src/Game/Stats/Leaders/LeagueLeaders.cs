@@ -1,7 +1,67 @@
 namespace OrvoFootball;
 
-/// <summary>The best players of the season in every statistic.</summary>
+/// <summary>The best players of the season in every statistic, a category at a time.</summary>
 public sealed partial class LeagueLeaders : HubWindow {
+    static readonly (Hint, string)[] legend = [(BottomBarManager.Pages, "Category"), BottomBarManager.Choose, (Hint.Act, "Full list")],
+        listLegend = [(Hint.ChooseUpDown, "Scroll")];
+
+    StatCategory selectedCategory;
+    List<Leader> listed = [];
+
     protected override HubTab Home => HubTab.Statistics;
-    public override Element? FirstFocus => null;
+    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override Element? FirstFocus => blocks[selectedBlock].Button;
+
+    public override void ShowWindow() {
+        ResetCalculatedStatus();
+        popupWindow.Close(0);
+        ShowCategory(StatCategory.Passing);
+        base.ShowWindow();
+    }
+
+    void SelectPrevCategory() => TurnTo(-1);
+    void SelectNextCategory() => TurnTo(1);
+
+    void TurnTo(int by) {
+        Sounds.PlayTabSwipe();
+        ShowCategory((StatCategory)(((int)selectedCategory + by + categories.Length) % categories.Length));
+        if (!World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+    }
+
+    void ShowCategory(StatCategory category) {
+        (selectedCategory, selectedBlock) = (category, 0);
+        (categoryTitle_Txt.Text, year_Txt.Text) = (categories[(int)category].Title, $"{Franchise.GetCurrentYear()}");
+        place.Text = $"{(int)category + 1} / {categories.Length}";
+        var leaders = LeadersOf(category);
+        for (int b = 0; b < blocks.Length; b++) {
+            blocks[b].Button.IsShown = b < leaders.Length;
+            if (b < leaders.Length) blocks[b].SetLeagueLeaders(categories[(int)category].Statistics[b], leaders[b]);
+        }
+    }
+
+    /// <summary>The first fifty of one statistic.</summary>
+    void ShowPopupList(int block) {
+        selectedBlock = block;
+        var statistic = categories[(int)selectedCategory].Statistics[block];
+        listed = ListPlayers(selectedCategory, block);
+        popupWindowTitle.Text = statistic.ListTitle ?? statistic.Title;
+        list.Show(Math.Min(listed.Count, ListedPlaces), (row, i) => {
+            var (team, player, value) = listed[i];
+            row[0].Picture = team.GetTinyLogo();
+            (row[1].Text, row[2].Text, row[4].Text, row[5].Text) = ($"{i + 1}", player.FirstInitalAndLastName, team.GetAbbreviation(), statistic.TextOf(value));
+            row.Mark = MarkOf(team);
+        });
+        popupWindow.Open();
+    }
+
+    void HidePopupList() => popupWindow.Close();
+
+    static Mark MarkOf(TeamData team) => team.TeamIndex == League.UserTeamIndex ? Mark.Own : Mark.None;
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost != this) return;
+        var users = UserManager.instance;
+        if (users.LeftBumperWasPressed((int)Player.One)) SelectPrevCategory();
+        else if (users.RightBumperWasPressed((int)Player.One)) SelectNextCategory();
+    }
 }

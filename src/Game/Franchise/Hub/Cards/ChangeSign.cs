@@ -1,0 +1,24 @@
+namespace OrvoFootball;
+
+/// <summary>Whether something went up or down since last week, and by how much.</summary>
+sealed class ChangeSign {
+    readonly Element icon_Img, change_Txt;
+
+    internal Element Element { get; }
+
+    internal ChangeSign(Layout ui) {
+        Element icon = null!, text = null!;
+        Element = ui.Row(row => {
+            row.Sign(out icon, null, 16);
+            row.Text(out text, "", "t18");
+        }).Gap(4).Items(Align.Middle, Align.Middle);
+        (icon_Img, change_Txt) = (icon, text);
+    }
+
+    /// <param name="none">What stands there when nothing changed.</param>
+    internal void Show(int change, string none = "0") {
+        var color = change > 0 ? Theme.Good : change < 0 ? Theme.Bad : Theme.Soft;
+        icon_Img.Colored(color).Picture = CareerPictures.Icon(change > 0 ? "up" : change < 0 ? "down" : "level");
+        change_Txt.Colored(color).Text = change > 0 ? $"+{change}" : change < 0 ? $"{change}" : none;
+    }
+}

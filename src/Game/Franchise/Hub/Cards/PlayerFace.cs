@@ -1,0 +1,24 @@
+namespace OrvoFootball;
+
+/// <summary>A man before his team's color, with the team's mark in the corner.</summary>
+sealed class PlayerFace {
+    /// <summary>For those without a team.</summary>
+    static readonly Plate noTeam = new(Color.FromBytes(57, 71, 90)) { FillTo = Color.FromBytes(18, 30, 46) };
+
+    readonly Element ground, portrait_Img, teamLogo_Img;
+
+    /// <param name="logo">How large the mark is; 0 for none.</param>
+    internal PlayerFace(Layout ui, Vector2 at, Vector2 size, float logo = 0) {
+        float face = MathF.Min(size.X, MathF.Round(size.Y * 0.92f));
+        ground = ui.Make("face").At(at.X, at.Y).Sized(size.X, size.Y);
+        var inside = new Layout(ground);
+        inside.Picture(out portrait_Img, null, "portrait").At((size.X - face) / 2, size.Y - face).Sized(face, face);
+        inside.Picture(out teamLogo_Img, null, "logo").At(size.X - logo - 4, 4).Sized(logo, logo);
+    }
+
+    internal void Show(PlayerData player, TeamData? team) {
+        portrait_Img.Picture = team is null ? PortraitManager.self.LoadPlayerPortrait(player) : PortraitManager.self.LoadPlayerPortrait(player, team);
+        ground.On(team is null ? noTeam : TeamColor.Of(team).FaceGround);
+        if (teamLogo_Img.Size.X > 0) teamLogo_Img.Picture = team?.GetMediumLogo();
+    }
+}

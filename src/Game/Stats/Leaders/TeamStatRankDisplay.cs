@@ -1,0 +1,25 @@
+namespace OrvoFootball;
+
+/// <summary>Where a team stands in one statistic, and what has changed since last week.</summary>
+sealed class TeamStatRankDisplay {
+    static readonly Plate ground = new(Theme.Bar.WithAlpha(0.45f));
+
+    readonly Element title_Txt, rankValue_Txt;
+    readonly ChangeSign rankChange;
+
+    internal TeamStatRankDisplay(Layout ui, Vector2 at) {
+        const float width = 176;
+        var tile = new Layout(ui.Make("rank").On(ground).At(at.X, at.Y).Sized(width, 172));
+        tile.Text(out title_Txt, "", "t18").Colored(Theme.Soft).At(0, 16).Wide(width).Aligned(Align.Middle);
+        tile.Text(out rankValue_Txt, "", "t56").At(0, 50).Wide(width).Aligned(Align.Middle);
+        rankChange = new(tile);
+        rankChange.Element.At(0, 120).Sized(width, 24);
+    }
+
+    /// <param name="currentRank">From 0, the best.</param>
+    /// <param name="change">Above 0 for places won.</param>
+    internal void SetData(string title, int currentRank, int change) {
+        (title_Txt.Text, rankValue_Txt.Text) = (title, Common.GetOrdinalNumberFromInt(currentRank + 1));
+        rankChange.Show(change);
+    }
+}
