@@ -4,6 +4,16 @@ public static partial class Views {
     /// <summary>Figures of a career, some weeks into a season.</summary>
     static Dictionary<string, Action<Scene>> Numbers() => new() {
         ["Hub Statistics"] = scene => Career(scene, PlayWeeks(9), f => f.franchiseTabsManager.SetCardsInAllTabs(), f => f.ShowStatisticsTab()),
+        ["Awards"] = scene => Career(scene, PlayWeeks(9), f => f.franchiseAwardsManager.ShowWindow()),
+        ["Awards Of The Year"] = scene => Career(scene, PlayWeeks(16), f => f.franchiseAwardsManager.ShowWindow()),
+        ["Career"] = scene => Career(scene, PlayWeeks(9), f => {
+            var player = f.userTeamData.TeamDepthChart.GetStartingQB()!;
+            var season = player.CurrentSeasonStats!;
+            // As if he had played like this for some years.
+            for (int year = 5; year > 0; year--) player.CareerStats!.Add(new(season.StatYear - year, year > 3 ? "ORL" : season.StatYearTeam));
+            foreach (var past in player.CareerStats!) past.AddToStats(season);
+            f.careerStatsManager.ShowWindow(player, f.userTeamData, FranchiseWindow.PlayerStatsWindow);
+        }),
         ["League Leaders"] = scene => Career(scene, PlayWeeks(9), f => f.leagueLeaders.ShowWindow()),
         ["League Leaders List"] = scene => Career(scene, PlayWeeks(9), f => f.leagueLeaders.ShowWindow(), f => f.leagueLeaders.FirstFocus!.Press()),
         ["Team Statistics"] = scene => Career(scene, PlayWeeks(9), f => f.teamStatsManager.ShowWindow()),

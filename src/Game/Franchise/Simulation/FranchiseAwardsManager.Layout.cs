@@ -1,10 +1,33 @@
 namespace OrvoFootball;
 
 public partial class FranchiseAwardsManager {
-    Element title_Txt;
+    const float PagesTop = 128;
+
+    Element title_Txt, year_Txt;
+    internal Tabs tabs;
+    internal HubSwitch week;
+    PlayerDisplay_Award offensivePlayerOfWeek, defensivePlayerOfWeek;
+    readonly PlayerDisplay_Award[] yearly = new PlayerDisplay_Award[10];
 
     protected override void BuildLayout(Layout ui) {
         ui.Stage();
-        ui.Page(out title_Txt, "Awards");
+        var page = ui.Page(out title_Txt, out year_Txt, "Awards");
+        page.Values(values => values.Into.Add((week = new(values, 116, (new("LT", "1"), new("RT", "2")), ChangeToPrevWeeks, ChangeToNextWeeks)).Element));
+        page.Tabs(out tabs, row => {
+            row.Tab(out _, "Weekly awards", ShowWeeklyAwards, "weeklyAwards_Btn");
+            row.Tab(out _, "Yearly awards", ShowYearlyAwards, "yearlyAwards_Btn");
+        });
+        ui.Place(new(0, PagesTop), new(1280, 664 - PagesTop), view => {
+            view.Place(out var strip, Vector2.Zero, new(2560, 664 - PagesTop), pages => {
+                pages.Place(Vector2.Zero, new(1280, 536), weekly => {
+                    offensivePlayerOfWeek = new(weekly, new(48, 8), isLarge: true);
+                    defensivePlayerOfWeek = new(weekly, new(648, 8), isLarge: true);
+                });
+                pages.Place(new(1280, 0), new(1280, 536), year => {
+                    for (int i = 0; i < yearly.Length; i++) yearly[i] = new(year, new(48 + i % 5 * 240, 8 + i / 5 * 264), isLarge: false);
+                });
+            });
+            tabs.Strip = strip;
+        }).Clips = true;
     }
 }

@@ -1,7 +1,79 @@
 namespace OrvoFootball;
 
-/// <summary>The awards of each week and of the year.</summary>
+/// <summary>The players of each week, and the ten awards of the year.</summary>
 public sealed partial class FranchiseAwardsManager : HubWindow {
+    static readonly (Hint, string)[] weeklyLegend = [BottomBarManager.Page, (BottomBarManager.Teams, "Week")];
+
+    /// <summary>From 0.</summary>
+    int showingWeekIndex;
+
     protected override HubTab Home => HubTab.Dashboard;
+    bool IsWeeklyAwardsVisible => tabs.Active == 0;
+    public override int Legend => IsWeeklyAwardsVisible ? BottomBarManager.NumberOf(weeklyLegend) : BottomBarManager.PagesLegend;
     public override Element? FirstFocus => null;
+
+    /// <summary>Opens on the last week that was played, and after the regular season on the awards of the year.</summary>
+    public override void ShowWindow() {
+        year_Txt.Text = $"{Franchise.GetCurrentYear()}";
+        showingWeekIndex = Math.Clamp(League.currentWeek - 2, 0, League.NumberOfWeeksInSeason - 1);
+        SetWeeklyAwards();
+        SetYearlyAwards();
+        Select(Franchise.InRegularSeason() ? 0 : 1);
+        base.ShowWindow();
+    }
+
+    void SetWeeklyAwards() {
+        week.Text = $"WEEK {showingWeekIndex + 1}";
+        bool isPlayed = showingWeekIndex + 1 < League.currentWeek;
+        Show(offensivePlayerOfWeek, isPlayed ? League.offPlayersOfTheWeek[showingWeekIndex] : null, AwardType.Offensive_Player_Of_The_Week);
+        Show(defensivePlayerOfWeek, isPlayed ? League.defPlayersOfTheWeek[showingWeekIndex] : null, AwardType.Defensive_Player_Of_The_Week);
+    }
+
+    /// <summary>In the order of the types, from the most valuable player on.</summary>
+    void SetYearlyAwards() {
+        Award?[] awards = Franchise.InRegularSeason() ? new Award?[yearly.Length] : [
+            League.mvp, League.offPlayerOfTheYear, League.defPlayerOfTheYear, League.rookieOfTheYear, League.quarterbackOfTheYear,
+            League.runningBackOfTheYear, League.receiverOfTheYear, League.defensiveLinemanOfTheYear, League.linebackerOfTheYear, League.defensiveBackOfTheYear,
+        ];
+        for (int i = 0; i < yearly.Length; i++) Show(yearly[i], awards[i], AwardType.League_MVP + i);
+    }
+
+    static void Show(PlayerDisplay_Award card, Award? award, AwardType type) {
+        if (award is null) card.ShowOnlyAwardTitle(type);
+        else card.SetData(award);
+    }
+
+    void ShowWeeklyAwards() => Turn(0);
+    void ShowYearlyAwards() => Turn(1);
+
+    void Turn(int tab) {
+        Sounds.PlayTabSwipe();
+        Select(tab);
+    }
+
+    void Select(int tab) {
+        tabs.Select(tab, atOnce: !IsOpen);
+        week.Element.IsShown = IsWeeklyAwardsVisible;
+    }
+
+    void ChangeToPrevWeeks() => StepWeek(-1);
+    void ChangeToNextWeeks() => StepWeek(1);
+
+    void StepWeek(int by) {
+        if ((uint)(showingWeekIndex + by) >= (uint)League.NumberOfWeeksInSeason) return;
+        Sounds.PlayButtonToggle();
+        showingWeekIndex += by;
+        SetWeeklyAwards();
+    }
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost != this) return;
+        var users = UserManager.instance;
+        const int one = (int)Player.One;
+        if (IsWeeklyAwardsVisible && users.RightBumperWasPressed(one)) ShowYearlyAwards();
+        else if (!IsWeeklyAwardsVisible && users.LeftBumperWasPressed(one)) ShowWeeklyAwards();
+        if (!IsWeeklyAwardsVisible) return;
+        if (users.LeftTriggerWasPressed(one)) ChangeToPrevWeeks();
+        else if (users.RightTriggerWasPressed(one)) ChangeToNextWeeks();
+    }
 }

@@ -37,9 +37,11 @@ sealed class PlayerPanel {
 
     internal void ShowPlayer(PlayerData player, Picture? portrait, string news = "") {
         (playerPortrait_Img.Picture, playerName_Txt.Text) = (portrait, player.FullName);
-        playerDescription_Txt.Text =
-            $"{player.PlayerPosition}: #{player.Number}  /  HT: {player.GetStandardHeight()}  /  WT: {player.Weight}  /  AGE: {player.Age}{news}";
+        playerDescription_Txt.Text = Describe(player) + news;
     }
+
+    internal static string Describe(PlayerData player) =>
+        $"{player.PlayerPosition}: #{player.Number}  /  HT: {player.GetStandardHeight()}  /  WT: {player.Weight}  /  AGE: {player.Age}";
 
     internal Element Action(out Element field, string text, Action pressed, Hint hint, [CallerArgumentExpression(nameof(field))] string name = "") =>
         Actions.Button(out field, text, pressed, name).Hinted(hint).Sized(Width, 52);

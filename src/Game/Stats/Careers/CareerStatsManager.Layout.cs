@@ -1,10 +1,32 @@
 namespace OrvoFootball;
 
 public partial class CareerStatsManager {
-    Element title_Txt;
+    const int TextColumns = 2, RowsShown = 8;
+
+    Element band, playerPortrait_Img, teamLogo_Img, playerName_Txt, playerDescription_Txt;
+    HubSwitch category;
+    /// <summary>Each category has columns of its own.</summary>
+    readonly Table[] lists = new Table[categories.Length];
 
     protected override void BuildLayout(Layout ui) {
         ui.Stage();
-        ui.Page(out title_Txt, "Career statistics");
+        ui.Box(out band, Theme.None).Sized(Theme.Screen.X, 136);
+        ui.Box(new Plate(Color.Black.WithAlpha(0.28f))).At(48, 16).Sized(120, 120);
+        ui.Picture(out playerPortrait_Img, null).At(52, 20).Sized(116, 116);
+        ui.Picture(out teamLogo_Img, null).At(1124, 14).Sized(108, 108);
+        ui.Text(out playerName_Txt, "", "t40").At(192, 32).Wide(800);
+        ui.Text(out playerDescription_Txt, "", "c17").At(192, 84);
+        category = new(ui, 160, (new("LB", "Q"), new("RB", "E")), () => StepCategory(-1), () => StepCategory(1));
+        category.Element.At(48, 152);
+        for (int i = 0; i < categories.Length; i++) {
+            int[] stats = PlayerStats.GetStatsForCategory(categories[i])!;
+            ui.Table(out lists[i], 1184, 48, RowsShown, [
+                new("Season", 96, Align.Start) { Color = Theme.White, Style = "c20" }, new("Team", 108, Align.Start) { Style = "c20" },
+                new("Year", 98) { Sort = () => SelectColumn(0), Style = "c20" },
+                .. stats.Select((stat, column) => new Column(PlayerStats.GetStatAbbreviation(stat)) { Sort = () => SelectColumn(column + 1), Style = "c20" }),
+            ]).At(48, 200).Hidden();
+            lists[i].Sideways = StepColumn;
+            lists[i].WhenEmpty = "He has not played a season yet.";
+        }
     }
 }

@@ -3,11 +3,104 @@ namespace OrvoFootball;
 /// <summary>From where a player's career was opened, and where it leads back.</summary>
 public enum FranchiseWindow { RetiredPlayersWindow, PlayerContractsWindow, PlayerStatsWindow }
 
-/// <summary>What one player did, season by season.</summary>
+/// <summary>What one player did, season by season. It lies over the window from which it was opened.</summary>
 public sealed partial class CareerStatsManager : MenuWindow {
-    public override Element? FirstFocus => null;
+    static readonly (Hint, string)[] legend = [
+        (BottomBarManager.Pages, "Category"), (Hint.ChooseUpDown, "Season"), (Hint.Choose, "Column"), (BottomBarManager.Third, "Turn the order"),
+    ];
+    /// <summary>In which the categories follow each other.</summary>
+    static readonly StatCategory[] categories =
+        [StatCategory.Passing, StatCategory.Rushing, StatCategory.Receiving, StatCategory.Defense, StatCategory.Returns, StatCategory.Kicking];
+
+    List<PlayerStats> allStats = [];
+    StatCategory statCategory;
+    int[] statOrder = [];
+    /// <summary>The column that the seasons are sorted by: 0 counts them, the others are the statistics. -1 before one is chosen.</summary>
+    int selectedColumn = -1;
+    bool sortingDescOrder;
+    int[] sortedYears = [];
+
+    static UISoundManager Sounds => UISoundManager.instance;
+    Table List => lists[Array.IndexOf(categories, statCategory)];
+
+    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override Element? FirstFocus => List.Rows[0];
 
     public void Init() { }
-    public void ShowWindow(PlayerData player, TeamData team, FranchiseWindow source) => ShowWindow();
-    public override void ReturnToPreviousMenu() => HideWindow();
+
+    public void ShowWindow(PlayerData player, TeamData team, FranchiseWindow source) {
+        var color = TeamColor.Of(team);
+        band.On(new Plate(Color.Lerp(Theme.Night, color.Ground, 0.05f)) { FillTo = color.Ground, IsSideways = true, FillStart = 0.15f });
+        (teamLogo_Img.Picture, playerPortrait_Img.Picture) = (team.GetLargeLogo(), PortraitManager.self.LoadPlayerPortrait(player, team));
+        (playerName_Txt.Text, playerDescription_Txt.Text) = (player.FullName, PlayerPanel.Describe(player));
+        // The end of a season files it with the others.
+        player.CareerStats ??= [];
+        allStats = FranchiseManager.self.IsSeasonOver() || player.CurrentSeasonStats is null ? [.. player.CareerStats]
+            : [player.CurrentSeasonStats, .. player.CareerStats];
+        SetStatCategory(player.PlayerPosition switch {
+            Position.QB => StatCategory.Passing,
+            Position.RB => StatCategory.Rushing,
+            Position.WR or Position.TE => StatCategory.Receiving,
+            _ => StatCategory.Defense,
+        });
+        ShowWindow();
+    }
+
+    public override void ReturnToPreviousMenu() {
+        Sounds.PlayButtonBack();
+        HideWindow();
+    }
+
+    // ---- the category
+
+    void SetStatCategory(StatCategory category) {
+        List.Element.IsShown = false;
+        (statCategory, selectedColumn) = (category, -1);
+        statOrder = PlayerStats.GetStatsForCategory(category)!;
+        List.Element.IsShown = true;
+        this.category.Text = $"{category}";
+        SelectColumn(0);
+    }
+
+    void StepCategory(int by) {
+        Sounds.PlayTabSwipe();
+        SetStatCategory(categories[(Array.IndexOf(categories, statCategory) + by + categories.Length) % categories.Length]);
+    }
+
+    // ---- the column
+
+    /// <summary>The most come first, and the oldest season; the same column again turns the order.</summary>
+    void SelectColumn(int column) {
+        if (column > statOrder.Length) return;
+        sortingDescOrder = column == selectedColumn ? !sortingDescOrder : column > 0;
+        selectedColumn = column;
+        sortedYears = [.. Enumerable.Range(0, allStats.Count)];
+        int sign = sortingDescOrder ? 1 : -1;
+        TeamRanking.Sort(sortedYears, year => sign * (column == 0 ? allStats[year].StatYear : allStats[year].GetValueByIndex(statOrder[column - 1])));
+        List.MarkSorted(TextColumns + column);
+        List.Show(sortedYears.Length, WriteLine);
+        if (IsOpen && !World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+    }
+
+    void StepColumn(int by) {
+        if ((uint)(selectedColumn + by) > (uint)statOrder.Length) return;
+        Sounds.PlayButtonToggle();
+        SelectColumn(selectedColumn + by);
+    }
+
+    void WriteLine(Element row, int line) {
+        var season = allStats[sortedYears[line]];
+        (row[0].Text, row[1].Text) = ($"{season.StatYear}", season.StatYearTeam);
+        row[TextColumns].Text = $"{season.StatYear - allStats.Min(stats => stats.StatYear) + 1}";
+        for (int i = 0; i < statOrder.Length; i++) row[TextColumns + 1 + i].Text = season.GetStatByIndex(statOrder[i]);
+    }
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost != this) return;
+        var users = UserManager.instance;
+        const int one = (int)Player.One;
+        if (users.Action3WasPressed(one)) SelectColumn(selectedColumn);
+        if (users.LeftBumperWasPressed(one)) StepCategory(-1);
+        else if (users.RightBumperWasPressed(one)) StepCategory(1);
+    }
 }

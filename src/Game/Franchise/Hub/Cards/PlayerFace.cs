@@ -16,8 +16,11 @@ sealed class PlayerFace {
         inside.Picture(out teamLogo_Img, null, "logo").At(size.X - logo - 4, 4).Sized(logo, logo);
     }
 
-    internal void Show(PlayerData player, TeamData? team) {
-        portrait_Img.Picture = team is null ? PortraitManager.self.LoadPlayerPortrait(player) : PortraitManager.self.LoadPlayerPortrait(player, team);
+    internal void Show(PlayerData player, TeamData? team) => Show(player.SkinColor, player.PortraitID, team);
+
+    internal void Show(int skinValue, int portraitID, TeamData? team) {
+        var portraits = PortraitManager.self;
+        portrait_Img.Picture = team is null ? portraits.LoadPlayerPortrait(skinValue, portraitID) : portraits.LoadPlayerPortrait(skinValue, portraitID, team);
         ground.On(team is null ? noTeam : TeamColor.Of(team).FaceGround);
         if (teamLogo_Img.Size.X > 0) teamLogo_Img.Picture = team?.GetMediumLogo();
     }
