@@ -18,7 +18,11 @@ public static partial class Scenes {
     static FranchiseManager AddFranchise(Scene scene) {
         var franchise = new FranchiseManager {
             franchiseTabsManager = scene.Add(new FranchiseTabsManager()),
-            hallOfRecordsManager = scene.Add(new HallOfRecordsManager()),
+            hallOfRecordsManager = scene.Add(new HallOfRecordsManager {
+                franchiseRecords = scene.Add(new FranchiseRecordsManager()),
+                teamRecords = scene.Add(new TeamRecordsManager()),
+                individualRecords = scene.Add(new IndividualRecordsManager()),
+            }),
             teamStatsManager = scene.Add(new TeamStatsManager()),
             leagueLeaders = scene.Add(new LeagueLeaders()),
             franchiseAwardsManager = scene.Add(new FranchiseAwardsManager()),

@@ -10,7 +10,7 @@ public partial class MainMenuManager {
     Tabs tabs;
 
     static readonly Plate CardPlate = new(Color.FromBytes(34, 54, 76, 240)) { FillTo = Color.FromBytes(16, 27, 40, 245), Shadow = Theme.CardShadow };
-    static readonly ButtonLook CardLook = new(CardPlate, new(Color.White) { Under = Theme.Blue, UnderHeight = 6, Shadow = new(20, 40, 0.55f) },
+    internal static readonly ButtonLook CardLook = new(CardPlate, new(Color.White) { Under = Theme.Blue, UnderHeight = 6, Shadow = new(20, 40, 0.55f) },
         CardPlate with { Outline = Theme.Blue, OutlineWidth = 2 },
         new(Color.FromBytes(23, 28, 34, 245)) { FillTo = Color.FromBytes(17, 22, 28, 245) }) { Rise = 8 };
 

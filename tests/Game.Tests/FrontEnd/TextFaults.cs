@@ -5,6 +5,10 @@ static class TextFaults {
     readonly record struct Area(Vector2 From, Vector2 To) {
         internal bool Covers(Area other) => From.X <= other.From.X && From.Y <= other.From.Y && To.X >= other.To.X && To.Y >= other.To.Y;
         internal bool Touches(Area other) => From.X < other.To.X - 1 && other.From.X < To.X - 1 && From.Y < other.To.Y - 1 && other.From.Y < To.Y - 1;
+        /// <summary>What is still seen of it beside something that lies over one of its ends.</summary>
+        internal Area Beside(Area over) => over.From.Y > From.Y || over.To.Y < To.Y || over.To.X <= From.X || over.From.X >= To.X ? this
+            : over.From.X <= From.X ? this with { From = From with { X = over.To.X } }
+            : over.To.X >= To.X ? this with { To = To with { X = over.From.X } } : this;
         internal Area Within(Area other) => new(Vector2.Max(From, other.From), Vector2.Min(To, other.To));
         internal bool IsEmpty => To.X <= From.X || To.Y <= From.Y;
     }
@@ -25,8 +29,10 @@ static class TextFaults {
             var area = new Area(element.ToScreen(Vector2.Zero), element.ToScreen(element.Size));
             // What lies under a full plate is hidden on purpose, and nobody reads through frosted glass.
             var plate = element.Look?.Normal ?? element.Plate;
-            if (plate is { Fill.A: > 0.9f, IsSlanted: false } || element is { Picture: not null, BlocksPointer: true } or { IsFrosted: true })
+            if (plate is { Fill.A: > 0.9f, IsSlanted: false } || element is { Picture: not null, BlocksPointer: true } or { IsFrosted: true }) {
                 texts.RemoveAll(t => area.Covers(t.Area));
+                for (int i = 0; i < texts.Count; i++) texts[i] = (texts[i].Element, texts[i].Area.Beside(area));
+            }
             if (element.Clips) seen = seen.Within(area);
             if (element.Text.Trim() != "") Note(element, seen);
             foreach (var child in element.Children) Look(child, seen);

@@ -14,12 +14,17 @@ public static partial class Views {
             foreach (var past in player.CareerStats!) past.AddToStats(season);
             f.careerStatsManager.ShowWindow(player, f.userTeamData, FranchiseWindow.PlayerStatsWindow);
         }),
+        ["Hall Of Records"] = scene => Career(scene, PlayWeeks(16), f => f.hallOfRecordsManager.ShowWindow()),
+        ["Franchise History"] = scene => Career(scene, PlayWeeks(16), f => f.hallOfRecordsManager.franchiseRecords.ShowWindow()),
+        ["Individual Records"] = scene => Career(scene, PlayWeeks(16), f => f.hallOfRecordsManager.individualRecords.ShowWindow()),
+        ["Team Records"] = scene => Career(scene, PlayWeeks(16), f => f.hallOfRecordsManager.teamRecords.ShowWindow()),
         ["League Leaders"] = scene => Career(scene, PlayWeeks(9), f => f.leagueLeaders.ShowWindow()),
         ["League Leaders List"] = scene => Career(scene, PlayWeeks(9), f => f.leagueLeaders.ShowWindow(), f => f.leagueLeaders.FirstFocus!.Press()),
         ["Team Statistics"] = scene => Career(scene, PlayWeeks(9), f => f.teamStatsManager.ShowWindow()),
     };
 
-    static Action<FranchiseManager> PlayWeeks(int weeks) => franchise => {
+    /// <summary>Simulates the league up to the end of that week.</summary>
+    public static Action<FranchiseManager> PlayWeeks(int weeks) => franchise => {
         var league = franchise.franchiseData;
         for (; league.currentWeek <= weeks; league.currentWeek++) {
             SimulationManager.ResetWeeklyAwardData();

@@ -22,5 +22,5 @@ sealed class HubSwitch {
         (button.Pressed, button.IsAside) = (pressed, true);
     }
 
-    internal string Text { set => text.Text = value; }
+    internal string Text { get => text.Text; set => text.Text = value; }
 }

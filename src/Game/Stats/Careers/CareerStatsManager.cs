@@ -21,7 +21,7 @@ public sealed partial class CareerStatsManager : MenuWindow {
     int[] sortedYears = [];
 
     static UISoundManager Sounds => UISoundManager.instance;
-    Table List => lists[Array.IndexOf(categories, statCategory)];
+    internal Table List => lists[Array.IndexOf(categories, statCategory)];
 
     public override int Legend => BottomBarManager.NumberOf(legend);
     public override Element? FirstFocus => List.Rows[0];

@@ -7,7 +7,8 @@ public partial class LeagueLeaders {
     readonly Block[] blocks = new Block[MostBlocks];
     /// <summary>The one from which the list was opened.</summary>
     int selectedBlock;
-    Element categoryTitle_Txt, year_Txt, popupWindow, popupWindowTitle;
+    internal Element categoryTitle_Txt, popupWindowTitle;
+    Element year_Txt, popupWindow;
     HubSwitch place;
     internal Table list;
 

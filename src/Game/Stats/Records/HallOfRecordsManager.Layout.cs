@@ -1,10 +1,35 @@
 namespace OrvoFootball;
 
 public partial class HallOfRecordsManager {
-    Element title_Txt;
+    const float Width = 384, PictureHeight = 320;
+    static readonly Plate ground = new(Color.FromBytes(23, 70, 107)) { FillTo = Color.FromBytes(13, 27, 41) };
+
+    Element gradientBackground, title_Txt, teamName_Txt, franchiseGround, teamLogo_Img;
+    internal Element franchise_Btn, team_Btn, individual_Btn;
 
     protected override void BuildLayout(Layout ui) {
         ui.Stage();
-        ui.Page(out title_Txt, "Hall of records");
+        ui.Box(out gradientBackground, Theme.None).Sized(Theme.Screen.X, Theme.Screen.Y);
+        ui.Head(out title_Txt, out teamName_Txt, "Hall of records");
+        Card(ui, out franchise_Btn, 0, "Franchise records", "Your titles, your best season, your men in the books.",
+            () => Open(franchise_Btn, franchiseRecords), art => {
+                franchiseGround = art.Into;
+                art.Picture(out teamLogo_Img, null).At(72, 40).Sized(240, 240);
+            });
+        Card(ui, out team_Btn, 1, "Team records", "The best and the worst a team of this league has done.", () => Open(team_Btn, teamRecords),
+            art => art.Picture(CareerPictures.Award("tier_1_trophy")).At(72, 36).Sized(240, 240));
+        Card(ui, out individual_Btn, 2, "Individual records", "One game, one season, one career.", () => Open(individual_Btn, individualRecords),
+            art => art.Picture(MenuPlayers.Still("hero")).At(-40, 4).Sized(470, 470));
+    }
+
+    static void Card(Layout ui, out Element field, int place, string name, string about, Action pressed, Action<Layout> art) {
+        field = ui.Button(name, pressed).At(48 + place * 400, 152).Sized(Width, 472).Dressed(MainMenuManager.CardLook);
+        field.Text = "";
+        var card = new Layout(field);
+        var picture = card.Box(ground).Sized(Width, PictureHeight);
+        picture.Clips = true;
+        art(new Layout(picture));
+        card.Text(name, "h32").At(24, 344).Wide(Width - 48);
+        card.Text(about, "b14").Colored(Theme.Soft).At(24, 388).Wrapped(Width - 48);
     }
 }

@@ -1,7 +1,35 @@
 namespace OrvoFootball;
 
-/// <summary>The records of the league, and of the franchise.</summary>
+/// <summary>The way to the records of the franchise, and to those of the league.</summary>
 public sealed partial class HallOfRecordsManager : HubWindow {
+    static readonly (Hint, string)[] legend = [BottomBarManager.Choose, BottomBarManager.Open];
+
+    public required FranchiseRecordsManager franchiseRecords;
+    public required TeamRecordsManager teamRecords;
+    public required IndividualRecordsManager individualRecords;
+    /// <summary>The one that was opened last.</summary>
+    Element? last;
+
     protected override HubTab Home => HubTab.Statistics;
-    public override Element? FirstFocus => null;
+    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override Element? FirstFocus => last ?? franchise_Btn;
+
+    public override void ShowWindow() {
+        var color = TeamColor.Of(UserTeam);
+        (teamName_Txt.Text, teamLogo_Img.Picture) = (UserTeam.GetFullDisplayName(), UserTeam.GetLargeLogo());
+        gradientBackground.On(color.Glow(0.5f));
+        franchiseGround.On(color.Lit);
+        base.ShowWindow();
+    }
+
+    public override void ReturnToPreviousMenu() {
+        last = null;
+        base.ReturnToPreviousMenu();
+    }
+
+    void Open(Element button, RecordsWindow records) {
+        last = button;
+        HideWindow();
+        records.ShowWindow();
+    }
 }

@@ -6,7 +6,7 @@ namespace OrvoFootball;
 sealed class WinRing {
     readonly Element ring;
 
-    internal WinRing(Layout ui, Vector2 at, float size) => ui.Ring(out ring, 0, "").At(at.X, at.Y).Sized(size, size);
+    internal WinRing(Layout ui, Vector2 at, float size) => ui.Ring(out ring, 0, "").At(at.X, at.Y).Sized(size, size).Styled($"h{(int)(size * 0.28f)}");
 
     internal void Show(int wins, int losses) {
         ring.Text = TextOf(wins, losses);

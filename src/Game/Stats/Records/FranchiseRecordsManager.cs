@@ -1,0 +1,41 @@
+namespace OrvoFootball;
+
+/// <summary>The history of the user's team, and the records of its own men.</summary>
+public sealed partial class FranchiseRecordsManager : RecordsWindow {
+    private protected override string Title => "Franchise records";
+    private protected override string About => "";
+    private protected override RecordPage[] Books => RecordPage.Franchise;
+    private protected override string[] OtherPages => ["Team history"];
+
+    private protected override void ShowOtherPage(bool isShown) {
+        teamHistory.IsShown = isShown;
+        if (isShown) SetTeamHistoryData();
+    }
+
+    void SetTeamHistoryData() {
+        var (team, league) = (FranchiseManager.self.userTeamData, FranchiseManager.self.franchiseData);
+        var color = TeamColor.Of(team);
+        teamGround.On(color.Lit);
+        (teamLogo_Img.Picture, teamCity_Txt.Text, teamName_Txt.Text) = (team.GetLargeLogo(), team.GetCity(), team.GetName());
+        teamCity_Txt.Color = teamName_Txt.Color = color.Ink;
+
+        tierChampionships.IsShown = seasonsInTier.IsShown = league.UsesTierSystem;
+        orvoBowls.IsShown = !league.UsesTierSystem;
+        orvoBowls_Txt.Text = $"{league.orvoBowls}";
+        int[] titles = [league.tier1Championships, league.tier2Championships, league.tier3Championships],
+            seasons = [league.seasonsInTier1, league.seasonsInTier2, league.seasonsInTier3];
+        for (int i = 0; i < titles.Length; i++) {
+            championships_Txt[i].Text = $"{titles[i]}";
+            float share = seasons[i] / (league.seasonNumber + 1f);
+            (tierBars[i].Fill, tierShares_Txt[i].Text) = (share, $"{MathF.Round(share * 100)}%");
+        }
+
+        winPercentage.Show(league.allTimeWins, league.allTimeLosses);
+        (overallRecord_Txt.Text, bestSeasonRecord_Txt.Text) =
+            ($"{league.allTimeWins}-{league.allTimeLosses}", $"{league.bestSeason_Wins}-{league.bestSeason_Losses}");
+        bool hasPlayed = league.allTimeWins + league.allTimeLosses > 0;
+        int[] most = [league.mostTotalYards, league.mostPassYards, league.mostRushYards],
+            fewest = [league.lowestTotalYards, league.lowestPassYards, league.lowestRushYards];
+        for (int i = 0; i < most.Length; i++) (most_Txt[i].Text, fewest_Txt[i].Text) = ($"{most[i]}", hasPlayed ? $"{fewest[i]}" : "0");
+    }
+}

@@ -1,0 +1,68 @@
+namespace OrvoFootball;
+
+/// <summary>Books of records, each on a page of its own. The hall of records opens it, and is shown again afterwards.</summary>
+public abstract partial class RecordsWindow : MenuWindow {
+    static readonly (Hint, string)[] legend = [BottomBarManager.Page, (Hint.ChooseUpDown, "Scroll")];
+
+    private protected abstract string Title { get; }
+    /// <summary>Whose records they are, beside the title.</summary>
+    private protected virtual string About => "League";
+    private protected abstract RecordPage[] Books { get; }
+    /// <summary>The pages that come before the books.</summary>
+    private protected virtual string[] OtherPages => [];
+
+    static SGD_FranchiseData League => FranchiseManager.self.franchiseData;
+
+    public override int Legend => Book < 0 ? BottomBarManager.PagesLegend : BottomBarManager.NumberOf(legend);
+    public override Element? FirstFocus => Book < 0 ? null : columns[0].List.Rows[0];
+
+    /// <summary>The book on show; below 0 for another page.</summary>
+    int Book => tabs.Active - OtherPages.Length;
+
+    public override void ShowWindow() {
+        ShowTab(0);
+        base.ShowWindow();
+    }
+
+    public override void ReturnToPreviousMenu() {
+        UISoundManager.instance.PlayButtonBack();
+        HideWindow();
+        FranchiseManager.self.hallOfRecordsManager.ShowWindow();
+    }
+
+    void ShowTab(int tab) {
+        UISoundManager.instance.PlayTabSwipe();
+        tabs.Select(tab, atOnce: !IsOpen);
+        recordBooks.IsShown = Book >= 0;
+        if (Book >= 0) ShowBook(Books[Book]);
+        ShowOtherPage(Book < 0);
+        if (IsOpen && !World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+    }
+
+    private protected virtual void ShowOtherPage(bool isShown) { }
+
+    void ShowBook(RecordPage page) {
+        var book = page.Book(League);
+        for (int i = 0; i < columns.Length; i++) columns[i].Show(page.Columns[i], book, page.Holder);
+    }
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost != this) return;
+        var users = UserManager.instance;
+        int last = OtherPages.Length + Books.Length - 1;
+        if (users.RightBumperWasPressed((int)Player.One)) ShowTab(Math.Min(tabs.Active + 1, last));
+        else if (users.LeftBumperWasPressed((int)Player.One)) ShowTab(Math.Max(tabs.Active - 1, 0));
+    }
+}
+
+/// <summary>What teams of the league have done.</summary>
+public sealed class TeamRecordsManager : RecordsWindow {
+    private protected override string Title => "Team records";
+    private protected override RecordPage[] Books => RecordPage.LeagueTeams;
+}
+
+/// <summary>What players of the league have done.</summary>
+public sealed class IndividualRecordsManager : RecordsWindow {
+    private protected override string Title => "Individual records";
+    private protected override RecordPage[] Books => RecordPage.LeaguePlayers;
+}

@@ -1,0 +1,140 @@
+using OrvoFootball.Tools.Studio;
+
+namespace OrvoFootball.Tests;
+
+/// <summary>The windows of a career's figures, worked as a player does it.</summary>
+public sealed class NumberWindowTests : IDisposable {
+    readonly World game = FranchiseWorld.Start(tiers: true, seed: 31);
+    public void Dispose() => game.Dispose();
+
+    static FranchiseManager Franchise => FranchiseManager.self;
+    static SGD_FranchiseData League => Franchise.franchiseData;
+
+    void Press(params char[] keys) {
+        foreach (char key in keys) game.Tap(0, key);
+        game.RunFor(0.3);
+    }
+
+    void Open(HubWindow window) {
+        window.ShowWindow();
+        game.RunFor(0.5);
+    }
+
+    /// <summary>Back leads to the hub, and to the page from which the window is opened.</summary>
+    void GoHome(HubTab page) {
+        MenuStack.self.GoBack();
+        game.RunFor(0.5);
+        Assert.Equal((true, page), (Franchise.franchiseTabsManager.IsOpen, Franchise.franchiseTabsManager.ActiveTab));
+        Assert.Empty(game.Log.Problems);
+    }
+
+    [Fact]
+    public void TeamsKeepTheirRanksWhenTheOrderIsTurned() {
+        Views.PlayWeeks(3)(Franchise);
+        var window = Franchise.teamStatsManager;
+        Open(window);
+        string Best() => window.teams.Rows[0][3].Text;
+        string best = Best();
+        Press('r');
+        Assert.Equal("36", window.teams.Rows[0][1].Text);
+        Press('r');
+        Assert.Equal(best, Best());
+        // Each tier begins with its best, and after the third the league comes again.
+        for (int tier = 1; tier <= 3; tier++) {
+            Press('f');
+            Assert.Equal((12, "1"), (window.teams.Count, window.teams.Rows[0][1].Text));
+            Assert.Contains(League.GetTeamsInConference(tier), team => League.GetTeamData(team).GetCity() == Best());
+        }
+        Press('f');
+        Assert.Equal(36, window.teams.Count);
+        game.Tap(0, Keys.Left);
+        Assert.Equal(best, Best());
+        game.Tap(0, Keys.Right, 12);
+        Assert.Equal($"{League.TeamIndexMasterList.Min(team => League.GetTeamData(team).CurrentSeasonStats.pointsAllowed)}", window.teams.Rows[0][13].Text);
+        GoHome(HubTab.Statistics);
+    }
+
+    [Fact]
+    public void EachBlockOfLeadersOpensItsOwnList() {
+        Views.PlayWeeks(3)(Franchise);
+        var window = Franchise.leagueLeaders;
+        Open(window);
+        Press('q');
+        Assert.Equal("RETURNS LEADERS", window.categoryTitle_Txt.Text);
+        Press('e', 'e');
+        Assert.Equal("RUSHING LEADERS", window.categoryTitle_Txt.Text);
+        game.Tap(0, Keys.Right);
+        game.Tap(0, Keys.Return);
+        game.RunFor(0.5);
+        Assert.Equal(("TOUCHDOWNS (TDS)", true), (window.popupWindowTitle.Text, window.list.Count > 36));
+        int most = League.TeamIndexMasterList.SelectMany(team => League.GetTeamData(team).MainRoster.GetPlayers())
+            .Max(player => player!.CurrentSeasonStats!.RushTDs);
+        Assert.Equal($"{most}", window.list.Rows[0][5].Text);
+        MenuStack.self.GoBack();
+        game.RunFor(0.5);
+        Assert.True(window.IsOpen);
+        GoHome(HubTab.Statistics);
+    }
+
+    [Fact]
+    public void AwardsOpenOnTheLastWeekAndThenOnTheYear() {
+        var window = Franchise.franchiseAwardsManager;
+        Open(window);
+        Assert.Equal((0, "WEEK 1"), (window.tabs.Active, window.week.Text));
+        GoHome(HubTab.Dashboard);
+        Views.PlayWeeks(4)(Franchise);
+        Open(window);
+        Assert.Equal("WEEK 4", window.week.Text);
+        Press('1', '1', '1', '1');
+        Assert.Equal("WEEK 1", window.week.Text);
+        GoHome(HubTab.Dashboard);
+        Views.PlayWeeks(16)(Franchise);
+        Open(window);
+        Assert.Equal(1, window.tabs.Active);
+        Press('q');
+        Assert.Equal((0, "WEEK 16"), (window.tabs.Active, window.week.Text));
+        GoHome(HubTab.Dashboard);
+    }
+
+    [Fact]
+    public void TheHallLeadsToThreeKindsOfRecordsAndBack() {
+        Views.PlayWeeks(2)(Franchise);
+        var hall = Franchise.hallOfRecordsManager;
+        Open(hall);
+        foreach (var (steps, records, pages) in new (int, RecordsWindow, int)[] { (0, hall.franchiseRecords, 5), (1, hall.teamRecords, 2), (1, hall.individualRecords, 3) }) {
+            if (steps > 0) game.Tap(0, Keys.Right, steps);
+            game.Tap(0, Keys.Return);
+            for (int page = 0; page < pages; page++) {
+                game.RunFor(0.5);
+                Assert.Equal((true, page), (records.IsOpen, records.tabs.Active));
+                Assert.Empty(TextFaults.Find(game.Screen));
+                game.Tap(0, 'e');
+            }
+            MenuStack.self.GoBack();
+            game.RunFor(0.5);
+            Assert.True(hall.IsOpen && !records.IsOpen);
+        }
+        GoHome(HubTab.Statistics);
+    }
+
+    [Fact]
+    public void ACareerIsSortedByAnyColumn() {
+        var player = Franchise.userTeamData.TeamDepthChart.GetStartingQB()!;
+        int year = player.CurrentSeasonStats!.StatYear;
+        player.CareerStats = [new(year - 2, "ORL") { QBPassYards = 300 }, new(year - 1, "ORL") { QBPassYards = 1200 }];
+        var window = Franchise.careerStatsManager;
+        window.ShowWindow(player, Franchise.userTeamData, FranchiseWindow.PlayerStatsWindow);
+        game.RunFor(0.5);
+        string[] Seasons() => [.. window.List.Rows.Take(window.List.Count).Select(row => row[0].Text)];
+        Assert.Equal([$"{year - 2}", $"{year - 1}", $"{year}"], Seasons());
+        Press('r');
+        Assert.Equal($"{year}", Seasons()[0]);
+        game.Tap(0, Keys.Right, 5);
+        Assert.Equal([$"{year - 1}", $"{year - 2}", $"{year}"], Seasons());
+        // After the season its figures stand among those of the career.
+        MenuStack.self.GoBack();
+        League.currentWeek = 20;
+        window.ShowWindow(player, Franchise.userTeamData, FranchiseWindow.PlayerStatsWindow);
+        Assert.Equal(2, window.List.Count);
+    }
+}
