@@ -1,4 +1,5 @@
 using OrvoFootball.Tests;
+using OrvoFootball.Tools.Studio;
 
 namespace OrvoFootball.Benchmarks;
 
@@ -10,7 +11,23 @@ static class FranchiseBudgets {
             manager.SaveFranchiseData();
             return Budget.Milliseconds(() => manager.LoadFranchiseData());
         })),
+        new("a simulated game of the league", 0.5, "ms", () => InSeason(franchise => Budget.Milliseconds(() => {
+            for (int i = 0; i < 100; i++) SimulationManager.SimulateFranchiseGame(i % 6 * 2, i % 6 * 2 + 1, i % 6 * 2, i % 6 * 2 + 1, true, 1);
+        }) / 100)),
+        new("all records, after a week", 4, "ms", () => InSeason(franchise => Budget.Milliseconds(franchise.hallOfRecordsManager.CheckForBrokenRecords))),
+        new("the leaders of the league in 43 statistics", 4, "ms", () => InSeason(franchise => Budget.Milliseconds(() => {
+            franchise.leagueLeaders.ResetCalculatedStatus();
+            foreach (var category in Enum.GetValues<StatCategory>()) franchise.leagueLeaders.LeadersOf(category);
+        }))),
     ];
+
+    /// <summary>A new franchise, some weeks into its first season.</summary>
+    static double InSeason(Func<FranchiseManager, double> measure) {
+        using var game = Scenes.Headless();
+        game.Show("Hub Statistics");
+        game.RunUntil(() => FranchiseManager.self?.franchiseTabsManager.IsOpen ?? false, 10);
+        return measure(FranchiseManager.self);
+    }
 
     static double InGame(Func<SavedGameManager, double> measure) {
         using var game = Scenes.Headless();

@@ -123,16 +123,23 @@ public sealed class NumberWindowTests : IDisposable {
         int year = player.CurrentSeasonStats!.StatYear;
         player.CareerStats = [new(year - 2, "ORL") { QBPassYards = 300 }, new(year - 1, "ORL") { QBPassYards = 1200 }];
         var window = Franchise.careerStatsManager;
-        window.ShowWindow(player, Franchise.userTeamData, FranchiseWindow.PlayerStatsWindow);
+        Franchise.ShowStatisticsTab();
+        Franchise.ShowPlayerStatsWindow();
         game.RunFor(0.5);
+        Press('f');
+        Assert.True(window.IsOpen);
+        Assert.Empty(TextFaults.Find(game.Screen));
         string[] Seasons() => [.. window.List.Rows.Take(window.List.Count).Select(row => row[0].Text)];
         Assert.Equal([$"{year - 2}", $"{year - 1}", $"{year}"], Seasons());
         Press('r');
         Assert.Equal($"{year}", Seasons()[0]);
         game.Tap(0, Keys.Right, 5);
         Assert.Equal([$"{year - 1}", $"{year - 2}", $"{year}"], Seasons());
-        // After the season its figures stand among those of the career.
         MenuStack.self.GoBack();
+        game.RunFor(0.5);
+        Assert.Equal((false, true), (window.IsOpen, Franchise.playerStatsWindow.IsOpen));
+        GoHome(HubTab.Statistics);
+        // After the season its figures stand among those of the career.
         League.currentWeek = 20;
         window.ShowWindow(player, Franchise.userTeamData, FranchiseWindow.PlayerStatsWindow);
         Assert.Equal(2, window.List.Count);

@@ -3,6 +3,7 @@ namespace OrvoFootball.Tools.Studio;
 public static partial class Views {
     /// <summary>Figures of a career, some weeks into a season.</summary>
     static Dictionary<string, Action<Scene>> Numbers() => new() {
+        ["Hub Statistics First Week"] = scene => Career(scene, f => f.franchiseTabsManager.SetCardsInAllTabs(), f => f.ShowStatisticsTab()),
         ["Hub Statistics"] = scene => Career(scene, PlayWeeks(9), f => f.franchiseTabsManager.SetCardsInAllTabs(), f => f.ShowStatisticsTab()),
         ["Awards"] = scene => Career(scene, PlayWeeks(9), f => f.franchiseAwardsManager.ShowWindow()),
         ["Awards Of The Year"] = scene => Career(scene, PlayWeeks(16), f => f.franchiseAwardsManager.ShowWindow()),
@@ -16,12 +17,21 @@ public static partial class Views {
         }),
         ["Hall Of Records"] = scene => Career(scene, PlayWeeks(16), f => f.hallOfRecordsManager.ShowWindow()),
         ["Franchise History"] = scene => Career(scene, PlayWeeks(16), f => f.hallOfRecordsManager.franchiseRecords.ShowWindow()),
+        ["Franchise History Conferences"] = scene => Career(scene, Conferences, f => f.hallOfRecordsManager.franchiseRecords.ShowWindow()),
         ["Individual Records"] = scene => Career(scene, PlayWeeks(16), f => f.hallOfRecordsManager.individualRecords.ShowWindow()),
         ["Team Records"] = scene => Career(scene, PlayWeeks(16), f => f.hallOfRecordsManager.teamRecords.ShowWindow()),
         ["League Leaders"] = scene => Career(scene, PlayWeeks(9), f => f.leagueLeaders.ShowWindow()),
         ["League Leaders List"] = scene => Career(scene, PlayWeeks(9), f => f.leagueLeaders.ShowWindow(), f => f.leagueLeaders.FirstFocus!.Press()),
+        ["Hub Player Stats"] = scene => Career(scene, PlayWeeks(9), f => f.ShowStatisticsTab(), f => f.ShowPlayerStatsWindow()),
+        ["Hub Depth Chart"] = scene => Career(scene, f => f.ShowPersonnelTab(), f => f.depthChartWindow.ShowWindow()),
         ["Team Statistics"] = scene => Career(scene, PlayWeeks(9), f => f.teamStatsManager.ShowWindow()),
     };
+
+    /// <summary>Begins again in a league of two conferences.</summary>
+    static void Conferences(FranchiseManager franchise) {
+        franchise.CreateFranchise(13, usesTierSystem: false, unlimitedFunds: false, randomTierPlacement: false);
+        franchise.StartFranchise(randomRosters: false);
+    }
 
     /// <summary>Simulates the league up to the end of that week.</summary>
     public static Action<FranchiseManager> PlayWeeks(int weeks) => franchise => {

@@ -3,7 +3,7 @@ namespace OrvoFootball;
 public partial class StatisticsTabManager {
     const float Width = 584, Inner = 544, Step = 184;
 
-    Element teamStats_Btn, teamLogo_Img, teamName_Txt, allTime_Txt, rankSections, sections;
+    Element teamStats_Btn, teamLogo_Img, teamName_Txt, allTime_Txt, rankSections, sections, noLeagueLeaders_Txt, noTeamLeaders_Txt;
     internal Element hallOfRecords_Btn, leagueLeaders_Btn, teamLeaders_Btn;
     FigureTile totalYardsRecord, passYardsRecord, rushYardsRecord;
     WinRing winPercentage;
@@ -28,12 +28,13 @@ public partial class StatisticsTabManager {
             })).Clips = true;
         });
         Card(ui, out leagueLeaders_Btn, "League leaders", new(48, LowerTop), new(Width, LowerHeight), () => Franchise.leagueLeaders.ShowWindow(),
-            card => Fill(card, leagueLeaders));
+            card => Fill(card, leagueLeaders, out noLeagueLeaders_Txt));
         Card(ui, out teamLeaders_Btn, "Team leaders", new(648, LowerTop), new(Width, LowerHeight), () => Franchise.playerStatsWindow.ShowWindow(),
-            card => Fill(card, teamLeaders));
+            card => Fill(card, teamLeaders, out noTeamLeaders_Txt));
     }
 
-    static void Fill(Layout card, LeaderSlot[] slots) {
+    static void Fill(Layout card, LeaderSlot[] slots, out Element none) {
+        card.Text(out none, "Nobody leads before the first game.").Colored(Theme.Soft).At(20, 44);
         for (int i = 0; i < slots.Length; i++) slots[i] = new(card, new(20 + i * 186, 44));
     }
 

@@ -11,6 +11,7 @@ public partial class GUI_GameStatsWindow {
     GameStatLineDisplaySlot statline_RushYards, statline_PassYards, statline_Sacks, statline_Turnovers;
 
     protected override void BuildLayout(Layout ui) {
+        if (inTitleScreen) ui.Stage();
         ui.Tabs(out tabs, tabs => {
             Tab(tabs, "Box score", ShowBoxScoreSection);
             Tab(tabs, "Player stats", ShowPlayerStatsSection);

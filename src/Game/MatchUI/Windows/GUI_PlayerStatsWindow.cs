@@ -20,15 +20,13 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
     public override int Legend => BottomBarManager.PlayerStatsLegend;
     public override Element? FirstFocus => List.Rows[0];
 
-    public void Init() {
-        inTitleScreen = ControllerManagerGame.self is null;
-        careerStats_Btn.IsShown = inTitleScreen;
-        statDuration_Txt.Text = inTitleScreen ? "Season" : "This game";
-    }
+    public void Init() => inTitleScreen = ControllerManagerGame.self is null;
 
     /// <summary>Opens on the passers of the user's own team.</summary>
     public override void ShowWindow() {
         statCategory = StatCategory.Passing;
+        careerStats_Btn.IsShown = inTitleScreen;
+        statDuration_Txt.Text = inTitleScreen ? "Season" : "This game";
         base.ShowWindow();
     }
 
