@@ -101,7 +101,8 @@ public sealed class NumberWindowTests : IDisposable {
         Views.PlayWeeks(2)(Franchise);
         var hall = Franchise.hallOfRecordsManager;
         Open(hall);
-        foreach (var (steps, records, pages) in new (int, RecordsWindow, int)[] { (0, hall.franchiseRecords, 5), (1, hall.teamRecords, 2), (1, hall.individualRecords, 3) }) {
+        (int, RecordsWindow, int)[] kinds = [(0, hall.franchiseRecords, 5), (1, hall.teamRecords, 2), (1, hall.individualRecords, 3)];
+        foreach (var (steps, records, pages) in kinds) {
             if (steps > 0) game.Tap(0, Keys.Right, steps);
             game.Tap(0, Keys.Return);
             for (int page = 0; page < pages; page++) {

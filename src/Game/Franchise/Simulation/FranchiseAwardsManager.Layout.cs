@@ -6,8 +6,8 @@ public partial class FranchiseAwardsManager {
     Element title_Txt, year_Txt;
     internal Tabs tabs;
     internal HubSwitch week;
-    PlayerDisplay_Award offensivePlayerOfWeek, defensivePlayerOfWeek;
-    readonly PlayerDisplay_Award[] yearly = new PlayerDisplay_Award[10];
+    AwardCard offensivePlayerOfWeek, defensivePlayerOfWeek;
+    readonly AwardCard[] yearly = new AwardCard[10];
 
     protected override void BuildLayout(Layout ui) {
         ui.Stage();

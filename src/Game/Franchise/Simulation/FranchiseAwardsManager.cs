@@ -38,7 +38,7 @@ public sealed partial class FranchiseAwardsManager : HubWindow {
         for (int i = 0; i < yearly.Length; i++) Show(yearly[i], awards[i], AwardType.League_MVP + i);
     }
 
-    static void Show(PlayerDisplay_Award card, Award? award, AwardType type) {
+    static void Show(AwardCard card, Award? award, AwardType type) {
         if (award is null) card.ShowOnlyAwardTitle(type);
         else card.SetData(award);
     }

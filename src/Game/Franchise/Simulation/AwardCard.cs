@@ -1,10 +1,10 @@
 namespace OrvoFootball;
 
 /// <summary>An award with the player who won it, large for those of a week and small for those of the year.</summary>
-public sealed class PlayerDisplay_Award {
+public sealed class AwardCard {
     /// <summary>Where things stand on a card of either size.</summary>
-    sealed record Places(Vector2 Size, float GroundTop, float GroundHeight, Vector2 Face, float FaceSize, Vector2 Logo, float LogoSize, float Left, float NameTop,
-        string NameStyle, string InfoStyle);
+    sealed record Places(Vector2 Size, float GroundTop, float GroundHeight, Vector2 Face, float FaceSize, Vector2 Logo, float LogoSize, float Left,
+        float NameTop, string NameStyle, string InfoStyle);
 
     static readonly Places large = new(new(584, 512), 0, 300, new(73, 50), 250, new(400, 92), 148, 24, 318, "t40", "c17"),
         small = new(new(224, 248), 36, 102, new(18, 40), 98, new(136, 50), 72, 14, 146, "t22", "t15");
@@ -14,7 +14,7 @@ public sealed class PlayerDisplay_Award {
     readonly FigureTile[] tiles = [];
     readonly StatHighlights? figures;
 
-    internal PlayerDisplay_Award(Layout ui, Vector2 at, bool isLarge) {
+    internal AwardCard(Layout ui, Vector2 at, bool isLarge) {
         var places = isLarge ? large : small;
         card = ui.Card("", _ => { }).At(at.X, at.Y).Sized(places.Size.X, places.Size.Y);
         var inside = new Layout(card);
