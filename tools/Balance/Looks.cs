@@ -7,6 +7,8 @@ namespace OrvoFootball.Tools.Balance;
 sealed class Looks {
     /// <summary>By how much a man or a part changes its way in a sixtieth of a second until it is seen, and how far a standing foot slides, in units.</summary>
     const float Jerk = 0.04f, HeadTwitch = 0.07f, HandTwitch = 0.15f, Slide = 0.025f, Sole = 0.05f, Trunks = 0.13f;
+    /// <summary>How far men in a block get at least in a second, in units: less, and they stand like statues.</summary>
+    const float Struggle = 0.1f;
 
     /// <summary>What, how much of it at most, how often, and a place to look at.</summary>
     internal readonly record struct Fault(string What, float Worst, int Count, string Where);
@@ -15,6 +17,9 @@ sealed class Looks {
         public Vector3 Place, Way, Head, HeadWay, Hand, HandWay, Right, Left;
         public string State, Before;
         public int Frames;
+        /// <summary>Where the second of a block began that is being watched, and how many pictures ago.</summary>
+        public Vector3 Held;
+        public int HeldFor;
     }
 
     readonly Dictionary<string, Fault> faults = [];
@@ -37,7 +42,7 @@ sealed class Looks {
         situation.Call();
         if (!game.RunUntil(() => PlayManager.instance.playActive, 40)) return [];
         var looks = new Looks(situation.Number) { snap = game.Clock.GameTime };
-        for (double over = 0; over < 4 && game.Clock.GameTime < looks.snap + 25;) {
+        for (double over = 0; over < 15 && game.Clock.GameTime < looks.snap + 35;) {
             game.Frame();
             looks.Look(game.Clock);
             if (!Game.IsPlayActive) over += World.FrameSeconds;
@@ -64,8 +69,10 @@ sealed class Looks {
         var now = was with { Place = At(0) with { Y = 0 }, Head = At(head), Hand = At(hand), Right = At(right), Left = At(left), State = man.anim.State };
         now.Frames++;
         if (was.State != now.State) (now.Before, now.Frames) = (was.State, 0);
+        WatchBlock(man, ref now, clock);
         (now.Way, now.HeadWay, now.HandWay) = (now.Place - was.Place, now.Head - was.Head, now.Hand - was.Hand);
         seen[man] = now;
+        if (isKnown && now.Way.Length() is var far && far > 0.5f) Note("pops up elsewhere", far, $"{now.Before} > {now.State}", man, clock);
         if (!isKnown || now.HeadWay.Length() > 0.5f || was.HeadWay.Length() > 0.5f || was.HeadWay == default) return At(chest);
         string state = now.Frames < 12 ? $"{now.Before} > {now.State}" : now.State;
         if ((now.Way - was.Way).Length() is var jerk && jerk > Jerk) Note("whole man jerks", jerk, state, man, clock);
@@ -74,6 +81,15 @@ sealed class Looks {
         float slide = MathF.Max(SlideOf(was.Right, now.Right), SlideOf(was.Left, now.Left));
         if (slide > Slide) Note("foot slides", slide, state, man, clock);
         return At(chest);
+    }
+
+    void WatchBlock(PlayerAI man, ref Seen now, Clock clock) {
+        const int second = 60;
+        if (!man.isEngagedInBlock || !Game.IsPlayActive || now.HeldFor == 0) now.Held = now.Place;
+        now.HeldFor = man.isEngagedInBlock && Game.IsPlayActive ? now.HeldFor + 1 : 0;
+        if (now.HeldFor < second) return;
+        now.HeldFor = 0;
+        if (Vector3.Distance(now.Held, now.Place) is var way && way < Struggle) Note("stands like a statue", Struggle - way, now.State, man, clock);
     }
 
     static float SlideOf(Vector3 before, Vector3 now) => before.Y > Sole || now.Y > Sole ? 0 : ((now - before) with { Y = 0 }).Length();

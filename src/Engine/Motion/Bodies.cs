@@ -6,12 +6,14 @@ namespace OrvoFootball.Engine;
 public sealed class Bodies {
     /// <summary>Bodies this far apart still touch: those that were pushed apart in the last step.</summary>
     const float Skin = 0.01f;
+    /// <summary>How far those who only give way are moved in a step.</summary>
+    const float Gently = 0.016f;
 
     struct Disc {
         public Body Body;
         public Vector2 Place;
         public float Radius, Height;
-        public bool IsPushed;
+        public bool IsOn, IsPushed;
     }
 
     readonly record struct Contact(long Pair, Body A, Body B);
@@ -94,19 +96,20 @@ public sealed class Bodies {
         if (discs.Length < bodies.Count) discs = new Disc[bodies.Count * 2];
         there = 0;
         foreach (var body in bodies) {
-            if (!IsThere(body)) continue;
+            if (!IsThere(body) && !(body.GivesWay && body.Node.IsActiveInTree)) continue;
             var place = body.Node.Position;
-            discs[there++] = new() { Body = body, Place = Flat(place), Height = place.Y, Radius = body.Radius };
+            discs[there++] = new() { Body = body, Place = Flat(place), Height = place.Y, Radius = body.Radius, IsOn = body.IsOn };
         }
     }
 
     void Meet(ref Disc a, ref Disc b, Vector2 way, float apart) {
         if (ignored.Count > 0 && ignored.Contains((a.Body, b.Body))) return;
-        contacts.Add(new((long)a.Body.Number << 32 | (uint)b.Body.Number, a.Body, b.Body));
+        bool areOn = a.IsOn && b.IsOn;
+        if (areOn) contacts.Add(new((long)a.Body.Number << 32 | (uint)b.Body.Number, a.Body, b.Body));
         float distance = way.Length();
         if (distance >= apart) return;
         // Two bodies on the same spot part across the field.
-        var push = (distance > 1e-5f ? way / distance : Vector2.UnitX) * ((apart - distance) / 2);
+        var push = (distance > 1e-5f ? way / distance : Vector2.UnitX) * MathF.Min((apart - distance) / 2, areOn ? apart : Gently);
         a.Place -= push;
         b.Place += push;
         a.IsPushed = b.IsPushed = true;

@@ -32,6 +32,7 @@ public partial class PlayManager {
             (offensivePlay == userAttacks ? windows.playbookP1 : windows.playbookP2).HideWindow();
             return;
         }
+        playSelectedOff = playSelectedDef = false;
         windows.playbookP1.HideWindow();
         if (Game.Is2PMatch) windows.playbookP2.HideWindow();
         MatchUIManager.instance.SetVisibleTimer(windows.kickMeter.IsVisible() ? -framesBeforeKick : -framesBeforeSnap);

@@ -34,6 +34,33 @@ public partial class PlayerAI {
         detectedPlayer.onOffense != onOffense || detectedPlayer.isEngagedInBlock
         || Vector3.Dot(Unit(detectedPlayer.trans.Position - trans.Position), detectedPlayer.trans.Forward) <= -0.35f;
 
+    /// <summary>Between plays bodies do not stop each other: he turns a little aside in time for those whom he would walk into.</summary>
+    Vector3 WayPast(Vector3 goal) {
+        const float sight = 0.9f, room = 0.46f, most = 1.2f, near = 0.3f, walk = 0.8f;
+        var place = trans.Position;
+        var way = (goal - place) with { Y = 0 };
+        float length = way.Length(), speed = MathF.Max(capCollider.Velocity.Length(), walk);
+        if (length < near) return goal;
+        way /= length;
+        float aside = 0, soon = MathF.Min(sight, length / speed);
+        var men = PlayersManager.instance;
+        for (int side = 0; side < 2; side++) {
+            foreach (var man in side == 0 ? men.curUserScriptRef : men.curCompScriptRef) {
+                var to = man.trans.Position - place;
+                if (to.LengthSquared() > 9 || man == this) continue;
+                // Where the other will be beside him when they are nearest.
+                var passing = way * speed - man.capCollider.Velocity;
+                float time = (to.X * passing.X + to.Z * passing.Z) / MathF.Max(passing.X * passing.X + passing.Z * passing.Z, 0.01f);
+                if (time <= 0 || time > soon) continue;
+                to -= passing * time;
+                float apart = MathF.Sqrt(to.X * to.X + to.Z * to.Z), right = to.X * way.Z - to.Z * way.X;
+                // Two who walk straight at each other both keep to the right.
+                if (apart < room) aside += (right > 0.04f ? -1 : 1) * (room - apart) / MathF.Max(speed * time, 0.2f);
+            }
+        }
+        return aside == 0 ? goal : place + way + new Vector3(way.Z, 0, -way.X) * Math.Clamp(aside, -most, most);
+    }
+
     /// <summary>In each step in which another body touches his.</summary>
     void CheckForValidBlock(Body contact) {
         if (isEngagedInBlock || offensiveAssignment == OffensiveAssignment.PassRoute || affectedByMove || Game.IsPlayInactive || Game.BS_IsOnGround) return;

@@ -11,12 +11,17 @@ public partial class PlayerAI {
     /// <summary>He knows that the play is over and where to go.</summary>
     public bool afterPlayInstructionsGiven;
     Routine? givingBallToCenter;
+    /// <summary>So near he goes to his spot without turning to it.</summary>
+    const float fewSteps = 0.4f;
+    /// <summary>From how far off he still walks to the line for the next play.</summary>
+    const float longestWalk = 8;
 
     public void SetBeforePlayActions(Vector3 playStartPosition, PlayType playType, PlayTypeSpecific playTypeSpecific, bool isAudible) {
         var ids = hash;
         givingBallToCenter?.Stop();
         if (!isAudible && !Is(ids.atHuddlePositionBool)) {
-            PutPlayerInHuddlePosition();
+            // Whoever is still on his way goes on to the line from where he is, unless all would wait for him.
+            if (Vector3.Distance(trans.Position, GetHuddlePosition()) > longestWalk) PutPlayerInHuddlePosition();
             ResetIK();
             DeactivateCatchColliders();
             SetPositionOnGround();
@@ -35,7 +40,7 @@ public partial class PlayerAI {
         foreach (int off in (ReadOnlySpan<int>)[ids.atPlayPositionBool, ids.catchAnimationInt, ids.atHuddlePositionBool, ids.playOverBool])
             anim.SetInteger(off, 0);
         anim.SetInteger(ids.randomNumberInt, World.Current.Dice.Int(0, 100));
-        anim.SetFloat(ids.speedFloat, 0.11f);
+        if (Vector3.Distance(trans.Position, playStartPosition) > fewSteps) anim.SetFloat(ids.speedFloat, 0.11f);
         if (isAudible && Vector3.Distance(trans.Position, playStartPosition) < FieldManager.ONE_FOOT) {
             ResetSpeedFloat();
             Stand();
@@ -63,7 +68,8 @@ public partial class PlayerAI {
         else numberOfPlayersInHuddle_Def++;
         if (celebrations.celebrationCategory != CelebrationCategory.None) ResetCelebration();
         Set(hash.atHuddlePositionBool, true);
-        SetPosition(GetHuddlePosition());
+        // The last steps he goes by himself.
+        if (GetHuddlePosition() is var huddle && Vector3.Distance(trans.Position, huddle) > 1) SetPosition(huddle);
         Stand();
     }
 
@@ -151,12 +157,24 @@ public partial class PlayerAI {
             PutPlayerInPlayStartPosition();
             SetMotionAnimation(0);
         } else if (distance < playStartRadiusOfSatisfaction) PutPlayerInPlayStartPosition();
+        else if (distance < fewSteps && !IsInInactivePlayLocomotion()) NudgeTowardsTarget(0.6f);
         else {
             if (distance < 1.25f) body.SetFloat(ids.speedFloat, 0.1f, 2 * speedDampTime);
             else body.SetFloat(ids.speedFloat, PlayersManager.instance.runningToLineOfScrimmage || distance > 5 ? 2 : 1,
                 speedDampTime * World.Current.Dice.Float(4, 6));
-            FaceTarget();
+            WalkTo(target);
         }
+    }
+
+    /// <summary>Between plays nobody whirls round: he walks a curve, around others, too.</summary>
+    void WalkTo(Vector3 goal) {
+        const float most = 6, near = 0.8f;
+        var way = WayPast(goal) - trans.Position;
+        if (way.X == 0 && way.Z == 0) return;
+        float heading = Heading(this), turn = MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - heading, 360);
+        // Close to his goal he would walk round it.
+        if (Vector3.DistanceSquared(goal, trans.Position) > near * near) turn = Math.Clamp(turn, -most, most);
+        SetRotation(new Vector3(0, heading + turn, 0));
     }
 
     /// <summary>To the line, but for the two who kick a field goal and the one who kicks off: they stand aside of their way.</summary>
@@ -234,20 +252,32 @@ public partial class PlayerAI {
 
     /// <summary>In each step after the whistle.</summary>
     public void RunAfterPlayActions() {
-        if (!afterPlayInstructionsGiven) return;
         var (body, ids) = (anim, hash);
+        bool isWalking = IsInInactivePlayLocomotion();
+        capCollider.GivesWay = isWalking || IsInIdle();
+        if (!afterPlayInstructionsGiven) {
+            // Until he knows where to go he walks to a stop.
+            if (!isWalking) return;
+            body.SetFloat(ids.speedFloat, 0, 4 * speedDampTime);
+            WalkTo(trans.Position + 2 * trans.Forward);
+            return;
+        }
         if (lookAtIK.Weight > 0) lookAtIK.Weight -= lookAtIKWeightSpeed * World.StepSeconds;
         var huddle = GetHuddlePosition();
         if (reachedGoal) {
-            if (trans.Position != huddle) trans.Position = huddle;
+            // The others walk round him.
+            capCollider.GivesWay = false;
+            if (trans.Position != huddle) {
+                SetTarget(huddle);
+                NudgeTowardsTarget(0.8f);
+            }
             ResetSpeedFloat();
             float heading = (onOffense ? offensiveHuddleRotations : defensiveHuddleRotations)[indexInFormation] + 90 * Game.OffensiveFieldDirection;
             TurnTo(Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(heading)), turnSpeed * World.StepSeconds);
             if (indexInFormation == 5) body.SetInteger(ids.playersInHuddleInt, onOffense ? numberOfPlayersInHuddle_Off : numberOfPlayersInHuddle_Def);
             return;
         }
-        bool isWalking = IsInInactivePlayLocomotion();
-        if (!isWalking && !IsInIdle()) return;
+        if (!capCollider.GivesWay) return;
         // The carrier was held still where he fell; once he is up he goes with the others.
         SetAnimatorSpeed(1);
         SetTarget(huddle);
@@ -255,7 +285,7 @@ public partial class PlayerAI {
         if (distance < 0.07f) PutPlayerInHuddlePosition();
         else if (distance < 2 && isWalking) body.SetFloat(ids.speedFloat, 0.1f, 3 * speedDampTime);
         else body.SetFloat(ids.speedFloat, distance > 5 ? 2 : 1, speedDampTime * World.Current.Dice.Float(1, 5));
-        if (isWalking) FaceTarget();
+        if (isWalking) WalkTo(huddle);
     }
 
     public void ResetCelebration() => celebrations.ResetCelebration();

@@ -69,7 +69,7 @@ public partial class PlayersManager {
     };
 
     public void HandOffBall(bool toss) {
-        if (Game.BallIsThrownOrKicked || playManager.handOffTarget is not { } back) return;
+        if (Game.BallIsThrownOrKicked || Game.IsPlayInactive || playManager.handOffTarget is not { } back) return;
         var passer = Game.OffensiveQB;
         passer.reachedGoal = true;
         playManager.StatsOf(back).RushAttempts++;

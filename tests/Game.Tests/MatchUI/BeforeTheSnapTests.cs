@@ -178,7 +178,8 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     void GoOn(int device, int choose, int cancel, GUI_PrePlayWindow panel) {
-        bool isChanging = !Game.IsPlaybookVisible && panel is { isCollapsed: false } && panel.IsVisible() && !panel.IsHomeVisible;
+        bool isChanging = Hub.IsParentPauseWindowVisible()
+            || !Game.IsPlaybookVisible && panel is { isCollapsed: false } && panel.IsVisible() && !panel.IsHomeVisible;
         Press(device, isChanging ? cancel : choose);
         game.RunFor(0.3);
     }
