@@ -9,6 +9,8 @@ sealed class Looks {
     const float Jerk = 0.04f, HeadTwitch = 0.07f, HandTwitch = 0.15f, Slide = 0.025f, Sole = 0.05f, Trunks = 0.13f;
     /// <summary>How far men in a block get at least in a second, in units: less, and they stand like statues.</summary>
     const float Struggle = 0.1f;
+    /// <summary>How far from the ball a hand may be that takes it.</summary>
+    const float Jump = 0.08f;
 
     /// <summary>What, how much of it at most, how often, and a place to look at.</summary>
     internal readonly record struct Fault(string What, float Worst, int Count, string Where);
@@ -26,6 +28,7 @@ sealed class Looks {
     readonly Dictionary<PlayerAI, Seen> seen = [];
     readonly int number, head, chest, hand, right, left;
     double snap;
+    (Node? Carrier, Vector3 Place, Vector3 Way) ball;
 
     Looks(int number) {
         this.number = number;
@@ -53,6 +56,7 @@ sealed class Looks {
     void Look(Clock clock) {
         Span<Vector3> chests = stackalloc Vector3[22];
         int count = 0;
+        LookAtBall(clock);
         foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) chests[count++] = Look(man, clock);
         PlayerAI[] men = [.. Game.OffensivePlayers, .. Game.DefensivePlayers];
         for (int i = 0; i < count; i++)
@@ -81,6 +85,16 @@ sealed class Looks {
         float slide = MathF.Max(SlideOf(was.Right, now.Right), SlideOf(was.Left, now.Left));
         if (slide > Slide) Note("foot slides", slide, state, man, clock);
         return At(chest);
+    }
+
+    /// <summary>Hands have to be where the ball is when it changes hands.</summary>
+    void LookAtBall(Clock clock) {
+        var node = BallManager.instance.Node;
+        var place = node.Drawn(clock).Position;
+        bool isTaken = node.Parent != ball.Carrier && ball.Way != default && Game.IsPlayActive;
+        if (isTaken && PlayersManager.instance.ballHolderScript is { } holder && Vector3.Distance(place, ball.Place + ball.Way) is var jump && jump > Jump)
+            Note("ball jumps", jump, holder.anim.State, holder, clock);
+        ball = (node.Parent, place, place - ball.Place);
     }
 
     void WatchBlock(PlayerAI man, ref Seen now, Clock clock) {

@@ -43,8 +43,8 @@ public sealed partial class Animator {
         if (Whirl(place, Heading(turn), seconds) is var behind && behind != 0) figure.Rotate(0, Yaw(behind));
         EaseLimbs(seconds);
         Glide(place, seconds);
-        // Not all at once, or he would twitch where many meet.
-        push.Near(Push(share), seconds, 0.025f);
+        // Not all at once, or he would twitch where many meet; only a tackle is a blow.
+        push.Near(Push(share), seconds, clip.IsFirm ? 0.025f : 0.055f);
         var aside = push.Now + glide.Now;
         if (aside.LengthSquared() > 1e-6f) figure.Move(Vector3.Transform(aside, Quaternion.Inverse(turn)) / Height);
         Stand(place, turn, seconds);

@@ -5,7 +5,7 @@ namespace OrvoFootball.Engine;
 /// <summary>Keeps a foot where it stands while the body moves on over it. Only for the eye: the window asks for it once a frame.</summary>
 sealed class Foot(int joint) {
     /// <summary>How far a foot can stay behind its leg, and how much farther when he can sink: beyond that it slides after all.</summary>
-    const float Farthest = 0.14f, FartherLow = 0.12f, StepHeight = 0.12f;
+    const float Farthest = 0.14f, FartherLow = 0.12f, StepHeight = 0.12f, QuickHeight = 0.3f;
     static readonly Vector3[] Sole = [new(0, -0.04f, -0.035f), new(0, -0.04f, 0.075f)];
 
     /// <summary>Where the ends of the sole were in the picture before; in the air before the first.</summary>
@@ -14,6 +14,8 @@ sealed class Foot(int joint) {
     Vector3 off;
     /// <summary>How far off it was when it began a step to where it belongs; 0 while it stands.</summary>
     float stepsFrom;
+    /// <summary>He moves while he makes that step.</summary>
+    bool isQuick;
     /// <summary>Where the ankle belongs, as the body has it.</summary>
     Bone goal;
 
@@ -35,11 +37,15 @@ sealed class Foot(int joint) {
         Settle(slip, stands, canStep);
         // The lower his hips, the shorter is the way that a leg has.
         float far = off.Length(), farthest = Farthest * Math.Clamp(figure.Bones[0].Position.Y / 0.15f - 1, 0, 1) + FartherLow * sinks;
-        if (far > farthest) off *= farthest / far;
+        if (far > farthest) {
+            off *= farthest / far;
+            // It does not slide along: he picks it up and sets it under him.
+            if (stands && stepsFrom == 0) (stepsFrom, isQuick) = (farthest, true);
+        }
         float done = stepsFrom > 0 ? off.Length() / stepsFrom : 0;
         goal = foot with {
             Position = foot.Position + Vector3.Transform(off, Quaternion.Inverse(turn)) / height
-            + new Vector3(0, StepHeight * done * (1 - done), 0)
+            + new Vector3(0, (isQuick ? QuickHeight : StepHeight) * done * (1 - done), 0)
         };
     }
 
@@ -47,9 +53,9 @@ sealed class Foot(int joint) {
     void Settle(Vector3 slip, bool stands, bool canStep) {
         const float still = 0.002f, askew = 0.04f;
         bool isStill = stands && slip.Length() < still;
-        if (!isStill || off.Length() < still) stepsFrom = 0;
+        if (isQuick ? !stands || off.Length() < askew / 4 : !isStill || off.Length() < still) (stepsFrom, isQuick) = (0, false);
         else if (stepsFrom == 0 && canStep && off.Length() > askew) stepsFrom = off.Length();
-        off = !stands ? off * 0.75f : stepsFrom > 0 ? off * 0.8f : (off - slip) * 0.97f;
+        off = !stands ? off * 0.75f : isQuick ? off * 0.7f : stepsFrom > 0 ? off * 0.8f : (off - slip) * 0.97f;
     }
 
     /// <summary>How much lower the hips have to be for the leg to get there.</summary>

@@ -97,6 +97,9 @@ public partial class BallManager {
             && Vector3.DistanceSquared(Node.Position, waiting.trans.Position + new Vector3(0, chest, 0)) < near * near) EnableCollider();
     }
 
+    /// <summary>From how far off hands reach for a pitch.</summary>
+    const float catchingReach = 0.8f;
+
     void BeginCarry() {
         distanceBefore = 100;
         if (tossTarget is not { } waiting) return;
@@ -112,17 +115,17 @@ public partial class BallManager {
             return;
         }
         bool isSnap = ballState == BallState.InAirSnap;
-        var place = waiting.trans.Position;
-        if (isSnap) {
-            var hands = place + new Vector3(Game.IsFG ? -0.3f * Game.OffensiveFieldDirection : 0, 0.85f, 0);
-            var way = hands - Node.Position;
-            float length = way.Length(), step = (Game.IsPunt ? 15 : 12) * World.StepSeconds;
-            Node.Position = length <= step ? hands : Node.Position + way * (step / length);
+        var hands = (waiting.rightHandFinger.Position + waiting.leftHandFinger.Position) / 2;
+        var way = hands - Node.Position;
+        float length = way.Length(), step = (isSnap ? Game.IsPunt ? 15 : 12 : velocity.Length()) * World.StepSeconds;
+        bool hasPassed = length > distanceBefore && Vector3.Distance(Node.Position, Game.OffensiveQB.trans.Position) > 3 * FieldManager.ONE_YARD;
+        distanceBefore = length;
+        if (length > step && !hasPassed) {
+            // The last bit of a pitch, too, goes to his hands.
+            if (isSnap) Node.Position += way * (step / length);
+            else if (length < catchingReach) velocity = way * (velocity.Length() / length);
+            return;
         }
-        float distance = Vector3.Distance(Node.Position, place);
-        bool hasPassed = distance > distanceBefore && Vector3.Distance(Node.Position, Game.OffensiveQB.trans.Position) > 3 * FieldManager.ONE_YARD;
-        distanceBefore = distance;
-        if (distance >= (!isSnap && Game.IsRun ? 0.75f : 0.9f) && !hasPassed) return;
         if (isSnap) Men.SetBallHolder(Game.IsPunt ? Game.Punter : Game.OffensiveQB);
         else Men.SetBallHolder(Play.handOffTargetIndex, Game.IsPlayerOneOnOffense);
     }

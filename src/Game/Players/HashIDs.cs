@@ -7,6 +7,8 @@ public class HashIDs : Component {
     // States, by their full names.
     public readonly int locomotionState = Animator.Id("Base Layer.Locomotion");
     public readonly int qbHasBallIdleState = Animator.Id("Base Layer.QBHasBallIdle");
+    /// <summary>The play is over and he still runs.</summary>
+    public readonly int coastState = Animator.Id("Base Layer.Play Over.Coast");
     public readonly int idleState = Animator.Id("Base Layer.Idle");
     public readonly int pivotLeft135State = Animator.Id("Base Layer.Pivots.Pivot Left 135");
     public readonly int pivotRight135State = Animator.Id("Base Layer.Pivots.Pivot Right 135");

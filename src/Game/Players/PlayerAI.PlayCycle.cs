@@ -254,7 +254,7 @@ public partial class PlayerAI {
     public void RunAfterPlayActions() {
         var (body, ids) = (anim, hash);
         bool isWalking = IsInInactivePlayLocomotion();
-        capCollider.GivesWay = isWalking || IsInIdle();
+        capCollider.GivesWay = isWalking || IsInIdle() || anim.IsIn(hash.coastState);
         if (!afterPlayInstructionsGiven) {
             // Until he knows where to go he walks to a stop.
             if (!isWalking) return;
@@ -277,7 +277,7 @@ public partial class PlayerAI {
             if (indexInFormation == 5) body.SetInteger(ids.playersInHuddleInt, onOffense ? numberOfPlayersInHuddle_Off : numberOfPlayersInHuddle_Def);
             return;
         }
-        if (!capCollider.GivesWay) return;
+        if (!isWalking && !IsInIdle()) return;
         // The carrier was held still where he fell; once he is up he goes with the others.
         SetAnimatorSpeed(1);
         SetTarget(huddle);
