@@ -2,17 +2,216 @@ namespace OrvoFootball;
 
 // The playoffs, and how the season ends.
 public partial class FranchiseManager {
-    public void SetPlayoffBrackets() { }
-    public bool IsFirstRoundOfTierPlayoffs() => franchiseData.currentWeek == franchiseData.NumberOfWeeksInSeason + 1;
-    public bool IsSecondRoundOfTierPlayoffs() => franchiseData.currentWeek == franchiseData.NumberOfWeeksInSeason + 2;
-    public bool IsThirdRoundOfTierPlayoffs() => franchiseData.currentWeek == franchiseData.NumberOfWeeksInSeason + 3;
+    /// <summary>Who plays whom in the first round, by rank from 0: in tier 1, and in the two below.</summary>
+    static readonly int[] eightSeeds = [0, 7, 3, 4, 1, 6, 2, 5], fourSeeds = [0, 3, 1, 2];
+    /// <summary>The same for a conference, whose first has no game yet.</summary>
+    static readonly int[] sevenSeeds = [3, 4, 2, 5, 1, 6];
+    /// <summary>Where the winners of those games go, round the two teams that wait for them.</summary>
+    static readonly int[] placesAfterBye = [1, 2, 3, 5, 6, 7];
+
+    /// <summary>Ends the regular season: who plays on, and against whom. A place that is still open is -1.</summary>
+    public void SetPlayoffBrackets() {
+        SortTeams(true);
+        if (franchiseData.UsesTierSystem) SetBrackets_Tier();
+        else SetBrackets_NFL();
+    }
+
+    void SetBrackets_Tier() {
+        var league = franchiseData;
+        int[][] tiers = [[], .. Enumerable.Range(1, league.NumberOfConferences).Select(GetSortedTeamsInConference)];
+        (league.playoffR1_tier1, league.playoffR2_tier1, league.playoffR3_tier1) = (Seed(tiers[1], eightSeeds), Open(4), Open(2));
+        (league.playoffR1_tier2, league.playoffR2_tier2, league.playoffR3_tier2) = (Seed(tiers[2], fourSeeds), Open(2), [tiers[1][^1], -1]);
+        (league.playoffR1_tier3, league.playoffR2_tier3, league.playoffR3_tier3) = (Seed(tiers[3], fourSeeds), Open(2), [tiers[2][^1], -1]);
+        (league.scoresPlayoffR1_tier1, league.scoresPlayoffR2_tier1, league.scoresPlayoffR3_tier1) =
+            (new GameSummary?[8], new GameSummary?[4], new GameSummary?[2]);
+        (league.scoresPlayoffR1_tier2, league.scoresPlayoffR2_tier2, league.scoresPlayoffR3_tier2) =
+            (new GameSummary?[4], new GameSummary?[2], new GameSummary?[2]);
+        (league.scoresPlayoffR1_tier3, league.scoresPlayoffR2_tier3, league.scoresPlayoffR3_tier3) =
+            (new GameSummary?[4], new GameSummary?[2], new GameSummary?[2]);
+
+        if (league.GetPlayoffScheduleByTier_R1(league.UsersConference).Contains(league.UserTeamIndex)) UserMadePlayoffs();
+        else if (UsersBracket(3) != league.UsersConference) league.waitingOnDemotionGame = league.seasonOverForUser = true;
+        else UserMissedPlayoffs();
+    }
+
+    void SetBrackets_NFL() {
+        var league = franchiseData;
+        int[] one = FindSeeds(1), two = FindSeeds(2);
+        league.playoffsR1_league = [.. Seed(one, sevenSeeds), .. Seed(two, sevenSeeds)];
+        league.playoffsR2_league = [one[0], .. Open(3), two[0], .. Open(3)];
+        (league.playoffsR3_league, league.playoffsR4_league) = (Open(4), Open(2));
+        (league.scoresPlayoffR1_league, league.scoresPlayoffR2_league) = (new GameSummary?[12], new GameSummary?[8]);
+        (league.scoresPlayoffR3_league, league.scoresPlayoffR4_league) = (new GameSummary?[4], new GameSummary?[2]);
+
+        int seed = Array.IndexOf(league.UsersConference == 1 ? one : two, league.UserTeamIndex);
+        if (seed < 0) UserMissedPlayoffs();
+        else UserMadePlayoffs();
+        if (seed == 0) league.seasonOverForUser = league.userReceivesFirstRoundBye = true;
+    }
+
+    /// <summary>The winners of the divisions, and behind them the best of the others.</summary>
+    int[] FindSeeds(int conference) {
+        var wildcards = franchiseScheduleManager.FindWildcardTeams(conference);
+        int[] winners = [.. Enumerable.Range(1, franchiseData.NumberOfDivisions).Select(division => GetSortedTeamsInDivision(conference, division)[0])];
+        return [.. GetSortedTeamsInConference(conference).Where(winners.Contains), .. wildcards];
+    }
+
+    static int[] Seed(int[] teams, int[] ranks) => [.. ranks.Select(rank => teams[rank])];
+    static int[] Open(int places) => [.. Enumerable.Repeat(-1, places)];
+
+    void UserMadePlayoffs() {
+        teamMoraleManager.AdjustMoraleForMakingPlayoffs();
+        CoachingStaffManager.IncreasePlayoffAppearances(franchiseData.UserTeamIndex);
+    }
+
+    void UserMissedPlayoffs() {
+        franchiseData.seasonState = SeasonState.DidNotMakePlayoffs;
+        franchiseData.SetEndOfYearText("DID NOT REACH THE PLAYOFFS");
+        franchiseData.seasonOverForUser = true;
+        teamMoraleManager.AdjustMoraleForMissingPlayoffs();
+    }
+
+    public bool IsFirstRoundOfTierPlayoffs() => PlayoffRound == 1;
+    public bool IsSecondRoundOfTierPlayoffs() => PlayoffRound == 2;
+    public bool IsThirdRoundOfTierPlayoffs() => PlayoffRound == 3;
     /// <summary>The last round, which is the third with tiers.</summary>
-    public bool IsFourthRoundOfNFLPlayoffs() => franchiseData.currentWeek == franchiseData.NumberOfWeeksInSeason + franchiseData.NumberOfWeeksInPlayoffs;
-    public bool ArePlayoffsOver() => franchiseData.UsesTierSystem ? IsThirdRoundOfTierPlayoffs() : IsFourthRoundOfNFLPlayoffs();
-    public void SimulatePlayoffRound_Tier(bool simUserGame) { }
-    public void SimulatePlayoffRound_NFL(bool simUserGame) { }
-    public void AdvancePlayoffWinner_Tier(int[]? nextRound, int tier, int winner, int homeSlot) { }
-    public void AdvancePlayoffWinner_NFL(int[]? nextRound, int winner, int homeSlot) { }
-    public void SetEndOfSeasonLostInPlayoffsText() { }
-    public void SetPlayoffResults() { }
+    public bool IsFourthRoundOfNFLPlayoffs() => PlayoffRound == franchiseData.NumberOfWeeksInPlayoffs;
+    public bool ArePlayoffsOver() => IsFourthRoundOfNFLPlayoffs();
+
+    // ---- a round
+
+    public void SimulatePlayoffRound_Tier(bool simUserGame) {
+        // His game against the champion of the tier below comes next.
+        if (IsSecondRoundOfTierPlayoffs() && franchiseData.waitingOnDemotionGame) franchiseData.seasonOverForUser = false;
+        for (int tier = 1; tier <= franchiseData.NumberOfConferences; tier++) SimulateBracket(tier, simUserGame);
+    }
+
+    public void SimulatePlayoffRound_NFL(bool simUserGame) {
+        if (IsFirstRoundOfTierPlayoffs() && franchiseData.userReceivesFirstRoundBye) franchiseData.seasonOverForUser = false;
+        SimulateBracket(0, simUserGame);
+    }
+
+    void SimulateBracket(int tier, bool simUserGame) {
+        var league = franchiseData;
+        var (teams, scores) = (league.GetPlayoffSchedule(PlayoffRound, tier), league.GetPlayoffScores(PlayoffRound, tier));
+        for (int home = 0; home < teams.Length; home += 2) {
+            int user = Array.IndexOf(teams, league.UserTeamIndex, home, 2);
+            if (IsPlayed(scores[home], scores[home + 1]) || !simUserGame && user >= 0) continue;
+            bool homeWon = SimulationManager.SimulateFranchiseGame(teams[home], teams[home + 1], home, home + 1, false, tier);
+            if (user >= 0) {
+                if (homeWon != (user == home)) UserLostInPlayoffs();
+                CalculateWeeklyFinancialData(user == home, true);
+            }
+            AdvancePlayoffWinner(PlayoffRound, tier, teams[homeWon ? home : home + 1], home);
+        }
+    }
+
+    void UserLostInPlayoffs() {
+        franchiseData.seasonState = SeasonState.LostInPlayoffs;
+        franchiseData.seasonOverForUser = true;
+        SetEndOfSeasonLostInPlayoffsText();
+    }
+
+    public void AdvancePlayoffWinner_Tier(int[]? nextRound, int tier, int winner, int slot) {
+        var league = franchiseData;
+        // The champion of a lower tier visits the last team of the one above.
+        if (nextRound is not null) nextRound[PlayoffRound == 2 && tier > 1 ? 1 : slot / 2] = winner;
+        switch (PlayoffRound, tier) {
+            case (2, 2): league.champion_tier2 = winner; break;
+            case (2, 3): league.champion_tier3 = winner; break;
+            case (3, 1): league.champion_tier1 = winner; break;
+            case (3, 2): league.winner_tier12Game = winner; break;
+            case (3, 3): league.winner_tier23Game = winner; break;
+        }
+    }
+
+    public void AdvancePlayoffWinner_NFL(int[]? nextRound, int winner, int slot) {
+        if (nextRound is null) franchiseData.leagueChampion = winner;
+        else nextRound[PlayoffRound == 1 ? placesAfterBye[slot / 2] : slot / 2] = winner;
+    }
+
+    // ---- the end
+
+    public void SetEndOfSeasonLostInPlayoffsText() {
+        var league = franchiseData;
+        bool wasFinal = ArePlayoffsOver() || league.UsesTierSystem && PlayoffRound == 2 && league.UsersConference > 1;
+        if (wasFinal) teamMoraleManager.AdjustMoraleForLosingChampionship();
+        league.SetEndOfYearText((league.UsesTierSystem, PlayoffRound) switch {
+            (true, 1) => "LOST IN THE 1ST ROUND OF PLAYOFFS",
+            (true, 2) => wasFinal ? $"LOST IN THE TIER {league.UsersConference} CHAMPIONSHIP GAME" : "LOST IN THE 2ND ROUND OF PLAYOFFS",
+            (true, _) => "LOST IN THE TIER 1 CHAMPIONSHIP GAME",
+            (false, 1) => "LOST IN THE WILCARD ROUND",
+            (false, 2) => "LOST IN THE DIVISIONAL ROUND",
+            (false, 3) => "LOST IN THE CONFERENCE CHAMPIONSHIP",
+            _ => "LOST IN THE ORVO BOWL",
+        });
+    }
+
+    /// <summary>Closes the season: what the user's team has won, or lost, and all that a year changes.</summary>
+    public void SetPlayoffResults() {
+        var league = franchiseData;
+        string text = !league.UsesTierSystem ? CreditLeagueTitle()
+            : CreditTierTitle() + TellTierGame(1, league.playoffR3_tier2, league.winner_tier12Game)
+                + TellTierGame(2, league.playoffR3_tier3, league.winner_tier23Game);
+        if (text != "") league.SetEndOfYearText(text);
+        league.seasonOverForUser = true;
+        league.waitingOnDemotionGame = false;
+
+        UpdateInjuries(true);
+        FinalizeStatsForSeason();
+        draftManager.SetDraftPickOrder();
+        DetermineRetirees();
+        CalculateEndOfYearFinancialData();
+        DoProgressions();
+    }
+
+    string CreditLeagueTitle() {
+        if (franchiseData.leagueChampion != franchiseData.UserTeamIndex) return "";
+        franchiseData.orvoBowls++;
+        return CreditTitle(AchievementName.Champion, "ORVO BOWL CHAMPIONS");
+    }
+
+    string CreditTierTitle() {
+        var league = franchiseData;
+        if (league.UserTeamIndex == league.champion_tier1) {
+            league.tier1Championships++;
+            return CreditTitle(AchievementName.Champion, "TIER 1 CHAMPIONS");
+        }
+        if (league.UserTeamIndex == league.champion_tier2) {
+            league.tier2Championships++;
+            return CreditTitle(AchievementName.Challenger, "TIER 2 CHAMPIONS");
+        }
+        if (league.UserTeamIndex == league.champion_tier3) {
+            league.tier3Championships++;
+            return CreditTitle(AchievementName.Contender, "TIER 3 CHAMPIONS");
+        }
+        return "";
+    }
+
+    string CreditTitle(AchievementName achievement, string text) {
+        AchievementManager.self.EarnAchievement(achievement);
+        teamMoraleManager.AdjustMoraleForWinningChampionship();
+        CoachingStaffManager.IncreaseChampionships(franchiseData.UserTeamIndex);
+        return text;
+    }
+
+    /// <summary>What the game between two tiers means for the user's team; nothing when others played it.</summary>
+    string TellTierGame(int upperTier, int[] game, int winner) {
+        int user = franchiseData.UserTeamIndex;
+        if (!game.Contains(user)) return "";
+        switch (franchiseData.UsersConference == upperTier, winner == user) {
+            case (false, true):
+                teamMoraleManager.AdjustMoraleForWinningPromotionGame();
+                return $"  |  WON TIER PROMOTION GAME  |  PROMOTED TO TIER {upperTier} ";
+            case (false, false):
+                teamMoraleManager.AdjustMoraleForLosingPromotionGame();
+                return $"  |  LOST TIER PROMOTION GAME  |  WILL REMAIN IN TIER {upperTier + 1} ";
+            case (true, true):
+                teamMoraleManager.AdjustMoraleForWinningDemotionGame();
+                return $"  |  WON TIER DEMOTION GAME  |  WILL REMAIN IN TIER {upperTier} ";
+            case (true, false):
+                teamMoraleManager.AdjustMoraleForLosingDemotionGame();
+                return $"  |  LOST TIER DEMOTION GAME  |  DEMOTED TO TIER {upperTier + 1} ";
+        }
+    }
 }

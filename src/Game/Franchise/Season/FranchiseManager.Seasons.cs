@@ -58,7 +58,7 @@ public partial class FranchiseManager {
             foreach (int index in league.TeamIndexMasterList) {
                 var team = GetTeamData(index);
                 team.CreateNewTeamSeasonStats();
-                team.CreateNewSeasonStatsForAllPlayers(GetCurrentYear());
+                team.CreateNewSeasonStatsForAllPlayers(baseYear + league.seasonNumber);
             }
         }
         SetSchedule();

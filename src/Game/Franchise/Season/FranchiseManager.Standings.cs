@@ -2,22 +2,54 @@ namespace OrvoFootball;
 
 // Who stands where, and who plays where.
 public partial class FranchiseManager {
-    /// <summary>Ranks all teams, the best first.</summary>
-    public void SortTeams(bool useRegularSeasonWinsOnly) { }
-    public int[] GetSortedTeamsInLeague() => [.. franchiseData.TeamIndexMasterList];
-    public int[] GetSortedTeamsInConference(int conference) => [.. franchiseData.TeamsInConferences[conference]];
+    /// <summary>All teams as they were ranked last, the best first.</summary>
+    int[] sortedTeams = [];
+
+    /// <summary>Ranks all teams by their wins, and equals by the points that they are ahead of their opponents.</summary>
+    public void SortTeams(bool useRegularSeasonWinsOnly) {
+        sortedTeams = [.. franchiseData.TeamIndexMasterList];
+        TeamRanking.Sort(sortedTeams, team => {
+            var season = GetTeamData(team).CurrentSeasonStats;
+            return (useRegularSeasonWinsOnly ? season.GetRegularSeasonWins() : season.GetTotalSeasonWins(), season.teamPlusMinus);
+        });
+    }
+
+    // ---- these follow the last ranking
+
+    public int[] GetSortedTeamsInLeague() => [.. sortedTeams];
+    public int[] GetSortedTeamsInConference(int conference) => [.. sortedTeams.Where(team => IsTeamInConference(team, conference))];
     public int[] GetSortedTeamsInDivision(int conference, int division) =>
-        franchiseData.TeamsInConferences[conference][((division - 1) * franchiseData.NumberOfTeamsPerDivision)..(division * franchiseData.NumberOfTeamsPerDivision)];
-    public int GetTeamRankInConference(int teamIndex) => 0;
-    public bool IsTeamInConference(int teamIndex, int conference) => franchiseData.TeamsInConferences[conference].Contains(teamIndex);
-    public bool IsTeamInConferenceDivision(int teamIndex, int conference, int division) => false;
-    public int GetConferenceOfTeam(int teamIndex) => 1;
-    public int GetTeamIndexInConference(int teamIndex, int conference) => Array.IndexOf(franchiseData.TeamsInConferences[conference], teamIndex);
+        [.. sortedTeams.Where(team => IsTeamInConferenceDivision(team, conference, division))];
+
+    /// <summary>Counted from 0, the best.</summary>
+    public int GetTeamRankInConference(int teamIndex) {
+        SortTeams(true);
+        return Array.IndexOf(GetSortedTeamsInConference(GetConferenceOfTeam(teamIndex)), teamIndex);
+    }
+
+    // ---- where a team belongs, which is -1 where it does not
+
+    public bool IsTeamInConference(int teamIndex, int conference) => GetTeamIndexInConference(teamIndex, conference) >= 0;
+    public bool IsTeamInConferenceDivision(int teamIndex, int conference, int division) =>
+        GetTeamIndexInConference(teamIndex, conference) is >= 0 and var slot && GetTeamDivision(slot) == division;
+    public int GetConferenceOfTeam(int teamIndex) => IsTeamInConference(teamIndex, 1) ? 1 : IsTeamInConference(teamIndex, 2) ? 2 : 3;
+    public int GetTeamIndexInConference(int teamIndex, int conference) => Array.IndexOf(franchiseData.GetTeamsInConference(conference), teamIndex);
     public int GetTeamDivision(int slotInConference) => slotInConference / franchiseData.NumberOfTeamsPerDivision + 1;
     public int GetTeamIndexInLeague(int teamIndex) => Array.IndexOf(franchiseData.TeamIndexMasterList, teamIndex);
     public int GetTeamIndexInAZMasterList(int teamIndex) => Array.IndexOf(franchiseData.TeamIndexMasterListAZ, teamIndex);
-    public int FindTeamIndexInSchedule(int week, int tier, int teamIndex) => -1;
-    public int FindTeamIndexInPlayoffSchedule(int round, int tier, int teamIndex) => -1;
-    public Picture? GetTierLogo(int tier) => null;
-    public Picture? GetTierTrophyImage(int tier) => null;
+
+    /// <summary>A team's place in a week of the regular season.</summary>
+    public int FindTeamIndexInSchedule(int week, int tier, int teamIndex) {
+        int[,] schedule = franchiseData.GetScheduleByTier(tier);
+        if (week <= schedule.GetLength(0))
+            for (int slot = 0; slot < schedule.GetLength(1); slot++)
+                if (schedule[week - 1, slot] == teamIndex) return slot;
+        return -1;
+    }
+
+    public int FindTeamIndexInPlayoffSchedule(int round, int tier, int teamIndex) => Array.IndexOf(franchiseData.GetPlayoffSchedule(round, tier), teamIndex);
+
+    public Picture? GetTierLogo(int tier) => CareerPictures.Award(
+        franchiseData.UsesTierSystem ? $"tier_{tier}_logo" : tier == 1 ? "american_conference_logo" : "national_conference_logo");
+    public Picture? GetTierTrophyImage(int tier) => CareerPictures.Award($"tier_{tier}_trophy");
 }

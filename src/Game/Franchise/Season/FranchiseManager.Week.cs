@@ -7,18 +7,18 @@ public partial class FranchiseManager {
     /// <summary>The user's place in the schedule or the bracket of that week; -1 when the team does not play.</summary>
     public int FindUserInWeek(int week) {
         var league = franchiseData;
-        if (week <= league.NumberOfWeeksInSeason) {
-            int[,] schedule = league.GetScheduleByTier(league.UsersConference);
-            for (int slot = 0; slot < schedule.GetLength(1); slot++)
-                if (schedule[week - 1, slot] == league.UserTeamIndex) return slot;
-            return -1;
-        }
         int round = week - league.NumberOfWeeksInSeason;
-        return round > league.NumberOfWeeksInPlayoffs ? -1 : Array.IndexOf(league.GetPlayoffSchedule(round, UsersBracket(round)), league.UserTeamIndex);
+        return round <= 0 ? FindTeamIndexInSchedule(week, league.UsersConference, league.UserTeamIndex)
+            : round > league.NumberOfWeeksInPlayoffs ? -1 : FindTeamIndexInPlayoffSchedule(round, UsersBracket(round), league.UserTeamIndex);
     }
 
     /// <summary>The tier in whose bracket the user's game of a playoff round stands: the last of a tier plays the champion of the one below.</summary>
-    int UsersBracket(int round) => franchiseData.UsersConference + (franchiseData.waitingOnDemotionGame && round == 3 ? 1 : 0);
+    int UsersBracket(int round) {
+        int tier = franchiseData.UsersConference;
+        bool playsForItsPlace = franchiseData.UsesTierSystem && round == 3 && tier < franchiseData.NumberOfConferences
+            && FindTeamIndexInPlayoffSchedule(round, tier + 1, franchiseData.UserTeamIndex) >= 0;
+        return playsForItsPlace ? tier + 1 : tier;
+    }
 
     int PlayoffRound => franchiseData.currentWeek - franchiseData.NumberOfWeeksInSeason;
 
@@ -87,11 +87,7 @@ public partial class FranchiseManager {
         var results = league.GetPlayoffScores(PlayoffRound, tier);
         (results[slot], results[slot ^ 1]) = (own, other);
         bool hasWon = other.TeamGameStats.score < own.TeamGameStats.score;
-        if (!hasWon) {
-            league.seasonOverForUser = true;
-            league.seasonState = SeasonState.LostInPlayoffs;
-            SetEndOfSeasonLostInPlayoffsText();
-        }
+        if (!hasWon) UserLostInPlayoffs();
         CalculateWeeklyFinancialData(slot % 2 == 0, true);
         AdvancePlayoffWinner(PlayoffRound, tier, hasWon ? own.TeamIndex : other.TeamIndex, slot);
     }

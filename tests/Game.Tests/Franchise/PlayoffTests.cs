@@ -1,0 +1,101 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Standings, playoffs, and who goes up and down.</summary>
+public class PlayoffTests {
+    static FranchiseManager Franchise => FranchiseManager.self;
+    static SGD_FranchiseData League => Franchise.franchiseData;
+
+    static void PlayUntil(int week) {
+        while (League.currentWeek < week) Franchise.SimulateWeek(true);
+    }
+
+    /// <summary>The winners of a round by its scores, in the order of its games.</summary>
+    static int[] WinnersOf(int round, int tier) {
+        var (teams, scores) = (League.GetPlayoffSchedule(round, tier), League.GetPlayoffScores(round, tier));
+        return [.. Enumerable.Range(0, teams.Length / 2).Select(game => {
+            var (home, away) = (scores[2 * game]!, scores[2 * game + 1]!);
+            Assert.Equal((teams[2 * game], teams[2 * game + 1]), (home.TeamIndex, away.TeamIndex));
+            return home.TeamGameStats.score > away.TeamGameStats.score ? home.TeamIndex : away.TeamIndex;
+        })];
+    }
+
+    [Fact]
+    public void TeamsAreRankedByWinsThenPointsAndEqualsByTheirSwaps() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        int[] teams = League.GetTeamsInConference(1);
+        foreach (int team in teams[..3]) Franchise.GetTeamData(team).CurrentSeasonStats.IncreaseWins();
+        Franchise.GetTeamData(teams[2]).CurrentSeasonStats.IncreaseWins();
+        Franchise.GetTeamData(teams[5]).CurrentSeasonStats.teamPlusMinus = 3;
+        Franchise.SortTeams(true);
+        Assert.Equal([teams[2], teams[1], teams[0], teams[5]], Franchise.GetSortedTeamsInConference(1)[..4]);
+        Assert.Equal((3, 1), (Franchise.GetTeamRankInConference(teams[5]), Franchise.GetConferenceOfTeam(teams[5])));
+    }
+
+    [Fact]
+    public void ThreeTiersHaveTheirChampionsAndPlayForTheirPlaces() {
+        using var game = FranchiseWorld.Start(tiers: true, seed: 3);
+        PlayUntil(17);
+        int[][] ranked = [[], .. Enumerable.Range(1, 3).Select(Franchise.GetSortedTeamsInConference)];
+        Assert.Equal([.. ((int[])[1, 8, 4, 5, 2, 7, 3, 6]).Select(seed => ranked[1][seed - 1])], League.playoffR1_tier1);
+        PlayUntil(20);
+        for (int tier = 1; tier <= 3; tier++) {
+            int[] first = WinnersOf(1, tier), second = WinnersOf(2, tier), third = WinnersOf(3, tier);
+            Assert.Equal(first, League.GetPlayoffSchedule(2, tier));
+            Assert.Equal(tier == 1 ? second : [ranked[tier - 1][^1], second[0]], League.GetPlayoffSchedule(3, tier));
+            Assert.Equal(third[0], tier switch { 1 => League.champion_tier1, 2 => League.winner_tier12Game, _ => League.winner_tier23Game });
+            if (tier > 1) Assert.Equal(second[0], tier == 2 ? League.champion_tier2 : League.champion_tier3);
+        }
+        Assert.True(Franchise.IsSeasonOver());
+        Assert.NotEqual("", League.endOfSeasonText);
+        Assert.Empty(game.Log.Problems);
+    }
+
+    [Fact]
+    public void ConferencesSendSevenTeamsEachAndTheFirstWaitsAWeek() {
+        using var game = FranchiseWorld.Start(tiers: false, seed: 3);
+        PlayUntil(17);
+        for (int c = 1; c <= 2; c++) {
+            int[] ranked = Franchise.GetSortedTeamsInConference(c);
+            int[] winners = [.. ranked.Where(team => Enumerable.Range(1, 4).Any(d => Franchise.GetSortedTeamsInDivision(c, d)[0] == team))];
+            int[] seeds = [.. winners, .. ranked.Except(winners).Take(3)];
+            Assert.Equal([.. ((int[])[4, 5, 3, 6, 2, 7]).Select(seed => seeds[seed - 1])], League.playoffsR1_league[(c * 6 - 6)..(c * 6)]);
+            Assert.Equal(seeds[0], League.playoffsR2_league[c * 4 - 4]);
+        }
+        PlayUntil(21);
+        int[] first = WinnersOf(1, 0), second = League.playoffsR2_league;
+        Assert.Equal([second[0], first[0], first[1], first[2], second[4], first[3], first[4], first[5]], second);
+        Assert.Equal(WinnersOf(2, 0), League.playoffsR3_league);
+        Assert.Equal(WinnersOf(3, 0), League.playoffsR4_league);
+        Assert.Equal(WinnersOf(4, 0)[0], League.leagueChampion);
+        Assert.Empty(game.Log.Problems);
+    }
+
+    /// <summary>The last of tier 1 has a game left, and its place may go to the champion of tier 2.</summary>
+    [Fact]
+    public void TheLastTeamWaitsTwoWeeksAndPlaysForItsPlace() {
+        var seen = new HashSet<bool>();
+        for (ulong seed = 1; seen.Count < 2; seed++) {
+            using var game = FranchiseWorld.Start(tiers: true, seed);
+            int[] upper = League.GetTeamsInConference(1), lower = League.GetTeamsInConference(3);
+            int user = League.UserTeamIndex;
+            (upper[4], lower[0], League.UsersConference) = (user, upper[4], 1);
+            Franchise.CreateNewSeason();
+            PlayUntil(16);
+            Franchise.userTeamData.CurrentSeasonStats = new TeamSeasonStats { teamPlusMinus = -5000 };
+            PlayUntil(17);
+            Assert.True(League.waitingOnDemotionGame && League.seasonOverForUser);
+            Assert.Equal((-1, -1), (Franchise.FindUserInWeek(17), Franchise.FindUserInWeek(18)));
+            PlayUntil(19);
+            Assert.False(League.seasonOverForUser);
+            PlayUntil(20);
+            Assert.Equal((0, false), (Franchise.FindUserInWeek(19), League.waitingOnDemotionGame));
+            bool stays = League.winner_tier12Game == user;
+            Assert.Equal(stays ? "  |  WON TIER DEMOTION GAME  |  WILL REMAIN IN TIER 1 " : "  |  LOST TIER DEMOTION GAME  |  DEMOTED TO TIER 2 ",
+                League.endOfSeasonText);
+            Franchise.SwapTeamsThatWerePromoted();
+            Assert.Equal(stays ? 1 : 2, League.UsersConference);
+            Assert.Equal(stays, League.GetTeamsInConference(1)[4] == user);
+            seen.Add(stays);
+        }
+    }
+}
