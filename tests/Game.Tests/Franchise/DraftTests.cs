@@ -1,0 +1,76 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>The draft by its rules.</summary>
+public class DraftTests {
+    static FranchiseManager Franchise => FranchiseManager.self;
+    static SGD_FranchiseData League => Franchise.franchiseData;
+    static RosterData DraftClass => League.GetDraftClass()!;
+
+    static void EndSeason() {
+        while (!Franchise.IsSeasonOver()) Franchise.SimulateWeek(true);
+    }
+
+    static int[] Picks => [.. Enumerable.Range(0, League.numberOfDraftRounds).SelectMany(round =>
+        Enumerable.Range(0, League.NumberOfTeamsInFranchise).Select(pick => League.draftPicks[pick, round]))];
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void EveryPickIsMadeOnceAndTheUserChoosesHis(bool tiers) {
+        using var game = FranchiseWorld.Start(tiers, 5);
+        EndSeason();
+        DraftManager.OpenDraft();
+        var users = new List<int>();
+        while (!League.draftCompleted) {
+            DraftManager.DraftForTeamsUntilUserPick();
+            if (!DraftManager.IsUsersTurn) break;
+            users.Add(DraftClass.FindBestPlayer(null));
+            DraftManager.DraftForUser(users[^1]);
+        }
+        Assert.Equal(7, users.Count);
+        Assert.Equal(users, League.userDraftPicks);
+        Assert.Equal(7 * League.NumberOfTeamsInFranchise, Picks.Distinct().Count());
+        Assert.All(Picks, pick => Assert.NotEqual(0, DraftClass.GetPlayer(pick)!.RoundDrafted));
+        for (int round = 0; round < 7; round++) {
+            for (int pick = 0; pick < League.NumberOfTeamsInFranchise; pick++) {
+                int team = League.draftOrder[pick, round];
+                var player = DraftClass.GetPlayer(League.draftPicks[pick, round])!;
+                Assert.Equal(round + 1, player.RoundDrafted);
+                if (team == League.UserTeamIndex) continue;
+                // Those of later rounds may have sent him away again.
+                if (Franchise.GetTeamData(team).GetPlayer(player.IndexOnTeam) == player) Assert.True(player.YearsRemainingOnContract > 0);
+                if (round < 5) Assert.False(player.PlayerPosition is Position.K or Position.P);
+            }
+        }
+        Assert.All(League.TeamIndexMasterList.Where(team => team != League.UserTeamIndex),
+            team => Assert.Equal(53, Franchise.GetTeamData(team).MainRoster.FindNumberOfFilledRosterSpots()));
+        Assert.Empty(game.Log.Problems);
+    }
+
+    [Fact]
+    public void TheWorstOfTheLowestTierPickFirstAndTradedPicksChangeHandsTogether() {
+        using var game = FranchiseWorld.Start(tiers: true, 6);
+        EndSeason();
+        Franchise.SortTeams(false);
+        int[] lowest = Franchise.GetSortedTeamsInConference(3), best = Franchise.GetSortedTeamsInConference(1);
+        int[] Holders(int round) => [.. Enumerable.Range(0, 36).Select(pick => League.draftOrder[pick, round])];
+        Assert.Equal((lowest[^1], best[0]), (Holders(0)[0], Holders(0)[35]));
+
+        // The first and the last of the round exchange their picks, and another gives his away.
+        void Trade(int from, int to, int round) =>
+            League.tradedDraftPicksYear1[Franchise.GetTeamIndexInLeague(from), round] = Franchise.GetTeamIndexInLeague(to);
+        Trade(lowest[^1], best[0], 1);
+        Trade(best[0], lowest[^1], 1);
+        Trade(lowest[^2], best[0], 1);
+        Franchise.draftManager.SetDraftPickOrder();
+        Assert.Equal((best[0], best[0], lowest[^1]), (Holders(1)[0], Holders(1)[1], Holders(1)[35]));
+        Assert.DoesNotContain(lowest[^2], Holders(1));
+        Assert.Equal(lowest[^2], Holders(2)[1]);
+
+        // Once it has begun nobody begins it anew.
+        DraftManager.OpenDraft();
+        DraftManager.DraftForTeamsUntilUserPick();
+        int drafted = League.currentPickIndexInRound;
+        Franchise.draftManager.SetDraftPickOrder();
+        Assert.Equal(drafted, League.currentPickIndexInRound);
+    }
+}
