@@ -2,7 +2,50 @@ namespace OrvoFootball;
 
 // What a match on the field leaves in the season.
 public partial class FranchiseManager {
-    public void ApplyDataFromUserMatch() { }
-    public void ApplyGameStatsFromGame() { }
-    public void ApplyDataFromSpectatedMatch() { }
+    /// <summary>The two teams that played take the place of those that were read from the file: they know what happened in the match.</summary>
+    public void ApplyDataFromUserMatch() {
+        TakeBack(PersistentData.GetUserTeam());
+        TakeBack(PersistentData.GetCompTeam());
+    }
+
+    void TakeBack(TeamData team) {
+        franchiseData.SaveTeamData(team, team.TeamIndex);
+        if (team.TeamIndex == franchiseData.UserTeamIndex) userTeamData = team;
+    }
+
+    /// <summary>Books the match for both teams, their players and the user's coaches.</summary>
+    public void ApplyGameStatsFromGame() {
+        TeamData user = PersistentData.GetUserTeam(), comp = PersistentData.GetCompTeam();
+        user.CurrentSeasonStats.AddStatsFromGame(user.CurrentGameStats, comp.CurrentGameStats);
+        comp.CurrentSeasonStats.AddStatsFromGame(comp.CurrentGameStats, user.CurrentGameStats);
+        TeamData home = PersistentData.GetHomeTeamData(), away = PersistentData.GetAwayTeamData();
+        CoachingStaffManager.UpdateStatsFromGame(home.TeamIndex, away.TeamIndex, away.CurrentGameStats.score < home.CurrentGameStats.score);
+        user.AddPlayerStatsFromGame();
+        comp.AddPlayerStatsFromGame();
+    }
+
+    /// <summary>Books a match of two other teams that the user has watched. The week goes on: its other games are still to be played.</summary>
+    public void ApplyDataFromSpectatedMatch() {
+        PersistentData.watchingNonUserMatch = PersistentData.simulateWeek = false;
+        ApplyDataFromUserMatch();
+        ApplyGameStatsFromGame();
+        // The user's side was the guest.
+        GameSummary home = PersistentData.compGameSummary!, away = PersistentData.userGameSummary!;
+        int tier = PersistentData.nonUserMatchTier, round = PersistentData.playoffRound;
+        if (round > 0) {
+            var results = franchiseData.GetPlayoffScores(round, tier);
+            int homeSlot = FindTeamIndexInPlayoffSchedule(round, tier, home.TeamIndex);
+            (results[homeSlot], results[FindTeamIndexInPlayoffSchedule(round, tier, away.TeamIndex)]) = (home, away);
+            bool guestWon = home.TeamGameStats.score < away.TeamGameStats.score;
+            AdvancePlayoffWinner(round, tier, guestWon ? away.TeamIndex : home.TeamIndex, homeSlot);
+        } else {
+            int week = franchiseData.currentWeek;
+            var results = franchiseData.GetScoresByWeek(tier);
+            results[week - 1, FindTeamIndexInSchedule(week, tier, home.TeamIndex)] = home;
+            results[week - 1, FindTeamIndexInSchedule(week, tier, away.TeamIndex)] = away;
+            SimulationManager.StorePlayersOfWeek(PersistentData.offPlayerOfTheGame, PersistentData.defPlayerOfTheGame);
+        }
+        hallOfRecordsManager.CheckForBrokenRecords();
+        SetFranchiseNeedsToSave();
+    }
 }

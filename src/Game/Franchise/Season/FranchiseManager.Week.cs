@@ -64,6 +64,7 @@ public partial class FranchiseManager {
                     SimulationManager.SimulateFranchiseGame(homeTeam, awayTeam, home, home + 1, true, tier);
             }
         }
+        SimulationManager.StorePlayersOfWeek(SimulationManager.offensivePlayerOfTheWeek, SimulationManager.defensivePlayerOfTheWeek);
         if (week == league.NumberOfWeeksInSeason) {
             SetPlayoffBrackets();
             SimulationManager.SetYearAwards();

@@ -1,0 +1,204 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>
+/// What is true of a franchise after every step, whatever happened in it. It remembers how the league stood before the step, and names
+/// the first team or man that breaks a rule.
+/// </summary>
+sealed partial class FranchiseChecks {
+    const int WeeksInSeason = 16;
+
+    static FranchiseManager Franchise => FranchiseManager.self;
+    static SGD_FranchiseData League => Franchise.franchiseData;
+
+    readonly int[] firstMasterList = [.. League.TeamIndexMasterList];
+    Dictionary<int, int> gamesBefore = [];
+    long moneyBefore, bookedBefore;
+    int yearBefore;
+    Dictionary<PlayerData, (int Age, int YearsOnContract)> menBefore = [];
+
+    public List<string> Faults { get; } = [];
+
+    public FranchiseChecks() => Remember();
+
+    void Check(bool isTrue, Func<string> fault) {
+        if (!isTrue) Faults.Add($"season {League.seasonNumber} week {League.currentWeek}: {fault()}");
+    }
+
+    static IEnumerable<TeamData> Teams => League.TeamIndexMasterList.Select(Franchise.GetTeamData);
+    static IEnumerable<PlayerData> MenOf(TeamData team) => team.MainRoster.GetPlayers().Concat(team.PracticeSquad.GetPlayers()).OfType<PlayerData>();
+    static bool IsUsers(TeamData team) => team.TeamIndex == League.UserTeamIndex;
+    static int GamesOf(TeamData team) => team.CurrentSeasonStats.GetTotalSeasonWins() + team.CurrentSeasonStats.GetTotalSeasonLosses();
+
+    static readonly FinancialCategory[] Categories = [.. Enum.GetValues<FinancialCategory>().Where(category => category != FinancialCategory.None)];
+    static long Booked(int year) => Categories.Sum(category => (long)League.GetBook(category)![year]);
+
+    void Remember() {
+        gamesBefore = Teams.ToDictionary(team => team.TeamIndex, GamesOf);
+        (moneyBefore, bookedBefore, yearBefore) = (League.availableFunds, Booked(0), League.seasonNumber);
+        menBefore = Teams.SelectMany(MenOf).Distinct().ToDictionary(man => man, man => (man.Age, man.YearsRemainingOnContract));
+    }
+
+    // ---- always
+
+    public void AfterAnything() {
+        CheckLeague();
+        CheckPlaces();
+        foreach (var team in Teams) {
+            // In spring the user's team has its gaps.
+            if (!IsUsers(team)) Check(team.MainRoster.FindNumberOfFilledRosterSpots() == 53,
+                () => $"{team.GetCity()} has {team.MainRoster.FindNumberOfFilledRosterSpots()} men");
+            if (!IsUsers(team) || !Franchise.IsSeasonOver()) CheckChart(team);
+        }
+    }
+
+    void CheckLeague() {
+        Check(League.teamMoraleValue is >= 0 and <= 1, () => $"morale {League.teamMoraleValue}");
+        Check(firstMasterList.SequenceEqual(League.TeamIndexMasterList), () => "the master list has changed");
+        int size = League.UsesTierSystem ? 12 : 16;
+        for (int c = 1; c <= League.NumberOfConferences; c++)
+            Check(League.GetTeamsInConference(c).Length == size, () => $"conference {c} has {League.GetTeamsInConference(c).Length} teams");
+        int[] placed = [.. Enumerable.Range(1, League.NumberOfConferences).SelectMany(League.GetTeamsInConference).Order()];
+        Check(placed.SequenceEqual(firstMasterList.Order()), () => "the conferences do not hold each team once");
+        Check(League.GetTeamsInConference(League.UsersConference).Contains(League.UserTeamIndex), () => "the user's team is elsewhere");
+    }
+
+    /// <summary>No man stands in two places, and each knows his own.</summary>
+    void CheckPlaces() {
+        var seen = new Dictionary<PlayerData, string>();
+        foreach (var team in Teams) {
+            See(team.MainRoster, team.GetCity());
+            See(team.PracticeSquad, $"{team.GetCity()}'s practice squad");
+        }
+        if (League.GetFreeAgencyClass() is { } pool) See(pool.MainRoster, "the free agents");
+
+        void See(RosterData roster, string place) {
+            for (int slot = 0; slot < roster.GetNumberOfPlayers(); slot++) {
+                if (roster.GetPlayer(slot) is not { } player) continue;
+                if (!seen.TryAdd(player, place)) Check(false, () => $"{player.FullName} is in {place} and in {seen[player]}");
+                Check(player.IndexOnTeam == slot, () => $"{player.FullName} of {place} stands in {slot} and believes {player.IndexOnTeam}");
+                for (int i = 0; i < 17; i++)
+                    if (player.GetAttributeByIndex(i) is < 0 or > 99) Check(false,
+                        () => $"{player.FullName}'s {TeamData.attributeAbbreviations[i]} is {player.GetAttributeByIndex(i)}");
+            }
+        }
+    }
+
+    /// <summary>Every place is held by a man of the team, and by a healthy one if such a one sits on the bench.</summary>
+    void CheckChart(TeamData team) {
+        var chart = team.TeamDepthChart;
+        foreach (var place in Enum.GetValues<StartingPosition>()) {
+            if (place == StartingPosition.None) continue;
+            int slot = place switch {
+                StartingPosition.KR => chart.GetStartingKickReturnerIndex(), StartingPosition.PR => chart.GetStartingPuntReturnerIndex(),
+                _ => chart.GetPlayerIndexOfStarter(place),
+            };
+            var starter = team.GetPlayer(slot);
+            Check(starter is not null, () => $"{team.GetCity()} has nobody as {place}");
+            if (starter?.CurrentInjury is null) continue;
+            var better = team.MainRoster.GetPlayers().FirstOrDefault(player => player is { CurrentInjury: null }
+                && player.PlayerPosition == starter.PlayerPosition && !chart.IsPlayerAStarter(player.IndexOnTeam));
+            Check(better is null, () => $"{team.GetCity()}'s {place} {starter.FullName} is hurt, and {better!.FullName} sits");
+        }
+    }
+
+    // ---- after a week
+
+    /// <param name="week">The one that was played.</param>
+    public void AfterWeek(int week) {
+        AfterAnything();
+        foreach (var team in Teams) {
+            int games = GamesOf(team) - gamesBefore[team.TeamIndex], expected = week <= WeeksInSeason
+                || PlaysInRound(week - WeeksInSeason, team.TeamIndex) ? 1 : 0;
+            Check(games == expected, () => $"{team.GetCity()} has {games} more games");
+        }
+        var seasons = Teams.Select(team => team.CurrentSeasonStats).ToList();
+        Check(seasons.Sum(s => s.GetTotalSeasonWins()) == seasons.Sum(s => s.GetTotalSeasonLosses()), () => "wins are not losses");
+        Check(seasons.Sum(s => s.teamPlusMinus) == 0, () => $"plus and minus make {seasons.Sum(s => s.teamPlusMinus)}");
+        Check(seasons.Sum(s => s.turnoverMargin) == 0, () => $"turnover margins make {seasons.Sum(s => s.turnoverMargin)}");
+        Check(seasons.Sum(s => s.pointsScored) == seasons.Sum(s => s.pointsAllowed), () => "points scored are not points allowed");
+
+        foreach (var (own, other) in GamesOf(week)) CheckGame(own, other);
+        CheckSeasonTotals();
+        CheckMoney();
+        if (League.seasonNumber != yearBefore) CheckEndOfSeason();
+        Remember();
+    }
+
+    static IEnumerable<int> Tiers => League.UsesTierSystem ? [1, 2, 3] : [0];
+
+    static bool PlaysInRound(int round, int team) => Tiers.Any(tier => League.GetPlayoffSchedule(round, tier).Contains(team)
+        && League.GetPlayoffScores(round, tier)[Array.IndexOf(League.GetPlayoffSchedule(round, tier), team)] is not null);
+
+    /// <summary>The games of a week, the home side first.</summary>
+    static IEnumerable<(GameSummary Home, GameSummary Away)> GamesOf(int week) {
+        foreach (int tier in Tiers) {
+            GameSummary?[] sides = week > WeeksInSeason ? League.GetPlayoffScores(week - WeeksInSeason, tier)
+                : [.. Enumerable.Range(0, League.GetScoresByWeek(tier).GetLength(1)).Select(slot => League.GetScoresByWeek(tier)[week - 1, slot])];
+            for (int slot = 0; slot < sides.Length; slot += 2) if (sides[slot] is { } home && sides[slot + 1] is { } away) yield return (home, away);
+        }
+    }
+
+    static IEnumerable<(GameSummary Home, GameSummary Away)> AllGames(int lastWeek) => Enumerable.Range(1, lastWeek).SelectMany(GamesOf);
+
+    void CheckGame(GameSummary home, GameSummary away) {
+        Check(home.TeamGameStats.score != away.TeamGameStats.score, () => $"{NameOf(home)} and {NameOf(away)} have a tie");
+        foreach (var (own, other) in new[] { (home, away), (away, home) }) {
+            var team = own.TeamGameStats;
+            Check(team.score == team.scoreByQuarter.Sum(), () => $"{NameOf(own)}'s quarters make {team.scoreByQuarter.Sum()} of {team.score}");
+            AddsUp("rush yards", team.rushYards, stats => stats.RushYards);
+            AddsUp("pass yards", team.passYards, stats => stats.ReceivingYards);
+            AddsUp("sacks", team.sacks, stats => stats.Sacks);
+            AddsUp("interceptions", team.interceptions, stats => stats.Interceptions);
+            int points = Sum(own, stats => 3 * stats.FGMade + stats.XPMade + 6 * stats.TotalTDs), mostByPass = 6 * Sum(own, stats => stats.QBPassTDs);
+            // A pass that nobody is left to catch counts for the passer alone.
+            Check(team.score - points >= 0 && team.score - points <= mostByPass, () => $"{NameOf(own)}'s men scored {points} of {team.score}");
+
+            void AddsUp(string what, int whole, Func<PlayerStats, int> of) =>
+                Check(whole == Sum(own, of), () => $"{NameOf(own)}'s men have {Sum(own, of)} {what} of {whole}");
+        }
+    }
+
+    static int Sum(GameSummary side, Func<PlayerStats, int> of) => side.PlayerStats.Sum(stats => stats is null ? 0 : of(stats));
+    static string NameOf(GameSummary side) => Franchise.GetTeamData(side.TeamIndex).GetCity();
+
+    static readonly (string What, Func<PlayerStats, int> Of)[] Counted = [
+        ("pass yards", s => s.QBPassYards), ("rush yards", s => s.RushYards), ("receptions", s => s.Receptions), ("tackles", s =>
+            s.Tackles), ("sacks", s => s.Sacks),
+        ("touchdowns", s => s.TotalTDs), ("field goals", s => s.FGMade), ("punts", s => s.Punts), ("interceptions", s => s.Interceptions),
+    ];
+
+    /// <summary>The season of each man who stayed with his team is the sum of his games: nothing was booked twice, or not at all.</summary>
+    void CheckSeasonTotals() {
+        var sums = new Dictionary<(int Team, string Name, int Portrait, int Height), int[]>();
+        foreach (var (home, away) in AllGames(Math.Min(League.currentWeek, WeeksInSeason + League.NumberOfWeeksInPlayoffs))) {
+            foreach (var side in new[] { home, away }) {
+                for (int slot = 0; slot < side.PlayerData.Length; slot++) {
+                    if (side.PlayerData[slot] is not { } man || side.PlayerStats[slot] is not { } stats) continue;
+                    var key = (side.TeamIndex, man.FullName, man.PortraitID, man.Height);
+                    if (!sums.TryGetValue(key, out int[]? sum)) sums[key] = sum = new int[Counted.Length];
+                    for (int i = 0; i < sum.Length; i++) sum[i] += Counted[i].Of(stats);
+                }
+            }
+        }
+        foreach (var team in Teams) {
+            foreach (var player in team.MainRoster.GetPlayers()) {
+                if (player?.CurrentSeasonStats is not { } season || season.StatYearTeam != team.GetAbbreviation()) continue;
+                int[] sum = sums.GetValueOrDefault((team.TeamIndex, player.FullName, player.PortraitID, player.Height)) ?? new int[Counted.Length];
+                for (int i = 0; i < sum.Length; i++) {
+                    if (Counted[i].Of(season) == sum[i]) continue;
+                    Check(false, () => $"{player.FullName} of {team.GetCity()} has {Counted[i].Of(season)} {Counted[i].What} in the season and {sum[i]} in his games");
+                    break;
+                }
+            }
+        }
+    }
+
+    /// <summary>Money moves by what the books say, but for what the rich cannot hold and the poor are given.</summary>
+    void CheckMoney() {
+        if (League.UnlimitedFunds || League.availableFunds == int.MaxValue) return;
+        bool isNewYear = League.seasonNumber != yearBefore;
+        long expected = moneyBefore + (isNewYear ? Booked(0) + Booked(1) : Booked(0)) - bookedBefore;
+        bool isRescued = isNewYear && expected < 0 && League.availableFunds is >= 14_000_000 and < 17_000_000;
+        Check(expected == League.availableFunds || isRescued, () => $"the funds are {League.availableFunds}, the books say {expected}");
+    }
+}
