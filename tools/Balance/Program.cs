@@ -15,6 +15,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   uneven N [SEED]            the same between teams of which one is ten points better
 //   match SEED NUMBER          one match of such a run, with its log play by play
 //   looks N [SEED] [KIND]      what an eye would stumble over in N plays
+//   careers N [SEED]           N careers of thirty seasons, in both kinds of league, with a passive and an active user
 //   speed                      what a step of live play costs
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 switch (args) {
@@ -28,12 +29,13 @@ switch (args) {
     case ["uneven", var count, .. var rest]: return Matches(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, isUneven: true);
     case ["match", var seed, var number]: return Match(int.Parse(seed), int.Parse(number));
     case ["looks", var count, .. var rest]: return Look(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
+    case ["careers", var count, .. var rest]: return LiveCareers(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["speed"]: return Speed();
     case ["hands", .. var rest]: return Steered.FilmAll(rest.ElementAtOrDefault(0) ?? "artifacts/films", int.Parse(rest.ElementAtOrDefault(1) ?? "0"));
     case ["drill", .. var rest]: return Steered.Drill(int.Parse(rest.ElementAtOrDefault(0) ?? "0"), rest.Contains("passer"));
     default:
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | matches N [SEED] | "
-            + "uneven N [SEED] | match SEED NUMBER | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed     KIND: Scrimmage Kickoff Punt FieldGoal");
+            + "uneven N [SEED] | careers N [SEED] | match SEED NUMBER | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed     KIND: Scrimmage Kickoff Punt FieldGoal");
         return 2;
 }
 
@@ -90,6 +92,15 @@ static int Matches(int count, int seed, bool isUneven) {
     bool isGood = Print(Figures.Of(matches)), isClean = PrintFaults(matches.SelectMany(m => m.Faults.Select(fault => (m.Number, fault))));
     Console.WriteLine($"{count} matches in {time.Elapsed.TotalSeconds:0.0} s, run {seed}");
     return isGood && isClean ? 0 : 1;
+}
+
+static int LiveCareers(int count, int seed) {
+    var time = Stopwatch.StartNew();
+    var careers = Many.Run(Enumerable.Range(0, count), number => Careers.Live(seed, number));
+    Careers.Print(careers);
+    bool isClean = PrintFaults(careers.SelectMany(career => career.Faults.Select(fault => (career.Number, fault))));
+    Console.WriteLine($"{count} careers in {time.Elapsed.TotalSeconds:0.0} s, run {seed}");
+    return isClean ? 0 : 1;
 }
 
 static int Match(int seed, int number) {

@@ -7,7 +7,10 @@ public class CareerTests {
     public void EverythingAddsUpAfterEveryWeek(bool tiers) {
         using var game = FranchiseWorld.Start(tiers, seed: 3);
         var checks = new FranchiseChecks();
-        for (int week = 1; week < 16; week++) FranchiseWorld.PlayWeek(checks);
+        for (int season = 0; season < 3; season++) {
+            FranchiseWorld.PlaySeason(checks);
+            FranchiseWorld.PassSpring(checks);
+        }
         Assert.Empty(checks.Faults);
         Assert.Empty(game.Log.Problems);
     }

@@ -1,8 +1,94 @@
 namespace OrvoFootball.Tests;
 
+/// <summary>How a user without hands runs his team: he only fills its gaps, or he looks for better men all year.</summary>
+enum UserKind { Passive, Active }
+
 // What a user does between two seasons, as simply as can be.
 static partial class FranchiseWorld {
+    /// <summary>An active user spends no more than this share of his money on new men.</summary>
+    const float ShareForNewcomers = 0.5f;
+    const int NewcomersInYear = 8;
+
+    static TeamData Team => Franchise.userTeamData;
+
+    /// <summary>All of the spring, up to the first week of the next season.</summary>
+    internal static void PassSpring(FranchiseChecks? checks = null, UserKind user = UserKind.Passive) {
+        Draft();
+        //checks?.AfterDraft();
+        FinishSpring(checks, user);
+    }
+
+    /// <summary>Whoever is on the clock takes whom he needs; the user takes the best.</summary>
     internal static void Draft() { }
 
-    internal static void FinishSpring() => Franchise.StartNextSeason();
+    internal static void FinishSpring() => FinishSpring(null, UserKind.Passive);
+
+    static void FinishSpring(FranchiseChecks? checks, UserKind user) {
+        SignPlayers();
+        SignCoaches();
+        checks?.AfterStep();
+        Franchise.StartNextSeason();
+        // New free agents come with the season.
+        if (user == UserKind.Active) LookForBetterMen();
+        FillRoster();
+        HireCoaches();
+        checks?.AfterNewSeason();
+    }
+
+    /// <summary>Everybody gets what he asks for. Where money or places are short, the worst has to go.</summary>
+    static void SignPlayers() {
+        while (PlayerContractsManager.FindUnsignedPlayers() is { Count: > 0 } unsigned) {
+            if (PlayerContractsManager.SignAll(PlayerContractsManager.SimulateContracts()) is null) return;
+            PlayerContractsManager.Release(unsigned.MinBy(member => member.Player.GetOverall()));
+        }
+    }
+
+    static void SignCoaches() {
+        for (int slot = 0; slot < Team.GetNumberOfCoachingPositions(); slot++) {
+            if (Team.GetCoach(slot) is not { } coach || !CoachingStaffManager.NeedsContract(coach)) continue;
+            int salary = ContractCalculator.GetDesiredCoachSalary(coach, (CoachPositions)slot, false);
+            if (League.GetAvailableFunds() >= salary) CoachingStaffManager.Sign(coach, new(salary, 5));
+            else CoachingStaffManager.Release((CoachPositions)slot);
+        }
+    }
+
+    static void HireCoaches() {
+        for (int slot = 0; slot < Team.GetNumberOfCoachingPositions(); slot++) {
+            var place = (CoachPositions)slot;
+            if (Team.GetCoach(slot) is null && CoachingStaffManager.FindFreeAgents(place, 0).FirstOrDefault() is { } coach)
+                CoachingStaffManager.Hire(coach, place, new(ContractCalculator.GetDesiredCoachSalary(coach, place, false), 5));
+        }
+    }
+
+    /// <summary>Takes men of the practice squad into the team, and then the best free agents where most are missing.</summary>
+    static void FillRoster() {
+        while (Team.MainRoster.FindNextOpenRosterIndex() is >= 0 and var open) {
+            var position = Team.MainRoster.FindMostNeededBackupPosition();
+            int slot = Team.PracticeSquad.FindBestPlayerAtPosition(position, null);
+            if (Team.GetPlayerOnPracticeSquad(Math.Max(slot, 0)) is { } reserve) {
+                Team.PracticeSquad.RemovePlayerFromRoster(slot);
+                Team.AddPlayerToMainRoster(reserve, open);
+            } else if (BestFreeAgent(position) is { } man) FreeAgencyManager.Sign(man, ContractTerms.Demand(man, false));
+            else break;
+        }
+        Team.TeamDepthChart.SetBestStartersForAllPositions();
+    }
+
+    static PlayerData? BestFreeAgent(Position position) => FreeAgencyManager.FindPlayersAt(position).MaxBy(man => man.GetOverall());
+
+    /// <summary>Exchanges the worst of a position for a better free agent, as long as there is money for it.</summary>
+    static void LookForBetterMen() {
+        long money = (long)(League.GetAvailableFunds() * ShareForNewcomers);
+        var better = TeamData.ALL_GENERIC_POSITIONS.SelectMany(FreeAgencyManager.FindPlayersAt)
+            .OrderByDescending(man => man.GetOverall()).Take(NewcomersInYear * 4).ToList();
+        int signed = 0;
+        foreach (var man in better) {
+            int worst = Team.MainRoster.FindWorstPlayerAtPosition(man.PlayerPosition, 0, null);
+            var terms = ContractTerms.Demand(man, false);
+            if (signed == NewcomersInYear || Team.GetPlayer(worst) is not { } old || old.GetOverall() + 3 > man.GetOverall() || terms.Salary > money) continue;
+            if (!PlayerContractsManager.Release(new(RosterType.MainTeamRoster, worst)) || !FreeAgencyManager.Sign(man, terms)) continue;
+            money -= terms.Salary;
+            signed++;
+        }
+    }
 }

@@ -1,0 +1,91 @@
+using System.Diagnostics;
+using OrvoFootball.Tests;
+
+namespace OrvoFootball.Tools.Balance;
+
+/// <summary>How a league stood after one of its seasons.</summary>
+readonly record struct SeasonResult(double Rating, int UserRating, double YardsAPass, bool IsUserChampion, int Champion, int Tier, int Funds, double Seconds);
+
+sealed record CareerResult(int Number, bool Tiers, UserKind User) {
+    public readonly List<SeasonResult> Seasons = [];
+    public List<string> Faults = [];
+    /// <summary>In milliseconds: the first of the career, and the slowest of all others.</summary>
+    public (double First, double Slowest) Week, Save;
+    public int SaveSize;
+}
+
+/// <summary>Careers of thirty seasons, with everything checked after each step.</summary>
+static class Careers {
+    const int SeasonsOfCareer = 30, WeeksBetweenSaves = 3;
+
+    public static CareerResult Live(int seed, int number) {
+        var result = new CareerResult(number, number % 2 == 0, number / 2 % 2 == 0 ? UserKind.Passive : UserKind.Active);
+        using var game = FranchiseWorld.Start(result.Tiers, (ulong)seed * 7919 + (ulong)number, userTeam: 3 + number % 30);
+        var checks = new FranchiseChecks();
+        var franchise = FranchiseManager.self;
+        var league = franchise.franchiseData;
+        for (int season = 0; season < SeasonsOfCareer && checks.Faults.Count == 0; season++) {
+            double seconds = 0;
+            while (!franchise.IsSeasonOver()) {
+                int week = league.currentWeek;
+                seconds += Time(ref result.Week, () => franchise.SimulateWeek(true));
+                checks.AfterWeek(week);
+                if (week % WeeksBetweenSaves != 0) continue;
+                franchise.SetFranchiseNeedsToSave();
+                Time(ref result.Save, () => franchise.SaveIfNeeded());
+            }
+            var played = Read(franchise);
+            // Without the checks, which a player does not pay for.
+            (double, double) spring = default;
+            seconds += Time(ref spring, () => FranchiseWorld.PassSpring(user: result.User));
+            checks.AfterNewSeason();
+            result.Seasons.Add(played with { Seconds = seconds });
+        }
+        checks.AfterSaving();
+        result.SaveSize = Graph.Write(league).Length;
+        result.Faults = [.. checks.Faults, .. game.Log.Problems];
+        return result;
+    }
+
+    /// <summary>Does the work, notes its milliseconds, and gives its seconds.</summary>
+    static double Time(ref (double First, double Slowest) noted, Action work) {
+        var time = Stopwatch.StartNew();
+        work();
+        double taken = time.Elapsed.TotalMilliseconds;
+        noted = noted.First == 0 ? (taken, 0) : (noted.First, Math.Max(noted.Slowest, taken));
+        return taken / 1000;
+    }
+
+    static SeasonResult Read(FranchiseManager franchise) {
+        var league = franchise.franchiseData;
+        var teams = league.TeamIndexMasterList.Select(franchise.GetTeamData).ToList();
+        var passers = teams.SelectMany(team => team.MainRoster.GetPlayers()).Select(man => man?.CurrentSeasonStats).OfType<PlayerStats>().ToList();
+        int champion = league.UsesTierSystem ? league.champion_tier1 : league.leagueChampion;
+        int ofOwnTier = league.UsesTierSystem ? new[] { league.champion_tier1, league.champion_tier2, league.champion_tier3 }[league.UsersConference - 1] : champion;
+        return new(teams.Average(team => team.GetTeamRating_OVR()), franchise.userTeamData.GetTeamRating_OVR(),
+            (double)passers.Sum(stats => stats.QBPassYards) / passers.Sum(stats => stats.QBAttempts), ofOwnTier == league.UserTeamIndex, champion,
+            league.UsesTierSystem ? league.UsersConference : 0, league.availableFunds, 0);
+    }
+
+    /// <summary>The years one under the other, an average of all careers of a kind.</summary>
+    public static void Print(IReadOnlyList<CareerResult> careers) {
+        foreach (var kind in careers.GroupBy(career => (career.Tiers, career.User)).OrderByDescending(kind => kind.Key.Tiers).ThenBy(kind => kind.Key.User)) {
+            var all = kind.ToList();
+            Console.WriteLine($"\n{(kind.Key.Tiers ? "Tiers" : "Conferences")}, {$"{kind.Key.User}".ToLowerInvariant()} user, {all.Count} careers: "
+                + $"{all.Average(career => career.Seasons.Count(season => season.IsUserChampion)):0.0} titles, "
+                + $"{all.Average(career => career.Seasons.Select(season => season.Champion).Distinct().Count()):0.0} different champions");
+            Console.WriteLine("year   league   user  yards a pass  tier  funds in millions");
+            for (int year = 0; year < SeasonsOfCareer; year += year == 0 ? 4 : 5) {
+                var seasons = all.Where(career => career.Seasons.Count > year).Select(career => career.Seasons[year]).ToList();
+                if (seasons.Count == 0) break;
+                Console.WriteLine($"{year + 1,4}{seasons.Average(s => s.Rating),9:0.0}{seasons.Average(s => s.UserRating),7:0.0}{seasons.Average(s => s.YardsAPass),14:0.00}"
+                    + $"{seasons.Average(s => s.Tier),6:0.0}{seasons.Average(s => s.Funds) / 1e6,19:0}");
+            }
+        }
+        var first = careers[0];
+        var seconds = careers.SelectMany(career => career.Seasons.Select(season => season.Seconds)).Order().ToList();
+        Console.WriteLine($"\nThe first week took {first.Week.First:0} ms, the slowest later one {careers.Max(c => c.Week.Slowest):0} ms; "
+            + $"the first save {first.Save.First:0} ms, the slowest later one {careers.Max(c => c.Save.Slowest):0} ms, of {careers.Max(c => c.SaveSize) / 1e6:0.00} MB");
+        if (seconds.Count > 0) Console.WriteLine($"A season with its spring took {seconds[seconds.Count / 2]:0.00} s, the slowest {seconds[^1]:0.00} s");
+    }
+}
