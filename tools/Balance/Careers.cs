@@ -61,7 +61,8 @@ static class Careers {
         var teams = league.TeamIndexMasterList.Select(franchise.GetTeamData).ToList();
         var passers = teams.SelectMany(team => team.MainRoster.GetPlayers()).Select(man => man?.CurrentSeasonStats).OfType<PlayerStats>().ToList();
         int champion = league.UsesTierSystem ? league.champion_tier1 : league.leagueChampion;
-        int ofOwnTier = league.UsesTierSystem ? new[] { league.champion_tier1, league.champion_tier2, league.champion_tier3 }[league.UsersConference - 1] : champion;
+        int ofOwnTier = league.UsesTierSystem ? new[] { league.champion_tier1, league.champion_tier2,
+            league.champion_tier3 }[league.UsersConference - 1] : champion;
         return new(teams.Average(team => team.GetTeamRating_OVR()), franchise.userTeamData.GetTeamRating_OVR(),
             (double)passers.Sum(stats => stats.QBPassYards) / passers.Sum(stats => stats.QBAttempts), ofOwnTier == league.UserTeamIndex, champion,
             league.UsesTierSystem ? league.UsersConference : 0, league.availableFunds, 0);
@@ -78,14 +79,16 @@ static class Careers {
             for (int year = 0; year < SeasonsOfCareer; year += year == 0 ? 4 : 5) {
                 var seasons = all.Where(career => career.Seasons.Count > year).Select(career => career.Seasons[year]).ToList();
                 if (seasons.Count == 0) break;
-                Console.WriteLine($"{year + 1,4}{seasons.Average(s => s.Rating),9:0.0}{seasons.Average(s => s.UserRating),7:0.0}{seasons.Average(s => s.YardsAPass),14:0.00}"
+                Console.WriteLine($"{year + 1,4}{seasons.Average(s => s.Rating),9:0.0}{seasons.Average(s => s.UserRating),7:0.0}{seasons.Average(s =>
+                    s.YardsAPass),14:0.00}"
                     + $"{seasons.Average(s => s.Tier),6:0.0}{seasons.Average(s => s.Funds) / 1e6,19:0}");
             }
         }
         var first = careers[0];
         var seconds = careers.SelectMany(career => career.Seasons.Select(season => season.Seconds)).Order().ToList();
         Console.WriteLine($"\nThe first week took {first.Week.First:0} ms, the slowest later one {careers.Max(c => c.Week.Slowest):0} ms; "
-            + $"the first save {first.Save.First:0} ms, the slowest later one {careers.Max(c => c.Save.Slowest):0} ms, of {careers.Max(c => c.SaveSize) / 1e6:0.00} MB");
+            + $"the first save {first.Save.First:0} ms, the slowest later one {careers.Max(c => c.Save.Slowest):0} ms, of {careers.Max(c =>
+                c.SaveSize) / 1e6:0.00} MB");
         if (seconds.Count > 0) Console.WriteLine($"A season with its spring took {seconds[seconds.Count / 2]:0.00} s, the slowest {seconds[^1]:0.00} s");
     }
 }

@@ -15,6 +15,36 @@ public class CareerTests {
         Assert.Empty(game.Log.Problems);
     }
 
+    /// <summary>Nothing that matters is kept anywhere but in the record.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void ACareerThatIsSavedAndLoadedGoesOnTheSame(bool tiers) {
+        byte[] through = Live(_ => { }), inPieces = Live(game => {
+            FranchiseManager.self.SetFranchiseNeedsToSave();
+            Assert.True(FranchiseManager.self.SaveIfNeeded());
+            game.Load(Scenes.FranchiseScene);
+            game.RunFor(0.2);
+            Assert.True(FranchiseManager.self.Init());
+        });
+        Assert.Equal(through.Length, inPieces.Length);
+        Assert.True(through.AsSpan().SequenceEqual(inPieces));
+
+        byte[] Live(Action<World> interrupt) {
+            using var game = FranchiseWorld.Start(tiers, seed: 8);
+            for (int season = 0; season < 2; season++) {
+                while (!FranchiseManager.self.IsSeasonOver()) {
+                    FranchiseWorld.PlayWeek();
+                    if (FranchiseManager.self.franchiseData.currentWeek % 3 == 0) interrupt(game);
+                }
+                FranchiseWorld.PassSpring();
+            }
+            // The file notes when it was written.
+            var league = FranchiseManager.self.franchiseData;
+            league.Stamp(game.Host.Now());
+            return Graph.Write(league);
+        }
+    }
+
     /// <summary>Checks that stay silent are worth nothing.</summary>
     [Fact]
     public void ChecksSeeWhatIsWrong() {

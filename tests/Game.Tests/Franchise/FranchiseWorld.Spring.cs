@@ -14,7 +14,7 @@ static partial class FranchiseWorld {
     /// <summary>All of the spring, up to the first week of the next season.</summary>
     internal static void PassSpring(FranchiseChecks? checks = null, UserKind user = UserKind.Passive) {
         Draft();
-        //checks?.AfterDraft();
+        if (League.draftCompleted) checks?.AfterDraft();
         FinishSpring(checks, user);
     }
 

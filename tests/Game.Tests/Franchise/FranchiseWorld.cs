@@ -17,6 +17,7 @@ static partial class FranchiseWorld {
         var game = Open(seed);
         Franchise.CreateFranchise(userTeam, tiers, unlimitedFunds: false, randomTierPlacement: false);
         if (!Franchise.StartFranchise(randomRosters: false)) throw new InvalidOperationException("The user's team has no place in the league.");
+        Franchise.Init();
         return game;
     }
 
@@ -38,15 +39,10 @@ static partial class FranchiseWorld {
     internal static World At(string time, bool tiers = true, ulong seed = 1) {
         byte[] record = RecordOf(time, tiers);
         var game = Open(seed);
-        Take(Graph.Read<SGD_FranchiseData>(record));
+        SavedGameManager.self.franchiseData = Graph.Read<SGD_FranchiseData>(record);
+        // No file is there yet: the franchise in memory counts.
+        Franchise.Init();
         return game;
-    }
-
-    /// <summary>Opens a franchise in the scene that runs.</summary>
-    internal static void Take(SGD_FranchiseData franchise) {
-        SavedGameManager.self.franchiseData = Franchise.franchiseData = franchise;
-        Franchise.userTeamData = Franchise.GetTeamData(franchise.UserTeamIndex);
-        PersistentData.seasonWeek = franchise.currentWeek;
     }
 
     /// <summary>Each time goes on from the one before, in a game of its own: this thread may not have one yet.</summary>

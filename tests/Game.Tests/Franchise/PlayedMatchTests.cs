@@ -1,0 +1,105 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Matches that leave the franchise and come back to it. Whoever plays them here knows only figures, and leaves the same behind.</summary>
+public class PlayedMatchTests {
+    static FranchiseManager Franchise => FranchiseManager.self;
+    static SGD_FranchiseData League => Franchise.franchiseData;
+
+    /// <summary>What a match on the field leaves for the next scene.</summary>
+    static void PlayToTheEnd() {
+        var results = SimulationManager.SimulateGame(PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
+        var (home, away) = (results.HomeGameSummary, results.AwayGameSummary);
+        (PersistentData.userGameSummary, PersistentData.compGameSummary) = PersistentData.userIsHome ? (home, away) : (away, home);
+        (PersistentData.offPlayerOfTheGame, PersistentData.defPlayerOfTheGame) = (results.OffensivePlayerOfTheGame, results.DefensivePlayerOfTheGame);
+    }
+
+    /// <summary>The franchise is written, another scene comes, and then the franchise again.</summary>
+    static void GoAndComeBack(World game, Action match) {
+        Franchise.SetFranchiseNeedsToSave();
+        Assert.True(Franchise.SaveIfNeeded());
+        game.Load(Scenes.Transition);
+        game.RunFor(0.1);
+        match();
+        game.Load(Scenes.FranchiseScene);
+        Assert.True(game.RunUntil(() => FranchiseManager.self is { franchiseTabsManager: not null }, 5));
+        Assert.True(Franchise.Init());
+    }
+
+    [Theory]
+    [InlineData("week 9", true), InlineData("week 10", true), InlineData("week 12", false), InlineData("playoffs", true), InlineData("playoffs", false)]
+    public void TheUsersMatchIsBookedOnceAndTheWeekGoesOn(string time, bool tiers) {
+        using var game = FranchiseWorld.At(time, tiers);
+        // Whoever is in the playoffs has a game.
+        if (time == "playoffs") BeAmongThePlayoffTeams();
+        int week = League.currentWeek, slot = Franchise.FindUserInWeek(week);
+        var checks = new FranchiseChecks();
+        Assert.True(Franchise.SetMatchup());
+        Assert.Equal(slot % 2 == 0, PersistentData.userIsHome);
+        PersistentData.simulateWeek = true;
+        TeamData user = PersistentData.GetUserTeam(), other = PersistentData.GetCompTeam();
+        GameSummary? own = null;
+        GoAndComeBack(game, () => {
+            PlayToTheEnd();
+            own = PersistentData.userGameSummary;
+        });
+        checks.AfterWeek(week);
+        Assert.Empty(checks.Faults);
+        Assert.Equal((week + 1, false, null), (League.currentWeek, PersistentData.simulateWeek, PersistentData.userGameSummary));
+        Assert.True(user == Franchise.userTeamData && user == League.GetTeamData(user.TeamIndex) && user == PersistentData.GetUserTeam());
+        Assert.Same(other, Franchise.GetTeamData(other.TeamIndex));
+        Assert.Same(own, week > 16 ? League.GetPlayoffScores(1, League.UsersConference)[slot] : League.GetScoresByWeek(League.UsersConference)[week - 1, slot]);
+        bool hasWon = own!.TeamGameStats.score > other.CurrentGameStats.score;
+        if (week > 16) Assert.Equal(hasWon, !League.seasonOverForUser && League.GetPlayoffSchedule(2, League.UsersConference).Contains(user.TeamIndex));
+        Assert.Empty(game.Log.Problems);
+    }
+
+    static void BeAmongThePlayoffTeams() {
+        if (Franchise.FindUserInWeek(17) >= 0) return;
+        int guest = League.GetPlayoffSchedule(1, League.UsersConference)[1];
+        League.UserTeamIndex = guest;
+        Franchise.userTeamData = Franchise.GetTeamData(guest);
+        League.UsersConference = Franchise.GetConferenceOfTeam(guest);
+        League.seasonOverForUser = League.waitingOnDemotionGame = false;
+    }
+
+    [Fact]
+    public void AMatchThatIsLeftEarlyHasNeverHappened() {
+        using var game = FranchiseWorld.At("week 9");
+        Franchise.SetMatchup();
+        PersistentData.simulateWeek = true;
+        byte[] before = [];
+        GoAndComeBack(game, () => {
+            before = File.ReadAllBytes(Path.Combine(game.Host.SaveFolder, "FranchiseData0.dat"));
+            PlayToTheEnd();
+            PersistentData.userGameSummary = PersistentData.compGameSummary = null;
+            PersistentData.simulateWeek = false;
+        });
+        Assert.Equal(9, League.currentWeek);
+        Franchise.SetFranchiseNeedsToSave();
+        Franchise.SaveIfNeeded();
+        Assert.Equal(before, File.ReadAllBytes(Path.Combine(game.Host.SaveFolder, "FranchiseData0.dat")));
+    }
+
+    [Theory]
+    [InlineData("week 9", 0), InlineData("playoffs", 1)]
+    public void AWatchedMatchKeepsItsResultWhenTheWeekIsPlayed(string time, int round) {
+        using var game = FranchiseWorld.At(time);
+        int week = League.currentWeek, tier = League.UsersConference == 1 ? 2 : 1;
+        var checks = new FranchiseChecks();
+        int[] teams = round > 0 ? League.GetPlayoffSchedule(round, tier) : [.. Enumerable.Range(0, 12).Select(slot =>
+            League.GetScheduleByTier(tier)[week - 1, slot])];
+        PersistentData.watchingNonUserMatch = true;
+        (PersistentData.nonUserMatchTier, PersistentData.playoffRound, PersistentData.userIsHome) = (tier, round, false);
+        Franchise.SetHomeTeamInfo(teams[2], false);
+        Franchise.SetAwayTeamInfo(teams[3], true);
+        GoAndComeBack(game, PlayToTheEnd);
+        Assert.Equal((week, false), (League.currentWeek, PersistentData.watchingNonUserMatch));
+        var results = round > 0 ? League.GetPlayoffScores(round, tier) : [.. Enumerable.Range(0, 12).Select(slot =>
+            League.GetScoresByWeek(tier)[week - 1, slot])];
+        Assert.Equal((teams[2], teams[3]), (results[2]!.TeamIndex, results[3]!.TeamIndex));
+        int score = results[2]!.TeamGameStats.score;
+        FranchiseWorld.PlayWeek(checks);
+        Assert.Empty(checks.Faults);
+        Assert.Equal(score, (round > 0 ? League.GetPlayoffScores(round, tier)[2] : League.GetScoresByWeek(tier)[week - 1, 2])!.TeamGameStats.score);
+    }
+}
