@@ -9,8 +9,8 @@ readonly record struct SeasonResult(double Rating, int UserRating, double YardsA
 sealed record CareerResult(int Number, bool Tiers, UserKind User) {
     public readonly List<SeasonResult> Seasons = [];
     public List<string> Faults = [];
-    /// <summary>In milliseconds: the first of the career, and the slowest of all others.</summary>
-    public (double First, double Slowest) Week, Save;
+    /// <summary>In milliseconds, one after the other.</summary>
+    public readonly List<double> Weeks = [], Saves = [];
     public int SaveSize;
 }
 
@@ -28,16 +28,15 @@ static class Careers {
             double seconds = 0;
             while (!franchise.IsSeasonOver()) {
                 int week = league.currentWeek;
-                seconds += Time(ref result.Week, () => franchise.SimulateWeek(true));
+                seconds += Time(result.Weeks, () => franchise.SimulateWeek(true));
                 checks.AfterWeek(week);
                 if (week % WeeksBetweenSaves != 0) continue;
                 franchise.SetFranchiseNeedsToSave();
-                Time(ref result.Save, () => franchise.SaveIfNeeded());
+                Time(result.Saves, () => franchise.SaveIfNeeded());
             }
             var played = Read(franchise);
             // Without the checks, which a player does not pay for.
-            (double, double) spring = default;
-            seconds += Time(ref spring, () => FranchiseWorld.PassSpring(user: result.User));
+            seconds += Time([], () => FranchiseWorld.PassSpring(user: result.User));
             checks.AfterNewSeason();
             result.Seasons.Add(played with { Seconds = seconds });
         }
@@ -48,12 +47,11 @@ static class Careers {
     }
 
     /// <summary>Does the work, notes its milliseconds, and gives its seconds.</summary>
-    static double Time(ref (double First, double Slowest) noted, Action work) {
+    static double Time(List<double> noted, Action work) {
         var time = Stopwatch.StartNew();
         work();
-        double taken = time.Elapsed.TotalMilliseconds;
-        noted = noted.First == 0 ? (taken, 0) : (noted.First, Math.Max(noted.Slowest, taken));
-        return taken / 1000;
+        noted.Add(time.Elapsed.TotalMilliseconds);
+        return noted[^1] / 1000;
     }
 
     static SeasonResult Read(FranchiseManager franchise) {
@@ -84,11 +82,14 @@ static class Careers {
                     + $"{seasons.Average(s => s.Tier),6:0.0}{seasons.Average(s => s.Funds) / 1e6,19:0}");
             }
         }
-        var first = careers[0];
-        var seconds = careers.SelectMany(career => career.Seasons.Select(season => season.Seconds)).Order().ToList();
-        Console.WriteLine($"\nThe first week took {first.Week.First:0} ms, the slowest later one {careers.Max(c => c.Week.Slowest):0} ms; "
-            + $"the first save {first.Save.First:0} ms, the slowest later one {careers.Max(c => c.Save.Slowest):0} ms, of {careers.Max(c =>
-                c.SaveSize) / 1e6:0.00} MB");
-        if (seconds.Count > 0) Console.WriteLine($"A season with its spring took {seconds[seconds.Count / 2]:0.00} s, the slowest {seconds[^1]:0.00} s");
+        Console.WriteLine();
+        Tell("week", "ms", careers.SelectMany(career => career.Weeks));
+        Tell($"save of {careers.Max(career => career.SaveSize) / 1e6:0.00} MB", "ms", careers.SelectMany(career => career.Saves));
+        Tell("season with its spring", "s", careers.SelectMany(career => career.Seasons.Select(season => season.Seconds)));
+    }
+
+    static void Tell(string what, string unit, IEnumerable<double> times) {
+        double[] all = [.. times], sorted = [.. all.Order()];
+        if (all.Length > 0) Console.WriteLine($"A {what} takes {sorted[all.Length / 2]:0.##} {unit}, the first {all[0]:0.##}, the slowest {sorted[^1]:0.##}");
     }
 }

@@ -35,7 +35,8 @@ switch (args) {
     case ["drill", .. var rest]: return Steered.Drill(int.Parse(rest.ElementAtOrDefault(0) ?? "0"), rest.Contains("passer"));
     default:
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | matches N [SEED] | "
-            + "uneven N [SEED] | careers N [SEED] | match SEED NUMBER | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed     KIND: Scrimmage Kickoff Punt FieldGoal");
+            + "uneven N [SEED] | careers N [SEED] | match SEED NUMBER | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed     "
+            + "KIND: Scrimmage Kickoff Punt FieldGoal");
         return 2;
 }
 

@@ -108,6 +108,11 @@ public sealed partial class PlayerStats {
                 if (s.FGMade >= 1) Add("FGS", $"{s.FGMade}/{s.FGAttempted}");
                 if (s.XPMade >= 1) Add("PATS", $"{s.XPMade}/{s.XPAttempted}");
                 break;
+            case Position.P:
+                Add("PNTS", $"{s.Punts}");
+                Add("YDS", Yards(s.PuntYards));
+                AddIfAny("P20", s.PuntsInside20);
+                break;
             default:
                 World.Current.Log.Warning($"Unspecified position earned an award by Position: {position}");
                 break;

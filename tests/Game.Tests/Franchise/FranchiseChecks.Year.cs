@@ -54,10 +54,8 @@ partial class FranchiseChecks {
         ];
         var names = AllGames(WeeksInSeason).SelectMany(game => new[] { game.Home, game.Away })
             .SelectMany(side => side.PlayerData.OfType<PlayerData_Basic>().Select(man => (side.TeamIndex, man.FullName))).ToHashSet();
-        // Everybody is a year older by now.
-        bool hadRookies = Teams.Any(team => team.MainRoster.GetPlayers().Any(man => man?.YearsPro == 1));
         foreach (var (name, award) in ofYear)
-            Check(name == "rookie" && !hadRookies || award is not null && names.Contains((award.teamIndex, award.playerFullName)),
+            Check(award is not null && names.Contains((award.teamIndex, award.playerFullName)),
                 () => $"{award?.playerFullName ?? "nobody"} is {name} of the year");
         for (int week = 1; week <= WeeksInSeason; week++) {
             foreach (var award in new[] { League.offPlayersOfTheWeek[week - 1], League.defPlayersOfTheWeek[week - 1] }) {

@@ -89,7 +89,8 @@ sealed partial class FranchiseChecks {
         foreach (var place in Enum.GetValues<StartingPosition>()) {
             if (place == StartingPosition.None) continue;
             int slot = place switch {
-                StartingPosition.KR => chart.GetStartingKickReturnerIndex(), StartingPosition.PR => chart.GetStartingPuntReturnerIndex(),
+                StartingPosition.KR => chart.GetStartingKickReturnerIndex(),
+                StartingPosition.PR => chart.GetStartingPuntReturnerIndex(),
                 _ => chart.GetPlayerIndexOfStarter(place),
             };
             var starter = team.GetPlayer(slot);
@@ -186,7 +187,9 @@ sealed partial class FranchiseChecks {
                 int[] sum = sums.GetValueOrDefault((team.TeamIndex, player.FullName, player.PortraitID, player.Height)) ?? new int[Counted.Length];
                 for (int i = 0; i < sum.Length; i++) {
                     if (Counted[i].Of(season) == sum[i]) continue;
-                    Check(false, () => $"{player.FullName} of {team.GetCity()} has {Counted[i].Of(season)} {Counted[i].What} in the season and {sum[i]} in his games");
+                    var (what, of) = Counted[i];
+                    int games = sum[i];
+                    Check(false, () => $"{player.FullName} of {team.GetCity()} has {of(season)} {what} in the season and {games} in his games");
                     break;
                 }
             }
@@ -195,8 +198,10 @@ sealed partial class FranchiseChecks {
 
     /// <summary>Money moves by what the books say, but for what the rich cannot hold and the poor are given.</summary>
     void CheckMoney() {
-        if (League.UnlimitedFunds || League.availableFunds == int.MaxValue) return;
         bool isNewYear = League.seasonNumber != yearBefore;
+        // The league pays first, and then the new year costs.
+        long most = moneyBefore + Booked(isNewYear ? 1 : 0) - bookedBefore;
+        if (League.UnlimitedFunds || most >= int.MaxValue || League.availableFunds == int.MaxValue) return;
         long expected = moneyBefore + (isNewYear ? Booked(0) + Booked(1) : Booked(0)) - bookedBefore;
         bool isRescued = isNewYear && expected < 0 && League.availableFunds is >= 14_000_000 and < 17_000_000;
         Check(expected == League.availableFunds || isRescued, () => $"the funds are {League.availableFunds}, the books say {expected}");

@@ -14,12 +14,18 @@ static partial class FranchiseWorld {
     /// <summary>All of the spring, up to the first week of the next season.</summary>
     internal static void PassSpring(FranchiseChecks? checks = null, UserKind user = UserKind.Passive) {
         Draft();
-        if (League.draftCompleted) checks?.AfterDraft();
+        checks?.AfterDraft();
         FinishSpring(checks, user);
     }
 
     /// <summary>Whoever is on the clock takes whom he needs; the user takes the best.</summary>
-    internal static void Draft() { }
+    internal static void Draft() {
+        DraftManager.OpenDraft();
+        while (!League.draftCompleted) {
+            DraftManager.DraftForTeamsUntilUserPick();
+            if (DraftManager.IsUsersTurn) DraftManager.DraftForUser(DraftManager.draftClass.FindBestPlayer(null));
+        }
+    }
 
     internal static void FinishSpring() => FinishSpring(null, UserKind.Passive);
 
