@@ -3,7 +3,7 @@ namespace OrvoFootball.Tools.Studio;
 /// <summary>Scenes that show a single window, or the whole kit, to look at it and to test it. Players have none of them.</summary>
 public static partial class Views {
     public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>>([
-        .. Menus(), .. MatchSetup(), .. Matches(), .. Franchises(), .. Careers(),
+        .. Menus(), .. MatchSetup(), .. Matches(), .. Franchises(), .. NewFranchises(), .. Careers(),
         .. Numbers(),
     ]) {
         ["Kit Sheet"] = scene => scene.Add(new KitSheet()),

@@ -7,7 +7,7 @@ public enum SlotContent { Nothing, Franchise, LacksTeams, Damaged }
 public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slot) {
     static readonly Vector2 Size = new(584, 248);
     static readonly ButtonLook Look = new(Theme.Card, new(Theme.White) { Under = Theme.Blue, UnderHeight = 6, Shadow = new(20, 40, 0.55f) },
-        Theme.PressedPlate, Theme.Card) { Rise = 8 };
+        Theme.PressedPlate, Theme.Card) { Rise = 8 }, DeleteOnWhite = Theme.Button with { Normal = new(Color.FromBytes(228, 233, 239)) };
 
     public readonly int slot = slot;
     public Element slot_Btn = null!, teamDisplay_GO = null!, emptySlotDisplay_GO = null!, teamLogo_Img = null!, teamCity_Txt = null!,
@@ -34,6 +34,7 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
         // Keys and controllers have a button of their own for it.
         card.Button(out delete_Btn, "Delete", () => window.ShowConfirmDeleteWindow(slot)).Styled("c17").Aligned(Align.Middle).At(468, 188).Sized(96, 40);
         delete_Btn.IsAside = true;
+        slot_Btn.Focused = isHere => delete_Btn.Dressed(isHere ? DeleteOnWhite : Theme.Button).Colored(isHere ? Theme.Night : Theme.White);
     }
 
     /// <summary>Looks at the slot again.</summary>
@@ -43,7 +44,7 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
             : SavedGameManager.self.FranchiseSlotExists(slot) ? SlotContent.Damaged : SlotContent.Nothing;
         teamDisplay_GO.IsShown = Content == SlotContent.Franchise;
         emptySlotDisplay_GO.IsShown = !teamDisplay_GO.IsShown;
-        delete_Btn.IsShown = Content != SlotContent.Nothing;
+        delete_Btn.IsShown = Content == SlotContent.Franchise;
         (teamCity_Txt.Text, franchiseStatus_Txt.Text, teamLogo_Img.Picture) = (card?.City ?? "", card is null ? "" : $"{card.Season}\n{card.Standing}", null);
         if (Content == SlotContent.Franchise) {
             ground.Filled(card!.Color);

@@ -4,17 +4,17 @@ public partial class TeamAssignmentManager {
     const int MostTeams = 16, Columns = 4, ShownTeams = 7;
     const float ColumnStep = 300, ItemWidth = 284;
 
-    public Element conferenceTitle_Txt, start_Btn, teamSelectionWindow_CG, totalTeams_Txt;
+    public Element start_Btn, teamSelectionWindow_CG, totalTeams_Txt;
     public readonly TeamAssignmentItem[] teamAssignmentItems = new TeamAssignmentItem[MostTeams];
     public Table teamSelectionItems;
     Element replaces_Txt;
+    HubSwitch conferenceTitle;
     readonly Element[] divisionHeaders = new Element[Columns];
 
     protected override void BuildLayout(Layout ui) {
         ui.Stage();
         ui.Page(out _, "Team assignment", "", "title").Values(head => {
-            head.Hint(BottomBarManager.Pages);
-            head.Text(out conferenceTitle_Txt, "", "t28");
+            conferenceTitle = new(head, 150, (new("LB", "Q"), new("RB", "E")), SetPreviousConference, SetNextConference);
             head.Button(out start_Btn, "Start franchise", StartFranchise).Dressed(Theme.MainButton).Styled("h20").High(48).Hinted(BottomBarManager.Third);
             start_Btn.IsAside = true;
         });

@@ -34,7 +34,7 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
 
     void SetConferenceIndex(int conference) {
         conferenceIndex = conference;
-        conferenceTitle_Txt.Text = League.GetConferenceName(conference);
+        conferenceTitle.Text = League.GetConferenceName(conference);
         ShowTeams(League.GetTeamsInConference(conference));
     }
 

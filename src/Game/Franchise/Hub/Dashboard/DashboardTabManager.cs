@@ -1,0 +1,155 @@
+namespace OrvoFootball;
+
+/// <summary>The first page of the hub: what comes next, how the season stands, and what moves it on.</summary>
+public sealed partial class DashboardTabManager : HubPage {
+    static readonly (Hint, string)[] legend =
+        [BottomBarManager.Page, BottomBarManager.Choose, (BottomBarManager.Teams, "Turn the card"), BottomBarManager.Open];
+
+    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override Element? FirstFocus => Franchise.IsSeasonOver() ? playerProgression_Btn : League.seasonOverForUser ? simulateGame_Btn : playGame_Btn;
+
+    public override void SetAllCards() {
+        bool isSeason = Franchise.InRegularSeason(), isOver = Franchise.IsSeasonOver();
+        activeSeasonActionsCard_CG.IsShown = !isOver;
+        inactiveSeasonActionsCard_CG.IsShown = isOver;
+        regularSeasonScheduleCard_Btn.IsShown = standingsCard_Btn.IsShown = isSeason;
+        playoffCard_Btn.IsShown = !isSeason && !isOver;
+        promotionsCard_Btn.IsShown = retiredPlayersCard_Btn.IsShown = isOver;
+        championsCard_Btn.IsShown = isOver && League.UsesTierSystem;
+
+        SetAwardsCard();
+        SetMatchupCard();
+        if (isOver) {
+            SetInactiveSeasonActionsCard();
+            SetPromotionsCard();
+            SetRetiredPlayersCard();
+            if (League.UsesTierSystem) SetChampionsCard();
+            return;
+        }
+        playGame_Btn.IsInteractable = coachGame_Btn.IsInteractable = spectateGame_Btn.IsInteractable = !League.seasonOverForUser;
+        if (isSeason) {
+            SetStandingsCard();
+            SetRegularSeasonScheduleCard();
+        } else SetPlayoffBracketCard();
+    }
+
+    // ---- turning pages
+
+    public override void Frame() {
+        awards.Frame();
+        bool hasChampions = championsCard_Btn.IsShown;
+        if (hasChampions) champions.Frame();
+        var users = UserManager.instance;
+        int turn = users.RightTriggerWasPressed((int)Player.One) ? 1 : users.LeftTriggerWasPressed((int)Player.One) ? -1 : 0;
+        if (turn != 0) (hasChampions && World.Current.Focus == championsCard_Btn ? champions : awards).Turn(turn);
+    }
+
+    // ---- what moves the season on
+
+    /// <summary>First the draft, then the contracts, then the next season.</summary>
+    void SetInactiveSeasonActionsCard() {
+        signPlayers_Btn.IsInteractable = League.draftCompleted;
+        startNextSeason_Btn.IsInteractable = League.draftCompleted && Franchise.playerContractsManager.IsContractSigningComplete();
+    }
+
+    // ---- the next game
+
+    void SetMatchupCard() {
+        var sign = Franchise.GetTierLogo(League.UsersConference);
+        string week = Franchise.InRegularSeason() ? $"WEEK {League.currentWeek}" : $"PLAYOFF R{League.currentWeek - League.NumberOfWeeksInSeason}";
+        if (!League.seasonOverForUser && Franchise.SetMatchup()) matchup.ShowNextGame(week, sign);
+        else matchup.ShowSummary(UserTeam, $"{Franchise.GetCurrentYear()} SEASON SUMMARY",
+            League.waitingOnDemotionGame ? "WAITING ON RELEGATION GAME" : GetSeasonEndSummaryText(), sign);
+    }
+
+    public string GetSeasonEndSummaryText() =>
+        $"{UserTeam.CurrentSeasonStats!.GetRegularSeasonWins()} - {UserTeam.CurrentSeasonStats.GetRegularSeasonLosses()}\n{League.endOfSeasonText}";
+
+    // ---- players
+
+    void SetAwardsCard() {
+        awards.Show(0);
+        if (Franchise.InRegularSeason()) {
+            // The players of the week that was played last.
+            int week = Math.Max(0, League.currentWeek - 2);
+            leftAwardSlot.SetData(League.offPlayersOfTheWeek[week], AwardType.Offensive_Player_Of_The_Week);
+            rightAwardSlot.SetData(League.defPlayersOfTheWeek[week], AwardType.Defensive_Player_Of_The_Week);
+        } else {
+            leftAwardSlot.SetData(League.mvp, AwardType.League_MVP);
+            rightAwardSlot.SetData(League.rookieOfTheYear, AwardType.Rookie_Of_The_Year);
+        }
+    }
+
+    // ---- the season so far
+
+    void SetStandingsCard() {
+        Franchise.SortTeams(true);
+        standingsTitle_Txt.Text = League.UsesTierSystem ? $"STANDINGS  |  {League.GetConferenceName(League.UsersConference)}"
+            : $"STANDINGS  |  {League.GetConferenceName(League.UsersConference)} {League.GetDivisionName(League.UsersDivision)}";
+        int[] teams = League.UsesTierSystem ? Franchise.GetSortedTeamsInConference(League.UsersConference)
+            : Franchise.GetSortedTeamsInDivision(League.UsersConference, League.UsersDivision);
+        int shown = Math.Min(StandingLines, teams.Length), users = Array.IndexOf(teams, League.UserTeamIndex);
+        float height = StandingsHeight / shown;
+        for (int i = 0; i < StandingLines; i++) {
+            teamStandingList[i].Place(StandingsTop + i * height, height);
+            // The user's team takes the last line when it stands further down.
+            int place = i == shown - 1 ? Math.Max(i, users) : i;
+            if (i < shown) teamStandingList[i].SetData(place, Franchise.GetTeamData(teams[place]), place == users);
+            else teamStandingList[i].HideItem();
+        }
+        spacer.IsShown = users >= shown;
+    }
+
+    void SetRegularSeasonScheduleCard() {
+        int first = Math.Clamp(League.currentWeek - 2, 1, League.NumberOfWeeksInSeason - ScheduleLines + 1);
+        var schedule = League.GetScheduleByTier(League.UsersConference);
+        var results = League.GetScoresByWeek(League.UsersConference);
+        for (int i = 0; i < ScheduleLines; i++) {
+            int week = first + i, slot = Franchise.FindUserInWeek(week), opponent = slot ^ 1;
+            teamScheduleSlots[i].Show(week, Franchise.GetTeamData(schedule[week - 1, opponent]), slot % 2 == 0, week == League.currentWeek);
+            if (week < League.currentWeek && (results[week - 1, slot], results[week - 1, opponent]) is ( { } users, { } others))
+                teamScheduleSlots[i].SetResult(users.TeamGameStats.score, others.TeamGameStats.score);
+        }
+    }
+
+    void SetPlayoffBracketCard() {
+        if (League.UsesTierSystem) bracket.ShowTier(League, League.UsersConference + (League.waitingOnDemotionGame ? 1 : 0),
+            Franchise.GetTierTrophyImage(League.UsersConference));
+        else bracket.ShowLeague(League);
+    }
+
+    // ---- how it ended
+
+    void SetPromotionsCard() {
+        promotionsAndDemotionsDisplay_GO.IsShown = League.UsesTierSystem;
+        orvoBowlChampionDisplay_GO.IsShown = !League.UsesTierSystem;
+        cardTitle_Txt.Text = League.UsesTierSystem ? "PROMOTIONS AND DEMOTIONS" : "LEAGUE CHAMPION";
+        if (League.UsesTierSystem) {
+            ShowExchange(0, League.champion_tier2, League.playoffR3_tier2[0], League.winner_tier12Game, 1);
+            ShowExchange(2, League.champion_tier3, League.playoffR3_tier3[0], League.winner_tier23Game, 2);
+            return;
+        }
+        var champion = Franchise.GetTeamData(League.leagueChampion);
+        (orvoBowlChampion_Img.Picture, orvoBowlTeamCity_Txt.Text, orvoBowlTeamName_Txt.Text, orvoBowlTitleName_Txt.Text) =
+            (champion.GetLargeLogo(), champion.GetCity(), champion.GetName(), $"{Franchise.GetCurrentYear()} ORVO BOWL");
+    }
+
+    /// <summary>The champion of a tier takes the place of the last team of the tier above when it has beaten that.</summary>
+    void ShowExchange(int line, int champion, int last, int winner, int upperTier) {
+        bool isUp = winner == champion;
+        promotionSlots[line].Show(Franchise.GetTeamData(champion), isUp ? 1 : 0, isUp ? upperTier : upperTier + 1);
+        promotionSlots[line + 1].Show(Franchise.GetTeamData(last), isUp ? -1 : 0, isUp ? upperTier + 1 : upperTier);
+    }
+
+    void SetChampionsCard() {
+        champions.Show(0);
+        int[] winners = [League.champion_tier1, League.champion_tier2, League.champion_tier3];
+        for (int i = 0; i < winners.Length; i++) championSlots[i].Show(i + 1, Franchise.GetTeamData(winners[i]), Franchise.GetTierTrophyImage(i + 1));
+    }
+
+    void SetRetiredPlayersCard() {
+        float left = League.UsesTierSystem ? 1048 : 848;
+        retiredPlayersCard_Btn.At(left, LowerTop).Sized(1232 - left, LowerHeight);
+        numberOfRetiredPlayers_Txt.Wide(1232 - left).Text = $"{League.retiringPlayerList.Count}";
+    }
+}

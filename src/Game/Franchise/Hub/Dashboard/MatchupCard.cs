@@ -1,0 +1,70 @@
+namespace OrvoFootball;
+
+/// <summary>The user's next game, or, once there is none, how the season went.</summary>
+sealed class MatchupCard {
+    static readonly Vector2 Size = new(784, 240);
+    const float Half = 388, LogoSize = 176;
+
+    /// <summary>The two places of the next game.</summary>
+    readonly record struct Side(Element Ground, Element Logo, Element Team, Element Record);
+
+    internal readonly Element matchupActiveSeasonSection_GO, matchupInactiveSeasonSection_GO, matchupTitle_Txt, seasonWeek_Txt, seasonSummary_Txt;
+    readonly Element tierLogo_Img, summaryTierLogo_Img, summaryTitle_Txt;
+    readonly Side home, away, user;
+
+    internal MatchupCard(Layout card) {
+        Element title = null!, week = null!, summary = null!, logo = null!, summaryLogo = null!, summaryTitle = null!;
+        Side guests = default, hosts = default, own = default;
+        card.Place(out matchupActiveSeasonSection_GO, default, Size, next => {
+            guests = Build(next, isLeft: true);
+            hosts = Build(next, isLeft: false);
+            next.Flag(out title, "", Theme.Night, "c17").Colored(Theme.Sky).At(262, 0).Sized(260, 36);
+            next.Picture(out logo, null).At(272, 2).Sized(32, 32);
+            next.Flag(out week, "", Theme.Night, "h20").At(302, 204).Sized(180, 36);
+        });
+        card.Place(out matchupInactiveSeasonSection_GO, default, Size, over => {
+            own = Build(over, isLeft: true);
+            over.Text(out summaryTitle, "", "t18").At(428, 20).Colored(Theme.Sky);
+            over.Picture(out summaryLogo, null).At(716, 16).Sized(48, 48);
+            over.Text(out summary, "", "t28").At(428, 72).Wrapped(330);
+        });
+        own.Team.At(216, 92);
+        own.Record.IsShown = false;
+        (matchupTitle_Txt, seasonWeek_Txt, seasonSummary_Txt, tierLogo_Img, summaryTierLogo_Img, summaryTitle_Txt) = (title, week, summary, logo, summaryLogo, summaryTitle);
+        (home, away, user) = (hosts, guests, own);
+    }
+
+    static Side Build(Layout on, bool isLeft) {
+        Element logo = null!, team = null!, record = null!;
+        float X(float left, float width) => isLeft ? left : Half - left - width;
+        on.Side(out var ground, new(isLeft ? 0 : Size.X - Half, 0), new(Half, Size.Y), Theme.Panel, isLeft ? Leaning.Right : Leaning.Left, side => {
+            var align = isLeft ? Align.Start : Align.End;
+            side.Picture(out logo, null).At(X(24, LogoSize), 30).Sized(LogoSize, LogoSize);
+            side.Text(out team, "", "n64").At(X(216, 140), 76).Wide(140).Aligned(align);
+            side.Text(out record, "", "t28").At(X(218, 140), 138).Wide(140).Aligned(align);
+        });
+        return new(ground, logo, team, record);
+    }
+
+    internal void ShowNextGame(string week, Picture? tier) {
+        var (hosts, guests) = (PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
+        Turn(isNext: true);
+        (matchupTitle_Txt.Text, seasonWeek_Txt.Text, tierLogo_Img.Picture) = ("NEXT GAME", week, tier);
+        Show(home, hosts, TeamColor.Of(hosts, guests, isHome: true));
+        Show(away, guests, TeamColor.Of(hosts, guests, isHome: false));
+    }
+
+    internal void ShowSummary(TeamData team, string title, string text, Picture? tier) {
+        Turn(isNext: false);
+        (summaryTitle_Txt.Text, seasonSummary_Txt.Text, summaryTierLogo_Img.Picture) = (title, text, tier);
+        Show(user, team, TeamColor.Of(team));
+    }
+
+    void Turn(bool isNext) => (matchupActiveSeasonSection_GO.IsShown, matchupInactiveSeasonSection_GO.IsShown) = (isNext, !isNext);
+
+    static void Show(Side side, TeamData team, TeamColor color) {
+        side.Ground.Filled(color.Ground);
+        (side.Logo.Picture, side.Team.Text, side.Record.Text) = (team.GetLargeLogo(), team.GetAbbreviation(), TeamStandingItem_Card.RecordOf(team));
+        side.Team.Color = side.Record.Color = color.Ink;
+    }
+}

@@ -1,0 +1,115 @@
+namespace OrvoFootball;
+
+/// <summary>The playoffs at a glance: those of a tier from left to right, those of two conferences from both sides to the middle.</summary>
+sealed class PlayoffBracketCard {
+    const int TierPlaces = 14, LeaguePlaces = 26;
+    const float TierSize = 46, LeagueSize = 34, Middle = TierSize / 2;
+    static readonly float[] columns = [20, 102, 184];
+    /// <summary>Where the games of a conference stand, by round, and how far each round has come to the middle.</summary>
+    static readonly (float Y, float In)[] conferenceGames = [(96, 0), (224, 0), (352, 0), (160, 50), (288, 50), (224, 100)];
+
+    readonly Element playoffCardTitle_Txt, playoffBracketLogo_Img, tierPlayoffDisplay_GO, nflPlayoffDisplay_GO;
+    readonly PlayoffSlot_Card[] playoffSlots_TierStyle, playoffSlots_NFLStyle;
+    readonly Drawing lines;
+
+    internal PlayoffBracketCard(Layout card) {
+        card.Text(out playoffCardTitle_Txt, "", "caption").At(20, 12).Colored(Theme.Sky);
+        Drawing drawn = null!;
+        Element logo = null!;
+        PlayoffSlot_Card[] tier = [], league = [];
+        card.Place(out tierPlayoffDisplay_GO, default, new(384, 512), bracket => {
+            bracket.Drawn(out drawn).Sized(384, 512);
+            bracket.Picture(out logo, null).Sized(106, 106);
+            tier = [.. Enumerable.Range(0, TierPlaces).Select(_ => new PlayoffSlot_Card(bracket, TierSize, isTier: true))];
+        });
+        card.Place(out nflPlayoffDisplay_GO, default, new(384, 512), bracket => {
+            bracket.Text("American", "t15").At(20, 56).Colored(Theme.Dim);
+            bracket.Text("National", "t15").At(264, 56).Wide(100).Aligned(Align.End).Colored(Theme.Dim);
+            bracket.Picture(CareerPictures.Award("orvo_bowl_trophy")).At(137, 96).Sized(110, 110);
+            bracket.Text("Orvo\nBowl", "t22").At(92, 328).Wide(200).Aligned(Align.Middle);
+            league = [.. Enumerable.Range(0, LeaguePlaces).Select(_ => new PlayoffSlot_Card(bracket, LeagueSize, isTier: false))];
+            PlaceLeague(bracket, league);
+        });
+        (lines, playoffBracketLogo_Img, playoffSlots_TierStyle, playoffSlots_NFLStyle) = (drawn, logo, tier, league);
+    }
+
+    // ---- two conferences
+
+    static void PlaceLeague(Layout bracket, PlayoffSlot_Card[] places) {
+        // In each round the games of the first conference come before those of the second.
+        int place = 0, game = 0;
+        foreach (int games in (int[])[3, 2, 1]) {
+            for (int conference = 0; conference < 2; conference++)
+                for (int i = 0; i < games; i++) {
+                    var (y, way) = conferenceGames[game + i];
+                    PlaceGame(conference == 0 ? 24 + way : 326 - way, y);
+                }
+            game += games;
+        }
+        PlaceGame(175, 224);
+
+        void PlaceGame(float x, float y) {
+            places[place++].At(x, y);
+            places[place++].At(x, y + LeagueSize + 4);
+        }
+    }
+
+    internal void ShowLeague(SGD_FranchiseData league) {
+        Turn(isTier: false, "PLAYOFFS");
+        int place = 0;
+        foreach (int[] round in (int[][])[league.playoffsR1_league, league.playoffsR2_league, league.playoffsR3_league, league.playoffsR4_league])
+            foreach (int team in round) playoffSlots_NFLStyle[place++].SetInfo(team);
+    }
+
+    void Turn(bool isTier, string title) {
+        playoffCardTitle_Txt.Text = title;
+        (tierPlayoffDisplay_GO.IsShown, nflPlayoffDisplay_GO.IsShown) = (isTier, !isTier);
+    }
+
+    // ---- a tier
+
+    /// <param name="tier">In whose bracket the user's team has its games.</param>
+    internal void ShowTier(SGD_FranchiseData league, int tier, Picture? trophy) {
+        Turn(isTier: true, $"PLAYOFFS  |  TIER {league.UsersConference}");
+        playoffBracketLogo_Img.Picture = trophy;
+        lines.Clear();
+        var places = playoffSlots_TierStyle;
+        foreach (var place in places) place.HideSlot();
+        int seeds = tier == 1 ? 8 : 4;
+        // The games of four teams stand in the middle of the card.
+        float top = seeds == 8 ? 60 : 172;
+        float[] first = [.. Enumerable.Range(0, seeds).Select(i => top + i * 54 + i / 2 * 4)], second = Between(first), third = Between(second);
+        if (seeds == 4) third = [third[0], third[0] + TierSize + 40];
+        Fill(league.GetPlayoffScheduleByTier_R1(tier), 0, 0, first);
+        Fill(league.GetPlayoffScheduleByTier_R2(tier), 8, 1, second);
+        int[] last = league.GetPlayoffScheduleByTier_R3(tier);
+        // Below tier 1 the champion plays the last team of the tier above.
+        Fill(tier == 1 ? last : [.. last.Reverse()], 12, 2, third);
+        for (int round = 0; round < 2; round++) Join(round, round == 0 ? first : second);
+        float end = (third[0] + third[1]) / 2;
+        Join(2, third);
+        playoffBracketLogo_Img.At(264, end + Middle - 53);
+    }
+
+    static float[] Between(float[] places) => [.. Enumerable.Range(0, places.Length / 2).Select(i => (places[2 * i] + places[2 * i + 1]) / 2)];
+
+    void Fill(int[] teams, int from, int column, float[] at) {
+        for (int i = 0; i < at.Length && i < teams.Length; i++) {
+            playoffSlots_TierStyle[from + i].At(columns[column], at[i]);
+            playoffSlots_TierStyle[from + i].SetInfo(teams[i]);
+        }
+    }
+
+    /// <summary>Leads from each two teams of a round to the next.</summary>
+    void Join(int column, float[] at) {
+        float left = columns[column] + TierSize, turn = left + 18;
+        void Line(float x, float y, float toX, float toY) => lines.Line(new(x, y), new(toX, toY), 2, Theme.Line);
+        for (int i = 0; i + 1 < at.Length; i += 2) {
+            float upper = at[i] + Middle, lower = at[i + 1] + Middle, middle = (upper + lower) / 2;
+            Line(left, upper, turn, upper);
+            Line(left, lower, turn, lower);
+            Line(turn, upper, turn, lower);
+            Line(turn, middle, turn + 18, middle);
+        }
+    }
+}

@@ -1,0 +1,35 @@
+namespace OrvoFootball;
+
+/// <summary>The place of one team in the small bracket.</summary>
+sealed class PlayoffSlot_Card {
+    static readonly Plate Empty = Color.FromBytes(142, 142, 147, 51), Dark = Theme.White.WithAlpha(0.05f);
+
+    readonly Element slot_GO, logo_Img, TBD_Txt;
+    readonly bool isTier;
+
+    /// <param name="isTier">With tiers the team stands on its color, and a place without one says so.</param>
+    internal PlayoffSlot_Card(Layout card, float size, bool isTier) {
+        this.isTier = isTier;
+        float edge = isTier ? 4 : 0;
+        Element logo = null!, unknown = null!;
+        slot_GO = card.Place(default, new(size, size), place => {
+            place.Picture(out logo, null).At(edge, edge).Sized(size - 2 * edge, size - 2 * edge);
+            place.Text(out unknown, "", "t15").Sized(size, size).Aligned(Align.Middle).Colored(Theme.Soft);
+        });
+        (logo_Img, TBD_Txt) = (logo, unknown);
+    }
+
+    internal void At(float x, float y) {
+        slot_GO.At(x, y);
+        slot_GO.IsShown = true;
+    }
+
+    internal void HideSlot() => slot_GO.IsShown = false;
+
+    /// <param name="team">-1 while it is not known.</param>
+    internal void SetInfo(int team) {
+        var data = team < 0 ? null : FranchiseManager.self.GetTeamData(team);
+        slot_GO.On(data is null ? isTier ? Empty : Dark : isTier ? TeamColor.Of(data).Ground : Theme.None);
+        (logo_Img.Picture, TBD_Txt.Text) = (isTier ? data?.GetSmallLogo() : data?.GetTinyLogo(), data is null && isTier ? "TBD" : "");
+    }
+}

@@ -1,0 +1,23 @@
+namespace OrvoFootball;
+
+/// <summary>What became of a team that played for its tier.</summary>
+sealed class TeamPromotionSlot {
+    readonly Element teamLogo_Img, arrow_Img, results_Txt;
+
+    internal TeamPromotionSlot(Layout card, float top) {
+        card.Picture(out teamLogo_Img, null).At(20, top).Sized(38, 38);
+        card.Sign(out arrow_Img, null, 20).At(76, top + 9);
+        card.Text(out results_Txt, "", "t18").At(112, top + 7);
+    }
+
+    /// <param name="way">1 up, -1 down, 0 for a team that stays.</param>
+    internal void Show(TeamData team, int way, int tier) {
+        teamLogo_Img.Picture = team.GetSmallLogo();
+        (string icon, arrow_Img.Color, results_Txt.Text) = way switch {
+            > 0 => ("up", Theme.Good, $"PROMOTED TO TIER {tier}"),
+            < 0 => ("down", Theme.Bad, $"DEMOTED TO TIER {tier}"),
+            _ => ("level", Theme.Dim, $"REMAINS IN TIER {tier}"),
+        };
+        arrow_Img.Picture = CareerPictures.Icon(icon);
+    }
+}
