@@ -19,6 +19,8 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
     public override int Legend => Page.Legend;
     public override Element? FirstFocus => Page.FirstFocus;
 
+    protected override void Created() => stale.UnionWith(Pages);
+
     public override void ShowWindow() {
         SetWindowData();
         base.ShowWindow();

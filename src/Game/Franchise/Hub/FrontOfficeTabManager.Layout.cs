@@ -1,5 +1,55 @@
 namespace OrvoFootball;
 
 public partial class FrontOfficeTabManager {
-    protected internal override void BuildLayout(Layout ui) { }
+    public Element coachingStaff_Btn, draft_Btn, scouting_Btn, practice_Btn, finances_Btn, facilities_Btn;
+    Element unsignedCoaches_Txt, headCoach_Img, intensityValue_Txt, scoutingPoints_Txt, stadium_Img;
+    SpotsDisplay positionsFilled;
+    PracticeDial practiceIntensity;
+    PlayerDisplay_Rating bestAvailablePlayer, bestFitPlayer;
+    Sum revenue, expenses, profit;
+
+    protected internal override void BuildLayout(Layout ui) {
+        Card(ui, out coachingStaff_Btn, "Coaching staff", new(48, Top), new(384, UpperHeight), () => Franchise.coachingStaffManager.ShowWindow(), card => {
+            positionsFilled = new(card, new(20, 52), 200);
+            card.Text("Positions filled", "t15").At(20, 168).Colored(Theme.Dim);
+            card.Text(out unsignedCoaches_Txt, "", "b14").At(20, 196).Wide(344).Colored(Theme.Soft);
+            card.Box(out headCoach_Img, Theme.Panel, face => face.Picture(null).Sized(132, 132)).At(232, 44).Sized(132, 132);
+        });
+        Card(ui, out draft_Btn, "Draft", new(448, Top), new(484, UpperHeight), () => Franchise.ShowDraftWindow(), card =>
+            (bestAvailablePlayer, bestFitPlayer) = (new(card, new(20, 40), 214), new(card, new(250, 40), 214)));
+        Count(ui, out scouting_Btn, out scoutingPoints_Txt, "Scouting", "Points to spend", 948, 284, () => Franchise.scoutingManager.ShowWindow(),
+            Top, UpperHeight);
+        Card(ui, out practice_Btn, "Practice", new(48, LowerTop), new(284, LowerHeight), () => Franchise.practiceStrategyManager.ShowWindow(), card => {
+            practiceIntensity = new(card, 220);
+            practiceIntensity.Element.At(32, 60);
+            card.Text(out intensityValue_Txt, "", "t28").At(0, 204).Wide(284).Aligned(Align.Middle);
+        });
+        Card(ui, out finances_Btn, "Finances", new(348, LowerTop), new(484, LowerHeight), () => Franchise.financialReportsManager.ShowWindow(), card =>
+            (revenue, expenses, profit) = (new(card, 52, "Revenue", Theme.Blue), new(card, 116, "Expenses", Theme.Sky), new(card, 180, "Profit", Theme.Good)));
+        Card(ui, out facilities_Btn, "", new(848, LowerTop), new(384, LowerHeight), () => Franchise.facilitiesManager.ShowWindow(), card => {
+            card.Picture(out stadium_Img, null).At(0, 2).Sized(384, 254).Fit = PictureFit.Fill;
+            var night = Theme.Night;
+            card.Box(new Plate(night.WithAlpha(0.92f)) { FillTo = night.WithAlpha(0) }).At(0, 2).Sized(384, 100);
+            card.Box(new Plate(night.WithAlpha(0)) { FillTo = night.WithAlpha(0.85f) }).At(0, 120).Sized(384, 136);
+            card.Text("Facilities", "caption").At(20, 12).Colored(Theme.Sky);
+            card.Text("Repair and build", "t22").At(20, 204);
+        });
+    }
+
+    /// <summary>A sum of money with its bar.</summary>
+    sealed class Sum {
+        readonly Element value_Txt, bar;
+
+        internal Sum(Layout card, float top, string name, Color color) {
+            card.Text(name, "t18").At(20, top).Colored(Theme.Soft);
+            card.Text(out value_Txt, "", "t28").At(264, top - 4).Wide(200).Aligned(Align.End);
+            card.Gauge(out bar, 0, color).At(23, top + 32).Sized(438, 8);
+        }
+
+        internal void Show(long amount, float share, Color color) {
+            if (color != Theme.White) bar.Filled(color);
+            (value_Txt.Text, value_Txt.Color) = (ContractCalculator.GetCurrencyDisplay_Short((int)Math.Clamp(amount, int.MinValue, int.MaxValue)), color);
+            bar.Fill = share;
+        }
+    }
 }

@@ -1,7 +1,44 @@
 namespace OrvoFootball;
 
+/// <summary>The hub's page of all that is decided off the field: coaches, practice, the draft, and the money.</summary>
 public sealed partial class FrontOfficeTabManager : HubPage {
-    public override Element? FirstFocus => null;
+    public override Element? FirstFocus => coachingStaff_Btn;
 
-    public override void SetAllCards() { }
+    public override void SetAllCards() {
+        var staff = Franchise.coachingStaffManager;
+        positionsFilled.Show(TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM - staff.GetNumberOfVacantPositions(), TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM);
+        unsignedCoaches_Txt.Text = $"You have {staff.GetNumberOfExpiredContracts()} unsigned coaching contracts.";
+        var head = UserTeam.CoachingStaff[(int)CoachPositions.Head_Coach];
+        headCoach_Img.On(TeamColor.Of(UserTeam).FaceGround).IsShown = head is not null;
+        headCoach_Img[0].Picture = head is null ? null : CoachPortrait.Load(head);
+
+        int intensity = League.practiceStrategy_Index;
+        practiceIntensity.Show(intensity);
+        intensityValue_Txt.Text = PracticeStrategyManager.practiceIntensityWords[intensity];
+
+        var draftClass = League.GetDraftClass();
+        bestAvailablePlayer.SetData("TOP PICK", draftClass, draftClass?.FindBestPlayer(null) ?? -1);
+        bestFitPlayer.SetData("BEST FIT", draftClass, draftClass?.FindBestPlayerAtPosition(GetPositionOfNeed(), null) ?? -1);
+        scoutingPoints_Txt.Text = $"{League.scoutingPointsAvailable.Sum()}";
+        SetFinances();
+        StadiumSetDatabase.SetStadiumForHomeCity(UserTeam.GetCity());
+        stadium_Img.Picture = StadiumSetDatabase.GetStadiumData().previewImage;
+    }
+
+    static Position GetPositionOfNeed() {
+        var missing = UserTeam.MainRoster.FindAnyMissingPositionsOnRoster();
+        return missing != Position.None ? missing : UserTeam.FindTeamPositionNeed();
+    }
+
+    /// <summary>What this year has brought and cost so far. Costs stand below zero in the books.</summary>
+    void SetFinances() {
+        long money = (long)League.financialData_TicketSales[0] + League.financialData_Merchansie[0] + League.financialData_FoodAndBeverage[0]
+            + League.financialData_PlayoffBonus[0] + League.financialData_LeagueShare[0];
+        long costs = Math.Abs((long)League.financialData_PlayerSalaries[0] + League.financialData_CoachSalaries[0] + League.financialData_Facilities[0]
+            + League.financialData_Scouting[0]);
+        float most = Math.Max(1, Math.Max(money, costs));
+        revenue.Show(money, money / most, Theme.White);
+        expenses.Show(costs, costs / most, Theme.White);
+        profit.Show(money - costs, Math.Abs(money - costs) / most, money < costs ? Theme.Bad : Theme.Good);
+    }
 }

@@ -1,5 +1,44 @@
 namespace OrvoFootball;
 
 public partial class PersonnelTabManager {
-    protected internal override void BuildLayout(Layout ui) { }
+    public Element activeRoster_Btn, freeAgency_Btn, trades_Btn, injuries_Btn, contracts_Btn, practiceSquad_Btn, teamMorale_Btn;
+    Element teamNeeds_Txt, tradeCard_GO, tradeCardPlayerName_Txt, tradeCardPlayerPortrait_Img, tradeCardPlayerOvr_Txt, numberOfInjuries_Txt,
+        expiredContracts_Txt, moraleCategory_Txt, moraleValue_Txt, moraleChange_Txt, moraleChange_Img, morale_Img;
+    SpotsDisplay activeRosterSpots, practiceSquadSpots;
+    readonly PlayerDisplay_Rating[] freeAgencyPlayerDisplay = new PlayerDisplay_Rating[2];
+
+    protected internal override void BuildLayout(Layout ui) {
+        Card(ui, out activeRoster_Btn, "Active roster", new(48, Top), new(384, UpperHeight), () => Franchise.depthChartWindow.ShowWindow(), card => {
+            activeRosterSpots = new(card, new(20, 56), 344);
+            card.Text(out teamNeeds_Txt, "", "m18").At(20, 172).Wide(344).Colored(Theme.Soft);
+        });
+        Card(ui, out freeAgency_Btn, "Free agency", new(448, Top), new(484, UpperHeight), () => Franchise.freeAgencyManager.ShowWindow(), card => {
+            for (int i = 0; i < freeAgencyPlayerDisplay.Length; i++) freeAgencyPlayerDisplay[i] = new(card, new(20 + i * 230, 40), 214);
+        });
+        Card(ui, out trades_Btn, "Trades", new(948, Top), new(284, UpperHeight), () => Franchise.tradesManager.ShowWindow(), card =>
+            card.Place(out tradeCard_GO, default, new(284, UpperHeight), trade => {
+                trade.Box(out tradeCardPlayerPortrait_Img, Theme.Panel, face => face.Picture(null).At(58, 0).Sized(128, 128)).At(20, 44).Sized(244, 128);
+                trade.Badge(out tradeCardPlayerOvr_Txt, "", 0).At(212, 56);
+                trade.Text(out tradeCardPlayerName_Txt, "", "t22").At(20, 180).Wide(244);
+                trade.Text("Best man on the bench", "t15").At(20, 208).Colored(Theme.Dim);
+            }));
+        Count(ui, out injuries_Btn, out numberOfInjuries_Txt, "Injuries", "Players out", 48, 184, () => Franchise.injuryReport.ShowWindow());
+        Count(ui, out contracts_Btn, out expiredContracts_Txt, "Contracts", "Unsigned", 248, 284, () => Franchise.playerContractsManager.ShowWindow());
+        Card(ui, out practiceSquad_Btn, "Practice squad", new(548, LowerTop), new(284, LowerHeight), () => Franchise.practiceSquadManager.ShowWindow(),
+            card => practiceSquadSpots = new(card, new(20, 76), 244, isInMiddle: true));
+        Card(ui, out teamMorale_Btn, "Team morale", new(848, LowerTop), new(384, LowerHeight), () => Franchise.teamMoraleManager.ShowWindow(), card => {
+            card.Row(row => {
+                row.Text(out moraleValue_Txt, "", "n96#");
+                row.Column(about => {
+                    about.Text(out moraleCategory_Txt, "", "t40");
+                    about.Row(change => {
+                        change.Sign(out moraleChange_Img, null, 14);
+                        change.Text(out moraleChange_Txt, "", "h17");
+                        change.Text("Since last week", "t15").Colored(Theme.Dim);
+                    }).Gap(8);
+                }).Gap(2);
+            }).Gap(24).At(20, 60);
+            card.Gauge(out morale_Img, 0).At(23, 192).Sized(338, 16);
+        });
+    }
 }

@@ -1,7 +1,48 @@
 namespace OrvoFootball;
 
+/// <summary>The hub's page of the players: who is here, who is hurt, who wants a contract, and who could come.</summary>
 public sealed partial class PersonnelTabManager : HubPage {
-    public override Element? FirstFocus => null;
+    public override Element? FirstFocus => activeRoster_Btn;
 
-    public override void SetAllCards() { }
+    public override void SetAllCards() {
+        var (team, morale) = (UserTeam, Franchise.teamMoraleManager);
+        int players = team.MainRoster.FindNumberOfFilledRosterSpots(), squad = team.PracticeSquad.FindNumberOfFilledRosterSpots();
+        activeRosterSpots.Show(players, TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER);
+        practiceSquadSpots.Show(squad, TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD);
+        teamNeeds_Txt.Text = $"Team needs: {team.FindTeamPositionNeeds()}";
+        SetTradeCard(team.FindBestNonStarter());
+
+        int injured = team.GetNumberOfInjuredPlayers();
+        (numberOfInjuries_Txt.Text, numberOfInjuries_Txt.Color) = ($"{injured}", injured > 0 ? Theme.Bad : Theme.White);
+        expiredContracts_Txt.Text = $"{GetNumberOfUnsignedPlayers()}";
+
+        var pool = League.GetFreeAgencyClass()?.MainRoster;
+        int best = pool?.FindBestPlayer(null) ?? -1;
+        freeAgencyPlayerDisplay[0].SetData("TOP TALENT", pool, best);
+        freeAgencyPlayerDisplay[1].SetData("TOP TALENT", pool, best < 0 ? -1 : pool!.FindBestPlayer([best]));
+
+        int now = morale.GetTeamMorale_Int(), change = now - morale.GetTeamMoraleLastWeek_Int();
+        (moraleValue_Txt.Text, moraleCategory_Txt.Text, morale_Img.Fill) = ($"{now}", morale.GetTeamMorale_Word(), now / 100f);
+        (string icon, var color) = change > 0 ? ("up", Theme.Good) : change < 0 ? ("down", Theme.Bad) : ("level", Theme.Soft);
+        (moraleChange_Img.Picture, moraleChange_Img.Color) = (CareerPictures.Icon(icon), color);
+        (moraleChange_Txt.Text, moraleChange_Txt.Color) = (change < 0 ? $"{change}" : $"+{change}", color);
+    }
+
+    /// <summary>The best man on the bench is the first whom others ask for.</summary>
+    void SetTradeCard(int slot) {
+        var player = slot < 0 ? null : UserTeam.GetPlayer(slot);
+        tradeCard_GO.IsShown = player is not null;
+        if (player is null) return;
+        tradeCardPlayerPortrait_Img.On(TeamColor.Of(UserTeam).FaceGround);
+        tradeCardPlayerPortrait_Img[0].Picture = PortraitManager.self.LoadPlayerPortrait(player, UserTeam);
+        tradeCardPlayerName_Txt.Text = $"{player.FirstInitalAndLastName} | {player.PlayerPosition}";
+        tradeCardPlayerOvr_Txt.Grade(player.GetOverall());
+    }
+
+    /// <summary>In spring those count, too, whom the team has drafted.</summary>
+    static int GetNumberOfUnsignedPlayers() {
+        int unsigned = UserTeam.MainRoster.FindNumberOfUnsignedPlayers() + UserTeam.PracticeSquad.FindNumberOfUnsignedPlayers();
+        if (!Franchise.IsSeasonOver() || League.GetDraftClass() is not { } draftClass) return unsigned;
+        return unsigned + League.userDraftPicks.Count(pick => pick >= 0 && draftClass.GetPlayer(pick) is { YearsRemainingOnContract: 0 });
+    }
 }

@@ -1,5 +1,21 @@
 namespace OrvoFootball;
 
 public partial class SettingsTabManager {
-    protected internal override void BuildLayout(Layout ui) { }
+    const int MostTeams = 36, MarksInRow = 9;
+
+    public Element editTeams_Btn;
+    readonly Element[] marks = new Element[MostTeams];
+
+    protected internal override void BuildLayout(Layout ui) => ui.Card("", card => {
+        card.Place(new(0, 2), new(1184, 510), view => {
+            for (int i = 0; i < marks.Length; i++)
+                view.Picture(out marks[i], null).At(460 + i % MarksInRow * 82 - i / MarksInRow * 30, 40 + i / MarksInRow * 112).Sized(76, 76);
+        }).Clips = true;
+        card.Box(new Plate(Theme.Panel) { FillTo = Theme.Panel.WithAlpha(0), IsSideways = true, FillStart = 0.52f }).At(0, 2).Sized(740, 510);
+        card.Text("Edit teams", "t40").At(40, 48);
+        card.Text("Names, colors, marks, uniforms, fields, rosters and playbooks of the teams in this franchise.", "b16").At(40, 104).Wrapped(360)
+            .Colored(Theme.Soft);
+        card.Button(out editTeams_Btn, "Edit teams", Select_EditTeams).Styled("h24").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true)
+            .At(40, 216).Sized(284, 64);
+    }).At(48, Top).Sized(1184, 512);
 }

@@ -6,17 +6,39 @@ public sealed partial class GameSetupManager {
     static readonly int[] difficulties = [10, 7, 4, 1];
     static readonly string[] offOrOn = ["Off", "On"], levels = ["Rookie", "Pro", "All-Pro", "Legend"];
 
+    /// <summary>How likely the weather, the time of day and the wind of a season's match are the plain ones, in percent.</summary>
+    const int ClearSky = 60, Afternoon = 70, Calm = 70;
+
     static SGD_ExhibitionSettings Exhibition => SavedGameManager.self.exhibitionSettings;
+    static SGD_GameSettings Season => SavedGameManager.self.gameSettings;
+
+    /// <summary>A season keeps its rules apart from those of single matches.</summary>
+    static void Keep(Action<SGD_GameSettings> inSeason, Action<SGD_ExhibitionSettings> otherwise) {
+        if (Game.IsSeasonMode) inSeason(Season);
+        else otherwise(Exhibition);
+    }
 
     public readonly MatchSetting
-        quarterLength = new("Quarter length", ["3 minutes", "5 minutes", "10 minutes", "15 minutes"],
-            i => PersistentData.quarterLength = Exhibition.QuarterLengthIndex = i),
-        injury = new("Injuries", offOrOn, i => PersistentData.injuriesOn = Exhibition.UseInjuries = i != 0),
-        playerFatigue = new("Player fatigue", offOrOn, i => PersistentData.playerFatigueOn = Exhibition.UseFatigue = i != 0),
-        offDifficulty = new("Offense", levels, i =>
-            (PersistentData.offDifficulty, PersistentData.difficulty, Exhibition.OffDifficulty) = (difficulties[i], difficulties[i], i)),
-        defDifficulty = new("Defense", levels, i =>
-            (PersistentData.defDifficulty, PersistentData.difficulty, Exhibition.DefDifficulty) = (difficulties[i], difficulties[i], i)),
+        quarterLength = new("Quarter length", ["3 minutes", "5 minutes", "10 minutes", "15 minutes"], i => {
+            PersistentData.quarterLength = i;
+            Keep(season => season.QuarterLength = i, last => last.QuarterLengthIndex = i);
+        }),
+        injury = new("Injuries", offOrOn, i => {
+            PersistentData.injuriesOn = i != 0;
+            Keep(season => season.UseInjuries = i != 0, last => last.UseInjuries = i != 0);
+        }),
+        playerFatigue = new("Player fatigue", offOrOn, i => {
+            PersistentData.playerFatigueOn = i != 0;
+            Keep(season => season.UseFatigue = i != 0, last => last.UseFatigue = i != 0);
+        }),
+        offDifficulty = new("Offense", levels, i => {
+            PersistentData.offDifficulty = PersistentData.difficulty = difficulties[i];
+            Keep(season => season.OffDifficulty = i, last => last.OffDifficulty = i);
+        }),
+        defDifficulty = new("Defense", levels, i => {
+            PersistentData.defDifficulty = PersistentData.difficulty = difficulties[i];
+            Keep(season => season.DefDifficulty = i, last => last.DefDifficulty = i);
+        }),
         weatherType = new("Forecast", ["Clear", "Rain", "Snow"], i => PersistentData.weather = Exhibition.WeatherTypeIndex = i),
         timeOfDay = new("Time of day", ["Afternoon", "Night"], i => PersistentData.timeOfDay = Exhibition.TimeOfDayIndex = i),
         windType = new("Wind", ["Calm", "Light", "Strong"], i => PersistentData.windType = Exhibition.WindIndex = i);
@@ -43,7 +65,9 @@ public sealed partial class GameSetupManager {
         PersistentData.userIsHome = teams.homeTeamSwitched;
         PortraitManager.self.ClearTeamPlayerPortraits();
         (homeTeamData, awayTeamData) = (teams.GetSelectedHomeTeam(), teams.GetSelectedAwayTeam());
-        foreach (var team in (TeamData[])[homeTeamData, awayTeamData]) team.TeamDepthChart.SetBestStartersForAllPositions();
+        // In a season the user has chosen who starts.
+        if (!Game.IsSeasonMode)
+            foreach (var team in (TeamData[])[homeTeamData, awayTeamData]) team.TeamDepthChart.SetBestStartersForAllPositions();
         PersistentData.SetUserTeam(PersistentData.userIsHome ? homeTeamData : awayTeamData);
         PersistentData.SetCompTeam(PersistentData.userIsHome ? awayTeamData : homeTeamData);
     }
@@ -59,6 +83,10 @@ public sealed partial class GameSetupManager {
     }
 
     void SetRules() {
+        if (Game.IsSeasonMode) {
+            SetRulesOfSeason();
+            return;
+        }
         offDifficulty.Select(Exhibition.OffDifficulty);
         defDifficulty.Select(Exhibition.DefDifficulty);
         quarterLength.Select(Exhibition.QuarterLengthIndex);
@@ -68,6 +96,19 @@ public sealed partial class GameSetupManager {
         timeOfDay.Select(Exhibition.TimeOfDayIndex);
         windType.Select(Exhibition.WindIndex);
         settingsTitle_Txt.Text = "EXHIBITION";
+    }
+
+    /// <summary>The user chooses how hard it is; the sky is as it comes.</summary>
+    void SetRulesOfSeason() {
+        offDifficulty.Select(Season.OffDifficulty);
+        defDifficulty.Select(Season.DefDifficulty);
+        quarterLength.Select(Season.QuarterLength);
+        playerFatigue.Select(Season.UseFatigue ? 1 : 0);
+        injury.Select(Season.UseInjuries ? 1 : 0);
+        var dice = World.Current.Dice;
+        foreach (var (setting, plain) in ((MatchSetting, int)[])[(weatherType, ClearSky), (timeOfDay, Afternoon), (windType, Calm)])
+            setting.Select(dice.Int(0, 100) < plain ? 0 : dice.Int(0, setting.Count));
+        settingsTitle_Txt.Text = "FRANCHISE";
     }
 
     // ---- the stadium

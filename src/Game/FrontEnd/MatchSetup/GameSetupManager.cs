@@ -98,6 +98,7 @@ public sealed partial class GameSetupManager : MenuWindow {
             return;
         }
         HideWindow();
-        Title.teamSelect.ShowWindow();
+        if (Game.IsSeasonMode) Title.ReturnToFranchiseMode();
+        else Title.teamSelect.ShowWindow();
     }
 }

@@ -49,16 +49,22 @@ public sealed partial class TeamSelectManager : MenuWindow {
 
     IEnumerator<Wait> ProceedActivate() {
         yield return Wait.Frame;
-        var teams = TeamAssetManager.SelectableTeams();
-        away.TakeUp(teams[^1]);
-        home.TakeUp(away.teamIndex == teams[0] ? teams[^1] : teams[0]);
-        if (home.teamIndex == away.teamIndex) home.TeamDown();
+        if (Game.IsSeasonMode) {
+            // The schedule has decided who plays whom, and where.
+            away.TakeUpFromSeason(PersistentData.GetUserTeamIndex());
+            home.TakeUpFromSeason(PersistentData.GetCompTeamIndex());
+        } else {
+            var teams = TeamAssetManager.SelectableTeams();
+            away.TakeUp(teams[^1]);
+            home.TakeUp(away.teamIndex == teams[0] ? teams[^1] : teams[0]);
+            if (home.teamIndex == away.teamIndex) home.TeamDown();
+        }
         isUserSelectingCompTeam = isLeaving = false;
-        homeTeamSwitched = Last.UserPlaysAtHome;
+        homeTeamSwitched = Game.IsSeasonMode ? PersistentData.userIsHome : Last.UserPlaysAtHome;
         ShowSides();
         home.player_Txt.Text = PersistentData.Is2PMatch ? "P2" : "CPU";
         away.player_Txt.Text = PersistentData.UserCallsPlays ? "P1" : "CPU";
-        away.Show(TeamSelectStage.Team);
+        away.Show(FirstStage);
         home.Show(PersistentData.Is2PMatch ? TeamSelectStage.Team : TeamSelectStage.Waiting);
         base.ShowWindow();
         foreach (var (section, way) in ((TeamSelectSection, int)[])[(away, -1), (home, 1)]) {
@@ -83,6 +89,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
     // ---- what both sides decide
 
     public void SwitchHomeTeam() {
+        if (Game.IsSeasonMode) return;
         Sounds.PlayTabSwipe();
         homeTeamSwitched = !homeTeamSwitched;
         ShowSides();
@@ -104,14 +111,16 @@ public sealed partial class TeamSelectManager : MenuWindow {
             StartRoutine(ProceedToGameSetup());
         } else if (section == away && !PersistentData.Is2PMatch) {
             isUserSelectingCompTeam = true;
-            home.Show(TeamSelectStage.Team);
+            home.Show(FirstStage);
         }
     }
 
     IEnumerator<Wait> ProceedToGameSetup() {
-        away.Remember();
-        home.Remember();
-        Last.UserPlaysAtHome = homeTeamSwitched;
+        if (!Game.IsSeasonMode) {
+            away.Remember();
+            home.Remember();
+            Last.UserPlaysAtHome = homeTeamSwitched;
+        }
         HideWindow();
         while (IsVisible()) yield return Wait.Frame;
         PopupLoadingScreen.self.ShowPopupLoadingScreen("LOADING GAME SETUP");
@@ -131,7 +140,8 @@ public sealed partial class TeamSelectManager : MenuWindow {
         if (StepBack(away)) return;
         if (!isUserSelectingCompTeam) {
             HideWindow();
-            Title.ShowPlayNowMenu();
+            if (Game.IsSeasonMode) Title.ReturnToFranchiseMode();
+            else Title.ShowPlayNowMenu();
         } else if (!StepBack(home)) {
             isUserSelectingCompTeam = false;
             home.Show(TeamSelectStage.Waiting);
@@ -139,9 +149,12 @@ public sealed partial class TeamSelectManager : MenuWindow {
         }
     }
 
+    /// <summary>Where a side begins: in a season its team is given.</summary>
+    static TeamSelectStage FirstStage => Game.IsSeasonMode ? TeamSelectStage.Options : TeamSelectStage.Team;
+
     /// <summary>One step back within a side; false where it is at its first one.</summary>
     static bool StepBack(TeamSelectSection section) {
-        if (section.Stage is not (TeamSelectStage.Playbook or TeamSelectStage.Uniform or TeamSelectStage.Options)) return false;
+        if (section.Stage == FirstStage || section.Stage is not (TeamSelectStage.Playbook or TeamSelectStage.Uniform or TeamSelectStage.Options)) return false;
         section.Show(section.Stage == TeamSelectStage.Options ? TeamSelectStage.Team : TeamSelectStage.Options);
         return true;
     }

@@ -81,7 +81,7 @@ public sealed partial class TeamSelectSection {
 
     /// <summary>Loads the team and shows it, with the playbooks that it brings along.</summary>
     public void ShowTeamInfo() {
-        Team = TeamDataCache.GetTeam(teamIndex);
+        Team = Game.IsSeasonMode ? FranchiseManager.self.GetTeamData(teamIndex) : TeamDataCache.GetTeam(teamIndex);
         uniformSet = null;
         summary.Show(Team);
         Paint();
@@ -102,6 +102,11 @@ public sealed partial class TeamSelectSection {
         if (side.Uniform >= 0) TakeUpUniform(side);
     }
 
+    internal void TakeUpFromSeason(int team) {
+        teamIndex = team;
+        ShowTeamInfo();
+    }
+
     internal void Remember() {
         var side = last();
         (side.Team, side.OffPlaybook, side.DefPlaybook) = (teamIndex, offPlaybookIndex, defPlaybookIndex);
@@ -110,7 +115,9 @@ public sealed partial class TeamSelectSection {
 
     // ---- what it plays with
 
+    /// <summary>In a season only the user chooses what his own team plays with.</summary>
     public void ShowPlaybookWindow() {
+        if (Game.IsSeasonMode && (!isAway || PersistentData.watchingNonUserMatch)) return;
         Sounds.PlayButtonClick();
         playbookTitle_Txt.Text = $"{Team.GetName()} playbook";
         ShowPlaybooks();

@@ -59,7 +59,8 @@ public partial class DashboardTabManager {
         }).On(Theme.Card).IsList = true;
     }
 
-    static void Action(Layout card, out Element field, int place, string text, string icon, Action pressed, [CallerArgumentExpression(nameof(field))] string name = "") {
+    static void Action(Layout card, out Element field, int place, string text, string icon, Action pressed,
+        [CallerArgumentExpression(nameof(field))] string name = "") {
         card.Button(out field, text, pressed, name).Dressed(ActionLook).Styled("h22").Inside(60).At(0, place * ActionHeight).Sized(284, ActionHeight);
         new Layout(field).Sign(CareerPictures.Icon(icon), 26).At(20, 19);
     }

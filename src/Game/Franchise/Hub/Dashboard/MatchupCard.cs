@@ -30,7 +30,8 @@ sealed class MatchupCard {
         });
         own.Team.At(216, 92);
         own.Record.IsShown = false;
-        (matchupTitle_Txt, seasonWeek_Txt, seasonSummary_Txt, tierLogo_Img, summaryTierLogo_Img, summaryTitle_Txt) = (title, week, summary, logo, summaryLogo, summaryTitle);
+        (matchupTitle_Txt, seasonWeek_Txt, tierLogo_Img) = (title, week, logo);
+        (seasonSummary_Txt, summaryTierLogo_Img, summaryTitle_Txt) = (summary, summaryLogo, summaryTitle);
         (home, away, user) = (hosts, guests, own);
     }
 

@@ -22,8 +22,10 @@ sealed class TeamStandingItem_Card {
         background.At(0, top).Sized(Width, height);
         logo_Img.At(44, top + 2).Sized(logo, logo);
         team_Txt.At(56 + logo, top).Sized(170 - logo, height);
-        foreach (var (text, left, width) in ((Element, float, float)[])[(rank_Txt, 20, 26), (record_Txt, 222, 52), (plusMinus_Txt, 274, 50), (streak_Txt, 324, 40)])
-            text.At(left, top).Sized(width, height);
+        rank_Txt.At(20, top).Sized(26, height);
+        record_Txt.At(222, top).Sized(52, height);
+        plusMinus_Txt.At(274, top).Sized(50, height);
+        streak_Txt.At(324, top).Sized(40, height);
     }
 
     internal static string RecordOf(TeamData team) => $"{team.CurrentSeasonStats!.GetRegularSeasonWins()}-{team.CurrentSeasonStats.GetRegularSeasonLosses()}";

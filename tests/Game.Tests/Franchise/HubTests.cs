@@ -1,0 +1,183 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>From the main menu into a career and out again, by pressing buttons alone.</summary>
+public sealed class HubTests : IDisposable {
+    readonly string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
+    World game;
+
+    public HubTests() => game = Menus.Open(saves);
+
+    public void Dispose() {
+        game.Dispose();
+        Directory.Delete(saves, recursive: true);
+    }
+
+    static TitleScreenManager Title => TitleScreenManager.instance;
+    static FranchiseManager Franchise => FranchiseManager.self;
+    static FranchiseTabsManager Hub => Franchise.franchiseTabsManager;
+    static DashboardTabManager Dashboard => Hub.dashboardManager;
+    static FranchiseFileSelectManager Slots => Title.franchiseFileSelect;
+
+    void Press(Element element) {
+        element.Press();
+        game.RunFor(0.5);
+    }
+
+    void WaitFor(MenuWindow window) {
+        Assert.True(game.RunUntil(() => window.IsOpen && !TitleScreenManager.IsLoading, 10), $"{window} does not open.");
+        game.RunFor(0.3);
+        Assert.Empty(TextFaults.Find(game.Screen));
+    }
+
+    void Back() => game.Tap(0, Keys.Escape);
+
+    void StartFranchise(int slot, bool tiers) {
+        Press(Title.mainMenu.franchiseMode_Btn);
+        Press(Slots.franchiseFileSlots[slot].slot_Btn);
+        Press(Title.franchiseTeamSelect.next_Btn);
+        Press(Title.franchiseTeamSelect.select_Btn);
+        if (tiers != Title.franchiseSetup.usesTierSystem) Press(Title.franchiseSetup.leagueConfiguration_Btn);
+        Press(Title.franchiseSetup.create_Btn);
+        WaitFor(Title.franchiseTeamAssignment);
+        Press(Title.franchiseTeamAssignment.start_Btn);
+        WaitFor(Hub);
+    }
+
+    void Restart() {
+        game.Dispose();
+        game = Menus.Open(saves);
+    }
+
+    string FileOf(int slot) => Path.Combine(saves, $"FranchiseData{slot}.dat");
+
+    [Fact]
+    public void AFranchiseIsKeptWhenItIsLeftAndWhenTheGameIsClosed() {
+        StartFranchise(2, tiers: true);
+        Assert.Equal((1, "TIER 3  |  2022"), (Franchise.userTeamData.TeamIndex, Hub.title_Txt.Text));
+        Assert.False(File.Exists(FileOf(2)));
+        Press(Dashboard.simulateGame_Btn);
+        WaitFor(Hub);
+        Restart();
+        Assert.True(File.Exists(FileOf(2)));
+
+        Press(Title.mainMenu.franchiseMode_Btn);
+        Assert.Contains("WEEK 2", Slots.franchiseFileSlots[2].franchiseStatus_Txt.Text);
+        Press(Slots.franchiseFileSlots[2].slot_Btn);
+        WaitFor(Hub);
+        Assert.Equal(2, Franchise.franchiseData.currentWeek);
+        Press(Hub.personnel_Btn);
+        Back();
+        Assert.Equal(HubTab.Dashboard, Hub.ActiveTab);
+        // What was not changed is not written again.
+        var written = File.GetLastWriteTimeUtc(FileOf(2));
+        Back();
+        WaitFor(Title.mainMenu);
+        Assert.Equal(written, File.GetLastWriteTimeUtc(FileOf(2)));
+        Assert.Equal(GameType.QuickMatch, PersistentData.gameType);
+    }
+
+    [Fact]
+    public void AFullDiskLosesNothingAndIsTold() {
+        StartFranchise(0, tiers: false);
+        // Where a folder stands no file can be written.
+        Directory.CreateDirectory(FileOf(0) + ".new");
+        Back();
+        game.RunFor(2);
+        Assert.True(Hub.IsVisible() && Franchise.saveOnExitNeeded);
+        Assert.Contains("could not be saved", WarningWindowManager.instance.message_Txt.Text);
+        Press(WarningWindowManager.instance.ok_Btn);
+        // Nor does a match begin from what is not on the disk.
+        Press(Dashboard.playGame_Btn);
+        game.RunFor(2);
+        Assert.True(WarningWindowManager.instance.IsOpen && Hub.IsVisible() && !Title.teamSelect.IsVisible());
+        Press(WarningWindowManager.instance.ok_Btn);
+        Directory.Delete(FileOf(0) + ".new");
+        Back();
+        WaitFor(Title.mainMenu);
+        Assert.True(File.Exists(FileOf(0)) && !Franchise.saveOnExitNeeded);
+    }
+
+    [Fact]
+    public void ADamagedSlotStaysAsItIs() {
+        File.WriteAllText(FileOf(1), "no franchise at all");
+        StartFranchise(0, tiers: true);
+        Back();
+        WaitFor(Title.mainMenu);
+        Press(Title.mainMenu.franchiseMode_Btn);
+        Assert.Equal([SlotContent.Franchise, SlotContent.Damaged, SlotContent.Nothing, SlotContent.Nothing], Slots.franchiseFileSlots.Select(s => s.Content));
+        Press(Slots.franchiseFileSlots[1].slot_Btn);
+        Assert.True(WarningWindowManager.instance.IsOpen && Slots.IsVisible());
+        Press(WarningWindowManager.instance.ok_Btn);
+        Assert.Equal("no franchise at all", File.ReadAllText(FileOf(1)));
+
+        // The question begins at the answer that loses nothing.
+        Press(Slots.franchiseFileSlots[0].delete_Btn);
+        game.Tap(0, Keys.Return);
+        Assert.True(File.Exists(FileOf(0)));
+        Press(Slots.franchiseFileSlots[0].delete_Btn);
+        Press(Slots.yes_Btn);
+        Assert.True(!File.Exists(FileOf(0)) && Slots.franchiseFileSlots[0].Content == SlotContent.Nothing);
+        Back();
+        WaitFor(Title.mainMenu);
+    }
+
+    [Fact]
+    public void TeamsChangeTheirPlacesAndTheUsersOwnCannotBeLeftOut() {
+        StartFranchise(0, tiers: false);
+        Back();
+        WaitFor(Title.mainMenu);
+        Press(Title.mainMenu.franchiseMode_Btn);
+        Press(Slots.franchiseFileSlots[1].slot_Btn);
+        Press(Title.franchiseTeamSelect.select_Btn);
+        Press(Title.franchiseSetup.create_Btn);
+        var assignment = Title.franchiseTeamAssignment;
+        WaitFor(assignment);
+        int[] american = Franchise.franchiseData.GetTeamsInConference(1), national = Franchise.franchiseData.GetTeamsInConference(2);
+        int first = american[0], user = Franchise.franchiseData.UserTeamIndex, place = Array.IndexOf(national, user);
+        // The user's team moves into the other conference, and the one that stood there takes its place.
+        Press(assignment.teamAssignmentItems[0].main_GO);
+        assignment.teamSelectionItems.Press(user);
+        game.RunFor(0.5);
+        Assert.Equal((user, first), (american[0], national[place]));
+        // A team from outside of the league takes it over.
+        Press(assignment.teamAssignmentItems[0].main_GO);
+        assignment.teamSelectionItems.Press(35);
+        game.RunFor(0.5);
+        Press(assignment.start_Btn);
+        Assert.Contains("MUST BE INCLUDED IN THE LEAGUE.", WarningWindowManager.instance.message_Txt.Text);
+        Press(WarningWindowManager.instance.ok_Btn);
+        Press(assignment.teamAssignmentItems[5].main_GO);
+        assignment.teamSelectionItems.Press(user);
+        game.RunFor(0.5);
+        Press(assignment.start_Btn);
+        WaitFor(Hub);
+        Assert.Equal((1, 2), (Franchise.franchiseData.UsersConference, Franchise.franchiseData.UsersDivision));
+        Assert.InRange(Franchise.franchiseData.availableFunds, 42_000_000, 59_999_999);
+    }
+
+    [Fact]
+    public void TheSetUpOfAMatchLeadsBackToTheHub() {
+        StartFranchise(0, tiers: true);
+        int opponent = PersistentData.GetCompTeamIndex();
+        Press(Dashboard.playGame_Btn);
+        WaitFor(Title.teamSelect);
+        // The schedule has chosen both teams, and where they play.
+        var teams = Title.teamSelect;
+        Assert.Equal((Franchise.userTeamData, opponent), (teams.away.Team, teams.home.teamIndex));
+        Assert.Equal((TeamSelectStage.Options, PersistentData.userIsHome), (teams.away.Stage, teams.homeTeamSwitched));
+        Back();
+        WaitFor(Hub);
+        Assert.False(PersistentData.simulateWeek);
+
+        Press(Dashboard.coachGame_Btn);
+        WaitFor(Title.teamSelect);
+        Press(teams.away.ready_Btn);
+        Assert.Equal(TeamSelectStage.Options, teams.home.Stage);
+        Press(teams.home.ready_Btn);
+        WaitFor(Title.gameSetup);
+        Assert.Same(Franchise.userTeamData, PersistentData.GetUserTeam());
+        Back();
+        WaitFor(Hub);
+        Assert.Equal(1, Franchise.franchiseData.currentWeek);
+    }
+}
