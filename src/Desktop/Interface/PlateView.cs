@@ -40,7 +40,7 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         Color first = Faded(fill, alpha), second = Faded(plate.FillTo ?? fill, alpha);
         if (rest.A > 0) brush.Box(left, top, right, bottom, Faded(rest, alpha), Faded(rest, alpha), leanLeft, leanRight);
         float end = left + (right - left) * share;
-        if (first.A > 0 || second.A > 0) {
+        if (share > 0 && (first.A > 0 || second.A > 0)) {
             if (!plate.IsSideways) brush.Box(left, top, end, bottom, first, second, leanLeft, leanRight);
             else {
                 // Where it was drawn out, the colors go on as they were.
