@@ -3,6 +3,8 @@ namespace OrvoFootball.Tools.Studio;
 public static partial class Views {
     /// <summary>Figures of a career, some weeks into a season.</summary>
     static Dictionary<string, Action<Scene>> Numbers() => new() {
+        ["Hub Dashboard"] = scene => Career(scene, PlayWeeks(9), f => f.franchiseTabsManager.SetCardsInAllTabs(), f => f.ShowDashboardTab()),
+        ["Hub Personnel"] = scene => Career(scene, PlayWeeks(9), f => f.franchiseTabsManager.SetCardsInAllTabs(), f => f.ShowPersonnelTab()),
         ["Hub Statistics First Week"] = scene => Career(scene, f => f.franchiseTabsManager.SetCardsInAllTabs(), f => f.ShowStatisticsTab()),
         ["Hub Statistics"] = scene => Career(scene, PlayWeeks(9), f => f.franchiseTabsManager.SetCardsInAllTabs(), f => f.ShowStatisticsTab()),
         ["Awards"] = scene => Career(scene, PlayWeeks(9), f => f.franchiseAwardsManager.ShowWindow()),

@@ -2,8 +2,10 @@ namespace OrvoFootball;
 
 public partial class PersonnelTabManager {
     public Element activeRoster_Btn, freeAgency_Btn, trades_Btn, injuries_Btn, contracts_Btn, practiceSquad_Btn, teamMorale_Btn;
-    Element teamNeeds_Txt, tradeCard_GO, tradeCardPlayerName_Txt, tradeCardPlayerPortrait_Img, tradeCardPlayerOvr_Txt, numberOfInjuries_Txt,
-        expiredContracts_Txt, moraleCategory_Txt, moraleValue_Txt, moraleChange_Txt, moraleChange_Img, morale_Img;
+    Element teamNeeds_Txt, tradeCard_GO, tradeCardPlayerName_Txt, tradeCardPlayerOvr_Txt, numberOfInjuries_Txt,
+        expiredContracts_Txt, moraleCategory_Txt, moraleValue_Txt, morale_Img;
+    PlayerFace tradeCardPlayer;
+    ChangeSign moraleChange;
     SpotsDisplay activeRosterSpots, practiceSquadSpots;
     readonly PlayerDisplay_Rating[] freeAgencyPlayerDisplay = new PlayerDisplay_Rating[2];
 
@@ -17,7 +19,7 @@ public partial class PersonnelTabManager {
         });
         Card(ui, out trades_Btn, "Trades", new(948, Top), new(284, UpperHeight), () => Franchise.tradesManager.ShowWindow(), card =>
             card.Place(out tradeCard_GO, default, new(284, UpperHeight), trade => {
-                trade.Box(out tradeCardPlayerPortrait_Img, Theme.Panel, face => face.Picture(null).At(58, 0).Sized(128, 128)).At(20, 44).Sized(244, 128);
+                tradeCardPlayer = new(trade, new(20, 44), new(244, 128));
                 trade.Badge(out tradeCardPlayerOvr_Txt, "", 0).At(212, 56);
                 trade.Text(out tradeCardPlayerName_Txt, "", "t22").At(20, 180).Wide(244);
                 trade.Text("Best man on the bench", "t15").At(20, 208).Colored(Theme.Dim);
@@ -32,8 +34,7 @@ public partial class PersonnelTabManager {
                 row.Column(about => {
                     about.Text(out moraleCategory_Txt, "", "t40");
                     about.Row(change => {
-                        change.Sign(out moraleChange_Img, null, 14);
-                        change.Text(out moraleChange_Txt, "", "h17");
+                        moraleChange = new(change);
                         change.Text("Since last week", "t15").Colored(Theme.Dim);
                     }).Gap(8);
                 }).Gap(2);

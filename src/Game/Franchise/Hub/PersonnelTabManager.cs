@@ -21,11 +21,9 @@ public sealed partial class PersonnelTabManager : HubPage {
         freeAgencyPlayerDisplay[0].SetData("TOP TALENT", pool, best);
         freeAgencyPlayerDisplay[1].SetData("TOP TALENT", pool, best < 0 ? -1 : pool!.FindBestPlayer([best]));
 
-        int now = morale.GetTeamMorale_Int(), change = now - morale.GetTeamMoraleLastWeek_Int();
+        int now = morale.GetTeamMorale_Int();
         (moraleValue_Txt.Text, moraleCategory_Txt.Text, morale_Img.Fill) = ($"{now}", morale.GetTeamMorale_Word(), now / 100f);
-        (string icon, var color) = change > 0 ? ("up", Theme.Good) : change < 0 ? ("down", Theme.Bad) : ("level", Theme.Soft);
-        (moraleChange_Img.Picture, moraleChange_Img.Color) = (CareerPictures.Icon(icon), color);
-        (moraleChange_Txt.Text, moraleChange_Txt.Color) = (change < 0 ? $"{change}" : $"+{change}", color);
+        moraleChange.Show(now - morale.GetTeamMoraleLastWeek_Int(), none: "+0");
     }
 
     /// <summary>The best man on the bench is the first whom others ask for.</summary>
@@ -33,8 +31,7 @@ public sealed partial class PersonnelTabManager : HubPage {
         var player = slot < 0 ? null : UserTeam.GetPlayer(slot);
         tradeCard_GO.IsShown = player is not null;
         if (player is null) return;
-        tradeCardPlayerPortrait_Img.On(TeamColor.Of(UserTeam).FaceGround);
-        tradeCardPlayerPortrait_Img[0].Picture = PortraitManager.self.LoadPlayerPortrait(player, UserTeam);
+        tradeCardPlayer.Show(player, UserTeam);
         tradeCardPlayerName_Txt.Text = $"{player.FirstInitalAndLastName} | {player.PlayerPosition}";
         tradeCardPlayerOvr_Txt.Grade(player.GetOverall());
     }

@@ -1,12 +1,13 @@
 namespace OrvoFootball;
 
 public partial class StatisticsTabManager {
-    const float Width = 584, Inner = 544, Step = 184;
+    const float Width = 584;
 
-    Element teamStats_Btn, teamLogo_Img, teamName_Txt, allTime_Txt, rankSections, sections, noLeagueLeaders_Txt, noTeamLeaders_Txt;
+    Element teamStats_Btn, teamLogo_Img, teamName_Txt, allTime_Txt, noLeagueLeaders_Txt, noTeamLeaders_Txt;
     internal Element hallOfRecords_Btn, leagueLeaders_Btn, teamLeaders_Btn;
     FigureTile totalYardsRecord, passYardsRecord, rushYardsRecord;
     WinRing winPercentage;
+    TurningCard teamStats;
     readonly TeamStatRankDisplay[] teamRanks = new TeamStatRankDisplay[ranks.Length];
     readonly LeaderSlot[] leagueLeaders = new LeaderSlot[leads.Length], teamLeaders = new LeaderSlot[leads.Length];
 
@@ -21,12 +22,10 @@ public partial class StatisticsTabManager {
             winPercentage = new(card, new(476, 112), 92);
             card.Text("Win %", "t15").Colored(Theme.Dim).At(476, 206).Wide(92).Aligned(Align.Middle);
         });
-        Card(ui, out teamStats_Btn, "Team stats", new(648, Top), new(Width, UpperHeight), () => Franchise.teamStatsManager.ShowWindow(), card => {
-            card.Pips(out sections, 2, 28, isOneLit: true).At(500, 21);
-            card.Place(new(20, 48), new(Inner, 172), view => view.Place(out rankSections, Vector2.Zero, new(2 * Inner, 172), strip => {
-                for (int i = 0; i < ranks.Length; i++) teamRanks[i] = new(strip, new(i / 3 * Inner + i % 3 * Step, 0));
-            })).Clips = true;
-        });
+        Card(ui, out teamStats_Btn, "Team stats", new(648, Top), new(Width, UpperHeight), () => Franchise.teamStatsManager.ShowWindow(), card =>
+            teamStats = new(card, new(Width, UpperHeight), new(500, 21), 2, (page, half) => {
+                for (int i = 0; i < 3; i++) teamRanks[3 * half + i] = new(page, new(20 + i * 184, 48));
+            }));
         Card(ui, out leagueLeaders_Btn, "League leaders", new(48, LowerTop), new(Width, LowerHeight), () => Franchise.leagueLeaders.ShowWindow(),
             card => Fill(card, leagueLeaders, out noLeagueLeaders_Txt));
         Card(ui, out teamLeaders_Btn, "Team leaders", new(648, LowerTop), new(Width, LowerHeight), () => Franchise.playerStatsWindow.ShowWindow(),

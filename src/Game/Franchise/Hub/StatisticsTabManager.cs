@@ -4,7 +4,6 @@ namespace OrvoFootball;
 
 /// <summary>The hub's page of figures: records, ranks and leaders.</summary>
 public sealed partial class StatisticsTabManager : HubPage {
-    const float CycleSeconds = 4;
     static readonly (Hint, string)[] legend = [BottomBarManager.Page, (BottomBarManager.Teams, "Turn the card"), BottomBarManager.Open];
 
     /// <summary>The ranks on the card, three of each half. Last week's stand in the record in this order.</summary>
@@ -20,9 +19,6 @@ public sealed partial class StatisticsTabManager : HubPage {
         new("RUSHING", StatCategory.Rushing, 0, team => team.GetPlayerWithMost_RushYards()),
         new("RECEIVING", StatCategory.Receiving, 0, team => team.GetPlayerWithMost_ReceivingYards()),
     ];
-
-    float teamStatsCycleTimer;
-    int teamStatsIndex;
 
     public override Element? FirstFocus => hallOfRecords_Btn;
     public override int Legend => BottomBarManager.NumberOf(legend);
@@ -44,7 +40,7 @@ public sealed partial class StatisticsTabManager : HubPage {
     }
 
     void SetTeamStatsCard() {
-        ShowTeamStatSection(0);
+        teamStats.Show(0);
         for (int i = 0; i < ranks.Length; i++) {
             int rank = Franchise.teamStatsManager.GetTeamRankInCategory(League.UserTeamIndex, ranks[i].Category);
             teamRanks[i].SetData(ranks[i].Title, rank, League.currentWeek == 1 ? 0 : League.previousWeekTeamRanks[i] - rank);
@@ -74,23 +70,10 @@ public sealed partial class StatisticsTabManager : HubPage {
         }
     }
 
-    // ---- the two halves of the team's ranks
-
-    void ShowTeamStatSection(int index) {
-        (teamStatsCycleTimer, teamStatsIndex) = (0, index);
-        rankSections.Move(new(-index * rankSections.Parent!.Size.X, rankSections.Position.Y), Theme.WindowSeconds, realTime: true);
-        sections.Value = index;
-    }
-
-    void ShowNextTeamStatsSection() {
-        UISoundManager.instance.PlayTabSwipe();
-        ShowTeamStatSection(1 - teamStatsIndex);
-    }
-
     public override void Frame() {
-        teamStatsCycleTimer += World.Current.Clock.Delta;
+        teamStats.Frame();
         var users = UserManager.instance;
-        bool isTurned = World.Current.Focus == teamStats_Btn && (users.RightTriggerWasPressed((int)Player.One) || users.LeftTriggerWasPressed((int)Player.One));
-        if (isTurned || teamStatsCycleTimer > CycleSeconds) ShowNextTeamStatsSection();
+        if (World.Current.Focus == teamStats_Btn && (users.RightTriggerWasPressed((int)Player.One) || users.LeftTriggerWasPressed((int)Player.One)))
+            teamStats.Turn(1);
     }
 }

@@ -6,8 +6,8 @@ public partial class FranchiseAwardsManager {
     Element title_Txt, year_Txt;
     internal Tabs tabs;
     internal HubSwitch week;
-    AwardCard offensivePlayerOfWeek, defensivePlayerOfWeek;
-    readonly AwardCard[] yearly = new AwardCard[10];
+    PlayerDisplay_Award offensivePlayerOfWeek, defensivePlayerOfWeek;
+    readonly PlayerDisplay_Award[] yearly = new PlayerDisplay_Award[10];
 
     protected override void BuildLayout(Layout ui) {
         ui.Stage();
@@ -20,11 +20,11 @@ public partial class FranchiseAwardsManager {
         ui.Place(new(0, PagesTop), new(1280, 664 - PagesTop), view => {
             view.Place(out var strip, Vector2.Zero, new(2560, 664 - PagesTop), pages => {
                 pages.Place(Vector2.Zero, new(1280, 536), weekly => {
-                    offensivePlayerOfWeek = new(weekly, new(48, 8), isLarge: true);
-                    defensivePlayerOfWeek = new(weekly, new(648, 8), isLarge: true);
+                    offensivePlayerOfWeek = PlayerDisplay_Award.OfWeek(weekly, new(48, 8));
+                    defensivePlayerOfWeek = PlayerDisplay_Award.OfWeek(weekly, new(648, 8));
                 });
                 pages.Place(new(1280, 0), new(1280, 536), year => {
-                    for (int i = 0; i < yearly.Length; i++) yearly[i] = new(year, new(48 + i % 5 * 240, 8 + i / 5 * 264), isLarge: false);
+                    for (int i = 0; i < yearly.Length; i++) yearly[i] = PlayerDisplay_Award.OfYear(year, new(48 + i % 5 * 240, 8 + i / 5 * 264));
                 });
             });
             tabs.Strip = strip;

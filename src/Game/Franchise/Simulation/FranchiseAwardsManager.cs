@@ -25,8 +25,8 @@ public sealed partial class FranchiseAwardsManager : HubWindow {
     void SetWeeklyAwards() {
         week.Text = $"WEEK {showingWeekIndex + 1}";
         bool isPlayed = showingWeekIndex + 1 < League.currentWeek;
-        Show(offensivePlayerOfWeek, isPlayed ? League.offPlayersOfTheWeek[showingWeekIndex] : null, AwardType.Offensive_Player_Of_The_Week);
-        Show(defensivePlayerOfWeek, isPlayed ? League.defPlayersOfTheWeek[showingWeekIndex] : null, AwardType.Defensive_Player_Of_The_Week);
+        offensivePlayerOfWeek.SetData(isPlayed ? League.offPlayersOfTheWeek[showingWeekIndex] : null, AwardType.Offensive_Player_Of_The_Week);
+        defensivePlayerOfWeek.SetData(isPlayed ? League.defPlayersOfTheWeek[showingWeekIndex] : null, AwardType.Defensive_Player_Of_The_Week);
     }
 
     /// <summary>In the order of the types, from the most valuable player on.</summary>
@@ -35,12 +35,7 @@ public sealed partial class FranchiseAwardsManager : HubWindow {
             League.mvp, League.offPlayerOfTheYear, League.defPlayerOfTheYear, League.rookieOfTheYear, League.quarterbackOfTheYear,
             League.runningBackOfTheYear, League.receiverOfTheYear, League.defensiveLinemanOfTheYear, League.linebackerOfTheYear, League.defensiveBackOfTheYear,
         ];
-        for (int i = 0; i < yearly.Length; i++) Show(yearly[i], awards[i], AwardType.League_MVP + i);
-    }
-
-    static void Show(AwardCard card, Award? award, AwardType type) {
-        if (award is null) card.ShowOnlyAwardTitle(type);
-        else card.SetData(award);
+        for (int i = 0; i < yearly.Length; i++) yearly[i].SetData(awards[i], AwardType.League_MVP + i);
     }
 
     void ShowWeeklyAwards() => Turn(0);

@@ -28,8 +28,8 @@ public partial class DashboardTabManager {
         BuildActions(ui);
         Card(ui, out awardsCard_Btn, "", new(348, LowerTop), new(484, LowerHeight), () => Franchise.franchiseAwardsManager.ShowWindow(), card =>
             awards = new(card, new(484, LowerHeight), new(400, 20), 2, (page, i) => {
-                if (i == 0) leftAwardSlot = new(page);
-                else rightAwardSlot = new(page);
+                if (i == 0) leftAwardSlot = PlayerDisplay_Award.OnHub(page);
+                else rightAwardSlot = PlayerDisplay_Award.OnHub(page);
             }));
         Card(ui, out regularSeasonScheduleCard_Btn, "Schedule", new(RightLeft, Top), new(RightWidth, UpperHeight), ShowSchedule, card => {
             for (int i = 0; i < ScheduleLines; i++) teamScheduleSlots[i] = new(card, 44 + i * TeamScheduleSlot_Card.Height);

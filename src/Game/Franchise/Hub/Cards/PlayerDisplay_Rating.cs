@@ -3,21 +3,21 @@ namespace OrvoFootball;
 /// <summary>A player who could join, with his grade.</summary>
 sealed class PlayerDisplay_Rating {
     const float FaceHeight = 116;
-    static readonly Plate NoTeam = new(Color.FromBytes(56, 72, 90)) { FillTo = Color.FromBytes(18, 30, 46) };
 
-    readonly Element mainWindow_GO, playerPortrait_Img, cardTitle_Txt, playerName_Txt, playerInfo_Txt, overall_Txt;
+    readonly Element mainWindow_GO, cardTitle_Txt, playerName_Txt, playerInfo_Txt, overall_Txt;
+    readonly PlayerFace face;
 
     internal PlayerDisplay_Rating(Layout card, Vector2 at, float width) {
-        Element portrait = null!, title = null!, name = null!, info = null!, overall = null!;
+        Element title = null!, name = null!, info = null!, overall = null!;
+        PlayerFace his = null!;
         mainWindow_GO = card.Place(at, new(width, 190), display => {
-            display.Box(NoTeam).Sized(width, FaceHeight);
-            display.Picture(out portrait, null).At((width - FaceHeight) / 2, 0).Sized(FaceHeight, FaceHeight);
+            his = new(display, Vector2.Zero, new(width, FaceHeight));
             display.Badge(out overall, "", 0).At(width - 48, 12);
             display.Text(out title, "", "t15").At(0, 122).Wide(width).Colored(Theme.Dim);
             display.Text(out name, "", "t22").At(0, 142).Wide(width);
             display.Text(out info, "", "t15").At(0, 168).Wide(width).Colored(Theme.Soft);
         });
-        (playerPortrait_Img, cardTitle_Txt, playerName_Txt, playerInfo_Txt, overall_Txt) = (portrait, title, name, info, overall);
+        (face, cardTitle_Txt, playerName_Txt, playerInfo_Txt, overall_Txt) = (his, title, name, info, overall);
     }
 
     /// <param name="slot">His place in the roster; below 0 there is nobody to show.</param>
@@ -25,7 +25,7 @@ sealed class PlayerDisplay_Rating {
         var player = slot < 0 ? null : roster?.GetPlayer(slot);
         mainWindow_GO.IsShown = player is not null;
         if (player is null) return;
-        playerPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player);
+        face.Show(player, null);
         (cardTitle_Txt.Text, playerName_Txt.Text) = (title, player.FirstInitalAndLastName);
         playerInfo_Txt.Text = $"{player.PlayerPosition}  |  #{player.Number}";
         overall_Txt.Grade(player.GetOverall(player.PlayerPosition));

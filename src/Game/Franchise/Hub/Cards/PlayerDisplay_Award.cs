@@ -1,0 +1,97 @@
+namespace OrvoFootball;
+
+/// <summary>Who was honored for what, with the figures that made him the one.</summary>
+sealed class PlayerDisplay_Award {
+    /// <summary>Where a picture stands, and how large it is.</summary>
+    readonly record struct Spot(float X, float Y, float Width, float Height) {
+        internal Element Put(Element element) => element.At(X, Y).Sized(Width, Height);
+    }
+
+    sealed record Plan(Spot Ground, Spot Face, Spot Logo, Spot Medal, Vector2 Name, float Width, string NameStyle, float InfoTop, string InfoStyle) {
+        /// <summary>The team's mark, large and dark behind the player.</summary>
+        internal Spot Ghost { get; init; }
+    }
+
+    static readonly Plan
+        hub = new(new(20, 48, 160, 188), new(20, 76, 160, 160), new(128, 52, 48, 48), new(174, 68, 136, 136), new(200, 46), 264, "h32", 84, "c17"),
+        week = new(new(0, 0, 584, 300), new(73, 50, 250, 250), new(400, 92, 148, 148), new(192, 66, 200, 200), new(24, 318), 536, "t40", 364, "c17") {
+            Ghost = new(300, -70, 420, 420),
+        },
+        year = new(new(0, 36, 224, 102), new(18, 40, 98, 98), new(136, 50, 72, 72), new(66, 41, 92, 92), new(14, 146), 196, "t22", 172, "t15");
+
+    readonly Plan plan;
+    readonly Element title_Txt, medal, ground, ghost, playerPortrait_Img, teamLogo_Img, playerName_Txt, playerInfo_Txt;
+    readonly FigureTile[] tiles;
+    readonly StatHighlights? figures;
+
+    PlayerDisplay_Award(Layout card, Plan plan, Element title, FigureTile[] tiles, StatHighlights? figures = null) {
+        (this.plan, title_Txt, this.tiles, this.figures) = (plan, title, tiles, figures);
+        plan.Ground.Put(card.Box(out ground, Theme.Panel));
+        ground.Clips = true;
+        plan.Ghost.Put(new Layout(ground).Picture(out ghost, null)).Colored(Color.Black).Alpha = 0.14f;
+        plan.Medal.Put(card.Picture(out medal, null));
+        plan.Face.Put(card.Picture(out playerPortrait_Img, null));
+        plan.Logo.Put(card.Picture(out teamLogo_Img, null));
+        card.Text(out playerName_Txt, "", plan.NameStyle).At(plan.Name.X, plan.Name.Y).Wide(plan.Width);
+        card.Text(out playerInfo_Txt, "", plan.InfoStyle).At(plan.Name.X, plan.InfoTop).Wide(plan.Width).Colored(Theme.Soft);
+        // The title lies over the ground.
+        card.Into.Add(title);
+    }
+
+    static FigureTile[] Tiles(Layout card, Spot spot, float gap, string style) {
+        var row = new Layout(spot.Put(card.Row(_ => { }).Gap(gap)));
+        return [new(row, "", spot.Height, style), new(row, "", spot.Height, style), new(row, "", spot.Height, style)];
+    }
+
+    /// <summary>On a card of the hub that is there already.</summary>
+    internal static PlayerDisplay_Award OnHub(Layout card) =>
+        new(card, hub, card.Text("", "caption").At(20, 12).Wide(370).Colored(Theme.Sky), Tiles(card, new(200, 140, 264, 96), 6, "t28"));
+
+    /// <summary>A large card for one of the two of a week.</summary>
+    internal static PlayerDisplay_Award OfWeek(Layout ui, Vector2 at) {
+        var card = new Layout(ui.Card("", _ => { }).At(at.X, at.Y).Sized(584, 512));
+        return new(card, week, card.Flag("", Theme.Night, "h20").At(27, 0).High(40), Tiles(card, new(24, 402, 536, 88), 10, "h28"));
+    }
+
+    /// <summary>A small card for one of the ten of the year.</summary>
+    internal static PlayerDisplay_Award OfYear(Layout ui, Vector2 at) {
+        var card = new Layout(ui.Card("", _ => { }).At(at.X, at.Y).Sized(224, 248));
+        return new(card, year, card.Text("", "t15").Colored(Theme.Sky).At(6, 8).Sized(212, 24).Aligned(Align.Middle), [], new(card, new(14, 196), 1.25f));
+    }
+
+    /// <summary>While nobody has been chosen yet, a medal takes the player's place.</summary>
+    internal void ShowOnlyAwardTitle(AwardType type) {
+        title_Txt.Text = Common.EnumToString($"{type}");
+        (playerName_Txt.Text, playerInfo_Txt.Text) = ("", "");
+        medal.Picture = CareerPictures.Award(type);
+        ShowPlayer(false);
+        ShowFigures([]);
+    }
+
+    internal void SetData(Award? award, AwardType type) {
+        ShowOnlyAwardTitle(type);
+        // A week in which nobody did anything has no player either.
+        if (award is null or { playerFullName: "" }) return;
+        var team = FranchiseManager.self.GetTeamData(award.teamIndex);
+        (playerName_Txt.Text, playerInfo_Txt.Text) = (award.playerFullName, $"{award.position}  |  #{award.playerNumber}  |  {award.teamAbbreviation}");
+        var color = TeamColor.Of(team);
+        ground.On(plan == hub ? color.FaceGround : new(Color.Lerp(Theme.Night, color.Ground, 0.42f)) { FillTo = color.Ground, IsSideways = true });
+        (teamLogo_Img.Picture, ghost.Picture, playerPortrait_Img.Picture) =
+            (team.GetLargeLogo(), team.GetLargeLogo(), PortraitManager.self.LoadPlayerPortrait(award.skinValue, award.playerPortrait, team));
+        ShowPlayer(true);
+        ShowFigures(award.statHighlights);
+    }
+
+    void ShowPlayer(bool isThere) {
+        medal.IsShown = !isThere;
+        ground.IsShown = playerPortrait_Img.IsShown = teamLogo_Img.IsShown = isThere;
+    }
+
+    void ShowFigures(string[] pairs) {
+        figures?.Show(pairs);
+        for (int i = 0; i < tiles.Length; i++) {
+            if (2 * i + 1 < pairs.Length) tiles[i].Show(pairs[2 * i], pairs[2 * i + 1]);
+            else tiles[i].Hide();
+        }
+    }
+}
