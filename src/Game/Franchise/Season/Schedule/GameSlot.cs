@@ -14,6 +14,8 @@ public abstract class GameSlot {
     protected Element box = null!, homeLogo_Img = null!, awayLogo_Img = null!, homeName_Txt = null!, awayName_Txt = null!, homeScore_Txt = null!,
         awayScore_Txt = null!, spectateIcon_GO = null!, viewGameSummaryIcon_GO = null!;
     public int homeIndex, awayIndex, tier;
+    /// <summary>Whether its figures can be opened.</summary>
+    protected bool wasPlayed;
 
     public Element Element => box;
     public bool CanBeWatched => spectateIcon_GO.IsShown;
@@ -23,7 +25,7 @@ public abstract class GameSlot {
 
     /// <summary>Two scores of 0 are no game: none ends like that.</summary>
     public virtual void SetScores(int homeScore, int awayScore, int week) {
-        bool wasPlayed = homeScore != 0 || awayScore != 0;
+        wasPlayed = homeScore != 0 || awayScore != 0;
         (homeScore_Txt.Text, awayScore_Txt.Text) = wasPlayed ? ($"{homeScore}", $"{awayScore}") : (NoScore, NoScore);
         (homeScore_Txt.Color, awayScore_Txt.Color) = (ColorOf(homeScore, awayScore), ColorOf(awayScore, homeScore));
         int user = Franchise.franchiseData.UserTeamIndex;
@@ -35,7 +37,10 @@ public abstract class GameSlot {
 
     static Color ColorOf(int score, int other) => score > other ? Theme.White : Theme.Soft;
 
-    protected void HideIcons() => (spectateIcon_GO.IsShown, viewGameSummaryIcon_GO.IsShown, box.Mark) = (false, false, Mark.None);
+    protected void HideIcons() {
+        (spectateIcon_GO.IsShown, viewGameSummaryIcon_GO.IsShown, wasPlayed) = (false, false, false);
+        box.Mark = Mark.None;
+    }
 
     protected static void BuildIcons(Layout on, out Element spectate, out Element summary, float x, float y, float size) {
         on.Sign(out spectate, CareerPictures.Icon("spectate"), size).At(x, y).Colored(Theme.Sky);

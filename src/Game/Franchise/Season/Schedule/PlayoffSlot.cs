@@ -6,6 +6,8 @@ namespace OrvoFootball;
 public sealed class PlayoffSlot : GameSlot {
     const string Unknown = "TBD";
 
+    /// <summary>Between the scores of a narrow one there is no room for a sign.</summary>
+    readonly bool isWide;
     readonly Element homeTBD_Txt, awayTBD_Txt, homePlace, awayPlace;
     /// <summary>From 1.</summary>
     public readonly int playoffRound;
@@ -14,7 +16,7 @@ public sealed class PlayoffSlot : GameSlot {
 
     internal PlayoffSlot(Layout ui, Vector2 position, Vector2 size, int round) {
         playoffRound = round;
-        bool isWide = size.X > 200;
+        isWide = size.X > 200;
         box = ui.Make("game").At(position.X, position.Y).Sized(size.X, size.Y)
             .Dressed(Look with { Normal = Look.Normal with { Upper = Theme.Blue }, Off = Look.Off with { Upper = Theme.Blue } });
         box.Pressed = SelectMatch;
@@ -55,7 +57,7 @@ public sealed class PlayoffSlot : GameSlot {
 
     public override void SetScores(int homeScore, int awayScore, int week) {
         base.SetScores(homeScore, awayScore, week);
-        bool wasPlayed = homeScore != 0 || awayScore != 0;
+        viewGameSummaryIcon_GO.IsShown &= isWide;
         (homeName_Txt.Color, awayName_Txt.Color) = (wasPlayed ? homeScore_Txt.Color : Theme.White, wasPlayed ? awayScore_Txt.Color : Theme.White);
     }
 
@@ -120,6 +122,6 @@ public sealed class PlayoffSlot : GameSlot {
         if (CanBeWatched) {
             window.HideWindow();
             Franchise.WatchMatch(homeIndex, awayIndex, tier, playoffRound);
-        } else if (viewGameSummaryIcon_GO.IsShown) window.ShowGameSummary_Playoff(playoffRound, homeIndex, awayIndex);
+        } else if (wasPlayed) window.ShowGameSummary_Playoff(playoffRound, homeIndex, awayIndex);
     }
 }

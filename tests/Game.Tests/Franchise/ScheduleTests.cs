@@ -1,0 +1,48 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>The schedule, the playoffs and the standings, as somebody looks through them.</summary>
+public sealed class ScheduleTests {
+    static FranchiseManager Franchise => FranchiseManager.self;
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void EachGameLeadsToItsFiguresAndBack(bool tiers) {
+        using var game = FranchiseWorld.Start(tiers);
+        while (Franchise.franchiseData.currentWeek < 5) Franchise.SimulateWeek(true);
+        var window = Franchise.franchiseScheduleManager;
+        window.ShowWindow();
+        game.RunFor(0.5);
+        Assert.Equal(0, window.tabSectionIndex);
+        game.Tap(0, Keys.Return);
+        game.RunFor(0.5);
+        Assert.True(Franchise.gameStatsWindow.IsOpen && !window.IsOpen);
+        MenuStack.self.GoBack();
+        game.RunFor(0.5);
+        Assert.True(window.IsOpen && !Franchise.gameStatsWindow.IsOpen);
+
+        // Four weeks were played; the fifth can be watched.
+        window.ShowLeagueScheduleWindow();
+        game.RunFor(0.5);
+        window.ChangeToPrevWeek();
+        Assert.Equal(4, window.showingWeek);
+        for (int i = 0; i < 20; i++) window.ChangeToNextWeek();
+        Assert.Equal(16, window.showingWeek);
+        if (tiers) window.ChangeTier();
+        Assert.Equal(tiers ? 2 : 1, window.showingConference);
+        window.ShowStandingsWindow();
+        window.ChangeConference();
+        game.RunFor(0.5);
+        Assert.Empty(TextFaults.Find(game.Screen));
+        MenuStack.self.GoBack();
+        game.RunFor(0.5);
+        Assert.True(!window.IsOpen && Franchise.franchiseTabsManager.IsOpen);
+    }
+
+    [Theory]
+    [InlineData(10, 6, ".625")]
+    [InlineData(9, 0, "1.00")]
+    [InlineData(0, 3, ".000")]
+    [InlineData(0, 0, ".000")]
+    public void SharesAreWrittenAsFansDo(int wins, int losses, string text) => Assert.Equal(text, FranchiseScheduleManager.WinPercentage(wins, losses));
+}
