@@ -35,7 +35,10 @@ static class CareerViewer {
             var shown = (Window)typeof(FranchiseManager).GetField(names[0])!.GetValue(franchise)!;
             shown.ShowWindow();
             world.RunFor(0.5);
-            foreach (string operation in names[1..]) shown.GetType().GetMethod(operation, [])!.Invoke(shown, null);
+            foreach (string operation in names[1..]) {
+                shown.GetType().GetMethod(operation, [])!.Invoke(shown, null);
+                world.RunFor(0.5);
+            }
         });
     }
 }

@@ -5,6 +5,7 @@ public static partial class Views {
     public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>>([
         .. Menus(), .. MatchSetup(), .. Matches(), .. Franchises(), .. NewFranchises(), .. Careers(),
         .. Numbers(),
+        .. Market(),
     ]) {
         ["Kit Sheet"] = scene => scene.Add(new KitSheet()),
     };

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>A text that tells how something went, and goes by itself after a while. The next one stays its whole time, too.</summary>
-sealed class Notice(float seconds, Element title_Txt, Element? message_Txt = null) {
+sealed class Notice(float seconds, Element title_Txt, Element? message_Txt = null, Action? cleared = null) {
     Routine? waiting;
 
     internal void Show(Color color, string title, string message = "") {
@@ -16,7 +16,10 @@ sealed class Notice(float seconds, Element title_Txt, Element? message_Txt = nul
         message_Txt?.Text = message;
     }
 
-    internal void Clear() => Keep(title_Txt.Color, "");
+    internal void Clear() {
+        Keep(title_Txt.Color, "");
+        cleared?.Invoke();
+    }
 
     IEnumerator<Wait> Wait() {
         yield return Engine.Wait.Seconds(seconds);

@@ -1,10 +1,55 @@
 namespace OrvoFootball;
 
 public partial class FreeAgencyManager {
-    Element title_Txt;
+    const int TeamPlaces = 4, BestShown = 4;
+    const float CardWidth = 368, Inner = 328;
+
+    internal Element offer_Btn, offerContract_Btn;
+    internal OfferPanel offerPanel;
+    internal PlayerTable players;
+    Element title_Txt, result_Txt, availableFunds_Txt, contractSection, card, listPart, contractPart;
+    Notice result;
+    PlayerHead activePlayerHead;
+    RatingSheet ratings;
+    readonly RatingBar[] best = new RatingBar[BestShown];
+    readonly (Element Logo, Element Name)[] teams = new (Element, Element)[TeamPlaces];
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
-        ui.Page(out title_Txt, "Free agency");
+        var page = ui.Page(out title_Txt, out result_Txt, "Free agency");
+        result = new(MessageSeconds, result_Txt);
+        page.Values(values => {
+            players = new(ui, values, 12, FindPlayersAt, ShowActivePlayer, ShowContractSection);
+            values.Named(out availableFunds_Txt, "Available funds");
+        });
+        ui.Card(out contractSection, "Ratings", _ => { }).At(48, 104).Sized(784, 544);
+        ratings = new(new(contractSection), isOverallWide: true);
+        page.Side(out card, "", inside => {
+            activePlayerHead = new(inside);
+            inside.Place(out listPart, new(0, 0), new(CardWidth, 544), BuildList);
+            inside.Place(out contractPart, new(0, 0), new(CardWidth, 544), BuildContract);
+        });
+    }
+
+    void BuildList(Layout part) {
+        part.Text("Best at", "label").Colored(Theme.Dim).At(20, 188);
+        for (int i = 0; i < BestShown; i++) best[i] = new(part, new(20, 216 + i * 56), new(Inner, 48));
+        part.Actions(can => can.Button(out offer_Btn, "Make an offer", ShowContractSection));
+    }
+
+    void BuildContract(Layout part) {
+        part.Text("Teams that want him", "label").Colored(Theme.Dim).At(20, 180);
+        part.Row(row => {
+            for (int i = 0; i < TeamPlaces; i++) {
+                Element logo = null!, name = null!;
+                row.Row(place => {
+                    place.Picture(out logo, null).Sized(30, 30);
+                    place.Text(out name, "", "h18");
+                }).Gap(6).Items(Align.Middle, Align.Middle).On(new Plate(Theme.White.WithAlpha(0.05f))).High(44).Share();
+                teams[i] = (logo, name);
+            }
+        }).Gap(8).At(20, 208).Sized(Inner, 44);
+        part.Place(new(20, 264), new(Inner, 190), panel => offerPanel = new(panel, 60, 7, MessageSeconds, OfferContract, "h32"));
+        offerPanel.Message.Styled("s13");
+        part.Actions(can => can.Button(out offerContract_Btn, "Offer contract", OfferContract));
     }
 }

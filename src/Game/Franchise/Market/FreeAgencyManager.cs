@@ -1,7 +1,98 @@
 namespace OrvoFootball;
 
-/// <summary>The players without a team.</summary>
+/// <summary>The players without a team, and what the user offers them.</summary>
 public sealed partial class FreeAgencyManager : HubWindow {
+    const float MessageSeconds = 5;
+    static readonly (Hint, string)[]
+        listLegend = [(Hint.Page, "Position"), (Hint.Choose, "Sort"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Offer")],
+        contractLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), (Hint.Act, "Offer")];
+
+    PlayerData? activePlayer;
+    ContractTerms demand;
+    List<TeamData> interestedTeams = [];
+    bool isContractShown;
+
     protected override HubTab Home => HubTab.Personnel;
-    public override Element? FirstFocus => null;
+    public override int Legend => BottomBarManager.NumberOf(isContractShown ? contractLegend : listLegend);
+    public override Element? FirstFocus => isContractShown ? offerPanel.Salary : players.FirstFocus;
+
+    public override void ShowWindow() {
+        base.ShowWindow();
+        result.Clear();
+        ShowFreeAgentListSection();
+        players.ShowFirstPosition();
+    }
+
+    void ShowSection(bool isContract) {
+        isContractShown = isContract;
+        availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(League.GetAvailableFunds());
+        Turn((players.Element, !isContract), (players.Positions.Element, !isContract), (listPart, !isContract), (contractSection, isContract),
+            (contractPart, isContract));
+    }
+
+    public void ShowFreeAgentListSection() {
+        Sounds.PlayTabSwipe();
+        ShowSection(isContract: false);
+    }
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost == this && !isContractShown) players.Positions.ReadButtons();
+    }
+
+    void ShowActivePlayer(PlayerData? player) {
+        activePlayer = player;
+        card.IsShown = player is not null;
+        if (player is null) return;
+        activePlayerHead.Show(player, null);
+        var attributes = Enumerable.Range(0, TeamData.attributeAbbreviations.Count).OrderByDescending(player.GetAttributeByIndex).Take(BestShown);
+        foreach (var (bar, attribute) in best.Zip(attributes)) bar.Show(TeamData.attributeAbbreviations[attribute], player.GetAttributeByIndex(attribute));
+    }
+
+    // ---- the talks
+
+    /// <summary>Each time he is asked, a player wants something else.</summary>
+    public void ShowContractSection() {
+        if (activePlayer is not { } player) return;
+        Sounds.PlayTabSwipe();
+        result.Clear();
+        ratings.Show(player);
+        interestedTeams = FindInterestedTeams(player);
+        for (int i = 0; i < TeamPlaces; i++) {
+            var team = i < Math.Min(interestedTeams.Count, TeamsNamed) ? interestedTeams[i] : null;
+            (teams[i].Logo.Picture, teams[i].Name.Text) = (team?.GetTinyLogo(), team?.GetAbbreviation() ?? "");
+            teams[i].Logo.IsShown = team is not null;
+        }
+        offerPanel.Show(ContractTerms.FirstOffer(player));
+        demand = Demand(player);
+        ShowSection(isContract: true);
+    }
+
+    public void OfferContract() {
+        var (player, offer) = (activePlayer!, offerPanel.Offer);
+        offerPanel.ClearAnswer();
+        if (League.GetAvailableFunds() < offer.Salary) {
+            offerPanel.Refuse("INSUFFICIENT FUNDS", "You cannot offer this player more money than you have available.");
+        } else if (offer.Objection(demand, Tolerance) is { } otherYears) {
+            if (SignWithRival(player, demand, interestedTeams) is { } team) {
+                Finish(Theme.Bad, $"{player.FirstInitalAndLastName} SIGNED WITH {team.GetCity()}");
+            } else {
+                string more = otherYears == "" && interestedTeams.Count > 0 ? "My client has a higher salary offer from another team"
+                    : $"My client would like a higher salary offer{otherYears}";
+                offerPanel.Refuse("OFFER REJECTED", $"\"{more}.\"");
+            }
+        } else if (Sign(player, offer)) Finish(Theme.Good, "CONTRACT ACCEPTED");
+        else offerPanel.Block("NO ROSTER SPOTS AVAILABLE", "You must release some of the players on your roster before you can sign new ones.");
+    }
+
+    void Finish(Color color, string what) {
+        hasChanged = true;
+        ShowFreeAgentListSection();
+        players.Renew();
+        result.Show(color, what);
+    }
+
+    public override void ReturnToPreviousMenu() {
+        if (isContractShown) ShowFreeAgentListSection();
+        else Leave();
+    }
 }

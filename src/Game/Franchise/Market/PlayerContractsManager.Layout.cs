@@ -1,10 +1,108 @@
 namespace OrvoFootball;
 
 public partial class PlayerContractsManager {
-    Element title_Txt;
+    const float CardWidth = 368, Inner = 328;
+
+    internal Element contract_Btn, signAll_Btn, releaseAll_Btn, offerContract_Btn, release_Btn, careerStats_Btn, cancel_Btn, acceptAll_Btn,
+        releaseAllConfirm_Btn;
+    internal OfferPanel offerPanel;
+    internal BuyoutPanel buyoutPanel;
+    internal Table players;
+    Element title_Txt, result_Txt, availableFunds_Txt, listSection, contractSection, releaseSection, whoCard, offerCard, listPart, releasePart;
+    Element simulatedContracts_CG, releaseAll_CG, cancelSignAll_Btn, cancelReleaseAll_Btn, available_Txt, total_Txt, remaining_Txt, signAllError_Txt;
+    Table simulatedContracts, unsignedPlayers;
+    Notice result;
+    PositionSwitch positions;
+    PlayerCard activePlayerCard;
+    PlayerHead activePlayerHead;
+    RatingSheet ratings;
+    FigureTile salary, yearsLeft;
+
+    static Column[] Columns(params ReadOnlySpan<Column> more) => [
+        new("Player", 0, Align.Start) { Color = Theme.White }, new("OVR", 72), new("Age", 72), new("Years", 72), new("Salary", 96, Align.End), .. more,
+    ];
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
-        ui.Page(out title_Txt, "Contracts");
+        var page = ui.Page(out title_Txt, out result_Txt, "Player contracts");
+        result = new(MessageSeconds, result_Txt);
+        page.Values(values => {
+            positions = new(values, ListPlayers);
+            values.Named(out availableFunds_Txt, "Available funds");
+        });
+        listSection = page.Table(out players, 42, Columns(new Column("", 104, Align.End) { Color = Theme.Warn, Style = "h18" }));
+        players.WhenEmpty = "Nobody plays this position.";
+        (players.Pointed, players.Chosen) = (ShowActivePlayer, ShowContractOf);
+        ui.Card(out contractSection, "Ratings", _ => { }).At(48, 104).Sized(784, 544);
+        ratings = new(new(contractSection), isOverallWide: false);
+        ui.Card(out releaseSection, "", _ => { }).At(48, 104).Sized(784, 544);
+        buyoutPanel = new(new(releaseSection), ReleasePlayer, ReturnToPreviousMenu);
+        page.Side(out whoCard, "", card => {
+            activePlayerCard = new(card);
+            card.Place(out listPart, new(0, 0), new(CardWidth, 544), BuildList);
+            card.Row(out releasePart, row => (salary, yearsLeft) = (new(row, "Salary", 88, "t28"), new(row, "Years left", 88, "t28")))
+                .Gap(8).At(20, 328).Sized(Inner, 88);
+        });
+        page.Side(out offerCard, "", BuildOffer);
+        BuildSignAll(ui);
+        BuildReleaseAll(ui);
+    }
+
+    void BuildList(Layout part) {
+        part.Button(out contract_Btn, "Contract", ShowContractSection).At(20, 320).Sized(Inner, 56).Dressed(Theme.MainButton).Styled("h24")
+            .Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
+        part.Button(out signAll_Btn, "Sign all players", InitContractSimulation).At(20, 424).Sized(Inner, 44);
+        part.Button(out releaseAll_Btn, "Release all unsigned players", ShowReleaseAllPlayersWindow).At(20, 476).Sized(Inner, 44);
+    }
+
+    void BuildOffer(Layout card) {
+        activePlayerHead = new(card);
+        card.Place(new(20, 180), new(Inner, 200), panel => {
+            offerPanel = new(panel, 60, 7, MessageSeconds, OfferContract);
+            offerPanel.Title.At(0, 140);
+            offerPanel.Message.At(0, 162).Styled("s13");
+        });
+        card.Button(out offerContract_Btn, "Offer contract", OfferContract).At(20, 392).Sized(Inner, 52).Dressed(Theme.MainButton).Styled("h22")
+            .Hinted(Hint.Press, onlyWhenLit: true);
+        card.Button(out release_Btn, "Release", ShowReleaseConfirmationWindow).At(20, 452).Sized(160, 36);
+        card.Button(out careerStats_Btn, "Career stats", ShowCareerStats).At(188, 452).Sized(160, 36);
+        card.Button(out cancel_Btn, "Cancel", ReturnToPreviousMenu).At(20, 496).Sized(Inner, 36);
+        offerContract_Btn.Aligned(Align.Middle);
+        foreach (var button in (Element[])[release_Btn, careerStats_Btn, cancel_Btn]) button.Styled("c17").Aligned(Align.Middle);
+    }
+
+    // ---- all at once
+
+    static readonly System.Numerics.Vector2 PopupSize = new(720, 592);
+
+    void BuildSignAll(Layout ui) {
+        ui.Popup(out simulatedContracts_CG, "Sign all players", PopupSize, box => {
+            box.Table(out simulatedContracts, 652, 36, 8, Columns()).At(28, 64);
+            simulatedContracts.WhenEmpty = "Everybody has a contract.";
+            box.Row(row => {
+                foreach (var figure in (Element[])[
+                    row.Named(out available_Txt, "Available", Align.Start), row.Named(out total_Txt, "Total", Align.Start),
+                    row.Named(out remaining_Txt, "Remaining", Align.Start),
+                ]) figure.Share();
+            }).At(28, 404).Sized(664, 60);
+            foreach (var figure in (Element[])[available_Txt, total_Txt, remaining_Txt]) figure.Styled("t40");
+            box.Text(out signAllError_Txt, "", "b14").Colored(Theme.Bad).At(28, 474).Sized(664, 24);
+            Answers(box, out acceptAll_Btn, "Accept all", AcceptAllSimulatedContracts, out cancelSignAll_Btn, HideSimulatedContractsWindow);
+        });
+        AddPopup(simulatedContracts_CG, acceptAll_Btn, HideSimulatedContractsWindow);
+    }
+
+    void BuildReleaseAll(Layout ui) {
+        ui.Popup(out releaseAll_CG, "Release all unsigned players", PopupSize, box => {
+            box.Table(out unsignedPlayers, 652, 36, 11, Columns()).At(28, 64);
+            unsignedPlayers.WhenEmpty = "Everybody has a contract.";
+            Answers(box, out releaseAllConfirm_Btn, "Release all", ReleaseAllPlayers, out cancelReleaseAll_Btn, HideReleaseAllPlayersWindow);
+        });
+        AddPopup(releaseAll_CG, cancelReleaseAll_Btn, HideReleaseAllPlayersWindow);
+    }
+
+    static void Answers(Layout box, out Element agree, string text, Action agreed, out Element cancel, Action cancelled) {
+        box.Button(out agree, text, agreed).At(28, 504).Sized(436, 56);
+        box.Button(out cancel, "Cancel", cancelled).At(480, 504).Sized(212, 56);
+        foreach (var answer in (Element[])[agree, cancel]) answer.Styled("h24").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
     }
 }

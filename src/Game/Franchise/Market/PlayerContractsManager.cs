@@ -2,6 +2,186 @@ namespace OrvoFootball;
 
 /// <summary>The contracts of the user's players and draftees.</summary>
 public sealed partial class PlayerContractsManager : HubWindow {
-    protected override HubTab Home => HubTab.Personnel;
-    public override Element? FirstFocus => null;
+    enum Section { List, Contract, Release }
+
+    const float MessageSeconds = 2;
+    static readonly (Hint, string)[]
+        listLegend = [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Contract")],
+        contractLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), (Hint.Act, "Offer")];
+
+    Section section;
+    List<Member> listed = [];
+    Member? activeMember;
+    ContractTerms demand;
+    List<(Member Member, ContractTerms Contract)> proposed = [];
+
+    protected override HubTab Home => Franchise.IsSeasonOver() ? HubTab.Dashboard : HubTab.Personnel;
+    public override int Legend => section switch {
+        Section.List => BottomBarManager.NumberOf(listLegend),
+        Section.Contract => BottomBarManager.NumberOf(contractLegend),
+        _ => BottomBarManager.QuestionLegend,
+    };
+    public override Element? FirstFocus => section switch {
+        Section.List => listed.Count > 0 ? players.Rows[0] : signAll_Btn,
+        Section.Contract => offerPanel.Salary.IsInteractable ? offerPanel.Salary : cancel_Btn,
+        _ => buyoutPanel.First,
+    };
+
+    public override void ShowWindow() {
+        base.ShowWindow();
+        result.Clear();
+        ShowFunds(ContractCalculator.GetCurrencyDisplay_Short);
+        Show(Section.List);
+        positions.Select(0);
+    }
+
+    void ShowFunds(Func<int, string> text) => availableFunds_Txt.Text = text(League.GetAvailableFunds());
+
+    void Show(Section shown) {
+        section = shown;
+        bool isList = shown == Section.List, isContract = shown == Section.Contract, isRelease = shown == Section.Release;
+        Turn((listSection, isList), (positions.Element, isList), (listPart, isList), (contractSection, isContract), (offerCard, isContract),
+            (releaseSection, isRelease), (releasePart, isRelease), (whoCard, !isContract));
+    }
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost == this && section == Section.List) positions.ReadButtons();
+    }
+
+    public override void ReturnToPreviousMenu() {
+        if (section == Section.Release) ShowContractSection();
+        else if (section == Section.Contract) Show(Section.List);
+        else Leave();
+    }
+
+    // ---- the list
+
+    void ListPlayers() {
+        listed = FindPlayersAt(positions.Position);
+        players.Show(listed.Count, (row, line) => Write(row, listed[line].Player, listed[line].Player.FullName));
+        contract_Btn.IsInteractable = listed.Count > 0;
+        if (listed.Count > 0) ShowActivePlayer(0);
+        else {
+            activeMember = null;
+            activePlayerCard.Show(null, UserTeam);
+        }
+        World.Current.Focus = FirstFocus;
+    }
+
+    static void Write(Element row, PlayerData player, string name) {
+        Write(row, player, name, new(player.Salary, player.YearsRemainingOnContract));
+        if (row.Children.Count > 5) row[5].Text = player.YearsRemainingOnContract == 0 ? "EXPIRED" : "";
+    }
+
+    static void Write(Element row, PlayerData player, string name, ContractTerms contract) {
+        row[0].Text = player.YearsPro == 0 ? $"{name} (R)" : name;
+        (row[1].Text, row[2].Text, row[3].Text) = (TeamData.GetAttributeGradeFromNumber(player.GetOverall()), $"{player.Age}", $"{contract.Years}");
+        row[4].Text = contract.Salary == 0 ? "-" : ContractCalculator.GetCurrencyDisplay_Short(contract.Salary);
+    }
+
+    void ShowActivePlayer(int line) {
+        activeMember = listed[line];
+        activePlayerCard.Show(listed[line].Player, UserTeam);
+    }
+
+    void ShowContractOf(int line) {
+        ShowActivePlayer(line);
+        ShowContractSection();
+    }
+
+    void Finish(string what) {
+        hasChanged = true;
+        ShowFunds(ContractCalculator.GetCurrencyDisplay_Long);
+        Show(Section.List);
+        ListPlayers();
+        result.Show(Theme.Good, what);
+    }
+
+    // ---- the talks with one of them
+
+    /// <summary>Each time he is asked, a player wants something else.</summary>
+    public void ShowContractSection() {
+        if (activeMember is not { } member) return;
+        var player = member.Player;
+        Sounds.PlayTabSwipe();
+        result.Clear();
+        activePlayerHead.Show(player, UserTeam);
+        ratings.Show(player);
+        bool needsContract = player.YearsRemainingOnContract < 1;
+        offerPanel.Show(needsContract ? ContractTerms.FirstOffer(player) : new(player.Salary, player.YearsRemainingOnContract), needsContract);
+        if (needsContract) demand = ContractTerms.Demand(player, true);
+        offerContract_Btn.IsInteractable = needsContract;
+        Show(Section.Contract);
+    }
+
+    public void OfferContract() {
+        var offer = offerPanel.Offer;
+        offerPanel.ClearAnswer();
+        if (League.GetAvailableFunds() < offer.Salary) {
+            offerPanel.Refuse("INSUFFICIENT FUNDS", "YOU CANNOT OFFER THIS PLAYER MORE MONEY THAN YOU HAVE AVAILABLE.");
+        } else if (offer.Objection(demand, Tolerance) is { } otherYears) {
+            offerPanel.Refuse("OFFER REJECTED:", $"\"MY CLIENT WOULD LIKE A HIGHER SALARY{otherYears.ToUpperInvariant()}.\"");
+        } else if (Sign(activeMember!.Value, offer)) Finish("CONTRACT ACCEPTED");
+        else offerPanel.Block("NO ROSTER SPOTS AVAILABLE", "YOU MUST RELEASE SOME OF YOUR PLAYERS BEFORE YOU CAN SIGN NEW ONES.");
+    }
+
+    public void ShowCareerStats() => Franchise.careerStatsManager.ShowWindow(activeMember!.Value.Player, UserTeam, FranchiseWindow.PlayerContractsWindow);
+
+    public void ShowReleaseConfirmationWindow() {
+        var player = activeMember!.Value.Player;
+        bool hasContract = player.YearsRemainingOnContract > 0;
+        buyoutPanel.Show($"RELEASE {player.FullName}?", hasContract
+            ? "This player currently has an active contract. Releasing him will refund 50% of the total salary for this year but also requires a 30% payout "
+                + "for each year remaining on the contract."
+            : "This player is not under contract. He may be released without a salary refund or payout.", hasContract ? Buyout.Of(player) : null);
+        (salary.Value, yearsLeft.Value) = (ContractCalculator.GetCurrencyDisplay_Short(player.Salary), $"{player.YearsRemainingOnContract}");
+        Show(Section.Release);
+    }
+
+    public void ReleasePlayer() {
+        if (Release(activeMember!.Value)) Finish("PLAYER RELEASED!");
+        else buyoutPanel.Refuse("You do not have enough money to release this player at this time.");
+    }
+
+    // ---- all at once
+
+    public void InitContractSimulation() {
+        proposed = SimulateContracts();
+        simulatedContracts.Show(proposed.Count, (row, line) => {
+            var (member, contract) = proposed[line];
+            Write(row, member.Player, member.Player.FullName, contract);
+        });
+        int available = League.GetAvailableFunds(), total = TotalOf(proposed);
+        available_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(available);
+        total_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(total);
+        remaining_Txt.Colored(available < total ? Theme.Bad : Theme.Good).Text = ContractCalculator.GetCurrencyDisplay_Short(available - total);
+        signAllError_Txt.Text = "";
+        simulatedContracts_CG.Open();
+    }
+
+    public void AcceptAllSimulatedContracts() {
+        if (SignAll(proposed) is { } reason) {
+            signAllError_Txt.Text = reason;
+            return;
+        }
+        HideSimulatedContractsWindow();
+        if (proposed.Count > 0) Finish("ALL CONTRACTS ACCEPTED!");
+    }
+
+    public void HideSimulatedContractsWindow() => simulatedContracts_CG.Close();
+
+    public void ShowReleaseAllPlayersWindow() {
+        var unsigned = FindUnsignedPlayers();
+        unsignedPlayers.Show(unsigned.Count, (row, line) => Write(row, unsigned[line].Player, unsigned[line].Player.FirstInitalAndLastName));
+        releaseAll_CG.Open();
+    }
+
+    public void ReleaseAllPlayers() {
+        HideReleaseAllPlayersWindow();
+        if (FindUnsignedPlayers().Count == 0) return;
+        ReleaseAllUnsigned();
+        Finish("ALL UNSIGNED PLAYERS HAVE BEEN RELEASED!");
+    }
+
+    public void HideReleaseAllPlayersWindow() => releaseAll_CG.Close();
 }

@@ -2,6 +2,44 @@ namespace OrvoFootball;
 
 /// <summary>Who waits for a place in the team.</summary>
 public sealed partial class PracticeSquadManager : HubWindow {
+    const float HelpSeconds = 2;
+    static readonly (Hint, string)[] legend = [
+        (Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Choose, "Sort"), (BottomBarManager.Third, "Send up"),
+    ];
+
+    PlayerData? activePlayer;
+
     protected override HubTab Home => HubTab.Personnel;
-    public override Element? FirstFocus => null;
+    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override Element? FirstFocus => players.FirstFocus;
+
+    public override void ShowWindow() {
+        teamName_Txt.Text = UserTeam.GetCity();
+        help.Clear();
+        base.ShowWindow();
+        players.ShowFirstPosition();
+    }
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost != this) return;
+        if (UserManager.instance.Action3WasPressed((int)Player.One)) SendPlayerToActiveRoster();
+        players.Positions.ReadButtons();
+    }
+
+    void ShowActivePlayer(PlayerData? player) {
+        activePlayer = player;
+        card.IsShown = player is not null;
+        activePlayerCard.Show(player, UserTeam);
+    }
+
+    public void SendPlayerToActiveRoster() {
+        if (activePlayer is not { } player) return;
+        if (!SendToActiveRoster(player)) {
+            help.Show(Theme.Bad, "YOUR ACTIVE ROSTER IS ALREADY FULL");
+            return;
+        }
+        hasChanged = true;
+        players.Renew();
+        help.Show(Theme.Good, "PLAYER SENT TO ACTIVE ROSTER");
+    }
 }

@@ -1,10 +1,108 @@
+using System.Numerics;
+
 namespace OrvoFootball;
 
 public partial class TradesManager {
-    Element title_Txt;
+    const float UserLeft = 48, CompLeft = 768, SideWidth = 464, ItemsTop = 232, ItemPitch = 88;
+    const int ReasonColumns = 3, Drafts = 3, Rounds = 7;
+
+    internal Element offerTrade_Btn, addToTrade_Btn;
+    internal readonly TradeItemSlot[] userTradeList = new TradeItemSlot[TradeSide.Places], compTradeList = new TradeItemSlot[TradeSide.Places];
+    internal ItemMenu userMenu, compMenu;
+    internal PlayerTable players;
+    internal readonly TradeDraftPickSlot[,] draftSlots = new TradeDraftPickSlot[Drafts, Rounds];
+    readonly Element[] draftTitles = new Element[Drafts], reasons = new Element[ReasonColumns];
+    Element title_Txt, teamName_Txt, summary, userItems, compItems, playerSection, playerCard, pickSection, answer, answer_Txt;
+    Element availableFunds_Txt, refund_Txt, payout_Txt, newSalaries_Txt, netAmount_Txt;
+    TradeBanner userBanner, compBanner;
+    PlayerCard activePlayerCard;
+    FigureTile salary, yearsLeft;
+    Notice result;
+
+    /// <summary>What can be put into a place of a trade. It lies over the places of that team.</summary>
+    internal sealed class ItemMenu {
+        internal Element Ground { get; }
+        internal Element AddPlayer { get; }
+        internal Element AddPick { get; }
+        internal Element Error { get; }
+
+        internal ItemMenu(Layout ui, float left, Action addPlayer, Action addPick) {
+            Element player = null!, pick = null!, error = null!;
+            ui.Card(out var ground, "Add item", card => {
+                card.Button(out player, "Player", addPlayer).At(20, 48).Sized(SideWidth - 40, 64);
+                card.Button(out pick, "Draft pick", addPick).At(20, 120).Sized(SideWidth - 40, 64);
+                card.Text(out error, "", "t15").Colored(Theme.Bad).At(20, 200).Wide(SideWidth - 40);
+            }).At(left, ItemsTop).Sized(SideWidth, ItemPitch * TradeSide.Places - 8);
+            (Ground, AddPlayer, AddPick, Error) = (ground, player, pick, error);
+        }
+    }
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
-        ui.Page(out title_Txt, "Trades");
+        var page = ui.Page(out title_Txt, out teamName_Txt, "Trades");
+        page.Values(values => players = new(ui, values, 12, FindPlayersToTrade, ShowActivePlayer, AddPlayerToTrade));
+        playerSection = players.Element;
+        page.Side(out playerCard, "", card => {
+            activePlayerCard = new(card);
+            card.Row(row => (salary, yearsLeft) = (new(row, "Salary", 88, "t28"), new(row, "Years left", 88, "t28"))).Gap(8).At(20, 328).Sized(328, 88);
+            card.Actions(can => can.Button(out addToTrade_Btn, "Add to the trade", AddPlayerToTrade));
+        });
+        ui.Place(out summary, Vector2.Zero, Theme.Screen, BuildSummary);
+        ui.Place(out pickSection, Vector2.Zero, Theme.Screen, BuildPicks);
+    }
+
+    void BuildSummary(Layout ui) {
+        userBanner = new(ui, new(UserLeft, 104), Leaning.Right);
+        compBanner = new(ui, new(CompLeft, 104), Leaning.Left);
+        ui.Row(teams => {
+            foreach (var (hint, step) in ((Hint, Action)[])[(new("LB", "Q"), SelectPreviousTeam), (new("RB", "E"), SelectNextTeam)]) {
+                var button = teams.Hint(hint);
+                (button.Pressed, button.IsAside) = (step, true);
+            }
+        }).Gap(8).Items(Align.End, Align.Middle).At(CompLeft + SideWidth - 110, 178).Sized(100, 26);
+        ui.Text("For", "t40").At(528, 136).Sized(224, 48).Aligned(Align.Middle);
+        BuildItems(ui, out userItems, UserLeft, userTradeList, isUser: true);
+        BuildItems(ui, out compItems, CompLeft, compTradeList, isUser: false);
+        userMenu = new(ui, UserLeft, ShowPlayerSelectWindow, ShowDraftPickWindow);
+        compMenu = new(ui, CompLeft, ShowPlayerSelectWindow, ShowDraftPickWindow);
+        ui.Card("", card => {
+            Figure(card, 0, out availableFunds_Txt, "Available funds");
+            Figure(card, 1, out refund_Txt, "Salary refund");
+            Figure(card, 2, out payout_Txt, "Contract payout");
+            Figure(card, 3, out newSalaries_Txt, "New player salary");
+            Figure(card, 4, out netAmount_Txt, "Net amount");
+            card.Button(out offerTrade_Btn, "Offer trade", OfferTrade).At(12, 284).Sized(200, 48).Dressed(Theme.MainButton).Styled("h20").Aligned(Align.Middle);
+        }).At(528, ItemsTop).Sized(224, 344);
+        ui.Box(out answer, new Plate(Theme.Bar), strip => {
+            strip.Box(Theme.Bad).Sized(4, 60);
+            strip.Row(row => {
+                row.Text(out answer_Txt, "", "t28");
+                for (int i = 0; i < ReasonColumns; i++) row.Text(out reasons[i], "", "m14", $"reason{i}");
+            }).Gap(28).At(24, 0).Sized(1150, 60);
+        }).At(48, 590).Sized(1184, 60);
+        result = new(AnswerSeconds, answer_Txt, cleared: () => answer.IsShown = false);
+    }
+
+    void BuildItems(Layout ui, out Element items, float left, TradeItemSlot[] slots, bool isUser) =>
+        ui.Place(out items, new(left, ItemsTop), new(SideWidth, ItemPitch * slots.Length), inside => {
+            for (int i = 0; i < slots.Length; i++) {
+                int slot = i;
+                slots[i] = new(inside, new(0, i * ItemPitch), () => OpenItemSelection(isUser, slot), () => DeleteItem(isUser, slot));
+            }
+        }).IsList = true;
+
+    static void Figure(Layout card, int line, out Element value, string label) {
+        card.Text(label, "t15").Colored(Theme.Dim).At(0, 14 + line * 53).Sized(224, 20).Aligned(Align.Middle);
+        card.Text(out value, "", "h26", label).At(8, 33 + line * 53).Sized(208, 30).Aligned(Align.Middle);
+    }
+
+    void BuildPicks(Layout ui) {
+        const float pitch = 170.6f, linePitch = 180;
+        for (int year = 0; year < Drafts; year++) {
+            ui.Text(out draftTitles[year], "", "t22", $"draft{year}").Colored(Theme.Sky).At(48, 112 + year * linePitch);
+            for (int round = 0; round < Rounds; round++) {
+                var pick = TradeItem.Pick(round, year);
+                draftSlots[year, round] = new(ui, new(48 + round * pitch, 144 + year * linePitch), round, () => AddToTrade(pick));
+            }
+        }
     }
 }

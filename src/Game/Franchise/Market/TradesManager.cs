@@ -2,6 +2,199 @@ namespace OrvoFootball;
 
 /// <summary>Players and picks for players and picks.</summary>
 public sealed partial class TradesManager : HubWindow {
+    enum Section { Summary, Menu, Players, Picks }
+
+    const float AnswerSeconds = 3;
+    static readonly (Hint, string)[]
+        summaryLegend = [(Hint.Page, "Team"), (BottomBarManager.Third, "Remove"), (Hint.Act, "Add an item")],
+        playerLegend = [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Choose, "Sort"), (Hint.Act, "Add")],
+        pickLegend = [BottomBarManager.Choose, (Hint.Act, "Add")];
+
+    TradeSide user = null!, comp = null!;
+    /// <summary>The team and the place for which something is chosen.</summary>
+    TradeSide choosing = null!;
+    int highlightedSlotIndex;
+    /// <summary>The place of the other team among all by their cities.</summary>
+    int compTeamIndexInList;
+    PlayerData? activePlayer;
+    Section section;
+
+    bool IsUserChoosing => choosing == user;
+    ItemMenu Menu => IsUserChoosing ? userMenu : compMenu;
+    TradeItemSlot ChosenSlot => (IsUserChoosing ? userTradeList : compTradeList)[highlightedSlotIndex];
+
     protected override HubTab Home => HubTab.Personnel;
-    public override Element? FirstFocus => null;
+    public override int Legend => section switch {
+        Section.Summary => BottomBarManager.NumberOf(summaryLegend),
+        Section.Players => BottomBarManager.NumberOf(playerLegend),
+        Section.Picks => BottomBarManager.NumberOf(pickLegend),
+        _ => BottomBarManager.QuestionLegend,
+    };
+    public override Element? FirstFocus => section switch {
+        Section.Summary => ChosenSlot.Button,
+        Section.Menu => Menu.AddPlayer,
+        Section.Players => players.FirstFocus,
+        _ => draftSlots.Cast<TradeDraftPickSlot>().FirstOrDefault(slot => slot.Button.IsInteractable)?.Button,
+    };
+
+    public override void ShowWindow() {
+        (user, highlightedSlotIndex) = (new(UserTeam), 0);
+        choosing = user;
+        userBanner.Show(UserTeam);
+        compTeamIndexInList = -1;
+        StepTeam(1);
+        result.Clear();
+        base.ShowWindow();
+        ShowTradeSummaryWindow();
+    }
+
+    void Show(Section shown) {
+        section = shown;
+        bool isSummary = shown is Section.Summary or Section.Menu, isPlayers = shown == Section.Players, isMenu = shown == Section.Menu;
+        title_Txt.Text = isPlayers ? "Add a player" : shown == Section.Picks ? "Add a draft pick" : "Trades";
+        teamName_Txt.Text = isSummary ? "" : choosing.Team.GetCity();
+        Turn((summary, isSummary), (userMenu.Ground, isMenu && IsUserChoosing), (compMenu.Ground, isMenu && !IsUserChoosing),
+            (userItems, !isMenu || !IsUserChoosing), (compItems, !isMenu || IsUserChoosing), (playerSection, isPlayers),
+            (players.Positions.Element, isPlayers), (playerCard, isPlayers), (pickSection, shown == Section.Picks));
+    }
+
+    public void ShowTradeSummaryWindow() {
+        SetTradeSummaryDisplay();
+        Show(Section.Summary);
+    }
+
+    public override void ReturnToPreviousMenu() {
+        if (section == Section.Summary) Leave();
+        else Show(Section.Summary);
+    }
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost != this) return;
+        if (section == Section.Players) players.Positions.ReadButtons();
+        if (section != Section.Summary) return;
+        var users = UserManager.instance;
+        if (users.LeftBumperWasPressed((int)Player.One)) SelectPreviousTeam();
+        else if (users.RightBumperWasPressed((int)Player.One)) SelectNextTeam();
+        if (!users.Action3WasPressed((int)Player.One) || World.Current.Focus is not { } focus) return;
+        for (int slot = 0; slot < TradeSide.Places; slot++) {
+            if (userTradeList[slot].Button == focus) DeleteItem(true, slot);
+            if (compTradeList[slot].Button == focus) DeleteItem(false, slot);
+        }
+    }
+
+    // ---- the other team
+
+    public void SelectPreviousTeam() => TurnTeam(-1);
+    public void SelectNextTeam() => TurnTeam(1);
+
+    void TurnTeam(int way) {
+        Sounds.PlayTabSwipe();
+        StepTeam(way);
+        SetTradeSummaryDisplay();
+    }
+
+    /// <summary>Goes to the next team that is not the user's own. Its items stay behind.</summary>
+    void StepTeam(int way) {
+        int[] teams = League.TeamIndexMasterListAZ;
+        do compTeamIndexInList = (compTeamIndexInList + way + teams.Length) % teams.Length;
+        while (teams[compTeamIndexInList] == League.UserTeamIndex);
+        comp = new(Franchise.GetTeamData(teams[compTeamIndexInList]));
+        if (choosing != user) (choosing, highlightedSlotIndex) = (user, 0);
+        compBanner.Show(comp.Team);
+    }
+
+    // ---- the items
+
+    /// <summary>Shows what lies in the trade, and its money.</summary>
+    public void SetTradeSummaryDisplay() {
+        for (int slot = 0; slot < TradeSide.Places; slot++) {
+            userTradeList[slot].Show(user.Team, user.Items[slot]);
+            compTradeList[slot].Show(comp.Team, comp.Items[slot]);
+        }
+        var money = MoneyOf(user, comp);
+        availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Long(League.GetAvailableFunds());
+        (refund_Txt.Text, payout_Txt.Text, newSalaries_Txt.Text) = (Text(money.Refund), Text(money.Payout), Text(money.NewSalaries));
+        netAmount_Txt.Colored(money.Net == 0 ? Theme.White : money.Net > 0 ? Theme.Good : Theme.Bad).Text = Text(money.Net);
+
+        static string Text(int amount) => amount == 0 ? "$0" : ContractCalculator.GetCurrencyDisplay_Short(amount);
+    }
+
+    void OpenItemSelection(bool isUser, int slot) {
+        (choosing, highlightedSlotIndex) = (isUser ? user : comp, slot);
+        Menu.Error.Text = "";
+        Show(Section.Menu);
+    }
+
+    void DeleteItem(bool isUser, int slot) {
+        (isUser ? user : comp).Items[slot] = TradeItem.None;
+        SetTradeSummaryDisplay();
+    }
+
+    void AddToTrade(TradeItem item) {
+        choosing.Items[highlightedSlotIndex] = item;
+        ShowTradeSummaryWindow();
+    }
+
+    /// <summary>Those with a contract who are well, and do not lie in the trade yet.</summary>
+    IEnumerable<PlayerData> FindPlayersToTrade(Position position) => choosing.Team.MainRoster.GetPlayers().OfType<PlayerData>()
+        .Where(player => player.PlayerPosition == position && player.YearsRemainingOnContract > 0 && player.CurrentInjury is null
+            && !choosing.Items.Contains(TradeItem.Of(player.IndexOnTeam)));
+
+    public void ShowPlayerSelectWindow() {
+        Show(Section.Players);
+        players.ShowFirstPosition();
+    }
+
+    void ShowActivePlayer(PlayerData? player) {
+        activePlayer = player;
+        playerCard.IsShown = player is not null;
+        activePlayerCard.Show(player, choosing.Team);
+        if (player is null) return;
+        (salary.Value, yearsLeft.Value) = (ContractCalculator.GetCurrencyDisplay_Short(player.Salary), $"{player.YearsRemainingOnContract}");
+    }
+
+    public void AddPlayerToTrade() => AddToTrade(activePlayer is null ? TradeItem.None : TradeItem.Of(activePlayer.IndexOnTeam));
+
+    public void ShowDraftPickWindow() {
+        if (League.draftStarted) {
+            Menu.Error.Text = "YOU CANNOT TRADE DRAFT PICKS UNTIL THE DRAFT IS COMPLETE";
+            return;
+        }
+        for (int year = 0; year < Drafts; year++) {
+            draftTitles[year].Text = $"{GetYearText(year)} DRAFT";
+            for (int round = 0; round < Rounds; round++) draftSlots[year, round].Show(FindNumberOfDraftPicksInRound(round, year, choosing));
+        }
+        Show(Section.Picks);
+    }
+
+    // ---- the offer
+
+    public void OfferTrade() {
+        if (WhyNot(user, comp) is { } refusal) {
+            Answer(Theme.Bad, refusal, []);
+            return;
+        }
+        List<string> missing = ["\"WE WOULD LIKE A BETTER OFFER.\""];
+        if (!IsWorthIt(user, comp, missing)) {
+            Answer(Theme.Bad, "TRADE REJECTED", missing);
+            return;
+        }
+        Execute(user, comp);
+        hasChanged = true;
+        user.Clear();
+        comp.Clear();
+        userBanner.Show(user.Team);
+        compBanner.Show(comp.Team);
+        ShowTradeSummaryWindow();
+        Answer(Theme.Good, "TRADE ACCEPTED", []);
+    }
+
+    void Answer(Color color, string text, List<string> why) {
+        result.Show(color, text);
+        answer.IsShown = true;
+        answer[0].Filled(color);
+        string[] lines = [.. why.Distinct()];
+        int inColumn = Math.Max(2, (lines.Length + ReasonColumns - 1) / ReasonColumns);
+        for (int i = 0; i < ReasonColumns; i++) reasons[i].Text = string.Join('\n', lines.Skip(i * inColumn).Take(inColumn));
+    }
 }

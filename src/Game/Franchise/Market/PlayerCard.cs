@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace OrvoFootball;
+
+/// <summary>Who a player is, on the upper part of the card beside a list: his face before his team's color, his name, and a line about him.</summary>
+sealed class PlayerCard {
+    internal const float Height = 300;
+    const float FaceHeight = 216, LogoWidth = 72;
+
+    readonly Element main, ground, portrait_Img, teamLogo_Img, playerName_Txt, playerDescription_Txt;
+
+    internal PlayerCard(Layout card) {
+        float width = card.Into.Size.X;
+        main = card.Make("player").Sized(width, Height);
+        var inside = new Layout(main);
+        ground = inside.Make("face").Sized(width, FaceHeight);
+        var face = new Layout(ground);
+        face.Picture(out portrait_Img, null, "portrait").At(20, 12).Sized(FaceHeight - 12, FaceHeight - 12);
+        face.Picture(out teamLogo_Img, null, "logo").At(width - LogoWidth - 20, 16).Sized(LogoWidth, LogoWidth);
+        inside.Text(out playerName_Txt, "", "t28", "name").At(20, FaceHeight + 16).Wide(width - 40);
+        inside.Text(out playerDescription_Txt, "", "c17", "description").At(20, FaceHeight + 50).Wide(width - 40).Colored(Theme.Soft);
+    }
+
+    /// <param name="player">Without one the place stays empty.</param>
+    internal void Show(PlayerData? player, TeamData team) {
+        main.IsShown = player is not null;
+        if (player is null) return;
+        var color = TeamColor.Of(team).Ground;
+        ground.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
+        (portrait_Img.Picture, teamLogo_Img.Picture) = (PortraitManager.self.LoadPlayerPortrait(player, team), team.GetMediumLogo());
+        (playerName_Txt.Text, playerDescription_Txt.Text) = (player.FullName, PlayerPanel.Describe(player));
+    }
+}
+
+/// <summary>The same where a card has more to tell: the face is small, and the words stand beside it.</summary>
+sealed class PlayerHead {
+    static readonly Vector2 FaceSize = new(128, 140);
+    const float Left = 164;
+
+    readonly PlayerFace face;
+    readonly Element main, playerName_Txt, playerDescription_Txt;
+
+    internal PlayerHead(Layout card) {
+        float width = card.Into.Size.X;
+        main = card.Make("player").Sized(width, 20 + FaceSize.Y);
+        var inside = new Layout(main);
+        face = new(inside, new(20, 20), FaceSize);
+        inside.Column(about => {
+            about.Text("", "h30").Wrapped(width - Left - 12);
+            about.Text("", "c17").Colored(Theme.Soft).Wrapped(width - Left - 12);
+        }).Gap(6).At(Left, 20);
+        var texts = main[1];
+        (playerName_Txt, playerDescription_Txt) = (texts[0], texts[1]);
+    }
+
+    /// <param name="team">None for a free agent.</param>
+    internal void Show(PlayerData? player, TeamData? team) {
+        main.IsShown = player is not null;
+        if (player is null) return;
+        face.Show(player, team);
+        string[] about = PlayerPanel.Describe(player).Split("  /  ");
+        (playerName_Txt.Text, playerDescription_Txt.Text) = (player.FullName, $"{about[0]}  /  {about[1]}\n{about[2]}  /  {about[3]}");
+    }
+}

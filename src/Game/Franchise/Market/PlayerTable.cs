@@ -1,0 +1,68 @@
+namespace OrvoFootball;
+
+/// <summary>The players of one position with their grades, sorted by any of them.</summary>
+sealed class PlayerTable {
+    const int AttributesShown = 8;
+    const float RowHeight = 42;
+
+    readonly PositionSwitch positions;
+    readonly Func<Position, IEnumerable<PlayerData>> find;
+    readonly Action<PlayerData?> show;
+    readonly Table lines;
+    readonly List<PlayerData> sortedPlayers = [];
+    int selectedAttributeIndex;
+
+    internal Element Element { get; }
+    internal PositionSwitch Positions => positions;
+    internal Element? FirstFocus => sortedPlayers.Count > 0 ? lines.Rows[0] : null;
+
+    /// <param name="values">The right side of the head, where the position stands.</param>
+    /// <param name="show">Told who has the focus, and none when nobody plays the position.</param>
+    /// <param name="chosen">What a press on a line does.</param>
+    internal PlayerTable(Layout ui, Layout values, int rows, Func<Position, IEnumerable<PlayerData>> find, Action<PlayerData?> show, Action? chosen) {
+        (this.find, this.show) = (find, show);
+        positions = new(values, () => SelectAttribute(0));
+        Element = ui.Table(out lines, 784, RowHeight, rows, [
+            new("Player", 0, Align.Start) { Color = Theme.White },
+            .. Enumerable.Range(0, AttributesShown + 1).Select(i => new Column(" ", 56) { Sort = () => SelectAttribute(i) }),
+        ], row => row.Box(Theme.Bad).Sized(6, RowHeight)).At(48, 104);
+        lines.WhenEmpty = "Nobody plays this position.";
+        lines.Pointed = line => show(sortedPlayers[line]);
+        lines.Sideways = way => {
+            if ((uint)(selectedAttributeIndex + way) > AttributesShown) return;
+            UISoundManager.instance.PlayButtonToggle();
+            SelectAttribute(selectedAttributeIndex + way);
+        };
+        if (chosen is null) return;
+        lines.Chosen = line => {
+            show(sortedPlayers[line]);
+            chosen();
+        };
+    }
+
+    /// <summary>Begins anew, with the quarterbacks.</summary>
+    internal void ShowFirstPosition() => positions.Select(0);
+    /// <summary>Lists the position anew: somebody has come or gone.</summary>
+    internal void Renew() => SelectAttribute(selectedAttributeIndex);
+
+    void SelectAttribute(int index) {
+        selectedAttributeIndex = index;
+        int[] order = TeamData.GetAttributeOrder(positions.Position)!;
+        int ValueOf(PlayerData player, int column) => column == 0 ? player.GetOverall() : player.GetAttributeByIndex(order[column - 1]);
+
+        lines.Rename(1, "OVR");
+        for (int i = 0; i < AttributesShown; i++) lines.Rename(2 + i, TeamData.attributeAbbreviations[order[i]]);
+        sortedPlayers.Clear();
+        sortedPlayers.AddRange(find(positions.Position));
+        Common.SortBySwapping(sortedPlayers, (a, b) => ValueOf(a, index) > ValueOf(b, index));
+        lines.MarkSorted(1 + index);
+        lines.Show(sortedPlayers.Count, (row, line) => {
+            var player = sortedPlayers[line];
+            row[0].IsShown = player.CurrentInjury is not null;
+            row[1].Text = player.FullName;
+            for (int i = 0; i <= AttributesShown; i++) row[2 + i].Text = TeamData.GetAttributeGradeFromNumber(ValueOf(player, i));
+        });
+        show(sortedPlayers.FirstOrDefault());
+        World.Current.Focus = FirstFocus;
+    }
+}

@@ -1,0 +1,39 @@
+namespace OrvoFootball;
+
+/// <summary>The position whose players a window lists, on the right of its head.</summary>
+sealed class PositionSwitch {
+    static readonly IReadOnlyList<Position> positions = TeamData.ALL_GENERIC_POSITIONS;
+
+    readonly HubSwitch shown;
+    readonly Action changed;
+    int activePositionIndex;
+
+    internal Position Position => positions[activePositionIndex];
+    internal Element Element => shown.Element;
+
+    internal PositionSwitch(Layout values, Action changed) {
+        this.changed = changed;
+        shown = new(values, 96, (new("LB", "Q"), new("RB", "E")), ShowPrevPosition, ShowNextPosition);
+    }
+
+    internal void ShowPrevPosition() => Step(-1);
+    internal void ShowNextPosition() => Step(1);
+
+    void Step(int way) {
+        UISoundManager.instance.PlayTabSwipe();
+        Select((activePositionIndex + way + positions.Count) % positions.Count);
+    }
+
+    /// <summary>Goes to a position by its place among all.</summary>
+    internal void Select(int index) {
+        activePositionIndex = index;
+        shown.Text = $"{Position}";
+        changed();
+    }
+
+    /// <summary>For each frame in which the window can be used.</summary>
+    internal void ReadButtons() {
+        if (UserManager.instance.LeftBumperWasPressed((int)Player.One)) ShowPrevPosition();
+        else if (UserManager.instance.RightBumperWasPressed((int)Player.One)) ShowNextPosition();
+    }
+}

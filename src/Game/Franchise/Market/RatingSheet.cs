@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace OrvoFootball;
+
+/// <summary>A rating: its name, a bar, and the grade.</summary>
+sealed class RatingBar {
+    const float Inset = 16, BarStart = 66, BarEnd = 66;
+    static readonly Plate Ground = new(Theme.White.WithAlpha(0.06f));
+
+    readonly Element bar_Img, name_Txt, grade_Txt;
+
+    internal RatingBar(Layout ui, Vector2 at, Vector2 size, bool isOverall = false) {
+        var inside = new Layout(ui.Box(isOverall ? new(Theme.Deep) : Ground).At(at.X, at.Y).Sized(size.X, size.Y));
+        inside.Text(out name_Txt, "", "t18", "name").At(Inset, 0).High(size.Y).Colored(isOverall ? Theme.White : Theme.Soft);
+        inside.Gauge(out bar_Img, 0, null, "bar").At(BarStart, (size.Y - 8) / 2).Sized(size.X - BarStart - BarEnd, 8);
+        inside.Text(out grade_Txt, "", "h26", "grade").At(size.X - BarEnd, 0).Sized(BarEnd - Inset, size.Y).Aligned(Align.End);
+    }
+
+    internal void Show(string name, int value) {
+        (name_Txt.Text, grade_Txt.Text, bar_Img.Fill) = (name, TeamData.GetAttributeGradeFromNumber(value), value / 100f);
+        bar_Img.Filled(OrvoFootballColors.GetBarColor(value));
+    }
+}
+
+/// <summary>All that a player can do, in two columns: his overall, and his attributes in the order that counts at his position.</summary>
+sealed class RatingSheet {
+    const int Lines = 9;
+    const float Inset = 20, Top = 44, Height = 50, Pitch = 54, ColumnGap = 16;
+
+    readonly RatingBar overall;
+    readonly List<RatingBar> attributes = [];
+
+    /// <param name="isOverallWide">Whether the overall has the first line for itself. Then there is no room for the last attribute.</param>
+    internal RatingSheet(Layout card, bool isOverallWide) {
+        float full = card.Into.Size.X - 2 * Inset, half = (full - ColumnGap) / 2;
+        overall = new(card, new(Inset, Top), new(isOverallWide ? full : half, Height), isOverall: true);
+        // Either column by column under the overall, or line by line beside it.
+        for (int i = 0; i < (isOverallWide ? 2 * (Lines - 1) : 2 * Lines - 1); i++) {
+            var (column, line) = isOverallWide ? (i / (Lines - 1), 1 + i % (Lines - 1)) : ((i + 1) % 2, (i + 1) / 2);
+            attributes.Add(new(card, new(Inset + column * (half + ColumnGap), Top + line * Pitch), new(half, Height)));
+        }
+    }
+
+    internal void Show(PlayerData player) {
+        overall.Show("OVR", player.GetOverall());
+        int[] order = TeamData.GetAttributeOrder(player.PlayerPosition)!;
+        for (int i = 0; i < attributes.Count; i++) attributes[i].Show(TeamData.attributeAbbreviations[order[i]], player.GetAttributeByIndex(order[i]));
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace OrvoFootball;
+
+/// <summary>One of the four places of a team in a trade.</summary>
+sealed class TradeItemSlot {
+    static readonly Vector2 Size = new(464, 80);
+    const float Left = 96, DeleteWidth = 44, OverallWidth = 64;
+    static readonly ButtonLook filled = Theme.Button, open = Theme.Button with { Normal = new(Theme.White.WithAlpha(0.06f)) };
+
+    readonly PlayerFace face;
+    readonly Element addItem_Txt, player, pickLogo_Img, name_Txt, about_Txt, contract_Txt, overall_Txt, delete_Btn;
+
+    internal Element Button { get; }
+
+    internal TradeItemSlot(Layout ui, Vector2 at, Action select, Action delete) {
+        Button = ui.Make("item").At(at.X, at.Y).Sized(Size.X, Size.Y);
+        Button.Pressed = select;
+        var inside = new Layout(Button);
+        inside.Text(out addItem_Txt, "Add item", "t22").Colored(Theme.Dim).Sized(Size.X, Size.Y).Aligned(Align.Middle);
+        player = inside.Make("face").Sized(Size.Y, Size.Y);
+        face = new(new(player), Vector2.Zero, new(Size.Y));
+        inside.Picture(out pickLogo_Img, null).At(10, 10).Sized(60, 60);
+        float width = Size.X - Left - OverallWidth - DeleteWidth - 8;
+        inside.Text(out name_Txt, "", "t22").Wide(width);
+        inside.Text(out about_Txt, "", "c17").At(Left, 33).Wide(width);
+        inside.Text(out contract_Txt, "", "c17").Colored(Theme.Soft).At(Left, 54).Wide(width);
+        inside.Text(out overall_Txt, "", "h32").At(Size.X - DeleteWidth - OverallWidth, 0).Sized(OverallWidth, Size.Y).Aligned(Align.Middle)
+            .On(new Plate(OrvoFootballColors.lightGray.WithAlpha(0.3f)));
+        (overall_Txt.LitPlate, overall_Txt.LitColor) = (new(Theme.Night), Theme.White);
+        // With keys and controllers a button of its own removes what has the focus.
+        delete_Btn = inside.Make("delete").At(Size.X - DeleteWidth, 0).Sized(DeleteWidth, Size.Y);
+        (delete_Btn.Pressed, delete_Btn.IsAside) = (delete, true);
+        new Layout(delete_Btn).Sign(CareerPictures.Icon("remove"), 20).Colored(Theme.Soft).At((DeleteWidth - 20) / 2, (Size.Y - 20) / 2);
+    }
+
+    internal void Show(TeamData team, TradeItem item) {
+        bool isEmpty = !item.IsPlayer && !item.IsPick;
+        Button.Dressed(isEmpty ? open : filled);
+        (addItem_Txt.IsShown, player.IsShown, pickLogo_Img.IsShown, overall_Txt.IsShown) = (isEmpty, item.IsPlayer, item.IsPick, item.IsPlayer);
+        delete_Btn.IsShown = !isEmpty;
+        (name_Txt.Text, about_Txt.Text, contract_Txt.Text) = ("", "", "");
+        name_Txt.At(Left, item.IsPlayer ? 7 : 15);
+        about_Txt.At(Left, item.IsPlayer ? 33 : 43);
+        if (item.IsPlayer) {
+            var man = team.GetPlayer(item.Player)!;
+            face.Show(man, team);
+            (name_Txt.Text, about_Txt.Text) = (man.FirstInitalAndLastName, $"{man.PlayerPosition}  |  AGE: {man.Age}");
+            contract_Txt.Text = $"{man.YearsRemainingOnContract} YR  |  {ContractCalculator.GetCurrencyDisplay_Short(man.Salary)}";
+            overall_Txt.Text = TeamData.GetAttributeGradeFromNumber(man.GetOverall());
+        } else if (item.IsPick) {
+            pickLogo_Img.Picture = team.GetSmallLogo();
+            (name_Txt.Text, about_Txt.Text) = (TradesManager.GetRoundTextFromInt(item.Round), $"{TradesManager.GetYearText(item.Year)} DRAFT");
+        }
+    }
+}

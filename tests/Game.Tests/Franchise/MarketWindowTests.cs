@@ -1,0 +1,130 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>The user signs, releases and trades by pressing what he sees.</summary>
+public class MarketWindowTests {
+    static FranchiseManager Franchise => FranchiseManager.self;
+    static SGD_FranchiseData League => Franchise.franchiseData;
+    static TeamData User => Franchise.userTeamData;
+
+    static void Press(World game, Element button) {
+        button.Press();
+        game.RunFor(0.3);
+    }
+
+    static void LeaveToHub(World game, Window window) {
+        MenuStack.self.GoBack();
+        game.RunFor(0.5);
+        Assert.True(!window.IsOpen && Franchise.franchiseTabsManager.IsOpen);
+    }
+
+    [Fact]
+    public void AFreeAgentRefusesAndThenSigns() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        var window = Franchise.freeAgencyManager;
+        window.ShowWindow();
+        game.RunFor(0.5);
+        Press(game, window.players.FirstFocus!);
+        var offer = window.offerPanel;
+        // The worst of the pool: nobody else wants him.
+        foreach (int team in League.TeamIndexMasterList) foreach (var man in Franchise.GetTeamData(team).MainRoster.GetPlayers()) man!.ThrowAccuracy = 99;
+        League.availableFunds = offer.Offer.Salary - 1;
+        Press(game, window.offerContract_Btn);
+        Assert.Equal("INSUFFICIENT FUNDS", offer.Title.Text);
+        game.RunFor(4);
+        Press(game, window.offerContract_Btn);
+        // The second answer stays its whole time, whenever the first one came.
+        game.RunFor(4);
+        Assert.Equal("INSUFFICIENT FUNDS", offer.Title.Text);
+        game.RunFor(2);
+        Assert.Equal("", offer.Title.Text);
+
+        League.availableFunds = 900_000_000;
+        for (int i = 0; i < 200; i++) offer.IncreaseAnnualSalary();
+        int salary = offer.Offer.Salary, waiting = FreeAgencyManager.freeAgents.MainRoster.FindNumberOfFilledRosterSpots();
+        Press(game, offer.Salary);
+        Assert.Equal((900_000_000 - salary, waiting - 1), (League.availableFunds, FreeAgencyManager.freeAgents.MainRoster.FindNumberOfFilledRosterSpots()));
+        Assert.Equal(54, User.MainRoster.FindNumberOfFilledRosterSpots() + User.PracticeSquad.FindNumberOfFilledRosterSpots());
+        LeaveToHub(game, window);
+        Assert.True(Franchise.saveOnExitNeeded);
+    }
+
+    [Fact]
+    public void ContractsAreRenewedOrEnded() {
+        using var game = FranchiseWorld.Start(tiers: false);
+        var window = Franchise.playerContractsManager;
+        var quarterbacks = User.MainRoster.GetPlayers().Where(player => player!.PlayerPosition == Position.QB).ToList();
+        foreach (var player in User.MainRoster.GetPlayers()) player!.YearsRemainingOnContract = 2;
+        foreach (var player in quarterbacks) player!.YearsRemainingOnContract = 0;
+        League.availableFunds = 900_000_000;
+        window.ShowWindow();
+        game.RunFor(0.5);
+
+        window.players.Press(0);
+        game.RunFor(0.3);
+        for (int i = 0; i < 200; i++) window.offerPanel.IncreaseAnnualSalary();
+        int salary = window.offerPanel.Offer.Salary;
+        Press(game, window.offerContract_Btn);
+        Assert.Equal(900_000_000 - salary, League.availableFunds);
+        var signed = Assert.Single(quarterbacks, player => player!.YearsRemainingOnContract > 0)!;
+
+        // He is the last of the list now, under a contract that only a release ends.
+        window.players.Press(2);
+        game.RunFor(0.3);
+        Assert.False(window.offerContract_Btn.IsInteractable);
+        Press(game, window.release_Btn);
+        int funds = League.availableFunds;
+        Press(game, window.buyoutPanel.First);
+        Assert.Equal(funds + Buyout.Of(signed).Net, League.availableFunds);
+        Assert.DoesNotContain(signed, User.MainRoster.GetPlayers());
+
+        funds = League.availableFunds;
+        Press(game, window.signAll_Btn);
+        Press(game, window.acceptAll_Btn);
+        Assert.True(window.IsContractSigningComplete());
+        Assert.Equal(funds - quarterbacks.Where(player => player != signed).Sum(player => player!.Salary), League.availableFunds);
+        quarterbacks.First(player => player != signed)!.YearsRemainingOnContract = 0;
+        Press(game, window.releaseAll_Btn);
+        Press(game, window.releaseAllConfirm_Btn);
+        Assert.Equal(51, User.MainRoster.FindNumberOfFilledRosterSpots());
+        LeaveToHub(game, window);
+    }
+
+    [Fact]
+    public void ATradeIsPutTogetherAndAccepted() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        var window = Franchise.tradesManager;
+        var practice = Franchise.practiceSquadManager;
+        League.availableFunds = 900_000_000;
+        window.ShowWindow();
+        game.RunFor(0.5);
+        Press(game, window.userTradeList[0].Button);
+        Press(game, window.userMenu.AddPlayer);
+        var best = User.TeamDepthChart.GetStartingQB()!;
+        Press(game, window.players.FirstFocus!);
+        Press(game, window.offerTrade_Btn);
+        Assert.Contains(best, User.MainRoster.GetPlayers());
+        // A pick of the last round for a quarterback.
+        Press(game, window.compTradeList[2].Button);
+        Press(game, window.compMenu.AddPick);
+        Press(game, window.draftSlots[2, 6].Button);
+        Press(game, window.offerTrade_Btn);
+        Assert.DoesNotContain(best, User.MainRoster.GetPlayers());
+        Assert.Equal(Franchise.GetTeamIndexInLeague(User.TeamIndex), League.tradedDraftPicksYear3.Cast<int>().Max());
+
+        League.draftStarted = true;
+        Press(game, window.userTradeList[0].Button);
+        Press(game, window.userMenu.AddPick);
+        Assert.StartsWith("YOU CANNOT TRADE DRAFT PICKS", window.userMenu.Error.Text);
+        MenuStack.self.GoBack();
+        LeaveToHub(game, window);
+
+        // His place is free for one from the practice squad, and for one only.
+        for (int i = 0; i < 2; i++) User.AddPlayerToPracticeSquad(DataTeam.Rated(Position.QB, 40 + i), 3 + i);
+        practice.ShowWindow();
+        game.RunFor(0.5);
+        Press(game, practice.sendToActiveRoster_Btn);
+        Press(game, practice.sendToActiveRoster_Btn);
+        Assert.Equal((53, 1), (User.MainRoster.FindNumberOfFilledRosterSpots(), User.PracticeSquad.FindNumberOfFilledRosterSpots()));
+        LeaveToHub(game, practice);
+    }
+}
