@@ -1,14 +1,14 @@
 namespace OrvoFootball;
 
 /// <summary>A question, or a small window, over the window to which it belongs.</summary>
-public sealed class MenuPopup(Window owner, Element popup, Element first, Action back, int legend = BottomBarManager.QuestionLegend,
+public sealed class MenuPopup(Window owner, Element popup, Element? first, Action back, int legend = BottomBarManager.QuestionLegend,
     (Hint, string)[]? ownLegend = null) : IMenu {
     public bool HasBottomBar => owner is not MenuWindow { HasBottomBar: false };
     public int Legend => ownLegend is null ? legend : BottomBarManager.NumberOf(ownLegend);
     /// <summary>The corner's button stays as it was.</summary>
     public CornerButton? Corner => null;
     public bool HasGradientCover => false;
-    public Element FirstFocus => first;
+    public Element? FirstFocus => first;
     public Element Ground => popup;
     public Player? WorkedBy => (owner as IMenu)?.WorkedBy;
     public bool IsOpen => popup.IsOpen && owner.IsOpen;

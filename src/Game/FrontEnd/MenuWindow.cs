@@ -27,9 +27,9 @@ public abstract class MenuWindow : Window, IMenu {
     bool IMenu.IsGone => IsDestroyed;
 
     /// <summary>A pop-up of this window: a menu of its own while it is open.</summary>
-    /// <param name="first">Where the player begins. Where something would be lost that is the answer that loses nothing.</param>
-    protected void AddPopup(Element popup, Element first, Action back, int legend = BottomBarManager.QuestionLegend) =>
+    /// <param name="first">Where the player begins: where something would be lost, at the answer that loses nothing. None where he only reads.</param>
+    protected void AddPopup(Element popup, Element? first, Action back, int legend = BottomBarManager.QuestionLegend) =>
         MenuStack.self.Add(new MenuPopup(this, popup, first, back, legend));
-    protected void AddPopup(Element popup, Element first, Action back, (Hint, string)[] legend) =>
+    protected void AddPopup(Element popup, Element? first, Action back, (Hint, string)[] legend) =>
         MenuStack.self.Add(new MenuPopup(this, popup, first, back, ownLegend: legend));
 }

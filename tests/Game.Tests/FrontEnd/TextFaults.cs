@@ -47,7 +47,8 @@ static class TextFaults {
                 element.ToScreen(start + new Vector2(letters.Min(l => l.At.X), letters.Min(l => l.At.Y) - 0.7f * size)),
                 element.ToScreen(start + new Vector2(letters.Max(l => l.At.X + element.Block.Style.Width(l.Sign) * element.Block.Squeeze),
                     letters.Max(l => l.At.Y))));
-            if (area.Within(seen).IsEmpty) return;
+            // What is longer than the window it runs through is never seen as a whole.
+            if (area.Within(seen).IsEmpty || element.Parent is { Clips: true } window && element.TextWidth > window.Size.X) return;
             texts.Add((element, area));
             if (element.Block.IsTooLong) faults.Add($"{Describe(element)} is too long for its place of {element.Size.X:0} x {element.Size.Y:0}");
             else if (!new Area(Vector2.Zero, Theme.Screen).Covers(area)) faults.Add($"{Describe(element)} leaves the screen");

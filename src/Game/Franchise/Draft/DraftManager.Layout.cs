@@ -1,10 +1,213 @@
+using System.Numerics;
+
 namespace OrvoFootball;
 
 public partial class DraftManager {
-    Element title_Txt;
+    const int Sections = 5, MostPicks = 8, SummaryRows = 18;
+    const float TickerLeft = 190, TickerStart = 34;
+
+    static readonly (Hint, string)[][] legends = [
+        [BottomBarManager.Page, BottomBarManager.ChooseRow, BottomBarManager.Select],
+        [BottomBarManager.Page, (BottomBarManager.Teams, "Position"), (Hint.Choose, "Sort"), (Hint.Act, "Draft")],
+        [BottomBarManager.Page],
+        [BottomBarManager.Page, (BottomBarManager.Scroll, "Scroll")],
+        [BottomBarManager.Page, (BottomBarManager.Teams, "Round")],
+    ];
+
+    Element title_Txt, roundAndPick_Txt, live_Tab, sections_Trans;
+    Tabs tabs;
+    HubSwitch roundSwitch;
+    Layout headValues;
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
-        ui.Page(out title_Txt, "Draft");
+        var page = ui.Page(out title_Txt, out roundAndPick_Txt, "Draft", " ");
+        page.Values(values => {
+            headValues = values;
+            roundSwitch = new(values, 128, (new("LT", "1"), new("RT", "2")), DecreaseDraftSummaryRound, IncreaseDraftSummaryRound);
+        });
+        page.Tabs(out tabs, row => {
+            row.Tab(out live_Tab, "Live draft", ShowLiveDraftTab);
+            row.Tab(out _, "Draft players", ShowDraftPlayersTab, "Draft players");
+            row.Tab(out _, "Team guides", ShowTeamGuidesTab, "Team guides");
+            row.Tab(out _, "Team summary", ShowTeamSummaryTab, "Team summary");
+            row.Tab(out _, "Draft summary", ShowDraftSummaryTab, "Draft summary");
+        });
+        // The sections lie side by side, each as wide as the screen.
+        ui.Place(default, Theme.Screen, view => view.Place(out sections_Trans, default, new(Sections * Theme.Screen.X, Theme.Screen.Y), strip => {
+            foreach (var build in (Action<Layout>[])[BuildLiveDraft, BuildPlayers, BuildGuides, BuildTeamSummary, BuildSummary])
+                strip.Place(new(strip.Into.Children.Count * Theme.Screen.X, 0), Theme.Screen, build);
+        }));
+        tabs.Strip = sections_Trans;
+        ui.Popup(out startDraft_CG, "Start the draft?", new(584, 192), box => box.YesNo(out startDraft_Btn, out _, StartDraft, HideStartDraftWindow));
+        AddPopup(startDraft_CG, startDraft_Btn, HideStartDraftWindow);
+        ui.Popup(out confirmDraft_CG, "", new(584, 192), box => {
+            box.Text(out confirmDraft_Txt, "", "heading").At(32, 24).Wide(520);
+            box.YesNo(out confirmDraft_Btn, out _, DraftPlayer_User, HideConfirmDraftWindow);
+        });
+        AddPopup(confirmDraft_CG, confirmDraft_Btn, HideConfirmDraftWindow);
+    }
+
+    // ---- the live draft
+
+    internal Element startDraft_Btn, skip_Btn, speed_Btn;
+    Element startDraft_CG, teamGround, teamShade_Img, onTheClock, pickIsIn, areaOfNeed, pickPanel, clockTitle_Txt,
+        teamLogo_Img, teamCity_Txt, teamName_Txt, countdown_Txt, toPick_Txt, pickCaption_Txt, pickTitle_Txt, pickedPortrait_Img, pickedPlayer_Txt,
+        pickedPosition_Txt, pickedGrade, pickedGrade_Txt, pickNumber_Txt, nextTeam_Txt, round_Txt, ticker_Txt;
+    readonly FigureTile[] areas = new FigureTile[3];
+    readonly (Element Line, Element Text, Element Logo)[] nextPicks = new (Element, Element, Element)[PicksShown];
+    static readonly Plate Tile = new(Theme.White.WithAlpha(0.07f));
+
+    void BuildLiveDraft(Layout ui) {
+        var stage = new Vector2(784, 280);
+        ui.Card("", card => {
+            card.Side(out teamGround, default, new(525, stage.Y), Theme.Blue, Leaning.Right, ground => {
+                ground.Picture(out teamShade_Img, null).Colored(Color.Black.WithAlpha(0.12f)).At(-60, -90).Sized(520, 520).IsSign = true;
+            });
+            card.Place(out onTheClock, default, stage, BuildClock);
+            card.Place(out pickIsIn, default, stage, BuildPick);
+        }).At(48, 136).Sized(stage.X, stage.Y);
+        ui.Card("", card => {
+            card.Place(out areaOfNeed, default, new(784, 144), inside => {
+                inside.Text("Area of need", "caption").At(20, 12).Colored(Theme.Sky);
+                inside.Row(row => { for (int i = 0; i < areas.Length; i++) areas[i] = new(row, "", 84, "h34"); }).Gap(18).At(20, 44).Sized(744, 84);
+            });
+            card.Place(out pickPanel, default, new(784, 144), inside => inside.Column(column => {
+                column.Text(out pickNumber_Txt, "", "h34");
+                column.Text(out nextTeam_Txt, "", "t15").Colored(Theme.Soft);
+            }).Gap(0).Items(Align.Middle, Align.Middle).On(Tile).At(20, 20).Sized(744, 104));
+        }).At(48, 432).Sized(784, 144);
+        ui.Card("Next picks", card => {
+            for (int i = 0; i < PicksShown; i++) {
+                Element text = null!, logo = null!;
+                var line = card.Box(Tile, inside => {
+                    inside.Text(out text, "", "t28").At(24, 16).Colored(i == 0 ? Theme.White : Theme.Soft);
+                    inside.Picture(out logo, null).At(276, 10).Sized(44, 44);
+                }).At(20, 52 + i * 72).Sized(344, 64);
+                nextPicks[i] = (line, text, logo);
+            }
+        }).At(848, 136).Sized(384, 280);
+        ui.Button(out skip_Btn, "Skip to your pick", SkipToUserPick).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true)
+            .At(848, 432).Sized(384, 64);
+        ui.Button(out speed_Btn, "Speed", ChangePickSpeed).Aligned(Align.Middle).At(848, 512).Sized(384, 64);
+        ui.Place(new(0, 592), new(Theme.Screen.X, 56), strip => {
+            strip.Box(BottomBarManager.Ground).Sized(Theme.Screen.X, 56);
+            strip.Place(new(TickerLeft, 0), new(Theme.Screen.X - TickerLeft, 56), window => window.Text(out ticker_Txt, "", "c22").High(56).Colored(Theme.Soft))
+                .Clips = true;
+            strip.Text(out round_Txt, "", "h24").Inside(68).On(new Plate(Theme.Blue) { IsSlanted = true }).At(-20, 0).Sized(216, 56);
+        });
+    }
+
+    void BuildClock(Layout ui) {
+        ui.Picture(out teamLogo_Img, null).At(36, 32).Sized(212, 212);
+        ui.Text(out clockTitle_Txt, "On the clock", "t18").At(276, 72);
+        ui.Text(out teamCity_Txt, "", "t40").At(276, 100).Wide(248);
+        ui.Text(out teamName_Txt, "", "t40").At(276, 144).Wide(236);
+        ui.Text(out countdown_Txt, "", "n96").At(532, 66).Sized(230, 112).Aligned(Align.Middle);
+        ui.Text(out toPick_Txt, "To pick", "t18").At(532, 178).Wide(230).Aligned(Align.Middle).Colored(Theme.Soft);
+    }
+
+    void BuildPick(Layout ui) {
+        ui.Picture(out pickedPortrait_Img, null).At(24, 16).Sized(264, 264);
+        ui.Text(out pickCaption_Txt, "The pick is in", "t18").At(300, 24);
+        ui.Text(out pickTitle_Txt, "", "t22").At(300, 48).Wide(240);
+        ui.Text(out pickedPlayer_Txt, "", "t40").At(300, 120).Wide(220);
+        ui.Text(out pickedPosition_Txt, "", "t28").At(300, 216);
+        ui.Column(out pickedGrade, grade => {
+            grade.Text(out pickedGrade_Txt, "", "n64");
+            grade.Text("Overall", "t15").Colored(Theme.Soft);
+        }).Gap(0).Items(Align.Middle, Align.Middle).On(Tile).At(590, 92).Sized(160, 120);
+    }
+
+    // ---- the class
+
+    internal PlayerTable players;
+    PlayerCard activePlayerCard;
+    FigureTile estimate, scouted;
+    internal Element draft_Btn, confirmDraft_Btn;
+    Element playerCard, confirmDraft_CG, confirmDraft_Txt;
+
+    void BuildPlayers(Layout ui) {
+        players = new(ui, headValues, 11, FindPlayersAt, SetPlayer, ShowConfirmDraftWindow, isDraft: true);
+        ui.Place(out playerCard, new(864, 128), new(368, 520), card => {
+            activePlayerCard = new(card);
+            card.Flag("Orvo", Theme.Blue).At(270, 20).High(32);
+            card.Row(row => (estimate, scouted) = (new(row, "Est overall", 84, "t28"), new(row, "Scouted", 84, "t28"))).Gap(8).At(20, 312).Sized(328, 84);
+            card.Actions(can => can.Button(out draft_Btn, "Draft", ShowConfirmDraftWindow));
+        }).On(Theme.Card);
+    }
+
+    // ---- the guide
+
+    /// <summary>The user's team, with its mark.</summary>
+    sealed class TeamTitle {
+        readonly Element logo_Img, city_Txt, name_Txt;
+
+        internal TeamTitle(Layout ui, Vector2 at, float gap) {
+            ui.Picture(out logo_Img, null).At(at.X, at.Y).Sized(80, 80);
+            ui.Text(out city_Txt, "", "t18").At(at.X + 80 + gap, at.Y + 10);
+            ui.Text(out name_Txt, "", "h38").At(at.X + 80 + gap, at.Y + 32).Wide(244);
+        }
+
+        internal void Show(TeamData team) => (logo_Img.Picture, city_Txt.Text, name_Txt.Text) = (team.GetLargeLogo(), team.GetCity(), team.GetName());
+        internal Color Color { set => city_Txt.Color = name_Txt.Color = value; }
+    }
+
+    TeamTitle guideTeam, summaryTeam;
+    readonly List<(Element Value, Element Rank, Element Bar)> performanceLines = [];
+    readonly List<(PlayerDisplay_Draftee Own, PlayerDisplay_Draftee Other)> guides = [];
+
+    void BuildGuides(Layout ui) {
+        ui.Card("", card => {
+            guideTeam = new(card, new(20, 20), 16);
+            for (int i = 0; i < performances.Length; i++) {
+                float y = 122 + i * 63;
+                card.Text(performances[i].Name, "t18").At(20, y);
+                card.Text(out var value, "", "m15").At(170, y + 2).Sized(132, 20).Aligned(Align.End).Colored(Theme.Soft);
+                card.Text(out var rank, "", "t22").At(304, y - 2).Wide(60).Aligned(Align.End);
+                card.Gauge(out var bar, 0).At(23, y + 32).Sized(338, 8);
+                performanceLines.Add((value, rank, bar));
+            }
+        }).At(48, 136).Sized(384, 512);
+        ui.Text("Worst starters", "t18").At(448, 134).Colored(Theme.Sky);
+        ui.Text("Best available", "t18").At(848, 134).Colored(Theme.Sky);
+        for (int i = 0; i < 6; i++) {
+            var at = new Vector2(448 + i / 3 * 400, 164 + i % 3 * 164);
+            guides.Add((new(ui, at), new(ui, at + new Vector2(200, 0))));
+            ui.Icon(Icon.Right, 12).At(at.X + 186, at.Y + 68).Colored(Theme.Sky);
+        }
+    }
+
+    // ---- the user's picks
+
+    Element summaryGround, picks_Trans;
+    readonly DraftPickCard[,] pickCards = new DraftPickCard[MostPicks, 7];
+    readonly Element[] pickRows = new Element[MostPicks];
+
+    void BuildTeamSummary(Layout ui) {
+        const float Pitch = 170.6f;
+        ui.Place(out summaryGround, new(48, 136), new(1184, 84), banner => summaryTeam = new(banner, new(28, 2), 20));
+        for (int round = 0; round < pickCards.GetLength(1); round++) ui.Text($"Round {round + 1}", "t18").At(48 + round * Pitch, 234).Colored(Theme.Sky);
+        ui.Scroll(out picks_Trans, new(1184, 380), list => {
+            for (int i = 0; i < MostPicks; i++) {
+                int row = i;
+                pickRows[i] = list.Place(default, new(1184, DraftPickCard.Size.Y), cards => {
+                    for (int round = 0; round < pickCards.GetLength(1); round++) pickCards[row, round] = new(cards, new(round * Pitch, 0));
+                });
+            }
+        }, 8).At(48, 264);
+    }
+
+    // ---- every pick
+
+    readonly Table[] summaryLines = new Table[2];
+
+    void BuildSummary(Layout ui) {
+        for (int side = 0; side < summaryLines.Length; side++) {
+            ui.Table(out summaryLines[side], 584, 27, SummaryRows, [
+                new("#", 44, Align.Start) { Style = "c17" }, new("", 36), new("", 56, Align.Start) { Style = "c17" },
+                new("Overall", 76, Align.Start) { Style = "c17" }, new("Player", 0, Align.Start) { Color = Theme.White, Style = "c17" },
+                new("Pos", 48) { Style = "c17" }, new("OVR", 44) { Style = "c17" },
+            ], row => row.Picture(null).At(60, 2).Sized(23, 23)).At(48 + side * 600, 128).TakesInput = false;
+        }
     }
 }

@@ -1,7 +1,74 @@
 namespace OrvoFootball;
 
-/// <summary>Seven rounds in which the teams choose from the draft class.</summary>
+/// <summary>Seven rounds in which the teams choose from the draft class: live, as lists, and as a guide to whom the user's team needs.</summary>
 public sealed partial class DraftManager : HubWindow {
-    protected override HubTab Home => HubTab.FrontOffice;
-    public override Element? FirstFocus => null;
+    const int LiveSection = 0, PlayersSection = 1, GuidesSection = 2, TeamSection = 3, SummarySection = 4;
+
+    public int sectionIndex;
+
+    protected override HubTab Home => Franchise.IsSeasonOver() ? HubTab.Dashboard : HubTab.FrontOffice;
+    public override int Legend => BottomBarManager.NumberOf(legends[sectionIndex]);
+    public override Element? FirstFocus => sectionIndex switch {
+        LiveSection => skip_Btn,
+        PlayersSection => players.FirstFocus,
+        _ => null,
+    };
+
+    static bool CanShowLiveDraft => Franchise.IsSeasonOver() && !League.draftCompleted;
+
+    public override void ShowWindow() {
+        base.ShowWindow();
+        live_Tab.IsInteractable = CanShowLiveDraft;
+        SetRoundAndPickText();
+        if (CanShowLiveDraft) ShowLiveDraftTab();
+        else ShowDraftPlayersTab();
+    }
+
+    public override void HideWindow() {
+        StopPickSequence();
+        base.HideWindow();
+    }
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost != this || TitleScreenManager.IsLoading) return;
+        var users = UserManager.instance;
+        int turn = users.RightBumperWasPressed(0) ? 1 : users.LeftBumperWasPressed(0) ? -1 : 0;
+        if (turn != 0) ShowTab(sectionIndex + turn);
+        if (sectionIndex == PlayersSection) {
+            players.Positions.ReadButtons();
+        } else if (sectionIndex == SummarySection) {
+            if (users.RightTriggerWasPressed(0)) IncreaseDraftSummaryRound();
+            else if (users.LeftTriggerWasPressed(0)) DecreaseDraftSummaryRound();
+        } else if (sectionIndex == LiveSection) {
+            CountDownForPick();
+            ScrollBottomBar();
+        }
+    }
+
+    // ---- the sections
+
+    void ShowTab(int section) {
+        if (section == LiveSection) ShowLiveDraftTab();
+        else if (section == PlayersSection) ShowDraftPlayersTab();
+        else if (section == GuidesSection) ShowTeamGuidesTab();
+        else if (section == TeamSection) ShowTeamSummaryTab();
+        else if (section == SummarySection) ShowDraftSummaryTab();
+    }
+
+    void ShowSection(int section) {
+        Sounds.PlayTabSwipe();
+        if (section != LiveSection) StopPickSequence();
+        sectionIndex = section;
+        tabs.Select(section);
+        title_Txt.Text = section == SummarySection ? $"{Franchise.GetDraftYear()} draft summary" : $"{Franchise.GetDraftYear()} draft";
+        SetRoundAndPickText();
+        players.Positions.Element.IsShown = section == PlayersSection;
+        roundSwitch.Element.IsShown = section == SummarySection && Franchise.IsSeasonOver();
+        World.Current.Focus = FirstFocus;
+    }
+
+    void SetRoundAndPickText() => roundAndPick_Txt.Text = sectionIndex == SummarySection ? "" : League.draftCompleted ? "Draft completed"
+        : League.draftStarted ? $"Round {League.draftRound + 1}  |  Pick {OverallPick(League.currentPickIndexInRound, League.draftRound)}" : "Draft preview";
+
+    static int OverallPick(int place, int round) => round * League.NumberOfTeamsInFranchise + place + 1;
 }

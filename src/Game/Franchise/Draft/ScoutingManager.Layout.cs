@@ -1,10 +1,124 @@
+using System.Numerics;
+
 namespace OrvoFootball;
 
 public partial class ScoutingManager {
-    Element title_Txt;
+    const int Regions = 4, FocusPositions = 3, MostPoints = 3;
+    const float ErrorSeconds = 3;
+    static readonly List<Position> scoutingPositions = [.. TeamData.ALL_GENERIC_POSITIONS, Position.EMPTY];
+    static readonly string[] regionNames = ["West", "Central", "South East", "North East"];
+    static readonly (Hint, string)[] legend = [(Hint.Page, "Region"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Spend a point")],
+        focusLegend = [BottomBarManager.ChooseRow, (Hint.Choose, "Change")], reportLegend = [(Hint.Back, "Close")],
+        purchaseLegend = [(Hint.Act, "Purchase")];
+
+    Element title_Txt, context_Txt;
+    Tabs tabs;
+    CoachPortrait portrait;
+    internal Element changeFocus_Btn, report_Btn, spendPoint_Btn;
+    Element scoutOverall_Txt, scoutName_Txt, scoutInfo_Txt, points, watched_Txt;
+    internal Table scoutLines;
+    PlayerCard activePlayerCard;
+    Element playerCard, estimate_Txt, scouted_Txt, scouted_Img, error_Txt;
+    Notice error;
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
-        ui.Page(out title_Txt, "Scouting");
+        var page = ui.Page(out title_Txt, out context_Txt, "Scouting", " ");
+        page.Tabs(out tabs, row => {
+            for (int i = 0; i < Regions; i++) {
+                var region = (ScoutingRegion)i;
+                row.Tab(out _, regionNames[i], () => SelectRegion(region), regionNames[i]);
+            }
+        });
+        ui.Place(new(48, 136), new(284, 512), BuildScout).On(Theme.Card);
+        ui.Table(out scoutLines, 484, 40, 12, [
+            new("Player", 0, Align.Start) { Color = Theme.White }, new("Pos", 52), new("Est", 52), new("Scouted", 132), new("Pts", 44),
+        ], row => row.Gauge(0).At(302, 17).Sized(112, 8)).At(348, 128);
+        scoutLines.WhenEmpty = "The scout watches no position.";
+        scoutLines.Pointed = line => ShowPlayer(players[line]);
+        scoutLines.Chosen = line => {
+            ShowPlayer(players[line]);
+            // With the mouse a click only looks at somebody: there is a button for the point.
+            if (!World.Current.Interface.IsByPointer) SpendScoutingPoint();
+        };
+        ui.Place(out playerCard, new(864, 136), new(368, 512), BuildPlayer).On(Theme.Card);
+        BuildFocus(ui);
+        BuildReport(ui);
+        AddPopup(focus_CG, positionFocus_Txt[0].Holder, HideScoutingFocusWindow, focusLegend);
+        AddPopup(report_CG, null, HideScoutingReport, reportLegend);
+        AddPopup(purchase_CG, purchase_Btn, HideScoutingReport, purchaseLegend);
+    }
+
+    void BuildScout(Layout card) {
+        portrait = new(card, new(284, 168), hasMark: false, isCentered: true);
+        card.Badge(out scoutOverall_Txt, "", 0).At(228, 16);
+        card.Text(out scoutName_Txt, "", "t28").At(20, 180).Wide(244);
+        card.Text(out scoutInfo_Txt, "", "t15").At(20, 248).Colored(Theme.Soft);
+        card.Text("Scouting points", "t15").At(20, 284).Colored(Theme.Dim);
+        card.Pips(out points, MostPoints, 34, 18).At(20, 308).Colored(Theme.Sky).Gap(7);
+        card.Text("Watches", "t15").At(20, 344).Colored(Theme.Dim);
+        card.Text(out watched_Txt, "", "t28").At(20, 364).Wide(244);
+        card.Button(out changeFocus_Btn, "Change focus", ShowScoutingFocusWindow).Styled("c18").At(20, 412).Sized(244, 40);
+        card.Button(out report_Btn, "Scouting report", ShowScoutingReport).Styled("c18").At(20, 460).Sized(244, 40);
+    }
+
+    void BuildPlayer(Layout card) {
+        activePlayerCard = new(card);
+        card.Text("Estimated overall", "t15").At(20, 308).Colored(Theme.Dim);
+        card.Text(out estimate_Txt, "", "n64").At(20, 330);
+        card.Text("Scouted", "t15").At(180, 308).Colored(Theme.Dim);
+        card.Text(out scouted_Txt, "", "n64").At(180, 330);
+        card.Gauge(out scouted_Img, 0).At(23, 404).Sized(322, 8);
+        card.Text(out error_Txt, "", "s14").At(20, 414).Wide(328);
+        error = new(ErrorSeconds, error_Txt);
+        card.Actions(can => can.Button(out spendPoint_Btn, "Spend a point", SpendScoutingPoint));
+    }
+
+    // ---- the positions to watch
+
+    Element focus_CG, focusTitle_Txt;
+    readonly Element[] positionFocus_Txt = new Element[FocusPositions];
+
+    void BuildFocus(Layout ui) {
+        ui.Popup(out focus_CG, "", new(480, 344), box => {
+            box.Text(out focusTitle_Txt, "", "heading").At(28, 24).Wide(424);
+            box.Place(new(28, 76), new(424, 196), list => {
+                string[] labels = ["First", "Second", "Third"];
+                for (int i = 0; i < FocusPositions; i++) {
+                    int slot = i;
+                    list.StepperOption(out positionFocus_Txt[i], labels[i], () => ChangePositionFocus(slot, -1), () => ChangePositionFocus(slot, 1),
+                        labels[i], 60).At(0, i * 68).Inside(16).Styled("t18").Colored(Theme.Soft);
+                    positionFocus_Txt[i].At(100, 0).Wide(308);
+                }
+            });
+            box.Text("The list shows only these positions", "t15").At(28, 296).Colored(Theme.Dim);
+        });
+    }
+
+    // ---- the report
+
+    internal Element purchase_Btn;
+    Element report_CG, purchase_CG, funds_Txt, cost_Txt, purchaseResult_Txt;
+    Table reportLines;
+
+    void BuildReport(Layout ui) {
+        const float ColumnWidth = 116;
+        ui.Popup(out report_CG, "Regional scouting report", new(640, 576), box => {
+            box.Table(out reportLines, 584, 42, TeamData.ALL_GENERIC_POSITIONS.Count, [
+                new("", 0, Align.Start) { Color = Theme.White }, .. regionNames.Select(name => new Column(name, ColumnWidth)),
+            ], row => {
+                for (int i = 0; i < Regions; i++) row.Badge("-", 0).At(584 - 16 - (Regions - i) * ColumnWidth + 32, 7).Sized(52, 28);
+            }).At(28, 72).TakesInput = false;
+            box.Place(out purchase_CG, new(100, 168), new(440, 272), BuildPurchase).On(Theme.Dialog with { Fill = Theme.Raised }).Close(0);
+        });
+    }
+    void BuildPurchase(Layout box) {
+        box.Text("Buy the report?", "heading").At(28, 24);
+        box.Text("Funds", "t15").At(28, 76).Colored(Theme.Dim);
+        box.Text(out funds_Txt, "", "t40").At(28, 96);
+        box.Text("Cost", "t15").At(232, 76).Colored(Theme.Dim);
+        box.Text(out cost_Txt, "", "t40").At(232, 96);
+        box.Text(out purchaseResult_Txt, "", "t18").At(28, 148).Colored(Theme.Bad);
+        box.Button(out purchase_Btn, "Purchase", PurchaseScoutingReport).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true)
+            .At(28, 184).Sized(384, 56);
     }
 }

@@ -1,7 +1,160 @@
 namespace OrvoFootball;
 
-/// <summary>What the scouts know of the next draft class.</summary>
+/// <summary>What the scouts know of the next draft class. Each of the four watches a region, and can be sent to a player now and then.</summary>
 public sealed partial class ScoutingManager : HubWindow {
+    public ScoutingRegion activeRegion;
+    List<PlayerData> players = [];
+    PlayerData? activePlayer;
+    readonly int[] positionFocusIndexes = new int[FocusPositions];
+
     protected override HubTab Home => HubTab.FrontOffice;
-    public override Element? FirstFocus => null;
+    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override Element? FirstFocus => players.Count > 0 ? scoutLines.Rows[0] : changeFocus_Btn;
+
+    public override void ShowWindow() {
+        base.ShowWindow();
+        context_Txt.Text = $"{Franchise.GetDraftYear()} draft class";
+        ShowRegion(ScoutingRegion.West);
+    }
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost != this || TitleScreenManager.IsLoading) return;
+        if (UserManager.instance.RightBumperWasPressed(0)) SelectNextRegion();
+        else if (UserManager.instance.LeftBumperWasPressed(0)) SelectPreviousRegion();
+    }
+
+    // ---- a region
+
+    public void SelectNextRegion() => SelectRegion(activeRegion + 1);
+    public void SelectPreviousRegion() => SelectRegion(activeRegion - 1);
+
+    public void SelectRegion(ScoutingRegion region) {
+        if (!Enum.IsDefined(region)) return;
+        Sounds.PlayTabSwipe();
+        ShowRegion(region);
+        World.Current.Focus = FirstFocus;
+    }
+
+    void ShowRegion(ScoutingRegion region) {
+        activeRegion = region;
+        tabs.Select((int)region);
+        error.Clear();
+        ShowScout(ScoutOf(region));
+        watched_Txt.Text = string.Join(", ", League.scoutingFocusList[(int)region]);
+        SetScoutedPlayersList();
+    }
+
+    void ShowScout(CoachData? scout) {
+        portrait.Show(scout, PlaceOf(activeRegion), UserTeam);
+        scoutName_Txt.Text = scout is null ? "No scout\nassigned" : $"{scout.FirstName}\n{scout.LastName}";
+        scoutInfo_Txt.Text = scout is null ? "" : $"Age: {scout.Age}  /  Exp: {scout.Experience} years";
+        scoutOverall_Txt.IsShown = scout is not null;
+        if (scout is not null) scoutOverall_Txt.Grade(scout.GetOverall(PlaceOf(activeRegion)));
+        points.Value = League.scoutingPointsAvailable[(int)activeRegion];
+    }
+
+    void SetScoutedPlayersList() {
+        players = FindScoutedPlayers(activeRegion);
+        scoutLines.Show(players.Count, (row, line) => {
+            var player = players[line];
+            row[0].Fill = player.ScoutPercentage / 100f;
+            (row[1].Text, row[2].Text) = (player.FirstInitalAndLastName, $"{player.PlayerPosition}");
+            (row[3].Text, row[5].Text) = (TeamData.GetAttributeGradeFromNumber(player.EstimatedOverall), $"{player.ScoutingPointsUsedOn}");
+        });
+        ShowPlayer(players.FirstOrDefault());
+    }
+
+    void ShowPlayer(PlayerData? player) {
+        activePlayer = player;
+        playerCard.IsShown = player is not null;
+        if (player is null) return;
+        activePlayerCard.Show(player, null);
+        (estimate_Txt.Text, scouted_Txt.Text) = (TeamData.GetAttributeGradeFromNumber(player.EstimatedOverall), $"{player.ScoutPercentage}%");
+        scouted_Img.Fill = player.ScoutPercentage / 100f;
+    }
+
+    /// <summary>The list has a new order afterwards: the player stays at the one whom the scout has seen.</summary>
+    public void SpendScoutingPoint() {
+        if (activePlayer is not { } player) return;
+        if (SpendPoint(activeRegion, player) is { } refusal) {
+            error.Show(Theme.Bad, refusal);
+            return;
+        }
+        Sounds.PlayButtonClick();
+        hasChanged = true;
+        ShowRegion(activeRegion);
+        var row = scoutLines.Reveal(players.IndexOf(player));
+        World.Current.Focus = row;
+        ShowPlayer(player);
+    }
+
+    // ---- the positions that a scout watches
+
+    public void ShowScoutingFocusWindow() {
+        var watched = League.scoutingFocusList[(int)activeRegion];
+        for (int i = 0; i < FocusPositions; i++) SetPositionFocus(i, scoutingPositions.IndexOf(i < watched.Count ? watched[i] : Position.EMPTY));
+        focusTitle_Txt.Text = $"{Common.EnumToString($"{activeRegion}")}: positions to watch";
+        focus_CG.Open();
+    }
+
+    void SetPositionFocus(int slot, int position) {
+        positionFocusIndexes[slot] = position;
+        positionFocus_Txt[slot].Text = $"{scoutingPositions[position]}";
+    }
+
+    void ChangePositionFocus(int slot, int by) {
+        int position = positionFocusIndexes[slot] + by;
+        if ((uint)position >= scoutingPositions.Count) return;
+        Sounds.PlayButtonToggle();
+        SetPositionFocus(slot, position);
+    }
+
+    /// <summary>What was chosen counts from now on.</summary>
+    public void HideScoutingFocusWindow() {
+        Sounds.PlayButtonBack();
+        focus_CG.Close();
+        SetFocus(activeRegion, positionFocusIndexes.Select(position => scoutingPositions[position]));
+        hasChanged = true;
+        ShowRegion(activeRegion);
+    }
+
+    // ---- the report on all regions
+
+    public void ShowScoutingReport() {
+        FillReport();
+        report_CG.Open();
+        if (League.scoutingReportPurchased) return;
+        (funds_Txt.Text, cost_Txt.Text) = (ContractCalculator.GetCurrencyDisplay_Short(League.GetAvailableFunds()),
+            ContractCalculator.GetCurrencyDisplay_Short(scoutingReportCost));
+        purchaseResult_Txt.Text = "";
+        purchase_CG.Open();
+    }
+
+    void FillReport() => reportLines.Show(TeamData.ALL_GENERIC_POSITIONS.Count, (row, line) => {
+        var position = TeamData.ALL_GENERIC_POSITIONS[line];
+        row[Regions].Text = $"{position}";
+        for (int region = 0; region < Regions; region++) {
+            var grade = row[region];
+            if (League.scoutingReportPurchased) grade.Grade(RateRegion((ScoutingRegion)region, position));
+            else grade.On(Theme.None).Text = "-";
+            grade.Color = League.scoutingReportPurchased ? Theme.Night : Theme.Soft;
+        }
+    });
+
+    public void PurchaseScoutingReport() {
+        if (!BuyReport()) {
+            purchaseResult_Txt.Text = "Insufficient funds";
+            return;
+        }
+        Sounds.PlayButtonClick();
+        hasChanged = true;
+        purchase_CG.Close();
+        FillReport();
+    }
+
+    public void HideScoutingReport() {
+        Sounds.PlayButtonBack();
+        purchase_CG.Close();
+        report_CG.Close();
+    }
 }

@@ -6,6 +6,7 @@ namespace OrvoFootball;
 sealed class PlayerCard {
     internal const float Height = 300;
     const float FaceHeight = 216, LogoWidth = 72;
+    static readonly Color noTeam = Color.FromBytes(39, 64, 90);
 
     readonly Element main, ground, portrait_Img, teamLogo_Img, playerName_Txt, playerDescription_Txt;
 
@@ -22,12 +23,14 @@ sealed class PlayerCard {
     }
 
     /// <param name="player">Without one the place stays empty.</param>
-    internal void Show(PlayerData? player, TeamData team) {
+    /// <param name="team">None for a man of the draft class.</param>
+    internal void Show(PlayerData? player, TeamData? team) {
         main.IsShown = player is not null;
         if (player is null) return;
-        var color = TeamColor.Of(team).Ground;
+        var color = team is null ? noTeam : TeamColor.Of(team).Ground;
         ground.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
-        (portrait_Img.Picture, teamLogo_Img.Picture) = (PortraitManager.self.LoadPlayerPortrait(player, team), team.GetMediumLogo());
+        portrait_Img.Picture = team is null ? PortraitManager.self.LoadPlayerPortrait(player) : PortraitManager.self.LoadPlayerPortrait(player, team);
+        teamLogo_Img.Picture = team?.GetMediumLogo();
         (playerName_Txt.Text, playerDescription_Txt.Text) = (player.FullName, PlayerPanel.Describe(player));
     }
 }

@@ -6,6 +6,7 @@ sealed class PlayerTable {
     const float RowHeight = 42;
 
     readonly PositionSwitch positions;
+    readonly bool isDraft;
     readonly Func<Position, IEnumerable<PlayerData>> find;
     readonly Action<PlayerData?> show;
     readonly Table lines;
@@ -19,13 +20,18 @@ sealed class PlayerTable {
     /// <param name="values">The right side of the head, where the position stands.</param>
     /// <param name="show">Told who has the focus, and none when nobody plays the position.</param>
     /// <param name="chosen">What a press on a line does.</param>
-    internal PlayerTable(Layout ui, Layout values, int rows, Func<Position, IEnumerable<PlayerData>> find, Action<PlayerData?> show, Action? chosen) {
-        (this.find, this.show) = (find, show);
-        positions = new(values, () => SelectAttribute(0));
+    /// <param name="isDraft">Of a draft class only the scouts' estimate is known, and whom they were sent to is marked.</param>
+    internal PlayerTable(Layout ui, Layout values, int rows, Func<Position, IEnumerable<PlayerData>> find, Action<PlayerData?> show, Action? chosen,
+        bool isDraft = false) {
+        (this.find, this.show, this.isDraft) = (find, show, isDraft);
+        positions = new(values, () => SelectAttribute(0), byTriggers: isDraft);
         Element = ui.Table(out lines, 784, RowHeight, rows, [
             new("Player", 0, Align.Start) { Color = Theme.White },
             .. Enumerable.Range(0, AttributesShown + 1).Select(i => new Column(" ", 56) { Sort = () => SelectAttribute(i) }),
-        ], row => row.Box(Theme.Bad).Sized(6, RowHeight)).At(48, 104);
+        ], row => {
+            if (isDraft) row.Box(new Plate(Theme.Sky) { IsSlanted = true }).At(16, (RowHeight - 14) / 2).Sized(8, 14);
+            else row.Box(Theme.Bad).Sized(6, RowHeight);
+        }).At(48, isDraft ? 128 : 104);
         lines.WhenEmpty = "Nobody plays this position.";
         lines.Pointed = line => show(sortedPlayers[line]);
         lines.Sideways = way => {
@@ -48,9 +54,10 @@ sealed class PlayerTable {
     void SelectAttribute(int index) {
         selectedAttributeIndex = index;
         int[] order = TeamData.GetAttributeOrder(positions.Position)!;
-        int ValueOf(PlayerData player, int column) => column == 0 ? player.GetOverall() : player.GetAttributeByIndex(order[column - 1]);
+        int ValueOf(PlayerData player, int column) =>
+            column > 0 ? player.GetAttributeByIndex(order[column - 1]) : isDraft ? player.EstimatedOverall : player.GetOverall();
 
-        lines.Rename(1, "OVR");
+        lines.Rename(1, isDraft ? "EST OVR" : "OVR");
         for (int i = 0; i < AttributesShown; i++) lines.Rename(2 + i, TeamData.attributeAbbreviations[order[i]]);
         sortedPlayers.Clear();
         sortedPlayers.AddRange(find(positions.Position));
@@ -58,8 +65,8 @@ sealed class PlayerTable {
         lines.MarkSorted(1 + index);
         lines.Show(sortedPlayers.Count, (row, line) => {
             var player = sortedPlayers[line];
-            row[0].IsShown = player.CurrentInjury is not null;
-            row[1].Text = player.FullName;
+            row[0].IsShown = isDraft ? player.ScoutingPointsUsedOn > 0 : player.CurrentInjury is not null;
+            row[1].Inside(isDraft && row[0].IsShown ? 18 : 0).Text = player.FullName;
             for (int i = 0; i <= AttributesShown; i++) row[2 + i].Text = TeamData.GetAttributeGradeFromNumber(ValueOf(player, i));
         });
         show(sortedPlayers.FirstOrDefault());

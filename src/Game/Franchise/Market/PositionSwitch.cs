@@ -6,14 +6,17 @@ sealed class PositionSwitch {
 
     readonly HubSwitch shown;
     readonly Action changed;
+    readonly bool byTriggers;
     int activePositionIndex;
 
     internal Position Position => positions[activePositionIndex];
     internal Element Element => shown.Element;
 
-    internal PositionSwitch(Layout values, Action changed) {
-        this.changed = changed;
-        shown = new(values, 96, (new("LB", "Q"), new("RB", "E")), ShowPrevPosition, ShowNextPosition);
+    /// <param name="byTriggers">Where the page has tabs, they have the other buttons.</param>
+    internal PositionSwitch(Layout values, Action changed, bool byTriggers = false) {
+        (this.changed, this.byTriggers) = (changed, byTriggers);
+        shown = new(values, byTriggers ? 72 : 96, byTriggers ? (new("LT", "1"), new("RT", "2")) : (new("LB", "Q"), new("RB", "E")),
+            ShowPrevPosition, ShowNextPosition);
     }
 
     internal void ShowPrevPosition() => Step(-1);
@@ -33,7 +36,8 @@ sealed class PositionSwitch {
 
     /// <summary>For each frame in which the window can be used.</summary>
     internal void ReadButtons() {
-        if (UserManager.instance.LeftBumperWasPressed((int)Player.One)) ShowPrevPosition();
-        else if (UserManager.instance.RightBumperWasPressed((int)Player.One)) ShowNextPosition();
+        var (users, one) = (UserManager.instance, (int)Player.One);
+        if (byTriggers ? users.LeftTriggerWasPressed(one) : users.LeftBumperWasPressed(one)) ShowPrevPosition();
+        else if (byTriggers ? users.RightTriggerWasPressed(one) : users.RightBumperWasPressed(one)) ShowNextPosition();
     }
 }

@@ -10,12 +10,14 @@ sealed class CoachPortrait {
     readonly Element ground, ghost, portrait_Img, place;
 
     /// <param name="hasMark">Whether the team's mark lies like a shadow on its color.</param>
-    internal CoachPortrait(Layout card, Vector2 size, bool hasMark = true) {
+    /// <param name="isCentered">Whether nothing stands beside his face.</param>
+    internal CoachPortrait(Layout card, Vector2 size, bool hasMark = true, bool isCentered = false) {
+        float left = isCentered ? (size.X - size.Y + 8) / 2 : 20;
         Element mark = null!, face = null!, sign = null!;
         ground = card.Place(new(0, 0), size, inside => {
             inside.Picture(out mark, null).Colored(Color.Black).At(size.X - 214, -40).Sized(GhostWidth, GhostWidth);
-            inside.Sign(out sign, null, PlaceWidth).Colored(Theme.White.WithAlpha(0.3f)).At(20 + (size.Y - PlaceWidth) / 2, (size.Y - PlaceWidth) / 2);
-            inside.Picture(out face, null).At(20, 8).Sized(size.Y - 8, size.Y - 8);
+            inside.Sign(out sign, null, PlaceWidth).Colored(Theme.White.WithAlpha(0.3f)).At(left + (size.Y - PlaceWidth) / 2, (size.Y - PlaceWidth) / 2);
+            inside.Picture(out face, null).At(left, 8).Sized(size.Y - 8, size.Y - 8);
         });
         (ghost, portrait_Img, place, ground.Clips) = (mark, face, sign, true);
         (ghost.Alpha, ghost.IsShown) = (0.14f, hasMark);

@@ -1,0 +1,153 @@
+using System.Globalization;
+
+namespace OrvoFootball;
+
+// The class, the guide for the user's team, and all picks.
+public partial class DraftManager {
+    // ---- whom one can take
+
+    PlayerData? activePlayer;
+
+    public void ShowDraftPlayersTab() {
+        ShowSection(PlayersSection);
+        players.ShowFirstPosition();
+    }
+
+    static IEnumerable<PlayerData> FindPlayersAt(Position position) =>
+        draftClass.GetPlayers().OfType<PlayerData>().Where(player => player.PlayerPosition == position && player.RoundDrafted == 0);
+
+    void SetPlayer(PlayerData? player) {
+        activePlayer = player;
+        playerCard.IsShown = player is not null;
+        if (player is null) return;
+        activePlayerCard.Show(player, null);
+        estimate.Value = TeamData.GetAttributeGradeFromNumber(player.EstimatedOverall);
+        scouted.Value = $"{player.ScoutPercentage}%";
+        draft_Btn.IsInteractable = IsUsersTurn;
+    }
+
+    /// <summary>Asks once more: nobody gives a man of the class back.</summary>
+    public void ShowConfirmDraftWindow() {
+        if (!IsUsersTurn || activePlayer is null) return;
+        confirmDraft_Txt.Text = $"Draft {activePlayer.FullName}?";
+        confirmDraft_CG.Open();
+    }
+
+    void HideConfirmDraftWindow() {
+        Sounds.PlayButtonBack();
+        confirmDraft_CG.Close();
+    }
+
+    public void DraftPlayer_User() {
+        int place = draftClass.GetPlayers().TakeWhile(player => player != activePlayer).Count();
+        DraftForUser(place);
+        hasChanged = true;
+        confirmDraft_CG.Close();
+        if (League.draftCompleted) SetTeamDisplay();
+        else ShowLiveDraftTab();
+    }
+
+    // ---- the user's team
+
+    static readonly (string Name, TeamStatCategory Category, string Unit)[] performances = [
+        ("Passing", TeamStatCategory.Pass_Yards, "Yards"), ("Rushing", TeamStatCategory.Rush_Yards, "Yards"),
+        ("Points", TeamStatCategory.Points_Scored, "Points"), ("Pass defense", TeamStatCategory.Pass_Defense, "Yards"),
+        ("Rush defense", TeamStatCategory.Rush_Defense, "Yards"), ("Points allowed", TeamStatCategory.Points_Allowed, "Points"),
+    ];
+
+    public void ShowTeamGuidesTab() {
+        ShowSection(GuidesSection);
+        guideTeam.Show(UserTeam);
+        SetTeamPerformance();
+        SetTeamDraftGuideData();
+    }
+
+    void SetTeamPerformance() {
+        foreach (var ((_, category, unit), (value, rank, bar)) in performances.Zip(performanceLines)) {
+            int place = Franchise.teamStatsManager.GetTeamRankInCategory(League.UserTeamIndex, category);
+            value.Text = string.Create(CultureInfo.InvariantCulture, $"{UserTeam.CurrentSeasonStats.GetCategoryValue(category):N0} {unit}");
+            rank.Text = Common.GetOrdinalNumberFromInt(place + 1);
+            bar.Fill = 1 - (float)place / League.NumberOfTeamsInFranchise;
+        }
+    }
+
+    /// <summary>The worst starters beside those who could replace them, and the best of the class beside whom they would replace.</summary>
+    void SetTeamDraftGuideData() {
+        foreach (var ((draftee, starter), (own, other)) in FindReplacements(UserTeam).Zip(guides)) {
+            own.SetReplacementPlayerData(UserTeam.GetPlayer(starter), UserTeam);
+            other.SetReplacementPlayerData(draftClass.GetPlayer(draftee), null);
+        }
+    }
+
+    public void ShowTeamSummaryTab() {
+        ShowSection(TeamSection);
+        summaryTeam.Show(UserTeam);
+        var color = TeamColor.Of(UserTeam);
+        summaryGround.On(new Plate(color.Ground) { FillTo = color.Ground.WithAlpha(0.15f), IsSideways = true, FillEnd = 0.7f });
+        summaryTeam.Color = color.Ink;
+        int rows = 1;
+        for (int round = 0; round < League.numberOfDraftRounds; round++) {
+            int[] picks = [.. UsersPicksIn(round)];
+            // Before the season is over nobody knows the order, but who holds how many picks.
+            int count = Math.Min(Franchise.IsSeasonOver() ? picks.Length : CountUsersPicks(round), MostPicks);
+            rows = Math.Max(rows, count);
+            for (int i = 0; i < MostPicks; i++) {
+                var card = pickCards[i, round];
+                if (i >= count) card.Hide();
+                else if (!Franchise.IsSeasonOver()) card.ShowUnknownPickPosition(UserTeam);
+                else if (League.draftPicks[picks[i], round] is >= 0 and var player)
+                    card.SetDraftedPlayerData(draftClass.GetPlayer(player)!, UserTeam, OverallPick(picks[i], round));
+                else card.SetUndraftedPlayerData(UserTeam, OverallPick(picks[i], round), picks[i] + 1);
+            }
+        }
+        for (int i = 0; i < MostPicks; i++) pickRows[i].IsShown = i < rows;
+        picks_Trans.Value = 1;
+    }
+
+    static int CountUsersPicks(int round) {
+        int row = Franchise.GetTeamIndexInLeague(League.UserTeamIndex);
+        return Enumerable.Range(0, League.NumberOfTeamsInFranchise).Count(team => League.tradedDraftPicksYear1[team, round] is var owner
+            && (owner < 0 ? team : owner) == row);
+    }
+
+    // ---- every pick of a round
+
+    /// <summary>The round that is shown, from 0.</summary>
+    public int draftSummaryRound;
+
+    public void ShowDraftSummaryTab() {
+        ShowSection(SummarySection);
+        SetDraftSummaryData();
+    }
+
+    public void IncreaseDraftSummaryRound() => ChangeDraftSummaryRound(1);
+    public void DecreaseDraftSummaryRound() => ChangeDraftSummaryRound(-1);
+
+    void ChangeDraftSummaryRound(int by) {
+        if ((uint)(draftSummaryRound + by) >= League.numberOfDraftRounds) return;
+        Sounds.PlayButtonToggle();
+        draftSummaryRound += by;
+        SetDraftSummaryData();
+    }
+
+    void SetDraftSummaryData() {
+        roundSwitch.Text = $"Round {draftSummaryRound + 1}";
+        int half = Franchise.IsSeasonOver() ? League.NumberOfTeamsInFranchise / 2 : 0;
+        for (int side = 0; side < summaryLines.Length; side++) {
+            int first = side * half;
+            summaryLines[side].Show(half, (row, line) => SetSummaryLine(row, first + line));
+        }
+    }
+
+    void SetSummaryLine(Element row, int place) {
+        var team = Franchise.GetTeamData(League.draftOrder[place, draftSummaryRound]);
+        var player = League.draftPicks[place, draftSummaryRound] is >= 0 and var pick ? draftClass.GetPlayer(pick) : null;
+        row[0].Picture = team.GetTinyLogo();
+        foreach (var (cell, text) in ((int, string)[])[
+            (1, $"#{place + 1}"), (3, team.GetAbbreviation()), (4, $"#{OverallPick(place, draftSummaryRound)}"), (5, player?.FullName ?? "-"),
+            (6, player is null ? "-" : $"{player.PlayerPosition}"), (7, player is null ? "-" : TeamData.GetAttributeGradeFromNumber(player.GetOverall()))]) {
+            row[cell].Text = text;
+            if (team == UserTeam) row[cell].Color = Theme.Sky;
+        }
+    }
+}

@@ -1,0 +1,189 @@
+namespace OrvoFootball;
+
+// The draft as it happens: who is on the clock, and whom he takes.
+public partial class DraftManager {
+    const int TicksPerSecond = 50, FastestSpeed = 0, MediumSpeed = 2, PicksShown = 3;
+    const float RevealSeconds = 2, ShowSeconds = 3, TickerSpeed = 62.5f;
+    /// <summary>How long a team thinks, from the fastest speed to the slowest.</summary>
+    static readonly (string Name, int Ticks)[] speeds = [("very fast", 100), ("fast", 250), ("medium", 500), ("slow", 1000), ("very slow", 1500)];
+
+    public int pickSpeed = MediumSpeed;
+    /// <summary>What the team on the clock has left; below 0 the clock stands.</summary>
+    float pickTimer = -1;
+    Routine? pickSequence;
+
+    public override void Init() => pickSpeed = MediumSpeed;
+
+    /// <summary>Only between the end of the season and the end of the draft.</summary>
+    public void ShowLiveDraftTab() {
+        if (!CanShowLiveDraft) return;
+        ShowSection(LiveSection);
+        SetPickSpeedText();
+        SetTeamDisplay();
+        if (League.draftStarted) return;
+        pickTimer = -1;
+        countdown_Txt.Text = "";
+        startDraft_CG.Open();
+    }
+
+    public void StartDraft() {
+        if (League.draftStarted) return;
+        OpenDraft();
+        hasChanged = true;
+        startDraft_CG.Close();
+        SetTeamDisplay();
+    }
+
+    void HideStartDraftWindow() {
+        Sounds.PlayButtonBack();
+        startDraft_CG.Close();
+        ShowDraftPlayersTab();
+    }
+
+    /// <summary>Puts the next team on the clock; after the last one the user sees what he has got.</summary>
+    void SetTeamDisplay() {
+        SetRoundAndPickText();
+        if (League.draftCompleted) {
+            hasChanged = true;
+            live_Tab.IsInteractable = false;
+            ShowTeamSummaryTab();
+            return;
+        }
+        skip_Btn.Text = HasUserPickLeft ? "Skip to your pick" : "Skip to end";
+        ShowNextPicks();
+        SetBottomBarPickOrder();
+        var team = Franchise.GetTeamData(TeamOnClock);
+        ShowTeam(team);
+        SetAreaOfNeed(team);
+        Turn(onTheClock, pickIsIn);
+        Turn(areaOfNeed, pickPanel);
+        pickTimer = IsUsersTurn ? -1 : speeds[pickSpeed].Ticks;
+        countdown_Txt.Styled(IsUsersTurn ? "t56" : "n96").Text = IsUsersTurn ? "Your\npick!" : "";
+        toPick_Txt.IsShown = !IsUsersTurn;
+        if (!IsUsersTurn) ShowTimeLeft();
+    }
+
+    static void Turn(Element shown, Element hidden) {
+        shown.Open();
+        hidden.Close();
+    }
+
+    static bool HasUserPickLeft => Enumerable.Range(0, League.numberOfDraftRounds).Skip(League.draftRound)
+        .Any(round => UsersPicksIn(round).Any(place => round > League.draftRound || place >= League.currentPickIndexInRound));
+
+    void CountDownForPick() {
+        if (pickTimer <= 0) return;
+        pickTimer = Math.Max(0, pickTimer - TicksPerSecond * World.Current.Clock.Delta);
+        ShowTimeLeft();
+        if (pickTimer > 0) return;
+        pickTimer = -1;
+        pickSequence = StartRoutine(StartPickSequence());
+    }
+
+    void ShowTimeLeft() => countdown_Txt.Text = $":{(int)MathF.Ceiling(pickTimer / TicksPerSecond):00}";
+
+    /// <summary>The pick is made at once. What follows only tells of it.</summary>
+    IEnumerator<Wait> StartPickSequence() {
+        var team = Franchise.GetTeamData(TeamOnClock);
+        Sounds.PlayButtonClick();
+        (pickTitle_Txt.Text, pickedPlayer_Txt.Text, pickedPosition_Txt.Text) = (team.GetFullDisplayName(), "", "");
+        pickedPortrait_Img.Picture = team.GetLargeLogo();
+        pickedGrade.IsShown = false;
+        Turn(pickIsIn, onTheClock);
+        var player = FindDraftPickForTeam(team.TeamIndex);
+        yield return Wait.Seconds(RevealSeconds);
+        ShowDraftPick(player, team);
+        yield return Wait.Seconds(ShowSeconds);
+        pickSequence = null;
+        SetTeamDisplay();
+    }
+
+    void StopPickSequence() {
+        pickSequence?.Stop();
+        (pickSequence, pickTimer) = (null, -1);
+    }
+
+    void ShowDraftPick(PlayerData player, TeamData team) {
+        pickedPortrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(player, team);
+        (pickedPlayer_Txt.Text, pickedPosition_Txt.Text) = ($"{player.FirstName}\n{player.LastName}", $"{player.PlayerPosition}");
+        pickedGrade_Txt.Text = TeamData.GetAttributeGradeFromNumber(player.GetOverall());
+        pickedGrade.IsShown = true;
+        pickNumber_Txt.Text = roundAndPick_Txt.Text;
+        nextTeam_Txt.Text = League.draftCompleted ? "" : $"{Franchise.GetTeamData(TeamOnClock).GetCity()} is next";
+        Turn(pickPanel, areaOfNeed);
+    }
+
+    public void SkipToUserPick() {
+        StopPickSequence();
+        DraftForTeamsUntilUserPick();
+        hasChanged = true;
+        if (League.draftCompleted) SetTeamDisplay();
+        else ShowDraftPlayersTab();
+    }
+
+    /// <summary>One step faster, and from the fastest to the slowest. It counts from the next team on.</summary>
+    public void ChangePickSpeed() {
+        Sounds.PlayButtonToggle();
+        pickSpeed = pickSpeed == FastestSpeed ? speeds.Length - 1 : pickSpeed - 1;
+        SetPickSpeedText();
+    }
+
+    void SetPickSpeedText() => speed_Btn.Text = $"Speed: {speeds[pickSpeed].Name}";
+
+    // ---- what stands around it
+
+    void ShowTeam(TeamData team) {
+        var color = TeamColor.Of(team);
+        teamGround.Filled(color.Ground);
+        (teamLogo_Img.Picture, teamShade_Img.Picture) = (team.GetLargeLogo(), team.GetLargeLogo());
+        (teamCity_Txt.Text, teamName_Txt.Text) = (team.GetCity(), team.GetName());
+        foreach (var text in (Element[])[clockTitle_Txt, teamCity_Txt, teamName_Txt, pickCaption_Txt, pickTitle_Txt, pickedPlayer_Txt, pickedPosition_Txt])
+            text.Color = color.Ink;
+    }
+
+    void ShowNextPicks() {
+        for (int i = 0; i < PicksShown; i++) {
+            int place = League.currentPickIndexInRound + i, round = League.draftRound + place / League.NumberOfTeamsInFranchise;
+            place %= League.NumberOfTeamsInFranchise;
+            var (line, text, logo) = nextPicks[i];
+            line.IsShown = round < League.numberOfDraftRounds;
+            if (!line.IsShown) continue;
+            var team = Franchise.GetTeamData(League.draftOrder[place, round]);
+            (text.Text, logo.Picture) = ($"{OverallPick(place, round)}. {team.GetAbbreviation()}", team.GetMediumLogo());
+            if (i > 0) continue;
+            line.Filled(TeamColor.Of(team).Ground);
+            text.Color = TeamColor.Of(team).Ink;
+        }
+    }
+
+    static readonly TeamStatCategory[] needs = [
+        TeamStatCategory.Pass_Yards, TeamStatCategory.Rush_Yards, TeamStatCategory.Pass_Defense, TeamStatCategory.Rush_Defense, TeamStatCategory.Sacks,
+        TeamStatCategory.Turnover_Margin, TeamStatCategory.Points_Scored, TeamStatCategory.Points_Allowed,
+    ];
+    /// <summary>A team that is among these many in its third-worst statistic rather wants to hear of positions.</summary>
+    const int GoodRank = 15;
+
+    /// <summary>What the team was worst at.</summary>
+    void SetAreaOfNeed(TeamData team) {
+        (TeamStatCategory Category, int Rank)[] ranks =
+            [.. needs.Select(category => (category, Franchise.teamStatsManager.GetTeamRankInCategory(team.TeamIndex, category)))];
+        Common.SortBySwapping(ranks, (a, b) => a.Rank > b.Rank);
+        for (int i = 0; i < areas.Length; i++)
+            areas[i].Show(Common.EnumToString($"{ranks[i].Category}"), Common.GetOrdinalNumberFromInt(ranks[i].Rank + 1));
+        if (ranks[areas.Length - 1].Rank < GoodRank) areas[^1].Show("Position needs", team.FindTeamPositionNeeds());
+    }
+
+    /// <summary>All picks of the round run along the lower end.</summary>
+    void SetBottomBarPickOrder() {
+        string order = string.Concat(Enumerable.Range(0, League.NumberOfTeamsInFranchise)
+            .Select(place => $"{place + 1}. {Franchise.GetTeamData(League.draftOrder[place, League.draftRound]).GetCity()}    "));
+        if (ticker_Txt.Text == order) return;
+        (round_Txt.Text, ticker_Txt.Text) = ($"Round {League.draftRound + 1}", order);
+        ticker_Txt.At(TickerStart, 0);
+    }
+
+    void ScrollBottomBar() {
+        float x = ticker_Txt.Position.X - TickerSpeed * World.Current.Clock.Delta;
+        ticker_Txt.At(x < -ticker_Txt.TextWidth ? Theme.Screen.X - TickerLeft : x, 0);
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+
+namespace OrvoFootball;
+
+/// <summary>A small card of the draft guide: one of the team, or of the class.</summary>
+sealed class PlayerDisplay_Draftee {
+    static readonly Vector2 Size = new(184, 148);
+    static readonly Plate Ground = new(Theme.Card.Fill) { Shadow = Theme.CardShadow };
+
+    readonly Element main_GO, banner, team_Txt, number_Txt, firstName_Txt, lastName_Txt, overall_Txt, overallTitle_Txt, info_Txt;
+    readonly PlayerFace face;
+
+    internal PlayerDisplay_Draftee(Layout ui, Vector2 at) {
+        main_GO = ui.Box(Ground).At(at.X, at.Y).Sized(Size.X, Size.Y);
+        var card = new Layout(main_GO);
+        banner = card.Box(new Plate(Theme.Blue)).Sized(Size.X, 22);
+        card.Text(out team_Txt, "", "t15").At(8, 1).Wide(120);
+        card.Text(out number_Txt, "", "t15").At(Size.X - 48, 1).Wide(40).Aligned(Align.End);
+        face = new(card, new(0, 22), new(74, 84));
+        card.Text(out firstName_Txt, "", "t15").At(82, 26).Wide(96);
+        card.Text(out lastName_Txt, "", "t18").At(82, 42).Wide(96);
+        var grade = card.Row(row => {
+            row.Text("", "t28").High(32);
+            row.Text("", "c14").Colored(Theme.Dim);
+        }).Gap(8).Items(Align.Start, Align.Middle).At(82, 72);
+        (overall_Txt, overallTitle_Txt) = (grade[0], grade[1]);
+        card.Text(out info_Txt, "", "t15").At(8, 117).Wide(Size.X - 16).Colored(Theme.Soft);
+    }
+
+    /// <param name="team">None for a man of the class, of whom only an estimate is known.</param>
+    internal void SetReplacementPlayerData(PlayerData? player, TeamData? team) {
+        main_GO.IsShown = player is not null;
+        if (player is null) return;
+        var color = team is null ? default : TeamColor.Of(team);
+        banner.Filled(team is null ? Theme.Blue : color.Ground);
+        team_Txt.Color = number_Txt.Color = team is null ? Theme.White : color.Ink;
+        (team_Txt.Text, number_Txt.Text) = team is null ? ("Draftee", "") : (team.GetAbbreviation(), $"{player.Number}");
+        face.Show(player, team);
+        (firstName_Txt.Text, lastName_Txt.Text) = (player.FirstName, player.LastName);
+        overall_Txt.Text = TeamData.GetAttributeGradeFromNumber(team is null ? player.EstimatedOverall : player.GetOverall());
+        overallTitle_Txt.Text = team is null ? "Estimated\noverall" : "Overall";
+        info_Txt.Text = $"Pos: {player.PlayerPosition}  /  Age: {player.Age}";
+    }
+}
+
+/// <summary>A pick of the user's team, or the man whom it has brought.</summary>
+sealed class DraftPickCard {
+    internal static readonly Vector2 Size = new(160, 184);
+    const float FaceHeight = 96;
+
+    readonly Element main_GO, player, pick, logo_Img, firstName_Txt, lastName_Txt, info_Txt, overall_Txt, overallPick_Txt, pickInRound_Txt;
+    readonly PlayerFace face;
+
+    internal DraftPickCard(Layout ui, Vector2 at) {
+        Element first = null!, last = null!, about = null!, overall = null!, logo = null!, number = null!, inRound = null!;
+        PlayerFace portrait = null!;
+        main_GO = ui.Box(new Plate(Theme.Card.Fill) { Shadow = Theme.CardShadow }).At(at.X, at.Y).Sized(Size.X, Size.Y);
+        var card = new Layout(main_GO);
+        card.Place(out player, default, Size, inside => {
+            portrait = new(inside, default, new(Size.X, FaceHeight));
+            inside.Badge(out overall, "", 0).At(112, 8);
+            inside.Text(out first, "", "t15").At(12, 100).Wide(Size.X - 24);
+            inside.Text(out last, "", "t22").At(12, 116).Wide(Size.X - 24);
+            inside.Text(out about, "", "t15").At(12, 152).Wide(Size.X - 24).Colored(Theme.Soft);
+        });
+        card.Place(out pick, default, Size, inside => {
+            inside.Box(new Plate(Theme.White.WithAlpha(0.05f))).Sized(Size.X, FaceHeight);
+            inside.Picture(out logo, null).At(46, 14).Sized(68, 68).Alpha = 0.5f;
+            inside.Text(out number, "", "t15").At(12, 108).Wide(Size.X - 24).Colored(Theme.Soft);
+            inside.Text(out inRound, "", "t15").At(12, 132).Wide(Size.X - 24).Colored(Theme.Dim);
+        });
+        (face, firstName_Txt, lastName_Txt, info_Txt, overall_Txt, logo_Img, overallPick_Txt, pickInRound_Txt) =
+            (portrait, first, last, about, overall, logo, number, inRound);
+    }
+
+    internal void Hide() => main_GO.IsShown = false;
+
+    internal void SetDraftedPlayerData(PlayerData draftee, TeamData team, int overallPick) {
+        (main_GO.IsShown, player.IsShown, pick.IsShown) = (true, true, false);
+        face.Show(draftee, team);
+        overall_Txt.Grade(draftee.GetOverall());
+        (firstName_Txt.Text, lastName_Txt.Text) = (draftee.FirstName, draftee.LastName);
+        info_Txt.Text = $"Pos: {draftee.PlayerPosition}  /  Pick #{overallPick}";
+    }
+
+    internal void SetUndraftedPlayerData(TeamData team, int overallPick, int pickInRound) =>
+        ShowPick(team, $"Overall pick  #{overallPick}", $"Pick in round  #{pickInRound}");
+
+    internal void ShowUnknownPickPosition(TeamData team) => ShowPick(team, "Pick TBD", "");
+
+    void ShowPick(TeamData team, string number, string inRound) {
+        (main_GO.IsShown, player.IsShown, pick.IsShown) = (true, false, true);
+        (logo_Img.Picture, overallPick_Txt.Text, pickInRound_Txt.Text) = (team.GetMediumLogo(), number, inRound);
+    }
+}

@@ -1,0 +1,58 @@
+namespace OrvoFootball;
+
+// What the scouts find out, and what that costs.
+public partial class ScoutingManager {
+    const int scoutingReportCost = 2_000_000, BestCounted = 3;
+    /// <summary>Whom the average of the best has to be like for nothing, and for full marks.</summary>
+    const float LowestAverage = 60, HighestAverage = 80;
+
+    static IEnumerable<PlayerData> PlayersOf(ScoutingRegion region) =>
+        DraftManager.draftClass.GetPlayers().OfType<PlayerData>().Where(player => player.ScoutRegion == region);
+
+    static CoachPositions PlaceOf(ScoutingRegion region) => CoachPositions.West_Scout + (int)region;
+    static CoachData? ScoutOf(ScoutingRegion region) => UserTeam.GetCoach((int)PlaceOf(region));
+
+    /// <summary>Those whom the scout watches, the most promising first.</summary>
+    public static List<PlayerData> FindScoutedPlayers(ScoutingRegion region) {
+        var watched = League.scoutingFocusList[(int)region];
+        List<PlayerData> players = [.. PlayersOf(region).Where(player => watched.Contains(player.PlayerPosition))];
+        Common.SortBySwapping(players, (a, b) => a.EstimatedOverall > b.EstimatedOverall);
+        return players;
+    }
+
+    /// <summary>Sends the scout to a player: the estimate is drawn anew, and nearer to what he can do. Tells why not; nothing when he went.</summary>
+    public static string? SpendPoint(ScoutingRegion region, PlayerData player) {
+        if (ScoutOf(region) is not { } scout) return "You must assign a scout first.";
+        ref int points = ref League.scoutingPointsAvailable[(int)region];
+        if (points == 0) return "This scout has no points to use.";
+        points--;
+        player.ScoutPercentage = Math.Min(player.ScoutPercentage + Dice.Int(20, 30) + Dice.Int(0, scout.Evaluation / 5), 100);
+        player.ScoutingPointsUsedOn++;
+        player.CalculateEstimatedOverallRating();
+        return null;
+    }
+
+    /// <summary>Nobody watches a position twice.</summary>
+    public static void SetFocus(ScoutingRegion region, IEnumerable<Position> positions) =>
+        League.scoutingFocusList[(int)region] = [.. positions.Where(position => position != Position.EMPTY).Distinct()];
+
+    /// <summary>Buys this season's report. False without enough money.</summary>
+    public static bool BuyReport() {
+        if (League.GetAvailableFunds() <= scoutingReportCost) return false;
+        League.scoutingReportPurchased = true;
+        Franchise.ChangeFunds(-scoutingReportCost, FinancialCategory.Scouting, false);
+        return true;
+    }
+
+    /// <summary>How good a region's best of a position are, from 0 to 100.</summary>
+    public static int RateRegion(ScoutingRegion region, Position position) {
+        int[] best = [.. PlayersOf(region).Where(player => player.PlayerPosition == position).Select(player => player.GetOverall())
+            .OrderDescending().Take(BestCounted)];
+        if (best.Length == 0) return 0;
+        float average = MathF.Round((float)best.Sum() / best.Length);
+        return (int)MathF.Round(Math.Clamp((average - LowestAverage) / (HighestAverage - LowestAverage) * 100, 0, 100));
+    }
+
+    public static string GetRegionRatingByPosition(ScoutingRegion region, Position position) =>
+        TeamData.GetAttributeGradeFromNumber(RateRegion(region, position));
+}

@@ -1,0 +1,92 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>The draft and the scouts, worked as a player does it.</summary>
+public class DraftWindowTests {
+    static FranchiseManager Franchise => FranchiseManager.self;
+    static SGD_FranchiseData League => Franchise.franchiseData;
+
+    static void Press(World game, Element element) {
+        element.Press();
+        game.RunFor(0.5);
+    }
+
+    [Fact]
+    public void ADraftIsWatchedSkippedAndPickedToItsEnd() {
+        using var game = FranchiseWorld.Start(tiers: false, seed: 8);
+        while (!Franchise.IsSeasonOver()) Franchise.SimulateWeek(true);
+        var draft = Franchise.draftManager;
+        draft.ShowWindow();
+        game.RunFor(0.5);
+        Press(game, draft.startDraft_Btn);
+        Assert.True(League.draftStarted);
+        // The second team thinks only two seconds.
+        for (int i = 0; i < 2; i++) Press(game, draft.speed_Btn);
+        game.RunFor(14);
+        Assert.Equal(1, League.currentPickIndexInRound);
+        game.RunFor(2);
+        Assert.Equal(2, League.currentPickIndexInRound);
+        Assert.Equal("", string.Join("\n", TextFaults.Find(game.Screen)));
+
+        // Whoever closes the window finds the draft as he left it.
+        MenuStack.self.GoBack();
+        game.RunFor(20);
+        Assert.Equal((2, false), (League.currentPickIndexInRound, draft.IsOpen));
+        draft.ShowWindow();
+        game.RunFor(0.5);
+        int picks = 0;
+        while (!League.draftCompleted) {
+            Press(game, draft.skip_Btn);
+            if (League.draftCompleted) break;
+            Assert.True(DraftManager.IsUsersTurn);
+            Press(game, draft.draft_Btn);
+            Press(game, draft.confirmDraft_Btn);
+            picks++;
+        }
+        Assert.Equal((7, 7), (picks, League.userDraftPicks.Count));
+        foreach (int _ in Enumerable.Range(0, 2)) {
+            Assert.Empty(TextFaults.Find(game.Screen));
+            game.Tap(0, 'E');
+        }
+        MenuStack.self.GoBack();
+        Assert.True(Franchise.saveOnExitNeeded);
+        Assert.Empty(game.Log.Problems);
+    }
+
+    [Fact]
+    public void AScoutSeesAsMuchAsHeHasPointsFor() {
+        using var game = FranchiseWorld.Start(tiers: true, seed: 8);
+        var scouting = Franchise.scoutingManager;
+        scouting.ShowWindow();
+        game.RunFor(0.5);
+        var player = ScoutingManager.FindScoutedPlayers(ScoutingRegion.West)[0];
+        int known = player.ScoutPercentage;
+        Press(game, scouting.spendPoint_Btn);
+        Press(game, scouting.spendPoint_Btn);
+        Assert.Equal((1, 0), (player.ScoutingPointsUsedOn, League.scoutingPointsAvailable[0]));
+        Assert.InRange(player.ScoutPercentage, known + 20, 100);
+        Assert.Contains(player, ScoutingManager.FindScoutedPlayers(ScoutingRegion.West));
+        Assert.Empty(TextFaults.Find(game.Screen));
+
+        // Another position, and one twice.
+        Press(game, scouting.changeFocus_Btn);
+        game.Tap(0, Keys.Right);
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Left, 4);
+        MenuStack.self.GoBack();
+        Assert.Equal([Position.RB, Position.WR], League.scoutingFocusList[0]);
+
+        League.availableFunds = 2_000_000;
+        game.RunFor(0.5);
+        Press(game, scouting.report_Btn);
+        Press(game, scouting.purchase_Btn);
+        Assert.False(League.scoutingReportPurchased);
+        League.availableFunds++;
+        Press(game, scouting.purchase_Btn);
+        Assert.Equal((true, 1), (League.scoutingReportPurchased, League.availableFunds));
+        MenuStack.self.GoBack();
+        game.RunFor(0.5);
+        MenuStack.self.GoBack();
+        Assert.Equal((false, true), (scouting.IsOpen, Franchise.saveOnExitNeeded));
+        Assert.Empty(game.Log.Problems);
+    }
+}
