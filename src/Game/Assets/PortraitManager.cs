@@ -8,6 +8,7 @@ public sealed class PortraitManager : Component {
     public const int NUMBER_OF_PLAYER_PORTRAITS_PER_SKIN_TYPE = 99;
     /// <summary>How light the grey is that takes a team's color as it is.</summary>
     const int ClothLight = 215;
+    static readonly Color NoTeam = Color.FromBytes(62, 82, 104);
 
     Picture?[] userTeamPortraits = [], compTeamPortraits = [];
 
@@ -37,10 +38,10 @@ public sealed class PortraitManager : Component {
         return kept[player.IndexOnTeam] = portrait;
     }
 
-    /// <summary>A man of any team, in its color; nothing is kept.</summary>
-    public Picture? LoadPlayerPortrait(PlayerData player, TeamData team) => LoadPlayerPortrait(player.SkinColor, player.PortraitID, team);
-    public Picture? LoadPlayerPortrait(int skinValue, int portraitID, TeamData team) =>
-        LoadPlayerPortrait(skinValue, portraitID) is { } portrait ? Dressed(portrait, team.GetPrimaryColor()) : null;
+    /// <summary>A man of any team in its color, or of none; nothing is kept.</summary>
+    public Picture? LoadPlayerPortrait(PlayerData player, TeamData? team) => LoadPlayerPortrait(player.SkinColor, player.PortraitID, team);
+    public Picture? LoadPlayerPortrait(int skinValue, int portraitID, TeamData? team) =>
+        LoadPlayerPortrait(skinValue, portraitID) is { } portrait ? Dressed(portrait, team?.GetPrimaryColor() ?? NoTeam) : null;
 
     public Picture? LoadPlayerPortrait(PlayerData player) => LoadPlayerPortrait(player.SkinColor, player.PortraitID);
 

@@ -21,8 +21,8 @@ sealed class PlayerDisplay_Draftee {
         card.Text(out lastName_Txt, "", "t18").At(82, 42).Wide(96);
         var grade = card.Row(row => {
             row.Text("", "t28").High(32);
-            row.Text("", "c14").Colored(Theme.Dim);
-        }).Gap(8).Items(Align.Start, Align.Middle).At(82, 72);
+            row.Text("", "c13").Colored(Theme.Dim);
+        }).Gap(6).Items(Align.Start, Align.Middle).At(82, 72);
         (overall_Txt, overallTitle_Txt) = (grade[0], grade[1]);
         card.Text(out info_Txt, "", "t15").At(8, 117).Wide(Size.X - 16).Colored(Theme.Soft);
     }

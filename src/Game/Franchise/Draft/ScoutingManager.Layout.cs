@@ -67,8 +67,8 @@ public partial class ScoutingManager {
         card.Text(out estimate_Txt, "", "n64").At(20, 330);
         card.Text("Scouted", "t15").At(180, 308).Colored(Theme.Dim);
         card.Text(out scouted_Txt, "", "n64").At(180, 330);
-        card.Gauge(out scouted_Img, 0).At(23, 404).Sized(322, 8);
-        card.Text(out error_Txt, "", "s14").At(20, 414).Wide(328);
+        card.Gauge(out scouted_Img, 0).At(23, 397).Sized(322, 8);
+        card.Text(out error_Txt, "", "s14").At(20, 411).Wide(328);
         error = new(ErrorSeconds, error_Txt);
         card.Actions(can => can.Button(out spendPoint_Btn, "Spend a point", SpendScoutingPoint));
     }

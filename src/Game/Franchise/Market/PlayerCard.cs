@@ -29,8 +29,7 @@ sealed class PlayerCard {
         if (player is null) return;
         var color = team is null ? noTeam : TeamColor.Of(team).Ground;
         ground.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
-        portrait_Img.Picture = team is null ? PortraitManager.self.LoadPlayerPortrait(player) : PortraitManager.self.LoadPlayerPortrait(player, team);
-        teamLogo_Img.Picture = team?.GetMediumLogo();
+        (portrait_Img.Picture, teamLogo_Img.Picture) = (PortraitManager.self.LoadPlayerPortrait(player, team), team?.GetMediumLogo());
         (playerName_Txt.Text, playerDescription_Txt.Text) = (player.FullName, PlayerPanel.Describe(player));
     }
 }

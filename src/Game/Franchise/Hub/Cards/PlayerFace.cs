@@ -19,8 +19,7 @@ sealed class PlayerFace {
     internal void Show(PlayerData player, TeamData? team) => Show(player.SkinColor, player.PortraitID, team);
 
     internal void Show(int skinValue, int portraitID, TeamData? team) {
-        var portraits = PortraitManager.self;
-        portrait_Img.Picture = team is null ? portraits.LoadPlayerPortrait(skinValue, portraitID) : portraits.LoadPlayerPortrait(skinValue, portraitID, team);
+        portrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(skinValue, portraitID, team);
         ground.On(team is null ? noTeam : TeamColor.Of(team).FaceGround);
         if (teamLogo_Img.Size.X > 0) teamLogo_Img.Picture = team?.GetMediumLogo();
     }
