@@ -74,6 +74,22 @@ static class Figures {
                 uneven.Count);
             yield return new("Points that it is ahead", uneven.Average(m => (m.HomeScore - m.AwayScore) * Math.Sign(m.Advantage)), 7, 14, uneven.Count);
         }
+        if (uneven.Count > 0) {
+            // What the better team does with the ball, less what the other does.
+            Figure Edge(string what, Func<SideResult, double> of, Func<SideResult, double>? by) {
+                double Of(bool better) {
+                    var sides = uneven.Select(m => m.Advantage > 0 == better ? m.HomeSide : m.AwaySide).ToList();
+                    return sides.Sum(of) / (by is null ? sides.Count : sides.Sum(by));
+                }
+                return new($"  ahead by: {what}", Of(true) - Of(false), -1000, 1000, uneven.Count);
+            }
+            yield return Edge("yards a run", s => s.RushYards, s => s.RunAttempts);
+            yield return Edge("completed, %", s => 100 * s.Completions, s => s.PassAttempts);
+            yield return Edge("yards an attempt", s => s.PassYards, s => s.PassAttempts);
+            yield return Edge("intercepted, %", s => 100 * s.Interceptions, s => s.PassAttempts);
+            yield return Edge("sacked, %", s => 100 * s.Sacked, s => s.PassAttempts + s.Sacked);
+            yield return Edge("kicks returned for touchdowns", s => s.Returned, null);
+        }
         yield return Average("Won by the home team, %", m => m.HomeScore > m.AwayScore ? 100 : 0, 40, 60);
         yield return Average("Seconds on one core", m => m.Seconds, 0, 7);
     }

@@ -10,8 +10,14 @@ sealed record MatchResult(int Number, int Home, int Away) {
     public int Advantage;
     /// <summary>Of each side: the runs in a hundred that its book asks for on an ordinary first down, its runs, and all its plays.</summary>
     public List<(int Asked, int Runs, int Plays)> Habits = [];
+    public SideResult HomeSide = new(), AwaySide = new();
     public double Seconds;
     public List<string> Faults = [];
+}
+
+/// <summary>What the men of one team did in a match.</summary>
+sealed class SideResult {
+    public int Score, RunAttempts, RushYards, PassAttempts, Completions, PassYards, Interceptions, Sacked, Returned;
 }
 
 /// <summary>Plays a match from the first kick to the last whistle.</summary>
@@ -20,15 +26,16 @@ static class MatchRun {
 
     /// <param name="tell">Hears the log of each play, and what cannot be in it.</param>
     /// <param name="isUneven">Whether one team is about ten points better.</param>
-    public static MatchResult Play(int seed, int number, Action<string>? tell = null, bool isUneven = false) {
+    /// <param name="ratings">Fields of a player: two equal teams play, of which one is ten points better in these alone.</param>
+    public static MatchResult Play(int seed, int number, Action<string>? tell = null, bool isUneven = false, string[]? ratings = null) {
         var dice = new Dice((ulong)seed * 1_000_003 + (ulong)number);
         using var game = Scenes.Headless((ulong)seed * 7919 + (ulong)number);
         int home, away;
         do {
             (home, away) = (dice.Int(0, 36), dice.Int(0, 35));
             if (away >= home) away++;
-        } while (isUneven && Math.Abs(Rating(home) - Rating(away)) is < 9 or > 11);
-        var result = new MatchResult(number, home, away) { Advantage = Rating(home) - Rating(away) };
+        } while (isUneven && Math.Abs(Rating(home) - Rating(away)) is < 9 or > 11 || ratings is not null && Math.Abs(Rating(home) - Rating(away)) > 1);
+        var result = new MatchResult(number, home, away) { Advantage = ratings is null ? Rating(home) - Rating(away) : number % 2 == 0 ? 10 : -10 };
         var time = Stopwatch.StartNew();
         var data = PersistentData.instance;
         data.SetTimeScale(1);
@@ -44,6 +51,10 @@ static class MatchRun {
         (data.scenarioSecondsRemaining, data.scenarioDoCoinToss) = (0, true);
         game.Load(Scenes.MatchScene);
         game.Frame();
+        if (ratings is not null) {
+            Run.Shift(PersistentData.GetUserTeam(), ratings, result.Advantage / 2);
+            Run.Shift(PersistentData.GetCompTeam(), ratings, -result.Advantage / 2);
+        }
         var audit = game.ActiveScene.Add(new PlayAudit());
         int told = 0, noted = 0;
         bool IsOver() {
@@ -79,8 +90,18 @@ static class MatchRun {
             result.FirstHalfPoints += side.scoreByQuarter[0] + side.scoreByQuarter[1];
             if (side.score != side.scoreByQuarter.Sum()) result.Faults.Add($"The quarters add up to {side.scoreByQuarter.Sum()}, the score is {side.score}");
         }
+        (result.HomeSide.Score, result.AwaySide.Score) = (home.score, away.score);
         foreach (var player in PersistentData.GetUserTeam().MainRoster.GetPlayers().Concat(PersistentData.GetCompTeam().MainRoster.GetPlayers())) {
             if (player?.CurrentGameStats is not { } his) continue;
+            var side = player.OnUserTeam ? result.HomeSide : result.AwaySide;
+            side.RunAttempts += his.RushAttempts;
+            side.RushYards += his.RushYards;
+            side.PassAttempts += his.QBAttempts;
+            side.Completions += his.QBCompletions;
+            side.PassYards += his.QBPassYards;
+            side.Interceptions += his.QBInts;
+            side.Sacked += his.QBTimesSacked;
+            side.Returned += his.PuntReturnTDs + his.KickReturnTDs;
             result.RunAttempts += his.RushAttempts;
             result.RushYards += his.RushYards;
             result.PassAttempts += his.QBAttempts;

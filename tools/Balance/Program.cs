@@ -13,6 +13,8 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   drill [DEVICE [passer]]    how soon a steered runner runs where the stick points
 //   matches N [SEED]           N whole matches on all cores
 //   uneven N [SEED]            the same between teams of which one is ten points better
+//   weigh RATINGS N [SEED]     the same between equal teams of which one is ten points better in these ratings alone: Speed,Awareness
+//   duel RATINGS N [SEED]      N plays twice: the offence ten points better in these ratings than the defence, and ten points worse
 //   match SEED NUMBER          one match of such a run, with its log play by play
 //   looks N [SEED] [KIND]      what an eye would stumble over in N plays
 //   careers N [SEED]           N careers of thirty seasons, in both kinds of league, with a passive and an active user
@@ -27,6 +29,9 @@ switch (args) {
         KindOf(rest.ElementAtOrDefault(1)));
     case ["matches", var count, .. var rest]: return Matches(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, isUneven: false);
     case ["uneven", var count, .. var rest]: return Matches(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, isUneven: true);
+    case ["weigh", var ratings, var count, .. var rest]:
+        return Matches(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, isUneven: false, ratings.Split(','));
+    case ["duel", var ratings, var count, .. var rest]: return Duel(ratings.Split(','), int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["match", var seed, var number]: return Match(int.Parse(seed), int.Parse(number));
     case ["looks", var count, .. var rest]: return Look(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
     case ["careers", var count, .. var rest]: return LiveCareers(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
@@ -35,8 +40,8 @@ switch (args) {
     case ["drill", .. var rest]: return Steered.Drill(int.Parse(rest.ElementAtOrDefault(0) ?? "0"), rest.Contains("passer"));
     default:
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | matches N [SEED] | "
-            + "uneven N [SEED] | careers N [SEED] | match SEED NUMBER | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed     "
-            + "KIND: Scrimmage Kickoff Punt FieldGoal");
+            + "uneven N [SEED] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | careers N [SEED] | match SEED NUMBER | "
+            + "hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed     KIND: Scrimmage Kickoff Punt FieldGoal");
         return 2;
 }
 
@@ -79,11 +84,19 @@ static int Plays(int count, int seed, Kind? only) {
     return isGood && isClean && silenced == 0 ? 0 : 1;
 }
 
-static int Matches(int count, int seed, bool isUneven) {
+static int Duel(string[] ratings, int count, int seed) {
+    List<PlayResult> With(int better) => [.. Many.Run(Enumerable.Range(0, count), n => Run.Play(new Situation(seed, n, Kind.Scrimmage), ratings, better))];
+    Console.WriteLine($"{"The offence is in " + string.Join(", ", ratings),-44}   better    worse");
+    foreach (var (better, worse) in Figures.Of(With(5)).Zip(Figures.Of(With(-5))))
+        if (better.Cases > 0) Console.WriteLine($"{better.What,-44}{better.Value,9:0.00}{worse.Value,9:0.00}");
+    return 0;
+}
+
+static int Matches(int count, int seed, bool isUneven, string[]? ratings = null) {
     var time = Stopwatch.StartNew();
     var matches = Many.Run(Enumerable.Range(0, count), number => {
         try {
-            return MatchRun.Play(seed, number, isUneven: isUneven);
+            return MatchRun.Play(seed, number, isUneven: isUneven, ratings: ratings);
         } catch (Exception failure) {
             return new MatchResult(number, 0, 0) { Faults = [Tell(failure)] };
         }

@@ -9,12 +9,30 @@ static class Run {
 
     public static PlayResult Play(Situation situation) => Play(situation, keepsFilm: false, out _, out _);
 
-    public static PlayResult Play(Situation situation, bool keepsFilm, out Film? film, out string log) {
+    /// <summary>A play in which the men who have the ball are so much better in these ratings, and the others as much worse.</summary>
+    public static PlayResult Play(Situation situation, string[] ratings, int better) => Play(situation, keepsFilm: false, out _, out _, () => {
+        Shift(PersistentData.GetUserTeam(), ratings, situation.UserAttacks ? better : -better);
+        Shift(PersistentData.GetCompTeam(), ratings, situation.UserAttacks ? -better : better);
+    });
+
+    /// <param name="ratings">Fields of a player, such as Speed; of one position alone as DL.Speed.</param>
+    public static void Shift(TeamData team, string[] ratings, int better) {
+        foreach (var player in team.MainRoster.GetPlayers().OfType<PlayerData>())
+            foreach (string rating in ratings) {
+                int dot = rating.IndexOf('.');
+                if (dot > 0 && rating[..dot] != $"{player.PlayerPosition}") continue;
+                var field = typeof(PlayerData).GetField(rating[(dot + 1)..]) ?? throw new ArgumentException($"A player has no {rating}");
+                field.SetValue(player, Math.Clamp((int)field.GetValue(player)! + better, 1, 99));
+            }
+    }
+
+    public static PlayResult Play(Situation situation, bool keepsFilm, out Film? film, out string log, Action? prepare = null) {
         var result = new PlayResult(situation);
         using var game = Scenes.Headless(situation.Seed);
         situation.Set();
         game.Load("Game - Mobile");
         game.Frame();
+        prepare?.Invoke();
         var audit = game.ActiveScene.Add(new PlayAudit());
         var probe = game.ActiveScene.Add(new PlayProbe(result) { KeepsFilm = keepsFilm });
         situation.Call();

@@ -14,12 +14,13 @@ public sealed partial class Animator {
         var ahead = Vector3.Transform(Vector3.UnitZ, turn);
         var way = Vector3.Zero;
         wanted = 0;
+        float stride = clip.Tempo is { } tempo && Speed > 0.1f ? tempo[Speed] / Speed : 1;
         foreach (ref readonly var root in clip.Roots.AsSpan()) {
             if (root.If.Length > 0 && !AreMet(root.If)) continue;
             way += root.Kind switch {
-                RootKind.Speed => ahead * (Want(root) * Ramp(seconds) * seconds),
-                RootKind.Course => Vector3.Transform(ahead, Yaw(values[root.Parameter2])) * (Want(root) * Ramp(seconds) * seconds),
-                RootKind.Stick => Stick(right, ahead, values[root.Parameter], values[root.Parameter2]) * (root.Factor * Ramp(seconds) * seconds),
+                RootKind.Speed => ahead * (Want(root, stride) * Ramp(seconds) * seconds),
+                RootKind.Course => Vector3.Transform(ahead, Yaw(values[root.Parameter2])) * (Want(root, stride) * Ramp(seconds) * seconds),
+                RootKind.Stick => Stick(right, ahead, values[root.Parameter], values[root.Parameter2]) * (root.Factor * stride * Ramp(seconds) * seconds),
                 RootKind.Keep => ahead * (root.Curve[from] * entry.Speed * seconds),
                 RootKind.Drift => entry.Velocity * (root.Curve[from] * seconds),
                 RootKind.Ahead => ahead * (root.Curve[time] - root.Curve[from]),
@@ -33,8 +34,8 @@ public sealed partial class Animator {
         if (MovesNode && way != default) Root.Position += way;
     }
 
-    float Want(in RootMotion root) {
-        float speed = root.Curve[values[root.Parameter]];
+    float Want(in RootMotion root, float stride) {
+        float speed = root.Curve[values[root.Parameter]] * stride;
         wanted = speed * Speed;
         return speed;
     }

@@ -70,6 +70,8 @@ sealed class Clip {
     public float RampAfter { get; set; }
     public Clip? Next { get; set; }
     public RootMotion[] Roots { get; set; } = [];
+    /// <summary>The way that he makes at a playback, beside that at playback 1: quick legs take shorter steps. None: as much as he is faster.</summary>
+    public Curve? Tempo { get; set; }
     public int TurnParameter { get; set; } = -1;
     public Curve Turn { get; set; }
     public ClipEvent[] Events { get; set; } = [];

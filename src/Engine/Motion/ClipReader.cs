@@ -52,6 +52,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
                 clip.TurnParameter = motions.Parameter(line, words[1]);
                 clip.Turn = Line(line, 2, words.Length);
                 break;
+            case "tempo": clip.Tempo = Line(line, 1, words.Length); break;
             case "fade": clip.Fade = Number(line, 1); break;
             case "hands" or "hand": clip.Hands = ReadHands(line); break;
             case "meets": clip.Meets = Number(line, 1); break;

@@ -57,6 +57,22 @@ public class MotionLibraryTests {
         Assert.StartsWith(place + ":", refused.Message);
     }
 
+    [Theory]
+    [InlineData("", 1.5f, 6)]
+    [InlineData("tempo 0:0 1:1 2:1.2", 1.5f, 4.4f)]
+    [InlineData("tempo 0:0 1:1 2:1.2", 0.5f, 2)]
+    public void QuickLegsTakeShorterStepsWhereTheClipSaysSo(string tempo, float playback, float way) {
+        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { },
+            new Dictionary<string, Action<Scene>>());
+        var node = new Node();
+        var animator = new Animator(node, Read(Library.Replace("root speed", tempo + "\n  root speed")), "man") { Speed = playback };
+        animator.SetFloat(Animator.Id("Speed"), 1);
+        world.RunFor(1);
+        float before = node.Position.Z;
+        world.RunFor(1);
+        Assert.Equal(way, node.Position.Z - before, 1e-3f);
+    }
+
     [Fact]
     public void ClipsOfAFamilyDifferByTheirRowAndSide() {
         using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { },

@@ -7,9 +7,9 @@ public class MotionRunTests {
 
     [Theory]
     [InlineData(1, 4.724)]
-    [InlineData(1.144, 5.40)]
-    [InlineData(1.28, 6.05)]
-    [InlineData(0.85, 4.02)]
+    [InlineData(1.144, 4.95)]
+    [InlineData(1.28, 5.165)]
+    [InlineData(0.85, 4.49)]
     public void RunsAtFullSpeed(float playback, float speed) {
         using var man = new Man().Running(playback);
         float from = man.Node.Position.Z;
@@ -26,11 +26,11 @@ public class MotionRunTests {
     }
 
     [Theory]
-    [InlineData(88, 10, 1.66)]
-    [InlineData(88, 20, 2.54)]
-    [InlineData(88, 40, 4.32)]
-    [InlineData(75, 40, 5.06)]
-    [InlineData(95, 40, 4.00)]
+    [InlineData(88, 10, 1.74)]
+    [InlineData(88, 20, 2.70)]
+    [InlineData(88, 40, 4.64)]
+    [InlineData(75, 40, 5.00)]
+    [InlineData(95, 40, 4.48)]
     public void SprintsFromAReceiversStance(int rating, int yards, float seconds) {
         using var man = new Man();
         man.Set(Man.Ids.stanceInt, 2);
