@@ -57,6 +57,11 @@ sealed class PlayProbe(PlayResult result) : Component {
             (result.IsCaught, result.IsIntercepted) = (man.onOffense, !man.onOffense);
             result.Flight = Vector3.Distance(place, leftFrom) / FieldManager.ONE_YARD;
         }
+        if (ball == BallState.InAirPass && state == BallState.InAirDeflected) {
+            if (Game.DefensivePlayers.Exists(defender => defender.hasDeflectedPass)) result.IsKnockedAway = true;
+            else result.IsMissed = true;
+        }
+        if (ball == BallState.InAirPass && state == BallState.OnGround) result.IsOutOfReach = true;
         if (ball == BallState.InAirPass && state != BallState.InAirPass && PlayersManager.instance.intendedReceiver is { } target)
             foreach (var defender in Game.DefensivePlayers)
                 result.Separation = MathF.Min(result.Separation, Vector3.Distance(defender.trans.Position, target.trans.Position) / FieldManager.ONE_YARD);

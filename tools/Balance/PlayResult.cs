@@ -12,6 +12,8 @@ sealed record PlayResult(Situation Situation) {
     /// <summary>How far the nearest defender was when the ball came, and how far the ball flew or was kicked.</summary>
     public float Separation = 100, Flight, Return;
     public bool IsCaught, IsIntercepted, IsSacked, IsFumbled, IsFumbleLost, IsThrownAway, IsDropped, IsGood, PasserRan;
+    /// <summary>Why a pass was not caught at once: a defender's hands, the receiver's own, or nobody's.</summary>
+    public bool IsKnockedAway, IsMissed, IsOutOfReach;
     /// <summary>Men who broke through before the throw.</summary>
     public int BrokenTackles;
     public bool WatchdogFired;

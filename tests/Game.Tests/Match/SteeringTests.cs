@@ -121,7 +121,8 @@ public sealed class SteeringTests {
         var (open, first) = (Throw(true), Throw(false));
         int caught = open.Count(play => play.IsCaught), caughtByFirst = first.Count(play => play.IsCaught);
         int lost = open.Count(play => play.IsLost), lostByFirst = first.Count(play => play.IsLost);
-        Assert.True(caught > caughtByFirst && lost <= lostByFirst,
+        // A ball or two more are lost by chance alone; not as many as are caught more.
+        Assert.True(caught - 3 * lost > caughtByFirst - 3 * lostByFirst + plays / 10,
             $"To the open man {caught} caught, {lost} lost; to the first {caughtByFirst} and {lostByFirst}");
     }
 
