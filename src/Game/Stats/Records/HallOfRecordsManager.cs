@@ -14,6 +14,9 @@ public sealed partial class HallOfRecordsManager : HubWindow {
     public override int Legend => BottomBarManager.NumberOf(legend);
     public override Element? FirstFocus => last ?? franchise_Btn;
 
+    /// <summary>The large picture is read while the franchise loads, and not when the player waits for the window.</summary>
+    public override void Init() => _ = player_Img.Picture?.Pixels;
+
     public override void ShowWindow() {
         var color = TeamColor.Of(UserTeam);
         (teamName_Txt.Text, teamLogo_Img.Picture) = (UserTeam.GetFullDisplayName(), UserTeam.GetLargeLogo());
