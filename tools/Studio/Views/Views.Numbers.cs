@@ -37,19 +37,6 @@ public static partial class Views {
 
     /// <summary>Simulates the league up to the end of that week.</summary>
     public static Action<FranchiseManager> PlayWeeks(int weeks) => franchise => {
-        var league = franchise.franchiseData;
-        for (; league.currentWeek <= weeks; league.currentWeek++) {
-            SimulationManager.ResetWeeklyAwardData();
-            franchise.teamStatsManager.SetPreviousWeekTeamRanks();
-            for (int tier = 1; tier <= league.NumberOfConferences; tier++)
-                for (int slot = 0; slot < league.NumberOfTeamsPerConference; slot += 2) {
-                    var schedule = league.GetScheduleByTier(tier);
-                    int home = schedule[league.currentWeek - 1, slot], away = schedule[league.currentWeek - 1, slot + 1];
-                    SimulationManager.SimulateFranchiseGame(home, away, slot, slot + 1, true, tier);
-                }
-            SimulationManager.StorePlayersOfWeek(SimulationManager.offensivePlayerOfTheWeek, SimulationManager.defensivePlayerOfTheWeek);
-            franchise.hallOfRecordsManager.CheckForBrokenRecords();
-        }
-        SimulationManager.SetYearAwards();
+        while (franchise.franchiseData.currentWeek <= weeks) franchise.SimulateWeek(true);
     };
 }
