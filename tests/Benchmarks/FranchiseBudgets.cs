@@ -1,9 +1,8 @@
 using OrvoFootball.Tests;
-using OrvoFootball.Tools.Studio;
 
 namespace OrvoFootball.Benchmarks;
 
-/// <summary>A franchise of 36 teams after five seasons, with every game of the sixth.</summary>
+/// <summary>What a franchise of 36 teams costs.</summary>
 static class FranchiseBudgets {
     internal static IReadOnlyList<Budget> All => [
         new("saving a franchise of five seasons", 150, "ms", () => InGame(manager => Budget.Milliseconds(() => manager.SaveFranchiseData()))),
@@ -23,16 +22,17 @@ static class FranchiseBudgets {
 
     /// <summary>A new franchise, some weeks into its first season.</summary>
     static double InSeason(Func<FranchiseManager, double> measure) {
-        using var game = Scenes.Headless();
-        game.Show("Hub Statistics");
-        game.RunUntil(() => FranchiseManager.self?.franchiseTabsManager.IsOpen ?? false, 10);
+        using var game = FranchiseWorld.At("week 9");
         return measure(FranchiseManager.self);
     }
 
     static double InGame(Func<SavedGameManager, double> measure) {
-        using var game = Scenes.Headless();
-        PersistentData.saveSlot = "0";
-        SavedGameManager.self.franchiseData = InventedFranchise.Make(5, game.Dice);
+        using var game = FranchiseWorld.Start(tiers: true);
+        for (int season = 0; season < 5; season++) {
+            FranchiseWorld.PlaySeason();
+            FranchiseWorld.PassSpring();
+        }
+        FranchiseWorld.PlaySeason();
         return measure(SavedGameManager.self);
     }
 }

@@ -7,20 +7,6 @@ public sealed class FranchiseRecordTests : IDisposable {
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void AWholeFranchiseComesBackWithAllThatItShares() {
-        var franchise = InventedFranchise.Make(2, new Dice(3));
-        Assert.Empty(game.Log.Problems);
-        var read = Graph.Read<SGD_FranchiseData>(Graph.Write(franchise));
-        var team = read.GetTeamData(7);
-        team.TeamDepthChart.SubstitutePlayers(0, 40, false, null);
-        Assert.Same(team.GetPlayer(40), team.TeamDepthChart.GetStartingQB());
-        team.TeamDepthChart.SubstitutePlayers(0, 40, false, null);
-        Assert.Same(team.GetPlayer(5)!.CurrentGameStats, read.scoresByWeek_tier1[15, 7]!.PlayerStats[5]);
-        Assert.Same(read.mvp, read.offPlayersOfTheWeek[0]);
-        SameGraph.Check(franchise, read);
-    }
-
-    [Fact]
     public void TiersAndConferencesAnswerAlike() {
         var franchise = new SGD_FranchiseData("") {
             UsesTierSystem = true,

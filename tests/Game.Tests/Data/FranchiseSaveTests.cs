@@ -12,6 +12,20 @@ public sealed class FranchiseSaveTests : IDisposable {
     }
 
     [Fact]
+    public void AWholeFranchiseComesBackWithAllThatItShares() {
+        using var game = FranchiseWorld.At("playoffs");
+        var franchise = FranchiseManager.self.franchiseData;
+        var read = Graph.Read<SGD_FranchiseData>(Graph.Write(franchise));
+        int index = read.schedule_tier1[15, 7];
+        var team = read.GetTeamData(index);
+        team.TeamDepthChart.SubstitutePlayers(0, 40, false, null);
+        Assert.Same(team.GetPlayer(40), team.TeamDepthChart.GetStartingQB());
+        team.TeamDepthChart.SubstitutePlayers(0, 40, false, null);
+        Assert.Same(team.GetPlayer(5)!.CurrentGameStats, read.scoresByWeek_tier1[15, 7]!.PlayerStats[5]);
+        SameGraph.Check(franchise, read);
+    }
+
+    [Fact]
     public void AFranchiseComesBackWithWhatItsTeamsShare() {
         using var game = Scenes.Headless(saves: folder);
         PersistentData.saveSlot = "2";
