@@ -180,4 +180,50 @@ public sealed class HubTests : IDisposable {
         WaitFor(Hub);
         Assert.Equal(1, Franchise.franchiseData.currentWeek);
     }
+
+    /// <summary>From the hub into a match on the field, and on from there.</summary>
+    void GoIntoMatch() {
+        Press(Dashboard.spectateGame_Btn);
+        WaitFor(Title.teamSelect);
+        Press(Title.teamSelect.away.ready_Btn);
+        Press(Title.teamSelect.home.ready_Btn);
+        WaitFor(Title.gameSetup);
+        Press(Title.gameSetup.playGame_Btn);
+        Assert.True(game.RunUntil(() => MatchSetUpManager.instance is { IsSet: true } && !LoadingScreenManager.self.IsVisible(), 20));
+    }
+
+    void LeaveMatch() {
+        GUIManager.instance.ExitGame();
+        Assert.True(game.RunUntil(() => FranchiseManager.self is { franchiseTabsManager.IsOpen: true } && !LoadingScreenManager.self.IsVisible(), 10));
+        Assert.False(Title.mainMenu.IsVisible());
+        game.RunFor(0.5);
+    }
+
+    [Fact]
+    public void AMatchCountsWhenItWasPlayedToItsEnd() {
+        SavedGameManager.self.gameSettings.QuarterLength = 0;
+        StartFranchise(0, tiers: true);
+        var opponent = PersistentData.GetCompTeam();
+        GoIntoMatch();
+        game.RunFor(20);
+        LeaveMatch();
+        Assert.Equal((1, false), (Franchise.franchiseData.currentWeek, Franchise.saveOnExitNeeded));
+        Assert.NotSame(opponent, Franchise.GetTeamData(opponent.TeamIndex));
+
+        GoIntoMatch();
+        Assert.True(game.RunUntil(() => Game.GameIsOver, 2 * 3600));
+        var score = (MatchStatsManager.instance.userTeamStats.score, MatchStatsManager.instance.compTeamStats.score);
+        LeaveMatch();
+        var league = Franchise.franchiseData;
+        var results = league.GetScoresByWeek(league.UsersConference);
+        int slot = Franchise.FindUserInWeek(1);
+        Assert.Equal(2, league.currentWeek);
+        Assert.Equal(score, (results[0, slot]!.TeamGameStats.score, results[0, slot ^ 1]!.TeamGameStats.score));
+        Assert.Equal(score.Item1 > score.Item2 ? "1-0" : "0-1", TeamStandingItem_Card.RecordOf(Franchise.userTeamData));
+        Assert.Empty(TextFaults.Find(game.Screen));
+        // Closed now, the game still knows of it.
+        Restart();
+        Press(Title.mainMenu.franchiseMode_Btn);
+        Assert.Contains("WEEK 2", Slots.franchiseFileSlots[0].franchiseStatus_Txt.Text);
+    }
 }

@@ -24,7 +24,11 @@ public static partial class Views {
             league.SaveTeamData(data, team);
         }
         league.CreateAlphabetizedMasterList();
-        scene.Add(new FranchiseManager { franchiseData = league, userTeamData = league.GetTeamData(13) });
+        scene.Add(new FranchiseManager {
+            franchiseTabsManager = scene.Add(new FranchiseTabsManager()),
+            franchiseData = league,
+            userTeamData = league.GetTeamData(13),
+        });
         var window = make();
         scene.Add(new BottomBarManager());
         window.ShowWindow();

@@ -14,8 +14,9 @@ public abstract class HubWindow : MenuWindow {
     protected static UISoundManager Sounds => UISoundManager.instance;
     protected static Dice Dice => World.Current.Dice;
 
-    /// <summary>Where the way back leads.</summary>
+    /// <summary>Where the way back leads, unless the hub opened the window from another page.</summary>
     protected abstract HubTab Home { get; }
+    HubTab? openedFrom;
     /// <summary>Whether something was changed since the window opened: the franchise is marked for saving when it closes.</summary>
     protected bool hasChanged;
 
@@ -24,7 +25,9 @@ public abstract class HubWindow : MenuWindow {
 
     public override void ShowWindow() {
         hasChanged = false;
-        Franchise.franchiseTabsManager.HideWindow();
+        var hub = Franchise.franchiseTabsManager;
+        if (hub.IsOpen) openedFrom = hub.ActiveTab;
+        hub.HideWindow();
         base.ShowWindow();
     }
 
@@ -46,6 +49,6 @@ public abstract class HubWindow : MenuWindow {
             Franchise.SetFranchiseNeedsToSave();
             Franchise.franchiseTabsManager.SetCardsInAllTabs();
         }
-        Franchise.ShowTab(Home);
+        Franchise.ShowTab(openedFrom ?? Home);
     }
 }

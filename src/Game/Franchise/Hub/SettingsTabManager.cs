@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>The hub's page for what is changed in the league itself.</summary>
 public sealed partial class SettingsTabManager : HubPage {
-    public override Element? FirstFocus => editTeams_Btn;
+    public override Element? FirstFocus => editTeams_Btn.IsInteractable ? editTeams_Btn : null;
 
     public override void SetAllCards() {
         int[] teams = League.TeamIndexMasterListAZ;

@@ -22,6 +22,7 @@ public abstract class TeamWindow : MenuWindow {
             var franchise = FranchiseManager.self;
             teamIndexInList = Array.IndexOf(franchise.franchiseData.TeamIndexMasterListAZ, franchise.userTeamData.TeamIndex);
             SelectTeam(franchise.userTeamData);
+            franchise.franchiseTabsManager.HideWindow();
         } else {
             GUIManager.instance.ShowParentPauseWindow();
             World.Current.Clock.Pause(this);

@@ -27,15 +27,16 @@ sealed class PlayoffBracketCard {
             bracket.Text("National", "t15").At(264, 56).Wide(100).Aligned(Align.End).Colored(Theme.Dim);
             bracket.Picture(CareerPictures.Award("orvo_bowl_trophy")).At(137, 96).Sized(110, 110);
             bracket.Text("Orvo\nBowl", "t22").At(92, 328).Wide(200).Aligned(Align.Middle);
+            var grounds = bracket.Place(default, new(384, 512), _ => { });
             league = [.. Enumerable.Range(0, LeaguePlaces).Select(_ => new PlayoffSlot_Card(bracket, LeagueSize, isTier: false))];
-            PlaceLeague(bracket, league);
+            PlaceLeague(new(grounds), league);
         });
         (lines, playoffBracketLogo_Img, playoffSlots_TierStyle, playoffSlots_NFLStyle) = (drawn, logo, tier, league);
     }
 
     // ---- two conferences
 
-    static void PlaceLeague(Layout bracket, PlayoffSlot_Card[] places) {
+    static void PlaceLeague(Layout grounds, PlayoffSlot_Card[] places) {
         // In each round the games of the first conference come before those of the second.
         int place = 0, game = 0;
         foreach (int games in (int[])[3, 2, 1]) {
@@ -49,6 +50,7 @@ sealed class PlayoffBracketCard {
         PlaceGame(175, 224);
 
         void PlaceGame(float x, float y) {
+            grounds.Box(Theme.White.WithAlpha(0.06f)).At(x - 4, y - 4).Sized(LeagueSize + 8, 2 * LeagueSize + 12);
             places[place++].At(x, y);
             places[place++].At(x, y + LeagueSize + 4);
         }

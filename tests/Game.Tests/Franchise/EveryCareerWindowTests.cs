@@ -1,0 +1,51 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Whatever the hub opens, at any time of the year: its texts are whole, the player knows where he is, and the way back leads home.</summary>
+public class EveryCareerWindowTests {
+    public static TheoryData<string, bool> Times => [.. FranchiseWorld.Times.SelectMany(time => ((string, bool)[])[(time, true), (time, false)])];
+
+    [Theory, MemberData(nameof(Times))]
+    public void EveryCardOpensAWholeWindowThatLeadsBack(string time, bool tiers) {
+        using var game = FranchiseWorld.At(time, tiers);
+        var hub = FranchiseManager.self.franchiseTabsManager;
+        var dashboard = hub.dashboardManager;
+        Element[] goOn = [dashboard.playGame_Btn, dashboard.coachGame_Btn, dashboard.spectateGame_Btn, dashboard.simulateGame_Btn,
+            dashboard.startNextSeason_Btn, hub.settingsManager.editTeams_Btn];
+        var faults = new List<string>();
+        foreach (var tab in Enum.GetValues<HubTab>()) {
+            FranchiseManager.self.ShowTab(tab);
+            Look("hub");
+            foreach (var card in Buttons(game.Screen).Except(goOn).Where(button => button.Holder is null && !button.IsAside).ToList()) {
+                card.Press();
+                if (!game.RunUntil(() => !hub.IsOpen && MenuStack.self.Uppermost is not (null or PopupLoadingScreen), 3)) {
+                    faults.Add($"{tab}: {card.Name} opens nothing");
+                    continue;
+                }
+                Look(card.Name);
+                MenuStack.self.GoBack();
+                if (!game.RunUntil(() => hub.IsOpen, 1)) {
+                    faults.Add($"{tab}, {card.Name}: {MenuStack.self.Uppermost} does not lead back");
+                    (MenuStack.self.Uppermost as Window)?.HideWindow();
+                } else if (hub.ActiveTab != tab) faults.Add($"{tab}, {card.Name}: leads to {hub.ActiveTab}");
+                FranchiseManager.self.ShowTab(tab);
+                game.RunFor(0.3);
+            }
+
+            void Look(string from) {
+                game.RunFor(0.4);
+                var menu = MenuStack.self.Uppermost!;
+                faults.AddRange(TextFaults.Find(game.Screen).Select(fault => $"{tab}, {from}: {fault}"));
+                // With keys or a controller he is somewhere, where there is anything to choose.
+                if (menu.FirstFocus?.WhyNot() is { } reason) faults.Add($"{tab}, {from}: {reason}");
+                if (menu.FirstFocus is null && Buttons(menu.Ground).Any(button => !button.IsAside)) faults.Add($"{tab}, {from}: {menu} has no focus");
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct().Take(40)));
+    }
+
+    static IEnumerable<Element> Buttons(Element within) {
+        if (!within.IsShown || within.Alpha <= 0 || !within.IsInteractable || !within.TakesInput) yield break;
+        if (within.Pressed is not null && within.WhyNot() is null) yield return within;
+        foreach (var child in within.Children) foreach (var found in Buttons(child)) yield return found;
+    }
+}
