@@ -22,8 +22,12 @@ public class EveryCareerWindowTests {
                     continue;
                 }
                 Look(card.Name);
-                MenuStack.self.GoBack();
-                if (!game.RunUntil(() => hub.IsOpen, 1)) {
+                // A question over the window is left first, and then the part of it that is open.
+                for (int i = 0; i < 3 && !hub.IsOpen; i++) {
+                    MenuStack.self.GoBack();
+                    game.RunFor(0.4);
+                }
+                if (!hub.IsOpen) {
                     faults.Add($"{tab}, {card.Name}: {MenuStack.self.Uppermost} does not lead back");
                     (MenuStack.self.Uppermost as Window)?.HideWindow();
                 } else if (hub.ActiveTab != tab) faults.Add($"{tab}, {card.Name}: leads to {hub.ActiveTab}");
@@ -37,7 +41,8 @@ public class EveryCareerWindowTests {
                 faults.AddRange(TextFaults.Find(game.Screen).Select(fault => $"{tab}, {from}: {fault}"));
                 // With keys or a controller he is somewhere, where there is anything to choose.
                 if (menu.FirstFocus?.WhyNot() is { } reason) faults.Add($"{tab}, {from}: {reason}");
-                if (menu.FirstFocus is null && Buttons(menu.Ground).Any(button => !button.IsAside)) faults.Add($"{tab}, {from}: {menu} has no focus");
+                if (menu.FirstFocus is null && Buttons(menu.Ground).Any(button => !button.IsAside && button.Look != Theme.ColumnTitle))
+                    faults.Add($"{tab}, {from}: {menu} has no focus");
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct().Take(40)));

@@ -226,4 +226,73 @@ public sealed class HubTests : IDisposable {
         Press(Title.mainMenu.franchiseMode_Btn);
         Assert.Contains("WEEK 2", Slots.franchiseFileSlots[0].franchiseStatus_Txt.Text);
     }
+
+    // ---- a year
+
+    /// <summary>Whatever lies over the hub is looked at and left.</summary>
+    void LookAt(Element card) {
+        Press(card);
+        Assert.True(game.RunUntil(() => !Hub.IsOpen && !TitleScreenManager.IsLoading, 5), $"{card.Name} opens nothing.");
+        game.RunFor(0.5);
+        Assert.Empty(TextFaults.Find(game.Screen));
+        ComeHome();
+    }
+
+    void ComeHome() {
+        for (int i = 0; i < 5 && !(Hub.IsOpen && MenuStack.self.Uppermost == Hub); i++) Back();
+        Assert.True(Hub.IsOpen);
+    }
+
+    void Simulate() {
+        Press(Dashboard.simulateGame_Btn);
+        Assert.True(game.RunUntil(() => !TitleScreenManager.IsLoading, 5));
+        game.RunFor(0.3);
+        // What the coaches have earned is shown first.
+        ComeHome();
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void AYearIsLivedByPressingButtonsAlone(bool tiers) {
+        StartFranchise(3, tiers);
+        var league = Franchise.franchiseData;
+        for (int week = 1; week <= 16; week++) {
+            Assert.Equal(week, league.currentWeek);
+            Simulate();
+        }
+        LookAt(Dashboard.playoffCard_Btn);
+        while (!Franchise.IsSeasonOver()) Simulate();
+        Assert.True(Dashboard.playerProgression_Btn.IsInteractable && !Dashboard.startNextSeason_Btn.IsInteractable);
+        foreach (var card in (Element[])[Dashboard.awardsCard_Btn, Dashboard.retiredPlayersCard_Btn, Dashboard.playerProgression_Btn]) LookAt(card);
+        Draft();
+        SignEverybody();
+        Press(Dashboard.startNextSeason_Btn);
+        Assert.Equal((1, 1, "2023"), (league.currentWeek, league.seasonNumber, Hub.title_Txt.Text[(tiers ? ^4.. : ..4)]));
+        Simulate();
+        Assert.Equal(2, league.currentWeek);
+    }
+
+    /// <summary>Goes straight from one of his own picks to the next, and takes the best man each time.</summary>
+    void Draft() {
+        var draft = Franchise.draftManager;
+        Press(Dashboard.draft_Btn);
+        WaitFor(draft);
+        Press(draft.startDraft_Btn);
+        while (!Franchise.franchiseData.draftCompleted) {
+            if (DraftManager.IsUsersTurn) {
+                Press(draft.draft_Btn);
+                Press(draft.confirmDraft_Btn);
+            } else Press(draft.skip_Btn);
+        }
+        Assert.True(Franchise.franchiseData.userDraftPicks.Count > 0);
+        ComeHome();
+    }
+
+    void SignEverybody() {
+        var contracts = Franchise.playerContractsManager;
+        Press(Dashboard.signPlayers_Btn);
+        WaitFor(contracts);
+        Press(contracts.signAll_Btn);
+        Press(contracts.acceptAll_Btn);
+        ComeHome();
+    }
 }

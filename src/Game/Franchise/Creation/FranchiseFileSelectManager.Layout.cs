@@ -8,7 +8,6 @@ public partial class FranchiseFileSelectManager {
         franchiseFileSlots = [.. Enumerable.Range(0, SavedGameManager.FranchiseSlots).Select(slot => new FranchiseFileSlot(this, slot))];
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
         ui.Head(out _, "Franchise", "Choose a slot", "title");
         foreach (var slot in franchiseFileSlots) slot.BuildLayout(ui);
         ui.Popup(out confirmDeleteWindow_CG, "Delete this franchise?", new(480, 264), box => {

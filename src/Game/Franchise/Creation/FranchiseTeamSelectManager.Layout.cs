@@ -8,7 +8,6 @@ public partial class FranchiseTeamSelectManager {
     FigureTile totalSalaries, averageAgeOfStarters;
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
         ui.Side(out gradientBackground_Img, default, new(637, Height), Theme.Panel, Leaning.Right, side => {
             side.Picture(out ghost_Img, null).At(-220, -40).Sized(760, 760).Colored(Color.Black.WithAlpha(0.1f));
             side.Box(new Plate(Theme.Bar.WithAlpha(0)) { FillTo = Theme.Bar.WithAlpha(0.62f) }).At(-90, 380).Sized(820, Height - 380);

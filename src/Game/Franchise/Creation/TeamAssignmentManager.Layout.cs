@@ -12,7 +12,6 @@ public partial class TeamAssignmentManager {
     readonly Element[] divisionHeaders = new Element[Columns];
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
         ui.Page(out _, "Team assignment", "", "title").Values(head => {
             conferenceTitle = new(head, 150, (new("LB", "Q"), new("RB", "E")), SetPreviousConference, SetNextConference);
             head.Button(out start_Btn, "Start franchise", StartFranchise).Dressed(Theme.MainButton).Styled("h20").High(48).Hinted(BottomBarManager.Third);

@@ -8,13 +8,12 @@ public partial class FranchiseTabsManager {
     Tabs tabs;
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
         ui.Place(new(0, HeadTop - 32), new(1280, 100), head => head.Head(out title_Txt, ""));
         // The money ends where the mood begins.
         ui.Row(values => values.Named(out availableFunds_Txt, "Funds available", Align.Start)).Items(Align.End, Align.Start).At(628, HeadTop).Sized(400, 48);
         ui.Place(new(1056, HeadTop), new(176, 48), morale => {
-            morale.Text("Team morale", "label").Colored(Theme.Dim);
-            morale.Text(out teamMorale_Txt, "", "t28").At(0, 17);
+            morale.Text("Team morale", "label").High(16).Colored(Theme.Dim);
+            morale.Text(out teamMorale_Txt, "", "t28").At(0, 16);
             morale.Gauge(out teamMorale_Img, 0).At(52, 27).Sized(124, 10);
         });
         ui.Tabs(out tabs, row => {
