@@ -181,9 +181,33 @@ public sealed class HubTests : IDisposable {
         Assert.Equal(1, Franchise.franchiseData.currentWeek);
     }
 
+    [Fact]
+    public void AFranchiseWhoseTeamWasDeletedWaitsForIt() {
+        SavedGameManager.self.SaveTeamData(new TeamData(3) { TeamIndex = 36 });
+        Press(Title.mainMenu.franchiseMode_Btn);
+        Press(Slots.franchiseFileSlots[0].slot_Btn);
+        Press(Title.franchiseTeamSelect.previous_Btn);
+        Press(Title.franchiseTeamSelect.select_Btn);
+        Press(Title.franchiseSetup.create_Btn);
+        WaitFor(Title.franchiseTeamAssignment);
+        Press(Title.franchiseTeamAssignment.start_Btn);
+        WaitFor(Hub);
+        Assert.Equal(36, Franchise.userTeamData.TeamIndex);
+        Back();
+        WaitFor(Title.mainMenu);
+        SavedGameManager.self.DeleteTeamData(36);
+        Press(Title.mainMenu.franchiseMode_Btn);
+        for (int i = 0; i < 2; i++) {
+            Assert.Contains("no longer available", WarningWindowManager.instance.message_Txt.Text);
+            Press(WarningWindowManager.instance.ok_Btn);
+            Press(Slots.franchiseFileSlots[0].slot_Btn);
+        }
+        Assert.True(Slots.IsOpen && File.Exists(FileOf(0)));
+    }
+
     /// <summary>From the hub into a match on the field, and on from there.</summary>
-    void GoIntoMatch() {
-        Press(Dashboard.spectateGame_Btn);
+    void GoIntoMatch(Action choose) {
+        choose();
         WaitFor(Title.teamSelect);
         Press(Title.teamSelect.away.ready_Btn);
         Press(Title.teamSelect.home.ready_Btn);
@@ -204,20 +228,30 @@ public sealed class HubTests : IDisposable {
         SavedGameManager.self.gameSettings.QuarterLength = 0;
         StartFranchise(0, tiers: true);
         var opponent = PersistentData.GetCompTeam();
-        GoIntoMatch();
+        GoIntoMatch(Dashboard.coachGame_Btn.Press);
         game.RunFor(20);
         LeaveMatch();
         Assert.Equal((1, false), (Franchise.franchiseData.currentWeek, Franchise.saveOnExitNeeded));
         Assert.NotSame(opponent, Franchise.GetTeamData(opponent.TeamIndex));
 
-        GoIntoMatch();
+        // A match of two others keeps its result, and the week waits for the user's own.
+        var league = Franchise.franchiseData;
+        int tier = league.UsersConference, slot = Franchise.FindUserInWeek(1), other = slot < 2 ? 2 : 0;
+        int[] teams = [.. Enumerable.Range(other, 2).Select(place => league.GetScheduleByTier(tier)[0, place])];
+        GoIntoMatch(() => Franchise.WatchMatch(teams[0], teams[1], tier, 0));
+        Assert.True(game.RunUntil(() => Game.GameIsOver, 2 * 3600));
+        int[] watched = [PersistentData.GetHomeTeamData().CurrentGameStats.score, PersistentData.GetAwayTeamData().CurrentGameStats.score];
+        LeaveMatch();
+        Assert.Equal(1, Franchise.franchiseData.currentWeek);
+
+        GoIntoMatch(Dashboard.spectateGame_Btn.Press);
         Assert.True(game.RunUntil(() => Game.GameIsOver, 2 * 3600));
         var score = (MatchStatsManager.instance.userTeamStats.score, MatchStatsManager.instance.compTeamStats.score);
         LeaveMatch();
-        var league = Franchise.franchiseData;
-        var results = league.GetScoresByWeek(league.UsersConference);
-        int slot = Franchise.FindUserInWeek(1);
+        league = Franchise.franchiseData;
+        var results = league.GetScoresByWeek(tier);
         Assert.Equal(2, league.currentWeek);
+        Assert.Equal(watched, Enumerable.Range(other, 2).Select(place => results[0, place]!.TeamGameStats.score));
         Assert.Equal(score, (results[0, slot]!.TeamGameStats.score, results[0, slot ^ 1]!.TeamGameStats.score));
         Assert.Equal(score.Item1 > score.Item2 ? "1-0" : "0-1", TeamStandingItem_Card.RecordOf(Franchise.userTeamData));
         Assert.Empty(TextFaults.Find(game.Screen));
