@@ -76,6 +76,34 @@ public sealed class HubTests : IDisposable {
         Assert.Equal(GameType.QuickMatch, PersistentData.gameType);
     }
 
+    [Theory]
+    [InlineData(0, Keys.Down, Keys.Return, 'r', 'e')]
+    [InlineData(1, Pads.Down, Pads.South, Pads.West, Pads.RightBumper)]
+    public void KeysAndControllersGetIntoACareerWithoutAMouse(int device, int down, int accept, int third, int nextPage) {
+        game.Input.Attach(1);
+        game.Tap(device, device == 0 ? Keys.Right : Pads.LeftStickPress);
+        Title.mainMenu.HighlightFranchiseMode();
+        game.Tap(device, accept);
+        Assert.Same(Slots.franchiseFileSlots[0].slot_Btn, game.Focus);
+        game.Tap(device, accept);
+        game.Tap(device, down, 2);
+        game.Tap(device, accept);
+        // Past the four options.
+        game.Tap(device, down, 4);
+        game.Tap(device, accept);
+        WaitFor(Title.franchiseTeamAssignment);
+        game.Tap(device, third);
+        WaitFor(Hub);
+        Assert.Equal(2, Franchise.userTeamData.TeamIndex);
+        Assert.True(Dashboard.playGame_Btn.IsLit);
+        game.Tap(device, down, 3);
+        Assert.Same(Dashboard.simulateGame_Btn, game.Focus);
+        foreach (var tab in (HubTab[])[HubTab.Statistics, HubTab.Personnel, HubTab.FrontOffice, HubTab.Settings, HubTab.Dashboard]) {
+            game.Tap(device, nextPage);
+            Assert.Equal(tab, Hub.ActiveTab);
+        }
+    }
+
     [Fact]
     public void AFullDiskLosesNothingAndIsTold() {
         StartFranchise(0, tiers: false);

@@ -61,7 +61,8 @@ public partial class DashboardTabManager {
 
     static void Action(Layout card, out Element field, int place, string text, string icon, Action pressed,
         [CallerArgumentExpression(nameof(field))] string name = "") {
-        card.Button(out field, text, pressed, name).Dressed(ActionLook).Styled("h22").Inside(60).At(0, place * ActionHeight).Sized(284, ActionHeight);
+        card.Button(out field, text, pressed, name).Dressed(ActionLook).Styled("h22").Inside(60).At(0, place * ActionHeight).Sized(284, ActionHeight)
+            .Hinted(Hint.Press, onlyWhenLit: true);
         new Layout(field).Sign(CareerPictures.Icon(icon), 26).At(20, 19);
     }
 
