@@ -27,7 +27,6 @@ static class CareerViewer {
                 franchise.StartNextSeason();
             }
             while (franchise.franchiseData.currentWeek < weeks) franchise.SimulateWeek(true);
-            franchise.franchiseTabsManager.SetCardsInAllTabs();
             if (window is ['t', 'a', 'b', var tab]) {
                 franchise.ShowTab((HubTab)(tab - '0'));
                 return;
