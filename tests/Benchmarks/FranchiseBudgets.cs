@@ -18,6 +18,10 @@ static class FranchiseBudgets {
             franchise.leagueLeaders.ResetCalculatedStatus();
             foreach (var category in Enum.GetValues<StatCategory>()) franchise.leagueLeaders.LeadersOf(category);
         }))),
+        .. new (string Name, Func<FranchiseManager, HubWindow> Window)[] {
+            ("contracts", f => f.playerContractsManager), ("free agency", f => f.freeAgencyManager), ("trades", f => f.tradesManager),
+        }.Select(opened => new Budget($"opening {opened.Name}", 16, "ms",
+            () => InSeason(franchise => Budget.Milliseconds(opened.Window(franchise).ShowWindow)))),
     ];
 
     /// <summary>A new franchise, some weeks into its first season.</summary>

@@ -14,21 +14,9 @@ public class MarketTests {
     }
 
     static void AssertWhole() {
-        var seen = new HashSet<PlayerData>();
-        foreach (int index in League.TeamIndexMasterList) {
-            var team = Franchise.GetTeamData(index);
-            See(team.MainRoster);
-            See(team.PracticeSquad);
-            if (team != User) Assert.Equal(53, team.MainRoster.FindNumberOfFilledRosterSpots());
-            for (var place = StartingPosition.QB; place < StartingPosition.KR; place++)
-                Assert.True(team.TeamDepthChart.GetStarter(place) is not null, $"{team.GetCity()} has nobody as {place}");
-        }
-        See(Pool);
-
-        void See(RosterData roster) {
-            for (int slot = 0; slot < roster.GetNumberOfPlayers(); slot++)
-                if (roster.GetPlayer(slot) is { } player) Assert.True(seen.Add(player) && player.IndexOnTeam == slot, player.FullName);
-        }
+        var checks = new FranchiseChecks();
+        checks.AfterAnything();
+        Assert.Empty(checks.Faults);
     }
 
     [Theory, InlineData(true), InlineData(false)]

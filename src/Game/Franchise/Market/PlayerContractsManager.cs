@@ -18,7 +18,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
     protected override HubTab Home => Franchise.IsSeasonOver() ? HubTab.Dashboard : HubTab.Personnel;
     public override int Legend => section switch {
         Section.List => BottomBarManager.NumberOf(listLegend),
-        Section.Contract => BottomBarManager.NumberOf(contractLegend),
+        Section.Contract when offerPanel.Salary.IsInteractable => BottomBarManager.NumberOf(contractLegend),
         _ => BottomBarManager.QuestionLegend,
     };
     public override Element? FirstFocus => section switch {

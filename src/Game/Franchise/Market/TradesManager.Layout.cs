@@ -72,6 +72,8 @@ public partial class TradesManager {
             Figure(card, 4, out netAmount_Txt, "Net amount");
             card.Button(out offerTrade_Btn, "Offer trade", OfferTrade).At(12, 284).Sized(200, 48).Dressed(Theme.MainButton).Styled("h20").Aligned(Align.Middle);
         }).At(528, ItemsTop).Sized(224, 344);
+        // Who has gone through all places comes to the offer.
+        userTradeList[^1].Button.Down = compTradeList[^1].Button.Down = offerTrade_Btn;
         ui.Box(out answer, new Plate(Theme.Bar), strip => {
             strip.Box(Theme.Bad).Sized(4, 60);
             strip.Row(row => {

@@ -6,7 +6,6 @@ public sealed partial class GUI_DepthChartWindow {
 
     /// <summary>The slot of the roster that was picked first; -1 for none.</summary>
     public int selectedPlayerIndex = -1;
-    Routine? hidingHelp;
 
     public void SelectPlayer(int lineIndex) {
         int slot = playerList[lineIndex];
@@ -46,7 +45,7 @@ public sealed partial class GUI_DepthChartWindow {
         if (!inTitleScreen || !IsSendToPracticeSquadBtnVisible() || teamData.GetPlayer(showingPlayerIndex) is not { } player) return;
         var squad = teamData.PracticeSquad;
         if (squad.FindNumberOfFilledRosterSpots() >= TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD) {
-            Tell("YOUR PRACTICE SQUAD IS ALREADY FULL", Theme.Bad);
+            help.Show(Theme.Bad, "YOUR PRACTICE SQUAD IS ALREADY FULL");
             return;
         }
         Chart.SubInNextPlayerOnDepthChartForThisStarter(showingPlayerIndex);
@@ -54,18 +53,7 @@ public sealed partial class GUI_DepthChartWindow {
         squad.SetPlayer(squad.FindNextOpenRosterIndex(), player);
         needToSaveOnExit = true;
         FilterByIndex(activePositionIndex);
-        Tell("PLAYER SENT TO PRACTICE SQUAD", Theme.Good);
-    }
-
-    void Tell(string result, Color color) {
-        practiceSquadHelp_Txt.Colored(color).Text = result;
-        hidingHelp?.Stop();
-        hidingHelp = StartRoutine(HideHelp());
-    }
-
-    IEnumerator<Wait> HideHelp() {
-        yield return Wait.Seconds(HelpSeconds);
-        practiceSquadHelp_Txt.Text = "";
+        help.Show(Theme.Good, "PLAYER SENT TO PRACTICE SQUAD");
     }
 
     public void ShowSendToPracticeSquadBtn() => sendToPracticeSquad_Btn.IsShown = canMakeSubstitutions && inTitleScreen;

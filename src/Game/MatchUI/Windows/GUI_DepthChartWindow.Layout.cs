@@ -6,6 +6,7 @@ public partial class GUI_DepthChartWindow {
 
     Element title_Txt, currentTeam_Txt, practiceSquadHelp_Txt, sendToPracticeSquad_Btn;
     Tabs positions;
+    Notice help;
     Table playerLines;
     PlayerPanel playerPanel;
 
@@ -39,6 +40,7 @@ public partial class GUI_DepthChartWindow {
         }).Gap(24).At(48, 628);
         playerPanel.Action(out sendToPracticeSquad_Btn, "To practice squad", SendPlayerToPracticeSquad, new("X", "R")).IsAside = true;
         playerPanel.Actions.Text(out practiceSquadHelp_Txt, "", "t18").Wrapped(304);
+        help = new(HelpSeconds, practiceSquadHelp_Txt);
         HideSendToPracticeSquadBtn();
     }
 }

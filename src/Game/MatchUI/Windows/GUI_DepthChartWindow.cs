@@ -26,7 +26,7 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
     /// <summary>Opens on the quarterbacks of the user's own team.</summary>
     public override void ShowWindow() {
         needToSaveOnExit = false;
-        practiceSquadHelp_Txt.Text = "";
+        help.Clear();
         (activePositionIndex, selectedAttributeIndex) = (0, 0);
         base.ShowWindow();
         positions.Select(activePositionIndex, atOnce: true);
