@@ -69,6 +69,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
         posts.Draw(view, height);
         sideline.Draw(view, height, men.Ball, world.Clock.GameTime);
         men.Draw(view, surroundings.Air);
+        men.Draw(sideline, view, surroundings.Air);
         trail.Draw(view, world.Clock, height);
         surroundings.DrawAir(view, world.Clock.RealTime);
     }

@@ -79,6 +79,9 @@ sealed class MenView : IDisposable {
         if (thrown is { } seen) ball.Draw(players, seen.Position, seen.Turn, from, air.Men);
     }
 
+    /// <summary>Players beside the field who are near have bodies, too.</summary>
+    internal void Draw(SidelineView sideline, in ViewPoint from, Air air) => sideline.DrawBodies(players, from, air);
+
     public void Dispose() {
         players.Dispose();
         wardrobe.Dispose();

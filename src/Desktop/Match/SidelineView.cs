@@ -9,6 +9,12 @@ sealed class SidelineView : IDisposable {
     const int EachSide = 22;
 
     static readonly string[] Poses = ["stand", "hipsHeld", "breathe", "hipsHeld2", "ready2", "stand", "oneKnee", "hipsHeld", "calls", "stand", "breathe"];
+    /// <summary>What a man does who stands a while in the pose of the same place above.</summary>
+    static readonly string[] Others = ["breathe", "hipsHeld2", "stand", "hipsHeld", "ready", "hipsHeld", "oneKnee", "stand", "calls2", "breathe", "hipsHeld"];
+    /// <summary>Nearer than that, in units, a player is no card but a body; the nearer one with the option for sideline players.</summary>
+    const float Near = 3.5f, NearWithOption = 6;
+    /// <summary>So many bodies at most, the nearest.</summary>
+    const int Bodies = 8;
 
     /// <summary>Somebody beside the field. Who follows a node walks there when it moves.</summary>
     struct Person {
@@ -25,6 +31,9 @@ sealed class SidelineView : IDisposable {
         internal List<PlayerAI>? Eleven;
         internal int Slot;
         internal bool IsPlaying;
+        /// <summary>A player's body for who comes near, and the two poses between which he goes to and fro.</summary>
+        internal Man? Body;
+        internal Pose Held, Other;
         /// <summary>Officials have no post before the first play.</summary>
         internal readonly bool IsThere => !IsPlaying && (Post is null || Post.Position != default);
     }
@@ -37,6 +46,9 @@ sealed class SidelineView : IDisposable {
     Person[] people = [];
     float[] distances = [];
     int[] order = [];
+    readonly List<Man> bodies = [];
+    readonly List<float> sunlit = [];
+    Pose? between;
     Mesh pylons, benches, stake, box;
     double last;
     StandShade? shade;
@@ -75,10 +87,17 @@ sealed class SidelineView : IDisposable {
         if (motions.Pose(Poses[i % Poses.Length]) is { } pose) figure.Take(pose);
         var outfit = new Outfit(like.Outfit.Kit);
         outfit.Take(player.Number, UniformManager.skinTones[Math.Clamp(player.SkinColor, 0, UniformManager.skinTones.Count - 1)]);
-        int card = cards!.Add(players, like with { Figure = figure, Outfit = outfit, Build = Desktop.Build.Of(player.Height, player.Weight) }, air);
+        var body = like with { Figure = figure, Outfit = outfit, Build = Desktop.Build.Of(player.Height, player.Weight) };
+        int card = cards!.Add(players, body, air);
         int to = side == 0 ? -1 : 1;
         float along = (i - 10.5f) * 0.98f + 0.5f * Noise.At(i, to + 5), beyond = 2.35f + 0.75f * Noise.At(i, to + 9);
-        all.Add(new() { Card = card, Place = new(to * (Side + beyond), 0, FieldManager.MIDFIELD + along) });
+        all.Add(new() {
+            Card = card,
+            Place = new(to * (Side + beyond), 0, FieldManager.MIDFIELD + along),
+            Body = body,
+            Held = motions.Pose(Poses[i % Poses.Length])!,
+            Other = motions.Pose(Others[i % Others.Length])!
+        });
     }
 
     void Staff(List<Person> all, in MatchDay day, Air air) {
@@ -192,12 +211,43 @@ sealed class SidelineView : IDisposable {
         }
         // Far ones first.
         Array.Sort(distances, order, 0, count);
+        count = TakeBodies(count, from, (float)seconds);
         cards!.Begin();
         for (int i = 0; i < count; i++) {
             ref readonly var person = ref people[order[i]];
             PeopleCards.Draw(person.Card, person.Place + person.Beside, person.Turned, from.Eye, person.Sunlit);
         }
         PeopleCards.End();
+    }
+
+    /// <summary>The nearest players are drawn as bodies, once the men on the field are; returns how many cards are left.</summary>
+    int TakeBodies(int count, in ViewPoint from, float seconds) {
+        bodies.Clear();
+        sunlit.Clear();
+        float near = SavedGameManager.self is { gameSettings.ShowSidelinePlayers: true } ? NearWithOption : Near;
+        int left = 0;
+        for (int i = 0; i < count; i++) {
+            ref readonly var person = ref people[order[i]];
+            if (person.Body is { } body && count - i <= Bodies && Vector3.DistanceSquared(person.Place, from.Eye) < near * near) {
+                between ??= new(body.Figure.Skeleton);
+                between.Take(person.Held);
+                between.Near(person.Other, 0.5f - 0.5f * MathF.Cos(seconds * (1.1f + 0.3f * Noise.At(person.Slot, 3)) + person.Slot));
+                body.Figure.Take(between);
+                bodies.Add(body with { Position = person.Place, Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, person.Turned) });
+                sunlit.Add(person.Sunlit);
+            } else order[left++] = order[i];
+        }
+        return left;
+    }
+
+    /// <summary>After the men on the field, since their poses are forgotten with it.</summary>
+    internal void DrawBodies(PlayersView players, in ViewPoint from, Air air) {
+        if (bodies.Count == 0) return;
+        Span<Detail> details = stackalloc Detail[bodies.Count];
+        details.Fill(Detail.Low);
+        var men = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(bodies);
+        players.Pose(men);
+        players.Draw(men, from, air.Men, details, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(sunlit));
     }
 
     static bool IsAmong(List<PlayerAI> eleven, int slot) {

@@ -24,7 +24,7 @@ public sealed partial class Animator {
     (Vector3 Place, float Heading, float Behind) turning;
     (long Step, float Share) posed = (-1, 0), drawn = (-1, 0);
 
-    /// <summary>A hand or a foot: where it was seen last from the spot he stands on, and how far it still is from where it belongs.</summary>
+    /// <summary>A hand or a foot: where it was seen last from the spot he stands on, as the field lies, and how far it still is from where it belongs.</summary>
     struct Limb {
         public int Joint;
         public bool IsHand;
@@ -40,8 +40,7 @@ public sealed partial class Animator {
         float seconds = (steps - drawn.Step + share - drawn.Share) * World.StepSeconds;
         drawn = posed;
         var (place, turn) = Root.At(world.Clock, share);
-        if (Whirl(place, Heading(turn), seconds) is var behind && behind != 0) figure.Rotate(0, Yaw(behind));
-        EaseLimbs(seconds);
+        EaseLimbs(seconds, turn);
         Glide(place, seconds);
         // Not all at once, or he would twitch where many meet; only a tackle is a blow.
         push.Near(Push(share), seconds, clip.IsFirm ? 0.025f : 0.055f);
@@ -63,18 +62,19 @@ public sealed partial class Animator {
     }
 
     /// <summary>Hands that take hold of a man or let him go have a way to go, and so have the feet of a man who gets up.</summary>
-    void EaseLimbs(float seconds) {
+    void EaseLimbs(float seconds, Quaternion turn) {
         const float time = 0.06f, farthest = 0.7f, step = 0.1f;
         bool lies = shown.Lies > 0;
         for (int i = 0; i < limbs.Length; i++) {
             ref var limb = ref limbs[i];
-            var now = figure.Bones[limb.Joint].Position;
+            // The rules may have turned him since: where a hand was seen counts as the field lies.
+            var now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
             var jump = limb.Seen - now;
             if (limb.IsHand ? clip != drawnClip : lies && (jump - limb.Off).Length() > step) limb.Off = jump;
             if (seconds is <= 0 or > LongestPause || limb.Off.Length() > farthest) limb.Off = default;
             limb.Off *= MathF.Exp(-MathF.Max(seconds, 0) / time);
-            if (limb.Off.LengthSquared() > 1e-4f) figure.Reach(limb.Joint, default, now + limb.Off);
-            limb.Seen = figure.Bones[limb.Joint].Position;
+            if (limb.Off.LengthSquared() > 1e-4f) figure.Reach(limb.Joint, default, Vector3.Transform(now + limb.Off, Quaternion.Inverse(turn)));
+            limb.Seen = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
         }
         drawnClip = clip;
     }
@@ -108,11 +108,16 @@ public sealed partial class Animator {
     }
 
     void PoseTrunk(float share) {
+        const float sideways = 60;
         if (posed == (steps, share)) return;
+        float seconds = (steps - posed.Step + share - posed.Share) * World.StepSeconds;
         posed = (steps, share);
-        Shape(shown, share);
-        Place(figure, shown, HandsWeight(share), share);
         var (place, turn) = Root.At(world.Clock, share);
+        float behind = Whirl(place, Heading(turn), seconds);
+        Shape(shown, share);
+        // Hands find another man only once he is turned to him.
+        Place(figure, shown, HandsWeight(share) * MathF.Max(0, 1 - MathF.Abs(behind) / sideways), share);
+        if (behind != 0) figure.Rotate(0, Yaw(behind));
         var parts = motions.Skeleton.Trunk;
         for (int i = 0; i < parts.Length; i++) trunk[i] = place + Vector3.Transform(figure.Bones[parts[i].Joint].At(parts[i].Place) * Height, turn);
     }

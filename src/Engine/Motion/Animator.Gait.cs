@@ -13,6 +13,8 @@ public sealed partial class Animator {
     float cycle, cycleStep;
     /// <summary>For the eye, smoothed: how fast he goes, how fast that grows, and the speed that his gait is for.</summary>
     float speed, drive, pace;
+    /// <summary>How much he is on his way and not on the spot, from 0 to 1.</summary>
+    float moved;
     /// <summary>How much he still bursts from his start, low and with short steps, from 0 to 1.</summary>
     float burst;
     /// <summary>Where he goes from where he looks, in degrees, and whether he goes there backwards.</summary>
@@ -26,6 +28,7 @@ public sealed partial class Animator {
     Look? Legs => clip.Under is { } under ? under.Looks.Length == 1 ? under.Looks[0] : FindLook(under) : look is { Stride: > 0 } ? look : null;
 
     void StepGait() {
+        const float hardest = 8;
         var way = Root.Position - stood;
         way.Y = 0;
         stood = Root.Position;
@@ -34,7 +37,9 @@ public sealed partial class Animator {
         going += (way / World.StepSeconds - going) * 0.25f;
         float now = length / World.StepSeconds, before = speed;
         speed += (now - speed) * 0.25f;
-        drive += ((speed - before) / World.StepSeconds - drive) * 0.15f;
+        moved += (Smooth((speed - 0.1f) / 0.4f) - moved) * 0.15f;
+        // However hard he is stopped, his head does not whip.
+        drive += (Math.Clamp((speed - before) / World.StepSeconds, -hardest, hardest) - drive) * 0.15f;
         pace += (MathF.Max(now, wanted) - pace) * 0.2f;
         // He is slower than he wants to be, and not yet fast.
         float starts = Math.Clamp((wanted - speed - 0.2f) / 0.8f, 0, 1) * Math.Clamp((3.6f - speed) / 1.4f, 0, 1);

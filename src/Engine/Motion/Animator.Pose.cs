@@ -63,7 +63,7 @@ public sealed partial class Animator {
     }
 
     /// <summary>How much the legs are those of the clip that runs on below.</summary>
-    float UnderShare(float at) => clip.UnderIsMoved ? Smooth((speed - 0.1f) / 0.4f)
+    float UnderShare(float at) => clip.UnderIsMoved ? moved
         : Smooth((at - clip.UnderFrom) / clip.UnderOver) * (1 - Smooth((at - clip.UnderUntil) / 0.1f));
 
     static float Smooth(float share) {

@@ -9,7 +9,7 @@ public sealed class Pose {
     readonly float[] numbers;
     readonly int joints;
 
-    internal Pose(Skeleton skeleton) {
+    public Pose(Skeleton skeleton) {
         Skeleton = skeleton;
         joints = skeleton.Joints.Count;
         numbers = new float[Sines.Room(3 * joints + 4)];
@@ -25,13 +25,13 @@ public sealed class Pose {
     public float Lies { get => numbers[3 * joints + 3]; internal set => numbers[3 * joints + 3] = value; }
     internal Span<Vector<float>> Numbers => MemoryMarshal.Cast<float, Vector<float>>(numbers.AsSpan());
 
-    internal void Take(Pose other) => other.numbers.CopyTo(numbers, 0);
+    public void Take(Pose other) => other.numbers.CopyTo(numbers, 0);
 
     /// <summary>After a full turn he stands as before it: nothing turns him back.</summary>
     internal void Unwind() => numbers[1] = MathF.IEEERemainder(numbers[1], 360);
 
     /// <summary>Goes a share of the way to another pose.</summary>
-    internal void Near(Pose other, float share) {
+    public void Near(Pose other, float share) {
         Span<Vector<float>> now = Numbers, to = other.Numbers;
         for (int i = 0; i < now.Length; i++) now[i] += (to[i] - now[i]) * share;
     }

@@ -71,6 +71,8 @@ public class HashIDs : Component {
     public readonly int onOffenseBool = Animator.Id("OnOffense");
     public readonly int leftSideOfBallBool = Animator.Id("LeftSideOfBall");
     public readonly int leftSideOfBlockerBool = Animator.Id("LeftSideOfBlocker");
+    /// <summary>A defender has just shed him.</summary>
+    public readonly int beatenBool = Animator.Id("Beaten");
     public readonly int controlledByUser = Animator.Id("ControlledByUser");
     public readonly int forceIdleBool = Animator.Id("ForceIdle");
     public readonly int atHuddlePositionBool = Animator.Id("AtHuddlePosition");

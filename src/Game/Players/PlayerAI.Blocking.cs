@@ -81,6 +81,7 @@ public partial class PlayerAI {
         isEngagedInBlock = true;
         inBlockWith = other;
         anim.Partner = other.anim;
+        Set(hash.beatenBool, false);
         ResetIK();
         SetIsStrafing(false);
     }
@@ -142,6 +143,7 @@ public partial class PlayerAI {
     public void BreakOutOfBlock() {
         anim.SetInteger(hash.runnerActionInt, World.Current.Dice.Int((int)RunnerAction.FinesseShedRight, (int)RunnerAction.FinesseShedLeft + 1));
         _ResetRunnerAction(0.3f);
+        inBlockWith?.Set(hash.beatenBool, true);
         ResetBlocking();
     }
 

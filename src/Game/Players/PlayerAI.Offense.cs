@@ -203,7 +203,6 @@ public partial class PlayerAI {
             if (offensiveAssignment == OffensiveAssignment.PassBlock || isBackWhoStays) {
                 offensiveAssignment = OffensiveAssignment.PassBlockIdle;
                 anim.SetInteger(hash.blockTypeInt, (int)BlockType.PassBlockNormal);
-                ResetSpeedFloat();
                 SetTarget(trans.Position);
                 TurnTowardsObject(new(trans.Position.X, 0, FieldManager.OFFENSIVE_GOAL_LINE), 10, useLocalAvoidance: false);
                 allowRotation = true;
