@@ -24,7 +24,7 @@ public sealed partial class Animator {
     (Vector3 Place, float Heading, float Behind) turning;
     (long Step, float Share) posed = (-1, 0), drawn = (-1, 0);
 
-    /// <summary>A hand or a foot: where it was seen last from the spot he stands on, as the field lies, and how far it still is from where it belongs.</summary>
+    /// <summary>A hand or a foot: where it was seen last from his spot, as the field lies, and how far it still is from where it belongs.</summary>
     struct Limb {
         public int Joint;
         public bool IsHand;

@@ -37,6 +37,9 @@ public partial class BallManager {
         var (body, place) = (man.capCollider, man.trans.Position);
         var to = from - place;
         if (to.X * to.X + to.Z * to.Z > armsReach * armsReach) return 2;
+        // He who waits under a kick lets it come down into his hands.
+        const float above = 0.12f;
+        if (man.currentCatchAnimation == CatchAnimation.StandingStill_KickPunt && Node.Position.Y > man.rightHandFinger.Position.Y + above) return 2;
         way -= body.Velocity * World.StepSeconds;
         float first = body.IsOn ? CatchCollider.MeetsAt(to, way, body.Radius, manHeight - body.Radius, body.Radius + colliderSize) : 2;
         foreach (var hand in man.catchableColliders) first = MathF.Min(first, hand.MeetsAt(from, way, colliderSize));
