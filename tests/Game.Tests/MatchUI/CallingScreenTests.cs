@@ -111,11 +111,14 @@ public sealed class CallingScreenTests : IDisposable {
     public void ADriveIsCalledByPressingWhatIsShown(int device, GameMode mode) {
         Start(mode);
         var (first, snap) = device == 0 ? (Keys.Return, Keys.Space) : (Pads.South, Pads.South);
+        var (back, pick) = device == 0 ? ('g', 'x') : (Pads.East, Pads.West);
         int plays = 0;
         double since = game.Clock.RealTime;
         while (plays < 14) {
             Assert.True(game.Clock.RealTime - since < 90, $"Nothing goes on after {plays} plays: {GUIManager.instance.playbookP1.formation?.GetName()}");
-            if (Screen.IsVisible() || GUIManager.instance.penaltyGUI.IsVisible()) Press(device, first);
+            // Return would take a punt, and nobody punts on a try.
+            if (Screen.IsVisible() && Game.IsRunningPAT) Press(device, Screen.IsPlaySelectVisible() ? back : pick);
+            else if (Screen.IsVisible() || GUIManager.instance.penaltyGUI.IsVisible()) Press(device, first);
             else if (Game.IsPlayInactive) Press(device, snap);
             else {
                 plays++;
