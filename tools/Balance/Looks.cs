@@ -46,8 +46,10 @@ sealed class Looks {
         if (!game.RunUntil(() => PlayManager.instance.playActive, 40)) return [];
         var looks = new Looks(situation.Number) { snap = game.Clock.GameTime };
         for (double over = 0; over < 15 && game.Clock.GameTime < looks.snap + 35;) {
+            double before = game.Clock.GameTime;
             game.Frame();
-            looks.Look(game.Clock);
+            // While the camera turns round after a kick, the match stands still.
+            if (game.Clock.GameTime > before) looks.Look(game.Clock);
             if (!Game.IsPlayActive) over += World.FrameSeconds;
         }
         return looks.faults.Values;

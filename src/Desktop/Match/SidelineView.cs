@@ -22,6 +22,8 @@ sealed class SidelineView : IDisposable {
         internal Vector3 Place;
         internal Node? Post;
         internal Vector3 Beside;
+        /// <summary>How far he has stepped aside for players who come at him.</summary>
+        internal Vector3 Dodged;
         /// <summary>Where he looks if not at the ball.</summary>
         internal float? Facing;
         internal float Turned;
@@ -35,6 +37,7 @@ sealed class SidelineView : IDisposable {
         internal Man? Body;
         internal Pose Held, Other;
         /// <summary>Officials have no post before the first play.</summary>
+        internal readonly Vector3 Stands => Place + Beside + Dodged;
         internal readonly bool IsThere => !IsPlaying && (Post is null || Post.Position != default);
     }
 
@@ -185,7 +188,7 @@ sealed class SidelineView : IDisposable {
         if (people.Length == 0 || air.Grass.Sun == default) return;
         cards!.Begin();
         foreach (ref readonly var person in people.AsSpan())
-            if (person.Sunlit > 0.5f && person.IsThere) PeopleCards.DrawShadow(person.Card, person.Place + person.Beside, person.Turned, air.Sun);
+            if (person.Sunlit > 0.5f && person.IsThere) PeopleCards.DrawShadow(person.Card, person.Stands, person.Turned, air.Sun);
         PeopleCards.End();
     }
 
@@ -215,7 +218,7 @@ sealed class SidelineView : IDisposable {
         cards!.Begin();
         for (int i = 0; i < count; i++) {
             ref readonly var person = ref people[order[i]];
-            PeopleCards.Draw(person.Card, person.Place + person.Beside, person.Turned, from.Eye, person.Sunlit);
+            PeopleCards.Draw(person.Card, person.Stands, person.Turned, from.Eye, person.Sunlit);
         }
         PeopleCards.End();
     }
@@ -228,12 +231,12 @@ sealed class SidelineView : IDisposable {
         int left = 0;
         for (int i = 0; i < count; i++) {
             ref readonly var person = ref people[order[i]];
-            if (person.Body is { } body && count - i <= Bodies && Vector3.DistanceSquared(person.Place, from.Eye) < near * near) {
+            if (person.Body is { } body && count - i <= Bodies && Vector3.DistanceSquared(person.Stands, from.Eye) < near * near) {
                 between ??= new(body.Figure.Skeleton);
                 between.Take(person.Held);
                 between.Near(person.Other, 0.5f - 0.5f * MathF.Cos(seconds * (1.1f + 0.3f * Noise.At(person.Slot, 3)) + person.Slot));
                 body.Figure.Take(between);
-                bodies.Add(body with { Position = person.Place, Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, person.Turned) });
+                bodies.Add(body with { Position = person.Stands, Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, person.Turned) });
                 sunlit.Add(person.Sunlit);
             } else order[left++] = order[i];
         }
@@ -259,6 +262,7 @@ sealed class SidelineView : IDisposable {
         foreach (ref var person in people.AsSpan()) {
             if (person.Eleven is { } eleven) person.IsPlaying = IsAmong(eleven, person.Slot);
             var place = person.Place;
+            person.Dodged += (AwayFromPlayers(person.Place + person.Beside) - person.Dodged) * MathF.Min(1, 8 * passed);
             person.Sunlit = shade!.On(place);
             if (person.Post is { } post) {
                 var way = post.Position - place;
@@ -274,13 +278,28 @@ sealed class SidelineView : IDisposable {
         }
     }
 
+    /// <summary>Nobody lets himself be run over: he steps back, and off the field.</summary>
+    static Vector3 AwayFromPlayers(Vector3 place) {
+        const float room = 0.9f;
+        var aside = Vector3.Zero;
+        var teams = PlayersManager.instance;
+        for (int side = 0; side < 2; side++) {
+            foreach (var man in side == 0 ? teams.curUserScriptRef : teams.curCompScriptRef) {
+                var way = (place - man.trans.Position) with { Y = 0 };
+                float far = way.Length();
+                if (far is < room and > 0.01f) aside += (way / far + new Vector3(MathF.Sign(place.X), 0, 0)) * (room - far);
+            }
+        }
+        return aside.Length() > room ? Vector3.Normalize(aside) * room : aside;
+    }
+
     /// <summary>Stakes and boxes go with the men who hold them.</summary>
     void DrawChains(Vector3 eye) {
         var field = FieldManager.instance;
         foreach (ref readonly var person in people.AsSpan()) {
             if (person.Post is not { } post || person.Beside == default || !person.IsThere) continue;
             bool isBox = post == field.chainGangDown_East || post == field.chainGangDown_West;
-            DrawPoles(isBox ? box : stake, person.Place, eye);
+            DrawPoles(isBox ? box : stake, person.Place + person.Dodged, eye);
         }
     }
 

@@ -56,7 +56,7 @@ public sealed partial class Animator {
         var way = (place - drawnAt) / seconds;
         if (seconds is <= 0 or > LongestPause || way.Length() > fastest) (glide, way) = (default, default);
         else if (!clip.IsFirm) glide.Speed += drawnWay - way;
-        glide.Near(default, seconds, 0.09f);
+        glide.Near(default, seconds, 0.14f);
         if (glide.Now.Length() > farthest) glide = default;
         (drawnAt, drawnWay) = (place, way);
     }
