@@ -139,6 +139,8 @@ public sealed partial class StatisticsTests {
         game.RunFor(1);
         foreach (string line in PlayManager.instance.GameLog.plays.Append(PlayManager.instance.GameLog.currentPlay).SelectMany(play => play.events)) {
             if (Runs().Match(line) is { Success: true } run) runs[run.Groups["name"].Value] = (run.Groups["runs"].Value, run.Groups["yards"].Value);
+            // The log does not add up a run that ends in a fumble.
+            if (line.Split(" fumbled at") is [var loser, _]) runs.Remove(loser);
             if (Score().Match(line) is { Success: true } told) score = (told.Groups["user"].Value, told.Groups["comp"].Value);
         }
         var windows = GUIManager.instance;
