@@ -87,6 +87,8 @@ static class PlayViewer {
             [int.Parse(slot)].trans : BallManager.instance.Node;
         var to = at.Drawn(World.Current.Clock).Position with { Y = 0.62f };
         var look = before is { } last ? Vector3.Lerp(last, to, 0.3f) : to;
+        // The match would wait for a camera that nobody turns round.
+        if (camera.GetCameraType() == CameraMoveType.Flip) camera.ForceUnflip();
         float ahead = Game.OffensiveFieldDirection, far = view is [_, _, var distance] ? float.Parse(distance) : 2.2f;
         camera.isFollowing = false;
         camera.freeDegrees = 40;
