@@ -10,6 +10,10 @@ public readonly record struct Color(float R, float G, float B, float A = 1) {
     public Color WithAlpha(float a) => this with { A = a };
     public static Color Lerp(Color a, Color b, float t) =>
         new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
+
+    /// <summary>A part of a text that is shown in this color.</summary>
+    public string Around(string part) => $"<color=#{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}>{part}</color>";
+    static int Byte(float channel) => (int)MathF.Round(channel * 255);
 }
 
 /// <summary>One pixel of a picture.</summary>

@@ -1,4 +1,5 @@
 using OrvoFootball.Desktop;
+using OrvoFootball.Tests;
 
 namespace OrvoFootball.Tools.Studio;
 
@@ -22,11 +23,16 @@ static class CareerViewer {
             var franchise = FranchiseManager.self;
             franchise.CreateFranchise(13, words[3] == "tiers", unlimitedFunds: false, randomTierPlacement: false);
             franchise.StartFranchise(randomRosters: false);
+            franchise.Init();
             for (int year = 1; year < years; year++) {
-                while (!franchise.IsSeasonOver()) franchise.SimulateWeek(true);
-                franchise.StartNextSeason();
+                FranchiseWorld.PlaySeason();
+                // What the coaches have earned would lie over the window.
+                franchise.badgeManager.badgeEarned = false;
+                FranchiseWorld.PassSpring();
             }
-            while (franchise.franchiseData.currentWeek < weeks) franchise.SimulateWeek(true);
+            while (franchise.franchiseData.currentWeek < weeks) FranchiseWorld.PlayWeek();
+            franchise.badgeManager.badgeEarned = false;
+            franchise.franchiseTabsManager.SetCardsInAllTabs();
             if (window is ['t', 'a', 'b', var tab]) {
                 franchise.ShowTab((HubTab)(tab - '0'));
                 return;

@@ -8,7 +8,8 @@ sealed class TextView(Atlas atlas, Brush brush) {
     /// <summary>A letter is drawn at each quarter of a pixel, or the spaces between letters would jump.</summary>
     const int Phases = 4;
 
-    internal void Draw(Element element, Matrix3x2 placed, float scale, Color ink) {
+    /// <param name="white">How far the ground has turned white: parts with colors of their own turn dark with the others.</param>
+    internal void Draw(Element element, Matrix3x2 placed, float scale, Color ink, float white = 0) {
         var block = element.Block;
         float size = block.Style.Size * scale;
         // Growing and turning parts stretch the letters of the usual size: else each moment would need letters of its own.
@@ -28,7 +29,7 @@ sealed class TextView(Atlas atlas, Brush brush) {
                 var shape = Matrix3x2.CreateScale(key.Width, size) * Matrix3x2.CreateTranslation(phase / (float)Phases, 0);
                 spot = atlas.Add(key, new Mask(block.Style.Face.Outline(letter.Sign), shape));
             }
-            Stamp(spot, at, stretch, letter.Color is { } own ? own.WithAlpha(own.A * ink.A) : ink);
+            Stamp(spot, at, stretch, letter.Color is { } own ? Color.Lerp(own, Theme.OnWhite(own), white).WithAlpha(own.A * ink.A) : ink);
         }
     }
 

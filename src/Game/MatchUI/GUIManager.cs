@@ -148,6 +148,9 @@ public sealed partial class GUIManager : Component {
         AudioManager.self.UnloadAudio();
         PersistentData.instance.ClearUniforms();
         MatchManager.instance.UpdateInjuries(clearAllInjuries: true);
+        // Who rested at the end has his place again: the season goes on with these teams.
+        FatigueManager.ResetAllFatigueVales();
+        FatigueManager.CheckForAutoSubstitutions();
         bool isOfFranchise = Game.IsSeasonMode;
         if (isOfFranchise && gameIsOver) StoreGameResults();
         else if (isOfFranchise) PersistentData.watchingNonUserMatch = PersistentData.simulateWeek = false;

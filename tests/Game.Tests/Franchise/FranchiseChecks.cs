@@ -147,7 +147,10 @@ sealed partial class FranchiseChecks {
             var team = own.TeamGameStats;
             Check(team.score == team.scoreByQuarter.Sum(), () => $"{NameOf(own)}'s quarters make {team.scoreByQuarter.Sum()} of {team.score}");
             AddsUp("rush yards", team.rushYards, stats => stats.RushYards);
-            AddsUp("pass yards", team.passYards, stats => stats.ReceivingYards);
+            // On the field a sack costs the team yards, and not the passer.
+            int caught = Sum(own, stats => stats.ReceivingYards);
+            Check(team.passYards == caught || team.passYards < caught && other.TeamGameStats.sacks > 0,
+                () => $"{NameOf(own)}'s men have {caught} pass yards of {team.passYards}");
             AddsUp("sacks", team.sacks, stats => stats.Sacks);
             AddsUp("interceptions", team.interceptions, stats => stats.Interceptions);
             int points = Sum(own, stats => 3 * stats.FGMade + stats.XPMade + 6 * stats.TotalTDs), mostByPass = 6 * Sum(own, stats => stats.QBPassTDs);

@@ -21,14 +21,20 @@ public sealed partial class SGD_FranchiseData {
     public void SetPreviousYearTeamData(TeamData team) => previousYearTeamData = DuplicateTeamData(team);
     public TeamData? GetPreviousYearAttributes() => previousYearTeamData;
 
-    /// <summary>A copy of the team that only knows what its players can do, in the same places.</summary>
+    /// <summary>What a man of the user's team was a year ago, wherever he stood then; none for one who was elsewhere.</summary>
+    public PlayerData? FindInPreviousYear(PlayerData player) =>
+        previousYearTeamData is not { } team ? null : team.MainRoster.GetPlayers().Concat(team.PracticeSquad.GetPlayers())
+            .FirstOrDefault(old => old is not null && (old.FirstName, old.LastName, old.PortraitID, old.Height)
+                == (player.FirstName, player.LastName, player.PortraitID, player.Height));
+
+    /// <summary>A copy of the team that only knows its players and what they can do, in the same places.</summary>
     public TeamData DuplicateTeamData(TeamData team) => new() { MainRoster = Duplicate(team.MainRoster), PracticeSquad = Duplicate(team.PracticeSquad) };
 
     static RosterData Duplicate(RosterData roster) {
         var copy = new RosterData(roster.GetNumberOfPlayers());
         for (int i = 0; i < roster.GetNumberOfPlayers(); i++) {
             if (roster.GetPlayer(i) is not { } player) continue;
-            var copied = new PlayerData();
+            var copied = new PlayerData { FirstName = player.FirstName, LastName = player.LastName, PortraitID = player.PortraitID, Height = player.Height };
             copied.CopyAttributesFrom(player);
             copy.SetPlayer(i, copied);
         }

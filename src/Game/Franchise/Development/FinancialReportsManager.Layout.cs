@@ -1,10 +1,63 @@
+using System.Numerics;
+
 namespace OrvoFootball;
 
 public partial class FinancialReportsManager {
-    Element title_Txt;
+    const int Years = 3;
+    const float BlockWidth = 584, RowHeight = 56, YearWidth = 108;
+    static readonly IReadOnlyList<(string Name, FinancialCategory Category)>
+        revenues = [
+            ("Ticket sales", FinancialCategory.TicketSales), ("Merchandise", FinancialCategory.Merchandise),
+            ("Food and beverage", FinancialCategory.FoodAndBeverage), ("Playoffs", FinancialCategory.PlayoffBonus),
+            ("League share", FinancialCategory.LeagueShare),
+        ],
+        costs = [
+            ("Player salaries", FinancialCategory.PlayerSalaries), ("Coach salaries", FinancialCategory.CoachSalaries),
+            ("Facilities", FinancialCategory.Facilities), ("Scouting", FinancialCategory.Scouting),
+        ];
+
+    Element title_Txt = null!, funds = null!, teamLogo_Img = null!, availableFunds_Txt = null!, revenue_Txt = null!, expenses_Txt = null!, profit_Txt = null!;
+    readonly List<(Element Text, int YearsAgo)> years_Txt = [];
+    readonly List<(Element Text, FinancialCategory Category, int YearsAgo)> amounts_Txt = [];
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
-        ui.Page(out title_Txt, "Financial report");
+        ui.Head(out title_Txt, "Financial report");
+        ui.Place(out funds, new(48, 104), new(384, 176), card => {
+            card.Picture(out teamLogo_Img, null).At(188, -28).Sized(232, 232).Alpha = 0.3f;
+            card.Text("Available funds", "t15").At(24, 24);
+            card.Text(out availableFunds_Txt, "", "h52").At(24, 88).Wide(336);
+        }).Clips = true;
+        Total(ui, "Revenue", 0, out revenue_Txt);
+        Total(ui, "Expenses", 1, out expenses_Txt);
+        Total(ui, "Profit", 2, out profit_Txt);
+        Block(ui, "Revenue", 48, revenues);
+        Block(ui, "Expenses", 648, costs);
+    }
+
+    static void Total(Layout ui, string caption, int place, out Element value) {
+        Element made = null!;
+        ui.Card(caption, card => card.Text(out made, "", "h48", caption).At(20, 76).Wide(211)).At(448 + 267 * place, 104).Sized(251, 176);
+        value = made;
+    }
+
+    /// <summary>The lines of a kind, each with its three years.</summary>
+    void Block(Layout ui, string title, float x, IReadOnlyList<(string Name, FinancialCategory Category)> lines) {
+        ui.Text(title, "t22").Colored(Theme.Sky).At(x, 304);
+        Vector2 Column(int year) => new(BlockWidth - 16 - (Years - year) * YearWidth, YearWidth);
+        for (int year = 0; year < Years; year++) {
+            ui.Text(out var heading, "", "label", $"year{year}").Colored(Theme.Dim).At(x + Column(year).X, 330).Wide(YearWidth).Aligned(Align.End);
+            years_Txt.Add((heading, year));
+        }
+        for (int line = 0; line < lines.Count; line++) {
+            var (name, category) = lines[line];
+            ui.Box(new Plate(line % 2 == 0 ? Theme.Raised : Theme.Panel), row => {
+                row.Text(name, "c20").At(16, 0).High(RowHeight);
+                for (int year = 0; year < Years; year++) {
+                    row.Text(out var amount, "", "c20", $"{category}{year}").Colored(Theme.Soft).At(Column(year).X, 0).Sized(YearWidth, RowHeight)
+                        .Aligned(Align.End);
+                    amounts_Txt.Add((amount, category, year));
+                }
+            }).At(x, 356 + line * RowHeight).Sized(BlockWidth, RowHeight);
+        }
     }
 }

@@ -3,5 +3,29 @@ namespace OrvoFootball;
 /// <summary>The books of three years.</summary>
 public sealed partial class FinancialReportsManager : HubWindow {
     protected override HubTab Home => HubTab.FrontOffice;
+    public override int Legend => BottomBarManager.NoLegend;
     public override Element? FirstFocus => null;
+
+    public override void ShowWindow() {
+        base.ShowWindow();
+        var color = TeamColor.Of(UserTeam).Ground;
+        funds.On(new Plate(Color.Lerp(Theme.Panel, color, 0.35f)) { FillTo = color, IsSideways = true });
+        teamLogo_Img.Picture = UserTeam.GetLargeLogo();
+        SetDataInWindow();
+    }
+
+    void SetDataInWindow() {
+        int revenue = ThisYear(revenues), expenses = -ThisYear(costs), profit = revenue - expenses;
+        availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Long(League.GetAvailableFunds());
+        revenue_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(revenue);
+        expenses_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(expenses);
+        profit_Txt.Colored(profit < 0 ? Theme.Bad : Theme.Good).Text = ContractCalculator.GetCurrencyDisplay_Short(profit);
+        // After a season the books of the next one are open.
+        int year = FranchiseManager.baseYear + League.seasonNumber;
+        foreach (var (heading, ago) in years_Txt) heading.Text = $"{year - ago}";
+        foreach (var (text, category, ago) in amounts_Txt)
+            text.Text = League.GetBook(category)![ago] is not 0 and var amount ? ContractCalculator.GetCurrencyDisplay_Short(Math.Abs(amount)) : "-";
+    }
+
+    static int ThisYear(IReadOnlyList<(string, FinancialCategory Category)> lines) => lines.Sum(line => League.GetBook(line.Category)![0]);
 }

@@ -1,10 +1,28 @@
 namespace OrvoFootball;
 
 public partial class InjuryReportManager {
-    Element title_Txt;
+    const float RowHeight = 64, TeamWidth = 250, LogoWidth = 48;
+
+    internal Element activePlayer = null!;
+    Element title_Txt = null!, glow = null!, injury_Txt = null!, return_Txt = null!, recovery_Img = null!;
+    HubSwitch teams = null!;
+    internal Table lines = null!;
+    PlayerCard playerCard = null!;
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
-        ui.Page(out title_Txt, "Injury report");
+        ui.Box(out glow, Theme.None).At(0, 0).Sized(Theme.Screen.X, Theme.Screen.Y - Theme.BottomBar);
+        var page = ui.Page(out title_Txt, "Injury report");
+        page.Values(values => teams = new(values, TeamWidth, (new("LB", "Q"), new("RB", "E")), SelectPreviousTeam, SelectNextTeam, LogoWidth));
+        page.Table(out lines, RowHeight, [
+            new("Player", 0, Align.Start) { Color = Theme.White, Style = "c20" }, new("Pos", 48) { Style = "c20" },
+            new("Injury", 218, Align.Start) { Style = "c20" }, new("Back in", 146, Align.Start) { Style = "c20" }, new("Recovery", 140, Align.End),
+        ], row => row.Gauge(0).At(632, 29).Sized(136, 10));
+        lines.WhenEmpty = "Everybody is healthy.";
+        page.Side(out activePlayer, "", card => {
+            playerCard = new(card);
+            card.Text(out injury_Txt, "", "t40").Colored(Theme.Bad).At(20, 322).Wide(328);
+            card.Text(out return_Txt, "", "t22").Colored(Theme.Soft).At(20, 372).Wide(328);
+            card.Gauge(out recovery_Img, 0).At(22, 416).Sized(324, 16);
+        });
     }
 }

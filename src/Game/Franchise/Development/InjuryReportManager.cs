@@ -1,7 +1,74 @@
 namespace OrvoFootball;
 
-/// <summary>Who is hurt, and for how long.</summary>
+/// <summary>Who is hurt, and for how long: one team after the other.</summary>
 public sealed partial class InjuryReportManager : HubWindow {
+    /// <summary>Who comes back this many weeks after the regular season, or later, is lost for it.</summary>
+    const int WeeksBeyondSeason = 3;
+
+    static readonly (Hint, string)[] legend = [(BottomBarManager.Pages, "Team"), (Hint.ChooseUpDown, "Player")];
+
+    readonly List<PlayerData> injuredPlayers = [];
+    int currentTeamIndexInLeague;
+
     protected override HubTab Home => HubTab.Personnel;
-    public override Element? FirstFocus => null;
+    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override Element? FirstFocus => injuredPlayers.Count > 0 ? lines.Rows[0] : null;
+
+    /// <summary>Opens on the user's own team.</summary>
+    public override void ShowWindow() {
+        base.ShowWindow();
+        SelectTeam(Franchise.GetTeamIndexInAZMasterList(League.UserTeamIndex));
+    }
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost != this) return;
+        if (UserManager.instance.LeftBumperWasPressed((int)Player.One)) SelectPreviousTeam();
+        else if (UserManager.instance.RightBumperWasPressed((int)Player.One)) SelectNextTeam();
+    }
+
+    public void SelectPreviousTeam() => StepTeam(-1);
+    public void SelectNextTeam() => StepTeam(1);
+
+    void StepTeam(int way) {
+        Sounds.PlayTabSwipe();
+        SelectTeam((currentTeamIndexInLeague + way + League.NumberOfTeamsInFranchise) % League.NumberOfTeamsInFranchise);
+        if (!World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+    }
+
+    /// <param name="teamIndex">The team's place among all by their cities.</param>
+    public void SelectTeam(int teamIndex) {
+        currentTeamIndexInLeague = teamIndex;
+        var team = Franchise.GetTeamData(League.TeamIndexMasterListAZ[teamIndex]);
+        (teams.Text, teams.Logo) = (team.GetCity(), team.GetMediumLogo());
+        glow.On(TeamColor.Of(team).Glow(0.4f));
+
+        injuredPlayers.Clear();
+        injuredPlayers.AddRange(team.MainRoster.GetPlayers().Concat(team.PracticeSquad.GetPlayers()).OfType<PlayerData>()
+            .Where(player => player.CurrentInjury is not null));
+        lines.Show(injuredPlayers.Count, (row, i) => Write(row, injuredPlayers[i]));
+        activePlayer.IsShown = injuredPlayers.Count > 0;
+        if (injuredPlayers.Count > 0) SetActivePlayer(0);
+
+        void SetActivePlayer(int line) => Show(injuredPlayers[line], team);
+        lines.Pointed = SetActivePlayer;
+    }
+
+    static void Write(Element row, PlayerData player) {
+        var injury = player.CurrentInjury!;
+        row[0].Fill = Recovery(injury);
+        (row[1].Text, row[2].Text) = (player.FirstInitalAndLastName, $"{player.PlayerPosition}");
+        (row[3].Text, row[4].Text) = (Common.EnumToString($"{injury.injuryType}"), ReturnText(injury));
+    }
+
+    void Show(PlayerData player, TeamData team) {
+        var injury = player.CurrentInjury!;
+        playerCard.Show(player, team);
+        (injury_Txt.Text, return_Txt.Text, recovery_Img.Fill) = (Common.EnumToString($"{injury.injuryType}"), ReturnText(injury), Recovery(injury));
+    }
+
+    static string ReturnText(Injury injury) => injury.weeksRemaining >= League.NumberOfWeeksInSeason - League.currentWeek + WeeksBeyondSeason ? "OUT FOR SEASON"
+        : injury.weeksRemaining == 1 ? "1 WEEK" : $"{injury.weeksRemaining} WEEKS";
+
+    /// <summary>How much of the time is over. An injury without weeks is over with its match.</summary>
+    internal static float Recovery(Injury injury) => injury.weeksToRecover < 1 ? 1 : 1 - (float)injury.weeksRemaining / injury.weeksToRecover;
 }

@@ -1,10 +1,27 @@
 namespace OrvoFootball;
 
 public partial class PlayerProgressionWindow {
-    Element title_Txt;
+    const float Width = 1184, RowHeight = 44, DetailsHeight = 104;
+    const int RowsShown = 9;
+
+    Element title_Txt = null!, details = null!, playerName_Txt = null!, playerDescription_Txt = null!, teamLogo_Img = null!;
+    internal PositionSwitch positions = null!;
+    PlayerFace playerFace = null!;
+    Table lines = null!;
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
-        ui.Page(out title_Txt, "Player progression");
+        ui.Page(out title_Txt, "Player progression").Values(values => positions = new(values, FilterByPosition));
+        ui.Place(out details, new(48, 96), new(Width, DetailsHeight), inside => {
+            playerFace = new(inside, new(0, 0), new(DetailsHeight, DetailsHeight));
+            inside.Text(out playerName_Txt, "", "t40").At(124, 18).Wide(860);
+            inside.Text(out playerDescription_Txt, "", "c17").At(124, 66).Wide(860);
+            inside.Picture(out teamLogo_Img, null).At(Width - 108, 8).Sized(88, 88);
+        });
+        ui.Table(out lines, Width, RowHeight, RowsShown, [
+            new("Player", 0, Align.Start) { Color = Theme.White, Style = "c16" }, new("OVR", 55) { Color = Theme.White, Style = "c16" },
+            .. TeamData.attributeAbbreviations.Select(name => new Column(name, 55) { Style = "c16" }),
+        ]).At(48, 208);
+        lines.WhenEmpty = "Nobody who played this position last year is here.";
+        lines.Pointed = ShowPlayer;
     }
 }

@@ -1,7 +1,58 @@
 namespace OrvoFootball;
 
-/// <summary>How the user's players have developed since last year.</summary>
+/// <summary>How the user's players have developed since last year: position after position, each man beside what he was.</summary>
 public sealed partial class PlayerProgressionWindow : HubWindow {
+    static readonly (Hint, string)[] legend = [(BottomBarManager.Pages, "Position"), (Hint.ChooseUpDown, "Player")];
+
+    internal readonly List<PlayerData> playersInList = [];
+
     protected override HubTab Home => HubTab.Dashboard;
-    public override Element? FirstFocus => null;
+    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override Element? FirstFocus => playersInList.Count > 0 ? lines.Rows[0] : null;
+
+    public override void ShowWindow() {
+        base.ShowWindow();
+        var color = TeamColor.Of(UserTeam).Ground;
+        details.On(new Plate(Color.Lerp(Theme.Panel, color, 0.4f)) { FillTo = color, IsSideways = true });
+        teamLogo_Img.Picture = UserTeam.GetMediumLogo();
+        positions.Select(0);
+    }
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost == this) positions.ReadButtons();
+    }
+
+    /// <summary>Lists who plays the position that the switch shows. This year's draftees have no last year.</summary>
+    void FilterByPosition() {
+        playersInList.Clear();
+        playersInList.AddRange(UserTeam.MainRoster.GetPlayers().Concat(UserTeam.PracticeSquad.GetPlayers()).OfType<PlayerData>()
+            .Where(player => player.YearsPro != 0 && player.PlayerPosition == positions.Position));
+        int[] order = TeamData.GetAttributeOrder(positions.Position)!;
+        for (int i = 0; i < order.Length; i++) lines.Rename(2 + i, TeamData.attributeAbbreviations[order[i]]);
+        lines.Show(playersInList.Count, (row, line) => SetAttributeValues(row, playersInList[line], order));
+        foreach (var part in details.Children) part.IsShown = playersInList.Count > 0;
+        if (playersInList.Count > 0) ShowPlayer(0);
+        if (!World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+    }
+
+    static void SetAttributeValues(Element row, PlayerData player, int[] order) {
+        var before = League.FindInPreviousYear(player);
+        row[0].Text = player.FullName;
+        row[1].Text = GetAttributeText(player.GetOverall(), before?.GetOverall());
+        for (int i = 0; i < order.Length; i++)
+            row[2 + i].Text = GetAttributeText(player.GetAttributeByIndex(order[i]), before?.GetAttributeByIndex(order[i]));
+    }
+
+    /// <summary>The grade, and by how many points it changed; the grade alone where nothing did, and for a man who was elsewhere.</summary>
+    internal static string GetAttributeText(int newValue, int? oldValue) {
+        string grade = TeamData.GetAttributeGradeFromNumber(newValue);
+        int change = newValue - (oldValue ?? newValue);
+        return change == 0 ? grade : $"{grade} {(change > 0 ? Theme.Good : Theme.Bad).Around($"({change:+0;-0})")}";
+    }
+
+    void ShowPlayer(int line) {
+        var player = playersInList[line];
+        playerFace.Show(player, UserTeam);
+        (playerName_Txt.Text, playerDescription_Txt.Text) = (player.FullName, PlayerPanel.Describe(player));
+    }
 }

@@ -38,6 +38,4 @@ public partial class RetiringPlayerManager {
     };
 
     public static bool WillCoachRetire(int age, int overall) => age >= FirstAgeOfCoach && Dice.Int(0, 100) < 4 * age - 140 - overall;
-
-    public void ShowRetiringPlayersSection() { }
 }

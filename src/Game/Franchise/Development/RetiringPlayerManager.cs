@@ -1,7 +1,54 @@
 namespace OrvoFootball;
 
-/// <summary>Who ends his career after the season.</summary>
+/// <summary>Who ends his career after the season: the players of the user's team, and its coaches.</summary>
 public sealed partial class RetiringPlayerManager : HubWindow {
+    static readonly (Hint, string)[]
+        playersLegend = [BottomBarManager.Page, BottomBarManager.Choose, (Hint.Act, "Career")],
+        coachesLegend = [BottomBarManager.Page];
+
+    /// <summary>0: the players; 1: the coaches.</summary>
+    int sectionIndex;
+
     protected override HubTab Home => HubTab.Dashboard;
-    public override Element? FirstFocus => null;
+    public override int Legend => BottomBarManager.NumberOf(sectionIndex == 0 ? playersLegend : coachesLegend);
+    public override Element? FirstFocus => sectionIndex == 0 && League.retiringPlayerList.Count > 0 ? players[0].Element : null;
+
+    public override void ShowWindow() {
+        base.ShowWindow();
+        season_Txt.Text = $"{Franchise.GetCurrentYear()}";
+        var color = TeamColor.Of(UserTeam);
+        teamGround.On(color.Lit);
+        teamLogo_Img.Picture = UserTeam.GetLargeLogo();
+        teamCity_Txt.Colored(color.Ink).Text = UserTeam.GetCity();
+        teamName_Txt.Colored(color.Ink).Text = UserTeam.GetName();
+        for (int i = 0; i < players.Count; i++) players[i].Show(League.retiringPlayerList.ElementAtOrDefault(i), UserTeam);
+        for (int i = 0; i < coaches.Count; i++) coaches[i].Show(League.retiringCoachList.ElementAtOrDefault(i), UserTeam);
+        ShowSection(0);
+    }
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost != this) return;
+        if (UserManager.instance.LeftBumperWasPressed((int)Player.One) || UserManager.instance.RightBumperWasPressed((int)Player.One)) ChangeWindowDisplay();
+    }
+
+    public void ShowRetiringPlayersSection() => ShowSection(0);
+    public void ShowRetiringCoachesSection() => ShowSection(1);
+    public void ChangeWindowDisplay() => TurnTo(1 - sectionIndex);
+
+    void TurnTo(int section) {
+        Sounds.PlayTabSwipe();
+        ShowSection(section);
+    }
+
+    void ShowSection(int section) {
+        sectionIndex = section;
+        tabs.Select(section, atOnce: !IsVisible());
+        Turn((playersSection, section == 0), (coachesSection, section == 1));
+        bool isEmpty = section == 0 ? League.retiringPlayerList.Count == 0 : League.retiringCoachList.Count == 0;
+        nobody_Txt.IsShown = isEmpty;
+        nobody_Txt.Text = section == 0 ? "No player has retired." : "No coach has retired.";
+    }
+
+    void SelectPlayer(int place) =>
+        Franchise.careerStatsManager.ShowWindow(League.retiringPlayerList[place], UserTeam, FranchiseWindow.RetiredPlayersWindow);
 }

@@ -2,19 +2,21 @@ namespace OrvoFootball;
 
 /// <summary>What a page is about, on the right of its head, with the buttons that lead to the one before and after it.</summary>
 sealed class HubSwitch {
-    readonly Element text;
+    readonly Element text, logo;
 
     internal Element Element { get; }
 
     /// <param name="buttons">Those for back and forth; they can be pointed at, too.</param>
-    internal HubSwitch(Layout ui, float width, (Hint Back, Hint Forth) buttons, Action previous, Action next) {
-        Element made = null!;
+    /// <param name="logoWidth">How wide a picture before the text is; 0 for none.</param>
+    internal HubSwitch(Layout ui, float width, (Hint Back, Hint Forth) buttons, Action previous, Action next, float logoWidth = 0) {
+        Element made = null!, picture = null!;
         Element = ui.Row(row => {
             Button(row, buttons.Back, previous);
-            row.Text(out made, "", "h32").Wide(width).Aligned(Align.Middle);
+            row.Picture(out picture, null).Sized(logoWidth, logoWidth).IsShown = logoWidth > 0;
+            row.Text(out made, "", "h32").Wide(width).Aligned(logoWidth > 0 ? Align.Start : Align.Middle);
             Button(row, buttons.Forth, next);
         }).Gap(12);
-        text = made;
+        (text, logo) = (made, picture);
     }
 
     static void Button(Layout row, Hint hint, Action pressed) {
@@ -23,4 +25,5 @@ sealed class HubSwitch {
     }
 
     internal string Text { get => text.Text; set => text.Text = value; }
+    internal Picture? Logo { set => logo.Picture = value; }
 }

@@ -50,6 +50,7 @@ public sealed partial class TeamSelectSection {
             TeamSelectStage.Uniform => ([.. uniformRows.Select((row, i) => new Choice(row, by => StepUniform(i, by))), new(uniformSave_Btn)], 0),
             _ => (Array.Empty<Choice>(), 0),
         };
+        editPlaybook_Btn.IsInteractable = MayChoosePlaybook;
         showsCursor = false;
     }
 
@@ -116,8 +117,10 @@ public sealed partial class TeamSelectSection {
     // ---- what it plays with
 
     /// <summary>In a season only the user chooses what his own team plays with.</summary>
+    bool MayChoosePlaybook => !Game.IsSeasonMode || isAway && !PersistentData.watchingNonUserMatch;
+
     public void ShowPlaybookWindow() {
-        if (Game.IsSeasonMode && (!isAway || PersistentData.watchingNonUserMatch)) return;
+        if (!MayChoosePlaybook) return;
         Sounds.PlayButtonClick();
         playbookTitle_Txt.Text = $"{Team.GetName()} playbook";
         ShowPlaybooks();

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>A figure on a soft ground, with what it counts.</summary>
 sealed class FigureTile {
-    static readonly Plate Ground = new(Theme.White.WithAlpha(0.06f));
+    static readonly Plate Ground = new(Theme.White.WithAlpha(0.06f)), LitGround = new(Theme.Blue.WithAlpha(0.1f));
 
     readonly Element tile, value_Txt, title_Txt;
 
@@ -15,6 +15,7 @@ sealed class FigureTile {
         }
         tile = isLow ? row.Row(Build).Gap(10) : row.Column(Build).Gap(0);
         tile.Items(Align.Middle, Align.Middle).On(Ground).High(height).Share();
+        tile.LitPlate = LitGround;
         (value_Txt, title_Txt) = (value, name);
     }
 

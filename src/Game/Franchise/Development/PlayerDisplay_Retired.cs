@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace OrvoFootball;
+
+/// <summary>A player or a coach who has retired, with what he leaves behind.</summary>
+sealed class PlayerDisplay_Retired {
+    const int MostFigures = 3;
+    static readonly Vector2 Size = new(284, 248), FaceSize = new(116, 132);
+
+    readonly Element ground, portrait_Img, name_Txt, info_Txt;
+    readonly FigureTile[] figures = new FigureTile[MostFigures];
+
+    internal Element Element { get; }
+
+    /// <param name="selected">None for a coach: he has no career to look at.</param>
+    internal PlayerDisplay_Retired(Layout row, Action? selected) {
+        Element = row.Button("", () => selected?.Invoke()).Sized(Size.X, Size.Y);
+        Element.TakesInput = selected is not null;
+        var card = new Layout(Element);
+        ground = card.Make("face").Sized(FaceSize.X, FaceSize.Y);
+        new Layout(ground).Picture(out portrait_Img, null).At(0, 16).Sized(FaceSize.X, FaceSize.X);
+        card.Text(out name_Txt, "", "h26").At(132, 22).Wrapped(146);
+        card.Text(out info_Txt, "", "t15").Colored(Theme.Soft).At(132, 92).Wide(146);
+        card.Row(tiles => { for (int i = 0; i < MostFigures; i++) figures[i] = new(tiles, "", 88, "h28"); }).Gap(4).At(12, 148).Sized(260, 88);
+    }
+
+    internal void Show(PlayerData? player, TeamData team) {
+        Element.IsShown = player is not null;
+        if (player is null) return;
+        Show(PortraitManager.self.LoadPlayerPortrait(player, team), team, player.FirstName, player.LastName,
+            $"POS: {player.PlayerPosition}  /  AGE: {player.Age}", PlayerStats.GetStatHighlights(player.TotalCareerStats ?? new(), player.PlayerPosition));
+    }
+
+    internal void Show(CoachData? coach, TeamData team) {
+        Element.IsShown = coach is not null;
+        if (coach is null) return;
+        Show(CoachPortrait.Load(coach), team, coach.FirstName, coach.LastName, Common.EnumToString($"{coach.CoachPosition}"),
+            ["Record", $"{coach.CareerWins}-{coach.CareerLosses}", "Playoffs", $"{coach.PlayoffAppearances}", "Titles", $"{coach.Championships}"]);
+    }
+
+    /// <param name="about">Names and values, one after the other.</param>
+    void Show(Picture? portrait, TeamData team, string firstName, string lastName, string info, IReadOnlyList<string> about) {
+        ground.On(TeamColor.Of(team).FaceGround);
+        (portrait_Img.Picture, name_Txt.Text, info_Txt.Text) = (portrait, $"{firstName}\n{lastName}", info);
+        for (int i = 0; i < MostFigures; i++) {
+            if (2 * i + 1 < about.Count) figures[i].Show(about[2 * i], about[2 * i + 1]);
+            else figures[i].Hide();
+        }
+    }
+}

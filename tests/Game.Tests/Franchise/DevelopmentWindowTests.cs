@@ -1,0 +1,84 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Finances, injuries, progressions and retirements as a player sees them.</summary>
+public class DevelopmentWindowTests {
+    static FranchiseManager Franchise => FranchiseManager.self;
+    static SGD_FranchiseData League => Franchise.franchiseData;
+    static TeamData Team => Franchise.userTeamData;
+
+    static string[] TextsOf(Element element) => [.. All(element).Where(e => e.IsShown && e.Text != "").Select(e => e.Text)];
+    static IEnumerable<Element> All(Element element) => element.Children.Where(child => child.IsShown).SelectMany(All).Prepend(element);
+
+    [Theory]
+    [InlineData(77, 74, "C+ <color=#7ED321>(+3)</color>"), InlineData(82, 85, "B <color=#ED435B>(-3)</color>"), InlineData(90, 90, "B+"), InlineData(90,
+        null, "B+")]
+    public void AGradeTellsWhatHasChanged(int now, int? before, string text) => Assert.Equal(text, PlayerProgressionWindow.GetAttributeText(now, before));
+
+    [Fact]
+    public void AManIsComparedWithHimselfWhereverHeStands() {
+        using var game = FranchiseWorld.At("spring");
+        int slot = Enumerable.Range(0, 53).First(i => Team.GetPlayer(i) is not null);
+        var man = Team.GetPlayer(slot)!;
+        var before = League.FindInPreviousYear(man)!;
+        Team.MainRoster.RemovePlayerFromRoster(slot);
+        Team.PracticeSquad.SetPlayer(3, man);
+        Assert.Same(before, League.FindInPreviousYear(man));
+        Assert.Null(League.FindInPreviousYear(Franchise.GetTeamData(League.TeamIndexMasterList[0]).GetPlayer(0)!));
+
+        Franchise.playerProgressionWindow.ShowWindow();
+        game.RunFor(0.3);
+        int listed = 0;
+        for (int position = 0; position < 10; position++) {
+            listed += Franchise.playerProgressionWindow.playersInList.Count;
+            Franchise.playerProgressionWindow.positions.ShowNextPosition();
+        }
+        Assert.Equal(Team.MainRoster.FindNumberOfFilledRosterSpots() + 1, listed);
+        MenuStack.self.GoBack();
+        game.RunFor(0.5);
+        Assert.True(Franchise.franchiseTabsManager.IsVisible());
+    }
+
+    [Fact]
+    public void TheInjuredAreListedWithTheWeeksThatTheyMiss() {
+        using var game = FranchiseWorld.At("week 10");
+        foreach (int index in League.TeamIndexMasterList) foreach (var man in Franchise.GetTeamData(index).MainRoster.GetPlayers()) man!.CurrentInjury = null;
+        foreach (var (slot, weeks) in new[] { (4, 8), (5, 9), (6, 1) })
+            Team.GetPlayer(slot)!.CurrentInjury = new(InjuryType.Torn_ACL, "", StartingPosition.None, "", 10, 0) { weeksRemaining = weeks };
+        var window = Franchise.injuryReport;
+        window.ShowWindow();
+        game.RunFor(0.3);
+        Assert.Equal(["8 WEEKS", "OUT FOR SEASON", "1 WEEK"], window.lines.Rows.Take(3).Select(row => row[4].Text));
+        Assert.Equal(("TORN ACL", 0.2f), (window.lines.Rows[0][3].Text, MathF.Round(window.lines.Rows[0][0].Fill, 3)));
+        window.SelectPreviousTeam();
+        Assert.False(window.activePlayer.IsShown);
+        for (int i = 0; i < League.NumberOfTeamsInFranchise; i++) window.SelectNextTeam();
+        window.SelectNextTeam();
+        Assert.True(window.activePlayer.IsShown);
+        Assert.Equal(1, InjuryReportManager.Recovery(new(InjuryType.Leg_Injury, "", StartingPosition.None, "", 0, 5)));
+    }
+
+    [Fact]
+    public void TheBooksOfANewYearHoldItsCostsAlone() {
+        using var game = FranchiseWorld.At("spring");
+        Franchise.financialReportsManager.ShowWindow();
+        game.RunFor(0.3);
+        var texts = TextsOf(game.Screen);
+        Assert.Contains("2023", texts);
+        Assert.Contains(ContractCalculator.GetCurrencyDisplay_Short(League.financialData_LeagueShare[1]), texts);
+        Assert.Contains("$0K", texts);
+        Assert.Contains(ContractCalculator.GetCurrencyDisplay_Short(-League.financialData_CoachSalaries[0]), texts);
+    }
+
+    [Fact]
+    public void WhoRetiresIsRememberedUntilTheNextSeason() {
+        using var game = FranchiseWorld.At("spring");
+        var window = Franchise.retiringPlayersManager;
+        League.retiringPlayerList = [.. Team.MainRoster.GetPlayers().OfType<PlayerData>().Take(20)];
+        window.ShowWindow();
+        game.RunFor(0.3);
+        Assert.Contains(TextsOf(game.Screen), text => text == $"{Team.GetPlayer(0)!.FirstName}\n{Team.GetPlayer(0)!.LastName}");
+        game.Focus!.Press();
+        game.RunFor(0.3);
+        Assert.True(Franchise.careerStatsManager.IsVisible());
+    }
+}
