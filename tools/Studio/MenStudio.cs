@@ -21,7 +21,7 @@ sealed class MenStudio : IDisposable {
         content = largeUniforms is null ? world.Content : new Content(largeUniforms, world.Log);
         Motions = new([.. Directory.GetFiles(Path.Combine(folder, "motion"), "*.txt").Order(StringComparer.Ordinal)
             .Select(file => (Path.GetFileName(file), File.ReadAllText(file))), ("stills", MenStills.Poses)]);
-        Players = new(Motions.Skeleton);
+        Players = new(Motions.Skeleton, shadows);
         wardrobe = new(isForStills ? 2 : 1, hasFolds: !isForStills);
         ground = Raylib.LoadShaderFromMemory(GroundVertex, GroundFragment);
     }
@@ -30,6 +30,7 @@ sealed class MenStudio : IDisposable {
     internal PlayersView Players { get; }
     readonly FootSpots spots = new();
     readonly BallView ball = new();
+    readonly SunMap shadows = new();
 
     /// <summary>Where the ball is, if there is one.</summary>
     internal Bone? Ball { get; set; }
@@ -116,11 +117,11 @@ sealed class MenStudio : IDisposable {
     internal void Prepare(ReadOnlySpan<Man> men, Vector3 around) {
         Players.Pose(men);
         int count = men.Length;
-        if (CastsShadows) Players.Shadows.Cast(around, Reach, Light, shader => {
+        if (CastsShadows) shadows.Cast(around, Reach, Light, shader => {
             Players.DrawPlain(shader, count, Reach < 6 ? Desktop.Detail.Fine : Desktop.Detail.Low);
             if (Ball is { } held) ball.Draw(shader, held.Position, held.Turn);
         });
-        else Players.Shadows.Clear();
+        else shadows.Clear();
     }
 
     internal void Draw(ReadOnlySpan<Man> men, in ViewPoint view, int width, int height) {
@@ -152,8 +153,8 @@ sealed class MenStudio : IDisposable {
     void DrawGround() {
         Rlgl.DrawRenderBatchActive();
         Raylib.BeginShaderMode(ground);
-        Players.Shadows.Show(ground);
-        Raylib.SetShaderValueTexture(ground, Raylib.GetShaderLocation(ground, "depths"), Players.Shadows.Texture);
+        shadows.Show(ground);
+        Raylib.SetShaderValueTexture(ground, Raylib.GetShaderLocation(ground, "depths"), shadows.Texture);
         Raylib.SetShaderValue(ground, Raylib.GetShaderLocation(ground, "sun"), Light.SunColor * Light.Sun.Y, ShaderUniformDataType.Vec3);
         Raylib.SetShaderValue(ground, Raylib.GetShaderLocation(ground, "sky"), Light.Sky, ShaderUniformDataType.Vec3);
         Rlgl.Begin(DrawMode.Quads);
@@ -166,6 +167,7 @@ sealed class MenStudio : IDisposable {
         wardrobe.Dispose();
         world.Dispose();
         Players.Dispose();
+        shadows.Dispose();
         spots.Dispose();
         ball.Dispose();
         Raylib.UnloadShader(ground);

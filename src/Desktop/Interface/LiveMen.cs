@@ -43,7 +43,6 @@ sealed class LiveMen : IDisposable {
         Man[] posed = [new(figure, default, turned, Build.Of(Height, Weight), outfit)];
         var view = new ViewPoint(Eye, Middle, Angle);
         players.Pose(posed);
-        players.Shadows.Clear();
         var ground = man.ground;
         sitting.Picture.Begin(new((byte)(ground.R * 255), (byte)(ground.G * 255), (byte)(ground.B * 255), (byte)0));
         using (new FieldPass(view, width, height)) players.Draw(posed, view, Light.Menu, [Detail.Fine]);

@@ -150,8 +150,9 @@ sealed class FieldPicture {
     static float Snow(float x, float z) {
         float lies = Noise.Soft(x * 0.10f + 3, z * 0.45f) * 0.6f + Noise.Soft(x * 0.5f, z * 1.1f + 9) * 0.3f + Noise.Soft(x * 3, z * 3) * 0.1f;
         lies += 0.45f * MathF.Min(1, MathF.Abs(x) / 34) - 0.05f;
-        float swept = MathF.Abs(z - 5 * MathF.Round(z / 5));
-        if (swept < 0.6f && MathF.Abs(x) < Side && MathF.Abs(z) < 51) lies *= 0.25f + swept * 0.6f;
+        // Brooms leave no straight edge beside the lines.
+        float line = MathF.Abs(z - 5 * MathF.Round(z / 5)), swept = 1.9f - line * (3.4f - 1.6f * Noise.Soft(x * 0.9f, z * 0.3f + 5));
+        if (MathF.Abs(x) < Side && MathF.Abs(z) < 51) lies *= 1 - 0.5f * Math.Clamp(swept, 0, 1);
         return Math.Clamp((lies - 0.36f) * 3.2f, 0, 0.94f);
     }
 }

@@ -20,6 +20,8 @@ sealed class FieldView : IDisposable {
     internal FieldView() {
         (eye, haze) = (Raylib.GetShaderLocation(grass, "eye"), Raylib.GetShaderLocation(grass, "haze"));
         Raylib.SetTextureWrap(blades, TextureWrap.Repeat);
+        // Nobody sees the steps between the smaller copies of either picture, and a processor that draws pays for each look.
+        Raylib.SetTextureFilter(blades, TextureFilter.Bilinear);
         size = Raylib.GetShaderLocation(lines, "size");
     }
 
@@ -45,7 +47,6 @@ sealed class FieldView : IDisposable {
         Clear();
         (var pixels, Shade) = painting.GetAwaiter().GetResult();
         picture = PictureUpload.Make(pixels, FieldPicture.Width, FieldPicture.Height);
-        // Nobody sees the steps between its smaller copies.
         Raylib.SetTextureFilter(picture, TextureFilter.Bilinear);
         painted = FieldLines.Painted().Upload();
         painting = null;

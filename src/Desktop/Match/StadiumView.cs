@@ -75,6 +75,7 @@ sealed class StadiumView : IDisposable {
         Clear();
         (seatsMesh, builtMesh, glowsMesh) = (made.Faces.Seats.Upload(), made.Faces.Built.Upload(), made.Faces.Glows.Upload());
         SetTexture(ref seatsMaterial, PictureUpload.Make(made.Crowd, CrowdPictures.Width, CrowdPictures.Height));
+        unsafe { Raylib.SetTextureFilter(seatsMaterial.Maps[0].Texture, TextureFilter.Bilinear); }
         SetTexture(ref builtMaterial, PictureUpload.Make(made.Bands, BandPicture.Width, BandPicture.Height));
         front.Raise(made.Faces.Front, made.Faces.Behind, made.People);
         // Only the mark that it has been made is still wanted.
@@ -193,7 +194,8 @@ sealed class StadiumView : IDisposable {
             // Rows seen face to face are pressed together: the low copy stays sharp there.
             bool isLow = up > 1.4 * across;
             float v = isLow ? 8. + (frame + at.y) * .5 : frame + at.y;
-            float lod = log2(max(max(across, isLow ? up * .5 : up), .001)) - .35;
+            // Between two smaller copies each seat chooses one: that looks as smooth as a mixture of both, and is one look instead of two.
+            float lod = log2(max(max(across, isLow ? up * .5 : up), .001)) - .85 + fract(dot(floor(at * vec2(64., 32.)), vec2(.7549, .5698)));
             vec3 c = textureLod(texture0, vec2(at.x + lean * (fract(32. * at.y) - .5), v / 12.), lod).rgb;
             color = vec4(tone(c * c * light + air), 1.);
         }

@@ -20,7 +20,7 @@ sealed unsafe class BallView : IDisposable {
         var shader = players.Shader(isFine);
         shader.Use(light, view.Eye, players.Shadows);
         shader.Wear(pieces, arms);
-        Draw(shader.Shader, position, rotation, players.Shadows.Texture);
+        Draw(shader.Shader, position, rotation, players.Shadows?.Texture ?? default);
     }
 
     /// <summary>Draws the ball with another shader, as for shadows.</summary>

@@ -11,8 +11,10 @@ sealed class PlayerShader : IDisposable {
     readonly int eye, sun, sunColor, sky, ground, rimFrom, rimColor, colors, bands;
 
     /// <summary>The fine one is for a man alone: it has a face, and folds that the light falls on.</summary>
-    internal unsafe PlayerShader(bool isFine) {
-        shader = Raylib.LoadShaderFromMemory(Vertex, "#version 330\n" + (isFine ? "#define FINE\n#define SOFT 2\n" : "") + SunMap.Glsl + FineParts + Fragment);
+    /// <param name="hasShadows">A processor that draws pays for a shadow map also while it is switched off, so that its code must be left out.</param>
+    internal unsafe PlayerShader(bool isFine, bool hasShadows) {
+        shader = Raylib.LoadShaderFromMemory(Vertex, "#version 330\n" + (isFine ? "#define FINE\n#define SOFT 2\n" : "")
+            + (hasShadows ? SunMap.Glsl : "float sunlight(vec3 place, vec3 normal) { return 1.; }") + FineParts + Fragment);
         if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for players does not compile here.");
         int Find(string name) => Raylib.GetShaderLocation(shader, name);
         (eye, sun, sunColor, sky, ground) = (Find("eye"), Find("sun"), Find("sunColor"), Find("sky"), Find("ground"));
@@ -22,7 +24,7 @@ sealed class PlayerShader : IDisposable {
 
     internal Shader Shader => shader;
 
-    internal void Use(Light light, Vector3 from, SunMap shadows) {
+    internal void Use(Light light, Vector3 from, SunMap? shadows) {
         void Set(int place, Vector3 value) => Raylib.SetShaderValue(shader, place, value, ShaderUniformDataType.Vec3);
         Set(eye, from);
         Set(sun, light.Sun);
@@ -31,7 +33,7 @@ sealed class PlayerShader : IDisposable {
         Set(ground, light.Ground);
         Set(rimFrom, light.RimFrom);
         Set(rimColor, light.RimColor);
-        shadows.Show(shader);
+        shadows?.Show(shader);
     }
 
     /// <summary>Leaves a man only so much of the sun.</summary>
@@ -213,10 +215,13 @@ sealed class PlayerShader : IDisposable {
                 float sp64 = sp16 * sp16 * sp16 * sp16;
                 sum += (band + fr * .45 * open) * sky + (sp64 * sp64 * sp64 * 2.2 + sp16 * sp8 * .10) * c.a * hollow * sunColor;
             } else sum += sp16 * sp2 * c.a * .10 * hollow * sunColor + fr * .08 * sky * open * min(c.a * 8., 1.);
-            sum += rimColor * pow(max(dot(n, rimFrom), 0.), 1.5) * pow(away, 1.6) * open * (.25 + c.rgb);
+            float rim = max(dot(n, rimFrom), 0.);
+            sum += rimColor * rim * away * sqrt(rim * away) * open * (.25 + c.rgb);
             sum *= 1.02;
             sum = sum * (2.51 * sum + .03) / (sum * (2.43 * sum + .59) + .14);
-            color = vec4(pow(sum, vec3(1. / 2.2)), cover);
+            // The root of 2.2, within a level of 255, for much less than a power costs.
+            vec3 root = sqrt(sum), rest = 1. - root, rest2 = rest * rest;
+            color = vec4(root * (1. + rest * (.11 + .24 * rest2 * rest2)), cover);
         }
         """;
 }

@@ -14,7 +14,7 @@ sealed unsafe class PlayersView : IDisposable {
 
     readonly BodyFrames frames;
     readonly Skin skin;
-    readonly PlayerShader plain = new(isFine: false);
+    readonly PlayerShader plain;
     PlayerShader? fine;
     readonly Task<Surface[]> building;
     readonly PlayerMesh[] levels = new PlayerMesh[3];
@@ -22,7 +22,10 @@ sealed unsafe class PlayersView : IDisposable {
     int room;
 
     /// <summary>Begins to build the bodies at once, beside the window's thread.</summary>
-    internal PlayersView(Skeleton skeleton) {
+    /// <param name="shadows">What the sun sees of them, where they throw shadows on each other: no match can afford that.</param>
+    internal PlayersView(Skeleton skeleton, SunMap? shadows = null) {
+        Shadows = shadows;
+        plain = new(isFine: false, shadows is not null);
         frames = new(skeleton);
         skin = new(frames);
         building = Bodies.GetValue(skeleton, _ => Task.Run(() => BodyMesh.BuildAll(frames)));
@@ -43,8 +46,7 @@ sealed unsafe class PlayersView : IDisposable {
             skin.Pose(men[i].Figure, men[i].Build, men[i].Position, men[i].Rotation, new(bones + i * skin.Count, skin.Count));
     }
 
-    /// <summary>What the sun sees of the men. Without <see cref="SunMap.Cast"/> nothing is in the shadow.</summary>
-    internal SunMap Shadows { get; } = new();
+    internal SunMap? Shadows { get; }
 
     /// <summary>
     /// Draws the posed men. <paramref name="details"/> says how finely each is drawn, and <paramref name="sunlit"/> how much of the sun he has: all of it where
@@ -58,11 +60,11 @@ sealed unsafe class PlayersView : IDisposable {
             if (!sunlit.IsEmpty) shader.Shade(light, sunlit[i]);
             var outfit = men[i].Outfit;
             shader.Wear(outfit.Pieces, outfit.Arms);
-            Level(details[i]).Draw(shader.Shader, outfit.Texture, Shadows.Texture, bones + i * skin.Count, outfit.HasVisor);
+            Level(details[i]).Draw(shader.Shader, outfit.Texture, Shadows?.Texture ?? default, bones + i * skin.Count, outfit.HasVisor);
         }
     }
 
-    internal PlayerShader Shader(bool isFine) => isFine ? fine ??= new(isFine: true) : plain;
+    internal PlayerShader Shader(bool isFine) => isFine ? fine ??= new(isFine: true, Shadows is not null) : plain;
 
     /// <summary>Draws the posed men with another shader, all alike.</summary>
     internal void DrawPlain(Shader with, int men, Detail detail) {
@@ -76,6 +78,5 @@ sealed unsafe class PlayersView : IDisposable {
         Raylib.MemFree(bones);
         plain.Dispose();
         fine?.Dispose();
-        Shadows.Dispose();
     }
 }

@@ -15,8 +15,9 @@ public sealed partial class CameraMovement {
     public Node? afterPlayFaceTarget;
     /// <summary>Where the camera stands, seen from what it frames.</summary>
     public Vector3 afterPlayView;
-    /// <summary>Where the scorer was framed: the camera goes round that place, and does not run after him when he leaves it.</summary>
-    Vector3 scoringPlace;
+    /// <summary>Around what the camera stands: where somebody was framed, and then a few steps behind him if he walks off.</summary>
+    Vector3 framedPlace;
+    const float leash = 1.4f;
     public float afterPlayPlayerViewZoom;
     public Vector3 afterPlayCameraMovement;
     public readonly List<PlayerAI> celebratingPlayers = [];
@@ -30,7 +31,7 @@ public sealed partial class CameraMovement {
         if (!forceAerialView && ChooseCelebrating() is { } man) {
             man.anim.SetInteger(PlayerAI.hash.hasBallBool, 0);
             afterPlayFaceTarget = man.trans;
-            scoringPlace = man.trans.Position;
+            framedPlace = man.trans.Position;
             afterPlayPlayerViewZoom = views.Float(4, 5);
             afterPlayView = new Vector3(0, views.Float(2.5f, 3), 0) + man.trans.Forward * afterPlayPlayerViewZoom;
             afterPlayDegrees = manDegrees;
@@ -55,13 +56,24 @@ public sealed partial class CameraMovement {
 
     static Vector3 Round(Vector3 view, float angle) => Vector3.Transform(view, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
 
-    /// <summary>Round a scorer; else it only drifts.</summary>
+    /// <summary>Round a scorer; else it only drifts. Who walks off is followed: nobody likes to watch a back that gets smaller and smaller.</summary>
     void GoOnAfterPlay(float seconds) {
+        var walked = WalkWithFramed();
         if (isOnArc) {
             smooth = 2;
             afterPlayView = Round(afterPlayView, arcSpeed * seconds);
-            destination = scoringPlace + afterPlayView;
-        } else destination = Node.Position + afterPlayCameraMovement * seconds;
+            destination = framedPlace + afterPlayView;
+        } else destination = Node.Position + afterPlayCameraMovement * seconds + walked / (smooth * seconds);
+    }
+
+    Vector3 WalkWithFramed() {
+        if (afterPlayFaceTarget is not { } framed || framed == BallManager.instance.Node) return default;
+        var away = (framed.Position - framedPlace) with { Y = 0 };
+        float length = away.Length();
+        if (length <= leash) return default;
+        var step = away * ((length - leash) / length);
+        framedPlace += step;
+        return step;
     }
 
     Vector3 AnyDirection() {
