@@ -108,12 +108,12 @@ sealed class GameWindow : IDisposable {
         controllers.Read();
     }
 
-    void Draw() {
+    void Draw(bool isKept = false) {
         Raylib.ClearBackground(Ground);
         int width = Raylib.GetScreenWidth(), height = Raylib.GetScreenHeight();
         match.Draw(World, width, height);
         World.Display.IsPreparing |= !sounds.IsReady;
-        view.Draw(World, width, height);
+        view.Draw(World, width, height, isKept);
     }
 
     /// <summary>Saves a picture of what is drawn now, whatever lies over the window.</summary>
@@ -126,7 +126,7 @@ sealed class GameWindow : IDisposable {
     /// <summary>The same in memory, for who takes many.</summary>
     internal Image TakePicture() {
         Raylib.BeginDrawing();
-        Draw();
+        Draw(isKept: true);
         Rlgl.DrawRenderBatchActive();
         var picture = Raylib.LoadImageFromScreen();
         Raylib.EndDrawing();

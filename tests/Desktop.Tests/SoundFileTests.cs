@@ -1,3 +1,4 @@
+using OrvoFootball.Desktop;
 using Raylib_cs;
 
 namespace OrvoFootball.Tests;
@@ -15,5 +16,17 @@ public class SoundFileTests {
             Assert.True(samples.ContainsAnyExceptInRange<short>(-1000, 1000), $"{file} is silent.");
             Raylib.UnloadWave(wave);
         });
+    }
+
+    [Fact]
+    public unsafe void AnUnpackedLoopIsTheSameSound() {
+        string file = Directory.GetFiles(Content.FindFolder(), "*.ogg", SearchOption.AllDirectories).First(f => f.Contains("loop"));
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Wave packed = Raylib.LoadWave(file), plain = Raylib.LoadWaveFromMemory(Unpacked.Ending, Unpacked.Read(file)!);
+        Assert.Equal((packed.SampleCount, packed.SampleRate, packed.Channels), (plain.SampleCount, plain.SampleRate, plain.Channels));
+        int samples = (int)(packed.SampleCount * packed.Channels);
+        Assert.True(new ReadOnlySpan<short>(packed.Data, samples).SequenceEqual(new ReadOnlySpan<short>(plain.Data, samples)));
+        Raylib.UnloadWave(packed);
+        Raylib.UnloadWave(plain);
     }
 }

@@ -37,6 +37,15 @@ public class StadiumTests {
     }
 
     [Fact]
+    public void TheDryRunGetsThroughAKickoffAndAPlayFromTheLine() {
+        using var world = DryRun.Open();
+        world.RunFor(1);
+        Assert.True(world.RunUntil(() => Game.IsPlayActive && Game.IsKickoff, DryRun.Seconds));
+        Assert.True(world.RunUntil(() => Game.IsPlayActive && (Game.IsRun || Game.IsPass), DryRun.Seconds - world.Clock.RealTime));
+        Assert.True(world.RunUntil(() => Game.IsPlayOver, DryRun.Seconds - world.Clock.RealTime));
+    }
+
+    [Fact]
     public void NoFlightBeforeTheKickoffGoesThroughAStand() {
         using var world = Scenes.Headless(3);
         foreach (var (city, arena) in (ReadOnlySpan<(string, Arena)>)[("Miami", Arena.Bowl), ("Denver", Arena.Horseshoe), ("Houston", Arena.Dome)]) {

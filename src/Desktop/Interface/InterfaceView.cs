@@ -34,7 +34,9 @@ sealed class InterfaceView : IDisposable {
         texts = new(atlas, brush);
     }
 
-    internal void Draw(World world, int width, int height) {
+    /// <param name="isKept">Whether this picture is saved, and must have all that is on it.</param>
+    internal void Draw(World world, int width, int height, bool isKept = false) {
+        pictures.MayComeLater = !isKept && CameraMovement.instance is not null && !CoversAll(world);
         var fit = Fit.Into(width, height);
         Reach(Edges.Of(fit, width, height));
         hasBar = false;

@@ -7,6 +7,8 @@ namespace OrvoFootball.Desktop;
 /// <summary>The pictures of the game as textures, as long as they are shown.</summary>
 sealed class Pictures : IDisposable {
     const int FramesKept = 600, BytesKept = 96 << 20, SmallestCell = 16, LargestCell = 64, Margin = 4;
+    /// <summary>Up to so many pixels are read within a picture of the window.</summary>
+    const int Quick = 64 * 64;
 
     sealed class Held {
         internal Texture2D Texture;
@@ -19,17 +21,46 @@ sealed class Pictures : IDisposable {
         internal required List<(Vector2 From, Vector2 To)> Parts;
     }
 
+    /// <summary>What the graphics card gets: the picture with its smaller copies, and where there is something to see.</summary>
+    readonly record struct Made(int Version, Pixel[] Sheets, List<(Vector2, Vector2)> Parts);
+
     readonly Dictionary<Picture, Held> held = [];
+    readonly Dictionary<Picture, Task<Made>> coming = [];
     long frame;
 
-    Held Get(Picture picture) {
-        if (held.TryGetValue(picture, out var found) && found.Version != picture.Version) {
-            Raylib.UnloadTexture(found.Texture);
-            found = null;
+    /// <summary>Whether a large picture may come a moment later, because nothing may stop for it: while a match is watched.</summary>
+    internal bool MayComeLater { get; set; }
+
+    Held? Get(Picture picture) {
+        if (!held.TryGetValue(picture, out var found) || found.Version != picture.Version) {
+            if (Make(picture) is not { } made) return found;
+            if (found is not null) Raylib.UnloadTexture(found.Texture);
+            found = held[picture] = new() { Texture = Load(made.Sheets, picture), Version = made.Version, Parts = made.Parts };
         }
-        found ??= held[picture] = new() { Texture = Load(picture), Version = picture.Version, Parts = Seen(picture) };
         found.LastShown = frame;
         return found;
+    }
+
+    /// <summary>None while it is still being made beside the window's thread.</summary>
+    Made? Make(Picture picture) {
+        if (coming.TryGetValue(picture, out var making)) {
+            if (!making.IsCompleted && MayComeLater) return null;
+            coming.Remove(picture);
+            // What only the game's own thread can make is made here after all.
+            if (making.IsCompletedSuccessfully) return making.Result;
+        } else if (MayComeLater && picture.Width * picture.Height > Quick) {
+            coming.Add(picture, Task.Run(() => Prepare(picture)));
+            return null;
+        }
+        return Prepare(picture);
+    }
+
+    static Made Prepare(Picture picture) {
+        int version = picture.Version, width = picture.Width, height = picture.Height;
+        var sheets = new Pixel[Smaller.PixelsOf(width, height)];
+        for (int row = 0; row < height; row++) Array.Copy(picture.Pixels, row * width, sheets, (height - 1 - row) * width, width);
+        Smaller.Fill(sheets, width, height);
+        return new(version, sheets, Seen(picture));
     }
 
     /// <summary>Finds the parts in which there is something to see: cut-out figures are mostly air, and air costs as much to draw as they do.</summary>
@@ -60,7 +91,7 @@ sealed class Pictures : IDisposable {
     }
 
     internal void Draw(Element element, Picture picture, Color color, Matrix3x2 placed, Edges edges) {
-        var known = Get(picture);
+        if (Get(picture) is not { } known) return;
         var texture = known.Texture;
         Vector2 size = element.Size, shape = new(texture.Width, texture.Height), from = Vector2.Zero, to = size, first = Vector2.Zero, last = shape;
         if (element.Fit != PictureFit.Stretch) {
@@ -107,18 +138,10 @@ sealed class Pictures : IDisposable {
         }
     }
 
-    static unsafe Texture2D Load(Picture picture) {
-        int width = picture.Width, height = picture.Height;
-        var sheets = new Pixel[Smaller.PixelsOf(width, height)];
-        for (int row = 0; row < height; row++) Array.Copy(picture.Pixels, row * width, sheets, (height - 1 - row) * width, width);
-        int copies = Smaller.Fill(sheets, width, height);
-        fixed (Pixel* pixels = sheets) {
-            var texture = Raylib.LoadTextureFromImage(
-                new Image { Data = pixels, Width = width, Height = height, Mipmaps = copies, Format = PixelFormat.UncompressedR8G8B8A8 });
-            Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
-            Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
-            return texture;
-        }
+    static Texture2D Load(Pixel[] sheets, Picture picture) {
+        var texture = PictureUpload.MakeWithCopies(sheets, picture.Width, picture.Height);
+        Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
+        return texture;
     }
 
     public void Dispose() {

@@ -18,17 +18,18 @@ static class Smaller {
         return pixels;
     }
 
-    /// <summary>Makes the copies behind the picture, and returns how many there are with it.</summary>
-    internal static int Fill(Span<Pixel> sheets, int width, int height) {
-        int copies = 1;
-        for (; width > 1 || height > 1; copies++) {
+    /// <summary>How many there are, with the picture itself.</summary>
+    internal static int CopiesOf(int width, int height) => 1 + (int)Math.Log2(Math.Max(width, height));
+
+    /// <summary>Makes the copies behind the picture.</summary>
+    internal static void Fill(Span<Pixel> sheets, int width, int height) {
+        while (width > 1 || height > 1) {
             var (halfWidth, halfHeight) = Half(width, height);
             int pixels = width * height;
             Halve(sheets[..pixels], sheets.Slice(pixels, halfWidth * halfHeight), width, height, halfWidth);
             sheets = sheets[pixels..];
             (width, height) = (halfWidth, halfHeight);
         }
-        return copies;
     }
 
     static (int Width, int Height) Half(int width, int height) => (Math.Max(1, width / 2), Math.Max(1, height / 2));

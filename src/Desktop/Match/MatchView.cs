@@ -28,13 +28,18 @@ sealed class MatchView : IDisposable {
 
     /// <summary>The next match is made while its player chooses: first the bodies, and the stadium as soon as it is known.</summary>
     void PrepareAhead(World world, TitleScreenManager title) {
-        if (title.teamSelect.IsOpen || title.gameSetup.IsOpen) picture ??= new(world, ShownHeat);
+        if (title.teamSelect.IsOpen || title.gameSetup.IsOpen) picture ??= Begin(world);
         if (title.gameSetup.IsOpen) picture!.PrepareAhead();
+    }
+
+    MatchPicture Begin(World world) {
+        DryRun.Begin();
+        return new(world, ShownHeat);
     }
 
     /// <summary>The match as it is seen from somewhere.</summary>
     internal void Draw(World world, in ViewPoint view, int width, int height) {
-        picture ??= new(world, ShownHeat);
+        picture ??= Begin(world);
         bool isReady = picture.Follow(), isHidden = InterfaceView.CoversAll(world);
         // Only what the loader hides is measured: a match that is seen does not change its looks.
         bool measures = isReady && isHidden && LoadingScreenManager.self.IsVisible() && quality.IsMeasuring;

@@ -12,10 +12,11 @@ sealed class TurfSign : IDisposable {
 
     Texture2D picture;
     (string Text, Color Ground) painted;
+    /// <summary>The next picture is painted beside the window's thread: a play begins with it, and that must not be seen to stop.</summary>
+    Task<Pixel[]>? painting;
 
     internal void Draw(in ViewPoint from) {
-        if (DownAndDistanceMarker.instance is not { alpha: > 0, text: not "" } sign) return;
-        if (painted != (sign.text, sign.background)) Paint(sign.text, sign.background);
+        if (DownAndDistanceMarker.instance is not { alpha: > 0, text: not "" } sign || !Follow(sign.text, sign.background)) return;
         // Its letters stand upright for whoever looks along the field, or across it.
         var look = from.Lens.Ahead;
         var up = sign.isForSidelineView ? new Vector3(MathF.Sign(look.X), 0, 0) : new(0, 0, MathF.Sign(look.Z));
@@ -42,17 +43,32 @@ sealed class TurfSign : IDisposable {
         Rlgl.EnableDepthTest();
     }
 
-    void Paint(string text, Color color) {
+    /// <summary>False until the sign has been painted.</summary>
+    bool Follow(string text, Color color) {
+        if (painted != (text, color)) {
+            painted = (text, color);
+            painting = Task.Run(() => Paint(text, color));
+        }
+        if (painting is null) return true;
+        if (!painting.IsCompleted) return false;
         if (picture.Id != 0) Raylib.UnloadTexture(picture);
-        painted = (text, color);
+        picture = PictureUpload.MakeWithCopies(painting.GetAwaiter().GetResult(), Width, Height);
+        // It is seen at a flat angle.
+        Raylib.SetTextureFilter(picture, TextureFilter.Anisotropic4X);
+        Raylib.SetTextureWrap(picture, TextureWrap.Clamp);
+        painting = null;
+        return true;
+    }
+
+    static Pixel[] Paint(string text, Color color) {
         var (ground, ink) = Theme.TextOn(color);
-        var pixels = new Pixel[Width * Height];
+        var pixels = new Pixel[Smaller.PixelsOf(Width, Height)];
         var font = FontFace.Heavy;
         text = text.ToUpperInvariant();
         // At a flat angle letters look lower than they are: so they are drawn high and narrow.
         const float size = Height * 0.9f;
         float natural = text.Sum(font.Width) * size, stretch = MathF.Min(0.8f, 0.82f * Width / natural), x = (Width - natural * stretch) / 2;
-        var cover = new byte[pixels.Length];
+        var cover = new byte[Width * Height];
         foreach (char letter in text) {
             var mask = new Mask(font.Outline(letter), Matrix3x2.CreateScale(size * stretch, size) * Matrix3x2.CreateTranslation(x, Height * 0.82f));
             for (int row = 0; row < mask.Height; row++)
@@ -62,14 +78,12 @@ sealed class TurfSign : IDisposable {
                 }
             x += font.Width(letter) * size * stretch;
         }
-        for (int i = 0; i < pixels.Length; i++) {
+        for (int i = 0; i < cover.Length; i++) {
             var mixed = Color.Lerp(ground, ink, cover[i] / 255f);
             pixels[i] = new((byte)(mixed.R * 255), (byte)(mixed.G * 255), (byte)(mixed.B * 255));
         }
-        picture = PictureUpload.Make(pixels, Width, Height);
-        // It is seen at a flat angle.
-        Raylib.SetTextureFilter(picture, TextureFilter.Anisotropic4X);
-        Raylib.SetTextureWrap(picture, TextureWrap.Clamp);
+        Smaller.Fill(pixels, Width, Height);
+        return pixels;
     }
 
     public void Dispose() {

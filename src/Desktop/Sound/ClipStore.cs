@@ -33,6 +33,17 @@ sealed class ClipStore(Log log) : IDisposable {
         return Raylib.IsSoundValid(clip) ? clip : null;
     }
 
+    /// <summary>A part of a clip, from one second to another, as a clip of its own that belongs to the caller.</summary>
+    internal static Raylib_cs.Sound? Part(string path, float from, float to) {
+        var wave = Raylib.LoadWave(path);
+        if (!Raylib.IsWaveValid(wave)) return null;
+        int At(float second) => Math.Min((int)(second * wave.SampleRate), (int)wave.SampleCount);
+        Raylib.WaveCrop(ref wave, At(from), At(to));
+        var part = Raylib.LoadSoundFromWave(wave);
+        Raylib.UnloadWave(wave);
+        return Raylib.IsSoundValid(part) ? part : null;
+    }
+
     public void Dispose() {
         foreach (var clip in clips.Values) if (Raylib.IsSoundValid(clip)) Raylib.UnloadSound(clip);
     }

@@ -13,7 +13,10 @@ sealed class CrowdMix(ClipStore clips) : IDisposable {
     readonly Random chance = new(2);
     CrowdAudio? crowd;
     StreamVoice? murmur, swell, roar;
+    /// <summary>The three loops, as they are unpacked behind the loader: that takes half a second, and none of it may fall into a play.</summary>
+    Task<byte[]?[]>? unpacking;
     ClipVoice? chant, whistle, gasp;
+    KickoffShout? kickoff;
     /// <summary>How much of the crowd is there yet: it comes while the loader goes.</summary>
     float presence;
     float duck = 1, chantLevel, wantsStopFor, sinceEnd;
@@ -29,12 +32,13 @@ sealed class CrowdMix(ClipStore clips) : IDisposable {
             return;
         }
         if (running != crowd) Begin(running);
+        if (unpacking is { IsCompleted: true }) BeginLoops(unpacking.GetAwaiter().GetResult());
         var clock = world.Clock;
         var main = running.mainCrowdAudio;
         if (!world.Display.IsPreparing) presence = Math.Min(1, presence + seconds / SwellSeconds);
         // A call cuts through, and a menu is not shouted at.
         bool isCalled = BallManager.instance is { qbAudioSource.IsPlaying: true };
-        float wanted = clock.IsPaused ? 0.5f : isCalled ? 0.71f : 1;
+        float wanted = clock.IsPaused ? 0.5f : kickoff!.IsBreathHeld ? 0.4f : isCalled ? 0.71f : 1;
         duck += (wanted - duck) * (1 - MathF.Exp(-seconds / (wanted < duck ? 0.08f : 0.4f)));
 
         float h = heat.Value, level = main.Volume * duck * presence * presence;
@@ -46,6 +50,7 @@ sealed class CrowdMix(ClipStore clips) : IDisposable {
 
         float own = running.changingCrowdAudio.Volume * presence;
         Chant(heat, own, pause, seconds);
+        kickoff!.Follow(own, pause || clock.IsPaused, seconds);
         Whistle(own, pause || clock.IsPaused, seconds);
         Follow(ref gasp, own * 0.6f, pause);
     }
@@ -53,11 +58,17 @@ sealed class CrowdMix(ClipStore clips) : IDisposable {
     void Begin(CrowdAudio running) {
         Silence();
         crowd = running;
-        (murmur, swell, roar) = (Loop(running.Loops.Murmur), Loop(running.Loops.Swell), Loop(running.Loops.Roar));
+        kickoff = new(AudioManager.self.GetAudioClip(running.crowdDefenseChants, running.crowdDefenseChants.count));
+        string?[] loops = [running.Loops.Murmur?.Path, running.Loops.Swell?.Path, running.Loops.Roar?.Path];
+        unpacking = Task.Run(() => Array.ConvertAll(loops, path => path is null ? null : Unpacked.Read(path)));
     }
 
-    StreamVoice? Loop(Engine.Sound? sound) =>
-        sound is null ? null : new(File.ReadAllBytes(sound.Path), Path.GetExtension(sound.Path), chance.NextSingle());
+    void BeginLoops(byte[]?[] loops) {
+        unpacking = null;
+        (murmur, swell, roar) = (Loop(loops[0]), Loop(loops[1]), Loop(loops[2]));
+    }
+
+    StreamVoice? Loop(byte[]? unpacked) => unpacked is null ? null : new(unpacked, Unpacked.Ending, chance.NextSingle());
 
     ClipVoice? Play(Engine.Sound? sound) => sound is not null && clips.Get(sound.Path) is { } clip ? new(clip) : null;
 
@@ -106,7 +117,8 @@ sealed class CrowdMix(ClipStore clips) : IDisposable {
 
     void Silence() {
         foreach (var voice in (Voice?[])[murmur, swell, roar, chant, whistle, gasp]) voice?.Dispose();
-        (murmur, swell, roar, chant, whistle, gasp, crowd) = (null, null, null, null, null, null, null);
+        kickoff?.Dispose();
+        (murmur, swell, roar, chant, whistle, gasp, kickoff, unpacking, crowd) = (null, null, null, null, null, null, null, null, null);
         (presence, sinceEnd, wantsStopFor, wasLive) = (0, 1, 0, false);
     }
 

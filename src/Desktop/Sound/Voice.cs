@@ -4,6 +4,9 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>One clip that is being heard.</summary>
 abstract class Voice : IDisposable {
+    /// <summary>Smaller steps of the volume nobody hears, and each has to wait for the thread that mixes.</summary>
+    const float Step = 0.004f;
+
     float volume = -1, side;
     bool isPaused;
 
@@ -17,7 +20,7 @@ abstract class Voice : IDisposable {
     /// <param name="wanted">How loud it is; <see cref="Level"/> comes on top.</param>
     /// <param name="from">From which side it comes: -1 is left, 1 is right.</param>
     internal void Follow(float wanted, bool pause, float from = 0) {
-        if (volume != wanted) SetVolume((volume = wanted) * Level);
+        if (MathF.Abs(volume - wanted) > Step || wanted == 0 && volume != 0) SetVolume((volume = wanted) * Level);
         // The library counts from the right.
         if (side != from) SetPan(0.5f - (side = from) / 2);
         if (isPaused != pause) SetPaused(isPaused = pause);
@@ -56,9 +59,13 @@ sealed class ClipVoice : Voice {
 
 /// <summary>Music and loops, unpacked while they play.</summary>
 sealed unsafe class StreamVoice : Voice {
+    /// <summary>In how many pictures it is filled up once: it holds a third of a second.</summary>
+    const int FillEvery = 4;
+
     readonly Music music;
     /// <summary>The packed file, where it is not read from the disk.</summary>
     readonly byte* file;
+    int pictures;
 
     internal StreamVoice(string path, bool loops) {
         music = Raylib.LoadMusicStream(path) with { Looping = loops };
@@ -84,7 +91,9 @@ sealed unsafe class StreamVoice : Voice {
         else Raylib.ResumeMusicStream(music);
     }
 
-    protected override void Feed() => Raylib.UpdateMusicStream(music);
+    protected override void Feed() {
+        if (pictures++ % FillEvery == 0) Raylib.UpdateMusicStream(music);
+    }
 
     public override void Dispose() {
         if (Raylib.IsMusicValid(music)) Raylib.UnloadMusicStream(music);

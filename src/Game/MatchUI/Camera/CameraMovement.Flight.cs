@@ -2,7 +2,9 @@ namespace OrvoFootball;
 
 // While a pass or a kick is in the air: one sees the ball, the grass below it and where it will come down, or nobody could judge it.
 public sealed partial class CameraMovement {
-    /// <summary>How much of the picture's half sides may be used, seen from what the camera looks at, for one unit of distance. The clock hides the top.</summary>
+    /// <summary>
+    /// How much of the picture's half sides may be used, seen from what the camera looks at, for one unit of distance. The clock hides the top.
+    /// </summary>
     const float roomBeside = 0.95f, roomAbove = 0.58f, roomBelow = 0.36f;
     const float flightSmooth = 2.6f, headHeight = 1.1f;
 

@@ -1,0 +1,36 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>Clips as plain samples in memory. To play them costs next to nothing, while packed ones are unpacked bit by bit on the window's thread.</summary>
+static class Unpacked {
+    internal const string Ending = ".wav";
+    const int HeaderBytes = 44, SampleBytes = 2;
+
+    /// <summary>The whole file as one with plain samples; none where it cannot be read. Any thread may do it.</summary>
+    internal static unsafe byte[]? Read(string path) {
+        var wave = Raylib.LoadWaveFromMemory(Path.GetExtension(path), File.ReadAllBytes(path));
+        if (!Raylib.IsWaveValid(wave)) return null;
+        if (wave.SampleSize != 8 * SampleBytes) Raylib.WaveFormat(ref wave, (int)wave.SampleRate, 8 * SampleBytes, (int)wave.Channels);
+        int frame = SampleBytes * (int)wave.Channels, bytes = (int)wave.SampleCount * frame;
+        byte[] file = new byte[HeaderBytes + bytes];
+        using (var header = new BinaryWriter(new MemoryStream(file))) {
+            header.Write("RIFF"u8);
+            header.Write(HeaderBytes - 8 + bytes);
+            header.Write("WAVEfmt "u8);
+            header.Write(16);
+            header.Write((short)1);
+            header.Write((short)wave.Channels);
+            header.Write(wave.SampleRate);
+            header.Write(wave.SampleRate * (uint)frame);
+            header.Write((short)frame);
+            header.Write((short)(8 * SampleBytes));
+            header.Write("data"u8);
+            header.Write(bytes);
+        }
+        Marshal.Copy((nint)wave.Data, file, HeaderBytes, bytes);
+        Raylib.UnloadWave(wave);
+        return file;
+    }
+}
