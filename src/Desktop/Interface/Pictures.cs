@@ -139,7 +139,7 @@ sealed class Pictures : IDisposable {
     }
 
     static Texture2D Load(Pixel[] sheets, Picture picture) {
-        var texture = PictureUpload.MakeWithCopies(sheets, picture.Width, picture.Height);
+        var texture = PictureUpload.Make(sheets, picture.Width, picture.Height);
         Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
         return texture;
     }

@@ -32,7 +32,7 @@ sealed class FieldView : IDisposable {
         var wanted = next;
         painting = Task.Run(() => {
             var shade = new StandShade(wanted);
-            return (FieldPicture.Paint(wanted, shade), shade);
+            return (PictureUpload.WithCopies(FieldPicture.Paint(wanted, shade), FieldPicture.Width, FieldPicture.Height), shade);
         });
     }
 

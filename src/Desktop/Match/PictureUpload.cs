@@ -3,21 +3,22 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Brings painted pixels to the graphics card, with all their smaller copies.</summary>
+/// <summary>
+/// Brings painted pixels to the graphics card, with all their smaller copies. Whoever paints beside the window's thread makes the copies there, too: the
+/// card would first finish all that was drawn before, and without a card it takes a second for a stadium.
+/// </summary>
 static class PictureUpload {
-    internal static unsafe Texture2D Make(Pixel[] pixels, int width, int height) {
-        fixed (Pixel* first = pixels) {
-            var texture = Raylib.LoadTextureFromImage(
-                new() { Data = first, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
-            Raylib.GenTextureMipmaps(ref texture);
-            Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
-            return texture;
-        }
+    /// <summary>The picture with its smaller copies behind it.</summary>
+    internal static Pixel[] WithCopies(Pixel[] pixels, int width, int height) {
+        Array.Resize(ref pixels, Smaller.PixelsOf(width, height));
+        Smaller.Fill(pixels, width, height);
+        return pixels;
     }
 
-    /// <summary>The same for a picture behind which its smaller copies lie already: the graphics card would first finish all that was drawn before.</summary>
-    internal static unsafe Texture2D MakeWithCopies(Pixel[] sheets, int width, int height) {
-        fixed (Pixel* first = sheets) {
+    /// <param name="pixels">With or without the smaller copies behind them.</param>
+    internal static unsafe Texture2D Make(Pixel[] pixels, int width, int height) {
+        if (pixels.Length == width * height) pixels = WithCopies(pixels, width, height);
+        fixed (Pixel* first = pixels) {
             var texture = Raylib.LoadTextureFromImage(new() {
                 Data = first, Width = width, Height = height, Mipmaps = Smaller.CopiesOf(width, height), Format = PixelFormat.UncompressedR8G8B8A8,
             });

@@ -65,6 +65,7 @@ sealed class SidelineView : IDisposable {
         var air = Air.Of(day.Weather);
         cards = new();
         var all = new List<Person>();
+        Staff(all, day, air);
         var teams = PlayersManager.instance;
         for (int side = 0; side < 2; side++) {
             var onField = side == 0 ? teams.curUserScriptRef : teams.curCompScriptRef;
@@ -77,7 +78,7 @@ sealed class SidelineView : IDisposable {
                 yield return i;
             }
         }
-        Staff(all, day, air);
+        while (!cards.IsPainted) yield return all.Count;
         cards.Finish();
         Build(day, air.Men.SunColor * 0.62f + air.Men.Sky);
         (distances, order) = (new float[all.Count], new int[all.Count]);

@@ -45,7 +45,8 @@ sealed class SkyView : IDisposable {
         day = next;
         isUp = false;
         var wanted = next;
-        painting = Task.Run(() => wanted.Arena == Arena.Dome ? [] : new SkyPicture(wanted).Paint());
+        painting = Task.Run(() => wanted.Arena == Arena.Dome ? []
+            : PictureUpload.WithCopies(new SkyPicture(wanted).Paint(), SkyPicture.Width, SkyPicture.Height));
     }
 
     internal bool IsReady => painting is { IsCompleted: true };

@@ -58,9 +58,9 @@ sealed class StadiumView : IDisposable {
         isUp = false;
         var wanted = next;
         making = Task.Run(() => {
-            var crowd = Task.Run(() => CrowdPictures.Paint(wanted));
-            var bands = Task.Run(() => BandPicture.Paint(wanted));
-            var people = Task.Run(() => FrontRowsView.Paint(wanted));
+            var crowd = Task.Run(() => PictureUpload.WithCopies(CrowdPictures.Paint(wanted), CrowdPictures.Width, CrowdPictures.Height));
+            var bands = Task.Run(() => PictureUpload.WithCopies(BandPicture.Paint(wanted), BandPicture.Width, BandPicture.Height));
+            var people = Task.Run(() => PictureUpload.WithCopies(FrontRowsView.Paint(wanted), FrontRowsView.Width, FrontRowsView.Height));
             return new Made(new(wanted), crowd.Result, bands.Result, people.Result);
         });
     }

@@ -52,7 +52,7 @@ sealed class TurfSign : IDisposable {
         if (painting is null) return true;
         if (!painting.IsCompleted) return false;
         if (picture.Id != 0) Raylib.UnloadTexture(picture);
-        picture = PictureUpload.MakeWithCopies(painting.GetAwaiter().GetResult(), Width, Height);
+        picture = PictureUpload.Make(painting.GetAwaiter().GetResult(), Width, Height);
         // It is seen at a flat angle.
         Raylib.SetTextureFilter(picture, TextureFilter.Anisotropic4X);
         Raylib.SetTextureWrap(picture, TextureWrap.Clamp);
@@ -62,13 +62,13 @@ sealed class TurfSign : IDisposable {
 
     static Pixel[] Paint(string text, Color color) {
         var (ground, ink) = Theme.TextOn(color);
-        var pixels = new Pixel[Smaller.PixelsOf(Width, Height)];
+        var pixels = new Pixel[Width * Height];
         var font = FontFace.Heavy;
         text = text.ToUpperInvariant();
         // At a flat angle letters look lower than they are: so they are drawn high and narrow.
         const float size = Height * 0.9f;
         float natural = text.Sum(font.Width) * size, stretch = MathF.Min(0.8f, 0.82f * Width / natural), x = (Width - natural * stretch) / 2;
-        var cover = new byte[Width * Height];
+        var cover = new byte[pixels.Length];
         foreach (char letter in text) {
             var mask = new Mask(font.Outline(letter), Matrix3x2.CreateScale(size * stretch, size) * Matrix3x2.CreateTranslation(x, Height * 0.82f));
             for (int row = 0; row < mask.Height; row++)
@@ -78,12 +78,11 @@ sealed class TurfSign : IDisposable {
                 }
             x += font.Width(letter) * size * stretch;
         }
-        for (int i = 0; i < cover.Length; i++) {
+        for (int i = 0; i < pixels.Length; i++) {
             var mixed = Color.Lerp(ground, ink, cover[i] / 255f);
             pixels[i] = new((byte)(mixed.R * 255), (byte)(mixed.G * 255), (byte)(mixed.B * 255));
         }
-        Smaller.Fill(pixels, Width, Height);
-        return pixels;
+        return PictureUpload.WithCopies(pixels, Width, Height);
     }
 
     public void Dispose() {

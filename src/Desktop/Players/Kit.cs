@@ -62,6 +62,7 @@ sealed class Kit : IDisposable {
                 cloth.Numbers?.JerseyHasNumberInnerOutline() ?? false), scale, hasFolds);
         // The belt's dark, and light or dark beside trousers and helmet.
         Color belt = At(trousers, 0.02f, 0.97f), leg = At(trousers, 0.02f, 0.7f), shell = At(helmet, 0.98f, 0.02f);
+        pixels = PictureUpload.WithCopies(pixels, UniformAtlas.Width * scale, UniformAtlas.Height * scale);
         return new(pixels, Brightness(At(jersey, 0.02f, 0.02f)) > 0.6f ? leg : belt,
             Brightness(leg) > 0.5f ? Color.FromBytes(240, 238, 230) : Color.FromBytes(30, 32, 36),
             Brightness(shell) > 0.2f && Brightness(leg) > 0.5f ? Color.FromBytes(52, 52, 58) : Color.FromBytes(190, 194, 200));
