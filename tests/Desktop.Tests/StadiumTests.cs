@@ -46,6 +46,21 @@ public class StadiumTests {
     }
 
     [Fact]
+    public void AnEndZoneOfTheTeamsOwnIsReadFromMidfieldAtBothEnds() {
+        // Red on the left and blue on the right, darker at the goal line than behind.
+        var art = new Picture(2, 2, () => [new(120, 0, 0), new(0, 0, 120), new(255, 0, 0), new(0, 0, 255)]);
+        var day = new MatchDay(Arena.Bowl, Weather.Overcast, Meteors with { EndZone = new("own", art) }, Mantas, default);
+        var field = FieldPicture.Paint(day, new(day));
+        Pixel At(float x, float z) => field[(int)((x / FieldPicture.Wide + 0.5f) * FieldPicture.Height) * FieldPicture.Width
+            + (int)((z / FieldPicture.Long + 0.5f) * FieldPicture.Width)];
+        foreach (int end in (ReadOnlySpan<int>)[-1, 1]) {
+            Pixel left = At(-20 * end, 51 * end), right = At(20 * end, 51 * end), behind = At(-20 * end, 59 * end);
+            Assert.True(left.R > 2 * left.B && right.B > 2 * right.R, $"{end}: {left} and {right}");
+            Assert.True(behind.R > left.R + 30, $"{end}: {left}, behind it {behind}");
+        }
+    }
+
+    [Fact]
     public void NoFlightBeforeTheKickoffGoesThroughAStand() {
         using var world = Scenes.Headless(3);
         foreach (var (city, arena) in (ReadOnlySpan<(string, Arena)>)[("Miami", Arena.Bowl), ("Denver", Arena.Horseshoe), ("Houston", Arena.Dome)]) {

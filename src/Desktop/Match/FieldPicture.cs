@@ -82,7 +82,9 @@ sealed class FieldPicture {
         for (int column = 0; column < Width; column++) {
             float z = ((column + 0.5f) / Width - 0.5f) * Long;
             var c = Grass(x, z, out float grain);
-            c = day.Field is { } own && Seen(own, x, z) is { } seen ? seen : Painted(c, x, z, grain);
+            // A player's own field has the team's art in its end zones already; without any the name is written there, as on all fields.
+            bool isOwn = day.Field is not null && (day.Home.EndZone is not null || !IsEndZone(x, z));
+            c = isOwn && Seen(day.Field!, x, z) is { } seen ? seen : Painted(c, x, z, grain);
             if (isWet) c *= 0.65f;
             if (isSnowy) c = Vector3.Lerp(c, new(0.70f, 0.73f, 0.78f), Snow(x, z));
             var light = air.Grass.Other;
@@ -114,9 +116,13 @@ sealed class FieldPicture {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Painted(Vector3 grass, float x, float z, float grain) {
         float aside = MathF.Abs(x), ahead = MathF.Abs(z);
-        if (aside < Side && ahead is > Goal and < End) {
+        if (IsEndZone(x, z)) {
             // Each is read from midfield.
             int to = Math.Sign(z);
+            if (day.Home.EndZone is { } art) {
+                var (paint, cover) = ArtAt(art.Picture, x * to / (2 * Side) + 0.5f, (ahead - Goal) / (End - Goal));
+                return Vector3.Lerp(grass, paint * grain, cover * 0.94f);
+            }
             float u = x * to, v = ahead - (Goal + End) / 2;
             var (inside, all) = name.At(u, v);
             var c = Vector3.Lerp(Vector3.Lerp(zone, new(0.012f), all), letter, inside);
@@ -134,6 +140,23 @@ sealed class FieldPicture {
         // Nobody but players and officials may step over the yellow dashes.
         if (MathF.Abs(aside - Side - 3) < 0.16f && ahead < End + 3 && ahead % 1.9f < 1) return new Vector3(0.62f, 0.47f, 0.03f) * grain;
         return grass;
+    }
+
+    static bool IsEndZone(float x, float z) => MathF.Abs(x) < Side && MathF.Abs(z) is > Goal and < End;
+
+    /// <summary>The paint at a place of a picture, in shares of its sides, mixed from the four pixels around it, and how much of it there is.</summary>
+    static (Vector3 Paint, float Cover) ArtAt(Picture art, float x, float y) {
+        float column = Math.Clamp(x * art.Width - 0.5f, 0, art.Width - 1.001f), row = Math.Clamp(y * art.Height - 0.5f, 0, art.Height - 1.001f);
+        Vector3 sum = default;
+        float cover = 0;
+        for (int i = 0; i < 4; i++) {
+            int left = (int)column + i % 2, below = (int)row + i / 2;
+            var pixel = art.Pixels[below * art.Width + left];
+            float share = (1 - MathF.Abs(column - left)) * (1 - MathF.Abs(row - below)) * pixel.A / 255;
+            sum += Paint(Color.FromBytes(pixel.R, pixel.G, pixel.B)) * share;
+            cover += share;
+        }
+        return (cover > 0 ? sum / cover : default, cover);
     }
 
     /// <summary>A place of the player's own picture, whose long side lies along the field; none outside it.</summary>

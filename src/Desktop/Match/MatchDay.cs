@@ -8,8 +8,18 @@ enum Arena { Bowl, Horseshoe, Dome }
 
 enum Weather { Day, Dusk, Night, Overcast, Rain, RainAtNight, Snow, SnowAtNight, Indoors }
 
+/// <summary>The art of a team's own end zones. Whoever asks for it gets a picture of his own, so the name tells whether it is the same.</summary>
+sealed record EndZone(string Name, Picture Picture) {
+    internal static EndZone? Of(TeamData team) =>
+        team.GetEndzoneGraphic() is { } art ? new(team.DoesTeamUseCustomEndzone() ? team.GetCustomEndzoneName() : "", art) : null;
+
+    public bool Equals(EndZone? other) => Name == other?.Name;
+    public override int GetHashCode() => Name.GetHashCode();
+}
+
 /// <summary>A team as its stadium shows it.</summary>
-readonly record struct Club(string Name, Color First, Color Second, Color Third, Picture? Mark = null) {
+/// <param name="EndZone">None where the team's name is written on the grass.</param>
+readonly record struct Club(string Name, Color First, Color Second, Color Third, Picture? Mark = null, EndZone? EndZone = null) {
     internal static Club Of(TeamData team) => new(team.GetName(), team.GetPrimaryColor(), team.GetSecondaryColor(), team.GetAlternateColor(),
         team.GetLargeLogo());
 }
@@ -32,7 +42,8 @@ readonly record struct MatchDay(Arena Arena, Weather Weather, Club Home, Club Aw
     internal static MatchDay Next() {
         var set = PersistentData.stadiumSet;
         var arena = set?.sceneName switch { "Stadium - Summit Field" => Arena.Horseshoe, "Stadium - Crater Dome" => Arena.Dome, _ => Arena.Bowl };
-        return new(arena, WeatherOf(arena, set), Club.Of(PersistentData.GetHomeTeamData()), Club.Of(PersistentData.GetAwayTeamData()),
+        var home = PersistentData.GetHomeTeamData();
+        return new(arena, WeatherOf(arena, set), Club.Of(home) with { EndZone = EndZone.Of(home) }, Club.Of(PersistentData.GetAwayTeamData()),
             Backdrop.Of(MatchSetUpManager.instance?.Sky ?? SkyMaterial.OfMatch()), PersistentData.FieldTexture);
     }
 
