@@ -8,10 +8,11 @@ namespace OrvoFootball.Tools.Studio;
 /// </summary>
 static class MatchViewer {
     const string Usage = """
-        match FOLDER SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL [WEATHER 0-2 [NIGHT 0-1 [QUALITY 0-3]]]   pictures between two seconds
+        match FOLDER SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL [WEATHER 0-2 [NIGHT 0-2 [QUALITY 0-3 [HEIGHT]]]]   pictures between two seconds
         match FILE.f32 SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                            what is heard between two seconds
         match moments SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                             when what happens
         match time SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                                what they cost
+        A camera in small letters begins with the flight over the stadium and the toss.
         """;
 
     internal static int Run(string[] words) {
@@ -25,26 +26,28 @@ static class MatchViewer {
             Console.Error.WriteLine(missing);
             return 1;
         }
+        int height = sky is [_, _, _, var lines] ? int.Parse(lines) : 720;
         string saves = Directory.CreateTempSubdirectory("orvo-match").FullName;
         using (var log = new LogFile(saves))
-        using (var window = new GameWindow(new Options { Saves = saves, Seed = chance, Size = (1280, 720), Scene = Scenes.Transition }, log)) {
+        using (var window = new GameWindow(new Options { Saves = saves, Seed = chance, Size = (height * 16 / 9, height), Scene = Scenes.Transition }, log)) {
             var world = window.World;
             PersistentData.SetGameMode(GameMode.Spectate);
             var data = PersistentData.instance;
             (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, PersistentData.userIsHome) = (first, second, true);
             if (sky is [var weather, ..]) PersistentData.weather = int.Parse(weather);
             if (sky is [_, var night, ..]) PersistentData.timeOfDay = int.Parse(night);
+            data.scenarioDoCoinToss = camera.Any(char.IsLower);
             world.Load(Scenes.MatchScene);
             window.Picture(1);
-            if (camera == "NORMAL") world.Run(FromBehind());
+            if (camera.Equals("normal", StringComparison.OrdinalIgnoreCase)) world.Run(FromBehind());
             world.RunFor(begin);
             if (folder == "moments") {
                 TellMoments(world, begin, end);
                 return 0;
             }
             // As the loader does.
-            world.Display.Quality = sky is [_, _, var quality] ? int.Parse(quality) : 0;
-            do window.Picture(0); while (world.Display.IsPreparing);
+            world.Display.Quality = sky is [_, _, var quality, ..] ? int.Parse(quality) : 0;
+            do window.Picture(MatchSetUpManager.instance is { IsSet: true } ? 0 : 1); while (world.Display.IsPreparing);
             if (folder == "time") Time(window, end - begin);
             else if (folder.EndsWith(".f32")) Listen(window, folder, end - begin);
             else {
