@@ -34,6 +34,8 @@ static class MatchViewer {
             PersistentData.SetGameMode(GameMode.Spectate);
             var data = PersistentData.instance;
             (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, PersistentData.userIsHome) = (first, second, true);
+            StadiumSetDatabase.SetStadiumForHomeCity(new TeamData(first).GetCity());
+            PersistentData.stadiumSet = StadiumSetDatabase.GetStadiumData();
             if (sky is [var weather, ..]) PersistentData.weather = int.Parse(weather);
             if (sky is [_, var night, ..]) PersistentData.timeOfDay = int.Parse(night);
             data.scenarioDoCoinToss = camera.Any(char.IsLower);
@@ -48,6 +50,8 @@ static class MatchViewer {
             // As the loader does.
             world.Display.Quality = sky is [_, _, var quality, ..] ? int.Parse(quality) : 0;
             do window.Picture(MatchSetUpManager.instance is { IsSet: true } ? 0 : 1); while (world.Display.IsPreparing);
+            // A match that begins without the menus leaves the flight out.
+            if (data.scenarioDoCoinToss && begin < 1) CameraMovement.instance.BeginIntroPan();
             if (folder == "time") Time(window, end - begin);
             else if (folder.EndsWith(".f32")) Listen(window, folder, end - begin);
             else {

@@ -20,7 +20,11 @@ static class PictureUpload {
         if (pixels.Length == width * height) pixels = WithCopies(pixels, width, height);
         fixed (Pixel* first = pixels) {
             var texture = Raylib.LoadTextureFromImage(new() {
-                Data = first, Width = width, Height = height, Mipmaps = Smaller.CopiesOf(width, height), Format = PixelFormat.UncompressedR8G8B8A8,
+                Data = first,
+                Width = width,
+                Height = height,
+                Mipmaps = Smaller.CopiesOf(width, height),
+                Format = PixelFormat.UncompressedR8G8B8A8,
             });
             Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
             return texture;

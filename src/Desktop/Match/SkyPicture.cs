@@ -62,8 +62,8 @@ sealed class SkyPicture(MatchDay day) {
             color = Vector3.Lerp(color, Vector3.Lerp(Far, thing, isWood ? 0.75f : 0.18f + 0.17f * ridge),
                 HasMountains || isWood ? MathF.Min(1, (high - degrees) * 12) : 1);
         }
-        // Mist lies over the land.
-        return Vector3.Lerp(color, Far, 0.5f * MathF.Exp(-degrees * 0.8f));
+        // Mist lies over the land, and closes at the horizon, or one would see where it ends.
+        return Vector3.Lerp(color, Far, 0.5f * (MathF.Exp(-degrees * 0.8f) + MathF.Exp(-degrees * 4)));
     }
 
     bool HasMountains => day.Backdrop.HasMountains;

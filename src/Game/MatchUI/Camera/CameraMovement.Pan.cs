@@ -4,6 +4,8 @@ namespace OrvoFootball;
 public sealed partial class CameraMovement {
     /// <summary>How near the camera comes to a point before it turns to the next.</summary>
     const float panReach = 3;
+    /// <summary>So fast that the stadium goes by while the two teams are presented.</summary>
+    const float panPace = 2.5f;
 
     /// <summary>The angles are in degrees.</summary>
     public Vector3[] panPoints = [], panAngles = [];
@@ -33,7 +35,7 @@ public sealed partial class CameraMovement {
 
     void HeadFor(int point) {
         (panIndex, panTime) = (point, 0);
-        panJourneyTime = MathF.Max(Vector3.Distance(Node.Position, panPoints[point]), 1);
+        panJourneyTime = MathF.Max(Vector3.Distance(Node.Position, panPoints[point]) / panPace, 1);
     }
 
     void Pan() {
