@@ -43,7 +43,8 @@ public sealed class FranchiseRecordTests : IDisposable {
         franchise.SetPreviousYearTeamData(original);
         var copy = franchise.GetPreviousYearAttributes()!;
         int speed = original.GetPlayer(3)!.Speed++;
-        Assert.Equal((speed, null, "", -1), (copy.GetPlayer(3)!.Speed, copy.GetPlayer(4), copy.GetPlayer(3)!.LastName, copy.TeamIndex));
+        Assert.Equal((speed, null, -1), (copy.GetPlayer(3)!.Speed, copy.GetPlayer(4), copy.TeamIndex));
+        Assert.Same(copy.GetPlayer(3), franchise.FindInPreviousYear(original.GetPlayer(3)!));
     }
 }
 
