@@ -49,9 +49,11 @@ static class TextFaults {
                     letters.Max(l => l.At.Y))));
             // What is longer than the window it runs through is never seen as a whole.
             if (area.Within(seen).IsEmpty || element.Parent is { Clips: true } window && element.TextWidth > window.Size.X) return;
-            texts.Add((element, area));
+            // A card that turns its page shows a part of two, and neither beyond its edge.
+            texts.Add((element, area.Within(seen)));
+            bool isOnCard = seen.From.X > 0 || seen.To.X < Theme.Screen.X;
             if (element.Block.IsTooLong) faults.Add($"{Describe(element)} is too long for its place of {element.Size.X:0} x {element.Size.Y:0}");
-            else if (!new Area(Vector2.Zero, Theme.Screen).Covers(area)) faults.Add($"{Describe(element)} leaves the screen");
+            else if (!isOnCard && !new Area(Vector2.Zero, Theme.Screen).Covers(area)) faults.Add($"{Describe(element)} leaves the screen");
         }
     }
 

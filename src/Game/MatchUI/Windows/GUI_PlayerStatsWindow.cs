@@ -24,6 +24,7 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
 
     /// <summary>Opens on the passers of the user's own team.</summary>
     public override void ShowWindow() {
+        List.Element.IsShown = false;
         statCategory = StatCategory.Passing;
         careerStats_Btn.IsShown = inTitleScreen;
         statDuration_Txt.Text = inTitleScreen ? "Season" : "This game";

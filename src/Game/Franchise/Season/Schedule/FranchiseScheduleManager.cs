@@ -69,15 +69,20 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
     public void ChangeTier() {
         Sounds.PlayButtonToggle();
         showingConference = showingConference is 2 or 3 ? showingConference - 1 : League.NumberOfConferences;
-        if (tabSectionIndex == PlayoffSection) SetPlayoffWindowData();
-        else SetLeagueScheduleWindowData();
-        ShowHead();
+        ShowConference();
         World.Current.Focus = FirstFocus;
     }
 
     public void ChangeConference() {
         Sounds.PlayButtonToggle();
         showingConference = showingConference < League.NumberOfConferences ? showingConference + 1 : 1;
+        ShowConference();
+    }
+
+    /// <summary>All sections show the same one: who turns from the standings to the games finds those of the same teams.</summary>
+    void ShowConference() {
+        SetLeagueScheduleWindowData();
+        SetPlayoffWindowData();
         SetStandingsWindowData();
         ShowHead();
     }
