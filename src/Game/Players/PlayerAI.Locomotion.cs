@@ -48,7 +48,7 @@ public partial class PlayerAI {
         if (place.Y > 0) SetPositionOnGround();
     }
 
-    /// <summary>Who shuffles watches the line, and so does a passer who stands.</summary>
+    /// <summary>Who shuffles watches the line, and so does a passer who stands. Once he has given the ball away he looks after it.</summary>
     void FaceLine(bool strafes) {
         const float share = 0.2f;
         if (strafes && !isTackling && !isEngagedInBlock) {
@@ -58,6 +58,7 @@ public partial class PlayerAI {
             else TurnTo(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION, share);
         } else if (IsInQBIdle() && !Game.IsTurnover && !PlayersManager.instance.throwStarted && (!IsSprinting() || anim.GetFloat(hash.speedFloat) < 0.1f))
             TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, share);
+        else if (IsQB() && IsInIdle() && Game.IsRun && Game.BallIsThrownOrKicked) TurnNoFaster(ballManager.GetPosition() - trans.Position, 3);
     }
 
     void SlowDown(bool shuffles) {

@@ -168,13 +168,16 @@ public partial class PlayerAI {
 
     /// <summary>Between plays nobody whirls round: he walks a curve, around others, too.</summary>
     void WalkTo(Vector3 goal) {
-        const float most = 6, near = 0.8f;
-        var way = WayPast(goal) - trans.Position;
+        const float near = 0.8f;
+        // Close to his goal he would walk round it.
+        TurnNoFaster(WayPast(goal) - trans.Position, Vector3.DistanceSquared(goal, trans.Position) > near * near ? 6 : 180);
+    }
+
+    /// <param name="most">Degrees in a step.</param>
+    void TurnNoFaster(Vector3 way, float most) {
         if (way.X == 0 && way.Z == 0) return;
         float heading = Heading(this), turn = MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) - heading, 360);
-        // Close to his goal he would walk round it.
-        if (Vector3.DistanceSquared(goal, trans.Position) > near * near) turn = Math.Clamp(turn, -most, most);
-        SetRotation(new Vector3(0, heading + turn, 0));
+        SetRotation(new Vector3(0, heading + Math.Clamp(turn, -most, most), 0));
     }
 
     /// <summary>To the line, but for the two who kick a field goal and the one who kicks off: they stand aside of their way.</summary>

@@ -1,0 +1,28 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>From the whistle to the next snap: men whom one can watch.</summary>
+public sealed class BetweenPlaysTests {
+    [Theory, InlineData(1), InlineData(4), InlineData(9)]
+    public void MenWalkBackRoundEachOtherAndNobodyPopsUp(ulong seed) {
+        using var scenario = new Scenario(seed);
+        scenario.RunToSnap();
+        scenario.RunToWhistle();
+        PlayerAI[] men = [.. Scenario.Men.curUserScriptRef, .. Scenario.Men.curCompScriptRef];
+        var before = men.Select(man => man.trans.Position).ToArray();
+        int steps = 0, inEachOther = 0;
+        float farthest = 0;
+        for (; !Scenario.Play.playActive && steps < 60 * 60; steps++) {
+            scenario.World.Frame();
+            for (int i = 0; i < men.Length; i++) {
+                farthest = MathF.Max(farthest, Vector3.Distance(before[i], men[i].trans.Position));
+                before[i] = men[i].trans.Position;
+                for (int j = i + 1; j < men.Length; j++)
+                    if (IsOnHisWay(men[i]) && IsOnHisWay(men[j]) && Vector3.Distance(men[i].trans.Position, men[j].trans.Position) < 0.2f) inEachOther++;
+            }
+        }
+        Assert.True(Scenario.Play.playActive, scenario.Audit.WhyNoSnap());
+        Assert.True(farthest < 0.3f && inEachOther < 60, $"{farthest:0.00} units in a picture, {inEachOther} pictures of men in each other");
+    }
+
+    static bool IsOnHisWay(PlayerAI man) => man.IsInInactivePlayLocomotion();
+}
