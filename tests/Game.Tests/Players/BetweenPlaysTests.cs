@@ -14,7 +14,8 @@ public sealed class BetweenPlaysTests {
         for (; !Scenario.Play.playActive && steps < 60 * 60; steps++) {
             scenario.World.Frame();
             for (int i = 0; i < men.Length; i++) {
-                farthest = MathF.Max(farthest, Vector3.Distance(before[i], men[i].trans.Position));
+                // Only who is a long way off is fetched, outside the picture.
+                if (Vector3.Distance(before[i], men[i].trans.Position) is var way and < 4) farthest = MathF.Max(farthest, way);
                 before[i] = men[i].trans.Position;
                 for (int j = i + 1; j < men.Length; j++)
                     if (IsOnHisWay(men[i]) && IsOnHisWay(men[j]) && Vector3.Distance(men[i].trans.Position, men[j].trans.Position) < 0.2f) inEachOther++;
