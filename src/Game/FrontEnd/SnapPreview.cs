@@ -6,13 +6,17 @@ namespace OrvoFootball;
 /// </summary>
 public sealed class SnapPreview {
     const int Width = 552, Height = 310;
-    const float YardsInUnit = 1 / 0.48f, HalfAngle = 33, Shift = 0.145f;
+    const float YardsInUnit = 1 / 0.48f, Shift = 0.145f;
+    static readonly float half = MathF.Tan(33 * MathF.PI / 180);
 
     readonly Picture field;
     readonly Element view;
     readonly (LineUp Man, Element Element)[] men;
     Element[] posts = [];
     (float, float) shown = (-1, -1);
+    (Vector3 Eye, Vector3 Ahead, Vector3 Up) camera;
+    /// <summary>Until the picture is first drawn there is nothing to paint: most matches end without it.</summary>
+    bool isSeen;
 
     static readonly Color Gold = Color.FromBytes(240, 200, 44);
     /// <summary>The foot, the bar and the two uprights behind the end zone: from and to, in yards.</summary>
@@ -20,7 +24,10 @@ public sealed class SnapPreview {
         [(default, new(0, 3.3f)), (new(-3.1f, 3.3f), new(3.1f, 3.3f)), (new(-3.1f, 3.3f), new(-3.1f, 13.5f)), (new(3.1f, 3.3f), new(3.1f, 13.5f))];
 
     public SnapPreview(Layout ui, Vector2 size) {
-        field = new(Width, Height, () => new Pixel[Width * Height]) { Name = "before the snap" };
+        field = new(Width, Height, () => {
+            isSeen = true;
+            return Paint(new Pixel[Width * Height]);
+        }) { Name = "before the snap" };
         Element view = null!;
         var players = new List<(LineUp, Element)>();
         ui.Place(out view, default, size, all => {
@@ -37,8 +44,11 @@ public sealed class SnapPreview {
         shown = (depthZoom, heightZoom);
         var eye = new Vector3(0, 3 * (0.4f + 1.4f * heightZoom), -5 * (0.4f + 1.4f * depthZoom)) * YardsInUnit;
         Vector3 ahead = Vector3.Normalize(new Vector3(0, 0.1f, 0) - eye), up = Vector3.Cross(ahead, Vector3.UnitX);
-        float half = MathF.Tan(HalfAngle * MathF.PI / 180);
-        Paint(eye, ahead, up, half);
+        camera = (eye, ahead, up);
+        if (isSeen) {
+            Paint(field.Pixels);
+            field.Changed();
+        }
 
         // A point of the field in the picture, and how large a yard is there.
         var size = view.Size;
@@ -59,8 +69,8 @@ public sealed class SnapPreview {
         }
     }
 
-    void Paint(Vector3 eye, Vector3 ahead, Vector3 up, float half) {
-        var pixels = field.Pixels;
+    Pixel[] Paint(Pixel[] pixels) {
+        var (eye, ahead, up) = camera;
         float step = 2 * half / Height;
         for (int row = 0; row < Height; row++) {
             // Row 0 of a picture is the lowest.
@@ -70,6 +80,6 @@ public sealed class SnapPreview {
                 pixels[row * Width + column] = SampleField.Color(eye, ray, step);
             }
         }
-        field.Changed();
+        return pixels;
     }
 }
