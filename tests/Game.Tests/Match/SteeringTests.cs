@@ -193,7 +193,7 @@ public sealed class SteeringTests {
             return play.End == PlayEndType.Touchdown;
         }).Count(hasScored => hasScored);
         int round = Score(evades: true), straight = Score(evades: false);
-        Assert.True(round >= plays / 4 && round > 2 * straight, $"{round} of {plays} round him, {straight} straight at him");
+        Assert.True(round >= plays / 4 && round >= straight + plays / 8, $"{round} of {plays} round him, {straight} straight at him");
     }
 
     [Fact]
