@@ -246,9 +246,12 @@ public sealed class HubTests : IDisposable {
 
     void LeaveMatch() {
         GUIManager.instance.ExitGame();
-        Assert.True(game.RunUntil(() => FranchiseManager.self is { franchiseTabsManager.IsOpen: true } && !LoadingScreenManager.self.IsVisible(), 10));
+        Assert.True(game.RunUntil(() => FranchiseManager.self is { franchiseTabsManager.IsOpen: true } or { badgeManager.IsOpen: true }
+            && !LoadingScreenManager.self.IsVisible(), 10));
         Assert.False(Title.mainMenu.IsVisible());
         game.RunFor(0.5);
+        // A coach may have earned a badge.
+        ComeHome();
     }
 
     [Fact]
