@@ -3,9 +3,12 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>A fading streak behind a ball that is thrown or kicked: far away it is all that one sees of its way.</summary>
+/// <summary>A fading streak behind a ball that is thrown or kicked, and a light spot on one that is too far away to be seen.</summary>
 sealed class BallTrail {
     const double Seconds = 0.45;
+    /// <summary>The spot's radius in pixels, and the ball's in units: who is larger is seen.</summary>
+    const float Spot = 5.5f, Ball = 0.06f;
+    const int SpotSides = 10;
 
     readonly (Vector3 Place, double Time)[] way = new (Vector3, double)[64];
     int newest;
@@ -19,8 +22,8 @@ sealed class BallTrail {
         double now = clock.GameTime;
         if (newest < 0) Array.Clear(way);
         if (newest < 0 || way[newest % way.Length].Time < now) way[++newest % way.Length] = (ball.Node.Drawn(clock).Position, now);
-        var eye = from.Eye;
-        float pixel = 2 * MathF.Tan(from.Lens.Degrees * MathF.PI / 360) / height;
+        var (eye, lens) = (from.Eye, from.Lens);
+        float pixel = 2 * MathF.Tan(lens.Degrees * MathF.PI / 360) / height;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
@@ -33,10 +36,27 @@ sealed class BallTrail {
             across = Vector3.Normalize(across);
             Piece(a, b, across * Half(a), across * Half(b));
         }
+        DrawSpot(way[newest % way.Length].Place);
         Rlgl.End();
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthMask();
+
+        void DrawSpot(Vector3 place) {
+            float radius = Spot * pixel * Vector3.Distance(place, eye);
+            if (radius < Ball) return;
+            Vector3 right = lens.Right * radius, up = lens.Up * radius;
+            for (int i = 0; i < SpotSides; i++) {
+                Rlgl.Color4f(1, 1, 1, 1);
+                Rlgl.Vertex3f(place.X, place.Y, place.Z);
+                Rlgl.Color4f(1, 1, 1, 0);
+                for (int side = i; side <= i + 1; side++) {
+                    var (sin, cos) = MathF.SinCos(side * MathF.Tau / SpotSides);
+                    var edge = place + right * cos + up * sin;
+                    Rlgl.Vertex3f(edge.X, edge.Y, edge.Z);
+                }
+            }
+        }
 
         // Never thinner than two pixels and a half at its head, and pointed at its end.
         float Half((Vector3 Place, double Time) at) => Left(at) * MathF.Max(0.045f, 1.3f * pixel * Vector3.Distance(at.Place, eye));

@@ -38,6 +38,7 @@ sealed class Surroundings : IDisposable {
         // People of their own in the first rows are too much for the plainest quality.
         stadium.HasFrontRows = World.Current.Display.Quality > 0;
         (stadium.Heat, stadium.ShowsTouchdown, stadium.WantsStop) = (ShownHeat ?? Crowd.Value, Crowd.IsTouchdown || ShownHeat > 1, Crowd.WantsStop);
+        stadium.HasFlashes = BallManager.instance is not { ballState: BallState.Kick };
         if (Day == default) return true;
         if (!stadium.IsReady || !sky.IsReady) return false;
         try {
