@@ -70,6 +70,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
         sideline.Draw(view, height, men.Ball, world.Clock.GameTime);
         men.Draw(view, surroundings.Air);
         men.Draw(sideline, view, surroundings.Air);
+        sideline.DrawCards(view);
         trail.Draw(view, world.Clock, height);
         surroundings.DrawAir(view, world.Clock.RealTime);
     }

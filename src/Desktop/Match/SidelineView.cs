@@ -6,7 +6,6 @@ namespace OrvoFootball.Desktop;
 /// <summary>Officials, the chain crew, benches, pylons, and all who stand beside the field. They look at the ball.</summary>
 sealed class SidelineView : IDisposable {
     const float Side = FieldManager.OUT_OF_BOUNDS, Walk = 3;
-    const int EachSide = 22;
 
     static readonly string[] Poses = ["stand", "hipsHeld", "breathe", "hipsHeld2", "ready2", "stand", "oneKnee", "hipsHeld", "calls", "stand", "breathe"];
     /// <summary>What a man does who stands a while in the pose of the same place above.</summary>
@@ -49,6 +48,7 @@ sealed class SidelineView : IDisposable {
     Person[] people = [];
     float[] distances = [];
     int[] order = [];
+    int shownAsCards;
     readonly List<Man> bodies = [];
     readonly List<float> sunlit = [];
     Pose? between;
@@ -68,13 +68,11 @@ sealed class SidelineView : IDisposable {
         Staff(all, day, air);
         var teams = PlayersManager.instance;
         for (int side = 0; side < 2; side++) {
-            var onField = side == 0 ? teams.curUserScriptRef : teams.curCompScriptRef;
-            var roster = (side == 0 ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).MainRoster;
-            int[] slots = [.. Enumerable.Range(0, roster.GetPlayers().Count).Where(slot => roster.GetPlayer(slot) is not null && !IsAmong(onField, slot))];
-            for (int i = 0; i < Math.Min(EachSide, slots.Length); i++) {
-                int slot = slots[i * slots.Length / Math.Min(EachSide, slots.Length)];
-                Player(all, players, men[side * men.Length / 2], roster.GetPlayer(slot)!, side, i, motions, air);
-                all[^1] = all[^1] with { Eleven = onField, Slot = slot };
+            if ((side == 0 == PersistentData.userIsHome ? teams.homeSideline : teams.awaySideline) is not { } waiting) continue;
+            for (int i = 0; i < waiting.players.Length; i++) {
+                int slot = waiting.players[i].indexOnTeam;
+                Player(all, players, men[side * men.Length / 2], waiting.teamData.MainRoster.GetPlayer(slot)!, side, i, motions, air);
+                all[^1] = all[^1] with { Eleven = side == 0 ? teams.curUserScriptRef : teams.curCompScriptRef, Slot = slot };
                 yield return i;
             }
         }
@@ -215,9 +213,14 @@ sealed class SidelineView : IDisposable {
         }
         // Far ones first.
         Array.Sort(distances, order, 0, count);
-        count = TakeBodies(count, from, (float)seconds);
+        shownAsCards = TakeBodies(count, from, (float)seconds);
+    }
+
+    /// <summary>After all who have bodies: cards have soft edges, through which one sees who stands behind them.</summary>
+    internal void DrawCards(in ViewPoint from) {
+        if (people.Length == 0) return;
         cards!.Begin();
-        for (int i = 0; i < count; i++) {
+        for (int i = 0; i < shownAsCards; i++) {
             ref readonly var person = ref people[order[i]];
             PeopleCards.Draw(person.Card, person.Stands, person.Turned, from.Eye, person.Sunlit);
         }

@@ -35,10 +35,7 @@ public partial class PlayersManager {
             man.onOffense = isUserTeam == userAttacks;
         }
 
-        if ((isUserTeam == PersistentData.userIsHome ? homeSideline : awaySideline) is not { } bench) return;
-        bench.Init(team, isUserTeam);
-        bench.SetBaseUniforms();
-        for (int i = 0; i < starters.Length; i++) bench.SetCustomUniform(i, starters[i]);
+        (isUserTeam == PersistentData.userIsHome ? homeSideline : awaySideline)?.Init(team, isUserTeam);
     }
 
     /// <summary>Both teams stand beside the field and look at it.</summary>

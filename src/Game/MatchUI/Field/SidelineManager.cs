@@ -1,12 +1,21 @@
 namespace OrvoFootball;
 
-/// <summary>The players of one team who stand and sit on its sideline, dressed as its starters.</summary>
+/// <summary>The players of one team who wait beside the field: some of all positions. Whoever is on the field is left out by the window meanwhile.</summary>
 public sealed class SidelineManager : Component {
+    const int Most = 22;
+
     public SidelinePlayer[] players = [];
     public TeamData teamData = null!;
     public bool isUserTeam;
 
-    public void Init(TeamData t, bool isUser) => (teamData, isUserTeam) = (t, isUser);
-    public void SetBaseUniforms() { }
-    public void SetCustomUniform(int sidelineIndex, int indexOnTeam) { }
+    public void Init(TeamData t, bool isUser) {
+        (teamData, isUserTeam) = (t, isUser);
+        int[] slots = [.. Enumerable.Range(0, t.MainRoster.GetPlayers().Count).Where(slot => t.MainRoster.GetPlayer(slot) is not null)];
+        int count = Math.Min(Most, slots.Length);
+        players = [.. Enumerable.Range(0, count).Select(i => new SidelinePlayer(slots[i * slots.Length / count]))];
+    }
 }
+
+/// <summary>A player beside the field.</summary>
+/// <param name="indexOnTeam">His slot of the roster.</param>
+public sealed record SidelinePlayer(int indexOnTeam);
