@@ -11,7 +11,7 @@ enum Weather { Day, Dusk, Night, Overcast, Rain, RainAtNight, Snow, SnowAtNight,
 /// <summary>The art of a team's own end zones. Whoever asks for it gets a picture of his own, so the name tells whether it is the same.</summary>
 sealed record EndZone(string Name, Picture Picture) {
     internal static EndZone? Of(TeamData team) =>
-        team.GetEndzoneGraphic() is { } art ? new(team.DoesTeamUseCustomEndzone() ? team.GetCustomEndzoneName() : "", art) : null;
+        team.DoesTeamUseCustomEndzone() && team.GetEndzoneGraphic() is { } art ? new(team.GetCustomEndzoneName(), art) : null;
 
     public bool Equals(EndZone? other) => Name == other?.Name;
     public override int GetHashCode() => Name.GetHashCode();
