@@ -11,6 +11,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     readonly PlayArtView art = new();
     readonly GroundRings rings = new();
     readonly BallTrail trail = new();
+    readonly TurfBits bits = new();
     readonly PostsView posts = new();
     readonly SidelineView sideline = new();
     readonly MenView men = new(world);
@@ -72,6 +73,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
         men.Draw(sideline, view, surroundings.Air);
         sideline.DrawCards(view);
         trail.Draw(view, world.Clock, height);
+        bits.Draw(view, world.Clock, surroundings.Day.Weather is Weather.Snow or Weather.SnowAtNight);
         surroundings.DrawAir(view, world.Clock.RealTime);
     }
 

@@ -1,0 +1,55 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>Grass and soil that fly up where a carrier is brought down, or the snow that lies there.</summary>
+sealed class TurfBits {
+    const int Bits = 30;
+    const float Gravity = 5.1f, Longest = 1.1f, Falling = 0.35f;
+
+    Vector3 place;
+    PlayerAI? tackler;
+    /// <summary>When he comes down.</summary>
+    double down = double.NegativeInfinity;
+    int hits;
+
+    /// <param name="isWhite">Whether snow lies.</param>
+    internal void Draw(in ViewPoint from, Clock clock, bool isWhite) {
+        Notice(clock);
+        float age = (float)(clock.GameTime - down);
+        if (age is < 0 or > Longest) return;
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableDepthMask();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.Begin(DrawMode.Quads);
+        for (int i = 0; i < Bits; i++) {
+            float Chance(int what) => Noise.At(i + 100 * hits, what);
+            var (sin, cos) = MathF.SinCos(Chance(1) * MathF.Tau);
+            float away = 0.4f + 1.5f * Chance(2), up = 0.9f + 1.7f * Chance(3), height = up * age - Gravity / 2 * age * age;
+            if (height < 0) continue;
+            var at = place + new Vector3(sin * away * age, height, cos * away * age);
+            float size = 0.012f + 0.022f * Chance(4);
+            var (turnSin, turnCos) = MathF.SinCos(age * (6 + 14 * Chance(5)) + i);
+            Vector3 a = (from.Lens.Right * turnCos + from.Lens.Up * turnSin) * size, b = (from.Lens.Up * turnCos - from.Lens.Right * turnSin) * (size * 0.6f);
+            float shade = 0.7f + 0.5f * Chance(6);
+            var color = (isWhite ? new Vector3(0.86f, 0.89f, 0.95f) : Chance(7) < 0.6f ? new(0.27f, 0.42f, 0.13f) : new(0.33f, 0.25f, 0.15f)) * shade;
+            Rlgl.Color4f(MathF.Min(1, color.X), MathF.Min(1, color.Y), MathF.Min(1, color.Z), 1);
+            foreach (var corner in (ReadOnlySpan<Vector3>)[at - a - b, at + a - b, at + a + b, at - a + b]) Rlgl.Vertex3f(corner.X, corner.Y, corner.Z);
+        }
+        Rlgl.End();
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthMask();
+    }
+
+    /// <summary>Carrier and tackler come down a moment after they met.</summary>
+    void Notice(Clock clock) {
+        if (PlayersManager.instance is not { } men || BallManager.instance is not { } ball) return;
+        if (men.tackler != tackler) {
+            tackler = men.tackler;
+            if (tackler is not null && Game.IsPlayActive) (down, hits) = (clock.GameTime + Falling, hits + 1);
+        }
+        if (clock.GameTime <= down) place = ball.GetPosition() with { Y = 0 };
+    }
+}
