@@ -23,8 +23,11 @@ public class DraftWindowTests {
         for (int i = 0; i < 2; i++) Press(game, draft.speed_Btn);
         game.RunFor(14);
         Assert.Equal(1, League.currentPickIndexInRound);
+        Franchise.saveOnExitNeeded = false;
         game.RunFor(2);
         Assert.Equal(2, League.currentPickIndexInRound);
+        // The game may be ended while the window is open.
+        Assert.True(Franchise.saveOnExitNeeded);
         Assert.Equal("", string.Join("\n", TextFaults.Find(game.Screen)));
 
         // Whoever closes the window finds the draft as he left it.

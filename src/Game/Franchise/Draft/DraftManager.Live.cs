@@ -12,7 +12,7 @@ public partial class DraftManager {
     float pickTimer = -1;
     Routine? pickSequence;
 
-    public override void Init() => pickSpeed = MediumSpeed;
+    public override void Init() => (pickSpeed, draftSummaryRound) = (MediumSpeed, 0);
 
     /// <summary>Only between the end of the season and the end of the draft.</summary>
     public void ShowLiveDraftTab() {
@@ -44,7 +44,6 @@ public partial class DraftManager {
     void SetTeamDisplay() {
         SetRoundAndPickText();
         if (League.draftCompleted) {
-            hasChanged = true;
             live_Tab.IsInteractable = false;
             ShowTeamSummaryTab();
             return;
@@ -91,6 +90,7 @@ public partial class DraftManager {
         pickedGrade.IsShown = false;
         Turn(pickIsIn, onTheClock);
         var player = FindDraftPickForTeam(team.TeamIndex);
+        hasChanged = true;
         yield return Wait.Seconds(RevealSeconds);
         ShowDraftPick(player, team);
         yield return Wait.Seconds(ShowSeconds);
@@ -177,8 +177,9 @@ public partial class DraftManager {
     void SetBottomBarPickOrder() {
         string order = string.Concat(Enumerable.Range(0, League.NumberOfTeamsInFranchise)
             .Select(place => $"{place + 1}. {Franchise.GetTeamData(League.draftOrder[place, League.draftRound]).GetCity()}    "));
+        round_Txt.Text = $"Round {League.draftRound + 1}";
         if (ticker_Txt.Text == order) return;
-        (round_Txt.Text, ticker_Txt.Text) = ($"Round {League.draftRound + 1}", order);
+        ticker_Txt.Text = order;
         ticker_Txt.At(TickerStart, 0);
     }
 

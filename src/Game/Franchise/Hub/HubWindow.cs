@@ -17,8 +17,17 @@ public abstract class HubWindow : MenuWindow {
     /// <summary>Where the way back leads, unless the hub opened the window from another page.</summary>
     protected abstract HubTab Home { get; }
     HubTab? openedFrom;
-    /// <summary>Whether something was changed since the window opened: the franchise is marked for saving when it closes.</summary>
-    protected bool hasChanged;
+    /// <summary>
+    /// Whether something was changed since the window opened: the hub gets fresh cards when it closes. The franchise is marked for saving at
+    /// once, for the game may be ended with the window open.
+    /// </summary>
+    protected bool hasChanged {
+        get;
+        set {
+            field = value;
+            if (value) Franchise.SetFranchiseNeedsToSave();
+        }
+    }
 
     /// <summary>Follows the franchise that was just opened.</summary>
     public virtual void Init() { }
@@ -45,10 +54,7 @@ public abstract class HubWindow : MenuWindow {
     /// <summary>Closes the window and shows the hub, with fresh cards after a change.</summary>
     protected void Leave() {
         HideWindow();
-        if (hasChanged) {
-            Franchise.SetFranchiseNeedsToSave();
-            Franchise.franchiseTabsManager.SetCardsInAllTabs();
-        }
+        if (hasChanged) Franchise.franchiseTabsManager.SetCardsInAllTabs();
         Franchise.ShowTab(openedFrom ?? Home);
     }
 }

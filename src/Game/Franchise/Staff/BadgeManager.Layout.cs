@@ -11,7 +11,6 @@ public partial class BadgeManager {
     readonly List<(Element Card, PlayerDisplay_CoachRating Coach, BadgeDisplay Badge)> displays = [];
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
         ui.Box(out tint, Theme.None).Sized(Theme.Screen.X, Theme.Screen.Y - Theme.BottomBar);
         ui.Picture(out teamLogo_Img, null).At(48, 20).Sized(96, 96);
         ui.Text(out teamCity_Txt, "", "t18").At(164, 28);

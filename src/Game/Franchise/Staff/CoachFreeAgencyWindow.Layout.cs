@@ -18,6 +18,7 @@ public partial class CoachFreeAgencyWindow {
     BuyoutPanel buyoutPanel = null!;
 
     protected override void BuildLayout(Layout ui) {
+        // The staff lies below.
         ui.Stage();
         var page = ui.Page(out title_Txt, "Browsing");
         page.Values(values => values.Named(out availableFunds_Txt, "Funds available"));

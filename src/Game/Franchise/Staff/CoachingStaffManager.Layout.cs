@@ -22,7 +22,6 @@ public partial class CoachingStaffManager {
     Notice result = null!;
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
         var page = ui.Page(out title_Txt, out context_Txt, "Coaching staff");
         page.Values(values => {
             positions = new(values, 260, (new("LT", "1"), new("RT", "2")), SelectPreviousCoach, SelectNextCoach);

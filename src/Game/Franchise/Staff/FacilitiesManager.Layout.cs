@@ -12,7 +12,6 @@ public partial class FacilitiesManager {
     Notice results = null!;
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
         var page = ui.Page(out title_Txt, "Facilities");
         page.Values(values => values.Named(out availableFunds_Txt, "Available funds"));
         page.Tabs(out tabs, tabs => {

@@ -8,7 +8,6 @@ public partial class TeamMoraleManager {
     readonly List<Element> words_Txt = [];
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
         // The team's ground begins beyond the screen, so that only its right side leans.
         ui.Side(out side, new(0, 0), new(537, 664), Theme.Blue, Leaning.Right, ground => {
             ground.Picture(out ghost, null).Colored(Color.Black).At(-200, -20).Sized(760, 760).Alpha = 0.1f;
