@@ -45,14 +45,11 @@ public partial class ScoutingManager {
     }
 
     /// <summary>How good a region's best of a position are, from 0 to 100.</summary>
-    public static int RateRegion(ScoutingRegion region, Position position) {
+    public static int GetRegionRatingByPosition(ScoutingRegion region, Position position) {
         int[] best = [.. PlayersOf(region).Where(player => player.PlayerPosition == position).Select(player => player.GetOverall())
             .OrderDescending().Take(BestCounted)];
         if (best.Length == 0) return 0;
         float average = MathF.Round((float)best.Sum() / best.Length);
         return (int)MathF.Round(Math.Clamp((average - LowestAverage) / (HighestAverage - LowestAverage) * 100, 0, 100));
     }
-
-    public static string GetRegionRatingByPosition(ScoutingRegion region, Position position) =>
-        TeamData.GetAttributeGradeFromNumber(RateRegion(region, position));
 }

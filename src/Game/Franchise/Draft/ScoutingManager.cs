@@ -135,7 +135,7 @@ public sealed partial class ScoutingManager : HubWindow {
         row[Regions].Text = $"{position}";
         for (int region = 0; region < Regions; region++) {
             var grade = row[region];
-            if (League.scoutingReportPurchased) grade.Grade(RateRegion((ScoutingRegion)region, position));
+            if (League.scoutingReportPurchased) grade.Grade(GetRegionRatingByPosition((ScoutingRegion)region, position));
             else grade.On(Theme.None).Text = "-";
             grade.Color = League.scoutingReportPurchased ? Theme.Night : Theme.Soft;
         }
