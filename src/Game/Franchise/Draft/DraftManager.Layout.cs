@@ -13,6 +13,8 @@ public partial class DraftManager {
         [BottomBarManager.Page, (BottomBarManager.Scroll, "Scroll")],
         [BottomBarManager.Page, (BottomBarManager.Teams, "Round")],
     ];
+    /// <summary>For the class while it is not the user's turn.</summary>
+    static readonly (Hint, string)[] browsingLegend = legends[PlayersSection][..^1];
 
     Element title_Txt, roundAndPick_Txt, live_Tab, sections_Trans;
     Tabs tabs;

@@ -124,7 +124,7 @@ public partial class DraftManager {
     public void DecreaseDraftSummaryRound() => ChangeDraftSummaryRound(-1);
 
     void ChangeDraftSummaryRound(int by) {
-        if ((uint)(draftSummaryRound + by) >= League.numberOfDraftRounds) return;
+        if (!Franchise.IsSeasonOver() || (uint)(draftSummaryRound + by) >= League.numberOfDraftRounds) return;
         Sounds.PlayButtonToggle();
         draftSummaryRound += by;
         SetDraftSummaryData();

@@ -7,7 +7,11 @@ public sealed partial class DraftManager : HubWindow {
     public int sectionIndex;
 
     protected override HubTab Home => Franchise.IsSeasonOver() ? HubTab.Dashboard : HubTab.FrontOffice;
-    public override int Legend => BottomBarManager.NumberOf(legends[sectionIndex]);
+    public override int Legend => BottomBarManager.NumberOf(sectionIndex switch {
+        PlayersSection when !IsUsersTurn => browsingLegend,
+        SummarySection when !Franchise.IsSeasonOver() => legends[GuidesSection],
+        _ => legends[sectionIndex],
+    });
     public override Element? FirstFocus => sectionIndex switch {
         LiveSection => skip_Btn,
         PlayersSection => players.FirstFocus,
