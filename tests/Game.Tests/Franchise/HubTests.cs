@@ -258,6 +258,7 @@ public sealed class HubTests : IDisposable {
     public void AMatchCountsWhenItWasPlayedToItsEnd() {
         SavedGameManager.self.gameSettings.QuarterLength = 0;
         StartFranchise(0, tiers: true);
+        var checks = new FranchiseChecks();
         var opponent = PersistentData.GetCompTeam();
         GoIntoMatch(Dashboard.coachGame_Btn.Press);
         game.RunFor(20);
@@ -281,6 +282,8 @@ public sealed class HubTests : IDisposable {
         LeaveMatch();
         league = Franchise.franchiseData;
         var results = league.GetScoresByWeek(tier);
+        checks.AfterWeek(1);
+        Assert.Empty(checks.Faults);
         Assert.Equal(2, league.currentWeek);
         Assert.Equal(watched, Enumerable.Range(other, 2).Select(place => results[0, place]!.TeamGameStats.score));
         Assert.Equal(score, (results[0, slot]!.TeamGameStats.score, results[0, slot ^ 1]!.TeamGameStats.score));
