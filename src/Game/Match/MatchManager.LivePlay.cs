@@ -132,8 +132,11 @@ public partial class MatchManager {
         if (playersManager.ballHolderScript is not { } carrier) return;
         var place = carrier.trans.Position;
         if (place.Z is > FieldManager.NORTH_BACK_OF_ENDZONE or < FieldManager.SOUTH_BACK_OF_ENDZONE) EndPlay(PlayEndType.OOB_In_Endzone);
-        else if (MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS) EndPlay(PlayEndType.OOB);
-        else CheckForTouchdown(place.Z);
+        else if (MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS) {
+            // Who leaves the field with the ball over the pylon has scored.
+            CheckForTouchdown(ballManager.GetPosition().Z);
+            EndPlay(PlayEndType.OOB);
+        } else CheckForTouchdown(place.Z);
     }
 
     /// <param name="ballHolderZ">Where the carrier is, or where he was stopped.</param>
