@@ -30,7 +30,7 @@ static class CareerViewer {
                 franchise.badgeManager.badgeEarned = false;
                 FranchiseWorld.PassSpring();
             }
-            while (franchise.franchiseData.currentWeek < weeks) FranchiseWorld.PlayWeek();
+            while (franchise.franchiseData.currentWeek < weeks && !franchise.IsSeasonOver()) FranchiseWorld.PlayWeek();
             franchise.badgeManager.badgeEarned = false;
             franchise.franchiseTabsManager.SetCardsInAllTabs();
             if (window is ['t', 'a', 'b', var tab]) {

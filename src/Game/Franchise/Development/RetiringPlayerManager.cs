@@ -10,7 +10,7 @@ public sealed partial class RetiringPlayerManager : HubWindow {
     int sectionIndex;
 
     protected override HubTab Home => HubTab.Dashboard;
-    public override int Legend => BottomBarManager.NumberOf(sectionIndex == 0 ? playersLegend : coachesLegend);
+    public override int Legend => BottomBarManager.NumberOf(FirstFocus is null ? coachesLegend : playersLegend);
     public override Element? FirstFocus => sectionIndex == 0 && League.retiringPlayerList.Count > 0 ? players[0].Element : null;
 
     public override void ShowWindow() {

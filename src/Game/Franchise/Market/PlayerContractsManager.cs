@@ -172,7 +172,10 @@ public sealed partial class PlayerContractsManager : HubWindow {
 
     public void ShowReleaseAllPlayersWindow() {
         var unsigned = FindUnsignedPlayers();
-        unsignedPlayers.Show(unsigned.Count, (row, line) => Write(row, unsigned[line].Player, unsigned[line].Player.FirstInitalAndLastName));
+        unsignedPlayers.Show(unsigned.Count, (row, line) => {
+            Write(row, unsigned[line].Player, unsigned[line].Player.FirstInitalAndLastName);
+            row[3].Text = "-";
+        });
         releaseAll_CG.Open();
     }
 
