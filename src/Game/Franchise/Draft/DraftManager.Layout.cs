@@ -211,5 +211,6 @@ public partial class DraftManager {
                 new("Pos", 48) { Style = "c17" }, new("OVR", 44) { Style = "c17" },
             ], row => row.Picture(null).At(60, 2).Sized(23, 23)).At(48 + side * 600, 128).TakesInput = false;
         }
+        summaryLines[0].WhenEmpty = "The order of the picks is known when the season is over.";
     }
 }
