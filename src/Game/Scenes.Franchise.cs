@@ -51,7 +51,7 @@ public static partial class Scenes {
             playerStatsWindow = scene.Add(new GUI_PlayerStatsWindow {
                 inTitleScreen = true,
                 previousMenu = () => FranchiseManager.self.ShowStatisticsTab(),
-                showCareer = (player, team) => FranchiseManager.self.careerStatsManager.ShowWindow(player, team, FranchiseWindow.PlayerStatsWindow),
+                showCareer = (player, team) => FranchiseManager.self.careerStatsManager.ShowWindow(player, team),
             }),
             careerStatsManager = scene.Add(new CareerStatsManager()),
             badgeManager = scene.Add(new BadgeManager()),

@@ -142,7 +142,7 @@ public sealed class NumberWindowTests : IDisposable {
         GoHome(HubTab.Statistics);
         // After the season its figures stand among those of the career.
         League.currentWeek = 20;
-        window.ShowWindow(player, Franchise.userTeamData, FranchiseWindow.PlayerStatsWindow);
+        window.ShowWindow(player, Franchise.userTeamData);
         Assert.Equal(2, window.List.Count);
     }
 }

@@ -15,7 +15,7 @@ public static partial class Views {
             // As if he had played like this for some years.
             for (int year = 5; year > 0; year--) player.CareerStats!.Add(new(season.StatYear - year, year > 3 ? "ORL" : season.StatYearTeam));
             foreach (var past in player.CareerStats!) past.AddToStats(season);
-            f.careerStatsManager.ShowWindow(player, f.userTeamData, FranchiseWindow.PlayerStatsWindow);
+            f.careerStatsManager.ShowWindow(player, f.userTeamData);
         }),
         ["Hall Of Records"] = scene => Career(scene, PlayWeeks(16), f => f.hallOfRecordsManager.ShowWindow()),
         ["Franchise History"] = scene => Career(scene, PlayWeeks(16), f => f.hallOfRecordsManager.franchiseRecords.ShowWindow()),

@@ -50,5 +50,5 @@ public sealed partial class RetiringPlayerManager : HubWindow {
     }
 
     void SelectPlayer(int place) =>
-        Franchise.careerStatsManager.ShowWindow(League.retiringPlayerList[place], UserTeam, FranchiseWindow.RetiredPlayersWindow);
+        Franchise.careerStatsManager.ShowWindow(League.retiringPlayerList[place], UserTeam);
 }

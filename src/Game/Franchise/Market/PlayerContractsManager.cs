@@ -125,7 +125,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
         else offerPanel.Block("NO ROSTER SPOTS AVAILABLE", "YOU MUST RELEASE SOME OF YOUR PLAYERS BEFORE YOU CAN SIGN NEW ONES.");
     }
 
-    public void ShowCareerStats() => Franchise.careerStatsManager.ShowWindow(activeMember!.Value.Player, UserTeam, FranchiseWindow.PlayerContractsWindow);
+    public void ShowCareerStats() => Franchise.careerStatsManager.ShowWindow(activeMember!.Value.Player, UserTeam);
 
     public void ShowReleaseConfirmationWindow() {
         var player = activeMember!.Value.Player;

@@ -1,8 +1,5 @@
 namespace OrvoFootball;
 
-/// <summary>From where a player's career was opened, and where it leads back.</summary>
-public enum FranchiseWindow { RetiredPlayersWindow, PlayerContractsWindow, PlayerStatsWindow }
-
 /// <summary>What one player did, season by season. It lies over the window from which it was opened.</summary>
 public sealed partial class CareerStatsManager : MenuWindow {
     static readonly (Hint, string)[] legend = [
@@ -26,9 +23,7 @@ public sealed partial class CareerStatsManager : MenuWindow {
     public override int Legend => BottomBarManager.NumberOf(legend);
     public override Element? FirstFocus => List.Rows[0];
 
-    public void Init() { }
-
-    public void ShowWindow(PlayerData player, TeamData team, FranchiseWindow source) {
+    public void ShowWindow(PlayerData player, TeamData team) {
         var color = TeamColor.Of(team);
         band.On(new Plate(Color.Lerp(Theme.Night, color.Ground, 0.05f)) { FillTo = color.Ground, IsSideways = true, FillStart = 0.15f });
         (teamLogo_Img.Picture, playerPortrait_Img.Picture) = (team.GetLargeLogo(), PortraitManager.self.LoadPlayerPortrait(player, team));
