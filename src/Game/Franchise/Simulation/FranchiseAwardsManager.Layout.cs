@@ -10,7 +10,6 @@ public partial class FranchiseAwardsManager {
     readonly PlayerDisplay_Award[] yearly = new PlayerDisplay_Award[10];
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
         var page = ui.Page(out title_Txt, out year_Txt, "Awards");
         page.Values(values => values.Into.Add((week = new(values, 116, (new("LT", "1"), new("RT", "2")), ChangeToPrevWeeks, ChangeToNextWeeks)).Element));
         page.Tabs(out tabs, row => {

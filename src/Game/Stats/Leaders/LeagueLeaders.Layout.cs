@@ -13,7 +13,6 @@ public partial class LeagueLeaders {
     internal Table list;
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
         ui.Head(out categoryTitle_Txt, out year_Txt, "");
         ui.Row(_ => { }).Items(Align.End, Align.Middle).At(928, 32).Sized(304, 48)
             .Add((place = new(ui, 72, (new("LB", "Q"), new("RB", "E")), SelectPrevCategory, SelectNextCategory)).Element);

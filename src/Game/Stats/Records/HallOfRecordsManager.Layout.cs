@@ -8,7 +8,6 @@ public partial class HallOfRecordsManager {
     internal Element franchise_Btn, team_Btn, individual_Btn;
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
         ui.Box(out gradientBackground, Theme.None).Sized(Theme.Screen.X, Theme.Screen.Y);
         ui.Head(out title_Txt, out teamName_Txt, "Hall of records");
         Card(ui, out franchise_Btn, 0, "Franchise records", "Your titles, your best season, your men in the books.",

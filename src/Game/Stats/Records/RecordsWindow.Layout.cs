@@ -9,7 +9,6 @@ public partial class RecordsWindow {
     readonly BookColumn[] columns = new BookColumn[3];
 
     protected override void BuildLayout(Layout ui) {
-        ui.Stage();
         var page = ui.Page(out title_Txt, Title, About);
         string[] names = [.. OtherPages, .. Books.Select(book => book.Name)];
         page.Tabs(out tabs, row => { for (int i = 0; i < names.Length; i++) Tab(row, names[i], i); });
