@@ -18,7 +18,7 @@ public class CareerWalkTests {
         var chance = new Random(77 + time.Length);
         var way = new List<string>();
         for (int step = 0; step < Steps; step++) {
-            var choices = Buttons(game.Screen).ToList();
+            var choices = Menus.Buttons(game.Screen).ToList();
             if (choices.Count == 0 || chance.Next(6) == 0) {
                 way.Add("back");
                 game.Tap(0, Keys.Escape);
@@ -39,11 +39,5 @@ public class CareerWalkTests {
                 game.RunFor(1);
             }
         }
-    }
-
-    static IEnumerable<Element> Buttons(Element within) {
-        if (!within.IsShown || within.Alpha <= 0) yield break;
-        if (within.Pressed is not null && within.WhyNot() is null) yield return within;
-        foreach (var child in within.Children) foreach (var found in Buttons(child)) yield return found;
     }
 }

@@ -15,7 +15,7 @@ public class EveryCareerWindowTests {
         foreach (var tab in Enum.GetValues<HubTab>()) {
             FranchiseManager.self.ShowTab(tab);
             Look("hub");
-            foreach (var card in Buttons(game.Screen).Except(goOn).Where(button => button.Holder is null && !button.IsAside).ToList()) {
+            foreach (var card in Menus.Buttons(game.Screen).Except(goOn).Where(button => button.Holder is null && !button.IsAside).ToList()) {
                 card.Press();
                 if (!game.RunUntil(() => !hub.IsOpen && MenuStack.self.Uppermost is not (null or PopupLoadingScreen), 3)) {
                     faults.Add($"{tab}: {card.Name} opens nothing");
@@ -41,16 +41,10 @@ public class EveryCareerWindowTests {
                 faults.AddRange(TextFaults.Find(game.Screen).Select(fault => $"{tab}, {from}: {fault}"));
                 // With keys or a controller he is somewhere, where there is anything to choose.
                 if (menu.FirstFocus?.WhyNot() is { } reason) faults.Add($"{tab}, {from}: {reason}");
-                if (menu.FirstFocus is null && Buttons(menu.Ground).Any(button => !button.IsAside && button.Look != Theme.ColumnTitle))
+                if (menu.FirstFocus is null && Menus.Buttons(menu.Ground).Any(button => !button.IsAside && button.Look != Theme.ColumnTitle))
                     faults.Add($"{tab}, {from}: {menu} has no focus");
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct().Take(40)));
-    }
-
-    static IEnumerable<Element> Buttons(Element within) {
-        if (!within.IsShown || within.Alpha <= 0 || !within.IsInteractable || !within.TakesInput) yield break;
-        if (within.Pressed is not null && within.WhyNot() is null) yield return within;
-        foreach (var child in within.Children) foreach (var found in Buttons(child)) yield return found;
     }
 }

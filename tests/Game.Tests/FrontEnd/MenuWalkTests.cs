@@ -12,7 +12,7 @@ public class MenuWalkTests {
         var chance = new Random(seed);
         var way = new List<string>();
         for (int step = 0; step < Steps; step++) {
-            var choices = Buttons(game.Screen).ToList();
+            var choices = Menus.Buttons(game.Screen).ToList();
             if (choices.Count == 0 || chance.Next(5) == 0) {
                 way.Add("back");
                 game.Input.Press(0, Keys.Escape);
@@ -27,12 +27,6 @@ public class MenuWalkTests {
             var faults = TextFaults.Find(game.Screen);
             Assert.True(faults.Count == 0, $"After {string.Join(", ", way.TakeLast(6))}: {string.Join("; ", faults)}");
         }
-    }
-
-    static IEnumerable<Element> Buttons(Element within) {
-        if (!within.IsShown || within.Alpha <= 0) yield break;
-        if (within.Pressed is not null && within.WhyNot() is null) yield return within;
-        foreach (var child in within.Children) foreach (var found in Buttons(child)) yield return found;
     }
 
     static readonly int[] keys = [Keys.Return, Keys.Escape, Keys.Left, Keys.Right, Keys.Up, Keys.Down, 'q', 'e', 'r', 'f', 'w', 's', Keys.Tab, Keys.Backspace,

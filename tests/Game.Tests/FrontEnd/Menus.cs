@@ -35,6 +35,13 @@ static class Menus {
             && !LoadingScreenManager.self.IsVisible(), 10));
     }
 
+    /// <summary>All that a player could press now.</summary>
+    internal static IEnumerable<Element> Buttons(Element within) {
+        if (!within.IsShown || within.Alpha <= 0 || !within.IsInteractable || !within.TakesInput) yield break;
+        if (within.Pressed is not null && within.WhyNot() is null) yield return within;
+        foreach (var child in within.Children) foreach (var found in Buttons(child)) yield return found;
+    }
+
     /// <summary>The label of the line, button or card that the next press acts on.</summary>
     internal static string Focused(this World game) => game.Focus?.Text ?? "";
 }

@@ -28,7 +28,7 @@ public partial class StatisticsTabManager {
             }));
         Card(ui, out leagueLeaders_Btn, "League leaders", new(48, LowerTop), new(Width, LowerHeight), () => Franchise.leagueLeaders.ShowWindow(),
             card => Fill(card, leagueLeaders, out noLeagueLeaders_Txt));
-        Card(ui, out teamLeaders_Btn, "Team leaders", new(648, LowerTop), new(Width, LowerHeight), () => Franchise.playerStatsWindow.ShowWindow(),
+        Card(ui, out teamLeaders_Btn, "Team leaders", new(648, LowerTop), new(Width, LowerHeight), () => Franchise.ShowPlayerStatsWindow(),
             card => Fill(card, teamLeaders, out noTeamLeaders_Txt));
     }
 
