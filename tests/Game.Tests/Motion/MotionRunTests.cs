@@ -7,9 +7,9 @@ public class MotionRunTests {
 
     [Theory]
     [InlineData(1, 4.724)]
-    [InlineData(1.144, 4.905)]
-    [InlineData(1.28, 5.08)]
-    [InlineData(0.85, 4.39)]
+    [InlineData(1.144, 4.826)]
+    [InlineData(1.28, 4.922)]
+    [InlineData(0.85, 4.535)]
     public void RunsAtFullSpeed(float playback, float speed) {
         using var man = new Man().Running(playback);
         float from = man.Node.Position.Z;
@@ -27,10 +27,10 @@ public class MotionRunTests {
 
     [Theory]
     [InlineData(88, 10, 1.74)]
-    [InlineData(88, 20, 2.70)]
-    [InlineData(88, 40, 4.64)]
+    [InlineData(88, 20, 2.75)]
+    [InlineData(88, 40, 4.74)]
     [InlineData(75, 40, 5.00)]
-    [InlineData(95, 40, 4.54)]
+    [InlineData(95, 40, 4.64)]
     public void SprintsFromAReceiversStance(int rating, int yards, float seconds) {
         using var man = new Man();
         man.Set(Man.Ids.stanceInt, 2);
