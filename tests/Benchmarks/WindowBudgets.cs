@@ -4,7 +4,10 @@ using OrvoFootball.Tools.Studio;
 
 namespace OrvoFootball.Benchmarks;
 
-/// <summary>These need a screen; a virtual one will do.</summary>
+/// <summary>
+/// These need a screen; a virtual one will do. They need no sound device, and one that only swallows sound must not be there: it mixes
+/// without a pause, and the pictures of a match wait for it.
+/// </summary>
 static class WindowBudgets {
     const string Title = Scenes.TitleScreen;
 
