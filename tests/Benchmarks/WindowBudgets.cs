@@ -20,6 +20,7 @@ static class WindowBudgets {
             window.World.FindAll<OptionsMenuManager>()[0].ShowWindow();
             window.Picture(1);
         }, tries: 1))),
+        new("opening the slowest window of a career, with its first picture", 16, "ms", SlowestOfCareer),
         new("from the last press in the menus until the match is seen", 4000, "ms", MatchStart),
         new("a picture of a live match on Low, without a graphics card", 14, "ms", () => Live(pictures => pictures[pictures.Count / 2])),
         new("the worst picture of a drive", 33, "ms", () => Live(pictures => pictures[^1])),
@@ -33,6 +34,31 @@ static class WindowBudgets {
         for (int i = 0; i < 1200; i++) pictures.Add(Budget.Milliseconds(() => window.Picture(1), tries: 1));
         pictures.Sort();
         return figure(pictures);
+    });
+
+    /// <summary>From the hub, in the ninth week, when it is opened again: code and pictures are there.</summary>
+    static double SlowestOfCareer() => OpenWindow(Scenes.FranchiseScene, window => {
+        window.World.RunUntil(() => FranchiseManager.self is not null, 5);
+        var franchise = FranchiseManager.self;
+        franchise.CreateFranchise(13, usesTierSystem: true, unlimitedFunds: false, randomTierPlacement: false);
+        franchise.StartFranchise(randomRosters: false);
+        franchise.Init();
+        for (int week = 1; week < 9; week++) franchise.SimulateWeek(true);
+        franchise.badgeManager.badgeEarned = false;
+        double most = 0;
+        HubWindow[] all = [.. window.World.FindAll<HubWindow>().Where(found => found is not BadgeManager)];
+        foreach (var (i, opened) in all.Concat(all).Index()) {
+            franchise.ShowDashboardTab();
+            for (int picture = 0; picture < 30; picture++) window.Picture(1);
+            double took = Budget.Milliseconds(() => {
+                opened.ShowWindow();
+                window.Picture(1);
+            }, tries: 1);
+            if (i >= all.Length) most = Math.Max(most, took);
+            for (int picture = 0; picture < 30; picture++) window.Picture(1);
+            opened.HideWindow();
+        }
+        return most;
     });
 
     /// <summary>As a player has it, who looks at his match for three seconds: no picture takes less time than the screen gives it.</summary>
