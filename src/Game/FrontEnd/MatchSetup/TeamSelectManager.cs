@@ -81,6 +81,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
         (isUserSelectingCompTeam ? home : away).Steer((int)Player.One);
         if (PersistentData.Is2PMatch) home.Steer((int)Player.Two);
         switchSides_Btn.IsShown = away.Stage == TeamSelectStage.Team;
+        at_Txt.Text = homeTeamSwitched ? "Vs" : "At";
         at_Txt.IsShown = away.Stage != TeamSelectStage.Uniform && home.Stage != TeamSelectStage.Uniform;
         away.TurnMan();
         home.TurnMan();
