@@ -56,15 +56,15 @@ static class Figures {
             matches.Sum(m => m.ThirdDowns));
         Figure Ratio(string what, Func<MatchResult, double> of, Func<MatchResult, double> by, double least, double most) =>
             new(what, matches.Sum(of) / Math.Max(1, matches.Sum(by)), least, most, (int)matches.Sum(by));
-        yield return Ratio("Yards a run", m => m.RushYards, m => m.RunAttempts, 3.8, 4.8);
-        yield return Ratio("Completed, %", m => 100 * m.Completions, m => m.PassAttempts, 58, 68);
-        yield return Ratio("Yards an attempt", m => m.PassYards, m => m.PassAttempts, 6.3, 7.8);
-        yield return Ratio("Intercepted, %", m => 100 * m.Interceptions, m => m.PassAttempts, 2, 3);
-        yield return Ratio("Sacked, %", m => 100 * m.Sacks, m => m.PassAttempts + m.Sacks, 5, 8);
-        yield return Ratio("Field goals good, %", m => 100 * m.FieldGoals, m => m.FieldGoalAttempts, 78, 92);
-        yield return Average("Touchdowns", m => m.Touchdowns, 4.2, 6);
-        yield return Average("Kicks returned for touchdowns", m => m.Returned, 0, 0.3);
-        yield return Average("Punts", m => m.Punts, 7, 11);
+        yield return Ratio("Yards a run", m => m.Both(s => s.RushYards), m => m.Both(s => s.RunAttempts), 3.8, 4.8);
+        yield return Ratio("Completed, %", m => 100 * m.Both(s => s.Completions), m => m.Both(s => s.PassAttempts), 58, 68);
+        yield return Ratio("Yards an attempt", m => m.Both(s => s.PassYards), m => m.Both(s => s.PassAttempts), 6.3, 7.8);
+        yield return Ratio("Intercepted, %", m => 100 * m.Both(s => s.Interceptions), m => m.Both(s => s.PassAttempts), 2, 3);
+        yield return Ratio("Sacked, %", m => 100 * m.Sacks, m => m.Both(s => s.PassAttempts) + m.Sacks, 5, 8);
+        yield return Ratio("Field goals good, %", m => 100 * m.Both(s => s.FieldGoals), m => m.Both(s => s.FieldGoalAttempts), 78, 92);
+        yield return Average("Touchdowns", m => m.Both(s => s.Touchdowns), 4.2, 6);
+        yield return Average("Kicks returned for touchdowns", m => m.Both(s => s.Returned), 0, 0.3);
+        yield return Average("Punts", m => m.Both(s => s.Punts), 7, 11);
         Figure Runs(string what, Func<int, bool> isMeant, double least, double most) {
             var sides = matches.SelectMany(m => m.Habits).Where(side => isMeant(side.Asked)).ToList();
             return new(what, 100.0 * sides.Sum(side => side.Runs) / Math.Max(1, sides.Sum(side => side.Plays)), least, most, sides.Count);

@@ -4,20 +4,21 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>What came of one whole match, both sides together where nothing else is said.</summary>
 sealed record MatchResult(int Number, int Home, int Away) {
-    public int HomeScore, AwayScore, Plays, Runs, Passes, Yards, RushYards, Turnovers, Penalties, ThirdDowns, ThirdDownsMade, FirstHalfPoints, Sacks, Quarters;
-    public int RunAttempts, PassAttempts, Completions, PassYards, Interceptions, FieldGoals, FieldGoalAttempts, Touchdowns, Returned, Punts;
+    public int HomeScore, AwayScore, Plays, Runs, Passes, Yards, Turnovers, Penalties, ThirdDowns, ThirdDownsMade, FirstHalfPoints, Sacks, Quarters;
     /// <summary>How much better the home team is, in points of its rating.</summary>
     public int Advantage;
     /// <summary>Of each side: the runs in a hundred that its book asks for on an ordinary first down, its runs, and all its plays.</summary>
     public List<(int Asked, int Runs, int Plays)> Habits = [];
     public SideResult HomeSide = new(), AwaySide = new();
+    public int Both(Func<SideResult, int> figure) => figure(HomeSide) + figure(AwaySide);
     public double Seconds;
     public List<string> Faults = [];
 }
 
 /// <summary>What the men of one team did in a match.</summary>
 sealed class SideResult {
-    public int Score, RunAttempts, RushYards, PassAttempts, Completions, PassYards, Interceptions, Sacked, Returned;
+    public int Score, RunAttempts, RushYards, PassAttempts, Completions, PassYards, Interceptions, Sacked, Returned, Touchdowns;
+    public int FieldGoals, FieldGoalAttempts, Punts;
 }
 
 /// <summary>Plays a match from the first kick to the last whistle.</summary>
@@ -102,17 +103,10 @@ static class MatchRun {
             side.Interceptions += his.QBInts;
             side.Sacked += his.QBTimesSacked;
             side.Returned += his.PuntReturnTDs + his.KickReturnTDs;
-            result.RunAttempts += his.RushAttempts;
-            result.RushYards += his.RushYards;
-            result.PassAttempts += his.QBAttempts;
-            result.Completions += his.QBCompletions;
-            result.PassYards += his.QBPassYards;
-            result.Interceptions += his.QBInts;
-            result.FieldGoals += his.FGMade;
-            result.FieldGoalAttempts += his.FGAttempted;
-            result.Touchdowns += his.QBPassTDs + his.RushTDs + his.DefensiveTDs + his.PuntReturnTDs + his.KickReturnTDs;
-            result.Returned += his.PuntReturnTDs + his.KickReturnTDs;
-            result.Punts += his.Punts;
+            side.FieldGoals += his.FGMade;
+            side.FieldGoalAttempts += his.FGAttempted;
+            side.Touchdowns += his.QBPassTDs + his.RushTDs + his.DefensiveTDs + his.PuntReturnTDs + his.KickReturnTDs;
+            side.Punts += his.Punts;
         }
         if (home.score == away.score) result.Faults.Add("The match ended level");
     }

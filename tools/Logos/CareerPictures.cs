@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tools.Logos;
 
-/// <summary>Draws what a career shows: awards and trophies, badges, facilities, the scouts' map, and the white icons of its windows.</summary>
+/// <summary>Draws what a career shows: awards and trophies, badges, facilities, and the white icons of its windows.</summary>
 static class CareerPictures {
     /// <summary>Twice as large as icons are shown, and half as large again as pictures mostly are.</summary>
     const int IconSize = 128, PictureSize = 384;

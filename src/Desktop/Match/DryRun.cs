@@ -9,7 +9,12 @@ namespace OrvoFootball.Desktop;
 static class DryRun {
     internal const double Seconds = 100;
 
-    internal static void Begin() => new Thread(Play) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "dry run" }.Start();
+    /// <summary>Once is enough for all matches that follow.</summary>
+    static readonly Lazy<Thread> run = new(() => new(Play) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "dry run" });
+
+    internal static void Begin() {
+        if (!run.IsValueCreated) run.Value.Start();
+    }
 
     static void Play() {
         try {

@@ -9,7 +9,6 @@ public static class CareerPictures {
     /// <summary>Places in bad condition look worn.</summary>
     public static Picture? Facility(FacilityItem item, FacilityConditions condition) =>
         Load("facilities", condition is FacilityConditions.BAD or FacilityConditions.POOR ? $"{item}_worn" : $"{item}");
-    public static Picture? Map(string name) => Load("map", name);
 
     static Picture? Load(string kind, string name) => PersistentData.instance.LoadBundle($"career/{kind}")?.Load<Picture>(name);
 }

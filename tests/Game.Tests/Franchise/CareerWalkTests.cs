@@ -18,19 +18,7 @@ public class CareerWalkTests {
         var chance = new Random(77 + time.Length);
         var way = new List<string>();
         for (int step = 0; step < Steps; step++) {
-            var choices = Menus.Buttons(game.Screen).ToList();
-            if (choices.Count == 0 || chance.Next(6) == 0) {
-                way.Add("back");
-                game.Tap(0, Keys.Escape);
-            } else {
-                var button = choices[chance.Next(choices.Count)];
-                way.Add(button.Name);
-                button.Press();
-            }
-            game.RunFor(0.7);
-            game.LeaveMatch();
-            var faults = TextFaults.Find(game.Screen);
-            Assert.True(faults.Count == 0, $"After {string.Join(", ", way.TakeLast(6))}: {string.Join("; ", faults)}");
+            game.TryAnything(chance, 6, way);
             // Who has left his career comes back.
             if (TitleScreenManager.instance.mainMenu.IsOpen) {
                 way.Add("left");

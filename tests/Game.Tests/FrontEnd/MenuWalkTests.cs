@@ -12,20 +12,7 @@ public class MenuWalkTests {
         var chance = new Random(seed);
         var way = new List<string>();
         for (int step = 0; step < Steps; step++) {
-            var choices = Menus.Buttons(game.Screen).ToList();
-            if (choices.Count == 0 || chance.Next(5) == 0) {
-                way.Add("back");
-                game.Input.Press(0, Keys.Escape);
-                game.Input.Release(0, Keys.Escape);
-            } else {
-                var button = choices[chance.Next(choices.Count)];
-                way.Add(button.Name);
-                button.Press();
-            }
-            game.RunFor(0.7);
-            game.LeaveMatch();
-            var faults = TextFaults.Find(game.Screen);
-            Assert.True(faults.Count == 0, $"After {string.Join(", ", way.TakeLast(6))}: {string.Join("; ", faults)}");
+            game.TryAnything(chance, 5, way);
         }
     }
 

@@ -42,6 +42,26 @@ static class Menus {
         foreach (var child in within.Children) foreach (var found in Buttons(child)) yield return found;
     }
 
+    /// <summary>Presses something that can be seen, or once in a while goes back. Whatever comes of it, every text on the screen is whole.</summary>
+    /// <param name="way">What was pressed so far.</param>
+    /// <param name="turns">One step in so many goes back.</param>
+    internal static void TryAnything(this World game, Random chance, int turns, List<string> way) {
+        var choices = Buttons(game.Screen).ToList();
+        if (choices.Count == 0 || chance.Next(turns) == 0) {
+            way.Add("back");
+            game.Input.Press(0, Keys.Escape);
+            game.Input.Release(0, Keys.Escape);
+        } else {
+            var button = choices[chance.Next(choices.Count)];
+            way.Add(button.Name);
+            button.Press();
+        }
+        game.RunFor(0.7);
+        game.LeaveMatch();
+        var faults = TextFaults.Find(game.Screen);
+        Assert.True(faults.Count == 0, $"After {string.Join(", ", way.TakeLast(6))}: {string.Join("; ", faults)}");
+    }
+
     /// <summary>The label of the line, button or card that the next press acts on.</summary>
     internal static string Focused(this World game) => game.Focus?.Text ?? "";
 }

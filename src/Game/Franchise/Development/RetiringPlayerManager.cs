@@ -31,8 +31,6 @@ public sealed partial class RetiringPlayerManager : HubWindow {
         if (UserManager.instance.LeftBumperWasPressed((int)Player.One) || UserManager.instance.RightBumperWasPressed((int)Player.One)) ChangeWindowDisplay();
     }
 
-    public void ShowRetiringPlayersSection() => ShowSection(0);
-    public void ShowRetiringCoachesSection() => ShowSection(1);
     public void ChangeWindowDisplay() => TurnTo(1 - sectionIndex);
 
     void TurnTo(int section) {

@@ -32,12 +32,7 @@ public static partial class SimulationManager {
             (week[League.currentWeek - 1, homeSlot], week[League.currentWeek - 1, awaySlot]) = (results.HomeGameSummary, results.AwayGameSummary);
             return;
         }
-        var round = (League.currentWeek - League.NumberOfWeeksInSeason) switch {
-            1 => League.GetPlayoffScoresByTier_R1(conference),
-            2 => League.GetPlayoffScoresByTier_R2(conference),
-            3 => League.GetPlayoffScoresByTier_R3(conference),
-            _ => League.GetPlayoffScores_R4(),
-        };
+        var round = League.GetPlayoffScores(League.currentWeek - League.NumberOfWeeksInSeason, conference);
         (round[homeSlot], round[awaySlot]) = (results.HomeGameSummary, results.AwayGameSummary);
     }
 

@@ -135,13 +135,12 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
             else slot?.SetDefaultPlayoffDisplay_NFL(block);
         }
         if (Franchise.InRegularSeason()) return;
-        FillRound(1, 0, League.GetPlayoffScheduleByTier_R1(showingConference), League.GetPlayoffScoresByTier_R1(showingConference));
-        FillRound(2, isTier ? 4 : 6, League.GetPlayoffScheduleByTier_R2(showingConference), League.GetPlayoffScoresByTier_R2(showingConference));
-        FillRound(3, isTier ? 6 : 10, League.GetPlayoffScheduleByTier_R3(showingConference), League.GetPlayoffScoresByTier_R3(showingConference));
-        if (!isTier) FillRound(4, 12, League.GetPlayoffSchedule_R4(), League.GetPlayoffScores_R4());
+        int[] firstBlocks = isTier ? [0, 4, 6] : [0, 6, 10, 12];
+        for (int round = 1; round <= firstBlocks.Length; round++) FillRound(round, firstBlocks[round - 1]);
     }
 
-    void FillRound(int round, int block, int[] teams, GameSummary?[] scores) {
+    void FillRound(int round, int block) {
+        var (teams, scores) = (League.GetPlayoffSchedule(round, showingConference), League.GetPlayoffScores(round, showingConference));
         for (int home = 0; home + 1 < teams.Length; home += 2) {
             if (Bracket[block++] is not { } slot) continue;
             slot.SetTeams(teams[home], teams[home + 1], showingConference);
@@ -163,12 +162,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
         ShowGame(scores[week - 1, Math.Min(one, other)], scores[week - 1, Math.Max(one, other)]);
 
     public void ShowGameSummary_Playoff(int playoffRound, int homeIndex, int awayIndex) {
-        var scores = playoffRound switch {
-            1 => League.GetPlayoffScoresByTier_R1(showingConference),
-            2 => League.GetPlayoffScoresByTier_R2(showingConference),
-            3 => League.GetPlayoffScoresByTier_R3(showingConference),
-            _ => League.GetPlayoffScores_R4(),
-        };
+        var scores = League.GetPlayoffScores(playoffRound, showingConference);
         ShowGame(scores[Franchise.FindTeamIndexInPlayoffSchedule(playoffRound, showingConference, homeIndex)],
             scores[Franchise.FindTeamIndexInPlayoffSchedule(playoffRound, showingConference, awayIndex)]);
     }
