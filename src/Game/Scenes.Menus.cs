@@ -20,13 +20,27 @@ public static partial class Scenes {
             teamSelect = scene.Add(new TeamSelectManager()),
             gameSetup = scene.Add(new GameSetupManager()),
             optionsMenu = scene.Add(new OptionsMenuManager { previousMenu = ShowSettingsMenu }),
+            teamSuiteManager = AddTeamSuite(scene),
+            playEditor = scene.Add(new PlayEditor()),
             bottomBar = scene.Add(new BottomBarManager()),
         };
+        scene.Add(new OnScreenColorSelector());
         scene.Add(new OnScreenKeyboard());
         scene.Add(new WarningWindowManager());
         scene.Add(new PopupLoadingScreen());
         scene.Add(title);
     }
+
+    static TeamSuiteManager AddTeamSuite(Scene scene) => scene.Add(new TeamSuiteManager {
+        teamDetailsEditor = scene.Add(new TeamDetailsEditor()),
+        teamColorsEditor = scene.Add(new TeamColorsEditor()),
+        playerEditor = scene.Add(new PlayerEditor()),
+        logoEditor = scene.Add(new LogoEditor()),
+        fieldEditor = scene.Add(new FieldEditor()),
+        playSelectionEditor = scene.Add(new PlaySelectionEditor()),
+        playbookEditor = scene.Add(new PlaybookEditor()),
+        uniformEditor = scene.Add(new UniformEditor()),
+    });
 
     static void ShowSettingsMenu() {
         var menu = TitleScreenManager.instance.mainMenu;

@@ -126,19 +126,22 @@ public sealed partial class MainMenuManager : MenuWindow {
         page();
     }
 
-    public void ShowTeamSuiteManager() => Leave(Title.teamSuiteManager);
+    public void ShowTeamSuiteManager() {
+        TeamSuiteManager.loadFranchiseModeTeams = false;
+        TeamDataCache.ClearTeamDataCache();
+        HideWindow();
+        Title.teamSuiteManager.ShowCreateEditSelctWindow();
+    }
     public void ShowPlayEditor() => Leave(Title.playEditor);
 
-    void Leave(Window? next) {
-        if (next is null) return;
+    void Leave(Window next) {
         HideWindow();
         next.ShowWindow();
     }
 
     /// <summary>An entry whose screen is not in the game is there to be seen, but cannot be chosen.</summary>
     void SwitchOnWhatOpens() {
-        teamSuite_Btn.IsInteractable = Title.teamSuiteManager is not null;
-        playEditor_Btn.IsInteractable = Title.playEditor is not null;
+        playEditor_Btn.IsInteractable = false;
         for (int page = 0; page < Pages.Length; page++)
             TopButtons[page + 1].IsInteractable = Pages[page].Tab.IsInteractable = Array.Exists(Pages[page].Cards, c => c.IsInteractable);
     }

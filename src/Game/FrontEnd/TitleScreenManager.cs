@@ -17,8 +17,8 @@ public sealed class TitleScreenManager : Component {
     public required FranchiseTeamSelectManager franchiseTeamSelect;
     public required FranchiseSetupManager franchiseSetup;
     public required TeamAssignmentManager franchiseTeamAssignment;
-    /// <summary>Screens that the menus open; none where the game has no such screen.</summary>
-    public Window? teamSuiteManager, playEditor;
+    public required TeamSuiteManager teamSuiteManager;
+    public required PlayEditor playEditor;
 
     protected override void Created() => instance = this;
 
@@ -34,6 +34,8 @@ public sealed class TitleScreenManager : Component {
             (8, () => {
                 gameSetup.Init();
                 optionsMenu.Init();
+                teamSuiteManager.Init();
+                playEditor.Init();
             }),
             (26, bottomBar.Init),
             (55, () => {

@@ -182,7 +182,10 @@ public sealed class TitleTests : IDisposable {
     [Fact]
     public void WhatIsNotThereYetCannotBeChosen() {
         GoToMenu();
-        Assert.False(Menu.create_Btn.IsInteractable);
+        Menu.create_Btn.Press();
+        game.RunFor(0.5);
+        Assert.True(Menu.teamSuite_Btn.IsInteractable);
+        Assert.False(Menu.playEditor_Btn.IsInteractable);
         for (int i = 0; i < 5; i++) {
             Press(1, Pads.Right);
             Assert.True(game.Focus is null or { IsInteractable: true });

@@ -1,0 +1,32 @@
+namespace OrvoFootball;
+
+/// <summary>
+/// A window that edits one side of the suite's team. It changes the team itself, in place, and says so with <see cref="SaveTeamData"/>:
+/// where a change is written, the suite knows.
+/// </summary>
+public abstract class EditorWindow : MenuWindow {
+    protected static TeamSuiteManager Suite => TitleScreenManager.instance.teamSuiteManager;
+    protected static UISoundManager Sounds => UISoundManager.instance;
+    protected static Dice Dice => World.Current.Dice;
+
+    /// <summary>Which side of the team it edits.</summary>
+    protected abstract TeamSide Side { get; }
+    /// <summary>The suite's team.</summary>
+    public TeamData selectedTeamData = null!;
+
+    public virtual void Init() { }
+
+    public virtual void ShowWindow(TeamData team) {
+        selectedTeamData = team;
+        ShowWindow();
+    }
+
+    public void SaveTeamData() => Suite.SaveTeamData(selectedTeamData, Side);
+
+    /// <summary>The way back to the team's dashboard. An editor with pages of its own goes back through them first.</summary>
+    public override void ReturnToPreviousMenu() {
+        Sounds.PlayButtonBack();
+        HideWindow();
+        Suite.ShowDashboard();
+    }
+}

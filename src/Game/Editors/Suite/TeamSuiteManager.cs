@@ -1,0 +1,174 @@
+namespace OrvoFootball;
+
+/// <summary>
+/// Where players make teams of their own and change others. It works on the teams that stand for themselves, or on those of the
+/// franchise that is open; its dashboard opens an editor for each side of the chosen team.
+/// </summary>
+public sealed partial class TeamSuiteManager : MenuWindow {
+    public const int TeamsOnPage = 8;
+    const string NoNewTeams = "You cannot create new teams when mods are enabled.", NoModLogos = "Logos for modded teams cannot be edited inside of the game.",
+        ModRosters = "Rosters for modded teams can be edited in the Roster.CSV file.", NoModFields = "Custom fields cannot be edited for modded teams.";
+
+    public required TeamDetailsEditor teamDetailsEditor;
+    public required TeamColorsEditor teamColorsEditor;
+    public required PlayerEditor playerEditor;
+    public required LogoEditor logoEditor;
+    public required FieldEditor fieldEditor;
+    public required PlaySelectionEditor playSelectionEditor;
+    public required PlaybookEditor playbookEditor;
+    public required UniformEditor uniformEditor;
+
+    /// <summary>The team that all editors change, in place; none while no team is chosen.</summary>
+    public TeamData? selectedTeamData;
+    public int pageIndex;
+
+    static UISoundManager Sounds => UISoundManager.instance;
+    static SavedGameManager Saves => SavedGameManager.self;
+    static FranchiseManager Franchise => FranchiseManager.self;
+
+    EditorWindow[] Editors => [teamDetailsEditor, teamColorsEditor, playerEditor, logoEditor, fieldEditor, playSelectionEditor, uniformEditor, playbookEditor];
+    Element[] Panels => [createEditSelect_CG, selectTeamToEdit_CG, dashboard_CG];
+
+    public override Element? FirstFocus => IsDashboardVisible() ? editDetails_Btn : IsSelectTeamToEditWindowVisible() ? teamSelectItems[0].GetButton()
+        : createNewTeam_Btn;
+
+    public void Init() {
+        foreach (var editor in Editors) editor.Init();
+    }
+
+    public bool IsCreateEditSelectWindowVisible() => IsOpen && createEditSelect_CG.IsOpen;
+    public bool IsSelectTeamToEditWindowVisible() => IsOpen && selectTeamToEdit_CG.IsOpen;
+    public bool IsDashboardVisible() => IsOpen && dashboard_CG.IsOpen;
+    public bool IsConfirmDeleteTeamWindowVisible() => IsOpen && confirmDeleteTeam_CG.IsOpen;
+
+    /// <summary>Shows one panel in place of the others. The player goes on at its first choice.</summary>
+    void Turn(Element panel) {
+        foreach (var other in Panels) if (other != panel) other.Close();
+        panel.Open();
+        if (!IsOpen) ShowWindow();
+        else if (!World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+    }
+
+    /// <summary>The choice between a new team and one that is there. What an earlier visit could not write is tried again first.</summary>
+    public void ShowCreateEditSelctWindow() {
+        if (!isTeamOfFranchise) WriteChanges();
+        Turn(createEditSelect_CG);
+    }
+
+    public void ShowSelectTeamToEditWindow() {
+        SetPage(0);
+        Turn(selectTeamToEdit_CG);
+    }
+
+    // ---- the list of teams
+
+    /// <summary>The teams that can be chosen, in the order of the list.</summary>
+    static IReadOnlyList<int> Teams => loadFranchiseModeTeams ? Franchise.franchiseData.TeamIndexMasterList : TeamAssetManager.SelectableTeams();
+    static TeamData GetTeam(int index) => loadFranchiseModeTeams ? Franchise.GetTeamData(index) : TeamDataCache.GetTeam(index);
+
+    /// <summary>Shows a page of the list. It goes on from the last page to the first, and back.</summary>
+    public void SetPage(int page) {
+        var teams = Teams;
+        int pages = (teams.Count + TeamsOnPage - 1) / TeamsOnPage;
+        pageIndex = page >= pages ? 0 : page < 0 ? pages - 1 : page;
+        page_Txt.Text = $"PAGE {pageIndex + 1}/{pages}";
+        for (int i = 0; i < TeamsOnPage; i++) {
+            int place = pageIndex * TeamsOnPage + i;
+            if (place < teams.Count) teamSelectItems[i].SetTeamData(GetTeam(teams[place]));
+            else teamSelectItems[i].HideWindow();
+        }
+        if (IsOpen && !World.Current.Interface.IsByPointer) World.Current.Focus = teamSelectItems[0].GetButton();
+    }
+
+    public void SetNextPage() => SetPage(pageIndex + 1);
+    public void SetPreviousPage() => SetPage(pageIndex - 1);
+
+    protected override void Frame() {
+        if (!IsSelectTeamToEditWindowVisible() || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
+        if (UserManager.instance.RightBumperWasPressed((int)Player.One)) SetNextPage();
+        if (UserManager.instance.LeftBumperWasPressed((int)Player.One)) SetPreviousPage();
+    }
+
+    public void SelectTeamForEditing(int teamIndex) {
+        selectedTeamData = GetTeam(teamIndex);
+        isTeamOfFranchise = loadFranchiseModeTeams;
+        wereChangesMadeToSelectedTeam = false;
+        ShowDashboard();
+    }
+
+    // ---- choosing what to do
+
+    public void Select_EditExistingTeam() {
+        Sounds.PlayButtonClick();
+        ShowSelectTeamToEditWindow();
+    }
+
+    public void Select_CreateNewTeam() {
+        Sounds.PlayButtonClick();
+        if (Saves.gameSettings.UseModAssets) {
+            WarningWindowManager.instance.ShowWindow(NoNewTeams);
+            return;
+        }
+        StartRoutine(CreateNewTeam());
+    }
+
+    IEnumerator<Wait> CreateNewTeam() {
+        PopupLoadingScreen.self.ShowPopupLoadingScreen("CREATING NEW TEAM");
+        yield return Wait.Frame;
+        var team = new TeamData();
+        team.CreateNewTeam(Saves.FindNextAvailableTeamIndex());
+        bool isSaved = Saves.SaveTeamData(team);
+        PopupLoadingScreen.self.HidePopupLoadingScreen();
+        // What could not be written is no team: the player is told why, and is asked again.
+        if (!isSaved) yield break;
+        TeamDataCache.ClearCacheForTeam(team.TeamIndex);
+        SelectTeamForEditing(team.TeamIndex);
+    }
+
+    public void ShowDashboard() {
+        if (selectedTeamData is not { } team) return;
+        (teamName_Txt.Text, teamLogo_Img.Picture) = (team.GetFullDisplayName(), team.GetLargeLogo());
+        Turn(dashboard_CG);
+    }
+
+    // ---- the editors
+
+    public void Select_EditDetails() => Open(teamDetailsEditor);
+    public void Select_EditColors() => Open(teamColorsEditor);
+    public void Select_EditLogo() => Open(logoEditor, IsModTeam(selectedTeamData) ? NoModLogos : null);
+    public void Select_EditUniforms() => Open(uniformEditor);
+    public void Select_EditRoster() => Open(playerEditor, IsModTeam(selectedTeamData) && !loadFranchiseModeTeams ? ModRosters : null);
+    public void Select_EditField() => Open(fieldEditor, IsModTeam(selectedTeamData) ? NoModFields : null);
+    public void Select_EditPlaySelection() => Open(playSelectionEditor);
+    public void Select_EditPlaybook() => Open(playbookEditor);
+
+    void Open(EditorWindow editor, string? refusal = null) {
+        Sounds.PlayButtonClick();
+        if (refusal is not null) {
+            WarningWindowManager.instance.ShowWindow(refusal);
+            return;
+        }
+        HideWindow();
+        editor.ShowWindow(selectedTeamData!);
+    }
+
+    // ---- the way back
+
+    public override void ReturnToPreviousMenu() {
+        Sounds.PlayButtonBack();
+        if (IsSelectTeamToEditWindowVisible() && !loadFranchiseModeTeams) ShowCreateEditSelctWindow();
+        else Leave();
+    }
+
+    void Leave() {
+        HideWindow();
+        WriteChanges();
+        if (loadFranchiseModeTeams) {
+            Franchise.franchiseTabsManager.SetCardsInAllTabs();
+            Franchise.ShowTab(HubTab.Settings);
+            return;
+        }
+        TitleScreenManager.instance.mainMenu.ShowWindow();
+        TitleScreenManager.instance.mainMenu.SelectCreate();
+    }
+}
