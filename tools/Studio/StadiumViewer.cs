@@ -7,9 +7,9 @@ namespace OrvoFootball.Tools.Studio;
 /// <summary>For those who work on the stadiums: a running match, seen from the places where cameras may stand. A player never comes here.</summary>
 static class StadiumViewer {
     const string Usage = """
-        stadium FILE CITY Day|Dusk|Night Clear|Rain|Snow|Overcast HOMETEAM AWAYTEAM CAMERA [HEAT]    a picture
-        stadium time CITY ...                                                                       what a picture costs
-        stadium previews FOLDER                                                                     the pictures to choose by (tools/stadiums.sh)
+        stadium FILE CITY Day|Dusk|Night Clear|Rain|Snow|Overcast HOMETEAM AWAYTEAM CAMERA [HEAT [GRASS]]    a picture
+        stadium time CITY ...                                                                               what a picture costs
+        stadium previews FOLDER                                                                             the pictures to choose by (tools/stadiums.sh)
         """;
     static readonly string[] Times = ["Day", "Night", "Dusk"], Weathers = ["Clear", "Rain", "Snow", "Overcast"];
 
@@ -35,7 +35,7 @@ static class StadiumViewer {
     static ViewPoint At(Vector3 eye, Vector3 aim, float degrees, float shift = 0) => new(StadiumShape.ToField(eye), StadiumShape.ToField(aim), degrees, shift);
 
     /// <summary>What is played where, and when.</summary>
-    readonly record struct Wish(string City, int Time, int Weather, int Home, int Away);
+    readonly record struct Wish(string City, int Time, int Weather, int Home, int Away, string Grass = "");
 
     internal static int Run(string[] words) {
         if (words is ["previews", var folder]) return InWindow(() => Previews(folder));
@@ -44,8 +44,8 @@ static class StadiumViewer {
             Console.Error.WriteLine(Usage);
             return 2;
         }
-        var wish = new Wish(city, Array.IndexOf(Times, time), Array.IndexOf(Weathers, weather), first, second);
-        return InWindow(() => Show(wish, camera, heat is [var excited] ? float.Parse(excited) : null, (match, world, view) => {
+        var wish = new Wish(city, Array.IndexOf(Times, time), Array.IndexOf(Weathers, weather), first, second, heat is [_, var grass] ? grass : "");
+        return InWindow(() => Show(wish, camera, heat is [var excited, ..] ? float.Parse(excited) : null, (match, world, view) => {
             if (file == "time") Time(match, world, view);
             else Save(match, world, view, file);
         }));
@@ -74,6 +74,7 @@ static class StadiumViewer {
         (PersistentData.timeOfDay, PersistentData.weather) = (wish.Time, wish.Weather);
         world.Load(Scenes.MatchScene);
         world.RunFor(12);
+        PersistentData.GetHomeTeamData().SetCustomField(wish.Grass);
         var view = Camera(camera, StadiumShape.ToYards(BallManager.instance.GetPosition()) with { Y = 0 })
             ?? throw new ArgumentException($"There is no camera '{camera}'.");
         using var match = new MatchView { ShownHeat = heat };

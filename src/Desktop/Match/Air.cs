@@ -1,4 +1,5 @@
 using Color = OrvoFootball.Engine.Color;
+using Pixel = OrvoFootball.Engine.Pixel;
 
 namespace OrvoFootball.Desktop;
 
@@ -92,6 +93,26 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     internal static Vector3 ToneOf(Vector3 c) {
         c *= 1.02f;
         return Vector3.SquareRoot(c * (2.51f * c + new Vector3(0.03f)) / (c * (2.43f * c + new Vector3(0.59f)) + new Vector3(0.14f)));
+    }
+
+    static Vector3 OpenDay => Day.Grass.Sun + Day.Grass.Other;
+    /// <summary>What light comes back from a thing whose picture by day has a channel of that value, from 0 to 1023.</summary>
+    static readonly float[] Untoned = [.. Enumerable.Range(0, 1024).Select(value => {
+        float t = MathF.Pow(value / 1023f, 2), a = 2.51f - 2.43f * t, b = 0.03f - 0.59f * t;
+        return MathF.Min(1.6f, (-b + MathF.Sqrt(b * b + 0.56f * a * t)) / (2 * a) / 1.02f);
+    })];
+
+    /// <summary>How a color looks in the sun.</summary>
+    internal static Pixel ByDay(Vector3 color) {
+        var seen = Vector3.Clamp(ToneOf(color * OpenDay), default, Vector3.One) * 255 + new Vector3(0.5f);
+        return new((byte)seen.X, (byte)seen.Y, (byte)seen.Z);
+    }
+
+    /// <summary>The color of what looks so in the sun; from 0 to 255.</summary>
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveOptimization)]
+    internal static Vector3 SeenByDay(Vector3 seen) {
+        seen = seen * (1023 / 255f) + new Vector3(0.5f);
+        return new Vector3(Untoned[(int)seen.X], Untoned[(int)seen.Y], Untoned[(int)seen.Z]) / OpenDay;
     }
 
     /// <summary>The curve that all of a match goes through, from linear light to the screen.</summary>

@@ -12,7 +12,7 @@ sealed class FieldPicture {
     /// <summary>In yards: along the field, and across it.</summary>
     internal const float Long = 142, Wide = 75;
     /// <summary>Half the field's width, and how far the end zones reach from midfield.</summary>
-    const float Side = FieldManager.OUT_OF_BOUNDS / StadiumShape.Yard, Goal = 50,
+    internal const float Side = FieldManager.OUT_OF_BOUNDS / StadiumShape.Yard, Goal = 50,
         End = (FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD) / StadiumShape.Yard;
     /// <summary>How large the team's mark is at midfield.</summary>
     const float Mark = 15;
@@ -21,8 +21,8 @@ sealed class FieldPicture {
     readonly StandShade shade;
     readonly MatchDay day;
     readonly Air air;
-    readonly Vector3 zone, letter;
-    readonly Lettering name;
+    readonly Vector3 zone;
+    readonly NamedEndZone named;
     readonly (Vector3 Color, float Cover)[]? mark;
     readonly int markSize;
 
@@ -30,9 +30,8 @@ sealed class FieldPicture {
         this.shade = shade;
         this.day = day;
         air = Air.Of(day.Weather);
-        zone = Paint(day.Home.First);
-        letter = Standing(day.Home);
-        name = new(day.Home.Name, 41, 5.9f, 0.3f);
+        zone = NamedEndZone.Paint(day.Home.First);
+        named = new(day.Home);
         if (day.Home.Mark is { } picture) (mark, markSize) = (Smaller(picture), (int)(Mark * 28));
     }
 
@@ -41,17 +40,6 @@ sealed class FieldPicture {
         var painter = new FieldPicture(day, shade);
         Parallel.For(0, Height, painter.Row);
         return painter.pixels;
-    }
-
-    /// <summary>Paint on grass is never quite as bright as cloth.</summary>
-    static Vector3 Paint(Color color) => Air.Linear(color) * 0.78f + new Vector3(0.004f);
-
-    /// <summary>The team's color that stands out most from its first, or white or black where none does.</summary>
-    static Vector3 Standing(in Club club) {
-        static float Light(Color color) => 0.3f * color.R + 0.6f * color.G + 0.1f * color.B;
-        float ground = Light(club.First), second = MathF.Abs(Light(club.Second) - ground), third = MathF.Abs(Light(club.Third) - ground);
-        if (MathF.Max(second, third) < 0.35f) return ground > 0.5f ? new(0.012f) : new(0.62f);
-        return Paint(second >= third ? club.Second : club.Third);
     }
 
     static (Vector3, float)[] Smaller(Picture picture) {
@@ -65,7 +53,7 @@ sealed class FieldPicture {
                 for (int i = 0; i < 9; i++) {
                     var pixel = picture.Pixels[(int)((y + (i / 3 + 0.5f) / 3) * picture.Height / size) * picture.Width
                         + (int)((x + (i % 3 + 0.5f) / 3) * step)];
-                    sum += Paint(Color.FromBytes(pixel.R, pixel.G, pixel.B)) * pixel.A;
+                    sum += NamedEndZone.Paint(Color.FromBytes(pixel.R, pixel.G, pixel.B)) * pixel.A;
                     cover += pixel.A;
                 }
                 made[y * size + x] = (cover > 0 ? sum / cover : default, cover / (9 * 255));
@@ -81,10 +69,7 @@ sealed class FieldPicture {
             isSnowy = day.Weather is Weather.Snow or Weather.SnowAtNight;
         for (int column = 0; column < Width; column++) {
             float z = ((column + 0.5f) / Width - 0.5f) * Long;
-            var c = Grass(x, z, out float grain);
-            // A player's own field has the team's art in its end zones already; without any the name is written there, as on all fields.
-            bool isOwn = day.Field is not null && (day.Home.EndZone is not null || !IsEndZone(x, z));
-            c = isOwn && Seen(day.Field!, x, z) is { } seen ? seen : Painted(c, x, z, grain);
+            var c = Painted(Grass(x, z, out float grain), x, z, grain);
             if (isWet) c *= 0.65f;
             if (isSnowy) c = Vector3.Lerp(c, new(0.70f, 0.73f, 0.78f), Snow(x, z));
             var light = air.Grass.Other;
@@ -100,16 +85,24 @@ sealed class FieldPicture {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static byte Byte(float c) => (byte)(Math.Clamp(c, 0, 1) * 255 + 0.5f);
 
-    /// <summary>Stripes of five yards, uneven in three sizes, and worn where most plays begin.</summary>
+    /// <summary>As the picture of the ground shows it, with a grain that is too fine for that.</summary>
+    /// <param name="grain">How much lighter than others a place is, for what is painted on it.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static Vector3 Grass(float x, float z, out float grain) {
-        float wide = Noise.Soft(x * 0.12f, z * 0.12f), middle = Noise.Soft(x * 0.7f + 50, z * 0.7f), fine = Noise.Soft(x * 5 + 90, z * 5);
-        grain = 1 + 0.30f * (0.7f * wide + 0.5f * middle + 0.5f * fine - 0.85f);
-        var grass = (int)MathF.Floor(z / 5 + 100) % 2 == 0 ? new Vector3(0.026f, 0.064f, 0.013f) : new Vector3(0.060f, 0.122f, 0.024f);
-        float worn = Math.Clamp(1.25f - MathF.Abs(x) / 5, 0, 1) * Math.Clamp(3.2f * (Noise.Soft(x * 0.25f + 7, z * 0.17f + 3) - 0.42f), 0, 1)
-            * Math.Clamp(1.3f - MathF.Abs(z) / 50, 0, 1);
-        worn *= 0.35f + 0.65f * middle;
-        return Vector3.Lerp(grass, new(0.12f, 0.10f, 0.05f), worn * 0.6f) * grain;
+    Vector3 Grass(float x, float z, out float grain) {
+        float fine = 0.15f * (Noise.Soft(x * 5 + 90, z * 5) - 0.5f);
+        grain = 1 + 0.30f * (0.7f * Noise.Soft(x * 0.12f, z * 0.12f) + 0.5f * Noise.Soft(x * 0.7f + 50, z * 0.7f) - 0.6f) + fine;
+        if (day.Ground is not { Picture: var ground }) return new Vector3(0.043f, 0.093f, 0.018f) * grain;
+        // Its rows lie across the field, and the first is at the eastern side.
+        var at = FieldManager.ToPixels(new(z, -x)) - new Vector2(0.5f);
+        float column = Math.Clamp(at.X, 0, ground.Width - 1.001f), row = Math.Clamp(at.Y, 0, ground.Height - 1.001f);
+        int first = (int)row * ground.Width + (int)column;
+        float right = column - (int)column, up = row - (int)row;
+        var seen = Vector4.Lerp(Vector4.Lerp(From(first), From(first + 1), right),
+            Vector4.Lerp(From(first + ground.Width), From(first + ground.Width + 1), right), up);
+        var grass = Air.SeenByDay(new(seen.X, seen.Y, seen.Z));
+        return (seen.W < 255 ? Vector3.Lerp(zone, grass, seen.W / 255) : grass) * (1 + fine);
+
+        Vector4 From(int pixel) => ground.Pixels[pixel] is var p ? new(p.R, p.G, p.B, p.A) : default;
     }
 
     /// <summary>End zones, the mark at midfield and the teams' areas. The grass shows through.</summary>
@@ -123,16 +116,13 @@ sealed class FieldPicture {
                 var (paint, cover) = ArtAt(art.Picture, x * to / (2 * Side) + 0.5f, (ahead - Goal) / (End - Goal));
                 return Vector3.Lerp(grass, paint * grain, cover * 0.94f);
             }
-            float u = x * to, v = ahead - (Goal + End) / 2;
-            var (inside, all) = name.At(u, v);
-            var c = Vector3.Lerp(Vector3.Lerp(zone, new(0.012f), all), letter, inside);
-            if (aside > 21.8f && aside < Side - 0.6f && MathF.Abs(v) < 4.2f && (aside * 0.9f + v * 0.55f) % 2.1f < 0.85f) c = letter;
-            return c * grain * 0.94f + grass * 0.06f;
+            return named.At(x * to, ahead - (Goal + End) / 2) * grain * 0.94f + grass * 0.06f;
         }
         if (mark is not null && aside < Mark / 2 && ahead < Mark / 2) {
             var (color, cover) = mark[(int)((z / Mark + 0.5f) * markSize) * markSize + (int)((x / Mark + 0.5f) * markSize)];
             return Vector3.Lerp(grass, color * grain, cover * 0.93f);
         }
+        if (day.Ground is { HasLines: true }) return grass;
         if (aside > Side + 3.8f && ahead < 25) {
             if (aside > Side + 6.7f) return new Vector3(0.10f, 0.105f, 0.115f) * grain;
             return aside < Side + 4.05f || ahead > 24.75f ? new Vector3(0.55f) * grain : zone * grain * 0.9f;
@@ -153,19 +143,10 @@ sealed class FieldPicture {
             int left = (int)column + i % 2, below = (int)row + i / 2;
             var pixel = art.Pixels[below * art.Width + left];
             float share = (1 - MathF.Abs(column - left)) * (1 - MathF.Abs(row - below)) * pixel.A / 255;
-            sum += Paint(Color.FromBytes(pixel.R, pixel.G, pixel.B)) * share;
+            sum += NamedEndZone.Paint(Color.FromBytes(pixel.R, pixel.G, pixel.B)) * share;
             cover += share;
         }
         return (cover > 0 ? sum / cover : default, cover);
-    }
-
-    /// <summary>A place of the player's own picture, whose long side lies along the field; none outside it.</summary>
-    static Vector3? Seen(Picture own, float x, float z) {
-        const float pixels = 28.98f * StadiumShape.Yard, middleX = 976, middleY = 510;
-        int column = (int)(middleX + z * pixels), row = (int)(middleY - x * pixels);
-        if (column < 0 || row < 0 || column >= own.Width || row >= own.Height) return null;
-        var pixel = own.Pixels[row * own.Width + column];
-        return Air.Linear(Color.FromBytes(pixel.R, pixel.G, pixel.B)) * 0.6f;
     }
 
     /// <summary>How much snow lies: in tongues, half melted in the middle, and swept away beside each line.</summary>

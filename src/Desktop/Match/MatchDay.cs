@@ -17,6 +17,17 @@ sealed record EndZone(string Name, Picture Picture) {
     public override int GetHashCode() => Name.GetHashCode();
 }
 
+/// <summary>The grass of a match, as its picture shows it by day.</summary>
+/// <param name="HasLines">Whether all lines are in the picture already.</param>
+sealed record Ground(Picture Picture, bool HasLines) {
+    internal static Ground? Of(TeamData home, StadiumSet? stadium) =>
+        FieldManager.GroundOf(home, stadium) is (Picture picture, var hasLines) ? new(picture, hasLines) : null;
+
+    // Whoever asks for a picture again may get it read anew.
+    public bool Equals(Ground? other) => (Picture.Name, HasLines) == (other?.Picture.Name, other?.HasLines);
+    public override int GetHashCode() => Picture.Name.GetHashCode();
+}
+
 /// <summary>A team as its stadium shows it.</summary>
 /// <param name="EndZone">None where the team's name is written on the grass.</param>
 readonly record struct Club(string Name, Color First, Color Second, Color Third, Picture? Mark = null, EndZone? EndZone = null) {
@@ -36,15 +47,15 @@ readonly record struct Backdrop(bool HasMountains, float Clouds, bool HasStars, 
 }
 
 /// <summary>Where, when and between whom a match is played: all that its stadium, its crowd and its sky are painted from.</summary>
-/// <param name="Field">The player's own picture of the field, with its lines.</param>
-readonly record struct MatchDay(Arena Arena, Weather Weather, Club Home, Club Away, Backdrop Backdrop, Picture? Field = null) {
+/// <param name="Ground">None where a bundle lacks the picture: then all is equally green.</param>
+readonly record struct MatchDay(Arena Arena, Weather Weather, Club Home, Club Away, Backdrop Backdrop, Ground? Ground = null) {
     /// <summary>That of the match which has been set up.</summary>
     internal static MatchDay Next() {
         var set = PersistentData.stadiumSet;
         var arena = set?.sceneName switch { "Stadium - Summit Field" => Arena.Horseshoe, "Stadium - Crater Dome" => Arena.Dome, _ => Arena.Bowl };
         var home = PersistentData.GetHomeTeamData();
         return new(arena, WeatherOf(arena, set), Club.Of(home) with { EndZone = EndZone.Of(home) }, Club.Of(PersistentData.GetAwayTeamData()),
-            Backdrop.Of(MatchSetUpManager.instance?.Sky ?? SkyMaterial.OfMatch()), PersistentData.FieldTexture);
+            Backdrop.Of(MatchSetUpManager.instance?.Sky ?? SkyMaterial.OfMatch()), Ground.Of(home, set));
     }
 
     static Weather WeatherOf(Arena arena, StadiumSet? set) {

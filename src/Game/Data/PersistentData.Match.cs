@@ -13,7 +13,6 @@ public sealed partial class PersistentData {
         public GameType gameType;
         public Award? offPlayerOfTheGame, defPlayerOfTheGame;
         public StadiumSet? stadiumSet;
-        public Picture? FieldTexture;
     }
 
     static MatchStatics Match => Shared<MatchStatics>.Value;
@@ -37,7 +36,6 @@ public sealed partial class PersistentData {
     public static ref Award? offPlayerOfTheGame => ref Match.offPlayerOfTheGame;
     public static ref Award? defPlayerOfTheGame => ref Match.defPlayerOfTheGame;
     public static ref StadiumSet? stadiumSet => ref Match.stadiumSet;
-    public static ref Picture? FieldTexture => ref Match.FieldTexture;
 
     public static GameMode GameMode => Match.GameMode;
     public static bool Is2PMatch => Match.Is2PMatch;

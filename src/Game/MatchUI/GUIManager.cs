@@ -144,7 +144,6 @@ public sealed partial class GUIManager : Component {
     /// <summary>Leaves the match. The franchise hears only of one that was played to its end.</summary>
     public void ExitGame() {
         UnpauseGame();
-        FieldManager.instance.ClearTextures();
         AudioManager.self.UnloadAudio();
         PersistentData.instance.ClearUniforms();
         MatchManager.instance.UpdateInjuries(clearAllInjuries: true);

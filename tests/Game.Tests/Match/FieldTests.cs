@@ -86,11 +86,21 @@ public sealed class FieldTests : IDisposable {
     }
 
     [Fact]
-    public void OnlyAFieldOfThePlayersOwnTakesThePlaceOfThePaintedGrass() {
+    public void ATeamPlaysOnTheGrassOfItsChoiceElseOnThatOfTheStadium() {
         var team = new TeamData(13);
-        Assert.Null(FieldManager.CreateFieldTextureForTeam(team, null));
+        var stadium = StadiumSetDatabase.GetStadiumData();
+        Assert.Equal("Classic Cut", FieldManager.GroundOf(team, stadium).Picture!.Name);
+        team.SetCustomField("New Turf");
+        Assert.Equal("New Turf", FieldManager.GroundOf(team, stadium).Picture!.Name);
+        // Beside the lines lies the team's color; the end zones and the mark lie where they belong.
+        var field = FieldManager.CreateFieldTextureForTeam(team, stadium)!;
+        Assert.Equal((FieldManager.FieldTextureWidth, FieldManager.FieldTextureHeight), (field.Width, field.Height));
+        var (aside, color) = (field.Pixels[20 * field.Width + 20], team.GetPrimaryColor());
+        Assert.True(aside.A == 255 && MathF.Abs(aside.R - color.R * 204) < 30, $"{aside} beside a field of {color}");
+        Assert.NotEqual(FieldManager.GroundOf(team, stadium).Picture!.Pixels[512 * field.Width + 975], field.Pixels[512 * field.Width + 975]);
+        Assert.Empty(World.Current.Log.Problems);
         team.SetCustomField("Nowhere");
-        Assert.Null(FieldManager.CreateFieldTextureForTeam(team, null));
+        Assert.Equal("Classic Cut", FieldManager.GroundOf(team, stadium).Picture!.Name);
         Assert.Single(World.Current.Log.Problems);
     }
 }

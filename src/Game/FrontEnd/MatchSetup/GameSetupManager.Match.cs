@@ -116,7 +116,6 @@ public sealed partial class GameSetupManager {
     void SetStadium() {
         StadiumSetDatabase.SetStadiumForHomeCity(homeTeamData.GetCity());
         SelectStadium();
-        ComposeField();
     }
 
     void StepStadium(int by) {
@@ -138,10 +137,7 @@ public sealed partial class GameSetupManager {
     /// <summary>A stadium by chance is drawn when the player leaves the settings; the line goes on saying "RANDOM".</summary>
     void SettleStadium() {
         if (StadiumSetDatabase.IsRandomized) PersistentData.stadiumSet = StadiumSetDatabase.GetRandomStadium();
-        ComposeField();
     }
-
-    void ComposeField() => PersistentData.FieldTexture = FieldManager.CreateFieldTextureForTeam(homeTeamData, PersistentData.stadiumSet);
 
     // ---- into the match
 

@@ -89,16 +89,37 @@ public partial class FieldManager {
 
     // ---- the picture of the grass, its logo and its end zones
 
+    /// <summary>A field's picture, whose long side lies along the field, and how many of its pixels are a yard.</summary>
+    public const int FieldTextureWidth = 1950, FieldTextureHeight = 1024;
+    const float PixelsPerYard = 13.91f;
+    /// <summary>Midfield in that picture.</summary>
+    static readonly Vector2 Midfield = new(976, 510);
+
     // Where a field's picture has its mark and its end zones, and how large they are there.
-    const int MarkSize = 200, EndZoneWide = 744, EndZoneHigh = 135;
+    public const int EndZoneWide = 744, EndZoneHigh = 135;
+    const int MarkSize = 200;
     static readonly (int X, int Y) Mark = (975, 512), NorthEndZone = (1744, 508), SouthEndZone = (208, 508);
 
-    /// <summary>The player's own field with the team's mark and end zones. None for all others: the window paints their grass itself.</summary>
+    /// <summary>The middle of a pixel of a field's picture, in yards from midfield: along the field, and across it.</summary>
+    public static Vector2 ToYards(int column, int row) => (new Vector2(column + 0.5f, row + 0.5f) - Midfield) / PixelsPerYard;
+    public static Vector2 ToPixels(Vector2 yards) => yards * PixelsPerYard + Midfield;
+
+    /// <summary>
+    /// The grass on which a team plays at home: the player's own picture, which has its lines, or else the field that the team chose, or that of the stadium.
+    /// On these the window paints lines, marks and end zones itself, more finely than a picture could show them.
+    /// </summary>
+    public static (Picture? Picture, bool HasLines) GroundOf(TeamData homeTeam, StadiumSet? stadium) {
+        if (homeTeam.DoesTeamUseCustomExternalFieldTexture() && homeTeam.GetCustomExternalFieldTexture() is { } own) return (own, true);
+        return ((homeTeam.DoesTeamUseCustomBuildInFieldTexture() ? homeTeam.GetCustomBuiltInFieldTexture() : null) ?? stadium?.GetFieldTexture(), false);
+    }
+
+    /// <summary>A picture of the whole field by day, with the team's mark and end zones.</summary>
     public static Picture? CreateFieldTextureForTeam(TeamData homeTeam, StadiumSet? currentStadiumSet) {
-        var ground = homeTeam.DoesTeamUseCustomExternalFieldTexture() ? homeTeam.GetCustomExternalFieldTexture() : null;
-        if (ground is null && homeTeam.DoesTeamUseCustomBuildInFieldTexture()) ground = homeTeam.GetCustomBuiltInFieldTexture();
-        if (ground is null) return null;
-        var field = TextureExtension.Copy(ground);
+        if (GroundOf(homeTeam, currentStadiumSet).Picture is not { } ground) return null;
+        // Where a field's picture is clear, the team's color lies on the ground.
+        var field = TextureUtility.Blank(ground.Width, ground.Height);
+        Array.Fill(field.Pixels, TextureUtility.ToPixel(homeTeam.GetPrimaryColor()));
+        TextureUtility.WriteTextureOnTopOfTexture(field, ground, ground.Width / 2, ground.Height / 2);
         if (homeTeam.GetMidfieldLogo() is { } logo)
             TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.ScaleTexture(logo, MarkSize, MarkSize), Mark.X, Mark.Y);
         if (homeTeam.GetEndzoneGraphic() is { } endZone) {
@@ -108,8 +129,6 @@ public partial class FieldManager {
         }
         return field;
     }
-
-    public void ClearTextures() => PersistentData.FieldTexture = null;
 
     /// <summary>Does nothing: the players on the sideline are always shown.</summary>
     public void ToggleSidelinePlayers(bool show) { }

@@ -1,0 +1,14 @@
+using OrvoFootball;
+using OrvoFootball.Desktop;
+using OrvoFootball.Tools.Fields;
+
+// Mows the fields that a team can choose, and that of the stadiums, into the game's content, and paints the end zones of all teams. Takes no arguments.
+string content = Content.FindFolder(), folder = Path.Combine(content, "fieldtextures");
+Directory.CreateDirectory(folder);
+Parallel.ForEach(Turf.All, turf => Png.Write(Path.Combine(folder, turf.Name + ".png"), turf.Paint()));
+
+using var world = Scenes.Headless(1);
+for (int team = 0; team < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS; team++) {
+    var picture = new NamedEndZone(Club.Of(new TeamData(team))).Picture(FieldManager.EndZoneWide, FieldManager.EndZoneHigh);
+    Png.Write(Path.Combine(content, "teams", $"team_{team}", "endzone.png"), picture);
+}

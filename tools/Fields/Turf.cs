@@ -1,0 +1,126 @@
+using OrvoFootball.Desktop;
+
+namespace OrvoFootball.Tools.Fields;
+
+/// <summary>
+/// A field as it is mown and worn, without its lines. Places are in yards from midfield, x along the field and y across it; colors are linear.
+/// </summary>
+/// <param name="Mown">How light the grass of a place is, from 0 to 1.</param>
+/// <param name="Dark">Its color where it is darkest.</param>
+/// <param name="Light">Its color where it is lightest.</param>
+sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Vector3 Light) {
+    /// <summary>How much of the grass between the hashes is gone, and how much where most of it is.</summary>
+    (float Mean, float Most) Wear { get; init; }
+    Vector3 Soil { get; init; } = new(0.12f, 0.10f, 0.05f);
+    /// <summary>The ground at a distance beyond the white line; none where the field goes on.</summary>
+    Func<float, Vector3>? Border { get; init; }
+    /// <summary>How much of the home team's color lies on the ground beyond the white line.</summary>
+    float Painted { get; init; }
+    /// <summary>What grows in place of the mown grass: its share of a place, and its color.</summary>
+    Func<float, float, (float Share, Vector3 Color)> Other { get; init; } = (_, _) => default;
+
+    /// <summary>Half of what lies within the white line.</summary>
+    const float Long = 60, Wide = 26.67f;
+    /// <summary>Over how many yards the cuts of a mower pass into each other.</summary>
+    const float Soft = 0.25f;
+
+    static readonly Vector3 DarkGreen = new(0.026f, 0.070f, 0.014f);
+
+    internal static readonly Turf[] All = [
+        // That of the stadiums.
+        new("Classic Cut", (x, _) => Bands(x, 5), new(0.026f, 0.064f, 0.013f), new(0.060f, 0.122f, 0.024f)) { Wear = (0.15f, 0.45f) },
+        new("Broad Cut", (x, _) => 1 - Bands(x, 10), DarkGreen, new(0.056f, 0.120f, 0.023f)) { Wear = (0.14f, 0.37f), Border = _ => DarkGreen },
+        new("Long Cut", (_, y) => Bands(y, 16 / 3f), new(0.020f, 0.066f, 0.022f), new(0.042f, 0.112f, 0.034f)) { Wear = (0.27f, 0.54f) },
+        new("Split Cut", (x, y) => Either(Bands(x, 5), Side(y)), new(0.026f, 0.064f, 0.013f), new(0.060f, 0.122f, 0.024f)) {
+            Wear = (0.29f, 0.71f),
+            Border = beyond => Vector3.Lerp(new(0.043f, 0.093f, 0.018f), new(0.026f, 0.064f, 0.013f), Side(beyond - 4)),
+        },
+        new("Checkerboard", (x, y) => Either(Bands(x, 10), Bands(y + 16 / 3f, 32 / 3f)), new(0.024f, 0.062f, 0.013f), new(0.066f, 0.130f, 0.026f)) {
+            Wear = (0.20f, 0.46f), Border = _ => new(0.040f, 0.090f, 0.018f),
+        },
+        new("Diamonds", (x, y) => 1 - Bands((MathF.Abs(x) + MathF.Abs(y)) / MathF.Sqrt(2), 6), DarkGreen, new(0.058f, 0.124f, 0.024f)) {
+            Wear = (0.27f, 0.62f),
+        },
+        new("Rings", (x, y) => 1 - Bands(MathF.Sqrt(x * x + y * y), 5), new(0.028f, 0.068f, 0.014f), new(0.060f, 0.124f, 0.025f)) { Wear = (0.23f, 0.53f) },
+        new("New Turf", (x, _) => Bands(x, 5), new(0.020f, 0.062f, 0.019f), new(0.024f, 0.072f, 0.022f)) {
+            Border = _ => new(0.020f, 0.062f, 0.019f), Painted = 0.8f, Other = Seam,
+        },
+        new("Late October", (x, _) => Bands(x, 5, 1), new(0.082f, 0.100f, 0.028f), new(0.128f, 0.128f, 0.044f)) {
+            Wear = (0.62f, 0.92f), Soil = new(0.070f, 0.046f, 0.022f), Other = Green,
+            Border = beyond => beyond < 4 ? default : new(0.095f, 0.072f, 0.038f),
+        },
+    ];
+
+    /// <summary>1 and 0 by turns, beginning with 1 at 0.</summary>
+    static float Bands(float at, float wide, float soft = Soft) {
+        float turn = at / wide, edge = (0.5f - MathF.Abs(turn - MathF.Floor(turn) - 0.5f)) * wide, inside = 0.5f + MathF.Min(0.5f, edge / soft);
+        return (int)MathF.Floor(turn) % 2 == 0 ? inside : 1 - inside;
+    }
+
+    /// <summary>From 0 to 1 where a place changes its sign.</summary>
+    static float Side(float at) => Math.Clamp(at / Soft + 0.5f, 0, 1);
+    /// <summary>Light where one of both is, and dark where both are.</summary>
+    static float Either(float a, float b) => a + b - 2 * a * b;
+
+    /// <summary>Rolls of turf meet in a dark line.</summary>
+    static (float, Vector3) Seam(float x, float y) {
+        float off = MathF.Abs(x - 5 * MathF.Round(x / 5));
+        return (Math.Clamp((0.06f - off) * 14 + 0.5f, 0, 1), new Vector3(0.022f, 0.067f, 0.0205f) * 0.72f);
+    }
+
+    static readonly (float X, float Y)[] Sods = [(-48, -4), (-24, 0), (-20, 4), (-20, -6), (4, 5), (12, -6), (28, 4), (28, 0), (48, -4)];
+
+    /// <summary>What autumn has left green, and what was laid anew.</summary>
+    static (float, Vector3) Green(float x, float y) {
+        foreach (var (middle, across) in Sods) if (MathF.Abs(x - middle) < 2 && MathF.Abs(y - across) < 1) return (1, new(0.034f, 0.084f, 0.016f));
+        float left = 0.65f * Noise.Soft(x / 7 + 40, y / 7 + 11) + 0.35f * Noise.Soft(x / 3 + 5, y / 3 + 70);
+        return (0.5f * Math.Clamp((left - 0.35f) * 4, 0, 1), new(0.050f, 0.092f, 0.022f));
+    }
+
+    internal Picture Paint() {
+        const int width = FieldManager.FieldTextureWidth, height = FieldManager.FieldTextureHeight;
+        var (gain, power) = Worn();
+        var pixels = new Pixel[width * height];
+        for (int row = 0; row < height; row++)
+            for (int column = 0; column < width; column++) {
+                var at = FieldManager.ToYards(column, row);
+                pixels[row * width + column] = At(at.X, at.Y, gain, power);
+            }
+        return new(width, height, () => pixels);
+    }
+
+    Pixel At(float x, float y, float gain, float power) {
+        float beyond = MathF.Max(MathF.Abs(x) - Long, MathF.Abs(y) - Wide);
+        var other = Other(x, y);
+        var ground = Vector3.Lerp(Vector3.Lerp(Dark, Light, Mown(x, y)), other.Color, other.Share);
+        // Fresh sods lie on the mud.
+        if (other.Share < 1) ground = Vector3.Lerp(ground, Soil, MathF.Min(Wear.Most, gain * MathF.Pow(Trodden(x, y), power)));
+        bool isPainted = beyond > 0 && Painted > 0;
+        if (beyond > 0 && Border?.Invoke(beyond) is { } border && border != default) ground = border;
+        float grain = 1 + 0.30f * (0.7f * Noise.Soft(x * 0.12f, y * 0.12f) + 0.5f * Noise.Soft(x * 0.7f + 50, y * 0.7f) - 0.6f);
+        return Air.ByDay(ground * grain) with { A = (byte)(isPainted ? 255 * (1 - Painted) : 255) };
+    }
+
+    /// <summary>How often feet come to a place, from 0 to 1: most between the hashes, and more in front of the goals.</summary>
+    static float Trodden(float x, float y) {
+        float reach = 2.2f + 3.4f * Noise.Soft(x * 0.16f + 60, y * 0.1f) + 1.6f * Noise.Soft(x * 0.9f, y * 0.9f + 20);
+        float across = Math.Clamp(1.6f - 1.6f * MathF.Abs(y) / reach, 0, 1), goal = MathF.Exp(-MathF.Pow((MathF.Abs(x) - 46) / 5, 2));
+        float uneven = 0.6f * Noise.Soft(x * 0.22f + 7, y * 0.3f + 3) + 0.28f * Noise.Soft(x * 0.8f + 31, y * 0.8f)
+            + 0.12f * Noise.Soft(x * 2.3f, y * 2.3f + 9);
+        return MathF.Abs(x) > 50 ? 0 : across * Math.Clamp((uneven - 0.25f) * 1.6f, 0, 1) * (0.67f + 0.33f * goal);
+    }
+
+    /// <summary>By how much, and to which power, feet wear the grass, so that as much of it is gone as told.</summary>
+    (float Gain, float Power) Worn() {
+        if (Wear.Mean == 0) return (0, 1);
+        List<float> places = [];
+        for (float x = -49.75f; x < 50; x += 0.5f) for (float y = -3.25f; y < 3.5f; y += 0.5f) places.Add(Trodden(x, y));
+        float strongest = places.Order().ElementAt(places.Count * 98 / 100), low = 0.05f, high = 6;
+        for (int i = 0; i < 30; i++) {
+            float power = (low + high) / 2, gain = Wear.Most / MathF.Pow(strongest, power);
+            if (places.Average(place => MathF.Min(Wear.Most, gain * MathF.Pow(place, power))) > Wear.Mean) low = power;
+            else high = power;
+        }
+        return (Wear.Most / MathF.Pow(strongest, low), low);
+    }
+}
