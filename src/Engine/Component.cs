@@ -83,7 +83,8 @@ public abstract class Component {
         }
     }
 
-    internal void End() {
+    /// <summary>Ends this component alone: its node stays, and so does what else stands on it.</summary>
+    public void Destroy() {
         if (IsDestroyed) return;
         if (isEnabled) {
             isEnabled = false;

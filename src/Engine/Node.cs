@@ -25,8 +25,8 @@ public sealed class Node {
     /// </summary>
     internal Func<float, Bone>? Follows { get; init; }
     internal List<Component> Components { get; } = [];
-    /// <summary>The scene with which the node goes.</summary>
-    internal Scene? Scene { get; set; }
+    /// <summary>The scene with which the node goes; none before it has a component.</summary>
+    public Scene? Scene { get; internal set; }
 
     public Node? Parent {
         get => parent;
@@ -61,7 +61,8 @@ public sealed class Node {
         set => LocalRotation = parent is null ? value : Quaternion.Inverse(parent.Rotation) * value;
     }
 
-    Vector3 Scale => parent is null ? LocalScale : parent.Scale * LocalScale;
+    /// <summary>In the world.</summary>
+    public Vector3 Scale => parent is null ? LocalScale : parent.Scale * LocalScale;
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
@@ -110,7 +111,7 @@ public sealed class Node {
         if (IsDestroyed) return;
         IsDestroyed = true;
         foreach (var child in children.ToArray()) child.Destroy();
-        foreach (var component in Components.ToArray()) component.End();
+        foreach (var component in Components.ToArray()) component.Destroy();
         parent?.children.Remove(this);
     }
 

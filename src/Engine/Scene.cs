@@ -26,7 +26,7 @@ public sealed class Scene {
         foreach (var component in components.ToArray()) {
             // Of a component on another scene's node, only the component goes.
             if (component.Node.Scene == this) component.Node.Destroy();
-            else component.End();
+            else component.Destroy();
         }
     }
 

@@ -34,6 +34,9 @@ public sealed class Bodies {
         return body;
     }
 
+    /// <summary>The body that a node carries; none where it carries none.</summary>
+    public Body? Of(Node node) => bodies.Find(body => body.Node == node);
+
     /// <summary>Two bodies that pass through each other, until they are told otherwise.</summary>
     public void Ignore(Body a, Body b, bool ignore) {
         var pair = a.Number < b.Number ? (a, b) : (b, a);

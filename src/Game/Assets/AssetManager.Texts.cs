@@ -1,4 +1,5 @@
 using System.Globalization;
+using Bexa;
 
 namespace OrvoFootball;
 
@@ -6,7 +7,7 @@ public partial class AssetManager {
     static readonly char[] Blanks = ['\t', ' ', '\r', '\n', '"'];
 
     public static string TrimString(string s) => s.Trim(Blanks);
-    public static string RemoveWhitespace(string s) => string.Concat(s.Where(c => c is not ('\t' or ' ' or '\r' or '\n')));
+    public static string RemoveWhitespace(string s) => s.RemoveWhitespace();
     public static string[] SplitTextFile(string contents) => contents.Split('\n');
     /// <summary>The lines of a text, trimmed; those with nothing but blanks are left out.</summary>
     public static string[] SplitAndTrimTextFile(string contents) => [.. contents.Split('\n').Select(TrimString).Where(line => line.Length > 0)];
@@ -35,7 +36,7 @@ public partial class AssetManager {
     }
 
     /// <summary>A whole number as files write it, whatever the user's language.</summary>
-    public static bool TryParseInt(string text, out int value) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
+    public static bool TryParseInt(string? text, out int value) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
 
     /// <summary>Reads "r, g, b" with whole numbers from 0 to 255.</summary>
     public static bool TryConvertToColor(string? s, out Color color) {

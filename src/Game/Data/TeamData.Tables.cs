@@ -1,3 +1,5 @@
+using Bexa;
+
 namespace OrvoFootball;
 
 // Positions and ratings, in the orders in which they are shown and counted.
@@ -56,7 +58,7 @@ public sealed partial class TeamData {
 
     public static Position GetPositionFromString(string text) {
         foreach (var position in ALL_GENERIC_POSITIONS)
-            if (text == position.ToString()) return position;
+            if (text.IsEqual(position.ToString())) return position;
         World.Current.Log.Warning("Found unknown position: " + text);
         return Position.QB;
     }

@@ -1,7 +1,9 @@
+using Bexa;
+
 namespace OrvoFootball;
 
 /// <summary>Turns something around its upright axis, for as long as it is there.</summary>
-public sealed class EndlessRotation : Component {
+public sealed class EndlessRotation : CachedComponent {
     /// <summary>How fast it turns, in degrees a second.</summary>
     public float rotationSpeed;
     public required Node trans;

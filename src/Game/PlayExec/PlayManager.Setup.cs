@@ -74,7 +74,7 @@ public partial class PlayManager {
         var match = MatchManager.instance;
         int ahead = Game.OffensiveFieldDirection;
         float z = match.ballOn + (formation.zLocations[slot] * FieldManager.ONE_YARD + setback) * ahead;
-        if (formation is FormationPositionsDef) z = Math.Clamp(z, FieldManager.SOUTH_BACK_OF_ENDZONE, FieldManager.NORTH_BACK_OF_ENDZONE);
+        if (formation is FormationPositionsDef) z = System.Math.Clamp(z, FieldManager.SOUTH_BACK_OF_ENDZONE, FieldManager.NORTH_BACK_OF_ENDZONE);
         return new(match.ballHashPosition + formation.xLocations[slot] * FieldManager.ONE_YARD * flip, 0, z);
     }
 

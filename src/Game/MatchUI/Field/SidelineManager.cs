@@ -12,10 +12,13 @@ public sealed class SidelineManager : Component {
         (teamData, isUserTeam) = (t, isUser);
         int[] slots = [.. Enumerable.Range(0, t.MainRoster.GetPlayers().Count).Where(slot => t.MainRoster.GetPlayer(slot) is not null)];
         int count = Math.Min(Most, slots.Length);
-        players = [.. Enumerable.Range(0, count).Select(i => new SidelinePlayer(slots[i * slots.Length / count]))];
+        foreach (var player in players) player.Destroy();
+        players = [.. Enumerable.Range(0, count).Select(i => AddBeside(new SidelinePlayer(slots[i * slots.Length / count])))];
     }
 }
 
 /// <summary>A player beside the field.</summary>
 /// <param name="indexOnTeam">His slot of the roster.</param>
-public sealed record SidelinePlayer(int indexOnTeam);
+public sealed class SidelinePlayer(int indexOnTeam) : Bexa.CachedComponent {
+    public int indexOnTeam { get; } = indexOnTeam;
+}

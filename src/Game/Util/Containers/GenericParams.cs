@@ -1,0 +1,21 @@
+namespace Bexa;
+
+public readonly record struct GenericParamArg(string key, object? value);
+
+/// <summary>Values of any kind by their names.</summary>
+public class GenericParams : Dictionary<string, object?> {
+    public GenericParams(params IReadOnlyList<GenericParamArg> args) : base(args.Count) {
+        foreach (var arg in args) Add(arg.key, arg.value);
+    }
+
+    /// <summary>None where the name is unknown.</summary>
+    public new object? this[string key] { get => base.TryGetValue(key, out object? value) ? value : null; set => base[key] = value; }
+
+    /// <summary>Fails where the value is of another kind.</summary>
+    public T? GetValue<T>(string key) => this[key] is { } value ? (T)value : default;
+
+    public bool TryGetValue<T>(string key, out T? value) {
+        value = GetValue<T>(key);
+        return ContainsKey(key);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Collections;
+
+namespace Bexa;
+
+/// <summary>Pairs in two lists side by side, which can be stored as they are.</summary>
+public class SerializedDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKey, TValue>> where TKey : notnull {
+    List<TKey> _keysList = [];
+    List<TValue> _valuesList = [];
+
+    public List<TKey> keysList { get => _keysList; set => _keysList = value; }
+    public List<TValue> valuesList { get => _valuesList; set => _valuesList = value; }
+
+    /// <summary>Where the last pair with that key stands; -1 where there is none.</summary>
+    int PlaceOf(TKey key) => _keysList.FindLastIndex(k => k.Equals(key)) is var place && place < _valuesList.Count ? place : -1;
+
+    /// <summary>A key that is there gets the new value.</summary>
+    public void Add(TKey key, TValue data) {
+        if (ContainsKey(key)) SetValue(key, data);
+        else {
+            _keysList.Add(key);
+            _valuesList.Add(data);
+        }
+    }
+
+    public void Remove(TKey key) {
+        if (PlaceOf(key) is not (>= 0 and var place)) return;
+        _keysList.RemoveAt(place);
+        _valuesList.RemoveAt(place);
+    }
+
+    public bool ContainsKey(TKey key) => ConvertToDictionary().ContainsKey(key);
+    public bool ContainsValue(TValue data) => ConvertToDictionary().ContainsValue(data);
+
+    public void Clear() {
+        _keysList.Clear();
+        _valuesList.Clear();
+    }
+
+    /// <summary>Changes nothing where the key is unknown.</summary>
+    public void SetValue(TKey key, TValue data) {
+        if (PlaceOf(key) is >= 0 and var place) _valuesList[place] = data;
+    }
+
+    /// <summary>The key as it is stored.</summary>
+    public TKey? GetKey(TKey key) => _keysList.Find(k => k.Equals(key));
+    public TValue? GetValue(TKey key) => PlaceOf(key) is >= 0 and var place ? _valuesList[place] : default;
+
+    /// <summary>All pairs up to the first that is none, or has a key that was there before.</summary>
+    public Dictionary<TKey, TValue> ConvertToDictionary() {
+        var all = new Dictionary<TKey, TValue>();
+        foreach (var (key, value) in this) if (!all.TryAdd(key, value)) break;
+        if (all.Count < _keysList.Count) World.Current.Log.Error("KeysList.Count is not equal to ValuesList.Count. It shouldn't happen!");
+        return all;
+    }
+
+    public IEnumerator<KeyValuePair<TKey, TValue>> GetEnumerator() {
+        for (int i = 0; i < _keysList.Count && i < _valuesList.Count; i++) yield return new(_keysList[i], _valuesList[i]);
+    }
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}

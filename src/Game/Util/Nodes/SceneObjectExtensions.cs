@@ -1,0 +1,39 @@
+namespace Bexa;
+
+/// <summary>For a node as a thing with a name and things below it.</summary>
+public static class SceneObjectExtensions {
+    const string CloneSuffix = "(Clone)";
+
+    public static Box GetCombinedBounds(Node sceneObject) => TransformExtensions.GetCombinedBounds(sceneObject);
+    public static Node[] GetChildren(Node sceneObject) => TransformExtensions.GetChildren(sceneObject);
+
+    public static Node AddChild(this Node sceneObject) => sceneObject.AddChild("New Game Object");
+
+    public static Node AddChild(this Node sceneObject, string name) {
+        var child = sceneObject.AddChild(template: null);
+        child.Name = name;
+        return child;
+    }
+
+    /// <summary>Puts a copy of the template there, or an empty node where none is given. Without a parent the new node stands alone.</summary>
+    public static Node AddChild(this Node? sceneObject, Node? template) {
+        var child = template is null ? new Node() : Scenery.Copy(template);
+        if (sceneObject is null) return child;
+        child.Parent = sceneObject;
+        child.Reset();
+        return child;
+    }
+
+    public static Node? GetChildWithName(this Node sceneObject, string name) => sceneObject.Children.FirstOrDefault(child => child.Name.IsEqual(name));
+
+    public static string GetNameWithoutClone(this Node sceneObject) => sceneObject.Name.Split(CloneSuffix)[0];
+    public static void StripCloneFromName(this Node sceneObject) => sceneObject.Name = sceneObject.GetNameWithoutClone();
+
+    /// <summary>All below the node, each before its own children.</summary>
+    public static IEnumerable<Node> GetDescendants(this Node sceneObject) {
+        foreach (var child in sceneObject.Children) {
+            yield return child;
+            foreach (var descendant in child.GetDescendants()) yield return descendant;
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Bexa;
+
+/// <summary>For the place of a node, and those of its children.</summary>
+public static class TransformExtensions {
+    public static Node[] GetChildren(this Node transform) => [.. transform.Children];
+
+    /// <summary>A box around all shapes of the tree as they measure themselves, with its middle on the node.</summary>
+    public static Box GetCombinedBounds(this Node transform) => Combined(transform, shape => shape.size);
+
+    /// <summary>The same with the shapes as they stand in the world.</summary>
+    public static Box GetCombinedMeshRendererBounds(this Node transform) => Combined(transform, shape => shape.WorldSize);
+
+    static Box Combined(Node root, Func<Shape, Vector3> size) {
+        var all = new Box();
+        foreach (var node in root.GetActiveTree()) {
+            if (node.Get<Shape>() is not { } shape) continue;
+            var part = new Box(node.Position, size(shape));
+            all = all.Size is { X: 0, Y: 0 } ? part : all.Around(part);
+        }
+        return all with { Middle = root.Position };
+    }
+
+    /// <summary>The node and all below it that are active, each before its children.</summary>
+    internal static IEnumerable<Node> GetActiveTree(this Node root) => root.GetDescendants().Prepend(root).Where(node => node.IsActiveInTree);
+
+    public static void Reset(this Node transform) =>
+        (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+
+    public static void ScaleLocalScale(this Node transform, float x, float y, float z) => transform.LocalScale *= new Vector3(x, y, z);
+    public static void SetLocalScale(this Node transform, float x, float y, float z) => transform.LocalScale = new(x, y, z);
+
+    /// <summary>Changes those parts of the place that are given.</summary>
+    public static void SetPosition(this Node transform, float? x = null, float? y = null, float? z = null) =>
+        transform.Position = transform.Position.Change3(x, y, z);
+    public static void SetLocalPosition(this Node transform, float? x = null, float? y = null, float? z = null) =>
+        transform.LocalPosition = transform.LocalPosition.Change3(x, y, z);
+
+    public static void SetLocalX(this Node transform, float x) => transform.SetLocalPosition(x: x);
+    public static void SetLocalY(this Node transform, float y) => transform.SetLocalPosition(y: y);
+    public static void SetLocalZ(this Node transform, float z) => transform.SetLocalPosition(z: z);
+}

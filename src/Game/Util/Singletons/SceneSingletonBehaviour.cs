@@ -1,0 +1,67 @@
+namespace Bexa;
+
+/// <summary>A component of which each scene has one. It tells itself when it comes and goes.</summary>
+public abstract class SceneSingletonBehaviour<T, P> : Component where T : SceneSingletonBehaviour<T, P>, new() where P : Component {
+    sealed class Statics { public readonly Dictionary<string, T> _instances = []; }
+    /// <summary>By the names of their scenes.</summary>
+    public static Dictionary<string, T> instances => Shared<Statics>.Value._instances;
+
+    string _sceneName = "";
+    /// <summary>That of the scene in which its node lies, unless another is given.</summary>
+    public string sceneName {
+        get => _sceneName.IsEmptyOrWhiteSpaceOrNull() ? _sceneName = Node.Scene!.Name : _sceneName;
+        set => _sceneName = value;
+    }
+
+    protected virtual void OnInstanceInit() { }
+    protected virtual void OnInstanceDeinit() { }
+
+    /// <summary>The scene's own, or else a new one.</summary>
+    public static T InstanceOfScene(string sceneName) => instances.TryGetValue(sceneName, out var found) ? found : GetInstance()!;
+
+    static T? GetInstance() {
+        if (SingletonHost.FromTemplate<T>() is not { } made) return CreateInstance();
+        if (made.Get<T>() is { } found) return found;
+        World.Current.Log.Warning(SingletonHost.Lacks<T>(made));
+        return AddInstance(made);
+    }
+
+    static T? CreateInstance() {
+        if (SingletonHost.Find<T, P>($"{nameof(CreateInstance)}: ") is not { } host) return null;
+        World.Current.Log.Info($"{nameof(CreateInstance)}: Creating instance of singleton component {typeof(T).Name}");
+        return AddInstance(host);
+    }
+
+    static T AddInstance(Node host) {
+        var added = SingletonHost.Add<T>(host);
+        added.InstanceInit();
+        return added;
+    }
+
+    protected void InstanceInit() {
+        if (instances.ContainsKey(sceneName))
+            World.Current.Log.Warning($"{sceneName}: {GetType().Name}: for scene {sceneName} already exists");
+        else Register(nameof(InstanceInit));
+    }
+
+    protected void InstanciateIfNeeded() {
+        if (!instances.ContainsKey(sceneName)) Register(nameof(InstanciateIfNeeded));
+    }
+
+    void Register(string who) {
+        World.Current.Log.Info($"{GetType().Name} at {who}: Creating instance for scene {sceneName}");
+        instances.Add(sceneName, (T)this);
+        OnInstanceInit();
+    }
+
+    protected void InstanceDeinit() {
+        string who = $"{GetType().Name} at {nameof(InstanceDeinit)}";
+        if (!instances.ContainsKey(sceneName)) {
+            World.Current.Log.Warning($"{who}: Cannont remove instance for scene {sceneName} because it does not  exists");
+            return;
+        }
+        World.Current.Log.Info($"{who}: Removing instance for scene {sceneName}");
+        instances.Remove(sceneName);
+        OnInstanceDeinit();
+    }
+}

@@ -1,0 +1,85 @@
+namespace Bexa;
+
+public enum InstanceState { Uninitialized, Initialized, Destroyed }
+
+/// <summary>
+/// A component of which a game has one: whoever asks for it first finds it, or has it made. It then stands on the node of a
+/// <typeparamref name="P"/>, or on one of its own where that is just <see cref="Component"/>.
+/// </summary>
+public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBehaviour<T, P>, new() where P : Component {
+    sealed class Statics {
+        public InstanceState instanceState;
+        public T? _instance;
+    }
+    static ref InstanceState instanceState => ref Shared<Statics>.Value.instanceState;
+    static ref T? _instance => ref Shared<Statics>.Value._instance;
+
+    /// <summary>None only where there is nobody on whose node it could stand.</summary>
+    public static T instance => GetInstance()!;
+    public static bool Exists => _instance is { IsDestroyed: false };
+
+    /// <summary>Called once the component is the singleton.</summary>
+    protected virtual void OnInstanceInit() { }
+
+    /// <summary>Whether there is one that knows it. When its scene has gone, another may follow it.</summary>
+    static bool IsSettled => Exists && instanceState == InstanceState.Initialized;
+
+    static T? GetInstance() {
+        if (!Exists) (instanceState, _instance) = (InstanceState.Uninitialized, null);
+        if (IsSettled || FindInstance()) return _instance;
+        if (SingletonHost.FromTemplate<T>() is not { } made) CreateInstance();
+        else if ((_instance = made.Get<T>()) is null) {
+            World.Current.Log.Error(SingletonHost.Lacks<T>(made));
+            _instance = SingletonHost.Add<T>(made);
+        }
+        // What a template makes may be switched off, and is not found then. It is the one all the same.
+        if (Exists && instanceState == InstanceState.Uninitialized && !FindInstance()) UpdateInstanceState(true);
+        return _instance;
+    }
+
+    /// <summary>Takes the first that stands in a scene, and ends the others.</summary>
+    static bool FindInstance() {
+        var found = World.Current.FindAll<T>();
+        if (found.Count == 0) return false;
+        _instance = found[0];
+        UpdateInstanceState(true);
+        if (found.Count == 1) return true;
+        World.Current.Log.Warning($"Multiple instances of singleton {typeof(T).FullName} found; destroying all but the first.");
+        EndOthers(found);
+        return true;
+    }
+
+    static void EndOthers(IEnumerable<T> all) {
+        foreach (var other in all) if (other != _instance) other.Node.Destroy();
+    }
+
+    static void CreateInstance() {
+        if (SingletonHost.Find<T, P>() is not { } host) return;
+        _instance = SingletonHost.Add<T>(host);
+        UpdateInstanceState(true);
+    }
+
+    protected static void UpdateInstanceState(bool instanciated) {
+        if (instanceState != InstanceState.Uninitialized || !instanciated) return;
+        instanceState = InstanceState.Initialized;
+        instance.OnInstanceInit();
+    }
+
+    /// <summary>Ends the nodes of all others; true when this is the singleton.</summary>
+    protected bool EnforceSingleton() {
+        if (IsSettled) EndOthers(World.Current.FindAll<T>());
+        return this == instance;
+    }
+
+    /// <summary>Ends this component, and not its node, unless it is the singleton; false when it did.</summary>
+    protected bool EnforceSingletonComponent() {
+        if (!IsSettled || this == _instance) return true;
+        Destroy();
+        return false;
+    }
+
+    /// <summary>Puts itself forward where there is none.</summary>
+    protected void InstancitateIfNeeded() {
+        if (!Exists) (instanceState, _instance) = (InstanceState.Uninitialized, Node.Get<T>());
+    }
+}

@@ -1,0 +1,24 @@
+namespace Bexa;
+
+/// <summary>Where a new singleton of whatever kind lives.</summary>
+static class SingletonHost {
+    /// <summary>The node of the first <typeparamref name="P"/>, or a new one where any will do. None, and a line in the log, where there is no P.</summary>
+    internal static Node? Find<T, P>(string who = "") where P : Component {
+        if (typeof(P) == typeof(Component)) return new Node { Name = typeof(T).Name };
+        if (World.Current.FindAll<P>() is [var host, ..]) return host.Node;
+        World.Current.Log.Error($"{who}Could not find object with required component {typeof(P).Name}");
+        return null;
+    }
+
+    /// <summary>What the class's template makes; none where it names none, or one that does not exist.</summary>
+    internal static Node? FromTemplate<T>() {
+        if (SingletonPrefabAttribute.NameFor<T>() is not { } name) return null;
+        var made = Scenery.Make(name);
+        if (made is null) World.Current.Log.Error($"Could not find prefab {name} for singleton of type {typeof(T).FullName}.");
+        return made;
+    }
+
+    internal static string Lacks<T>(Node made) => $"There wasn't a component of type \"{typeof(T).FullName}\" inside prefab \"{made.Name}\"; creating one now.";
+
+    internal static T Add<T>(Node host) where T : Component, new() => (host.Scene ?? World.Current.ActiveScene).Add(new T(), host);
+}

@@ -1,0 +1,47 @@
+namespace Bexa;
+
+/// <summary>
+/// Slows the game down for some seconds of real time, and lets it come back to speed 1. The rules count the same steps all the while: only fewer
+/// of them come in a second.
+/// </summary>
+public sealed class SlowMotionController : SingletonBehaviour<SlowMotionController, Component> {
+    /// <summary>It acts only while this is set.</summary>
+    public bool slowMotionEnabled;
+    /// <summary>The speed to reach, the seconds for which it lasts, and how much the speed changes in a second.</summary>
+    public float slowMotionSpeed, slowMotionDuration, slowMotionChangeSpeed;
+    float regularTimeScale = Clock.Scale;
+    double previousRealTime;
+
+    static Clock Clock => World.Current.Clock;
+
+    public static void SetupSlowMotion(float slowSpeed, float duration, float changeSpeed) => instance._SetupSlowMotion(slowSpeed, duration, changeSpeed);
+
+    public void _SetupSlowMotion(float slowSpeed, float duration, float changeSpeed) =>
+        (slowMotionSpeed, slowMotionDuration, slowMotionChangeSpeed) = (slowSpeed, duration, changeSpeed);
+
+    public void _Enable() => (previousRealTime, slowMotionEnabled) = (Clock.RealTime, true);
+
+    /// <summary>Brings back at once the speed that the game had when the controller started.</summary>
+    public void _Disable() => (slowMotionEnabled, Clock.Scale) = (false, regularTimeScale);
+
+    protected override void Started() => regularTimeScale = Clock.Scale;
+
+    protected override void Frame() {
+        if (!slowMotionEnabled) return;
+        float deltaRealTime = (float)(Clock.RealTime - previousRealTime);
+        previousRealTime = Clock.RealTime;
+        float change = slowMotionChangeSpeed * deltaRealTime;
+        if (slowMotionDuration > 0) {
+            slowMotionDuration = Towards(slowMotionDuration, 0, deltaRealTime);
+            Clock.Scale = Towards(Clock.Scale, slowMotionSpeed, change);
+        } else if (Clock.Scale < 1) Clock.Scale = Towards(Clock.Scale, 1, change);
+    }
+
+    static float Towards(float value, float target, float most) =>
+        MathF.Abs(target - value) <= most ? target : value + MathF.Sign(target - value) * most;
+
+    /// <summary>Who leaves a scene in slow motion does not stay slow.</summary>
+    protected override void Destroyed() {
+        if (slowMotionEnabled) _Disable();
+    }
+}

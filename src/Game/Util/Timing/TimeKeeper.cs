@@ -1,0 +1,25 @@
+namespace Bexa;
+
+/// <summary>Measures in game time for how long it has been there, or since when it was last reset.</summary>
+public sealed class TimeKeeper : Component {
+    /// <summary>The first in the scenes; none where there is none.</summary>
+    public static TimeKeeper? instance => World.Current.FindAll<TimeKeeper>().FirstOrDefault();
+
+    /// <summary>Whether it begins anew each time when it is switched on.</summary>
+    public bool resetTimeOnEnable;
+    double startTime;
+
+    static double Now => World.Current.Clock.GameTime;
+
+    public float lifeTime => (float)(Now - startTime);
+
+    public static void SetTimeTo(float time) => instance?._SetTimeTo(time);
+    public static void ResetTime() => SetTimeTo(0);
+    public void _SetTimeTo(float time) => startTime = Now - time;
+    public void _ResetTime() => _SetTimeTo(0);
+
+    protected override void Started() => _ResetTime();
+    protected override void Enabled() {
+        if (resetTimeOnEnable) _ResetTime();
+    }
+}

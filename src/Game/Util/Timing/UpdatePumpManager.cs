@@ -1,0 +1,30 @@
+namespace Bexa;
+
+public enum UpdateType { FixedUpdate, Update, LateUpdate }
+
+/// <summary>Gives things that are no components their turn in each step and frame, in the order in which they came. Once it has gone it calls nobody.</summary>
+public sealed class UpdatePumpManager : SingletonBehaviour<UpdatePumpManager, Component> {
+    public event Action? fixedUpdateAction, updateAction, lateUpdateAction;
+
+    public static void Register(Action action, UpdateType updateType) => instance._Register(action, updateType);
+    public static void UnRegister(Action action, UpdateType updateType) => instance._UnRegister(action, updateType);
+
+    public void _Register(Action action, UpdateType updateType) {
+        if (updateType == UpdateType.FixedUpdate) fixedUpdateAction += action;
+        else if (updateType == UpdateType.Update) updateAction += action;
+        else if (updateType == UpdateType.LateUpdate) lateUpdateAction += action;
+    }
+
+    public void _UnRegister(Action action, UpdateType updateType) {
+        if (updateType == UpdateType.FixedUpdate) fixedUpdateAction -= action;
+        else if (updateType == UpdateType.Update) updateAction -= action;
+        else if (updateType == UpdateType.LateUpdate) lateUpdateAction -= action;
+    }
+
+    static void UpdateScripts(Action? actions) => actions?.Invoke();
+
+    protected override void FixedStep() => UpdateScripts(fixedUpdateAction);
+    protected override void Frame() => UpdateScripts(updateAction);
+    protected override void LateFrame() => UpdateScripts(lateUpdateAction);
+    protected override void Destroyed() => fixedUpdateAction = updateAction = lateUpdateAction = null;
+}
