@@ -1,0 +1,21 @@
+using System.Collections;
+using System.Runtime.InteropServices;
+
+namespace Bexa;
+
+/// <summary>The cells of a grid in one list, whatever its shape.</summary>
+public abstract class DataMatrix<T> : IEnumerable<T> {
+    protected readonly List<T> rawData = [];
+
+    public bool IsReadOnly => false;
+    public bool Contains(T item) => rawData.Contains(item);
+    public IEnumerator<T> GetEnumerator() => rawData.GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    /// <summary>Cuts the last cells off, or adds new ones behind them.</summary>
+    private protected void Resize(int count, T padding) {
+        int before = rawData.Count;
+        CollectionsMarshal.SetCount(rawData, count);
+        if (count > before) CollectionsMarshal.AsSpan(rawData)[before..].Fill(padding);
+    }
+}
