@@ -1,0 +1,163 @@
+namespace Wendrix;
+
+public enum PlaybackModes { Play, Pause, Stop, FastForward, Rewind, SlowForward, SlowBack, FrameForward, FrameBack }
+
+/// <summary>
+/// Records how whole trees of nodes move, take after take, and plays a take back on copies of them. Each tree has a <see cref="ROVU_Master"/>.
+/// Times are those of the game.
+/// </summary>
+public sealed class ROVU_Engine : Component {
+    /// <summary>What is known of a take, beside the ways of the nodes.</summary>
+    public sealed class ReplayMeta(int count = 0, int rate = 0) {
+        /// <summary>A marker. Nobody but its author reads it.</summary>
+        public sealed record Events(int onFrame, string type);
+
+        public readonly List<Events> events = [];
+        public int frameRate = rate, frameCount = count;
+
+        public void InsertEvent(int frame, string type) => events.Add(new(frame, type));
+    }
+
+    public delegate void OnRecordFrame();
+    public delegate void OnPlayFrame();
+    public delegate void OnReplayingEvent(bool isReplaying);
+
+    public static ROVU_Engine instance { get => Door<ROVU_Engine>.Value; private set => Door<ROVU_Engine>.Value = value; }
+
+    /// <summary>The finished takes.</summary>
+    public readonly List<ReplayMeta> replays = [];
+    public readonly List<ROVU_Master> masters = [];
+    public ReplayMeta curRecording = new();
+    public int replayIndex, frame;
+    public PlaybackModes controller;
+    public bool recording;
+    /// <summary>How long a step of the playback takes: 2 is half as fast.</summary>
+    public required float timeScale;
+    public required int framesPerSecond;
+    /// <summary>The seconds between two frames of a recording, and between two steps of the playback.</summary>
+    public float frameLength, timeStep;
+    Routine? player;
+    /// <summary>Since the last frame that was recorded, in seconds.</summary>
+    double sinceFrame;
+
+    public event OnRecordFrame? RecordFrame;
+    public event OnPlayFrame? PlayFrame;
+    public event OnReplayingEvent? ReplayingEvent;
+
+    bool _replaying;
+    public bool replaying {
+        get => _replaying;
+        set {
+            _replaying = value;
+            ReplayingEvent?.Invoke(value);
+        }
+    }
+
+    protected override void Created() {
+        Initialize();
+        if (instance is null) instance = this;
+        else Destroy();
+    }
+
+    public void Initialize() {
+        SetFrameLength();
+        SetTimestep();
+    }
+
+    public void SetFrameLength() => frameLength = 1f / framesPerSecond;
+    public void SetTimestep() => timeStep = timeScale * (1f / framesPerSecond);
+
+    public void Register(ROVU_Master obj) => masters.Add(obj);
+    public void Unregister(ROVU_Master obj) => masters.Remove(obj);
+
+    // ---- recording
+
+    public void StartRecording() {
+        if (recording) return;
+        recording = true;
+        curRecording = new(0, framesPerSecond);
+        sinceFrame = 0;
+        Record();
+    }
+
+    void Record() {
+        curRecording.frameCount++;
+        RecordFrame?.Invoke();
+    }
+
+    /// <summary>After all others have moved.</summary>
+    protected override int Order => int.MaxValue;
+
+    /// <summary>What moves does so in fixed steps: who looked at it between them would see some twice and others never.</summary>
+    protected override void FixedStep() {
+        if (!recording) return;
+        for (sinceFrame += World.StepSeconds; sinceFrame > frameLength - 1e-6; sinceFrame -= frameLength) Record();
+    }
+
+    /// <summary>Keeps the take. It can be played at once.</summary>
+    public void StopRecording() {
+        if (!recording) return;
+        recording = false;
+        replays.Add(curRecording);
+        foreach (var master in masters) master.SaveRecording();
+    }
+
+    // ---- playback
+
+    /// <summary>Shows a take, standing still at its first frame. A running recording ends with all that it has.</summary>
+    public void StartReplay(int index) {
+        if ((uint)index >= replays.Count + (recording ? 1 : 0)) throw new ArgumentOutOfRangeException(nameof(index), index, "There is no such take.");
+        StopRecording();
+        if (replaying) StopReplay();
+        player?.Stop();
+        replayIndex = index;
+        SetTimestep();
+        replaying = true;
+        player = StartRoutine(Replay());
+    }
+
+    /// <summary>Counts at once when it comes later in a round than the running mode; otherwise the replay pauses, and the mode must be set again.</summary>
+    public void ChangePlaybackMode(PlaybackModes mode) => controller = mode;
+    public void StopReplay() => replaying = false;
+
+    /// <summary>The modes that move, in the order of a round: which way they go, and whether they go on by themselves.</summary>
+    static readonly (PlaybackModes Mode, int Way, bool GoesOn)[] Round = [
+        (PlaybackModes.Play, 1, true), (PlaybackModes.SlowForward, 1, true), (PlaybackModes.FastForward, 1, true), (PlaybackModes.FrameForward, 1, false),
+        (PlaybackModes.Rewind, -1, true), (PlaybackModes.SlowBack, -1, true), (PlaybackModes.FrameBack, -1, false),
+    ];
+
+    /// <summary>
+    /// Steps rarely fall on pictures. A motion that begins in this frame has this much time, of what passes in it, before its step was due.
+    /// </summary>
+    internal float Lead { get; private set; }
+    internal bool IsForward => Array.Exists(Round, step => step.Mode == controller && step.Way > 0);
+
+    static Clock Clock => World.Current.Clock;
+
+    IEnumerator<Wait> Replay() {
+        yield return Wait.Frame;
+        (controller, frame) = (PlaybackModes.Pause, 0);
+        int frames = replays[replayIndex].frameCount;
+        while (replaying) {
+            while (replaying && controller == PlaybackModes.Pause) yield return Wait.Frame;
+            foreach (var (mode, way, goesOn) in Round) {
+                double due = Clock.GameTime;
+                while (replaying && controller == mode && (way > 0 ? frame < frames : frame > 0)) {
+                    Lead = Clock.Delta - (float)(Clock.GameTime - due);
+                    PlayFrame?.Invoke();
+                    frame += way;
+                    if (!goesOn) controller = PlaybackModes.Pause;
+                    due += timeStep;
+                    // What is due between two pictures comes with the next one, and makes no later step late.
+                    if (due > Clock.GameTime + 1e-6) yield return Wait.Seconds((float)(due - Clock.GameTime));
+                    if (!goesOn) break;
+                }
+            }
+            if (!replaying) break;
+            frame = Math.Clamp(frame, 0, frames - 1);
+            controller = PlaybackModes.Pause;
+            yield return Wait.Frame;
+        }
+        controller = PlaybackModes.Stop;
+    }
+}

@@ -1,0 +1,137 @@
+using Bexa;
+
+namespace Wendrix;
+
+/// <summary>
+/// Stands on the root of a tree that is recorded. During a replay it shows a copy of the tree in its place, and afterwards the tree as it stood.
+/// </summary>
+public sealed class ROVU_Master : Component {
+    public sealed class Clone(Node sceneObject) {
+        public readonly Node sceneObject = sceneObject;
+        /// <summary>What is active of the copy, in the order of the tree.</summary>
+        public readonly Node[] transform = [.. sceneObject.GetActiveTree()];
+    }
+
+    /// <summary>How the tree stood when the replay began, part by part.</summary>
+    public sealed class SavedState {
+        public Vector3[] position = [];
+        public Quaternion[] rotation = [];
+        public bool[] meshEnabled = [], colliderEnabled = [];
+
+        public void SaveTransform(Node[] trans) =>
+            (position, rotation) = ([.. trans.Select(node => node.Position)], [.. trans.Select(node => node.Rotation)]);
+        public void RestoreTransform(Node[] trans) {
+            for (int i = 0; i < trans.Length; i++) {
+                trans[i].JumpTo(position[i]);
+                trans[i].Rotation = rotation[i];
+            }
+        }
+
+        public void SaveMesh(Shape[] meshes) => meshEnabled = [.. meshes.Select(mesh => mesh.isOn)];
+        public void RestoreMesh(Shape[] meshes) {
+            for (int i = 0; i < meshes.Length; i++) meshes[i].isOn = meshEnabled[i];
+        }
+
+        public void SaveCollider(Body[] colliders) => colliderEnabled = [.. colliders.Select(body => body.IsOn)];
+        public void RestoreCollider(Body[] colliders) {
+            for (int i = 0; i < colliders.Length; i++) colliders[i].IsOn = colliderEnabled[i];
+        }
+    }
+
+    public delegate void OnRecordFrame();
+    public delegate void OnPlayFrame();
+
+    /// <summary>Whether the parts below are given, or gathered from the tree; and whether the slaves stand there already.</summary>
+    public bool manuallyAssignComponents, manuallyAssignSlaves;
+    public Node[] trans = [];
+    public Shape[] meshes = [];
+    public Body[] colliders = [];
+    public List<ROVU_Slave> slaves = [];
+    public Clone? clone;
+    public SavedState? savedState;
+    ROVU_Engine engine = null!;
+
+    public event OnRecordFrame? RecordFrameEvent;
+    public event OnPlayFrame? PlayFrameEvent;
+
+    protected override void Enabled() {
+        engine = Door<ROVU_Engine>.Needed;
+        engine.Register(this);
+        engine.RecordFrame += RecordFrame;
+        engine.PlayFrame += PlayFrame;
+        engine.ReplayingEvent += ReplayEvent;
+    }
+
+    protected override void Disabled() {
+        engine.Unregister(this);
+        engine.RecordFrame -= RecordFrame;
+        engine.PlayFrame -= PlayFrame;
+        engine.ReplayingEvent -= ReplayEvent;
+        // Nobody would tell it that the replay is over.
+        if (clone is not null) StopReplay();
+    }
+
+    protected override void Started() => Initialize();
+
+    public void Initialize() {
+        Node[] tree = [.. Node.GetActiveTree()];
+        if (!manuallyAssignComponents) {
+            trans = tree;
+            meshes = [.. tree.Select(node => node.Get<Shape>()).OfType<Shape>()];
+            colliders = [.. tree.Select(World.Current.Bodies.Of).OfType<Body>()];
+        }
+        slaves = manuallyAssignSlaves ? [.. tree.Select(node => node.Get<ROVU_Slave>()).OfType<ROVU_Slave>()] : [.. trans.Select(MakeSlave)];
+    }
+
+    ROVU_Slave MakeSlave(Node node) {
+        var slave = Node.Scene!.Add(new ROVU_Slave(), node);
+        slave.AssignMaster(this);
+        return slave;
+    }
+
+    public void RecordFrame() => RecordFrameEvent?.Invoke();
+    public void PlayFrame() => PlayFrameEvent?.Invoke();
+    public void ReplayEvent(bool replay) {
+        if (replay) StartReplay();
+        else StopReplay();
+    }
+
+    public void SaveRecording() {
+        foreach (var slave in slaves) slave.SaveLastRecording();
+    }
+
+    public void StartReplay() {
+        clone = new(Scenery.Copy(Node));
+        for (int i = 0; i < slaves.Count; i++) slaves[i].Show(clone.transform[i], engine.replayIndex);
+        SaveState();
+        Show(false);
+    }
+
+    /// <summary>The tree stands again as it did, also when it is told so once more.</summary>
+    public void StopReplay() {
+        foreach (var slave in slaves) slave.Stop();
+        clone?.sceneObject.Destroy();
+        clone = null;
+        Show(true);
+        RestoreState();
+    }
+
+    void Show(bool isShown) {
+        foreach (var mesh in meshes) mesh.isOn = isShown;
+        foreach (var body in colliders) body.IsOn = isShown;
+    }
+
+    public void SaveState() {
+        savedState = new();
+        savedState.SaveTransform(trans);
+        savedState.SaveMesh(meshes);
+        savedState.SaveCollider(colliders);
+    }
+
+    public void RestoreState() {
+        if (savedState is null) return;
+        savedState.RestoreTransform(trans);
+        savedState.RestoreMesh(meshes);
+        savedState.RestoreCollider(colliders);
+    }
+}

@@ -1,0 +1,86 @@
+namespace Wendrix;
+
+/// <summary>What a slave must know of whoever lets a man fall like a doll.</summary>
+public interface IRagdollController {
+    /// <summary>0 while it acts.</summary>
+    int mode { get; }
+    /// <summary>How far the man follows the doll, 0 to 1.</summary>
+    float mappingWeight { get; }
+}
+
+/// <summary>Records the way of one node, and moves the node's copy along it.</summary>
+public sealed class ROVU_Slave : Component {
+    /// <summary>Where the node was in the world, frame by frame.</summary>
+    public sealed class Frames {
+        public readonly List<Vector3> position = [];
+        public readonly List<Quaternion> rotation = [];
+    }
+
+    public ROVU_Master? master;
+    /// <summary>The doll's node, recorded instead while the doll has the man.</summary>
+    public Node? slaveOverride;
+    public IRagdollController? ragdollController;
+    public Frames rec = new();
+    /// <summary>The finished takes.</summary>
+    public readonly List<Frames> savedRec = [];
+    public Node? clone;
+    Tween? tween;
+
+    public void AssignMaster(ROVU_Master m) {
+        Unsubscribe();
+        master = m;
+        Subscribe();
+    }
+
+    protected override void Enabled() => Subscribe();
+    protected override void Disabled() => Unsubscribe();
+
+    void Subscribe() {
+        if (master is null) return;
+        master.RecordFrameEvent += ragdollController is null ? RecordFrame : RecordFrameSpecial;
+        master.PlayFrameEvent += PlayFrame;
+    }
+
+    void Unsubscribe() {
+        if (master is null) return;
+        master.RecordFrameEvent -= RecordFrame;
+        master.RecordFrameEvent -= RecordFrameSpecial;
+        master.PlayFrameEvent -= PlayFrame;
+    }
+
+    public void RecordFrame() => Record(Node);
+    public void RecordFrameSpecial() => Record(ragdollController is { mode: 0, mappingWeight: >= 0.5f } ? slaveOverride ?? Node : Node);
+
+    void Record(Node node) {
+        rec.position.Add(node.Position);
+        rec.rotation.Add(node.Rotation);
+    }
+
+    public void SaveLastRecording() {
+        savedRec.Add(rec);
+        rec = new();
+    }
+
+    /// <summary>Puts the copy where the node was when the take began.</summary>
+    internal void Show(Node copy, int take) {
+        clone = copy;
+        (copy.Position, copy.Rotation) = (savedRec[take].position[0], savedRec[take].rotation[0]);
+    }
+
+    internal void Stop() => tween?.Stop();
+
+    /// <summary>Sends the copy on its way to the next frame, or to the one before.</summary>
+    public void PlayFrame() {
+        var engine = ROVU_Engine.instance;
+        var take = savedRec[engine.replayIndex];
+        int from = engine.frame, to = from + (engine.IsForward ? 1 : -1);
+        if (to < 0 || to >= take.position.Count) return;
+        Stop();
+        float seconds = engine.timeStep, lead = engine.Lead;
+        tween = World.Current.Tween(seconds + lead, share => {
+            float way = share < 1 ? (share * (seconds + lead) - lead) / seconds : 1;
+            clone!.Position = Vector3.Lerp(take.position[from], take.position[to], way);
+            clone.Rotation = Quaternion.Lerp(take.rotation[from], take.rotation[to], way);
+        }, Ease.Linear);
+    }
+}

@@ -1,0 +1,41 @@
+using Bexa;
+
+namespace OrvoFootball.Tests;
+
+public class SideBySideTests {
+    sealed class Referee : SceneSingletonBehaviour<Referee, Component> {
+        protected override void Created() => InstanceInit();
+    }
+
+    [Fact]
+    public void GamesWithTheirToolsInUseRunAsTheyDoAlone() {
+        int[] seeds = [.. Enumerable.Range(1, 8)];
+        var together = Many.Run(seeds, Play);
+        Assert.Equal(seeds.Select(Play), together);
+        Assert.Equal(8, together.Distinct().Count());
+    }
+
+    /// <summary>The first seconds of a match, in slow motion now and then, and what its tools have seen of it.</summary>
+    static string Play(int seed) {
+        using var game = Scenes.Headless((ulong)seed);
+        PersistentData.SetGameMode(GameMode.Spectate);
+        game.Load(Scenes.MatchScene);
+        game.Frame();
+        game.ActiveScene.Add(new Referee());
+        var notes = new List<string>();
+        var ball = new StateMachine();
+        ball.OnStateChange += change => notes.Add($"{game.Clock.Steps} {change.previousState}>{change.currentState}");
+        int steps = 0;
+        UpdatePumpManager.Register(() => {
+            steps++;
+            if (!ball.IsInState(BallManager.instance.ballState)) ball.SetState(BallManager.instance.ballState);
+        }, UpdateType.FixedUpdate);
+        SlowMotionController.instance._Enable();
+        for (int i = 0; i < 5; i++) {
+            SlowMotionController.SetupSlowMotion(0.1f * seed, duration: 1, changeSpeed: seed);
+            game.RunFor(5);
+        }
+        Assert.Equal((1, 1, 1), (game.FindAll<UpdatePumpManager>().Count, game.FindAll<SlowMotionController>().Count, Referee.instances.Count));
+        return $"{steps} {game.Clock.GameTime} {BallManager.instance.Node.Position} {game.Dice.Int(0, int.MaxValue)} {string.Join(", ", notes)}";
+    }
+}
