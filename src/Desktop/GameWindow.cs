@@ -24,7 +24,11 @@ sealed class GameWindow : IDisposable {
     internal GameWindow(Options options, LogFile log) {
         this.options = options;
         Open(options);
-        var host = new Host(options.Saves, Content.FindFolder(), () => DateTime.Now, () => hasQuit = true) { LogTo = log.Write, Trouble = log.Trouble };
+        var host = new Host(options.Saves, Content.FindFolder(), () => DateTime.Now, () => hasQuit = true) {
+            LogTo = log.Write,
+            Trouble = log.Trouble,
+            SendMail = MailAccount.Read(Environment.GetEnvironmentVariable) is { } account ? new Mail(account).Send : null,
+        };
         World = new World(host, options.Seed, Scenes.Always, Scenes.All);
         World.Load(options.Scene);
         keyboard = new Keyboard(World.Input);

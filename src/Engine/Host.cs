@@ -8,4 +8,11 @@ public sealed record Host(string SaveFolder, string ContentFolder, Func<DateTime
     public Action<string>? LogTo { get; init; }
     /// <summary>A sentence that the player must read at the start, such as that nothing can be saved; none when all is well.</summary>
     public string? Trouble { get; init; }
+    /// <summary>
+    /// Sends a letter to the makers of the game; none where that is not set up. The game goes on meanwhile and asks whether it is done. What fails
+    /// says why, in words for the player.
+    /// </summary>
+    public Func<Message, CancellationToken, Task>? SendMail { get; init; }
 }
+
+public sealed record Message(string Subject, string Body);

@@ -92,6 +92,7 @@ public static partial class Scenes {
             playerStatsWindow = scene.Add(new GUI_PlayerStatsWindow { previousMenu = () => GUIManager.instance.pauseWindow.ReturnFromStats() }),
             depthChartWindow = scene.Add(new GUI_DepthChartWindow { previousMenu = () => GUIManager.instance.pauseWindow.ShowWindow() }),
             optionsMenu = scene.Add(new OptionsMenuManager { previousMenu = () => GUIManager.instance.pauseWindow.HideOptions() }),
+            feedbackManager = scene.Add(new FeedbackManager()),
             pauseManager = scene.Add(new PauseGameManager()),
             audibleManager = scene.Add(new AudibleManager()),
             hotRouteManager = scene.Add(new HotRouteManager()),

@@ -15,6 +15,17 @@ public sealed partial class Element {
     public Align VerticalAlign { get; set => Set(ref field, value); } = Align.Middle;
     /// <summary>Whether the text goes on in a new line when the width is used up.</summary>
     public bool Wraps { get; set => Set(ref field, value); }
+    /// <summary>
+    /// Of a text that the player writes: the line that stands at the top of its box, which may be too small for all. Whatever he writes is shown
+    /// as it is. None for other texts.
+    /// </summary>
+    public int? FirstLine {
+        get;
+        set {
+            Set(ref field, value);
+            Control?.Show();
+        }
+    }
     /// <summary>The room between the element's sides and its text.</summary>
     public float Inset { get; set => Set(ref field, value); }
 
@@ -23,7 +34,7 @@ public sealed partial class Element {
 
     /// <summary>The text, letter by letter.</summary>
     public TextBlock Block => block ??= new(Text, Style,
-        isWideByItself ? 0 : Math.Max(1, size.X - 2 * Inset - LeadRoom - TailRoom), isHighByItself ? 0 : size.Y, Align, VerticalAlign, Wraps);
+        isWideByItself ? 0 : Math.Max(1, size.X - 2 * Inset - LeadRoom - TailRoom), isHighByItself ? 0 : size.Y, Align, VerticalAlign, Wraps, FirstLine);
 
     float LeadRoom => lead is null ? 0 : lead.Size.X + LeadGap;
     /// <summary>The room of what stands after the text. What is seen only with the focus moves a text from the middle only then.</summary>

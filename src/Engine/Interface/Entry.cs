@@ -1,31 +1,98 @@
+using System.Numerics;
+
 namespace OrvoFootball.Engine;
 
-/// <summary>A text that the player types. The line at its end shows where the next letter goes.</summary>
-public sealed class Entry(int mostLetters, Func<char, bool>? accepts) : Control {
-    readonly Element cursor = new("cursor") { Plate = new(Theme.Sky), Size = new(2, 24), IsShown = false };
+/// <summary>A text that the player types, on one line or on many. The line in it shows where the next letter goes.</summary>
+public sealed class Entry(int mostLetters, Func<char, bool>? accepts, bool hasLines) : Control {
+    readonly Element cursor = new("cursor") { Plate = new(Theme.Sky), IsShown = false };
+    ScrollBar? bar;
+    /// <summary>How many letters stand before the cursor, and whether the next step leaves the text instead of moving it.</summary>
+    int before;
+    bool isLeaving;
 
     internal Entry Build(Element on) {
-        on.Add(cursor);
+        on.FirstLine = 0;
+        on.Add(cursor.Sized(2, on.Style.Line - 4));
+        if (hasLines) bar = new(on, on.Size.X - 12, 8, on.Size.Y - 16, way => on.FirstLine = (int)MathF.Round(way * HiddenLines));
         on.Focused += isHere => {
+            before = on.Text.Length;
+            if (isHere) Follow();
             cursor.IsShown = isHere;
-            Follow();
         };
         On(on);
         return this;
     }
 
-    void Follow() => cursor.At(Element.Inset + (Element.Text == "" ? 0 : Element.TextWidth) + 3, (Element.Size.Y - cursor.Size.Y) / 2);
+    int HiddenLines => Element.Block.LineCount - Element.Block.SeenLines;
+
+    /// <summary>Brings the cursor to its letter, and its line into view.</summary>
+    void Follow() {
+        before = Math.Min(before, Element.Text.Length);
+        int line = Element.Block.LineOf(before);
+        if (hasLines) Element.FirstLine = Math.Clamp(Element.FirstLine ?? 0, Math.Max(0, line + 1 - Element.Block.SeenLines), Math.Min(line, HiddenLines));
+        Show();
+    }
+
+    internal override void Show() {
+        var block = Element.Block;
+        var place = block.PlaceOf(Math.Min(before, Element.Text.Length));
+        cursor.At(Element.TextLeft + place.X, place.Y + 2);
+        cursor.Alpha = place.Y >= 0 && place.Y + block.Style.Line <= Element.Size.Y ? 1 : 0;
+        bar?.Show((float)block.SeenLines / block.LineCount, HiddenLines > 0 ? (float)(Element.FirstLine ?? 0) / HiddenLines : 0);
+    }
 
     internal override bool TakesLetters => true;
+    internal override bool Hurries => true;
 
     internal override void Type(Input input) {
-        string before = Element.Text;
-        if (input.WentDown(0, Keys.Backspace) && before != "") Element.Text = before[..^1];
-        foreach (char letter in input.Typed) {
-            if (!char.IsControl(letter) && Element.Text.Length < mostLetters && accepts?.Invoke(letter) != false) Element.Text += letter;
-        }
-        if (Element.Text == before) return;
+        before = Math.Min(before, Element.Text.Length);
+        if (input.WentDown(0, Keys.Backspace) && before > 0) Replace(--before, 1, "");
+        if (input.WentDown(0, Keys.Delete) && before < Element.Text.Length) Replace(before, 1, "");
+        foreach (char letter in input.Typed) if (!char.IsControl(letter) && accepts?.Invoke(letter) != false) Insert(letter);
+        var block = Element.Block;
+        if (input.WentDown(0, Keys.Home)) MoveTo(block.StartOf(block.LineOf(before)));
+        if (input.WentDown(0, Keys.End)) MoveTo(block.EndOf(block.LineOf(before)));
+        bool isEnter = input.WentDown(0, Keys.Return) || input.WentDown(0, Keys.KeypadEnter);
+        if (isEnter && hasLines) Insert('\n');
+        else if (isEnter || input.WentDown(0, Keys.Tab)) Leave(isBack: input.IsHeld(0, Keys.LeftShift) || input.IsHeld(0, Keys.RightShift));
+    }
+
+    void Insert(char letter) {
+        if (Element.Text.Length < mostLetters) Replace(before++, 0, $"{letter}");
+    }
+
+    void Replace(int from, int count, string by) {
+        Element.Text = Element.Text.Remove(from, count).Insert(from, by);
         Follow();
         Element.Changed?.Invoke(Element.Text.Length);
+    }
+
+    void Leave(bool isBack) {
+        isLeaving = true;
+        World.Current.Interface.Move(isBack ? -Vector2.UnitY : Vector2.UnitY);
+        isLeaving = false;
+    }
+
+    /// <summary>Moves the cursor; at the end of the text the focus goes on.</summary>
+    internal override bool Steer(Vector2 way) {
+        var block = Element.Block;
+        int line = block.LineOf(before) + (int)way.Y;
+        if (isLeaving || line < 0 || line >= block.LineCount) return false;
+        return MoveTo(way.Y == 0 ? before + (int)way.X : block.LetterAt(block.PlaceOf(before) + way * block.Style.Line));
+    }
+
+    bool MoveTo(int letter) {
+        if (letter < 0 || letter > Element.Text.Length) return false;
+        before = letter;
+        Follow();
+        return true;
+    }
+
+    internal override void Point(Vector2 at, bool isFirst) => MoveTo(Element.Block.LetterAt(at - new Vector2(Element.TextLeft, 0)));
+
+    internal override bool TurnWheel(float notches) {
+        if (HiddenLines <= 0) return false;
+        Element.FirstLine = Math.Clamp((Element.FirstLine ?? 0) - (int)notches, 0, HiddenLines);
+        return true;
     }
 }

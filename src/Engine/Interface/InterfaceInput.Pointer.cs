@@ -22,8 +22,10 @@ public sealed partial class InterfaceInput {
         var target = underPointer is { CanAct: true } hit && hit.IsWithinReach ? hit : null;
         if (hasMoved || wentDown) {
             Take(0, isPointer: true);
+            // Who writes goes on when the mouse is only moved.
+            bool isFree = wentDown || Focus is not { Control.TakesLetters: true };
             // Whatever is pressed takes the focus, but for a scroll bar: it is dragged without.
-            if (target is not null && heldDown is null && (target.Holder ?? target) is { IsDragged: false } wanted) {
+            if (isFree && target is not null && heldDown is null && (target.Holder ?? target) is { IsDragged: false } wanted) {
                 if (!wanted.IsAside) waiting = null;
                 else if (Focus is { IsAside: false }) waiting = Focus;
                 MoveTo(wanted);

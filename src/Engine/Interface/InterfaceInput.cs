@@ -22,13 +22,14 @@ public sealed partial class InterfaceInput {
 
     /// <summary>
     /// What the next press acts on. A screen sets it to say where the player begins: with keys or a controller he is there at
-    /// once, with the mouse nothing is lit before it is pointed at, and the element waits until he puts the mouse away.
+    /// once, with the mouse nothing is lit before it is pointed at, and the element waits until he puts the mouse away. Where he writes he can begin
+    /// at once with either.
     /// </summary>
     public Element? Focus {
         get => focus;
         set {
             waiting = value;
-            Light(IsByPointer ? null : value);
+            Light(IsByPointer && value?.Control is not { TakesLetters: true } ? null : value);
         }
     }
 
@@ -130,7 +131,7 @@ public sealed partial class InterfaceInput {
         if (Focus is not { IsAside: false } focus) return;
         foreach (var (device, button) in input.WentDownNow) {
             if (!Works(device)) continue;
-            if (device == 0 ? IsTyping || button is not (Keys.Return or Keys.KeypadEnter) : button != Pads.South) continue;
+            if (device == 0 ? types || IsTyping || button is not (Keys.Return or Keys.KeypadEnter) : button != Pads.South) continue;
             Act(focus);
             return;
         }

@@ -83,7 +83,14 @@ public sealed partial class Layout {
     public Element Entry(out Element field, string text, int mostLetters = 32, Func<char, bool>? accepts = null,
         [CallerArgumentExpression(nameof(field))] string name = "") {
         Text(out field, text, "entry", name).Sized(384, 44).Inside(16).Dressed(Theme.Entry);
-        new Entry(mostLetters, accepts).Build(field);
+        new Entry(mostLetters, accepts, hasLines: false).Build(field);
+        return field;
+    }
+
+    /// <summary>For a text of many lines; those that have no room are scrolled.</summary>
+    public Element LongEntry(out Element field, string text, Vector2 size, int mostLetters, [CallerArgumentExpression(nameof(field))] string name = "") {
+        Text(out field, text, "body", name).Wrapped(size.X).High(size.Y).Inside(16).Dressed(Theme.LongEntry);
+        new Entry(mostLetters, null, hasLines: true).Build(field);
         return field;
     }
 

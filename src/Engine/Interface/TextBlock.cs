@@ -25,23 +25,32 @@ public sealed class TextBlock {
     /// <summary>Whether it is wider or higher than its box, whatever was tried.</summary>
     public bool IsTooLong { get; }
 
+    readonly string words;
+    readonly List<Range> lines;
+    /// <summary>Where the first line stands: above the box when it has been scrolled away.</summary>
+    readonly float top;
+    public int LineCount => lines.Count;
+    /// <summary>How many lines the box has room for.</summary>
+    public int SeenLines { get; }
+
     /// <param name="width">Of the box; 0 when the box is as wide as the text.</param>
     /// <param name="height">Of the box; 0 when it is as high as the text.</param>
-    internal TextBlock(string text, TextStyle style, float width, float height, Align align, Align vertical, bool wraps) {
-        var (words, colors) = ReadColors(text);
-        List<Range> lines;
+    /// <param name="firstLine">Of a text that is written by the player, and may be longer than its box.</param>
+    internal TextBlock(string text, TextStyle style, float width, float height, Align align, Align vertical, bool wraps, int? firstLine = null) {
+        (words, var colors) = firstLine is null ? ReadColors(text) : (text, null);
+        bool scrolls = wraps && firstLine is not null;
         for (; ; ) {
             string spelled = style.Spell(words);
             Squeeze = 1;
-            lines = Break(spelled, style, wraps ? width : 0);
+            lines = Break(spelled, style, wraps ? width : 0, scrolls);
             float widest = Widest(spelled, lines, style);
-            if (width > 0 && widest > width + 0.01f) {
+            if (!scrolls && width > 0 && widest > width + 0.01f) {
                 Squeeze = Math.Max(Narrowest, width / widest);
-                if (wraps) lines = Break(spelled, style, width / Squeeze);
+                if (wraps) lines = Break(spelled, style, width / Squeeze, false);
                 widest = Widest(spelled, lines, style) * Squeeze;
             }
             Size = new(width > 0 ? Math.Min(widest, width) : widest, lines.Count * style.Line);
-            IsTooLong = width > 0 && widest > width + 0.5f || height > 0 && wraps && Size.Y > height + 0.5f;
+            IsTooLong = !scrolls && (width > 0 && widest > width + 0.5f || height > 0 && wraps && Size.Y > height + 0.5f);
             if (!IsTooLong || style.Smaller is not { } smaller) {
                 words = spelled;
                 break;
@@ -49,13 +58,20 @@ public sealed class TextBlock {
             style = smaller;
         }
         Style = style;
-        Letters = Set(words, colors, lines, width > 0 ? width : Size.X, height > 0 ? height : Size.Y, align, vertical);
+        if (width <= 0) width = Size.X;
+        if (height <= 0) height = Size.Y;
+        int first = scrolls ? firstLine!.Value : 0;
+        SeenLines = scrolls ? Math.Min(lines.Count, Math.Max(1, (int)(height / style.Line - 0.5f))) : lines.Count;
+        // What is scrolled has the same room above and below, however much is written.
+        if (scrolls) top = height / style.Line % 1 * style.Line / 2 - first * style.Line;
+        else top = vertical switch { Align.Start => 0, Align.End => height - Size.Y, _ => (height - Size.Y) / 2 };
+        Letters = Set(colors, first, width, align);
     }
 
-    List<Letter> Set(string words, Color?[]? colors, List<Range> lines, float width, float height, Align align, Align vertical) {
+    List<Letter> Set(Color?[]? colors, int first, float width, Align align) {
         var letters = new List<Letter>(words.Length);
-        float y = vertical switch { Align.Start => 0, Align.End => height - Size.Y, _ => (height - Size.Y) / 2 };
-        foreach (var line in lines) {
+        float y = top + first * Style.Line;
+        foreach (var line in lines.Skip(first).Take(SeenLines)) {
             float wanted = WidthOf(words.AsSpan()[line], Style) * Squeeze, room = width - Style.Width(Dots) * Squeeze;
             bool isCut = wanted > width + 0.5f;
             float x = Math.Max(0, width - wanted) * align switch { Align.Middle => 0.5f, Align.End => 1, _ => 0 };
@@ -86,7 +102,32 @@ public sealed class TextBlock {
         return width;
     }
 
-    static List<Range> Break(string text, TextStyle style, float width) {
+    // ---- for who writes in it
+
+    /// <summary>The line with the place before that letter.</summary>
+    internal int LineOf(int letter) => lines.FindIndex(line => letter <= line.End.Value);
+    internal int StartOf(int line) => lines[line].Start.Value;
+    internal int EndOf(int line) => lines[line].End.Value;
+
+    /// <summary>The left upper corner of the place before that letter.</summary>
+    internal Vector2 PlaceOf(int letter) {
+        int line = LineOf(letter), start = StartOf(line);
+        return new(letter == start ? 0 : (WidthOf(words.AsSpan()[start..letter], Style) + Style.Spacing) * Squeeze, top + line * Style.Line);
+    }
+
+    /// <summary>The letter before which a point lies most nearly.</summary>
+    internal int LetterAt(Vector2 point) {
+        int line = Math.Clamp((int)MathF.Floor((point.Y - top) / Style.Line), 0, lines.Count - 1), letter = StartOf(line);
+        for (float x = 0; letter < EndOf(line); letter++) {
+            float wide = Style.Width(words[letter]) * Squeeze;
+            if (point.X < x + wide / 2) break;
+            x += wide;
+        }
+        return letter;
+    }
+
+    /// <param name="breaksWords">Whether a word that is longer than a line goes on in the next.</param>
+    static List<Range> Break(string text, TextStyle style, float width, bool breaksWords) {
         var lines = new List<Range>();
         int start = 0, space = -1;
         float x = 0;
@@ -98,7 +139,13 @@ public sealed class TextBlock {
             }
             if (text[i] == ' ') space = i;
             x += style.Width(text[i]);
-            if (width <= 0 || x - style.Spacing <= width + 0.01f || space < 0 || text[i] == ' ') continue;
+            if (width <= 0 || x - style.Spacing <= width + 0.01f || text[i] == ' ') continue;
+            if (space < 0) {
+                if (!breaksWords || i == start) continue;
+                lines.Add(start..i);
+                (start, x) = (i, style.Width(text[i]));
+                continue;
+            }
             lines.Add(start..space);
             start = space + 1;
             (space, x) = (-1, WidthOf(text.AsSpan()[start..(i + 1)], style) + style.Spacing);

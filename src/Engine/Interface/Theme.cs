@@ -76,6 +76,9 @@ public static partial class Theme {
     public static readonly ButtonLook Key = Button with { Normal = new(KeyGround), Lit = WhitePlate with { UnderHeight = 3, Shadow = default } };
     public static readonly ButtonLook Stepper = Button with { Normal = new(White.WithAlpha(0.2f)) };
     public static readonly ButtonLook Entry = Button with { Normal = new(Raised), Pressed = WhitePlate };
+    /// <summary>So large a ground would dazzle in white: it has the outline of a card.</summary>
+    public static readonly ButtonLook LongEntry = CardButton with { Normal = new(Raised), Lit = Written, Pressed = Written, Off = OffPlate };
+    static Plate Written => new(Raised) { Outline = White, OutlineWidth = 3, IsOutlineOutside = true, Under = Blue, UnderHeight = 4 };
     /// <summary>The plate under an arrow, seen only on a white one.</summary>
     public static readonly Plate ArrowPlate = new(Night.WithAlpha(0));
 

@@ -25,6 +25,7 @@ public sealed partial class GUIManager : Component {
     public required ParentPauseWindow parentPauseWindow_CG;
     public required GUI_PauseWindow pauseWindow;
     public required OptionsMenuManager optionsMenu;
+    public required FeedbackManager feedbackManager;
     public required GUI_Penalties penaltyGUI;
     public required GUI_InjuryPopup injuryPopup;
     public required PauseGameManager pauseManager;

@@ -223,6 +223,51 @@ public class ControlTests {
     }
 
     [Fact]
+    public void ALetterIsWrittenAndMendedWhereTheCursorStands() {
+        Element name = null!, letter = null!;
+        int pressed = 0;
+        using var world = Sheets.Open(ui => {
+            ui.Entry(out name, "");
+            ui.LongEntry(out letter, "", new(400, 120), 300).At(0, 60);
+            ui.Button("send", () => pressed++).At(0, 200);
+        });
+        void Write(string text, params int[] keys) {
+            world.Input.Type(text);
+            world.Frame();
+            foreach (int key in keys) world.Tap(0, key);
+        }
+        world.Focus = name;
+        Write("Ana", Keys.Left, Keys.Left);
+        Write("n", Keys.Return);
+        Assert.Equal(("Anna", letter), (name.Text, world.Focus));
+        Write("<color=#ff0000>Hi", Keys.Return, Keys.Return);
+        Write("abd", Keys.Left);
+        Write("c", Keys.Home, Keys.Delete, Keys.End);
+        Write("e", Keys.Up, Keys.Up, Keys.Home);
+        Write("-");
+        Assert.Equal("-<color=#ff0000>Hi\n\nbcde", letter.Text);
+        Assert.Equal(letter.Text.Count(sign => sign > ' '), letter.Block.Letters.Count);
+
+        // What has no room is scrolled, however long a word is, and no letter leaves the box.
+        Write("", Keys.Down, Keys.Down, Keys.End);
+        Write(new string('W', 200));
+        Assert.Equal((220 + 4, 4), (letter.Text.Length, letter.Block.SeenLines));
+        Assert.True(letter.FirstLine == letter.Block.LineCount - 4 && letter.Block.LineCount > 8);
+        Assert.All(letter.Block.Letters, l => Assert.True(l.At.X is >= 0 and < 368 && l.At.Y is > 8 and < 112));
+        Assert.Equal(16, letter.Block.Style.Size);
+        world.Click(letter.ToScreen(new(17, 20)));
+        // Whoever only moves the mouse writes on.
+        world.Input.MovePointer(new(20, 210));
+        Write("x");
+        Assert.Contains("WxW", letter.Text);
+        Write(new string('!', 200));
+        Assert.Equal(300, letter.Text.Length);
+        world.Tap(0, Keys.Tab);
+        world.Tap(0, Keys.Return);
+        Assert.Equal(1, pressed);
+    }
+
+    [Fact]
     public void TheLineOfTheTabsAndThePagesSlideTogether() {
         Tabs tabs = null!;
         Element second = null!;

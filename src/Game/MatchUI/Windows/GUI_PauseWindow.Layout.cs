@@ -13,7 +13,7 @@ public partial class GUI_PauseWindow {
 
     Tabs tabs;
     Element game_Btn, stats_Btn, settings_Btn, controls_Btn, statsTitle_GO, settingsTitle_GO, controlsTitle_GO, sectionContainer_GO;
-    public Element resumeGame_Btn, callTimeout_Btn, depthChart_Btn, quitGame_Btn, startSecondHalf_Txt, gameStatusSummary_Txt;
+    public Element resumeGame_Btn, callTimeout_Btn, depthChart_Btn, feedback_Btn, quitGame_Btn, startSecondHalf_Txt, gameStatusSummary_Txt;
     Element gameStats_Btn, playerStats_Btn, audio_Btn, video_Btn, gameOptions_Btn, penalty_Btn;
     // The figures of the drive.
     Element driveStats_GO, offensiveTeamLogo_Img, plays_Txt, yards_Txt, timeOfPossession_Txt, firstDowns_Txt, rushPlays_Txt, passPlays_Txt,
@@ -65,6 +65,7 @@ public partial class GUI_PauseWindow {
             row.Button(out resumeGame_Btn, "Resume game", ResumeGame);
             row.Button(out callTimeout_Btn, "Call time-out", CallTimeout);
             row.Button(out depthChart_Btn, "Depth chart", ShowDepthChart);
+            if (World.Current.Host.SendMail is not null) row.Button(out feedback_Btn, "Feedback", ShowFeedback);
             row.Button(out quitGame_Btn, "Quit game", QuitGame);
         });
     }

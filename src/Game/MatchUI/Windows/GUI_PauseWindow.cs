@@ -157,6 +157,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         GUIManager.instance.ExitGame();
     }
 
+    public void ShowFeedback() => GoTo(GUIManager.instance.feedbackManager);
     public void ShowDepthChart() => GoTo(GUIManager.instance.depthChartWindow);
     public void ShowGameStats() => GoTo(GUIManager.instance.gameStatsWindow);
     public void ShowPlayerStats() => GoTo(GUIManager.instance.playerStatsWindow);

@@ -1,0 +1,92 @@
+namespace OrvoFootball;
+
+/// <summary>The form with which a player writes to the makers of the game, in the pause of a match. It is for a real keyboard.</summary>
+public sealed partial class FeedbackManager : MenuWindow {
+    /// <summary>The letter that is on its way; the match's pictures go on meanwhile.</summary>
+    Task? sending;
+    CancellationTokenSource cancel = new();
+
+    static GUI_PauseWindow pauseWindow => GUIManager.instance.pauseWindow;
+
+    public override int Legend => sending is null ? BottomBarManager.NumberOf(legend) : BottomBarManager.NoLegend;
+    public override Element? FirstFocus => sending is null ? feedback : null;
+
+    /// <summary>What was written and not sent is still there.</summary>
+    public override void ShowWindow() {
+        GUIManager.instance.ShowParentPauseWindow();
+        World.Current.Clock.Pause(this);
+        feebackForm.Open(0);
+        ShowState();
+        base.ShowWindow();
+    }
+
+    public override void HideWindow() {
+        base.HideWindow();
+        World.Current.Clock.Resume(this);
+    }
+
+    public void SendMail() {
+        if (sending is not null || feedback.Text == "" || World.Current.Host.SendMail is not { } send) return;
+        cancel = new();
+        sending = send(new("Feedback from beta tester about Orvo Football",
+            $"User: {username.Text}\nEmail: {email.Text}\n\nGave the following feedback:\n{feedback.Text}"), cancel.Token);
+        ShowState();
+    }
+
+    protected override void Frame() {
+        if (sending is null) return;
+        state_Txt.Text = "Sending" + new string('.', 1 + (int)(World.Current.Clock.RealTime * 2) % 3);
+        if (!sending.IsCompleted) return;
+        var failure = sending.Exception?.InnerException;
+        bool isSent = sending.IsCompletedSuccessfully;
+        sending = null;
+        if (isSent) {
+            World.Current.Log.Info("Successfully Sent Email");
+            feedback.Text = "";
+            CloseFeedback();
+        } else {
+            string reason = failure?.Message ?? "It was cancelled.";
+            World.Current.Log.Warning("The feedback was not sent. " + reason);
+            WarningWindowManager.instance.ShowWindow($"Your feedback was not sent. {reason} Your text is still here.");
+        }
+        ShowState();
+    }
+
+    /// <summary>What can be done now. Nothing is changed in a letter that is on its way, and an empty one is not sent.</summary>
+    void ShowState() {
+        fields.IsInteractable = sending is null;
+        send_Btn.IsInteractable = sending is null && feedback.Text != "";
+        state_Txt.Text = "Leave name and e-mail empty if you like.";
+    }
+
+    /// <summary>The form gives way to the thanks.</summary>
+    public void CloseFeedback() {
+        feebackForm.Close();
+        feedbackSuccess.Open();
+    }
+
+    public void CloseFeedbackSuccess() {
+        feedbackSuccess.Close();
+        Leave();
+    }
+
+    /// <summary>Cancels a letter that is on its way, and otherwise leads back to the pause.</summary>
+    public override void ReturnToPreviousMenu() {
+        if (sending is null) {
+            Leave();
+            return;
+        }
+        UISoundManager.instance.PlayButtonBack();
+        cancel.Cancel();
+        sending = null;
+        ShowState();
+    }
+
+    void Leave() {
+        UISoundManager.instance.PlayButtonBack();
+        pauseWindow.ShowWindow();
+        HideWindow();
+    }
+
+    protected override void Destroyed() => cancel.Cancel();
+}

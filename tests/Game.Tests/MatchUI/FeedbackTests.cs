@@ -1,0 +1,111 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>What a player writes to the makers, with keys alone. Nothing leaves the test.</summary>
+public sealed class FeedbackTests : IDisposable {
+    readonly List<Message> sent = [];
+    readonly World game;
+    TaskCompletionSource answer = new();
+    CancellationToken cancelled;
+
+    public FeedbackTests() {
+        game = Scenes.Headless(sendMail: (letter, cancel) => {
+            sent.Add(letter);
+            cancelled = cancel;
+            return (answer = new()).Task;
+        });
+        Pause(game);
+        game.Choose("keys", Menu.feedback_Btn);
+        game.RunFor(0.5);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static GUI_PauseWindow Menu => GUIManager.instance.pauseWindow;
+    static FeedbackManager Form => GUIManager.instance.feedbackManager;
+
+    static void Pause(World game) {
+        game.BeginPlay(GameMode.PlayerVsAI, attacks: true);
+        GUIManager.instance.Pause(Player.One);
+        game.RunFor(0.5);
+    }
+
+    void LooksWhole() => Assert.Empty(TextFaults.Find(game.Screen));
+
+    void Write(string text) {
+        foreach (char letter in text) {
+            // The letters are also keys, which do other things elsewhere.
+            game.Input.Type($"{letter}");
+            game.Tap(0, char.ToLowerInvariant(letter));
+        }
+    }
+
+    [Fact]
+    public void WithoutAnAccountThereIsNoButton() {
+        LooksWhole();
+        game.Dispose();
+        using var other = Scenes.Headless();
+        Pause(other);
+        Assert.Null(Menu.feedback_Btn);
+        Assert.Empty(TextFaults.Find(other.Screen));
+    }
+
+    [Fact]
+    public void ALetterIsWrittenAndSentOnceAndThePlayerIsThanked() {
+        Write("Great passes, ");
+        game.Tap(0, Keys.Return);
+        Write("weak runs");
+        game.Tap(0, Keys.Tab);
+        Write("Ed");
+        game.Tap(0, Keys.Tab);
+        Write("ed@example.com");
+        LooksWhole();
+        game.Tap(0, Keys.Tab);
+        game.Tap(0, Keys.Return);
+        game.Tap(0, Keys.Return);
+        Write("!");
+        game.RunFor(3);
+        LooksWhole();
+        Assert.Null(game.Focus);
+        var letter = Assert.Single(sent);
+        Assert.Equal("Feedback from beta tester about Orvo Football", letter.Subject);
+        Assert.Equal("User: Ed\nEmail: ed@example.com\n\nGave the following feedback:\nGreat passes, \nweak runs", letter.Body);
+        Assert.True(Form.feebackForm.IsOpen && game.Clock.IsPaused);
+
+        answer.SetResult();
+        game.RunFor(0.5);
+        LooksWhole();
+        Assert.Equal((false, true, "Successfully Sent Email"), (Form.feebackForm.IsShown, Form.feedbackSuccess.IsOpen, game.Log.Lines[^1]));
+        game.Tap(0, Keys.Return);
+        game.RunFor(0.5);
+        Assert.Equal((true, false, true, ""), (Menu.IsOpen, Form.IsVisible(), game.Clock.IsPaused, Form.feedback.Text));
+        Menu.SetHalftimeDisplay();
+        game.RunFor(0.5);
+        LooksWhole();
+        Assert.Equal(24, Menu.resumeGame_Btn.Block.Style.Size);
+    }
+
+    [Fact]
+    public void WhatWasNotSentIsToldAndStaysInTheForm() {
+        Assert.Contains("off", Form.send_Btn.WhyNot());
+        Form.SendMail();
+        Assert.Empty(sent);
+        Write(" ");
+        Form.send_Btn.Press();
+        answer.SetException(new IOException("The mail server refused the login."));
+        game.RunFor(0.5);
+        LooksWhole();
+        Assert.Equal("Your feedback was not sent. The mail server refused the login. Your text is still here.", WarningWindowManager.instance.message_Txt.Text);
+        game.Tap(0, Keys.Return);
+        game.RunFor(0.5);
+
+        // Who goes back while it is on its way cancels it, and only then leaves.
+        Form.send_Btn.Press();
+        game.Tap(0, Keys.Escape);
+        Assert.Equal((true, true, " "), (cancelled.IsCancellationRequested, Form.IsOpen, Form.feedback.Text));
+        game.Tap(0, Keys.Escape);
+        game.RunFor(0.5);
+        Assert.Equal((false, true, true, 2), (Form.IsVisible(), Menu.IsOpen, game.Clock.IsPaused, sent.Count));
+        Menu.ShowFeedback();
+        Assert.Equal(" ", Form.feedback.Text);
+    }
+}
