@@ -69,12 +69,18 @@ sealed class PlateView(Atlas atlas, Brush brush) {
         }
         if (plate.OutlineWidth > 0 && plate.Outline.A > 0) {
             var color = Faded(plate.Outline, alpha);
-            float width = Thick(plate.OutlineWidth, scale);
+            float width = Thick(plate.OutlineWidth, scale), middle = (top + bottom) / 2, slopeLeft = leanLeft / (bottom - top),
+                slopeRight = leanRight / (bottom - top);
             if (plate.IsOutlineOutside) (left, top, right, bottom) = (left - width, top - width, right + width, bottom + width);
-            brush.Box(left, top, right, top + width, color, color);
-            brush.Box(left, bottom - width, right, bottom, color, color);
-            brush.Box(left, top + width, left + width, bottom - width, color, color);
-            brush.Box(right - width, top + width, right, bottom - width, color, color);
+            Side(left, top, slopeLeft, right, top + width, slopeRight);
+            Side(left, bottom - width, slopeLeft, right, bottom, slopeRight);
+            Side(left, top + width, slopeLeft, left + width, bottom - width, slopeLeft);
+            Side(right - width, top + width, slopeRight, right, bottom - width, slopeRight);
+
+            void Side(float from, float upper, float slopeFrom, float to, float lower, float slopeTo) {
+                float up = middle - (upper + lower) / 2, height = lower - upper;
+                brush.Box(from + up * slopeFrom, upper, to + up * slopeTo, lower, color, color, height * slopeFrom, height * slopeTo);
+            }
         }
         if (plate.Under.A > 0 && plate.UnderHeight > 0) {
             var color = Faded(plate.Under, alpha);

@@ -9,7 +9,7 @@ public sealed record Hint(string Pad, string Key) {
     public Func<bool>? IsForPad { get; init; }
 
     public static readonly Hint Act = new("A", "Enter"), Back = new("B", "Esc"), Page = new("LB RB", "Q E");
-    public static readonly Hint Choose = new("<>", "<>"), ChooseUpDown = new("^v", "^v");
+    public static readonly Hint Choose = new("<>", "<>"), ChooseUpDown = new("^v", "^v"), ChooseAround = new("^v <>", "^v <>");
     /// <summary>The hint on a button itself: with keyboard and mouse it needs none.</summary>
     public static readonly Hint Press = new("A", "");
 

@@ -45,6 +45,22 @@ public sealed partial class Layout {
         return Holds(row, slider);
     }
 
+    /// <summary>A value as a gauge that can be dragged, and stepped by the arrows beside its number.</summary>
+    public Element GaugeOption(out Element gauge, out Element value, string label, float most, Color color, Action<float> changed,
+        [CallerArgumentExpression(nameof(gauge))] string name = "", [CallerArgumentExpression(nameof(value))] string valueName = "",
+        float height = OptionHeight) {
+        const float Label = 130, Number = 116;
+        var row = Option(label, height);
+        var ui = new Layout(row);
+        float width = row.Size.X;
+        var made = gauge = ui.Make(name).At(Label, (height - 24) / 2).Sized(width - Label - Number - 38, 24);
+        new Slider(0, most, 1, color).Build(made);
+        made.Changed = changed;
+        ui.Text(out value, "", "value", valueName).At(width - Number - 18, 0).Sized(Number, height).Aligned(Align.Middle);
+        new Stepper(() => made.Value--, () => made.Value++, inset: -2).Build(value, row, Theme.Sky);
+        return Holds(row, made);
+    }
+
     public Element ToggleOption(out Element toggle, string label, Action flip, string off = "OFF", string on = "ON",
         [CallerArgumentExpression(nameof(toggle))] string name = "", float height = OptionHeight) {
         var row = Option(label, height);

@@ -3,13 +3,14 @@ using System.Numerics;
 namespace OrvoFootball.Engine;
 
 /// <summary>A value between two ends, dragged or stepped. With whole steps it takes whole values.</summary>
-public sealed class Slider(float least, float most, float step) : Control {
+/// <param name="color">With a color of its own it is a gauge, and shows only with the focus that it can be dragged.</param>
+public sealed class Slider(float least, float most, float step, Color? color = null) : Control {
     const float Height = 8, KnobWidth = 12, KnobHeight = 24;
     /// <summary>How far beyond its ends the pointer can still take hold of it.</summary>
     const float Reach = 16;
 
-    readonly Element fill = new("fill") { Plate = new(Theme.Sky) { IsSlanted = true } };
-    readonly Element knob = new("knob") { Plate = new(Theme.White) { IsSlanted = true }, Size = new(KnobWidth, KnobHeight) };
+    readonly Element fill = new("fill") { Plate = new(color ?? Theme.Sky) { IsSlanted = true } };
+    readonly Element knob = new("knob") { Plate = new(Theme.White) { IsSlanted = true }, Size = new(KnobWidth, KnobHeight), IsOnlyLit = color is not null };
     readonly Element track = new("track") { Plate = new(Theme.Track) { IsSlanted = true } };
 
     internal Slider Build(Element on) {

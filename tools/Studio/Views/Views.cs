@@ -4,7 +4,7 @@ namespace OrvoFootball.Tools.Studio;
 public static partial class Views {
     public static readonly IReadOnlyDictionary<string, Action<Scene>> All = new Dictionary<string, Action<Scene>>([
         .. Menus(), .. MatchSetup(), .. Matches(), .. Franchises(), .. NewFranchises(), .. Careers(),
-        .. Numbers(),
+        .. Numbers(), .. Editors(),
         .. Market(),
     ]) {
         ["Kit Sheet"] = scene => scene.Add(new KitSheet()),

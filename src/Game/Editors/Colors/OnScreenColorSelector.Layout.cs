@@ -1,7 +1,49 @@
+using System.Numerics;
+
 namespace OrvoFootball;
 
 public partial class OnScreenColorSelector {
-    public Element? selectOnOpen_Btn;
+    const float Inner = 28, Width = 664;
 
-    protected override void BuildLayout(Layout ui) => ui.Stage();
+    public Element red_GO, green_GO, blue_GO, red_Bar, green_Bar, blue_Bar, customColor_Img, hexEditor_Btn, accept_Btn,
+        primaryColor_Btn, secondaryColor_Btn, alternateColor_Btn, white_Btn, black_Btn, gray_Btn;
+    Element title_Txt, hex_Txt, red_Txt, green_Txt, blue_Txt;
+    public Element selectOnOpen_Btn => red_GO;
+
+    protected override void BuildLayout(Layout ui) {
+        ui.Veil();
+        ui.Box(Theme.Dialog, box => {
+            box.Text(out title_Txt, "", "heading").At(Inner, 24).Wide(Width);
+            box.Box(out customColor_Img, new(Theme.Night), color =>
+                color.Text(out hex_Txt, "", "t40").Sized(Width, 96).Aligned(Align.End).Inside(20)).At(Inner, 76).Sized(Width, 96);
+            box.Place(new Vector2(Inner, 188), new(Width, 184), rows => {
+                red_GO = Channel(rows, out red_Bar, out red_Txt, 0, "Red", Theme.Bad);
+                green_GO = Channel(rows, out green_Bar, out green_Txt, 1, "Green", Theme.Good);
+                blue_GO = Channel(rows, out blue_Bar, out blue_Txt, 2, "Blue", Theme.Sky);
+            });
+            box.Button(out hexEditor_Btn, "Type the value", OpenHexEditor).At(Inner, 388).Sized(324, 52).Aligned(Align.Middle);
+            box.Button(out accept_Btn, "Accept", AcceptColor).At(Inner + 340, 388).Sized(324, 52).Aligned(Align.Middle).Dressed(Theme.MainButton);
+            primaryColor_Btn = Ready(box, 0, "Primary", SelectPrimaryColor);
+            secondaryColor_Btn = Ready(box, 1, "Secondary", SelectSecondaryColor);
+            alternateColor_Btn = Ready(box, 2, "Alternate", SelectAlternateColor);
+            (white_Btn = Ready(box, 3, "White", SelectWhiteColor)).PaintButton(Color.White);
+            (black_Btn = Ready(box, 4, "Black", SelectBlackColor)).PaintButton(Color.Black);
+            (gray_Btn = Ready(box, 5, "Gray", SelectGrayColor)).PaintButton(gray);
+        }).At(280, 56).Sized(720, 592);
+    }
+
+    Element Channel(Layout rows, out Element bar, out Element value, int place, string name, Color color) {
+        var row = rows.GaugeOption(out bar, out value, name, Most, color, _ => SetColorDisplay(), name, name, height: 56).At(0, place * 64);
+        // A click beside the bar is no answer.
+        row.Pressed = () => { if (!World.Current.Interface.IsByPointer) AcceptColor(); };
+        return row;
+    }
+
+    /// <summary>A color that is taken with one press.</summary>
+    static Element Ready(Layout box, int place, string name, Action take) {
+        var swatch = box.Make(name).At(Inner + 12 + place * 111, 468).Sized(92, 56);
+        swatch.Pressed = take;
+        box.Text(name, "t15").At(Inner - 2 + place * 111, 538).Wide(108).Aligned(Align.Middle).Colored(Theme.Soft);
+        return swatch;
+    }
 }

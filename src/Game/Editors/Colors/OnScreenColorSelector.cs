@@ -7,27 +7,97 @@ public interface IColorUser {
 }
 
 /// <summary>Mixes a color, takes one of the team's, or one that is typed.</summary>
-public sealed partial class OnScreenColorSelector : MenuWindow {
+public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
     public static OnScreenColorSelector instance { get => Door<OnScreenColorSelector>.Value; private set => Door<OnScreenColorSelector>.Value = value; }
+
+    const int Most = 255, LongStep = 10, HexLength = 7;
+    static readonly (Hint, string)[] mixing = [(Hint.Page, "-10 +10"), (Hint.Choose, "Change"), (Hint.Act, "Accept")],
+        choosing = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Select")];
 
     public TeamData selectedTeamData = null!;
     IColorUser? user;
 
-    public override int Legend => BottomBarManager.NoLegend;
+    public int red => (int)red_Bar.Value;
+    public int green => (int)green_Bar.Value;
+    public int blue => (int)blue_Bar.Value;
+    /// <summary>The color that is being mixed.</summary>
+    public Color CustomColor => Color.FromBytes(red, green, blue);
+
+    public override int Legend => BottomBarManager.NumberOf(EditedBar is null ? choosing : mixing);
     public override Element? FirstFocus => selectOnOpen_Btn;
 
     protected override void Created() => instance ??= this;
 
     /// <param name="team">Its colors can be taken as they are.</param>
-    public void ShowWindow(TeamData team, Color defaultColor, IColorUser? user) {
-        (selectedTeamData, this.user) = (team, user);
+    /// <param name="title">What the color is for.</param>
+    public void ShowWindow(TeamData team, Color defaultColor, IColorUser? user, string title = "Color") {
+        (selectedTeamData, this.user, title_Txt.Text) = (team, user, title);
+        primaryColor_Btn.PaintButton(team.GetPrimaryColor());
+        secondaryColor_Btn.PaintButton(team.GetSecondaryColor());
+        alternateColor_Btn.PaintButton(team.GetAlternateColor());
+        SetEditingColor(defaultColor);
         ShowWindow();
     }
 
+    // ---- mixing
+
+    public void SetEditingColor(Color color) {
+        (red_Bar.Value, green_Bar.Value, blue_Bar.Value) = (Channel(color.R), Channel(color.G), Channel(color.B));
+        SetColorDisplay();
+
+        static float Channel(float share) => MathF.Round(share * Most);
+    }
+
+    public void ChangeRedValue(int amount) => red_Bar.Value += amount;
+    public void ChangeGreenValue(int amount) => green_Bar.Value += amount;
+    public void ChangeBlueValue(int amount) => blue_Bar.Value += amount;
+
+    void SetColorDisplay() {
+        (red_Txt.Text, green_Txt.Text, blue_Txt.Text) = ($"{red}", $"{green}", $"{blue}");
+        customColor_Img.Filled(CustomColor);
+        hex_Txt.Text = $"#{red:X2}{green:X2}{blue:X2}";
+        hex_Txt.Color = Theme.TextOn(CustomColor).Ink;
+    }
+
+    /// <summary>The bar of the line that has the focus; none while the player is elsewhere.</summary>
+    Element? EditedBar => World.Current.Focus is not { } focus ? null : focus == red_GO ? red_Bar : focus == green_GO ? green_Bar
+        : focus == blue_GO ? blue_Bar : null;
+
+    protected override void Frame() {
+        if (!IsOpen || MenuStack.self.Uppermost != this || EditedBar is not { } bar) return;
+        if (UserManager.instance.LeftBumperWasPressed((int)Player.One)) bar.Value -= LongStep;
+        else if (UserManager.instance.RightBumperWasPressed((int)Player.One)) bar.Value += LongStep;
+    }
+
+    // ---- typing
+
+    public void OpenHexEditor() {
+        UISoundManager.instance.PlayButtonClick();
+        OnScreenKeyboard.instance.ShowWindow(HexLength, true, true, true, "#", this);
+    }
+
+    public void OnScreenKeyboardTextAccepted(string text) {
+        if (text.Length == HexLength) SetEditingColor(TeamColorsEditor.ConvertHexToColor(text));
+    }
+
+    public void OnScreenKeyboardClosed() => World.Current.Focus = selectOnOpen_Btn;
+
+    // ---- taking
+
     public void SelectColor(Color color) {
+        UISoundManager.instance.PlayButtonClick();
         user?.OnScreenColorSelectorAccepted(color);
         HideWindow();
     }
+
+    public void AcceptColor() => SelectColor(CustomColor);
+    public void SelectPrimaryColor() => SelectColor(selectedTeamData.GetPrimaryColor());
+    public void SelectSecondaryColor() => SelectColor(selectedTeamData.GetSecondaryColor());
+    public void SelectAlternateColor() => SelectColor(selectedTeamData.GetAlternateColor());
+    public void SelectWhiteColor() => SelectColor(Color.White);
+    public void SelectBlackColor() => SelectColor(Color.Black);
+    public void SelectGrayColor() => SelectColor(gray);
+    static readonly Color gray = new(0.5f, 0.5f, 0.5f);
 
     public override void ReturnToPreviousMenu() {
         UISoundManager.instance.PlayButtonBack();

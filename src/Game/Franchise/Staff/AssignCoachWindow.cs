@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>Lets one of the user's coaches take a place that is vacant.</summary>
 public sealed partial class AssignCoachWindow : HubWindow {
-    static readonly (Hint, string)[] legend = [(new("^v <>", "^v <>"), "Choose"), (Hint.Act, "Promote")];
+    static readonly (Hint, string)[] legend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Promote")];
 
     CoachPositions vacant;
 

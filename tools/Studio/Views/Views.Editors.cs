@@ -1,0 +1,49 @@
+namespace OrvoFootball.Tools.Studio;
+
+public static partial class Views {
+    const int EditedTeam = 13;
+
+    /// <summary>The team suite and its editors, with a built-in team and with teams that are hard to show.</summary>
+    static Dictionary<string, Action<Scene>> Editors() {
+        (string Name, Action<TeamSuiteManager>[] Steps)[] windows = [
+            ("Suite Start", [suite => suite.ShowCreateEditSelctWindow()]),
+            ("Suite Teams", [suite => suite.ShowSelectTeamToEditWindow(), suite => suite.SetPage(1)]),
+            ("Suite", [Choose]),
+            ("Edit Details", [Choose, suite => suite.Select_EditDetails()]),
+            ("Edit Colors", [Choose, suite => suite.Select_EditColors()]),
+            ("Edit Color", [Choose, suite => suite.Select_EditColors(),
+                suite => OnScreenColorSelector.instance.ShowWindow(suite.selectedTeamData!, suite.selectedTeamData!.GetPrimaryColor(), null, "Primary color")]),
+        ];
+        (string Kind, Action<TeamData> Change)[] teams = [
+            ("", _ => { }),
+            (" Dark", team => Paint(team, new(0.02f, 0.02f, 0.03f), new(0.1f, 0, 0.02f), new(0, 0.05f, 0.1f))),
+            (" Light", team => Paint(team, new(1, 0.95f, 0.5f), new(0.8f, 0.9f, 1), new(1, 0.8f, 0.8f))),
+            (" White", team => {
+                Paint(team, Color.White, Color.White, Color.White);
+                team.teamFile.SetCity(new('W', 25));
+                team.teamFile.SetName(new('M', 25));
+                team.teamFile.SetAbbreviation("WWW");
+            }),
+        ];
+        return new(from window in windows from team in teams select KeyValuePair.Create<string, Action<Scene>>(window.Name + team.Kind, scene => {
+            PersistentData.previousScene = Scenes.MatchScene;
+            Scenes.All[Scenes.TitleScreen](scene);
+            World.Current.Run(Open(team.Change, window.Steps));
+        }));
+
+        static void Choose(TeamSuiteManager suite) => suite.SelectTeamForEditing(EditedTeam);
+
+        static void Paint(TeamData team, Color primary, Color secondary, Color alternate) => team.SetCustomColorScheme(primary, secondary, alternate);
+
+        static IEnumerator<Wait> Open(Action<TeamData> change, Action<TeamSuiteManager>[] steps) {
+            var title = TitleScreenManager.instance;
+            yield return Wait.Until(() => title.mainMenu.IsOpen);
+            change(TeamDataCache.GetTeam(EditedTeam));
+            title.mainMenu.HideWindow();
+            foreach (var step in steps) {
+                step(title.teamSuiteManager);
+                yield return Wait.Frame;
+            }
+        }
+    }
+}
