@@ -161,6 +161,14 @@ public sealed partial class Layout {
         return Fill(field, inside);
     }
 
+    /// <summary>The same as a card, upright. Its color comes with the team.</summary>
+    public Element TeamCard(out Element field, Vector2 position, Vector2 size, Action<Layout> inside,
+        [CallerArgumentExpression(nameof(field))] string name = "") {
+        field = Make(name).At(position.X, position.Y).Sized(size.X, size.Y).On(new Plate(Theme.Panel) { Shadow = Theme.CardShadow });
+        new Layout(field).Picture(Backdrop.Light).Sized(size.X, size.Y);
+        return Fill(field, inside);
+    }
+
     public Element Icon(out Element field, Icon icon, float size, [CallerArgumentExpression(nameof(field))] string name = "") {
         field = Make(name).Sized(size, size);
         field.Icon = icon;

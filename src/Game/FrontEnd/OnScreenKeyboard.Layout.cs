@@ -1,19 +1,22 @@
 namespace OrvoFootball;
 
 public sealed partial class OnScreenKeyboard {
-    const float KeyWidth = 80, KeyHeight = 56, Gap = 8, Inner = 40;
+    const float KeyWidth = 80, KeyHeight = 56, Gap = 8, Inner = 40, Width = 872, CountWidth = 72, KeysTop = 168;
     static readonly string[] Rows = ["1234567890", "QWERTYUIOP", "ASDFGHJKL", "ZXCVBNM"];
 
     public Element inputText_Txt, selectOnOpen_Btn, space_Btn, backspace_Btn, cancel_Btn, accept_Btn;
     public readonly List<Element> keys = [];
-    Element cursor;
+    Element title_Txt, count_Txt, cursor;
 
     protected override void BuildLayout(Layout ui) {
         ui.Veil();
         ui.Box(Theme.Dialog, box => {
-            box.Text(out inputText_Txt, "", "n40").At(Inner, 47).High(40);
-            box.Box(out cursor, Theme.Sky).At(Inner, 46).Sized(4, 40);
-            box.Box(Theme.Blue).At(Inner, 96).Sized(872, 4);
+            box.Text(out title_Txt, "", "heading").At(Inner, 28).Wide(Width);
+            // Beyond the longest text there is room for the cursor.
+            box.Text(out inputText_Txt, "", "n40").At(Inner, 91).Sized(Width - CountWidth - 16, 40);
+            box.Text(out count_Txt, "", "t15").At(Inner + Width - CountWidth, 91).Sized(CountWidth, 40).Aligned(Align.End).Colored(Theme.Dim);
+            box.Box(out cursor, Theme.Sky).At(Inner, 90).Sized(4, 40);
+            box.Box(Theme.Blue).At(Inner, 140).Sized(Width, 4);
             for (int row = 0; row < Rows.Length; row++) {
                 for (int i = 0; i < Rows[row].Length; i++) {
                     string sign = Rows[row][i..(i + 1)];
@@ -25,11 +28,11 @@ public sealed partial class OnScreenKeyboard {
             Key(box, out cancel_Btn, "Cancel", Cancel, 0, 4, 212);
             Key(box, out space_Btn, "Space", SendSpace, 220, 4, 344);
             Key(box, out accept_Btn, "Accept", Accept, 572, 4, 300).Dressed(Theme.Key with { Normal = Theme.MainButton.Normal });
-        }).At(164, 152).Sized(952, 488);
+        }).At(164, 104).Sized(952, 536);
         selectOnOpen_Btn = keys.First(k => k.Text == "G");
     }
 
     static Element Key(Layout box, out Element field, string text, Action pressed, float x, int row, float width) =>
         box.Button(out field, text, pressed, text).Dressed(Theme.Key).Aligned(Align.Middle).Inside(0).Styled("h20")
-            .At(Inner + x, 124 + row * (KeyHeight + Gap)).Sized(width, KeyHeight);
+            .At(Inner + x, KeysTop + row * (KeyHeight + Gap)).Sized(width, KeyHeight);
 }

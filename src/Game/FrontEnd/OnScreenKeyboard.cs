@@ -22,16 +22,19 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     static InterfaceInput Interface => World.Current.Interface;
     static Input Devices => World.Current.Input;
 
-    public override int Legend => BottomBarManager.NoLegend;
+    static readonly (Hint, string)[] steeredLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Type")], typedLegend = [(Hint.Act, "Accept")];
+
+    public override int Legend => BottomBarManager.NumberOf(isSteered || Interface.HasPad ? steeredLegend : typedLegend);
     public override Element? FirstFocus => selectOnOpen_Btn.IsInteractable ? selectOnOpen_Btn : keys.Find(k => k.IsInteractable);
 
     protected override void Created() => instance ??= this;
 
+    /// <param name="title">What is asked for.</param>
     public void ShowWindow(int maxCharacters, bool allowNumberInput, bool allowNonNumberInput, bool allowOnlyHexInput, string startingText,
-        IKeyboardUser? user) {
+        IKeyboardUser? user, string title = "") {
         (this.maxCharacters, this.allowNumberInput, this.allowNonNumberInput, this.allowOnlyHexInput) =
             (maxCharacters, allowNumberInput, allowNonNumberInput, allowOnlyHexInput);
-        this.user = user;
+        (this.user, title_Txt.Text) = (user, title);
         ShowWindow();
         SetText(startingText);
         foreach (var key in keys) key.IsInteractable = CanType(key.Text[0]);
@@ -56,7 +59,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     }
 
     void SetText(string text) {
-        inputText_Txt.Text = text;
+        (inputText_Txt.Text, count_Txt.Text) = (text, $"{text.Length}/{maxCharacters}");
         cursor.Position = cursor.Position with { X = inputText_Txt.Position.X + (text == "" ? 0 : inputText_Txt.TextWidth + 6) };
     }
 
@@ -85,9 +88,9 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         change();
     }
 
-    /// <summary>Accepts the text. Where nothing is typed, nothing is accepted.</summary>
+    /// <summary>Accepts the text, without the blanks around it. Where nothing is typed, nothing is accepted.</summary>
     public void Accept() {
-        string text = inputText_Txt.Text;
+        string text = inputText_Txt.Text.Trim();
         if (text == "") return;
         HideWindow();
         user?.OnScreenKeyboardTextAccepted(text);

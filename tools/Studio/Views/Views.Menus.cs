@@ -8,7 +8,7 @@ public static partial class Views {
         ["Options Video"] = scene => Options(scene, o => o.ShowVideoOptions()),
         ["Options Penalty"] = scene => Options(scene, o => o.ShowPenaltyOptions()),
         ["Options Data"] = scene => Options(scene, o => o.ShowConfirmDeleteDataWindow()),
-        ["Keyboard"] = scene => Keyboard(scene, k => k.ShowWindow(25, true, true, false, "METEORS NIGHT GAME", null)),
+        ["Keyboard"] = scene => Keyboard(scene, k => k.ShowWindow(25, true, true, false, "METEORS NIGHT GAME", null, "Name of the uniform")),
         ["Keyboard Hex"] = scene => Keyboard(scene, k => k.ShowWindow(7, true, true, true, "#1B4", null)),
         ["Controllers"] = Controllers,
         ["Every Mode"] = EveryMode,

@@ -73,7 +73,7 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
 
     public void OpenHexEditor() {
         UISoundManager.instance.PlayButtonClick();
-        OnScreenKeyboard.instance.ShowWindow(HexLength, true, true, true, "#", this);
+        OnScreenKeyboard.instance.ShowWindow(HexLength, true, true, true, "#", this, title_Txt.Text);
     }
 
     public void OnScreenKeyboardTextAccepted(string text) {

@@ -1,7 +1,49 @@
 namespace OrvoFootball;
 
+public enum TeamDetailsEditFields { TeamCity, TeamName, Abbreviation, None }
+
 /// <summary>Names the team: its city, its name and its three letters.</summary>
-public sealed partial class TeamDetailsEditor : EditorWindow {
+public sealed partial class TeamDetailsEditor : EditorWindow, IKeyboardUser {
+    const int LongestName = 25, LongestAbbreviation = 3;
+    static readonly (Hint, string)[] legend = [(Hint.ChooseUpDown, "Choose"), (Hint.Act, "Change")];
+
+    public TeamDetailsEditFields editingField = TeamDetailsEditFields.None;
+
     protected override TeamSide Side => TeamSide.Details;
-    public override Element? FirstFocus => null;
+    public override int Legend => World.Current.Focus == accept_Btn ? BottomBarManager.AnswerLegend : BottomBarManager.NumberOf(legend);
+    public override Element? FirstFocus => city_Btn;
+
+    public override void Init() => editingField = TeamDetailsEditFields.None;
+
+    public override void ShowWindow(TeamData team) {
+        base.ShowWindow(team);
+        ground.Filled(TeamColor.Of(team).Ground);
+        teamLogo_Img.Picture = team.GetLargeLogo();
+        SetTeamInformation();
+    }
+
+    void SetTeamInformation() =>
+        (city_Txt.Text, name_Txt.Text, abbreviation_Txt.Text) = (selectedTeamData.GetCity(), selectedTeamData.GetName(), selectedTeamData.GetAbbreviation());
+
+    public void SelectEdit_City() => Ask(TeamDetailsEditFields.TeamCity, LongestName, "City of the team");
+    public void SelectEdit_Name() => Ask(TeamDetailsEditFields.TeamName, LongestName, "Name of the team");
+    public void SelectEdit_Abbreviation() => Ask(TeamDetailsEditFields.Abbreviation, LongestAbbreviation, "Abbreviation of the team");
+
+    void Ask(TeamDetailsEditFields field, int most, string title) {
+        Sounds.PlayButtonClick();
+        editingField = field;
+        OnScreenKeyboard.instance.ShowWindow(most, allowNumberInput: false, allowNonNumberInput: true, allowOnlyHexInput: false, "", this, title);
+    }
+
+    public void OnScreenKeyboardTextAccepted(string text) {
+        var file = selectedTeamData.teamFile;
+        if (editingField == TeamDetailsEditFields.TeamCity) file.SetCity(text);
+        else if (editingField == TeamDetailsEditFields.TeamName) file.SetName(text);
+        else if (editingField == TeamDetailsEditFields.Abbreviation) file.SetAbbreviation(text);
+        else return;
+        SaveTeamData();
+        SetTeamInformation();
+    }
+
+    public void OnScreenKeyboardClosed() => World.Current.Focus = FirstFocus;
 }

@@ -1,35 +1,25 @@
 namespace OrvoFootball;
 
 public partial class TeamSuiteManager {
+    static readonly Plate NewGround = new(Theme.Blue) { FillTo = Color.FromBytes(6, 63, 97) },
+        ExistingGround = new(Color.FromBytes(23, 70, 107)) { FillTo = Color.FromBytes(13, 27, 41) };
+    /// <summary>The teams whose marks stand for all.</summary>
+    static readonly int[] shownTeams = [13, 20, 17, 25, 35, 29, 5, 10];
+
     public Element createEditSelect_CG, selectTeamToEdit_CG, dashboard_CG, confirmDeleteTeam_CG;
-    public Element createNewTeam_Btn, editExistingTeam_Btn, page_Txt, teamName_Txt, teamLogo_Img, editDetails_Btn, deleteTeam_Btn, yes_Btn, no_Btn;
+    public Element createNewTeam_Btn, editExistingTeam_Btn, teamName_Txt, editDetails_Btn, deleteTeam_Btn, yes_Btn, no_Btn;
     public readonly TeamSuiteTeamSelectItem[] teamSelectItems = new TeamSuiteTeamSelectItem[TeamsOnPage];
+    HubSwitch pages;
+    TeamGround ground;
 
     protected override void BuildLayout(Layout ui) {
         ui.Stage();
-        createEditSelect_CG = Panel(ui, panel => {
-            panel.Head(out _, "Teams");
-            panel.Button(out createNewTeam_Btn, "Create a new team", Select_CreateNewTeam).At(48, 160).Sized(480, 56);
-            panel.Button(out editExistingTeam_Btn, "Edit an existing team", Select_EditExistingTeam).At(48, 232).Sized(480, 56);
-        });
+        createEditSelect_CG = Panel(ui, BuildStart);
         selectTeamToEdit_CG = Panel(ui, panel => {
-            panel.Head(out _, "Choose a team");
-            panel.Text(out page_Txt, "", "t18").At(1000, 60);
+            panel.Page(out _, "Choose a team").Values(values => pages = new(values, 140, (new("LB", "Q"), new("RB", "E")), SetPreviousPage, SetNextPage));
             for (int i = 0; i < TeamsOnPage; i++) teamSelectItems[i] = new(panel, this, i);
         });
-        dashboard_CG = Panel(ui, panel => {
-            panel.Picture(out teamLogo_Img, null).At(120, 160).Sized(280, 280);
-            panel.Text(out teamName_Txt, "", "t28").At(120, 460);
-            (string Name, Action Opens)[] entries = [
-                ("Details", Select_EditDetails), ("Colors", Select_EditColors), ("Logo", Select_EditLogo), ("Uniforms", Select_EditUniforms),
-                ("Roster", Select_EditRoster), ("Field", Select_EditField), ("Play calling", Select_EditPlaySelection), ("Playbook", Select_EditPlaybook),
-            ];
-            for (int i = 0; i < entries.Length; i++) {
-                panel.Button(out var entry, entries[i].Name, entries[i].Opens).At(640 + i % 2 * 300, 160 + i / 2 * 80).Sized(280, 56);
-                if (i == 0) editDetails_Btn = entry;
-            }
-            panel.Button(out deleteTeam_Btn, "Delete team", Select_DeleteTeam).At(640, 500).Sized(280, 56).Hidden();
-        });
+        dashboard_CG = Panel(ui, BuildDashboard);
         ui.Popup(out confirmDeleteTeam_CG, "Delete this team?", new(480, 200), box =>
             box.YesNo(out yes_Btn, out no_Btn, ConfirmDeleteTeam, HideConfirmDeleteTeamWindow));
         AddPopup(confirmDeleteTeam_CG, no_Btn, HideConfirmDeleteTeamWindow);
@@ -39,5 +29,43 @@ public partial class TeamSuiteManager {
         var panel = ui.Place(Vector2.Zero, new(1280, 720), build);
         panel.Close(0);
         return panel;
+    }
+
+    void BuildStart(Layout panel) {
+        panel.Head(out _, "Teams");
+        Choice(panel, out createNewTeam_Btn, 148, "Create a new team", "A city, a name, colors, a mark: the rest comes with it.", NewGround,
+            Select_CreateNewTeam, art => art.Icon(EditorIcons.Plus, 180).At(152, 36).LitColor = Theme.White);
+        Choice(panel, out editExistingTeam_Btn, 648, "Edit an existing team", "All 36 teams and those that you made.", ExistingGround,
+            Select_EditExistingTeam, art => {
+                for (int i = 0; i < shownTeams.Length; i++)
+                    art.Picture(AssetManager.GetMediumTeamLogo(shownTeams[i])).At(40 + i % 4 * 104, 28 + i / 4 * 108).Sized(96, 96);
+            });
+    }
+
+    static void Choice(Layout panel, out Element field, float left, string name, string about, Plate ground, Action chosen, Action<Layout> art) {
+        field = panel.Button(name, chosen).At(left, 176).Sized(484, 400).Dressed(MainMenuManager.CardLook);
+        field.Text = "";
+        var card = new Layout(field);
+        card.Box(ground, art).Sized(484, 256).LitPlate = ground;
+        card.Text(name, "h32").At(24, 280);
+        card.Text(about, "b14").At(24, 320).Wrapped(436).Colored(Theme.Soft);
+    }
+
+    void BuildDashboard(Layout panel) {
+        ground = new(panel, 116, side => side.Text(out teamName_Txt, "", "t40").At(56, 414).Wrapped(424).High(96).Aligned(Align.Middle));
+        panel.Text("Edit the team", "t40").At(648, 76);
+        (string Name, Icon Icon, Action Opens)[] entries = [
+            ("Details", EditorIcons.Pen, Select_EditDetails), ("Colors", EditorIcons.Colors, Select_EditColors),
+            ("Logo", EditorIcons.Shield, Select_EditLogo), ("Uniforms", EditorIcons.Shirt, Select_EditUniforms),
+            ("Roster", EditorIcons.Men, Select_EditRoster), ("Field", EditorIcons.Field, Select_EditField),
+            ("Play calling", EditorIcons.Calls, Select_EditPlaySelection), ("Playbook", EditorIcons.Book, Select_EditPlaybook),
+        ];
+        for (int i = 0; i < entries.Length; i++) {
+            var (name, icon, opens) = entries[i];
+            var entry = panel.Button(name, opens).At(648 + i % 2 * 300, 136 + i / 2 * 128).Sized(284, 112).Styled("h24").Inside(76);
+            new Layout(entry).Icon(icon, 34).At(24, 39).Colored(Theme.Sky);
+            if (i == 0) editDetails_Btn = entry;
+        }
+        panel.Button(out deleteTeam_Btn, "Delete team", Select_DeleteTeam).At(948, 72).Sized(284, 48).Hidden();
     }
 }

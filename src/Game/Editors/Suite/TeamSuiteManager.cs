@@ -29,6 +29,12 @@ public sealed partial class TeamSuiteManager : MenuWindow {
     EditorWindow[] Editors => [teamDetailsEditor, teamColorsEditor, playerEditor, logoEditor, fieldEditor, playSelectionEditor, uniformEditor, playbookEditor];
     Element[] Panels => [createEditSelect_CG, selectTeamToEdit_CG, dashboard_CG];
 
+    static readonly (Hint, string)[] startLegend = [(Hint.Choose, "Choose"), (Hint.Act, "Open")],
+        teamsLegend = [(Hint.Page, "Page"), (Hint.ChooseAround, "Choose"), (Hint.Act, "Edit")],
+        dashboardLegend = [(Hint.ChooseAround, "Choose"), (Hint.Act, "Edit")];
+
+    public override int Legend => BottomBarManager.NumberOf(IsDashboardVisible() ? dashboardLegend : IsSelectTeamToEditWindowVisible() ? teamsLegend
+        : startLegend);
     public override Element? FirstFocus => IsDashboardVisible() ? editDetails_Btn : IsSelectTeamToEditWindowVisible() ? teamSelectItems[0].GetButton()
         : createNewTeam_Btn;
 
@@ -71,7 +77,7 @@ public sealed partial class TeamSuiteManager : MenuWindow {
         var teams = Teams;
         int pages = (teams.Count + TeamsOnPage - 1) / TeamsOnPage;
         pageIndex = page >= pages ? 0 : page < 0 ? pages - 1 : page;
-        page_Txt.Text = $"PAGE {pageIndex + 1}/{pages}";
+        this.pages.Text = $"PAGE {pageIndex + 1}/{pages}";
         for (int i = 0; i < TeamsOnPage; i++) {
             int place = pageIndex * TeamsOnPage + i;
             if (place < teams.Count) teamSelectItems[i].SetTeamData(GetTeam(teams[place]));
@@ -80,8 +86,13 @@ public sealed partial class TeamSuiteManager : MenuWindow {
         if (IsOpen && !World.Current.Interface.IsByPointer) World.Current.Focus = teamSelectItems[0].GetButton();
     }
 
-    public void SetNextPage() => SetPage(pageIndex + 1);
-    public void SetPreviousPage() => SetPage(pageIndex - 1);
+    public void SetNextPage() => TurnPage(1);
+    public void SetPreviousPage() => TurnPage(-1);
+
+    void TurnPage(int way) {
+        Sounds.PlayTabSwipe();
+        SetPage(pageIndex + way);
+    }
 
     protected override void Frame() {
         if (!IsSelectTeamToEditWindowVisible() || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
@@ -127,7 +138,7 @@ public sealed partial class TeamSuiteManager : MenuWindow {
 
     public void ShowDashboard() {
         if (selectedTeamData is not { } team) return;
-        (teamName_Txt.Text, teamLogo_Img.Picture) = (team.GetFullDisplayName(), team.GetLargeLogo());
+        (teamName_Txt.Text, teamName_Txt.Color) = (team.GetFullDisplayName(), ground.Show(team).Ink);
         Turn(dashboard_CG);
     }
 

@@ -2,16 +2,18 @@ namespace OrvoFootball;
 
 /// <summary>An entry of the suite's list of teams.</summary>
 public sealed class TeamSuiteTeamSelectItem {
+    static readonly ButtonLook look = Theme.Button with { Normal = new(Color.FromBytes(18, 30, 45, 242)) { Shadow = Theme.CardShadow } };
+
     readonly TeamSuiteManager suite;
     readonly Element select_Btn, teamLogo_Img, teamName_Txt;
     public int teamIndex;
 
     internal TeamSuiteTeamSelectItem(Layout ui, TeamSuiteManager suite, int place) {
         this.suite = suite;
-        ui.Button(out select_Btn, "", SelectTeam).At(48 + place % 4 * 300, 140 + place / 4 * 250).Sized(284, 234);
+        ui.Button(out select_Btn, "", SelectTeam).At(48 + place % 4 * 300, 120 + place / 4 * 264).Sized(284, 248).Dressed(look);
         var card = new Layout(select_Btn);
-        card.Picture(out teamLogo_Img, null).At(72, 24).Sized(140, 140);
-        card.Text(out teamName_Txt, "", "t18").At(12, 190).Wide(260);
+        card.Picture(out teamLogo_Img, null).At(62, 20).Sized(160, 160);
+        card.Text(out teamName_Txt, "", "t22").At(12, 176).Wrapped(260).High(58).Aligned(Align.Middle);
     }
 
     public void SetTeamData(TeamData team) {

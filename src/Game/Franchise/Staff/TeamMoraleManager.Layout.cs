@@ -3,17 +3,15 @@ namespace OrvoFootball;
 public partial class TeamMoraleManager {
     const float MeterLeft = 690, MeterWidth = 538;
 
-    Element side = null!, ghost = null!, mood = null!, teamLogo_Img = null!, teamCity_Txt = null!, teamName_Txt = null!,
+    TeamGround ground = null!;
+    Element mood = null!, teamCity_Txt = null!, teamName_Txt = null!,
         moraleValue_Txt = null!, moraleWord_Txt = null!, meter = null!;
     readonly List<Element> words_Txt = [];
 
     protected override void BuildLayout(Layout ui) {
-        // The team's ground begins beyond the screen, so that only its right side leans.
-        ui.Side(out side, new(0, 0), new(537, 664), Theme.Blue, Leaning.Right, ground => {
-            ground.Picture(out ghost, null).Colored(Color.Black).At(-200, -20).Sized(760, 760).Alpha = 0.1f;
-            ground.Picture(out teamLogo_Img, null).At(118, 92).Sized(300, 300);
-            ground.Text(out teamCity_Txt, "", "t22").At(30, 412).Wide(472).Aligned(Align.Middle);
-            ground.Text(out teamName_Txt, "", "h64").At(30, 440).Sized(472, 60).Aligned(Align.Middle);
+        ground = new(ui, 92, side => {
+            side.Text(out teamCity_Txt, "", "t22").At(30, 412).Wide(472).Aligned(Align.Middle);
+            side.Text(out teamName_Txt, "", "h64").At(30, 440).Sized(472, 60).Aligned(Align.Middle);
         });
         ui.Text("Team morale", "t28").Colored(Theme.Soft).At(680, 96);
         ui.Row(value => {

@@ -8,9 +8,7 @@ public sealed partial class TeamMoraleManager : HubWindow {
 
     public override void ShowWindow() {
         base.ShowWindow();
-        var color = TeamColor.Of(UserTeam);
-        side.Filled(color.Ground);
-        ghost.Picture = teamLogo_Img.Picture = UserTeam.GetLargeLogo();
+        var color = ground.Show(UserTeam);
         teamCity_Txt.Colored(color.Ink).Text = UserTeam.GetCity();
         teamName_Txt.Colored(color.Ink).Text = UserTeam.GetName();
         string word = GetTeamMorale_Word();

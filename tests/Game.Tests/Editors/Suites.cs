@@ -1,0 +1,36 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>What a player does in the team suite.</summary>
+static class Suites {
+    internal static TeamSuiteManager Suite => TitleScreenManager.instance.teamSuiteManager;
+
+    /// <summary>The suite as it opens from the main menu.</summary>
+    internal static World Open(string? saves = null) {
+        var game = Menus.Open(saves);
+        game.OpenSuite();
+        return game;
+    }
+
+    internal static void OpenSuite(this World game) {
+        var menu = TitleScreenManager.instance.mainMenu;
+        menu.SelectCreate();
+        game.RunFor(0.5);
+        game.Do(menu.teamSuite_Btn);
+    }
+
+    /// <summary>Presses something, and waits until what comes of it has come to rest.</summary>
+    internal static void Do(this World game, Element button) {
+        button.Press();
+        game.RunFor(0.3);
+    }
+
+    internal static void Back(this World game) => game.Tap(0, Keys.Escape);
+
+    /// <summary>Chooses a team in the list, page by page.</summary>
+    internal static void ChooseTeam(this World game, int team) {
+        if (Suite.IsCreateEditSelectWindowVisible()) game.Do(Suite.editExistingTeam_Btn);
+        TeamSuiteTeamSelectItem? item;
+        while ((item = Array.Find(Suite.teamSelectItems, i => i.GetButton().IsShown && i.teamIndex == team)) is null) game.Tap(0, 'e');
+        game.Do(item.GetButton());
+    }
+}
