@@ -11,6 +11,8 @@ public static partial class Views {
             ("Suite", [Choose]),
             ("Edit Details", [Choose, suite => suite.Select_EditDetails()]),
             ("Edit Colors", [Choose, suite => suite.Select_EditColors()]),
+            ("Edit Color Schemes", [Choose, suite => suite.Select_EditColors(), suite => suite.teamColorsEditor.OpenSelectColorSchemeWindow(),
+                suite => suite.teamColorsEditor.SetLeague(4)]),
             ("Edit Color", [Choose, suite => suite.Select_EditColors(),
                 suite => OnScreenColorSelector.instance.ShowWindow(suite.selectedTeamData!, suite.selectedTeamData!.GetPrimaryColor(), null, "Primary color")]),
         ];

@@ -3,9 +3,155 @@ using System.Globalization;
 namespace OrvoFootball;
 
 /// <summary>Gives the team its three colors, one by one or as a scheme.</summary>
-public sealed partial class TeamColorsEditor : EditorWindow {
+public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
+    const int SchemesOnPage = 8;
+    const string NotForMods = "This feature is not available for modded teams";
+    static readonly (Hint, string)[] colorsLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Act, "Change")],
+        schemesLegend = [(BottomBarManager.Teams, "League"), (Hint.Page, "Page"), (Hint.ChooseAround, "Choose"), (Hint.Act, "Take it")];
+
+    /// <summary>Which color the picker mixes: 1 the primary, 2 the secondary, 3 the alternate one; 0 none.</summary>
+    public int editingColor;
+    public int leagueIndex, pageIndex;
+    IReadOnlyList<ColorLeague>? leagues;
+    IReadOnlyList<ColorLeague> Leagues => leagues ??= ColorLeague.LoadAll();
+
     protected override TeamSide Side => TeamSide.Colors;
-    public override Element? FirstFocus => null;
+    public override int Legend => BottomBarManager.NumberOf(IsSelectColorSchemeWindowVisible() ? schemesLegend : colorsLegend);
+    public override Element? FirstFocus => IsSelectColorSchemeWindowVisible() ? colorSchemeItems[0].GetButton() : primaryColor_Btn;
+
+    public override void Init() => (leagueIndex, pageIndex, leagues) = (0, 0, null);
+
+    public bool IsTeamColorsWindowVisible() => IsOpen && teamColors_CG.IsOpen;
+    public bool IsSelectColorSchemeWindowVisible() => IsOpen && selectColorScheme_CG.IsOpen;
+
+    // ---- the three colors
+
+    public override void ShowWindow(TeamData team) {
+        base.ShowWindow(team);
+        selectColorScheme_CG.Close(0);
+        teamColors_CG.Open(0);
+        teamName_Txt.Text = team.GetFullDisplayName();
+        ShowColors();
+    }
+
+    void ShowTeamColorsWindow() {
+        ShowColors();
+        Turn(selectColorScheme_CG, teamColors_CG);
+    }
+
+    void ShowColors() {
+        editingColor = 0;
+        Color[] colors = [selectedTeamData.GetPrimaryColor(), selectedTeamData.GetSecondaryColor(), selectedTeamData.GetAlternateColor()];
+        for (int i = 0; i < colors.Length; i++) {
+            swatches[i].Paint(colors[i]);
+            stripes[i].Filled(colors[i]);
+        }
+        teamLogo_Img.Picture = selectedTeamData.GetLargeLogo();
+    }
+
+    public void SelectPrimaryColor() => Mix(1, selectedTeamData.GetPrimaryColor(), "Primary color");
+    public void SelectSecondaryColor() => Mix(2, selectedTeamData.GetSecondaryColor(), "Secondary color");
+    public void SelectAlternateColor() => Mix(3, selectedTeamData.GetAlternateColor(), "Alternate color");
+
+    void Mix(int which, Color now, string title) {
+        Sounds.PlayButtonClick();
+        editingColor = which;
+        OnScreenColorSelector.instance.ShowWindow(selectedTeamData, now, this, title);
+    }
+
+    public void OnScreenColorSelectorAccepted(Color color) => SetColors(editingColor == 1 ? color : selectedTeamData.GetPrimaryColor(),
+        editingColor == 2 ? color : selectedTeamData.GetSecondaryColor(), editingColor == 3 ? color : selectedTeamData.GetAlternateColor());
+
+    public void OnScreenColorSelectorClosed() => ShowColors();
+
+    void SetColors(Color primary, Color secondary, Color alternate) {
+        selectedTeamData.SetCustomColorScheme(primary, secondary, alternate);
+        KeepColors();
+    }
+
+    /// <summary>The uniforms and the logo that were made here follow the team's colors.</summary>
+    void KeepColors() {
+        var team = selectedTeamData;
+        if (!TeamSuiteManager.IsModTeam(team)) foreach (var uniform in team.CustomUniforms) UniformConfig.ColorUniformToTeamsColors(uniform, team);
+        if (team.CustomLogo is { } logo) {
+            logo.SetLogoColors(team.GetPrimaryColor(), team.GetAlternateColor(), team.GetSecondaryColor(), Color.Black);
+            TeamDataCache.ClearLogoCacheForTeam(team);
+        }
+        SaveTeamData();
+    }
+
+    public void RestoreToDefault() {
+        Sounds.PlayButtonClick();
+        if (TeamSuiteManager.IsModTeam(selectedTeamData)) {
+            WarningWindowManager.instance.ShowWindow(NotForMods);
+            return;
+        }
+        selectedTeamData.RestoreColorsToDefault();
+        KeepColors();
+        ShowColors();
+    }
+
+    // ---- ready-made schemes
+
+    public void OpenSelectColorSchemeWindow() {
+        Sounds.PlayButtonClick();
+        SetLeague(0);
+        Turn(teamColors_CG, selectColorScheme_CG);
+    }
+
+    /// <summary>Shows a league from its first page on. After the last one comes the first.</summary>
+    public void SetLeague(int index) {
+        leagueIndex = index >= Leagues.Count ? 0 : index < 0 ? Leagues.Count - 1 : index;
+        league.Text = Leagues[leagueIndex].Name;
+        SetPage(0);
+    }
+
+    public void SetPage(int index) {
+        var schemes = Leagues[leagueIndex].Schemes;
+        int count = (schemes.Count + SchemesOnPage - 1) / SchemesOnPage;
+        pageIndex = index >= count ? 0 : index < 0 ? count - 1 : index;
+        page.Text = $"PAGE {pageIndex + 1}/{count}";
+        for (int i = 0; i < SchemesOnPage; i++) {
+            int place = pageIndex * SchemesOnPage + i;
+            if (place < schemes.Count) colorSchemeItems[i].SetData(schemes[place]);
+            else colorSchemeItems[i].HideItem();
+        }
+        if (IsSelectColorSchemeWindowVisible() && !World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+    }
+
+    public void SelectNextLeague() => Step(() => SetLeague(leagueIndex + 1));
+    public void SelectPreviousLeague() => Step(() => SetLeague(leagueIndex - 1));
+    public void SetNextPage() => Step(() => SetPage(pageIndex + 1));
+    public void SetPreviousPage() => Step(() => SetPage(pageIndex - 1));
+
+    static void Step(Action change) {
+        Sounds.PlayTabSwipe();
+        change();
+    }
+
+    protected override void Frame() {
+        if (!IsSelectColorSchemeWindowVisible() || MenuStack.self.Uppermost != this || TitleScreenManager.IsLoading) return;
+        var (users, one) = (UserManager.instance, (int)Player.One);
+        if (users.RightTriggerWasPressed(one)) SelectNextLeague();
+        else if (users.LeftTriggerWasPressed(one)) SelectPreviousLeague();
+        else if (users.RightBumperWasPressed(one)) SetNextPage();
+        else if (users.LeftBumperWasPressed(one)) SetPreviousPage();
+    }
+
+    public void SelectColorScheme(ColorSchemeItem item) {
+        Sounds.PlayButtonClick();
+        SetColors(item.GetPrimaryColor(), item.GetSecondaryColor(), item.GetAlternateColor());
+        ShowTeamColorsWindow();
+    }
+
+    public override void ReturnToPreviousMenu() {
+        if (!IsSelectColorSchemeWindowVisible()) {
+            base.ReturnToPreviousMenu();
+            return;
+        }
+        Sounds.PlayButtonBack();
+        ShowTeamColorsWindow();
+    }
 
     static readonly Color noColor = new(0, 1, 1);
 

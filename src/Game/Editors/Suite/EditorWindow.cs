@@ -23,6 +23,13 @@ public abstract class EditorWindow : MenuWindow {
 
     public void SaveTeamData() => Suite.SaveTeamData(selectedTeamData, Side);
 
+    /// <summary>Shows a page in place of another. The player goes on at what the window now names as its first focus.</summary>
+    protected void Turn(Element from, Element to) {
+        from.Close();
+        to.Open();
+        if (!World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+    }
+
     /// <summary>The way back to the team's dashboard. An editor with pages of its own goes back through them first.</summary>
     public override void ReturnToPreviousMenu() {
         Sounds.PlayButtonBack();

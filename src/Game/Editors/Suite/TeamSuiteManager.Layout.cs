@@ -62,8 +62,11 @@ public partial class TeamSuiteManager {
         ];
         for (int i = 0; i < entries.Length; i++) {
             var (name, icon, opens) = entries[i];
-            var entry = panel.Button(name, opens).At(648 + i % 2 * 300, 136 + i / 2 * 128).Sized(284, 112).Styled("h24").Inside(76);
-            new Layout(entry).Icon(icon, 34).At(24, 39).Colored(Theme.Sky);
+            var entry = panel.Button(name, opens).At(648 + i % 2 * 300, 136 + i / 2 * 128).Sized(284, 112);
+            entry.Text = "";
+            var inside = new Layout(entry);
+            inside.Icon(icon, 34).At(24, 39).Colored(Theme.Sky);
+            inside.Text(name, "h24").At(76, 0).High(112);
             if (i == 0) editDetails_Btn = entry;
         }
         panel.Button(out deleteTeam_Btn, "Delete team", Select_DeleteTeam).At(948, 72).Sized(284, 48).Hidden();
