@@ -35,6 +35,7 @@ public sealed partial class ModManager : Component {
         CreateUserModFolders();
         TeamModManager.Path(appPath + modPath + TeamMods);
         TeamModManager.Init();
+        FillCustomPlaybooks();
     }
 
     /// <summary>Lists the team folders that have all their files, and logs what the others lack.</summary>

@@ -16,8 +16,11 @@ public sealed partial class DepthChart {
     public DepthChart(RosterData roster, string defensivePlaybook) {
         MainRoster = roster;
         allFormations = [.. Lineups.Select(lineup => lineup.Slots.ToArray())];
-        (NumberOfDLUsed, NumberOfLBUsed) = defensivePlaybook.Equals("THREE FOUR", StringComparison.OrdinalIgnoreCase) ? (3, 4) : (4, 3);
+        SetFront(defensivePlaybook);
     }
+
+    public void SetFront(string defensivePlaybook) =>
+        (NumberOfDLUsed, NumberOfLBUsed) = defensivePlaybook.Equals("THREE FOUR", StringComparison.OrdinalIgnoreCase) ? (3, 4) : (4, 3);
 
     public int[] kickRetPlayers => allFormations[Starters[(int)StartingPosition.KR].Lineup];
     public int[] puntRetPlayers => allFormations[Starters[(int)StartingPosition.PR].Lineup];

@@ -40,7 +40,12 @@ public sealed partial class TeamData {
     public void SetName(string name) => teamFile.SetName(name);
     public void SetAbbreviation(string abbreviation) => teamFile.SetAbbreviation(abbreviation);
     public void SetOffensivePlaybook(string playbook) => teamFile.SetOffensivePlaybook(playbook);
-    public void SetDefensivePlaybook(string playbook) => teamFile.SetDefensivePlaybook(playbook);
+
+    /// <summary>The front is that of the playbook.</summary>
+    public void SetDefensivePlaybook(string playbook) {
+        teamFile.SetDefensivePlaybook(playbook);
+        TeamDepthChart.SetFront(playbook);
+    }
 
     // ---- staff
 

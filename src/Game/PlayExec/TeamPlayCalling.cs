@@ -38,10 +38,7 @@ public sealed class TeamPlayCalling {
         return 0;
     }
 
-    public void SetValue(string key, int value) {
-        if (nameValuePairs.ContainsKey(key)) nameValuePairs[key] = value;
-        else World.Current.Log.Warning("Key not found in dictionary.");
-    }
+    public void SetValue(string key, int value) => nameValuePairs[key] = value;
 
     public static string BuildKey(int downIndex, int distanceIndex) => downString[downIndex] + distanceString[distanceIndex];
 

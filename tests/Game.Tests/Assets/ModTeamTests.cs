@@ -13,6 +13,7 @@ public sealed class ModTeamTests : IDisposable {
         game = new World(new Host(folder, content, () => new DateTime(2026, 9, 6, 12, 0, 5), () => { }), 1, scene => {
             scene.Add(new SavedGameManager());
             scene.Add(new PersistentData());
+            scene.Add(new Plays());
             scene.Add(new ModManager());
         }, new Dictionary<string, Action<Scene>>());
     }
@@ -49,6 +50,19 @@ public sealed class ModTeamTests : IDisposable {
         Assert.Collection(Logged("StartupLoadMods_20260906120005").Order(),
             line => Assert.EndsWith("/Wolves, not loading this team", line),
             line => Assert.Matches("Could not find small_logo.png in .*/Bears, not loading this team", line));
+    }
+
+    [Fact]
+    public void PlaybooksAreFoundByTheirNamesAndOneWithAFaultIsPassedOver() {
+        Directory.CreateDirectory(Mods("Playbooks"));
+        foreach (var (name, text) in ((string, string)[])[
+            ("BOOK.TXT", "Name=Deep\nType=Offense\nFormation1=SH00"), ("OLD.TXT.BAK", "Name=Old\nType=Offense\nFormation1=SH00"),
+            ("bad.txt", "Name=Bad\nType=Offense\nFormation1=XX00"), ("wall.txt", "Name=Wall\nType=Defense\nFormation1=FT00\nFormation2=NC00")])
+            File.WriteAllText(Mods("Playbooks/" + name), text);
+        ModManager.self.Init();
+        Assert.Equal(["Deep"], Plays.self.customOffensivePlaybooks.Select(book => book.Name));
+        Assert.Equal(["Wall"], Plays.self.customDefensivePlaybooks.Select(book => book.Name));
+        Assert.Single(game.Log.Lines, line => line.Contains("bad.txt, continuing"));
     }
 
     [Fact]

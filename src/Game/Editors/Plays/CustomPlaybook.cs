@@ -4,7 +4,47 @@ namespace Orvo;
 
 /// <summary>A playbook that a user wrote: formations of the play library under a name of its own.</summary>
 public partial class CustomPlaybook {
+    const int LongestName = 25, PrefixLength = 2;
+
     public string Name { get; set; } = "";
     public bool IsOffense { get; set; }
     public List<FormationData> Playbook { get; set; } = [];
+
+    public CustomPlaybook() { }
+
+    /// <summary>From the pairs of a playbook's file, in their order. Fails with the reason where they make no whole playbook.</summary>
+    public CustomPlaybook(IReadOnlyList<(string Key, string Value)> pairs) {
+        if (pairs.GroupBy(pair => pair.Key).FirstOrDefault(same => same.Count() > 1) is { } repeated) throw new FormatException($"{repeated.Key} stands there twice");
+        string name = Find("Name");
+        Name = (name.Length > LongestName ? name[..LongestName] : name).Trim();
+        IsOffense = Find("Type").Equals("offense", StringComparison.OrdinalIgnoreCase);
+        string[] lines = [.. pairs.Where(pair => pair.Key.StartsWith("Formation", StringComparison.Ordinal)).Select(pair => pair.Value)];
+        if (lines.Length < (IsOffense ? 1 : 2))
+            throw new FormatException($"There were not enough formations specified for {(IsOffense ? "offense" : "defense")}");
+        CheckForDuplicates(lines);
+        var plays = Plays.self;
+        var chosen = lines.SelectMany(line => line.Split(',')).Select(code => code.Trim());
+        Playbook = IsOffense
+            ? [plays.goallinePlays_Heavy, .. chosen.Select(ParseOffensiveSubFormation), plays.hailMaryPlays_Normal, plays.clockManagementPlays,
+                plays.specialOffPlays]
+            : [plays.sixTwoPlays, .. chosen.Select(ParseDefensiveSubFormation), plays.dimePlays, plays.specialDefPlays];
+
+        string Find(string key) => pairs.FirstOrDefault(pair => pair.Key == key).Value ?? throw new FormatException($"{key} is missing");
+    }
+
+    /// <summary>A line has the formations of one family, and each family one line.</summary>
+    public static void CheckForDuplicates(IEnumerable<string> lines) {
+        HashSet<string> prefixes = [], codes = [];
+        foreach (string line in lines) {
+            string[] items = line.Split(',');
+            if (!prefixes.Add(PrefixOf(items[0]))) throw new FormatException("Found two of the same formation across lines");
+            foreach (string item in items) {
+                if (!PrefixOf(item).Equals(PrefixOf(items[0]), StringComparison.OrdinalIgnoreCase))
+                    throw new FormatException("Found two different prefixes within the same line");
+                if (!codes.Add(item)) throw new FormatException("Found two of the same sub-formation within the same line");
+            }
+        }
+
+        static string PrefixOf(string item) => item.Length >= PrefixLength ? item[..PrefixLength] : throw new FormatException($"'{item}' is no formation");
+    }
 }

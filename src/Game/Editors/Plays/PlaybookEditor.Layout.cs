@@ -1,8 +1,15 @@
 namespace OrvoFootball;
 
 public partial class PlaybookEditor {
+    TeamGround ground;
+    PlaybookRow offense, defense;
+
     protected override void BuildLayout(Layout ui) {
         ui.Stage();
-        ui.Head(out _, "Playbook");
+        ground = new(ui, 160);
+        ui.Text("Playbook", "t40").At(648, 104);
+        var plays = Plays.self;
+        offense = new(ui, 184, "Offense", plays.offensivePlaybookNames, SelectPreviousOffensivePlaybook, SelectNextOffensivePlaybook);
+        defense = new(ui, 368, "Defense", plays.defensivePlaybookNames, SelectPreviousDefensivePlaybook, SelectNextDefensivePlaybook);
     }
 }

@@ -2,6 +2,60 @@ namespace OrvoFootball;
 
 /// <summary>Chooses the team's two playbooks.</summary>
 public sealed partial class PlaybookEditor : EditorWindow {
+    static readonly (Hint, string)[] legend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change")];
+
     protected override TeamSide Side => TeamSide.Playbook;
-    public override Element? FirstFocus => null;
+    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override Element? FirstFocus => offense.Row;
+
+    public override void ShowWindow(TeamData team) {
+        base.ShowWindow(team);
+        ground.Show(team);
+        offense.Show(team.GetOffensivePlaybook());
+        defense.Show(team.GetDefensivePlaybook());
+    }
+
+    public void SelectNextOffensivePlaybook() => Step(offense, 1);
+    public void SelectPreviousOffensivePlaybook() => Step(offense, -1);
+    public void SelectNextDefensivePlaybook() => Step(defense, 1);
+    public void SelectPreviousDefensivePlaybook() => Step(defense, -1);
+
+    void Step(PlaybookRow row, int way) {
+        Sounds.PlayButtonToggle();
+        if (row.Next(way) is not { } name) return;
+        if (row == offense) selectedTeamData.SetOffensivePlaybook(name);
+        else selectedTeamData.SetDefensivePlaybook(name);
+        row.Show(name);
+        SaveTeamData();
+    }
+}
+
+/// <summary>The playbook of one side: its name between arrows, and below it all that can be chosen.</summary>
+sealed class PlaybookRow {
+    readonly IReadOnlyList<string> names;
+    readonly Element name_Txt;
+    readonly List<Element> names_Txt = [];
+
+    internal Element Row { get; }
+
+    internal PlaybookRow(Layout ui, float top, string side, IReadOnlyList<string> names, Action previous, Action next) {
+        this.names = names;
+        Row = ui.StepperOption(out name_Txt, side, previous, next, height: 96).At(648, top).Sized(584, 96);
+        name_Txt.Styled("t28").At(130, 0).Sized(430, 96);
+        ui.Row(all => { foreach (string name in names) names_Txt.Add(all.Text(name, "t15")); }).Gap(24).At(656, top + 114);
+    }
+
+    /// <summary>A name that is none of the list, as that of a playbook that a user wrote, stays until another is chosen.</summary>
+    internal void Show(string name) {
+        name_Txt.Text = name;
+        foreach (var text in names_Txt) text.Color = IsChosen(text.Text) ? Theme.White : Theme.Dim;
+    }
+
+    /// <summary>The name that a step leads to; none at the end of the list.</summary>
+    internal string? Next(int way) {
+        int now = names.ToList().FindIndex(IsChosen), next = now < 0 ? 0 : now + way;
+        return next >= 0 && next < names.Count ? names[next] : null;
+    }
+
+    bool IsChosen(string name) => name.Equals(name_Txt.Text, StringComparison.OrdinalIgnoreCase);
 }
