@@ -45,19 +45,21 @@ public sealed partial class Layout {
         return Holds(row, slider);
     }
 
-    /// <summary>A value as a gauge that can be dragged, and stepped by the arrows beside its number.</summary>
-    public Element GaugeOption(out Element gauge, out Element value, string label, float most, Color color, Action<float> changed,
-        [CallerArgumentExpression(nameof(gauge))] string name = "", [CallerArgumentExpression(nameof(value))] string valueName = "",
+    /// <summary>A value as a gauge that can be dragged, with its number.</summary>
+    /// <param name="labelWidth">Where the gauge begins.</param>
+    /// <param name="hasArrows">Whether arrows beside the number take single steps: for more steps than the gauge has places.</param>
+    public Element GaugeOption(out Element gauge, out Element value, string label, float most, Color color, Action<float> changed, float labelWidth = 130,
+        bool hasArrows = false, [CallerArgumentExpression(nameof(gauge))] string name = "", [CallerArgumentExpression(nameof(value))] string valueName = "",
         float height = OptionHeight) {
-        const float Label = 130, Number = 116;
+        const float Number = 116, Beside = 18;
         var row = Option(label, height);
         var ui = new Layout(row);
         float width = row.Size.X;
-        var made = gauge = ui.Make(name).At(Label, (height - 24) / 2).Sized(width - Label - Number - 38, 24);
+        var made = gauge = ui.Make(name).At(labelWidth, (height - 24) / 2).Sized(width - labelWidth - Number - Beside - 20, 24);
         new Slider(0, most, 1, color).Build(made);
         made.Changed = changed;
-        ui.Text(out value, "", "value", valueName).At(width - Number - 18, 0).Sized(Number, height).Aligned(Align.Middle);
-        new Stepper(() => made.Value--, () => made.Value++, inset: -2).Build(value, row, Theme.Sky);
+        ui.Text(out value, "", "value", valueName).At(width - Number - Beside, 0).Sized(Number, height).Aligned(hasArrows ? Align.Middle : Align.Start);
+        if (hasArrows) new Stepper(() => made.Value--, () => made.Value++, inset: -2).Build(value, row, Theme.Sky);
         return Holds(row, made);
     }
 

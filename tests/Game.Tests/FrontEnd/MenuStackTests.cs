@@ -67,7 +67,7 @@ public sealed class MenuStackTests : IDisposable {
         game.Tap(0, Keys.Down, 2);
         OnScreenKeyboard.instance.ShowWindow(7, true, true, false, "", null);
         game.RunFor(0.5);
-        Stands(BottomBarManager.NoLegend, OnScreenKeyboard.instance.selectOnOpen_Btn);
+        Stands(OnScreenKeyboard.instance.Legend, OnScreenKeyboard.instance.selectOnOpen_Btn);
         MenuStack.self.GoBack();
         game.RunFor(0.5);
         Stands(9, lower.List.Rows[2]);

@@ -15,6 +15,11 @@ public static partial class Views {
                 suite => suite.teamColorsEditor.SetLeague(4)]),
             ("Edit Color", [Choose, suite => suite.Select_EditColors(),
                 suite => OnScreenColorSelector.instance.ShowWindow(suite.selectedTeamData!, suite.selectedTeamData!.GetPrimaryColor(), null, "Primary color")]),
+            ("Edit Playbook", [Choose, suite => suite.Select_EditPlaybook()]),
+            ("Edit Play Calling", [Choose, suite => suite.Select_EditPlaySelection(), suite => suite.playSelectionEditor.SetNextDistance()]),
+            ("Edit Play Calling Defense", [Choose, suite => suite.Select_EditPlaySelection(), suite => {
+                for (int i = 0; i < 6; i++) suite.playSelectionEditor.SetNextDown();
+            }]),
         ];
         (string Kind, Action<TeamData> Change)[] teams = [
             ("", _ => { }),

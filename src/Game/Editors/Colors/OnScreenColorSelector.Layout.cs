@@ -33,7 +33,7 @@ public partial class OnScreenColorSelector {
     }
 
     Element Channel(Layout rows, out Element bar, out Element value, int place, string name, Color color) {
-        var row = rows.GaugeOption(out bar, out value, name, Most, color, _ => SetColorDisplay(), name, name, height: 56).At(0, place * 64);
+        var row = rows.GaugeOption(out bar, out value, name, Most, color, _ => SetColorDisplay(), hasArrows: true, name: name, valueName: name, height: 56).At(0, place * 64);
         // A click beside the bar is no answer.
         row.Pressed = () => { if (!World.Current.Interface.IsByPointer) AcceptColor(); };
         return row;

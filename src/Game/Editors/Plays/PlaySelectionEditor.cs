@@ -1,7 +1,92 @@
 namespace OrvoFootball;
 
-/// <summary>Shapes what the computer calls for the team, by down and distance.</summary>
+/// <summary>
+/// Shapes what the computer calls for the team: for each down and distance how often it runs or passes, and what it defends with.
+/// The weights of a group add up to 100, or there is no way on.
+/// </summary>
 public sealed partial class PlaySelectionEditor : EditorWindow {
+    const int Whole = 100, Downs = 4;
+    const string Refusal = "ALL SECTION WEIGHT VALUES MUST ADD UP TO 100. PLEASE MAKE ADJUSTMENTS TO THE SECTIONS WITH NUMBERS IN RED OR GREEN BEFORE LEAVING "
+        + "THIS SCREEN.";
+    static readonly string[] downs = ["1ST", "2ND", "3RD", "4TH"], distances = ["CLOSE (0-3", "SHORT (4-7", "MEDIUM (8-11", "LONG (12+"];
+    static readonly (Hint, string)[] legend =
+        [(BottomBarManager.Teams, "Down"), (Hint.Page, "Distance"), (Hint.ChooseUpDown, "Line"), (Hint.Choose, "Change")];
+
+    /// <summary>The downs of the offense, then those of the defense.</summary>
+    public int downIndex;
+    public int distanceIndex;
+
     protected override TeamSide Side => TeamSide.PlayCalling;
-    public override Element? FirstFocus => null;
+    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override Element? FirstFocus => Shown[0].Lines[0].Row;
+
+    bool IsDefense => downIndex >= Downs;
+    IReadOnlyList<WeightGroup> Shown => IsDefense ? defense : offense;
+
+    public override void ShowWindow(TeamData team) {
+        (downIndex, distanceIndex) = (0, 0);
+        base.ShowWindow(team);
+        tint.On(new TeamColor(team.GetSecondaryColor(), default).Glow(0.16f));
+        teamLogo_Img.Picture = team.GetMediumLogo();
+        SetCategoryDisplay();
+    }
+
+    public string BuildKey() => TeamPlayCalling.BuildKey(downIndex % Downs, distanceIndex);
+
+    void SetCategoryDisplay() {
+        string down = downs[downIndex % Downs], distance = distances[distanceIndex];
+        (title_Txt.Text, this.down.Text, this.distance.Text) =
+            ($"{down} AND {distance} YARDS)", $"{(IsDefense ? "DEFENSE" : "OFFENSE")} {down} DOWN", $"{distance})");
+        (offensiveList.IsShown, defensiveList.IsShown, help_Txt.Text) = (!IsDefense, IsDefense, IsDefense ? DefenseHelp : OffenseHelp);
+        foreach (var group in Shown) {
+            foreach (var line in group.Lines) line.Value = selectedTeamData.PlayCalling.LoadValue(BuildKey() + line.Name);
+            group.Refresh();
+        }
+        if (!World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+    }
+
+    /// <summary>A change counts at once, whether or not its group adds up yet.</summary>
+    void Change(WeightGroup group, WeightLine line, int weight) {
+        if (line.Value == weight) return;
+        line.Value = weight;
+        selectedTeamData.PlayCalling.SetValue(BuildKey() + line.Name, weight);
+        group.Refresh();
+        SaveTeamData();
+    }
+
+    // ---- the pages
+
+    public void SetNextDown() => Turn(1, 0);
+    public void SetPreviousDown() => Turn(-1, 0);
+    public void SetNextDistance() => Turn(0, 1);
+    public void SetPreviousDistance() => Turn(0, -1);
+
+    void Turn(int down, int distance) {
+        if (!AddsUp()) return;
+        int nextDown = Math.Clamp(downIndex + down, 0, 2 * Downs - 1), nextDistance = Math.Clamp(distanceIndex + distance, 0, distances.Length - 1);
+        if ((nextDown, nextDistance) == (downIndex, distanceIndex)) return;
+        Sounds.PlayTabSwipe();
+        (downIndex, distanceIndex) = (nextDown, nextDistance);
+        SetCategoryDisplay();
+    }
+
+    /// <summary>Whether the way on is free. Where a group is off 100, the player is told.</summary>
+    bool AddsUp() {
+        if (Shown.All(group => group.Total == Whole)) return true;
+        WarningWindowManager.instance.ShowWindow(Refusal);
+        return false;
+    }
+
+    public override void ReturnToPreviousMenu() {
+        if (AddsUp()) base.ReturnToPreviousMenu();
+    }
+
+    protected override void Frame() {
+        if (!IsOpen || MenuStack.self.Uppermost != this || TitleScreenManager.IsLoading) return;
+        var (users, one) = (UserManager.instance, (int)Player.One);
+        if (users.LeftBumperWasPressed(one)) SetPreviousDistance();
+        else if (users.RightBumperWasPressed(one)) SetNextDistance();
+        else if (users.LeftTriggerWasPressed(one)) SetPreviousDown();
+        else if (users.RightTriggerWasPressed(one)) SetNextDown();
+    }
 }

@@ -8,12 +8,13 @@ sealed class HubSwitch {
 
     /// <param name="buttons">Those for back and forth; they can be pointed at, too.</param>
     /// <param name="logoWidth">How wide a picture before the text is; 0 for none.</param>
-    internal HubSwitch(Layout ui, float width, (Hint Back, Hint Forth) buttons, Action previous, Action next, float logoWidth = 0) {
+    internal HubSwitch(Layout ui, float width, (Hint Back, Hint Forth) buttons, Action previous, Action next, float logoWidth = 0,
+        string style = "h32") {
         Element made = null!, picture = null!;
         Element = ui.Row(row => {
             Button(row, buttons.Back, previous);
             row.Picture(out picture, null).Sized(logoWidth, logoWidth).IsShown = logoWidth > 0;
-            row.Text(out made, "", "h32").Wide(width).Aligned(logoWidth > 0 ? Align.Start : Align.Middle);
+            row.Text(out made, "", style).Wide(width).Aligned(logoWidth > 0 ? Align.Start : Align.Middle);
             Button(row, buttons.Forth, next);
         }).Gap(12);
         (text, logo) = (made, picture);

@@ -1,0 +1,37 @@
+namespace OrvoFootball;
+
+/// <summary>How often the computer calls one kind of play.</summary>
+sealed class WeightLine {
+    const float GaugeLeft = 250;
+
+    readonly Element bar, value_Txt, missing_Txt;
+
+    /// <summary>The end of its key among the team's tendencies.</summary>
+    internal string Name { get; }
+    internal Element Row { get; }
+    internal int Value { get; set; }
+
+    internal WeightLine(Layout ui, float top, float height, string name, string label, Action<WeightLine, int> change) {
+        Name = name;
+        Row = ui.GaugeOption(out bar, out value_Txt, label, 100, Theme.Sky, weight => change(this, (int)weight), GaugeLeft, name: name, valueName: name,
+            height: height).At(0, top);
+        new Layout(Row).Text(out missing_Txt, "", "t18").High(height);
+    }
+
+    /// <param name="missing">What the group lacks to 100; less than nothing when it has too much.</param>
+    internal void Show(int missing) {
+        (bar.Value, value_Txt.Text) = (Value, $"{Value}");
+        missing_Txt.Text = missing == 0 ? "" : $"({missing:+0;-0})";
+        missing_Txt.Colored(missing > 0 ? Theme.Good : Theme.Bad).At(value_Txt.Position.X + value_Txt.TextWidth + 8, 0);
+    }
+}
+
+/// <summary>Kinds of plays among which the computer draws: their weights should add up to 100.</summary>
+sealed record WeightGroup(IReadOnlyList<WeightLine> Lines) {
+    internal int Total => Lines.Sum(line => line.Value);
+
+    internal void Refresh() {
+        int missing = 100 - Total;
+        foreach (var line in Lines) line.Show(missing);
+    }
+}

@@ -1,0 +1,59 @@
+namespace OrvoFootball.Tests;
+
+public class TeamPlaysTests {
+    static TeamSuiteManager Suite => Suites.Suite;
+    static TeamData Team => Suite.selectedTeamData!;
+
+    [Fact]
+    public void AGroupThatDoesNotAddUpTo100BarsTheWay() {
+        using var game = Suites.Open();
+        game.ChooseTeam(13);
+        Suite.Select_EditPlaySelection();
+        game.RunFor(0.3);
+        var editor = Suite.playSelectionEditor;
+        int run = Team.PlayCalling.LoadValue("1stAndClose_Run");
+        game.Tap(0, Keys.Right);
+        Assert.Equal(run + 1, Team.PlayCalling.LoadValue("1stAndClose_Run"));
+        Assert.Equal(["(-1)", "(-1)"], Shown(game.Screen).Where(text => text.StartsWith('(')));
+        foreach (int key in (int[])['e', '1', Keys.Escape]) {
+            game.Tap(0, key);
+            Assert.True(WarningWindowManager.instance.IsOpen);
+            game.Tap(0, Keys.Return);
+            Assert.Equal((true, 0, 0), (editor.IsOpen, editor.downIndex, editor.distanceIndex));
+        }
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Left);
+        game.Tap(0, 'q');
+        Assert.False(WarningWindowManager.instance.IsOpen);
+        game.Tap(0, 'e', 5);
+        game.Tap(0, '2', 4);
+        Assert.Equal((4, 3, "1stAndLong_"), (editor.downIndex, editor.distanceIndex, editor.BuildKey()));
+        game.Tap(0, Keys.Right);
+        Assert.Contains("(-1)", Shown(game.Screen));
+        game.Tap(0, Keys.Left);
+        game.Back();
+        Assert.True(Suite.IsDashboardVisible() && TeamSuiteManager.wereChangesMadeToSelectedTeam);
+    }
+
+    static IEnumerable<string> Shown(Element within) =>
+        !within.IsShown ? [] : [.. within.Text == "" ? (string[])[] : [within.Text], .. within.Children.SelectMany(Shown)];
+
+    [Fact]
+    public void ThePlaybooksStepToTheirEndsAndTheFrontFollows() {
+        using var game = Suites.Open();
+        game.ChooseTeam(13);
+        Team.SetOffensivePlaybook("MY OWN");
+        Team.SetDefensivePlaybook("THREE FOUR");
+        Suite.Select_EditPlaybook();
+        game.RunFor(0.3);
+        Assert.Equal("MY OWN", Team.GetOffensivePlaybook());
+        game.Tap(0, Keys.Left, 2);
+        Assert.Equal("AIR RAID", Team.GetOffensivePlaybook());
+        game.Tap(0, Keys.Right, 5);
+        Assert.Equal("SINGLEBACK", Team.GetOffensivePlaybook());
+        Assert.Equal(3, Team.TeamDepthChart.NumberOfDLUsed);
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Right, 2);
+        Assert.Equal(("FOUR THREE", 4, 3), (Team.GetDefensivePlaybook(), Team.TeamDepthChart.NumberOfDLUsed, Team.TeamDepthChart.NumberOfLBUsed));
+    }
+}
