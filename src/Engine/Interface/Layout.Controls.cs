@@ -46,19 +46,22 @@ public sealed partial class Layout {
     }
 
     /// <summary>A value as a gauge that can be dragged, with its number.</summary>
-    /// <param name="labelWidth">Where the gauge begins.</param>
+    /// <param name="color">What the gauge is filled with, by its value.</param>
     /// <param name="hasArrows">Whether arrows beside the number take single steps: for more steps than the gauge has places.</param>
-    public Element GaugeOption(out Element gauge, out Element value, string label, float most, Color color, Action<float> changed, float labelWidth = 130,
-        bool hasArrows = false, [CallerArgumentExpression(nameof(gauge))] string name = "", [CallerArgumentExpression(nameof(value))] string valueName = "",
-        float height = OptionHeight) {
-        const float Number = 116, Beside = 18;
+    /// <param name="gaugeLeft">Where the gauge begins.</param>
+    /// <param name="numberWidth">The room for the number, with its arrows.</param>
+    public Element GaugeOption(out Element gauge, out Element value, string label, float least, float most, Func<float, Color> color, Action<float> changed,
+        bool hasArrows = false, float gaugeLeft = 130, float numberWidth = 116, float height = OptionHeight,
+        [CallerArgumentExpression(nameof(gauge))] string name = "", [CallerArgumentExpression(nameof(value))] string valueName = "") {
+        const float End = 18;
         var row = Option(label, height);
         var ui = new Layout(row);
-        float width = row.Size.X;
-        var made = gauge = ui.Make(name).At(labelWidth, (height - 24) / 2).Sized(width - labelWidth - Number - Beside - 20, 24);
-        new Slider(0, most, 1, color).Build(made);
+        float numberLeft = row.Size.X - End - numberWidth;
+        var made = gauge = ui.Make(name).At(gaugeLeft, (height - 24) / 2).Sized(numberLeft - 20 - gaugeLeft, 24);
+        new Slider(least, most, 1, color).Build(made);
+        made.Value = least;
         made.Changed = changed;
-        ui.Text(out value, "", "value", valueName).At(width - Number - Beside, 0).Sized(Number, height).Aligned(hasArrows ? Align.Middle : Align.Start);
+        ui.Text(out value, "", "value", valueName).At(numberLeft, 0).Sized(numberWidth, height).Aligned(hasArrows ? Align.Middle : Align.Start);
         if (hasArrows) new Stepper(() => made.Value--, () => made.Value++, inset: -2).Build(value, row, Theme.Sky);
         return Holds(row, made);
     }

@@ -3,13 +3,13 @@ using System.Numerics;
 namespace OrvoFootball.Engine;
 
 /// <summary>A value between two ends, dragged or stepped. With whole steps it takes whole values.</summary>
-/// <param name="color">With a color of its own it is a gauge, and shows only with the focus that it can be dragged.</param>
-public sealed class Slider(float least, float most, float step, Color? color = null) : Control {
+/// <param name="color">With colors for its values it is a gauge, and shows only with the focus that it can be dragged.</param>
+public sealed class Slider(float least, float most, float step, Func<float, Color>? color = null) : Control {
     const float Height = 8, KnobWidth = 12, KnobHeight = 24;
     /// <summary>How far beyond its ends the pointer can still take hold of it.</summary>
     const float Reach = 16;
 
-    readonly Element fill = new("fill") { Plate = new(color ?? Theme.Sky) { IsSlanted = true } };
+    readonly Element fill = new("fill") { Plate = new(Theme.Sky) { IsSlanted = true } };
     readonly Element knob = new("knob") { Plate = new(Theme.White) { IsSlanted = true }, Size = new(KnobWidth, KnobHeight), IsOnlyLit = color is not null };
     readonly Element track = new("track") { Plate = new(Theme.Track) { IsSlanted = true } };
 
@@ -34,6 +34,7 @@ public sealed class Slider(float least, float most, float step, Color? color = n
         float share = most > least ? (Element.Value - least) / (most - least) : 0, middle = Element.Size.Y / 2;
         track.At(0, middle - Height / 2).Sized(Width, Height);
         fill.At(0, middle - Height / 2).Sized(Width * share, Height);
+        if (color is not null) fill.Filled(color(Element.Value));
         knob.At(Width * share - KnobWidth / 2, middle - KnobHeight / 2);
     }
 

@@ -40,7 +40,7 @@ public partial class MainMenuManager {
                 art.Picture(MenuPlayers.Still("home")).At(196, 14).Sized(264, 408);
                 art.Picture(MenuPlayers.Still("away")).At(344, 38).Sized(264, 408);
             });
-        WideCard(ui, out playEditor_Btn, 1, "Play editor", "Draw your own plays: place eleven players, give each a route, and call them in a match.",
+        WideCard(ui, out playEditor_Btn, 1, "Play editor", "The game brings 1,500 plays. Plays of your own cannot be drawn.",
             ShowPlayEditor, art => {
                 foreach (int y in (int[])[60, 110, 160, 260]) art.Box(Color.White.WithAlpha(0.1f)).At(0, y - 1).Sized(584, 2);
                 art.Box(Theme.Blue).At(0, 207).Sized(584, 5).LitPlate = Color.White.WithAlpha(0.5f);

@@ -9,7 +9,7 @@ public partial class MainMenuManager {
             FeaturedPlayer.Rusher),
         ("NEW MOTION SYSTEM", "Command pre-snap adjustments with our new player motion system.", FeaturedPlayer.Hero),
         ("BUILD A DYNASTY", "Lead a team through decades: draft, trade, hire coaches, and write your names into the hall of records.", FeaturedPlayer.Passer),
-        ("MAKE YOUR TEAM", "Design the logo, the uniforms and the field, draw your own plays, and take them into a match.", FeaturedPlayer.Catcher),
+        ("MAKE YOUR TEAM", "Choose its name and colors, design the logo, the uniforms and the field, and lead it through a career.", FeaturedPlayer.Catcher),
     ];
 
     public int featureIndex;

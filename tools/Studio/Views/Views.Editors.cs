@@ -15,6 +15,9 @@ public static partial class Views {
                 suite => suite.teamColorsEditor.SetLeague(4)]),
             ("Edit Color", [Choose, suite => suite.Select_EditColors(),
                 suite => OnScreenColorSelector.instance.ShowWindow(suite.selectedTeamData!, suite.selectedTeamData!.GetPrimaryColor(), null, "Primary color")]),
+            ("Edit Roster", [Choose, suite => suite.Select_EditRoster(), suite => suite.playerEditor.players.Positions.Select(3)]),
+            ("Edit Player", [Choose, suite => suite.Select_EditRoster(), suite => suite.playerEditor.ShowEditPersonalInformationSection()]),
+            ("Edit Ratings", [Choose, suite => suite.Select_EditRoster(), suite => suite.playerEditor.ShowEditAttributesSection()]),
             ("Edit Playbook", [Choose, suite => suite.Select_EditPlaybook()]),
             ("Edit Play Calling", [Choose, suite => suite.Select_EditPlaySelection(), suite => suite.playSelectionEditor.SetNextDistance()]),
             ("Edit Play Calling Defense", [Choose, suite => suite.Select_EditPlaySelection(), suite => {
@@ -32,11 +35,13 @@ public static partial class Views {
                 team.teamFile.SetAbbreviation("WWW");
             }),
         ];
-        return new(from window in windows from team in teams select KeyValuePair.Create<string, Action<Scene>>(window.Name + team.Kind, scene => {
-            PersistentData.previousScene = Scenes.MatchScene;
-            Scenes.All[Scenes.TitleScreen](scene);
-            World.Current.Run(Open(team.Change, window.Steps));
-        }));
+        return new(from window in windows
+                   from team in teams
+                   select KeyValuePair.Create<string, Action<Scene>>(window.Name + team.Kind, scene => {
+                       PersistentData.previousScene = Scenes.MatchScene;
+                       Scenes.All[Scenes.TitleScreen](scene);
+                       World.Current.Run(Open(team.Change, window.Steps));
+                   }));
 
         static void Choose(TeamSuiteManager suite) => suite.SelectTeamForEditing(EditedTeam);
 

@@ -33,7 +33,8 @@ public partial class OnScreenColorSelector {
     }
 
     Element Channel(Layout rows, out Element bar, out Element value, int place, string name, Color color) {
-        var row = rows.GaugeOption(out bar, out value, name, Most, color, _ => SetColorDisplay(), hasArrows: true, name: name, valueName: name, height: 56).At(0, place * 64);
+        var row = rows.GaugeOption(out bar, out value, name, 0, Most, _ => color, _ => SetColorDisplay(), hasArrows: true, height: 56, name: name)
+            .At(0, place * 64);
         // A click beside the bar is no answer.
         row.Pressed = () => { if (!World.Current.Interface.IsByPointer) AcceptColor(); };
         return row;

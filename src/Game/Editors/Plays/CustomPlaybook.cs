@@ -14,7 +14,8 @@ public partial class CustomPlaybook {
 
     /// <summary>From the pairs of a playbook's file, in their order. Fails with the reason where they make no whole playbook.</summary>
     public CustomPlaybook(IReadOnlyList<(string Key, string Value)> pairs) {
-        if (pairs.GroupBy(pair => pair.Key).FirstOrDefault(same => same.Count() > 1) is { } repeated) throw new FormatException($"{repeated.Key} stands there twice");
+        if (pairs.GroupBy(pair => pair.Key).FirstOrDefault(same => same.Count() > 1) is { } repeated)
+            throw new FormatException($"{repeated.Key} stands there twice");
         string name = Find("Name");
         Name = (name.Length > LongestName ? name[..LongestName] : name).Trim();
         IsOffense = Find("Type").Equals("offense", StringComparison.OrdinalIgnoreCase);

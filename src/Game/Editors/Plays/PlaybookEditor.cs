@@ -40,7 +40,7 @@ sealed class PlaybookRow {
 
     internal PlaybookRow(Layout ui, float top, string side, IReadOnlyList<string> names, Action previous, Action next) {
         this.names = names;
-        Row = ui.StepperOption(out name_Txt, side, previous, next, height: 96).At(648, top).Sized(584, 96);
+        Row = ui.StepperOption(out name_Txt, side, previous, next, height: 96).At(648, top).Sized(584, 96).Colored(Theme.Soft);
         name_Txt.Styled("t28").At(130, 0).Sized(430, 96);
         ui.Row(all => { foreach (string name in names) names_Txt.Add(all.Text(name, "t15")); }).Gap(24).At(656, top + 114);
     }

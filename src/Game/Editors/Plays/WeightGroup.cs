@@ -13,8 +13,8 @@ sealed class WeightLine {
 
     internal WeightLine(Layout ui, float top, float height, string name, string label, Action<WeightLine, int> change) {
         Name = name;
-        Row = ui.GaugeOption(out bar, out value_Txt, label, 100, Theme.Sky, weight => change(this, (int)weight), GaugeLeft, name: name, valueName: name,
-            height: height).At(0, top);
+        Row = ui.GaugeOption(out bar, out value_Txt, label, 0, 100, _ => Theme.Sky, weight => change(this, (int)weight), gaugeLeft: GaugeLeft, height: height)
+            .At(0, top);
         new Layout(Row).Text(out missing_Txt, "", "t18").High(height);
     }
 

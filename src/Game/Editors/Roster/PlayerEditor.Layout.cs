@@ -1,8 +1,107 @@
 namespace OrvoFootball;
 
 public partial class PlayerEditor {
+    const float Width = 384, Inner = 328;
+
+    public Element list_CG, personal_CG, ratings_CG, randomRoster_CG, defaultRoster_CG;
+    public Element editPersonal_Btn, editRatings_Btn, randomRoster_Btn, defaultRoster_Btn, randomYes_Btn, randomNo_Btn, defaultYes_Btn, defaultNo_Btn;
+    internal PlayerTable players;
+    internal readonly List<Element> personalItems = [], personalValues = [], typedItems = [];
+    internal readonly List<PlayerAttributeLine> ratings = [];
+    Element teamName_Txt, personalTeam_Txt, ratingsTeam_Txt, OFF_Txt, DEF_Txt, SPC_Txt, personalOverall_Txt, ratingsOverall_Txt;
+    PlayerCard listCard, personalCard, ratingsCard;
+
     protected override void BuildLayout(Layout ui) {
         ui.Stage();
-        ui.Head(out _, "Roster");
+        ui.Place(out list_CG, default, Theme.Screen, BuildList);
+        ui.Place(out personal_CG, default, Theme.Screen, BuildPersonal);
+        ui.Place(out ratings_CG, default, Theme.Screen, BuildRatings);
+        ui.Popup(out randomRoster_CG, "Replace all players by new ones?", new(584, 192), box =>
+            box.YesNo(out randomYes_Btn, out randomNo_Btn, CreateRandomTeam, () => randomRoster_CG.Close()));
+        ui.Popup(out defaultRoster_CG, "Bring back the team's own players?", new(584, 192), box =>
+            box.YesNo(out defaultYes_Btn, out defaultNo_Btn, RestoreTeamToDefault, () => defaultRoster_CG.Close()));
+        AddPopup(randomRoster_CG, randomNo_Btn, () => randomRoster_CG.Close());
+        AddPopup(defaultRoster_CG, defaultNo_Btn, () => defaultRoster_CG.Close());
+    }
+
+    void BuildList(Layout panel) {
+        var page = panel.Page(out teamName_Txt, "");
+        teamName_Txt.Wide(740);
+        page.Values(values => {
+            values.Named(out OFF_Txt, "OFF", Align.Start);
+            values.Named(out DEF_Txt, "DEF", Align.Start);
+            values.Named(out SPC_Txt, "SPC", Align.Start);
+            players = new(panel, values, 12, FindPlayersAt, ShowActivePlayer, () => World.Current.Focus = editPersonal_Btn, picks: true);
+        });
+        page.Side("", card => {
+            listCard = new(card);
+            (string Name, Action Does)[] actions = [
+                ("Edit personal information", ShowEditPersonalInformationSection), ("Edit ratings", ShowEditAttributesSection),
+                ("Random roster", ShowCreateRandomTeamWindow), ("Default roster", ShowRestoreTeamToDefaultWindow),
+            ];
+            Element[] made = [.. actions.Select((action, i) => card.Button(action.Name, action.Does).At(20, 312 + i * 56).Sized(Inner, 48))];
+            (editPersonal_Btn, editRatings_Btn, randomRoster_Btn, defaultRoster_Btn) = (made[0], made[1], made[2], made[3]);
+        });
+    }
+
+    void BuildPersonal(Layout panel) {
+        var page = panel.Page(out _, out personalTeam_Txt, "Personal information");
+        (string Name, Action? Type, Action? Back, Action? Forth)[] items = [
+            ("First name", EditFirstName, null, null), ("Last name", EditLastName, null, null), ("Number", EditNumber, null, null),
+            ("Position", null, SetPreviousPosition, SetNextPosition), ("Age", null, SetPreviousAge, SetNextAge),
+            ("Skin color", null, SetPreviousSkinColor, SetNextSkinColor), ("Portrait", null, SetPreviousPortrait, SetNextPortrait),
+            ("Height", null, SetPreviousHeight, SetNextHeight), ("Weight", EditWeight, null, null), ("Visor", null, ToggleVisor, ToggleVisor),
+            ("Sleeves", null, ToggleSleeves, ToggleSleeves),
+        ];
+        page.Main(main => {
+            for (int i = 0; i < items.Length; i++) {
+                var (name, type, back, forth) = items[i];
+                Element value = null!;
+                var item = main.Place(new(i % 2 * 400, i / 2 * 90), new(Width, 80), place => {
+                    if (type is null) place.StepperOption(out value, name, back!, forth!, height: 80, hurries: name == "Portrait").Inside(16);
+                    else place.Button(name, type).Sized(Width, 80).Inside(16);
+                })[0];
+                if (type is not null) {
+                    value = new Layout(item).Text("", "h24").Aligned(Align.Middle);
+                    typedItems.Add(item);
+                }
+                item.Colored(Theme.Soft);
+                value.Styled(type is null ? "t28" : "h24").At(126, 0).Sized(240, 80);
+                personalItems.Add(item);
+                personalValues.Add(value);
+            }
+        });
+        Chain(personalItems);
+        (personalCard, personalOverall_Txt) = About(page);
+    }
+
+    void BuildRatings(Layout panel) {
+        var page = panel.Page(out _, out ratingsTeam_Txt, "Ratings");
+        page.Main(main => {
+            for (int i = 0; i < PlayerAttributeLine.All.Count; i++) {
+                var (name, rating) = PlayerAttributeLine.All[i];
+                main.Place(new(i / 9 * 400, i % 9 * 60.5f), new(Width, 52), place => ratings.Add(new(place, name, rating, UpdatePlayerAttributes)));
+            }
+        });
+        Chain([.. ratings.Select(line => line.Row)]);
+        (ratingsCard, ratingsOverall_Txt) = About(page);
+    }
+
+    /// <summary>Left and right change a value, so up and down lead through both columns.</summary>
+    static void Chain(IReadOnlyList<Element> items) {
+        for (int i = 1; i < items.Count; i++) (items[i].Up, items[i - 1].Down) = (items[i - 1], items[i]);
+    }
+
+    static (PlayerCard, Element) About(Page page) {
+        PlayerCard player = null!;
+        Element grade = null!;
+        page.Side("", card => {
+            player = new(card);
+            card.Box(Theme.White.WithAlpha(0.06f), tile => {
+                tile.Text(out grade, "", "n96").At(0, 22).Sized(Inner, 96).Aligned(Align.Middle);
+                tile.Text("Overall", "t15").At(0, 120).Wide(Inner).Aligned(Align.Middle).Colored(Theme.Soft);
+            }).At(20, 328).Sized(Inner, 160);
+        });
+        return (player, grade);
     }
 }

@@ -2,6 +2,110 @@ namespace OrvoFootball;
 
 /// <summary>Changes the men of the team, or draws all of them anew.</summary>
 public sealed partial class PlayerEditor : EditorWindow {
+    const string OnlyBuiltIn = "This feature is not available for user-created teams.",
+        NotInFranchise = "This feature is not available for teams that are already a part of a franchise.";
+    static readonly (Hint, string)[] listLegend = [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Edit")],
+        stepLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change")], typeLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Act, "Change")];
+
+    /// <summary>Whom the buttons and the pages beside the list are about.</summary>
+    public PlayerData? activePlayer;
+
     protected override TeamSide Side => TeamSide.Roster;
-    public override Element? FirstFocus => null;
+    public override int Legend => BottomBarManager.NumberOf(IsPlayerListSectionVisible() ? listLegend
+        : World.Current.Focus is { } focus && typedItems.Contains(focus) ? typeLegend : stepLegend);
+    public override Element? FirstFocus => personal_CG.IsOpen ? personalItems[0] : ratings_CG.IsOpen ? ratings[0].Row : players.FirstFocus ?? editPersonal_Btn;
+
+    public bool IsPlayerListSectionVisible() => list_CG.IsOpen;
+
+    public override void ShowWindow(TeamData team) {
+        base.ShowWindow(team);
+        foreach (var page in (Element[])[personal_CG, ratings_CG]) page.Close(0);
+        list_CG.Open(0);
+        (teamName_Txt.Text, personalTeam_Txt.Text, ratingsTeam_Txt.Text) = (team.GetFullDisplayName(), team.GetFullDisplayName(), team.GetFullDisplayName());
+        ShowTeam();
+        players.ShowFirstPosition();
+    }
+
+    void ShowTeam() {
+        PortraitManager.self.ClearTeamPlayerPortraits();
+        (Element, int)[] grades = [(OFF_Txt, selectedTeamData.GetTeamRating_OFF()), (DEF_Txt, selectedTeamData.GetTeamRating_DEF()),
+            (SPC_Txt, selectedTeamData.GetTeamRating_SPC())];
+        foreach (var (text, rating) in grades) text.Text = TeamData.GetAttributeGradeFromNumber(rating);
+    }
+
+    IEnumerable<PlayerData> FindPlayersAt(Position position) =>
+        selectedTeamData.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => player.PlayerPosition == position);
+
+    /// <summary>Where nobody plays the position, the one before stays.</summary>
+    void ShowActivePlayer(PlayerData? player) {
+        if (player is null) return;
+        activePlayer = player;
+        listCard.Show(player, selectedTeamData);
+    }
+
+    protected override void Frame() {
+        if (IsOpen && IsPlayerListSectionVisible() && MenuStack.self.Uppermost == this && !TitleScreenManager.IsLoading) players.Positions.ReadButtons();
+    }
+
+    // ---- the pages of one player
+
+    public void ShowEditPersonalInformationSection() {
+        if (activePlayer is not { } player) return;
+        player.PortraitID %= PortraitManager.NUMBER_OF_PLAYER_PORTRAITS_PER_SKIN_TYPE;
+        ShowPersonalInformation();
+        ShowPage(personal_CG);
+    }
+
+    public void ShowEditAttributesSection() {
+        if (activePlayer is null) return;
+        ShowRatings();
+        ShowPage(ratings_CG);
+    }
+
+    void ShowPage(Element page) {
+        Sounds.PlayTabSwipe();
+        Turn(list_CG, page);
+    }
+
+    /// <summary>Back to the list, in its new order.</summary>
+    void ShowPlayerListSection(Element from) {
+        Sounds.PlayTabSwipe();
+        ShowTeam();
+        Turn(from, list_CG);
+        players.Renew();
+    }
+
+    public override void ReturnToPreviousMenu() {
+        if (IsPlayerListSectionVisible()) base.ReturnToPreviousMenu();
+        else ShowPlayerListSection(personal_CG.IsOpen ? personal_CG : ratings_CG);
+    }
+
+    // ---- the whole roster
+
+    public void ShowCreateRandomTeamWindow() => randomRoster_CG.Open();
+
+    public void CreateRandomTeam() {
+        if (TeamSuiteManager.loadFranchiseModeTeams) FranchiseManager.self.ReplaceRoster(selectedTeamData);
+        else selectedTeamData.CreateNewRoster();
+        ShowNewRoster(randomRoster_CG);
+    }
+
+    public void ShowRestoreTeamToDefaultWindow() {
+        string? refusal = selectedTeamData.TeamIndex >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS ? OnlyBuiltIn
+            : TeamSuiteManager.loadFranchiseModeTeams ? NotInFranchise : null;
+        if (refusal is null) defaultRoster_CG.Open();
+        else WarningWindowManager.instance.ShowWindow(refusal);
+    }
+
+    public void RestoreTeamToDefault() {
+        selectedTeamData.RestoreRosterToDefault();
+        ShowNewRoster(defaultRoster_CG);
+    }
+
+    void ShowNewRoster(Element question) {
+        SaveTeamData();
+        question.Close();
+        ShowTeam();
+        players.Renew();
+    }
 }

@@ -6,7 +6,8 @@ public enum TeamSide { Details, Colors, Logo, Uniforms, Roster, Field, PlayCalli
 // What becomes of changes: the one rule that all editors follow.
 public sealed partial class TeamSuiteManager {
     sealed class Statics {
-        public bool loadFranchiseModeTeams, wereChangesMadeToSelectedTeam;
+        public TeamData? selectedTeamData;
+        public bool isTeamOfFranchise, loadFranchiseModeTeams, wereChangesMadeToSelectedTeam;
     }
     static Statics State => Shared<Statics>.Value;
 
@@ -17,8 +18,8 @@ public sealed partial class TeamSuiteManager {
         get => State.wereChangesMadeToSelectedTeam;
         set => State.wereChangesMadeToSelectedTeam = value;
     }
-    /// <summary>Whether the chosen team is one of a franchise: it is never written to the file of the free team with its number.</summary>
-    bool isTeamOfFranchise;
+    /// <summary>The team that all editors change, in place; none while no team is chosen. What could not be written outlives a match.</summary>
+    public TeamData? selectedTeamData { get => State.selectedTeamData; private set => State.selectedTeamData = value; }
 
     /// <summary>A team that a player made is none, whatever its number.</summary>
     public static bool IsModTeam(TeamData? team) =>
@@ -43,10 +44,14 @@ public sealed partial class TeamSuiteManager {
         if (side == TeamSide.Field) WriteChanges();
     }
 
-    /// <summary>Writes what was changed. Where that fails the player is told, and the changes stay for the next try.</summary>
-    void WriteChanges() {
-        if (wereChangesMadeToSelectedTeam && !isTeamOfFranchise && selectedTeamData is { } team && !Saves.SaveTeamData(team)) return;
+    /// <summary>
+    /// Writes what was changed; false when that fails: the player is told, and the changes stay for the next try. A team of a franchise is never written
+    /// to the file of the free team with its number.
+    /// </summary>
+    bool WriteChanges() {
+        if (wereChangesMadeToSelectedTeam && !State.isTeamOfFranchise && selectedTeamData is { } team && !Saves.SaveTeamData(team)) return false;
         wereChangesMadeToSelectedTeam = false;
+        return true;
     }
 
     /// <summary>The game may be ended with an editor open.</summary>
@@ -64,10 +69,12 @@ public sealed partial class TeamSuiteManager {
         confirmDeleteTeam_CG.Close();
     }
 
-    /// <summary>Deletes the team's file. What was changed in the team is not written any more.</summary>
+    /// <summary>Deletes the file of a free team. What was changed in the team is not written any more.</summary>
     public void ConfirmDeleteTeam() {
-        if (selectedTeamData is { } team) Saves.DeleteTeamData(team.TeamIndex);
-        wereChangesMadeToSelectedTeam = false;
+        if (selectedTeamData is { } team && !State.isTeamOfFranchise) {
+            Saves.DeleteTeamData(team.TeamIndex);
+            wereChangesMadeToSelectedTeam = false;
+        }
         HideConfirmDeleteTeamWindow();
     }
 }

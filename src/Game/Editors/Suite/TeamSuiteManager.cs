@@ -18,8 +18,6 @@ public sealed partial class TeamSuiteManager : MenuWindow {
     public required PlaybookEditor playbookEditor;
     public required UniformEditor uniformEditor;
 
-    /// <summary>The team that all editors change, in place; none while no team is chosen.</summary>
-    public TeamData? selectedTeamData;
     public int pageIndex;
 
     static UISoundManager Sounds => UISoundManager.instance;
@@ -57,7 +55,7 @@ public sealed partial class TeamSuiteManager : MenuWindow {
 
     /// <summary>The choice between a new team and one that is there. What an earlier visit could not write is tried again first.</summary>
     public void ShowCreateEditSelctWindow() {
-        if (!isTeamOfFranchise) WriteChanges();
+        WriteChanges();
         Turn(createEditSelect_CG);
     }
 
@@ -70,7 +68,10 @@ public sealed partial class TeamSuiteManager : MenuWindow {
 
     /// <summary>The teams that can be chosen, in the order of the list.</summary>
     static IReadOnlyList<int> Teams => loadFranchiseModeTeams ? Franchise.franchiseData.TeamIndexMasterList : TeamAssetManager.SelectableTeams();
-    static TeamData GetTeam(int index) => loadFranchiseModeTeams ? Franchise.GetTeamData(index) : TeamDataCache.GetTeam(index);
+    /// <summary>The team of that index: with the changes that an earlier visit could not write, as long as there are any.</summary>
+    TeamData GetTeam(int index) => loadFranchiseModeTeams ? Franchise.GetTeamData(index)
+        : wereChangesMadeToSelectedTeam && !State.isTeamOfFranchise && selectedTeamData is { } team && team.TeamIndex == index ? team
+        : TeamDataCache.GetTeam(index);
 
     /// <summary>Shows a page of the list. It goes on from the last page to the first, and back.</summary>
     public void SetPage(int page) {
@@ -101,9 +102,12 @@ public sealed partial class TeamSuiteManager : MenuWindow {
     }
 
     public void SelectTeamForEditing(int teamIndex) {
-        selectedTeamData = GetTeam(teamIndex);
-        isTeamOfFranchise = loadFranchiseModeTeams;
-        wereChangesMadeToSelectedTeam = false;
+        var team = GetTeam(teamIndex);
+        if (team != selectedTeamData) {
+            WriteChanges();
+            wereChangesMadeToSelectedTeam = false;
+        }
+        (selectedTeamData, State.isTeamOfFranchise) = (team, loadFranchiseModeTeams);
         ShowDashboard();
     }
 
@@ -173,7 +177,7 @@ public sealed partial class TeamSuiteManager : MenuWindow {
 
     void Leave() {
         HideWindow();
-        WriteChanges();
+        if (WriteChanges()) selectedTeamData = null;
         if (loadFranchiseModeTeams) {
             Franchise.franchiseTabsManager.SetCardsInAllTabs();
             Franchise.ShowTab(HubTab.Settings);

@@ -6,12 +6,13 @@ sealed class PlayerTable {
     const float RowHeight = 42;
 
     readonly PositionSwitch positions;
-    readonly bool isDraft;
+    readonly bool isDraft, picks;
     readonly Func<Position, IEnumerable<PlayerData>> find;
     readonly Action<PlayerData?> show;
     readonly Table lines;
     readonly List<PlayerData> sortedPlayers = [];
     int selectedAttributeIndex;
+    PlayerData? picked;
 
     internal Element Element { get; }
     internal PositionSwitch Positions => positions;
@@ -20,10 +21,13 @@ sealed class PlayerTable {
     /// <param name="values">The right side of the head, where the position stands.</param>
     /// <param name="show">Told who has the focus, and none when nobody plays the position.</param>
     /// <param name="chosen">What a press on a line does.</param>
+    /// <param name="picks">
+    /// Whether a player stays chosen while something is done with him elsewhere in the window: he is marked, and the pointer on its way there chooses no other.
+    /// </param>
     /// <param name="isDraft">Of a draft class only the scouts' estimate is known, and whom they were sent to is marked.</param>
     internal PlayerTable(Layout ui, Layout values, int rows, Func<Position, IEnumerable<PlayerData>> find, Action<PlayerData?> show, Action? chosen,
-        bool isDraft = false) {
-        (this.find, this.show, this.isDraft) = (find, show, isDraft);
+        bool isDraft = false, bool picks = false) {
+        (this.find, this.show, this.isDraft, this.picks) = (find, show, isDraft, picks);
         positions = new(values, () => SelectAttribute(0), byTriggers: isDraft);
         Element = ui.Table(out lines, 784, RowHeight, rows, [
             new("Player", 0, Align.Start) { Color = Theme.White },
@@ -33,17 +37,24 @@ sealed class PlayerTable {
             else row.Box(Theme.Bad).Sized(6, RowHeight);
         }).At(48, isDraft ? 128 : 104);
         lines.WhenEmpty = "Nobody plays this position.";
-        lines.Pointed = line => show(sortedPlayers[line]);
-        lines.Sideways = way => {
+        lines.Pointed = line => { if (!picks || !World.Current.Interface.IsByPointer) Pick(sortedPlayers[line]); };
+        if (!picks) lines.Sideways = way => {
             if ((uint)(selectedAttributeIndex + way) > AttributesShown) return;
             UISoundManager.instance.PlayButtonToggle();
             SelectAttribute(selectedAttributeIndex + way);
         };
         if (chosen is null) return;
         lines.Chosen = line => {
-            show(sortedPlayers[line]);
+            Pick(sortedPlayers[line]);
             chosen();
         };
+    }
+
+    void Pick(PlayerData? player) {
+        show(player);
+        if (!picks || picked == player) return;
+        picked = player;
+        lines.Refresh();
     }
 
     /// <summary>Begins anew, with the quarterbacks.</summary>
@@ -65,11 +76,12 @@ sealed class PlayerTable {
         lines.MarkSorted(1 + index);
         lines.Show(sortedPlayers.Count, (row, line) => {
             var player = sortedPlayers[line];
+            if (player == picked) row.Mark = Mark.Picked;
             row[0].IsShown = isDraft ? player.ScoutingPointsUsedOn > 0 : player.CurrentInjury is not null;
             row[1].Inside(isDraft && row[0].IsShown ? 18 : 0).Text = player.FullName;
             for (int i = 0; i <= AttributesShown; i++) row[2 + i].Text = TeamData.GetAttributeGradeFromNumber(ValueOf(player, i));
         });
-        show(sortedPlayers.FirstOrDefault());
+        Pick(sortedPlayers.FirstOrDefault());
         World.Current.Focus = FirstFocus;
     }
 }

@@ -23,11 +23,9 @@ public partial class FranchiseManager {
         foreach (int index in league.TeamIndexMasterList) {
             var team = TeamDataCache.GetTeam(index);
             if (randomRosters) team.CreateNewRoster();
-            team.SetYearsProFromAge();
-            team.SetInitialContracts();
+            Enroll(team, baseYear);
             team.SetInitialCoachInformation();
             team.TeamDepthChart.SetBestStartersForAllPositions();
-            team.CreateNewSeasonStatsForAllPlayers(baseYear);
             teams[index] = team;
         }
         league.SaveAllTeamData(teams);
@@ -45,5 +43,18 @@ public partial class FranchiseManager {
         CreateNewSeason();
         SetFranchiseNeedsToSave();
         return true;
+    }
+
+    /// <summary>Gives players who are new to the league their years in it, their first contracts and a record of the season.</summary>
+    static void Enroll(TeamData team, int year) {
+        team.SetYearsProFromAge();
+        team.SetInitialContracts();
+        team.CreateNewSeasonStatsForAllPlayers(year);
+    }
+
+    /// <summary>Gives a team of the league other players, made by chance.</summary>
+    public void ReplaceRoster(TeamData team) {
+        team.CreateNewRoster();
+        Enroll(team, baseYear + franchiseData.seasonNumber);
     }
 }

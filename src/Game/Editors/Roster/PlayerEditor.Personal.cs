@@ -1,0 +1,102 @@
+namespace OrvoFootball;
+
+/// <summary>What is typed about a player; all else is stepped through.</summary>
+public enum KeyboardEditFields { FirstName, LastName, Number, Weight }
+
+// Who a player is, and what he looks like.
+public partial class PlayerEditor : IKeyboardUser {
+    const int LongestName = 15, minNumber = 1, maxNumber = 99, minWeight = 150, maxWeight = 500, minAge = 18, maxAge = 50, SkinColors = 6, LastPortrait = 99,
+        minHeight = 60, maxHeight = 96;
+
+    public KeyboardEditFields currentKeyboardEditField;
+
+    void ShowPersonalInformation() {
+        var player = activePlayer!;
+        string[] values = [
+            player.FirstName, player.LastName, $"{player.Number}", $"{player.PlayerPosition}", $"{player.Age}", $"{player.SkinColor}", $"{player.PortraitID}",
+            player.GetStandardHeight(), $"{player.Weight}", player.Visor == 1 ? "ON" : "OFF", player.Sleeves == 1 ? "ON" : "OFF",
+        ];
+        for (int i = 0; i < values.Length; i++) personalValues[i].Text = values[i];
+        ShowOnCard(personalCard, personalOverall_Txt);
+    }
+
+    void ShowOnCard(PlayerCard card, Element overall) {
+        card.Show(activePlayer, selectedTeamData);
+        overall.Text = TeamData.GetAttributeGradeFromNumber(activePlayer!.GetOverall());
+    }
+
+    /// <summary>Keeps what has just been changed in the player.</summary>
+    void UpdatePersonalInformation() {
+        SaveTeamData();
+        ShowPersonalInformation();
+    }
+
+    // ---- steps; beyond the last one nothing changes
+
+    public void SetNextPosition() => StepPosition(1);
+    public void SetPreviousPosition() => StepPosition(-1);
+
+    void StepPosition(int way) {
+        var positions = TeamData.ALL_GENERIC_POSITIONS;
+        int now = 0;
+        for (int i = 0; i < positions.Count; i++) if (positions[i] == activePlayer!.PlayerPosition) now = i;
+        if ((uint)(now + way) >= (uint)positions.Count) return;
+        activePlayer!.PlayerPosition = positions[now + way];
+        Stepped();
+    }
+
+    public void SetNextAge() => Step(ref activePlayer!.Age, 1, minAge, maxAge);
+    public void SetPreviousAge() => Step(ref activePlayer!.Age, -1, minAge, maxAge);
+    public void SetNextSkinColor() => Step(ref activePlayer!.SkinColor, 1, 1, SkinColors);
+    public void SetPreviousSkinColor() => Step(ref activePlayer!.SkinColor, -1, 1, SkinColors);
+    public void SetNextPortrait() => Step(ref activePlayer!.PortraitID, 1, 0, LastPortrait);
+    public void SetPreviousPortrait() => Step(ref activePlayer!.PortraitID, -1, 0, LastPortrait);
+    public void SetNextHeight() => Step(ref activePlayer!.Height, 1, minHeight, maxHeight);
+    public void SetPreviousHeight() => Step(ref activePlayer!.Height, -1, minHeight, maxHeight);
+
+    void Step(ref int value, int by, int least, int most) {
+        if (by > 0 ? value >= most : value <= least) return;
+        value += by;
+        Stepped();
+    }
+
+    public void ToggleVisor() => Toggle(ref activePlayer!.Visor);
+    public void ToggleSleeves() => Toggle(ref activePlayer!.Sleeves);
+
+    void Toggle(ref int value) {
+        value = value == 1 ? 0 : 1;
+        Stepped();
+    }
+
+    void Stepped() {
+        Sounds.PlayButtonToggle();
+        UpdatePersonalInformation();
+    }
+
+    // ---- typing
+
+    public void EditFirstName() => Ask(KeyboardEditFields.FirstName, LongestName, "First name");
+    public void EditLastName() => Ask(KeyboardEditFields.LastName, LongestName, "Last name");
+    public void EditNumber() => Ask(KeyboardEditFields.Number, 2, "Number");
+    public void EditWeight() => Ask(KeyboardEditFields.Weight, 3, "Weight in pounds");
+
+    void Ask(KeyboardEditFields field, int most, string title) {
+        currentKeyboardEditField = field;
+        bool isNumber = field is KeyboardEditFields.Number or KeyboardEditFields.Weight;
+        OnScreenKeyboard.instance.ShowWindow(most, isNumber, !isNumber, allowOnlyHexInput: false, "", this, title);
+    }
+
+    public void OnScreenKeyboardTextAccepted(string text) {
+        var player = activePlayer!;
+        if (currentKeyboardEditField == KeyboardEditFields.FirstName) player.FirstName = text;
+        else if (currentKeyboardEditField == KeyboardEditFields.LastName) player.LastName = text;
+        else if (AssetManager.TryParseInt(text, out int number)) {
+            if (currentKeyboardEditField == KeyboardEditFields.Number) player.Number = Math.Clamp(number, minNumber, maxNumber);
+            else player.Weight = Math.Clamp(number, minWeight, maxWeight);
+        }
+        UpdatePersonalInformation();
+    }
+
+    /// <summary>The focus goes back to where the text was asked for.</summary>
+    public void OnScreenKeyboardClosed() { }
+}

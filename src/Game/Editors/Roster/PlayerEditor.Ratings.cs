@@ -1,0 +1,14 @@
+namespace OrvoFootball;
+
+// What a player can do.
+public partial class PlayerEditor {
+    void ShowRatings() {
+        foreach (var line in ratings) line.Show(activePlayer!);
+        ShowOnCard(ratingsCard, ratingsOverall_Txt);
+    }
+
+    void UpdatePlayerAttributes() {
+        SaveTeamData();
+        ShowOnCard(ratingsCard, ratingsOverall_Txt);
+    }
+}

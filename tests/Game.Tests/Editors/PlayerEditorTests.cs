@@ -1,0 +1,103 @@
+namespace OrvoFootball.Tests;
+
+public class PlayerEditorTests {
+    static TeamSuiteManager Suite => Suites.Suite;
+    static PlayerEditor Editor => Suite.playerEditor;
+    static TeamData Team => Suite.selectedTeamData!;
+
+    static World Open(int team) {
+        var game = Suites.Open();
+        game.ChooseTeam(team);
+        Suite.Select_EditRoster();
+        game.RunFor(0.3);
+        return game;
+    }
+
+    static void Type(World game, int item, string text) {
+        game.Focus = Editor.personalItems[item];
+        game.Frame();
+        game.Tap(0, Keys.Return);
+        game.Input.Type(text);
+        game.Frame();
+        game.Tap(0, Keys.Return);
+    }
+
+    [Fact]
+    public void APlayerIsChangedWithinHisLimits() {
+        using var game = Open(13);
+        game.Tap(0, 'e');
+        game.Tap(0, Keys.Down);
+        var player = Editor.activePlayer!;
+        Assert.Equal(Position.RB, player.PlayerPosition);
+        game.Tap(0, Keys.Return);
+        Assert.Same(Editor.editPersonal_Btn, game.Focus);
+        game.Tap(0, Keys.Return);
+        Type(game, 0, "otto7");
+        foreach (var (item, text, expected) in ((int, string, int)[])[(2, "00", 1), (2, "47", 47), (8, "999", 500), (8, "90", 150)]) {
+            Type(game, item, text);
+            Assert.Equal(expected, item == 2 ? player.Number : player.Weight);
+        }
+        Assert.Equal("OTTO", player.FirstName);
+        // From the weight by way of the visor up to the position.
+        player.Visor = 0;
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Left);
+        Assert.Equal(1, player.Visor);
+        player.Age = 49;
+        game.Tap(0, Keys.Up, 5);
+        game.Tap(0, Keys.Right, 3);
+        Assert.Equal(50, player.Age);
+        game.Tap(0, Keys.Up);
+        game.Tap(0, Keys.Left, 3);
+        Assert.Equal(Position.QB, player.PlayerPosition);
+        game.Back();
+        Assert.True(Editor.IsPlayerListSectionVisible() && TeamSuiteManager.wereChangesMadeToSelectedTeam);
+    }
+
+    [Fact]
+    public void RatingsStepAndTheListIsSortedAnew() {
+        using var game = Open(13);
+        game.Tap(0, Keys.Down);
+        var player = Editor.activePlayer!;
+        int[] before = [.. PlayerAttributeLine.All.Select(rating => rating.Of(player))];
+        (player.ThrowAccuracy, player.ThrowPower, player.Awareness, player.Speed) = (0, 0, 0, 98);
+        game.Do(Editor.editRatings_Btn);
+        // Looking at him changes nothing.
+        Assert.Equal((0, false), (player.Awareness, TeamSuiteManager.wereChangesMadeToSelectedTeam));
+        game.Tap(0, Keys.Right, 3);
+        Assert.Equal(99, player.Speed);
+        game.Tap(0, Keys.Down, 12);
+        game.Tap(0, Keys.Left);
+        Assert.Equal(before[12] - 1, player.Discipline);
+        game.Back();
+        Assert.NotSame(player, Editor.activePlayer);
+    }
+
+    [Fact]
+    public void AWholeRosterIsDrawnAnewAndBroughtBackOnlyWhenTheAnswerIsYes() {
+        using var game = Open(5);
+        string[] Names() => [.. Team.MainRoster.GetPlayers().Select(player => player!.FullName)];
+        string[] before = Names();
+        game.Do(Editor.randomRoster_Btn);
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Return);
+        Assert.Equal(before, Names());
+        game.Do(Editor.randomRoster_Btn);
+        game.Do(Editor.randomYes_Btn);
+        Assert.NotEqual(before, Names());
+        Assert.Equal(3, Team.MainRoster.FindNumberOfPlayersAtPosition(Position.QB));
+        game.Do(Editor.defaultRoster_Btn);
+        game.Do(Editor.defaultYes_Btn);
+        Assert.Equal(before, Names());
+        game.Back();
+        game.Back();
+        Assert.Equal(before, SavedGameManager.self.LoadTeamData(5).MainRoster.GetPlayers().Select(player => player!.FullName));
+
+        game.OpenSuite();
+        game.Do(Suite.createNewTeam_Btn);
+        Suite.Select_EditRoster();
+        game.RunFor(0.3);
+        game.Do(Editor.defaultRoster_Btn);
+        Assert.Contains("not available for user-created teams", WarningWindowManager.instance.message_Txt.Text);
+    }
+}
