@@ -11,7 +11,7 @@ public static partial class Scenes {
         MenuMusic(scene);
         scene.Add(new MatchSetUpManager { rainFX = new Node { Name = "Rain" }, snowFX = new Node { Name = "Snow" } });
         scene.Add(new FieldManager());
-        scene.Add(new CameraMovement());
+        scene.Add(new Bexa.Camera(), scene.Add(new CameraMovement()).Node);
         scene.Add(new DebugCameraMovement());
         MatchRules(scene);
         MenOnTheField(scene);

@@ -105,7 +105,10 @@ public sealed class FeedbackTests : IDisposable {
         game.Tap(0, Keys.Escape);
         game.RunFor(0.5);
         Assert.Equal((false, true, true, 2), (Form.IsVisible(), Menu.IsOpen, game.Clock.IsPaused, sent.Count));
-        Menu.ShowFeedback();
-        Assert.Equal(" ", Form.feedback.Text);
+        // With the mouse in his hand he writes on at once, too.
+        game.Choose("mouse", Menu.feedback_Btn);
+        game.RunFor(0.5);
+        Write("more");
+        Assert.Equal(" more", Form.feedback.Text);
     }
 }

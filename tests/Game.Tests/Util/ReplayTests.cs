@@ -204,5 +204,8 @@ public sealed class ReplayTests {
         engine.StartRecording();
         engine.StopRecording();
         Assert.Equal(new Vector3(0, height, 0), slave.savedRec.Single().position.Single());
+        // The man himself has no slave: the copy of whoever has one is moved.
+        engine.StartReplay(0);
+        Assert.Same(slave.master!.clone!.transform[1], slave.clone);
     }
 }

@@ -31,15 +31,17 @@ public class SingletonTests {
 
     [Fact]
     public void OfSeveralInTheSceneTheFirstStaysAndTheNodesOfTheOthersGo() {
-        Sun first = null!, second = null!;
+        Sun first = null!, second = null!, third = null!;
         Planet beside = null!;
         using var world = Workshop.With(scene => {
             first = scene.Add(new Sun());
             second = scene.Add(new Sun());
             beside = scene.Add(new Planet(), second.Node);
+            third = scene.Add(new Sun(), first.Node);
         });
         Assert.Same(first, Sun.instance);
         Assert.Equal((1, 0, true), (first.Inits, second.Inits, beside.IsDestroyed));
+        Assert.Equal((false, true), (first.IsDestroyed, third.IsDestroyed));
         Assert.Equal(["Warning: Multiple instances of singleton OrvoFootball.Tests.SingletonTests+Sun found; destroying all but the first."], world.Log.Lines);
     }
 

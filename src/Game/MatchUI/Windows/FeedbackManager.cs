@@ -37,16 +37,15 @@ public sealed partial class FeedbackManager : MenuWindow {
         if (sending is null) return;
         state_Txt.Text = "Sending" + new string('.', 1 + (int)(World.Current.Clock.RealTime * 2) % 3);
         if (!sending.IsCompleted) return;
-        var failure = sending.Exception?.InnerException;
-        bool isSent = sending.IsCompletedSuccessfully;
+        var done = sending;
         sending = null;
-        if (isSent) {
+        if (done.IsCompletedSuccessfully) {
             World.Current.Log.Info("Successfully Sent Email");
             feedback.Text = "";
             CloseFeedback();
         } else {
-            string reason = failure?.Message ?? "It was cancelled.";
-            World.Current.Log.Warning("The feedback was not sent. " + reason);
+            string? reason = done.Exception?.InnerException?.Message;
+            World.Current.Log.Warning($"The feedback was not sent. {reason}");
             WarningWindowManager.instance.ShowWindow($"Your feedback was not sent. {reason} Your text is still here.");
         }
         ShowState();

@@ -137,12 +137,12 @@ public sealed class ROVU_Engine : Component {
     IEnumerator<Wait> Replay() {
         yield return Wait.Frame;
         (controller, frame) = (PlaybackModes.Pause, 0);
-        int frames = replays[replayIndex].frameCount;
+        int Frames() => replays[replayIndex].frameCount;
         while (replaying) {
             while (replaying && controller == PlaybackModes.Pause) yield return Wait.Frame;
             foreach (var (mode, way, goesOn) in Round) {
                 double due = Clock.GameTime;
-                while (replaying && controller == mode && (way > 0 ? frame < frames : frame > 0)) {
+                while (replaying && controller == mode && (way > 0 ? frame < Frames() : frame > 0)) {
                     Lead = Clock.Delta - (float)(Clock.GameTime - due);
                     PlayFrame?.Invoke();
                     frame += way;
@@ -154,7 +154,7 @@ public sealed class ROVU_Engine : Component {
                 }
             }
             if (!replaying) break;
-            frame = Math.Clamp(frame, 0, frames - 1);
+            frame = Math.Clamp(frame, 0, Frames() - 1);
             controller = PlaybackModes.Pause;
             yield return Wait.Frame;
         }

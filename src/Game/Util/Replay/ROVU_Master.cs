@@ -102,7 +102,8 @@ public sealed class ROVU_Master : Component {
 
     public void StartReplay() {
         clone = new(Scenery.Copy(Node));
-        for (int i = 0; i < slaves.Count; i++) slaves[i].Show(clone.transform[i], engine.replayIndex);
+        // Not every node needs to have a slave, nor to be there still.
+        foreach (var (node, copy) in Node.GetActiveTree().Zip(clone.transform)) slaves.Find(slave => slave.Node == node)?.Show(copy, engine.replayIndex);
         SaveState();
         Show(false);
     }

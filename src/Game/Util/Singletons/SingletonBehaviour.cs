@@ -49,8 +49,13 @@ public abstract class SingletonBehaviour<T, P> : Component where T : SingletonBe
         return true;
     }
 
+    /// <summary>With their nodes, but for its own.</summary>
     static void EndOthers(IEnumerable<T> all) {
-        foreach (var other in all) if (other != _instance) other.Node.Destroy();
+        foreach (var other in all) {
+            if (other == _instance) continue;
+            if (other.Node == _instance!.Node) other.Destroy();
+            else other.Node.Destroy();
+        }
     }
 
     static void CreateInstance() {
