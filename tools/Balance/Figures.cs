@@ -20,6 +20,8 @@ static class Figures {
         yield return Mean("Yards a run", runs, p => p.Yards, 3.8, 4.8);
         yield return Share("Runs for a loss, %", runs, p => p.Yards < -0.5f, 9, 16);
         yield return Share("Runs over 20 yards, %", runs, p => p.Yards > 20, 1.2, 3);
+        yield return Share("Inside runs between the tackles, %", runs.Where(p => p.Crossed is not null && p.Concept.StartsWith("INSIDE")),
+            p => p.Crossed < 5, 70, 100);
         yield return Mean("Hand-over, s", runs.Where(p => p.HandedOff is not null), p => p.HandedOff!.Value, 0.3, 1.4);
         yield return Share("Completed, %", thrown, p => p.IsCaught, 58, 68);
         yield return Share("Knocked away, %", thrown, p => p.IsKnockedAway, 10, 30);

@@ -7,6 +7,8 @@ namespace OrvoFootball.Tools.Balance;
 sealed class Looks {
     /// <summary>By how much a man or a part changes its way in a sixtieth of a second until it is seen, and how far a standing foot slides, in units.</summary>
     const float Jerk = 0.04f, HeadTwitch = 0.07f, HandTwitch = 0.15f, Slide = 0.025f, Sole = 0.05f, Trunks = 0.13f;
+    /// <summary>How high the chest of a man is who stands, and of one who lies.</summary>
+    const float Upright = 0.5f, Lying = 0.25f;
     /// <summary>How far men in a block get at least in a second, in units: less, and they stand like statues.</summary>
     const float Struggle = 0.1f;
     /// <summary>How far from the ball a hand may be that takes it.</summary>
@@ -16,7 +18,7 @@ sealed class Looks {
     internal readonly record struct Fault(string What, float Worst, int Count, string Where);
 
     struct Seen {
-        public Vector3 Place, Way, Head, HeadWay, Hand, HandWay, Right, Left;
+        public Vector3 Place, Way, Hips, Head, HeadWay, Hand, HandWay, Right, Left;
         public string State, Before;
         public int Frames;
         /// <summary>Where the second of a block began that is being watched, and how many pictures ago.</summary>
@@ -61,10 +63,26 @@ sealed class Looks {
         LookAtBall(clock);
         foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) chests[count++] = Look(man, clock);
         PlayerAI[] men = [.. Game.OffensivePlayers, .. Game.DefensivePlayers];
-        for (int i = 0; i < count; i++)
-            for (int j = i + 1; j < count; j++)
-                if (Vector3.Distance(chests[i], chests[j]) is var apart && apart < Trunks)
+        for (int i = 0; i < count; i++) {
+            for (int j = 0; j < count; j++) {
+                if (j > i && Vector3.Distance(chests[i], chests[j]) is var apart && apart < Trunks)
                     Note("in each other", Trunks - apart, string.Join(" and ", new[] { men[i].anim.State, men[j].anim.State }.Order()), men[i], clock);
+                if (chests[i].Y > Upright && chests[j].Y < Lying && StepsOn(men[i], men[j], chests[j]) is > 0 and var deep)
+                    Note("stands on a man", deep, men[i].anim.State, men[i], clock);
+            }
+        }
+    }
+
+    /// <summary>How deep a foot is in the trunk of a man who lies.</summary>
+    float StepsOn(PlayerAI man, PlayerAI under, Vector3 chest) {
+        var hips = seen[under].Hips;
+        float deepest = 0;
+        foreach (var foot in (ReadOnlySpan<Vector3>)[seen[man].Right, seen[man].Left]) {
+            var way = (hips - chest) with { Y = 0 };
+            float along = Math.Clamp(Vector3.Dot(foot - chest, way) / MathF.Max(way.LengthSquared(), 1e-4f), 0, 1);
+            if (foot.Y < Trunks) deepest = MathF.Max(deepest, Trunks - ((foot - chest - along * way) with { Y = 0 }).Length());
+        }
+        return deepest;
     }
 
     Vector3 Look(PlayerAI man, Clock clock) {
@@ -72,7 +90,15 @@ sealed class Looks {
         var (place, turn) = man.trans.Drawn(clock);
         Vector3 At(int joint) => place + Vector3.Transform(figure.Bones[joint].Position * man.anim.Height, turn);
         var (was, isKnown) = (seen.GetValueOrDefault(man), seen.ContainsKey(man));
-        var now = was with { Place = At(0) with { Y = 0 }, Head = At(head), Hand = At(hand), Right = At(right), Left = At(left), State = man.anim.State };
+        var now = was with {
+            Place = At(0) with { Y = 0 },
+            Hips = At(0),
+            Head = At(head),
+            Hand = At(hand),
+            Right = At(right),
+            Left = At(left),
+            State = man.anim.State
+        };
         now.Frames++;
         if (was.State != now.State) (now.Before, now.Frames) = (was.State, 0);
         WatchBlock(man, ref now, clock);
@@ -111,7 +137,7 @@ sealed class Looks {
     static float SlideOf(Vector3 before, Vector3 now) => before.Y > Sole || now.Y > Sole ? 0 : ((now - before) with { Y = 0 }).Length();
 
     void Note(string what, float much, string state, PlayerAI man, Clock clock) {
-        string key = $"{what}: {state}", where = $"{number} at {clock.GameTime - snap:0.00} {(man.onOffense ? 'o' : 'd')}{man.indexInFormation}";
+        string key = $"{what}: {state}", where = $"{number} at {clock.GameTime - snap:0.00} {Tracer.Name(man)}";
         var now = faults.GetValueOrDefault(key);
         faults[key] = new(key, MathF.Max(now.Worst, much), now.Count + 1, much > now.Worst ? where : now.Where);
     }

@@ -26,6 +26,8 @@ sealed class PlayProbe(PlayResult result) : Component {
         if (man is not null && man != holder && man.onOffense && result.IsRun && result.HandedOff is null && man.indexInFormation != 5) result.HandedOff = now;
         if (result.IsPass && result.Thrown is null && man is { onOffense: true, indexInFormation: 5 }
             && FieldManager.IsBeyondLineOfScrimmage(man.trans.Position.Z)) result.PasserRan = true;
+        if (result.IsRun && result.Crossed is null && man is { onOffense: true } && FieldManager.IsBeyondLineOfScrimmage(man.trans.Position.Z))
+            result.Crossed = MathF.Abs(man.trans.Position.X - match.ballHashPosition) / FieldManager.ONE_YARD;
         (ball, holder) = (state, man ?? holder);
         if (!play.playActive) End(match, play, now);
     }

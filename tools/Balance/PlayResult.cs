@@ -9,6 +9,8 @@ sealed record PlayResult(Situation Situation) {
     public float Ready;
     public float Lasted, Yards;
     public float? HandedOff, Thrown, Kicked, CameDown;
+    /// <summary>How far from the ball's spot a runner crossed the line.</summary>
+    public float? Crossed;
     /// <summary>How far the nearest defender was when the ball came, and how far the ball flew or was kicked.</summary>
     public float Separation = 100, Flight, Return;
     public bool IsCaught, IsIntercepted, IsSacked, IsFumbled, IsFumbleLost, IsThrownAway, IsDropped, IsGood, PasserRan;

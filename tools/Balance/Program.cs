@@ -9,6 +9,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   list N [SEED] [KIND]       one line a play, with tabs, for a spreadsheet
 //   film SEED [FOLDER] [KIND]  draws ten plays of a run from above
 //   again SEED PLAY [FOLDER]   repeats one play of a run, with its log and its film
+//   trace SEED PLAY FROM UNTIL tells what each man does in that time after the snap
 //   hands [FOLDER] [DEVICE]    draws plays that somebody steers: device 0 is the keyboard, 1 a controller
 //   drill [DEVICE [passer]]    how soon a steered runner runs where the stick points
 //   matches N [SEED]           N whole matches on all cores
@@ -35,11 +36,15 @@ switch (args) {
     case ["match", var seed, var number]: return Match(int.Parse(seed), int.Parse(number));
     case ["looks", var count, .. var rest]: return Look(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
     case ["careers", var count, .. var rest]: return LiveCareers(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
+    case ["trace", var seed, var play, var from, var until, .. var rest]:
+        Tracer.Tell(new(int.Parse(seed), int.Parse(play), KindOf(rest.ElementAtOrDefault(0))), double.Parse(from), double.Parse(until));
+        return 0;
     case ["speed"]: return Speed();
     case ["hands", .. var rest]: return Steered.FilmAll(rest.ElementAtOrDefault(0) ?? "artifacts/films", int.Parse(rest.ElementAtOrDefault(1) ?? "0"));
     case ["drill", .. var rest]: return Steered.Drill(int.Parse(rest.ElementAtOrDefault(0) ?? "0"), rest.Contains("passer"));
     default:
-        Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | matches N [SEED] | "
+        Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | "
+            + "trace SEED PLAY FROM UNTIL [KIND] | matches N [SEED] | "
             + "uneven N [SEED] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | careers N [SEED] | match SEED NUMBER | "
             + "hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed     KIND: Scrimmage Kickoff Punt FieldGoal");
         return 2;
@@ -169,8 +174,10 @@ static PlayResult Draw(Situation situation, string folder, bool withLog) {
 }
 
 static int Look(int count, int seed, Kind? only) {
-    var faults = Many.Run(Enumerable.Range(0, count), number => Looks.Watch(new(seed, number, only)).ToList()).SelectMany(all => all).GroupBy(f => f.What);
-    foreach (var fault in faults.OrderByDescending(all => all.Sum(f => f.Count)).Take(60))
+    var faults = Many.Run(Enumerable.Range(0, count), number => Looks.Watch(new(seed, number, only)).ToList()).SelectMany(all => all).ToList();
+    Console.WriteLine($"Frames: {string.Join(", ", faults.GroupBy(f => f.What.Split(':')[0]).Select(all => (What: all.Key, Count: all.Sum(f => f.Count)))
+        .OrderByDescending(all => all.Count).Select(all => $"{all.What} {all.Count}"))}");
+    foreach (var fault in faults.GroupBy(f => f.What).OrderByDescending(all => all.Sum(f => f.Count)).Take(60))
         Console.WriteLine($"{fault.Sum(f => f.Count),6} frames in {fault.Count(),3} plays, worst {fault.Max(f => f.Worst):0.00}  {fault.Key}   (play "
             + $"{fault.MaxBy(f => f.Worst).Where})");
     return 0;

@@ -7,8 +7,10 @@ public class HashIDs : Component {
     // States, by their full names.
     public readonly int locomotionState = Animator.Id("Base Layer.Locomotion");
     public readonly int qbHasBallIdleState = Animator.Id("Base Layer.QBHasBallIdle");
-    /// <summary>The play is over and he still runs.</summary>
-    public readonly int coastState = Animator.Id("Base Layer.Play Over.Coast");
+    /// <summary>The play is over for him, and he still runs or looks on.</summary>
+    public readonly int playOverState = Animator.Id("Base Layer.Play Over");
+    public readonly int tackleState = Animator.Id("Base Layer.Tackle");
+    public readonly int groundState = Animator.Id("Base Layer.Ground");
     public readonly int idleState = Animator.Id("Base Layer.Idle");
     public readonly int pivotLeft135State = Animator.Id("Base Layer.Pivots.Pivot Left 135");
     public readonly int pivotRight135State = Animator.Id("Base Layer.Pivots.Pivot Right 135");
@@ -68,6 +70,8 @@ public class HashIDs : Component {
     public readonly int allowPivotBool = Animator.Id("AllowPivot");
     public readonly int pivotRequestedBool = Animator.Id("PivotRequested");
     public readonly int isSprintingBool = Animator.Id("IsSprinting");
+    /// <summary>He stops in front of those who went down.</summary>
+    public readonly int pullsUpBool = Animator.Id("PullsUp");
     public readonly int onOffenseBool = Animator.Id("OnOffense");
     public readonly int leftSideOfBallBool = Animator.Id("LeftSideOfBall");
     public readonly int leftSideOfBlockerBool = Animator.Id("LeftSideOfBlocker");

@@ -36,7 +36,7 @@ public partial class PlayerAI {
 
     /// <summary>Between plays bodies do not stop each other: he turns a little aside in time for those whom he would walk into.</summary>
     Vector3 WayPast(Vector3 goal) {
-        const float sight = 0.9f, room = 0.46f, most = 1.2f, near = 0.3f, walk = 0.8f;
+        const float sight = 0.9f, standing = 0.46f, lying = 0.66f, most = 1.2f, near = 0.3f, walk = 0.8f;
         var place = trans.Position;
         var way = (goal - place) with { Y = 0 };
         float length = way.Length(), speed = MathF.Max(capCollider.Velocity.Length(), walk);
@@ -53,12 +53,40 @@ public partial class PlayerAI {
                 float time = (to.X * passing.X + to.Z * passing.Z) / MathF.Max(passing.X * passing.X + passing.Z * passing.Z, 0.01f);
                 if (time <= 0 || time > soon) continue;
                 to -= passing * time;
-                float apart = MathF.Sqrt(to.X * to.X + to.Z * to.Z), right = to.X * way.Z - to.Z * way.X;
+                float room = man.Lies() ? lying : standing, apart = MathF.Sqrt(to.X * to.X + to.Z * to.Z), right = to.X * way.Z - to.Z * way.X;
                 // Two who walk straight at each other both keep to the right.
                 if (apart < room) aside += (right > 0.04f ? -1 : 1) * (room - apart) / MathF.Max(speed * time, 0.2f);
             }
         }
         return aside == 0 ? goal : place + way + new Vector3(way.Z, 0, -way.X) * Math.Clamp(aside, -most, most);
+    }
+
+    /// <summary>He stops short of the man who is brought down, as soon as he would run over him otherwise.</summary>
+    void PullUp() {
+        const float room = 0.7f, brakes = 0.25f;
+        if (PlayersManager.instance.ballHolderScript is not { } down || down == this || isTackling || Is(hash.pullsUpBool)) return;
+        var way = (down.trans.Position - trans.Position) with { Y = 0 };
+        float speed = capCollider.Velocity.Length(), far = way.Length();
+        if (far < room + brakes * speed && Vector3.Dot(way, trans.Forward) > 0.5f * far) Set(hash.pullsUpBool, true);
+    }
+
+    /// <summary>Whether he is on the grass or on his way down, and others step round him.</summary>
+    bool Lies() => anim.IsIn(hash.groundState) || anim.IsIn(hash.tackleState);
+
+    /// <summary>Who stands too close to a man on the grass makes room, a small step at a time.</summary>
+    void StepOffThoseWhoLie() {
+        const float half = 0.42f, room = 0.34f, step = 0.012f;
+        var (men, place) = (PlayersManager.instance, trans.Position);
+        for (int side = 0; side < 2; side++) {
+            foreach (var man in side == 0 ? men.curUserScriptRef : men.curCompScriptRef) {
+                var way = place - man.trans.Position;
+                if (MathF.Abs(way.X) > 1 || MathF.Abs(way.Z) > 1 || man == this || !man.Lies()) continue;
+                var along = man.trans.Forward;
+                way -= along * Math.Clamp(Vector3.Dot(way, along), -half, half);
+                float apart = way.Length();
+                if (apart < room && apart > 1e-3f) SetPositionAdditive(way * (step / apart));
+            }
+        }
     }
 
     /// <summary>In each step in which another body touches his.</summary>

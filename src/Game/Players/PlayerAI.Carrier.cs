@@ -37,7 +37,7 @@ public partial class PlayerAI {
 
         int designed = play.runnerHoleOffset;
         int aim = Math.Clamp(designed == 0 ? (int)(MathF.Abs(trans.Position.X - left) / laneWidth) + 1 : designed * ahead * flipVal + middleLane, 0, lanes - 1);
-        int chosen = ChooseLane(value, aim);
+        int chosen = ChooseLane(value, aim, isInside: designed == 0);
 
         float depth = line + 1.5f * ahead, aside = Math.Abs(aim - chosen);
         // The farther he has to run across, the less he can run ahead.
@@ -52,8 +52,10 @@ public partial class PlayerAI {
     }
 
     /// <summary>The best lane near the one that the play is made for, or the first room outside when there is none.</summary>
-    static int ChooseLane(int[] value, int aim) {
-        const int good = 8, around = 4;
+    /// <param name="isInside">He is to hit the middle: a gap between two blocks is enough for him.</param>
+    static int ChooseLane(int[] value, int aim, bool isInside) {
+        const int around = 4, gap = 4, wide = 8;
+        int good = isInside ? gap : wide;
         int first = Math.Max(aim - around, 0), last = Math.Min(aim + around, lanes - 1), outward = aim < middleLane ? -1 : 1;
         int less = (int)MathF.Round(0.5f * Math.Abs(first - aim)), best = -1000, chosen = first;
         for (int i = first; i <= last; i++) {

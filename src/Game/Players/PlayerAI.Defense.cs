@@ -176,8 +176,9 @@ public partial class PlayerAI {
         if (!carrier.isTackled) CheckForTackle();
         else if (isCurrentTackleSuccessful && !IsFartherThan(carrier, 4 * FieldManager.ONE_YARD)) {
             Set(hash.playOverBool, true);
+            PullUp();
             var aside = anim.GetInteger(hash.randomNumberInt) < 50 ? trans.Right : -trans.Right;
-            TurnTowardsObject(PointAhead + aside, 3, useLocalAvoidance: false);
+            if (!Is(hash.pullsUpBool)) TurnTowardsObject(PointAhead + aside, 3, useLocalAvoidance: false);
         } else if (!isCurrentTackleSuccessful && !IsFartherThan(carrier, 2 * FieldManager.ONE_YARD)) SetTarget(trans.Position);
     }
 

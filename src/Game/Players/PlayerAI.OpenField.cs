@@ -4,6 +4,8 @@ namespace OrvoFootball;
 public partial class PlayerAI {
     /// <summary>His spot beside the carrier in the open field; -1 is none.</summary>
     public int posInBlockForm = -1;
+    /// <summary>Who is nearest of those who go for this man to block him on a return.</summary>
+    PlayerAI? returnBlocker;
     /// <summary>Whether he is near the carrier.</summary>
     public bool inBlockZone = true;
 
@@ -24,16 +26,26 @@ public partial class PlayerAI {
             if (!takesAnybody && man.defensiveAssignment != DefensiveAssignment.Blitz) continue;
             float distance = Vector3.Distance(place, man.trans.Position);
             if (distance >= best || !man.IsInLocomotion() && !man.IsInDefenderStrafe()) continue;
-            // Nobody stops a man from behind.
-            if (isTurnover ? Vector3.Dot(man.trans.Position - place, man.trans.Forward) > 0 : distance >= man.distanceToBlocker) continue;
+            if (isTurnover ? !CanStopPursuer(man, distance) : distance >= man.distanceToBlocker) continue;
             (best, blockTarget) = (distance, man);
         }
         if (blockTarget is not { } found) return default;
         found.distanceToBlocker = best;
+        found.returnBlocker = this;
         bool protects = Game.IsPass && Game.BallIsNotThrownOrKicked;
         bool stands = !found.IsInLocomotion() && found.anim.GetFloat(hash.rightMovementFloat) <= 0.1f && found.anim.GetFloat(hash.forwardMovementFloat) <= 0.1f;
         float lead = isTurnover ? 0.5f : protects ? 0.6f : stands ? 0 : 0.8f;
         return found.trans.Position + found.trans.Forward * (best * lead);
+    }
+
+    /// <summary>Nobody stops a man from behind, nor one whom the carrier has left behind, and each takes a man of his own.</summary>
+    bool CanStopPursuer(PlayerAI man, float distance) {
+        const float late = 3;
+        if (Vector3.Dot(man.trans.Position - trans.Position, man.trans.Forward) > 0) return false;
+        if (PlayersManager.instance.ballHolderScript is { } carrier
+            && FieldManager.FurtherDownfield(carrier.trans.Position.Z, man.trans.Position.Z + late * FieldManager.ONE_YARD_FORWARD)) return false;
+        return man.returnBlocker is not { } other || other == this || other.blockTarget != man || other.isEngagedInBlock
+            || Vector3.DistanceSquared(other.trans.Position, man.trans.Position) >= distance * distance;
     }
 
     public void RunOpenFieldBlockingLogic() {

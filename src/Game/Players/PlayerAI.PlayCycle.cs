@@ -226,7 +226,7 @@ public partial class PlayerAI {
     public void FinishPlay() {
         var ids = hash;
         foreach (int off in (ReadOnlySpan<int>)[ids.isBlockingBool, ids.playActiveBool, ids.catchAnimationInt, ids.hasBallBool, ids.atPlayPositionBool,
-            ids.controlledByUser]) anim.SetInteger(off, 0);
+            ids.controlledByUser, ids.pullsUpBool]) anim.SetInteger(off, 0);
         foreach (int still in (ReadOnlySpan<int>)[ids.angleFloat, ids.directionFloat, ids.rightMovementFloat, ids.forwardMovementFloat])
             anim.SetFloat(still, 0);
         Set(ids.playOverBool, true);
@@ -257,10 +257,12 @@ public partial class PlayerAI {
     public void RunAfterPlayActions() {
         var (body, ids) = (anim, hash);
         bool isWalking = IsInInactivePlayLocomotion();
-        capCollider.GivesWay = isWalking || IsInIdle() || anim.IsIn(hash.coastState);
+        capCollider.GivesWay = isWalking || IsInIdle() || anim.IsIn(hash.playOverState);
+        if (capCollider.GivesWay) StepOffThoseWhoLie();
         if (!afterPlayInstructionsGiven) {
+            PullUp();
             // Until he knows where to go he walks to a stop.
-            if (!isWalking) return;
+            if (!isWalking && !anim.IsIn(hash.playOverState)) return;
             body.SetFloat(ids.speedFloat, 0, 4 * speedDampTime);
             WalkTo(trans.Position + 2 * trans.Forward);
             return;
