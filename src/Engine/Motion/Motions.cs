@@ -42,7 +42,7 @@ public sealed class Motions {
         foreach (var (name, block) in machineTexts) machines.Add(name, Build(block, builder, conditions));
         builder.MakeRest();
         Clips = builder.Clips;
-        States = builder.Clips.Select(c => c.Id).ToFrozenSet();
+        States = builder.Clips.SelectMany(c => new[] { c.Id, c.Group }).ToFrozenSet();
         foreach (var line in neededStates) if (!HasState(Animator.Id("Base Layer." + line.Rest(0)))) throw line.Wrong($"the state '{line.Rest(0)}' is missing");
     }
 
@@ -80,7 +80,7 @@ public sealed class Motions {
 
     public MotionTable? Table(string name) => tables.GetValueOrDefault(name);
 
-    /// <summary>Whether a state of that full name, such as "Base Layer.Idle", is there.</summary>
+    /// <summary>Whether a state of that full name, such as "Base Layer.Idle", is there, or such a group of states.</summary>
     public bool HasState(int state) => States.Contains(state);
 
     internal Machine Machine(string name) => machines.TryGetValue(name, out var machine) ? machine

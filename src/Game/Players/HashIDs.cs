@@ -8,9 +8,9 @@ public class HashIDs : Component {
     public readonly int locomotionState = Animator.Id("Base Layer.Locomotion");
     public readonly int qbHasBallIdleState = Animator.Id("Base Layer.QBHasBallIdle");
     /// <summary>The play is over for him, and he still runs or looks on.</summary>
-    public readonly int playOverState = Animator.Id("Base Layer.Play Over");
-    public readonly int tackleState = Animator.Id("Base Layer.Tackle");
-    public readonly int groundState = Animator.Id("Base Layer.Ground");
+    public readonly int playOverGroup = Animator.Id("Base Layer.Play Over");
+    public readonly int tackleGroup = Animator.Id("Base Layer.Tackle");
+    public readonly int groundGroup = Animator.Id("Base Layer.Ground");
     public readonly int idleState = Animator.Id("Base Layer.Idle");
     public readonly int pivotLeft135State = Animator.Id("Base Layer.Pivots.Pivot Left 135");
     public readonly int pivotRight135State = Animator.Id("Base Layer.Pivots.Pivot Right 135");

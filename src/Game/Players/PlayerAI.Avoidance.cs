@@ -71,7 +71,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>Whether he is on the grass or on his way down, and others step round him.</summary>
-    bool Lies() => anim.IsIn(hash.groundState) || anim.IsIn(hash.tackleState);
+    bool Lies() => anim.IsIn(hash.groundGroup) || anim.IsIn(hash.tackleGroup);
 
     /// <summary>Who stands too close to a man on the grass makes room, a small step at a time.</summary>
     void StepOffThoseWhoLie() {

@@ -60,7 +60,7 @@ public partial class PlayerAI {
         int less = (int)MathF.Round(0.5f * Math.Abs(first - aim)), best = -1000, chosen = first;
         for (int i = first; i <= last; i++) {
             value[i] -= less;
-            if (value[i] > best) (best, chosen) = (value[i], i);
+            if (value[i] > best || isInside && value[i] == best && Math.Abs(i - aim) < Math.Abs(chosen - aim)) (best, chosen) = (value[i], i);
         }
         if (best >= good) {
             int end = chosen + outward * 4;

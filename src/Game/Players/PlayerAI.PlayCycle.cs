@@ -37,7 +37,8 @@ public partial class PlayerAI {
         originalPlayStartPosition = playStartPosition;
         isInMotion = reachedGoal = false;
         SetIsStrafing(false);
-        foreach (int off in (ReadOnlySpan<int>)[ids.atPlayPositionBool, ids.catchAnimationInt, ids.atHuddlePositionBool, ids.playOverBool])
+        foreach (int off in (ReadOnlySpan<int>)[ids.atPlayPositionBool, ids.catchAnimationInt, ids.atHuddlePositionBool, ids.playOverBool,
+            ids.pullsUpBool])
             anim.SetInteger(off, 0);
         anim.SetInteger(ids.randomNumberInt, World.Current.Dice.Int(0, 100));
         if (Vector3.Distance(trans.Position, playStartPosition) > fewSteps) anim.SetFloat(ids.speedFloat, 0.11f);
@@ -247,6 +248,7 @@ public partial class PlayerAI {
         reachedGoal = false;
         DisableMainCollider();
         Set(hash.atHuddlePositionBool, false);
+        Set(hash.pullsUpBool, false);
         if (Vector3.Distance(trans.Position, GetHuddlePosition()) < 1) PutPlayerInHuddlePosition();
         Set(hash.atPlayPositionBool, false);
         hasShiftedStartingPosition = qbWindupFinished = false;
@@ -257,12 +259,12 @@ public partial class PlayerAI {
     public void RunAfterPlayActions() {
         var (body, ids) = (anim, hash);
         bool isWalking = IsInInactivePlayLocomotion();
-        capCollider.GivesWay = isWalking || IsInIdle() || anim.IsIn(hash.playOverState);
+        capCollider.GivesWay = isWalking || IsInIdle() || anim.IsIn(hash.playOverGroup);
         if (capCollider.GivesWay) StepOffThoseWhoLie();
         if (!afterPlayInstructionsGiven) {
             PullUp();
             // Until he knows where to go he walks to a stop.
-            if (!isWalking && !anim.IsIn(hash.playOverState)) return;
+            if (!isWalking && !anim.IsIn(hash.playOverGroup)) return;
             body.SetFloat(ids.speedFloat, 0, 4 * speedDampTime);
             WalkTo(trans.Position + 2 * trans.Forward);
             return;

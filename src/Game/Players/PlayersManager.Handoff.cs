@@ -37,6 +37,7 @@ public partial class PlayersManager {
             back.anim.SetInteger(hash.takeHandoffBool, 1);
             hasStartedHandoffFailsafe = true;
         }
+        if (!isOneHanded) TurnHandsTo(back, passer);
         if (distance >= reach || Game.BallIsThrownOrKicked || passer.anim.GetInteger(hash.handBallBool) != 0) return;
         closestDistanceToHandoffTarget = distance;
         ballManager.SetParent(handoff == HandoffType.OneHandedLeftHand ? passer.leftHandFinger : passer.rightHandFinger);
@@ -45,6 +46,15 @@ public partial class PlayersManager {
         passer.anim.SetInteger(hash.handBallBool, 1);
         World.Current.Bodies.Ignore(passer.capCollider, back.capCollider, true);
         if (!isFake) (passer.reachedGoal, passer.allowRotation) = (true, false);
+    }
+
+    /// <summary>With both hands he gives the ball to the side on which the back comes by, until he has begun.</summary>
+    static void TurnHandsTo(PlayerAI back, PlayerAI passer) {
+        const float soon = 0.16f, straight = 0.05f;
+        var way = back.trans.Position - passer.trans.Position + (back.capCollider.Velocity - passer.capCollider.Velocity) * soon;
+        float right = Vector3.Dot(way, passer.trans.Right);
+        if (MathF.Abs(right) > straight)
+            passer.anim.SetInteger(PlayerAI.hash.handoffDirection, (int)(right > 0 ? HandoffType.FullHandoffRight : HandoffType.FullHandoffLeft));
     }
 
     /// <summary>Nothing keeps the two apart while they hand over, so the passer steps aside for a back who runs at him.</summary>
