@@ -6,7 +6,7 @@ public partial class PlayerAI {
         if (Game.IsTurnover) PursueAfterTurnover();
         else if (Act()) {
             FollowRoute();
-            if (Game.IsPass && !isGoingForThrownBall) KeepInBounds();
+            if (Game.IsPass && !isGoingForThrownBall && offensiveAssignment == OffensiveAssignment.PassRoute) KeepInBounds();
         }
     }
 

@@ -21,7 +21,8 @@ public class MotionPlayTests {
     [Fact]
     public void TheLibraryHasEveryStateThatCodeAsksFor() {
         using var man = new Man();
-        foreach (var field in typeof(HashIDs).GetFields().Where(f => f.Name.EndsWith("State") || f.Name.EndsWith("Group") || f.Name == "inactivePlayLocomotion"))
+        var states = typeof(HashIDs).GetFields().Where(f => f.Name.EndsWith("State") || f.Name.EndsWith("Group") || f.Name == "inactivePlayLocomotion");
+        foreach (var field in states)
             Assert.True(man.World.Motions.HasState((int)field.GetValue(Man.Ids)!), field.Name);
         foreach (var field in typeof(HashIDs).GetFields().Where(f => f.Name.EndsWith("Int") || f.Name.EndsWith("Bool") || f.Name.EndsWith("Float")))
             man.Body.GetFloat((int)field.GetValue(Man.Ids)!);
