@@ -8,7 +8,7 @@ for tool in League Logos Uniforms Fields Coin; do
 done
 echo "Sounds ..."
 tools/sounds.sh
-echo "Footballers of the menus ..."
+echo "Footballers before the camera ..."
 tools/stills.sh
 echo "Stadiums to choose from ..."
 tools/stadiums.sh

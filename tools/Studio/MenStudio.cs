@@ -10,30 +10,25 @@ sealed class MenStudio : IDisposable {
     readonly Shader ground;
     readonly Dictionary<(int, string, int), UniformManager> uniforms = [];
     readonly Wardrobe wardrobe;
-    readonly Content content;
     readonly World world;
 
-    /// <summary>For stills the men are drawn finely, and may have uniforms of double size from a folder of their own.</summary>
-    internal MenStudio(bool isForStills = false, string? largeUniforms = null) {
+    /// <summary>From nearby the men are drawn as the menus show them.</summary>
+    internal MenStudio(bool isNear = false) {
         string folder = Content.FindFolder();
         world = new World(new(Path.GetTempPath(), folder, () => DateTime.UnixEpoch, () => { }) { LogTo = Console.Error.WriteLine }, 1, _ => { },
             new Dictionary<string, Action<Scene>>());
-        content = largeUniforms is null ? world.Content : new Content(largeUniforms, world.Log);
         Motions = new([.. Directory.GetFiles(Path.Combine(folder, "motion"), "*.txt").Order(StringComparer.Ordinal)
             .Select(file => (Path.GetFileName(file), File.ReadAllText(file))), ("stills", MenStills.Poses)]);
         Players = new(Motions.Skeleton, shadows);
-        wardrobe = new(isForStills ? 2 : 1, hasFolds: !isForStills);
+        wardrobe = new(isNear ? 2 : 1, hasFolds: !isNear);
         ground = Raylib.LoadShaderFromMemory(GroundVertex, GroundFragment);
     }
 
     internal Motions Motions { get; }
     internal PlayersView Players { get; }
     readonly FootSpots spots = new();
-    readonly BallView ball = new();
     readonly SunMap shadows = new();
 
-    /// <summary>Where the ball is, if there is one.</summary>
-    internal Bone? Ball { get; set; }
     internal Light Light { get; set; } = Light.Day;
     internal bool HasGround { get; set; } = true;
     /// <summary>The side of the square with shadows, in units: 24 hold the men around the ball.</summary>
@@ -46,7 +41,7 @@ sealed class MenStudio : IDisposable {
     /// <summary>A team's uniform by its name, "HOME" or "AWAY", with a number on it.</summary>
     internal UniformManager Uniform(int team, string name, int number) {
         if (uniforms.TryGetValue((team, name, number), out var known)) return known;
-        var bundle = content.Open($"teamuniforms/team_{team}") ?? throw new ArgumentException($"Team {team} has no uniforms.");
+        var bundle = world.Content.Open($"teamuniforms/team_{team}") ?? throw new ArgumentException($"Team {team} has no uniforms.");
         var config = bundle.LoadAll<string>().Select(text => UniformConfig.FromText(text, (_, _) => true)).FirstOrDefault(u => u?.UniformSetName == name)
             ?? throw new ArgumentException($"Team {team} has no uniform '{name}'.");
         var worn = uniforms[(team, name, number)] = new();
@@ -62,7 +57,7 @@ sealed class MenStudio : IDisposable {
         Engine.Color first = Engine.Color.FromBytes(10, 124, 186), second = Engine.Color.FromBytes(240, 190, 40), third = Engine.Color.White;
         Picture Piece(string kind, int of) {
             string name = kind == "Pants" ? kind : kind.TrimEnd('s');
-            var mask = content.Open("custom_" + kind.ToLowerInvariant())!.Load<Picture>($"{name} {(number - 1) % of + 1:00}")!;
+            var mask = world.Content.Open("custom_" + kind.ToLowerInvariant())!.Load<Picture>($"{name} {(number - 1) % of + 1:00}")!;
             return TextureUtility.ScaleTexture(TextureUtility.Colored(mask, first, second, third, Engine.Color.Black), 512, 512);
         }
         var config = new UniformConfig { NumberFontIndex = $"{number * 2 % 39}" };
@@ -100,27 +95,11 @@ sealed class MenStudio : IDisposable {
 
     internal void Pass() => world.Frame();
 
-    /// <summary>Puts the ball into a man's right hand, in the hand's frame: its middle and its long axis.</summary>
-    internal void Give(in Man man, Vector3 middle, Vector3 axis) {
-        var hand = man.Figure.Bones[Motions.Skeleton.Find("HandR")];
-        Ball = new(man.Position + Vector3.Transform(hand.At(middle), man.Rotation), man.Rotation * hand.Turn * Figure.Between(Vector3.UnitZ, axis));
-    }
-
-    /// <summary>Puts the ball between a man's hands, so far up and ahead of their middle, its point up.</summary>
-    internal void Catch(in Man man, Vector3 off) {
-        Bone right = man.Figure.Bones[Motions.Skeleton.Find("FingersR")], left = man.Figure.Bones[Motions.Skeleton.Find("FingersL")];
-        Ball = new(man.Position + Vector3.Transform((right.Position + left.Position) / 2 + off, man.Rotation),
-            man.Rotation * Figure.Between(Vector3.UnitZ, new(0.5f, 1, 0.2f)));
-    }
-
     /// <summary>Poses the men and draws their shadows into the texture: before a picture is begun.</summary>
     internal void Prepare(ReadOnlySpan<Man> men, Vector3 around) {
         Players.Pose(men);
         int count = men.Length;
-        if (CastsShadows) shadows.Cast(around, Reach, Light, shader => {
-            Players.DrawPlain(shader, count, Reach < 6 ? Desktop.Detail.Fine : Desktop.Detail.Low);
-            if (Ball is { } held) ball.Draw(shader, held.Position, held.Turn);
-        });
+        if (CastsShadows) shadows.Cast(around, Reach, Light, shader => Players.DrawPlain(shader, count, Reach < 6 ? Desktop.Detail.Fine : Desktop.Detail.Low));
         else shadows.Clear();
     }
 
@@ -133,7 +112,6 @@ sealed class MenStudio : IDisposable {
         Detail[] details = new Detail[men.Length];
         for (int i = 0; i < men.Length; i++) details[i] = Detail(men[i]);
         Players.Draw(men, view, Light, details);
-        if (Ball is { } held) ball.Draw(Players, held.Position, held.Turn, view, Light, Reach < 6);
     }
 
     /// <summary>A picture of the men as a match shows them, or drawn larger and made smaller where edges must be smoother still.</summary>
@@ -169,7 +147,6 @@ sealed class MenStudio : IDisposable {
         Players.Dispose();
         shadows.Dispose();
         spots.Dispose();
-        ball.Dispose();
         Raylib.UnloadShader(ground);
     }
 

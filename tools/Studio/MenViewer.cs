@@ -17,7 +17,7 @@ static class MenViewer {
         men match FILE HOMETEAM AWAYTEAM Low|High [night]      both teams before the snap
         men near FILE POSE TEAM HOME|AWAY TURN HEIGHT ANGLE    close by, in the light of the menus
         men heads FILE TEAM HOME|AWAY                          how different their faces and arms are
-        men stills FOLDER UNIFORMS [NAME]                      the footballers of the menus (tools/stills.sh)
+        men stills FOLDER                                      the small men of the camera's settings (tools/stills.sh)
         men time                                               what 22 men cost
         """;
 
@@ -28,7 +28,7 @@ static class MenViewer {
         if (words.Length > 0) Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
         Raylib.InitWindow(1280, 720, "Orvo Football: men");
         try {
-            using var studio = new MenStudio(words is ["near" or "heads" or "stills", ..], words is ["stills", _, var large, ..] ? large : null);
+            using var studio = new MenStudio(words is ["near" or "heads" or "stills", ..]);
             wish(studio);
             return 0;
         } catch (Exception failure) when (failure is ArgumentException or FormatException or OverflowException or IOException) {
@@ -53,7 +53,7 @@ static class MenViewer {
         ["near", var file, var pose, var team, var uniform, var degrees, var height, var angle]
             => studio => new MenSheets(studio).Near(file, pose, int.Parse(team), uniform, float.Parse(degrees), float.Parse(height), float.Parse(angle)),
         ["heads", var file, var team, var uniform] => studio => new MenSheets(studio).Heads(file, int.Parse(team), uniform),
-        ["stills", var folder, _, .. var only] => studio => new MenStills(studio).Make(folder, only.FirstOrDefault()),
+        ["stills", var folder] => studio => new MenStills(studio).Make(folder),
         ["time"] => studio => new MenSheets(studio).Time(),
         _ => null,
     };

@@ -20,7 +20,7 @@ sealed class MenWindow(MenStudio studio) {
         ("spins", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("RunnerAction", 3)]),
         ("dives", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("RunnerAction", 4)]),
         ("is tackled", [("PlayActive", 1), ("Speed", 1), ("HasBall", 1), ("TackleAnimation", -1000)]), ("celebrates", [("CelebrationType", 3)])];
-    static readonly (string Name, Light Light)[] Lights = [("day", Light.Day), ("night", Light.Night), ("menu", Light.Menu), ("tunnel", Light.Tunnel)];
+    static readonly (string Name, Light Light)[] Lights = [("day", Light.Day), ("night", Light.Night), ("menu", Light.Menu)];
 
     readonly Pose[] poses = [.. studio.Motions.Poses];
     int team = 13, number = 12, skin = 3, light, pose, motion, pounds = 215;

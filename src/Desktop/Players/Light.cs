@@ -17,10 +17,6 @@ sealed record Light(Vector3 Sun, Vector3 SunColor, Vector3 Sky, Vector3 Ground, 
     internal static readonly Light Menu =
         new(Vector3.Normalize(new(0.55f, 0.55f, 0.62f)), new(2.3f, 2.25f, 2.2f), new(0.22f, 0.36f, 0.60f), new(0.05f, 0.10f, 0.16f),
         Vector3.Normalize(new(-0.9f, 0.35f, -0.35f)), new(0.6f, 2.2f, 4));
-    /// <summary>Only edges shine, as in a tunnel before the game.</summary>
-    internal static readonly Light Tunnel =
-        new(Vector3.Normalize(new(0.45f, 0.75f, 0.5f)), new(0.55f, 0.6f, 0.7f), new(0.10f, 0.17f, 0.28f), new(0.02f, 0.04f, 0.07f),
-        Vector3.Normalize(new(-0.85f, 0.5f, -0.45f)), new(2.2f, 10, 18));
 
     static Vector3 Mast(float right, float ahead) => Vector3.Normalize(new(right, 0.66f, ahead));
 }
