@@ -1,0 +1,149 @@
+namespace OrvoFootball.Tools.Portraits;
+
+/// <summary>What he wears: all of it is gray, and takes its team's color in the game.</summary>
+static class Clothes {
+    static readonly float[][] Loops = [.. Parts("""
+        -15.2 5.2 6.6 -12.8 -2.2 -11 -8.8 | -16 6.4 8.8 -13.4 -2.4 -12 -10 | -17.5 7.8 12.5 -14.2 -2.6 -13.4 -11.3 | -19.5 9.1 16.5 -15.4 -2.8 -15.3 -12.2
+        -22.5 10.4 20 -18.2 -3 -18.5 -12.8 | -26.5 11.4 21.5 -23.5 -3 -24 -13 | -33 11.8 21.8 -33 -3 -33 -13
+        """).Select(Numbers)];
+
+    internal static IEnumerable<Net> Of(Man man, Net head) {
+        yield return Body(man);
+        if (man.Coat != Coat.Jersey) yield return Collar(man);
+        if (man.HasHeadband) yield return Around(head, 0.4f, p => {
+            float low = 4.7f + (0.5f - 4.7f) * S(8, -9, p.Z);
+            return (S(low - 0.12f, low + 0.12f, p.Y) * S(low + 2.22f, low + 1.98f, p.Y), 0.5f);
+        });
+        if (man.HasCap) {
+            yield return Around(head, 0.55f, p => {
+                float low = 4.9f + (1.6f - 4.9f) * S(8, -9, p.Z);
+                // Seams run up to the button.
+                float seam = B(MathF.Sin(3 * MathF.Atan2(p.X, p.Z + 1.5f)) / 0.05f) * S(low + 0.4f, low + 0.8f, p.Y);
+                return (S(low - 0.1f, low + 0.15f, p.Y), 0.42f * (1 - 0.25f * seam));
+            });
+            yield return Shield(man);
+        }
+        if (man.HasGlasses) foreach (var part in Glasses(man)) yield return part;
+    }
+
+    static Net Body(Man man) {
+        const int wide = 321, high = 181;
+        var net = new Net(Stuff.Cloth, wide, high, isClosed: true) { Bright = new float[wide * high] };
+        bool isJersey = man.Coat == Coat.Jersey;
+        for (int j = 0; j < high; j++)
+            for (int i = 0; i < wide; i++) {
+                float row = 6f * MathF.Pow(1 - j / (high - 1f), 1.35f), turn = Net.Turn(i, wide);
+                var p = Net.Around(Loops, row, turn);
+                float a = MathF.Abs(p.X), near = S(2.4f, 0, row), front = MathF.Max(0, MathF.Cos(turn));
+                float neck = isJersey ? 2.1f * MathF.Max(0, 1 - MathF.Abs(MathF.Sin(turn)) / 0.75f) * (front > 0 ? 1 : 0) : 1.1f
+                    * S(0.5f, 0, MathF.Abs(MathF.Sin(turn))) * (front > 0 ? 1 : 0);
+                p.Y -= neck * near;
+                p.Z += neck * near * 0.35f;
+                if (isJersey) p.Y += 1.4f * S(6, 13, a) * S(24, 15, a);
+                float crease = 0.16f * Grain(new(p.X * 0.22f + 3, p.Y * 0.30f + 0.12f * a, p.Z * 0.22f + man.Id * 9)) * S(0.4f, 2, row);
+                float band = isJersey ? S(0.72f, 0.62f, row) : 0;
+                net.Place[j * wide + i] = net.Rest[j * wide + i] = p + Unit(new(p.X, 3, p.Z)) * (crease + 0.28f * band);
+                float bright = 0.3f;
+                if (isJersey) {
+                    float yoke = 9.6f - 1.15f * (p.Y + 14.6f), over = a - yoke;
+                    bright = float.Lerp(float.Lerp(0.3f, 0.15f, S(-0.1f, 0.1f, over)), 0.5f, B(over / 0.22f));
+                    bright = float.Lerp(bright, 0.46f, band);
+                } else if (man.Coat == Coat.Jacket && front > 0) bright *= 1 - 0.75f * B(p.X / 0.14f);
+                net.Bright[j * wide + i] = bright;
+            }
+        net.FindNormals();
+        return net;
+    }
+
+    /// <summary>Stands around the neck, or is folded down.</summary>
+    static Net Collar(Man man) {
+        const int wide = 241, high = 61;
+        bool isFolded = man.Coat == Coat.Shirt;
+        var net = new Net(Stuff.Cloth, wide, high) { Bright = new float[wide * high] };
+        for (int i = 0; i < wide; i++) {
+            // From one side of the opening in front around the neck to the other.
+            float part = i / (wide - 1f), open = isFolded ? 0.16f : 0.13f, turn = open + (2 * MathF.PI - 2 * open) * part;
+            var low = Net.Around(Loops, 0.12f, turn) with { };
+            float front = MathF.Max(0, MathF.Cos(turn)), near = S(0.55f, 1, front);
+            low.Y -= 1.1f * near;
+            var outward = Unit(new(low.X, 0, low.Z + 1.5f));
+            for (int j = 0; j < high; j++) {
+                float t = j / (high - 1f);
+                Vector3 p;
+                if (isFolded) {
+                    // Up inside, over the edge, and down outside, longest at the points.
+                    float rise = 1.9f * (1 - 0.35f * near), fall = 2.6f + 1.5f * near, up = t < 0.35f ? t / 0.35f : 1 - (t - 0.35f) / 0.65f * fall / rise,
+                        off = t < 0.35f ? 0.1f + 0.15f * t / 0.35f : 0.25f + 0.35f * S(0.35f, 0.45f, t) + 1.9f * (t - 0.35f) / 0.65f;
+                    p = low + new Vector3(0, rise * up, 0) + outward * off;
+                    if (t > 0.35f) p.X += MathF.Sign(low.X) * near * 0.9f * (t - 0.35f) / 0.65f;
+                } else p = low + new Vector3(0, 3 * (1 - 0.3f * near) * t, 0) + outward * (0.35f + 0.55f * t + 0.2f * MathF.Sin(MathF.PI * t));
+                net.Place[j * wide + i] = net.Rest[j * wide + i] = p;
+                net.Bright[j * wide + i] = 0.3f * (isFolded ? 1.12f : 1) * (1 - 0.3f * S(0.97f, 1, isFolded ? t : 0));
+            }
+        }
+        net.FindNormals();
+        // Folded over, its rows run down outside.
+        if (isFolded) for (int i = 0; i < net.Count; i++) net.Normal[i] = -net.Normal[i];
+        return net;
+    }
+
+    /// <summary>The head's own net, raised where cloth covers it.</summary>
+    static Net Around(Net head, float high, Func<Vector3, (float Cover, float Bright)> cloth) {
+        var net = new Net(Stuff.Band, head.Wide, head.High, isClosed: true) { Bright = new float[head.Count] };
+        for (int i = 0; i < head.Count; i++) {
+            var (cover, bright) = cloth(head.Rest[i]);
+            net.Rest[i] = head.Rest[i];
+            // Where there is none it hides under the skin.
+            net.Place[i] = head.Place[i] + head.Normal[i] * (cover > 0.02f ? high * MathF.Sqrt(cover) : -0.4f);
+            net.Bright[i] = bright;
+        }
+        net.FindNormals();
+        return net;
+    }
+
+    static Net Shield(Man man) {
+        const int wide = 101, high = 41;
+        var net = new Net(Stuff.Cloth, wide, high) { Bright = new float[wide * high] };
+        for (int j = 0; j < high; j++)
+            for (int i = 0; i < wide; i++) {
+                float side = 2f * i / (wide - 1) - 1, t = 1 - j / (high - 1f), x = 6.7f * MathF.Sin(side * 1.25f) / MathF.Sin(1.25f);
+                float root = 9.3f - 0.085f * x * x, reach = 6.4f * MathF.Sqrt(MathF.Max(0, 1 - side * side * 0.92f));
+                var p = new Vector3(x * (1 - 0.06f * t), 5.9f - 1.5f * t * t - 1.2f * t - 0.035f * x * x, root + reach * t);
+                net.Place[j * wide + i] = net.Rest[j * wide + i] = man.Turned(p);
+                net.Bright[j * wide + i] = 0.15f;
+            }
+        net.FindNormals();
+        return net;
+    }
+
+    static IEnumerable<Net> Glasses(Man man) {
+        foreach (int side in (int[])[-1, 1]) {
+            float apart = 3.2f + 0.2f * man["eyesApart"];
+            yield return Wire(man, 64, t => {
+                float angle = 2 * MathF.PI * t, sin = MathF.Sin(angle), cos = MathF.Cos(angle),
+                    k = MathF.Pow(MathF.Pow(MathF.Abs(sin), 3) + MathF.Pow(MathF.Abs(cos), 3), -1 / 3f);
+                return new(side * apart + 2.45f * k * cos, -0.35f + 1.7f * k * sin, 10.9f - 0.05f * MathF.Pow(2.45f * k * cos * side + 1, 2));
+            });
+            yield return Wire(man, 24, t => new(side * float.Lerp(apart + 2.45f, 7.5f, t), 0.3f, float.Lerp(10.3f, 0.8f, t)));
+        }
+        yield return Wire(man, 16, t => new(float.Lerp(-0.8f, 0.8f, t), 0.15f + 0.35f * MathF.Sin(MathF.PI * t), 11.1f));
+    }
+
+    static Net Wire(Man man, int parts, Func<float, Vector3> way) {
+        const int around = 9;
+        var net = new Net(Stuff.Rim, around, parts + 1, isClosed: true);
+        for (int j = 0; j <= parts; j++) {
+            Vector3 at = way(j / (float)parts), along = Unit(way((j + 0.5f) / parts) - way((j - 0.5f) / parts)),
+                side = Unit(Vector3.Cross(along, new(0.1f, 0.2f, 1))),
+                up = Vector3.Cross(side, along);
+            for (int i = 0; i < around; i++) {
+                float angle = 2 * MathF.PI * i / (around - 1);
+                var p = at + 0.11f * (MathF.Cos(angle) * side + MathF.Sin(angle) * up);
+                net.Rest[j * around + i] = p;
+                net.Place[j * around + i] = man.Turned(p);
+            }
+        }
+        net.FindNormals();
+        return net;
+    }
+}

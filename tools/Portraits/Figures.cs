@@ -1,0 +1,55 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+
+namespace OrvoFootball.Tools.Portraits;
+
+/// <summary>The few curves and dice of which faces are made.</summary>
+static class Figures {
+    /// <summary>A smooth step from 0 at one place to 1 at the other, whichever is larger.</summary>
+    internal static float S(float from, float to, float at) {
+        float t = Math.Clamp((at - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    /// <summary>A bell, 1 in the middle.</summary>
+    internal static float B(float t) => MathF.Exp(-t * t);
+
+    /// <summary>The larger one, with a soft passage of a width.</summary>
+    internal static float M(float u, float v, float k) {
+        float h = MathF.Max(k - MathF.Abs(u - v), 0) / k;
+        return MathF.Max(u, v) + h * h * k / 4;
+    }
+
+    /// <summary>From -1 to 1, one grain per unit.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    internal static float Grain(Vector3 p) {
+        int x = (int)MathF.Floor(p.X), y = (int)MathF.Floor(p.Y), z = (int)MathF.Floor(p.Z);
+        float u = p.X - x, v = p.Y - y, w = p.Z - z;
+        (u, v, w) = (u * u * (3 - 2 * u), v * v * (3 - 2 * v), w * w * (3 - 2 * w));
+        float Layer(int z) => float.Lerp(float.Lerp(Noise.At(x + z * 1619, y), Noise.At(x + 1 + z * 1619, y), u),
+            float.Lerp(Noise.At(x + z * 1619, y + 1), Noise.At(x + 1 + z * 1619, y + 1), u), v);
+        return 2 * float.Lerp(Layer(z), Layer(z + 1), w) - 1;
+    }
+
+    /// <summary>Mostly near the middle.</summary>
+    internal static float N(this Dice dice, float middle, float spread) =>
+        middle + spread * MathF.Sqrt(-2 * MathF.Log(dice.Float(1e-6f, 1))) * MathF.Cos(dice.Float(0, 2 * MathF.PI));
+
+    /// <summary>The same for a lot from 0 to 1, so that even lots give even men.</summary>
+    internal static float Normal(float lot) => 4.91f * (MathF.Pow(lot, 0.14f) - MathF.Pow(1 - lot, 0.14f));
+
+    /// <summary>The cells of a picture in which a triangle may lie; only whole rows from the first to the last.</summary>
+    internal static (int Left, int Right, int Low, int Up) Cells(Vector3 a, Vector3 b, Vector3 c, int wide, int first, int last) {
+        Vector3 least = Vector3.Min(a, Vector3.Min(b, c)), most = Vector3.Max(a, Vector3.Max(b, c));
+        return (Math.Max(0, (int)MathF.Ceiling(least.X - 0.5f)), Math.Min(wide - 1, (int)MathF.Floor(most.X - 0.5f)),
+            Math.Max(first, (int)MathF.Ceiling(least.Y - 0.5f)), Math.Min(last, (int)MathF.Floor(most.Y - 0.5f)));
+    }
+
+    internal static Vector3 Mirrored(Vector3 p) => p with { X = -p.X };
+    internal static Vector3 Across(Vector3 way, Vector3 normal) => way - normal * Vector3.Dot(way, normal);
+    internal static Vector3 Unit(Vector3 way) => way.LengthSquared() < 1e-12f ? Vector3.UnitY : Vector3.Normalize(way);
+
+    internal static float[] Numbers(string text) =>
+        [.. text.Split([' ', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries).Select(word => float.Parse(word, CultureInfo.InvariantCulture))];
+    internal static string[] Parts(string text) => text.Split(['|', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+}

@@ -1,0 +1,374 @@
+namespace OrvoFootball.Tools.Portraits;
+
+/// <summary>A hair, or a rope of them.</summary>
+/// <param name="Mass">Where the round mass faces that it is part of.</param>
+/// <param name="Width">In points of the large picture.</param>
+sealed record Strand(Vector3[] Way, Vector3 Mass, Vector3 Color, float Width = 1) {
+    /// <summary>Its color at the end, where that differs.</summary>
+    internal Vector3? End { get; init; }
+    /// <summary>How much of the lamps it mirrors: wiry hair less.</summary>
+    internal float Shine { get; init; } = 1;
+}
+
+/// <summary>Grows all hair of a man out of the net of his head.</summary>
+sealed class Hair {
+    static readonly Vector3 Middle = new(0, 3, -0.9f);
+    /// <summary>How low hair grows: degrees from the front, and height.</summary>
+    static readonly float[] Border = Numbers("""
+        0 7.5 18 7.6 32 7.9 44 6.6 52 4.6 57 3.2 60 .5 63 -1.2 69 -1.4 72 .6 78 2.4 90 2.6 100 1.2 108 -2 120 -4.6 150 -6 181 -6
+        """);
+
+    readonly Man man;
+    readonly Net head;
+    readonly Skull skull;
+    readonly Dice dice;
+    internal readonly List<Strand> Strands = [];
+
+    Hair(Man man, Net head) {
+        (this.man, this.head, dice) = (man, head, man.Dice);
+        skull = new(head, Middle);
+    }
+
+    internal static Hair Grow(Man man, Net head) {
+        var hair = new Hair(man, head);
+        hair.Brows();
+        hair.Beard();
+        if (man.Cut.Dense > 0) hair.Scalp();
+        return hair;
+    }
+
+    /// <summary>How surely hair grows on a place of the head.</summary>
+    internal static float Covers(Man man, Vector3 p) {
+        float degrees = MathF.Atan2(MathF.Abs(p.X), p.Z + 1.5f) * 180 / MathF.PI;
+        int i = 2;
+        while (Border[i] < degrees) i += 2;
+        float t = (degrees - Border[i - 2]) / (Border[i] - Border[i - 2]), low = float.Lerp(Border[i - 1], Border[i + 1], t);
+        low += 0.3f * Grain(p * 1.7f) + 0.15f * Grain(p * 5) - man.Forehead * S(56, 40, degrees)
+            + man.Receding * (1.5f * B((degrees - 32) / 17) + 1.5f * S(50, 20, degrees));
+        float grows = S(low - 0.12f, low + 0.2f, p.Y);
+        return man.IsBald ? grows * S(5.4f, 4.6f, p.Y) : grows;
+    }
+
+    /// <summary>How surely a beard grows there.</summary>
+    internal static float BeardAt(Man man, Vector3 p) {
+        if (p.Z < -2.5f || p.Y > 0 || p.Y < -13.4f) return 0;
+        float a = MathF.Abs(p.X), rough = 0.22f * Grain(p * 2.2f);
+        var lips = Face.Lips(man, p.X);
+        float d = Face.FromLips(lips, p.Y);
+        bool isFront = p.Z > 4;
+        // Lips are bare, and what lies right below them mostly too.
+        float bare = !isFront || a > man.MouthWide ? 1 : d >= 0 ? S(lips.Up + 0.02f, lips.Up + 0.16f, d) : S(-lips.Low - 0.06f, -lips.Low - 0.22f, d);
+        float mustache = !isFront ? 0 : S(3, 2.55f, a + rough) * S(lips.Up + 1.5f, lips.Up + 1.1f, d) * (d > 0 ? 1 : S(0.9f, 0.2f, a - man.MouthWide + 1));
+        if (d <= 0 && a < man.MouthWide) mustache = 0;
+        // From the ear down along the jaw, and to the corner of the mouth.
+        float edge = float.Lerp(-6.8f, -2.6f, S(2.6f, 6.6f, a)), under = -8.6f - 3.9f * Math.Clamp((p.Z + 1.5f) / 8, 0, 1),
+            jaw = S(edge + 0.3f, edge - 0.3f, p.Y + rough) * S(under - 0.1f, under + 0.7f, p.Y + rough);
+        float chin = isFront ? S(3, 2.5f, a + rough + MathF.Max(0, -9.5f - p.Y) * 0.35f) * S(-12.6f, -12, p.Y) * S(-6.7f, -7.2f, p.Y) : 0;
+        return bare * (man.Whiskers switch {
+            Whiskers.Mustache => mustache,
+            Whiskers.Chin => MathF.Max(mustache, chin),
+            _ => MathF.Max(mustache, MathF.Max(jaw, chin)),
+        });
+    }
+
+    /// <summary>Goes over the skin and begins a hair wherever the dice want one.</summary>
+    void Sow(float dense, Func<Vector3, float> covers, Action<Vector3, Vector3, Vector3> begin) {
+        for (int j = 1; j < head.High; j++)
+            for (int i = 1; i < head.Wide; i++) {
+                int at = j * head.Wide + i;
+                float here = covers(head.Rest[at]);
+                if (here <= 0) continue;
+                float area = Vector3.Cross(head.Place[at] - head.Place[at - 1], head.Place[at] - head.Place[at - head.Wide]).Length(),
+                    wanted = dense * area * here;
+                while (wanted > dice.Float(0, 1)) {
+                    wanted--;
+                    float u = dice.Float(0, 1), v = dice.Float(0, 1);
+                    Vector3 In(Vector3[] of) => Vector3.Lerp(Vector3.Lerp(of[at - head.Wide - 1], of[at - head.Wide], u),
+                        Vector3.Lerp(of[at - 1], of[at], u), v);
+                    begin(In(head.Rest), In(head.Place), Unit(In(head.Normal)));
+                }
+            }
+    }
+
+    void Brows() {
+        float Covers(Vector3 p) {
+            float a = MathF.Abs(p.X), t = (a - 1.35f) / 3.9f, y = p.Y - man.EyeTilt * p.X;
+            if (t is < 0 or > 1 || p.Z < 4) return 0;
+            float middle = man.BrowHeight + 0.3f * MathF.Sin(MathF.PI * 0.5f * MathF.Min(1, t * 1.35f)) - 0.22f * S(0.7f, 1, t),
+                half = man.BrowThick * S(0, 0.12f, t + 0.05f) * (1 - 0.62f * S(0.45f, 1, t));
+            return S(1.15f, 0.75f, MathF.Abs(y - middle) / half);
+        }
+        Sow(250, Covers, (rest, place, normal) => {
+            float side = MathF.Sign(rest.X), t = (MathF.Abs(rest.X) - 1.35f) / 3.9f;
+            var way = Unit(Across(man.Way(new(side * (0.35f + t), 0.75f - 0.85f * t + dice.Float(-0.25f, 0.25f), 0)), normal) + 0.22f * normal);
+            float length = 0.42f * dice.Float(0.6f, 1.1f);
+            Strands.Add(new([place + normal * 0.01f, place + way * length * 0.5f + normal * 0.03f, place + way * length], normal,
+                man.HairAt(rest with { Y = 5 }, dice.Float(0, 1)) * dice.Float(0.75f, 1.3f)) { Shine = 0.2f });
+        });
+    }
+
+    void Beard() {
+        bool isShort = man.Whiskers is Whiskers.Shaven or Whiskers.Stubble;
+        if (man.Whiskers == Whiskers.Shaven && dice.Float(0, 1) < 0.35f) return;
+        float dense = man.Whiskers switch { Whiskers.Shaven => 34, Whiskers.Stubble => 85, _ => 170 }, length = man.BeardLength;
+        Sow(dense, p => BeardAt(man, p), (rest, place, normal) => {
+            // A mustache hangs aside from the nose, the rest downwards.
+            bool isMustache = rest.Z > 5 && rest.Y > -6.6f;
+            var down = man.Way(isMustache ? new(MathF.Sign(rest.X) * (0.35f + 0.22f * MathF.Abs(rest.X)), -0.8f, 0) : new(rest.X * 0.05f, -1, 0.12f));
+            float hanging = isShort ? 0.5f : 0.45f, own = length * dice.Float(0.6f, 1.15f) * (isMustache ? 0.62f : 1) * (1 - 0.45f * S(-5, -2.6f, rest.Y));
+            if (man.Whiskers == Whiskers.Long) own *= 0.45f + 0.55f * S(-7.5f, -10, rest.Y) * S(6, 2, MathF.Abs(rest.X));
+            var color = man.HairAt(rest, dice.Float(0, 1)) * dice.Float(0.75f, 1.3f);
+            var way = Unit(Across(down, normal) + normal * hanging + new Vector3(dice.Float(-0.22f, 0.22f), dice.Float(-0.2f, 0.2f), 0));
+            int steps = Math.Max(1, (int)MathF.Ceiling(own / 0.22f));
+            var points = new Vector3[steps + 1];
+            points[0] = place;
+            float turn = dice.Float(0, 6.3f), curl = man.IsCoiled ? 0.55f : 0.16f;
+            for (int i = 1; i <= steps; i++) {
+                turn += man.IsCoiled ? 1.6f : 0.7f;
+                var aside = Vector3.Cross(way, normal);
+                points[i] = points[i - 1] + (way + curl * (MathF.Cos(turn) * aside + MathF.Sin(turn) * 0.6f * normal)) * (own / steps);
+                way = Unit(way + 0.22f * down - 0.04f * normal);
+            }
+            Strands.Add(new(points, normal, 0.85f * color) { Shine = 0.22f });
+        });
+    }
+
+    // ---- on the head
+
+    readonly record struct Root(Vector3 Rest, Vector3 Place, Vector3 Normal);
+
+    void Scalp() {
+        switch (man.Cut.Run) {
+            case Run.Ropes: Ropes(); return;
+            case Run.Rows: Rows(); return;
+        }
+        var cut = man.Cut;
+        List<Root> roots = [];
+        Sow(cut.Dense * (cut.Top < 1 ? 1.5f : 1.25f), p => Covers(man, p) * (man.HasHeadband && IsUnderBand(p) ? 0 : 1) * (man.HasCap && p.Y > 3.2f ? 0 : 1),
+            (rest, place, normal) => roots.Add(new(rest, place, normal)));
+        // Hairs of a tuft grow close to each other.
+        var tufts = roots.GroupBy(root => {
+            var cell = (root.Rest + new Vector3(50) + 0.35f * cut.Tuft
+                * new Vector3(Grain(root.Rest * 1.3f), Grain(root.Rest * 1.3f + new Vector3(20)), 0)) / cut.Tuft;
+            return ((int)cell.X, (int)cell.Y, (int)cell.Z);
+        });
+        foreach (var tuft in tufts) {
+            var lean = new Vector3(dice.Float(-1, 1), dice.Float(-1, 1), dice.Float(-1, 1)) * cut.Messy * 0.7f;
+            float longer = dice.Float(0.85f, 1.15f), light = dice.Float(0.85f, 1.15f), cling = dice.Float(0.45f, 0.85f) * (cut.Top < 1 ? 0.2f : 1),
+                turn = dice.Float(0, 6.3f);
+            Vector3[]? first = null;
+            foreach (var root in tuft) {
+                var points = Grow(root, lean, longer, turn);
+                if (first is null) first = points;
+                else for (int i = 1; i < points.Length && i < first.Length; i++) {
+                    // They end beside each other, not in one point.
+                    float t = i / (float)(points.Length - 1);
+                    points[i] = Vector3.Lerp(points[i], first[i] + 0.3f * (root.Place - first[0]), cling * t);
+                }
+                var color = man.HairAt(root.Rest, dice.Float(0, 1)) * dice.Float(0.75f, 1.3f) * light;
+                Strands.Add(new(points, Unit(root.Place - man.Turned(Middle)), color));
+            }
+        }
+        if (cut.Name == "knot") Knot();
+    }
+
+    bool IsUnderBand(Vector3 p) {
+        float low = 4.7f + (0.5f - 4.7f) * S(8, -9, p.Z);
+        return p.Y > low - 0.15f && p.Y < low + 2.25f;
+    }
+
+    Vector3[] Grow(in Root root, Vector3 lean, float longer, float turn) {
+        var cut = man.Cut;
+        var p = root.Rest;
+        float top = S(2.5f, 7, p.Y), fade = man.Fade == 0 || cut.Run == Run.Fall ? 1 : float.Lerp(0.1f, 1, S(-2.5f, 4.5f, p.Y)),
+            length = float.Lerp(cut.Sides, cut.Top, top) * man.HairLength * longer * fade * dice.Float(0.85f, 1.1f),
+            high = float.Lerp(cut.SidesHigh, cut.TopHigh, top) * man.HairLength * fade * dice.Float(0.3f, 1);
+        if (man.IsBald) (length, high) = (MathF.Min(length, 0.5f), MathF.Min(high, 0.2f));
+        // Up it stands highest in front.
+        if (cut.Run == Run.Up) high *= 0.55f + 0.6f * S(-4, 7, p.Z);
+        // At the border it begins low.
+        high *= cut.Run == Run.Up ? 1 : 0.45f + 0.55f * S(0, 1.2f, p.Y - 7.2f + 8 * S(6, 0, p.Z));
+        float curl = cut.Curl * (cut.Run == Run.Out ? 1.5f : 1.2f), step = cut.Curl > 0 ? 0.25f : 0.45f;
+        int steps = Math.Clamp((int)MathF.Ceiling(length / step), 1, 70);
+        step = length / steps;
+        var points = new Vector3[steps + 1];
+        points[0] = root.Place;
+        Vector3 at = root.Place, way = Unit(WayAt(root, at) + lean + root.Normal * 0.6f);
+        for (int i = 1; i <= steps; i++) {
+            turn += 1.5f;
+            var outward = skull.Outward(at);
+            var wanted = cut.Run == Run.Out ? outward : Across(WayAt(root, at), outward);
+            way = Unit(way * 0.45f + Unit(wanted + lean) * 0.75f);
+            if (curl > 0) {
+                Vector3 aside = Unit(Vector3.Cross(way, outward)), up = Vector3.Cross(aside, way);
+                way = Unit(way + curl * 2.2f * (MathF.Cos(turn) * aside + MathF.Sin(turn) * up));
+            }
+            at += way * step;
+            if (cut.Run != Run.Out) at = Held(at, high * S(0, 0.25f, i / (float)steps + 0.08f), cut.Run == Run.Fall);
+            else if (skull.Height(at) < 0.05f) at += outward * 0.1f;
+            points[i] = at;
+        }
+        return points;
+    }
+
+    /// <summary>Brings a place most of the way to its height above the skull; what falls free is only kept out of it.</summary>
+    Vector3 Held(Vector3 at, float high, bool falls) {
+        float now = skull.Height(at);
+        if (falls && at.Y < 0) {
+            if (now < 0.4f && at.Y > -12) at += skull.Outward(at) with { Y = 0 } * MathF.Min(0.5f, 0.4f - now);
+            return OnCloth(at);
+        }
+        return at + skull.Outward(at) * (0.6f * (high - now));
+    }
+
+    /// <summary>What reaches the shoulders slides down over them.</summary>
+    static Vector3 OnCloth(Vector3 at) {
+        float side = MathF.Abs(at.X), shoulder = -12.9f - 0.17f * MathF.Max(0, side - 7) + 0.9f * S(6, 13, side) - 0.18f * MathF.Max(0, at.Z - 1.5f)
+            * S(13, 5, side) - 0.02f * at.Z * at.Z;
+        if (side < 5 || at.Y > shoulder) return at;
+        return at with { Y = shoulder + 0.05f, Z = at.Z + 0.28f * (at.Z > -2 ? 1 : -1) };
+    }
+
+    /// <summary>Which way hair runs at a place.</summary>
+    Vector3 WayAt(in Root root, Vector3 at) {
+        Vector3 crown = man.Turned(new(0.8f, 10.2f, -6)), p = root.Rest;
+        float front = S(2, 8, p.Z) * S(3, 7, p.Y);
+        return man.Cut.Run switch {
+            Run.Crown => Unit(at - crown),
+            Run.Sweep => Unit(Unit(at - crown) + front * man.Way(new(1.5f, 0.15f, -0.35f))),
+            Run.Part => p.X > 3 ? man.Way(new(0.9f, -0.45f, -0.3f)) : Unit(man.Way(new(-1, -0.1f - 0.12f * MathF.Max(0, 3 - at.X), 0.1f))),
+            Run.Up => Unit(man.Way(new(0, 0.9f * front, -1)) + (p.Y < 5 ? new Vector3(0, -0.6f, 0) : default)),
+            Run.Back => Unit(man.Way(new(0, man.Cut.Name == "knot" ? S(6, 0, p.Y) * 0.9f : -0.15f, -1))),
+            Run.Fall => at.Y > 6 ? man.Way(new(MathF.Sign(p.X + 0.05f), -0.35f, -0.12f)) : new(0.06f * MathF.Sign(p.X), -1, 0),
+            _ => root.Normal,
+        };
+    }
+
+    void Knot() {
+        var middle = man.Turned(new(0, 11.6f, -3.6f));
+        for (int i = 0; i < 2600; i++) {
+            Vector3 pole = Unit(new(dice.N(0, 1), dice.N(0, 1), dice.N(0, 1))), side = Unit(Vector3.Cross(pole, new(0.3f, 0.8f, 0.2f))),
+                up = Vector3.Cross(side, pole);
+            float radius = 1.75f * dice.Float(0.85f, 1.02f), from = dice.Float(0, 6.3f);
+            var points = new Vector3[9];
+            for (int k = 0; k < 9; k++) {
+                float angle = from + k * 0.16f;
+                points[k] = middle + radius * (MathF.Cos(angle) * side + MathF.Sin(angle) * up) * new Vector3(1, 0.85f, 1);
+            }
+            Strands.Add(new(points, Unit(points[4] - middle), man.HairAt(new(0, 11, -3), dice.Float(0, 1)) * dice.Float(0.75f, 1.3f)));
+        }
+    }
+
+    /// <summary>Twisted bundles that part over the forehead and fall.</summary>
+    void Ropes() {
+        var cut = man.Cut;
+        List<Root> roots = [];
+        Sow(3.2f / cut.Tuft / cut.Tuft, p => Covers(man, p) > 0.6f && !(man.HasHeadband && IsUnderBand(p)) ? 1 : 0, (rest, place, normal) => {
+            if (roots.TrueForAll(root => Vector3.DistanceSquared(root.Place, place) > 0.6f * cut.Tuft * cut.Tuft)) roots.Add(new(rest, place, normal));
+        });
+        foreach (var root in roots) {
+            float top = S(2.5f, 7, root.Rest.Y), length = float.Lerp(cut.Sides, cut.Top, top) * man.HairLength * dice.Float(0.85f, 1.1f),
+                radius = dice.Float(0.3f, 0.42f);
+            bool isLocs = cut.Name == "locs";
+            int steps = Math.Max(4, (int)(length / 0.3f));
+            var axis = new Vector3[steps + 1];
+            axis[0] = root.Place;
+            float side = MathF.Sign(root.Rest.X + dice.Float(-0.6f, 0.6f)), wild = dice.Float(-0.3f, 0.3f),
+                high = radius + cut.TopHigh * dice.Float(0.05f, 0.8f);
+            Vector3 at = root.Place, way = root.Normal;
+            for (int i = 1; i <= steps; i++) {
+                // First up and aside, then straight down.
+                var fall = at.Y > 5.5f ? man.Way(new(side * (1.1f + wild), -0.25f, root.Rest.Z < 2 ? -0.5f : 0.12f + wild))
+                    : new Vector3(0.05f * side, -1, 0.03f * wild);
+                way = Unit(way * 0.55f + fall * 0.5f + new Vector3(dice.Float(-0.1f, 0.1f), 0, dice.Float(-0.1f, 0.1f)));
+                at += way * (length / steps);
+                float now = skull.Height(at), least = at.Y > 0 ? high : radius;
+                if (at.Y > -12 && (now < least || at.Y > 3)) at += skull.Outward(at) * (0.6f * (least - now))
+                    * (at.Y < 0 ? new Vector3(1, 0, 1) : Vector3.One);
+                axis[i] = isLocs ? OnCloth(at) : at;
+                at = axis[i];
+            }
+            Twist(axis, radius, root.Rest, 46);
+        }
+    }
+
+    void Twist(Vector3[] axis, float radius, Vector3 rest, int hairs) {
+        var light = dice.Float(0.85f, 1.15f);
+        for (int hair = 0; hair < hairs; hair++) {
+            float angle = 2 * MathF.PI * hair / hairs;
+            int fine = (axis.Length - 1) * 2;
+            var points = new Vector3[fine + 1];
+            Vector3 mass = default;
+            for (int i = 0; i <= fine; i++) {
+                int low = Math.Min(i / 2, axis.Length - 2);
+                Vector3 at = Vector3.Lerp(axis[low], axis[low + 1], i / 2f - low), along = Unit(axis[low + 1] - axis[low]),
+                    side = Unit(Vector3.Cross(along, new(0.31f, 0.2f, 0.93f))),
+                    up = Vector3.Cross(side, along);
+                float t = i / (float)fine, turn = angle + i * 0.5f,
+                    size = radius * S(0, 0.06f, t + 0.02f) * S(1.04f, 0.85f, t) * (1 + 0.12f * MathF.Cos(2 * angle));
+                var off = MathF.Cos(turn) * side + MathF.Sin(turn) * up;
+                points[i] = at + off * size;
+                if (i == fine / 2) mass = off;
+            }
+            var color = man.HairAt(rest, dice.Float(0, 1)) * dice.Float(0.8f, 1.25f) * light;
+            Strands.Add(new(points, mass, color, 2) { Shine = 0.5f, End = man.HasLightEnds ? new(0.2f, 0.11f, 0.04f) : null });
+        }
+    }
+
+    /// <summary>Braids that lie on the head from front to back, with bare skin between them.</summary>
+    void Rows() {
+        const float apart = 21 * MathF.PI / 180;
+        Sow(man.Cut.Dense, p => {
+            float across = MathF.Atan2(p.X, p.Y - 1) / apart, off = MathF.Abs(across - MathF.Round(across));
+            return Covers(man, p) > 0.5f && off < 0.36f && !(man.HasHeadband && IsUnderBand(p)) ? 1 : 0;
+        }, (rest, place, normal) => {
+            float across = MathF.Atan2(rest.X, rest.Y - 1) / apart, off = (across - MathF.Round(across)) / 0.36f,
+                round = 0.4f * MathF.Sqrt(MathF.Max(0.05f, 1 - off * off)),
+                beat = 0.1f * MathF.Abs(MathF.Sin(rest.Z * 3.4f + MathF.Abs(off)));
+            // Each strand slants towards the braid's middle.
+            var way = Unit(Across(man.Way(new(-MathF.Sign(off) * 0.8f, 0.1f, -1)), normal));
+            var from = place + normal * (round - beat);
+            Strands.Add(new([from, from + way * 0.25f + normal * 0.02f, from + way * 0.5f - normal * 0.02f],
+                Unit(normal + 0.9f * off * Unit(Across(man.Way(Vector3.UnitX), normal))),
+                man.HairAt(rest, 0.5f) * dice.Float(0.7f, 1.3f) * (1 - 3 * beat)));
+        });
+    }
+
+    /// <summary>How far the finished head reaches from its middle, in all directions.</summary>
+    sealed class Skull {
+        const int Step = 4, Wide = 360 / Step, High = 180 / Step + 1;
+        readonly float[] reach = new float[Wide * High];
+        readonly Vector3 middle;
+
+        internal Skull(Net head, Vector3 middle) {
+            this.middle = middle;
+            for (int i = 0; i < head.Count; i++) {
+                var p = head.Place[i] - middle;
+                var (x, y) = Cell(p);
+                int at = (int)(y + 0.5f) * Wide + (int)(x + 0.5f) % Wide;
+                reach[at] = MathF.Max(reach[at], p.Length());
+            }
+            for (int pass = 0; pass < 6; pass++)
+                for (int y = 0; y < High; y++)
+                    for (int x = 0; x < Wide; x++) if (reach[y * Wide + x] == 0)
+                        reach[y * Wide + x] = MathF.Max(MathF.Max(reach[y * Wide + (x + 1) % Wide], reach[y * Wide + (x + Wide - 1) % Wide]),
+                            MathF.Max(reach[Math.Min(High - 1, y + 1) * Wide + x], reach[Math.Max(0, y - 1) * Wide + x]));
+        }
+
+        static (float X, float Y) Cell(Vector3 p) {
+            float around = MathF.Atan2(p.X, p.Z) * 180 / MathF.PI;
+            return ((around < 0 ? around + 360 : around) / Step, MathF.Acos(Math.Clamp(p.Y / MathF.Max(1e-5f, p.Length()), -1, 1)) * 180 / MathF.PI / Step);
+        }
+
+        internal float Height(Vector3 at) {
+            var p = at - middle;
+            var (x, y) = Cell(p);
+            int left = (int)x % Wide, low = Math.Min((int)y, High - 2), right = (left + 1) % Wide;
+            float u = x - (int)x, v = Math.Clamp(y - low, 0, 1);
+            return p.Length() - float.Lerp(float.Lerp(reach[low * Wide + left], reach[low * Wide + right], u),
+                float.Lerp(reach[(low + 1) * Wide + left], reach[(low + 1) * Wide + right], u), v);
+        }
+
+        internal Vector3 Outward(Vector3 at) => Unit(at - middle);
+    }
+}

@@ -1,0 +1,164 @@
+using System.Runtime.CompilerServices;
+
+namespace OrvoFootball.Tools.Portraits;
+
+/// <summary>54 points of light, each with what it sees of the man: his nets hide things from it, and his hair dims them.</summary>
+sealed class Lamps {
+    const int Size = 300;
+    const float Covered = 54;
+    static readonly Vector3 Middle = new(0, -8, 0);
+
+    /// <param name="Lamp">That it belongs to: 0 to 3, and 4 for the room around.</param>
+    readonly record struct Point(Vector3 Way, Vector3 Right, Vector3 Up, Vector3 Color, int Lamp);
+
+    internal static readonly (Vector3 Way, Vector3 Color)[] Glossy = [(Vector3.Normalize(new(-0.66f, 0.74f, 0.62f)), 2.5f * new Vector3(1, 0.95f, 0.88f)),
+        (Vector3.Normalize(new(0.7f, 0.35f, -0.85f)), 3.4f * new Vector3(0.75f, 0.88f, 1)),
+            (Vector3.Normalize(new(-0.7f, 0.3f, -0.9f)), 1.2f * new Vector3(0.8f, 0.9f, 1)),
+        (Vector3.Normalize(new(0.85f, 0.05f, 0.6f)), 0.32f * new Vector3(1, 0.9f, 0.82f))];
+    static readonly Point[] Points = [.. Spread(0, 10, 0.35f), .. Spread(1, 5, 0.3f), .. Spread(2, 4, 0.3f), .. Spread(3, 3, 0.3f), .. Room()];
+    static readonly float[] Share = [0.1f, 0.2f, 0.25f, 1 / 3f];
+
+    static IEnumerable<Point> Spread(int lamp, int points, float spread) {
+        var (way, color) = Glossy[lamp];
+        Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way)), up = Vector3.Cross(way, right);
+        for (int i = 0; i < points; i++) {
+            // Evenly over a disc.
+            float radius = spread * MathF.Sqrt((i + 0.5f) / points), angle = i * 2.39996f;
+            yield return At(way + radius * (MathF.Cos(angle) * right + MathF.Sin(angle) * up), color / points, lamp);
+        }
+    }
+
+    static IEnumerable<Point> Room() {
+        for (int i = 0; i < 32; i++) {
+            float y = 1 - (i + 0.5f) / 16, radius = MathF.Sqrt(1 - y * y), angle = i * 2.39996f;
+            var way = new Vector3(MathF.Cos(angle) * radius, y, MathF.Sin(angle) * radius);
+            yield return At(way, 0.045f * Vector3.Lerp(new(0.42f, 0.36f, 0.33f), new(0.85f, 0.92f, 1), (1 + y) / 2) * (0.75f + 0.25f * way.Z), 4);
+        }
+    }
+
+    static Point At(Vector3 way, Vector3 color, int lamp) {
+        way = Vector3.Normalize(way);
+        var right = Vector3.Normalize(Vector3.Cross(MathF.Abs(way.Y) > 0.95f ? Vector3.UnitX : Vector3.UnitY, way));
+        return new(way, right, Vector3.Cross(way, right), color, lamp);
+    }
+
+    readonly float[][] solid = new float[Points.Length][], hair = new float[Points.Length][];
+
+    internal Lamps(IReadOnlyList<Net> nets) => Parallel.For(0, Points.Length, i => {
+        solid[i] = new float[Size * Size];
+        Array.Fill(solid[i], -1000);
+        foreach (var net in nets) Cover(solid[i], net, Points[i]);
+    });
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Vector3 Seen(Vector3 p, in Point from) {
+        p -= Middle;
+        return new((Vector3.Dot(p, from.Right) / Covered + 0.5f) * Size, (Vector3.Dot(p, from.Up) / Covered + 0.5f) * Size, Vector3.Dot(p, from.Way));
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Cover(float[] map, Net net, in Point from) {
+        // Fine nets are finer than the map.
+        int step = net.Wide > 300 ? 2 : 1, wide = (net.Wide - 1) / step + 1;
+        Span<Vector3> low = new Vector3[wide], up = new Vector3[wide];
+        for (int j = 0; j < net.High; j += step) {
+            for (int i = 0; i < wide; i++) up[i] = Seen(net.Place[j * net.Wide + i * step], from);
+            if (j > 0) for (int i = 1; i < wide; i++) {
+                Fill(map, low[i - 1], low[i], up[i]);
+                Fill(map, low[i - 1], up[i], up[i - 1]);
+            }
+            var next = low;
+            low = up;
+            up = next;
+        }
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Fill(float[] map, Vector3 a, Vector3 b, Vector3 c) {
+        float area = (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
+        if (MathF.Abs(area) < 1e-9f) return;
+        var (left, right, low, up) = Cells(a, b, c, Size, 0, Size - 1);
+        for (int y = low; y <= up; y++)
+            for (int x = left; x <= right; x++) {
+                float px = x + 0.5f, py = y + 0.5f, u = ((b.X - px) * (c.Y - py) - (c.X - px) * (b.Y - py)) / area,
+                    v = ((c.X - px) * (a.Y - py) - (a.X - px) * (c.Y - py)) / area, w = 1 - u - v;
+                if (u < 0 || v < 0 || w < 0) continue;
+                float depth = u * a.Z + v * b.Z + w * c.Z;
+                if (depth > map[y * Size + x]) map[y * Size + x] = depth;
+            }
+    }
+
+    /// <summary>Tells the lamps about hair, by some of its strands.</summary>
+    internal void Comb(IReadOnlyList<Vector3[]> strands) => Parallel.For(0, Points.Length, i => {
+        float[] map = hair[i] = new float[Size * Size];
+        Array.Fill(map, -1000);
+        foreach (var strand in strands)
+            for (int k = 1; k < strand.Length; k++) {
+                Vector3 a = Seen(strand[k - 1], Points[i]), b = Seen(strand[k], Points[i]);
+                int steps = 1 + (int)(MathF.Max(MathF.Abs(a.X - b.X), MathF.Abs(a.Y - b.Y)) * 1.2f);
+                for (int s = 0; s < steps; s++) {
+                    var p = Vector3.Lerp(a, b, s / (float)steps);
+                    int x = (int)p.X, y = (int)p.Y;
+                    if ((uint)x < Size && (uint)y < Size && p.Z > map[y * Size + x]) map[y * Size + x] = p.Z;
+                }
+            }
+    });
+
+    /// <summary>What falls on a place that faces a way, and how much of each glossy lamp reaches it.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    internal Vector3 At(Vector3 place, Vector3 normal, float lifted, out Vector4 seen) {
+        Vector3 sum = default;
+        Span<float> reached = stackalloc float[5];
+        var asked = place + normal * lifted;
+        for (int i = 0; i < Points.Length; i++) {
+            ref readonly var point = ref Points[i];
+            float facing = Vector3.Dot(normal, point.Way);
+            if (facing <= -0.25f) continue;
+            var p = Seen(asked, point);
+            float x = Math.Clamp(p.X - 0.5f, 0, Size - 2), y = Math.Clamp(p.Y - 0.5f, 0, Size - 2), free = Free(solid[i], x, y, p.Z + 0.06f);
+            if (free > 0 && hair[i] is { } strands) {
+                float over = strands[(int)(y + 0.5f) * Size + (int)(x + 0.5f)] - p.Z;
+                if (over > 0) free /= 1 + over / 0.6f;
+            }
+            reached[point.Lamp] += free;
+            if (facing > 0) sum += point.Color * (facing * free);
+        }
+        seen = new(reached[0] * Share[0], reached[1] * Share[1], reached[2] * Share[2], reached[3] * Share[3]);
+        return sum;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static float Free(float[] map, float x, float y, float depth) {
+        int left = (int)x, low = (int)y, at = low * Size + left;
+        float u = x - left, v = y - low;
+        float Open(int i) => map[i] <= depth ? 1 : 0;
+        return float.Lerp(float.Lerp(Open(at), Open(at + 1), u), float.Lerp(Open(at + Size), Open(at + Size + 1), u), v);
+    }
+
+    /// <summary>Lights a net; light that falls on flesh comes out again beside, red the farthest.</summary>
+    internal void Shine(Net net) {
+        Parallel.For(0, net.High, j => {
+            for (int i = j * net.Wide; i < (j + 1) * net.Wide; i++) net.Light[i] = At(net.Place[i], net.Normal[i], 0.25f, out net.Seen[i]);
+        });
+        if (net.Stuff is Stuff.Skin or Stuff.Ear) for (int pass = 0; pass < 2; pass++) Blur(net);
+    }
+
+    static void Blur(Net net) {
+        var from = new Vector3[net.Count];
+        foreach (bool along in (bool[])[true, false]) {
+            Array.Copy(net.Light, from, from.Length);
+            Parallel.For(0, net.High, j => {
+                for (int i = 0; i < net.Wide; i++) {
+                    Vector3 sum = default, all = default;
+                    for (int off = -8; off <= 8; off++) {
+                        var share = new Vector3(B(off / 5.6f), B(off / 2.8f), B(off / 1.4f));
+                        int x = along ? (i + off + net.Wide - 1) % (net.Wide - 1) : i, y = along ? j : Math.Clamp(j + off, 0, net.High - 1);
+                        sum += share * from[y * net.Wide + x];
+                        all += share;
+                    }
+                    net.Light[j * net.Wide + i] = sum / all;
+                }
+            });
+        }
+    }
+}

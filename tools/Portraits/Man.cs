@@ -1,0 +1,210 @@
+namespace OrvoFootball.Tools.Portraits;
+
+enum Coat { Jersey, Shirt, Jacket }
+enum Whiskers { Shaven, Stubble, Full, Long, Chin, Mustache }
+
+/// <summary>All that the dice say about one man.</summary>
+sealed class Man {
+    /// <summary>Skin, then the chances of hair and of eyes, by tone.</summary>
+    static readonly (Vector3 Skin, float[] Hair, float[] Eyes)[] Tones = [
+        (new(0.56f, 0.335f, 0.24f), [5, 18, 32, 20, 12, 7, 6], [10, 25, 17, 13, 13, 22]),
+            (new(0.47f, 0.26f, 0.17f), [18, 38, 30, 10, 3, 0, 1], [30, 42, 15, 6, 3, 4]),
+        (new(0.34f, 0.18f, 0.11f), [55, 35, 10], [60, 35, 5]), (new(0.16f, 0.077f, 0.044f), [85, 15], [75, 23, 2]),
+        (new(0.1f, 0.046f, 0.026f), [95, 5], [90, 10]), (new(0.06f, 0.028f, 0.0175f), [100], [100]),
+    ];
+    static readonly Vector3[] Hairs = [new(0.009f, 0.007f, 0.006f), new(0.022f, 0.013f, 0.009f), new(0.045f, 0.024f, 0.014f), new(0.085f, 0.046f, 0.025f),
+        new(0.15f, 0.09f, 0.045f), new(0.28f, 0.18f, 0.09f), new(0.16f, 0.05f, 0.018f)];
+    static readonly Vector3[] Irises = [new(0.035f, 0.018f, 0.01f), new(0.09f, 0.045f, 0.02f), new(0.15f, 0.1f, 0.04f), new(0.12f, 0.15f, 0.08f),
+        new(0.16f, 0.2f, 0.22f), new(0.1f, 0.19f, 0.3f)];
+    static readonly float[] Broad = [0, 0.12f, 0.4f, 0.8f, 0.92f, 1];
+    static readonly Vector3 Gray = new(0.42f, 0.41f, 0.39f);
+
+    internal readonly int Tone;
+    internal readonly int Id;
+    readonly Dictionary<string, float> own = [];
+    internal float this[string push] { get => own.GetValueOrDefault(push); set => own[push] = value; }
+    internal IEnumerable<(Push[] Pushes, float Much)> Pushes => own.Where(o => o.Value != 0).Select(o => (Push.Own[o.Key], o.Value));
+
+    // The mouth: half its width, how thick the lips are, and how far they stand apart.
+    internal float MouthWide, UpperLip, LowerLip, Open;
+    internal float MouthTilt, EyeTilt, NoseBend;
+    internal float EyeSize, EyeSlant, UpperLid, LowerLid, LidFold;
+    /// <summary>In degrees.</summary>
+    internal float Yaw, Pitch, Roll;
+    internal float EarOut, EarSize;
+    /// <summary>How deep folds are.</summary>
+    internal float CheekFold, EyeFold, ForeheadFold, CrowFold, MouthFold, FrownFold;
+    internal Vector3 Skin, Hair, Iris;
+    internal float Red, BrowHeight, BrowThick;
+    /// <summary>Which brow is up: 1 on the right, -1 on the left.</summary>
+    internal int RaisedBrow;
+    internal bool HasEyeBlack, HasHeadband, HasCap, HasGlasses;
+    internal Vector2? Scar;
+    internal Coat Coat;
+    internal Cut Cut = Cut.All[0];
+    internal float HairLength, Fade, Forehead, Receding;
+    internal bool IsBald, IsCoiled, HasLightEnds;
+    internal Whiskers Whiskers;
+    internal float BeardLength, Shadow;
+    internal float Age;
+    float grayFrom = 200;
+    /// <summary>For what is diced while he is drawn.</summary>
+    internal readonly Dice Dice;
+
+    Man(int tone, int id, ulong seed) => (Tone, Id, Dice) = (tone, id, new Dice(seed * 7919 + 17));
+
+    /// <summary>Lots that are spread evenly over all men, so that neighbors differ.</summary>
+    float Lot(int k) {
+        float lot = MathF.Pow(0.88127f, k) * (Id + 1) + 0.37f * k * Tone;
+        return Math.Clamp(lot - MathF.Floor(lot), 0.002f, 0.998f);
+    }
+
+    static int Pick(float[] chances, float lot) {
+        float left = lot * chances.Sum();
+        for (int i = 0; i < chances.Length; i++) if ((left -= chances[i]) <= 0 && chances[i] > 0) return i;
+        return chances.Length - 1;
+    }
+
+    internal static Man Player(int tone, int id) {
+        var man = new Man(tone, id, (ulong)(tone * 1000 + id));
+        man.Grow(shortHair: false);
+        man.Pose(id % 8);
+        var dice = man.Dice;
+        man.HasEyeBlack = dice.Float(0, 8) < 1;
+        if (dice.Float(0, 8) < 1) man.Scar = new(dice.Float(-1, 1), dice.Float(0, 1));
+        if (dice.Float(0, 8) < 1) (man.NoseBend, man["bridgeHump"]) = (0.15f, man["bridgeHump"] + 1.2f);
+        man.HasHeadband = dice.Float(0, 13) < 1 && man.Cut is { Top: < 3.5f, Run: not (Run.Ropes or Run.Rows) };
+        return man;
+    }
+
+    void Grow(bool shortHair) {
+        var dice = Dice;
+        foreach (string push in Push.Own.Keys) this[push] = dice.N(0, 0.85f);
+        float heavy = Normal(Lot(1)), round = Normal(Lot(2)), strong = dice.N(0.5f, 1), broad = dice.N(Broad[Tone - 1], 0.16f);
+        this["faceWide"] += 0.7f * round + 0.3f * heavy;
+        this["longFace"] -= 0.8f * round;
+        this["jawWide"] += 0.2f * round + 0.6f * strong;
+        this["cheekFat"] += 0.4f * round + 0.7f * heavy;
+        float width = this["faceWide"] + this["jawWide"] + this["cheekFat"];
+        if (width > 2.2f) foreach (string push in (string[])["faceWide", "jawWide", "cheekFat"]) this[push] -= (width - 2.2f) / 3;
+        foreach (string push in (string[])["chinWide", "chinOut"]) this[push] += 0.5f * strong + 0.2f;
+        this["browOut"] += 0.8f + 0.3f * strong;
+        this["eyesDeep"] += 0.3f;
+        this["browLow"] += 0.3f;
+        this["neckWide"] += 0.8f * heavy + 1.3f;
+        this["noseWide"] += 2.1f * broad - 0.3f;
+        this["bridgeHigh"] += 0.5f - 1.7f * broad;
+        this["noseOut"] += 0.3f - broad;
+        this["bridgeWide"] += 0.8f * broad + 0.3f;
+        this["mouthLow"] = 0.75f * this["noseLong"] + dice.N(0, 0.4f);
+        this["muzzle"] = Math.Clamp(this["muzzle"], -1, 0.9f);
+        this["underChin"] = MathF.Max(0, 0.9f * heavy);
+        this["hollow"] = MathF.Max(0, dice.N(-0.2f, 0.7f));
+        foreach (string push in (string[])["jowl", "bag", "smile", "browFrown", "mouthDown"]) this[push] = 0;
+        foreach (string push in own.Keys.ToArray()) this[push] = Math.Clamp(this[push], -2.4f, 2.6f);
+        (UpperLip, LowerLip, MouthWide) = (dice.N(0.44f + 0.42f * broad, 0.1f), dice.N(0.64f + 0.44f * broad, 0.11f), dice.N(2.8f, 0.2f));
+        UpperLip = MathF.Max(0.26f, UpperLip);
+        (MouthTilt, EyeTilt, NoseBend) = (dice.N(0, 0.02f), dice.N(0, 0.02f), dice.N(0, 0.08f));
+        (Yaw, Pitch, Roll) = (36 * Lot(6) - 18, dice.Float(-3.5f, 3.5f), dice.Float(-3, 3));
+        (EarOut, EarSize) = (dice.N(25, 6), dice.N(0.89f, 0.06f));
+        (EyeSize, EyeSlant, UpperLid, LowerLid) = (dice.N(1.02f, 0.06f), dice.N(0.2f, 0.1f), dice.N(0.53f, 0.06f), dice.N(0.4f, 0.045f));
+        LidFold = 0.5f * dice.Float(0.4f, 1.2f);
+        (CheekFold, EyeFold, ForeheadFold) = (dice.Float(0.3f, 0.9f), 0.3f, dice.Float(0, 0.4f));
+        var (skin, hairs, eyes) = Tones[Tone - 1];
+        Skin = skin * dice.Float(0.87f, 1.13f);
+        Red = dice.Float(0.6f, 1.5f);
+        Hair = Hairs[Pick(hairs, Lot(3))];
+        Iris = Irises[Pick(eyes, dice.Float(0, 1))];
+        (BrowHeight, BrowThick) = (dice.N(1.56f, 0.12f), 0.68f * MathF.Max(0.25f, dice.N(0.43f, 0.09f)));
+        IsCoiled = Tone >= 5 || dice.Float(0, 1) < broad - 0.1f;
+        var cuts = Cut.All.Where(cut => !shortHair || cut is { Top: <= 3.5f, Run: not (Run.Ropes or Run.Rows) }).ToArray();
+        Cut = cuts[Pick([.. cuts.Select(cut => IsCoiled ? cut.Coiled : cut.Straight)], Lot(5))];
+        HairLength = Cut.Name == "locs" ? dice.Float(0.4f, 1.3f) : dice.Float(0.75f, 1.25f);
+        Fade = dice.Float(0, 3) < 2 ? 1 : 0;
+        Forehead = dice.N(0.55f, 0.45f);
+        Receding = MathF.Max(0, dice.N(0, 0.25f));
+        HasLightEnds = Cut.Run == Run.Ropes && dice.Float(0, 5) < 1;
+        GrowBeard(Lot(4));
+        // Long hair wants a beard.
+        if (Cut.Top >= 8 && Whiskers is Whiskers.Shaven or Whiskers.Mustache && Cut.Top >= 8) GrowBeard(dice.Float(0.53f, 0.92f));
+    }
+
+    void GrowBeard(float lot) {
+        Whiskers = (Whiskers)Pick([30, 22, 22, 3, 16, 7], lot);
+        Shadow = Dice.Float(0.3f, 0.75f);
+        BeardLength = Whiskers switch { Whiskers.Shaven => 0.08f, Whiskers.Stubble => 0.14f, Whiskers.Long => Dice.Float(1.5f, 3.2f),
+            _ => Dice.Float(0.25f, 0.9f) };
+    }
+
+    /// <summary>Nobody holds quite still.</summary>
+    void Pose(int moment) {
+        switch (moment) {
+            case 1: this["smile"] = 1.3f; break;
+            case 2: MouthTilt += 0.08f * (Dice.Float(0, 1) < 0.5f ? 1 : -1); break;
+            case 3:
+                this["browFrown"] = 1.2f;
+                this["browLow"] += 0.5f;
+                this["mouthDown"] = 0.6f;
+                (UpperLid, LowerLid, FrownFold) = (UpperLid * 0.86f, LowerLid * 0.86f, 0.8f);
+                break;
+            case 4:
+                UpperLid *= 0.8f;
+                this["lidHeavy"] += 0.7f;
+                this["bag"] = 0.8f;
+                break;
+            case 5: RaisedBrow = Dice.Float(0, 1) < 0.5f ? 1 : -1; break;
+            case 6: Open = 0.15f; break;
+            case 7:
+                this["smile"] = 1.5f;
+                (Open, MouthWide, UpperLid, LowerLid, Yaw) = (0.7f, MathF.Min(2.65f, MouthWide), UpperLid * 0.77f, LowerLid * 0.74f, Yaw * 0.55f);
+                break;
+        }
+    }
+
+    /// <summary>A coach at one of four ages: the same man each time, only older.</summary>
+    internal static Man Coach(int type, int id, int band) {
+        var choice = new Dice((ulong)(type * 500 + id + 99));
+        int tone = (type - 1) * 3 + choice.Int(1, 4);
+        var man = new Man(tone, id, (ulong)(type * 100_000 + id));
+        man.Grow(shortHair: true);
+        float age = man.Age = 34 + 11 * band, g = MathF.Pow((age - 30) / 38, 0.7f);
+        var dice = man.Dice;
+        float l = dice.Float(0.95f, 1.45f), f = dice.Float(-0.2f, 1.1f), fate = dice.Float(0, 3), spectacles = dice.Float(40, 110);
+        bool changesCut = dice.Float(0, 1) < 0.5f, growsBeard = dice.Float(0, 5) < 1, isBare = dice.Float(0, 2) < 1;
+        man.grayFrom = dice.Float(28, 46);
+        // Pose, coat and cap change from year to year.
+        var now = new Dice((ulong)(type * 9_000 + id * 4 + band));
+        man.Pose(now.Int(0, 8) is var pose && pose is 3 or 7 ? 0 : pose);
+        (man.Yaw, man.Pitch, man.Roll) = (now.Float(-15, 15), now.Float(-3, 3), now.Float(-2.5f, 2.5f));
+        (man.Coat, man.HasCap) = (now.Float(0, 1) < 0.5f ? Coat.Shirt : Coat.Jacket, now.Float(0, 6) < 1);
+        (man.CheekFold, man.EyeFold, man.ForeheadFold) = (0.45f + 1.1f * g * l, 0.3f + 1.1f * g * l, 0.1f + 0.9f * g * l);
+        (man.CrowFold, man.MouthFold, man.FrownFold) = (1.2f * g * l, MathF.Max(0, (1.3f * g - 0.25f) * l), MathF.Max(man.FrownFold, 0.7f * g * l));
+        man["jowl"] += 1.9f * g * g + 0.4f * f * g;
+        man["bag"] += 1.2f * g;
+        man["cheekFat"] += 0.9f * f * g;
+        man["underChin"] += 1.2f * g * (f + 0.5f);
+        man["hollow"] += MathF.Max(0, 0.9f * g * (0.5f - f));
+        man["noseLong"] += 0.5f * g;
+        man["noseWide"] += 0.35f * g;
+        (man.UpperLip, man.LowerLip) = (man.UpperLip * (1 - 0.28f * g), man.LowerLip * (1 - 0.28f * g));
+        man.UpperLid *= 1 - 0.1f * g;
+        if (band > 0 && changesCut && man.Cut.Dense > 0) man.Cut = Cut.All.First(cut => cut.Name == (man.IsCoiled ? "coils" : "crew"));
+        if (isBare) (man.Whiskers, man.BeardLength) = (Whiskers.Shaven, 0.08f);
+        if (band > 0 && growsBeard) (man.Whiskers, man.BeardLength) = (Whiskers.Full, 0.5f);
+        if (fate >= 1) man.Receding += (fate < 2 ? 1.1f : 1.5f) * g;
+        man.IsBald = fate >= 2 && band > 0;
+        man.HasGlasses = age > spectacles;
+        return man;
+    }
+
+    /// <summary>The color of a hair that grows there: temples and chin turn gray first.</summary>
+    internal Vector3 HairAt(Vector3 rest, float chance) {
+        float early = 0.25f * B((MathF.Abs(rest.X) - 7) / 2.5f) * S(8, 2, rest.Y) + (rest.Y < -7 ? 0.2f : 0),
+            gray = (Age - grayFrom) / 28 + early * S(grayFrom, grayFrom + 6, Age);
+        return Vector3.Lerp(Hair, Gray, Math.Clamp(S(-0.25f, 0.25f, gray - 0.75f * chance - 0.05f), 0, 1) * S(0, 0.12f, gray));
+    }
+
+    /// <summary>A direction of the face, as his head is turned.</summary>
+    internal Vector3 Way(Vector3 way) =>
+        Vector3.Transform(way, Quaternion.CreateFromYawPitchRoll(Yaw * MathF.PI / 180, Pitch * MathF.PI / 180, Roll * MathF.PI / 180));
+}

@@ -1,0 +1,190 @@
+using System.Runtime.CompilerServices;
+
+namespace OrvoFootball.Tools.Portraits;
+
+/// <summary>Draws a man large, and makes the picture small.</summary>
+sealed class Portrait {
+    internal const int Size = 256;
+    const int Large = 1024, Small = Size;
+
+    readonly float[] depth = new float[Large * Large];
+    readonly Vector3[] color = new Vector3[Large * Large];
+    /// <summary>0 where there is nothing, 1 for the man, 2 for what he wears.</summary>
+    readonly byte[] kind = new byte[Large * Large];
+    readonly Vector3 eye;
+    readonly float scale, middle;
+
+    Portrait(float top) {
+        middle = (top - 16.2f) / 2;
+        scale = Large / (top + 16.2f) * 150;
+        eye = new(0, middle, 159);
+        Array.Fill(depth, -1000);
+    }
+
+    internal static Pixel[] Of(Man man) {
+        var head = Face.Build(man);
+        List<Net> nets = [head, Face.Ear(man, 1), Face.Ear(man, -1)];
+        nets.AddRange(Clothes.Of(man, head));
+        var hair = Hair.Grow(man, head);
+        float top = 12.5f;
+        foreach (var strand in hair.Strands) top = MathF.Max(top, strand.Way[^1].Y);
+        foreach (var net in nets) foreach (var p in net.Place) top = MathF.Max(top, p.Y);
+        var lamps = new Lamps(nets);
+        lamps.Comb([.. hair.Strands.Where((strand, i) => strand.Way.Length > 2 && i % 3 == 0).Select(strand => strand.Way)]);
+        var picture = new Portrait(top + 0.5f);
+        var paint = new Paint(man, picture.eye);
+        foreach (var net in nets) {
+            lamps.Shine(net);
+            picture.Draw(net, paint);
+        }
+        picture.Draw(hair.Strands, lamps);
+        return picture.Shrunk();
+    }
+
+    Vector3 Seen(Vector3 p) {
+        float near = scale / (eye.Z - p.Z);
+        return new(Large / 2f + p.X * near, Large / 2f + (p.Y - middle) * near, p.Z);
+    }
+
+    void Draw(Net net, Paint paint) {
+        // Bands of the picture's rows, each by one processor.
+        var places = new Vector3[net.Count];
+        for (int i = 0; i < places.Length; i++) places[i] = Seen(net.Place[i]);
+        const int bands = 16;
+        Parallel.For(0, bands, band => {
+            int first = band * Large / bands, last = (band + 1) * Large / bands - 1;
+            for (int j = 1; j < net.High; j++)
+                for (int i = 1; i < net.Wide; i++) {
+                    int at = j * net.Wide + i;
+                    float y = places[at].Y;
+                    if (y < first - 40 || y > last + 40) continue;
+                    Fill(net, paint, places, at - net.Wide - 1, at - net.Wide, at, first, last);
+                    Fill(net, paint, places, at - net.Wide - 1, at, at - 1, first, last);
+                }
+        });
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    void Fill(Net net, Paint paint, Vector3[] places, int ia, int ib, int ic, int first, int last) {
+        Vector3 a = places[ia], b = places[ib], c = places[ic];
+        float area = (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
+        // Only one's own skin is never seen from inside.
+        if (MathF.Abs(area) < 1e-8f || net.Stuff is Stuff.Skin or Stuff.Band && area < 0) return;
+        var (left, right, low, up) = Cells(a, b, c, Large, first, last);
+        for (int y = low; y <= up; y++)
+            for (int x = left; x <= right; x++) {
+                float px = x + 0.5f, py = y + 0.5f, u = ((b.X - px) * (c.Y - py) - (c.X - px) * (b.Y - py)) / area,
+                    v = ((c.X - px) * (a.Y - py) - (a.X - px) * (c.Y - py)) / area, w = 1 - u - v;
+                if (u < 0 || v < 0 || w < 0) continue;
+                float z = u * a.Z + v * b.Z + w * c.Z;
+                int at = y * Large + x;
+                if (z <= depth[at]) continue;
+                depth[at] = z;
+                Vector3 In(Vector3[] of) => u * of[ia] + v * of[ib] + w * of[ic];
+                bool isCloth = net.Stuff is Stuff.Cloth or Stuff.Band;
+                kind[at] = isCloth ? (byte)2 : (byte)1;
+                color[at] = paint.Of(net.Stuff, In(net.Rest), In(net.Place), Unit(In(net.Normal)), In(net.Light),
+                    u * net.Seen[ia] + v * net.Seen[ib] + w * net.Seen[ic],
+                    isCloth ? u * net.Bright![ia] + v * net.Bright[ib] + w * net.Bright[ic] : 0);
+            }
+    }
+
+    void Draw(List<Strand> strands, Lamps lamps) {
+        var lit = new Vector3[strands.Count][];
+        Parallel.For(0, strands.Count, i => lit[i] = Light(strands[i], lamps));
+        for (int i = 0; i < strands.Count; i++) {
+            var strand = strands[i];
+            for (int k = 1; k < strand.Way.Length; k++) Line(Seen(strand.Way[k - 1]), Seen(strand.Way[k]), lit[i][k - 1], lit[i][k], strand.Width);
+        }
+    }
+
+    /// <summary>The colors along a strand.</summary>
+    Vector3[] Light(Strand strand, Lamps lamps) {
+        var lit = new Vector3[strand.Way.Length];
+        Vector3 light = default;
+        Vector4 seen = default;
+        for (int k = 0; k < lit.Length; k++) {
+            float t = k / (lit.Length - 1f);
+            if (k % 3 == 0) light = lamps.At(strand.Way[Math.Min(k + 1, lit.Length - 1)], strand.Mass, 0.2f, out seen);
+            var own = strand.End is { } end ? Vector3.Lerp(strand.Color, end, S(0.55f, 0.72f, t)) : strand.Color;
+            var c = own * light * (0.45f + 0.65f * t);
+            Vector3 along = Unit(strand.Way[Math.Min(k + 1, lit.Length - 1)] - strand.Way[Math.Max(0, k - 1)]), view = Unit(eye - strand.Way[k]);
+            for (int lamp = 0; lamp < 3; lamp++) {
+                var (way, color) = Lamps.Glossy[lamp];
+                float facing = Vector3.Dot(strand.Mass, way);
+                if (facing <= -0.2f) continue;
+                float dot = Vector3.Dot(along, Unit(way + view)), sin = MathF.Sqrt(MathF.Max(0, 1 - dot * dot));
+                c += color * (strand.Shine * 0.035f * MathF.Pow(sin, 60) * seen[lamp] * Math.Clamp(facing + 0.2f, 0, 1));
+            }
+            lit[k] = c;
+        }
+        return lit;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    void Line(Vector3 a, Vector3 b, Vector3 from, Vector3 to, float wide) {
+        int steps = 1 + (int)MathF.Max(MathF.Abs(a.X - b.X), MathF.Abs(a.Y - b.Y));
+        for (int s = 0; s < steps; s++) {
+            float t = s / (float)steps;
+            var p = Vector3.Lerp(a, b, t);
+            for (int more = 0; more < (wide > 1 ? 4 : 1); more++) {
+                int x = (int)p.X + more % 2, y = (int)p.Y + more / 2, at = y * Large + x;
+                if ((uint)x >= Large || (uint)y >= Large || p.Z + 0.05f <= depth[at]) continue;
+                (depth[at], color[at], kind[at]) = (p.Z + 0.05f, Vector3.Lerp(from, to, t), 1);
+            }
+        }
+    }
+
+    static Vector3 Toned(Vector3 c) {
+        c *= 0.62f;
+        c = c * (2.51f * c + new Vector3(0.03f)) / (c * (2.43f * c + new Vector3(0.59f)) + new Vector3(0.14f));
+        return new(MathF.Pow(c.X, 1 / 2.2f), MathF.Pow(c.Y, 1 / 2.2f), MathF.Pow(c.Z, 1 / 2.2f));
+    }
+
+    /// <summary>Four by four points become one; then edges are made a little sharper. Cloth is gray, and nothing else is.</summary>
+    Pixel[] Shrunk() {
+        const int part = Large / Small;
+        var small = new Vector4[Small * Small];
+        var cloth = new float[Small * Small];
+        Parallel.For(0, Small, y => {
+            for (int x = 0; x < Small; x++) {
+                Vector3 sum = default;
+                int cover = 0, worn = 0;
+                for (int i = 0; i < part * part; i++) {
+                    int at = (y * part + i / part) * Large + x * part + i % part;
+                    if (kind[at] == 0) continue;
+                    sum += Toned(Vector3.Max(default, color[at]));
+                    cover++;
+                    if (kind[at] == 2) worn++;
+                }
+                small[y * Small + x] = new(cover > 0 ? sum / cover : default, cover / (float)(part * part));
+                cloth[y * Small + x] = cover > 0 ? worn / (float)cover : 0;
+            }
+        });
+        var pixels = new Pixel[Small * Small];
+        for (int y = 0; y < Small; y++)
+            for (int x = 0; x < Small; x++) {
+                int at = y * Small + x;
+                var (c, sum, all) = (small[at], default(Vector4), 0f);
+                if (c.W == 0) continue;
+                for (int i = 0; i < 9; i++) {
+                    int u = x + i % 3 - 1, v = y + i / 3 - 1;
+                    if ((uint)u >= Small || (uint)v >= Small || small[v * Small + u].W < 1) continue;
+                    sum += small[v * Small + u];
+                    all++;
+                }
+                if (all > 0 && c.W == 1) c += 0.45f * (c - sum / all);
+                byte Byte(float f) => (byte)(Math.Clamp(f, 0, 1) * 255 + 0.5f);
+                byte alpha = Byte(c.W);
+                if (cloth[at] > 0.5f) {
+                    byte gray = Byte(0.3f * c.X + 0.55f * c.Y + 0.15f * c.Z);
+                    pixels[at] = new(gray, gray, gray, alpha);
+                } else {
+                    var (r, g, b) = (Byte(c.X), Byte(c.Y), Byte(c.Z));
+                    if (r == g && g == b) if (r < 255) r++; else b--;
+                    pixels[at] = new(r, g, b, alpha);
+                }
+            }
+        return pixels;
+    }
+}
