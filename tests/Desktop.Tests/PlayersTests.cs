@@ -12,7 +12,7 @@ public class PlayersTests {
     [Theory]
     [InlineData(Detail.Low, 860)]
     [InlineData(Detail.High, 3_200)]
-    [InlineData(Detail.Fine, 56_000)]
+    [InlineData(Detail.Fine, 32_000)]
     internal void EveryLevelIsAWholeManWithinItsSize(Detail detail, int most) {
         var body = Levels[(int)detail];
         Assert.InRange(body.Indices.Count / 3, most * 3 / 4, most);

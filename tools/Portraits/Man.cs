@@ -132,8 +132,12 @@ sealed class Man {
     void GrowBeard(float lot) {
         Whiskers = (Whiskers)Pick([30, 22, 22, 3, 16, 7], lot);
         Shadow = Dice.Float(0.3f, 0.75f);
-        BeardLength = Whiskers switch { Whiskers.Shaven => 0.08f, Whiskers.Stubble => 0.14f, Whiskers.Long => Dice.Float(1.5f, 3.2f),
-            _ => Dice.Float(0.25f, 0.9f) };
+        BeardLength = Whiskers switch {
+            Whiskers.Shaven => 0.08f,
+            Whiskers.Stubble => 0.14f,
+            Whiskers.Long => Dice.Float(1.5f, 3.2f),
+            _ => Dice.Float(0.25f, 0.9f)
+        };
     }
 
     /// <summary>Nobody holds quite still.</summary>

@@ -19,9 +19,11 @@ sealed class LiveMen : IDisposable {
     }
 
     readonly Dictionary<PreviewMan, Sitting> sittings = [];
-    readonly Wardrobe wardrobe = new();
+    readonly Wardrobe wardrobe = new(scale: 2, hasFolds: false);
     PlayersView? players;
     Figure? figure;
+    /// <summary>When a man was drawn last.</summary>
+    double drawn;
 
     internal void Prepare(PreviewMan man, Vector2 size) {
         var motions = World.Current.Motions;
@@ -36,6 +38,10 @@ sealed class LiveMen : IDisposable {
         }
         var now = (MathF.Round(man.turn / Step) * Step, outfit.Kit, man.uniform.jerseyNumber, man.ground);
         if (sitting.Shown == now) return;
+        // Two who turn are drawn by turns, or a picture of the menu would take twice as long.
+        double time = World.Current.Clock.RealTime;
+        if (drawn == time && sitting.Shown.Kit == outfit.Kit) return;
+        drawn = time;
         sitting.Shown = now;
         if (figure is null) (figure = new(motions.Skeleton)).Take(motions.Pose("stand")!);
         // He faces the player, who stands where z ends.

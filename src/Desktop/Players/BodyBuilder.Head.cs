@@ -84,6 +84,10 @@ sealed partial class BodyBuilder {
             Bar(Piece.Bars, 5.2f, new(17, 893, 106), new(17, 858, 108));
             return;
         }
+        if (detail == Detail.Fine) {
+            FineBars();
+            return;
+        }
         Bar(Piece.Bars, 4.6f, new(0, 893, 108), new(30, 893, 103), new(54, 895, 84), new(62, 900, 52), new(61, 903, 32));
         Bar(Piece.Bars, 4.6f, new(0, 868, 112), new(30, 868, 106), new(50, 870, 84), new(60, 876, 48), new(59, 881, 28));
         Bar(Piece.Bars, 4.6f, new(0, 846, 106), new(26, 846, 101), new(46, 850, 80), new(57, 860, 48), new(57, 868, 26));
@@ -91,5 +95,22 @@ sealed partial class BodyBuilder {
         Bar(Piece.Bars, 4.6f, new(37, 925, 66), new(42, 914, 80), new(47, 894, 92), new(44, 848, 83));
         Tube(Piece.Strap, [new(0, 850, 77), new(13, 852, 75), new(28, 862, 64), new(60, 884, 24)], [6.5f, 6, 2.8f, 2.4f], 4, _ => weights.Head,
             Vector3.UnitY, isOpen: true);
+    }
+
+    /// <summary>From nearby bars are thin, and held by clips; the chin lies in a cup, whose bands run over the shell.</summary>
+    void FineBars() {
+        void Bar(Piece piece, float radius, float flat, params ReadOnlySpan<Vector3> way) =>
+            Tube(piece, way, [radius], 5, _ => weights.Head, way[0].X > 0.01f ? Vector3.UnitX : Vector3.UnitY, flat, isOpen: flat < 1);
+        const float thin = 2.9f;
+        Bar(Piece.Bars, thin, 1, new(0, 886, 109), new(30, 886, 104), new(54, 889, 85), new(66, 895, 52), new(69, 899, 24));
+        Bar(Piece.Bars, thin, 1, new(0, 866, 112), new(30, 866, 106), new(50, 868, 85), new(62, 875, 48), new(65, 880, 26));
+        Bar(Piece.Bars, thin, 1, new(0, 847, 107), new(26, 847, 102), new(46, 851, 81), new(59, 861, 46), new(62, 868, 26));
+        Bar(Piece.Bars, thin, 1, new(17, 886, 107), new(17, 866, 110), new(17, 847, 105));
+        Bar(Piece.Bars, thin, 1, new(37, 946, 71), new(41, 932, 82), new(47, 908, 91), new(49, 886, 92), new(46, 849, 83));
+        Bar(Piece.Sole, 5.4f, 1, new(35, 952, 66), new(38.5f, 941, 75));
+        Bar(Piece.Sole, 4.6f, 1, new(67, 897, 34), new(69.5f, 899.5f, 18));
+        Bar(Piece.Strap, 9.5f, 0.6f, new(0, 850, 79), new(9, 851, 77), new(17, 855, 72));
+        Bar(Piece.Strap, 4.6f, 0.4f, new(13, 853, 75), new(36, 862, 62), new(59, 872, 34), new(66, 878, 8));
+        Bar(Piece.Strap, 4.6f, 0.4f, new(13, 856, 75), new(38, 871, 64), new(62, 893, 40), new(70, 908, 18));
     }
 }

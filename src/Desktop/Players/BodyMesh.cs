@@ -45,8 +45,9 @@ sealed class BodyMesh {
         Parallel.For(0, made.Length, level => {
             var net = BodyBuilder.Build(field, places, (Detail)level);
             if (level == (int)Detail.Fine) {
-                net.Refine();
-                net.Refine();
+                net.Refine(_ => true);
+                // The round helmet and the thin bars before the face need more than cloth does.
+                net.Refine(piece => piece is Piece.Helmet or Piece.Dark or Piece.Bars or Piece.Strap);
             }
             made[level] = new BodyMesh(net, frames).body;
         });

@@ -180,8 +180,8 @@ sealed class BodyNet(BodyField field) {
         }
     }
 
-    /// <summary>Each triangle becomes four, and the new points are pushed out onto the surface.</summary>
-    internal void Refine() {
+    /// <summary>Each triangle of some pieces becomes four, and the new points are pushed out onto the surface.</summary>
+    internal void Refine(Func<Piece, bool> pieces) {
         var halves = new Dictionary<(int, int), int>();
         int Half(int a, int b) {
             var edge = (Math.Min(a, b), Math.Max(a, b));
@@ -189,6 +189,10 @@ sealed class BodyNet(BodyField field) {
         }
         var finer = new List<NetTriangle>(Triangles.Count * 4);
         foreach (var t in Triangles) {
+            if (!pieces(t.Piece)) {
+                finer.Add(t);
+                continue;
+            }
             int a = t.Points[0], b = t.Points[1], c = t.Points[2], ab = Half(a, b), bc = Half(b, c), ca = Half(c, a);
             void Part(int p, int q, int r, (int, int) i, (int, int) j, (int, int) k) =>
                 finer.Add(new(p, q, r, t.Piece, t.Panel) { Right = Places(t.Right, i, j, k), Left = Places(t.Left, i, j, k) });

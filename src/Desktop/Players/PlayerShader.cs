@@ -11,15 +11,23 @@ sealed class PlayerShader : IDisposable {
     readonly int eye, sun, sunColor, sky, ground, rimFrom, rimColor, colors, bands;
 
     /// <summary>The fine one is for a man alone: it has a face, and folds that the light falls on.</summary>
+    /// <param name="near">The body's joints, for the fine one.</param>
     /// <param name="hasShadows">A processor that draws pays for a shadow map also while it is switched off, so that its code must be left out.</param>
-    internal unsafe PlayerShader(bool isFine, bool hasShadows) {
+    internal unsafe PlayerShader(BodyFrames? near, bool hasShadows) {
+        bool isFine = near is not null;
         shader = Raylib.LoadShaderFromMemory(Vertex, "#version 330\n" + (isFine ? "#define FINE\n#define SOFT 2\n" : "")
-            + (hasShadows ? SunMap.Glsl : "float sunlight(vec3 place, vec3 normal) { return 1.; }") + FineParts + Fragment);
+            + (hasShadows ? SunMap.Glsl : "float sunlight(vec3 place, vec3 normal) { return 1.; }") + Inputs + (isFine ? CloseUp.Glsl : "") + Fragment);
         if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for players does not compile here.");
         int Find(string name) => Raylib.GetShaderLocation(shader, name);
         (eye, sun, sunColor, sky, ground) = (Find("eye"), Find("sun"), Find("sunColor"), Find("sky"), Find("ground"));
         (rimFrom, rimColor, colors, bands) = (Find("rimFrom"), Find("rimColor"), Find("colors"), Find("bands"));
         shader.Locs[(int)ShaderLocationIndex.MapMetalness] = Find("depths");
+        if (near is null) return;
+        var hand = near["HandR"];
+        Raylib.SetShaderValueMatrix(shader, Find("hand"), Matrix4x4.Transpose(Matrix4x4.CreateTranslation(-hand.Position)
+            * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(hand.Turn))));
+        Raylib.SetShaderValue(shader, Find("ankle"), near["FootR"].Position, ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(shader, Find("knee"), near["ShinR"].Position, ShaderUniformDataType.Vec3);
     }
 
     internal Shader Shader => shader;
@@ -67,98 +75,19 @@ sealed class PlayerShader : IDisposable {
         }
         """;
 
-    // Pieces by number: 0 jersey, 1 trousers, 2 sock, 3 arm, 4 glove, 5 shoe, 6 neck, 7 helmet, 8 face, 9 visor.
-    const string FineParts = """
+    // Pieces by number: 0 jersey, 1 trousers, 2 sock, 3 arm, 4 glove, 5 shoe, 6 neck, 7 helmet, 8 face, 9 visor, 10 bars, 11 strap, 12 dark, 13 sole,
+    // 14 number.
+    const string Inputs = """
 
         in vec3 place; in vec3 shaped; in vec3 normal; in vec2 at; in float open; flat in int piece;
-        #ifdef FINE
-        float chance(vec3 p) { p = fract(p * .1031); p += dot(p, p.zyx + 31.32); return fract((p.x + p.y) * p.z); }
-        float noise(vec3 p) {
-            vec3 i = floor(p), f = fract(p); f = f * f * (3. - 2. * f);
-            return mix(mix(mix(chance(i), chance(i + vec3(1,0,0)), f.x), mix(chance(i + vec3(0,1,0)), chance(i + vec3(1,1,0)), f.x), f.y),
-                mix(mix(chance(i + vec3(0,0,1)), chance(i + vec3(1,0,1)), f.x), mix(chance(i + vec3(0,1,1)), chance(i + vec3(1,1,1)), f.x), f.y), f.z);
-        }
-        // Soft valleys between sharper ridges, as cloth falls.
-        float crease(vec3 p) { float n = 2. * noise(p) - 1.; return 1. - sqrt(n * n + .02); }
-        // How high the surface stands out, in units: folds of cloth, pores of skin.
-        float relief(vec3 p) {
-            float x = sqrt(p.x * p.x + .0009);
-            if (piece == 0) {
-                float slack = mix(.15, 1., smoothstep(.80, .66, p.y)) + .8 * smoothstep(.13, .17, x);
-                float fold = crease(vec3(p.x * 17., p.y * 40. - x * 36., p.z * 17.)) + .4 * crease(vec3(p.x * 40., p.y * 84. - x * 60., p.z * 40.) + 7.);
-                return slack * .0050 * fold + .00005 * noise(p * 900.);
-            }
-            if (piece == 1) {
-                float slack = .22 + exp(-pow((p.y - .285) / .035, 2.)) + .8 * exp(-pow((p.y - .50) / .04, 2.));
-                return slack * .0036 * (crease(vec3(p.x * 20., p.y * 50. + p.z * 20., p.z * 20.)) + .4 * crease(vec3(p.x * 42., p.y * 110., p.z * 42.)));
-            }
-            if (piece == 2) return .0004 * noise(vec3(p.x * 60., p.y * 240., p.z * 60.));
-            if (piece == 3 || piece == 6 || piece == 8) return .00007 * noise(p * 620.);
-            if (piece == 4) return .0006 * noise(p * 220.);
-            return 0.;
-        }
-        vec3 bumped(vec3 n) {
-            float h = relief(shaped);
-            vec3 dx = dFdx(place), dy = dFdy(place), r1 = cross(dy, n), r2 = cross(n, dx);
-            // Where cloth is pressed together, as in an armpit, its surface turns away from the normal, and folds would be mere noise.
-            float det = dot(dx, r1), most = max(abs(det), .7 * length(cross(dx, dy)));
-            return normalize(most * n - sign(det) * (dFdx(h) * r1 + dFdy(h) * r2));
-        }
-        float around(float value, float middle, float wide) { value = (value - middle) / wide; return exp(-value * value); }
-        // Brows, eyes, lips, beard and the black under the eyes, painted on the shaped head. colors[14] tells how much beard, whether
-        // there is black, and a number from which comes what makes this face his own.
-        vec4 face(vec4 skin, vec3 looks) {
-            vec4 own = fract(looks.z * vec4(7.31, 13.73, 29.17, 51.19)) - .5;
-            float x = abs(shaped.x) * 1000., y = shaped.y * 1000., pale = smoothstep(.16, .36, skin.g);
-            vec4 c = skin;
-            // Blood in nose and cheeks; folds from the nose to the mouth and under the eyes.
-            c.rgb *= mix(vec3(1.), vec3(1.10, .86, .80), .7 * max(around(x, 26., 11.) * around(y, 886., 9.), around(x, 0., 8.) * around(y, 886., 7.)));
-            c.rgb *= 1. - .30 * around(x - .62 * (880. - y), 12.5 + own.x, 1.7) * smoothstep(864., 870., y) * smoothstep(884., 876., y);
-            c.rgb *= 1. - .22 * around(y + .010 * (x - 17.) * (x - 17.) * -1., 895.5 + own.y, 1.3) * around(x, 17., 7.);
-            c.rgb *= 1. - .75 * around(x, 4.6 + own.x, 1.7) * around(y, 880.2, 1.1);
-            float grown = smoothstep(884. - 8. * own.z, 868., y), lips = length(vec2(x * (1. + .3 * own.w), (y - 866.5) * 2.5));
-            // Some shave their cheeks and keep the beard around the mouth.
-            if (own.w > .1) grown *= smoothstep(21., 16., x);
-            c.rgb *= 1. - looks.x * grown * smoothstep(10.5, 13.5, lips) * (.72 + .28 * noise(shaped * 1300.));
-            c.rgb *= mix(vec3(1.), y > 866.5 ? vec3(.72, .47, .44) : vec3(.92, .62, .58), smoothstep(11.5, 9.5, lips) * .8);
-            c.rgb *= 1. - .7 * around(y - .012 * x * x * (.4 + own.y), 866.5, .7) * smoothstep(12.5, 9.5, x);
-
-            vec2 e = vec2(x - 17.3 - 1.4 * own.x, y - 902.);
-            e.y -= (.09 + .08 * own.y) * e.x;
-            float lid = max(length(e / vec2(7.9, 3.9 + .8 * own.z)) - 1., (e.y - 1.25 - .5 * own.z + .018 * e.x * e.x - .05 * e.x) * .5);
-            c.rgb *= 1. - .45 * smoothstep(1.1, 0., lid);
-            c.rgb *= 1. - .40 * around(e.y + .022 * e.x * e.x, 3.7, .55) * smoothstep(8.5, 5., abs(e.x));
-            if (lid < 0.) {
-                float iris = length(e - vec2(-.2, .1));
-                vec3 shade = own.w < -.15 && pale > .5 ? vec3(.06, .10, .12) : own.w < .1 ? vec3(.050, .034, .013) : vec3(.032, .014, .006);
-                c = vec4(mix(shade * (.5 + .3 * iris), vec3(.30, .255, .235), smoothstep(3.2, 3.7, iris)) * smoothstep(1.2, 1.7, iris), .3);
-                c.rgb *= (1. - .8 * smoothstep(-.6, 2.2, e.y)) * (1. - .45 * smoothstep(4.5, 7.5, abs(e.x)));
-                c.rgb += .42 * smoothstep(.85, .4, length(e - vec2(shaped.x > 0. ? 1. : -1.5, .9)));
-            }
-            c.rgb *= 1. - .88 * smoothstep(.13, .02, abs(lid - .02)) * smoothstep(-.8, 1., e.y);
-            float brow = y - 907.2 - .8 * own.y - (.17 + .12 * own.x) * (x - 6.) - 1.7 * (1. - pow((x - 18.) / 12., 2.));
-            c.rgb *= 1. - (.70 + .3 * own.z) * smoothstep(2.7 + own.w, .6, abs(brow)) * smoothstep(5., 9., x) * smoothstep(31., 23., x)
-                * (.85 + .15 * noise(vec3(x * 1.6 + y, y * .4, 0.)));
-            if (looks.y > 0. && x > 9.5 && x < 25. - 2. * own.x && abs(y - 890.5 + .05 * x) < 2.5) c = vec4(vec3(.012), .2);
-            return c;
-        }
-        // Ink on the arms of some: on one or both, short or down to the wrist.
-        vec3 inked(vec3 skin, float way, float seed) {
-            vec3 own = fract(seed * vec3(17.3, 37.9, 71.7));
-            if (own.x < .55 || own.y < .6 && (shaped.x > 0.) == (own.y < .3)) return skin;
-            float lines = crease(shaped * vec3(34., 34., 52.) + own.z * 40.), fine = crease(shaped * 95. + own.x * 40.);
-            float ink = max(smoothstep(.70, .80, lines), .8 * smoothstep(.74, .84, fine)) * smoothstep(96., 100., way)
-                * (own.z < .5 ? smoothstep(158., 152., way) : 1.);
-            return skin * mix(vec3(1.), vec3(.16, .21, .27), ink * .65);
-        }
-        #endif
+        uniform vec4 colors[16];
         """;
 
     const string Fragment = JerseyNumbers.Glsl + """
 
         uniform sampler2D texture0;
         uniform vec3 eye, sun, sunColor, sky, ground, rimFrom, rimColor;
-        uniform vec4 colors[16]; uniform vec4 bands[2];
+        uniform vec4 bands[2];
         out vec4 color;
         void main() {
             vec4 c = colors[piece];
@@ -183,11 +112,14 @@ sealed class PlayerShader : IDisposable {
             #ifndef FINE
             if (piece == 8) c.rgb *= 2. * cloth;
             #else
+            // Where a place is on the hand, on the foot and along the arm.
+            vec3 part = piece == 4 ? (hand * vec4(abs(shaped.x) * 1000., shaped.yz * 1000., 1.)).xyz : vec3(0., at.y * 1000., shaped.z * 1000. - ankle.z);
             if (piece == 8) c = face(c, colors[14].rgb);
+            else c = worn(c, part, isNumber);
             if (piece == 3 && (bands[0].a <= 0. || at.y < .095)) c.rgb = inked(c.rgb, at.y * 1000., colors[14].b);
             // Pads line the helmet.
-            if (piece == 12 && shaped.y > .84) c.rgb = vec3(.09, .092, .10) * smoothstep(.01, .10, abs(fract(atan(shaped.x, shaped.y - .9) * 2.2 + .5) - .5));
-            n = bumped(n);
+            if (piece == 12 && shaped.y > .84) c.rgb = vec3(.20, .205, .22) * smoothstep(.01, .10, abs(fract(atan(shaped.x, shaped.y - .9) * 2.2 + .5) - .5));
+            n = bumped(n, part);
             // Light finds its way between the bars.
             float open = piece == 8 ? max(open, .85) : open;
             #endif
@@ -199,15 +131,11 @@ sealed class PlayerShader : IDisposable {
             // Skin lets red light through where it turns away from the sun.
             if (piece == 3 || piece == 6 || piece == 8) sum += c.rgb * vec3(.55, .10, .03) * sunColor * hollow * smoothstep(-.35, .1, dot(n, sun))
                 * smoothstep(.45, .05, dot(n, sun)) * .13;
+            // It is moist, here more and there less.
+            if (piece == 3 || piece == 6 || piece == 8) sum += (.05 + .16 * noise(shaped * 70.)) * (.25 * sp8 + sp16 * sp8) * hollow * sunColor;
             if (c.a > .45) {
-                // Lamps of a studio: a tall window beside the sun's place, a long strip behind, and a floor that is dark.
-                vec3 r = reflect(-v, n), x = normalize(cross(vec3(0., 1., 0.), sun)), y = cross(sun, x);
-                float window = smoothstep(.36, .30, abs(dot(r, x) - .05)) * smoothstep(.62, .54, abs(dot(r, y) - .1)) * step(0., dot(r, sun))
-                    * smoothstep(.010, .026, abs(dot(r, x) - .05));
-                vec3 behind = normalize(vec3(-sun.z, 0., sun.x) - vec3(sun.x, 0., sun.z) * .6);
-                float strip = smoothstep(.09, .04, abs(r.x * behind.z - r.z * behind.x)) * step(0., dot(r, behind)) * smoothstep(.75, .5, abs(r.y - .1));
                 float mirror = .045 + .6 * fr * away;
-                sum += c.a * mirror * open * (window * 6.5 * clear * sunColor / 2.2 + strip * 9. * sky + 1.6 * sky * smoothstep(-.1, .9, r.y));
+                sum += c.a * mirror * open * mirrored(reflect(-v, n), sun, sunColor, sky, clear);
             } else
             #endif
             if (c.a > .8) {

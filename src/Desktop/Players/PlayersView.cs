@@ -25,7 +25,7 @@ sealed unsafe class PlayersView : IDisposable {
     /// <param name="shadows">What the sun sees of them, where they throw shadows on each other: no match can afford that.</param>
     internal PlayersView(Skeleton skeleton, SunMap? shadows = null) {
         Shadows = shadows;
-        plain = new(isFine: false, shadows is not null);
+        plain = new(null, shadows is not null);
         frames = new(skeleton);
         skin = new(frames);
         building = Bodies.GetValue(skeleton, _ => Task.Run(() => BodyMesh.BuildAll(frames)));
@@ -64,7 +64,7 @@ sealed unsafe class PlayersView : IDisposable {
         }
     }
 
-    internal PlayerShader Shader(bool isFine) => isFine ? fine ??= new(isFine: true, Shadows is not null) : plain;
+    internal PlayerShader Shader(bool isFine) => isFine ? fine ??= new(frames, Shadows is not null) : plain;
 
     /// <summary>Draws the posed men with another shader, all alike.</summary>
     internal void DrawPlain(Shader with, int men, Detail detail) {
