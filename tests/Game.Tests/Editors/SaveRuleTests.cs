@@ -1,0 +1,164 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>What a player has changed in a team is kept, however he leaves it, and in the one place where it belongs.</summary>
+public sealed class SaveRuleTests : IDisposable {
+    public enum Ending { Left, WindowClosed, DiskFull }
+
+    const int Changed = 13;
+
+    readonly string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
+    World game;
+
+    public SaveRuleTests() => game = Menus.Open(saves);
+
+    public void Dispose() {
+        game.Dispose();
+        Directory.Delete(saves, recursive: true);
+    }
+
+    static TeamSuiteManager Suite => Suites.Suite;
+    static FranchiseManager Franchise => FranchiseManager.self;
+    string FreeTeam => Path.Combine(saves, "Team_Data", $"TeamData{Changed}.dat");
+    string Career => Path.Combine(saves, "FranchiseData0.dat");
+
+    /// <summary>Changes that side of the chosen team, and leaves its editor open.</summary>
+    void Change(TeamSide side) {
+        var team = Suite.selectedTeamData!;
+        EditorWindow editor = Open(side);
+        game.RunFor(0.3);
+        switch (side) {
+            case TeamSide.Details:
+                game.Do(Suite.teamDetailsEditor.name_Btn);
+                game.Input.Type("comets");
+                game.Frame();
+                game.Tap(0, Keys.Return);
+                break;
+            case TeamSide.Colors:
+                game.Do(Suite.teamColorsEditor.primaryColor_Btn);
+                game.Do(OnScreenColorSelector.instance.gray_Btn);
+                break;
+            case TeamSide.Roster:
+                game.Do(Suite.playerEditor.editRatings_Btn);
+                game.Tap(0, Keys.Left, 2);
+                break;
+            case TeamSide.PlayCalling:
+                game.Tap(0, Keys.Left, 2);
+                game.Tap(0, Keys.Down);
+                game.Tap(0, Keys.Right, 2);
+                break;
+            case TeamSide.Playbook:
+                team.SetOffensivePlaybook("PISTOL");
+                game.Tap(0, Keys.Right);
+                break;
+            case TeamSide.Logo:
+                team.SetCustomLogo(new("mascot_3", "custom_logos/mascots", Color.Black, Color.Black, Color.Black, Color.Black));
+                editor.SaveTeamData();
+                break;
+            case TeamSide.Uniforms:
+                team.AddUniform(UniformConfig.CreateRandomUniformConfig(team, "NIGHT"));
+                editor.SaveTeamData();
+                break;
+            case TeamSide.Field:
+                team.SetCustomEndzone("Diagonal Lines 7");
+                editor.SaveTeamData();
+                break;
+        }
+    }
+
+    static EditorWindow Open(TeamSide side) {
+        (Action Open, EditorWindow Editor) = side switch {
+            TeamSide.Details => ((Action)Suite.Select_EditDetails, (EditorWindow)Suite.teamDetailsEditor),
+            TeamSide.Colors => (Suite.Select_EditColors, Suite.teamColorsEditor),
+            TeamSide.Logo => (Suite.Select_EditLogo, Suite.logoEditor),
+            TeamSide.Uniforms => (Suite.Select_EditUniforms, Suite.uniformEditor),
+            TeamSide.Roster => (Suite.Select_EditRoster, Suite.playerEditor),
+            TeamSide.Field => (Suite.Select_EditField, Suite.fieldEditor),
+            TeamSide.PlayCalling => (Suite.Select_EditPlaySelection, Suite.playSelectionEditor),
+            _ => (Suite.Select_EditPlaybook, Suite.playbookEditor),
+        };
+        Open();
+        return Editor;
+    }
+
+    /// <summary>All that the editors can change, of one side.</summary>
+    static string Read(TeamData team, TeamSide side) => side switch {
+        TeamSide.Details => team.GetFullDisplayName(),
+        TeamSide.Colors => $"{team.GetPrimaryColor()}",
+        TeamSide.Logo => team.CustomLogo?.SourceLogoName ?? "",
+        TeamSide.Uniforms => string.Join(", ", team.CustomUniforms.Select(uniform => uniform.UniformSetName)),
+        TeamSide.Roster => string.Join(", ", team.MainRoster.GetPlayers().Select(player => player!.Speed)),
+        TeamSide.Field => team.GetCustomEndzoneName(),
+        TeamSide.PlayCalling => $"{team.PlayCalling.LoadValue("1stAndClose_Run")}",
+        _ => team.GetOffensivePlaybook(),
+    };
+
+    /// <summary>Goes back until the suite is left.</summary>
+    void Leave() {
+        while (!Suite.IsDashboardVisible()) game.Back();
+        game.Back();
+    }
+
+    void Restart() {
+        game.Dispose();
+        game = Menus.Open(saves);
+    }
+
+    public static TheoryData<TeamSide, Ending> Cases =>
+        [.. from side in Enum.GetValues<TeamSide>() from ending in Enum.GetValues<Ending>() select (side, ending)];
+
+    [Theory, MemberData(nameof(Cases))]
+    public void AFreeTeamIsWrittenToItsOwnFile(TeamSide side, Ending ending) {
+        game.OpenSuite();
+        game.ChooseTeam(Changed);
+        string before = Read(Suite.selectedTeamData!, side);
+        if (ending == Ending.DiskFull) Directory.CreateDirectory(FreeTeam + ".new");
+        Change(side);
+        string after = Read(Suite.selectedTeamData!, side);
+        Assert.NotEqual(before, after);
+        if (ending != Ending.WindowClosed) Leave();
+        if (ending == Ending.DiskFull) {
+            game.RunFor(1);
+            Assert.Contains("could not be saved", WarningWindowManager.instance.message_Txt.Text);
+            game.Tap(0, Keys.Return);
+            Assert.False(File.Exists(FreeTeam));
+            Directory.Delete(FreeTeam + ".new");
+            game.OpenSuite();
+        }
+        Restart();
+        Assert.Equal(after, Read(SavedGameManager.self.LoadTeamData(Changed), side));
+    }
+
+    [Theory, MemberData(nameof(Cases))]
+    public void ATeamOfACareerStaysInIt(TeamSide side, Ending ending) {
+        // There is a free team of the same number, too.
+        Assert.True(SavedGameManager.self.SaveTeamData(new TeamData(Changed)));
+        byte[] free = File.ReadAllBytes(FreeTeam);
+        (PersistentData.gameType, PersistentData.saveSlot) = (GameType.SeasonMode, "0");
+        Franchise.CreateFranchise(7, true, unlimitedFunds: false, randomTierPlacement: false);
+        Assert.True(Franchise.StartFranchise(randomRosters: false) && Franchise.Init() && Franchise.SaveIfNeeded());
+        TitleScreenManager.instance.mainMenu.HideWindow();
+        Franchise.ShowTab(HubTab.Settings);
+        game.RunFor(0.5);
+        game.Do(Franchise.franchiseTabsManager.settingsManager.editTeams_Btn);
+        game.ChooseTeam(Changed);
+        string before = Read(Suite.selectedTeamData!, side);
+        Change(side);
+        string after = Read(Suite.selectedTeamData!, side);
+        Assert.NotEqual(before, after);
+        if (ending != Ending.WindowClosed) {
+            Leave();
+            Assert.True(Franchise.franchiseTabsManager.IsOpen && Franchise.saveOnExitNeeded);
+        }
+        if (ending == Ending.DiskFull) {
+            Directory.CreateDirectory(Career + ".new");
+            Assert.False(Franchise.SaveIfNeeded());
+            Directory.Delete(Career + ".new");
+        }
+        Restart();
+        Assert.Equal(free, File.ReadAllBytes(FreeTeam));
+        Assert.Equal(before, Read(SavedGameManager.self.LoadTeamData(Changed), side));
+        (PersistentData.gameType, PersistentData.saveSlot) = (GameType.SeasonMode, "0");
+        Assert.True(Franchise.LoadSeasonData());
+        Assert.Equal(after, Read(Franchise.GetTeamData(Changed), side));
+    }
+}
