@@ -1,0 +1,110 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Somebody makes a team with keys alone. Next time it plays, and leads a career.</summary>
+public sealed class OwnTeamTests : IDisposable {
+    readonly string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
+    World game;
+
+    public OwnTeamTests() => game = Menus.Open(saves);
+
+    public void Dispose() {
+        game.Dispose();
+        Directory.Delete(saves, recursive: true);
+    }
+
+    static TitleScreenManager Title => TitleScreenManager.instance;
+    static TeamSuiteManager Suite => Suites.Suite;
+
+    void Press(params ReadOnlySpan<int> keys) {
+        foreach (int key in keys) game.Tap(0, key);
+    }
+
+    /// <summary>Opens the editor that stands so far down and to the right on the dashboard.</summary>
+    void Edit(int down, int right) {
+        Assert.True(Suite.IsDashboardVisible());
+        for (int i = 0; i < down; i++) Press(Keys.Down);
+        for (int i = 0; i < right; i++) Press(Keys.Right);
+        Press(Keys.Return);
+    }
+
+    void Type(string text) {
+        Press(Keys.Return);
+        game.Input.Type(text);
+        game.Frame();
+        Press(Keys.Return);
+    }
+
+    static string Describe(TeamData team) {
+        var first = team.MainRoster.GetPlayer(0)!;
+        return string.Join(" | ", team.GetFullDisplayName(), team.GetAbbreviation(), team.GetPrimaryColor(), team.GetSecondaryColor(),
+            team.CustomLogo!.SourceLogoName, first.FullName, first.Speed, team.PlayCalling.LoadValue("1stAndClose_Run"), team.GetOffensivePlaybook(),
+            team.GetDefensivePlaybook());
+    }
+
+    string MakeTeam() {
+        Title.mainMenu.SelectCreate();
+        game.RunFor(0.5);
+        Press(Keys.Return, Keys.Return);
+        Edit(0, 0);
+        Type("port royal");
+        Press(Keys.Down);
+        Type("buccaneers");
+        Press(Keys.Down, Keys.Down);
+        Type("prb");
+        Press(Keys.Escape);
+        // The second scheme of the first league.
+        Edit(0, 1);
+        Press(Keys.Down, Keys.Down, Keys.Down, Keys.Return, Keys.Right, Keys.Return, Keys.Escape);
+        // A quarterback with another name, and a little faster.
+        Edit(2, 0);
+        Press(Keys.Return, Keys.Return);
+        Type("anne");
+        Press(Keys.Escape, Keys.Return, Keys.Down, Keys.Return, Keys.Right, Keys.Right, Keys.Escape, Keys.Escape);
+        Edit(3, 0);
+        Press(Keys.Right, Keys.Down, Keys.Left, Keys.Escape);
+        Edit(3, 1);
+        Press(Keys.Left, Keys.Down, Keys.Left, Keys.Escape);
+        var team = Suite.selectedTeamData!;
+        string made = Describe(team);
+        Assert.StartsWith("PORT ROYAL BUCCANEERS | PRB", made);
+        Assert.EndsWith("PISTOL | THREE FOUR", made);
+        Assert.Contains(team.MainRoster.GetPlayers(), player => player!.FirstName == "ANNE");
+        Assert.Equal(ColorLeague.LoadAll()[0].Schemes[1].Primary, team.GetPrimaryColor());
+        Press(Keys.Escape);
+        Assert.True(Title.mainMenu.IsOpen);
+        return made;
+    }
+
+    [Fact]
+    public void ATeamMadeWithKeysAlonePlaysTheNextTimeAndLeadsACareer() {
+        string made = MakeTeam();
+        game.Dispose();
+        game = Menus.Open(saves);
+        game.Do(Title.mainMenu.playNow_Btn);
+        game.Do(Title.mainMenu.exhibition_Btn);
+        game.RunFor(0.5);
+        var teams = Title.teamSelect;
+        while (teams.awayIndex != 36) game.Do(teams.away.next_Btn);
+        foreach (var side in (TeamSelectSection[])[teams.away, teams.home]) {
+            game.Do(side.select_Btn);
+            game.Do(side.ready_Btn);
+        }
+        Assert.True(game.RunUntil(() => Title.gameSetup.IsOpen && !TitleScreenManager.IsLoading, 5));
+        game.RunFor(0.4);
+        game.Do(Title.gameSetup.playGame_Btn);
+        Assert.True(game.RunUntil(() => MatchManager.instance is not null && !LoadingScreenManager.self.IsVisible(), 20));
+        Assert.Equal(made, Describe(PersistentData.GetUserTeam()));
+        game.LeaveMatch();
+
+        game.Do(Title.mainMenu.franchiseMode_Btn);
+        game.Do(Title.franchiseFileSelect.franchiseFileSlots[0].slot_Btn);
+        while (Title.franchiseTeamSelect.TeamIndex != 36) game.Do(Title.franchiseTeamSelect.previous_Btn);
+        game.Do(Title.franchiseTeamSelect.select_Btn);
+        game.Do(Title.franchiseSetup.create_Btn);
+        Assert.True(game.RunUntil(() => Title.franchiseTeamAssignment.IsOpen && !TitleScreenManager.IsLoading, 10));
+        game.RunFor(0.3);
+        game.Do(Title.franchiseTeamAssignment.start_Btn);
+        Assert.True(game.RunUntil(() => FranchiseManager.self.franchiseTabsManager.IsOpen && !TitleScreenManager.IsLoading, 10));
+        Assert.Equal(made, Describe(FranchiseManager.self.userTeamData));
+    }
+}
