@@ -21,6 +21,7 @@ static class WindowBudgets {
             window.Picture(1);
         }, tries: 1))),
         new("opening the slowest window of a career, with its first picture", 16, "ms", SlowestOfCareer),
+        new("the slowest step in an editor, with its first picture", 16, "ms", () => InWindow(Scenes.First, Title, EditorBudgets.SlowestStep)),
         new("from the last press in the menus until the match is seen", 4000, "ms", MatchStart),
         new("a picture of a live match on Low, without a graphics card", 14, "ms", () => Live(pictures => pictures[pictures.Count / 2])),
         new("the worst picture of a drive", 33, "ms", () => Live(pictures => pictures[^1])),

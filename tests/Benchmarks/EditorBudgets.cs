@@ -1,0 +1,43 @@
+using OrvoFootball.Desktop;
+
+namespace OrvoFootball.Benchmarks;
+
+/// <summary>What a player changes in an editor is seen in the next picture.</summary>
+static class EditorBudgets {
+    internal static double SlowestStep(GameWindow window) {
+        var suite = TitleScreenManager.instance.teamSuiteManager;
+        TitleScreenManager.instance.mainMenu.HideWindow();
+        var team = new TeamData();
+        team.CreateNewTeam(TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
+        SavedGameManager.self.SaveTeamData(team);
+        Action[] steps = [
+            suite.ShowCreateEditSelctWindow, suite.ShowSelectTeamToEditWindow, suite.SetNextPage,
+            () => suite.SelectTeamForEditing(team.TeamIndex),
+            suite.Select_EditDetails, suite.teamDetailsEditor.ReturnToPreviousMenu,
+            suite.Select_EditColors, suite.teamColorsEditor.SelectPrimaryColor,
+            () => OnScreenColorSelector.instance.ChangeRedValue(7), OnScreenColorSelector.instance.AcceptColor,
+            suite.teamColorsEditor.OpenSelectColorSchemeWindow, suite.teamColorsEditor.SelectNextLeague,
+            suite.teamColorsEditor.colorSchemeItems[2].SelectColorScheme, suite.teamColorsEditor.ReturnToPreviousMenu,
+            suite.Select_EditRoster, suite.playerEditor.ShowEditPersonalInformationSection,
+            suite.playerEditor.SetNextPortrait, suite.playerEditor.ReturnToPreviousMenu,
+            suite.playerEditor.ShowEditAttributesSection, suite.playerEditor.ReturnToPreviousMenu,
+            suite.playerEditor.CreateRandomTeam, suite.playerEditor.ReturnToPreviousMenu,
+            suite.Select_EditPlaySelection, suite.playSelectionEditor.SetNextDown,
+            suite.playSelectionEditor.ReturnToPreviousMenu, suite.Select_EditPlaybook,
+            suite.playbookEditor.SelectNextOffensivePlaybook, suite.playbookEditor.ReturnToPreviousMenu,
+        ];
+        double most = 0;
+        for (int round = 0; round < 2; round++) {
+            foreach (var step in steps) {
+                double took = Budget.Milliseconds(() => {
+                    step();
+                    window.Picture(1);
+                }, tries: 1);
+                // Code and letters are there the second time.
+                if (round == 1) most = Math.Max(most, took);
+                for (int picture = 0; picture < 30; picture++) window.Picture(1);
+            }
+        }
+        return most;
+    }
+}
