@@ -1,11 +1,11 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>Somebody makes a team with keys alone. Next time it plays, and leads a career.</summary>
-public sealed class OwnTeamTests : IDisposable {
+public sealed class TeamByKeysTests : IDisposable {
     readonly string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
     World game;
 
-    public OwnTeamTests() => game = Menus.Open(saves);
+    public TeamByKeysTests() => game = Menus.Open(saves);
 
     public void Dispose() {
         game.Dispose();
