@@ -56,7 +56,7 @@ sealed class Kit : IDisposable {
     }
 
     static Made Sew(in Cloth cloth, IReadOnlyList<Picture> digits, int scale, bool hasFolds) {
-        Picture jersey = cloth.Jersey ?? White, trousers = cloth.Trousers ?? White, helmet = cloth.Helmet ?? White;
+        Picture jersey = Wearable(cloth.Jersey), trousers = Wearable(cloth.Trousers), helmet = Wearable(cloth.Helmet);
         var pixels = UniformAtlas.Make(jersey, trousers, helmet,
             JerseyNumbers.Paint(scale, digits, cloth.Numbers?.JerseyHasNumberOuterOutline() ?? false,
                 cloth.Numbers?.JerseyHasNumberInnerOutline() ?? false), scale, hasFolds);
@@ -67,6 +67,9 @@ sealed class Kit : IDisposable {
             Brightness(leg) > 0.5f ? Color.FromBytes(240, 238, 230) : Color.FromBytes(30, 32, 36),
             Brightness(shell) > 0.2f && Brightness(leg) > 0.5f ? Color.FromBytes(52, 52, 58) : Color.FromBytes(190, 194, 200));
     }
+
+    /// <summary>White where there is nothing: a file that cannot be read gives a clear picture.</summary>
+    static Picture Wearable(Picture? piece) => piece is not null && Array.Exists(piece.Pixels, pixel => pixel.A > 0) ? piece : White;
 
     static Color At(Picture picture, float x, float y) => picture.Pixels[(int)(y * picture.Height) * picture.Width + (int)(x * picture.Width)] is var p
         ? Color.FromBytes(p.R, p.G, p.B) : default;

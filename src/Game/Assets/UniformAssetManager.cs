@@ -14,7 +14,7 @@ public static class UniformAssetManager {
 
     /// <summary>
     /// A helmet, jersey or pants as the uniform wants it: the team's own as it is, one that all teams share in the uniform's colors, and a
-    /// helmet with the team's mark if it has one. None where the piece is missing.
+    /// helmet with the team's mark if it has one. For one that is missing the first of its kind is worn.
     /// </summary>
     public static Picture? GetPiece(UniformSet set, UniformConfig config, UniformPiece type, TeamData teamData) {
         var (name, colors, isColored) = type switch {
@@ -32,7 +32,8 @@ public static class UniformAssetManager {
                 _ => set.GetPantTexture(index),
             };
         }
-        if (PersistentData.instance.LoadBundle(BundleOf(type))?.Load<Picture>(name) is not { } mask) return null;
+        if (PersistentData.instance.LoadBundle(BundleOf(type)) is not { } shared) return null;
+        if ((shared.Load<Picture>(name) ?? shared.LoadAll<Picture>().FirstOrDefault()) is not { } mask) return null;
         Color[] paint = [.. colors.Select(AssetManager.ConvertToColor)];
         var colored = isColored ? TextureUtility.Colored(mask, paint[0], paint[1], paint[2], paint[3]) : mask;
         bool hasLogo = type == UniformPiece.Helmets && config.HelmetHasLogo();

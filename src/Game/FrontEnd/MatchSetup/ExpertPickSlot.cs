@@ -52,7 +52,7 @@ public sealed class ExpertPickSlot {
             < 80 => OfTheRatings(),
             _ => (winnerScore - loserScore) switch { >= 14 => Predictions.Blowout, >= 8 => Predictions.ClearWin, _ => Predictions.CloseWin },
         };
-        analysis_Txt.Text = table[row * table.Length / 100]
+        analysis_Txt.Text = table[Math.Min(row / (100 / table.Length), table.Length - 1)]
             .Replace("{W}", FormatTeamToCamelCase(winningTeam.GetCity())).Replace("{L}", FormatTeamToCamelCase(losingTeam.GetCity()))
             .Replace("{P}", FormatPlayerNameToCamelCase(player ?? "")).Replace("{Q}", losingTeam.TeamDepthChart.GetStartingQB()?.FirstInitalAndLastName ?? "");
     }

@@ -47,11 +47,10 @@ public sealed partial class GameSetupManager {
 
     /// <summary>A step each frame, so that the panel over the menus moves.</summary>
     IEnumerator<Wait> ProceedActivate() {
-        Action[] steps = [SetTeams, SetPlaybooks, SetRules, FillExpertPicks, SetStadium];
-        for (int i = 0; i < steps.Length; i++) {
+        foreach (var (step, loaded) in ((Action, int)[])[(SetTeams, 45), (SetPlaybooks, 70), (SetRules, 80), (SetStadium, 90), (FillExpertPicks, 100)]) {
             yield return Wait.Frame;
-            steps[i]();
-            Popup.UpdateAmountLoaded(100 * (i + 1) / steps.Length);
+            step();
+            Popup.UpdateAmountLoaded(loaded);
         }
         yield return Wait.Frame;
         ShowTeams();
