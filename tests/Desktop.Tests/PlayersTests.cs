@@ -13,6 +13,7 @@ public class PlayersTests {
     [InlineData(Detail.Low, 860)]
     [InlineData(Detail.High, 3_200)]
     [InlineData(Detail.Fine, 32_000)]
+    [InlineData(Detail.Staff, 2_900)]
     internal void EveryLevelIsAWholeManWithinItsSize(Detail detail, int most) {
         var body = Levels[(int)detail];
         Assert.InRange(body.Indices.Count / 3, most * 3 / 4, most);

@@ -26,7 +26,7 @@ sealed class PeopleCards : IDisposable {
     }
 
     /// <summary>Paints a player from his own body; returns the person's number.</summary>
-    internal int Add(PlayersView players, in Man man, Air air) {
+    internal int Add(PlayersView players, in Man man, Air air, Detail detail = Detail.High) {
         Raylib.BeginTextureMode(sheet);
         var eye = new Vector3(0, 1.6f, -6);
         for (int side = 0; side < Sides; side++) {
@@ -36,7 +36,7 @@ sealed class PeopleCards : IDisposable {
             players.Pose(turned);
             var view = new ViewPoint(eye, new(0, Tall * 0.47f, 0), 2 * MathF.Atan(Tall / 2 / eye.Length()) * 180 / MathF.PI);
             using var pass = new FieldPass(view, Wide, High);
-            players.Draw(turned, view, air.Men, [Detail.High]);
+            players.Draw(turned, view, air.Men, [detail]);
         }
         Raylib.EndTextureMode();
         return count++;

@@ -32,8 +32,11 @@ sealed partial class BodyBuilder {
         builder.Hands();
         builder.Shoes();
         builder.Neck();
-        builder.Helmet();
-        builder.Face();
+        if (detail == Detail.Staff) builder.BareHead();
+        else {
+            builder.Helmet();
+            builder.Face();
+        }
         builder.net.Finish();
         return builder.net;
     }

@@ -1,7 +1,7 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>How finely a man is drawn: far away and on slow machines, near, and alone in a menu.</summary>
-enum Detail { Low, High, Fine }
+/// <summary>How finely a man is drawn: far away and on slow machines, near, and alone in a menu. Staff wears no armour.</summary>
+enum Detail { Low, High, Fine, Staff }
 
 /// <summary>Makes the net of the right half a whole man, as the graphics card wants him. Off the window's thread.</summary>
 sealed class BodyMesh {
@@ -39,11 +39,11 @@ sealed class BodyMesh {
 
     /// <summary>All levels at once, by <see cref="Detail"/>.</summary>
     internal static Surface[] BuildAll(BodyFrames frames) {
-        var field = new BodyField(frames);
-        var places = new BodyPlaces(field);
-        var made = new Surface[3];
+        BodyField armored = new(frames, BodyField.Player), bare = new(frames, BodyField.Staff);
+        var places = new BodyPlaces(armored);
+        var made = new Surface[4];
         Parallel.For(0, made.Length, level => {
-            var net = BodyBuilder.Build(field, places, (Detail)level);
+            var net = level == (int)Detail.Staff ? BodyBuilder.Build(bare, new(bare), Detail.Staff) : BodyBuilder.Build(armored, places, (Detail)level);
             if (level == (int)Detail.Fine) {
                 net.Refine(_ => true);
                 // The round helmet and the thin bars before the face need more than cloth does.

@@ -57,6 +57,9 @@ sealed class Outfit {
         pieces[Number] = !Kit.HasNumbers ? default : number < 10 ? new(1, number, 0, 0) : new(2, number / 10, number % 10, 0);
     }
 
+    /// <summary>Who plays no football wears no gloves, and a cap of cloth.</summary>
+    internal void TakeOffArmor() => (pieces[(int)Piece.Glove], this[Piece.Helmet]) = (pieces[(int)Piece.Arm], new(1, 1, 1, 0.2f));
+
     static Vector4 OnArm(UniformRenderer renderer) => renderer.enabled ? new(Linear(renderer.Shared().color), 1) : default;
     void Paint(Piece piece, Color color, float gloss) => this[piece] = new(Linear(color), gloss);
     static Vector3 Linear(Color color) => new(MathF.Pow(color.R, 2.2f), MathF.Pow(color.G, 2.2f), MathF.Pow(color.B, 2.2f));

@@ -17,7 +17,7 @@ sealed unsafe class PlayersView : IDisposable {
     readonly PlayerShader plain;
     PlayerShader? fine;
     readonly Task<Surface[]> building;
-    readonly PlayerMesh[] levels = new PlayerMesh[3];
+    readonly PlayerMesh[] levels = new PlayerMesh[4];
     Matrix4x4* bones;
     int room;
 

@@ -1,0 +1,34 @@
+namespace OrvoFootball.Desktop;
+
+/// <summary>The bare head of somebody who stands beside the field: a face, hair and a cap.</summary>
+sealed partial class BodyBuilder {
+    void BareHead() {
+        const int steps = 10, face = 5, hairline = 2;
+        int[] Row(Piece piece, float tall, float ahead) => [.. Enumerable.Range(0, steps + 1).Select(step =>
+            Point(piece, Flat(field.Exit(piece, new(0, tall, ahead), Heading(step * 180f / steps)), step, steps), weights.Head))];
+        int[][] skull = [.. ((float[])[846, 858, 870, 882, 894, 906, 920]).Select(tall => Row(Piece.Face, tall, 8))];
+        net.Join([.. skull.Select(row => row[..(face + 1)])], isClosed: false, _ => Piece.Face, places.Face);
+        // Hair begins behind the ears, and ends above the nape.
+        int[][] back = [.. skull.Select(row => row[face..])];
+        net.Join(back[..(hairline + 1)], isClosed: false, _ => Piece.Neck);
+        net.Join(back[hairline..], isClosed: false, _ => Piece.Strap);
+        int[][] cap = [.. ((float[])[914, 930, 946, 958]).Select(tall => Row(Piece.Helmet, tall, 0))];
+        net.Join(cap, isClosed: false, _ => Piece.Helmet, places.HelmetSide);
+        net.Close(cap[^1], Point(Piece.Helmet, field.Exit(Piece.Helmet, new(0, 940, 0), Vector3.UnitY) with { X = 0 }, weights.Head), isClosed: false,
+            Piece.Helmet, places.HelmetSide);
+        Peak();
+    }
+
+    /// <summary>It has an upper and a lower side.</summary>
+    void Peak() {
+        const int steps = 4;
+        int[] Edge(float wide, float from, float ahead, float tall, float drop, Vector3 normal) => [.. Enumerable.Range(0, steps + 1).Select(i => {
+            float aside = i / (float)steps, x = wide * aside;
+            return Point(Piece.Helmet, new(x, tall - drop * aside * aside, from + ahead * MathF.Sqrt(1 - 0.8f * aside * aside)), weights.Head, normal);
+        })];
+        foreach (int up in (ReadOnlySpan<int>)[1, -1]) {
+            var normal = Vector3.UnitY * up;
+            net.Join([Edge(48, 20, 44, 919 + up, 2, normal), Edge(44, 30, 70, 906 + up, 9, normal)], isClosed: false, _ => Piece.Helmet, places.HelmetSide);
+        }
+    }
+}
