@@ -78,6 +78,8 @@ sealed class GameWindow : IDisposable {
                 ReadDevices();
                 Raylib.WaitTime(Math.Min(early, 0.004));
                 Raylib.PollInputEvents();
+                // Each look forgets what the last one saw.
+                hasQuit |= Raylib.WindowShouldClose();
             }
             if (!World.Display.RunsInBackground && !Raylib.IsWindowFocused()) {
                 Raylib.WaitTime(0.05);
