@@ -48,7 +48,7 @@ public partial class MainMenuManager {
         });
         Choice(ui, out franchiseMode_Btn, 0, "Franchise", "Build a team, season after season", MenuArt.Trophy, SelectFranchiseMode);
         Choice(ui, out playNow_Btn, 1, "Play now", "One match, any two teams", MenuArt.Ball, SelectPlayNow);
-        Choice(ui, out create_Btn, 2, "Create", "Teams, uniforms, fields, plays", MenuArt.Shirt, SelectCreate);
+        Choice(ui, out create_Btn, 2, "Create", "Teams, uniforms, fields, playbooks", MenuArt.Shirt, SelectCreate);
         Choice(ui, out settings_Btn, 3, "Settings", "Sound, picture, rules, penalties", MenuArt.Sliders, SelectSettings);
     }
 

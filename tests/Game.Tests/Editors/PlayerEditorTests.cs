@@ -55,6 +55,19 @@ public class PlayerEditorTests {
     }
 
     [Fact]
+    public void ATeamWithoutQuarterbacksShowsAManOfItsOwn() {
+        using var game = Open(13);
+        game.Back();
+        game.Back();
+        game.OpenSuite();
+        game.ChooseTeam(5);
+        foreach (var player in Team.MainRoster.GetPlayers()) if (player is { PlayerPosition: Position.QB }) player.PlayerPosition = Position.DB;
+        Suite.Select_EditRoster();
+        game.RunFor(0.3);
+        Assert.Contains(Editor.activePlayer, Team.MainRoster.GetPlayers());
+    }
+
+    [Fact]
     public void RatingsStepAndTheListIsSortedAnew() {
         using var game = Open(13);
         game.Tap(0, Keys.Down);

@@ -47,15 +47,13 @@ sealed class PlaybookRow {
 
     /// <summary>A name that is none of the list, as that of a playbook that a user wrote, stays until another is chosen.</summary>
     internal void Show(string name) {
-        name_Txt.Text = name;
-        foreach (var text in names_Txt) text.Color = IsChosen(text.Text) ? Theme.White : Theme.Dim;
+        name_Txt.Text = names.FirstOrDefault(known => known.Equals(name, StringComparison.OrdinalIgnoreCase)) ?? name;
+        foreach (var text in names_Txt) text.Color = text.Text == name_Txt.Text ? Theme.White : Theme.Dim;
     }
 
     /// <summary>The name that a step leads to; none at the end of the list.</summary>
     internal string? Next(int way) {
-        int now = names.ToList().FindIndex(IsChosen), next = now < 0 ? 0 : now + way;
+        int now = names.ToList().IndexOf(name_Txt.Text), next = now < 0 ? 0 : now + way;
         return next >= 0 && next < names.Count ? names[next] : null;
     }
-
-    bool IsChosen(string name) => name.Equals(name_Txt.Text, StringComparison.OrdinalIgnoreCase);
 }

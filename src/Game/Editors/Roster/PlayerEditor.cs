@@ -23,6 +23,8 @@ public sealed partial class PlayerEditor : EditorWindow {
         list_CG.Open(0);
         (teamName_Txt.Text, personalTeam_Txt.Text, ratingsTeam_Txt.Text) = (team.GetFullDisplayName(), team.GetFullDisplayName(), team.GetFullDisplayName());
         ShowTeam();
+        // Where nobody is a quarterback, the man of the team before would stay.
+        ShowActivePlayer(team.MainRoster.GetPlayers().OfType<PlayerData>().FirstOrDefault());
         players.ShowFirstPosition();
     }
 
