@@ -38,24 +38,26 @@ public sealed class TextBlock {
     /// <param name="firstLine">Of a text that is written by the player, and may be longer than its box.</param>
     internal TextBlock(string text, TextStyle style, float width, float height, Align align, Align vertical, bool wraps, int? firstLine = null) {
         (words, var colors) = firstLine is null ? ReadColors(text) : (text, null);
-        bool scrolls = wraps && firstLine is not null;
+        bool scrolls = wraps && firstLine is not null, breaksWords = scrolls;
         for (; ; ) {
             string spelled = style.Spell(words);
             Squeeze = 1;
-            lines = Break(spelled, style, wraps ? width : 0, scrolls);
+            lines = Break(spelled, style, wraps ? width : 0, breaksWords);
             float widest = Widest(spelled, lines, style);
             if (!scrolls && width > 0 && widest > width + 0.01f) {
                 Squeeze = Math.Max(Narrowest, width / widest);
-                if (wraps) lines = Break(spelled, style, width / Squeeze, false);
+                if (wraps) lines = Break(spelled, style, width / Squeeze, breaksWords);
                 widest = Widest(spelled, lines, style) * Squeeze;
             }
             Size = new(width > 0 ? Math.Min(widest, width) : widest, lines.Count * style.Line);
             IsTooLong = !scrolls && (width > 0 && widest > width + 0.5f || height > 0 && wraps && Size.Y > height + 0.5f);
-            if (!IsTooLong || style.Smaller is not { } smaller) {
+            if (IsTooLong && style.Smaller is { } smaller) style = smaller;
+            // Where no smaller style is left, a long word goes on in the next line.
+            else if (IsTooLong && wraps && !breaksWords) breaksWords = true;
+            else {
                 words = spelled;
                 break;
             }
-            style = smaller;
         }
         Style = style;
         if (width <= 0) width = Size.X;

@@ -24,7 +24,7 @@ public sealed class TeamAssignmentItem {
         main_GO.At(at.X, at.Y).Sized(size.X, size.Y).IsShown = true;
         main_GO.Mark = isUsers ? Mark.Own : Mark.None;
         teamLogo_Img.At(16, middle - mark / 2).Sized(mark, mark).Picture = data.GetSmallLogo();
-        teamCity_Txt.At(mark + 30, middle - 23).Wide(size.X - mark - 40).Text = data.GetCity();
-        teamName_Txt.At(mark + 30, middle - 3).Wide(size.X - mark - 40).Text = data.GetName();
+        teamCity_Txt.At(mark + 30, middle - 23).Wide(size.X - mark - 34).Text = data.GetCity();
+        teamName_Txt.At(mark + 30, middle - 3).Wrapped(size.X - mark - 40).High(50).Text = data.GetName();
     }
 }

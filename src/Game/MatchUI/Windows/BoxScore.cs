@@ -13,6 +13,7 @@ public sealed class BoxScore {
     sealed class Line {
         internal readonly Element Ground, Logo_Img, Name_Txt, PossessionIndicator_GO, Total_Txt;
         internal readonly Element[] BoxScore_Txt = new Element[Periods];
+        readonly float nameRoom;
 
         internal Line(Layout ui, float top, float height) {
             float lean = height / 8, totalWidth = height * 1.7f, right = totalWidth + 2 * lean + 2;
@@ -21,6 +22,7 @@ public sealed class BoxScore {
             team.Picture(out Logo_Img, null, "logo").Sized(height - 4, height - 4);
             team.Text(out Name_Txt, "", height > 70 ? "t40" : "t28", "name");
             team.Icon(out PossessionIndicator_GO, Icon.Ball, 24, "possession");
+            nameRoom = ui.Into.Size.X - lean - right - Periods * CellWidth - 1.5f * height - 72;
             ui.Row(row => {
                 for (int i = 0; i < Periods; i++)
                     row.Text(out BoxScore_Txt[i], "", height > 70 ? "h34" : "h28", "score").Sized(CellWidth, height).Aligned(Align.Middle);
@@ -38,6 +40,8 @@ public sealed class BoxScore {
                 FillEnd = 0.56f
             });
             (Logo_Img.Picture, Name_Txt.Text, Total_Txt.Text) = (team.GetMediumLogo(), team.GetName(), $"{stats.score}");
+            // A long name ends before the first quarter, and the ball stands beside it.
+            Name_Txt.Wide(nameRoom).Wide(MathF.Ceiling(Name_Txt.TextWidth));
             Name_Txt.Color = PossessionIndicator_GO.Color = color.Ink;
             for (int i = 0; i < Periods; i++) BoxScore_Txt[i].Text = $"{stats.scoreByQuarter[i]}";
         }

@@ -1,0 +1,34 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Players may give a team names as long as the keyboard takes. They are seen in every window of the game.</summary>
+public sealed class WideNamesTests(WideNamesTests.Teams teams) : IClassFixture<WideNamesTests.Teams> {
+    /// <summary>All teams under such names.</summary>
+    public sealed class Teams : IDisposable {
+        internal string Folder { get; } = Directory.CreateTempSubdirectory("orvo-wide-").FullName;
+
+        public Teams() {
+            using var game = Scenes.Headless(saves: Folder);
+            for (int i = 0; i < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS; i++) {
+                var team = new TeamData(i);
+                team.SetCity("WASHINGTON COMMONWEALTHS");
+                team.SetName("MOUNTAINMOMWOWEMMAWOMBATS");
+                team.teamFile.SetAbbreviation("WWW");
+                SavedGameManager.self.SaveTeamData(team);
+            }
+        }
+
+        public void Dispose() => Directory.Delete(Folder, recursive: true);
+    }
+
+    public static TheoryData<string> Names => [.. Scenes.All.Keys, .. Views.All.Keys.Where(view => !view.StartsWith("Edit ", StringComparison.Ordinal))];
+
+    [Theory, MemberData(nameof(Names))]
+    public void EveryWindowShowsThemWhole(string scene) {
+        using var game = Scenes.Headless(saves: teams.Folder);
+        game.Show(scene);
+        for (int i = 0; i < 3; i++) {
+            game.RunFor(1);
+            Assert.Empty(TextFaults.Find(game.Screen));
+        }
+    }
+}
