@@ -11,6 +11,10 @@ public sealed partial class CameraMovement {
     Routine? aerialView;
     float afterPlayDegrees = ballDegrees;
     bool isOnArc;
+    /// <summary>Who had the ball last, or kicked it.</summary>
+    PlayerAI? lastInPlay;
+    /// <summary>How far from the ball men must be for it to lie alone.</summary>
+    const float company = 5;
 
     public Node? afterPlayFaceTarget;
     /// <summary>Where the camera stands, seen from what it frames.</summary>
@@ -30,15 +34,15 @@ public sealed partial class CameraMovement {
         var tag = GUIManager.instance.playerFocusDisplay;
         if (!forceAerialView && ChooseCelebrating() is { } man) {
             man.anim.SetInteger(PlayerAI.hash.hasBallBool, 0);
-            afterPlayFaceTarget = man.trans;
-            framedPlace = man.trans.Position;
-            afterPlayPlayerViewZoom = views.Float(4, 5);
-            afterPlayView = new Vector3(0, views.Float(2.5f, 3), 0) + man.trans.Forward * afterPlayPlayerViewZoom;
-            afterPlayDegrees = manDegrees;
+            Frame(man);
             isOnArc = man.celebrations.GetCelebrationCategory() == CelebrationCategory.Touchdown;
             // A touchdown is seen from low down, against the crowd, on a slow way round who scored it.
             if (isOnArc) afterPlayView = Round(afterPlayView with { Y = 1.3f }, -3 * arcSpeed);
             tag.SetPlayerDisplay(man);
+        } else if (lastInPlay is { } last && IsBallAlone) {
+            Frame(last);
+            isOnArc = false;
+            tag.Hide();
         } else {
             afterPlayFaceTarget = BallManager.instance.Node;
             isOnArc = false;
@@ -52,6 +56,22 @@ public sealed partial class CameraMovement {
         }
         afterPlayCameraMovement = AnyDirection() * 10;
         SetCameraType(CameraMoveType.AfterPlay);
+    }
+
+    void Frame(PlayerAI man) {
+        afterPlayFaceTarget = man.trans;
+        framedPlace = man.trans.Position;
+        afterPlayPlayerViewZoom = views.Float(4, 5);
+        afterPlayView = new Vector3(0, views.Float(2.5f, 3), 0) + man.trans.Forward * afterPlayPlayerViewZoom;
+        afterPlayDegrees = manDegrees;
+    }
+
+    /// <summary>After a kick that scored, the ball already lies where the next play begins: nobody wants to look at grass.</summary>
+    static bool IsBallAlone {
+        get {
+            var (men, ball) = (PlayersManager.instance, BallManager.instance.GetPosition());
+            return !men.curUserScriptRef.Concat(men.curCompScriptRef).Any(man => Vector3.Distance(man.trans.Position, ball) < company);
+        }
     }
 
     static Vector3 Round(Vector3 view, float angle) => Vector3.Transform(view, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));

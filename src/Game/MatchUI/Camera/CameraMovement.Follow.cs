@@ -34,6 +34,7 @@ public sealed partial class CameraMovement {
     void Follow(float seconds) {
         target = LookPoint;
         var ball = BallManager.instance;
+        if (Game.IsPlayActive) lastInPlay = Game.IsFG ? Game.Kicker : PlayersManager.instance.ballHolderScript ?? lastInPlay;
         if (cameraType == CameraMoveType.Coach) {
             smooth = coachSmooth;
             // Who passes is looked at with those to whom he can.
