@@ -17,10 +17,9 @@ sealed class CrowdPictures {
     readonly Vector3 seat;
 
     CrowdPictures(in MatchDay day) {
-        Club home = day.Home, away = day.Away;
-        seat = Vector3.Lerp(new(0.016f, 0.018f, 0.026f), Muted(home.First, 0.05f), 0.25f);
-        Parallel.For(0, People * Stances,
-            i => people[i / Stances, i % Stances] = new(Dress(i / Stances, home, away), (Stance)(i % Stances), PersonSize.OnSlope));
+        seat = Vector3.Lerp(new(0.016f, 0.018f, 0.026f), Muted(day.Home.First, 0.05f), 0.25f);
+        var match = day;
+        Parallel.For(0, People * Stances, i => people[i / Stances, i % Stances] = new(Dress(i / Stances, match), (Stance)(i % Stances), PersonSize.OnSlope));
     }
 
     /// <summary>White cloth would outshine the field.</summary>
@@ -29,19 +28,36 @@ sealed class CrowdPictures {
         return linear * MathF.Min(1, most / MathF.Max(MathF.Max(linear.X, linear.Y), MathF.Max(linear.Z, 0.001f)));
     }
 
-    internal static Clothes Dress(int i, in Club home, in Club away) {
+    internal static Clothes Dress(int i, in MatchDay day) {
         ReadOnlySpan<Vector3> plain = [new(0.17f), new(0.06f, 0.10f, 0.20f), new(0.030f, 0.032f, 0.042f), new(0.27f, 0.22f, 0.15f), new(0.085f),
             new(0.12f, 0.16f, 0.25f), new(0.30f, 0.29f, 0.27f)];
         ReadOnlySpan<Vector3> trousers = [new(0.02f, 0.022f, 0.03f), new(0.035f, 0.06f, 0.13f), new(0.05f, 0.05f, 0.055f)];
         ReadOnlySpan<Vector3> skins = [new(0.42f, 0.25f, 0.17f), new(0.34f, 0.18f, 0.11f), new(0.16f, 0.075f, 0.04f), new(0.07f, 0.032f, 0.018f)];
-        Vector3 first = Muted(home.First, 0.42f), second = Muted(home.Second, 0.30f), visitor = Muted(away.First, 0.34f);
+        Vector3 first = Muted(day.Home.First, 0.42f), second = Muted(day.Home.Second, 0.30f), visitor = Muted(day.Away.First, 0.34f);
         // A dark jersey would be lost among the grey: then for many the trim stands for the team.
-        bool isDark = first.Length() < 0.12f && second.Length() > 0.12f;
-        var shirt = i < HomeFans ? isDark && i % 3 != 0 ? second : first : i < HomeFans + 2 ? second : i == HomeFans + 2 ? visitor : plain[i % plain.Length];
-        var cap = i % 3 == 0 ? new Vector3(0.02f, 0.014f, 0.01f) : i <= HomeFans + 2 ? shirt * 0.8f : i % 3 == 1 ? first * 0.8f : new(0.10f, 0.06f, 0.03f);
-        return new(shirt, trousers[i % 3], skins[i * 7 % 11 % 4], cap, i < HomeFans ? shirt == second ? first
-            : Vector3.Max(second, new(shirt.Length() < 0.25f ? 0.28f : 0)) : default, i < HomeFans ? 10 + i * 37 % 89 : 0);
+        bool isDark = first.Length() < 0.12f && second.Length() > 0.12f, isFan = i < HomeFans;
+        var shirt = isFan ? isDark && i % 3 != 0 ? second : first : i < HomeFans + 2 ? second : i == HomeFans + 2 ? visitor : plain[i % plain.Length];
+        var print = !isFan ? default : shirt == second ? first : second;
+        // Numbers must be read.
+        if (isFan && MathF.Abs(Bright(print) - Bright(shirt)) < 0.16f) print = Bright(shirt) < 0.22f ? new(0.42f) : new(0.02f);
+        var worn = new Clothes(shirt, trousers[i % 3], skins[i * 7 % 11 % 4], i <= HomeFans + 2 ? shirt * 0.8f : i % 2 == 0 ? first * 0.8f : new(0.05f), print,
+            isFan ? 10 + i * 37 % 89 : 0) {
+            Own = i,
+            Head = i % 5 is 0 or 3 ? Headgear.Cap : Headgear.None,
+            IsWarm = !isFan && i % 2 == 0,
+            HasFoamHand = i is 4 or 12,
+        };
+        return day.Weather switch {
+            Weather.Snow or Weather.SnowAtNight => worn with { IsWarm = true, Head = i % 4 == 3 ? Headgear.Hood : Headgear.Beanie },
+            // Half of them have thin coats over all they wear.
+            Weather.Rain or Weather.RainAtNight when i % 2 == 0 =>
+                worn with { IsWarm = true, Head = Headgear.Hood, Number = 0, Shirt = i % 4 == 0 ? Vector3.Lerp(first, new(0.22f), 0.35f) : new(0.24f, 0.25f, 0.27f) },
+            Weather.Night or Weather.Dusk => worn with { IsWarm = worn.IsWarm || i % 3 == 0 },
+            _ => worn,
+        };
     }
+
+    static float Bright(Vector3 color) => Vector3.Dot(color, new(0.3f, 0.6f, 0.1f));
 
     /// <summary>Paints the crowd of a match. Row 0 of the pixels is the lowest row of the first picture.</summary>
     internal static Pixel[] Paint(in MatchDay day) {

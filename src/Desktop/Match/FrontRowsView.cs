@@ -9,7 +9,8 @@ namespace OrvoFootball.Desktop;
 sealed class FrontRowsView : IDisposable {
     /// <summary>In yards. Further away, nobody can tell a card from the picture behind it.</summary>
     const float Far = 46;
-    internal const int Width = CrowdPictures.People * 72, Height = 2 * CrowdPictures.Stances * 120;
+    internal const int Width = CrowdPictures.People * 108, Height = Front + CrowdPictures.Stances / 2 * 90;
+    const int Front = CrowdPictures.Stances * 180;
 
     readonly Shader shader;
     readonly int eye, right, heat, time, haze;
@@ -24,24 +25,26 @@ sealed class FrontRowsView : IDisposable {
         material.Shader = shader;
     }
 
-    /// <summary>All people in all stances, and above them the same from behind. Row 0 is the lowest.</summary>
+    /// <summary>All people in all stances, and above them the same from behind, half as large. Row 0 is the lowest.</summary>
     internal static Pixel[] Paint(MatchDay day) {
-        var size = PersonSize.OnCard;
         var pixels = new Pixel[Width * Height];
-        const int views = 2 * CrowdPictures.Stances;
-        Parallel.For(0, CrowdPictures.People * views, i => {
-            int who = i / views, view = i % views;
-            var person = new Spectator(CrowdPictures.Dress(who, day.Home, day.Away), (Stance)(view % CrowdPictures.Stances), size,
-                view >= CrowdPictures.Stances ? MathF.PI : 0);
+        Parallel.For(0, CrowdPictures.People * CrowdPictures.Stances, i => {
+            var (who, stance) = Math.DivRem(i, CrowdPictures.Stances);
+            var worn = CrowdPictures.Dress(who, day);
+            PersonSize near = PersonSize.OnCard, far = PersonSize.OnCardFromBehind;
+            Put(new(worn, (Stance)stance, near), near, who * near.Wide, stance * near.High);
+            Put(new(worn, (Stance)stance, far, MathF.PI), far, (who + stance % 2 * CrowdPictures.People) * far.Wide, Front + stance / 2 * far.High);
+        });
+        return pixels;
+
+        void Put(Spectator person, PersonSize size, int left, int low) {
             for (int y = 0; y < size.High; y++)
                 for (int x = 0; x < size.Wide; x++) {
                     var color = person.Pixels[y * size.Wide + x];
                     // Already multiplied by its cover, or smaller copies would get dark rims.
-                    pixels[(view * size.High + y) * Width + who * size.Wide + x] =
-                        CrowdPictures.ToPixel(new(color.X, color.Y, color.Z)) with { A = (byte)(color.W * 255) };
+                    pixels[(low + y) * Width + left + x] = CrowdPictures.ToPixel(new(color.X, color.Y, color.Z)) with { A = (byte)(color.W * 255) };
                 }
-        });
-        return pixels;
+        }
     }
 
     internal unsafe void Raise(List<StadiumMesh> front, List<StadiumMesh> behind, Pixel[] people) {
@@ -97,8 +100,10 @@ sealed class FrontRowsView : IDisposable {
             float low = vertexNormal.x > 99. ? .42 : 0.;
             vec2 place = vec2(vertexTexCoord.x * reach[stance].x, mix(low, reach[stance].y, vertexTexCoord.y));
             vec2 ahead = vec2(clamp(vertexPosition.x, -7., 7.), clamp(vertexPosition.z, 0., 48.)) - vertexPosition.xz;
-            float view = float(stance) + (dot(ahead, eye.xz - vertexPosition.xz) < 0. ? 6. : 0.);
-            at = vec2((who + .5 + place.x * 48. / 72.) / 28., (view + place.y * 48. / 120.) / 12.);
+            // A card shows one and a half yards by two and a half.
+            vec2 on = vec2(who + .5 + place.x / 1.5, place.y / 2.5);
+            at = dot(ahead, eye.xz - vertexPosition.xz) < 0. ? vec2((on.x + float(stance % 2) * 28.) / 56., (12. + float(stance / 2) + on.y) / 15.)
+                : vec2(on.x / 28., (float(stance) + on.y) * 2. / 15.);
             float clear = exp2(-haze.w * away);
             light = 4. * vertexColor.rgb * vertexColor.rgb * clear;
             air = haze.rgb * (1. - clear);

@@ -10,7 +10,7 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 sealed class PeopleCards : IDisposable {
     internal const int Sides = 8;
-    const int Wide = 56, High = 104, Columns = 36, Rows = 13;
+    const int Wide = 84, High = 156, Columns = 36, Rows = 13;
     /// <summary>A card's size on the field.</summary>
     const float Tall = 1.16f, Broad = Tall * Wide / High;
 

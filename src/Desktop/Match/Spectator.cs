@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Runtime.CompilerServices;
 using OrvoFootball.Engine;
 
@@ -10,140 +11,113 @@ enum Stance { Sits, Leans, Stands, Claps, Points, Cheers }
 readonly record struct Clothes(Vector3 Shirt, Vector3 Trousers, Vector3 Skin, Vector3 Cap, Vector3 Print, int Number) {
     /// <summary>Whether the print is stripes from top to bottom, as officials wear them.</summary>
     internal bool IsStriped { get; init; }
+    /// <summary>What is his own: hair, beard, glasses, how broad and how tall he is.</summary>
+    internal int Own { get; init; }
+    internal Headgear Head { get; init; }
+    /// <summary>Sleeves down to the hands.</summary>
+    internal bool IsWarm { get; init; }
+    /// <summary>A foam hand, held up when there is something to cheer.</summary>
+    internal bool HasFoamHand { get; init; }
 }
 
-/// <summary>The size of a painted spectator in pixels, and how many of them are a yard across and up.</summary>
-readonly record struct PersonSize(int Wide, int High, float Across, float Up) {
+enum Headgear { Cap, None, Beanie, Hood }
+
+/// <summary>The size of a painted spectator in pixels, how many of them are a yard across and up, and how finely each is looked at.</summary>
+readonly record struct PersonSize(int Wide, int High, float Across, float Up, int Fine = 2) {
     /// <summary>For the pictures that lie on the slope of a stand: rows are seen from far below, so all are drawn taller than they are.</summary>
-    internal static readonly PersonSize OnSlope = new(30, 76, 20.5f, 29);
+    internal static readonly PersonSize OnSlope = new(30, 76, 20.5f, 29, 3);
     /// <summary>For the first rows, where each has a card of his own.</summary>
-    internal static readonly PersonSize OnCard = new(72, 120, 48, 48);
+    internal static readonly PersonSize OnCard = new(108, 180, 72, 72);
+    /// <summary>From behind they are seen from above only, and from further away.</summary>
+    internal static readonly PersonSize OnCardFromBehind = new(54, 90, 36, 36, 3);
 }
 
 /// <summary>Somebody in the stands, painted from round limbs, with light from above.</summary>
 sealed class Spectator {
-    const int Samples = 3;
-
-    /// <summary>A limb from one end to the other, in yards: x to the viewer's right, y up, z towards him.</summary>
-    readonly record struct Limb(Vector3 From, Vector3 To, float Thick, float ThickTo, Vector3 Color, bool IsTrunk = false, bool IsFace = false) {
-        internal bool IsNear(Vector2 at) {
-            float reach = MathF.Max(Thick, ThickTo) + 0.04f;
-            return at.X > MathF.Min(From.X, To.X) - reach && at.X < MathF.Max(From.X, To.X) + reach && at.Y > MathF.Min(From.Y, To.Y) - reach
-                && at.Y < MathF.Max(From.Y, To.Y) + reach;
-        }
+    /// <summary>What is seen at one point: which way it faces, how near it is, and of which limb it is.</summary>
+    struct Point {
+        internal Vector3 Normal;
+        internal float Near;
+        internal int Limb;
     }
+
+    /// <summary>Over how many yards two limbs of one kind flow into each other.</summary>
+    const float Soft = 0.035f;
+
+    readonly SpectatorBody body;
+    readonly PersonSize size;
+    readonly float sine, cosine;
+    readonly int wide, high;
 
     /// <summary>Linear colors; the fourth number is the cover. Row 0 is at the feet.</summary>
     internal Vector4[] Pixels { get; }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal Spectator(in Clothes worn, Stance stance, PersonSize size, float turn = 0) {
-        var limbs = Limbs(worn, stance);
-        if (turn != 0) for (int i = 0; i < limbs.Length; i++) limbs[i] = Turned(limbs[i], turn, worn);
+        (body, this.size) = (new(worn, stance), size);
+        (sine, cosine) = MathF.SinCos(turn);
+        (wide, high) = (size.Wide * size.Fine, size.High * size.Fine);
         Pixels = new Vector4[size.Wide * size.High];
-        Span<int> near = stackalloc int[limbs.Length];
-        for (int y = 0; y < size.High; y++)
-            for (int x = 0; x < size.Wide; x++) {
-                // Most limbs are nowhere near a pixel.
-                var middle = new Vector2((x + 0.5f - size.Wide / 2f) / size.Across, (y + 0.5f) / size.Up);
-                int count = 0;
-                for (int i = 0; i < limbs.Length; i++) if (limbs[i].IsNear(middle)) near[count++] = i;
-                if (count == 0) continue;
-                var sum = Vector4.Zero;
-                for (int i = 0; i < Samples * Samples; i++) {
-                    var at = new Vector2((x + (i % Samples + 0.5f) / Samples - size.Wide / 2f) / size.Across, (y + (i / Samples + 0.5f) / Samples) / size.Up);
-                    sum += See(limbs, near[..count], at, worn);
-                }
-                Pixels[y * size.Wide + x] = sum / (Samples * Samples);
+        var points = ArrayPool<Point>.Shared.Rent(wide * high);
+        for (int i = 0; i < wide * high; i++) points[i].Near = float.MinValue;
+        for (int i = 0; i < body.Limbs.Count; i++) Add(points, i);
+        Shade(points);
+        ArrayPool<Point>.Shared.Return(points);
+    }
+
+    Vector3 Turned(Vector3 at) => new(at.X * cosine + at.Z * sine, at.Y, at.Z * cosine - at.X * sine);
+    Vector3 TurnedBack(Vector3 at) => new(at.X * cosine - at.Z * sine, at.Y, at.Z * cosine + at.X * sine);
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    void Add(Point[] points, int number) {
+        var limb = body.Limbs[number];
+        Vector3 from = Turned(limb.From), to = Turned(limb.To);
+        float across = size.Across * size.Fine, up = size.Up * size.Fine, reach = MathF.Max(limb.Thick, limb.ThickTo);
+        int left = Math.Max(0, (int)((MathF.Min(from.X, to.X) - reach) * across + wide / 2f)),
+            right = Math.Min(wide - 1, (int)((MathF.Max(from.X, to.X) + reach) * across + wide / 2f)),
+            low = Math.Max(0, (int)((MathF.Max(limb.Floor, MathF.Min(from.Y, to.Y) - reach)) * up)),
+            top = Math.Min(high - 1, (int)((MathF.Max(from.Y, to.Y) + reach) * up));
+        Vector2 a = new(from.X, from.Y), way = new Vector2(to.X, to.Y) - a;
+        float length = MathF.Max(way.LengthSquared(), 1e-5f);
+        for (int y = low; y <= top; y++)
+            for (int x = left; x <= right; x++) {
+                var at = new Vector2((x + 0.5f - wide / 2f) / across, (y + 0.5f) / up) - a;
+                float t = Math.Clamp(Vector2.Dot(at, way) / length, 0, 1), thick = float.Lerp(limb.Thick, limb.ThickTo, t);
+                var off = (at - way * t) / thick;
+                float rest = 1 - off.LengthSquared();
+                if (rest <= 0) continue;
+                float bulge = MathF.Sqrt(rest), near = float.Lerp(from.Z, to.Z, t) + bulge * thick;
+                ref var point = ref points[y * wide + x];
+                var normal = new Vector3(off, bulge);
+                if (point.Near > float.MinValue && body.Limbs[point.Limb].Part == limb.Part) {
+                    float share = Math.Clamp(0.5f + 0.5f * (near - point.Near) / Soft, 0, 1);
+                    point.Normal = Vector3.Lerp(point.Normal, normal, share);
+                    if (share > 0.5f) point.Limb = number;
+                    point.Near = float.Lerp(point.Near, near, share) + Soft * share * (1 - share);
+                } else if (near > point.Near) (point.Normal, point.Near, point.Limb) = (normal, near, number);
             }
     }
 
-    /// <summary>Seen from the side nobody has a face or a number on his chest, and from behind there is hair.</summary>
-    static Limb Turned(Limb limb, float turn, in Clothes worn) {
-        var around = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn);
-        float ahead = MathF.Cos(turn);
-        return limb with {
-            From = Vector3.Transform(limb.From, around),
-            To = Vector3.Transform(limb.To, around),
-            Color = limb.IsFace && ahead < -0.1f ? worn.Cap : limb.Color,
-            IsFace = limb.IsFace && ahead > 0.8f,
-            IsTrunk = limb.IsTrunk && MathF.Abs(ahead) > 0.6f,
-        };
-    }
-
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static Vector4 See(Limb[] limbs, ReadOnlySpan<int> near, Vector2 at, in Clothes worn) {
-        float nearest = float.MinValue;
-        var seen = Vector4.Zero;
-        foreach (int i in near) {
-            ref var limb = ref limbs[i];
-            Vector2 a = new(limb.From.X, limb.From.Y), way = new Vector2(limb.To.X, limb.To.Y) - a;
-            float t = Math.Clamp(Vector2.Dot(at - a, way) / MathF.Max(way.LengthSquared(), 1e-5f), 0, 1), thick = float.Lerp(limb.Thick, limb.ThickTo, t);
-            var off = (at - a - way * t) / thick;
-            float rest = 1 - off.LengthSquared();
-            if (rest <= 0) continue;
-            float bulge = MathF.Sqrt(rest), z = float.Lerp(limb.From.Z, limb.To.Z, t) + bulge * thick;
-            if (z <= nearest) continue;
-            nearest = z;
-            // Light from above, and less of it between the rows.
-            float light = 0.44f + 1.05f * MathF.Max(0, 0.78f * off.Y + 0.56f * bulge + 0.25f * off.X);
-            light *= 0.34f + 0.66f * Math.Clamp((at.Y - 0.30f) / 0.60f, 0, 1);
-            var color = limb.Color;
-            if (limb.IsTrunk && worn.Number > 0 && IsPrinted(at - a - way * 0.62f, worn.Number)) color = worn.Print;
-            if (worn.IsStriped && limb.Color == worn.Shirt && (at.X * 13 + 20) % 1 < 0.5f) color = worn.Print;
-            if (limb.IsFace && IsFeature(at - a)) color *= 0.25f;
-            seen = new(color * light, 1);
-        }
-        return seen;
-    }
+    void Shade(Point[] points) {
+        float across = size.Across * size.Fine, up = size.Up * size.Fine, share = 1f / (size.Fine * size.Fine);
+        int aside = Math.Max(1, (int)(0.05f * across)), above = Math.Max(1, (int)(0.05f * up));
+        for (int y = 0; y < high; y++)
+            for (int x = 0; x < wide; x++) {
+                ref var point = ref points[y * wide + x];
+                if (point.Near == float.MinValue) continue;
+                var at = new Vector3((x + 0.5f - wide / 2f) / across, (y + 0.5f) / up, point.Near);
+                var normal = Vector3.Normalize(point.Normal);
+                // Light from above, and less of it between the rows.
+                float light = 0.40f + 1.10f * MathF.Max(0, 0.78f * normal.Y + 0.56f * normal.Z + 0.25f * normal.X);
+                light *= 0.34f + 0.66f * Math.Clamp((at.Y - 0.30f) / 0.60f, 0, 1);
+                // What is nearer, or above, takes some of it away: an arm stands out from the chest behind it.
+                float hidden = Over(x - aside, y) + Over(x + aside, y) + 1.6f * Over(x, y + above) + 0.5f * Over(x, y - above)
+                    + Over(x - 2 * aside, y + above) + Over(x + 2 * aside, y + above) + 1.4f * Over(x, y + 3 * above);
+                light *= 1 - 0.085f * hidden;
+                Pixels[y / size.Fine * size.Wide + x / size.Fine] += new Vector4(body.ColorOf(point.Limb, TurnedBack(at), TurnedBack(normal)) * light, 1) * share;
 
-    /// <summary>Eyes and mouth, for those who stand near enough.</summary>
-    static bool IsFeature(Vector2 at) => MathF.Abs(MathF.Abs(at.X) - 0.042f) < 0.016f && MathF.Abs(at.Y - 0.035f) < 0.011f || MathF.Abs(at.X) < 0.03f
-        && MathF.Abs(at.Y + 0.035f) < 0.008f;
-
-    /// <summary>Two digits on the chest, each three by five squares.</summary>
-    static bool IsPrinted(Vector2 at, int number) {
-        ReadOnlySpan<int> digits = [0b111_101_101_101_111, 0b010_110_010_010_111, 0b111_001_111_100_111, 0b111_001_111_001_111, 0b101_101_111_001_001,
-            0b111_100_111_001_111, 0b111_100_111_101_111, 0b111_001_001_010_010, 0b111_101_111_101_111, 0b111_101_111_001_111];
-        int x = (int)MathF.Floor(at.X / 0.048f + 3.5f), y = (int)MathF.Floor(2.5f - at.Y / 0.058f);
-        if (x is < 0 or 3 or > 6 || y is < 0 or > 4) return false;
-        int digit = x < 3 ? number / 10 : number % 10;
-        return (digits[digit] >> (14 - y * 3 - x % 4) & 1) != 0;
-    }
-
-    static Limb[] Limbs(in Clothes worn, Stance stance) {
-        bool sits = stance is Stance.Sits or Stance.Leans;
-        float hip = sits ? 0.52f : 0.98f, ahead = stance == Stance.Leans ? 0.16f : 0, neck = hip + (stance == Stance.Leans ? 0.54f : 0.60f);
-        var limbs = new List<Limb>();
-        Vector3 skin = worn.Skin, shirt = worn.Shirt;
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) {
-            Vector3 joint = new(side * 0.10f, hip, 0), knee = sits ? new(side * 0.16f, 0.54f, 0.45f) : new(side * 0.12f, 0.52f, 0.03f),
-                foot = new(side * 0.13f, 0.05f, sits ? 0.42f : 0);
-            limbs.Add(new(joint, knee, 0.115f, 0.09f, worn.Trousers));
-            limbs.Add(new(knee, foot, 0.085f, 0.065f, worn.Trousers));
-            limbs.Add(new(foot, foot + new Vector3(side * 0.02f, 0, 0.14f), 0.06f, 0.05f, new(0.03f)));
-            Vector3 shoulder = new(side * 0.235f, neck - 0.07f, ahead);
-            var (elbow, hand) = stance switch {
-                Stance.Sits => (shoulder + new Vector3(side * 0.07f, -0.29f, 0.10f), new Vector3(side * 0.10f, hip + 0.13f, 0.38f)),
-                Stance.Leans => (shoulder + new Vector3(side * 0.05f, -0.28f, 0.18f), new Vector3(-side * 0.02f, neck - 0.30f, 0.45f)),
-                Stance.Stands => (shoulder + new Vector3(side * 0.07f, -0.31f, 0), shoulder + new Vector3(side * 0.06f, -0.60f, 0.10f)),
-                Stance.Claps => (shoulder + new Vector3(side * 0.13f, -0.24f, 0.18f), new Vector3(side * 0.04f, neck - 0.12f, 0.42f)),
-                Stance.Points when side < 0 => (shoulder + new Vector3(side * 0.10f, -0.29f, 0.05f), new Vector3(side * 0.16f, neck - 0.30f, 0.28f)),
-                Stance.Points => (shoulder + new Vector3(0.07f, 0.27f, 0.05f), shoulder + new Vector3(0.08f, 0.56f, 0.08f)),
-                _ => (shoulder + new Vector3(side * 0.11f, 0.25f, 0.04f), shoulder + new Vector3(side * 0.15f, 0.54f, 0.08f)),
-            };
-            limbs.Add(new(shoulder, Vector3.Lerp(shoulder, elbow, 0.7f), 0.095f, 0.085f, shirt));
-            limbs.Add(new(Vector3.Lerp(shoulder, elbow, 0.7f), elbow, 0.062f, 0.055f, skin));
-            limbs.Add(new(elbow, hand, 0.055f, 0.045f, skin));
-            limbs.Add(new(hand, hand + Vector3.Normalize(hand - elbow) * 0.06f, 0.055f, 0.045f, skin));
-            // Half a trunk each: a chest is wider than deep.
-            limbs.Add(new(new(side * 0.075f, hip + 0.02f, 0), new(side * 0.12f, neck - 0.10f, ahead), 0.145f, 0.15f, shirt));
-        }
-        limbs.Add(new(new(0, hip + 0.05f, 0.03f), new(0, neck - 0.10f, ahead + 0.03f), 0.16f, 0.17f, shirt, IsTrunk: true));
-        Vector3 head = new(0, neck + 0.17f, ahead + 0.06f);
-        limbs.Add(new(new(0, neck - 0.04f, ahead), head, 0.07f, 0.07f, skin));
-        limbs.Add(new(head, head + new Vector3(0, 0.05f, 0), 0.105f, 0.115f, skin, IsFace: true));
-        limbs.Add(new(head + new Vector3(0, 0.10f, -0.01f), head + new Vector3(0, 0.13f, -0.01f), 0.125f, 0.10f, worn.Cap));
-        return [.. limbs];
+                float Over(int otherX, int otherY) => (uint)otherX >= (uint)wide || (uint)otherY >= (uint)high ? 0
+                    : Math.Clamp((points[otherY * wide + otherX].Near - at.Z - 0.02f) / 0.10f, 0, 1);
+            }
     }
 }
