@@ -29,11 +29,10 @@ public static partial class Scenes {
     }
 
     /// <summary>A match adds the one that its stadium's record names. They hold no rules: the window draws what stands there.</summary>
-    static Dictionary<string, Action<Scene>> Stadiums() => new() {
-        ["Stadium - Bay Bowl"] = scene => { },
-        ["Stadium - Summit Field"] = scene => { },
-        ["Stadium - Crater Dome"] = scene => { },
-    };
+    static Dictionary<string, Action<Scene>> Stadiums() => new[] {
+        "Stadium - Bay Bowl", "Stadium - Summit Field", "Stadium - Crater Dome", "Stadium - Great Bowl", "Stadium - Grandstands", "Stadium - Canopy",
+        "Stadium - Terraces",
+    }.ToDictionary(name => name, _ => (Action<Scene>)(scene => { }));
 
     static void MatchRules(Scene scene) {
         scene.Add(new TimeManager());

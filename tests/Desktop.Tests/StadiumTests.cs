@@ -63,18 +63,17 @@ public class StadiumTests {
     [Fact]
     public void NoFlightBeforeTheKickoffGoesThroughAStand() {
         using var world = Scenes.Headless(3);
-        foreach (var (city, arena) in (ReadOnlySpan<(string, Arena)>)[("Miami", Arena.Bowl), ("Denver", Arena.Horseshoe), ("Houston", Arena.Dome)]) {
-            StadiumSetDatabase.SetStadiumForHomeCity(city);
-            var path = StadiumSetDatabase.GetStadiumData().panPathPoints;
-            var shape = new StadiumShape(arena);
+        Assert.All(world.Content.Open("stadium_sets")!.LoadAll<StadiumSet>(), set => {
+            var path = set.panPathPoints;
+            var shape = new StadiumShape(StadiumDesign.ArenaOf(set.sceneName));
             for (int i = 1; i < path.Length; i++)
                 for (float t = 0; t <= 1; t += 0.05f) {
                     var at = StadiumShape.ToYards(Vector3.Lerp(path[i - 1], path[i], t));
                     // People who stand up and the rail of lamps need room too.
                     Assert.False(shape.IsSolid(at - new Vector3(0, 2.2f, 0)),
-                        $"{city}: point {i - 1} + {t:0.00}, {shape.Out(at.X, at.Z):0.0} yards out, {at.Y:0.0} high");
+                        $"{set.sceneName}: point {i - 1} + {t:0.00}, {shape.Out(at.X, at.Z):0.0} yards out, {at.Y:0.0} high");
                 }
-        }
+        });
     }
 
     [Fact]
@@ -97,6 +96,10 @@ public class StadiumTests {
     [InlineData(Arena.Bowl)]
     [InlineData(Arena.Horseshoe)]
     [InlineData(Arena.Dome)]
+    [InlineData(Arena.GreatBowl)]
+    [InlineData(Arena.Grandstands)]
+    [InlineData(Arena.Canopy)]
+    [InlineData(Arena.Terraces)]
     internal void StandsLookAtTheFieldAndAreLitWithoutHoles(Arena arena) {
         var faces = new StadiumBuilder(new(arena, arena == Arena.Dome ? Weather.Indoors : Weather.Day, Meteors, Mantas, default));
         var seats = faces.Seats;
@@ -106,6 +109,6 @@ public class StadiumTests {
         }
         Assert.All(seats.Colors, light => Assert.True(light.Item1 > 10));
         // Indices are short.
-        Assert.All([seats, faces.Built, .. faces.Front], mesh => Assert.InRange(mesh.Places.Count, 1, ushort.MaxValue));
+        Assert.All([seats, faces.Built, .. faces.Front, .. faces.Behind], mesh => Assert.InRange(mesh.Places.Count, 1, ushort.MaxValue));
     }
 }

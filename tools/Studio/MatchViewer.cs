@@ -91,10 +91,9 @@ static class MatchViewer {
 
     static void Listen(GameWindow window, string file, double seconds) {
         SoundRecorder.Start(file);
-        var watch = System.Diagnostics.Stopwatch.StartNew();
         for (int i = 0; i < seconds * 60; i++) {
             window.Picture(1);
-            while (watch.Elapsed.TotalSeconds < i / 60.0) Thread.Sleep(1);
+            while (SoundRecorder.Now < i / 60.0) Thread.Sleep(1);
         }
         SoundRecorder.Stop();
     }

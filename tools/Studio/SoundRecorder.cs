@@ -4,13 +4,18 @@ using Raylib_cs;
 
 namespace OrvoFootball.Tools.Studio;
 
-/// <summary>Writes down what goes to the loudspeakers: two channels of 32-bit floats, without a header.</summary>
+/// <summary>
+/// Writes down what goes to the loudspeakers: two channels of 32-bit floats, without a header. All runs slowly, so that a busy machine hears no gaps.
+/// </summary>
 static unsafe class SoundRecorder {
-    const double Rate = 48000;
+    const double Rate = 48000, Slowness = 3;
 
     static readonly System.Diagnostics.Stopwatch watch = new();
     static FileStream? file;
     static long written;
+
+    /// <summary>Seconds of sound that have passed.</summary>
+    internal static double Now => watch.Elapsed.TotalSeconds / Slowness;
 
     internal static void Start(string path) {
         file = File.Create(path);
@@ -27,7 +32,7 @@ static unsafe class SoundRecorder {
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Write(void* samples, uint frames) {
         // A device that is none takes all at once, and would be ahead of the match.
-        int early = (int)((written / Rate - watch.Elapsed.TotalSeconds) * 1000);
+        int early = (int)((written / Rate - Now) * Slowness * 1000);
         if (early > 0) Thread.Sleep(early);
         written += frames;
         file?.Write(new ReadOnlySpan<byte>(samples, (int)frames * 2 * sizeof(float)));

@@ -87,16 +87,27 @@ static class StadiumViewer {
 
     /// <summary>The pictures by which a stadium is chosen, beside the stadiums' records.</summary>
     static void Previews(string folder) {
-        foreach (var (name, city, team, camera) in (ReadOnlySpan<(string, string, int, string)>)[
-            ("1_bay_bowl", "Miami", 20, "pan0"), ("2_summit_field", "Denver", 10, "whole"), ("3_crater_dome", "Houston", 13, "roof")]) {
-            string path = Path.Combine(folder, name + "_preview.png");
-            Show(new(city, 0, 0, team, 5), camera, 0.4f, (match, world, view) => Save(match, world, view, path));
+        foreach (var (set, team) in Homes()) {
+            string path = Path.Combine(folder, set.previewName + ".png");
+            string camera = StadiumDesign.ArenaOf(set.sceneName) switch { Arena.Bowl or Arena.Canopy => "pan0", Arena.Dome => "roof", _ => "whole" };
+            // Some by night, some at dusk: whoever goes through them sees that they differ.
+            int time = (team % 5) switch { 1 => 1, 3 => 2, _ => 0 };
+            Show(new(set.homeTeamStadium, time, 0, team, (team + 7) % TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS), camera, 0.4f,
+                (match, world, view) => Save(match, world, view, path));
             var picture = Raylib.LoadImage(path);
             Raylib.ImageResize(ref picture, 568, 320);
             Raylib.ImageFormat(ref picture, PixelFormat.UncompressedR8G8B8);
             Raylib.ExportImage(picture, path);
             Raylib.UnloadImage(picture);
         }
+    }
+
+    /// <summary>Each stadium with the team that plays there.</summary>
+    static (StadiumSet, int)[] Homes() {
+        using var world = Scenes.Headless();
+        var cities = Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS).Select(team => new TeamData(team).GetCity()).ToList();
+        return [.. world.Content.Open("stadium_sets")!.LoadAll<StadiumSet>().Select(set => (set,
+            cities.FindIndex(city => city.Equals(set.homeTeamStadium, StringComparison.OrdinalIgnoreCase))))];
     }
 
     static void Picture(MatchView match, World world, in ViewPoint view) {

@@ -21,9 +21,12 @@ sealed class BandPicture {
         painter.Boards();
         painter.Ribbon();
         painter.Fill(Cover.Boxes, Boxes);
-        painter.Fill(Cover.Concrete, (x, y) => new Vector3(0.30f, 0.29f, 0.27f) * Worn(x, y, 0.25f) * (x % 256 < 3 ? 0.6f : 1));
+        var design = StadiumDesign.Of(day.Arena);
+        painter.Fill(Cover.Concrete, design.Masonry switch { Masonry.Brick => Brick, Masonry.Steel => Panels, _ => Concrete });
         painter.Fill(Cover.Lamps, Lamps);
-        painter.Fill(Cover.Roof, (x, y) => new Vector3(0.36f, 0.37f, 0.39f) * Worn(x, y, 0.12f) * (x % 512 < 14 ? 0.2f : y % 64 < 3 ? 0.75f : 1));
+        // A canopy is thin: the day shines through.
+        var roof = design.Roof == Roof.Canopy ? new Vector3(0.62f, 0.63f, 0.62f) : new(0.36f, 0.37f, 0.39f);
+        painter.Fill(Cover.Roof, (x, y) => roof * Worn(x, y, 0.12f) * (x % 512 < 14 ? 0.2f : y % 64 < 3 ? 0.75f : 1));
         painter.Fill(Cover.Glass, (x, y) => x % 128 < 6 || y % 43 < 4 ? new(0.10f, 0.11f, 0.12f) : new Vector3(0.62f, 0.70f, 0.76f) * Worn(x, y, 0.1f));
         painter.Fill(Cover.Steel, (x, y) => new Vector3(0.035f, 0.037f, 0.043f) * (x % 128 < 8 ? 2.2f : 1) * Worn(x, y, 0.3f));
         painter.Screens();
@@ -31,6 +34,15 @@ sealed class BandPicture {
     }
 
     static float Worn(int x, int y, float much) => 1 + much * (Noise.Soft(x * 0.02f, y * 0.05f) + 0.5f * Noise.Soft(x * 0.11f, y * 0.2f + 40) - 0.75f);
+
+    static Vector3 Concrete(int x, int y) => new Vector3(0.30f, 0.29f, 0.27f) * Worn(x, y, 0.25f) * (x % 256 < 3 ? 0.6f : 1);
+    static Vector3 Panels(int x, int y) => new Vector3(0.30f, 0.33f, 0.36f) * Worn(x, y, 0.12f) * (x % 128 < 3 || y % 64 < 2 ? 0.55f : 1);
+
+    static Vector3 Brick(int x, int y) {
+        int row = y / 8, brick = (x + row % 2 * 10) / 20;
+        return (x + row % 2 * 10) % 20 < 2 || y % 8 == 0 ? new(0.22f, 0.19f, 0.16f)
+            : new Vector3(0.24f, 0.085f, 0.050f) * (0.75f + 0.5f * Noise.At(brick, row)) * Worn(x, y, 0.3f);
+    }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Fill(Cover cover, Func<int, int, Vector3> color) {

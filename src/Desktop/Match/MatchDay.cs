@@ -3,9 +3,6 @@ using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The shape of a stadium.</summary>
-enum Arena { Bowl, Horseshoe, Dome }
-
 enum Weather { Day, Dusk, Night, Overcast, Rain, RainAtNight, Snow, SnowAtNight, Indoors }
 
 /// <summary>The art of a team's own end zones. Whoever asks for it gets a picture of his own, so the name tells whether it is the same.</summary>
@@ -35,13 +32,21 @@ readonly record struct Club(string Name, Color First, Color Second, Color Third,
         team.GetLargeLogo());
 }
 
+enum Horizon { City, Mountains, Plains, Desert }
+
 /// <summary>What is seen beyond the stands.</summary>
 /// <param name="Turn">How far around the upright axis it is turned, from 0 to 1.</param>
 /// <param name="Tint">What the light is multiplied by.</param>
-readonly record struct Backdrop(bool HasMountains, float Clouds, bool HasStars, float Turn, Vector3 Tint) {
+readonly record struct Backdrop(Horizon Horizon, float Clouds, bool HasStars, float Turn, Vector3 Tint) {
     internal static Backdrop Of(SkyMaterial? sky) {
         var tint = sky?.Tint ?? new(0.5f, 0.5f, 0.5f);
-        return new(sky?.Texture?.horizon == "mountains", sky?.Texture?.clouds ?? 0.35f, sky?.Texture?.hasStars ?? false, (sky?.Rotation ?? 0) / 360,
+        var horizon = sky?.Texture?.horizon switch {
+            "mountains" => Horizon.Mountains,
+            "plains" => Horizon.Plains,
+            "desert" => Horizon.Desert,
+            _ => Horizon.City,
+        };
+        return new(horizon, sky?.Texture?.clouds ?? 0.35f, sky?.Texture?.hasStars ?? false, (sky?.Rotation ?? 0) / 360,
             new Vector3(tint.R, tint.G, tint.B) * 2 * (sky?.Exposure ?? 1));
     }
 }
@@ -52,7 +57,7 @@ readonly record struct MatchDay(Arena Arena, Weather Weather, Club Home, Club Aw
     /// <summary>That of the match which has been set up.</summary>
     internal static MatchDay Next() {
         var set = PersistentData.stadiumSet;
-        var arena = set?.sceneName switch { "Stadium - Summit Field" => Arena.Horseshoe, "Stadium - Crater Dome" => Arena.Dome, _ => Arena.Bowl };
+        var arena = StadiumDesign.ArenaOf(set?.sceneName);
         var home = PersistentData.GetHomeTeamData();
         return new(arena, WeatherOf(arena, set), Club.Of(home) with { EndZone = EndZone.Of(home) }, Club.Of(PersistentData.GetAwayTeamData()),
             Backdrop.Of(MatchSetUpManager.instance?.Sky ?? SkyMaterial.OfMatch()), Ground.Of(home, set));

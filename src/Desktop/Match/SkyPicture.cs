@@ -55,18 +55,26 @@ sealed class SkyPicture(MatchDay day) {
         // Each ridge that is further away has more of the air's color; before them stand trees.
         for (int ridge = 0; ridge < 5; ridge++) {
             bool isWood = ridge == 4;
-            float high = isWood ? 0.9f + 0.8f * Round(around, 14, 90) + 0.35f * Round(around, 190, 91) : HasMountains ? Mountain(around, ridge)
-                : Towers(around, ridge);
+            float high = isWood ? 0.9f + 0.8f * Round(around, 14, 90) + 0.35f * Round(around, 190, 91) : day.Backdrop.Horizon switch {
+                Horizon.Mountains => Mountain(around, ridge),
+                Horizon.Plains => 2.3f - 0.45f * ridge + 1.1f * Round(around, 5 + 2 * ridge, ridge + 40) + 0.15f * Round(around, 120, ridge),
+                Horizon.Desert => Mesa(around, ridge),
+                _ => Towers(around, ridge),
+            };
             if (degrees > high) continue;
-            var thing = isWood ? Wood : HasMountains ? Slope(around, degrees, ridge) : Windows(around, degrees, ridge);
+            var thing = isWood ? Wood : day.Backdrop.Horizon switch {
+                Horizon.Mountains => Slope(around, degrees, ridge),
+                Horizon.Plains => Wood * (1.4f + 0.8f * Noise.Soft(around * 90, degrees * 5 + ridge * 9)),
+                Horizon.Desert => Sandstone(around, degrees, ridge),
+                _ => Windows(around, degrees, ridge),
+            };
             color = Vector3.Lerp(color, Vector3.Lerp(Far, thing, isWood ? 0.75f : 0.18f + 0.17f * ridge),
-                HasMountains || isWood ? MathF.Min(1, (high - degrees) * 12) : 1);
+                day.Backdrop.Horizon != Horizon.City || isWood ? MathF.Min(1, (high - degrees) * 12) : 1);
         }
         // Mist lies over the land, and closes at the horizon, or one would see where it ends.
         return Vector3.Lerp(color, Far, 0.5f * (MathF.Exp(-degrees * 0.8f) + MathF.Exp(-degrees * 4)));
     }
 
-    bool HasMountains => day.Backdrop.HasMountains;
     /// <summary>What the air makes of all that is far away.</summary>
     Vector3 Far => Vector3.Lerp(air.Sky.Low, air.Haze.Color, 0.6f);
     Vector3 Wood => isDark ? new(0.004f, 0.006f, 0.010f) : isWhite ? new(0.24f, 0.26f, 0.29f) : new(0.03f, 0.05f, 0.03f);
@@ -97,6 +105,20 @@ sealed class SkyPicture(MatchDay day) {
     static float Mountain(float around, int ridge) {
         float sharp = 1 - MathF.Abs(2 * Round(around, 4.5f + ridge, ridge) - 1), rough = 1 - MathF.Abs(2 * Round(around, 13, ridge + 9) - 1);
         return (9.5f - 2.1f * ridge) * (0.25f + 0.62f * sharp * sharp + 0.20f * rough) + 0.5f * Round(around, 60, ridge) - 0.4f;
+    }
+
+    /// <summary>Tables of rock with steep sides.</summary>
+    static float Mesa(float around, int ridge) {
+        float rock = Round(around, 6 + ridge, ridge + 60), step = BodyWeights.Smooth(0.50f, 0.56f, rock) + 0.45f * BodyWeights.Smooth(0.64f, 0.68f, rock);
+        return 0.8f + 0.5f * Round(around, 12, ridge + 70) + (4.6f - 0.9f * ridge) * step + 0.12f * Round(around, 80, ridge);
+    }
+
+    /// <summary>In layers, with sun and shade between the columns.</summary>
+    Vector3 Sandstone(float around, float degrees, int ridge) {
+        var stone = isDark ? new Vector3(0.012f, 0.009f, 0.014f) : isWhite ? new Vector3(0.40f, 0.38f, 0.38f) : new Vector3(0.32f, 0.13f, 0.065f);
+        float layer = 0.75f + 0.5f * Noise.Soft(3 + ridge, degrees * 5 + 0.3f * Noise.Soft(around * 40, 1)),
+            column = 0.7f + 0.6f * Noise.Soft(around * 130 + 20, ridge * 5);
+        return stone * layer * column;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

@@ -114,7 +114,8 @@ sealed class Spectator {
                 float hidden = Over(x - aside, y) + Over(x + aside, y) + 1.6f * Over(x, y + above) + 0.5f * Over(x, y - above)
                     + Over(x - 2 * aside, y + above) + Over(x + 2 * aside, y + above) + 1.4f * Over(x, y + 3 * above);
                 light *= 1 - 0.085f * hidden;
-                Pixels[y / size.Fine * size.Wide + x / size.Fine] += new Vector4(body.ColorOf(point.Limb, TurnedBack(at), TurnedBack(normal)) * light, 1) * share;
+                var color = body.ColorOf(point.Limb, TurnedBack(at), TurnedBack(normal)) * light;
+                Pixels[y / size.Fine * size.Wide + x / size.Fine] += new Vector4(color, 1) * share;
 
                 float Over(int otherX, int otherY) => (uint)otherX >= (uint)wide || (uint)otherY >= (uint)high ? 0
                     : Math.Clamp((points[otherY * wide + otherX].Near - at.Z - 0.02f) / 0.10f, 0, 1);

@@ -37,7 +37,8 @@ sealed class SpectatorBody {
             AddLeg(side, hip, sits);
             AddArm(side, new(side * 0.225f * broad, neck - 0.075f, ahead), hip, neck);
             // Half a trunk each: a chest is wider than deep.
-            Add(BodyPart.Shirt, new(side * 0.085f * broad, hip - 0.05f, 0), new(side * 0.125f * broad, neck - 0.12f, ahead), 0.128f * broad, 0.128f, hip - 0.06f);
+            Add(BodyPart.Shirt, new(side * 0.085f * broad, hip - 0.05f, 0), new(side * 0.125f * broad, neck - 0.12f, ahead),
+                0.128f * broad, 0.128f, hip - 0.06f);
             Add(BodyPart.Shirt, new(side * 0.05f, neck - 0.035f, ahead), new(side * 0.21f * broad, neck - 0.08f, ahead), 0.065f, 0.085f);
         }
         Add(BodyPart.Shirt, new(0, hip - 0.05f, 0.02f), new(0, neck - 0.13f, ahead + 0.02f), 0.13f * broad, 0.135f, hip - 0.06f);
@@ -161,9 +162,10 @@ sealed class SpectatorBody {
     }
 
     static readonly string[] digits = [
-        "01110100011000110001100011000101110", "00100011000010000100001000010001110", "01110100010000100110010001000011111", "01110100010000100110000011000101110",
-        "00010001100101010010111110001000010", "11111100001111000001000011000101110", "01110100001111010001100011000101110", "11111000010001000100001000100001000",
-        "01110100011000101110100011000101110", "01110100011000110001011110000101110",
+        "01110100011000110001100011000101110", "00100011000010000100001000010001110", "01110100010000100110010001000011111",
+        "01110100010000100110000011000101110", "00010001100101010010111110001000010", "11111100001111000001000011000101110",
+        "01110100001111010001100011000101110", "11111000010001000100001000100001000", "01110100011000101110100011000101110",
+        "01110100011000110001011110000101110",
     ];
 
     /// <summary>Two digits, each of five by seven squares with soft corners.</summary>
@@ -176,6 +178,7 @@ sealed class SpectatorBody {
         y -= 0.5f;
         int left = (int)MathF.Floor(x), top = (int)MathF.Floor(y);
         float Is(int column, int row) => column is >= 0 and < 5 && row is >= 0 and < 7 && digits[digit][row * 5 + column] == '1' ? 1 : 0;
-        return float.Lerp(float.Lerp(Is(left, top), Is(left + 1, top), x - left), float.Lerp(Is(left, top + 1), Is(left + 1, top + 1), x - left), y - top) > 0.42f;
+        float above = float.Lerp(Is(left, top), Is(left + 1, top), x - left), below = float.Lerp(Is(left, top + 1), Is(left + 1, top + 1), x - left);
+        return float.Lerp(above, below, y - top) > 0.42f;
     }
 }

@@ -4,7 +4,7 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>The people of the lower deck, whom a near camera sees as men and not as a picture on a slope: the same people, in the same places.</summary>
 sealed partial class StadiumBuilder {
-    const int FrontRows = 8, AllRows = 24, Part = 6;
+    const int FrontRows = 8, AllRows = 56, Part = 6;
 
     /// <summary>Parts of the first rows, so that only those near the eye are drawn.</summary>
     internal List<StadiumMesh> Front { get; } = [];
@@ -33,21 +33,22 @@ sealed partial class StadiumBuilder {
         Vector3 right = shape.At(place, Vector2.Lerp(band.From(place), band.To(place), up)),
             left = shape.At(place + 1, Vector2.Lerp(band.From(after), band.To(after), up));
         float step = up * band.Steps;
+        int line = row % CrowdPictures.Rows;
         Vector3 Lit(int place) => Vector3.Lerp(points[place, (int)step].Light, points[place, Math.Min((int)step + 1, band.Steps)].Light, step % 1);
         for (int seat = from; seat < to; seat++) {
             // The picture of the seats runs the other way.
             int column = CrowdPictures.Seats - 1 - seat % CrowdPictures.Seats;
-            if (CrowdPictures.IsFree(column, row)) continue;
+            if (CrowdPictures.IsFree(column, line)) continue;
             float calm = 0, cheering = 0;
             for (int frame = 3; frame >= 0; frame--) {
-                calm = calm * CrowdPictures.Stances + (int)CrowdPictures.Held(column, row, frame);
-                cheering = cheering * CrowdPictures.Stances + (int)CrowdPictures.Held(column, row, frame + 4);
+                calm = calm * CrowdPictures.Stances + (int)CrowdPictures.Held(column, line, frame);
+                cheering = cheering * CrowdPictures.Stances + (int)CrowdPictures.Held(column, line, frame + 4);
             }
-            float own = 0.82f + 0.3f * Noise.At(column + 50, row);
+            float own = 0.82f + 0.3f * Noise.At(column + 50, line);
             var foot = Vector3.Lerp(right, left, (seat - from + 0.5f) / (to - from));
             var lit = Vector3.Lerp(Lit(place), Lit(place + 1), (seat - from + 0.5f) / (to - from)) * own;
             ushort Corner(float x, float y) {
-                mesh.Normals.Add(new(CrowdPictures.Who(column, row) + (row == 0 ? 0 : 100), calm, cheering));
+                mesh.Normals.Add(new(CrowdPictures.Who(column, line) + (row == 0 ? 0 : 100), calm, cheering));
                 return mesh.Add(StadiumShape.ToField(foot), new(x, y), lit, Mood(place, isUpper: false));
             }
             mesh.Face(Corner(-1, 0), Corner(1, 0), Corner(1, 1), Corner(-1, 1));

@@ -13,10 +13,10 @@ sealed partial class StadiumBuilder {
         Built.Face(Corner(a, 0, 0), Corner(b, wide, 0), Corner(c, wide, high), Corner(d, 0, high));
     }
 
-    /// <summary>Hangs over an end and leans towards the field.</summary>
-    void Screen(int side) {
+    /// <summary>Over an end, and leans towards the field.</summary>
+    void Screen(int side, Vector2 edge) {
         const float halfWide = 20, high = 10, lean = 1.6f;
-        var (away, low) = shape.Arena == Arena.Bowl ? (100f, 33f) : (83f, 38f);
+        var (away, low) = (edge.X, edge.Y);
         Vector3 Corner(float x, float up) => new(x * side, low + up * high, side * (away - lean * up));
         Vector3 light = new(air.Lit);
         ushort Add(float x, float up) =>
@@ -25,13 +25,15 @@ sealed partial class StadiumBuilder {
         Built.Face(Add(-1, 0), Add(1, 0), Add(1, 1), Add(-1, 1));
     }
 
-    /// <summary>Closes the upper deck where it ends, to be seen from ahead and from behind.</summary>
-    void EndOfDeck(int place, int side) {
-        var ahead = new Vector3(0, 0, 1);
+    /// <summary>Closes the upper deck where it ends, to be seen from beyond.</summary>
+    /// <param name="side">1 on the right.</param>
+    /// <param name="end">1 ahead, -1 behind.</param>
+    void EndOfDeck(int place, int side, int end) {
+        var beyond = new Vector3(0, 0, end);
         Vector2 front = shape.Bands.First(b => b.Cover == Cover.Lit).From(place), top = shape.Bands.Last(b => b.Cover == Cover.Seats).To(place);
         Vector3 a = shape.At(place, front), b = shape.At(place, new(top.X, front.Y)), c = shape.At(place, top + new Vector2(0, 1.3f)),
-            d = shape.At(place, front + new Vector2(0, 2.2f)), lit = light.At((a + c) / 2 + ahead, ahead);
-        if (side > 0) Flat(Cover.Concrete, b, a, d, c, lit);
+            d = shape.At(place, front + new Vector2(0, 2.2f)), lit = light.At((a + c) / 2 + beyond, beyond);
+        if (side * end > 0) Flat(Cover.Concrete, b, a, d, c, lit);
         else Flat(Cover.Concrete, a, b, c, d, lit);
     }
 

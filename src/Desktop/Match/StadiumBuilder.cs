@@ -18,12 +18,18 @@ sealed partial class StadiumBuilder {
         for (int i = 0; i < made.Length; i++) Add(shape.Bands[i], made[i]);
         int lower = shape.Bands.ToList().FindIndex(b => b.Cover == Cover.Seats);
         AddFrontRows(shape.Bands[lower], made[lower]);
-        if (shape.Arena == Arena.Horseshoe) {
-            EndOfDeck(StadiumShape.RightEnds, 1);
-            EndOfDeck(StadiumShape.LeftBegins, -1);
-            foreach (var (foot, high) in StadiumShape.Masts) Mast(foot, high);
-        } else foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Screen(side);
-        if (shape.Arena == Arena.Dome) Skylight();
+        var design = shape.Design;
+        if (design.IsOpenAhead) {
+            EndOfDeck(StadiumShape.RightEnds, 1, 1);
+            EndOfDeck(StadiumShape.LeftBegins, -1, 1);
+        }
+        if (design.IsOpenBehind) {
+            EndOfDeck(StadiumShape.LeftEnds, -1, -1);
+            EndOfDeck(0, 1, -1);
+        }
+        foreach (var (foot, high) in design.Masts) Mast(foot, high);
+        if (design.Screens is { } screens) foreach (int side in (ReadOnlySpan<int>)[-1, 1]) Screen(side, screens);
+        if (design.Roof == Roof.Closed) Skylight();
         AddFlashes();
     }
 

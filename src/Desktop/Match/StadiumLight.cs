@@ -17,20 +17,21 @@ sealed class StadiumLight(StadiumShape shape, Air air) {
         const float wide = 4;
         Vector3 along = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) > 0.99f ? Vector3.UnitX : Vector3.UnitY)),
             up = Vector3.Cross(along, normal);
-        int seen = 0;
-        for (int i = 0; i < 9; i++) if (shape.Sees(from + along * ((i % 3 - 1) * wide) + up * ((i / 3 - 1) * wide * 0.6f), air.Sun)) seen++;
-        return seen / 9f;
+        float seen = 0;
+        for (int i = 0; i < 9; i++) seen += shape.Sees(from + along * ((i % 3 - 1) * wide) + up * ((i / 3 - 1) * wide * 0.6f), air.Sun);
+        return seen / 9;
     }
 
     internal Vector3 At(Vector3 place, Vector3 normal) {
         var from = place + normal * 0.8f;
-        int open = 0, all = 0;
+        float open = 0;
+        int all = 0;
         foreach (var way in Ways) {
             if (Vector3.Dot(way, normal) <= 0) continue;
             all++;
-            if (shape.Sees(from, way)) open++;
+            open += shape.Sees(from, way);
         }
-        float sky = all == 0 ? 0 : open / (float)all;
+        float sky = all == 0 ? 0 : open / all;
         var light = air.Seats.Other * (0.22f + 0.78f * sky);
         if (air.Seats.Sun != default) light += air.Seats.Sun * Sunlit(from, normal) * (0.35f + 0.65f * MathF.Max(0, Vector3.Dot(normal, air.Sun)));
         // What looks down on the field is lit by it.

@@ -31,20 +31,19 @@ sealed partial class StadiumShape {
     internal const int Places = 2 * (Side + End) + 4 * Bend;
 
     readonly Vector2[] at = new Vector2[Places], way = new Vector2[Places];
-    readonly float corner;
 
     internal StadiumShape(Arena arena) {
-        Arena = arena;
-        corner = arena == Arena.Dome ? 26 : 21;
+        Design = StadiumDesign.Of(arena);
         Place();
         Bands = Build();
     }
 
-    internal Arena Arena { get; }
+    internal StadiumDesign Design { get; }
     internal IReadOnlyList<Band> Bands { get; }
 
     /// <summary>Places run ahead along the right side, then to the left.</summary>
     void Place() {
+        float corner = Design.Corner;
         float x = HalfWidth - corner, z = HalfLength - corner;
         int count = 0;
         void Straight(Vector2 from, Vector2 to, Vector2 outward, int parts) {
@@ -77,6 +76,7 @@ sealed partial class StadiumShape {
 
     /// <summary>How far outside the wall a point is; negative on the field's side.</summary>
     internal float Out(float x, float z) {
+        float corner = Design.Corner;
         var over = new Vector2(MathF.Abs(x) - HalfWidth + corner, MathF.Abs(z) - HalfLength + corner);
         return Vector2.Max(over, default).Length() + MathF.Min(MathF.Max(over.X, over.Y), 0) - corner;
     }

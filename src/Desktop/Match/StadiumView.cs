@@ -20,6 +20,8 @@ sealed class StadiumView : IDisposable {
     Task<Made>? making;
     MatchDay day;
     bool isUp;
+    /// <summary>How high the people reach who have cards.</summary>
+    float lowerDeck;
 
     internal StadiumView() {
         seats = Shaders.Load("the stadium", SeatsVertex, SeatsFragment);
@@ -58,6 +60,7 @@ sealed class StadiumView : IDisposable {
         if (next == day && making is not null) return;
         day = next;
         isUp = false;
+        lowerDeck = (StadiumDesign.Of(day.Arena).Decks.LowerEnd.Y + 0.1f) * StadiumShape.Yard;
         var wanted = next;
         making = Task.Run(() => {
             var crowd = Task.Run(() => PictureUpload.WithCopies(CrowdPictures.Paint(wanted), CrowdPictures.Width, CrowdPictures.Height));
@@ -93,7 +96,7 @@ sealed class StadiumView : IDisposable {
         var haze = new Vector4(air.Haze.Color, -MathF.Log2(1 - air.Haze.Share) / (100 * StadiumShape.Yard));
         Raylib.SetShaderValue(seats, heat, Heat, ShaderUniformDataType.Float);
         Raylib.SetShaderValue(seats, time, (float)(seconds % 3600), ShaderUniformDataType.Float);
-        Raylib.SetShaderValue(seats, over, HasFrontRows && FrontRowsView.IsOverSeats(from.Eye) ? 1f : 0f, ShaderUniformDataType.Float);
+        Raylib.SetShaderValue(seats, over, HasFrontRows && FrontRowsView.IsOverSeats(from.Eye) ? lowerDeck : 0f, ShaderUniformDataType.Float);
         Raylib.SetShaderValue(seats, seatsEye, from.Eye, ShaderUniformDataType.Vec3);
         Raylib.SetShaderValue(seats, seatsHaze, haze, ShaderUniformDataType.Vec4);
         Raylib.SetShaderValue(built, builtEye, from.Eye, ShaderUniformDataType.Vec3);
@@ -173,7 +176,7 @@ sealed class StadiumView : IDisposable {
         void main() {
             shine();
             // Where all people stand up as cards, their pictures on the floor are mere shade.
-            if (vertexPosition.y < 7.5) light *= mix(1., .22 + .78 * smoothstep(18., 23., distance(eye, vertexPosition)), over);
+            if (vertexPosition.y < over) light *= .22 + .78 * smoothstep(18., 23., distance(eye, vertexPosition));
             // Where somebody's head is seen on the slope, beside the place of his feet: he stands upright, not at right angles to it.
             vec3 v = normalize(vertexPosition - eye);
             float c = vertexNormal.y, s = length(vertexNormal.xz);

@@ -17,10 +17,10 @@ sealed class StandShade {
             for (int column = 0; column < Across; column++) {
                 var place = new Vector3(column - Across / 2, 0.1f, row - Along / 2);
                 // The sun is no point: four rays soften the edge.
-                int seen = 0;
+                float seen = 0;
                 foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-0.25f, -0.25f), (0.25f, -0.25f), (0.25f, 0.25f), (-0.25f, 0.25f)])
-                    if (shape.Sees(place + new Vector3(x, 0, z), sun)) seen++;
-                sunlit[row * Across + column] = seen / 4f;
+                    seen += shape.Sees(place + new Vector3(x, 0, z), sun);
+                sunlit[row * Across + column] = seen / 4;
             }
         });
     }

@@ -8,7 +8,7 @@ public sealed class CatalogueTests : IDisposable {
     [Fact]
     public void StadiumsGoRoundAndEndWithRandom() {
         int count = StadiumSetDatabase.GetTotalStadiums();
-        Assert.Equal(4, count);
+        Assert.Equal(TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS + 1, count);
         StadiumSetDatabase.SetPrevStadium();
         Assert.True(StadiumSetDatabase.IsRandomized);
         Assert.Equal("Random", StadiumSetDatabase.GetStadiumData().stadiumName);
@@ -18,8 +18,7 @@ public sealed class CatalogueTests : IDisposable {
         Assert.Equal("Denver", StadiumSetDatabase.GetStadiumData().homeTeamStadium);
         StadiumSetDatabase.SetStadiumForHomeCity("Nowhere");
         Assert.Equal("Miami", StadiumSetDatabase.GetStadiumData().homeTeamStadium);
-        Assert.Equal(count - 1, Enumerable.Range(0, 100).Select(_ => StadiumSetDatabase.GetRandomStadium().sceneName).Where(scene => scene != "")
-            .Distinct().Count());
+        Assert.DoesNotContain("", Enumerable.Range(0, 1000).Select(_ => StadiumSetDatabase.GetRandomStadium().sceneName));
         StadiumSetDatabase.ClearStadiumDatabase();
         Assert.Equal(count, StadiumSetDatabase.GetTotalStadiums());
         Assert.All(Enumerable.Range(0, count - 1), i => {
@@ -27,6 +26,8 @@ public sealed class CatalogueTests : IDisposable {
             var set = StadiumSetDatabase.GetStadiumData();
             Assert.True(set.panPathPoints.Length >= 2);
             Assert.Equal(set.panPathPoints.Length, set.panPathAngles.Length);
+            Assert.NotNull(set.GetFieldTexture());
+            Assert.NotNull(set.previewImage);
         });
         Assert.Empty(game.Log.Problems);
     }

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 /// <summary>What is seen all around a stadium. It is told, not stored: the window paints it in the light of the match.</summary>
 public sealed class CubeMap {
-    /// <summary>What stands on the horizon: "city" or "mountains".</summary>
+    /// <summary>What stands on the horizon: "city", "mountains", "plains" or "desert".</summary>
     public string horizon = "";
     /// <summary>How much of the sky is covered, from 0 to 1.</summary>
     public float clouds;
