@@ -8,7 +8,7 @@ public static partial class Scenes {
         scene.Add(new UISoundManager(), node);
     }
 
-    /// <summary>The music of the menus.</summary>
+    /// <summary>The music of the menus, and of a match that is over.</summary>
     public static void MenuMusic(Scene scene) {
         var node = new Node { Name = "Menu Music" };
         scene.Add(new SoundSource(), node);
@@ -20,5 +20,6 @@ public static partial class Scenes {
         SoundSource Crowd(string name, bool loops) => scene.Add(new SoundSource { Loops = loops }, new Node { Name = name });
         var crowd = scene.Add(new CrowdAudio { mainCrowdAudio = Crowd("Crowd", true), changingCrowdAudio = Crowd("Crowd's Reactions", false) });
         scene.Add(new AudioManager { crowdAudio = crowd });
+        MenuMusic(scene);
     }
 }

@@ -11,7 +11,7 @@ sealed class CrowdHeat {
     float moment, momentLeft;
     float waited;
     int homeScore, awayScore;
-    bool wasTurnover;
+    bool wasTurnover, wasDecided;
 
     internal float Value { get; private set; } = 0.25f;
     /// <summary>Whether the home team has just scored a touchdown.</summary>
@@ -39,11 +39,12 @@ sealed class CrowdHeat {
         var (home, away) = PersistentData.userIsHome ? (user, other) : (other, user);
         bool scores = Game.IsPlayOver && Game.PET_IsTouchdown;
         IsTouchdown = scores && HomeHasBall && !Game.IsRunningPAT;
+        if (match.isDecided && !wasDecided) Feel(home > away);
         // A crowd does not wait for the clerk.
-        if (scores && momentLeft <= 0) Feel(HomeHasBall);
+        else if (scores && momentLeft <= 0) Feel(HomeHasBall);
         else if (home > homeScore || away > awayScore) Feel(home > homeScore);
         else if (Game.IsTurnover && !wasTurnover && Game.IsPlayActive && !Game.IsKickoff && !Game.IsPunt) Feel(HomeHasBall);
-        (homeScore, awayScore, wasTurnover) = (home, away, Game.IsTurnover);
+        (homeScore, awayScore, wasTurnover, wasDecided) = (home, away, Game.IsTurnover, match.isDecided);
     }
 
     void Feel(bool isJoy) => (moment, momentLeft) = isJoy ? (1, 5) : (0.08f, 4);

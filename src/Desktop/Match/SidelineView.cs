@@ -238,13 +238,16 @@ sealed class SidelineView : IDisposable {
         for (int i = 0; i < people.Length; i++) {
             var way = people[i].Place - from.Eye;
             float ahead = Vector3.Dot(way, from.Lens.Ahead);
-            if (ahead < 0.3f || !people[i].IsThere) continue;
+            if (ahead < Nearest || !people[i].IsThere) continue;
             (distances[count], order[count++]) = (-ahead, i);
         }
         // Far ones first.
         Array.Sort(distances, order, 0, count);
         shownAsCards = TakeBodies(count, from, (float)seconds);
     }
+
+    /// <summary>Who celebrates is not hidden by those who stand before the camera.</summary>
+    static float Nearest => CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay } ? 3.2f : 0.3f;
 
     /// <summary>After all who have bodies: cards have soft edges, through which one sees who stands behind them.</summary>
     internal void DrawCards(in ViewPoint from) {
@@ -346,7 +349,7 @@ sealed class SidelineView : IDisposable {
     void DrawChains(Vector3 eye) {
         var field = FieldManager.instance;
         foreach (ref readonly var person in people.AsSpan()) {
-            if (person.Post is not { } post || person.Beside == default || !person.IsThere) continue;
+            if (person.Post is not { } post || person.Beside == default || !person.IsThere || Vector3.Distance(person.Place, eye) < Nearest) continue;
             bool isBox = post == field.chainGangDown_East || post == field.chainGangDown_West;
             DrawPoles(isBox ? box : stake, person.Place + person.Dodged, eye);
         }

@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 /// and the whistle that ends a play.
 /// </summary>
 sealed class CrowdMix(ClipStore clips) : IDisposable {
-    const float SwellSeconds = 2.5f, ChantAfter = 1, ChantFade = 0.3f, WhistleAfter = 0.15f, HardHit = 0.85f;
+    const float SwellSeconds = 2.5f, ChantAfter = 1, ChantFade = 0.3f, WhistleAfter = 0.15f, HardHit = 0.85f, KickoffShare = 0.65f;
     const int Gasp = 2;
 
     readonly Random chance = new(2);
@@ -50,8 +50,9 @@ sealed class CrowdMix(ClipStore clips) : IDisposable {
 
         float own = running.changingCrowdAudio.Volume * presence;
         Chant(heat, own, pause, seconds);
-        kickoff!.Follow(own, pause || clock.IsPaused, seconds);
-        Whistle(own, pause || clock.IsPaused, seconds);
+        kickoff!.Follow(own * KickoffShare, pause || clock.IsPaused, seconds);
+        // An official blows harder against a loud crowd.
+        Whistle(own * (0.5f + 0.45f * h), pause || clock.IsPaused, seconds);
         Follow(ref gasp, own * 0.6f, pause);
     }
 
@@ -96,7 +97,7 @@ sealed class CrowdMix(ClipStore clips) : IDisposable {
             whistle = Play(AudioManager.self.gameAudio.GetWhistleSound());
         }
         wasLive = isLive;
-        Follow(ref whistle, level * 0.5f, pause);
+        Follow(ref whistle, level, pause);
     }
 
     /// <summary>A hit that the whole stadium feels.</summary>

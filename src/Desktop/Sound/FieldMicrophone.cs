@@ -27,7 +27,7 @@ sealed class FieldMicrophone {
         starts.Add((family, now));
         if (IsQuarterback(source)) return (1, source.Pitch * QuarterbacksVoice());
         float pitch = 1.06f - 0.12f * source.Force + 0.06f * (chance.NextSingle() - 0.5f);
-        return ((0.55f + 0.9f * source.Force) * MathF.Pow(10, -1.5f * others / 20), source.Pitch * pitch);
+        return ((0.5f + 0.6f * source.Force) * MathF.Pow(10, -1.5f * others / 20), source.Pitch * pitch);
     }
 
     /// <summary>Each quarterback has a voice of his own.</summary>

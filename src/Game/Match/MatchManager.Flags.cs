@@ -31,6 +31,8 @@ public partial class MatchManager {
     /// Cleared by the snap, by a touchdown and by the answer to a penalty. Set where a play's resolution begins it means that the game is over.
     /// </summary>
     public bool checkForEndOfQuarter;
+    /// <summary>Whether the match is won, and only its end is still to be told.</summary>
+    public bool isDecided;
 
     /// <summary>
     /// 1 to 4 at the snap. Raised by a play's resolution, and 1 again with a new series. So 4 in the clean-up means that a third down was

@@ -30,6 +30,21 @@ public partial class MatchManager {
         ballManager.SetPosition(new(0, BallManager.BALL_ON_GROUND_HEIGHT, ballOn));
     }
 
+    /// <summary>The last picture of a match belongs to those who won it.</summary>
+    IEnumerator<Wait> Celebrate() {
+        const float seconds = 5, inside = 9;
+        isDecided = true;
+        var (winners, losers) = UserStats.score > CompStats.score ? (playersManager.curUserScriptRef, playersManager.curCompScriptRef)
+            : (playersManager.curCompScriptRef, playersManager.curUserScriptRef);
+        playersManager.ClearCelebrationsForAllPlayers();
+        foreach (var man in winners)
+            if (MathF.Abs(man.trans.Position.X) < inside) man.SetCelebrationFromCategory(CelebrationCategory.Generic, "");
+        cameraScript.SetAfterPlayCameraPosition(false);
+        foreach (var man in losers) man.SetCelebrationFromCategory(CelebrationCategory.Frustrated, "");
+        yield return Wait.Seconds(seconds);
+        EndQuarter();
+    }
+
     void FinishGame() {
         var windows = GUIManager.instance;
         // A kick that ended an overtime had no clean-up.

@@ -98,8 +98,11 @@ public partial class MatchManager : Component {
         var men = playersManager;
         men.ReadHands();
         // A play that is still being resolved belongs to its quarter.
-        if (checkForEndOfQuarter && !allowPATAfterTimeHasExpired && !runningPat && TimeManager.HasGameClockExpired() && resolution is not { IsRunning: true })
-            EndQuarter();
+        if (checkForEndOfQuarter && !allowPATAfterTimeHasExpired && !runningPat && TimeManager.HasGameClockExpired() && resolution is not { IsRunning: true }
+            && !isDecided) {
+            if (TimeManager.GetQuarter() >= 4 && Game.GameIsNotTied && SpeedSimulationManager.instance is not { IsRunning: true }) StartRoutine(Celebrate());
+            else EndQuarter();
+        }
         var windows = GUIManager.instance;
         if (Game.UserControlsPlayers && Game.IsPass && IsSnapAllowed && !windows.hotRouteManager.IsSelectingReceiver()
             && !windows.motionManager.IsSelectingPlayer() && !windows.motionManager.IsSelectingMotionPosition())

@@ -143,7 +143,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         Assert.Equal((2, 2), (Setup.quarterLength.Index, PersistentData.quarterLength));
         game.Tap(1, Pads.RightBumper, 2);
         // Around the list of stadiums, to the one that chance chooses.
-        for (int i = 0; i < 10 && !StadiumSetDatabase.IsRandomized; i++) game.Tap(1, Pads.Left);
+        for (int i = StadiumSetDatabase.GetTotalStadiums(); i > 0 && !StadiumSetDatabase.IsRandomized; i--) game.Tap(1, Pads.Left);
         Assert.True(StadiumSetDatabase.IsRandomized);
         game.Tap(1, Pads.East);
         Assert.NotEqual("", PersistentData.stadiumSet!.sceneName);

@@ -25,11 +25,18 @@ public sealed class CameraTests {
                 Look(moment, lens, ball.GetPosition());
                 if (moment == "pass" && men.intendedReceiver is { } receiver) Look("receiver", lens, receiver.trans.Position + Vector3.UnitY / 2);
             }
+            // Between two plays there is somebody to look at.
+            if (camera.cameraType == CameraMoveType.AfterPlay)
+                Count("men", men.curUserScriptRef.Concat(men.curCompScriptRef).Any(man => IsSeen(lens, man.trans.Position + Vector3.UnitY / 2)));
             (before, ahead, wasActive) = (lens.Eye, lens.Ahead, Game.IsPlayActive);
         }
 
-        void Look(string what, Lens lens, Vector3 point) {
-            bool isSeen = lens.ToScreen(point, out var at) && at.X >= 0 && at.Y >= 0 && at.X <= Theme.Screen.X && at.Y <= Theme.Screen.Y;
+        void Look(string what, Lens lens, Vector3 point) => Count(what, IsSeen(lens, point));
+
+        static bool IsSeen(Lens lens, Vector3 point) =>
+            lens.ToScreen(point, out var at) && at.X >= 0 && at.Y >= 0 && at.X <= Theme.Screen.X && at.Y <= Theme.Screen.Y;
+
+        void Count(string what, bool isSeen) {
             var (seen, all) = Counts.GetValueOrDefault(what);
             Counts[what] = (seen + (isSeen ? 1 : 0), all + 1);
         }
@@ -55,7 +62,7 @@ public sealed class CameraTests {
         var (behind, beside) = (Many.Run(seeds, seed => Watch(seed, true)), Many.Run(seeds, seed => Watch(seed, false)));
         Assert.Equal(behind.Select(match => match.Result), beside.Select(match => match.Result));
         foreach (var (matches, receivers) in new[] { (behind, 0.99), (beside, 0.9) }) {
-            foreach (string what in new[] { "play", "pass", "kick", "receiver" }) {
+            foreach (string what in new[] { "play", "pass", "kick", "receiver", "men" }) {
                 int seen = matches.Sum(m => m.Viewer.Counts[what].Seen), all = matches.Sum(m => m.Viewer.Counts[what].All);
                 Assert.True(seen >= all * (what == "receiver" ? receivers : 0.98), $"{what}: seen in {seen} of {all} pictures");
             }

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // AfterPlay: somebody who celebrates, or the ball.
 public sealed partial class CameraMovement {
-    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 50, chest = 0.55f;
+    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 50, chest = 0.72f;
     /// <summary>Of the way round a scorer, in radians a second.</summary>
     const float arcSpeed = 0.14f;
 
@@ -35,9 +35,9 @@ public sealed partial class CameraMovement {
         if (!forceAerialView && ChooseCelebrating() is { } man) {
             man.anim.SetInteger(PlayerAI.hash.hasBallBool, 0);
             Frame(man);
-            isOnArc = man.celebrations.GetCelebrationCategory() == CelebrationCategory.Touchdown;
-            // A touchdown is seen from low down, against the crowd, on a slow way round who scored it.
-            if (isOnArc) afterPlayView = Round(afterPlayView with { Y = 1.3f }, -3 * arcSpeed);
+            isOnArc = man.celebrations.GetCelebrationCategory() == CelebrationCategory.Touchdown || MatchManager.instance.isDecided;
+            // On a slow way round who scored it, or who has won.
+            if (isOnArc) afterPlayView = Round(afterPlayView, -3 * arcSpeed);
             tag.SetPlayerDisplay(man);
         } else if (lastInPlay is { } last && IsBallAlone) {
             Frame(last);
@@ -62,7 +62,8 @@ public sealed partial class CameraMovement {
         afterPlayFaceTarget = man.trans;
         framedPlace = man.trans.Position;
         afterPlayPlayerViewZoom = views.Float(4, 5);
-        afterPlayView = new Vector3(0, views.Float(2.5f, 3), 0) + man.trans.Forward * afterPlayPlayerViewZoom;
+        // From low down, against the crowd: higher up one sees nothing but grass behind him.
+        afterPlayView = new Vector3(0, views.Float(1.2f, 1.6f), 0) + man.trans.Forward * afterPlayPlayerViewZoom;
         afterPlayDegrees = manDegrees;
     }
 

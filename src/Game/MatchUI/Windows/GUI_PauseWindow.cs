@@ -90,6 +90,16 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         ShowGameMVP();
         gameStatusSummary_Txt.Text = "";
         callTimeout_Btn.IsShown = quitGame_Btn.IsShown = false;
+        StartRoutine(PlayMusic());
+    }
+
+    /// <summary>Once the crowd has had its say.</summary>
+    static IEnumerator<Wait> PlayMusic() {
+        yield return Wait.RealSeconds(4);
+        var (music, settings) = (BackgroundMusicManager.instance, SavedGameManager.self.gameSettings);
+        if (!settings.MusicOn) yield break;
+        music.SetVolume(settings.GameOptionsMusicVolume);
+        music.StartWithRandom();
     }
 
     public override void ReturnToPreviousMenu() {
