@@ -1,37 +1,62 @@
+using System.Xml.Linq;
+using SkiaSharp;
+
 namespace OrvoFootball.Tools.Logos;
 
 /// <summary>
 /// Draws the logos and end zones from which players choose for teams of their own: masks with hard edges, which the game fills with a
-/// team's colors. Logos are twice as large as they are shown.
+/// team's colors. Logos are twice as large as they are shown; each has a small copy, from which it is chosen.
 /// </summary>
 static class Masks {
-    const int LogoSize = 512;
+    const int LogoSize = 1024, ChoiceSize = 204;
+    static readonly (string Area, string Shown)[] ChoiceColors = [("#FF0000", "#E5283A"), ("#00FF00", "#35C04A"), ("#0000FF", "#2456D6")];
 
-    public static void Make(string art, string content) {
+    public static void Make(string art, string marks, string content) {
+        var logos = new Dictionary<(string Category, string Name), string>();
         foreach (string category in Directory.GetDirectories(Path.Combine(art, "logos")))
-            DrawAll(category, Path.Combine(content, "custom_logos", Path.GetFileName(category)), LogoSize, LogoSize);
-        // In end zones the second color takes the place of green, and the third that of blue; the drawings have them the other way round.
-        DrawAll(Path.Combine(art, "end-zones"), Path.Combine(content, "custom_endzones"), 1024, 194, exchangesColors: true);
+            foreach (string file in Directory.GetFiles(category, "*.svg"))
+                logos[(Path.GetFileName(category), Path.GetFileNameWithoutExtension(file))] = File.ReadAllText(file);
+        foreach (string line in File.ReadLines(Path.Combine(marks, "areas.txt")))
+            if (line.Split(' ') is [var mark, var areas]) logos[("orvo", mark)] = MaskOf(Path.Combine(marks, mark + ".svg"), areas);
         var letters = CityNames.ReadLetters(Path.Combine(art, "logos", "letters.txt"));
         foreach (string city in Directory.GetDirectories(Path.Combine(content, "teams")).Select(CityOf).Distinct()) {
             string name = city.ToLowerInvariant().Replace(' ', '_').Replace(".", "");
-            foreach (var (category, isArched) in ((string, bool)[])[("locations_1", false), ("locations_2", true)]) {
-                string folder = Path.Combine(content, "custom_logos", category);
-                Painter.Save(CityNames.Write(letters, city.ToUpperInvariant(), isArched), Path.Combine(folder, name + ".png"), LogoSize, LogoSize,
-                    isMask: true);
-            }
+            foreach (var (category, isArched) in ((string, bool)[])[("locations_1", false), ("locations_2", true)])
+                logos[(category, name)] = CityNames.Write(letters, city.ToUpperInvariant(), isArched);
         }
+        foreach (string category in logos.Keys.Select(logo => logo.Category).Distinct())
+            foreach (string kind in (ReadOnlySpan<string>)["custom_logos", "logo_choices"]) Directory.CreateDirectory(Path.Combine(content, kind, category));
+        Parallel.ForEach(logos, logo => {
+            string file = Path.Combine(logo.Key.Category, logo.Key.Name + ".png"), shown = logo.Value;
+            Painter.Save(logo.Value, Path.Combine(content, "custom_logos", file), LogoSize, LogoSize, isMask: true);
+            foreach (var (area, color) in ChoiceColors) shown = shown.Replace(area, color);
+            Painter.SaveLogo(shown, Path.Combine(content, "logo_choices", file), ChoiceSize, SKColors.White, softensEdges: true);
+        });
+        DrawEndZones(Path.Combine(art, "end-zones"), Path.Combine(content, "custom_endzones"));
+    }
+
+    /// <summary>A team's mark as a mask: its paths in the colors of their areas.</summary>
+    static string MaskOf(string mark, string areas) {
+        var drawing = XDocument.Load(mark);
+        var paths = drawing.Descendants().Where(e => e.Name.LocalName == "path").ToList();
+        if (paths.Count != areas.Length) throw new InvalidDataException($"{mark} has {paths.Count} paths, and areas for {areas.Length}");
+        foreach (var (path, area) in paths.Zip(areas)) {
+            string color = area switch { 'R' => "#FF0000", 'G' => "#00FF00", 'B' => "#0000FF", _ => "#FFFFFF" };
+            path.SetAttributeValue("fill", color);
+            if (path.Attribute("stroke") is { } stroke) stroke.Value = color;
+        }
+        drawing.Root!.SetAttributeValue("shape-rendering", "crispEdges");
+        return drawing.ToString();
     }
 
     static string CityOf(string team) =>
         File.ReadLines(Path.Combine(team, "TEAM.txt")).First(line => line.StartsWith("TeamCity="))["TeamCity=".Length..].Trim();
 
-    static void DrawAll(string from, string to, int width, int height, bool exchangesColors = false) {
+    /// <summary>In end zones the second color takes the place of green, and the third that of blue; the drawings have them the other way round.</summary>
+    static void DrawEndZones(string from, string to) {
         Directory.CreateDirectory(to);
-        Parallel.ForEach(Directory.GetFiles(from, "*.svg"), file => {
-            string text = File.ReadAllText(file);
-            if (exchangesColors) text = text.Replace("#0000FF", "#swap").Replace("#00FF00", "#0000FF").Replace("#swap", "#00FF00");
-            Painter.Save(text, Path.Combine(to, Path.GetFileNameWithoutExtension(file) + ".png"), width, height, isMask: true);
-        });
+        Parallel.ForEach(Directory.GetFiles(from, "*.svg"), file => Painter.Save(
+            File.ReadAllText(file).Replace("#0000FF", "#swap").Replace("#00FF00", "#0000FF").Replace("#swap", "#00FF00"),
+            Path.Combine(to, Path.GetFileNameWithoutExtension(file) + ".png"), 1024, 194, isMask: true));
     }
 }

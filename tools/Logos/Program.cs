@@ -6,7 +6,7 @@ using OrvoFootball.Tools.Logos;
 // Takes no arguments.
 string content = Content.FindFolder(), marks = Path.GetFullPath(Path.Combine(content, "..", "tools", "marks"));
 string art = Path.GetFullPath(Path.Combine(marks, "..", "art"));
-Masks.Make(art, content);
+Masks.Make(art, marks, content);
 CareerPictures.Make(Path.Combine(art, "career"), content);
 var teams = File.ReadLines(Path.Combine(marks, "..", "Uniforms", "kits.txt")).Where(line => line.Length > 0 && char.IsDigit(line[0]))
     .Select(line => line.Split(' '));
@@ -20,7 +20,8 @@ Parallel.ForEach(teams, team => {
     Save(mark, 64, Path.Combine(folder, "tiny_logo.png"));
 });
 
-static void Save(XDocument mark, int size, string path) => Painter.Save(mark.ToString(), path, size, size);
+static void Save(XDocument mark, int size, string path) =>
+    Painter.SaveLogo(mark.ToString(), path, size, SKColor.Parse(mark.Descendants().First(e => e.Name.LocalName == "path").Attribute("fill")!.Value));
 
 // What is too small to be seen would only blur, and the dark contour must hold the shape together.
 static void Simplify(XDocument mark) {

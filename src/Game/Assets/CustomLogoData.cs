@@ -26,11 +26,11 @@ public sealed class CustomLogoData {
         WhiteReplacement = [white.R, white.G, white.B];
     }
 
-    /// <summary>The logo in its colors. The masks have hard edges and twice the size: made smaller once painted, the logo's edges are soft.</summary>
+    /// <summary>The logo in its colors, painted when it is first seen.</summary>
     public Picture? CreateColoredTexture() {
         static Color Of(float[] replacement) => new(replacement[0], replacement[1], replacement[2]);
         if (PersistentData.instance.LoadBundle(SourceAssetBundle)?.Load<Picture>(SourceLogoName) is not { } mask) return null;
-        var colored = TextureUtility.Colored(mask, Of(RedReplacement), Of(GreenReplacement), Of(BlueReplacement), Of(WhiteReplacement));
-        return new(mask.Width / 2, mask.Height / 2, () => TextureUtility.ScaleTexture(colored, mask.Width / 2, mask.Height / 2).Pixels) { Name = mask.Name };
+        var (red, green, blue, white) = (Of(RedReplacement), Of(GreenReplacement), Of(BlueReplacement), Of(WhiteReplacement));
+        return new(mask.Width / 2, mask.Height / 2, () => new Stencil(mask).Paint(red, green, blue, white).Pixels) { Name = mask.Name };
     }
 }

@@ -1,5 +1,8 @@
 namespace OrvoFootball;
 
+/// <summary>The areas of a mask, each of which takes a color.</summary>
+enum MaskArea { Clear, Red, Green, Blue, White }
+
 /// <summary>
 /// Works on pictures: colors the masks of logos, end zones and uniforms, and pastes, turns, mirrors and scales them. A picture
 /// keeps its size for life, so what changes it gives a new one.
@@ -8,14 +11,15 @@ public static class TextureUtility {
     /// <summary>The least value at which a channel of a mask counts.</summary>
     const int Full = 151;
 
+    /// <summary>The area of a mask to which a pixel belongs.</summary>
+    internal static MaskArea AreaOf(Pixel mask) => mask.A == 0 ? MaskArea.Clear : mask is { R: >= Full, G: >= Full, B: >= Full } ? MaskArea.White
+        : mask.R >= Full ? MaskArea.Red : mask.G >= Full ? MaskArea.Green : MaskArea.Blue;
+
     /// <summary>Paints a mask into the target: each of its areas in the color that takes its place.</summary>
     public static void ColorTexture(Picture targetTexture, Pixel[] sourceLogoMap, Color red, Color green, Color blue, Color white) {
-        Pixel r = ToPixel(red), g = ToPixel(green), b = ToPixel(blue), w = ToPixel(white);
+        ReadOnlySpan<Pixel> paints = [default, ToPixel(red), ToPixel(green), ToPixel(blue), ToPixel(white)];
         var pixels = targetTexture.Pixels;
-        for (int i = 0; i < pixels.Length; i++) {
-            var mask = sourceLogoMap[i];
-            pixels[i] = mask.A == 0 ? default : mask is { R: >= Full, G: >= Full, B: >= Full } ? w : mask.R >= Full ? r : mask.G >= Full ? g : b;
-        }
+        for (int i = 0; i < pixels.Length; i++) pixels[i] = paints[(int)AreaOf(sourceLogoMap[i])];
         targetTexture.Changed();
     }
 

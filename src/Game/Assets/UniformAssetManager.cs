@@ -34,18 +34,17 @@ public static class UniformAssetManager {
         }
         if (PersistentData.instance.LoadBundle(BundleOf(type)) is not { } shared) return null;
         if ((shared.Load<Picture>(name) ?? shared.LoadAll<Picture>().FirstOrDefault()) is not { } mask) return null;
-        Color[] paint = [.. colors.Select(AssetManager.ConvertToColor)];
-        var colored = isColored ? TextureUtility.Colored(mask, paint[0], paint[1], paint[2], paint[3]) : mask;
+        // A piece without colors keeps those of its mask.
+        Color[] paint = isColored ? [.. colors.Select(AssetManager.ConvertToColor)] : [new(1, 0, 0), new(0, 1, 0), new(0, 0, 1), Color.White];
         bool hasLogo = type == UniformPiece.Helmets && config.HelmetHasLogo();
-        // The masks have hard edges and twice the size: made smaller once painted, the edges are soft.
-        return new(Size, Size, () => {
-            var piece = TextureUtility.ScaleTexture(colored, Size, Size);
+        return new(mask.Width / 2, mask.Height / 2, () => {
+            var piece = new Stencil(mask).Paint(paint[0], paint[1], paint[2], paint[3]);
             if (hasLogo) WriteLogoOnHelmet(piece, teamData);
             return piece.Pixels;
         }) { Name = name };
     }
 
-    const int Size = 512, LogoSize = 80;
+    const int LogoSize = 80;
 
     /// <summary>The bundle of the pieces that all teams share.</summary>
     public static string BundleOf(UniformPiece type) => "custom_" + type.ToString().ToLowerInvariant();

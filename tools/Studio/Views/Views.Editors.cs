@@ -23,6 +23,9 @@ public static partial class Views {
             ("Edit Play Calling Defense", [Choose, suite => suite.Select_EditPlaySelection(), suite => {
                 for (int i = 0; i < 6; i++) suite.playSelectionEditor.SetNextDown();
             }]),
+            ("Edit Logo", [Choose, suite => suite.Select_EditLogo(), suite => suite.logoEditor.SetNextLogoCategory()]),
+            ("Edit Logo Colors", [Choose, suite => suite.Select_EditLogo(), suite => suite.logoEditor.SetNextLogoCategory(),
+                suite => suite.logoEditor.SelectLogo(9)]),
         ];
         (string Kind, Action<TeamData> Change)[] teams = [
             ("", _ => { }),

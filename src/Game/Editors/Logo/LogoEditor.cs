@@ -1,7 +1,192 @@
 namespace OrvoFootball;
 
-/// <summary>Gives the team a mark and its colors.</summary>
-public sealed partial class LogoEditor : EditorWindow {
+/// <summary>Gives the team a mark of its own: one of ten categories, in four colors.</summary>
+public sealed partial class LogoEditor : EditorWindow, IColorUser {
+    public const int numberOfLogosPerPage = 15;
+
+    static readonly (string Bundle, string Name)[] categories = [
+        ("orvo", "ORVO LOGOS"), ("mascots", "MASCOTS"), ("block_letters", "BLOCK LETTERS"), ("classic_letters", "CLASSIC LETTERS"),
+        ("italic_letters", "ITALIC LETTERS"), ("symbol_letters", "SYMBOL LETTERS"), ("locations_1", "LOCATIONS STYLE 1"),
+        ("locations_2", "LOCATIONS STYLE 2"), ("state_logos", "STATE LOGOS"), ("generic_logos", "GENERIC LOGOS"),
+    ];
+    static readonly (Hint, string)[] choosingLogo = [(BottomBarManager.Teams, "Category"), BottomBarManager.Page, (Hint.ChooseAround, "Choose"),
+        BottomBarManager.Select], choosingColor = [BottomBarManager.ChooseRow, (Hint.Act, "Change")], deciding = [(Hint.ChooseAround, "Choose"),
+        BottomBarManager.Select];
+
+    int assetBundleIndex, pageIndex;
+    /// <summary>The logos of the category as they are chosen: small, in the colors of their areas.</summary>
+    IReadOnlyList<Picture> allCustomLogos = [];
+    string selectedLogoName = "";
+    /// <summary>The chosen logo; none where it cannot be read.</summary>
+    Stencil? selectedLogo;
+    /// <summary>What takes the place of the logo's red, green, blue and white areas.</summary>
+    readonly Color[] replacementColors = new Color[areas.Length];
+    int editingColor;
+
     protected override TeamSide Side => TeamSide.Logo;
-    public override Element? FirstFocus => null;
+    public override int Legend => BottomBarManager.NumberOf(IsLogoSelectWindowVisible() ? choosingLogo
+        : World.Current.Focus is { } focus && !colors_Btn.Contains(focus) ? deciding : choosingColor);
+    public override Element? FirstFocus => IsLogoSelectWindowVisible() ? customLogoItems[0].GetButton() : colors_Btn[0];
+
+    /// <summary>The bundle of the logos themselves, as teams remember it.</summary>
+    string LogoBundle => "custom_logos/" + categories[assetBundleIndex].Bundle;
+    string ChoiceBundle => "logo_choices/" + categories[assetBundleIndex].Bundle;
+
+    public bool IsLogoSelectWindowVisible() => IsOpen && logoSelect_CG.IsOpen;
+    public bool IsColorSelectWindowVisible() => IsOpen && colorSelect_CG.IsOpen;
+
+    public override void ShowWindow(TeamData team) {
+        base.ShowWindow(team);
+        ShowLogoSelectWindow();
+    }
+
+    public override void HideWindow() {
+        base.HideWindow();
+        UnloadCategory();
+    }
+
+    void ShowLogoSelectWindow() {
+        colorSelect_CG.Close();
+        logoSelect_CG.Open();
+        SetLogoCategory(0);
+    }
+
+    // ---- the logo
+
+    /// <summary>Shows a category from its first page on. After the last one comes the first, and back.</summary>
+    public void SetLogoCategory(int logoCategory) {
+        UnloadCategory();
+        assetBundleIndex = (logoCategory + categories.Length) % categories.Length;
+        category_Txt.Text = categories[assetBundleIndex].Name;
+        allCustomLogos = PersistentData.instance.LoadBundle(ChoiceBundle)?.LoadAll<Picture>() ?? [];
+        SetPage(0);
+    }
+
+    void UnloadCategory() {
+        foreach (string bundle in (ReadOnlySpan<string>)[LogoBundle, ChoiceBundle]) PersistentData.instance.UnloadAssetBundle(bundle, true);
+    }
+
+    public void SetNextLogoCategory() => Turn(() => SetLogoCategory(assetBundleIndex + 1));
+    public void SetPreviousLogoCategory() => Turn(() => SetLogoCategory(assetBundleIndex - 1));
+    public void SetNextPage() => Turn(() => SetPage(pageIndex + 1));
+    public void SetPreviousPage() => Turn(() => SetPage(pageIndex - 1));
+
+    static void Turn(Action turn) {
+        Sounds.PlayTabSwipe();
+        turn();
+    }
+
+    void SetPage(int page) {
+        int pages = Math.Max(1, (allCustomLogos.Count + numberOfLogosPerPage - 1) / numberOfLogosPerPage);
+        pageIndex = (page + pages) % pages;
+        pages_Switch.Text = $"PAGE {pageIndex + 1}/{pages}";
+        for (int i = 0; i < numberOfLogosPerPage; i++) {
+            int logo = pageIndex * numberOfLogosPerPage + i;
+            if (logo < allCustomLogos.Count) customLogoItems[i].SetData(allCustomLogos[logo], logo);
+            else customLogoItems[i].HideItem();
+        }
+        World.Current.Focus = customLogoItems[0].GetButton();
+    }
+
+    protected override void Frame() {
+        if (!IsLogoSelectWindowVisible() || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
+        var (users, one) = (UserManager.instance, (int)Player.One);
+        if (users.RightTriggerWasPressed(one)) SetNextLogoCategory();
+        else if (users.LeftTriggerWasPressed(one)) SetPreviousLogoCategory();
+        if (users.RightBumperWasPressed(one)) SetNextPage();
+        else if (users.LeftBumperWasPressed(one)) SetPreviousPage();
+    }
+
+    public void SelectLogo(int logoIndex) {
+        Sounds.PlayButtonClick();
+        selectedLogoName = allCustomLogos[logoIndex].Name;
+        selectedLogo = PersistentData.instance.LoadBundle(LogoBundle)?.Load<Picture>(selectedLogoName) is { } mask ? new(mask) : null;
+        if (selectedLogo is null) return;
+        logo_Img.Picture = TextureUtility.Blank(selectedLogo.Width, selectedLogo.Height);
+        logoSelect_CG.Close();
+        ShowColorSelectWindow();
+    }
+
+    // ---- its colors
+
+    void ShowColorSelectWindow() {
+        teamName_Txt.Text = selectedTeamData.GetCity();
+        logoGround.Filled(selectedTeamData.GetPrimaryColor());
+        // A team that a player made has no other logo.
+        remove_Btn.IsShown = !selectedTeamData.IsUserCreatedTeam;
+        remove_Btn.IsInteractable = selectedTeamData.CustomLogo is not null;
+        SetDefaultReplacementColors();
+        colorSelect_CG.Open();
+        World.Current.Focus = colors_Btn[0];
+    }
+
+    /// <summary>The team's own colors, and for the contours one that is none of them.</summary>
+    void SetDefaultReplacementColors() {
+        Color red = selectedTeamData.GetPrimaryColor(), green = selectedTeamData.GetAlternateColor(), blue = selectedTeamData.GetSecondaryColor();
+        Color[] team = [red, green, blue];
+        var white = !team.Contains(Color.White) ? Color.White : team.Contains(Color.Black) ? new(0.5f, 0.5f, 0.5f) : Color.Black;
+        (replacementColors[0], replacementColors[1], replacementColors[2], replacementColors[3]) = (red, green, blue, white);
+        ShowColors();
+    }
+
+    void ShowColors() {
+        for (int i = 0; i < areas.Length; i++) swatches[i].Paint(replacementColors[i]);
+        selectedLogo!.Paint(logo_Img.Picture!, replacementColors[0], replacementColors[1], replacementColors[2], replacementColors[3]);
+    }
+
+    void SelectColorToEdit(int area) {
+        Sounds.PlayButtonClick();
+        editingColor = area;
+        OnScreenColorSelector.instance.ShowWindow(selectedTeamData, replacementColors[area], this, areas[area]);
+    }
+
+    public void OnScreenColorSelectorAccepted(Color color) {
+        replacementColors[editingColor] = color;
+        ShowColors();
+    }
+
+    public void OnScreenColorSelectorClosed() { }
+
+    // ---- what becomes of it
+
+    public void ResetChanges() {
+        Sounds.PlayButtonClick();
+        SetDefaultReplacementColors();
+    }
+
+    public void AcceptChanges() {
+        Sounds.PlayButtonClick();
+        SetLogo(new(selectedLogoName, LogoBundle, replacementColors[0], replacementColors[1], replacementColors[2], replacementColors[3]));
+        CloseEditor();
+    }
+
+    public void CancelChanges() {
+        Sounds.PlayButtonBack();
+        CloseEditor();
+    }
+
+    public void RemoveCustomLogoData() {
+        if (selectedTeamData.CustomLogo is not null) SetLogo(null);
+        ReturnToPreviousMenu();
+    }
+
+    void SetLogo(CustomLogoData? logo) {
+        TeamDataCache.ClearLogoCacheForTeam(selectedTeamData);
+        selectedTeamData.SetCustomLogo(logo);
+        SaveTeamData();
+    }
+
+    void CloseEditor() {
+        HideWindow();
+        Suite.ShowDashboard();
+    }
+
+    public override void ReturnToPreviousMenu() {
+        if (!IsColorSelectWindowVisible()) {
+            base.ReturnToPreviousMenu();
+            return;
+        }
+        Sounds.PlayButtonBack();
+        ShowLogoSelectWindow();
+    }
 }

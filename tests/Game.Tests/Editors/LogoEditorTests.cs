@@ -1,0 +1,124 @@
+namespace OrvoFootball.Tests;
+
+public sealed class LogoEditorTests : IDisposable {
+    readonly World game = Menus.Open();
+
+    public void Dispose() => game.Dispose();
+
+    static TeamSuiteManager Suite => TitleScreenManager.instance.teamSuiteManager;
+    static LogoEditor Editor => Suite.logoEditor;
+    static TeamData Team => Suite.selectedTeamData!;
+
+    void Open(int team = 13) {
+        TitleScreenManager.instance.mainMenu.HideWindow();
+        Suite.SelectTeamForEditing(team);
+        Suite.Select_EditLogo();
+        game.RunFor(0.5);
+    }
+
+    string Texts => string.Join('|', TextsOf(game.Screen));
+
+    static IEnumerable<string> TextsOf(Element element) =>
+        !element.IsShown || element.Alpha == 0 ? [] : element.Children.SelectMany(TextsOf).Prepend(element.Text);
+
+    /// <summary>Art that others draw for the game's masks: an area in any other color would be painted wrongly.</summary>
+    [Fact]
+    public void EveryMaskHasNothingButItsAreas() {
+        string[] folders = ["custom_helmets", "custom_jerseys", "custom_pants", "custom_endzones",
+            .. Directory.GetDirectories(Path.Combine(game.Content.Folder, "custom_logos")).Select(path => "custom_logos/" + Path.GetFileName(path))];
+        Assert.Equal(14, folders.Length);
+        foreach (string folder in folders) {
+            var masks = game.Content.Open(folder)!.LoadAll<Picture>();
+            game.Content.Close(folder);
+            Assert.NotEmpty(masks);
+            Assert.All(masks, mask => Assert.Equal((1024, folder == "custom_endzones" ? 194 : 1024), (mask.Width, mask.Height)));
+            Assert.All(masks.AsParallel().Select(mask => mask.Pixels.Distinct().Where(pixel => pixel.A > 0).Except(
+                [new(255, 0, 0), new(0, 255, 0), new(0, 0, 255), new(255, 255, 255)]).Count()), others => Assert.Equal(0, others));
+            if (!folder.StartsWith("custom_logos", StringComparison.Ordinal)) continue;
+            // What is chosen has to be what one gets.
+            Assert.Equal(masks.Select(mask => mask.Name), game.Content.Open(folder.Replace("custom_logos", "logo_choices"))!.LoadAll<Picture>().Select(p => p.Name));
+        }
+    }
+
+    [Fact]
+    public void CategoriesAndPagesGoRoundOnEveryDevice() {
+        game.Input.Attach(1);
+        Open();
+        Assert.Contains("ORVO LOGOS", Texts);
+        Assert.Contains("PAGE 1/3", Texts);
+        game.Tap(0, 'q');
+        Assert.Contains("PAGE 3/3", Texts);
+        Assert.Equal(6, Editor.customLogoItems.Count(item => item.GetButton().IsShown));
+        game.Tap(1, Pads.LeftTrigger);
+        Assert.Contains("GENERIC LOGOS", Texts);
+        Assert.Contains("PAGE 1/2", Texts);
+        game.Tap(0, '2', times: 2);
+        Assert.Contains("MASCOTS", Texts);
+        game.Tap(1, Pads.RightBumper);
+        Assert.Contains("PAGE 2/4", Texts);
+        Assert.Equal(Editor.customLogoItems[0].GetButton(), game.Focus);
+    }
+
+    [Fact]
+    public void AChosenLogoIsKeptInItsColorsAndSeenAtOnce() {
+        Open();
+        var before = Team.GetLargeLogo();
+        game.Tap(0, '2');
+        game.Tap(0, Keys.Right);
+        game.Tap(0, Keys.Return);
+        Assert.True(Editor.IsColorSelectWindowVisible());
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Return);
+        OnScreenColorSelector.instance.gray_Btn.Press();
+        game.RunFor(0.5);
+        Assert.Equal(Editor.colors_Btn[1], game.Focus);
+        Editor.accept_Btn.Press();
+        game.RunFor(0.5);
+
+        Assert.True(Suite.IsDashboardVisible() && TeamSuiteManager.wereChangesMadeToSelectedTeam);
+        var logo = Team.CustomLogo!;
+        Assert.Equal(("mascot_2", "custom_logos/mascots"), (logo.SourceLogoName, logo.SourceAssetBundle));
+        Assert.Equal([0.5f, 0.5f, 0.5f], logo.GreenReplacement);
+        Assert.Equal([1f, 1f, 1f], logo.WhiteReplacement);
+        var painted = Team.GetLargeLogo()!;
+        Assert.NotSame(before, painted);
+        Assert.Contains(TextureUtility.ToPixel(Team.GetPrimaryColor()), painted.Pixels);
+
+        Open();
+        Editor.customLogoItems[4].GetButton().Press();
+        game.RunFor(0.5);
+        Editor.cancel_Btn.Press();
+        Assert.Same(logo, Team.CustomLogo);
+        Assert.False(TeamSuiteManager.wereChangesMadeToSelectedTeam);
+
+        Open();
+        Editor.customLogoItems[4].GetButton().Press();
+        game.RunFor(0.5);
+        Editor.remove_Btn.Press();
+        Assert.Same(before, Team.GetLargeLogo());
+        Assert.True(Editor.IsLogoSelectWindowVisible());
+    }
+
+    [Theory]
+    [InlineData(false, false, 1)]
+    [InlineData(true, false, 0)]
+    [InlineData(true, true, 0.5f)]
+    public void TheRimIsNoneOfTheTeamsColors(bool hasWhite, bool hasBlack, float expected) {
+        Open();
+        Team.SetCustomColorScheme(hasWhite ? Color.White : new(1, 0, 0), hasBlack ? Color.Black : new(0, 1, 0), new(0, 0, 1));
+        Editor.customLogoItems[0].GetButton().Press();
+        game.RunFor(0.5);
+        Editor.accept_Btn.Press();
+        Assert.Equal([expected, expected, expected], Team.CustomLogo!.WhiteReplacement);
+    }
+
+    [Fact]
+    public void ATeamOfOnesOwnNeverLosesItsOnlyLogo() {
+        Suite.Select_CreateNewTeam();
+        game.RunFor(1);
+        Open(TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
+        Editor.customLogoItems[0].GetButton().Press();
+        game.RunFor(0.5);
+        Assert.False(Editor.remove_Btn.IsShown);
+    }
+}
