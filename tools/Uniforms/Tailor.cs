@@ -40,7 +40,7 @@ sealed class Tailor(Kit kit, string marks, int scale) {
         File.WriteAllText(Path.Combine(folder, $"{order}_{piece}.txt"), string.Join('\n',
             $"UNIFORM_NAME={name}", $"HELMET_NAME={piece}", $"JERSEY_NAME={piece}", $"PANT_NAME={piece}", $"NUMBER_FONT_INDEX={(int)kit.Font}",
             $"NUMBER_FILL_COLOR={Text(fill)}",
-            "NUMBER_OUTLINE1_COLOR=N", $"NUMBER_OUTLINE2_COLOR={Text(edge)}", $"LETTER_FONT_INDEX={(int)kit.Font}", $"LETTER_FILL_COLOR={Text(fill)}",
+            "NUMBER_OUTLINE1_COLOR=N", $"NUMBER_OUTLINE2_COLOR={Text(edge)}", $"LETTER_FONT_INDEX={(kit.Font == FontType.Block ? 1 : 0)}", $"LETTER_FILL_COLOR={Text(fill)}",
             $"LETTER_OUTLINE_COLOR={Text(edge)}",
             $"VISOR_COLOR={Text(new(0.08f, 0.1f, 0.13f))}", $"ARM_SLEEVE_COLOR={Text(isHome ? kit.Primary : palette.Light)}",
             $"ARM_BAND_COLOR={Text(isHome ? palette.Light : kit.Primary)}",

@@ -13,34 +13,53 @@ sealed class LiveMen : IDisposable {
     const float Height = 75, Weight = 215, Angle = 12.75f;
     static readonly Vector3 Middle = new(0, 0.48f, 0), Eye = new(0, 0.6f, 5);
 
+    /// <summary>How many pictures of the window a man is kept after he was seen last.</summary>
+    const int PicturesKept = 600;
+
+    /// <summary>All by which a picture of him can differ from the one before.</summary>
+    readonly record struct Sight(float Turn, Kit Kit, int Number, Color Ground, Color Skin, Color Visor, Color? Sleeves, Color? Bands);
+
     sealed class Sitting {
         internal required FieldTarget Picture;
-        internal (float Turn, Kit? Kit, int Number, Color Ground) Shown;
+        internal Sight? Shown;
+        internal long LastSeen;
     }
 
     readonly Dictionary<PreviewMan, Sitting> sittings = [];
     readonly Wardrobe wardrobe = new(scale: 2, hasFolds: false);
     PlayersView? players;
     Figure? figure;
-    /// <summary>When a man was drawn last.</summary>
+    /// <summary>When a man was drawn last, and who waits because of that.</summary>
     double drawn;
+    PreviewMan? waiting;
+    long picture;
 
-    internal void Prepare(PreviewMan man, Vector2 size) {
+    /// <param name="isKept">Whether the window's picture is saved: it waits for him then, as it does when one who is there changes his clothes.</param>
+    internal void Prepare(PreviewMan man, Vector2 size, bool isKept) {
         var motions = World.Current.Motions;
         players ??= new(motions.Skeleton);
         if (man.uniform.upperBodyRenderer.Shared().mainTexture is null) return;
-        var outfit = wardrobe.Of(man.uniform);
-        if (!players.IsReady || !wardrobe.IsReady) return;
+        bool waits = isKept || sittings.ContainsKey(man);
+        var outfit = wardrobe.Of(man.uniform, waits);
+        if (!waits && (!players.IsReady || !wardrobe.IsReady)) return;
         int width = (int)size.X, height = (int)size.Y;
         if (!sittings.TryGetValue(man, out var sitting) || sitting.Picture.Texture.Width != width || sitting.Picture.Texture.Height != height) {
             sitting?.Picture.Dispose();
             sittings[man] = sitting = new() { Picture = new(width, height, isSmooth: true) };
         }
-        var now = (MathF.Round(man.turn / Step) * Step, outfit.Kit, man.uniform.jerseyNumber, man.ground);
+        sitting.LastSeen = picture;
+        var worn = man.uniform;
+        static Color? On(UniformRenderer arm) => arm.enabled ? arm.Shared().color : null;
+        var now = new Sight(MathF.Round(man.turn / Step) * Step, outfit.Kit, worn.jerseyNumber, man.ground, worn.skinRenderer.Shared().color,
+            worn.helmetRenderer.Shared().color, On(worn.armSleevesRenderer), On(worn.armBandsRenderer));
         if (sitting.Shown == now) return;
         // Two who turn are drawn by turns, or a picture of the menu would take twice as long.
         double time = World.Current.Clock.RealTime;
-        if (drawn == time && sitting.Shown.Kit == outfit.Kit) return;
+        if (!isKept && sitting.Shown?.Kit == outfit.Kit && (drawn == time || waiting is not null && waiting != man)) {
+            waiting ??= man;
+            return;
+        }
+        if (waiting == man) waiting = null;
         drawn = time;
         sitting.Shown = now;
         if (figure is null) (figure = new(motions.Skeleton)).Take(motions.Pose("stand")!);
@@ -62,6 +81,18 @@ sealed class LiveMen : IDisposable {
         // What is drawn into a texture stands on its head.
         Brush.Picture(texture, At(0, 0), At(0, size.Y), At(size.X, size.Y), At(size.X, 0), new(0, texture.Height), new(texture.Width, 0),
             Color.White.WithAlpha(alpha));
+    }
+
+    /// <summary>Who has not been seen for a while goes, and what nobody wears any more.</summary>
+    internal void EndFrame() {
+        if (drawn != World.Current.Clock.RealTime) waiting = null;
+        if (++picture % 60 != 0) return;
+        foreach (var (man, sitting) in sittings.ToArray()) {
+            if (sitting.LastSeen > picture - PicturesKept) continue;
+            sitting.Picture.Dispose();
+            sittings.Remove(man);
+        }
+        wardrobe.Keep([.. sittings.Keys.Select(man => man.uniform)]);
     }
 
     public void Dispose() {

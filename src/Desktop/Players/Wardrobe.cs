@@ -19,13 +19,24 @@ sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
         }
     }
 
-    internal Outfit Of(UniformManager worn) {
+    /// <param name="waits">Whether a new kit is waited for.</param>
+    internal Outfit Of(UniformManager worn, bool waits = false) {
         var cloth = Kit.Cloth.Of(worn);
         if (!kits.TryGetValue(cloth, out var kit)) kits[cloth] = kit = new(cloth, scale, hasFolds);
         // Until then a man goes on in what he wears.
-        if (!outfits.TryGetValue(worn, out var outfit) || outfit.Kit != kit && kit.IsReady) outfits[worn] = outfit = new(kit);
+        if (!outfits.TryGetValue(worn, out var outfit) || outfit.Kit != kit && (waits || kit.IsReady)) outfits[worn] = outfit = new(kit);
         outfit.Follow(worn);
         return outfit;
+    }
+
+    /// <summary>Throws away what none of these wears.</summary>
+    internal void Keep(HashSet<UniformManager> wearers) {
+        foreach (var worn in outfits.Keys.Where(worn => !wearers.Contains(worn)).ToArray()) outfits.Remove(worn);
+        foreach (var (cloth, kit) in kits.ToArray()) {
+            if (!kit.IsReady || outfits.Values.Any(outfit => outfit.Kit == kit)) continue;
+            kit.Dispose();
+            kits.Remove(cloth);
+        }
     }
 
     /// <summary>Throws everything away: the match for which it was made is over.</summary>

@@ -8,6 +8,8 @@ public sealed class Picture(int width, int height, Func<Pixel[]> make) {
     public int Width { get; } = width;
     public int Height { get; } = height;
     public Pixel[] Pixels => pixels ??= make();
+    /// <summary>Lets go of the pixels: who reads them again has them made anew.</summary>
+    public void Forget() => pixels = null;
     /// <summary>Grows when the pixels have been changed, so that the window uploads them anew.</summary>
     public int Version { get; private set; }
     public void Changed() => Version++;

@@ -149,9 +149,6 @@ public sealed partial class Layout {
         Text(out field, text, style, name).Inside(16).Aligned(Align.Middle).On(new Plate(color) { IsSlanted = true }).High(36);
     public Element Flag(string text, Color color, string style = "t22") => Flag(out _, text, color, style, "flag");
 
-    /// <summary>A soft light over something that has a color of its own.</summary>
-    public Element Light() => Picture(Backdrop.Light).Sized(Into.Size.X, Into.Size.Y);
-
     /// <summary>The ground of a team: its color under a soft light, cut along the slant where it meets the other team.</summary>
     public Element Side(out Element field, Vector2 position, Vector2 size, Color color, Leaning lean, Action<Layout> inside,
         [CallerArgumentExpression(nameof(field))] string name = "") {
@@ -160,7 +157,7 @@ public sealed partial class Layout {
         var ui = new Layout(field);
         // The slant reaches beyond the plate's own width.
         float reach = size.Y * Theme.Slant / 2;
-        ui.Light().At(-reach, 0).Wide(size.X + 2 * reach);
+        ui.Picture(Backdrop.Light).At(-reach, 0).Sized(size.X + 2 * reach, size.Y);
         return Fill(field, inside);
     }
 

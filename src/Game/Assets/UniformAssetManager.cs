@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public static class UniformAssetManager {
     public static UniformSet GetUniformSet(TeamData teamData) =>
         teamData.TeamIndex < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS ? LoadUniformSetForDefaultTeam(teamData)
-        : TeamAssetManager.GetTeamAssetType(teamData.TeamIndex) == TeamAssetType.RESOURCES ? new UniformSet(teamData)
+        : teamData.IsUserCreatedTeam || TeamAssetManager.GetTeamAssetType(teamData.TeamIndex) == TeamAssetType.RESOURCES ? new UniformSet(teamData)
         : UniformModManager.LoadUniformSet(teamData.TeamIndex - TeamAssetManager.GetNumberOfBaseTeams());
 
     public static UniformSet LoadUniformSetForDefaultTeam(TeamData teamData) {

@@ -58,5 +58,36 @@ public sealed partial class UniformConfig {
         return uniform;
     }
 
+    /// <summary>
+    /// Puts right what no uniform can have, as files from elsewhere may: colors and typefaces that don't exist. The log tells each once, for it
+    /// is right from then on.
+    /// </summary>
+    internal void Mend() {
+        foreach (var (key, _, field) in Keys) {
+            ref string text = ref field(this);
+            string? mended = key.Contains("COLOR", StringComparison.Ordinal) ? MendedColor(key, text)
+                : key == "NUMBER_FONT_INDEX" ? $"{FontOf(text, NumberFonts)}"
+                : key == "LETTER_FONT_INDEX" ? $"{FontOf(text, LetterFonts)}"
+                : text ?? (key == "UNIFORM_NAME" ? "UNIFORM" : "N");
+            if (mended == text) continue;
+            World.Current.Log.Warning($"The {key} of the uniform '{UniformSetName}' was '{text}', and is '{mended}' now.");
+            text = mended;
+        }
+    }
+
+    /// <summary>Pieces may keep their own colors, and outlines may be missing. All else has a color.</summary>
+    string MendedColor(string key, string? text) {
+        bool mayBeNone = key switch {
+            "HELMET_COLOR2" or "HELMET_COLOR3" or "HELMET_COLOR4" => !HelmetHasCustomColors(),
+            "JERSEY_COLOR2" or "JERSEY_COLOR3" or "JERSEY_COLOR4" => !JerseyHasCustomColors(),
+            "PANT_COLOR2" or "PANT_COLOR3" or "PANT_COLOR4" => !PantsHasCustomColors(),
+            _ => key.EndsWith("COLOR1", StringComparison.Ordinal) || key.Contains("OUTLINE", StringComparison.Ordinal),
+        };
+        if (mayBeNone && text is ['N', ..]) return text;
+        if (!AssetManager.TryConvertToColor(text, out var color)) return mayBeNone ? "N" : AssetManager.ConvertColorToRGB(Color.White);
+        return color is { R: >= 0 and <= 1, G: >= 0 and <= 1, B: >= 0 and <= 1 } ? text!
+            : AssetManager.ConvertColorToRGB(new(Math.Clamp(color.R, 0, 1), Math.Clamp(color.G, 0, 1), Math.Clamp(color.B, 0, 1)));
+    }
+
     public string ToText() => string.Join(Environment.NewLine, Keys.Select(k => $"{k.Key}={k.Field(this) ?? "N"}"));
 }

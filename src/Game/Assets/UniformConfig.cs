@@ -74,10 +74,11 @@ public sealed partial class UniformConfig {
     public Color GetArmBandColor() => AssetManager.ConvertToColor(ArmBandColor);
     public Color GetHelmetVisorColor() => AssetManager.ConvertToColor(VisorColor);
 
-    public int GetNumberFontType() => FontOf(NumberFontIndex);
-    public int GetLetterFontType() => FontOf(LetterFontIndex);
+    public const int NumberFonts = 39, LetterFonts = 2;
+    public int GetNumberFontType() => FontOf(NumberFontIndex, NumberFonts);
+    public int GetLetterFontType() => FontOf(LetterFontIndex, LetterFonts);
     /// <summary>The font that a text names; the first one where it names none.</summary>
-    static int FontOf(string text) => AssetManager.TryParseInt(text, out int font) ? font : 0;
+    static int FontOf(string text, int count) => AssetManager.TryParseInt(text, out int font) && font >= 0 && font < count ? font : 0;
 
     public void SetHelmetColor1(Color color) => HelmetColor1 = AssetManager.ConvertColorToRGB(color);
     public void SetHelmetColor2(Color color) => HelmetColor2 = AssetManager.ConvertColorToRGB(color);

@@ -25,6 +25,7 @@ public sealed class UniformSet {
     public UniformSet(TeamData teamData) : this([], [], teamData) { }
 
     void Add(UniformConfig config) {
+        config.Mend();
         if (allUniforms.TryAdd(config.UniformSetName, config)) uniformNames.Add(config.UniformSetName);
         else World.Current.Log.Warning($"A second uniform named '{config.UniformSetName}' was skipped.");
     }

@@ -1,16 +1,15 @@
 namespace OrvoFootball.Tests;
 
 public sealed class LogoEditorTests : IDisposable {
-    readonly World game = Menus.Open();
+    readonly World game = Suites.Open();
 
     public void Dispose() => game.Dispose();
 
-    static TeamSuiteManager Suite => TitleScreenManager.instance.teamSuiteManager;
+    static TeamSuiteManager Suite => Suites.Suite;
     static LogoEditor Editor => Suite.logoEditor;
     static TeamData Team => Suite.selectedTeamData!;
 
     void Open(int team = 13) {
-        TitleScreenManager.instance.mainMenu.HideWindow();
         Suite.SelectTeamForEditing(team);
         Suite.Select_EditLogo();
         game.RunFor(0.5);
@@ -84,11 +83,13 @@ public sealed class LogoEditorTests : IDisposable {
         Assert.NotSame(before, painted);
         Assert.Contains(TextureUtility.ToPixel(Team.GetPrimaryColor()), painted.Pixels);
 
+        game.Back();
+        game.OpenSuite();
         Open();
         Editor.customLogoItems[4].GetButton().Press();
         game.RunFor(0.5);
         Editor.cancel_Btn.Press();
-        Assert.Same(logo, Team.CustomLogo);
+        Assert.Equal("mascot_2", Team.CustomLogo?.SourceLogoName);
         Assert.False(TeamSuiteManager.wereChangesMadeToSelectedTeam);
 
         Open();

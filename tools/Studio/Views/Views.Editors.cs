@@ -3,6 +3,10 @@ namespace OrvoFootball.Tools.Studio;
 public static partial class Views {
     const int EditedTeam = 13;
 
+    /// <summary>The uniforms open a moment later, behind the loader.</summary>
+    static readonly Action<TeamSuiteManager>[] Uniform = [suite => suite.SelectTeamForEditing(EditedTeam), suite => suite.Select_EditUniforms(), _ => { },
+        suite => suite.uniformEditor.Select_EditUniform()];
+
     /// <summary>The team suite and its editors, with a built-in team and with teams that are hard to show.</summary>
     static Dictionary<string, Action<Scene>> Editors() {
         (string Name, Action<TeamSuiteManager>[] Steps)[] windows = [
@@ -26,6 +30,12 @@ public static partial class Views {
             ("Edit Logo", [Choose, suite => suite.Select_EditLogo(), suite => suite.logoEditor.SetNextLogoCategory()]),
             ("Edit Logo Colors", [Choose, suite => suite.Select_EditLogo(), suite => suite.logoEditor.SetNextLogoCategory(),
                 suite => suite.logoEditor.SelectLogo(9)]),
+            ("Edit Uniforms", [Choose, suite => suite.Select_EditUniforms()]),
+            ("Edit Uniform", [.. Uniform]),
+            ("Edit Helmet", [.. Uniform, suite => suite.uniformEditor.ShowHelmetEditorWindow()]),
+            ("Edit Jersey", [.. Uniform, suite => suite.uniformEditor.ShowJerseyEditorWindow()]),
+            ("Edit Pants", [.. Uniform, suite => suite.uniformEditor.ShowPantsEditorWindow()]),
+            ("Edit Numbers", [.. Uniform, suite => suite.uniformEditor.ShowFontEditorWindow()]),
         ];
         (string Kind, Action<TeamData> Change)[] teams = [
             ("", _ => { }),

@@ -31,10 +31,7 @@ public partial class LogoEditor {
 
     void BuildColors(Layout ui) {
         ui.Head(out _, out teamName_Txt, "Colors of the logo");
-        ui.Place(out logoGround, new(48, 112), new(Width, 536), ground => {
-            ground.Light();
-            ground.Picture(out logo_Img, null).At(102, 78).Sized(380, 380);
-        }).On(new(Theme.Night) { Shadow = Theme.CardShadow });
+        ui.TeamCard(out logoGround, new(48, 112), new(Width, 536), card => card.Picture(out logo_Img, null).At(102, 78).Sized(380, 380));
         for (int i = 0; i < areas.Length; i++) {
             int area = i;
             ui.Button(out colors_Btn[i], areas[i], () => SelectColorToEdit(area)).At(Left, 112 + i * 80).Sized(Width, 72).Inside(122).Styled("c22")

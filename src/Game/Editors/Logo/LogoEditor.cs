@@ -46,8 +46,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
     }
 
     void ShowLogoSelectWindow() {
-        colorSelect_CG.Close();
-        logoSelect_CG.Open();
+        Turn(colorSelect_CG, logoSelect_CG);
         SetLogoCategory(0);
     }
 
@@ -66,14 +65,14 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         foreach (string bundle in (ReadOnlySpan<string>)[LogoBundle, ChoiceBundle]) PersistentData.instance.UnloadAssetBundle(bundle, true);
     }
 
-    public void SetNextLogoCategory() => Turn(() => SetLogoCategory(assetBundleIndex + 1));
-    public void SetPreviousLogoCategory() => Turn(() => SetLogoCategory(assetBundleIndex - 1));
-    public void SetNextPage() => Turn(() => SetPage(pageIndex + 1));
-    public void SetPreviousPage() => Turn(() => SetPage(pageIndex - 1));
+    public void SetNextLogoCategory() => Step(() => SetLogoCategory(assetBundleIndex + 1));
+    public void SetPreviousLogoCategory() => Step(() => SetLogoCategory(assetBundleIndex - 1));
+    public void SetNextPage() => Step(() => SetPage(pageIndex + 1));
+    public void SetPreviousPage() => Step(() => SetPage(pageIndex - 1));
 
-    static void Turn(Action turn) {
+    static void Step(Action change) {
         Sounds.PlayTabSwipe();
-        turn();
+        change();
     }
 
     void SetPage(int page) {
@@ -85,7 +84,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
             if (logo < allCustomLogos.Count) customLogoItems[i].SetData(allCustomLogos[logo], logo);
             else customLogoItems[i].HideItem();
         }
-        World.Current.Focus = customLogoItems[0].GetButton();
+        if (!World.Current.Interface.IsByPointer) World.Current.Focus = customLogoItems[0].GetButton();
     }
 
     protected override void Frame() {
@@ -103,7 +102,6 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         selectedLogo = PersistentData.instance.LoadBundle(LogoBundle)?.Load<Picture>(selectedLogoName) is { } mask ? new(mask) : null;
         if (selectedLogo is null) return;
         logo_Img.Picture = TextureUtility.Blank(selectedLogo.Width, selectedLogo.Height);
-        logoSelect_CG.Close();
         ShowColorSelectWindow();
     }
 
@@ -116,8 +114,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         remove_Btn.IsShown = !selectedTeamData.IsUserCreatedTeam;
         remove_Btn.IsInteractable = selectedTeamData.CustomLogo is not null;
         SetDefaultReplacementColors();
-        colorSelect_CG.Open();
-        World.Current.Focus = colors_Btn[0];
+        Turn(logoSelect_CG, colorSelect_CG);
     }
 
     /// <summary>The team's own colors, and for the contours one that is none of them.</summary>

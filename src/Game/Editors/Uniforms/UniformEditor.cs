@@ -1,7 +1,120 @@
 namespace OrvoFootball;
 
-/// <summary>Puts uniforms together from pieces, colors and number typefaces.</summary>
-public sealed partial class UniformEditor : EditorWindow {
+/// <summary>
+/// Puts uniforms together from pieces, colors and number typefaces, on a man who turns. What is put together is kept once it is saved under a name.
+/// </summary>
+public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardUser {
+    static readonly (Hint, string) turn = (BottomBarManager.Teams, "Turn");
+    static readonly (Hint, string)[] stepping = [BottomBarManager.ChooseRow, (Hint.Choose, "Change"), turn],
+        choosing = [(Hint.ChooseAround, "Choose"), turn, BottomBarManager.Select];
+
+    UniformSet teamUniformSet = null!;
+    int currentUniformIndex;
+    /// <summary>Whether what is shown differs from the uniform that it began with, and is saved nowhere.</summary>
+    bool hasChanged;
+
     protected override TeamSide Side => TeamSide.Uniforms;
-    public override Element? FirstFocus => null;
+    public override int Legend => BottomBarManager.NumberOf(World.Current.Focus is { Control: Stepper } ? stepping : choosing);
+    public override Element? FirstFocus => Visible is { } window ? Array.Find(window.Children.ToArray(), child => child.Pressed is not null) : null;
+
+    /// <summary>The uniform that is shown, as the team has it.</summary>
+    UniformConfig CurrentUniform => teamUniformSet.GetUniformConfig(currentUniformIndex);
+    string CurrentName => teamUniformSet.GetUniformNameByIndex(currentUniformIndex);
+
+    // ---- opening and closing
+
+    /// <summary>Outlines that a uniform lacks are white when they are switched on.</summary>
+    public override void Init() {
+        foreach (var outline in (ReadOnlySpan<ColorEditingType>)[ColorEditingType.NumberOuterOutline, ColorEditingType.NumberInnerOutline,
+            ColorEditingType.LetterOutline]) this[outline] = Color.White;
+    }
+
+    public override void ShowWindow(TeamData team) {
+        selectedTeamData = team;
+        StartRoutine(Open());
+    }
+
+    IEnumerator<Wait> Open() {
+        PopupLoadingScreen.self.ShowPopupLoadingScreen("LOADING TEAM UNIFORMS");
+        yield return Wait.Frame;
+        LoadCustomUniformTextures();
+        LoadUniformSet();
+        Man.SetSkinTone(Dice.Int(1, 7));
+        PaintGround();
+        Turn(uniformSelect_CG);
+        ShowWindow();
+        PopupLoadingScreen.self.HidePopupLoadingScreen();
+    }
+
+    public override void HideWindow() {
+        base.HideWindow();
+        foreach (var pieces in allPieces) pieces.Unload();
+    }
+
+    /// <summary>The part that is open, on the left of the man; none before the first.</summary>
+    Element? Visible => Array.Find(Windows, window => window.IsOpen);
+
+    void Turn(Element window) => Turn(Visible ?? window, window);
+
+    /// <summary>From a piece back to all pieces, from there to the uniforms, and then to the team.</summary>
+    public override void ReturnToPreviousMenu() {
+        if (Visible == uniformSelect_CG) {
+            base.ReturnToPreviousMenu();
+            return;
+        }
+        Sounds.PlayButtonBack();
+        if (Visible != pieceSelect_CG) Turn(pieceSelect_CG);
+        else if (hasChanged) discard_CG.Open();
+        else Turn(uniformSelect_CG);
+    }
+
+    public void DiscardChanges() {
+        Sounds.PlayButtonClick();
+        discard_CG.Close();
+        SetSelectedUniformIndex(currentUniformIndex);
+        Turn(uniformSelect_CG);
+    }
+
+    // ---- the uniforms
+
+    /// <summary>What the team can wear, with the home uniform shown; the first one where it has none of that name.</summary>
+    public void LoadUniformSet() {
+        teamUniformSet = UniformAssetManager.GetUniformSet(selectedTeamData);
+        foreach (var pieces in allPieces) pieces.SetTeam(teamUniformSet);
+        SetSelectedUniformIndex(teamUniformSet.GetUniformIndexByName("HOME"));
+    }
+
+    public void SetSelectedUniformIndex(int uniformIndex) {
+        currentUniformIndex = uniformIndex;
+        uniform_Txt.Text = $"{CurrentName} ({uniformIndex + 1}/{teamUniformSet.GetNumberOfUniforms()})";
+        TakeUp(CurrentUniform);
+        hasChanged = false;
+    }
+
+    void StepUniform(int by) {
+        Sounds.PlayButtonToggle();
+        int count = teamUniformSet.GetNumberOfUniforms();
+        SetSelectedUniformIndex((currentUniformIndex + by + count) % count);
+    }
+
+    public void Select_EditUniform() {
+        foreach (var about in uniformNames) about.Text = CurrentName;
+        editing_Txt.Text = $"Editing {CurrentName}";
+        Open(pieceSelect_CG);
+    }
+
+    public void ShowHelmetEditorWindow() => Open(helmet_CG);
+    public void ShowJerseyEditorWindow() => Open(jersey_CG);
+    public void ShowPantsEditorWindow() => Open(pants_CG);
+    public void ShowFontEditorWindow() => Open(font_CG);
+
+    void Open(Element window) {
+        Sounds.PlayButtonClick();
+        Turn(window);
+    }
+
+    protected override void Frame() {
+        if (!IsOpen || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
+        TurnMan();
+    }
 }

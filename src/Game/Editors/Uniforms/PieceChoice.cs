@@ -1,0 +1,54 @@
+namespace OrvoFootball;
+
+/// <summary>The pieces of one kind that a team can wear: its own, and behind them those that all teams share and that take any colors.</summary>
+sealed class PieceChoice(UniformPiece type) {
+    UniformSet set = null!;
+    IReadOnlyList<Stencil> custom = [];
+
+    internal int Index { get; private set; }
+    int OwnCount => set.GetNumberOfUniformPieces(type);
+    int Count => OwnCount + custom.Count;
+
+    /// <summary>Whether the chosen piece is one of the team's own, which keep their colors.</summary>
+    internal bool IsBase => Index < OwnCount;
+    /// <summary>As uniforms remember the chosen piece.</summary>
+    internal string Name => IsBase ? set.GetUniformPieceNameByIndex(type, Index).ToUpperInvariant() : custom[Index - OwnCount].Name;
+    internal string Text => $"{(IsBase ? "(BASE) - " : "")}{Name.Replace('_', ' ')} ({Index + 1}/{Count})";
+
+    /// <summary>Readies the pieces that all teams share, so that each step is seen at once.</summary>
+    internal void Load() {
+        custom = [.. (PersistentData.instance.LoadBundle(Bundle)?.LoadAll<Picture>() ?? []).AsParallel().AsOrdered().Select(mask => {
+            var stencil = new Stencil(mask);
+            // All at once they would take more room than a match.
+            mask.Forget();
+            return stencil;
+        })];
+        PersistentData.instance.UnloadAssetBundle(Bundle, true);
+    }
+
+    internal void Unload() => custom = [];
+    string Bundle => UniformAssetManager.BundleOf(type);
+
+    internal void SetTeam(UniformSet set) => (this.set, Index) = (set, 0);
+
+    internal void Step(int by) => Index = (Index + by + Count) % Count;
+
+    /// <summary>Chooses the piece that a uniform names; the first one where there is none of that name.</summary>
+    internal void Find(string name) {
+        if (set.IsTextureABaseTexture(type, name)) {
+            Index = set.GetUniformPieceIndexByName(type, name);
+            return;
+        }
+        int position = custom.ToList().FindIndex(piece => piece.Name == name);
+        if (position < 0) World.Current.Log.Warning($"Custom uniform piece: {name} not found in list of custom textures");
+        Index = position < 0 ? 0 : OwnCount + position;
+    }
+
+    /// <summary>The chosen piece, one of all teams' in these colors. None where the team's own picture is missing.</summary>
+    internal Picture? Paint(ReadOnlySpan<Color> colors) => !IsBase ? custom[Index - OwnCount].Paint(colors[0], colors[1], colors[2], colors[3])
+        : type switch {
+            UniformPiece.Helmets => set.GetHelmetTexture(Index),
+            UniformPiece.Jerseys => set.GetJerseyTexture(Index),
+            _ => set.GetPantTexture(Index),
+        };
+}

@@ -1,0 +1,64 @@
+namespace OrvoFootball;
+
+/// <summary>What has a color on a uniform.</summary>
+public enum ColorEditingType {
+    LetterFill, LetterOutline, NumberFill, NumberOuterOutline, NumberInnerOutline, Sleeves, ArmBands, Visor,
+    Helmet1, Helmet2, Helmet3, Helmet4, Jersey1, Jersey2, Jersey3, Jersey4, Pants1, Pants2, Pants3, Pants4,
+}
+
+// The colors of a uniform, and the picker that changes them.
+public sealed partial class UniformEditor {
+    const int ColorsOfPiece = 4;
+    const string BaseColors =
+        "Base team uniform pieces cannot have their colors changed. To edit the colors of a uniform piece, select a non-base piece.";
+
+    readonly Color[] colors = new Color[Enum.GetValues<ColorEditingType>().Length];
+    /// <summary>Where they are seen; the visor's color cannot be changed.</summary>
+    readonly Element?[] swatches = new Element?[Enum.GetValues<ColorEditingType>().Length];
+    ColorEditingType colorEditingType;
+
+    Color this[ColorEditingType type] {
+        get => colors[(int)type];
+        set {
+            colors[(int)type] = value;
+            swatches[(int)type]?.Paint(value);
+        }
+    }
+
+    /// <summary>The kind of piece to which a color belongs; none for what has a color on all of them.</summary>
+    PieceChoice? PieceOf(ColorEditingType type) => type switch {
+        < ColorEditingType.Helmet1 => null,
+        < ColorEditingType.Jersey1 => helmets,
+        < ColorEditingType.Pants1 => jerseys,
+        _ => pants,
+    };
+
+    /// <summary>The four colors of a piece, by the first of them.</summary>
+    ReadOnlySpan<Color> ColorsFrom(ColorEditingType first) => colors.AsSpan((int)first, ColorsOfPiece);
+
+    void TakeUpColors(ColorEditingType first, bool hasCustomColors, ReadOnlySpan<Func<Color>> ofUniform) {
+        Color[] ofTeam = [selectedTeamData.GetPrimaryColor(), selectedTeamData.GetSecondaryColor(), selectedTeamData.GetAlternateColor(), Color.White];
+        for (int i = 0; i < ColorsOfPiece; i++) this[first + i] = hasCustomColors ? ofUniform[i]() : ofTeam[i];
+    }
+
+    /// <summary>Opens the picker for a color, unless it belongs to a piece that keeps its own.</summary>
+    public void SelectColorToEdit(ColorEditingType type) {
+        Sounds.PlayButtonClick();
+        if (PieceOf(type) is { IsBase: true }) {
+            WarningWindowManager.instance.ShowWindow(BaseColors);
+            return;
+        }
+        colorEditingType = type;
+        OnScreenColorSelector.instance.ShowWindow(selectedTeamData, this[type], this, swatches[(int)type]!.Parent!.Text);
+    }
+
+    public void OnScreenColorSelectorAccepted(Color color) {
+        this[colorEditingType] = color;
+        hasChanged = true;
+        if (PieceOf(colorEditingType) is { } piece) Dress(piece);
+        else if (colorEditingType is ColorEditingType.Sleeves or ColorEditingType.ArmBands) ShowOnArms();
+        else Dress(jerseys);
+    }
+
+    public void OnScreenColorSelectorClosed() { }
+}

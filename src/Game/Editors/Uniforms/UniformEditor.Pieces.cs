@@ -1,0 +1,104 @@
+namespace OrvoFootball;
+
+// The pieces of a uniform, its typefaces and its switches.
+public sealed partial class UniformEditor {
+    const int totalNumberFonts = UniformConfig.NumberFonts, totalLetterFonts = UniformConfig.LetterFonts;
+    static readonly string[] finishes = ["PLAIN", "MATTE", "CHROME"];
+
+    readonly PieceChoice helmets = new(UniformPiece.Helmets), jerseys = new(UniformPiece.Jerseys), pants = new(UniformPiece.Pants);
+    PieceChoice[] allPieces => [helmets, jerseys, pants];
+
+    int numberFontIndex, letterFontIndex, finish;
+    bool usesNumberOuterOutline, usesNumberInnerOutline, usesLetterOutline, usesLogoOnHelmet;
+
+    void LoadCustomUniformTextures() {
+        foreach (var pieces in allPieces) pieces.Load();
+    }
+
+    /// <summary>Takes over all that a uniform says. What the man wears beyond it stays.</summary>
+    void TakeUp(UniformConfig uniform) {
+        helmets.Find(uniform.HelmetName);
+        jerseys.Find(uniform.JerseyName);
+        pants.Find(uniform.PantName);
+        (numberFontIndex, letterFontIndex) = (uniform.GetNumberFontType(), uniform.GetLetterFontType());
+        (usesNumberOuterOutline, usesNumberInnerOutline) = (uniform.JerseyHasNumberOuterOutline(), uniform.JerseyHasNumberInnerOutline());
+        usesLetterOutline = uniform.JerseyHasLetterOutline();
+        this[ColorEditingType.NumberFill] = uniform.GetNumberFillColor();
+        if (usesNumberOuterOutline) this[ColorEditingType.NumberOuterOutline] = uniform.GetNumberOuterOutlineColor();
+        if (usesNumberInnerOutline) this[ColorEditingType.NumberInnerOutline] = uniform.GetNumberInnerOutlineColor();
+        this[ColorEditingType.LetterFill] = uniform.GetLetterFillColor();
+        if (usesLetterOutline) this[ColorEditingType.LetterOutline] = uniform.GetLetterOutlineColor();
+        this[ColorEditingType.Sleeves] = uniform.GetArmSleevesColor();
+        this[ColorEditingType.ArmBands] = uniform.GetArmBandColor();
+        this[ColorEditingType.Visor] = uniform.GetHelmetVisorColor();
+        usesLogoOnHelmet = uniform.HelmetHasLogo();
+        finish = uniform.HelmetIsChrome() ? 2 : uniform.HelmetIsMatte() ? 1 : 0;
+        TakeUpColors(ColorEditingType.Helmet1, uniform.HelmetHasCustomColors(),
+            [uniform.GetHelmetColor1, uniform.GetHelmetColor2, uniform.GetHelmetColor3, uniform.GetHelmetColor4]);
+        TakeUpColors(ColorEditingType.Jersey1, uniform.JerseyHasCustomColors(),
+            [uniform.GetJerseyColor1, uniform.GetJerseyColor2, uniform.GetJerseyColor3, uniform.GetJerseyColor4]);
+        TakeUpColors(ColorEditingType.Pants1, uniform.PantsHasCustomColors(),
+            [uniform.GetPantColor1, uniform.GetPantColor2, uniform.GetPantColor3, uniform.GetPantColor4]);
+        ShowSwitches();
+        ShowOnArms();
+        ShowVisor();
+        foreach (var piece in allPieces) Dress(piece);
+    }
+
+    /// <summary>A change by the player: it is heard, seen, and lost unless he saves it.</summary>
+    void Change(Action change) {
+        Sounds.PlayButtonToggle();
+        change();
+        hasChanged = true;
+        ShowSwitches();
+    }
+
+    void StepPiece(PieceChoice pieces, int by) => Change(() => {
+        pieces.Step(by);
+        Dress(pieces);
+    });
+
+    void StepNumberFont(int by) => Change(() => {
+        numberFontIndex = (numberFontIndex + by + totalNumberFonts) % totalNumberFonts;
+        Dress(jerseys);
+    });
+
+    void StepLetterFont(int by) => Change(() => letterFontIndex = (letterFontIndex + by + totalLetterFonts) % totalLetterFonts);
+
+    /// <summary>An inner outline never stands without an outer one.</summary>
+    public void ToggleNumberOuterOutline() => Change(() => {
+        usesNumberOuterOutline = !usesNumberOuterOutline;
+        usesNumberInnerOutline &= usesNumberOuterOutline;
+        Dress(jerseys);
+    });
+
+    public void ToggleNumberInnerOutline() => Change(() => {
+        usesNumberInnerOutline = !usesNumberInnerOutline;
+        usesNumberOuterOutline |= usesNumberInnerOutline;
+        Dress(jerseys);
+    });
+
+    public void ToggleLetterOutline() => Change(() => usesLetterOutline = !usesLetterOutline);
+
+    void StepHelmetFinish(int by) => Change(() => finish = (finish + by + finishes.Length) % finishes.Length);
+
+    /// <summary>The team's own helmets have its mark already, where they have one.</summary>
+    public void ToggleLogoOnHelmet() {
+        if (!helmets.IsBase) Change(() => {
+            usesLogoOnHelmet = !usesLogoOnHelmet;
+            Dress(helmets);
+        });
+    }
+
+    void ShowSwitches() {
+        (helmet_Txt.Text, jersey_Txt.Text, pants_Txt.Text) = (helmets.Text, jerseys.Text, pants.Text);
+        (logo_Txt.Text, finish_Txt.Text) = (helmets.IsBase ? "N/A" : OnOrOff(usesLogoOnHelmet), finishes[finish]);
+        (numberFont_Txt.Text, letterFont_Txt.Text) = (FontText(numberFontIndex, totalNumberFonts), FontText(letterFontIndex, totalLetterFonts));
+        (outerOutline_Txt.Text, innerOutline_Txt.Text) = (OnOrOff(usesNumberOuterOutline), OnOrOff(usesNumberInnerOutline));
+        letterOutline_Txt.Text = OnOrOff(usesLetterOutline);
+
+        static string FontText(int font, int of) => $"{Common.EnumToString($"{(FontType)font}")} ({font + 1}/{of})";
+    }
+
+    static string OnOrOff(bool isOn) => isOn ? "ON" : "OFF";
+}

@@ -1,0 +1,85 @@
+namespace OrvoFootball;
+
+// The man who wears what is put together, from the front and from behind.
+public sealed partial class UniformEditor {
+    const float DegreesASecond = 300, DegreesAPress = 15, DegreesAPixel = 0.6f;
+
+    readonly PreviewMan[] men = SeenFromTwoSides();
+    /// <summary>What only the man wears, whatever the uniform says.</summary>
+    bool usesArmSleeves = true, usesArmBands, usesVisor = true;
+    /// <summary>Where the mouse took hold of him; none while it does not.</summary>
+    Vector2? held;
+
+    UniformManager Man => men[0].uniform;
+
+    static PreviewMan[] SeenFromTwoSides() {
+        var man = new PreviewMan();
+        return [man, new(man.uniform) { turn = 180 }];
+    }
+
+    /// <summary>Puts a piece on him: with the jersey a number, another one each time.</summary>
+    void Dress(PieceChoice pieces) {
+        if (pieces == helmets && helmets.Paint(ColorsFrom(ColorEditingType.Helmet1)) is { } helmet) {
+            if (usesLogoOnHelmet && !helmets.IsBase) UniformAssetManager.WriteLogoOnHelmet(helmet, selectedTeamData);
+            Man.SetHelmetTexture(helmet);
+        } else if (pieces == jerseys && jerseys.Paint(ColorsFrom(ColorEditingType.Jersey1)) is { } jersey)
+            Man.SetJersey(CreateUniformConfigFromCurrentSettings(), jersey, "ORVO", Dice.Int(1, 100), UniformAssetType.TEMP);
+        else if (pieces == pants && pants.Paint(ColorsFrom(ColorEditingType.Pants1)) is { } trousers) Man.SetPants(trousers);
+    }
+
+    /// <summary>Sleeves and bands have no room beside each other.</summary>
+    public void ToggleArmSleeves() {
+        Sounds.PlayButtonToggle();
+        (usesArmSleeves, usesArmBands) = (!usesArmSleeves, false);
+        ShowOnArms();
+    }
+
+    public void ToggleArmBands() {
+        Sounds.PlayButtonToggle();
+        (usesArmSleeves, usesArmBands) = (false, !usesArmBands);
+        ShowOnArms();
+    }
+
+    public void ToggleVisor() {
+        Sounds.PlayButtonToggle();
+        usesVisor = !usesVisor;
+        ShowVisor();
+    }
+
+    void ShowOnArms() {
+        (armSleeves_Txt.Text, armBands_Txt.Text) = (OnOrOff(usesArmSleeves), OnOrOff(usesArmBands));
+        if (usesArmSleeves) Man.ShowArmSleeves(this[ColorEditingType.Sleeves]);
+        else Man.HideArmSleeves();
+        if (usesArmBands) Man.ShowArmBands(this[ColorEditingType.ArmBands]);
+        else Man.HideArmBands();
+    }
+
+    void ShowVisor() {
+        visor_Txt.Text = OnOrOff(usesVisor);
+        if (usesVisor) Man.ShowHelmetVisor(this[ColorEditingType.Visor]);
+        else Man.HideHelmetVisor();
+    }
+
+    // ---- turning him
+
+    void Rotate(float degrees) {
+        foreach (var man in men) man.turn = (man.turn + degrees + 360) % 360;
+    }
+
+    public void RotatePlayerClockwiseWithButton() => Rotate(DegreesAPress);
+    public void RotatePlayerCounterClockwiseWithButton() => Rotate(-DegreesAPress);
+
+    /// <summary>He turns while a trigger or its key is held, and with the mouse that drags him.</summary>
+    void TurnMan() {
+        float step = DegreesASecond * World.Current.Clock.Delta;
+        var (users, input) = (UserManager.instance, World.Current.Input);
+        if (users.LeftTriggerIsPressed((int)Player.One)) Rotate(step);
+        else if (users.RightTriggerIsPressed((int)Player.One)) Rotate(-step);
+
+        if (!input.IsHeld(0, Keys.MouseLeft)) held = null;
+        else if (held is { } before) {
+            Rotate((input.Pointer.X - before.X) * DegreesAPixel);
+            held = input.Pointer;
+        } else if (input.WentDown(0, Keys.MouseLeft) && input.Pointer is { X: > MenLeft, Y: < TurnTop }) held = input.Pointer;
+    }
+}

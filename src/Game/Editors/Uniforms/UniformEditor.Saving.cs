@@ -1,0 +1,138 @@
+namespace OrvoFootball;
+
+// How a uniform gets its name, and how it goes. The uniforms of mod teams are text files, all others belong to their teams.
+public sealed partial class UniformEditor {
+    const int LongestName = 25;
+    const string NameOfTeam = "A base team uniform with that name already exists, please choose a different name",
+        NoneOfOnesOwn = "YOU CANNOT DELETE DEFAULT UNIFORMS", OnlyOne = "TEAMS MUST HAVE AT LEAST ONE UNIFORM", Success = "SUCCESS!";
+
+    /// <summary>The name under which another uniform is about to be replaced.</summary>
+    string overrideFileName = "";
+
+    bool IsModTeam => TeamSuiteManager.IsModTeam(selectedTeamData);
+    /// <summary>Mod teams go by their place among all of them.</summary>
+    int ModTeam => selectedTeamData.TeamIndex - TeamAssetManager.GetNumberOfBaseTeams();
+
+    /// <summary>What is put together, as a uniform without a name.</summary>
+    public UniformConfig CreateUniformConfigFromCurrentSettings() {
+        var uniform = new UniformConfig();
+        WriteTo(uniform);
+        return uniform;
+    }
+
+    void WriteTo(UniformConfig uniform) {
+        (uniform.HelmetName, uniform.HelmetIsBaseTexture) = (helmets.Name, helmets.IsBase);
+        (uniform.JerseyName, uniform.JerseyIsBaseTexture) = (jerseys.Name, jerseys.IsBase);
+        (uniform.PantName, uniform.PantIsBaseTexture) = (pants.Name, pants.IsBase);
+        uniform.SetHelmetType(isChrome: finish == 2, isMatte: finish == 1);
+        uniform.SetHelmetHasLogo(usesLogoOnHelmet);
+        // Nothing here changes these two.
+        (uniform.HasShoulderNumber, uniform.HasSleeveNumber) = (CurrentUniform.HasShoulderNumber, CurrentUniform.HasSleeveNumber);
+        uniform.SetLetterFontType(letterFontIndex);
+        uniform.SetNumberFontType(numberFontIndex);
+        uniform.SetNumberFillColor(this[ColorEditingType.NumberFill]);
+        uniform.SetNumberOutlineColor1(usesNumberOuterOutline, this[ColorEditingType.NumberOuterOutline]);
+        uniform.SetNumberOutlineColor2(usesNumberInnerOutline, this[ColorEditingType.NumberInnerOutline]);
+        uniform.SetLetterFillColor(this[ColorEditingType.LetterFill]);
+        uniform.SetLetterOutlineColor(usesLetterOutline, this[ColorEditingType.LetterOutline]);
+        uniform.SetArmSleevesColor(this[ColorEditingType.Sleeves]);
+        uniform.SetArmBandColor(this[ColorEditingType.ArmBands]);
+        uniform.SetHelmetVisorColor(this[ColorEditingType.Visor]);
+        uniform.SetHelmetColor1(this[ColorEditingType.Helmet1]);
+        uniform.SetHelmetColor2(this[ColorEditingType.Helmet2]);
+        uniform.SetHelmetColor3(this[ColorEditingType.Helmet3]);
+        uniform.SetHelmetColor4(this[ColorEditingType.Helmet4]);
+        uniform.SetJerseyColor1(this[ColorEditingType.Jersey1]);
+        uniform.SetJerseyColor2(this[ColorEditingType.Jersey2]);
+        uniform.SetJerseyColor3(this[ColorEditingType.Jersey3]);
+        uniform.SetJerseyColor4(this[ColorEditingType.Jersey4]);
+        uniform.SetPantColor1(this[ColorEditingType.Pants1]);
+        uniform.SetPantColor2(this[ColorEditingType.Pants2]);
+        uniform.SetPantColor3(this[ColorEditingType.Pants3]);
+        uniform.SetPantColor4(this[ColorEditingType.Pants4]);
+    }
+
+    // ---- saving
+
+    public void Select_SaveUniform() {
+        Sounds.PlayButtonClick();
+        OnScreenKeyboard.instance.ShowWindow(LongestName, allowNumberInput: true, allowNonNumberInput: true, allowOnlyHexInput: false, "", this);
+    }
+
+    public void OnScreenKeyboardClosed() => World.Current.Focus = FirstFocus;
+    public void OnScreenKeyboardTextAccepted(string uniformName) => SaveUniformSet(uniformName.Trim().ToUpperInvariant());
+
+    /// <summary>Saves what is put together, unless the name is one of the team's own. A name that is taken otherwise is asked about.</summary>
+    public void SaveUniformSet(string uniformName) {
+        if (!IsModTeam && IsOfTeam(uniformName)) WarningWindowManager.instance.ShowWindow(NameOfTeam);
+        else if (IsModTeam ? !UniformModManager.SaveUniformSet_IsFilenameAvailable(uniformName, ModTeam)
+            : selectedTeamData.FindUniformConfigByName(uniformName) >= 0) {
+            overrideFileName = uniformName;
+            override_Txt.Text = $"OVERRIDE   {uniformName}   UNIFORM?";
+            override_CG.Open();
+        } else Save(uniformName);
+    }
+
+    /// <summary>Whether a uniform that came with the team has that name.</summary>
+    bool IsOfTeam(string uniformName) => Enumerable.Range(0, teamUniformSet.GetNumberOfUniforms()).Any(i =>
+        !selectedTeamData.CustomUniforms.Contains(teamUniformSet.GetUniformConfig(i))
+        && teamUniformSet.GetUniformNameByIndex(i).Equals(uniformName, StringComparison.OrdinalIgnoreCase));
+
+    public void ConfirmOverride() {
+        Sounds.PlayButtonClick();
+        override_CG.Close();
+        Save(overrideFileName);
+    }
+
+    public void HideOverrideNameConfirmationWindow() => Refuse(override_CG);
+
+    void Save(string uniformName) {
+        if (IsModTeam) {
+            WriteTo(CurrentUniform);
+            string result = UniformModManager.SaveUniformSet_WriteToFile(ModTeam, uniformName, CurrentUniform);
+            if (result != Success) {
+                WarningWindowManager.instance.ShowWindow(result);
+                return;
+            }
+        } else {
+            var uniform = CreateUniformConfigFromCurrentSettings();
+            (uniform.UniformSetName, uniform.IsCustomBaseUniform) = (uniformName, true);
+            if (selectedTeamData.FindUniformConfigByName(uniformName) is >= 0 and var taken) selectedTeamData.OverrideUniformAt(taken, uniform);
+            else selectedTeamData.AddUniform(uniform);
+            SaveTeamData();
+        }
+        LoadUniformSet();
+        Turn(uniformSelect_CG);
+    }
+
+    // ---- deleting
+
+    public void Select_DeleteUniform() {
+        Sounds.PlayButtonClick();
+        string? refusal = !IsModTeam && !CurrentUniform.IsCustomBaseUniform ? NoneOfOnesOwn : teamUniformSet.GetNumberOfUniforms() == 1 ? OnlyOne : null;
+        if (refusal is not null) {
+            WarningWindowManager.instance.ShowWindow(refusal);
+            return;
+        }
+        delete_Txt.Text = $"DELETE {CurrentName} UNIFORM?";
+        delete_CG.Open();
+    }
+
+    public void ConfirmDeleteUniform() {
+        Sounds.PlayButtonClick();
+        delete_CG.Close();
+        if (IsModTeam) UniformAssetManager.DeleteUniform(selectedTeamData.TeamIndex, CurrentName);
+        else {
+            selectedTeamData.DeleteUniform(CurrentName);
+            SaveTeamData();
+        }
+        LoadUniformSet();
+    }
+
+    public void HideUniformDeleteWindow() => Refuse(delete_CG);
+
+    static void Refuse(Element question) {
+        Sounds.PlayButtonBack();
+        question.Close();
+    }
+}

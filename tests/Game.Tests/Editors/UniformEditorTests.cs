@@ -1,0 +1,189 @@
+namespace OrvoFootball.Tests;
+
+public sealed class UniformEditorTests : IDisposable {
+    readonly World game = Suites.Open();
+
+    public void Dispose() => game.Dispose();
+
+    static TeamSuiteManager Suite => Suites.Suite;
+    static UniformEditor Editor => Suite.uniformEditor;
+    static TeamData Team => Suite.selectedTeamData!;
+    static string Warning => WarningWindowManager.instance.IsOpen ? WarningWindowManager.instance.message_Txt.Text : "";
+
+    void Open(int team = 13) {
+        Suite.SelectTeamForEditing(team);
+        Suite.Select_EditUniforms();
+        Assert.True(game.RunUntil(() => Editor.IsOpen && !TitleScreenManager.IsLoading, 2));
+        game.RunFor(0.5);
+    }
+
+    /// <summary>What a player does: a moment passes after each press.</summary>
+    void Press(params ReadOnlySpan<Element> buttons) {
+        foreach (var button in buttons) {
+            button.Press();
+            game.RunFor(0.5);
+        }
+    }
+
+    /// <summary>Saves what is put together, by typing its name.</summary>
+    void SaveAs(string name) {
+        Press(Editor.saveUniform_Btn);
+        game.Input.Type(name);
+        game.Frame();
+        game.Tap(0, Keys.Return);
+    }
+
+    string Shown(string label) => Find(game.Screen).Single(row => row.Name == label).Control!.Element.Text;
+
+    static IEnumerable<Element> Find(Element element) =>
+        !element.IsShown || !element.TakesInput ? [] : element.Children.SelectMany(Find).Prepend(element).Where(e => e.Control is Stepper && e.Pressed is not null);
+
+    [Fact]
+    public void AUniformWithAValueOfItsOwnInEachFieldComesBackUnchanged() {
+        var uniform = new UniformConfig { UniformSetName = "OWN", IsCustomBaseUniform = true, HelmetName = "Helmet 07", JerseyName = "Jersey 11", PantName = "Pants 13",
+            NumberFontIndex = "38", LetterFontIndex = "1", HasSleeveNumber = "Y", HasShoulderNumber = "Y", HelmetType = "2", HasLogoOnHelmet = "Y" };
+        int next = 0;
+        foreach (var field in typeof(UniformConfig).GetFields().Where(field => field.Name.Contains("Color")))
+            field.SetValue(uniform, $"{next += 3}, {next + 1}, {next + 2}");
+        string before = uniform.ToText();
+        Assert.Equal(30, before.Split('\n').Distinct().Count());
+        TeamDataCache.GetTeam(13).AddUniform(uniform);
+
+        Open();
+        game.Tap(0, Keys.Left);
+        Assert.Equal("OWN (3/3)", Shown("Uniform"));
+        Press(Editor.editUniform_Btn);
+        SaveAs("own");
+        Press(Editor.overrideYes_Btn);
+        var after = Assert.Single(Team.CustomUniforms);
+        Assert.NotSame(uniform, after);
+        Assert.Equal(before, after.ToText());
+        Assert.True(after is { IsCustomBaseUniform: true, HelmetIsBaseTexture: false });
+    }
+
+    [Fact]
+    public void ANewUniformIsWornInTheNextMatch() {
+        Open();
+        Press(Editor.editUniform_Btn, Editor.editJersey_Btn);
+        game.Tap(0, Keys.Right, times: 3);
+        Assert.Equal("Jersey 03 (5/22)", Shown("Style"));
+        // A jersey of all teams takes any color, one of the team's own keeps its colors.
+        Press(Editor.jersey_CG.Children.First(child => child.Name == "Color 1"), OnScreenColorSelector.instance.gray_Btn);
+        game.Tap(0, Keys.Escape);
+        Press(Editor.editHelmet_Btn, Editor.helmet_CG.Children.First(child => child.Name == "Color 1"));
+        Assert.StartsWith("Base team uniform pieces", Warning);
+        game.Tap(0, Keys.Escape, times: 2);
+        SaveAs("home");
+        Assert.StartsWith("A base team uniform with that name", Warning);
+        game.Tap(0, Keys.Escape);
+        SaveAs("Friday Night");
+        Assert.Equal("HOME (1/3)", Shown("Uniform"));
+        Assert.True(TeamSuiteManager.wereChangesMadeToSelectedTeam);
+
+        var worn = PersistentData.Kit(Team, "FRIDAY NIGHT");
+        Assert.Equal(("Jersey 03", "128, 128, 128", "HOME"), (worn.Item1!.JerseyName, worn.Item1.JerseyColor1, worn.Item1.HelmetName));
+        Assert.Contains(new Pixel(128, 128, 128), worn.Jersey!.Pixels);
+    }
+
+    [Fact]
+    public void SwitchesThatBelongTogetherGoTogether() {
+        Open();
+        Press(Editor.editUniform_Btn, Editor.editFont_Btn);
+        Assert.Equal(("OFF", "ON"), (Shown("Outer outline"), Shown("Inner outline")));
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Right, times: 2);
+        Assert.Equal(("OFF", "OFF"), (Shown("Outer outline"), Shown("Inner outline")));
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Left);
+        Assert.Equal(("ON", "ON"), (Shown("Outer outline"), Shown("Inner outline")));
+        game.Tap(0, Keys.Escape);
+        Press(Editor.editJersey_Btn);
+        Assert.Equal(("ON", "OFF"), (Shown("Arm sleeves"), Shown("Arm bands")));
+        game.Tap(0, Keys.Down, times: 2);
+        game.Tap(0, Keys.Right);
+        Assert.Equal(("OFF", "ON"), (Shown("Arm sleeves"), Shown("Arm bands")));
+        game.Tap(0, Keys.Escape);
+        Press(Editor.editHelmet_Btn);
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Right);
+        Assert.Equal("N/A", Shown("Logo"));
+    }
+
+    [Fact]
+    public void WhatIsNotSavedIsAskedAboutOnce() {
+        Open();
+        Press(Editor.editUniform_Btn);
+        game.Tap(0, Keys.Escape);
+        Assert.True(Editor.uniformSelect_CG.IsOpen);
+        Press(Editor.editUniform_Btn, Editor.editPants_Btn);
+        game.Tap(0, Keys.Left);
+        game.Tap(0, Keys.Escape, times: 2);
+        Assert.Equal(Editor.discardNo_Btn, game.Focus);
+        game.Tap(0, Keys.Return);
+        Assert.True(Editor.pieceSelect_CG.IsOpen && !Editor.discard_CG.IsOpen);
+        game.Tap(0, Keys.Escape);
+        Press(Editor.discardYes_Btn);
+        game.Tap(0, Keys.Escape);
+        Assert.True(Suite.IsDashboardVisible());
+        Assert.False(TeamSuiteManager.wereChangesMadeToSelectedTeam);
+    }
+
+    [Fact]
+    public void ATeamKeepsOneUniformAndThoseItCameWith() {
+        Open();
+        Press(Editor.deleteUniform_Btn);
+        Assert.Equal("YOU CANNOT DELETE DEFAULT UNIFORMS", Warning);
+        game.Tap(0, Keys.Escape, times: 2);
+        Suite.Select_CreateNewTeam();
+        game.RunFor(1);
+        Open(TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
+        foreach (string name in new[] { "HOME", "AWAY" }) {
+            Press(Editor.editUniform_Btn);
+            SaveAs(name);
+            Press(Editor.overrideYes_Btn);
+        }
+        Press(Editor.deleteUniform_Btn);
+        Assert.Equal(Editor.deleteNo_Btn, game.Focus);
+        Press(Editor.deleteYes_Btn);
+        Assert.Equal("AWAY (1/1)", Shown("Uniform"));
+        Press(Editor.deleteUniform_Btn);
+        Assert.Equal("TEAMS MUST HAVE AT LEAST ONE UNIFORM", Warning);
+    }
+
+    [Fact]
+    public void AUniformFromElsewhereIsMendedAndToldOnce() {
+        Open();
+        Team.AddUniform(new UniformConfig { UniformSetName = "ODD", HelmetName = "Bucket", JerseyName = "Jersey 01", PantName = "Pants 01", NumberFontIndex = "77",
+            NumberFillColor = "999, 0, -5", JerseyColor1 = "1, 2, 3", LetterFillColor = null! });
+        game.Tap(0, Keys.Escape);
+        Open();
+        game.Tap(0, Keys.Left);
+        Assert.Equal("ODD (3/3)", Shown("Uniform"));
+        var mended = Team.CustomUniforms[0];
+        Assert.Equal(("0", "255, 0, 0", "255, 255, 255", "N"), (mended.NumberFontIndex, mended.NumberFillColor, mended.JerseyColor2, mended.HelmetColor1));
+        Assert.NotNull(PersistentData.Kit(Team, "ODD").Helmet);
+        Assert.Single(game.Log.Lines, line => line.Contains("'77'"));
+    }
+
+    [Fact]
+    public void HeTurnsByKeysButtonsAndMouse() {
+        Open();
+        var man = (PreviewMan)Find(Editor.uniformSelect_CG.Parent!, e => e.Live is PreviewMan).First().Live!;
+        game.Input.Press(0, '1');
+        game.RunFor(0.1);
+        game.Input.Release(0, '1');
+        Assert.InRange(man.turn, 20, 40);
+        float before = man.turn;
+        game.Input.MovePointer(new(820, 300));
+        game.Input.Press(0, Keys.MouseLeft);
+        game.Frame();
+        game.Input.MovePointer(new(870, 300));
+        game.Frame();
+        game.Input.Release(0, Keys.MouseLeft);
+        game.Frame();
+        Assert.Equal(before + 30, man.turn, 0.1f);
+
+        static IEnumerable<Element> Find(Element element, Func<Element, bool> wanted) =>
+            element.Children.SelectMany(child => Find(child, wanted)).Concat(wanted(element) ? [element] : []);
+    }
+}
