@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace OrvoFootball;
 
 /// <summary>The areas of a mask, each of which takes a color.</summary>
@@ -41,14 +43,17 @@ public static class TextureUtility {
     }
 
     /// <summary>Pastes a picture centred on a point of another. What reaches past the edge is cut off.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void WriteTextureOnTopOfTexture(Picture baseTexture, Picture textureToWrite, int xLocation, int yLocation) {
         int left = xLocation - textureToWrite.Width / 2, bottom = yLocation - textureToWrite.Height / 2;
-        for (int y = Math.Max(0, -bottom); y < textureToWrite.Height && bottom + y < baseTexture.Height; y++) {
-            for (int x = Math.Max(0, -left); x < textureToWrite.Width && left + x < baseTexture.Width; x++) {
-                var over = textureToWrite.Pixels[y * textureToWrite.Width + x];
-                if (over.A == 0) continue;
-                ref var under = ref baseTexture.Pixels[(bottom + y) * baseTexture.Width + left + x];
-                under = new(Mix(under.R, over.R, over.A), Mix(under.G, over.G, over.A), Mix(under.B, over.B, over.A));
+        int first = Math.Max(0, -left), count = Math.Min(textureToWrite.Width, baseTexture.Width - left) - first;
+        for (int y = Math.Max(0, -bottom); y < textureToWrite.Height && bottom + y < baseTexture.Height && count > 0; y++) {
+            var under = baseTexture.Pixels.AsSpan((bottom + y) * baseTexture.Width + left + first, count);
+            var written = textureToWrite.Pixels.AsSpan(y * textureToWrite.Width + first, count);
+            for (int x = 0; x < under.Length; x++) {
+                var over = written[x];
+                if (over.A == 255) under[x] = over;
+                else if (over.A > 0) under[x] = new(Mix(under[x].R, over.R, over.A), Mix(under[x].G, over.G, over.A), Mix(under[x].B, over.B, over.A));
             }
         }
         baseTexture.Changed();
@@ -117,6 +122,7 @@ public static class TextureUtility {
     /// Each new pixel is the mean of all that it covers, by what one sees of each, so that a picture made smaller has soft edges
     /// without a fringe. A larger one is blended between its neighbours.
     /// </summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Picture ScaleTexture(Picture tex, int width, int height) {
         if ((width, height) == (tex.Width, tex.Height)) return tex;
         var scaled = Blank(width, height);
@@ -125,11 +131,17 @@ public static class TextureUtility {
         for (int y = 0; y < height; y++) {
             for (int x = 0; x < width; x++) {
                 float r = 0, g = 0, b = 0, a = 0;
+                var covered = columns[x];
                 foreach (var (row, high) in rows[y]) {
-                    foreach (var (column, wide) in columns[x]) {
-                        var pixel = tex.Pixels[row * tex.Width + column];
-                        float share = high * wide * pixel.A;
-                        (r, g, b, a) = (r + share * pixel.R, g + share * pixel.G, b + share * pixel.B, a + share);
+                    var pixels = tex.Pixels.AsSpan(row * tex.Width, tex.Width);
+                    for (int i = 0; i < covered.Length; i++) {
+                        var pixel = pixels[covered[i].At];
+                        if (pixel.A == 0) continue;
+                        float share = high * covered[i].Share * pixel.A;
+                        r += share * pixel.R;
+                        g += share * pixel.G;
+                        b += share * pixel.B;
+                        a += share;
                     }
                 }
                 if (a > 0) scaled.Pixels[y * width + x] = new((byte)(r / a + 0.5f), (byte)(g / a + 0.5f), (byte)(b / a + 0.5f), (byte)(a + 0.5f));

@@ -4,7 +4,7 @@ public static partial class Views {
     const int EditedTeam = 13;
 
     /// <summary>The uniforms open a moment later, behind the loader.</summary>
-    static readonly Action<TeamSuiteManager>[] Uniform = [suite => suite.SelectTeamForEditing(EditedTeam), suite => suite.Select_EditUniforms(), _ => { },
+    static Action<TeamSuiteManager>[] Uniform => [suite => suite.SelectTeamForEditing(EditedTeam), suite => suite.Select_EditUniforms(), _ => { },
         suite => suite.uniformEditor.Select_EditUniform()];
 
     /// <summary>The team suite and its editors, with a built-in team and with teams that are hard to show.</summary>
@@ -30,6 +30,7 @@ public static partial class Views {
             ("Edit Logo", [Choose, suite => suite.Select_EditLogo(), suite => suite.logoEditor.SetNextLogoCategory()]),
             ("Edit Logo Colors", [Choose, suite => suite.Select_EditLogo(), suite => suite.logoEditor.SetNextLogoCategory(),
                 suite => suite.logoEditor.SelectLogo(9)]),
+            ("Edit Field", [Choose, suite => suite.Select_EditField(), _ => { }, suite => suite.fieldEditor.SetEndzoneDisplay(2)]),
             ("Edit Uniforms", [Choose, suite => suite.Select_EditUniforms()]),
             ("Edit Uniform", [.. Uniform]),
             ("Edit Helmet", [.. Uniform, suite => suite.uniformEditor.ShowHelmetEditorWindow()]),

@@ -1,8 +1,54 @@
 namespace OrvoFootball;
 
 public partial class FieldEditor {
+    const float Width = 1184, Height = 480, RowWidth = 584, LabelWidth = 108;
+    /// <summary>How large a yard is: the field's picture fills the width.</summary>
+    const float Yard = Width / (FieldManager.FieldTextureWidth / FieldManager.PixelsPerYard);
+    static readonly Color paint = Color.White.WithAlpha(0.88f);
+
+    public Element field_Row, endzone_Row;
+    Element team_Txt, field_Img, field_Txt, endzone_Txt;
+
     protected override void BuildLayout(Layout ui) {
         ui.Stage();
-        ui.Head(out _, "Field");
+        ui.Head(out _, out team_Txt, "Field");
+        ui.Place(new(48, 88), new(Width, Height), field => {
+            field.Picture(out field_Img, null).Sized(Width, Height).Fit = PictureFit.Fill;
+            field.Drawn(out var lines).Sized(Width, Height);
+            DrawLines(lines);
+            WriteNumbers(field);
+        }).On(new(Theme.Night) { Shadow = Theme.CardShadow });
+        field_Row = Step(ui, out field_Txt, "Field", LabelWidth, new(RowWidth, 64), StepField).At(48, 584);
+        endzone_Row = Step(ui, out endzone_Txt, "End zone", LabelWidth, new(RowWidth, 64), StepEndzone).At(648, 584);
+        // To the left and right lie the next choices of a line.
+        (field_Row.Up, field_Row.Down, endzone_Row.Up, endzone_Row.Down) = (endzone_Row, endzone_Row, field_Row, field_Row);
+    }
+
+    /// <summary>A place of the field in the window, in yards from midfield: along it, and across.</summary>
+    static Vector2 At(float along, float across) => new(Width / 2 + along * Yard, Height / 2 + across * Yard);
+
+    static void DrawLines(Drawing lines) {
+        const float side = 26.67f, end = 60, hash = 3.08f;
+        for (int yards = -50; yards <= 50; yards += 5) lines.Line(At(yards, -side), At(yards, side), MathF.Abs(yards) == 50 ? 3 : 1.5f, paint);
+        for (int yards = -49; yards <= 49; yards++) {
+            if (yards % 5 == 0) continue;
+            foreach (float across in (ReadOnlySpan<float>)[-side + 0.9f, -hash, hash, side - 0.9f])
+                lines.Line(At(yards, across - 0.35f), At(yards, across + 0.35f), 1, paint);
+        }
+        const float border = 0.8f, middle = border / 2 - 0.15f;
+        foreach (int way in (ReadOnlySpan<int>)[-1, 1]) {
+            lines.Line(At(-end - border + 0.15f, way * (side + middle)), At(end + border - 0.15f, way * (side + middle)), border * Yard, Color.White);
+            lines.Line(At(way * (end + middle), -side), At(way * (end + middle), side), border * Yard, Color.White);
+        }
+    }
+
+    /// <summary>Each is read from its own side of the field.</summary>
+    static void WriteNumbers(Layout field) {
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            for (int yards = -40; yards <= 40; yards += 10) {
+                var middle = At(yards, side * 18);
+                field.Text($"{5 - Math.Abs(yards) / 10}  0", "h28").At(middle.X - 30, middle.Y - 17).Sized(60, 34).Aligned(Align.Middle).Colored(paint)
+                    .Rotation = side < 0 ? 180 : 0;
+            }
     }
 }

@@ -91,7 +91,7 @@ public partial class FieldManager {
 
     /// <summary>A field's picture, whose long side lies along the field, and how many of its pixels are a yard.</summary>
     public const int FieldTextureWidth = 1950, FieldTextureHeight = 1024;
-    const float PixelsPerYard = 13.91f;
+    internal const float PixelsPerYard = 13.91f;
     /// <summary>Midfield in that picture.</summary>
     static readonly Vector2 Midfield = new(976, 510);
 

@@ -1,0 +1,53 @@
+namespace OrvoFootball.Tests;
+
+public sealed class FieldEditorTests : IDisposable {
+    readonly World game = Suites.Open();
+
+    public void Dispose() => game.Dispose();
+
+    static TeamSuiteManager Suite => Suites.Suite;
+    static FieldEditor Editor => Suite.fieldEditor;
+    static TeamData Team => Suite.selectedTeamData!;
+    static (string Field, string EndZone) Shown => (Editor.field_Row.Control!.Element.Text, Editor.endzone_Row.Control!.Element.Text);
+
+    void Open(int team) {
+        Suite.SelectTeamForEditing(team);
+        Suite.Select_EditField();
+        Assert.True(game.RunUntil(() => Editor.IsOpen && !TitleScreenManager.IsLoading, 5));
+        game.RunFor(0.5);
+    }
+
+    [Fact]
+    public void BothChoicesGoRoundAndAreInTheFileAtOnce() {
+        Open(13);
+        Assert.Equal(("STADIUM DEFAULT", "DEFAULT"), Shown);
+        game.Tap(0, Keys.Left);
+        Assert.Equal(("SPLIT CUT (9/9)", "DEFAULT"), Shown);
+        game.Tap(0, Keys.Right, times: 2);
+        Assert.Equal("BROAD CUT (1/9)", Shown.Field);
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Left);
+        Assert.Equal("WAVES (24/24)", Shown.EndZone);
+        game.Tap(0, Keys.Right, times: 2);
+        Assert.Equal("BOLTS (1/24)", Shown.EndZone);
+        game.Back();
+        Assert.True(Suite.IsDashboardVisible());
+        var saved = SavedGameManager.self.LoadTeamData(13);
+        Assert.Equal(("Broad Cut", "Bolts"), (saved.GetCustomBuiltInFieldTextureName(), saved.GetCustomEndzoneName()));
+        Open(13);
+        Assert.Equal(("BROAD CUT (1/9)", "BOLTS (1/24)"), Shown);
+    }
+
+    [Fact]
+    public void ATeamOfOnesOwnAlwaysHasAPattern() {
+        game.Do(Suite.createNewTeam_Btn);
+        game.RunFor(1);
+        Team.SetCustomEndzone("Bolts");
+        Open(Team.TeamIndex);
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Left);
+        Assert.Equal("WAVES (24/24)", Shown.EndZone);
+        game.Tap(0, Keys.Right);
+        Assert.Equal("BOLTS (1/24)", Shown.EndZone);
+    }
+}
