@@ -44,6 +44,42 @@ sealed class MenSheets(MenStudio studio) {
         });
     }
 
+    /// <summary>Twelve teams that were made in the editors by chance, among as many built-in ones: nobody should see which are which.</summary>
+    internal void Strangers(string path, int seed) {
+        studio.Detail = _ => Detail.High;
+        var chance = new Random(seed);
+        // The studio's own thread has a world already.
+        var teams = Task.Run(() => {
+            using var game = Scenes.Headless((ulong)seed);
+            ChanceTeams.OpenSuite(game);
+            return ((string Name, UniformManager Home, UniformManager Away)[])[
+                .. Enumerable.Range(1, 12).Select(i => Dressed(ChanceTeams.Make(game, chance), $"own {i}")),
+                .. Enumerable.Range(0, TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS).OrderBy(_ => chance.Next()).Take(12)
+                    .Select(team => Dressed(TeamDataCache.GetTeam(team), $"built-in {team}")),
+            ];
+        }).GetAwaiter().GetResult();
+        var mixed = teams.OrderBy(_ => chance.Next()).ToArray();
+        Console.WriteLine(string.Join(", ", mixed.Select((team, i) => $"{i + 1} {team.Name}")));
+        Grid(path, [.. Enumerable.Range(1, mixed.Length).Select(i => $"{i}")], 6, 300, 330, i => {
+            var (_, home, away) = mixed[int.Parse(i) - 1];
+            return ([studio.Man("stand", new(-0.24f, 0, 0), 155, home), studio.Man("stand", new(0.26f, 0, 0), 20, away)],
+                new(new(0, 0.75f, -5), new(0, 0.52f, 0), 13));
+        });
+
+        (string, UniformManager, UniformManager) Dressed(TeamData team, string name) => (name, Wear(team, "HOME"), Wear(team, "AWAY"));
+
+        UniformManager Wear(TeamData team, string name) {
+            var (config, helmet, jersey, pants) = PersistentData.Kit(team, name);
+            foreach (var piece in (ReadOnlySpan<Engine.Picture?>)[helmet, jersey, pants]) _ = piece!.Pixels;
+            var worn = new UniformManager();
+            worn.SetSkinTone(3);
+            worn.SetHelmet(config!, helmet!);
+            worn.SetPants(pants!);
+            worn.SetJersey(config!, jersey!, "", chance.Next(1, 100), UniformAssetType.TEMP);
+            return worn;
+        }
+    }
+
     static readonly ViewPoint MatchCamera = new(new(0, 2.88f, -4.8f), new(0, 0.05f, 0), 66, 0.145f);
 
     internal Man[] Lineup(int home, int away) => [.. LineUp.All.Select((man, i) => Placed(man, man.IsHome ? home : away, i))];

@@ -13,6 +13,7 @@ static class MenViewer {
         men poses FILE Low|High|Fine POSE ...                  key poses of the motion library
         men teams FILE FIRST COUNT HOME|AWAY                   uniforms
         men pieces FILE                                        what players put together for teams of their own
+        men strangers FILE SEED                                teams made in the editors by chance, among built-in ones
         men sizes FILE                                         light and heavy men, all tones of skin
         men match FILE HOMETEAM AWAYTEAM Low|High [night]      both teams before the snap
         men near FILE POSE TEAM HOME|AWAY TURN HEIGHT ANGLE    close by, in the light of the menus
@@ -45,6 +46,7 @@ static class MenViewer {
         ["poses", var file, var detail, .. { Length: > 0 } poses] => studio => new MenSheets(studio).Poses(file, poses, 13, "HOME", Enum.Parse<Detail>(detail)),
         ["teams", var file, var from, var count, var uniform] => studio => new MenSheets(studio).Teams(file, int.Parse(from), int.Parse(count), uniform),
         ["pieces", var file] => studio => new MenSheets(studio).Pieces(file),
+        ["strangers", var file, var seed] => studio => new MenSheets(studio).Strangers(file, int.Parse(seed)),
         ["sizes", var file] => studio => new MenSheets(studio).Sizes(file),
         ["match", var file, var home, var away, var detail] =>
             studio => new MenSheets(studio).Match(file, int.Parse(home), int.Parse(away), Enum.Parse<Detail>(detail), Light.Day),

@@ -35,7 +35,8 @@ public sealed class LogoEditorTests : IDisposable {
                 [new(255, 0, 0), new(0, 255, 0), new(0, 0, 255), new(255, 255, 255)]).Count()), others => Assert.Equal(0, others));
             if (!folder.StartsWith("custom_logos", StringComparison.Ordinal)) continue;
             // What is chosen has to be what one gets.
-            Assert.Equal(masks.Select(mask => mask.Name), game.Content.Open(folder.Replace("custom_logos", "logo_choices"))!.LoadAll<Picture>().Select(p => p.Name));
+            var choices = game.Content.Open(folder.Replace("custom_logos", "logo_choices"))!.LoadAll<Picture>();
+            Assert.Equal(masks.Select(mask => mask.Name), choices.Select(choice => choice.Name));
         }
     }
 

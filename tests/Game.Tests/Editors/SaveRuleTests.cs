@@ -24,8 +24,8 @@ public sealed class SaveRuleTests : IDisposable {
     /// <summary>Changes that side of the chosen team, and leaves its editor open.</summary>
     void Change(TeamSide side) {
         var team = Suite.selectedTeamData!;
-        EditorWindow editor = Open(side);
-        game.RunFor(0.3);
+        Open(side);
+        game.RunFor(0.5);
         switch (side) {
             case TeamSide.Details:
                 game.Do(Suite.teamDetailsEditor.name_Btn);
@@ -51,33 +51,34 @@ public sealed class SaveRuleTests : IDisposable {
                 game.Tap(0, Keys.Right);
                 break;
             case TeamSide.Logo:
-                team.SetCustomLogo(new("mascot_3", "custom_logos/mascots", Color.Black, Color.Black, Color.Black, Color.Black));
-                editor.SaveTeamData();
+                game.Do(Suite.logoEditor.customLogoItems[2].GetButton());
+                game.Do(Suite.logoEditor.accept_Btn);
                 break;
             case TeamSide.Uniforms:
-                team.AddUniform(UniformConfig.CreateRandomUniformConfig(team, "NIGHT"));
-                editor.SaveTeamData();
+                game.Do(Suite.uniformEditor.editUniform_Btn);
+                game.Do(Suite.uniformEditor.saveUniform_Btn);
+                game.Input.Type("night");
+                game.Frame();
+                game.Tap(0, Keys.Return);
                 break;
             case TeamSide.Field:
-                team.SetCustomEndzone("Diagonal Lines 7");
-                editor.SaveTeamData();
+                game.Do(Suite.fieldEditor.endzone_Row);
                 break;
         }
     }
 
-    static EditorWindow Open(TeamSide side) {
-        (Action Open, EditorWindow Editor) = side switch {
-            TeamSide.Details => ((Action)Suite.Select_EditDetails, (EditorWindow)Suite.teamDetailsEditor),
-            TeamSide.Colors => (Suite.Select_EditColors, Suite.teamColorsEditor),
-            TeamSide.Logo => (Suite.Select_EditLogo, Suite.logoEditor),
-            TeamSide.Uniforms => (Suite.Select_EditUniforms, Suite.uniformEditor),
-            TeamSide.Roster => (Suite.Select_EditRoster, Suite.playerEditor),
-            TeamSide.Field => (Suite.Select_EditField, Suite.fieldEditor),
-            TeamSide.PlayCalling => (Suite.Select_EditPlaySelection, Suite.playSelectionEditor),
-            _ => (Suite.Select_EditPlaybook, Suite.playbookEditor),
+    static void Open(TeamSide side) {
+        Action open = side switch {
+            TeamSide.Details => Suite.Select_EditDetails,
+            TeamSide.Colors => Suite.Select_EditColors,
+            TeamSide.Logo => Suite.Select_EditLogo,
+            TeamSide.Uniforms => Suite.Select_EditUniforms,
+            TeamSide.Roster => Suite.Select_EditRoster,
+            TeamSide.Field => Suite.Select_EditField,
+            TeamSide.PlayCalling => Suite.Select_EditPlaySelection,
+            _ => Suite.Select_EditPlaybook,
         };
-        Open();
-        return Editor;
+        open();
     }
 
     /// <summary>All that the editors can change, of one side.</summary>
@@ -94,8 +95,7 @@ public sealed class SaveRuleTests : IDisposable {
 
     /// <summary>Goes back until the suite is left.</summary>
     void Leave() {
-        while (!Suite.IsDashboardVisible()) game.Back();
-        game.Back();
+        while (!TitleScreenManager.instance.mainMenu.IsOpen && !Franchise.franchiseTabsManager.IsOpen) game.Back();
     }
 
     void Restart() {

@@ -37,7 +37,8 @@ public sealed class TeamByKeysTests : IDisposable {
     static string Describe(TeamData team) {
         var first = team.MainRoster.GetPlayer(0)!;
         return string.Join(" | ", team.GetFullDisplayName(), team.GetAbbreviation(), team.GetPrimaryColor(), team.GetSecondaryColor(),
-            team.CustomLogo!.SourceLogoName, first.FullName, first.Speed, team.PlayCalling.LoadValue("1stAndClose_Run"), team.GetOffensivePlaybook(),
+            team.CustomLogo!.SourceLogoName, team.CustomUniforms[1].ToText(), team.GetCustomBuiltInFieldTextureName(),
+            team.GetCustomEndzoneName(), first.FullName, first.Speed, team.PlayCalling.LoadValue("1stAndClose_Run"), team.GetOffensivePlaybook(),
             team.GetDefensivePlaybook());
     }
 
@@ -55,6 +56,16 @@ public sealed class TeamByKeysTests : IDisposable {
         // The second scheme of the first league.
         Edit(0, 1);
         Press(Keys.Down, Keys.Down, Keys.Down, Keys.Return, Keys.Right, Keys.Return, Keys.Escape);
+        // The second mascot in the team's colors.
+        Edit(1, 0);
+        Press('2', Keys.Right, Keys.Return, Keys.Down, Keys.Down, Keys.Down, Keys.Down, Keys.Return);
+        // Another jersey for away matches, under the name that careers look for.
+        Edit(1, 1);
+        Press(Keys.Right, Keys.Down, Keys.Return, Keys.Down, Keys.Return, Keys.Right, Keys.Escape, Keys.Down, Keys.Down, Keys.Down, Keys.Down);
+        Type("away");
+        Press(Keys.Left, Keys.Return, Keys.Escape);
+        Edit(2, 1);
+        Press(Keys.Right, Keys.Down, Keys.Right, Keys.Escape);
         // A quarterback with another name, and a little faster.
         Edit(2, 0);
         Press(Keys.Return, Keys.Return);
@@ -68,6 +79,9 @@ public sealed class TeamByKeysTests : IDisposable {
         string made = Describe(team);
         Assert.StartsWith("PORT ROYAL BUCCANEERS | PRB", made);
         Assert.EndsWith("PISTOL | THREE FOUR", made);
+        Assert.Contains("mascot_2 | UNIFORM_NAME=AWAY", made);
+        Assert.Contains("| Broad Cut |", made);
+        Assert.True(team.CustomUniforms[1].IsCustomBaseUniform);
         Assert.Contains(team.MainRoster.GetPlayers(), player => player!.FirstName == "ANNE");
         Assert.Equal(ColorLeague.LoadAll()[0].Schemes[1].Primary, team.GetPrimaryColor());
         Press(Keys.Escape);
@@ -93,7 +107,10 @@ public sealed class TeamByKeysTests : IDisposable {
         game.RunFor(0.4);
         game.Do(Title.gameSetup.playGame_Btn);
         Assert.True(game.RunUntil(() => MatchManager.instance is not null && !LoadingScreenManager.self.IsVisible(), 20));
-        Assert.Equal(made, Describe(PersistentData.GetUserTeam()));
+        var team = PersistentData.GetUserTeam();
+        Assert.Equal(made, Describe(team));
+        Assert.Equal((team.CustomUniforms[1].JerseyName, "Broad Cut"),
+            (PersistentData.awayJersey!.Name, FieldManager.GroundOf(team, PersistentData.stadiumSet).Picture!.Name));
         game.LeaveMatch();
 
         game.Do(Title.mainMenu.franchiseMode_Btn);

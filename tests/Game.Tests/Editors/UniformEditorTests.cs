@@ -36,12 +36,24 @@ public sealed class UniformEditorTests : IDisposable {
     string Shown(string label) => Find(game.Screen).Single(row => row.Name == label).Control!.Element.Text;
 
     static IEnumerable<Element> Find(Element element) =>
-        !element.IsShown || !element.TakesInput ? [] : element.Children.SelectMany(Find).Prepend(element).Where(e => e.Control is Stepper && e.Pressed is not null);
+        !element.IsShown || !element.TakesInput ? [] : element.Children.SelectMany(Find).Prepend(element)
+            .Where(found => found is { Control: Stepper, Pressed: not null });
 
     [Fact]
     public void AUniformWithAValueOfItsOwnInEachFieldComesBackUnchanged() {
-        var uniform = new UniformConfig { UniformSetName = "OWN", IsCustomBaseUniform = true, HelmetName = "Helmet 07", JerseyName = "Jersey 11", PantName = "Pants 13",
-            NumberFontIndex = "38", LetterFontIndex = "1", HasSleeveNumber = "Y", HasShoulderNumber = "Y", HelmetType = "2", HasLogoOnHelmet = "Y" };
+        var uniform = new UniformConfig {
+            UniformSetName = "OWN",
+            IsCustomBaseUniform = true,
+            HelmetName = "Helmet 07",
+            JerseyName = "Jersey 11",
+            PantName = "Pants 13",
+            NumberFontIndex = "38",
+            LetterFontIndex = "1",
+            HasSleeveNumber = "Y",
+            HasShoulderNumber = "Y",
+            HelmetType = "2",
+            HasLogoOnHelmet = "Y",
+        };
         int next = 0;
         foreach (var field in typeof(UniformConfig).GetFields().Where(field => field.Name.Contains("Color")))
             field.SetValue(uniform, $"{next += 3}, {next + 1}, {next + 2}");
@@ -153,8 +165,16 @@ public sealed class UniformEditorTests : IDisposable {
     [Fact]
     public void AUniformFromElsewhereIsMendedAndToldOnce() {
         Open();
-        Team.AddUniform(new UniformConfig { UniformSetName = "ODD", HelmetName = "Bucket", JerseyName = "Jersey 01", PantName = "Pants 01", NumberFontIndex = "77",
-            NumberFillColor = "999, 0, -5", JerseyColor1 = "1, 2, 3", LetterFillColor = null! });
+        Team.AddUniform(new UniformConfig {
+            UniformSetName = "ODD",
+            HelmetName = "Bucket",
+            JerseyName = "Jersey 01",
+            PantName = "Pants 01",
+            NumberFontIndex = "77",
+            NumberFillColor = "999, 0, -5",
+            JerseyColor1 = "1, 2, 3",
+            LetterFillColor = null!,
+        });
         game.Tap(0, Keys.Escape);
         Open();
         game.Tap(0, Keys.Left);

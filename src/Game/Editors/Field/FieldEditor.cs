@@ -40,9 +40,10 @@ public sealed partial class FieldEditor : EditorWindow {
 
     static int Find(IReadOnlyList<Picture> all, string name) => all.ToList().FindIndex(picture => picture.Name == name);
 
-    /// <summary>The field is kept whatever the player did: it is the one choice that goes into the team's file at once.</summary>
+    /// <summary>The field is kept whatever the player did, and is the one side of a team that goes into its file here.</summary>
     public override void ReturnToPreviousMenu() {
         SaveTeamData();
+        Suite.WriteChanges();
         base.ReturnToPreviousMenu();
     }
 
@@ -58,11 +59,13 @@ public sealed partial class FieldEditor : EditorWindow {
     void StepField(int by) {
         Sounds.PlayButtonToggle();
         SetFieldDisplay(fieldIndex + by);
+        SaveTeamData();
     }
 
     void StepEndzone(int by) {
         Sounds.PlayButtonToggle();
         SetEndzoneDisplay(endzoneIndex + by);
+        SaveTeamData();
     }
 
     /// <summary>After the last field comes that of the stadium, and back.</summary>

@@ -27,7 +27,7 @@ public sealed partial class TeamSuiteManager {
 
     /// <summary>
     /// Keeps a change. The teams of a franchise are kept with it, a mod team in its text files, any other team in its own file: when the
-    /// player leaves the suite, but its field at once.
+    /// player leaves the suite, or the editor of its field.
     /// </summary>
     public void SaveTeamData(TeamData team, TeamSide side) {
         bool isModTeam = IsModTeam(team);
@@ -41,14 +41,13 @@ public sealed partial class TeamSuiteManager {
             return;
         }
         wereChangesMadeToSelectedTeam = true;
-        if (side == TeamSide.Field) WriteChanges();
     }
 
     /// <summary>
     /// Writes what was changed; false when that fails: the player is told, and the changes stay for the next try. A team of a franchise is never written
     /// to the file of the free team with its number.
     /// </summary>
-    bool WriteChanges() {
+    internal bool WriteChanges() {
         if (wereChangesMadeToSelectedTeam && !State.isTeamOfFranchise && selectedTeamData is { } team && !Saves.SaveTeamData(team)) return false;
         wereChangesMadeToSelectedTeam = false;
         return true;

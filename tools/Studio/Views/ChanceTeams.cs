@@ -1,0 +1,126 @@
+namespace OrvoFootball.Tools.Studio;
+
+/// <summary>Makes teams in the editors as a player does who takes what comes, but wants to read the numbers: by pressing alone.</summary>
+public static class ChanceTeams {
+    /// <summary>Those that can be read from the stands.</summary>
+    static readonly FontType[] typefaces = [
+        FontType.Classic, FontType.Block, FontType.Chiseled, FontType.Edge, FontType.Era, FontType.Future, FontType.Heavy, FontType.Lux, FontType.Modern,
+        FontType.Narrow, FontType.Roman, FontType.Rounded, FontType.Sleek, FontType.Square, FontType.Warner, FontType.Crane,
+    ];
+
+    static TeamSuiteManager Suite => TitleScreenManager.instance.teamSuiteManager;
+    static OnScreenColorSelector Picker => OnScreenColorSelector.instance;
+
+    /// <summary>The suite as it opens from the main menu.</summary>
+    public static void OpenSuite(World game) {
+        PersistentData.previousScene = Scenes.MatchScene;
+        game.Load(Scenes.TitleScreen);
+        game.RunUntil(() => TitleScreenManager.instance is { mainMenu.IsOpen: true } && !LoadingScreenManager.self.IsVisible(), 10);
+        TitleScreenManager.instance.mainMenu.SelectCreate();
+        game.RunFor(0.5);
+        TitleScreenManager.instance.mainMenu.teamSuite_Btn.Press();
+        game.RunFor(0.5);
+    }
+
+    /// <summary>
+    /// A new team with a scheme, a logo, home and away uniforms, grass and end zones of its own. The team suite is open, and is again afterwards.
+    /// </summary>
+    public static TeamData Make(World game, Random chance) {
+        void Do(Element button) {
+            button.Press();
+            game.RunUntil(() => !TitleScreenManager.IsLoading, 5);
+            game.RunFor(0.3);
+        }
+        void Editor(string name) => Do(Suite.dashboard_CG.Children.First(child => child.Name == name));
+        void Back() {
+            MenuStack.self.GoBack();
+            game.RunFor(0.3);
+        }
+        void Steps(Element part, string row, int most) {
+            var line = Line(part, row);
+            for (int i = chance.Next(most); i > 0; i--) line.Press();
+        }
+        void Paint(Element part, string name, Element color) {
+            // The switch of an outline stands before its color.
+            Do(part.Children.Last(child => child.Name == name));
+            Do(color);
+        }
+
+        Do(Suite.createNewTeam_Btn);
+        var team = Suite.selectedTeamData!;
+        Editor("Colors");
+        var colors = Suite.teamColorsEditor;
+        Do(colors.selectColorScheme_Btn);
+        colors.SetLeague(chance.Next(12));
+        colors.SetPage(chance.Next(4));
+        Do(Any([.. colors.colorSchemeItems.Select(item => item.GetButton())]));
+        Back();
+
+        Editor("Logo");
+        var logos = Suite.logoEditor;
+        for (int i = chance.Next(10); i > 0; i--) logos.SetNextLogoCategory();
+        for (int i = chance.Next(4); i > 0; i--) logos.SetNextPage();
+        game.RunFor(0.3);
+        Do(Any([.. logos.customLogoItems.Select(item => item.GetButton())]));
+        Do(logos.accept_Btn);
+
+        Editor("Uniforms");
+        var uniforms = Suite.uniformEditor;
+        foreach (string name in (ReadOnlySpan<string>)["HOME", "AWAY"]) {
+            if (name == "AWAY") Do(uniforms.uniform_Row);
+            Do(uniforms.editUniform_Btn);
+            var ready = new Dictionary<Element, Color> {
+                [Picker.primaryColor_Btn] = team.GetPrimaryColor(),
+                [Picker.secondaryColor_Btn] = team.GetSecondaryColor(),
+                [Picker.alternateColor_Btn] = team.GetAlternateColor(),
+                [Picker.white_Btn] = Color.White,
+                [Picker.black_Btn] = Color.Black,
+            };
+            Element Beside(Color ground, int from) => ready.Skip(from).Where(color => Theme.Contrast(color.Value, ground) > 4)
+                .Append(ready.MaxBy(color => Theme.Contrast(color.Value, ground))).First().Key;
+            // At home in the first color, with legs that stand out from it; away the other way round.
+            var jersey = name == "HOME" ? Picker.primaryColor_Btn : Theme.Luminance(team.GetAlternateColor()) > 0.6f ? Picker.alternateColor_Btn
+                : Picker.white_Btn;
+            Do(uniforms.editJersey_Btn);
+            Steps(uniforms.jersey_CG, "Style", 20);
+            Paint(uniforms.jersey_CG, "Color 1", jersey);
+            Back();
+            Do(uniforms.editPants_Btn);
+            Steps(uniforms.pants_CG, "Style", 15);
+            Paint(uniforms.pants_CG, "Color 1", chance.Next(3) == 0 ? jersey : Beside(ready[jersey], name == "HOME" ? 1 : 0));
+            Back();
+            Do(uniforms.editHelmet_Btn);
+            Paint(uniforms.helmet_CG, "Color 1", Picker.primaryColor_Btn);
+            Back();
+            Do(uniforms.editFont_Btn);
+            // New uniforms have the first typeface.
+            for (int i = (int)typefaces[chance.Next(typefaces.Length)]; i > 0; i--) Line(uniforms.font_CG, "Number font").Press();
+            var fill = Beside(ready[jersey], name == "HOME" ? 1 : 0);
+            Paint(uniforms.font_CG, "Number fill", fill);
+            Paint(uniforms.font_CG, "Inner outline",
+                ready.MaxBy(color => Math.Min(Theme.Contrast(color.Value, ready[fill]), 1.5f * Theme.Contrast(color.Value, ready[jersey]))).Key);
+            Paint(uniforms.font_CG, "Outer outline", jersey);
+            Back();
+            Do(uniforms.saveUniform_Btn);
+            game.Input.Type(name);
+            game.Frame();
+            OnScreenKeyboard.instance.Accept();
+            game.RunFor(0.3);
+            Do(uniforms.overrideYes_Btn);
+        }
+        Back();
+
+        Editor("Field");
+        for (int i = chance.Next(9); i > 0; i--) Suite.fieldEditor.field_Row.Press();
+        for (int i = chance.Next(24); i > 0; i--) Suite.fieldEditor.endzone_Row.Press();
+        Back();
+        Back();
+        TitleScreenManager.instance.mainMenu.teamSuite_Btn.Press();
+        game.RunFor(0.5);
+        return team;
+
+        Element Any(Element[] all) => all.Where(button => button.IsShown).ToArray() is var shown ? shown[chance.Next(shown.Length)] : null!;
+    }
+
+    static Element Line(Element part, string name) => part.Children.First(child => child.Name == name);
+}
