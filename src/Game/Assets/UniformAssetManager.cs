@@ -36,10 +36,11 @@ public static class UniformAssetManager {
         if ((shared.Load<Picture>(name) ?? shared.LoadAll<Picture>().FirstOrDefault()) is not { } mask) return null;
         // A piece without colors keeps those of its mask.
         Color[] paint = isColored ? [.. colors.Select(AssetManager.ConvertToColor)] : [new(1, 0, 0), new(0, 1, 0), new(0, 0, 1), Color.White];
-        bool hasLogo = type == UniformPiece.Helmets && config.HelmetHasLogo();
+        // The window paints it beside the game's own thread, and could not ask for the logo there.
+        var logo = type == UniformPiece.Helmets && config.HelmetHasLogo() ? teamData.GetMidfieldLogo() : null;
         return new(mask.Width / 2, mask.Height / 2, () => {
             var piece = new Stencil(mask).Paint(paint[0], paint[1], paint[2], paint[3]);
-            if (hasLogo) WriteLogoOnHelmet(piece, teamData);
+            if (logo is not null) WriteLogoOnHelmet(piece, logo);
             return piece.Pixels;
         }) { Name = name };
     }
@@ -50,8 +51,7 @@ public static class UniformAssetManager {
     public static string BundleOf(UniformPiece type) => "custom_" + type.ToString().ToLowerInvariant();
 
     /// <summary>Paints the team's mark on both sides of a helmet, which has to be a picture of its own.</summary>
-    public static void WriteLogoOnHelmet(Picture helmetTexture, TeamData teamData) {
-        if (teamData.GetMidfieldLogo() is not { } logo) return;
+    public static void WriteLogoOnHelmet(Picture helmetTexture, Picture logo) {
         var small = TextureUtility.FlipTextureHorizontally(TextureUtility.ResizeTexture(logo, LogoSize, LogoSize));
         TextureUtility.WriteTextureOnTopOfTexture(helmetTexture, TextureUtility.RotateTextureAnyAngle(small, 70), 210, 335);
         TextureUtility.WriteTextureOnTopOfTexture(helmetTexture, TextureUtility.RotateTextureAnyAngle(small, 110), 390, 313);

@@ -38,9 +38,21 @@ public class UniformSetTests {
         SavedGameManager.self.SaveTeamData(own);
         own.CustomUniforms[0].HelmetName = "Helmet 01";
         var kit = PersistentData.Kit(own, "HOME");
-        Assert.Equal(TextureUtility.ToPixel(own.GetPrimaryColor()), kit.Helmet!.Pixels[0]);
-        Assert.True(kit.Helmet.Pixels.Distinct().Count() > 4, "The helmet has no mark.");
+        Pixel[] painted = ReadBeside(kit.Helmet!);
+        Assert.Equal(TextureUtility.ToPixel(own.GetPrimaryColor()), painted[0]);
+        Assert.True(painted.Distinct().Count() > 4, "The helmet has no mark.");
         Assert.DoesNotContain(World.Current.Log.Lines, line => line.Contains("has no"));
+    }
+
+    /// <summary>The window dresses men beside the game's own thread.</summary>
+    static Pixel[] ReadBeside(Picture piece) {
+        Pixel[] pixels = [];
+        Exception? failure = null;
+        var window = new Thread(() => failure = Record.Exception(() => pixels = piece.Pixels));
+        window.Start();
+        window.Join();
+        Assert.Null(failure);
+        return pixels;
     }
 
     /// <summary>The columns of the back and of the chest that a number covers, by the places of its digits.</summary>

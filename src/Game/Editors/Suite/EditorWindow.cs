@@ -33,7 +33,7 @@ public abstract class EditorWindow : MenuWindow {
     /// <summary>A line with a small label and a value between arrows, which takes the rest of it.</summary>
     protected static Element Step(Layout ui, out Element value, string label, float labelWidth, Vector2 size, Action<int> step) {
         var row = ui.StepperOption(out value, label, () => step(-1), () => step(1), label, size.Y).Wide(size.X).Inside(16).Styled("c17").Colored(Theme.Soft);
-        value.At(labelWidth, 0).Sized(size.X - labelWidth - 20, size.Y);
+        value.At(labelWidth, 0).Sized(size.X - labelWidth - 20, size.Y).Inside(28);
         return row;
     }
 

@@ -20,7 +20,7 @@ public sealed partial class UniformEditor {
     /// <summary>Puts a piece on him: with the jersey a number, another one each time.</summary>
     void Dress(PieceChoice pieces) {
         if (pieces == helmets && helmets.Paint(ColorsFrom(ColorEditingType.Helmet1)) is { } helmet) {
-            if (usesLogoOnHelmet && !helmets.IsBase) UniformAssetManager.WriteLogoOnHelmet(helmet, selectedTeamData);
+            if (usesLogoOnHelmet && !helmets.IsBase && selectedTeamData.GetMidfieldLogo() is { } logo) UniformAssetManager.WriteLogoOnHelmet(helmet, logo);
             Man.SetHelmetTexture(helmet);
         } else if (pieces == jerseys && jerseys.Paint(ColorsFrom(ColorEditingType.Jersey1)) is { } jersey)
             Man.SetJersey(CreateUniformConfigFromCurrentSettings(), jersey, "ORVO", Dice.Int(1, 100), UniformAssetType.TEMP);

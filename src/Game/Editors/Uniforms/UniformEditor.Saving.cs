@@ -56,7 +56,8 @@ public sealed partial class UniformEditor {
 
     public void Select_SaveUniform() {
         Sounds.PlayButtonClick();
-        OnScreenKeyboard.instance.ShowWindow(LongestName, allowNumberInput: true, allowNonNumberInput: true, allowOnlyHexInput: false, "", this);
+        OnScreenKeyboard.instance.ShowWindow(LongestName, allowNumberInput: true, allowNonNumberInput: true, allowOnlyHexInput: false, "", this,
+            "Name of the uniform");
     }
 
     public void OnScreenKeyboardClosed() => World.Current.Focus = FirstFocus;
