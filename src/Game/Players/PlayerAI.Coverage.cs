@@ -63,11 +63,15 @@ public partial class PlayerAI {
             return;
         }
         isNotifiedOfThrownBall = true;
-        if (FieldManager.FurtherDownfield(landing.Z, FieldManager.OPPONENT_TEN_YARD_LINE) || IsAtSideline(landing)) {
+        bool isLeft = FieldManager.FurtherDownfield(landing.Z, FieldManager.OPPONENT_TEN_YARD_LINE) || IsAtSideline(landing);
+        if (!returns) {
+            // A ball that they leave alone they only follow.
+            SetTarget((landing - new Vector3(0, 0, (isLeft ? 15 : 8) * FieldManager.ONE_YARD_FORWARD)) with { Y = 0 });
+            KeepTargetInBounds();
+        } else if (isLeft) {
             SetTarget(trans.Position);
             FaceBall();
-        } else if (returns) BeginReturn();
-        else SetTarget((landing - new Vector3(0, 0, 8 * FieldManager.ONE_YARD_FORWARD)) with { Y = 0 });
+        } else BeginReturn();
     }
 
     void BeginReturn() {
