@@ -68,11 +68,8 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
         return (Math.Clamp((0.06f - off) * 14 + 0.5f, 0, 1), new Vector3(0.022f, 0.067f, 0.0205f) * 0.72f);
     }
 
-    static readonly (float X, float Y)[] Sods = [(-48, -4), (-24, 0), (-20, 4), (-20, -6), (4, 5), (12, -6), (28, 4), (28, 0), (48, -4)];
-
-    /// <summary>What autumn has left green, and what was laid anew.</summary>
+    /// <summary>What autumn has left green.</summary>
     static (float, Vector3) Green(float x, float y) {
-        foreach (var (middle, across) in Sods) if (MathF.Abs(x - middle) < 2 && MathF.Abs(y - across) < 1) return (1, new(0.034f, 0.084f, 0.016f));
         float left = 0.65f * Noise.Soft(x / 7 + 40, y / 7 + 11) + 0.35f * Noise.Soft(x / 3 + 5, y / 3 + 70);
         return (0.5f * Math.Clamp((left - 0.35f) * 4, 0, 1), new(0.050f, 0.092f, 0.022f));
     }
@@ -93,8 +90,7 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
         float beyond = MathF.Max(MathF.Abs(x) - Long, MathF.Abs(y) - Wide);
         var other = Other(x, y);
         var ground = Vector3.Lerp(Vector3.Lerp(Dark, Light, Mown(x, y)), other.Color, other.Share);
-        // Fresh sods lie on the mud.
-        if (other.Share < 1) ground = Vector3.Lerp(ground, Soil, MathF.Min(Wear.Most, gain * MathF.Pow(Trodden(x, y), power)));
+        ground = Vector3.Lerp(ground, Soil, MathF.Min(Wear.Most, gain * MathF.Pow(Trodden(x, y), power)));
         bool isPainted = beyond > 0 && Painted > 0;
         if (beyond > 0 && Border?.Invoke(beyond) is { } border && border != default) ground = border;
         float grain = 1 + 0.30f * (0.7f * Noise.Soft(x * 0.12f, y * 0.12f) + 0.5f * Noise.Soft(x * 0.7f + 50, y * 0.7f) - 0.6f);

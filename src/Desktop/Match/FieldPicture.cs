@@ -70,7 +70,7 @@ sealed class FieldPicture {
         for (int column = 0; column < Width; column++) {
             float z = ((column + 0.5f) / Width - 0.5f) * Long;
             var c = Painted(Grass(x, z, out float grain), x, z, grain);
-            if (isWet) c *= 0.65f;
+            if (isWet) c *= 0.74f;
             if (isSnowy) c = Vector3.Lerp(c, new(0.70f, 0.73f, 0.78f), Snow(x, z));
             var light = air.Grass.Other;
             if (hasSun) light += air.Grass.Sun * shade.At(x, z);
@@ -119,7 +119,7 @@ sealed class FieldPicture {
             return named.At(x * to, ahead - (Goal + End) / 2) * grain * 0.94f + grass * 0.06f;
         }
         if (mark is not null && aside < Mark / 2 && ahead < Mark / 2) {
-            var (color, cover) = mark[(int)((z / Mark + 0.5f) * markSize) * markSize + (int)((x / Mark + 0.5f) * markSize)];
+            var (color, cover) = MarkAt((x / Mark + 0.5f) * markSize - 0.5f, (z / Mark + 0.5f) * markSize - 0.5f);
             return Vector3.Lerp(grass, color * grain, cover * 0.93f);
         }
         if (day.Ground is { HasLines: true }) return grass;
@@ -130,6 +130,18 @@ sealed class FieldPicture {
         // Nobody but players and officials may step over the yellow dashes.
         if (MathF.Abs(aside - Side - 3) < 0.16f && ahead < End + 3 && ahead % 1.9f < 1) return new Vector3(0.62f, 0.47f, 0.03f) * grain;
         return grass;
+    }
+
+    (Vector3 Color, float Cover) MarkAt(float x, float y) {
+        int left = Math.Clamp((int)x, 0, markSize - 2), low = Math.Clamp((int)y, 0, markSize - 2), at = low * markSize + left;
+        float right = Math.Clamp(x - left, 0, 1), up = Math.Clamp(y - low, 0, 1), cover = 0;
+        Vector3 sum = default;
+        foreach (var (pixel, share) in (ReadOnlySpan<(int, float)>)[(at, (1 - right) * (1 - up)), (at + 1, right * (1 - up)),
+            (at + markSize, (1 - right) * up), (at + markSize + 1, right * up)]) {
+            sum += mark![pixel].Color * (mark[pixel].Cover * share);
+            cover += mark[pixel].Cover * share;
+        }
+        return (cover > 0 ? sum / cover : default, cover);
     }
 
     static bool IsEndZone(float x, float z) => MathF.Abs(x) < Side && MathF.Abs(z) is > Goal and < End;

@@ -5,8 +5,9 @@ namespace OrvoFootball.Desktop;
 
 /// <summary>A word that is painted on the grass: how much of each of its places is letter, and how much is letter or its dark edge.</summary>
 sealed class Lettering {
-    /// <summary>Pixels a yard.</summary>
-    const int Fine = 28;
+    /// <summary>Pixels a yard: twice as many as the grass has, so that its picture gets soft edges. From near, hard ones would be stairs.</summary>
+    const int Fine = 56;
+    const int Soft = 4;
 
     readonly int width, height;
     readonly byte[] letters, all;
@@ -69,8 +70,14 @@ sealed class Lettering {
 
     /// <summary>At a place in yards from the word's middle.</summary>
     internal (float Letter, float All) At(float x, float y) {
-        int column = (int)(x * Fine + width * 0.5f), row = (int)(y * Fine + height * 0.5f);
-        if (column < 0 || row < 0 || column >= width || row >= height) return default;
-        return (letters[row * width + column] / 255f, all[row * width + column] / 255f);
+        int left = (int)(x * Fine + (width - Soft) * 0.5f), low = (int)(y * Fine + (height - Soft) * 0.5f);
+        if (left < 0 || low < 0 || left + Soft > width || low + Soft > height) return default;
+        int letter = 0, both = 0;
+        for (int row = low; row < low + Soft; row++)
+            for (int column = left; column < left + Soft; column++) {
+                letter += letters[row * width + column];
+                both += all[row * width + column];
+            }
+        return (letter / (255f * Soft * Soft), both / (255f * Soft * Soft));
     }
 }

@@ -70,7 +70,7 @@ sealed class MenView : IDisposable {
 
     /// <summary>Between the grass and all that stands on it.</summary>
     internal void DrawShadows(Air air) {
-        shadows.Draw(air);
+        shadows.Draw(air, shade);
         spots.Draw(men.Gathered);
     }
 

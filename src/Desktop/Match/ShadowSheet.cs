@@ -124,8 +124,9 @@ sealed class ShadowSheet : IDisposable {
             for (int column = left; column <= right; column++) isTouched[row * Cells + column] = true;
     }
 
-    /// <summary>Lays the shadows on the grass and its lines, only where there are any.</summary>
-    internal void Draw(Air air) {
+    /// <summary>Lays the shadows on the grass and its lines, only where there are any. Where a stand keeps the sun away, men cast next to none.</summary>
+    internal void Draw(Air air, StandShade? shade) {
+        const int most = 4;
         if (side == 0) return;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
@@ -139,12 +140,14 @@ sealed class ShadowSheet : IDisposable {
             wide = 1;
             if (!isTouched[cell]) continue;
             // Neighbours in a row are laid at once.
-            while ((cell + wide) % Cells != 0 && isTouched[cell + wide]) wide++;
+            while ((cell + wide) % Cells != 0 && wide < most && isTouched[cell + wide]) wide++;
             foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 0), (wide, 0), (wide, 1), (0, 1)]) {
                 float u = (cell % Cells + x) / (float)Cells, v = (cell / Cells + y) / (float)Cells;
                 // What is drawn into a texture stands on its head.
                 Rlgl.TexCoord2f(u, 1 - v);
-                Rlgl.Vertex3f(middle.X + (u - 0.5f) * side, 0, middle.Y + (v - 0.5f) * side);
+                var place = new Vector3(middle.X + (u - 0.5f) * side, 0, middle.Y + (v - 0.5f) * side);
+                Rlgl.Color4f(shade?.On(place) ?? 1, 0, 0, 1);
+                Rlgl.Vertex3f(place.X, 0, place.Z);
             }
         }
         Rlgl.End();
@@ -172,14 +175,14 @@ sealed class ShadowSheet : IDisposable {
 
     const string LayVertex = """
         #version 330
-        in vec3 vertexPosition; in vec2 vertexTexCoord; uniform mat4 mvp; out vec2 at;
-        void main() { at = vertexTexCoord; gl_Position = mvp * vec4(vertexPosition, 1.); }
+        in vec3 vertexPosition; in vec2 vertexTexCoord; in vec4 vertexColor; uniform mat4 mvp; out vec2 at; out float sunlit;
+        void main() { at = vertexTexCoord; sunlit = vertexColor.r; gl_Position = mvp * vec4(vertexPosition, 1.); }
         """;
 
     const string SunFragment = """
         #version 330
-        in vec2 at; uniform sampler2D texture0; uniform vec3 gone; out vec4 color;
-        void main() { color = vec4(1. - gone * texture(texture0, at).r, 1.); }
+        in vec2 at; in float sunlit; uniform sampler2D texture0; uniform vec3 gone; out vec4 color;
+        void main() { color = vec4(1. - gone * texture(texture0, at).r * sunlit, 1.); }
         """;
 
     const string LampsFragment = """
