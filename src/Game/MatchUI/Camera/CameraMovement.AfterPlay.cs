@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // AfterPlay: somebody who celebrates, or the ball.
 public sealed partial class CameraMovement {
-    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 50, chest = 0.72f;
+    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 38, chest = 0.72f;
     /// <summary>Of the way round a scorer, in radians a second.</summary>
     const float arcSpeed = 0.14f;
 
@@ -46,11 +46,11 @@ public sealed partial class CameraMovement {
         } else {
             afterPlayFaceTarget = BallManager.instance.Node;
             isOnArc = false;
-            // In the direction in which the camera looks already: whoever watches keeps his bearings.
+            // In the direction in which the camera looks already: whoever watches keeps his bearings. Low enough for the stands to be seen behind the men.
             var back = -Node.Forward;
             afterPlayView = MathF.Abs(back.X) > MathF.Abs(back.Z)
-                ? new(views.Float(7, 11) * MathF.Sign(back.X), views.Float(4, 9), views.Float(-4, 4))
-                : new(views.Float(-3, 3), views.Float(4, 9), views.Float(5, 8) * MathF.Sign(back.Z));
+                ? new(views.Float(7, 11) * MathF.Sign(back.X), views.Float(2.4f, 3.6f), views.Float(-4, 4))
+                : new(views.Float(-3, 3), views.Float(2.4f, 3.6f), views.Float(7, 10) * MathF.Sign(back.Z));
             afterPlayDegrees = ballDegrees;
             tag.Hide();
         }
