@@ -41,6 +41,8 @@ sealed class ClipVoice : Voice {
     internal ClipVoice(Raylib_cs.Sound clip, float pitch = 1) {
         alias = Raylib.LoadSoundAlias(clip);
         if (pitch != 1) Raylib.SetSoundPitch(alias, pitch);
+        // How loud it is, is told in a moment: until then the thread that mixes must not play it fully.
+        Raylib.SetSoundVolume(alias, 0);
         Raylib.PlaySound(alias);
     }
 
