@@ -64,6 +64,8 @@ sealed class Hair {
         float edge = float.Lerp(-6.8f, -2.6f, S(2.6f, 6.6f, a)), under = -8.6f - 3.9f * Math.Clamp((p.Z + 1.5f) / 8, 0, 1),
             jaw = S(edge + 0.3f, edge - 0.3f, p.Y + rough) * S(under - 0.1f, under + 0.7f, p.Y + rough);
         float chin = isFront ? S(3, 2.5f, a + rough + MathF.Max(0, -9.5f - p.Y) * 0.35f) * S(-12.6f, -12, p.Y) * S(-6.7f, -7.2f, p.Y) : 0;
+        // Around the corners of the mouth both meet.
+        if (isFront && man.Whiskers != Whiskers.Mustache) chin = MathF.Max(chin, S(1.15f, 0.6f, new Vector2((a + rough - 3.05f) / 0.75f, (p.Y + 6.8f) / 1.1f).Length()));
         return bare * (man.Whiskers switch {
             Whiskers.Mustache => mustache,
             Whiskers.Chin => MathF.Max(mustache, chin),
@@ -239,7 +241,9 @@ sealed class Hair {
             Run.Part => p.X > 3 ? man.Way(new(0.9f, -0.45f, -0.3f)) : Unit(man.Way(new(-1, -0.1f - 0.12f * MathF.Max(0, 3 - at.X), 0.1f))),
             Run.Up => Unit(man.Way(new(0, 0.9f * front, -1)) + (p.Y < 5 ? new Vector3(0, -0.6f, 0) : default)),
             Run.Back => Unit(man.Way(new(0, man.Cut.Name == "knot" ? S(6, 0, p.Y) * 0.9f : -0.15f, -1))),
-            Run.Fall => at.Y > 6 ? man.Way(new(MathF.Sign(p.X + 0.05f), -0.35f, -0.12f)) : new(0.06f * MathF.Sign(p.X), -1, 0),
+            // Parted, and past the temples before it falls.
+            Run.Fall => at.Y > 6 ? man.Way(new(MathF.Sign(p.X + 0.05f), -0.3f, -0.25f))
+                : MathF.Abs(at.X) < 7.6f && at.Z > 0.5f ? man.Way(new(MathF.Sign(p.X + 0.05f), -0.25f, -0.9f)) : new(0.06f * MathF.Sign(p.X), -1, 0),
             _ => root.Normal,
         };
     }

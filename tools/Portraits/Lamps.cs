@@ -93,8 +93,8 @@ sealed class Lamps {
         float[] map = hair[i] = new float[Size * Size];
         Array.Fill(map, -1000);
         foreach (var strand in strands)
-            for (int k = 1; k < strand.Length; k++) {
-                Vector3 a = Seen(strand[k - 1], Points[i]), b = Seen(strand[k], Points[i]);
+            for (int k = 0; k < strand.Length - 1; k += 2) {
+                Vector3 a = Seen(strand[k], Points[i]), b = Seen(strand[Math.Min(k + 2, strand.Length - 1)], Points[i]);
                 int steps = 1 + (int)(MathF.Max(MathF.Abs(a.X - b.X), MathF.Abs(a.Y - b.Y)) * 1.2f);
                 for (int s = 0; s < steps; s++) {
                     var p = Vector3.Lerp(a, b, s / (float)steps);
@@ -143,20 +143,25 @@ sealed class Lamps {
         if (net.Stuff is Stuff.Skin or Stuff.Ear) for (int pass = 0; pass < 2; pass++) Blur(net);
     }
 
+    /// <summary>How much of the light of a point so many points away comes out here.</summary>
+    static readonly Vector3[] Through = [.. Enumerable.Range(0, 9).Select(off => new Vector3(B(off / 5.6f), B(off / 2.8f), B(off / 1.4f)))];
+    static readonly Vector3 ThroughAll = Through[0] + 2 * Through[1..].Aggregate((sum, share) => sum + share);
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Blur(Net net) {
+        int wide = net.Wide, high = net.High;
         var from = new Vector3[net.Count];
         foreach (bool along in (bool[])[true, false]) {
             Array.Copy(net.Light, from, from.Length);
-            Parallel.For(0, net.High, j => {
-                for (int i = 0; i < net.Wide; i++) {
-                    Vector3 sum = default, all = default;
-                    for (int off = -8; off <= 8; off++) {
-                        var share = new Vector3(B(off / 5.6f), B(off / 2.8f), B(off / 1.4f));
-                        int x = along ? (i + off + net.Wide - 1) % (net.Wide - 1) : i, y = along ? j : Math.Clamp(j + off, 0, net.High - 1);
-                        sum += share * from[y * net.Wide + x];
-                        all += share;
+            Parallel.For(0, high, j => {
+                for (int i = 0; i < wide; i++) {
+                    var sum = Through[0] * from[j * wide + i];
+                    for (int off = 1; off < Through.Length; off++) {
+                        int one = along ? j * wide + (i + off) % (wide - 1) : Math.Min(high - 1, j + off) * wide + i,
+                            other = along ? j * wide + (i - off + wide - 1) % (wide - 1) : Math.Max(0, j - off) * wide + i;
+                        sum += Through[off] * (from[one] + from[other]);
                     }
-                    net.Light[j * net.Wide + i] = sum / all;
+                    net.Light[j * wide + i] = sum / ThroughAll;
                 }
             });
         }

@@ -73,7 +73,7 @@ sealed class Man {
         man.HasEyeBlack = dice.Float(0, 8) < 1;
         if (dice.Float(0, 8) < 1) man.Scar = new(dice.Float(-1, 1), dice.Float(0, 1));
         if (dice.Float(0, 8) < 1) (man.NoseBend, man["bridgeHump"]) = (0.15f, man["bridgeHump"] + 1.2f);
-        man.HasHeadband = dice.Float(0, 13) < 1 && man.Cut is { Top: < 3.5f, Run: not (Run.Ropes or Run.Rows) };
+        man.HasHeadband = dice.Float(0, 13) < 1 && man.Cut is { Top: < 1.7f, Run: not (Run.Ropes or Run.Rows) };
         return man;
     }
 

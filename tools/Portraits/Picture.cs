@@ -136,7 +136,7 @@ sealed class Portrait {
     }
 
     static Vector3 Toned(Vector3 c) {
-        c *= 0.62f;
+        c *= 0.6f;
         c = c * (2.51f * c + new Vector3(0.03f)) / (c * (2.43f * c + new Vector3(0.59f)) + new Vector3(0.14f));
         return new(MathF.Pow(c.X, 1 / 2.2f), MathF.Pow(c.Y, 1 / 2.2f), MathF.Pow(c.Z, 1 / 2.2f));
     }

@@ -1,17 +1,23 @@
 using OrvoFootball.Tools.Portraits;
 
 // usage: Portraits                     makes the faces of all players and coaches
-//        Portraits FOLDER [EVERY]      into another folder, or only every so many of them
+//        Portraits FOLDER [PART ...]   into another folder, or only those whose paths have such a part: "/25." is the 26th player of each tone
 string folder = args.Length > 0 ? args[0] : Content.FindFolder();
-int every = args.Length > 1 ? int.Parse(args[1]) : 1;
+List<(string Path, Func<Man> Man)> all = [];
 for (int tone = 1; tone <= 6; tone++)
-    for (int id = 0; id < 99; id += every) Save(Man.Player(tone, id), $"player_portraits/skin_tone_{tone}", $"{id}");
+    for (int id = 0; id < 99; id++) {
+        var (own, number) = (tone, id);
+        all.Add(($"player_portraits/skin_tone_{tone}/{id}.png", () => Man.Player(own, number)));
+    }
 for (int type = 1; type <= 2; type++)
-    for (int id = 0; id < 65; id += every)
-        for (int band = 0; band < 4; band++) Save(Man.Coach(type, id, band), $"coach_portraits/skin_tone_{type}", $"{id}_{band}");
-
-void Save(Man man, string bundle, string name) {
-    string into = Path.Combine(folder, bundle);
-    Directory.CreateDirectory(into);
-    Palette.Write(Path.Combine(into, name + ".png"), Portrait.Of(man), Portrait.Size);
-}
+    for (int id = 0; id < 65; id++)
+        for (int band = 0; band < 4; band++) {
+            var (own, number, age) = (type, id, band);
+            all.Add(($"coach_portraits/skin_tone_{type}/{id}_{band}.png", () => Man.Coach(own, number, age)));
+        }
+if (args.Length > 1) all.RemoveAll(one => !args[1..].Any(one.Path.Contains));
+foreach (string bundle in all.Select(one => Path.GetDirectoryName(one.Path)!).Distinct()) Directory.CreateDirectory(Path.Combine(folder, bundle));
+// Each man is one processor's: nobody waits for another.
+Parallel.ForEach(System.Collections.Concurrent.Partitioner.Create(all, System.Collections.Concurrent.EnumerablePartitionerOptions.NoBuffering),
+    new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
+    one => Palette.Write(Path.Combine(folder, one.Path), Portrait.Of(one.Man()), Portrait.Size));

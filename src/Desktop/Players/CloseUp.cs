@@ -40,8 +40,8 @@ static class CloseUp {
                 float fold = .7 * bell(p.y, 500., 34.) + .6 * bell(p.y, 350., 22.) + .5 * bell(p.y, 258., 12.) + .34;
                 float pads = p.z < -8. ? 0.
                     : 3.6 * pad(vec2(a - 66., p.y - 296.), vec2(30., 36.), 26.) + 3. * pad(vec2(a - 62., p.y - 425.), vec2(36., 54.), 30.);
-                return .0012 * pads + .0016 * bell(p.y, 577., 6.)
-                    + .0075 * fold * (1. - .12 * pads)
+                return .0019 * pads + .0016 * bell(p.y, 577., 6.)
+                    + .0075 * fold * (1. - .2 * pads)
                         * (crease(vec3(p.x * .018, p.y * .026 + a * .016, p.z * .018)) + .3 * crease(vec3(p.x * .04, p.y * .055, p.z * .04)));
             }
             if (piece == 2) return .0007 * crease(vec3(p.x * .03, p.y * .08, p.z * .03));
@@ -157,7 +157,7 @@ static class CloseUp {
             float x = abs(shaped.x) * 1000., y = shaped.y * 1000., pale = smoothstep(.16, .36, skin.g);
             vec4 c = skin;
             // The helmet would swallow a face that is no lighter than the arms.
-            c.rgb *= 1.22;
+            c.rgb *= mix(1.3, .98, pale);
             // Blood in nose and cheeks; folds from the nose to the mouth and under the eyes.
             c.rgb *= mix(vec3(1.), vec3(1.10, .86, .80), .7 * max(bell(x, 26., 11.) * bell(y, 886., 9.), bell(x, 0., 8.) * bell(y, 886., 7.)));
             c.rgb *= 1. - .30 * bell(x - .62 * (880. - y), 12.5 + own.x, 1.7) * smoothstep(864., 870., y) * smoothstep(884., 876., y);

@@ -132,7 +132,7 @@ sealed class PlayerShader : IDisposable {
             if (piece == 3 || piece == 6 || piece == 8) sum += c.rgb * vec3(.55, .10, .03) * sunColor * hollow * smoothstep(-.35, .1, dot(n, sun))
                 * smoothstep(.45, .05, dot(n, sun)) * .13;
             // It is moist, here more and there less.
-            if (piece == 3 || piece == 6 || piece == 8) sum += (.05 + .16 * noise(shaped * 70.)) * (.25 * sp8 + sp16 * sp8) * hollow * sunColor;
+            if (piece == 3 || piece == 6 || piece == 8) sum += (.05 + .16 * noise(shaped * 70.)) * (1. - 1.5 * c.g) * (.25 * sp8 + sp16 * sp8) * hollow * sunColor;
             if (c.a > .45) {
                 float mirror = .045 + .6 * fr * away;
                 sum += c.a * mirror * open * mirrored(reflect(-v, n), sun, sunColor, sky, clear);
@@ -145,6 +145,10 @@ sealed class PlayerShader : IDisposable {
             } else sum += sp16 * sp2 * c.a * .10 * hollow * sunColor + fr * .08 * sky * open * min(c.a * 8., 1.);
             float rim = max(dot(n, rimFrom), 0.);
             sum += rimColor * rim * away * sqrt(rim * away) * open * (.25 + c.rgb);
+            #ifdef FINE
+            // A studio's pictures are a little more colorful than life.
+            sum = max(mix(vec3(dot(sum, vec3(.3, .6, .1))), sum, 1.12), 0.);
+            #endif
             sum *= 1.02;
             sum = sum * (2.51 * sum + .03) / (sum * (2.43 * sum + .59) + .14);
             // The root of 2.2, within a level of 255, for much less than a power costs.
