@@ -65,7 +65,8 @@ sealed class Hair {
             jaw = S(edge + 0.3f, edge - 0.3f, p.Y + rough) * S(under - 0.1f, under + 0.7f, p.Y + rough);
         float chin = isFront ? S(3, 2.5f, a + rough + MathF.Max(0, -9.5f - p.Y) * 0.35f) * S(-12.6f, -12, p.Y) * S(-6.7f, -7.2f, p.Y) : 0;
         // Around the corners of the mouth both meet.
-        if (isFront && man.Whiskers != Whiskers.Mustache) chin = MathF.Max(chin, S(1.15f, 0.6f, new Vector2((a + rough - 3.05f) / 0.75f, (p.Y + 6.8f) / 1.1f).Length()));
+        if (isFront && man.Whiskers != Whiskers.Mustache)
+            chin = MathF.Max(chin, S(1.15f, 0.6f, new Vector2((a + rough - 3.05f) / 0.75f, (p.Y + 6.8f) / 1.1f).Length()));
         return bare * (man.Whiskers switch {
             Whiskers.Mustache => mustache,
             Whiskers.Chin => MathF.Max(mustache, chin),

@@ -65,8 +65,11 @@ sealed class Man {
         return chances.Length - 1;
     }
 
+    /// <summary>Players whose first throw of the dice gave no good face: the tone's hundreds and the number.</summary>
+    static readonly int[] Again = [111, 115, 127, 128, 133, 156, 188, 191, 209, 232, 249, 262, 277, 300, 302, 312, 313, 317, 403, 444, 451];
+
     internal static Man Player(int tone, int id) {
-        var man = new Man(tone, id, (ulong)(tone * 1000 + id));
+        var man = new Man(tone, id, (ulong)(tone * 1000 + id + (Again.Contains(100 * tone + id) ? 50_000 : 0)));
         man.Grow(shortHair: false);
         man.Pose(id % 8);
         var dice = man.Dice;

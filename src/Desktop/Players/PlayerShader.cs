@@ -132,7 +132,8 @@ sealed class PlayerShader : IDisposable {
             if (piece == 3 || piece == 6 || piece == 8) sum += c.rgb * vec3(.55, .10, .03) * sunColor * hollow * smoothstep(-.35, .1, dot(n, sun))
                 * smoothstep(.45, .05, dot(n, sun)) * .13;
             // It is moist, here more and there less.
-            if (piece == 3 || piece == 6 || piece == 8) sum += (.05 + .16 * noise(shaped * 70.)) * (1. - 1.5 * c.g) * (.25 * sp8 + sp16 * sp8) * hollow * sunColor;
+            if (piece == 3 || piece == 6 || piece == 8) sum += (.05 + .16 * noise(shaped * 70.)) * (1. - 1.5 * c.g)
+                * (.25 * sp8 + sp16 * sp8) * hollow * sunColor;
             if (c.a > .45) {
                 float mirror = .045 + .6 * fr * away;
                 sum += c.a * mirror * open * mirrored(reflect(-v, n), sun, sunColor, sky, clear);
