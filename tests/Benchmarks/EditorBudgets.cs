@@ -25,6 +25,15 @@ static class EditorBudgets {
             suite.Select_EditPlaySelection, suite.playSelectionEditor.SetNextDown,
             suite.playSelectionEditor.ReturnToPreviousMenu, suite.Select_EditPlaybook,
             suite.playbookEditor.SelectNextOffensivePlaybook, suite.playbookEditor.ReturnToPreviousMenu,
+            suite.Select_EditLogo, suite.logoEditor.SetNextLogoCategory, suite.logoEditor.SetNextPage,
+            () => suite.logoEditor.SelectLogo(7), suite.logoEditor.ResetChanges, suite.logoEditor.AcceptChanges,
+            suite.Select_EditField, () => suite.fieldEditor.SetFieldDisplay(3), () => suite.fieldEditor.SetEndzoneDisplay(3),
+            suite.fieldEditor.ReturnToPreviousMenu,
+            suite.Select_EditUniforms, () => suite.uniformEditor.SetSelectedUniformIndex(1),
+            suite.uniformEditor.Select_EditUniform, suite.uniformEditor.ShowHelmetEditorWindow, suite.uniformEditor.ToggleLogoOnHelmet,
+            suite.uniformEditor.ReturnToPreviousMenu, suite.uniformEditor.ShowFontEditorWindow, suite.uniformEditor.ToggleNumberInnerOutline,
+            suite.uniformEditor.ReturnToPreviousMenu, suite.uniformEditor.ReturnToPreviousMenu, suite.uniformEditor.DiscardChanges,
+            suite.uniformEditor.ReturnToPreviousMenu,
         ];
         double most = 0;
         for (int round = 0; round < 2; round++) {

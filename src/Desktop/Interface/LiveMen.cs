@@ -26,7 +26,8 @@ sealed class LiveMen : IDisposable {
     }
 
     readonly Dictionary<PreviewMan, Sitting> sittings = [];
-    readonly Wardrobe wardrobe = new(scale: 2, hasFolds: false);
+    /// <summary>Fine cloth takes a moment. Until it is finished he wears the same in a plain one, which is there at once.</summary>
+    readonly Wardrobe plain = new(hasFolds: false), fine = new(scale: 2, hasFolds: false);
     PlayersView? players;
     Figure? figure;
     /// <summary>When a man was drawn last, and who waits because of that.</summary>
@@ -34,14 +35,14 @@ sealed class LiveMen : IDisposable {
     PreviewMan? waiting;
     long picture;
 
-    /// <param name="isKept">Whether the window's picture is saved: it waits for him then, as it does when one who is there changes his clothes.</param>
+    /// <param name="isKept">Whether the window's picture is saved: it waits for him then.</param>
     internal void Prepare(PreviewMan man, Vector2 size, bool isKept) {
         var motions = World.Current.Motions;
         players ??= new(motions.Skeleton);
         if (man.uniform.upperBodyRenderer.Shared().mainTexture is null) return;
-        bool waits = isKept || sittings.ContainsKey(man);
-        var outfit = wardrobe.Of(man.uniform, waits);
-        if (!waits && (!players.IsReady || !wardrobe.IsReady)) return;
+        bool isFine = fine.IsReadyFor(man.uniform) || isKept;
+        if (!isKept && !players.IsReady) return;
+        var outfit = (isFine ? fine : plain).Of(man.uniform, waits: true);
         int width = (int)size.X, height = (int)size.Y;
         if (!sittings.TryGetValue(man, out var sitting) || sitting.Picture.Texture.Width != width || sitting.Picture.Texture.Height != height) {
             sitting?.Picture.Dispose();
@@ -53,9 +54,9 @@ sealed class LiveMen : IDisposable {
         var now = new Sight(MathF.Round(man.turn / Step) * Step, outfit.Kit, worn.jerseyNumber, man.ground, worn.skinRenderer.Shared().color,
             worn.helmetRenderer.Shared().color, On(worn.armSleevesRenderer), On(worn.armBandsRenderer));
         if (sitting.Shown == now) return;
-        // Two who turn are drawn by turns, or a picture of the menu would take twice as long.
+        // Two are drawn by turns, or a picture of the menu would take twice as long.
         double time = World.Current.Clock.RealTime;
-        if (!isKept && sitting.Shown?.Kit == outfit.Kit && (drawn == time || waiting is not null && waiting != man)) {
+        if (!isKept && sitting.Shown is not null && (drawn == time || waiting is not null && waiting != man)) {
             waiting ??= man;
             return;
         }
@@ -92,12 +93,15 @@ sealed class LiveMen : IDisposable {
             sitting.Picture.Dispose();
             sittings.Remove(man);
         }
-        wardrobe.Keep([.. sittings.Keys.Select(man => man.uniform)]);
+        HashSet<UniformManager> seen = [.. sittings.Keys.Select(man => man.uniform)];
+        plain.Keep(seen);
+        fine.Keep(seen);
     }
 
     public void Dispose() {
         foreach (var sitting in sittings.Values) sitting.Picture.Dispose();
-        wardrobe.Dispose();
+        plain.Dispose();
+        fine.Dispose();
         players?.Dispose();
     }
 }

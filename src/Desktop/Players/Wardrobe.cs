@@ -19,10 +19,18 @@ sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
         }
     }
 
-    /// <param name="waits">Whether a new kit is waited for.</param>
-    internal Outfit Of(UniformManager worn, bool waits = false) {
+    Kit KitOf(UniformManager worn) {
         var cloth = Kit.Cloth.Of(worn);
         if (!kits.TryGetValue(cloth, out var kit)) kits[cloth] = kit = new(cloth, scale, hasFolds);
+        return kit;
+    }
+
+    /// <summary>Whether what he wears now is finished; if nobody has asked for it, that begins here.</summary>
+    internal bool IsReadyFor(UniformManager worn) => KitOf(worn).IsReady;
+
+    /// <param name="waits">Whether a new kit is waited for.</param>
+    internal Outfit Of(UniformManager worn, bool waits = false) {
+        var kit = KitOf(worn);
         // Until then a man goes on in what he wears.
         if (!outfits.TryGetValue(worn, out var outfit) || outfit.Kit != kit && (waits || kit.IsReady)) outfits[worn] = outfit = new(kit);
         outfit.Follow(worn);

@@ -7,7 +7,7 @@ public partial class FieldEditor {
     static readonly Color paint = Color.White.WithAlpha(0.88f);
 
     public Element field_Row, endzone_Row;
-    Element team_Txt, field_Img, field_Txt, endzone_Txt;
+    Element team_Txt, field_Img, mark_Img, field_Txt, endzone_Txt;
 
     protected override void BuildLayout(Layout ui) {
         ui.Stage();
@@ -16,6 +16,9 @@ public partial class FieldEditor {
             field.Picture(out field_Img, null).Sized(Width, Height).Fit = PictureFit.Fill;
             field.Drawn(out var lines).Sized(Width, Height);
             DrawLines(lines);
+            // No line goes over the mark.
+            const float mark = FieldManager.MarkSize * Width / FieldManager.FieldTextureWidth;
+            field.Picture(out mark_Img, null).At((Width - mark) / 2, (Height - mark) / 2).Sized(mark, mark);
             WriteNumbers(field);
         }).On(new(Theme.Night) { Shadow = Theme.CardShadow });
         field_Row = Step(ui, out field_Txt, "Field", LabelWidth, new(RowWidth, 64), StepField).At(48, 584);
@@ -29,7 +32,7 @@ public partial class FieldEditor {
 
     static void DrawLines(Drawing lines) {
         const float side = 26.67f, end = 60, hash = 3.08f;
-        for (int yards = -50; yards <= 50; yards += 5) lines.Line(At(yards, -side), At(yards, side), MathF.Abs(yards) == 50 ? 3 : 1.5f, paint);
+        for (int yards = -45; yards <= 45; yards += 5) lines.Line(At(yards, -side), At(yards, side), 1.5f, paint);
         for (int yards = -49; yards <= 49; yards++) {
             if (yards % 5 == 0) continue;
             foreach (float across in (ReadOnlySpan<float>)[-side + 0.9f, -hash, hash, side - 0.9f])
@@ -39,6 +42,7 @@ public partial class FieldEditor {
         foreach (int way in (ReadOnlySpan<int>)[-1, 1]) {
             lines.Line(At(-end - border + 0.15f, way * (side + middle)), At(end + border - 0.15f, way * (side + middle)), border * Yard, Color.White);
             lines.Line(At(way * (end + middle), -side), At(way * (end + middle), side), border * Yard, Color.White);
+            lines.Line(At(way * 50.2f, -side), At(way * 50.2f, side), 4, Color.White);
         }
     }
 

@@ -25,7 +25,7 @@ public sealed partial class FieldEditor : EditorWindow {
     IEnumerator<Wait> Open() {
         PopupLoadingScreen.self.ShowPopupLoadingScreen("LOADING FIELD OPTIONS");
         yield return Wait.Frame;
-        team_Txt.Text = selectedTeamData.GetCity();
+        (team_Txt.Text, mark_Img.Picture) = (selectedTeamData.GetCity(), selectedTeamData.GetMidfieldLogo());
         allCustomFields = PersistentData.instance.LoadBundle(Fields)?.LoadAll<Picture>() ?? [];
         allCustomEndzones = PersistentData.instance.LoadBundle(EndZones)?.LoadAll<Picture>() ?? [];
         // Read now, each is seen at once when its turn comes.

@@ -97,7 +97,7 @@ public partial class FieldManager {
 
     // Where a field's picture has its mark and its end zones, and how large they are there.
     public const int EndZoneWide = 744, EndZoneHigh = 135;
-    const int MarkSize = 200;
+    internal const int MarkSize = 200;
     static readonly (int X, int Y) Mark = (975, 512), NorthEndZone = (1744, 508), SouthEndZone = (208, 508);
 
     /// <summary>The middle of a pixel of a field's picture, in yards from midfield: along the field, and across it.</summary>
