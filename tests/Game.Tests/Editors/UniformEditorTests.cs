@@ -186,6 +186,31 @@ public sealed class UniformEditorTests : IDisposable {
     }
 
     [Fact]
+    public void AControllerDoesAllOfIt() {
+        game.Input.Attach(1);
+        game.Tap(1, Pads.LeftStickPress);
+        Open();
+        game.Tap(1, Pads.Right);
+        Assert.Equal("AWAY (2/2)", Shown("Uniform"));
+        game.Tap(1, Pads.Down);
+        game.Tap(1, Pads.South, times: 2);
+        game.Tap(1, Pads.Left);
+        game.Tap(1, Pads.Down, times: 4);
+        game.Tap(1, Pads.South);
+        Assert.True(OnScreenColorSelector.instance.IsOpen);
+        game.Tap(1, Pads.East, times: 2);
+        game.Tap(1, Pads.Down, times: 4);
+        game.Tap(1, Pads.South);
+        Assert.True(OnScreenKeyboard.instance.IsOpen);
+        game.Tap(1, Pads.East, times: 2);
+        Assert.Equal(Editor.discardNo_Btn, game.Focus);
+        game.Tap(1, Pads.Left);
+        game.Tap(1, Pads.South);
+        game.Tap(1, Pads.East);
+        Assert.True(Suite.IsDashboardVisible());
+    }
+
+    [Fact]
     public void HeTurnsByKeysButtonsAndMouse() {
         Open();
         var man = (PreviewMan)Find(Editor.uniformSelect_CG.Parent!, e => e.Live is PreviewMan).First().Live!;

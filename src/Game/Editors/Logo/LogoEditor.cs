@@ -37,17 +37,14 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
 
     public override void ShowWindow(TeamData team) {
         base.ShowWindow(team);
-        ShowLogoSelectWindow();
+        colorSelect_CG.Close(0);
+        logoSelect_CG.Open(0);
+        SetLogoCategory(0);
     }
 
     public override void HideWindow() {
         base.HideWindow();
         UnloadCategory();
-    }
-
-    void ShowLogoSelectWindow() {
-        Turn(colorSelect_CG, logoSelect_CG);
-        SetLogoCategory(0);
     }
 
     // ---- the logo
@@ -184,6 +181,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
             return;
         }
         Sounds.PlayButtonBack();
-        ShowLogoSelectWindow();
+        Turn(colorSelect_CG, logoSelect_CG);
+        SetLogoCategory(0);
     }
 }

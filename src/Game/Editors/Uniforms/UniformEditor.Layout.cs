@@ -43,7 +43,7 @@ public partial class UniformEditor {
         Part(ui, out helmet_CG, "Helmet", part => {
             Step(part, out helmet_Txt, 120, "Style", by => StepPiece(helmets, by));
             Step(part, out logo_Txt, 192, "Logo", _ => ToggleLogoOnHelmet());
-            Step(part, out finish_Txt, 264, "Finish", StepHelmetFinish);
+            Step(part, out finish_Txt, 264, "Finish", _ => ToggleHelmetFinish());
             Step(part, out visor_Txt, 336, "Visor", _ => ToggleVisor());
             PieceColors(part, 424, ColorEditingType.Helmet1);
         });

@@ -63,7 +63,10 @@ public sealed partial class UniformEditor {
         Dress(jerseys);
     });
 
-    void StepLetterFont(int by) => Change(() => letterFontIndex = (letterFontIndex + by + totalLetterFonts) % totalLetterFonts);
+    void StepLetterFont(int by) => Change(() => {
+        letterFontIndex = (letterFontIndex + by + totalLetterFonts) % totalLetterFonts;
+        Dress(jerseys);
+    });
 
     /// <summary>An inner outline never stands without an outer one.</summary>
     public void ToggleNumberOuterOutline() => Change(() => {
@@ -78,9 +81,12 @@ public sealed partial class UniformEditor {
         Dress(jerseys);
     });
 
-    public void ToggleLetterOutline() => Change(() => usesLetterOutline = !usesLetterOutline);
+    public void ToggleLetterOutline() => Change(() => {
+        usesLetterOutline = !usesLetterOutline;
+        Dress(jerseys);
+    });
 
-    void StepHelmetFinish(int by) => Change(() => finish = (finish + by + finishes.Length) % finishes.Length);
+    public void ToggleHelmetFinish() => Change(() => finish = (finish + 1) % finishes.Length);
 
     /// <summary>The team's own helmets have its mark already, where they have one.</summary>
     public void ToggleLogoOnHelmet() {

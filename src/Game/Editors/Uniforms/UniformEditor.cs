@@ -49,6 +49,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     public override void HideWindow() {
         base.HideWindow();
         foreach (var pieces in allPieces) pieces.Unload();
+        for (int font = 0; font < totalNumberFonts; font++) PersistentData.instance.UnloadAssetBundle($"front_back_number_textures/{font}", true);
     }
 
     /// <summary>The part that is open, on the left of the man; none before the first.</summary>
@@ -91,6 +92,14 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
         hasChanged = false;
     }
 
+    /// <summary>Reads the team's pieces again, for those who paint them while the game runs.</summary>
+    public void RefreshTextures() {
+        int shown = currentUniformIndex;
+        teamUniformSet.ClearAllTextures();
+        LoadUniformSet();
+        SetSelectedUniformIndex(shown);
+    }
+
     void StepUniform(int by) {
         Sounds.PlayButtonToggle();
         int count = teamUniformSet.GetNumberOfUniforms();
@@ -116,5 +125,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     protected override void Frame() {
         if (!IsOpen || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
         TurnMan();
+        // What is not saved would be lost.
+        if (!hasChanged && UserManager.instance.KeyWentDown((int)Player.One, 'r')) RefreshTextures();
     }
 }
