@@ -26,6 +26,11 @@ public sealed class CustomLogoData {
         WhiteReplacement = [white.R, white.G, white.B];
     }
 
+    /// <summary>Whether there is such a mask, and a color for each of its areas.</summary>
+    internal bool IsWhole => new[] { RedReplacement, GreenReplacement, BlueReplacement, WhiteReplacement }.All(TeamData.IsColor)
+        && SourceLogoName is not null && SourceAssetBundle is not null
+        && PersistentData.instance.LoadBundle(SourceAssetBundle)?.Load<Picture>(SourceLogoName) is not null;
+
     /// <summary>The logo in its colors, painted when it is first seen.</summary>
     public Picture? CreateColoredTexture() {
         static Color Of(float[] replacement) => new(replacement[0], replacement[1], replacement[2]);

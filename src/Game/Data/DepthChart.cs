@@ -22,6 +22,11 @@ public sealed partial class DepthChart {
     public void SetFront(string defensivePlaybook) =>
         (NumberOfDLUsed, NumberOfLBUsed) = defensivePlaybook.Equals("THREE FOUR", StringComparison.OrdinalIgnoreCase) ? (3, 4) : (4, 3);
 
+    /// <summary>Whether every spot of every formation has a man of the roster.</summary>
+    internal bool IsWholeFor(RosterData roster) => MainRoster == roster && allFormations?.Count == Lineups.Length
+        && allFormations.Zip(Lineups).All(pair => pair.First?.Length == pair.Second.Slots.Length && Array.TrueForAll(pair.First,
+            slot => roster.GetPlayer(slot) is not null));
+
     public int[] kickRetPlayers => allFormations[Starters[(int)StartingPosition.KR].Lineup];
     public int[] puntRetPlayers => allFormations[Starters[(int)StartingPosition.PR].Lineup];
 

@@ -82,6 +82,30 @@ public sealed partial class PlayerData {
         }
     }
 
+    /// <summary>Puts right what no player can have, as files from elsewhere may; true when there was something.</summary>
+    internal bool Mend(int slot) {
+        bool isMended = false;
+        void Hold(ref int value, int least, int most) {
+            int held = Math.Clamp(value, least, most);
+            isMended |= held != value;
+            value = held;
+        }
+        for (int i = 0; i < TeamData.attributeAbbreviations.Count; i++) Hold(ref Rating(i), 0, 99);
+        Hold(ref Discipline, 0, 99);
+        Hold(ref Number, 1, 99);
+        Hold(ref SkinColor, 1, 6);
+        Hold(ref Age, 18, 60);
+        Hold(ref Height, 60, 96);
+        Hold(ref Weight, 150, 500);
+        Hold(ref PortraitID, 0, 99);
+        Hold(ref IndexOnTeam, slot, slot);
+        if (FirstName is null || LastName is null || !TeamData.ALL_GENERIC_POSITIONS.Contains(PlayerPosition)) {
+            (FirstName, LastName, isMended) = (FirstName ?? "", LastName ?? "", true);
+            if (!TeamData.ALL_GENERIC_POSITIONS.Contains(PlayerPosition)) PlayerPosition = TeamData.ALL_GENERIC_POSITIONS[0];
+        }
+        return isMended;
+    }
+
     /// <summary>What stands in a column of a roster's table, counted after the first, which holds the row's number.</summary>
     public string GetCharacteristicByIndex(int index) => index switch {
         0 => FirstName,

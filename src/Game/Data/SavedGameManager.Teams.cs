@@ -18,6 +18,7 @@ public sealed partial class SavedGameManager {
         currentTeamData = saved;
         // Players hand their teams on as files: a copy under another number must not be saved over the first.
         team.TeamIndex = teamNumber;
+        team.Mend();
         return team;
     }
 

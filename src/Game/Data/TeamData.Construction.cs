@@ -26,14 +26,10 @@ public sealed partial class TeamData {
 
     /// <summary>Makes a player's own team out of an empty one: its names are his to choose, all else comes by chance.</summary>
     public void CreateNewTeam(int teamIndex) {
-        var dice = World.Current.Dice;
         TeamIndex = teamIndex;
         IsUserCreatedTeam = true;
-        teamFile = new TeamFile();
-        foreach (var (key, value) in ((string, string)[])[
-            ("TeamCity", "CITY"), ("TeamName", "TEAM"), ("TeamAbbrev", "XYZ"), ("OffPlaybook", "SINGLEBACK"), ("DefPlaybook", "FOUR THREE"),
-            ("PrimaryColor", "10, 124, 186"), ("SecondaryColor", "142, 142, 142"), ("AlternateColor", "255, 255, 255")]) teamFile.AddNameValuePair(key, value);
-        customEndzone = $"Diagonal Lines {dice.Int(1, 12)}";
+        teamFile = NewTeamFile();
+        customEndzone = $"Diagonal Lines {World.Current.Dice.Int(1, 12)}";
         PlayCalling = TeamResourcesManager.LoadTeamPlayCalling(0);
         MainRoster = TeamResourcesManager.GenerateTeamRoster();
         PracticeSquad = new RosterData(TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD);
@@ -42,10 +38,24 @@ public sealed partial class TeamData {
         TeamDepthChart.ArrangeNewRoster();
         CurrentSeasonStats = new TeamSeasonStats();
         AllSeasonStats = [];
-        CustomLogo = new CustomLogoData($"mascot_{dice.Int(1, 50)}", "custom_logos/mascots", GetPrimaryColor(), GetAlternateColor(),
-            GetSecondaryColor(), Color.Black);
-        CustomUniforms = [UniformConfig.CreateRandomUniformConfig(this, "HOME"), UniformConfig.CreateRandomUniformConfig(this, "AWAY")];
+        CustomLogo = DrawLogo();
+        CustomUniforms = [];
+        AddFirstUniforms();
     }
+
+    static TeamFile NewTeamFile() {
+        var file = new TeamFile();
+        foreach (var (key, value) in ((string, string)[])[
+            ("TeamCity", "CITY"), ("TeamName", "TEAM"), ("TeamAbbrev", "XYZ"), ("OffPlaybook", "SINGLEBACK"), ("DefPlaybook", "FOUR THREE"),
+            ("PrimaryColor", "10, 124, 186"), ("SecondaryColor", "142, 142, 142"), ("AlternateColor", "255, 255, 255")]) file.AddNameValuePair(key, value);
+        return file;
+    }
+
+    CustomLogoData DrawLogo() => new($"mascot_{World.Current.Dice.Int(1, 50)}", "custom_logos/mascots", GetPrimaryColor(), GetAlternateColor(),
+        GetSecondaryColor(), Color.Black);
+
+    void AddFirstUniforms() => CustomUniforms.AddRange([UniformConfig.CreateRandomUniformConfig(this, "HOME"),
+        UniformConfig.CreateRandomUniformConfig(this, "AWAY")]);
 
     /// <summary>Replaces all players by new ones, made by chance.</summary>
     public void CreateNewRoster() {

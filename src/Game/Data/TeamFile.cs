@@ -18,7 +18,7 @@ public sealed class TeamFile {
     /// <summary>The color under that key; magenta where there is none.</summary>
     public Color SafeLoadColor(string key) {
         AssetManager.TryConvertToColor(SafeLoadValue(key), out var color);
-        return color;
+        return new(Math.Clamp(color.R, 0, 1), Math.Clamp(color.G, 0, 1), Math.Clamp(color.B, 0, 1));
     }
 
     public int SafeLoadInt(string key, int backup) {

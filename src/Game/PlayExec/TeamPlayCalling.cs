@@ -49,6 +49,18 @@ public sealed class TeamPlayCalling {
     /// <summary>Every down with every distance, in the order of the files.</summary>
     public static IEnumerable<string> AllKeys() => downString.SelectMany(down => distanceString.Select(distance => down + distance));
 
+    /// <summary>Whether there is a percentage for everything.</summary>
+    internal bool IsWhole => AllKeys().All(key => Groups.All(group => Has(key, group)));
+
+    bool Has(string key, IReadOnlyList<(string Name, int)> group) =>
+        group.All(item => nameValuePairs.TryGetValue(key + item.Name, out int value) && value is >= 0 and <= 100);
+
+    /// <summary>Gives their defaults to the groups in which something is missing or impossible.</summary>
+    internal void Mend() {
+        foreach (string key in AllKeys())
+            foreach (var group in Groups) if (!Has(key, group)) foreach (var (name, value) in group) SetValue(key + name, value);
+    }
+
     /// <summary>A group that does not add up to 100 goes back to its defaults.</summary>
     public void ValidateDefaultValues() {
         foreach (string key in AllKeys()) {

@@ -53,4 +53,53 @@ public class TeamSuiteTests {
         game.Back();
         Assert.Equal($"{city} COMETS", SavedGameManager.self.LoadTeamData(13).GetFullDisplayName(), ignoreCase: true);
     }
+
+    /// <summary>Presses on a controller, one after the other.</summary>
+    static void Pad(World game, params ReadOnlySpan<int> buttons) {
+        foreach (int button in buttons) game.Tap(1, button);
+    }
+
+    [Fact]
+    public void AControllerReachesAllThatAMouseDoes() {
+        using var game = Menus.Open();
+        game.Input.Attach(1);
+        Pad(game, Pads.LeftStickPress);
+        TitleScreenManager.instance.mainMenu.SelectCreate();
+        game.RunFor(0.5);
+        Pad(game, Pads.South, Pads.Right, Pads.South, Pads.RightBumper, Pads.Right, Pads.Down, Pads.South);
+        Assert.Equal((true, 13), (Suite.IsDashboardVisible(), Suite.selectedTeamData!.TeamIndex));
+        var team = Suite.selectedTeamData;
+
+        // A name from the keys on the screen.
+        Pad(game, Pads.South, Pads.Down, Pads.South, Pads.South, Pads.Left, Pads.South);
+        Assert.Equal("GF", OnScreenKeyboard.instance.inputText_Txt.Text);
+        game.Focus = OnScreenKeyboard.instance.accept_Btn;
+        Pad(game, Pads.South, Pads.East);
+        Assert.Equal("GF", team.GetName());
+
+        // A color ten steps at a time, and a scheme of another league.
+        Pad(game, Pads.Right, Pads.South);
+        float red = team.GetPrimaryColor().R;
+        Pad(game, Pads.South, Pads.RightBumper, Pads.South);
+        Assert.Equal(red * 255 + 10, team.GetPrimaryColor().R * 255, 0.01);
+        Pad(game, Pads.Down, Pads.Down, Pads.Down, Pads.South, Pads.RightTrigger, Pads.RightBumper, Pads.South, Pads.East);
+        Assert.Equal(ColorLeague.LoadAll()[1].Schemes[8].Primary, team.GetPrimaryColor());
+
+        // A man's rating.
+        Pad(game, Pads.Down, Pads.Down, Pads.South, Pads.RightBumper);
+        var player = Suite.playerEditor.activePlayer!;
+        int speed = player.Speed;
+        Pad(game, Pads.Right, Pads.Down, Pads.South, Pads.Left, Pads.East, Pads.East);
+        Assert.Equal((Position.RB, speed - 1), (player.PlayerPosition, player.Speed));
+
+        // A page of the tendencies, and a playbook.
+        Pad(game, Pads.Down, Pads.Down, Pads.Down, Pads.South, Pads.RightTrigger, Pads.RightBumper);
+        Assert.Equal("2ndAndShort_", Suite.playSelectionEditor.BuildKey());
+        Pad(game, Pads.East, Pads.Down, Pads.Down, Pads.Down, Pads.Right, Pads.South);
+        team.SetOffensivePlaybook("PISTOL");
+        Suite.playbookEditor.ShowWindow(team);
+        Pad(game, Pads.Right, Pads.East, Pads.East);
+        Assert.Equal("SINGLEBACK", team.GetOffensivePlaybook());
+        Assert.True(TitleScreenManager.instance.mainMenu.IsOpen);
+    }
 }

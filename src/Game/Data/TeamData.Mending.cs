@@ -1,0 +1,49 @@
+namespace OrvoFootball;
+
+// What a team's file can have wrong.
+public sealed partial class TeamData {
+    /// <summary>
+    /// Puts right what no team can have, as files from elsewhere may: missing parts, and numbers out of range. The log tells once what it was.
+    /// </summary>
+    internal void Mend() {
+        bool isOwn = IsUserCreatedTeam || TeamIndex >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS;
+        List<string> mended = [];
+        void Check(bool isSound, string what, Action mend) {
+            if (isSound) return;
+            mend();
+            mended.Add(what);
+        }
+
+        Check(teamFile is not null, "names", () => teamFile = isOwn ? NewTeamFile() : TeamAssetManager.LoadTeamFile(TeamIndex));
+        Check(new[] { primaryColor, secondaryColor, alternateColor } is var colors && (colors.All(IsColor) || colors.All(color => color is null)), "colors",
+            RestoreColorsToDefault);
+        Check(PlayCalling is not null, "play calling", () => PlayCalling = TeamResourcesManager.LoadTeamPlayCalling(isOwn ? 0 : TeamIndex));
+        Check(PlayCalling!.IsWhole, "play-calling weights", PlayCalling.Mend);
+        Check(MainRoster is { numberOfPlayersOnRoster: TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER } roster
+            && roster.GetPlayers()?.Count == TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER && roster.FindNumberOfFilledRosterSpots() >= MenInLineUp,
+            "roster", () => MainRoster = isOwn ? TeamResourcesManager.GenerateTeamRoster() : LoadMainRoster());
+        Check(PracticeSquad?.GetPlayers()?.Count == TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD, "practice squad",
+            () => PracticeSquad = new(TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD));
+        int players = 0;
+        foreach (var men in (RosterData[])[MainRoster!, PracticeSquad!])
+            for (int slot = 0; slot < men.numberOfPlayersOnRoster; slot++) if (men.GetPlayer(slot)?.Mend(slot) == true) players++;
+        Check(players == 0, $"{players} players", () => { });
+        Check(CoachingStaff?.Length == TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM, "coaches",
+            () => CoachingStaff = TeamResourcesManager.GenerateCoachClass(TeamAssetManager.SINGLE_COACHING_STAFF));
+        Check(TeamDepthChart?.IsWholeFor(MainRoster!) == true, "line-ups", () => {
+            TeamDepthChart = new(MainRoster!, GetDefensivePlaybook());
+            TeamDepthChart.ArrangeNewRoster();
+        });
+        Check(CurrentSeasonStats is not null, "season", () => CurrentSeasonStats = new());
+        Check(CustomUniforms?.Contains(null!) == false && (!isOwn || CustomUniforms.Count > 0), "uniforms", () => {
+            CustomUniforms = [.. CustomUniforms?.OfType<UniformConfig>() ?? []];
+            if (isOwn && CustomUniforms.Count == 0) AddFirstUniforms();
+        });
+        Check(CustomLogo is null ? !isOwn : CustomLogo.IsWhole, "logo", () => CustomLogo = isOwn ? DrawLogo() : null);
+        Check(customEndzone is not null && customField is not null, "field", () => (customEndzone, customField) = (customEndzone ?? "", customField ?? ""));
+        AllSeasonStats ??= [];
+        if (mended.Count > 0) World.Current.Log.Warning($"The file of team {TeamIndex} had faults, which were mended: {string.Join(", ", mended)}");
+    }
+
+    internal static bool IsColor(float[]? color) => color is { Length: 3 } && Array.TrueForAll(color, channel => channel is >= 0 and <= 1);
+}

@@ -1,0 +1,60 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Players hand their teams on as files, and not every file is whole.</summary>
+public class ForeignTeamTests {
+    const string Told = "had faults";
+
+    static TeamData Create(int index) {
+        var team = new TeamData();
+        team.CreateNewTeam(index);
+        return team;
+    }
+
+    /// <summary>Saves the team, and reads it again as if it had come from elsewhere.</summary>
+    static TeamData Read(TeamData team) {
+        Assert.True(SavedGameManager.self.SaveTeamData(team));
+        return SavedGameManager.self.LoadTeamData(team.TeamIndex);
+    }
+
+    [Fact]
+    public void WhatIsWholeStaysAsItIs() {
+        using var game = Scenes.Headless();
+        for (int i = 0; i < TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS; i++) Read(new(i));
+        for (int i = 36; i < 40; i++) Read(Create(i));
+        Assert.DoesNotContain(game.Log.Lines, line => line.Contains(Told));
+    }
+
+    [Fact]
+    public void MissingPartsComeBackAndImpossibleNumbersAreHeld() {
+        using var game = Scenes.Headless();
+        var team = Create(36);
+        (team.PlayCalling, team.CustomUniforms, team.TeamDepthChart, team.CoachingStaff) = (null!, null!, null!, null!);
+        team.SetCustomLogo(new("no such mark", "../../elsewhere", Color.Black, Color.Black, Color.Black, Color.Black));
+        var player = team.MainRoster.GetPlayer(4)!;
+        (player.Speed, player.Number, player.Age, player.FirstName) = (4000, 0, -3, null!);
+        var read = Read(team);
+        string path = Path.Combine(game.Host.SaveFolder, "Team_Data", "TeamData36.dat");
+        byte[] file = File.ReadAllBytes(path);
+
+        Assert.Equal(["HOME", "AWAY"], read.CustomUniforms.Select(uniform => uniform.UniformSetName));
+        Assert.Equal(new TeamData(0).PlayCalling.LoadValue("3rdAndShort_Run"), read.PlayCalling.LoadValue("3rdAndShort_Run"));
+        Assert.NotNull(read.GetLargeLogo());
+        var held = read.MainRoster.GetPlayer(4)!;
+        Assert.Equal((99, 1, 18, ""), (held.Speed, held.Number, held.Age, held.FirstName));
+        Assert.InRange(read.GetTeamRating_DEF(), 1, 99);
+        Assert.Single(game.Log.Lines, line => line.Contains(Told));
+        // The file is as it was until the player changes something.
+        SavedGameManager.self.LoadTeamData(36);
+        Assert.Equal(file, File.ReadAllBytes(path));
+    }
+
+    [Fact]
+    public void ABuiltInTeamGetsBackWhatItCameWith() {
+        using var game = Scenes.Headless();
+        var team = new TeamData(5) { MainRoster = new(2) };
+        team.SetCustomLogo(new("", "", Color.Black, Color.Black, Color.Black, Color.Black));
+        var read = Read(team);
+        Assert.Equal(new TeamData(5).MainRoster.GetPlayer(52)!.FullName, read.MainRoster.GetPlayer(52)!.FullName);
+        Assert.Null(read.CustomLogo);
+    }
+}
