@@ -113,4 +113,25 @@ public class PlayerEditorTests {
         game.Do(Editor.defaultRoster_Btn);
         Assert.Contains("not available for user-created teams", WarningWindowManager.instance.message_Txt.Text);
     }
+
+    [Fact]
+    public void NewMenOfACareerHaveContractsAndAreCountedFromTheirFirstGame() {
+        using var game = Menus.Open();
+        game.OpenSuiteOfCareer();
+        game.ChooseTeam(7);
+        Suite.Select_EditRoster();
+        game.RunFor(0.3);
+        game.Do(Editor.defaultRoster_Btn);
+        Assert.Contains("already a part of a franchise", WarningWindowManager.instance.message_Txt.Text);
+        game.Tap(0, Keys.Return);
+        game.Do(Editor.randomRoster_Btn);
+        game.Do(Editor.randomYes_Btn);
+        var team = FranchiseManager.self.userTeamData;
+        Assert.Same(Team, team);
+        Assert.All(team.MainRoster.GetPlayers(), player => Assert.True(player is { YearsRemainingOnContract: > 0, Salary: > 0, CurrentSeasonStats: not null }));
+        game.Back();
+        game.Back();
+        FranchiseManager.self.SimulateWeek(true);
+        Assert.Contains(team.MainRoster.GetPlayers(), player => player!.CurrentSeasonStats!.QBPassYards > 0);
+    }
 }

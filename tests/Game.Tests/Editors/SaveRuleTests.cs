@@ -133,13 +133,7 @@ public sealed class SaveRuleTests : IDisposable {
         // There is a free team of the same number, too.
         Assert.True(SavedGameManager.self.SaveTeamData(new TeamData(Changed)));
         byte[] free = File.ReadAllBytes(FreeTeam);
-        (PersistentData.gameType, PersistentData.saveSlot) = (GameType.SeasonMode, "0");
-        Franchise.CreateFranchise(7, true, unlimitedFunds: false, randomTierPlacement: false);
-        Assert.True(Franchise.StartFranchise(randomRosters: false) && Franchise.Init() && Franchise.SaveIfNeeded());
-        TitleScreenManager.instance.mainMenu.HideWindow();
-        Franchise.ShowTab(HubTab.Settings);
-        game.RunFor(0.5);
-        game.Do(Franchise.franchiseTabsManager.settingsManager.editTeams_Btn);
+        game.OpenSuiteOfCareer();
         game.ChooseTeam(Changed);
         string before = Read(Suite.selectedTeamData!, side);
         Change(side);

@@ -18,6 +18,18 @@ static class Suites {
         game.Do(menu.teamSuite_Btn);
     }
 
+    /// <summary>Founds a career, saves it, and opens the suite from its settings.</summary>
+    internal static void OpenSuiteOfCareer(this World game) {
+        var franchise = FranchiseManager.self;
+        (PersistentData.gameType, PersistentData.saveSlot) = (GameType.SeasonMode, "0");
+        franchise.CreateFranchise(7, usesTierSystem: true, unlimitedFunds: false, randomTierPlacement: false);
+        Assert.True(franchise.StartFranchise(randomRosters: false) && franchise.Init() && franchise.SaveIfNeeded());
+        TitleScreenManager.instance.mainMenu.HideWindow();
+        franchise.ShowTab(HubTab.Settings);
+        game.RunFor(0.5);
+        game.Do(franchise.franchiseTabsManager.settingsManager.editTeams_Btn);
+    }
+
     /// <summary>Presses something, and waits until what comes of it has come to rest.</summary>
     internal static void Do(this World game, Element button) {
         button.Press();
