@@ -22,10 +22,14 @@ public sealed partial class PlayerEditor : EditorWindow {
         foreach (var page in (Element[])[personal_CG, ratings_CG]) page.Close(0);
         list_CG.Open(0);
         (teamName_Txt.Text, personalTeam_Txt.Text, ratingsTeam_Txt.Text) = (team.GetFullDisplayName(), team.GetFullDisplayName(), team.GetFullDisplayName());
-        ShowTeam();
-        // Where nobody is a quarterback, the man of the team before would stay.
-        ShowActivePlayer(team.MainRoster.GetPlayers().OfType<PlayerData>().FirstOrDefault());
+        ShowNewRoster();
         players.ShowFirstPosition();
+    }
+
+    /// <summary>Begins with anybody: where nobody plays the position that is listed, a man of the roster before would stay.</summary>
+    void ShowNewRoster() {
+        ShowTeam();
+        ShowActivePlayer(selectedTeamData.MainRoster.GetPlayers().OfType<PlayerData>().FirstOrDefault());
     }
 
     void ShowTeam() {
@@ -89,7 +93,7 @@ public sealed partial class PlayerEditor : EditorWindow {
     public void CreateRandomTeam() {
         if (TeamSuiteManager.loadFranchiseModeTeams) FranchiseManager.self.ReplaceRoster(selectedTeamData);
         else selectedTeamData.CreateNewRoster();
-        ShowNewRoster(randomRoster_CG);
+        TakeNewRoster(randomRoster_CG);
     }
 
     public void ShowRestoreTeamToDefaultWindow() {
@@ -101,13 +105,13 @@ public sealed partial class PlayerEditor : EditorWindow {
 
     public void RestoreTeamToDefault() {
         selectedTeamData.RestoreRosterToDefault();
-        ShowNewRoster(defaultRoster_CG);
+        TakeNewRoster(defaultRoster_CG);
     }
 
-    void ShowNewRoster(Element question) {
+    void TakeNewRoster(Element question) {
         SaveTeamData();
         question.Close();
-        ShowTeam();
+        ShowNewRoster();
         players.Renew();
     }
 }

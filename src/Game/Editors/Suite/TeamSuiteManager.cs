@@ -179,6 +179,8 @@ public sealed partial class TeamSuiteManager : MenuWindow {
         HideWindow();
         if (WriteChanges()) selectedTeamData = null;
         if (loadFranchiseModeTeams) {
+            // A team may have another name now.
+            Franchise.franchiseData.CreateAlphabetizedMasterList();
             Franchise.franchiseTabsManager.SetCardsInAllTabs();
             Franchise.ShowTab(HubTab.Settings);
             return;
