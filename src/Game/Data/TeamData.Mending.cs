@@ -6,7 +6,8 @@ public sealed partial class TeamData {
     /// Puts right what no team can have, as files from elsewhere may: missing parts, and numbers out of range. The log tells once what it was.
     /// </summary>
     internal void Mend() {
-        bool isOwn = IsUserCreatedTeam || TeamIndex >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS;
+        // A built-in team that was copied under such a number is one of the player's own now.
+        bool isOwn = IsUserCreatedTeam |= TeamIndex >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS;
         List<string> mended = [];
         void Check(bool isSound, string what, Action mend) {
             if (isSound) return;
