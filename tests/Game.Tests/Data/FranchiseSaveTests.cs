@@ -102,6 +102,8 @@ public sealed class FranchiseSaveTests : IDisposable {
         var manager = SavedGameManager.self;
         string path = Path.Combine(folder, "Team_Data", "TeamData4.dat");
         var team = Team(game, 4);
+        // What a whole team has and the invented one lacks would be mended each time.
+        team.Mend();
         byte[] before = Graph.Write(team);
         Assert.True(manager.SaveTeamData(team));
         team.SetCity("Elsewhere");
