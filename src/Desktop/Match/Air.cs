@@ -95,6 +95,16 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         return Vector3.SquareRoot(c * (2.51f * c + new Vector3(0.03f)) / (c * (2.43f * c + new Vector3(0.59f)) + new Vector3(0.14f)));
     }
 
+    /// <summary>The curve alone would turn orange into yellow: what has a team's color keeps it.</summary>
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveOptimization)]
+    internal static Vector3 ToneOfPaint(Vector3 c) {
+        var toned = ToneOf(c);
+        toned *= toned;
+        return Vector3.SquareRoot(Vector3.Lerp(toned, c * (Most(toned) / MathF.Max(Most(c), 0.001f)), 0.75f));
+
+        static float Most(Vector3 c) => MathF.Max(c.X, MathF.Max(c.Y, c.Z));
+    }
+
     static Vector3 OpenDay => Day.Grass.Sun + Day.Grass.Other;
     /// <summary>What light comes back from a thing whose picture by day has a channel of that value, from 0 to 1023.</summary>
     static readonly float[] Untoned = [.. Enumerable.Range(0, 1024).Select(value => {

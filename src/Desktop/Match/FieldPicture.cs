@@ -69,14 +69,15 @@ sealed class FieldPicture {
             isSnowy = day.Weather is Weather.Snow or Weather.SnowAtNight;
         for (int column = 0; column < Width; column++) {
             float z = ((column + 0.5f) / Width - 0.5f) * Long;
-            var c = Painted(Grass(x, z, out float grain), x, z, grain);
+            Vector3 grass = Grass(x, z, out float grain), c = Painted(grass, x, z, grain);
+            bool isPaint = c != grass;
             if (isWet) c *= 0.74f;
             if (isSnowy) c = Vector3.Lerp(c, new(0.70f, 0.73f, 0.78f), Snow(x, z));
             var light = air.Grass.Other;
             if (hasSun) light += air.Grass.Sun * shade.At(x, z);
             // Lamps are turned to the middle.
             else light *= 1 - 0.25f * MathF.Min(1, (x * x / (36 * 36) + z * z / (68 * 68)) * 0.5f);
-            c = Air.ToneOf(c * light);
+            c = isPaint ? Air.ToneOfPaint(c * light) : Air.ToneOf(c * light);
             pixels[row * Width + column] =
                 new(Byte(c.X), Byte(c.Y), Byte(c.Z), Byte(Air.ToneOf(new Vector3(isWet ? 0.46f : 0.58f) * light * (0.5f + 0.5f * grain)).Y));
         }

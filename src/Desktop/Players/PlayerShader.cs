@@ -102,10 +102,12 @@ sealed class PlayerShader : IDisposable {
                 c.a = .25;
             }
             if (piece < 3 || piece == 7 || isNumber) c.rgb = cloth * cloth * (.8 + .2 * cloth);
+            bool isSkin = piece == 3 || piece == 6 || piece == 8;
             if (piece == 3) {
                 float way = at.y * 1000.;
-                if (bands[0].a > 0. && way > 95. && way < 290.) c = vec4(bands[0].rgb, .3);
-                if (bands[1].a > 0. && way > 122. && way < 140.) c = vec4(bands[1].rgb, .3);
+                bool isSleeve = bands[0].a > 0. && way > 95. && way < 290., isBand = bands[1].a > 0. && way > 122. && way < 140.;
+                if (isSleeve || isBand) c = vec4(isBand ? bands[1].rgb : bands[0].rgb, .3);
+                isSkin = !isSleeve && !isBand;
             }
             vec3 n = normalize(normal), v = normalize(eye - place);
             float clear = sunlight(place, n);
@@ -129,10 +131,10 @@ sealed class PlayerShader : IDisposable {
             float sp2 = sp * sp, sp8 = sp2 * sp2 * sp2 * sp2, sp16 = sp8 * sp8;
             #ifdef FINE
             // Skin lets red light through where it turns away from the sun.
-            if (piece == 3 || piece == 6 || piece == 8) sum += c.rgb * vec3(.55, .10, .03) * sunColor * hollow * smoothstep(-.35, .1, dot(n, sun))
+            if (isSkin) sum += c.rgb * vec3(.55, .10, .03) * sunColor * hollow * smoothstep(-.35, .1, dot(n, sun))
                 * smoothstep(.45, .05, dot(n, sun)) * .13;
             // It is moist, here more and there less.
-            if (piece == 3 || piece == 6 || piece == 8) sum += (.05 + .16 * noise(shaped * 70.)) * (1. - 1.5 * c.g)
+            if (isSkin) sum += (.05 + .16 * noise(shaped * 70.)) * (1. - 1.5 * c.g)
                 * (.25 * sp8 + sp16 * sp8) * hollow * sunColor;
             if (c.a > .45) {
                 float mirror = .045 + .6 * fr * away;
@@ -151,7 +153,10 @@ sealed class PlayerShader : IDisposable {
             sum = max(mix(vec3(dot(sum, vec3(.3, .6, .1))), sum, 1.12), 0.);
             #endif
             sum *= 1.02;
+            vec3 bright = sum;
             sum = sum * (2.51 * sum + .03) / (sum * (2.43 * sum + .59) + .14);
+            // The curve alone would turn orange cloth yellow.
+            if (!isSkin) sum = mix(sum, bright * max(sum.r, max(sum.g, sum.b)) / max(max(bright.r, bright.g), max(bright.b, .001)), .75);
             // The root of 2.2, within a level of 255, for much less than a power costs.
             vec3 root = sqrt(sum), rest = 1. - root, rest2 = rest * rest;
             color = vec4(root * (1. + rest * (.11 + .24 * rest2 * rest2)), cover);
