@@ -26,7 +26,8 @@ static class JerseyNumbers {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Paint(Picture digit, int scale, int outer, int inner, byte[] into, int first) {
         const int samples = 4;
-        const float reach = 1.5f;
+        // From nearby the shader draws sharp edges again, and they are smooth only where the masks' steps are gone.
+        float reach = scale > 1 ? 2.6f : 1.5f;
         for (int y = 0; y < High * scale; y++) {
             for (int x = 0; x < Wide * scale; x++) {
                 int sum = 0;

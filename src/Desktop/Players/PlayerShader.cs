@@ -97,8 +97,13 @@ sealed class PlayerShader : IDisposable {
             float cover = 1.;
             if (isNumber) {
                 float painted = ink(at * 1000., colors[15].xyz, found.a);
-                cover = min(2. * painted, 1.);
-                cloth = mix(mix(colors[2].rgb, colors[1].rgb, clamp(2. * painted - 1., 0., 1.)), colors[0].rgb, max(painted - 1., 0.));
+                #ifdef FINE
+                vec3 edges = clamp((vec3(painted) - vec3(.25, .75, 1.5)) * vec3(5., 5., 2.6) + .5, 0., 1.);
+                #else
+                vec3 edges = clamp(vec3(2. * painted, 2. * painted - 1., painted - 1.), 0., 1.);
+                #endif
+                cover = edges.x;
+                cloth = mix(mix(colors[2].rgb, colors[1].rgb, edges.y), colors[0].rgb, edges.z);
                 c.a = .25;
             }
             if (piece < 3 || piece == 7 || isNumber) c.rgb = cloth * cloth * (.8 + .2 * cloth);
