@@ -144,7 +144,7 @@ sealed class Lamps {
     }
 
     /// <summary>How much of the light of a point so many points away comes out here.</summary>
-    static readonly Vector3[] Through = [.. Enumerable.Range(0, 9).Select(off => new Vector3(B(off / 5.6f), B(off / 2.8f), B(off / 1.4f)))];
+    static readonly Vector3[] Through = [.. Enumerable.Range(0, 9).Select(off => new Vector3(B(off / 2.8f), B(off / 1.4f), B(off / 0.7f)))];
     static readonly Vector3 ThroughAll = Through[0] + 2 * Through[1..].Aggregate((sum, share) => sum + share);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
