@@ -13,6 +13,7 @@ public sealed class WideNamesTests(WideNamesTests.Teams teams) : IClassFixture<W
                 team.SetCity("WASHINGTON COMMONWEALTHS");
                 team.SetName("MOUNTAINMOMWOWEMMAWOMBATS");
                 team.teamFile.SetAbbreviation("WWW");
+                foreach (var player in team.MainRoster.GetPlayers()) (player!.FirstName, player.LastName) = ("MAXWELLMOWGLIMM", "WASHINGTONWOMMA");
                 SavedGameManager.self.SaveTeamData(team);
             }
         }

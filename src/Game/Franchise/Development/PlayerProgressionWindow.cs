@@ -37,7 +37,7 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
 
     static void SetAttributeValues(Element row, PlayerData player, int[] order) {
         var before = League.FindInPreviousYear(player);
-        row[0].Text = player.FullName;
+        PlayerPanel.WriteName(row[0], player.FullName, player.FirstInitalAndLastName);
         row[1].Text = GetAttributeText(player.GetOverall(), before?.GetOverall());
         for (int i = 0; i < order.Length; i++)
             row[2 + i].Text = GetAttributeText(player.GetAttributeByIndex(order[i]), before?.GetAttributeByIndex(order[i]));

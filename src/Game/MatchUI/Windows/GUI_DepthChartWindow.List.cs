@@ -85,7 +85,8 @@ public sealed partial class GUI_DepthChartWindow {
         var player = teamData.GetPlayer(slot)!;
         bool starts = line < numberOfStarters, isHurt = player.CurrentInjury is not null;
         row[0].Filled(starts ? Theme.Good : isHurt ? Theme.Bad : Theme.Warn);
-        (row[1].Text, row[2].Text, row[3].Text) = (starts ? GetPositionRankText(Group, line) : "-", player.FullName, $"{player.PlayerPosition}");
+        (row[1].Text, row[3].Text) = (starts ? GetPositionRankText(Group, line) : "-", $"{player.PlayerPosition}");
+        PlayerPanel.WriteName(row[2], player.FullName, player.FirstInitalAndLastName);
         if (isHurt) row[2].Color = Theme.Bad;
         for (int column = 0; column <= AttributesShown; column++)
             row[1 + TextColumns + column].Text = TeamData.GetAttributeGradeFromNumber(ValueOf(slot, Group, column));

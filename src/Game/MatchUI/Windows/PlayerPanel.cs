@@ -40,6 +40,12 @@ sealed class PlayerPanel {
         playerDescription_Txt.Text = Describe(player) + news;
     }
 
+    /// <summary>Writes a name in a narrow place: the brief one, where all of it has no room.</summary>
+    internal static void WriteName(Element text, string full, string brief) {
+        text.Text = full;
+        if (text.Block.IsTooLong) text.Text = brief;
+    }
+
     internal static string Describe(PlayerData player) =>
         $"{player.PlayerPosition}: #{player.Number}  /  HT: {player.GetStandardHeight()}  /  WT: {player.Weight}  /  AGE: {player.Age}";
 

@@ -73,7 +73,8 @@ sealed class PlayerDisplay_Award {
         // A week in which nobody did anything has no player either.
         if (award is null or { playerFullName: "" }) return;
         var team = FranchiseManager.self.GetTeamData(award.teamIndex);
-        (playerName_Txt.Text, playerInfo_Txt.Text) = (award.playerFullName, $"{award.position}  |  #{award.playerNumber}  |  {award.teamAbbreviation}");
+        PlayerPanel.WriteName(playerName_Txt, award.playerFullName, award.playerName);
+        playerInfo_Txt.Text = $"{award.position}  |  #{award.playerNumber}  |  {award.teamAbbreviation}";
         var color = TeamColor.Of(team);
         ground.On(plan == hub ? color.FaceGround : new(Color.Lerp(Theme.Night, color.Ground, 0.42f)) { FillTo = color.Ground, IsSideways = true });
         (teamLogo_Img.Picture, ghost.Picture, playerPortrait_Img.Picture) =
