@@ -98,6 +98,29 @@ public sealed class UniformEditorTests : IDisposable {
     }
 
     [Fact]
+    public void NoNameIsTooLong() {
+        Open();
+        Press(Editor.editUniform_Btn);
+        SaveAs(new string('W', 25));
+        Assert.Empty(TextFaults.Find(game.Screen));
+        game.Tap(0, Keys.Left);
+        Press(Editor.editUniform_Btn);
+        Assert.Empty(TextFaults.Find(game.Screen));
+        SaveAs(new string('W', 25));
+        Assert.True(Editor.override_CG.IsOpen);
+        Assert.Empty(TextFaults.Find(game.Screen));
+        game.Tap(0, Keys.Escape);
+        foreach (var open in (Element[])[Editor.editHelmet_Btn, Editor.editFont_Btn]) {
+            Press(open);
+            Assert.Empty(TextFaults.Find(game.Screen));
+            game.Tap(0, Keys.Escape);
+        }
+        game.Tap(0, Keys.Escape);
+        Press(Editor.deleteUniform_Btn);
+        Assert.Empty(TextFaults.Find(game.Screen));
+    }
+
+    [Fact]
     public void SwitchesThatBelongTogetherGoTogether() {
         Open();
         Press(Editor.editUniform_Btn, Editor.editFont_Btn);

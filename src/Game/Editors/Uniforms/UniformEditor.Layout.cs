@@ -34,6 +34,7 @@ public partial class UniformEditor {
         });
         ui.Place(out pieceSelect_CG, default, Theme.Screen, part => {
             part.Head(out editing_Txt, "");
+            editing_Txt.Wide(Width);
             Button(part, out editHelmet_Btn, 136, "Helmet", ShowHelmetEditorWindow);
             Button(part, out editJersey_Btn, 208, "Jersey", ShowJerseyEditorWindow);
             Button(part, out editPants_Btn, 280, "Pants", ShowPantsEditorWindow);
@@ -115,8 +116,14 @@ public partial class UniformEditor {
         AddPopup(field, no, refuse);
     }
 
+    /// <summary>Writes what a page is about, or less where that would run over the man.</summary>
+    static void Write(Element about, string text, string less) {
+        about.Text = text;
+        if (about.ToScreen(new(about.TextWidth, 0)).X > MenLeft) about.Text = less;
+    }
+
     void PaintGround() {
-        teamName_Txt.Text = selectedTeamData.GetFullDisplayName();
+        Write(teamName_Txt, selectedTeamData.GetFullDisplayName(), selectedTeamData.GetCity());
         var color = Theme.BarOnNight(selectedTeamData.GetPrimaryColor());
         band.Plate = new(color.WithAlpha(0.55f)) { FillTo = color.WithAlpha(0), IsSlanted = true };
         foreach (var man in men) man.ground = Color.Lerp(Theme.Night, color, 0.3f);

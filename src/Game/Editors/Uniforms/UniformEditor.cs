@@ -107,7 +107,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     }
 
     public void Select_EditUniform() {
-        foreach (var about in uniformNames) about.Text = CurrentName;
+        foreach (var about in uniformNames) Write(about, CurrentName, "");
         editing_Txt.Text = $"Editing {CurrentName}";
         Open(pieceSelect_CG);
     }
