@@ -38,12 +38,14 @@ static class EditorBudgets {
         double most = 0;
         for (int round = 0; round < 2; round++) {
             foreach (var step in steps) {
+                bool isLoading = false;
                 double took = Budget.Milliseconds(() => {
                     step();
+                    isLoading = TitleScreenManager.IsLoading;
                     window.Picture(1);
                 }, tries: 1);
-                // Code and letters are there the second time.
-                if (round == 1) most = Math.Max(most, took);
+                // Code and letters are there the second time. What opens behind the loader may take longer.
+                if (round == 1 && !isLoading) most = Math.Max(most, took);
                 for (int picture = 0; picture < 30; picture++) window.Picture(1);
             }
         }

@@ -75,7 +75,7 @@ public sealed partial class FieldEditor : EditorWindow {
         // Where the pictures cannot be read the team keeps what it had.
         if (count > 0) selectedTeamData.SetCustomField(fieldIndex < 0 ? "" : allCustomFields[fieldIndex].Name);
         field_Txt.Text = fieldIndex < 0 ? "STADIUM DEFAULT" : Label(allCustomFields, fieldIndex);
-        field_Img.Picture = FieldManager.CreateFieldTextureForTeam(selectedTeamData, teamStadiumSet);
+        field_Img.Picture = FieldManager.CreateFieldTextureForTeam(selectedTeamData, teamStadiumSet, field_Img.Picture);
     }
 
     /// <summary>After the last pattern comes the team's own end zone, if it has one, and back.</summary>

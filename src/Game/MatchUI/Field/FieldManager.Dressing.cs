@@ -114,10 +114,12 @@ public partial class FieldManager {
     }
 
     /// <summary>A picture of the whole field by day, with the team's mark and end zones.</summary>
-    public static Picture? CreateFieldTextureForTeam(TeamData homeTeam, StadiumSet? currentStadiumSet) {
+    /// <param name="before">The one that it replaces: where it has the size, it is painted anew.</param>
+    public static Picture? CreateFieldTextureForTeam(TeamData homeTeam, StadiumSet? currentStadiumSet, Picture? before = null) {
         if (GroundOf(homeTeam, currentStadiumSet).Picture is not { } ground) return null;
         // Where a field's picture is clear, the team's color lies on the ground.
-        var field = TextureUtility.Blank(ground.Width, ground.Height);
+        var field = before is not null && (before.Width, before.Height) == (ground.Width, ground.Height) ? before
+            : TextureUtility.Blank(ground.Width, ground.Height);
         Array.Fill(field.Pixels, TextureUtility.ToPixel(homeTeam.GetPrimaryColor()));
         TextureUtility.WriteTextureOnTopOfTexture(field, ground, ground.Width / 2, ground.Height / 2);
         if (homeTeam.GetMidfieldLogo() is { } logo)
