@@ -122,7 +122,7 @@ public partial class FieldManager {
             : TextureUtility.Blank(ground.Width, ground.Height);
         Array.Fill(field.Pixels, TextureUtility.ToPixel(homeTeam.GetPrimaryColor()));
         TextureUtility.WriteTextureOnTopOfTexture(field, ground, ground.Width / 2, ground.Height / 2);
-        if (homeTeam.GetMidfieldLogo() is { } logo)
+        if (homeTeam.GetMediumLogo() is { } logo)
             TextureUtility.WriteTextureOnTopOfTexture(field, TextureUtility.ScaleTexture(logo, MarkSize, MarkSize), Mark.X, Mark.Y);
         if (homeTeam.GetEndzoneGraphic() is { } endZone) {
             var paint = TextureUtility.ScaleTexture(endZone, EndZoneWide, EndZoneHigh);
