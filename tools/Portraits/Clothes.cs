@@ -11,7 +11,7 @@ static class Clothes {
         yield return Body(man);
         if (man.Coat != Coat.Jersey) yield return Collar(man);
         if (man.HasHeadband) yield return Around(head, 0.4f, p => {
-            float low = 4.7f + (0.5f - 4.7f) * S(8, -9, p.Z);
+            float low = HeadbandAt(p);
             return (S(low - 0.12f, low + 0.12f, p.Y) * S(low + 2.22f, low + 1.98f, p.Y), 0.5f);
         });
         if (man.HasCap) {
@@ -25,6 +25,9 @@ static class Clothes {
         }
         if (man.HasGlasses) foreach (var part in Glasses(man)) yield return part;
     }
+
+    /// <summary>How low a headband reaches at a place of the head.</summary>
+    internal static float HeadbandAt(Vector3 p) => 4.7f + (0.5f - 4.7f) * S(8, -9, p.Z);
 
     static Net Body(Man man) {
         const int wide = 321, high = 181;
@@ -63,7 +66,7 @@ static class Clothes {
         for (int i = 0; i < wide; i++) {
             // From one side of the opening in front around the neck to the other.
             float part = i / (wide - 1f), open = isFolded ? 0.16f : 0.13f, turn = open + (2 * MathF.PI - 2 * open) * part;
-            var low = Net.Around(Loops, 0.12f, turn) with { };
+            var low = Net.Around(Loops, 0.12f, turn);
             float front = MathF.Max(0, MathF.Cos(turn)), near = S(0.55f, 1, front);
             low.Y -= 1.1f * near;
             var outward = Unit(new(low.X, 0, low.Z + 1.5f));

@@ -175,15 +175,12 @@ sealed class Hair {
         if (cut.Name == "knot") Knot();
     }
 
-    bool IsUnderBand(Vector3 p) {
-        float low = 4.7f + (0.5f - 4.7f) * S(8, -9, p.Z);
-        return p.Y > low - 0.15f && p.Y < low + 2.25f;
-    }
+    static bool IsUnderBand(Vector3 p) => p.Y - Clothes.HeadbandAt(p) is > -0.15f and < 2.25f;
 
     Vector3[] Grow(in Root root, Vector3 lean, float longer, float turn) {
         var cut = man.Cut;
         var p = root.Rest;
-        float top = S(2.5f, 7, p.Y), fade = man.Fade == 0 || cut.Run == Run.Fall ? 1 : float.Lerp(0.1f, 1, S(-2.5f, 4.5f, p.Y)),
+        float top = S(2.5f, 7, p.Y), fade = !man.HasFade || cut.Run == Run.Fall ? 1 : float.Lerp(0.1f, 1, S(-2.5f, 4.5f, p.Y)),
             length = float.Lerp(cut.Sides, cut.Top, top) * man.HairLength * longer * fade * dice.Float(0.85f, 1.1f),
             high = float.Lerp(cut.SidesHigh, cut.TopHigh, top) * man.HairLength * fade * dice.Float(0.3f, 1);
         if (man.IsBald) (length, high) = (MathF.Min(length, 0.5f), MathF.Min(high, 0.2f));

@@ -42,8 +42,8 @@ sealed class Man {
     internal Vector2? Scar;
     internal Coat Coat;
     internal Cut Cut = Cut.All[0];
-    internal float HairLength, Fade, Forehead, Receding;
-    internal bool IsBald, IsCoiled, HasLightEnds;
+    internal float HairLength, Forehead, Receding;
+    internal bool IsBald, IsCoiled, HasFade, HasLightEnds;
     internal Whiskers Whiskers;
     internal float BeardLength, Shadow;
     internal float Age;
@@ -123,13 +123,13 @@ sealed class Man {
         var cuts = Cut.All.Where(cut => !shortHair || cut is { Top: <= 3.5f, Run: not (Run.Ropes or Run.Rows) }).ToArray();
         Cut = cuts[Pick([.. cuts.Select(cut => IsCoiled ? cut.Coiled : cut.Straight)], Lot(5))];
         HairLength = Cut.Name == "locs" ? dice.Float(0.4f, 1.3f) : dice.Float(0.75f, 1.25f);
-        Fade = dice.Float(0, 3) < 2 ? 1 : 0;
+        HasFade = dice.Float(0, 3) < 2;
         Forehead = dice.N(0.55f, 0.45f);
         Receding = MathF.Max(0, dice.N(0, 0.25f));
         HasLightEnds = Cut.Run == Run.Ropes && dice.Float(0, 5) < 1;
         GrowBeard(Lot(4));
         // Long hair wants a beard.
-        if (Cut.Top >= 8 && Whiskers is Whiskers.Shaven or Whiskers.Mustache && Cut.Top >= 8) GrowBeard(dice.Float(0.53f, 0.92f));
+        if (Cut.Top >= 8 && Whiskers is Whiskers.Shaven or Whiskers.Mustache) GrowBeard(dice.Float(0.53f, 0.92f));
     }
 
     void GrowBeard(float lot) {
