@@ -42,7 +42,7 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         (new(0.30f, 0.16f, 0.17f), 0.09f), new(0.56f, 0.60f, 0.82f),
         new(Vector3.Normalize(new(-0.3f, 0.8f, -0.4f)), new(1.45f, 1.34f, 1.4f), new(0.56f, 0.50f, 0.62f), new(0.09f, 0.10f, 0.08f), DuskSun,
             new(6.5f, 2.9f, 1)) { Lamps = [DuskSun] }) {
-        Spill = 0.10f,
+        Spill = 0.20f,
         Lit = 1.1f,
         Sky = (new(0.62f, 0.20f, 0.065f), new(0.02f, 0.04f, 0.15f)),
     };

@@ -54,8 +54,17 @@ public sealed partial class CameraMovement {
             afterPlayDegrees = ballDegrees;
             tag.Hide();
         }
+        afterPlayView = BeforeTheStands(afterPlayFaceTarget!.Position, afterPlayView);
         afterPlayCameraMovement = AnyDirection() * 10;
         SetCameraType(CameraMoveType.AfterPlay);
+    }
+
+    /// <summary>Where the first rows would be in the way, the camera comes nearer and looks down more.</summary>
+    static Vector3 BeforeTheStands(Vector3 place, Vector3 view) {
+        const float side = FieldManager.OUT_OF_BOUNDS + 3, end = 31, rise = 0.7f;
+        Vector3 eye = place + view, inside = new(Math.Clamp(eye.X, -side, side), eye.Y,
+            Math.Clamp(eye.Z, FieldManager.MIDFIELD - end, FieldManager.MIDFIELD + end));
+        return inside - place + Vector3.UnitY * (rise * Vector3.Distance(eye, inside));
     }
 
     void Frame(PlayerAI man) {
@@ -83,7 +92,7 @@ public sealed partial class CameraMovement {
         if (isOnArc) {
             smooth = 2;
             afterPlayView = Round(afterPlayView, arcSpeed * seconds);
-            destination = framedPlace + afterPlayView;
+            destination = framedPlace + BeforeTheStands(framedPlace, afterPlayView);
         } else destination = Node.Position + afterPlayCameraMovement * seconds + walked / (smooth * seconds);
     }
 

@@ -6,6 +6,8 @@ public sealed partial class CameraMovement {
     /// How much of the picture's half sides may be used, seen from what the camera looks at, for one unit of distance. The clock hides the top.
     /// </summary>
     const float roomBeside = 0.95f, roomAbove = 0.58f, roomBelow = 0.36f;
+    /// <summary>How much of that is left in the narrower picture from the sideline.</summary>
+    static readonly float coachRoom = MathF.Tan(float.DegreesToRadians(coachDegrees / 2)) / MathF.Tan(float.DegreesToRadians(followDegrees / 2));
     const float flightSmooth = 2.6f, headHeight = 1.1f;
 
     static bool IsInFlight(BallManager ball) => ball.ballState is BallState.InAirPass or BallState.Kick && Game.IsPlayActive;
@@ -13,6 +15,7 @@ public sealed partial class CameraMovement {
     /// <param name="view">From where the camera looks, and how near it may come.</param>
     void FrameFlight(BallManager ball, Vector3 view) {
         smooth = flightSmooth;
+        float room = cameraType == CameraMoveType.Coach ? coachRoom : 1;
         Vector3 at = ball.GetPosition(), below = at with { Y = 0 }, goal = (Game.IsFG ? GoalAhead : ball.passDestination) with { Y = 0 };
         target = Vector3.Lerp(below, goal, 0.3f);
         float distance = view.Length();
@@ -28,7 +31,7 @@ public sealed partial class CameraMovement {
         void Fit(Vector3 point) {
             var way = point - target;
             float beside = MathF.Abs(Vector3.Dot(way, right)) / roomBeside, above = Vector3.Dot(way, up);
-            distance = MathF.Max(distance, MathF.Max(beside, above > 0 ? above / roomAbove : -above / roomBelow) + Vector3.Dot(way, back));
+            distance = MathF.Max(distance, MathF.Max(beside, above > 0 ? above / roomAbove : -above / roomBelow) / room + Vector3.Dot(way, back));
         }
     }
 

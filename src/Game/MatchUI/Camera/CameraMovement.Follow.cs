@@ -3,6 +3,8 @@ namespace OrvoFootball;
 // Normal and Coach: behind the ball or beside it.
 public sealed partial class CameraMovement {
     const float followDegrees = 66, followShift = 0.145f;
+    /// <summary>From the sideline all is further away.</summary>
+    const float coachDegrees = 50;
 
     // Where the camera stands, seen from what it looks at: across the field, up, and along its direction.
     public static readonly Vector3 preSnapView = new(0, 3, -5), preFGView = new(0, 4, -8), prePuntView = new(0, 5, -9);

@@ -26,6 +26,7 @@ public sealed partial class CameraMovement : Component {
             return cameraType switch {
                 CameraMoveType.Pan => new(place, Ahead(turn), 66),
                 CameraMoveType.AfterPlay => new(place, Ahead(turn), afterPlayDegrees),
+                CameraMoveType.Coach => new(place, Ahead(turn), coachDegrees, followShift),
                 _ => new(place, Ahead(turn), followDegrees, followShift),
             };
         }
