@@ -139,11 +139,19 @@ sealed class SkyPicture(MatchDay day) {
         return tall < 0.25f ? 0.8f : (city > 0.45f ? 8 - row : 2.6f) * (0.3f + 0.7f * tall * tall);
     }
 
+    /// <summary>Floors of small windows between walls; at night some offices are still lit, each floor in its own light.</summary>
     Vector3 Windows(float around, float degrees, int row) {
-        int x = (int)(around / MathF.Tau * Width / 4), y = (int)(degrees * 6);
-        bool isLit = Noise.At(x + row * 999, y) > (isDark || day.Weather == Weather.Dusk ? 0.62f : 0.97f);
-        return isLit ? new(0.75f, 0.56f, 0.30f) : isDark ? new(0.008f, 0.010f, 0.018f)
-            : new Vector3(0.10f, 0.12f, 0.15f) * (0.7f + 0.5f * Noise.At(x / 8, row));
+        int x = (int)(around / MathF.Tau * Width), column = x / 3;
+        float up = degrees * 8.5f;
+        int floor = (int)up;
+        bool isEvening = isDark || day.Weather == Weather.Dusk, isWindow = x % 3 != 0 && up - floor > 0.4f;
+        var wall = (isDark ? new Vector3(0.010f, 0.012f, 0.022f) : day.Weather == Weather.Dusk ? new Vector3(0.10f, 0.07f, 0.09f) : new(0.15f, 0.17f, 0.20f))
+            * (0.7f + 0.5f * Noise.At(x / 32, row));
+        if (!isWindow) return wall;
+        if (!isEvening) return wall * 0.6f;
+        float lit = Noise.At(column + row * 999, floor);
+        if (lit < 0.72f) return wall * 0.8f;
+        return Vector3.Lerp(new(0.80f, 0.55f, 0.26f), new(0.55f, 0.62f, 0.66f), Noise.At(floor, row + 5)) * (0.3f + 2 * (lit - 0.72f));
     }
 
     /// <summary>Car parks near the stadium, then woods and fields, lost in the haze.</summary>

@@ -11,6 +11,8 @@ public sealed partial class CameraMovement {
     public static readonly Vector3 passView = new(0, 5, -8), runnerView = new(0, 2, -2.4f), kickoffView = new(0, 4, -6), turnoverView = new(0, 5, -8);
     /// <summary>What comes on top of that while somebody changes the play at the line.</summary>
     public static readonly Vector3 hotRouteCamAdj = new(0, 4, -4);
+    /// <summary>He takes his run from so far behind the ball that the picture would show his shadow only.</summary>
+    static readonly Vector3 roomForKicker = new(0, 0.5f, -2.9f);
     public static readonly Vector3 coachModeAdj = new(-9.5f, 5, -6);
 
     /// <summary>The share of its way that the camera goes in a second, while it is short.</summary>
@@ -72,6 +74,7 @@ public sealed partial class CameraMovement {
         else if (!Game.IsPlayActive) {
             destination = target + Zoom(Game.IsPunt || Game.IsKickoff ? prePuntView : Game.IsFG ? preFGView : preSnapView);
             if (Game.IsRun || Game.IsPass) destination += RoomForQuarterback(ball);
+            else if (Game.IsKickoff) destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection };
             if (IsPlayBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
         } else if (men.ballHolderScript is not null && !men.convergeOnBall) {
             // Fast enough for a passer who drops back: he must not leave the picture below.
