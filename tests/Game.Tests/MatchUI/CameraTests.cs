@@ -28,6 +28,11 @@ public sealed class CameraTests {
             // Between two plays there is somebody to look at.
             if (camera.cameraType == CameraMoveType.AfterPlay)
                 Count("men", men.curUserScriptRef.Concat(men.curCompScriptRef).Any(man => IsSeen(lens, man.trans.Position + Vector3.UnitY / 2)));
+            if (MatchManager.instance.isDecided && !Game.GameIsOver) {
+                var stats = MatchStatsManager.instance;
+                var winners = stats.userTeamStats.score > stats.compTeamStats.score ? men.curUserScriptRef : men.curCompScriptRef;
+                Count("winner", winners.Any(man => man.trans == camera.afterPlayFaceTarget));
+            }
             (before, ahead, wasActive) = (lens.Eye, lens.Ahead, Game.IsPlayActive);
         }
 
@@ -62,9 +67,9 @@ public sealed class CameraTests {
         var (behind, beside) = (Many.Run(seeds, seed => Watch(seed, true)), Many.Run(seeds, seed => Watch(seed, false)));
         Assert.Equal(behind.Select(match => match.Result), beside.Select(match => match.Result));
         foreach (var (matches, receivers) in new[] { (behind, 0.99), (beside, 0.9) }) {
-            foreach (string what in new[] { "play", "pass", "kick", "receiver", "men" }) {
+            foreach (string what in new[] { "play", "pass", "kick", "receiver", "men", "winner" }) {
                 int seen = matches.Sum(m => m.Viewer.Counts[what].Seen), all = matches.Sum(m => m.Viewer.Counts[what].All);
-                Assert.True(seen >= all * (what == "receiver" ? receivers : 0.98), $"{what}: seen in {seen} of {all} pictures");
+                Assert.True(seen >= all * (what switch { "receiver" => receivers, "winner" => 0.7, _ => 0.98 }), $"{what}: seen in {seen} of {all} pictures");
             }
             Assert.All(matches, m => Assert
                 .True(m.Viewer.LongestWay < 1 && m.Viewer.WidestTurn < 6, $"The camera jumps by {m.Viewer.LongestWay} units, {m.Viewer.WidestTurn} degrees"));
