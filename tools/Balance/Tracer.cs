@@ -2,7 +2,7 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>Tells what each man does at some moments of a play: for the question why he stands there.</summary>
 static class Tracer {
-    const double Longest = 90, Every = 0.1;
+    const double Longest = 90, Every = 0.2;
 
     public static void Tell(Situation situation, double from, double until) {
         using var game = Scenes.Headless(situation.Seed);

@@ -14,19 +14,23 @@ public partial class PlayerAI {
         bool strafes = IsStrafing();
         Vector3 way = Vector3.Normalize(lookDir), right = trans.Right, side = strafes ? trans.Forward : right, from = trans.Position + way * 0.2f;
         PlayerAI? avoided = null;
-        Feel(from, way, 1);
-        Feel(from - side * 0.2f - way * 0.1f, way - side * 0.8f, 0.6f);
-        Feel(from - side * 0.1f, way - side * 0.2f, 1);
-        Feel(from + side * 0.1f, way + side * 0.2f, 1);
-        Feel(from + side * 0.2f - way * 0.1f, way + side * 0.8f, 0.6f);
-        if (avoided is null) return false;
+        bool isBlocked = Feel(from, way, 1);
+        var inTheWay = avoided;
+        bool isLeft = Feel(from - side * 0.2f - way * 0.1f, way - side * 0.8f, 0.6f) | Feel(from - side * 0.1f, way - side * 0.2f, 1);
+        bool isRight = Feel(from + side * 0.1f, way + side * 0.2f, 1) | Feel(from + side * 0.2f - way * 0.1f, way + side * 0.8f, 0.6f);
+        // Between two men he goes straight on, as long as there is room.
+        if (avoided is null || isLeft && isRight && !isBlocked) return false;
+        avoided = inTheWay ?? avoided;
         var past = avoided.trans.Position + avoided.trans.Forward * 0.6f - trans.Position;
-        lookDir += side * (Vector3.Dot(past, right) > 0 ? -300 : 300) * World.Current.Clock.Delta;
+        // He gives way, but does not turn back to run along the line.
+        lookDir += side * MathF.CopySign(MathF.Min(300 * World.Current.Clock.Delta, lookDir.Length()), -Vector3.Dot(past, right));
         if (Is(hash.allowPivotBool)) TempDisablePivoting();
         return true;
 
-        void Feel(Vector3 start, Vector3 direction, float length) {
-            if (AssetCache.GetPlayerAI(World.Current.Bodies.Ray(start, direction, length)) is { } man && man != this && NeedToAvoid(man)) avoided = man;
+        bool Feel(Vector3 start, Vector3 direction, float length) {
+            if (AssetCache.GetPlayerAI(World.Current.Bodies.Ray(start, direction, length)) is not { } man || man == this || !NeedToAvoid(man)) return false;
+            avoided = man;
+            return true;
         }
     }
 
