@@ -111,7 +111,8 @@ sealed class Looks {
         else if ((now.HeadWay - was.HeadWay).Length() is var twitch && twitch > HeadTwitch) Note("head twitches", twitch, state, man, clock);
         if ((now.HandWay - was.HandWay).Length() is var flick && flick > HandTwitch) Note("hand twitches", flick, state, man, clock);
         float slide = MathF.Max(SlideOf(was.Right, now.Right), SlideOf(was.Left, now.Left));
-        if (slide > Slide) Note("foot slides", slide, state, man, clock);
+        // The feet of a man who falls carry him no more.
+        if (slide > Slide && now.Hips.Y > Lying) Note("foot slides", slide, state, man, clock);
         return At(chest);
     }
 
