@@ -23,7 +23,7 @@ public partial class PlayerAI {
         avoided = inTheWay ?? avoided;
         var past = avoided.trans.Position + avoided.trans.Forward * 0.6f - trans.Position;
         // He gives way, but does not turn back to run along the line.
-        lookDir += side * MathF.CopySign(MathF.Min(300 * World.Current.Clock.Delta, lookDir.Length()), -Vector3.Dot(past, right));
+        lookDir += side * MathF.CopySign(MathF.Min(300 * World.Current.Clock.Delta, 1.3f * lookDir.Length()), -Vector3.Dot(past, right));
         if (Is(hash.allowPivotBool)) TempDisablePivoting();
         return true;
 
