@@ -66,6 +66,7 @@ sealed class GameWindow : IDisposable {
             SavePicture(file);
             return;
         }
+        GameCode.Begin();
         // Who shuts his machine down closes the game, too: what he has played is kept.
         using var shutDown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => signal.Cancel = hasQuit = true);
         var time = Stopwatch.StartNew();

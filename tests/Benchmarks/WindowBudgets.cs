@@ -20,7 +20,9 @@ static class WindowBudgets {
             window.World.FindAll<OptionsMenuManager>()[0].ShowWindow();
             window.Picture(1);
         }, tries: 1))),
-        new("opening the slowest window of a career, with its first picture", 16, "ms", SlowestOfCareer),
+        new("a window of a career for the first time, the slowest", 16, "ms", () => Career.Value.First),
+        new("a window of a career again, the slowest", 16, "ms", () => Career.Value.Again),
+        new("back from a window of a career, the slowest", 16, "ms", () => Career.Value.Back),
         new("the slowest step in an editor, with its first picture", 16, "ms", () => InWindow(Scenes.First, Title, EditorBudgets.SlowestStep)),
         new("from the last press in the menus until the match is seen", 4000, "ms", MatchStart),
         new("a picture of a live match on Low, without a graphics card", 14, "ms", () => Live(pictures => pictures[pictures.Count / 2])),
@@ -37,8 +39,12 @@ static class WindowBudgets {
         return figure(pictures);
     });
 
-    /// <summary>From the hub, in the ninth week, when it is opened again: code and pictures are there.</summary>
-    static double SlowestOfCareer() => OpenWindow(Scenes.FranchiseScene, window => {
+    static readonly Lazy<(double First, double Again, double Back)> Career = new(MeasureCareer);
+
+    /// <summary>Opens all windows from the hub in the ninth week, each with its first picture, and goes back again.</summary>
+    static (double First, double Again, double Back) MeasureCareer() => OpenWindow(Scenes.FranchiseScene, window => {
+        const int tries = 4;
+        void Look() { for (int picture = 0; picture < 20; picture++) window.Picture(1); }
         window.World.RunUntil(() => FranchiseManager.self is not null, 5);
         var franchise = FranchiseManager.self;
         franchise.CreateFranchise(13, usesTierSystem: true, unlimitedFunds: false, randomTierPlacement: false);
@@ -46,20 +52,33 @@ static class WindowBudgets {
         franchise.Init();
         for (int week = 1; week < 9; week++) franchise.SimulateWeek(true);
         franchise.badgeManager.badgeEarned = false;
-        double most = 0;
-        HubWindow[] all = [.. window.World.FindAll<HubWindow>().Where(found => found is not BadgeManager)];
-        foreach (var (i, opened) in all.Concat(all).Index()) {
-            franchise.ShowDashboardTab();
-            for (int picture = 0; picture < 30; picture++) window.Picture(1);
-            double took = Budget.Milliseconds(() => {
-                opened.ShowWindow();
-                window.Picture(1);
-            }, tries: 1);
-            if (i >= all.Length) most = Math.Max(most, took);
-            for (int picture = 0; picture < 30; picture++) window.Picture(1);
-            opened.HideWindow();
+        // The player has come through the menus.
+        GameCode.Begin();
+        franchise.ShowDashboardTab();
+        Look();
+        franchise.franchiseTabsManager.HideWindow();
+        Look();
+        (double First, double Again, double Back) most = default;
+        foreach (var opened in window.World.FindAll<HubWindow>().Where(found => found is not BadgeManager).ToArray()) {
+            double again = double.MaxValue, back = double.MaxValue;
+            for (int i = 0; i < tries; i++) {
+                franchise.ShowDashboardTab();
+                Look();
+                double took = Picture(opened.ShowWindow);
+                if (i == 0) most.First = Math.Max(most.First, took);
+                else again = Math.Min(again, took);
+                Look();
+                back = Math.Min(back, Picture(opened.ReturnToPreviousMenu));
+                opened.HideWindow();
+            }
+            most = (most.First, Math.Max(most.Again, again), Math.Max(most.Back, back));
         }
         return most;
+
+        double Picture(Action turn) => Budget.Milliseconds(() => {
+            turn();
+            window.Picture(1);
+        }, tries: 1);
     });
 
     /// <summary>As a player has it, who looks at his match for three seconds: no picture takes less time than the screen gives it.</summary>
@@ -78,7 +97,7 @@ static class WindowBudgets {
         return waited;
     });
 
-    static double OpenWindow(string first, Func<GameWindow, double> measure) {
+    static T OpenWindow<T>(string first, Func<GameWindow, T> measure) {
         string folder = Directory.CreateTempSubdirectory("orvo-benchmark-").FullName;
         using var log = new LogFile(folder);
         using var window = new GameWindow(new Options { Saves = folder, Scene = Scenes.Transition, Size = (1280, 720) }, log);

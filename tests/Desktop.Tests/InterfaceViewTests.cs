@@ -77,4 +77,29 @@ public sealed class InterfaceViewTests : IDisposable {
         // Were each drawn by itself, red would shine through the white.
         Assert.Equal(["800000", "808080", "000000", "FFFFFF", "FFFFFF"], colors);
     }
+
+    [Fact]
+    public void WhatWasThereFadesAwayOverTheWindowThatTakesItsPlace() {
+        using var log = new LogFile(folder);
+        using var window = new GameWindow(new Options { Saves = folder, Scene = Scenes.Transition, Size = (1280, 720) }, log);
+        Probe Add(Color color) => window.World.Always.Add(new Probe(ui => ui.Box(color).At(100, 100).Sized(200, 200)));
+        var ground = window.World.Always.Add(new Probe(ui => ui.Stage()));
+        var (first, second) = (Add(Color.FromBytes(255, 0, 0)), Add(Color.FromBytes(0, 0, 255)));
+        ground.ShowWindow();
+        first.ShowWindow();
+        for (int i = 0; i < 30; i++) window.Picture(1);
+        first.HideWindow();
+        second.ShowWindow();
+        var seen = new List<Raylib_cs.Color>();
+        for (int i = 0; i < 12; i++) {
+            window.Picture(1);
+            var picture = window.TakePicture();
+            seen.Add(Raylib.GetImageColor(picture, 200, 200));
+            Raylib.UnloadImage(picture);
+        }
+        // Together they cover the ground at any moment.
+        Assert.All(seen, color => Assert.InRange(color.R + color.B, 250, 258));
+        Assert.InRange(seen[0].R, 100, 200);
+        Assert.Equal((0, 255), (seen[^1].R, seen[^1].B));
+    }
 }

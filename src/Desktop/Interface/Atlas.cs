@@ -21,35 +21,52 @@ sealed class Atlas : IDisposable {
     readonly Texture2D texture;
     readonly Dictionary<ShapeKey, Spot> spots = [];
     int x, y, rowHeight;
+    bool isStretched;
 
-    internal unsafe Atlas() {
-        fixed (byte* blank = new byte[2 * Side * Side]) {
-            texture = Raylib.LoadTextureFromImage(
-                new Image { Data = blank, Width = Side, Height = Side, Mipmaps = 1, Format = PixelFormat.UncompressedGrayAlpha });
-        }
-        Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
+    internal Atlas() {
+        texture = Load(new byte[2 * Side * Side], Side);
+        var corner = new byte[2 * ShadowSide * ShadowSide];
+        for (int i = 0; i < corner.Length; i += 2)
+            (corner[i], corner[i + 1]) = (255, (byte)(255 * Soft(i / 2 % ShadowSide) * Soft(i / 2 / ShadowSide) + 0.5f));
+        Shadow = Load(corner, ShadowSide);
+        Raylib.SetTextureFilter(Shadow, TextureFilter.Bilinear);
+        Raylib.SetTextureWrap(Shadow, TextureWrap.Clamp);
         Clear();
     }
 
+    static unsafe Texture2D Load(byte[] pixels, int side) {
+        fixed (byte* first = pixels)
+            return Raylib.LoadTextureFromImage(new Image { Data = first, Width = side, Height = side, Mipmaps = 1, Format = PixelFormat.UncompressedGrayAlpha });
+    }
+
     internal uint Id => texture.Id;
+    /// <summary>
+    /// Whether what is drawn next has another size than its mask. Else each pixel has its own in the atlas: to mix it from four would make all that is
+    /// drawn dearer by half.
+    /// </summary>
+    internal bool IsStretched {
+        set {
+            if (isStretched == value) return;
+            isStretched = value;
+            Rlgl.DrawRenderBatchActive();
+            Raylib.SetTextureFilter(texture, value ? TextureFilter.Bilinear : TextureFilter.Point);
+        }
+    }
     /// <summary>A place that is covered all over.</summary>
     internal static Vector2 Full => new Vector2(2, 2) / Side;
-    /// <summary>The corner of a shadow, from nothing at its upper left to full at its lower right.</summary>
-    internal Spot Shadow { get; private set; }
+    /// <summary>The corner of a shadow, from nothing at its upper left to full at its lower right. Large areas are drawn of this small one.</summary>
+    internal Texture2D Shadow { get; }
 
     /// <summary>Makes room when there is little left. Not while something drawn with it still waits.</summary>
     internal void BeginFrame() {
         if (y > Side * 3 / 4) Clear();
+        IsStretched = false;
     }
 
     void Clear() {
         spots.Clear();
         (x, y, rowHeight) = (0, 0, 0);
         Put(4, 4, Enumerable.Repeat((byte)255, 16).ToArray());
-        var corner = new byte[ShadowSide * ShadowSide];
-        for (int i = 0; i < corner.Length; i++) corner[i] = (byte)(255 * Soft(i % ShadowSide) * Soft(i / ShadowSide) + 0.5f);
-        var (left, top) = Put(ShadowSide, ShadowSide, corner)!.Value;
-        Shadow = new(left, top, ShadowSide, ShadowSide, 0, 0);
     }
 
     /// <summary>How dark a shadow is on its way in: close to the bell curve's sum, and quite even at both ends.</summary>
@@ -81,5 +98,8 @@ sealed class Atlas : IDisposable {
         return place;
     }
 
-    public void Dispose() => Raylib.UnloadTexture(texture);
+    public void Dispose() {
+        Raylib.UnloadTexture(texture);
+        Raylib.UnloadTexture(Shadow);
+    }
 }

@@ -113,19 +113,20 @@ sealed partial class Brush(Atlas atlas) : IDisposable {
         Rlgl.End();
     }
 
-    internal void Shadow(float left, float top, float right, float bottom, float blur, Color color) {
+    /// <param name="isHollow">Whether its middle lies under something that hides it.</param>
+    internal void Shadow(float left, float top, float right, float bottom, float blur, Color color, bool isHollow) {
         if (blur <= 0 || color.A <= 0) return;
-        var spot = atlas.Shadow;
         float inX = Math.Min(blur, (right - left) / 2), inY = Math.Min(blur, (bottom - top) / 2);
-        float reachX = (blur + inX) / (2 * blur) * (spot.Width - 1), reachY = (blur + inY) / (2 * blur) * (spot.Height - 1);
+        const int side = Atlas.ShadowSide;
+        float reachX = (blur + inX) / (2 * blur) * (side - 1), reachY = (blur + inY) / (2 * blur) * (side - 1);
         ReadOnlySpan<float> xs = [left - blur, left + inX, right - inX, right + blur], ys = [top - blur, top + inY, bottom - inY, bottom + blur];
         ReadOnlySpan<float> us = [0.5f, 0.5f + reachX, 0.5f + reachX, 0.5f], vs = [0.5f, 0.5f + reachY, 0.5f + reachY, 0.5f];
-        var corner = new Vector2(spot.X, spot.Y);
-        Begin(atlas.Id);
+        Begin(atlas.Shadow.Id);
         for (int i = 0; i < 3; i++) {
             for (int k = 0; k < 3; k++) {
+                if (isHollow && i == 1 && k == 1) continue;
                 Textured(new(xs[i], ys[k]), new(xs[i], ys[k + 1]), new(xs[i + 1], ys[k + 1]), new(xs[i + 1], ys[k]),
-                    corner + new Vector2(us[i], vs[k]), corner + new Vector2(us[i + 1], vs[k + 1]), Atlas.Side, Atlas.Side, color);
+                    new(us[i], vs[k]), new(us[i + 1], vs[k + 1]), side, side, color);
             }
         }
         Rlgl.End();

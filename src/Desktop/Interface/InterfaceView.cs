@@ -13,7 +13,7 @@ sealed class InterfaceView : IDisposable {
     const double DriftSeconds = 32;
 
     readonly Atlas atlas = new();
-    readonly Pictures pictures = new();
+    readonly Pictures pictures;
     readonly Clips clips = new();
     readonly Brush brush;
     readonly PlateView plates;
@@ -21,6 +21,7 @@ sealed class InterfaceView : IDisposable {
     readonly Groups groups = new();
     readonly Frost frost = new();
     readonly LiveMen men = new();
+    readonly Afterimage before = new();
     readonly HashSet<Element> rehearsed = [];
     Edges edges;
     bool hasBar, isKept;
@@ -32,11 +33,14 @@ sealed class InterfaceView : IDisposable {
         brush = new(atlas);
         plates = new(atlas, brush);
         texts = new(atlas, brush);
+        pictures = new(what => groups.Aside(() => clips.Aside(what)));
     }
 
     /// <param name="isKept">Whether this picture is saved, and must have all that is on it.</param>
     internal void Draw(World world, int width, int height, bool isKept = false) {
-        pictures.MayComeLater = !isKept && CameraMovement.instance is not null && !CoversAll(world);
+        // Behind the loader there is time for all, and a live match has the least.
+        bool isLoading = LoadingScreenManager.self?.IsVisible() != false;
+        pictures.MostAtOnce = isKept || isLoading ? int.MaxValue : CoversAll(world) ? 256 * 256 : 64 * 64;
         var fit = Fit.Into(width, height);
         Reach(Edges.Of(fit, width, height));
         hasBar = false;
@@ -47,11 +51,16 @@ sealed class InterfaceView : IDisposable {
         (scale, time, this.isKept) = (fit.Scale, world.Clock.RealTime, isKept);
         var placed = Matrix3x2.CreateScale(fit.Scale) * Matrix3x2.CreateTranslation(fit.Offset);
         var windows = world.Screen.Children;
-        int first = windows.Count - 1;
-        while (first > 0 && !Covers(windows[first])) first--;
-        if (first > 0) Rehearse(windows, first, placed);
-        for (int i = Math.Max(0, first); i < windows.Count; i++) MakeShapes(windows[i], placed);
-        for (int i = Math.Max(0, first); i < windows.Count; i++) Draw(windows[i], new(placed, 1, 0, false, false));
+        int first = Lowest(windows, atRest: false);
+        float past = first < 0 ? 0 : before.Follow(windows, width, height);
+        if (past > 0) first = Lowest(windows, atRest: true);
+        if (isLoading && first > 0) Rehearse(windows, first, placed);
+        float AlphaOf(Element window) => past > 0 ? window.AlphaAtRest : window.Alpha;
+        for (int i = Math.Max(0, first); i < windows.Count; i++) if (AlphaOf(windows[i]) > 0) MakeShapes(windows[i], placed);
+        for (int i = Math.Max(0, first); i < windows.Count; i++) Draw(windows[i], new(placed, 1, 0, false, false), AlphaOf(windows[i]));
+        if (past > 0) before.Draw(past);
+        if (first < 0) before.Forget();
+        else before.Take(width, height);
         Rlgl.SetTexture(0);
         pictures.EndFrame();
         men.EndFrame();
@@ -70,23 +79,25 @@ sealed class InterfaceView : IDisposable {
     void Reach(Edges to) => edges = clips.Edges = plates.Edges = to;
 
     /// <summary>Whether some window hides all that is drawn before the interface.</summary>
-    internal static bool CoversAll(World world) {
-        foreach (var window in world.Screen.Children) if (Covers(window)) return true;
-        return false;
+    internal static bool CoversAll(World world) => Lowest(world.Screen.Children, atRest: false) >= 0;
+
+    /// <summary>The lowest window of which anything is seen, because its ground fills the screen; -1 when all are.</summary>
+    static int Lowest(IReadOnlyList<Element> windows, bool atRest) {
+        int i = windows.Count - 1;
+        while (i >= 0 && !((atRest ? windows[i].AlphaAtRest : windows[i].Alpha) >= 1 && Covers(windows[i]))) i--;
+        return i;
     }
 
-    /// <summary>Whether nothing is seen of the windows below: its ground fills the screen.</summary>
     static bool Covers(Element window) =>
-        window is {
-            IsShown: true, Alpha: >= 1, IsInteractable: true,
-            Children: [{ IsShown: true, Alpha: >= 1, Plate: { IsSlanted: false, Radius: 0, Ring: 0, Fill.A: >= 1 } plate } ground, ..]
-        }
-        && window.Position == default && window.Scale == Vector2.One && ground.Position == default && ground.Scale == Vector2.One && (plate.FillTo?.A ?? 1) >= 1
+        window is { IsShown: true, IsInteractable: true, Children: [{ IsShown: true, Alpha: >= 1 } ground, ..] }
+        && (ground.Picture is { IsOpaque: true }
+            || ground.Plate is { IsSlanted: false, Radius: 0, Ring: 0, Fill.A: >= 1 } plate && (plate.FillTo?.A ?? 1) >= 1)
+        && window.Position == default && window.Scale == Vector2.One && ground.Position == default && ground.Scale == Vector2.One
         && ground.Size.X >= Theme.Screen.X && ground.Size.Y >= Theme.Screen.Y;
 
     /// <summary>
-    /// Whatever is drawn for the first time takes its time. So each window is drawn once, open or not, as soon as another
-    /// covers it: behind the loader nobody sees it, or waits for it.
+    /// Whatever is drawn for the first time takes its time. So each window is drawn once, open or not, behind the loader: there nobody sees it, or
+    /// waits for it.
     /// </summary>
     void Rehearse(IReadOnlyList<Element> windows, int covered, Matrix3x2 placed) {
         if (rehearsed.Count > windows.Count) rehearsed.RemoveWhere(w => w.Parent is null);
@@ -114,27 +125,29 @@ sealed class InterfaceView : IDisposable {
         for (int i = 0; i < element.Children.Count; i++) MakeShapes(element.Children[i], placed);
     }
 
-    void Draw(Element element, Ground ground) {
-        if (!element.IsShown || element.Alpha <= 0 || ground.Alpha <= 0) return;
+    void Draw(Element element, Ground ground) => Draw(element, ground, element.Alpha);
+
+    void Draw(Element element, Ground ground, float own) {
+        if (!element.IsShown || own <= 0 || ground.Alpha <= 0) return;
         if (element.KeepsToEdge) {
             hasBar |= element.BlocksPointer;
             if (edges.Below > 0) {
-                DrawLower(element, ground);
+                DrawLower(element, ground, own);
                 return;
             }
         }
-        float alpha = ground.Alpha * element.Alpha * (element.IsOnlyLit ? ground.White : 1);
+        float alpha = ground.Alpha * own * (element.IsOnlyLit ? ground.White : 1);
         ground = ground with { Placed = Place(element) * ground.Placed, Alpha = alpha, IsOff = ground.IsOff || !element.IsInteractable };
         if (element is { Clips: true, Plate.IsSlanted: true }) DrawCut(element, element.Plate, ground);
-        else if (element is { Alpha: < 1, FadesByParts: false, Children.Count: > 0 }) DrawGroup(element, ground);
+        else if (own < 1 && element is { FadesByParts: false, Children.Count: > 0 }) DrawGroup(element, ground);
         else DrawAlone(element, ground);
     }
 
-    void DrawLower(Element element, Ground ground) {
-        var before = edges;
-        Reach(before.Lowered);
-        Draw(element, ground with { Placed = ground.Placed * Matrix3x2.CreateTranslation(0, before.Below) });
-        Reach(before);
+    void DrawLower(Element element, Ground ground, float own) {
+        var usual = edges;
+        Reach(usual.Lowered);
+        Draw(element, ground with { Placed = ground.Placed * Matrix3x2.CreateTranslation(0, usual.Below) }, own);
+        Reach(usual);
     }
 
     void DrawGroup(Element element, Ground ground) {
@@ -273,6 +286,7 @@ sealed class InterfaceView : IDisposable {
     public void Dispose() {
         groups.Dispose();
         frost.Dispose();
+        before.Dispose();
         men.Dispose();
         pictures.Dispose();
         brush.Dispose();

@@ -13,7 +13,7 @@ sealed class TextView(Atlas atlas, Brush brush) {
         var block = element.Block;
         float size = block.Style.Size * scale;
         // Growing and turning parts stretch the letters of the usual size: else each moment would need letters of its own.
-        var stretch = placed with { M31 = 0, M32 = 0 } * Matrix3x2.CreateScale(1 / scale);
+        var stretch = Stretch(placed, scale);
         bool isPlain = stretch.IsIdentity;
         for (int i = 0; i < block.Letters.Count; i++) {
             var letter = block.Letters[i];
@@ -39,11 +39,20 @@ sealed class TextView(Atlas atlas, Brush brush) {
         var key = new ShapeKey(icon, ' ', side * scale);
         if (!atlas.Has(key, out var spot)) spot = atlas.Add(key, new Mask(icon.Shape, Matrix3x2.CreateScale(key.Width / icon.Side)));
         var at = Vector2.Transform((place - new Vector2(side)) / 2, placed);
-        var stretch = placed with { M31 = 0, M32 = 0 } * Matrix3x2.CreateScale(1 / scale);
+        var stretch = Stretch(placed, scale);
         Stamp(spot, stretch.IsIdentity ? new(MathF.Round(at.X), MathF.Round(at.Y)) : at, stretch, ink);
     }
 
+    /// <summary>How a shape of the usual size is drawn there: nearly always just as it is, whatever the scale's last digit says.</summary>
+    static Matrix3x2 Stretch(Matrix3x2 placed, float scale) {
+        const float near = 1e-4f;
+        var stretch = placed with { M31 = 0, M32 = 0 } * Matrix3x2.CreateScale(1 / scale);
+        var off = stretch - Matrix3x2.Identity;
+        return Math.Abs(off.M11) + Math.Abs(off.M12) + Math.Abs(off.M21) + Math.Abs(off.M22) < near ? Matrix3x2.Identity : stretch;
+    }
+
     void Stamp(Spot spot, Vector2 at, Matrix3x2 stretch, Color color) {
+        atlas.IsStretched = !stretch.IsIdentity;
         Vector2 At(int x, int y) => at + Vector2.Transform(new(spot.Left + x, spot.Top + y), stretch);
         brush.Stamp(spot, At(0, 0), At(0, spot.Height), At(spot.Width, spot.Height), At(spot.Width, 0), color);
     }

@@ -10,6 +10,8 @@ public sealed class Picture(int width, int height, Func<Pixel[]> make) {
     public Pixel[] Pixels => pixels ??= make();
     /// <summary>Lets go of the pixels: who reads them again has them made anew.</summary>
     public void Forget() => pixels = null;
+    /// <summary>Whether nothing shines through it.</summary>
+    public bool IsOpaque { get; init; }
     /// <summary>Grows when the pixels have been changed, so that the window uploads them anew.</summary>
     public int Version { get; private set; }
     public void Changed() => Version++;

@@ -4,7 +4,7 @@ namespace OrvoFootball.Engine;
 static class Backdrop {
     const int Width = 640, Height = 360;
 
-    internal static readonly Picture Picture = new(Width, Height, Paint) { Name = "stage" };
+    internal static readonly Picture Picture = new(Width, Height, Paint) { Name = "stage", IsOpaque = true };
 
     /// <summary>Light in the middle and shade towards the edges, for what has a color of its own.</summary>
     internal static readonly Picture Light = new(Width, Height, PaintLight) { Name = "light" };

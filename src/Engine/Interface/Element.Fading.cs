@@ -8,6 +8,9 @@ public sealed partial class Element {
     /// <summary>Whether it can be used: it is shown, and not on its way out.</summary>
     public bool IsOpen => IsShown && TakesInput;
 
+    /// <summary>How opaque it is once it has opened or closed.</summary>
+    public float AlphaAtRest => fading is { IsRunning: true } ? TakesInput ? 1 : 0 : Alpha;
+
     /// <summary>Whether it stands still: neither it nor what it lies in is still opening or on its way.</summary>
     internal bool IsInPlace => !(TakesInput && fading is { IsRunning: true } || moving is { IsRunning: true }) && Parent?.IsInPlace != false;
 

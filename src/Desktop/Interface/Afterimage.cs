@@ -1,0 +1,67 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>
+/// What was on the screen a moment ago. Where windows come or go, it fades away over those that are there now: so only these have to be drawn, and
+/// none of them needs a sheet of its own to fade on.
+/// </summary>
+sealed class Afterimage : IDisposable {
+    /// <summary>So many pictures of the screen share one: nobody sees that it is a little older.</summary>
+    const int Every = 4;
+
+    RenderTexture2D latest, kept;
+    List<Element> shown = [], now = [];
+    bool hasLatest, isKept;
+    int age;
+
+    /// <summary>How much of it is still seen. 0 when all windows stand, or each has to fade by itself.</summary>
+    internal float Follow(IReadOnlyList<Element> windows, int width, int height) {
+        float share = 0;
+        now.Clear();
+        foreach (var window in windows) {
+            share = Math.Max(share, Math.Abs(window.AlphaAtRest - window.Alpha));
+            if (window is { IsShown: true, AlphaAtRest: > 0 }) now.Add(window);
+        }
+        if (!now.SequenceEqual(shown)) {
+            isKept = share > 0 && hasLatest && latest.Texture.Width == width && latest.Texture.Height == height;
+            if (isKept) Keep();
+        }
+        (shown, now) = (now, shown);
+        isKept &= share > 0;
+        return isKept ? share : 0;
+    }
+
+    void Keep() {
+        (latest, kept, hasLatest, age) = (kept, latest, false, 0);
+        Frost.MakeOpaque(kept);
+    }
+
+    /// <summary>Lays it over what has been drawn.</summary>
+    internal void Draw(float share) {
+        var picture = kept.Texture;
+        // What is drawn into a texture stands on its head.
+        Raylib.DrawTextureRec(picture, new(0, 0, picture.Width, -picture.Height), Vector2.Zero, Raylib.Fade(Raylib_cs.Color.White, share));
+    }
+
+    /// <summary>Remembers the finished picture.</summary>
+    internal void Take(int width, int height) {
+        if (age++ % Every != 1) return;
+        if (latest.Texture.Width != width || latest.Texture.Height != height) {
+            if (latest.Id != 0) Raylib.UnloadRenderTexture(latest);
+            latest = Raylib.LoadRenderTexture(width, height);
+        }
+        Rlgl.DrawRenderBatchActive();
+        FrameBuffers.Copy(0, latest.Id, width, height);
+        hasLatest = true;
+    }
+
+    /// <summary>What is on the screen goes on by itself, as a match does, and would stand still in a picture.</summary>
+    internal void Forget() => hasLatest = isKept = false;
+
+    public void Dispose() {
+        if (latest.Id != 0) Raylib.UnloadRenderTexture(latest);
+        if (kept.Id != 0) Raylib.UnloadRenderTexture(kept);
+    }
+}
