@@ -8,7 +8,7 @@ static class CareerViewer {
     const string Usage = """
         career WINDOW SEASON WEEK tiers|conferences [OPTIONS]
           WINDOW    a window of the franchise by its field, and what is done in it: franchiseScheduleManager.ShowStandings,ChangeConference;
-                    tab0 to tab4 for the pages of the hub
+                    tab0 to tab4 for the pages of the hub; all for every one, as pictures in the folder that --picture names
           SEASON    from 1
           WEEK      1 to 16, playoffs after it, and 20 or 21 for the spring
         The options are the game's own: --picture FILE saves a picture and ends.
@@ -17,34 +17,62 @@ static class CareerViewer {
     internal static int Run(string[] words) {
         if (words is not [var window, var season, var week, "tiers" or "conferences", .. var options]
             || !int.TryParse(season, out int years) || !int.TryParse(week, out int weeks)) return ViewWindow.Fail(Usage);
-        return ViewWindow.Run(options, world => {
-            world.Load(Scenes.FranchiseScene);
-            world.RunUntil(() => FranchiseManager.self is not null, 5);
-            var franchise = FranchiseManager.self;
-            franchise.CreateFranchise(13, words[3] == "tiers", unlimitedFunds: false, randomTierPlacement: false);
-            franchise.StartFranchise(randomRosters: false);
-            franchise.Init();
-            for (int year = 1; year < years; year++) {
-                FranchiseWorld.PlaySeason();
-                // What the coaches have earned would lie over the window.
-                franchise.badgeManager.badgeEarned = false;
-                FranchiseWorld.PassSpring();
-            }
-            while (franchise.franchiseData.currentWeek < weeks && !franchise.IsSeasonOver()) FranchiseWorld.PlayWeek();
-            franchise.badgeManager.badgeEarned = false;
-            franchise.franchiseTabsManager.SetCardsInAllTabs();
-            if (window is ['t', 'a', 'b', var tab]) {
-                franchise.ShowTab((HubTab)(tab - '0'));
-                return;
-            }
-            string[] names = window.Split('.', ',');
-            var shown = (Window)typeof(FranchiseManager).GetField(names[0])!.GetValue(franchise)!;
-            shown.ShowWindow();
-            world.RunFor(0.5);
-            foreach (string operation in names[1..]) {
-                shown.GetType().GetMethod(operation, [])!.Invoke(shown, null);
-                world.RunFor(0.5);
-            }
+        void Begin(World world) => Live(world, words[3] == "tiers", years, weeks);
+        if (window == "all") return ViewWindow.With(options, shown => {
+            Begin(shown.World);
+            SaveAll(shown, options[Array.IndexOf(options, "--picture") + 1]);
         });
+        return ViewWindow.Run(options, world => {
+            Begin(world);
+            Open(world, window);
+        });
+    }
+
+    static void Live(World world, bool usesTierSystem, int years, int weeks) {
+        world.Load(Scenes.FranchiseScene);
+        world.RunUntil(() => FranchiseManager.self is not null, 5);
+        var franchise = FranchiseManager.self;
+        franchise.CreateFranchise(13, usesTierSystem, unlimitedFunds: false, randomTierPlacement: false);
+        franchise.StartFranchise(randomRosters: false);
+        franchise.Init();
+        for (int year = 1; year < years; year++) {
+            FranchiseWorld.PlaySeason();
+            // What the coaches have earned would lie over the window.
+            franchise.badgeManager.badgeEarned = false;
+            FranchiseWorld.PassSpring();
+        }
+        while (franchise.franchiseData.currentWeek < weeks && !franchise.IsSeasonOver()) FranchiseWorld.PlayWeek();
+        franchise.badgeManager.badgeEarned = false;
+        franchise.franchiseTabsManager.SetCardsInAllTabs();
+    }
+
+    static void Open(World world, string window) {
+        var franchise = FranchiseManager.self;
+        if (window is ['t', 'a', 'b', var tab]) {
+            franchise.ShowTab((HubTab)(tab - '0'));
+            return;
+        }
+        string[] names = window.Split('.', ',');
+        var shown = (Window)typeof(FranchiseManager).GetField(names[0])!.GetValue(franchise)!;
+        shown.ShowWindow();
+        world.RunFor(0.5);
+        foreach (string operation in names[1..]) {
+            shown.GetType().GetMethod(operation, [])!.Invoke(shown, null);
+            world.RunFor(0.5);
+        }
+    }
+
+    static void SaveAll(GameWindow window, string picture) {
+        string folder = Directory.CreateDirectory(picture).FullName;
+        string[] tabs = [.. Enum.GetValues<HubTab>().Select(tab => $"tab{(int)tab}")];
+        string[] windows = [.. typeof(FranchiseManager).GetFields().Where(field => field.FieldType.IsAssignableTo(typeof(HubWindow))).Select(field => field.Name)];
+        foreach (string name in (string[])[.. tabs, .. windows]) {
+            FranchiseManager.self.ShowDashboardTab();
+            window.World.RunFor(0.5);
+            Open(window.World, name);
+            window.World.RunFor(0.5);
+            window.SavePicture(Path.Combine(folder, name + ".png"));
+            if (MenuStack.self.Uppermost is HubWindow open) open.HideWindow();
+        }
     }
 }
