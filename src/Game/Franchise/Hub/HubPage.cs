@@ -6,7 +6,8 @@ namespace OrvoFootball;
 public abstract class HubPage {
     /// <summary>Where the cards begin. The page is as large as the screen, and lies there already.</summary>
     protected const float Top = 136, LowerTop = 392, UpperHeight = 240, LowerHeight = 256;
-    static readonly (Hint, string)[] legend = [BottomBarManager.Page, BottomBarManager.Choose, BottomBarManager.Open];
+    static readonly (Hint, string)[] legend = [BottomBarManager.Page, BottomBarManager.Choose, BottomBarManager.Open],
+        turningLegend = [BottomBarManager.Page, BottomBarManager.Choose, (BottomBarManager.Teams, "Turn the card"), BottomBarManager.Open];
 
     protected static FranchiseManager Franchise => FranchiseManager.self;
     protected static SGD_FranchiseData League => Franchise.franchiseData;
@@ -15,6 +16,8 @@ public abstract class HubPage {
     /// <summary>Where keys and controllers begin, each time the page is shown.</summary>
     public abstract Element? FirstFocus { get; }
     public virtual int Legend => BottomBarManager.NumberOf(legend);
+    /// <summary>The legend while the focus is on a card that turns.</summary>
+    protected static int TurningLegend => BottomBarManager.NumberOf(turningLegend);
 
     protected internal abstract void BuildLayout(Layout ui);
 

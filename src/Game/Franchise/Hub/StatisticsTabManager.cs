@@ -4,8 +4,6 @@ namespace OrvoFootball;
 
 /// <summary>The hub's page of figures: records, ranks and leaders.</summary>
 public sealed partial class StatisticsTabManager : HubPage {
-    static readonly (Hint, string)[] legend = [BottomBarManager.Page, (BottomBarManager.Teams, "Turn the card"), BottomBarManager.Open];
-
     /// <summary>The ranks on the card, three of each half. Last week's stand in the record in this order.</summary>
     static readonly (string Title, TeamStatCategory Category)[] ranks = [
         ("OFFENSE", TeamStatCategory.Total_Yards), ("PASSING", TeamStatCategory.Pass_Yards), ("RUSHING", TeamStatCategory.Rush_Yards),
@@ -21,7 +19,7 @@ public sealed partial class StatisticsTabManager : HubPage {
     ];
 
     public override Element? FirstFocus => hallOfRecords_Btn;
-    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override int Legend => World.Current.Focus == teamStats_Btn ? TurningLegend : base.Legend;
 
     public override void SetAllCards() {
         SetHallOfRecordsCard();
@@ -72,8 +70,6 @@ public sealed partial class StatisticsTabManager : HubPage {
 
     public override void Frame() {
         teamStats.Frame();
-        var users = UserManager.instance;
-        if (World.Current.Focus == teamStats_Btn && (users.RightTriggerWasPressed((int)Player.One) || users.LeftTriggerWasPressed((int)Player.One)))
-            teamStats.Turn(1);
+        if (World.Current.Focus == teamStats_Btn) teamStats.Follow(UserManager.instance);
     }
 }

@@ -33,6 +33,12 @@ sealed class TurningCard {
         Show((Page + by + count) % count, atOnce: false);
     }
 
+    /// <summary>Turns as the player wants it who has the focus on the card.</summary>
+    internal void Follow(UserManager users) {
+        if (users.RightTriggerWasPressed((int)Player.One)) Turn(1);
+        else if (users.LeftTriggerWasPressed((int)Player.One)) Turn(-1);
+    }
+
     /// <summary>Runs each frame while it is seen.</summary>
     internal void Frame() {
         timer += World.Current.Clock.Delta;

@@ -50,8 +50,8 @@ public abstract partial class RecordsWindow : MenuWindow {
         if (MenuStack.self.Uppermost != this) return;
         var users = UserManager.instance;
         int last = OtherPages.Length + Books.Length - 1;
-        if (users.RightBumperWasPressed((int)Player.One)) ShowTab(Math.Min(tabs.Active + 1, last));
-        else if (users.LeftBumperWasPressed((int)Player.One)) ShowTab(Math.Max(tabs.Active - 1, 0));
+        if (users.RightBumperWasPressed((int)Player.One) && tabs.Active < last) ShowTab(tabs.Active + 1);
+        else if (users.LeftBumperWasPressed((int)Player.One) && tabs.Active > 0) ShowTab(tabs.Active - 1);
     }
 }
 

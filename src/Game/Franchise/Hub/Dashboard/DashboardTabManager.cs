@@ -2,10 +2,8 @@ namespace OrvoFootball;
 
 /// <summary>The first page of the hub: what comes next, how the season stands, and what moves it on.</summary>
 public sealed partial class DashboardTabManager : HubPage {
-    static readonly (Hint, string)[] legend =
-        [BottomBarManager.Page, BottomBarManager.Choose, (BottomBarManager.Teams, "Turn the card"), BottomBarManager.Open];
-
-    public override int Legend => BottomBarManager.NumberOf(legend);
+    TurningCard? ChosenCard => World.Current.Focus is not { } focus ? null : focus == awardsCard_Btn ? awards : focus == championsCard_Btn ? champions : null;
+    public override int Legend => ChosenCard is null ? base.Legend : TurningLegend;
     public override Element? FirstFocus => Franchise.IsSeasonOver() ? playerProgression_Btn : League.seasonOverForUser ? simulateGame_Btn : playGame_Btn;
 
     public override void SetAllCards() {
@@ -37,11 +35,8 @@ public sealed partial class DashboardTabManager : HubPage {
 
     public override void Frame() {
         awards.Frame();
-        bool hasChampions = championsCard_Btn.IsShown;
-        if (hasChampions) champions.Frame();
-        var users = UserManager.instance;
-        int turn = users.RightTriggerWasPressed((int)Player.One) ? 1 : users.LeftTriggerWasPressed((int)Player.One) ? -1 : 0;
-        if (turn != 0) (hasChampions && World.Current.Focus == championsCard_Btn ? champions : awards).Turn(turn);
+        if (championsCard_Btn.IsShown) champions.Frame();
+        ChosenCard?.Follow(UserManager.instance);
     }
 
     // ---- what moves the season on

@@ -15,7 +15,7 @@ public abstract class GameSlot {
         awayScore_Txt = null!, spectateIcon_GO = null!, viewGameSummaryIcon_GO = null!;
     public int homeIndex, awayIndex, tier;
     /// <summary>Whether its figures can be opened.</summary>
-    protected bool wasPlayed;
+    public bool WasPlayed { get; private set; }
 
     public Element Element => box;
     public bool CanBeWatched => spectateIcon_GO.IsShown;
@@ -25,20 +25,20 @@ public abstract class GameSlot {
 
     /// <summary>Two scores of 0 are no game: none ends like that.</summary>
     public virtual void SetScores(int homeScore, int awayScore, int week) {
-        wasPlayed = homeScore != 0 || awayScore != 0;
-        (homeScore_Txt.Text, awayScore_Txt.Text) = wasPlayed ? ($"{homeScore}", $"{awayScore}") : (NoScore, NoScore);
+        WasPlayed = homeScore != 0 || awayScore != 0;
+        (homeScore_Txt.Text, awayScore_Txt.Text) = WasPlayed ? ($"{homeScore}", $"{awayScore}") : (NoScore, NoScore);
         (homeScore_Txt.Color, awayScore_Txt.Color) = (ColorOf(homeScore, awayScore), ColorOf(awayScore, homeScore));
         int user = Franchise.franchiseData.UserTeamIndex;
         bool isUsers = homeIndex == user || awayIndex == user;
         box.Mark = isUsers ? Mark.Own : Mark.None;
-        viewGameSummaryIcon_GO.IsShown = wasPlayed;
-        spectateIcon_GO.IsShown = !wasPlayed && week == Franchise.franchiseData.currentWeek && !isUsers && homeIndex >= 0 && awayIndex >= 0;
+        viewGameSummaryIcon_GO.IsShown = WasPlayed;
+        spectateIcon_GO.IsShown = !WasPlayed && week == Franchise.franchiseData.currentWeek && !isUsers && homeIndex >= 0 && awayIndex >= 0;
     }
 
     static Color ColorOf(int score, int other) => score > other ? Theme.White : Theme.Soft;
 
     protected void HideIcons() {
-        (spectateIcon_GO.IsShown, viewGameSummaryIcon_GO.IsShown, wasPlayed) = (false, false, false);
+        (spectateIcon_GO.IsShown, viewGameSummaryIcon_GO.IsShown, WasPlayed) = (false, false, false);
         box.Mark = Mark.None;
     }
 

@@ -50,6 +50,6 @@ public sealed class LeagueScheduleSlot : GameSlot {
         if (CanBeWatched) {
             window.HideWindow();
             Franchise.WatchMatch(homeIndex, awayIndex, tier, 0);
-        } else if (wasPlayed) window.ShowGameSummary_RegularSeason(homeIndex, awayIndex);
+        } else if (WasPlayed) window.ShowGameSummary_RegularSeason(homeIndex, awayIndex);
     }
 }

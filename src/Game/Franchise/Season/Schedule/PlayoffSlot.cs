@@ -58,7 +58,7 @@ public sealed class PlayoffSlot : GameSlot {
     public override void SetScores(int homeScore, int awayScore, int week) {
         base.SetScores(homeScore, awayScore, week);
         viewGameSummaryIcon_GO.IsShown &= isWide;
-        (homeName_Txt.Color, awayName_Txt.Color) = (wasPlayed ? homeScore_Txt.Color : Theme.White, wasPlayed ? awayScore_Txt.Color : Theme.White);
+        (homeName_Txt.Color, awayName_Txt.Color) = (WasPlayed ? homeScore_Txt.Color : Theme.White, WasPlayed ? awayScore_Txt.Color : Theme.White);
     }
 
     public void HideHomeTeam(string whoComes = Unknown) {
@@ -122,6 +122,6 @@ public sealed class PlayoffSlot : GameSlot {
         if (CanBeWatched) {
             window.HideWindow();
             Franchise.WatchMatch(homeIndex, awayIndex, tier, playoffRound);
-        } else if (wasPlayed) window.ShowGameSummary_Playoff(playoffRound, homeIndex, awayIndex);
+        } else if (WasPlayed) window.ShowGameSummary_Playoff(playoffRound, homeIndex, awayIndex);
     }
 }

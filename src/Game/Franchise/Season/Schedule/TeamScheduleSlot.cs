@@ -8,6 +8,7 @@ public sealed class TeamScheduleSlot {
     public int week, opponentIndex;
 
     public Element Element => row;
+    public bool WasPlayed => winOrLoss_Txt.Text != "";
 
     internal TeamScheduleSlot(Layout ui, Vector2 position) {
         row = ui.Make("week").At(position.X, position.Y).Sized(584, 56).Dressed(GameSlot.Look);
@@ -41,6 +42,6 @@ public sealed class TeamScheduleSlot {
     public void SetGameNotPlayed() => (score_Txt.Text, winOrLoss_Txt.Text) = ("", "");
 
     public void SelectSlot() {
-        if (winOrLoss_Txt.Text != "") FranchiseManager.self.franchiseScheduleManager.ShowUserGameSummary(opponentIndex, week);
+        if (WasPlayed) FranchiseManager.self.franchiseScheduleManager.ShowUserGameSummary(opponentIndex, week);
     }
 }
