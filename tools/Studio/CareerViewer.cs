@@ -65,14 +65,14 @@ static class CareerViewer {
     static void SaveAll(GameWindow window, string picture) {
         string folder = Directory.CreateDirectory(picture).FullName;
         string[] tabs = [.. Enum.GetValues<HubTab>().Select(tab => $"tab{(int)tab}")];
-        string[] windows = [.. typeof(FranchiseManager).GetFields().Where(field => field.FieldType.IsAssignableTo(typeof(HubWindow))).Select(field => field.Name)];
-        foreach (string name in (string[])[.. tabs, .. windows]) {
+        var windows = typeof(FranchiseManager).GetFields().Where(field => field.FieldType.IsAssignableTo(typeof(HubWindow))).Select(field => field.Name);
+        foreach (string name in tabs.Concat(windows)) {
             FranchiseManager.self.ShowDashboardTab();
             window.World.RunFor(0.5);
             Open(window.World, name);
             window.World.RunFor(0.5);
             window.SavePicture(Path.Combine(folder, name + ".png"));
-            if (MenuStack.self.Uppermost is HubWindow open) open.HideWindow();
+            if (name[..3] != "tab") ((Window)typeof(FranchiseManager).GetField(name)!.GetValue(FranchiseManager.self)!).HideWindow();
         }
     }
 }

@@ -35,8 +35,10 @@ sealed class Atlas : IDisposable {
     }
 
     static unsafe Texture2D Load(byte[] pixels, int side) {
-        fixed (byte* first = pixels)
-            return Raylib.LoadTextureFromImage(new Image { Data = first, Width = side, Height = side, Mipmaps = 1, Format = PixelFormat.UncompressedGrayAlpha });
+        fixed (byte* first = pixels) {
+            return Raylib.LoadTextureFromImage(
+                new Image { Data = first, Width = side, Height = side, Mipmaps = 1, Format = PixelFormat.UncompressedGrayAlpha });
+        }
     }
 
     internal uint Id => texture.Id;

@@ -33,7 +33,8 @@ sealed class PlateView(Atlas atlas, Brush brush) {
 
         var shadow = plate.Shadow;
         // Nobody sees its middle under a card, and that is the largest part to draw.
-        bool isHidden = fill.A * alpha > 0.9f && !(plate.FillTo?.A < 0.9f) && share >= 1 && shadow.Blur >= Math.Max(shadow.Down, plate.IsSlanted ? size.Y / 2 : 0);
+        bool isHidden = fill.A * alpha > 0.9f && !(plate.FillTo?.A < 0.9f) && share >= 1
+            && shadow.Blur >= Math.Max(shadow.Down, plate.IsSlanted ? size.Y / 2 : 0);
         brush.Shadow(left, top + shadow.Down * scale, right, bottom + shadow.Down * scale, shadow.Blur * scale, Color.Black.WithAlpha(shadow.Dark * alpha),
             isHollow: isHidden);
         if (plate.Radius > 0) {

@@ -4,7 +4,8 @@ namespace OrvoFootball;
 public sealed partial class FranchiseFileSelectManager : MenuWindow {
     const string TeamsAreGone = "One or more of your franchises contain teams that are no longer available. These save slots will not be loaded.",
         CannotBeRead = "This franchise cannot be read. Its file stays as it is.";
-    static readonly (Hint, string)[] legend = [BottomBarManager.Choose, (BottomBarManager.Fourth, "Delete"), BottomBarManager.Open];
+    static readonly (Hint, string)[] emptyLegend = [BottomBarManager.Choose, BottomBarManager.Open],
+        usedLegend = [BottomBarManager.Choose, (BottomBarManager.Fourth, "Delete"), BottomBarManager.Open];
 
     public readonly FranchiseFileSlot[] franchiseFileSlots;
     public int deletingSlot;
@@ -12,7 +13,7 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
     static UISoundManager Sounds => UISoundManager.instance;
     static SavedGameManager Saves => SavedGameManager.self;
 
-    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override int Legend => BottomBarManager.NumberOf(Chosen is null ? emptyLegend : usedLegend);
     public override Element? FirstFocus => franchiseFileSlots[0].slot_Btn;
 
     public override void ShowWindow() {
@@ -24,9 +25,11 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
 
     protected override void Frame() {
         if (!IsOpen || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this || !UserManager.instance.Action4WasPressed((int)Player.One)) return;
-        if (Array.Find(franchiseFileSlots, slot => slot.slot_Btn == World.Current.Focus) is { Content: not SlotContent.Nothing } chosen)
-            ShowConfirmDeleteWindow(chosen.slot);
+        if (Chosen is { } chosen) ShowConfirmDeleteWindow(chosen.slot);
     }
+
+    /// <summary>The slot in the focus, if anything lies in it.</summary>
+    FranchiseFileSlot? Chosen => Array.Find(franchiseFileSlots, slot => slot.slot_Btn == World.Current.Focus && slot.Content != SlotContent.Nothing);
 
     /// <summary>What cannot be loaded is neither opened nor overwritten.</summary>
     public void SelectSlot(int slot) {

@@ -45,7 +45,8 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
         teamDisplay_GO.IsShown = Content == SlotContent.Franchise;
         emptySlotDisplay_GO.IsShown = !teamDisplay_GO.IsShown;
         delete_Btn.IsShown = Content == SlotContent.Franchise;
-        (teamCity_Txt.Text, franchiseStatus_Txt.Text, teamLogo_Img.Picture) = (card?.City ?? "Damaged franchise", card is null ? "" : $"{card.Season}\n{card.Standing}", null);
+        (teamCity_Txt.Text, franchiseStatus_Txt.Text, teamLogo_Img.Picture) =
+            (card?.City ?? "Damaged franchise", card is null ? "" : $"{card.Season}\n{card.Standing}", null);
         if (Content == SlotContent.Franchise) {
             ground.Filled(card!.Color);
             teamLogo_Img.Picture = card.Logo is null ? AssetManager.GetLargeTeamLogo(card.TeamIndex) : card.Logo.CreateColoredTexture();

@@ -7,12 +7,12 @@ public partial class TeamAssignmentManager {
     public Element start_Btn, teamSelectionWindow_CG, totalTeams_Txt;
     public readonly TeamAssignmentItem[] teamAssignmentItems = new TeamAssignmentItem[MostTeams];
     public Table teamSelectionItems;
-    Element replaces_Txt;
+    Element replaces_Txt, usersPlace_Txt;
     HubSwitch conferenceTitle;
     readonly Element[] divisionHeaders = new Element[Columns];
 
     protected override void BuildLayout(Layout ui) {
-        ui.Page(out _, "Team assignment", "", "title").Values(head => {
+        ui.Page(out _, out usersPlace_Txt, "Team assignment", "", "title").Values(head => {
             conferenceTitle = new(head, 150, (new("LB", "Q"), new("RB", "E")), SetPreviousConference, SetNextConference);
             head.Button(out start_Btn, "Start franchise", StartFranchise).Dressed(Theme.MainButton).Styled("h20").High(48).Hinted(BottomBarManager.Third);
             start_Btn.IsAside = true;

@@ -36,6 +36,10 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
         conferenceIndex = conference;
         conferenceTitle.Text = League.GetConferenceName(conference);
         ShowTeams(League.GetTeamsInConference(conference));
+        // His own team may be on another page.
+        int users = League.TeamsInConferences.FindIndex(teams => teams.Contains(League.UserTeamIndex));
+        string city = TeamDataCache.GetTeam(League.UserTeamIndex).GetCity();
+        usersPlace_Txt.Text = users < 0 ? $"{city} is not in the league" : $"{city}: {League.GetConferenceName(users)}";
     }
 
     // ---- putting another team in a place

@@ -36,7 +36,6 @@ sealed class PlayerTable {
             if (isDraft) row.Box(new Plate(Theme.Sky) { IsSlanted = true }).At(16, (RowHeight - 14) / 2).Sized(8, 14);
             else row.Box(Theme.Bad).Sized(6, RowHeight);
         }).At(48, isDraft ? 128 : 104);
-        lines.WhenEmpty = "Nobody plays this position.";
         lines.Pointed = line => { if (!picks || !World.Current.Interface.IsByPointer) Pick(sortedPlayers[line]); };
         if (!picks) lines.Sideways = way => {
             if ((uint)(selectedAttributeIndex + way) > AttributesShown) return;
@@ -73,6 +72,7 @@ sealed class PlayerTable {
         sortedPlayers.Clear();
         sortedPlayers.AddRange(find(positions.Position));
         Common.SortBySwapping(sortedPlayers, (a, b) => ValueOf(a, index) > ValueOf(b, index));
+        if (sortedPlayers.Count == 0) lines.WhenEmpty = WhoElse();
         lines.MarkSorted(1 + index);
         lines.Show(sortedPlayers.Count, (row, line) => {
             var player = sortedPlayers[line];
@@ -83,5 +83,12 @@ sealed class PlayerTable {
         });
         Pick(sortedPlayers.FirstOrDefault());
         World.Current.Focus = FirstFocus;
+    }
+
+    /// <summary>Where nobody is, the player reads where to look.</summary>
+    string WhoElse() {
+        string others = string.Join(", ", TeamData.ALL_GENERIC_POSITIONS.Select(position => (Position: position, Count: find(position).Count()))
+            .Where(found => found.Count > 0).Select(found => $"{found.Count} {found.Position}"));
+        return others == "" ? "There is nobody yet." : $"Nobody plays this position. There are {others}.";
     }
 }

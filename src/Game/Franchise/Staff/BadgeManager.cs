@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>What the coaches have earned by good work.</summary>
 public sealed partial class BadgeManager : HubWindow {
     protected override HubTab Home => HubTab.Dashboard;
-    public override int Legend => BottomBarManager.NoLegend;
+    public override int Legend => BottomBarManager.WarningLegend;
     public override Element? FirstFocus => null;
 
     /// <summary>What another franchise has earned is no news here.</summary>
@@ -24,5 +24,9 @@ public sealed partial class BadgeManager : HubWindow {
             coach.SetCoachData(earnedBadges[i].Coach, UserTeam);
             badge.ShowCoachBadgeData((int)earnedBadges[i].Badge);
         }
+    }
+
+    protected override void Frame() {
+        if (MenuStack.self.Uppermost == this && UserManager.instance.Action1WasPressed((int)Player.One)) ReturnToPreviousMenu();
     }
 }

@@ -12,7 +12,7 @@ public partial class CoachingStaffManager {
     internal Element managePosition_Btn = null!, offerContract_Btn = null!, releaseCoach_Btn = null!, promoteCoach_Btn = null!, hireNewCoach_Btn = null!;
     Element title_Txt = null!, context_Txt = null!, funds = null!, availableFunds_Txt = null!, coachName_Txt = null!, description_Txt = null!,
         overall_Txt = null!, marker_Txt = null!, markerText_Txt = null!, result_Txt = null!, ratingsBelow = null!,
-        overviewSection = null!, contractSection = null!, releaseSection = null!, badgeList = null!;
+        overviewSection = null!, contractSection = null!, releaseSection = null!, badgeList = null!, noBadges_Txt = null!;
     CoachPortrait portrait = null!;
     CoachRatings overviewRatings = null!, contractRatings = null!;
     readonly List<Element> info_Txt = [];
@@ -71,6 +71,7 @@ public partial class CoachingStaffManager {
             overviewRatings = new(card, 344, 64, 10, 8);
             overviewRatings.Element.At(20, 44);
             card.Text("Badges", "caption").Colored(Theme.Sky).At(20, 190);
+            card.Text(out noBadges_Txt, "He has earned none yet.").Colored(Theme.Soft).At(20, 220);
             card.Scroll(out badgeList, new(344, 284), list => {
                 for (int i = 0; i < CoachData.MostBadges; i++) badgeDisplays.Add(BadgeDisplay.Beside(list, 340));
             }, gap: 10).At(20, 220);

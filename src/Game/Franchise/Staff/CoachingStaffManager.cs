@@ -114,6 +114,7 @@ public sealed partial class CoachingStaffManager : HubWindow {
         contractRatings.Show(coach);
         int[] badges = [.. coach?.GetBadges() ?? []];
         for (int i = 0; i < badgeDisplays.Count; i++) badgeDisplays[i].ShowCoachBadgeData(i < badges.Length ? badges[i] : -1);
+        noBadges_Txt.IsShown = coach is not null && badges.Length == 0;
         ShowInformation(coach);
     }
 

@@ -4,7 +4,10 @@ namespace OrvoFootball;
 public sealed partial class DashboardTabManager : HubPage {
     TurningCard? ChosenCard => World.Current.Focus is not { } focus ? null : focus == awardsCard_Btn ? awards : focus == championsCard_Btn ? champions : null;
     public override int Legend => ChosenCard is null ? base.Legend : TurningLegend;
-    public override Element? FirstFocus => Franchise.IsSeasonOver() ? playerProgression_Btn : League.seasonOverForUser ? simulateGame_Btn : playGame_Btn;
+    /// <summary>What comes next: after the draft the contracts, and another simulated week for who has simulated the last.</summary>
+    public override Element? FirstFocus => Franchise.IsSeasonOver() ? League.draftCompleted ? signPlayers_Btn : playerProgression_Btn
+        : League.seasonOverForUser || hasSimulated ? simulateGame_Btn : playGame_Btn;
+    bool hasSimulated;
 
     public override void SetAllCards() {
         bool isSeason = Franchise.InRegularSeason(), isOver = Franchise.IsSeasonOver();

@@ -9,7 +9,8 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
     protected override HubTab Home => HubTab.Dashboard;
 
     public override Element? FirstFocus => tabSectionIndex switch {
-        TeamSection => teamScheduleList[0].Element,
+        // The game that was played last.
+        TeamSection => teamScheduleList[Math.Clamp(League.currentWeek - 2, 0, Weeks - 1)].Element,
         LeagueSection => LeagueSlots[0].Element,
         PlayoffSection => Bracket[0]!.Element,
         _ => null,
