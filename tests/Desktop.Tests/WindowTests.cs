@@ -322,10 +322,14 @@ public sealed class WindowTests : IDisposable {
     }
 
     /// <summary>The screen may not know a new window yet, so this is asked for until it is done.</summary>
-    static void GiveFocus(GameWindow window) => Until(window, () => {
-        if (!Raylib.IsWindowFocused()) Xdotool(window, $"search --onlyvisible --pid {Environment.ProcessId} windowfocus");
-        return Raylib.IsWindowFocused();
-    });
+    static void GiveFocus(GameWindow window) {
+        // With its first picture the window takes the size that was chosen: who draws it before that has drawn in vain.
+        window.Picture(1);
+        Until(window, () => {
+            if (!Raylib.IsWindowFocused()) Xdotool(window, $"search --onlyvisible --pid {Environment.ProcessId} windowfocus");
+            return Raylib.IsWindowFocused();
+        });
+    }
 
     static int Xdotool(GameWindow window, string commands) {
         using var hands = Process.Start(new ProcessStartInfo("xdotool", commands.Split(' ')) { RedirectStandardError = true })!;
