@@ -89,6 +89,6 @@ sealed class PlayerTable {
     string WhoElse() {
         string others = string.Join(", ", TeamData.ALL_GENERIC_POSITIONS.Select(position => (Position: position, Count: find(position).Count()))
             .Where(found => found.Count > 0).Select(found => $"{found.Count} {found.Position}"));
-        return others == "" ? "There is nobody yet." : $"Nobody plays this position. There are {others}.";
+        return others == "" ? "There is nobody yet." : $"Nobody plays this position. The others: {others}.";
     }
 }

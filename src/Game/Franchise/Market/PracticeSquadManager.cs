@@ -5,12 +5,12 @@ public sealed partial class PracticeSquadManager : HubWindow {
     const float HelpSeconds = 2;
     static readonly (Hint, string)[] legend = [
         (Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Choose, "Sort"), (BottomBarManager.Third, "Send up"),
-    ];
+    ], emptyLegend = [(Hint.Page, "Position")];
 
     PlayerData? activePlayer;
 
     protected override HubTab Home => HubTab.Personnel;
-    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override int Legend => BottomBarManager.NumberOf(activePlayer is null ? emptyLegend : legend);
     public override Element? FirstFocus => players.FirstFocus;
 
     public override void ShowWindow() {

@@ -6,7 +6,9 @@ public sealed partial class TradesManager : HubWindow {
 
     const float AnswerSeconds = 3;
     static readonly (Hint, string)[]
-        summaryLegend = [(Hint.Page, "Team"), (BottomBarManager.Third, "Remove"), (Hint.Act, "Add an item")],
+        emptyLegend = [(Hint.Page, "Team"), (Hint.Act, "Add an item")],
+        itemLegend = [(Hint.Page, "Team"), (BottomBarManager.Third, "Remove"), (Hint.Act, "Change")],
+        offerLegend = [(Hint.Page, "Team"), (Hint.Act, "Offer")],
         playerLegend = [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Choose, "Sort"), (Hint.Act, "Add")],
         pickLegend = [BottomBarManager.Choose, (Hint.Act, "Add")];
 
@@ -25,7 +27,8 @@ public sealed partial class TradesManager : HubWindow {
 
     protected override HubTab Home => HubTab.Personnel;
     public override int Legend => section switch {
-        Section.Summary => BottomBarManager.NumberOf(summaryLegend),
+        Section.Summary => BottomBarManager.NumberOf(World.Current.Focus == offerTrade_Btn ? offerLegend
+            : FindItem(World.Current.Focus) is var (side, slot) && side.Items[slot] != TradeItem.None ? itemLegend : emptyLegend),
         Section.Players => BottomBarManager.NumberOf(playerLegend),
         Section.Picks => BottomBarManager.NumberOf(pickLegend),
         _ => BottomBarManager.QuestionLegend,
@@ -75,11 +78,16 @@ public sealed partial class TradesManager : HubWindow {
         var users = UserManager.instance;
         if (users.LeftBumperWasPressed((int)Player.One)) SelectPreviousTeam();
         else if (users.RightBumperWasPressed((int)Player.One)) SelectNextTeam();
-        if (!users.Action3WasPressed((int)Player.One) || World.Current.Focus is not { } focus) return;
+        if (users.Action3WasPressed((int)Player.One) && FindItem(World.Current.Focus) is var (side, slot)) DeleteItem(side == user, slot);
+    }
+
+    /// <summary>Whose place of the trade has the focus, and which.</summary>
+    (TradeSide Side, int Slot)? FindItem(Element? focus) {
         for (int slot = 0; slot < TradeSide.Places; slot++) {
-            if (userTradeList[slot].Button == focus) DeleteItem(true, slot);
-            if (compTradeList[slot].Button == focus) DeleteItem(false, slot);
+            if (userTradeList[slot].Button == focus) return (user, slot);
+            if (compTradeList[slot].Button == focus) return (comp, slot);
         }
+        return null;
     }
 
     // ---- the other team

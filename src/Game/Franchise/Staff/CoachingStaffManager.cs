@@ -10,7 +10,8 @@ public sealed partial class CoachingStaffManager : HubWindow {
     ];
     static readonly (Hint, string) position = (BottomBarManager.Teams, "Position");
     static readonly (Hint, string)[]
-        overviewLegend = [BottomBarManager.Page, position, (BottomBarManager.Scroll, "Scroll"), (Hint.Act, "Manage")],
+        overviewLegend = [BottomBarManager.Page, position, (Hint.Act, "Manage")],
+        badgesLegend = [BottomBarManager.Page, position, (BottomBarManager.Scroll, "Scroll"), (Hint.Act, "Manage")],
         contractLegend = [position, (Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), BottomBarManager.Select];
 
     Section section;
@@ -20,7 +21,7 @@ public sealed partial class CoachingStaffManager : HubWindow {
 
     protected override HubTab Home => HubTab.FrontOffice;
     public override int Legend => section switch {
-        Section.Overview => BottomBarManager.NumberOf(overviewLegend),
+        Section.Overview => BottomBarManager.NumberOf(badgeList[0][0].Size.Y > badgeList.Size.Y ? badgesLegend : overviewLegend),
         Section.Contract => BottomBarManager.NumberOf(contractLegend),
         _ => BottomBarManager.QuestionLegend,
     };

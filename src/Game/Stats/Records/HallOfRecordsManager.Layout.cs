@@ -4,7 +4,7 @@ public partial class HallOfRecordsManager {
     const float Width = 384, PictureHeight = 320;
     static readonly Plate ground = new(Color.FromBytes(23, 70, 107)) { FillTo = Color.FromBytes(13, 27, 41) };
 
-    Element gradientBackground, title_Txt, teamName_Txt, franchiseGround, teamLogo_Img, player_Img;
+    Element gradientBackground, title_Txt, teamName_Txt, franchiseGround, teamLogo_Img, trophy_Img, player_Img;
     internal Element franchise_Btn, team_Btn, individual_Btn;
 
     protected override void BuildLayout(Layout ui) {
@@ -16,7 +16,7 @@ public partial class HallOfRecordsManager {
                 art.Picture(out teamLogo_Img, null).At(72, 40).Sized(240, 240);
             });
         Card(ui, out team_Btn, 1, "Team records", "The best and the worst a team of this league has done.", () => Open(team_Btn, teamRecords),
-            art => art.Picture(CareerPictures.Award("tier_1_trophy")).At(72, 36).Sized(240, 240));
+            art => art.Picture(out trophy_Img, null).At(72, 36).Sized(240, 240));
         Card(ui, out individual_Btn, 2, "Individual records", "One game, one season, one career.", () => Open(individual_Btn, individualRecords),
             art => art.Picture(out player_Img, MenuPlayers.Still("hero")).At(-40, 4).Sized(470, 470));
     }

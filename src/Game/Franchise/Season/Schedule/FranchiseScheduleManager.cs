@@ -11,10 +11,13 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
     public override Element? FirstFocus => tabSectionIndex switch {
         // The game that was played last.
         TeamSection => teamScheduleList[Math.Clamp(League.currentWeek - 2, 0, Weeks - 1)].Element,
-        LeagueSection => LeagueSlots[0].Element,
-        PlayoffSection => Bracket[0]!.Element,
+        LeagueSection => UsersGame(LeagueSlots),
+        PlayoffSection => UsersGame(Bracket),
         _ => null,
     };
+
+    /// <summary>The last one in which the user's team plays, or the first of all where it has none.</summary>
+    static Element UsersGame(GameSlot?[] games) => (Array.FindLast(games, game => game?.Element.Mark == Mark.Own) ?? games[0])!.Element;
 
     /// <summary>The league schedule in the shape of this league.</summary>
     LeagueScheduleSlot[] LeagueSlots => League.UsesTierSystem ? leagueScheduleList_Tier : leagueScheduleList_NFL;
