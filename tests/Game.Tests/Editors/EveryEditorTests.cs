@@ -1,0 +1,25 @@
+namespace OrvoFootball.Tests;
+
+public class EveryEditorTests {
+    /// <summary>Somebody who presses whatever he sees, in each editor that paints something.</summary>
+    [Fact]
+    public void WhoTriesEverythingFindsWholeTextsAndItsWayBack() => Many.Run(Enumerable.Range(1, 12), seed => {
+        using var game = Suites.Open();
+        var (suite, chance, way) = (Suites.Suite, new Random(seed), new List<string>());
+        if (seed % 2 == 0) game.Do(suite.createNewTeam_Btn);
+        else game.ChooseTeam(seed);
+        game.RunFor(0.5);
+        Action open = (seed % 3) switch { 0 => suite.Select_EditLogo, 1 => suite.Select_EditUniforms, _ => suite.Select_EditField };
+        for (int round = 0; round < 3; round++) {
+            open();
+            game.RunFor(0.7);
+            for (int step = 0; step < 40 && !suite.IsDashboardVisible(); step++) game.TryAnything(chance, 12, way);
+            for (int i = 0; i < 12 && !suite.IsDashboardVisible(); i++) {
+                if (suite.uniformEditor.discard_CG.IsOpen) game.Do(suite.uniformEditor.discardYes_Btn);
+                else game.Back();
+            }
+            Assert.True(suite.IsDashboardVisible(), string.Join(", ", way.TakeLast(12)));
+        }
+        Assert.Empty(game.Log.Problems);
+    });
+}
