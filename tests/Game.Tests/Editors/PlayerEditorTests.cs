@@ -89,7 +89,8 @@ public class PlayerEditorTests {
     [Fact]
     public void AWholeRosterIsDrawnAnewAndBroughtBackOnlyWhenTheAnswerIsYes() {
         using var game = Open(5);
-        string[] Names() => [.. Team.MainRoster.GetPlayers().Select(player => player!.FullName)];
+        string[] Names() => NamesOf(Team);
+        static string[] NamesOf(TeamData team) => [.. team.MainRoster.GetPlayers().Select(player => player!.FullName)];
         string[] before = Names();
         game.Do(Editor.randomRoster_Btn);
         game.Tap(0, Keys.Down);
@@ -99,12 +100,20 @@ public class PlayerEditorTests {
         game.Do(Editor.randomYes_Btn);
         Assert.NotEqual(before, Names());
         Assert.Equal(3, Team.MainRoster.FindNumberOfPlayersAtPosition(Position.QB));
+        game.Back();
+        game.Back();
+        Assert.NotEqual(before, NamesOf(SavedGameManager.self.LoadTeamData(5)));
+
+        // Another day.
+        game.OpenSuite();
+        game.ChooseTeam(5);
+        Suite.Select_EditRoster();
+        game.RunFor(0.3);
         game.Do(Editor.defaultRoster_Btn);
         game.Do(Editor.defaultYes_Btn);
-        Assert.Equal(before, Names());
         game.Back();
         game.Back();
-        Assert.Equal(before, SavedGameManager.self.LoadTeamData(5).MainRoster.GetPlayers().Select(player => player!.FullName));
+        Assert.Equal(before, NamesOf(SavedGameManager.self.LoadTeamData(5)));
 
         game.OpenSuite();
         game.Do(Suite.createNewTeam_Btn);
