@@ -108,14 +108,10 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
 
     public void SetPage(int index) {
         var schemes = Leagues[leagueIndex].Schemes;
-        int count = (schemes.Count + SchemesOnPage - 1) / SchemesOnPage;
-        pageIndex = index >= count ? 0 : index < 0 ? count - 1 : index;
-        page.Text = $"PAGE {pageIndex + 1}/{count}";
-        for (int i = 0; i < SchemesOnPage; i++) {
-            int place = pageIndex * SchemesOnPage + i;
-            if (place < schemes.Count) colorSchemeItems[i].SetData(schemes[place]);
-            else colorSchemeItems[i].HideItem();
-        }
+        pageIndex = page.ShowPage(index, schemes.Count, SchemesOnPage, (place, scheme) => {
+            if (scheme >= 0) colorSchemeItems[place].SetData(schemes[scheme]);
+            else colorSchemeItems[place].HideItem();
+        });
         if (IsSelectColorSchemeWindowVisible() && !World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
     }
 

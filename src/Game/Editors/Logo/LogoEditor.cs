@@ -73,14 +73,10 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
     }
 
     void SetPage(int page) {
-        int pages = Math.Max(1, (allCustomLogos.Count + numberOfLogosPerPage - 1) / numberOfLogosPerPage);
-        pageIndex = (page + pages) % pages;
-        pages_Switch.Text = $"PAGE {pageIndex + 1}/{pages}";
-        for (int i = 0; i < numberOfLogosPerPage; i++) {
-            int logo = pageIndex * numberOfLogosPerPage + i;
-            if (logo < allCustomLogos.Count) customLogoItems[i].SetData(allCustomLogos[logo], logo);
-            else customLogoItems[i].HideItem();
-        }
+        pageIndex = pages_Switch.ShowPage(page, allCustomLogos.Count, numberOfLogosPerPage, (place, logo) => {
+            if (logo >= 0) customLogoItems[place].SetData(allCustomLogos[logo], logo);
+            else customLogoItems[place].HideItem();
+        });
         if (!World.Current.Interface.IsByPointer) World.Current.Focus = customLogoItems[0].GetButton();
     }
 

@@ -73,17 +73,12 @@ public sealed partial class TeamSuiteManager : MenuWindow {
         : wereChangesMadeToSelectedTeam && !State.isTeamOfFranchise && selectedTeamData is { } team && team.TeamIndex == index ? team
         : TeamDataCache.GetTeam(index);
 
-    /// <summary>Shows a page of the list. It goes on from the last page to the first, and back.</summary>
     public void SetPage(int page) {
         var teams = Teams;
-        int pages = (teams.Count + TeamsOnPage - 1) / TeamsOnPage;
-        pageIndex = page >= pages ? 0 : page < 0 ? pages - 1 : page;
-        this.pages.Text = $"PAGE {pageIndex + 1}/{pages}";
-        for (int i = 0; i < TeamsOnPage; i++) {
-            int place = pageIndex * TeamsOnPage + i;
-            if (place < teams.Count) teamSelectItems[i].SetTeamData(GetTeam(teams[place]));
-            else teamSelectItems[i].HideWindow();
-        }
+        pageIndex = pages.ShowPage(page, teams.Count, TeamsOnPage, (place, team) => {
+            if (team >= 0) teamSelectItems[place].SetTeamData(GetTeam(teams[team]));
+            else teamSelectItems[place].HideWindow();
+        });
         if (IsOpen && !World.Current.Interface.IsByPointer) World.Current.Focus = teamSelectItems[0].GetButton();
     }
 

@@ -26,5 +26,16 @@ sealed class HubSwitch {
     }
 
     internal string Text { get => text.Text; set => text.Text = value; }
+
+    /// <summary>Shows one page of many things, and says which it is. After the last page comes the first, and back.</summary>
+    /// <param name="show">Told for each place on the page which of all things stands there; -1 where none is left.</param>
+    internal int ShowPage(int page, int things, int places, Action<int, int> show) {
+        int pages = Math.Max(1, (things + places - 1) / places);
+        page = page >= pages ? 0 : page < 0 ? pages - 1 : page;
+        Text = $"PAGE {page + 1}/{pages}";
+        for (int place = 0, thing = page * places; place < places; place++, thing++) show(place, thing < things ? thing : -1);
+        return page;
+    }
+
     internal Picture? Logo { set => logo.Picture = value; }
 }
