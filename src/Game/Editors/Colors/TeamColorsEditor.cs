@@ -115,15 +115,10 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
         if (IsSelectColorSchemeWindowVisible() && !World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
     }
 
-    public void SelectNextLeague() => Step(() => SetLeague(leagueIndex + 1));
-    public void SelectPreviousLeague() => Step(() => SetLeague(leagueIndex - 1));
-    public void SetNextPage() => Step(() => SetPage(pageIndex + 1));
-    public void SetPreviousPage() => Step(() => SetPage(pageIndex - 1));
-
-    static void Step(Action change) {
-        Sounds.PlayTabSwipe();
-        change();
-    }
+    public void SelectNextLeague() => Swipe(() => SetLeague(leagueIndex + 1));
+    public void SelectPreviousLeague() => Swipe(() => SetLeague(leagueIndex - 1));
+    public void SetNextPage() => Swipe(() => SetPage(pageIndex + 1));
+    public void SetPreviousPage() => Swipe(() => SetPage(pageIndex - 1));
 
     protected override void Frame() {
         if (!IsSelectColorSchemeWindowVisible() || MenuStack.self.Uppermost != this || TitleScreenManager.IsLoading) return;

@@ -62,15 +62,10 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
         foreach (string bundle in (ReadOnlySpan<string>)[LogoBundle, ChoiceBundle]) PersistentData.instance.UnloadAssetBundle(bundle, true);
     }
 
-    public void SetNextLogoCategory() => Step(() => SetLogoCategory(assetBundleIndex + 1));
-    public void SetPreviousLogoCategory() => Step(() => SetLogoCategory(assetBundleIndex - 1));
-    public void SetNextPage() => Step(() => SetPage(pageIndex + 1));
-    public void SetPreviousPage() => Step(() => SetPage(pageIndex - 1));
-
-    static void Step(Action change) {
-        Sounds.PlayTabSwipe();
-        change();
-    }
+    public void SetNextLogoCategory() => Swipe(() => SetLogoCategory(assetBundleIndex + 1));
+    public void SetPreviousLogoCategory() => Swipe(() => SetLogoCategory(assetBundleIndex - 1));
+    public void SetNextPage() => Swipe(() => SetPage(pageIndex + 1));
+    public void SetPreviousPage() => Swipe(() => SetPage(pageIndex - 1));
 
     void SetPage(int page) {
         pageIndex = pages_Switch.ShowPage(page, allCustomLogos.Count, numberOfLogosPerPage, (place, logo) => {

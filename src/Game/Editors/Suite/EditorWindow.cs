@@ -30,6 +30,12 @@ public abstract class EditorWindow : MenuWindow {
         if (!World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
     }
 
+    /// <summary>Turns to what lies beside the page, as one hears.</summary>
+    protected static void Swipe(Action turn) {
+        Sounds.PlayTabSwipe();
+        turn();
+    }
+
     /// <summary>A line with a small label and a value between arrows, which takes the rest of it.</summary>
     protected static Element Step(Layout ui, out Element value, string label, float labelWidth, Vector2 size, Action<int> step) {
         var row = ui.StepperOption(out value, label, () => step(-1), () => step(1), label, size.Y).Wide(size.X).Inside(16).Styled("c17").Colored(Theme.Soft);
