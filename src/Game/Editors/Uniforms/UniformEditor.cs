@@ -15,7 +15,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
 
     protected override TeamSide Side => TeamSide.Uniforms;
     public override int Legend => BottomBarManager.NumberOf(World.Current.Focus is { Control: Stepper } ? stepping : choosing);
-    public override Element? FirstFocus => Visible is { } window ? Array.Find(window.Children.ToArray(), child => child.Pressed is not null) : null;
+    public override Element? FirstFocus => Visible?.Children.FirstOrDefault(child => child.Pressed is not null);
 
     /// <summary>The uniform that is shown, as the team has it.</summary>
     UniformConfig CurrentUniform => teamUniformSet.GetUniformConfig(currentUniformIndex);
