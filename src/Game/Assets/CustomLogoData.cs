@@ -31,11 +31,12 @@ public sealed class CustomLogoData {
         && SourceLogoName is not null && SourceAssetBundle is not null
         && PersistentData.instance.LoadBundle(SourceAssetBundle)?.Load<Picture>(SourceLogoName) is not null;
 
-    /// <summary>The logo in its colors, painted when it is first seen.</summary>
+    /// <summary>The logo in its colors. It is painted beside the game's own thread: a page of such teams does not wait for one after the other.</summary>
     public Picture? CreateColoredTexture() {
         static Color Of(float[] replacement) => new(replacement[0], replacement[1], replacement[2]);
         if (PersistentData.instance.LoadBundle(SourceAssetBundle)?.Load<Picture>(SourceLogoName) is not { } mask) return null;
         var (red, green, blue, white) = (Of(RedReplacement), Of(GreenReplacement), Of(BlueReplacement), Of(WhiteReplacement));
-        return new(mask.Width / 2, mask.Height / 2, () => new Stencil(mask).Paint(red, green, blue, white).Pixels) { Name = mask.Name };
+        var painting = Task.Run(() => new Stencil(mask).Paint(red, green, blue, white).Pixels);
+        return new(mask.Width / 2, mask.Height / 2, () => painting.GetAwaiter().GetResult()) { Name = mask.Name };
     }
 }

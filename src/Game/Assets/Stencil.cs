@@ -22,11 +22,12 @@ public sealed class Stencil {
     public Stencil(Picture mask) {
         (Name, Width, Height) = (mask.Name, mask.Width / 2, mask.Height / 2);
         mixes = new ushort[Width * Height];
+        var pixels = mask.Pixels;
         var digits = Digits;
         uint last = 0;
         ushort digit = 0;
         for (int y = 0; y < 2 * Height; y++) {
-            var row = MemoryMarshal.Cast<Pixel, uint>(mask.Pixels.AsSpan(y * mask.Width, 2 * Width));
+            var row = MemoryMarshal.Cast<Pixel, uint>(pixels.AsSpan(y * mask.Width, 2 * Width));
             var mixed = mixes.AsSpan(y / 2 * Width, Width);
             for (int x = 0; x < row.Length; x++) {
                 // Most pixels are like the one before.
@@ -34,6 +35,8 @@ public sealed class Stencil {
                 mixed[x / 2] += digit;
             }
         }
+        // They take eight times the room.
+        mask.Forget();
     }
 
     public Picture Paint(Color red, Color green, Color blue, Color white) {

@@ -17,12 +17,7 @@ sealed class PieceChoice(UniformPiece type) {
 
     /// <summary>Readies the pieces that all teams share, so that each step is seen at once.</summary>
     internal void Load() {
-        custom = [.. (PersistentData.instance.LoadBundle(Bundle)?.LoadAll<Picture>() ?? []).AsParallel().AsOrdered().Select(mask => {
-            var stencil = new Stencil(mask);
-            // All at once they would take more room than a match.
-            mask.Forget();
-            return stencil;
-        })];
+        custom = [.. (PersistentData.instance.LoadBundle(Bundle)?.LoadAll<Picture>() ?? []).AsParallel().AsOrdered().Select(mask => new Stencil(mask))];
         PersistentData.instance.UnloadAssetBundle(Bundle, true);
     }
 
