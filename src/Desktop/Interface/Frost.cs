@@ -21,13 +21,13 @@ sealed class Frost : IDisposable {
         }
         FrameBuffers.Copy(0, sheets[0].Id, width, height);
         for (int i = 0; i < Steps; i++) Scale(sheets[i], sheets[i + 1]);
-        MakeOpaque(sheets[Steps]);
+        Fill(sheets[Steps]);
         for (int i = Steps; i > 1; i--) Scale(sheets[i], sheets[i - 1]);
         return sheets[1].Texture;
     }
 
-    /// <summary>What was drawn may have left the window's own cover uneven. In a picture of it that counts, and must be full.</summary>
-    internal static void MakeOpaque(RenderTexture2D sheet) {
+    /// <summary>Makes a sheet opaque. What was drawn may have left the window's own cover uneven: here it counts, and must be full.</summary>
+    static void Fill(RenderTexture2D sheet) {
         const int zero = 0, one = 1, add = 0x8006;
         Raylib.BeginTextureMode(sheet);
         Rlgl.SetBlendFactorsSeparate(zero, one, one, zero, add, add);
