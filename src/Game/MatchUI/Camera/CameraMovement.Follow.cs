@@ -74,7 +74,7 @@ public sealed partial class CameraMovement {
         else if (!Game.IsPlayActive) {
             destination = target + Zoom(Game.IsPunt || Game.IsKickoff ? prePuntView : Game.IsFG ? preFGView : preSnapView);
             if (Game.IsRun || Game.IsPass) destination += RoomForQuarterback(ball);
-            else if (Game.IsKickoff) destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection };
+            else destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection } * (Game.IsFG ? 0.85f : 1);
             if (IsPlayBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
         } else if (men.ballHolderScript is not null && !men.convergeOnBall) {
             // Fast enough for a passer who drops back: he must not leave the picture below.
