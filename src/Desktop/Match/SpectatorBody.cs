@@ -139,9 +139,9 @@ sealed class SpectatorBody {
         var color = worn.Shirt * (0.88f + 0.24f * Noise.Soft(at.X * 9 + worn.Own * 7 + 20, at.Y * 7 + 3));
         if (worn.Number > 0) {
             if (MathF.Abs(normal.Z) > 0.3f && IsPrinted(new(at.X * MathF.Sign(normal.Z), at.Y - chest), worn.Number)) return worn.Print;
-            // A collar.
-            return normal.Z > 0 && at.Y > chest + 0.20f && MathF.Abs(at.X) < 0.085f && at.Y - chest > 0.20f + 0.35f * (0.085f - MathF.Abs(at.X)) - 0.02f
-                && MathF.Abs(at.X) + (at.Y - chest - 0.20f) * 0.2f > 0.045f ? worn.Print : color;
+            // A collar, open to the front.
+            float below = at.Y - chest - 0.13f;
+            return normal.Z > 0 && below > 0 && MathF.Abs(MathF.Abs(at.X) - 0.75f * below) < 0.013f ? worn.Print : color;
         }
         // An open jacket, a buttoned shirt, or a stripe across the chest.
         return (worn.Own % 4) switch {
@@ -157,7 +157,8 @@ sealed class SpectatorBody {
         if (worn.IsStriped) return (at.X * 13 + 20) % 1 < 0.5f ? worn.Print : worn.Shirt;
         var (_, from, to, _, _, _) = Limbs[limb];
         float along = Vector3.Dot(at - from, to - from) / (to - from).LengthSquared();
-        return worn.Number > 0 && !worn.IsWarm && along is > 0.62f and < 0.74f or > 0.84f and < 0.96f && worn.Number > 0 && !worn.IsWarm ? worn.Print
+        bool isStripe = along is > 0.62f and < 0.74f or > 0.84f and < 0.96f;
+        return isStripe && worn.Number > 0 && !worn.IsWarm ? worn.Print
             : worn.Shirt * (0.92f + 0.16f * Noise.Soft(at.X * 16 + 20, at.Y * 16 + 20));
     }
 
