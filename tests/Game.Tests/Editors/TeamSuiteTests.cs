@@ -102,4 +102,18 @@ public class TeamSuiteTests {
         Assert.Equal("SINGLEBACK", team.GetOffensivePlaybook());
         Assert.True(TitleScreenManager.instance.mainMenu.IsOpen);
     }
+
+    [Fact]
+    public void WithoutRoomOnTheDiskThereIsNoNewTeam() {
+        string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
+        using (var game = Suites.Open(saves)) {
+            Directory.CreateDirectory(Path.Combine(saves, "Team_Data", "TeamData36.dat.new"));
+            game.Do(Suite.createNewTeam_Btn);
+            game.RunFor(1);
+            Assert.Contains("could not be saved", WarningWindowManager.instance.message_Txt.Text);
+            game.Tap(0, Keys.Return);
+            Assert.Equal((true, null), (Suite.IsCreateEditSelectWindowVisible(), Suite.selectedTeamData));
+        }
+        Directory.Delete(saves, recursive: true);
+    }
 }
