@@ -62,10 +62,29 @@ public sealed class PortraitManager : Component {
     static Picture? FromMods(string folder, string name) =>
         AssetManager.UseModsAssets && ModManager.FindFile(ModManager.AppModPath + folder, name + ".png") is { } file ? ModManager.CreateTexture(file) : null;
 
-    /// <summary>The portrait with its cloth in the team's color: all that is purely grey in it is cloth.</summary>
-    public static Picture Dressed(Picture portrait, Color team) => new(portrait.Width, portrait.Height, () => [.. portrait.Pixels.Select(pixel => {
-        if (pixel.R != pixel.G || pixel.G != pixel.B) return pixel;
-        byte Dye(float channel) => (byte)Math.Clamp(channel * 255 * pixel.R / ClothLight, 0, 255);
-        return new Pixel(Dye(team.R), Dye(team.G), Dye(team.B), pixel.A);
-    })]) { Name = portrait.Name };
+    /// <summary>
+    /// The portrait with its cloth in the team's color: all that is purely grey in it is cloth. His shoulders reach its sides, and fade away there
+    /// instead of being cut off.
+    /// </summary>
+    public static Picture Dressed(Picture portrait, Color team) => new(portrait.Width, portrait.Height, () => {
+        var pixels = portrait.Pixels.ToArray();
+        float[] shares = [.. Enumerable.Range(0, portrait.Width).Select(x => ShareAt((x + 0.5f) / portrait.Width))];
+        for (int i = 0; i < pixels.Length; i++) {
+            var pixel = pixels[i];
+            if (pixel.A == 0) continue;
+            byte cover = (byte)(pixel.A * shares[i % shares.Length]);
+            pixels[i] = pixel.R == pixel.G && pixel.G == pixel.B ? new(Dye(team.R, pixel.R), Dye(team.G, pixel.G), Dye(team.B, pixel.B), cover)
+                : new(pixel.R, pixel.G, pixel.B, cover);
+        }
+        return pixels;
+    }) { Name = portrait.Name };
+
+    static byte Dye(float channel, byte light) => (byte)Math.Clamp(channel * 255 * light / ClothLight, 0, 255);
+
+    /// <summary>How much is seen there, on the way from one side to the other.</summary>
+    static float ShareAt(float way) {
+        const float soft = 0.14f;
+        float t = Math.Min(1, Math.Min(way, 1 - way) / soft);
+        return t * t * (3 - 2 * t);
+    }
 }
