@@ -7,7 +7,8 @@ public sealed partial class FrontOfficeTabManager : HubPage {
     public override void SetAllCards() {
         var staff = Franchise.coachingStaffManager;
         positionsFilled.Show(TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM - staff.GetNumberOfVacantPositions(), TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM);
-        unsignedCoaches_Txt.Text = $"You have {staff.GetNumberOfExpiredContracts()} unsigned coaching contracts.";
+        int unsigned = staff.GetNumberOfExpiredContracts();
+        unsignedCoaches_Txt.Colored(unsigned > 0 ? Theme.Warn : Theme.Soft).Text = $"You have {unsigned} unsigned coaching contracts.";
         var head = UserTeam.CoachingStaff[(int)CoachPositions.Head_Coach];
         headCoach_Img.On(TeamColor.Of(UserTeam).FaceGround).IsShown = head is not null;
         headCoach_Img[0].Picture = head is null ? null : CoachPortrait.Load(head);

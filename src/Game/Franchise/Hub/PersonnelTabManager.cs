@@ -14,7 +14,8 @@ public sealed partial class PersonnelTabManager : HubPage {
 
         int injured = team.GetNumberOfInjuredPlayers();
         (numberOfInjuries_Txt.Text, numberOfInjuries_Txt.Color) = ($"{injured}", injured > 0 ? Theme.Bad : Theme.White);
-        expiredContracts_Txt.Text = $"{GetNumberOfUnsignedPlayers()}";
+        int unsigned = GetNumberOfUnsignedPlayers();
+        (expiredContracts_Txt.Text, expiredContracts_Txt.Color) = ($"{unsigned}", unsigned > 0 ? Theme.Warn : Theme.White);
 
         var pool = League.GetFreeAgencyClass()?.MainRoster;
         int best = pool?.FindBestPlayer(null) ?? -1;
