@@ -60,13 +60,17 @@ sealed class PlayProbe(PlayResult result) : Component {
             result.Flight = Vector3.Distance(place, leftFrom) / FieldManager.ONE_YARD;
         }
         if (ball == BallState.InAirPass && state == BallState.InAirDeflected) {
-            if (Game.DefensivePlayers.Exists(defender => defender.hasDeflectedPass)) result.IsKnockedAway = true;
+            if (Game.DefensivePlayers.Find(defender => defender.hasDeflectedPass) is { } by) (result.IsKnockedAway, result.Hands) = (true, by.currentCatchAnimation);
             else result.IsMissed = true;
         }
         if (ball == BallState.InAirPass && state == BallState.OnGround) result.IsOutOfReach = true;
-        if (ball == BallState.InAirPass && state != BallState.InAirPass && PlayersManager.instance.intendedReceiver is { } target)
+        if (ball == BallState.InAirPass && state != BallState.InAirPass && PlayersManager.instance.intendedReceiver is { } target) {
+            var his = target.trans.Position;
+            (result.Receiver, result.Aside) = (target.indexInFormation, MathF.Abs(his.X) / FieldManager.ONE_YARD);
+            result.Depth = (his.Z - MatchManager.instance.savedLineOfScrim) * direction / FieldManager.ONE_YARD;
             foreach (var defender in Game.DefensivePlayers)
-                result.Separation = MathF.Min(result.Separation, Vector3.Distance(defender.trans.Position, target.trans.Position) / FieldManager.ONE_YARD);
+                result.Separation = MathF.Min(result.Separation, Vector3.Distance(defender.trans.Position, his) / FieldManager.ONE_YARD);
+        }
     }
 
     void End(MatchManager match, PlayManager play, float now) {

@@ -13,9 +13,14 @@ sealed record PlayResult(Situation Situation) {
     public float? Crossed;
     /// <summary>How far the nearest defender was when the ball came, and how far the ball flew or was kicked.</summary>
     public float Separation = 100, Flight, Return;
+    /// <summary>Whom the pass was for, and how far past the line of scrimmage and from the middle of the field he was when it came.</summary>
+    public int Receiver;
+    public float Depth, Aside;
     public bool IsCaught, IsIntercepted, IsSacked, IsFumbled, IsFumbleLost, IsThrownAway, IsDropped, IsGood, PasserRan;
     /// <summary>Why a pass was not caught at once: a defender's hands, the receiver's own, or nobody's.</summary>
     public bool IsKnockedAway, IsMissed, IsOutOfReach;
+    /// <summary>What the defender did who had his hands or his body in the pass.</summary>
+    public CatchAnimation Hands;
     /// <summary>Men who broke through before the throw.</summary>
     public int BrokenTackles;
     public bool WatchdogFired;

@@ -209,7 +209,11 @@ public sealed partial class Animator {
 
     internal void Enter(Clip next, float at = 0) {
         foreach (var left in clip.Events) if (left.Always && left.At > time + Slack) happened.Add(left);
-        if (clip.Ramp > 0) (ramp, rampLength, rampAfter) = (0, clip.Ramp, clip.RampAfter);
+        foreach (ref readonly var start in clip.Ramps.AsSpan()) {
+            if (!AreMet(start.If)) continue;
+            (ramp, rampLength, rampAfter) = (0, start.Length, start.After);
+            break;
+        }
         BeginFade(MathF.Max(next.Fade, clip.Leave));
         if (clip.Meets >= 0) (Reach, Comes, reaches) = (null, null, false);
         bool hadLegs = Legs is not null;

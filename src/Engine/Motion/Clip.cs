@@ -29,6 +29,9 @@ enum RootKind : byte {
 
 readonly record struct RootMotion(RootKind Kind, Curve Curve, int Parameter, int Parameter2, float Factor, Condition[] If);
 
+/// <summary>A runner needs this long to reach his speed, and stands for a time before.</summary>
+readonly record struct Ramp(float Length, float After, Condition[] If);
+
 /// <summary>A way out of a state: where to, and when.</summary>
 sealed class Rule {
     public required MotionLine Line { get; init; }
@@ -65,9 +68,8 @@ sealed class Clip {
     public float Yields { get; set; }
     /// <summary>Whether it always plays at its own speed, since another clock gives the time.</summary>
     public bool IsSteady { get; set; }
-    /// <summary>After this clip a runner needs this long to reach his speed, and stands for <see cref="RampAfter"/> before.</summary>
-    public float Ramp { get; set; }
-    public float RampAfter { get; set; }
+    /// <summary>How he gets going after this clip: the first whose conditions hold.</summary>
+    public Ramp[] Ramps { get; set; } = [];
     public Clip? Next { get; set; }
     public RootMotion[] Roots { get; set; } = [];
     /// <summary>The way that he makes at a playback, beside that at playback 1: quick legs take shorter steps. None: as much as he is faster.</summary>

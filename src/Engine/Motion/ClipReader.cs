@@ -5,6 +5,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
     readonly List<RootMotion> roots = [];
     readonly List<(ClipEvent Event, MotionLine Line)> events = [];
     readonly List<Rule> rules = [];
+    readonly List<Ramp> ramps = [];
     readonly List<LookText> looks = [];
     LookText? seen;
 
@@ -39,8 +40,9 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             case "steady": clip.IsSteady = true; break;
             case "yields": clip.Yields = Number(line, 1); break;
             case "ramp":
-                clip.Ramp = Number(line, 1);
-                if (words.Length > 3) clip.RampAfter = Number(line, 3);
+                int when = Array.IndexOf(words, "if");
+                ramps.Add(new(Number(line, 1), words.ElementAtOrDefault(2) == "after" ? Number(line, 3) : 0,
+                    when < 0 ? [] : conditions.Read(line, words[(when + 1)..])));
                 break;
             case "next":
                 // A clip that keeps its side goes on mirrored after a mirrored one.
@@ -97,6 +99,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
         clip.Roots = [.. roots];
         clip.Events = [.. events.Select(e => e.Event).OrderBy(e => e.At)];
         clip.Rules = [.. rules];
+        clip.Ramps = [.. ramps];
         clip.Looks = [.. looks.Select(look => look.Make(clip))];
     }
 
