@@ -1,9 +1,10 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>A figure of many plays beside the range that real football gives it.</summary>
-readonly record struct Figure(string What, double Value, double Least, double Most, int Cases) {
+/// <param name="Error">Its standard error.</param>
+readonly record struct Figure(string What, double Value, double Least, double Most, int Cases, double Error = 0) {
     /// <summary>What chance alone explains is not held against it.</summary>
-    public bool IsOutside => Cases > 0 && (Value < Least || Value > Most || double.IsNaN(Value));
+    public bool IsOutside => Cases > 0 && (Value + Error < Least || Value - Error > Most || double.IsNaN(Value));
 }
 
 static class Figures {
@@ -31,7 +32,10 @@ static class Figures {
         yield return Share("Intercepted, %", thrown, p => p.IsIntercepted, 2, 3);
         yield return Share("Sacked, %", passes, p => p.IsSacked, 5, 8);
         yield return Mean("Throw after, s", thrown, p => p.Thrown!.Value, 2.3, 3.0);
-        yield return Share("Throws with nobody within 1.5 yards, %", thrown.Where(p => p.Separation < 100), p => p.Separation > 1.5f, 38, 52);
+        // Every sixth pass is thrown to a man whom somebody can touch, every fifth to one who is alone.
+        var aimed = thrown.Where(p => p.Separation < 100).ToList();
+        yield return Share("Throws with nobody within 1.5 yards, %", aimed, p => p.Separation > 1.5f, 50, 70);
+        yield return Share("Throws with nobody within 5 yards, %", aimed, p => p.Separation > 5, 12, 27);
         yield return Mean("Yards a completion", caught, p => p.Yards, 9.5, 12.5);
         yield return Share("Thrown away, %", thrown, p => p.IsThrownAway, 0, 8);
         yield return Share("Passer ran, %", passes, p => p.PasserRan, 1, 8);
@@ -47,17 +51,18 @@ static class Figures {
 
     /// <summary>Of whole matches, both sides together.</summary>
     public static IEnumerable<Figure> Of(IReadOnlyList<MatchResult> matches) {
-        Figure Average(string what, Func<MatchResult, double> of, double least, double most) => new(what, matches.Average(of), least, most, matches.Count);
+        Figure Average(string what, Func<MatchResult, double> of, double least, double most) => Mean(what, matches, of, least, most);
         yield return Average("Points", m => m.HomeScore + m.AwayScore, 40, 50);
         yield return Average("Points before halftime", m => m.FirstHalfPoints, 18, 27);
         yield return Average("Scrimmage plays", m => m.Runs + m.Passes, 115, 140);
         yield return Average("Yards", m => m.Yards, 640, 760);
         yield return Average("Turnovers", m => m.Turnovers, 2, 3.2);
-        yield return Average("Penalties", m => m.Penalties, 7, 11);
-        yield return new("Third downs made, %", 100.0 * matches.Sum(m => m.ThirdDownsMade) / Math.Max(1, matches.Sum(m => m.ThirdDowns)), 36, 45,
-            matches.Sum(m => m.ThirdDowns));
-        Figure Ratio(string what, Func<MatchResult, double> of, Func<MatchResult, double> by, double least, double most) =>
-            new(what, matches.Sum(of) / Math.Max(1, matches.Sum(by)), least, most, (int)matches.Sum(by));
+        yield return Average("Penalties called", m => m.Penalties, 7, 11);
+        Figure Ratio(string what, Func<MatchResult, double> of, Func<MatchResult, double> by, double least, double most) {
+            double cases = Math.Max(1, matches.Sum(by)), ratio = matches.Sum(of) / cases;
+            return new(what, ratio, least, most, (int)matches.Sum(by), Math.Sqrt(matches.Sum(m => Math.Pow(of(m) - ratio * by(m), 2))) / cases);
+        }
+        yield return Ratio("Third downs made, %", m => 100.0 * m.ThirdDownsMade, m => m.ThirdDowns, 36, 45);
         yield return Ratio("Yards a run", m => m.Both(s => s.RushYards), m => m.Both(s => s.RunAttempts), 3.8, 4.8);
         yield return Ratio("Completed, %", m => 100 * m.Both(s => s.Completions), m => m.Both(s => s.PassAttempts), 58, 68);
         yield return Ratio("Yards an attempt", m => m.Both(s => s.PassYards), m => m.Both(s => s.PassAttempts), 6.3, 7.8);
@@ -75,9 +80,8 @@ static class Figures {
         yield return Runs("Runs of passing teams, %", asked => asked <= 43, 25, 42);
         var uneven = matches.Where(m => Math.Abs(m.Advantage) is >= 9 and <= 11).ToList();
         if (uneven.Count > 0) {
-            yield return new("Won by a team ten points better, %", uneven.Average(m => m.HomeScore > m.AwayScore == m.Advantage > 0 ? 100 : 0), 80, 90,
-                uneven.Count);
-            yield return new("Points that it is ahead", uneven.Average(m => (m.HomeScore - m.AwayScore) * Math.Sign(m.Advantage)), 7, 14, uneven.Count);
+            yield return Share("Won by a team ten points better, %", uneven, m => m.HomeScore > m.AwayScore == m.Advantage > 0, 80, 90);
+            yield return Mean("Points that it is ahead", uneven, m => (m.HomeScore - m.AwayScore) * Math.Sign(m.Advantage), 7, 14);
         }
         if (uneven.Count > 0) {
             // What the better team does with the ball, less what the other does.
@@ -106,23 +110,24 @@ static class Figures {
             ("North against south", p => p.Situation.IsNorth), ("Mirrored against not", p => p.Situation.IsMirrored),
             ("Home against away", p => p.Situation.UserAttacks),
         }) {
-            var (one, other) = (scrimmage.Where(side).ToList(), scrimmage.Where(p => !side(p)).ToList());
+            List<double> Yards(bool isOne) => [.. scrimmage.Where(p => side(p) == isOne).Select(p => (double)p.Yards)];
+            var (one, other) = (Yards(true), Yards(false));
             if (one.Count < 30 || other.Count < 30) continue;
             double error = Math.Sqrt(Variance(one) / one.Count + Variance(other) / other.Count);
-            yield return new($"{what}, standard errors", (one.Average(p => p.Yards) - other.Average(p => p.Yards)) / Math.Max(error, 1e-9), -3, 3, one.Count);
+            yield return new($"{what}, standard errors", (one.Average() - other.Average()) / Math.Max(error, 1e-9), -3, 3, one.Count);
         }
     }
 
-    static double Variance(List<PlayResult> plays) {
-        double mean = plays.Average(p => p.Yards);
-        return plays.Average(p => (p.Yards - mean) * (p.Yards - mean));
+    static double Variance(IReadOnlyCollection<double> values) {
+        double mean = values.Average();
+        return values.Average(value => (value - mean) * (value - mean));
     }
 
-    static Figure Mean(string what, IEnumerable<PlayResult> plays, Func<PlayResult, double> of, double least, double most) {
-        var all = plays.Select(of).ToList();
-        return new(what, all.Count == 0 ? double.NaN : all.Average(), least, most, all.Count);
+    static Figure Mean<T>(string what, IEnumerable<T> cases, Func<T, double> of, double least, double most) {
+        var all = cases.Select(of).ToList();
+        return all.Count == 0 ? new(what, double.NaN, least, most, 0) : new(what, all.Average(), least, most, all.Count, Math.Sqrt(Variance(all) / all.Count));
     }
 
-    static Figure Share(string what, IEnumerable<PlayResult> plays, Func<PlayResult, bool> of, double least, double most) =>
-        Mean(what, plays, p => of(p) ? 100 : 0, least, most);
+    static Figure Share<T>(string what, IEnumerable<T> cases, Func<T, bool> of, double least, double most) =>
+        Mean(what, cases, one => of(one) ? 100 : 0, least, most);
 }

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>What came of one whole match, both sides together where nothing else is said.</summary>
@@ -11,6 +9,7 @@ sealed record MatchResult(int Number, int Home, int Away) {
     public List<(int Asked, int Runs, int Plays)> Habits = [];
     public SideResult HomeSide = new(), AwaySide = new();
     public int Both(Func<SideResult, int> figure) => figure(HomeSide) + figure(AwaySide);
+    /// <summary>What a match of its run cost a core.</summary>
     public double Seconds;
     public List<string> Faults = [];
 }
@@ -37,7 +36,6 @@ static class MatchRun {
             if (away >= home) away++;
         } while (isUneven && Math.Abs(Rating(home) - Rating(away)) is < 9 or > 11 || ratings is not null && Math.Abs(Rating(home) - Rating(away)) > 1);
         var result = new MatchResult(number, home, away) { Advantage = ratings is null ? Rating(home) - Rating(away) : number % 2 == 0 ? 10 : -10 };
-        var time = Stopwatch.StartNew();
         var data = PersistentData.instance;
         data.SetTimeScale(1);
         PersistentData.SetGameMode(GameMode.Spectate);
@@ -58,7 +56,12 @@ static class MatchRun {
         }
         var audit = game.ActiveScene.Add(new PlayAudit());
         int told = 0, noted = 0;
+        bool wasFlag = false;
         bool IsOver() {
+            // Also those that are declined.
+            bool isFlag = PenaltyManager.instance.penaltyOnPlay.type != PenaltyType.None;
+            if (isFlag && !wasFlag) result.Penalties++;
+            wasFlag = isFlag;
             var plays = PlayManager.instance.GameLog.plays;
             for (; tell is not null && told < plays.Count; told++) tell($"{told} {plays[told]}");
             for (; tell is not null && noted < audit.Faults.Count; noted++) tell("!!! " + audit.Faults[noted]);
@@ -68,7 +71,7 @@ static class MatchRun {
             result.Faults.Add($"The match hangs in the {TimeManager.GetQuarterString()} at "
                 + $"{TimeManager.GetDisplayMinutes()}:{TimeManager.GetDisplaySeconds():00}: {audit.WhyNoSnap()}");
         Read(result, MatchStatsManager.instance);
-        (result.Plays, result.Seconds) = (audit.Plays, time.Elapsed.TotalSeconds);
+        result.Plays = audit.Plays;
         result.Faults.AddRange(audit.Faults);
         return result;
     }
@@ -84,7 +87,6 @@ static class MatchRun {
             result.Passes += side.totalPassPlays;
             result.Yards += side.TotalYards;
             result.Turnovers += side.turnovers;
-            result.Penalties += side.penalties;
             result.Sacks += side.sacks;
             result.ThirdDowns += side.thirdDownAtt;
             result.ThirdDownsMade += side.thirdDownSuc;

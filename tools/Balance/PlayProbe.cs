@@ -60,7 +60,8 @@ sealed class PlayProbe(PlayResult result) : Component {
             result.Flight = Vector3.Distance(place, leftFrom) / FieldManager.ONE_YARD;
         }
         if (ball == BallState.InAirPass && state == BallState.InAirDeflected) {
-            if (Game.DefensivePlayers.Find(defender => defender.hasDeflectedPass) is { } by) (result.IsKnockedAway, result.Hands) = (true, by.currentCatchAnimation);
+            if (Game.DefensivePlayers.Find(defender => defender.hasDeflectedPass) is { } by)
+                (result.IsKnockedAway, result.Hands) = (true, by.currentCatchAnimation);
             else result.IsMissed = true;
         }
         if (ball == BallState.InAirPass && state == BallState.OnGround) result.IsOutOfReach = true;

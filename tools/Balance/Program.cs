@@ -65,13 +65,15 @@ static string Tell(Exception failure) =>
 
 static int List(int count, int seed, Kind? only) {
     Console.WriteLine("play\tdirection\tmirrored\tdown\tto "
-        + "go\tspot\toffense\tconcept\tdefense\tend\tyards\tlasted\tthrown\tcaught\tintercepted\tsacked\tran\tseparation\tflight\tbroken tackles\treceiver\tdepth\taside\tmiss");
+        + "go\tspot\toffense\tconcept\tdefense\tend\tyards\tlasted\tthrown\tcaught\tintercepted\tsacked\tran\tseparation\t"
+        + "flight\tbroken tackles\treceiver\tdepth\taside\tmiss");
     foreach (var p in RunAll(count, seed, only)) {
         var s = p.Situation;
         Console.WriteLine(string.Join('\t', s.Number, s.IsNorth ? "north" : "south", s.IsMirrored, s.Down, s.ToGo, s.Spot, p.Offense, p.Concept, p.Defense,
             p.End, $"{p.Yards:0.0}", $"{p.Lasted:0.0}",
             $"{p.Thrown:0.0}", p.IsCaught, p.IsIntercepted, p.IsSacked, p.PasserRan, $"{p.Separation:0.0}", $"{p.Flight:0.0}", p.BrokenTackles,
-            p.Receiver, $"{p.Depth:0.0}", $"{p.Aside:0.0}", p.IsKnockedAway ? $"knocked {p.Hands}" : p.IsMissed ? "missed" : p.IsOutOfReach ? "far" : ""));
+            p.Receiver, $"{p.Depth:0.0}", $"{p.Aside:0.0}",
+            p.IsKnockedAway ? $"knocked {p.Hands}" : p.IsMissed ? "missed" : p.IsOutOfReach ? "far" : ""));
     }
     return 0;
 }
@@ -107,8 +109,11 @@ static int Matches(int count, int seed, bool isUneven, string[]? ratings = null)
             return new MatchResult(number, 0, 0) { Faults = [Tell(failure)] };
         }
     });
+    // The processor's time: others may be at work on the machine.
+    double seconds = Process.GetCurrentProcess().TotalProcessorTime.TotalSeconds / count;
+    foreach (var m in matches) m.Seconds = seconds;
     foreach (var m in matches.Take(12))
-        Console.WriteLine($"{m.Number,4}: {m.HomeScore} to {m.AwayScore}, {m.Plays} plays, {m.Yards} yards, {m.Quarters} quarters, {m.Seconds:0.0} s");
+        Console.WriteLine($"{m.Number,4}: {m.HomeScore} to {m.AwayScore}, {m.Plays} plays, {m.Yards} yards, {m.Quarters} quarters");
     bool isGood = Print(Figures.Of(matches)), isClean = PrintFaults(matches.SelectMany(m => m.Faults.Select(fault => (m.Number, fault))));
     Console.WriteLine($"{count} matches in {time.Elapsed.TotalSeconds:0.0} s, run {seed}");
     return isGood && isClean ? 0 : 1;

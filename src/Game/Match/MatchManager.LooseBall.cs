@@ -36,8 +36,14 @@ public partial class MatchManager {
         ballManager.SetVelocity(default);
         ballManager.SetAngularVelocity(default);
         fumbleTimer++;
-        if (place.Z is > FieldManager.NORTH_BACK_OF_ENDZONE or < FieldManager.SOUTH_BACK_OF_ENDZONE) EndPlay(PlayEndType.OOB_In_Endzone);
-        else if (MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS) EndPlay(PlayEndType.OOB);
+        bool isBehind = place.Z is > FieldManager.NORTH_BACK_OF_ENDZONE or < FieldManager.SOUTH_BACK_OF_ENDZONE;
+        if (!isBehind && MathF.Abs(place.X) <= FieldManager.OUT_OF_BOUNDS) return;
+        if (!turnover && FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_GOAL_LINE)) {
+            // Who loses it through the end zone that he attacks has lost it to the others.
+            turnover = isBehind = true;
+            (Game.IsPlayerOneOnOffense ? UserStats : CompStats).turnovers++;
+        }
+        EndPlay(isBehind ? PlayEndType.OOB_In_Endzone : PlayEndType.OOB);
     }
 
     /// <summary>One result a kick: where it crosses the plane of the posts, or where it falls before that.</summary>

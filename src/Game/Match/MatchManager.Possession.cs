@@ -84,7 +84,9 @@ public partial class MatchManager {
     }
 
     /// <summary>Where it was lost, or the touchback.</summary>
-    float SpotOfTurnover(bool wasTurnover) =>
-        wasTurnover && playersManager.ballHolderScript is { } holder && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, holder.trans.Position.Z)
-            ? FieldManager.OWN_TWENTY_YARD_LINE : FieldManager.tempBallPos;
+    float SpotOfTurnover(bool wasTurnover) {
+        float end = playersManager.ballHolderScript?.trans.Position.Z ?? FieldManager.tempBallPos;
+        return wasTurnover && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, end) ? FieldManager.OWN_TWENTY_YARD_LINE
+            : FieldManager.tempBallPos;
+    }
 }

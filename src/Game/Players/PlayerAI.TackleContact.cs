@@ -63,6 +63,8 @@ public partial class PlayerAI {
         IEnumerator<Wait> Steps() {
             var (match, ball) = (MatchManager.instance, ballManager);
             FieldManager.tempBallPos = ball.GetPosition().Z;
+            // He may hold it over the goal line already.
+            match.CheckForTouchdown(FieldManager.tempBallPos);
             while (Game.IsPlayActive) {
                 yield return Wait.GameFrame;
                 float now = ball.GetPosition().Z;

@@ -58,6 +58,7 @@ public partial class PlayerAI {
 
     public void SetThrowAnimation(ThrowAnimation throwAnim) {
         throwAnimation = throwAnim;
+        if (throwAnim != ThrowAnimation.None) World.Current.Log.Info($"Setting Throw Animation: {throwAnim}");
         anim.SetInteger(hash.throwAnimationInt, (int)throwAnim);
     }
 

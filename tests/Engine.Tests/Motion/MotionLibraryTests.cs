@@ -73,6 +73,22 @@ public class MotionLibraryTests {
         Assert.Equal(way, node.Position.Z - before, 1e-3f);
     }
 
+    [Theory]
+    [InlineData(0, 7)]
+    [InlineData(1, 4)]
+    public void HowSoonHeGetsGoingDependsOnWhatHeIsTold(int hesitates, float way) {
+        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { },
+            new Dictionary<string, Action<Scene>>());
+        var node = new Node();
+        string text = Library.Replace("Speed Move", "Speed Move Hesitates")
+            .Replace("key 0 stand\n", "key 0 stand\n  ramp 1 after .5 if Hesitates=1\n  ramp .5\n");
+        var animator = new Animator(node, Read(text), "man");
+        animator.SetInteger(Animator.Id("Hesitates"), hesitates);
+        animator.SetFloat(Animator.Id("Speed"), 1);
+        world.RunFor(2);
+        Assert.Equal(way, node.Position.Z, 0.25f);
+    }
+
     [Fact]
     public void ClipsOfAFamilyDifferByTheirRowAndSide() {
         using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { },

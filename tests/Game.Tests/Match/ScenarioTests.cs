@@ -38,7 +38,8 @@ public sealed class ScenarioTests {
         Assert.True(scenario.RunToSnap());
         scenario.Audit.Node.IsActive = false;
         Assert.True(scenario.World.RunUntil(() => {
-            foreach (var man in Game.DefensivePlayers) man.SetPosition(new(man.trans.Position.X, 0, FieldManager.SOUTH_BACK_OF_ENDZONE));
+            if (Game.BallIsThrownOrKicked)
+                foreach (var man in Game.DefensivePlayers) man.SetPosition(new(man.trans.Position.X, 0, FieldManager.SOUTH_BACK_OF_ENDZONE));
             return Play.playOver;
         }, 25));
         Assert.Equal(PlayEndType.Touchdown, Play.playEndType);
@@ -93,6 +94,24 @@ public sealed class ScenarioTests {
             Assert.Equal(isLost, Game.IsPlayerOneOnDefense);
             found.Add(isLost);
         }
+    }
+
+    [Theory]
+    [InlineData(13, -2), InlineData(0, -11)]
+    public void ABallLostThroughTheEndZoneIsATouchback(float across, int fromGoalLine) {
+        using var scenario = new Scenario(spot: 95, toGo: 5);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        scenario.RunToSnap();
+        Assert.True(scenario.World.RunUntil(() => Game.QBHasBall, 8));
+        scenario.World.RunFor(0.1);
+        var ball = BallManager.instance;
+        ball.FumbleBall();
+        Scenario.Men.ballHolderScript = null;
+        ball.SetPosition(new(across, 0, FieldManager.NORTH_GOAL_LINE - fromGoalLine * FieldManager.ONE_YARD));
+        scenario.RunToWhistle();
+        scenario.RunToSnap();
+        Assert.Equal((20, true, 1), (Scenario.Spot, Game.IsPlayerOneOnDefense, Match.down));
+        Assert.Equal(1, MatchStatsManager.instance.userTeamStats.turnovers);
     }
 
     [Theory]
