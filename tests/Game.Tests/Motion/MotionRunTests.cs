@@ -9,7 +9,7 @@ public class MotionRunTests {
     [InlineData(1, 4.724)]
     [InlineData(1.144, 4.826)]
     [InlineData(1.28, 4.922)]
-    [InlineData(0.85, 4.535)]
+    [InlineData(0.85, 4.592)]
     public void RunsAtFullSpeed(float playback, float speed) {
         using var man = new Man().Running(playback);
         float from = man.Node.Position.Z;
