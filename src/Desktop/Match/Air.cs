@@ -73,8 +73,8 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         Sky = (new(0.52f, 0.57f, 0.64f), new(0.28f, 0.33f, 0.41f)),
     };
     static readonly Air Rain = Overcast with {
-        Grass = (default, new(0.98f, 1.04f, 1.10f)),
-        Seats = (default, new(0.30f, 0.33f, 0.38f)),
+        Grass = (default, new(1.28f, 1.34f, 1.39f)),
+        Seats = (default, new(0.38f, 0.41f, 0.46f)),
         Haze = (new(0.22f, 0.26f, 0.32f), 0.17f),
         Sky = (new(0.32f, 0.36f, 0.42f), new(0.16f, 0.19f, 0.24f)),
     };
