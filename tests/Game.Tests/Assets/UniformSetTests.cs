@@ -44,6 +44,17 @@ public class UniformSetTests {
         Assert.DoesNotContain(World.Current.Log.Lines, line => line.Contains("has no"));
     }
 
+    [Fact]
+    public void ForAPieceThatIsMissingAnotherIsWornAndTheLogNamesIt() {
+        using var game = Scenes.Headless();
+        var team = TeamDataCache.GetTeam(3);
+        var config = UniformConfig.CreateRandomUniformConfig(team, "HOME");
+        config.JerseyName = "Jersey 99";
+        var worn = UniformAssetManager.GetPiece(new UniformSet(team), config, UniformPiece.Jerseys, team)!;
+        Assert.Contains(TextureUtility.ToPixel(team.GetPrimaryColor()), worn.Pixels);
+        Assert.Contains(World.Current.Log.Lines, line => line.Contains("Jersey 99"));
+    }
+
     /// <summary>The window dresses men beside the game's own thread.</summary>
     static Pixel[] ReadBeside(Picture piece) {
         Pixel[] pixels = [];
