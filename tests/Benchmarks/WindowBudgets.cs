@@ -16,6 +16,10 @@ static class WindowBudgets {
         new("memory of the window in the menus", 500, "MB", () => Start("--scene", Title, "--after", "60") / 1e6),
         new("a picture of a full menu, drawn without a graphics card", 8, "ms", () => InWindow("Kit Sheet", "Kit Sheet", window =>
             Budget.Milliseconds(() => { for (int i = 0; i < 20; i++) window.Picture(0); }) / 20)),
+        new("a picture of two men who turn, without a graphics card", 16, "ms", () => OpenWindow("Uniforms", window => {
+            for (int i = 0; i < 240; i++) window.Picture(1);
+            return Budget.Milliseconds(() => { for (int i = 0; i < 60; i++) window.Picture(1); }) / 60;
+        })),
         new("opening the options, with their first picture", 16, "ms", () => InWindow(Scenes.First, Title, window => Budget.Milliseconds(() => {
             window.World.FindAll<OptionsMenuManager>()[0].ShowWindow();
             window.Picture(1);
