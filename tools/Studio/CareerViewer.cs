@@ -65,7 +65,10 @@ static class CareerViewer {
     static void SaveAll(GameWindow window, string picture) {
         string folder = Directory.CreateDirectory(picture).FullName;
         string[] tabs = [.. Enum.GetValues<HubTab>().Select(tab => $"tab{(int)tab}")];
-        var windows = typeof(FranchiseManager).GetFields().Where(field => field.FieldType.IsAssignableTo(typeof(HubWindow))).Select(field => field.Name);
+        // These show something only when another window opens them.
+        Type[] others = [typeof(AssignCoachWindow), typeof(CoachFreeAgencyWindow), typeof(BadgeManager)];
+        var windows = typeof(FranchiseManager).GetFields()
+            .Where(field => field.FieldType.IsAssignableTo(typeof(HubWindow)) && !others.Contains(field.FieldType)).Select(field => field.Name);
         foreach (string name in tabs.Concat(windows)) {
             FranchiseManager.self.ShowDashboardTab();
             window.World.RunFor(0.5);

@@ -26,6 +26,8 @@ public sealed class ScrollArea : Control {
     internal override bool TakesPointer => false;
 
     float Hidden => Math.Max(0, content.Size.Y - Element.Size.Y);
+    /// <summary>Whether there is more than is seen at once.</summary>
+    public bool HasMore => Hidden > 0;
 
     internal override float Clamp(float value) => Math.Clamp(value, 0, 1);
 

@@ -10,6 +10,7 @@ public sealed partial class DraftManager : HubWindow {
     public override int Legend => BottomBarManager.NumberOf(sectionIndex switch {
         PlayersSection when !IsUsersTurn => browsingLegend,
         SummarySection when !Franchise.IsSeasonOver() => legends[GuidesSection],
+        TeamSection when picks_Trans.Control is ScrollArea { HasMore: false } => legends[GuidesSection],
         _ => legends[sectionIndex],
     });
     public override Element? FirstFocus => sectionIndex switch {

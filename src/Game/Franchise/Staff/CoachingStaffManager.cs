@@ -21,7 +21,7 @@ public sealed partial class CoachingStaffManager : HubWindow {
 
     protected override HubTab Home => HubTab.FrontOffice;
     public override int Legend => section switch {
-        Section.Overview => BottomBarManager.NumberOf(badgeList[0][0].Size.Y > badgeList.Size.Y ? badgesLegend : overviewLegend),
+        Section.Overview => BottomBarManager.NumberOf(badgeList.Control is ScrollArea { HasMore: true } ? badgesLegend : overviewLegend),
         Section.Contract => BottomBarManager.NumberOf(contractLegend),
         _ => BottomBarManager.QuestionLegend,
     };
