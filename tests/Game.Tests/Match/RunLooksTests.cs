@@ -1,0 +1,41 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>What a fan sees at once when a run goes wrong.</summary>
+public class RunLooksTests {
+    static PlayDataOff[] InsideRuns => [.. Plays.self.GetPlayCategory_InsideRun(true).Cast<PlayDataOff>()];
+
+    /// <summary>A dive that bounces to the sideline each time is no dive.</summary>
+    [Fact]
+    public void InsideRunsGoThroughTheMiddle() {
+        float[] places = [.. Many.Run(Enumerable.Range(1, 24), seed => {
+            using var scenario = new Scenario((ulong)seed, isNorth: seed % 2 == 0);
+            scenario.Call(InsideRuns[seed * 7 % InsideRuns.Length], isFlipped: seed % 4 < 2);
+            scenario.RunToSnap();
+            bool Crossed() => Scenario.Men.ballHolderScript is { onOffense: true } carrier && FieldManager.IsBeyondLineOfScrimmage(carrier.trans.Position.Z);
+            scenario.World.RunUntil(() => Crossed() || !Game.IsPlayActive, 30);
+            return Crossed() ? MathF.Abs(Scenario.Men.ballHolderScript!.trans.Position.X - Scenario.Match.ballHashPosition) / FieldManager.ONE_YARD : -1;
+        }).Where(yards => yards >= 0)];
+        Assert.InRange(places.Length, 12, 24);
+        Assert.True(places.Count(yards => yards < 5) >= 0.6f * places.Length, $"They cross the line {string.Join(", ", places.Select(p => $"{p:0.0}"))} yards out.");
+    }
+
+    /// <summary>Else the ball jumps behind the passer's back to the other side.</summary>
+    [Fact]
+    public void BothHandsGiveTheBallToTheSideOnWhichTheBackComesBy() {
+        int given = Many.Run(Enumerable.Range(0, 16), number => {
+            using var scenario = new Scenario((ulong)number + 1);
+            PlayDataOff[] runs = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays).OfType<PlayDataOff>().Where(play =>
+                play.handoffType is HandoffType.FullHandoffLeft or HandoffType.FullHandoffRight && play.GetPlayConceptString().Contains("RUN"))];
+            var run = runs[number * 5 % runs.Length];
+            scenario.Call(run, isFlipped: number % 2 == 0);
+            scenario.RunToSnap();
+            var (passer, back) = (Game.OffensiveQB, Scenario.Play.handOffTarget!);
+            if (!scenario.World.RunUntil(() => Scenario.Men.ballHolderScript == back || !Game.IsPlayActive, 5) || !Game.IsPlayActive) return 0;
+            float right = Vector3.Dot(back.trans.Position - passer.trans.Position, passer.trans.Right);
+            int side = passer.anim.GetInteger(PlayerAI.hash.handoffDirection);
+            Assert.True(MathF.Abs(right) < 0.25f || right > 0 == side > 0, $"{run.GetPlayName()}: he comes by {right:0.00} to the right, and it goes to {side}");
+            return 1;
+        }).Sum();
+        Assert.InRange(given, 8, 16);
+    }
+}
