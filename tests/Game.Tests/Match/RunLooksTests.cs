@@ -13,10 +13,12 @@ public class RunLooksTests {
             scenario.RunToSnap();
             bool Crossed() => Scenario.Men.ballHolderScript is { onOffense: true } carrier && FieldManager.IsBeyondLineOfScrimmage(carrier.trans.Position.Z);
             scenario.World.RunUntil(() => Crossed() || !Game.IsPlayActive, 30);
-            return Crossed() ? MathF.Abs(Scenario.Men.ballHolderScript!.trans.Position.X - Scenario.Match.ballHashPosition) / FieldManager.ONE_YARD : -1;
+            if (!Crossed()) return -1;
+            return MathF.Abs(Scenario.Men.ballHolderScript!.trans.Position.X - Scenario.Match.ballHashPosition) / FieldManager.ONE_YARD;
         }).Where(yards => yards >= 0)];
         Assert.InRange(places.Length, 12, 24);
-        Assert.True(places.Count(yards => yards < 5) >= 0.6f * places.Length, $"They cross the line {string.Join(", ", places.Select(p => $"{p:0.0}"))} yards out.");
+        Assert.True(places.Count(yards => yards < 5) >= 0.6f * places.Length,
+            $"They cross the line {string.Join(", ", places.Select(p => $"{p:0.0}"))} yards out.");
     }
 
     /// <summary>Else the ball jumps behind the passer's back to the other side.</summary>
@@ -33,7 +35,8 @@ public class RunLooksTests {
             if (!scenario.World.RunUntil(() => Scenario.Men.ballHolderScript == back || !Game.IsPlayActive, 5) || !Game.IsPlayActive) return 0;
             float right = Vector3.Dot(back.trans.Position - passer.trans.Position, passer.trans.Right);
             int side = passer.anim.GetInteger(PlayerAI.hash.handoffDirection);
-            Assert.True(MathF.Abs(right) < 0.25f || right > 0 == side > 0, $"{run.GetPlayName()}: he comes by {right:0.00} to the right, and it goes to {side}");
+            Assert.True(MathF.Abs(right) < 0.25f || right > 0 == side > 0,
+                $"{run.GetPlayName()}: he comes by {right:0.00} to the right, and it goes to {side}");
             return 1;
         }).Sum();
         Assert.InRange(given, 8, 16);
