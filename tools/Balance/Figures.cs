@@ -128,6 +128,10 @@ static class Figures {
         return all.Count == 0 ? new(what, double.NaN, least, most, 0) : new(what, all.Average(), least, most, all.Count, Math.Sqrt(Variance(all) / all.Count));
     }
 
-    static Figure Share<T>(string what, IEnumerable<T> cases, Func<T, bool> of, double least, double most) =>
-        Mean(what, cases, one => of(one) ? 100 : 0, least, most);
+    static Figure Share<T>(string what, IEnumerable<T> cases, Func<T, bool> of, double least, double most) {
+        var figure = Mean(what, cases, one => of(one) ? 100 : 0, least, most);
+        // What happened in all of a few cases need not happen always.
+        double share = (figure.Value / 100 * figure.Cases + 1) / (figure.Cases + 2);
+        return figure with { Error = 100 * Math.Sqrt(share * (1 - share) / Math.Max(1, figure.Cases)) };
+    }
 }
