@@ -158,13 +158,12 @@ public partial class MatchManager {
                 RestoreMatchStateAfterPenalty();
                 ChooseNewPlay();
             } else down++;
-            if (men.ballHolderScript is not null || Game.IsPunt || Game.IsKickoff) TrackStats();
+            if (men.ballHolderScript is not null || Game.IsPass || Game.IsPunt || Game.IsKickoff) TrackStats();
             savedLineOfScrim = ballOn;
             ballHashPosition = Math.Clamp(endedAcross, FieldManager.NEGATIVE_HASH_XPOS, FieldManager.POSITIVE_HASH_XPOS);
             if (Game.PET_IsTackle) men.ballHolderScript?.SetAnimatorSpeed(0);
         }
         PlayManager.NameMenForPopup();
-        GUIManager.instance.popupStats.SetupPopupStatsWindow();
         play.CleanUpPlay();
     }
 

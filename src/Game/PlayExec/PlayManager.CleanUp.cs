@@ -18,12 +18,14 @@ public partial class PlayManager {
             if (!(penalties.isPenaltyOnPlay && penalties.isPenaltyAccepted) || match.down == 5) isScore |= ResolvePossession(match, wasTurnover);
         }
         BookFigures(penalties);
+        windows.popupStats.SetupPopupStatsWindow();
         PlayersManager.instance.ballHolderScript = null;
         match.turnover = false;
         if (SpeedSimulationManager.instance is { IsRunning: true } simulation) {
             simulation.CompileStatistics();
             simulation.ResetPlay();
         }
+        if (Game.IsKickoff) windows.scoreClock.HideDownAndDistanceParent();
         ChooseNextPlay(match, windows, isScore);
         ShowNextSituation(match, windows, wasTouchdown);
         WriteLog(match, windows);
@@ -176,7 +178,6 @@ public partial class PlayManager {
     void ShowNextSituation(MatchManager match, GUIManager windows, bool wasTouchdown) {
         var marks = MatchUIManager.instance;
         FieldManager.instance.SetDownMarkerTexture();
-        if (Game.IsKickoff) windows.scoreClock.HideDownAndDistanceParent();
         BallManager.instance.FreezeAfterPlay();
         if (Game.IsNot2PMatch) marks.HideActivePlayerNameAndStatusP2();
         if (Game.UserCallsPlays) {

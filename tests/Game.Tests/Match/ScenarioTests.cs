@@ -51,6 +51,36 @@ public sealed class ScenarioTests {
         Assert.Equal(85, Scenario.Spot);
     }
 
+    /// <summary>Who watches reads "1st & 10" before the first play of a drive, and after a pass that nobody caught that it was thrown.</summary>
+    [Fact]
+    public void TheWindowsTellOfEveryPlay() {
+        for (ulong seed = 1; ; seed++) {
+            using var scenario = new Scenario(seed, isKickoff: true);
+            scenario.EndKickoff();
+            scenario.RunToCleanUp();
+            scenario.World.RunFor(1);
+            Assert.True(Sees(scenario.World.Screen, "1st & 10"));
+            scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
+            Assert.True(scenario.RunToSnap());
+            Play.StatsOf(Game.OffensiveQB).QBAttempts++;
+            scenario.World.RunFor(0.5);
+            Scenario.Men.ballHolderScript = null;
+            Match.EndPlay(PlayEndType.Incomplete);
+            scenario.RunToCleanUp();
+            var (drive, card) = (MatchStatsManager.instance, GUIManager.instance.popupStats);
+            Assert.Equal((1, 1, 0), (drive.currentDrivePlays, drive.drivePassPlays, drive.driveRunPlays));
+            // Chance may have chosen to tell of the drive.
+            if (card.popWindowChoice != PopupWindow.QB) continue;
+            card.ShowWindow();
+            scenario.World.RunFor(0.5);
+            Assert.True(Sees(scenario.World.Screen, "0/1"));
+            return;
+        }
+    }
+
+    static bool Sees(Element part, string text) =>
+        part is { IsShown: true, Alpha: > 0.5f } && (part.Text == text || part.Children.Any(child => Sees(child, text)));
+
     /// <summary>The ball changes sides, the field turns round, and everything after it belongs to the other side.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]

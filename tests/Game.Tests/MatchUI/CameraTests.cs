@@ -25,6 +25,11 @@ public sealed class CameraTests {
                 Look(moment, lens, ball.GetPosition());
                 if (moment == "pass" && men.intendedReceiver is { } receiver) Look("receiver", lens, receiver.trans.Position + Vector3.UnitY / 2);
             }
+            if (fromBehind && camera.cameraType == CameraMoveType.Normal && !Game.IsKickoff) {
+                var way = lens.Ahead;
+                float middle = lens.Eye.X + way.X * lens.Eye.Y / -way.Y, turn = MathF.Abs(way.X / way.Z);
+                Count("field", MathF.Abs(middle) < FieldManager.OUT_OF_BOUNDS && turn < 0.35f);
+            }
             // Between two plays there is somebody to look at.
             if (camera.cameraType == CameraMoveType.AfterPlay)
                 Count("men", men.curUserScriptRef.Concat(men.curCompScriptRef).Any(man => IsSeen(lens, man.trans.Position + Vector3.UnitY / 2)));
@@ -66,6 +71,8 @@ public sealed class CameraTests {
         int[] seeds = [1, 2, 3, 4];
         var (behind, beside) = (Many.Run(seeds, seed => Watch(seed, true)), Many.Run(seeds, seed => Watch(seed, false)));
         Assert.Equal(behind.Select(match => match.Result), beside.Select(match => match.Result));
+        int field = behind.Sum(m => m.Viewer.Counts["field"].Seen), pictures = behind.Sum(m => m.Viewer.Counts["field"].All);
+        Assert.True(field >= pictures * 0.99, $"The field fills only {field} of {pictures} pictures");
         foreach (var (matches, receivers) in new[] { (behind, 0.99), (beside, 0.9) }) {
             foreach (string what in new[] { "play", "pass", "kick", "receiver", "men", "winner" }) {
                 int seen = matches.Sum(m => m.Viewer.Counts[what].Seen), all = matches.Sum(m => m.Viewer.Counts[what].All);

@@ -62,15 +62,31 @@ public sealed partial class CameraMovement {
         Node.Position += speed * seconds;
         if (target == Node.Position) return;
         var (now, wanted) = (AnglesOf(Node.Forward), AnglesOf(Vector3.Normalize(target - Node.Position)));
+        if (cameraType == CameraMoveType.Normal) {
+            float ahead = cameraDirection > 0 ? 0 : MathF.PI;
+            wanted.Y = ahead + Math.Clamp(MathF.IEEERemainder(wanted.Y - ahead, 2 * MathF.PI), -mostAside, mostAside);
+        }
         var way = new Vector2(wanted.X - now.X, MathF.IEEERemainder(wanted.Y - now.Y, 2 * MathF.PI));
         turnSpeed += (way * pull - 2 * turnSpeed) * (pull * seconds);
         now += turnSpeed * seconds;
         Node.Rotation = Turned(now.X, now.Y);
     }
 
+    /// <summary>How far the camera turns away from the field's length, in radians: by a sideline it would show the crowd instead of the field.</summary>
+    const float mostAside = 0.24f;
+    /// <summary>How far beside the middle of the picture a man at the sideline stands, for one unit of distance. It is for the same reason.</summary>
+    const float roomAtSideline = 0.45f;
+
+    void LookFrom(Vector3 view) {
+        view = Zoom(view);
+        float most = FieldManager.OUT_OF_BOUNDS - roomAtSideline * view.Length();
+        target.X = Math.Clamp(target.X, -most, most);
+        destination = target + view;
+    }
+
     void ChooseView(BallManager ball) {
         var men = PlayersManager.instance;
-        if (ball.ballState == BallState.OnGround) destination = target + Zoom(turnoverView);
+        if (ball.ballState == BallState.OnGround) LookFrom(turnoverView);
         else if (!Game.IsPlayActive) {
             destination = target + Zoom(Game.IsPunt || Game.IsKickoff ? prePuntView : Game.IsFG ? preFGView : preSnapView);
             if (Game.IsRun || Game.IsPass) destination += RoomForQuarterback(ball);
@@ -80,12 +96,12 @@ public sealed partial class CameraMovement {
             // Fast enough for a passer who drops back: he must not leave the picture below.
             smooth = 1.6f;
             target.Z += Game.OffensiveFieldDirection;
-            destination = target + Zoom(passView);
+            LookFrom(passView);
         } else if (men.ballHolderScript is not null) {
             smooth = 3;
-            destination = target + Zoom(runnerView);
+            LookFrom(runnerView);
         } else if (IsInFlight(ball)) FrameFlight(ball, Zoom(passView));
-        else destination = target + Zoom(Game.IsKickoff ? kickoffView : runnerView);
+        else LookFrom(Game.IsKickoff ? kickoffView : runnerView);
     }
 
     /// <summary>The further behind the ball a quarterback waits for it, the further the camera stands back: he is seen from helmet to shoes.</summary>
