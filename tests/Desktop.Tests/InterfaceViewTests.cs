@@ -11,6 +11,7 @@ public sealed class InterfaceViewTests : IDisposable {
 
     sealed class Probe(Action<Layout> build) : Window {
         internal new Element Root => base.Root;
+        internal void Cover() => ShowAtOnce();
         protected override void BuildLayout(Layout ui) => build(ui);
     }
 
@@ -101,5 +102,24 @@ public sealed class InterfaceViewTests : IDisposable {
         Assert.All(seen, color => Assert.InRange(color.R + color.B, 250, 258));
         Assert.InRange(seen[0].R, 100, 200);
         Assert.Equal((0, 255), (seen[^1].R, seen[^1].B));
+    }
+
+    /// <summary>The windows of a match open behind the loader, and stand still there until it goes.</summary>
+    [Fact]
+    public void NothingThatOpensBehindALoaderBringsThePictureBeforeBack() {
+        using var log = new LogFile(folder);
+        using var window = new GameWindow(new Options { Saves = folder, Scene = Scenes.Transition, Size = (1280, 720) }, log);
+        Probe Add(Color color) => window.World.Always.Add(new Probe(ui => ui.Box(color).Sized(1280, 720)));
+        var (menu, match, loader) = (Add(Color.FromBytes(255, 0, 0)), Add(Color.FromBytes(0, 0, 255)), Add(Color.White));
+        menu.ShowWindow();
+        for (int i = 0; i < 30; i++) window.Picture(1);
+        loader.Cover();
+        window.Picture(1);
+        match.ShowWindow();
+        window.Picture(1);
+        var picture = window.TakePicture();
+        var seen = Raylib.GetImageColor(picture, 200, 200);
+        Raylib.UnloadImage(picture);
+        Assert.Equal((255, 255, 255), (seen.R, seen.G, seen.B));
     }
 }

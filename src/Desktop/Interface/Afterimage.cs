@@ -28,10 +28,12 @@ sealed class Afterimage : IDisposable {
     int age;
 
     /// <summary>How much of it is still seen. 0 when all windows stand, or each has to fade by itself.</summary>
-    internal float Follow(IReadOnlyList<Element> windows, int width, int height) {
+    /// <param name="first">The lowest window that is seen: whatever comes and goes behind a loader changes nothing.</param>
+    internal float Follow(IReadOnlyList<Element> windows, int first, int width, int height) {
         float share = 0;
         now.Clear();
-        foreach (var window in windows) {
+        for (int i = first; i < windows.Count; i++) {
+            var window = windows[i];
             share = Math.Max(share, Math.Abs(window.AlphaAtRest - window.Alpha));
             if (window is { IsShown: true, AlphaAtRest: > 0 }) now.Add(window);
         }

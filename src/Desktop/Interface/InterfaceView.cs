@@ -52,8 +52,9 @@ sealed class InterfaceView : IDisposable {
         var placed = Matrix3x2.CreateScale(fit.Scale) * Matrix3x2.CreateTranslation(fit.Offset);
         var windows = world.Screen.Children;
         int first = Lowest(windows, atRest: false);
-        float past = first < 0 ? 0 : before.Follow(windows, width, height);
-        if (past > 0) first = Lowest(windows, atRest: true);
+        int rest = Lowest(windows, atRest: true);
+        float past = first < 0 ? 0 : before.Follow(windows, Math.Max(0, Math.Min(first, rest)), width, height);
+        if (past > 0) first = rest;
         if (isLoading && first > 0) Rehearse(windows, first, placed);
         float AlphaOf(Element window) => past > 0 ? window.AlphaAtRest : window.Alpha;
         for (int i = Math.Max(0, first); i < windows.Count; i++) if (AlphaOf(windows[i]) > 0) MakeShapes(windows[i], placed);
