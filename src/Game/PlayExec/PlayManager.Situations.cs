@@ -2,6 +2,9 @@ namespace OrvoFootball;
 
 // What the computer's offence calls when clock, score and kicker count for more than the team's habits. Where a situation decides nothing the next is asked.
 public partial class PlayManager {
+    /// <summary>With fewer seconds left who is behind throws and who leads runs, by however little it is.</summary>
+    const int lastMinutes = 120;
+
     static bool Chance(int percent) => World.Current.Dice.Int(0, 100) < percent;
     static PlayData AnyOf(IReadOnlyList<PlayData> plays) => plays[World.Current.Dice.Int(0, plays.Count)];
 
@@ -61,8 +64,7 @@ public partial class PlayManager {
             return s.ToGo <= 7 ? SelectPassPlay(50, 100) : SelectPassPlay(0, 50);
         }
         if (s.OwnTimeouts == 0 && s.Seconds < 30 && s.IsClockRunning) return plays.spc_qbSpike;
-        // In the last minute nobody who is behind runs, however little he lacks.
-        if (s.Seconds >= Math.Max(60, TimeForScores(s.Deficit, s.OwnTimeouts))) return null;
+        if (s.Seconds >= Math.Max(lastMinutes, TimeForScores(s.Deficit, s.OwnTimeouts))) return null;
         return s.ToGo <= 3 ? SelectPassPlay(70, 100) : s.ToGo > 7 ? SelectPassPlay(0, 50) : SelectPassPlay(30, 70);
     }
 
@@ -77,7 +79,7 @@ public partial class PlayManager {
         float spot = MatchManager.instance.ballOn;
         bool isOnOwnGoal = !FieldManager.IsBallInOpponentTerritory() && FieldManager.GetYardlineFromZPos(spot) < 3;
         if (!isOnOwnGoal && s.Seconds < (4 - s.Down - s.OtherTimeouts) * 35 + (s.IsClockRunning ? s.PlayClock : 0)) return SelectKneelPlay();
-        return s.Seconds < TimeForScores(s.Lead, s.OtherTimeouts) ? SelectRunPlay(75) : null;
+        return s.Seconds < Math.Max(lastMinutes, TimeForScores(s.Lead, s.OtherTimeouts)) ? SelectRunPlay(75) : null;
     }
 
     static PlayDataOff? CallWhenTiedLate(in CallSituation s) {
