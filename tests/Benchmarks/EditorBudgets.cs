@@ -4,12 +4,32 @@ namespace OrvoFootball.Benchmarks;
 
 /// <summary>What a player changes in an editor is seen in the next picture.</summary>
 static class EditorBudgets {
-    internal static double SlowestStep(GameWindow window) {
-        var suite = TitleScreenManager.instance.teamSuiteManager;
+    /// <summary>Somebody tries on one jersey after the other, each for a few pictures. How much more memory the program has then, in MB.</summary>
+    internal static double LeftByJerseys(GameWindow window) {
+        var (suite, team) = Begin();
+        foreach (var step in (Action[])[suite.ShowCreateEditSelctWindow, suite.ShowSelectTeamToEditWindow, () => suite.SelectTeamForEditing(team.TeamIndex),
+            suite.Select_EditUniforms, suite.uniformEditor.Select_EditUniform, suite.uniformEditor.ShowFontEditorWindow]) {
+            step();
+            for (int picture = 0; picture < 60; picture++) window.Picture(1);
+        }
+        double before = Environment.WorkingSet;
+        for (int i = 0; i < 200; i++) {
+            suite.uniformEditor.ToggleNumberInnerOutline();
+            for (int picture = 0; picture < 4; picture++) window.Picture(1);
+        }
+        return (Environment.WorkingSet - before) / 1e6;
+    }
+
+    static (TeamSuiteManager Suite, TeamData Team) Begin() {
         TitleScreenManager.instance.mainMenu.HideWindow();
         var team = new TeamData();
         team.CreateNewTeam(TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
         SavedGameManager.self.SaveTeamData(team);
+        return (TitleScreenManager.instance.teamSuiteManager, team);
+    }
+
+    internal static double SlowestStep(GameWindow window) {
+        var (suite, team) = Begin();
         Action[] steps = [
             suite.ShowCreateEditSelctWindow, suite.ShowSelectTeamToEditWindow, suite.SetNextPage,
             () => suite.SelectTeamForEditing(team.TeamIndex),

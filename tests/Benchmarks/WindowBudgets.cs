@@ -28,6 +28,7 @@ static class WindowBudgets {
         new("a window of a career again, the slowest", 16, "ms", () => Career.Value.Again),
         new("back from a window of a career, the slowest", 16, "ms", () => Career.Value.Back),
         new("the slowest step in an editor, with its first picture", 16, "ms", () => InWindow(Scenes.First, Title, EditorBudgets.SlowestStep)),
+        new("memory that 200 quick changes of a jersey leave behind", 300, "MB", () => InWindow(Scenes.First, Title, EditorBudgets.LeftByJerseys)),
         new("from the last press in the menus until the match is seen", 4000, "ms", MatchStart),
         new("a picture of a live match on Low, without a graphics card", 14, "ms", () => Live(pictures => pictures[pictures.Count / 2])),
         new("the worst picture of a drive", 33, "ms", () => Live(pictures => pictures[^1])),

@@ -13,8 +13,8 @@ sealed class LiveMen : IDisposable {
     const float Height = 75, Weight = 215, Angle = 12.75f;
     static readonly Vector3 Middle = new(0, 0.48f, 0), Eye = new(0, 0.6f, 5);
 
-    /// <summary>How many pictures of the window a man is kept after he was seen last.</summary>
-    const int PicturesKept = 600;
+    /// <summary>How many pictures of the window a man is kept after he was seen last, and how often what is no longer needed is thrown away.</summary>
+    const int PicturesKept = 600, PicturesBetween = 10;
 
     /// <summary>All by which a picture of him can differ from the one before.</summary>
     readonly record struct Sight(float Turn, Kit Kit, int Number, Color Ground, Color Skin, Color Visor, Color? Sleeves, Color? Bands);
@@ -87,7 +87,7 @@ sealed class LiveMen : IDisposable {
     /// <summary>Who has not been seen for a while goes, and what nobody wears any more.</summary>
     internal void EndFrame() {
         if (drawn != World.Current.Clock.RealTime) waiting = null;
-        if (++picture % 60 != 0) return;
+        if (++picture % PicturesBetween != 0) return;
         foreach (var (man, sitting) in sittings.ToArray()) {
             if (sitting.LastSeen > picture - PicturesKept) continue;
             sitting.Picture.Dispose();

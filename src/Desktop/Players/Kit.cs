@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using OrvoFootball.Engine;
 using Raylib_cs;
 using Color = OrvoFootball.Engine.Color;
@@ -15,16 +16,18 @@ sealed class Kit : IDisposable {
         }
     }
 
-    sealed record Made(Pixel[] Pixels, Color Glove, Color Shoe, Color Bars);
+    readonly record struct Made(Pixel[] Sheet, Color Glove, Color Shoe, Color Bars);
 
     static readonly Picture White = new(1, 1, () => [new(235, 235, 235)]);
 
     readonly int scale;
+    readonly ConcurrentBag<Pixel[]> sheets;
     readonly Task<Made> sewing;
     Texture2D texture;
 
-    internal Kit(Cloth cloth, int scale, bool hasFolds) {
-        this.scale = scale;
+    /// <param name="sheets">Sheets on which kits of the same scale were painted before. This one takes one of them, and brings it back when it is done.</param>
+    internal Kit(Cloth cloth, int scale, bool hasFolds, ConcurrentBag<Pixel[]> sheets) {
+        (this.scale, this.sheets) = (scale, sheets);
         IReadOnlyList<Picture> digits = [];
         if (cloth.Numbers is { } numbers) {
             NumberFill = numbers.GetNumberFillColor();
@@ -33,7 +36,7 @@ sealed class Kit : IDisposable {
             HasNumbers = true;
             digits = UniformWriter.LoadTextures(numbers.GetNumberFontType());
         }
-        sewing = Task.Run(() => Sew(cloth, digits, scale, hasFolds));
+        sewing = Task.Run(() => Sew(cloth, digits, hasFolds));
     }
 
     /// <summary>False while it is still being painted.</summary>
@@ -50,20 +53,24 @@ sealed class Kit : IDisposable {
     /// <summary>Waits for it where it is not finished.</summary>
     internal Texture2D Texture {
         get {
-            if (texture.Id == 0) texture = PictureUpload.Make(sewing.Result.Pixels, UniformAtlas.Width * scale, UniformAtlas.Height * scale);
+            if (texture.Id == 0) {
+                texture = PictureUpload.Make(sewing.Result.Sheet, UniformAtlas.Width * scale, UniformAtlas.Height * scale);
+                sheets.Add(sewing.Result.Sheet);
+            }
             return texture;
         }
     }
 
-    static Made Sew(in Cloth cloth, IReadOnlyList<Picture> digits, int scale, bool hasFolds) {
+    Made Sew(in Cloth cloth, IReadOnlyList<Picture> digits, bool hasFolds) {
         Picture jersey = Wearable(cloth.Jersey), trousers = Wearable(cloth.Trousers), helmet = Wearable(cloth.Helmet);
-        var pixels = UniformAtlas.Make(jersey, trousers, helmet,
-            JerseyNumbers.Paint(scale, digits, cloth.Numbers?.JerseyHasNumberOuterOutline() ?? false,
-                cloth.Numbers?.JerseyHasNumberInnerOutline() ?? false), scale, hasFolds);
+        int width = UniformAtlas.Width * scale, height = UniformAtlas.Height * scale;
+        if (!sheets.TryTake(out var sheet)) sheet = new Pixel[Smaller.PixelsOf(width, height)];
+        UniformAtlas.Paint(sheet, jersey, trousers, helmet, JerseyNumbers.Of(digits, scale, cloth.Numbers?.JerseyHasNumberOuterOutline() ?? false,
+            cloth.Numbers?.JerseyHasNumberInnerOutline() ?? false), scale, hasFolds);
+        Smaller.Fill(sheet, width, height);
         // The belt's dark, and light or dark beside trousers and helmet.
         Color belt = At(trousers, 0.02f, 0.97f), leg = At(trousers, 0.02f, 0.7f), shell = At(helmet, 0.98f, 0.02f);
-        pixels = PictureUpload.WithCopies(pixels, UniformAtlas.Width * scale, UniformAtlas.Height * scale);
-        return new(pixels, Brightness(At(jersey, 0.02f, 0.02f)) > 0.6f ? leg : belt,
+        return new(sheet, Brightness(At(jersey, 0.02f, 0.02f)) > 0.6f ? leg : belt,
             Brightness(leg) > 0.5f ? Color.FromBytes(240, 238, 230) : Color.FromBytes(30, 32, 36),
             Brightness(shell) > 0.2f && Brightness(leg) > 0.5f ? Color.FromBytes(52, 52, 58) : Color.FromBytes(190, 194, 200));
     }
@@ -77,5 +84,6 @@ sealed class Kit : IDisposable {
 
     public void Dispose() {
         if (texture.Id != 0) Raylib.UnloadTexture(texture);
+        else if (sewing.IsCompletedSuccessfully) sheets.Add(sewing.Result.Sheet);
     }
 }

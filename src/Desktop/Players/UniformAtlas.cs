@@ -34,9 +34,9 @@ static class UniformAtlas {
         _ => at / 1000,
     };
 
-    /// <summary>The pixels of the whole, row 0 at the bottom, with the folds of the cloth if wanted. Scale 2 gives the double size.</summary>
-    internal static Pixel[] Make(Picture jersey, Picture trousers, Picture helmet, byte[] digits, int scale, bool hasFolds) {
-        var pixels = new Pixel[Width * Height * scale * scale];
+    /// <summary>Paints the pixels of the whole, row 0 at the bottom, with the folds of the cloth if wanted. Scale 2 gives the double size.</summary>
+    /// <param name="pixels">Clear, or painted in the same size before: what no piece covers is left as it is.</param>
+    internal static void Paint(Pixel[] pixels, Picture jersey, Picture trousers, Picture helmet, byte[] digits, int scale, bool hasFolds) {
         foreach (var cut in (ReadOnlySpan<Cut>)[Jersey, Legs, Socks, Strip, Sides]) {
             var from = cut.From switch { Source.Jersey => jersey, Source.Trousers => trousers, _ => helmet };
             byte[]? folds = !hasFolds ? null : cut.From switch { Source.Jersey => Cloth.Jersey, Source.Trousers => Cloth.Trousers, _ => null };
@@ -70,7 +70,6 @@ static class UniformAtlas {
                 ref var pixel = ref pixels[(Legs.ToY * scale + y) * Width * scale + Legs.ToX * scale + x];
                 pixel = pixel with { A = x < wide && y < JerseyNumbers.High * scale ? digits[y * wide + x] : (byte)0 };
             }
-        return pixels;
     }
 
     /// <summary>How light a face is there beside its skin, which is 128: brows, eyes, nose and mouth, as seen from some steps away.</summary>

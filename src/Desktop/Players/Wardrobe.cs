@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
@@ -10,6 +11,7 @@ namespace OrvoFootball.Desktop;
 sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
     readonly Dictionary<Kit.Cloth, Kit> kits = [];
     readonly Dictionary<UniformManager, Outfit> outfits = [];
+    readonly ConcurrentBag<Pixel[]> sheets = [];
 
     /// <summary>Whether all kits that were asked for are finished.</summary>
     internal bool IsReady {
@@ -21,12 +23,15 @@ sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
 
     Kit KitOf(UniformManager worn) {
         var cloth = Kit.Cloth.Of(worn);
-        if (!kits.TryGetValue(cloth, out var kit)) kits[cloth] = kit = new(cloth, scale, hasFolds);
+        if (!kits.TryGetValue(cloth, out var kit)) kits[cloth] = kit = new(cloth, scale, hasFolds, sheets);
         return kit;
     }
 
-    /// <summary>Whether what he wears now is finished; if nobody has asked for it, that begins here.</summary>
-    internal bool IsReadyFor(UniformManager worn) => KitOf(worn).IsReady;
+    /// <summary>
+    /// Whether what he wears now is finished; if nobody has asked for it, that begins here, as soon as no other kit is being made: of all that somebody tries
+    /// on quickly, only what he stops at is needed.
+    /// </summary>
+    internal bool IsReadyFor(UniformManager worn) => kits.TryGetValue(Kit.Cloth.Of(worn), out var kit) ? kit.IsReady : IsReady && KitOf(worn).IsReady;
 
     /// <param name="waits">Whether a new kit is waited for.</param>
     internal Outfit Of(UniformManager worn, bool waits = false) {
@@ -37,11 +42,11 @@ sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
         return outfit;
     }
 
-    /// <summary>Throws away what none of these wears.</summary>
+    /// <summary>Throws away what none of these wears, or is about to.</summary>
     internal void Keep(HashSet<UniformManager> wearers) {
         foreach (var worn in outfits.Keys.Where(worn => !wearers.Contains(worn)).ToArray()) outfits.Remove(worn);
         foreach (var (cloth, kit) in kits.ToArray()) {
-            if (!kit.IsReady || outfits.Values.Any(outfit => outfit.Kit == kit)) continue;
+            if (!kit.IsReady || outfits.Values.Any(outfit => outfit.Kit == kit) || wearers.Any(worn => Kit.Cloth.Of(worn) == cloth)) continue;
             kit.Dispose();
             kits.Remove(cloth);
         }
@@ -52,6 +57,7 @@ sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
         foreach (var kit in kits.Values) kit.Dispose();
         kits.Clear();
         outfits.Clear();
+        sheets.Clear();
     }
 
     public void Dispose() => Clear();
