@@ -25,7 +25,7 @@ public sealed class CameraTests {
                 Look(moment, lens, ball.GetPosition());
                 if (moment == "pass" && men.intendedReceiver is { } receiver) Look("receiver", lens, receiver.trans.Position + Vector3.UnitY / 2);
             }
-            if (fromBehind && camera.cameraType == CameraMoveType.Normal && !Game.IsKickoff) {
+            if (fromBehind && camera.cameraType == CameraMoveType.Normal) {
                 var way = lens.Ahead;
                 float middle = lens.Eye.X + way.X * lens.Eye.Y / -way.Y, turn = MathF.Abs(way.X / way.Z);
                 Count("field", MathF.Abs(middle) < FieldManager.OUT_OF_BOUNDS && turn < 0.35f);

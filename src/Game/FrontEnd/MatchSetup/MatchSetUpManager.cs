@@ -39,6 +39,7 @@ public sealed class MatchSetUpManager : Component {
             loader.SetLoadingBarFill(stadium.Progress);
             yield return Wait.Frame;
         }
+        loader.SetLoadingBarFill(stadium.Progress);
         StartRoutine(SetSceneAsActive(stadiumSceneName));
     }
 

@@ -19,6 +19,7 @@ public sealed partial class CameraMovement {
         Vector3 at = ball.GetPosition(), below = at with { Y = 0 }, goal = (Game.IsFG ? GoalAhead : ball.passDestination) with { Y = 0 };
         target = Vector3.Lerp(below, goal, 0.3f);
         float distance = view.Length();
+        if (cameraType == CameraMoveType.Normal) KeepToField(distance);
         var back = view / distance;
         var right = Vector3.Normalize(Vector3.Cross(back, Vector3.UnitY));
         var up = Vector3.Cross(right, back);

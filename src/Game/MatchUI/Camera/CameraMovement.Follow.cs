@@ -74,21 +74,26 @@ public sealed partial class CameraMovement {
 
     /// <summary>How far the camera turns away from the field's length, in radians: by a sideline it would show the crowd instead of the field.</summary>
     const float mostAside = 0.24f;
-    /// <summary>How far beside the middle of the picture a man at the sideline stands, for one unit of distance. It is for the same reason.</summary>
+    /// <summary>For the same reason, a man at the sideline stands so far beside the middle of the picture, for one unit of distance.</summary>
     const float roomAtSideline = 0.45f;
 
     void LookFrom(Vector3 view) {
         view = Zoom(view);
-        float most = FieldManager.OUT_OF_BOUNDS - roomAtSideline * view.Length();
-        target.X = Math.Clamp(target.X, -most, most);
+        KeepToField(view.Length());
         destination = target + view;
+    }
+
+    /// <summary>Moves what is looked at away from the sidelines.</summary>
+    void KeepToField(float distance) {
+        float most = FieldManager.OUT_OF_BOUNDS - roomAtSideline * distance;
+        target.X = Math.Clamp(target.X, -most, most);
     }
 
     void ChooseView(BallManager ball) {
         var men = PlayersManager.instance;
         if (ball.ballState == BallState.OnGround) LookFrom(turnoverView);
         else if (!Game.IsPlayActive) {
-            destination = target + Zoom(Game.IsPunt || Game.IsKickoff ? prePuntView : Game.IsFG ? preFGView : preSnapView);
+            LookFrom(Game.IsPunt || Game.IsKickoff ? prePuntView : Game.IsFG ? preFGView : preSnapView);
             if (Game.IsRun || Game.IsPass) destination += RoomForQuarterback(ball);
             else destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection } * (Game.IsFG ? 0.85f : 1);
             if (IsPlayBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
