@@ -63,6 +63,23 @@ sealed class Groups : IDisposable {
         Blend();
     }
 
+    internal bool IsOpen => depth > 0;
+
+    /// <summary>Copies the part of the sheet from a corner on, and forgets the sheet. Nothing may bound what is drawn.</summary>
+    internal void EndInto(RenderTexture2D copy, int left, int top) {
+        var sheet = sheets[--depth].Texture;
+        Raylib.EndBlendMode();
+        Raylib.EndTextureMode();
+        Raylib.BeginTextureMode(copy);
+        Rlgl.DisableColorBlend();
+        int width = copy.Texture.Width, height = copy.Texture.Height;
+        // What is drawn into a texture stands on its head.
+        Raylib.DrawTextureRec(sheet, new(left, sheet.Height - top - height, width, -height), Vector2.Zero, Raylib_cs.Color.White);
+        Raylib.EndTextureMode();
+        Rlgl.EnableColorBlend();
+        if (depth > 0) Enter();
+    }
+
     /// <summary>Lays the sheet over what was drawn before.</summary>
     internal void End(float alpha) {
         var sheet = sheets[--depth].Texture;

@@ -5,7 +5,7 @@ using Color = OrvoFootball.Engine.Color;
 namespace OrvoFootball.Desktop;
 
 /// <summary>Draws the interface as the running game holds it, sharp at any size of the window.</summary>
-sealed class InterfaceView : IDisposable {
+sealed partial class InterfaceView : IDisposable {
     /// <summary>What an element hands down to those on it.</summary>
     readonly record struct Ground(Matrix3x2 Placed, float Alpha, float White, bool IsOff, bool IsBlue);
 
@@ -20,6 +20,7 @@ sealed class InterfaceView : IDisposable {
     readonly TextView texts;
     readonly Groups groups = new();
     readonly Frost frost = new();
+    readonly StillGrounds grounds = new();
     readonly LiveMen men = new();
     readonly Afterimage before = new();
     readonly HashSet<Element> rehearsed = [];
@@ -64,6 +65,7 @@ sealed class InterfaceView : IDisposable {
         else before.Take(width, height);
         Rlgl.SetTexture(0);
         pictures.EndFrame();
+        grounds.EndFrame();
         men.EndFrame();
     }
 
@@ -156,28 +158,6 @@ sealed class InterfaceView : IDisposable {
         clips.Begin(from - new Vector2(Theme.ShadowReach), to + new Vector2(Theme.ShadowReach), ground.Placed);
         groups.Begin(width, height);
         DrawAlone(element, ground with { Alpha = 1 });
-        groups.End(ground.Alpha);
-        clips.End();
-    }
-
-    /// <summary>Draws what lies on a slanted plate so that it ends where the plate does.</summary>
-    void DrawCut(Element element, Plate plate, Ground ground) {
-        var (leanLeft, leanRight) = PlateView.Leans(plate, element.Size.Y);
-        Vector2 from = new(-leanLeft / 2, 0), to = element.Size + new Vector2(leanRight / 2, 0);
-        clips.Begin(from, to, ground.Placed);
-        groups.Begin(width, height);
-        Vector2 a = Vector2.Transform(from, ground.Placed), b = Vector2.Transform(to, ground.Placed);
-        var (upper, lower) = edges.DrawOut(a, b);
-        (leanLeft, leanRight) = PlateView.Leans(plate, lower.Y - upper.Y);
-        var color = ground.IsOff ? Theme.FillWhenOff(plate.Fill) : plate.Fill;
-        brush.Box(upper.X - 1, upper.Y, lower.X + 1, lower.Y, color, plate.FillTo ?? color);
-        DrawOn(element, ground with { Alpha = 1, White = 0, IsBlue = false });
-        float shift = PlateView.Shift((a, b), (upper, lower)), left = Vector2.Transform(Vector2.Zero, ground.Placed).X + shift,
-            right = Vector2.Transform(element.Size, ground.Placed).X + shift;
-        groups.Erase(() => {
-            if (leanLeft > 0) brush.Beside(left, upper.Y, lower.Y, leanLeft, upper.X - 2);
-            if (leanRight > 0) brush.Beside(right, upper.Y, lower.Y, leanRight, lower.X + 2);
-        });
         groups.End(ground.Alpha);
         clips.End();
     }
@@ -286,6 +266,7 @@ sealed class InterfaceView : IDisposable {
 
     public void Dispose() {
         groups.Dispose();
+        grounds.Dispose();
         frost.Dispose();
         before.Dispose();
         men.Dispose();

@@ -60,6 +60,10 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
         return found;
     }
 
+    /// <summary>Whether an element's picture is there as it is now. It counts as seen.</summary>
+    internal bool IsThere(Element element, Picture picture) => Get(element, picture) is { } found && held.TryGetValue(picture, out var own) && own == found
+        && own.Version == picture.Version;
+
     /// <summary>None while it is still being made beside the window's thread.</summary>
     Made? Make(Picture picture) {
         bool mayComeLater = picture.Width * picture.Height > MostAtOnce && !picture.IsOpaque;

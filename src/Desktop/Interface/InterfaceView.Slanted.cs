@@ -1,0 +1,94 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+// Slanted plates, and what lies on them.
+sealed partial class InterfaceView {
+    /// <summary>Draws what lies on a slanted plate so that it ends where the plate does.</summary>
+    void DrawCut(Element element, Plate plate, Ground ground) {
+        var (leanLeft, leanRight) = PlateView.Leans(plate, element.Size.Y);
+        Vector2 from = new(-leanLeft / 2, 0), to = element.Size + new Vector2(leanRight / 2, 0);
+        clips.Begin(from, to, ground.Placed);
+        Vector2 a = Vector2.Transform(from, ground.Placed), b = Vector2.Transform(to, ground.Placed);
+        var (upper, lower) = edges.DrawOut(a, b);
+        (leanLeft, leanRight) = PlateView.Leans(plate, lower.Y - upper.Y);
+        var color = ground.IsOff ? Theme.FillWhenOff(plate.Fill) : plate.Fill;
+        float shift = PlateView.Shift((a, b), (upper, lower)), left = Vector2.Transform(Vector2.Zero, ground.Placed).X + shift,
+            right = Vector2.Transform(element.Size, ground.Placed).X + shift;
+        var on = ground with { Alpha = 1, White = 0, IsBlue = false };
+        int still = StillGrounds.Count(element);
+        bool isStill = grounds.IsSame(element, still, new(color, plate.FillTo ?? color, ground.Placed, element.Size, edges, ground.IsOff));
+        if (isStill && ground.Alpha >= 1 && !groups.IsOpen && element is { Picture: null, Icon: null, Text: "", Drawing: null, IsList: false }
+            && AreThere(element, still) && AreBetweenSides(element, still)) {
+            DrawStill();
+            for (int i = still; i < element.Children.Count; i++) Draw(element.Children[i], on);
+        } else {
+            Begin();
+            DrawOn(element, on);
+            Cut();
+            groups.End(ground.Alpha);
+        }
+        clips.End();
+
+        void Begin() {
+            groups.Begin(width, height);
+            brush.Box(upper.X - 1, upper.Y, lower.X + 1, lower.Y, color, plate.FillTo ?? color);
+        }
+
+        void Cut() => groups.Erase(() => {
+            if (leanLeft > 0) brush.Beside(left, upper.Y, lower.Y, leanLeft, upper.X - 2);
+            if (leanRight > 0) brush.Beside(right, upper.Y, lower.Y, leanRight, lower.X + 2);
+        });
+
+        void DrawStill() {
+            int x = Math.Max(0, (int)MathF.Floor(upper.X)), y = Math.Max(0, (int)MathF.Floor(upper.Y)),
+                wide = Math.Min(width, (int)MathF.Ceiling(lower.X)) - x, high = Math.Min(height, (int)MathF.Ceiling(lower.Y)) - y;
+            if (wide <= 0 || high <= 0) return;
+            var kept = grounds.Get(element, wide, high, sheet => clips.Aside(() => {
+                Begin();
+                for (int i = 0; i < still; i++) Draw(element.Children[i], on);
+                Cut();
+                groups.EndInto(sheet, x, y);
+            }));
+            // Only the leaning sides have to be mixed with what lies below.
+            int solidLeft = leanLeft > 0 ? Math.Clamp((int)MathF.Ceiling(left + leanLeft / 2 + 1) - x, 0, wide) : 0,
+                solidRight = leanRight > 0 ? Math.Clamp((int)MathF.Floor(right - leanRight / 2 - 1) - x, solidLeft, wide) : wide;
+            void Part(int first, int last) => Raylib.DrawTextureRec(kept, new(first, 0, last - first, -high), new(x + first, y), Raylib_cs.Color.White);
+            bool isSolid = color.A >= 1 && (plate.FillTo?.A ?? 1) >= 1 && solidRight > solidLeft;
+            if (isSolid) {
+                Rlgl.DrawRenderBatchActive();
+                Rlgl.DisableColorBlend();
+                Part(solidLeft, solidRight);
+                Rlgl.DrawRenderBatchActive();
+                Rlgl.EnableColorBlend();
+            } else solidLeft = solidRight = wide;
+            Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
+            if (solidLeft > 0) Part(0, solidLeft);
+            if (solidRight < wide) Part(solidRight, wide);
+            Raylib.EndBlendMode();
+        }
+
+        // What lies on the plate and reaches a leaning side is cut off there.
+        bool AreBetweenSides(Element element, int first) {
+            float Lean(float y, float lean) => lean * (0.5f - (y - upper.Y) / (lower.Y - upper.Y));
+            for (int i = first; i < element.Children.Count; i++) {
+                var child = element.Children[i];
+                if (!child.IsShown || child.Alpha <= 0) continue;
+                var (start, end) = Reach(child);
+                if (start.X >= end.X || start.Y >= end.Y) continue;
+                (start, end) = (Vector2.Transform(child.Position + start, ground.Placed), Vector2.Transform(child.Position + end, ground.Placed));
+                if (leanLeft > 0 && start.X < left + Lean(start.Y, leanLeft) || leanRight > 0 && end.X > right + Lean(end.Y, leanRight)) return false;
+            }
+            return true;
+        }
+    }
+
+    /// <summary>Whether the pictures of the first things on an element have all been loaded.</summary>
+    bool AreThere(Element element, int count) {
+        bool areThere = true;
+        for (int i = 0; i < count; i++)
+            if (element.Children[i] is { IsShown: true, Alpha: > 0, Picture: { } picture } thing) areThere &= pictures.IsThere(thing, picture);
+        return areThere;
+    }
+}

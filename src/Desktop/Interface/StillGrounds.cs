@@ -1,0 +1,88 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+using Color = OrvoFootball.Engine.Color;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>
+/// Slanted plates fill half a window, with a light and a large sign on them. As long as nothing of that changes, it is drawn once and kept: anew it would
+/// cost more than all that lies on it.
+/// </summary>
+sealed class StillGrounds : IDisposable {
+    /// <summary>How many pictures of the window one is kept after it was seen last.</summary>
+    const int PicturesKept = 120;
+
+    /// <summary>All by which a plate can differ from the picture before.</summary>
+    internal readonly record struct Sight(Color Upper, Color Lower, Matrix3x2 Placed, Vector2 Size, Edges Edges, bool IsOff);
+
+    /// <summary>The same for a thing that lies on it.</summary>
+    readonly record struct Thing(Picture? Picture, int Version, Plate? Plate, Vector2 Position, Vector2 Size, Color Color, float Alpha, PictureFit Fit,
+        bool IsOff);
+
+    sealed class Kept {
+        internal Sight Sight;
+        internal readonly List<Thing> Things = [];
+        internal RenderTexture2D Sheet;
+        internal bool IsDrawn;
+        internal long LastSeen = -1;
+    }
+
+    readonly Dictionary<Element, Kept> all = [];
+    long picture;
+
+    /// <summary>How many of the lowest things on a plate only lie there.</summary>
+    internal static int Count(Element plate) {
+        int count = 0;
+        while (count < plate.Children.Count && IsStill(plate.Children[count])) count++;
+        return count;
+    }
+
+    static bool IsStill(Element thing) => thing is {
+        Children.Count: 0, Live: null, Look: null, LitPlate: null, Icon: null, Drawing: null, Text: "", IsFrosted: false, IsOnlyLit: false, KeepsToEdge: false,
+        IsSign: false, Drift: 0, Glow: 0, Rotation: 0, Fill: 1,
+    } && thing.Scale == Vector2.One;
+
+    /// <summary>Whether a plate and the lowest things on it look as in the picture before.</summary>
+    internal bool IsSame(Element plate, int things, in Sight now) {
+        if (!all.TryGetValue(plate, out var kept)) all[plate] = kept = new();
+        bool isSame = kept.LastSeen == picture - 1 && kept.Sight == now && kept.Things.Count == things;
+        for (int i = 0; i < things; i++) {
+            var on = plate.Children[i];
+            var thing = new Thing(on.Picture, on.Picture?.Version ?? 0, on.Plate, on.Position, on.Size, on.Color, on.IsShown ? on.Alpha : 0, on.Fit,
+                !on.IsInteractable);
+            if (i == kept.Things.Count) kept.Things.Add(thing);
+            else if (kept.Things[i] != thing) (kept.Things[i], isSame) = (thing, false);
+        }
+        if (kept.Things.Count > things) kept.Things.RemoveRange(things, kept.Things.Count - things);
+        (kept.Sight, kept.LastSeen) = (now, picture);
+        kept.IsDrawn &= isSame;
+        return isSame;
+    }
+
+    /// <summary>Its picture, of that size; <paramref name="draw"/> makes it where there is none yet.</summary>
+    internal Texture2D Get(Element plate, int width, int height, Action<RenderTexture2D> draw) {
+        var kept = all[plate];
+        if (kept.IsDrawn) return kept.Sheet.Texture;
+        if (kept.Sheet.Texture.Width != width || kept.Sheet.Texture.Height != height) {
+            if (kept.Sheet.Id != 0) Raylib.UnloadRenderTexture(kept.Sheet);
+            kept.Sheet = Raylib.LoadRenderTexture(width, height);
+        }
+        draw(kept.Sheet);
+        kept.IsDrawn = true;
+        return kept.Sheet.Texture;
+    }
+
+    internal void EndFrame() {
+        if (++picture % PicturesKept != 0) return;
+        foreach (var (plate, kept) in all.ToArray()) {
+            if (kept.LastSeen > picture - PicturesKept) continue;
+            if (kept.Sheet.Id != 0) Raylib.UnloadRenderTexture(kept.Sheet);
+            all.Remove(plate);
+        }
+    }
+
+    public void Dispose() {
+        foreach (var kept in all.Values) if (kept.Sheet.Id != 0) Raylib.UnloadRenderTexture(kept.Sheet);
+        all.Clear();
+    }
+}
