@@ -123,6 +123,8 @@ public partial class PlayerAI {
                 if (!isTackling) Pursue(carrier);
             } else DefendPlay(ball);
         }
+        // Who has come away from his man is free.
+        if (isEngagedInBlock && inBlockWith is { } lost && IsFartherThan(lost, 2.5f * FieldManager.ONE_YARD)) lost.DisengageBlock();
         if (isEngagedInBlock && inBlockWith is { } blocker && anim.GetInteger(hash.runnerActionInt) == 0) {
             SetTarget(blocker.trans.Position);
             FaceAtOnce(target);
