@@ -77,6 +77,8 @@ public sealed class MotionTests : IDisposable {
         const int plays = 24;
         PersistentData.SetGameMode(GameMode.Spectate);
         PersistentData.instance.SetTimeScale(1);
+        // A foul would want its answer before the next play.
+        MatchManager.gameSettings.PenaltyFrequency = -100;
         game.Load(Scenes.MatchScene);
         game.Frame();
         var calls = PlayManager.instance;
