@@ -70,6 +70,8 @@ public sealed partial class ScoreclockManager : Window {
     IEnumerator<Wait> HideTimeoutCoroutine() {
         yield return Wait.Seconds(NoticeSeconds);
         HideTimeout();
+        // Who calls the next play must know the down.
+        if (Game.IsPlayInactive && !TimeManager.HasGameClockExpired() && !Offense.Situation.IsOpen) SetYardLine();
     }
 
     public void HideTimeout() {

@@ -28,7 +28,8 @@ public sealed partial class PlayerFocusDisplay : Window {
         if (!IsVisible() || targetPlayer is null) return;
         var place = targetPlayer.Drawn(World.Current.Clock).Position + offset;
         bool isAhead = CameraMovement.instance.Lens.ToScreen(place, out var at);
-        tag.IsShown = isAhead;
+        // Under the plays to call it would be one more word among theirs.
+        tag.IsShown = isAhead && !Game.IsPlaybookVisible;
         tag.Position = new(MathF.Round(at.X - tag.Size.X / 2), MathF.Round(at.Y - tag.Size.Y));
     }
 }

@@ -28,7 +28,7 @@ public sealed class CameraTests {
             if (fromBehind && camera.cameraType == CameraMoveType.Normal) {
                 var way = lens.Ahead;
                 float middle = lens.Eye.X + way.X * lens.Eye.Y / -way.Y, turn = MathF.Abs(way.X / way.Z);
-                Count("field", MathF.Abs(middle) < FieldManager.OUT_OF_BOUNDS && turn < 0.35f);
+                Count("field", MathF.Abs(middle) < FieldManager.OUT_OF_BOUNDS && turn < 0.2f);
             }
             // Between two plays there is somebody to look at.
             if (camera.cameraType == CameraMoveType.AfterPlay)

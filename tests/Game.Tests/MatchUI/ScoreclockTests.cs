@@ -49,6 +49,19 @@ public class ScoreclockTests {
     }
 
     [Fact]
+    public void TheDownComesBackAfterTheNoticeOfATimeOut() {
+        using var game = Begin();
+        GUIManager.instance.playbookP1.ShowWindow();
+        game.RunFor(0.5);
+        Assert.True(Sees(game, Clock.GetDownAndDistance()));
+        TimeoutManager.CallTimeOut(Team.Player1);
+        game.RunFor(1);
+        Assert.True(Sees(game, "TIMEOUT") && !Sees(game, Clock.GetDownAndDistance()));
+        game.RunFor(4);
+        Assert.True(Sees(game, Clock.GetDownAndDistance()) && !Sees(game, "TIMEOUT"));
+    }
+
+    [Fact]
     public void ANoticeStaysItsFullTimeWhateverCameBefore() {
         using var game = Begin();
         Clock.ShowScorePopup(true, "TOUCHDOWN!");

@@ -73,7 +73,7 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>How far the camera turns away from the field's length, in radians: by a sideline it would show the crowd instead of the field.</summary>
-    const float mostAside = 0.24f;
+    const float mostAside = 0.15f;
     /// <summary>For the same reason, a man at the sideline stands so far beside the middle of the picture, for one unit of distance.</summary>
     const float roomAtSideline = 0.45f;
 
