@@ -59,7 +59,7 @@ public sealed class ScenarioTests {
             scenario.EndKickoff();
             scenario.RunToCleanUp();
             scenario.World.RunFor(1);
-            Assert.True(Sees(scenario.World.Screen, "1st & 10"));
+            Assert.True(scenario.World.Sees("1st & 10"));
             scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
             Assert.True(scenario.RunToSnap());
             Play.StatsOf(Game.OffensiveQB).QBAttempts++;
@@ -73,13 +73,10 @@ public sealed class ScenarioTests {
             if (card.popWindowChoice != PopupWindow.QB) continue;
             card.ShowWindow();
             scenario.World.RunFor(0.5);
-            Assert.True(Sees(scenario.World.Screen, "0/1"));
+            Assert.True(scenario.World.Sees("0/1"));
             return;
         }
     }
-
-    static bool Sees(Element part, string text) =>
-        part is { IsShown: true, Alpha: > 0.5f } && (part.Text == text || part.Children.Any(child => Sees(child, text)));
 
     /// <summary>The ball changes sides, the field turns round, and everything after it belongs to the other side.</summary>
     [Theory]

@@ -58,6 +58,12 @@ static class MatchMenus {
         _ => Pads.Down,
     });
 
+    /// <summary>Whether this text stands somewhere on the screen.</summary>
+    internal static bool Sees(this World game, string text) {
+        return IsIn(game.Screen);
+        bool IsIn(Element part) => part is { IsShown: true, Alpha: > 0.5f } && (part.Text == text || part.Children.Any(IsIn));
+    }
+
     /// <summary>Finds an element by the name of its field.</summary>
     internal static Element Named(this World game, string name) =>
         Find(game.Screen, name) ?? throw new InvalidOperationException($"Nothing that is named '{name}' is shown.");

@@ -15,9 +15,6 @@ public class ScoreclockTests {
     }
 
     static ScoreclockManager Clock => GUIManager.instance.scoreClock;
-    static bool Sees(World game, string text) => Find(game.Screen, text);
-    static bool Find(Element part, string text) =>
-        part is { IsShown: true, Alpha: > 0.5f } && (part.Text == text || part.Children.Any(child => Find(child, text)));
 
     [Fact]
     public void TheClockReadsAsPeopleSayIt() {
@@ -45,7 +42,7 @@ public class ScoreclockTests {
         match.runningPat = true;
         Clock.SetYardLine();
         game.RunFor(0.5);
-        Assert.False(Sees(game, Clock.GetDownAndDistance()));
+        Assert.False(game.Sees(Clock.GetDownAndDistance()));
     }
 
     [Fact]
@@ -53,12 +50,12 @@ public class ScoreclockTests {
         using var game = Begin();
         GUIManager.instance.playbookP1.ShowWindow();
         game.RunFor(0.5);
-        Assert.True(Sees(game, Clock.GetDownAndDistance()));
+        Assert.True(game.Sees(Clock.GetDownAndDistance()));
         TimeoutManager.CallTimeOut(Team.Player1);
         game.RunFor(1);
-        Assert.True(Sees(game, "TIMEOUT") && !Sees(game, Clock.GetDownAndDistance()));
+        Assert.True(game.Sees("TIMEOUT") && !game.Sees(Clock.GetDownAndDistance()));
         game.RunFor(4);
-        Assert.True(Sees(game, Clock.GetDownAndDistance()) && !Sees(game, "TIMEOUT"));
+        Assert.True(game.Sees(Clock.GetDownAndDistance()) && !game.Sees("TIMEOUT"));
     }
 
     [Fact]
@@ -68,8 +65,8 @@ public class ScoreclockTests {
         game.RunFor(2);
         Clock.ShowScorePopup(false, "SAFETY");
         game.RunFor(2.5);
-        Assert.True(Sees(game, "SAFETY") && !Sees(game, "TOUCHDOWN!"));
+        Assert.True(game.Sees("SAFETY") && !game.Sees("TOUCHDOWN!"));
         game.RunFor(2);
-        Assert.False(Sees(game, "SAFETY"));
+        Assert.False(game.Sees("SAFETY"));
     }
 }

@@ -39,12 +39,12 @@ public sealed partial class GUI_InjuryPopup : Window {
         running = StartRoutine(ShowBriefly(notice));
     }
 
-    /// <summary>It never lies over the plays from which somebody chooses: it waits until he has.</summary>
+    /// <summary>It never lies over the plays from which somebody chooses, or over a penalty: it waits until he has chosen.</summary>
     static IEnumerator<Wait> ShowBriefly(Element notice) {
         notice.Close(0);
         yield return Wait.Seconds(secondsBefore);
         for (double left = secondsShown; left > 0;) {
-            bool isFree = !Game.IsPlaybookVisible;
+            bool isFree = !Game.IsPlaybookVisible && !GUIManager.instance.penaltyGUI.IsVisible();
             if (isFree && !notice.IsOpen) notice.Open();
             else if (!isFree && notice.IsOpen) notice.Close(0);
             yield return Wait.Frame;
