@@ -13,6 +13,7 @@ public class PlayersTests {
     [InlineData(Detail.Low, 860)]
     [InlineData(Detail.High, 3_200)]
     [InlineData(Detail.Fine, 32_000)]
+    [InlineData(Detail.FineSmall, 16_000)]
     [InlineData(Detail.Staff, 2_900)]
     internal void EveryLevelIsAWholeManWithinItsSize(Detail detail, int most) {
         var body = Levels[(int)detail];
@@ -98,6 +99,7 @@ public class PlayersTests {
     [InlineData(Detail.Low)]
     [InlineData(Detail.High)]
     [InlineData(Detail.Fine)]
+    [InlineData(Detail.FineSmall)]
     internal void AManIsSeenInHisColorsWithHisShadow(Detail detail) {
         using var window = new HiddenWindow();
         using (var studio = new MenStudio { Detail = _ => detail, Reach = 4 }) {

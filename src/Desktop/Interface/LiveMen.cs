@@ -10,6 +10,8 @@ namespace OrvoFootball.Desktop;
 sealed class LiveMen : IDisposable {
     /// <summary>How far he turns before he is drawn again.</summary>
     const float Step = 1;
+    /// <summary>Up to this height of his picture he needs no more triangles, in pixels.</summary>
+    const int MostWhenSmall = 720;
     const float Height = 75, Weight = 215, Angle = 12.75f;
     static readonly Vector3 Middle = new(0, 0.48f, 0), Eye = new(0, 0.6f, 5);
 
@@ -71,7 +73,7 @@ sealed class LiveMen : IDisposable {
         players.Pose(posed);
         var ground = man.ground;
         sitting.Picture.Begin(new((byte)(ground.R * 255), (byte)(ground.G * 255), (byte)(ground.B * 255), (byte)0));
-        using (new FieldPass(view, width, height)) players.Draw(posed, view, Light.Menu, [Detail.Fine]);
+        using (new FieldPass(view, width, height)) players.Draw(posed, view, Light.Menu, [height <= MostWhenSmall ? Detail.FineSmall : Detail.Fine]);
         sitting.Picture.End();
     }
 

@@ -1,7 +1,7 @@
 namespace OrvoFootball.Desktop;
 
-/// <summary>How finely a man is drawn: far away and on slow machines, near, and alone in a menu. Staff wears no armour.</summary>
-enum Detail { Low, High, Fine, Staff }
+/// <summary>How finely a man is drawn: far away and on slow machines, near, and alone in a menu, large or small. Staff wears no armour.</summary>
+enum Detail { Low, High, Fine, FineSmall, Staff }
 
 /// <summary>Makes the net of the right half a whole man, as the graphics card wants him. Off the window's thread.</summary>
 sealed class BodyMesh {
@@ -41,12 +41,15 @@ sealed class BodyMesh {
     internal static Surface[] BuildAll(BodyFrames frames) {
         BodyField armored = new(frames, BodyField.Player), bare = new(frames, BodyField.Staff);
         var places = new BodyPlaces(armored);
-        var made = new Surface[4];
+        var made = new Surface[Enum.GetValues<Detail>().Length];
         Parallel.For(0, made.Length, level => {
+            // The small one comes with the large one.
+            if (level == (int)Detail.FineSmall) return;
             var net = level == (int)Detail.Staff ? BodyBuilder.Build(bare, new(bare), Detail.Staff) : BodyBuilder.Build(armored, places, (Detail)level);
             if (level == (int)Detail.Fine) {
                 net.Refine(_ => true);
-                // The round helmet and the thin bars before the face need more than cloth does.
+                made[(int)Detail.FineSmall] = new BodyMesh(net, frames).body;
+                // The round helmet and the thin bars before the face need more than cloth does, unless they would have more triangles than pixels.
                 net.Refine(piece => piece is Piece.Helmet or Piece.Dark or Piece.Bars or Piece.Strap);
             }
             made[level] = new BodyMesh(net, frames).body;

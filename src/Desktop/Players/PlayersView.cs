@@ -17,7 +17,7 @@ sealed unsafe class PlayersView : IDisposable {
     readonly PlayerShader plain;
     PlayerShader? fine;
     readonly Task<Surface[]> building;
-    readonly PlayerMesh[] levels = new PlayerMesh[4];
+    readonly PlayerMesh[] levels = new PlayerMesh[Enum.GetValues<Detail>().Length];
     Matrix4x4* bones;
     int room;
 
@@ -55,7 +55,7 @@ sealed unsafe class PlayersView : IDisposable {
     internal void Draw(ReadOnlySpan<Man> men, in ViewPoint view, Light light, ReadOnlySpan<Detail> details, ReadOnlySpan<float> sunlit = default) {
         PlayerShader? used = null;
         for (int i = 0; i < men.Length; i++) {
-            var shader = Shader(details[i] == Detail.Fine);
+            var shader = Shader(details[i] is Detail.Fine or Detail.FineSmall);
             if (shader != used) (used = shader).Use(light, view.Eye, Shadows);
             if (!sunlit.IsEmpty) shader.Shade(light, sunlit[i]);
             var outfit = men[i].Outfit;
