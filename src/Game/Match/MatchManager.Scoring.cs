@@ -59,9 +59,9 @@ public partial class MatchManager {
         if (Game.PET_IsTouchdown && Game.IsNotRunningPAT && playersManager.ballHolderScript is { } scorer) BookTouchdown(scorer);
         bool userAttacks = Game.IsPlayerOneOnOffense;
         if (Game.IsRunOrPass && turnover) (userAttacks ? UserStats : CompStats).turnovers++;
-        if (Game.IsRun) matchStatsManager.driveRunPlays++;
-        else if (Game.IsPass) matchStatsManager.drivePassPlays++;
         lastPlayYardsGained = (int)MathF.Round((ballOn - savedLineOfScrim) / FieldManager.MIDFIELD * 50) * Game.OffensiveFieldDirection;
+        if (MatchStatsManager.IsRush(lastPlayYardsGained)) matchStatsManager.driveRunPlays++;
+        else if (Game.IsPass) matchStatsManager.drivePassPlays++;
         matchStatsManager.UpdateStats(userAttacks, savedLineOfScrim);
     }
 

@@ -5,6 +5,10 @@ public sealed partial class MatchStatsManager {
     /// <summary>Whole yards in the direction of play.</summary>
     static int Yards(float from, float to) => (int)MathF.Round((to - from) / FieldManager.MIDFIELD * 50) * Game.OffensiveFieldDirection;
 
+    /// <summary>A passer who keeps the ball and gains yards with it has run.</summary>
+    public static bool IsRush(int yards) => Game.IsRun
+        || Game.IsPass && !Game.IsTurnover && !Game.BallIsThrownOrKicked && PlayersManager.instance.ballHolderScript is not null && yards > 0;
+
     /// <summary>Books the yards of one play.</summary>
     public void UpdateStats(bool userOnOffense, float savedLineOfScrim) {
         float end = Game.PET_IsTouchdown ? FieldManager.OFFENSIVE_GOAL_LINE : MatchManager.instance.ballOn;
@@ -17,7 +21,7 @@ public sealed partial class MatchStatsManager {
         }
         int yards = Yards(savedLineOfScrim, end);
         if (simulation.IsRunning) simulation.SetYardsGainedOnPlay((end - savedLineOfScrim) / FieldManager.MIDFIELD * 50 * Game.OffensiveFieldDirection);
-        bool isThrown = Game.BallIsThrownOrKicked, isRun = Game.IsRun || carrier is not null && !isThrown && yards > 0;
+        bool isThrown = Game.BallIsThrownOrKicked, isRun = IsRush(yards);
         if (carrier is null && !Game.IsRun) return;
         driveTotalYards += yards;
         if (isRun) driveRunYards += yards;

@@ -78,6 +78,16 @@ public sealed class ScenarioTests {
         }
     }
 
+    [Fact]
+    public void APasserWhoKeepsTheBallHasRun() {
+        using var scenario = new Scenario();
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
+        scenario.End(PlayEndType.Tackle, yards: 6);
+        scenario.RunToCleanUp();
+        var drive = MatchStatsManager.instance;
+        Assert.Equal((1, 6, 0, 0), (drive.driveRunPlays, drive.driveRunYards, drive.drivePassPlays, drive.drivePassYards));
+    }
+
     /// <summary>The ball changes sides, the field turns round, and everything after it belongs to the other side.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
