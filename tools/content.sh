@@ -2,7 +2,7 @@
 # Makes all content again that a program makes, byte for byte. What lies in content/motion and content/plays is written by hand.
 set -euo pipefail
 cd "$(dirname "$0")/.."
-for tool in League Logos Uniforms Fields Coin Portraits; do
+for tool in League Logos Uniforms Fields Coin; do
   echo "$tool ..."
   dotnet run -c Release --project "tools/$tool"
 done

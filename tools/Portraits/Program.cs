@@ -1,8 +1,11 @@
 using OrvoFootball.Tools.Portraits;
 
-// usage: Portraits                     makes the faces of all players and coaches
-//        Portraits FOLDER [PART ...]   into another folder, or only those whose paths have such a part: "/25." is the 26th player of each tone
-string folder = args.Length > 0 ? args[0] : Content.FindFolder();
+if (args.Length == 0) {
+    Console.WriteLine("Portraits FOLDER [PART ...]   makes faces for all players and coaches, or for those whose paths have such a part: "
+        + "\"/25.\" is the 26th player of each tone");
+    return 2;
+}
+string folder = args[0];
 List<(string Path, Func<Man> Man)> all = [];
 for (int tone = 1; tone <= 6; tone++)
     for (int id = 0; id < 99; id++) {
@@ -21,3 +24,4 @@ foreach (string bundle in all.Select(one => Path.GetDirectoryName(one.Path)!).Di
 Parallel.ForEach(System.Collections.Concurrent.Partitioner.Create(all, System.Collections.Concurrent.EnumerablePartitionerOptions.NoBuffering),
     new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
     one => Palette.Write(Path.Combine(folder, one.Path), Portrait.Of(one.Man()), Portrait.Size));
+return 0;
