@@ -82,8 +82,6 @@ static class Figures {
         if (uneven.Count > 0) {
             yield return Share("Won by a team ten points better, %", uneven, m => m.HomeScore > m.AwayScore == m.Advantage > 0, 80, 90);
             yield return Mean("Points that it is ahead", uneven, m => (m.HomeScore - m.AwayScore) * Math.Sign(m.Advantage), 7, 14);
-        }
-        if (uneven.Count > 0) {
             // What the better team does with the ball, less what the other does.
             Figure Edge(string what, Func<SideResult, double> of, Func<SideResult, double>? by) {
                 double Of(bool better) {

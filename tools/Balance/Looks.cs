@@ -41,10 +41,7 @@ sealed class Looks {
     /// <summary>Watches one play until all are on their way back.</summary>
     public static IEnumerable<Fault> Watch(Situation situation) {
         using var game = Scenes.Headless(situation.Seed);
-        situation.Set();
-        game.Load("Game - Mobile");
-        game.Frame();
-        situation.Call();
+        situation.Begin(game);
         if (!game.RunUntil(() => PlayManager.instance.playActive, 40)) return [];
         var looks = new Looks(situation.Number) { snap = game.Clock.GameTime };
         for (double over = 0; over < 15 && game.Clock.GameTime < looks.snap + 35;) {

@@ -48,10 +48,7 @@ static class Run {
     /// <summary>How many times faster than real time live play runs on one core.</summary>
     public static (double Step, double Times) Speed(Situation situation) {
         using var game = Scenes.Headless(situation.Seed);
-        situation.Set();
-        game.Load("Game - Mobile");
-        game.Frame();
-        situation.Call();
+        situation.Begin(game);
         game.RunUntil(() => PlayManager.instance.playActive, LongestReady);
         long steps = game.Clock.Steps;
         double from = game.Clock.RealTime;

@@ -30,6 +30,14 @@ sealed class Situation {
     public int Down { get; }
     public int ToGo { get; }
 
+    /// <summary>Loads the match and calls the play.</summary>
+    public void Begin(World game) {
+        Set();
+        game.Load("Game - Mobile");
+        game.Frame();
+        Call();
+    }
+
     /// <summary>Before the match is loaded.</summary>
     public void Set() {
         var data = PersistentData.instance;

@@ -6,10 +6,7 @@ static class Tracer {
 
     public static void Tell(Situation situation, double from, double until) {
         using var game = Scenes.Headless(situation.Seed);
-        situation.Set();
-        game.Load("Game - Mobile");
-        game.Frame();
-        situation.Call();
+        situation.Begin(game);
         if (!game.RunUntil(() => PlayManager.instance.playActive, Longest)) return;
         double snap = game.Clock.GameTime;
         game.RunFor(from);

@@ -18,10 +18,11 @@ static class CareerViewer {
         if (words is not [var window, var season, var week, "tiers" or "conferences", .. var options]
             || !int.TryParse(season, out int years) || !int.TryParse(week, out int weeks)) return ViewWindow.Fail(Usage);
         void Begin(World world) => Live(world, words[3] == "tiers", years, weeks);
-        if (window == "all") return ViewWindow.With(options, shown => {
-            Begin(shown.World);
-            SaveAll(shown, options[Array.IndexOf(options, "--picture") + 1]);
-        });
+        if (window == "all") return options.SkipWhile(word => word != "--picture").ElementAtOrDefault(1) is not { } folder ? ViewWindow.Fail(Usage)
+            : ViewWindow.With(options, shown => {
+                Begin(shown.World);
+                SaveAll(shown, folder);
+            });
         return ViewWindow.Run(options, world => {
             Begin(world);
             Open(world, window);
@@ -46,6 +47,8 @@ static class CareerViewer {
         franchise.franchiseTabsManager.SetCardsInAllTabs();
     }
 
+    static Window Find(string name) => (Window)typeof(FranchiseManager).GetField(name)!.GetValue(FranchiseManager.self)!;
+
     static void Open(World world, string window) {
         var franchise = FranchiseManager.self;
         if (window is ['t', 'a', 'b', var tab]) {
@@ -53,7 +56,7 @@ static class CareerViewer {
             return;
         }
         string[] names = window.Split('.', ',');
-        var shown = (Window)typeof(FranchiseManager).GetField(names[0])!.GetValue(franchise)!;
+        var shown = Find(names[0]);
         shown.ShowWindow();
         world.RunFor(0.5);
         foreach (string operation in names[1..]) {
@@ -75,7 +78,7 @@ static class CareerViewer {
             Open(window.World, name);
             window.World.RunFor(0.5);
             window.SavePicture(Path.Combine(folder, name + ".png"));
-            if (name[..3] != "tab") ((Window)typeof(FranchiseManager).GetField(name)!.GetValue(FranchiseManager.self)!).HideWindow();
+            if (name[..3] != "tab") Find(name).HideWindow();
         }
     }
 }

@@ -22,7 +22,7 @@ sealed class FieldPicture {
     readonly MatchDay day;
     readonly Air air;
     readonly Vector3 zone;
-    readonly NamedEndZone named;
+    readonly NamedEndZone? named;
     readonly (Vector3 Color, float Cover)[]? mark;
     readonly int markSize;
 
@@ -31,7 +31,7 @@ sealed class FieldPicture {
         this.day = day;
         air = Air.Of(day.Weather);
         zone = NamedEndZone.Paint(day.Home.First);
-        named = new(day.Home);
+        if (day.Home.EndZone is null) named = new(day.Home);
         if (day.Home.Mark is { } picture) (mark, markSize) = (Smaller(picture), (int)(Mark * 28));
     }
 
@@ -117,7 +117,7 @@ sealed class FieldPicture {
                 var (paint, cover) = ArtAt(art.Picture, x * to / (2 * Side) + 0.5f, (ahead - Goal) / (End - Goal));
                 return Vector3.Lerp(grass, paint * grain, cover * 0.94f);
             }
-            return named.At(x * to, ahead - (Goal + End) / 2) * grain * 0.94f + grass * 0.06f;
+            return named!.At(x * to, ahead - (Goal + End) / 2) * grain * 0.94f + grass * 0.06f;
         }
         if (mark is not null && aside < Mark / 2 && ahead < Mark / 2) {
             var (color, cover) = MarkAt((x / Mark + 0.5f) * markSize - 0.5f, (z / Mark + 0.5f) * markSize - 0.5f);

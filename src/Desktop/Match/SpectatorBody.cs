@@ -135,7 +135,6 @@ sealed class SpectatorBody {
     }
 
     Vector3 Shirt(Vector3 at, Vector3 normal) {
-        if (worn.IsStriped && (at.X * 13 + 20) % 1 < 0.5f) return worn.Print;
         var color = worn.Shirt * (0.88f + 0.24f * Noise.Soft(at.X * 9 + worn.Own * 7 + 20, at.Y * 7 + 3));
         if (worn.Number > 0) {
             if (MathF.Abs(normal.Z) > 0.3f && IsPrinted(new(at.X * MathF.Sign(normal.Z), at.Y - chest), worn.Number)) return worn.Print;
@@ -154,7 +153,6 @@ sealed class SpectatorBody {
 
     /// <summary>Jerseys end in two stripes.</summary>
     Vector3 Sleeve(int limb, Vector3 at) {
-        if (worn.IsStriped) return (at.X * 13 + 20) % 1 < 0.5f ? worn.Print : worn.Shirt;
         var (_, from, to, _, _, _) = Limbs[limb];
         float along = Vector3.Dot(at - from, to - from) / (to - from).LengthSquared();
         bool isStripe = along is > 0.62f and < 0.74f or > 0.84f and < 0.96f;

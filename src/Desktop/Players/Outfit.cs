@@ -39,7 +39,7 @@ sealed class Outfit {
         Take(worn.jerseyNumber, worn.skinRenderer.Shared().color);
         var visor = worn.helmetRenderer.Shared().color;
         HasVisor = visor.A > 0;
-        this[Piece.Visor] = new(Vector3.Lerp(new(0.012f, 0.012f, 0.016f), Linear(visor), visor.A), 1);
+        this[Piece.Visor] = new(Vector3.Lerp(new(0.012f, 0.012f, 0.016f), Air.Linear(visor), visor.A), 1);
         arms[0] = OnArm(worn.armSleevesRenderer);
         arms[1] = OnArm(worn.armBandsRenderer);
     }
@@ -47,7 +47,7 @@ sealed class Outfit {
     /// <summary>Whose outfit it is: his number and his skin.</summary>
     internal void Take(int number, Color tone) {
         // The tones alone look ashen: blood shines through. No skin is as light as the lightest tone.
-        var skin = Linear(tone) * new Vector3(1.32f, 0.84f, 0.65f);
+        var skin = Air.Linear(tone) * new Vector3(1.32f, 0.84f, 0.65f);
         skin /= 1 + 0.55f * skin.X * skin.X;
         this[Piece.Arm] = new(skin, 0.35f);
         this[Piece.Neck] = this[Piece.Face] = new(skin, 0.25f);
@@ -60,7 +60,6 @@ sealed class Outfit {
     /// <summary>Who plays no football wears no gloves, and a cap of cloth.</summary>
     internal void TakeOffArmor() => (pieces[(int)Piece.Glove], this[Piece.Helmet]) = (pieces[(int)Piece.Arm], new(1, 1, 1, 0.2f));
 
-    static Vector4 OnArm(UniformRenderer renderer) => renderer.enabled ? new(Linear(renderer.Shared().color), 1) : default;
-    void Paint(Piece piece, Color color, float gloss) => this[piece] = new(Linear(color), gloss);
-    static Vector3 Linear(Color color) => new(MathF.Pow(color.R, 2.2f), MathF.Pow(color.G, 2.2f), MathF.Pow(color.B, 2.2f));
+    static Vector4 OnArm(UniformRenderer renderer) => renderer.enabled ? new(Air.Linear(renderer.Shared().color), 1) : default;
+    void Paint(Piece piece, Color color, float gloss) => this[piece] = new(Air.Linear(color), gloss);
 }

@@ -33,15 +33,21 @@ sealed class ClipStore(Log log) : IDisposable {
         return Raylib.IsSoundValid(clip) ? clip : null;
     }
 
-    /// <summary>A part of a clip, from one second to another, as a clip of its own that belongs to the caller.</summary>
-    internal static Raylib_cs.Sound? Part(string path, float from, float to) {
-        var wave = Raylib.LoadWave(path);
-        if (!Raylib.IsWaveValid(wave)) return null;
-        int At(float second) => Math.Min((int)(second * wave.SampleRate), (int)wave.SampleCount);
-        Raylib.WaveCrop(ref wave, At(from), At(to));
-        var part = Raylib.LoadSoundFromWave(wave);
-        Raylib.UnloadWave(wave);
-        return Raylib.IsSoundValid(part) ? part : null;
+    /// <summary>A clip cut in two at a second, as clips of their own that belong to the caller.</summary>
+    internal static (Raylib_cs.Sound? Before, Raylib_cs.Sound? After) Split(string path, float second) {
+        var before = Raylib.LoadWave(path);
+        if (!Raylib.IsWaveValid(before)) return default;
+        var after = Raylib.WaveCopy(before);
+        int end = (int)before.SampleCount, at = Math.Min((int)(second * before.SampleRate), end);
+        Raylib.WaveCrop(ref before, 0, at);
+        Raylib.WaveCrop(ref after, at, end);
+        return (Load(before), Load(after));
+
+        static Raylib_cs.Sound? Load(Wave wave) {
+            var part = Raylib.LoadSoundFromWave(wave);
+            Raylib.UnloadWave(wave);
+            return Raylib.IsSoundValid(part) ? part : null;
+        }
     }
 
     public void Dispose() {

@@ -15,9 +15,7 @@ sealed class KickoffShout : IDisposable {
     bool wasKicked;
 
     internal KickoffShout(Engine.Sound? sound) {
-        if (sound is null) return;
-        rise = ClipStore.Part(sound.Path, 0, ShoutAt);
-        shout = ClipStore.Part(sound.Path, ShoutAt, sound.Seconds);
+        if (sound is not null) (rise, shout) = ClipStore.Split(sound.Path, ShoutAt);
     }
 
     /// <summary>Whether the ball of a kickoff has just gone up, and the stadium listens.</summary>

@@ -70,28 +70,36 @@ public static class Png {
 
     public static void Write(string path, Picture picture) => File.WriteAllBytes(path, Encode(picture));
 
-    public static byte[] Encode(Picture picture) {
+    public static byte[] Encode(Picture picture) => Pack(picture.Width, picture.Height, rows => {
+        byte[] row = new byte[picture.Width * 4 + 1], above = new byte[picture.Width * 4], filtered = new byte[row.Length];
+        for (int y = picture.Height - 1; y >= 0; y--) {
+            var pixels = picture.Pixels.AsSpan(y * picture.Width, picture.Width);
+            for (int x = 0; x < pixels.Length; x++)
+                (row[4 * x + 1], row[4 * x + 2], row[4 * x + 3], row[4 * x + 4]) = (pixels[x].R, pixels[x].G, pixels[x].B, pixels[x].A);
+            // The difference to the row above packs drawn pictures well.
+            filtered[0] = 2;
+            for (int i = 1; i < row.Length; i++) filtered[i] = (byte)(row[i] - above[i - 1]);
+            rows.Write(filtered);
+            row.AsSpan(1).CopyTo(above);
+        }
+    });
+
+    /// <summary>A file of rows from the top, each behind the number of its filter.</summary>
+    /// <param name="palette">The colors, where the rows hold only their numbers.</param>
+    public static byte[] Pack(int width, int height, Action<Stream> writeRows, Pixel[]? palette = null) {
         using var file = new MemoryStream();
         file.Write(Magic);
         Span<byte> head = stackalloc byte[13];
-        BinaryPrimitives.WriteInt32BigEndian(head, picture.Width);
-        BinaryPrimitives.WriteInt32BigEndian(head[4..], picture.Height);
-        (head[8], head[9]) = (8, 6);
+        BinaryPrimitives.WriteInt32BigEndian(head, width);
+        BinaryPrimitives.WriteInt32BigEndian(head[4..], height);
+        (head[8], head[9]) = (8, palette is null ? (byte)6 : (byte)3);
         Chunk(file, "IHDR"u8, head);
-        using var packed = new MemoryStream();
-        using (var pack = new ZLibStream(packed, CompressionLevel.SmallestSize)) {
-            byte[] row = new byte[picture.Width * 4 + 1], above = new byte[picture.Width * 4], filtered = new byte[row.Length];
-            for (int y = picture.Height - 1; y >= 0; y--) {
-                var pixels = picture.Pixels.AsSpan(y * picture.Width, picture.Width);
-                for (int x = 0; x < pixels.Length; x++)
-                    (row[4 * x + 1], row[4 * x + 2], row[4 * x + 3], row[4 * x + 4]) = (pixels[x].R, pixels[x].G, pixels[x].B, pixels[x].A);
-                // The difference to the row above packs drawn pictures well.
-                filtered[0] = 2;
-                for (int i = 1; i < row.Length; i++) filtered[i] = (byte)(row[i] - above[i - 1]);
-                pack.Write(filtered);
-                row.AsSpan(1).CopyTo(above);
-            }
+        if (palette is not null) {
+            Chunk(file, "PLTE"u8, [.. palette.SelectMany(c => new[] { c.R, c.G, c.B })]);
+            Chunk(file, "tRNS"u8, [.. palette.Select(c => c.A)]);
         }
+        using var packed = new MemoryStream();
+        using (var pack = new ZLibStream(packed, CompressionLevel.SmallestSize)) writeRows(pack);
         Chunk(file, "IDAT"u8, packed.ToArray());
         Chunk(file, "IEND"u8, []);
         return file.ToArray();

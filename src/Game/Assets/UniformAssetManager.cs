@@ -24,14 +24,7 @@ public static class UniformAssetManager {
                 config.JerseyHasCustomColors()),
             _ => (config.PantName, [config.PantColor1, config.PantColor2, config.PantColor3, config.PantColor4], config.PantsHasCustomColors()),
         };
-        if (set.IsTextureABaseTexture(type, name)) {
-            int index = set.GetUniformPieceIndexByName(type, name);
-            return type switch {
-                UniformPiece.Helmets => set.GetHelmetTexture(index),
-                UniformPiece.Jerseys => set.GetJerseyTexture(index),
-                _ => set.GetPantTexture(index),
-            };
-        }
+        if (set.IsTextureABaseTexture(type, name)) return set.GetPieceTexture(type, set.GetUniformPieceIndexByName(type, name));
         if (PersistentData.instance.LoadBundle(BundleOf(type)) is not { } shared) return null;
         if ((shared.Load<Picture>(name) ?? shared.LoadAll<Picture>().FirstOrDefault()) is not { } mask) return null;
         // A piece without colors keeps those of its mask.

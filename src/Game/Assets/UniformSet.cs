@@ -54,9 +54,10 @@ public sealed class UniformSet {
 
     public string[]? GetNamesOfUniformPieces(UniformPiece type) => PiecesOf(type)?.Select(piece => piece.Name).ToArray();
     public string GetUniformPieceNameByIndex(UniformPiece type, int pieceIndex) => PiecesOf(type)?[pieceIndex].Name ?? "UNKNOWN";
-    public Picture? GetHelmetTexture(int pieceIndex) => helmets[pieceIndex].Texture;
-    public Picture? GetJerseyTexture(int pieceIndex) => jerseys[pieceIndex].Texture;
-    public Picture? GetPantTexture(int pieceIndex) => pants[pieceIndex].Texture;
+    public Picture? GetPieceTexture(UniformPiece type, int pieceIndex) => PiecesOf(type)?[pieceIndex].Texture;
+    public Picture? GetHelmetTexture(int pieceIndex) => GetPieceTexture(UniformPiece.Helmets, pieceIndex);
+    public Picture? GetJerseyTexture(int pieceIndex) => GetPieceTexture(UniformPiece.Jerseys, pieceIndex);
+    public Picture? GetPantTexture(int pieceIndex) => GetPieceTexture(UniformPiece.Pants, pieceIndex);
 
     int Find(UniformPiece type, string name) =>
         PiecesOf(type)?.FindIndex(piece => piece.Name.Equals(name.Replace(' ', '_'), StringComparison.OrdinalIgnoreCase)) ?? -1;

@@ -126,7 +126,7 @@ public sealed partial class TeamData {
     public bool IsPlayerBetterThanAnExistingStarter(PlayerData newPlayer) =>
         newPlayer.GetOverall() > GetOverall(FindWorstStarterAtPosition(newPlayer.PlayerPosition));
 
-    public int GetNumberOfInjuredPlayers() => PlayersOf(MainRoster).Concat(PlayersOf(PracticeSquad)).Count(player => player.CurrentInjury is not null);
+    public int GetNumberOfInjuredPlayers() => GetAllPlayers().Count(player => player.CurrentInjury is not null);
 
     /// <summary>The average age of those who start on offense and defense.</summary>
     public float GetAverageAgeOfStarters() {

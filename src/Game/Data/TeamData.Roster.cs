@@ -29,8 +29,11 @@ public sealed partial class TeamData {
 
     public bool IsJerseyNumberUsedOnTeam(int number) => IsWorn(number, null);
 
+    /// <summary>Those of the practice squad come last.</summary>
+    public IEnumerable<PlayerData> GetAllPlayers() => PlayersOf(MainRoster).Concat(PlayersOf(PracticeSquad));
+
     bool IsWorn(int number, PlayerData? except) =>
-        PlayersOf(MainRoster).Concat(PlayersOf(PracticeSquad)).Any(player => player.Number == number && player != except);
+        GetAllPlayers().Any(player => player.Number == number && player != except);
 
     /// <summary>The first free number of those that his position wears; 1 when all are taken.</summary>
     public int FindOpenNumberForPosition(Position position) {

@@ -7,7 +7,7 @@ public sealed partial class TeamData {
     public void AddLastYearsStatsToTotals() => (AllSeasonStats ??= []).Add(CurrentSeasonStats);
 
     public void CreateNewSeasonStatsForAllPlayers(int seasonYear) {
-        foreach (var player in PlayersOf(MainRoster).Concat(PlayersOf(PracticeSquad))) player.CreateNewPlayerStatsForSeason(seasonYear, GetAbbreviation());
+        foreach (var player in GetAllPlayers()) player.CreateNewPlayerStatsForSeason(seasonYear, GetAbbreviation());
     }
 
     public void AddPlayerStatsFromGame() {

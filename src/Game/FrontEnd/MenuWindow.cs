@@ -21,7 +21,10 @@ public abstract class MenuWindow : Window, IMenu {
     public abstract Element? FirstFocus { get; }
     public virtual Player? WorkedBy => null;
     /// <summary>The way back: by Escape, the back button of a controller, or the one in the corner.</summary>
-    public abstract void ReturnToPreviousMenu();
+    public virtual void ReturnToPreviousMenu() {
+        UISoundManager.instance.PlayButtonBack();
+        HideWindow();
+    }
 
     Element IMenu.Ground => Root;
     bool IMenu.IsGone => IsDestroyed;

@@ -98,11 +98,6 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
 
     public void Cancel() => ReturnToPreviousMenu();
 
-    public override void ReturnToPreviousMenu() {
-        UISoundManager.instance.PlayButtonBack();
-        HideWindow();
-    }
-
     public override void HideWindow() {
         if (!IsOpen) return;
         base.HideWindow();

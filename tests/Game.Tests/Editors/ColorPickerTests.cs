@@ -43,9 +43,7 @@ public class ColorPickerTests {
 
         foreach (var (typed, expected) in ((string, (int, int, int))[])[("1a2b3c", (26, 43, 60)), ("1A2", (26, 43, 60))]) {
             game.Click(Picker.hexEditor_Btn);
-            game.Input.Type(typed);
-            game.Frame();
-            game.Tap(0, Keys.Return);
+            game.Enter(typed);
             Assert.Equal(expected, Mixed);
         }
         game.Tap(0, Keys.Return);

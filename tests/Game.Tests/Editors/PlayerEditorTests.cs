@@ -17,9 +17,7 @@ public class PlayerEditorTests {
         game.Focus = Editor.personalItems[item];
         game.Frame();
         game.Tap(0, Keys.Return);
-        game.Input.Type(text);
-        game.Frame();
-        game.Tap(0, Keys.Return);
+        game.Enter(text);
     }
 
     [Fact]

@@ -1,20 +1,10 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>What a player has changed in a team is kept, however he leaves it, and in the one place where it belongs.</summary>
-public sealed class SaveRuleTests : IDisposable {
+public sealed class SaveRuleTests : ReopenedGame {
     public enum Ending { Left, WindowClosed, DiskFull }
 
     const int Changed = 13;
-
-    readonly string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
-    World game;
-
-    public SaveRuleTests() => game = Menus.Open(saves);
-
-    public void Dispose() {
-        game.Dispose();
-        Directory.Delete(saves, recursive: true);
-    }
 
     static TeamSuiteManager Suite => Suites.Suite;
     static FranchiseManager Franchise => FranchiseManager.self;
@@ -29,9 +19,7 @@ public sealed class SaveRuleTests : IDisposable {
         switch (side) {
             case TeamSide.Details:
                 game.Do(Suite.teamDetailsEditor.name_Btn);
-                game.Input.Type("comets");
-                game.Frame();
-                game.Tap(0, Keys.Return);
+                game.Enter("comets");
                 break;
             case TeamSide.Colors:
                 game.Do(Suite.teamColorsEditor.primaryColor_Btn);
@@ -57,9 +45,7 @@ public sealed class SaveRuleTests : IDisposable {
             case TeamSide.Uniforms:
                 game.Do(Suite.uniformEditor.editUniform_Btn);
                 game.Do(Suite.uniformEditor.saveUniform_Btn);
-                game.Input.Type("night");
-                game.Frame();
-                game.Tap(0, Keys.Return);
+                game.Enter("night");
                 break;
             case TeamSide.Field:
                 game.Do(Suite.fieldEditor.endzone_Row);
@@ -96,11 +82,6 @@ public sealed class SaveRuleTests : IDisposable {
     /// <summary>Goes back until the suite is left.</summary>
     void Leave() {
         while (!TitleScreenManager.instance.mainMenu.IsOpen && !Franchise.franchiseTabsManager.IsOpen) game.Back();
-    }
-
-    void Restart() {
-        game.Dispose();
-        game = Menus.Open(saves);
     }
 
     public static TheoryData<TeamSide, Ending> Cases =>

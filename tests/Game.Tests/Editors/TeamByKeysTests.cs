@@ -1,17 +1,7 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>Somebody makes a team with keys alone. Next time it plays, and leads a career.</summary>
-public sealed class TeamByKeysTests : IDisposable {
-    readonly string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
-    World game;
-
-    public TeamByKeysTests() => game = Menus.Open(saves);
-
-    public void Dispose() {
-        game.Dispose();
-        Directory.Delete(saves, recursive: true);
-    }
-
+public sealed class TeamByKeysTests : ReopenedGame {
     static TitleScreenManager Title => TitleScreenManager.instance;
     static TeamSuiteManager Suite => Suites.Suite;
 
@@ -29,9 +19,7 @@ public sealed class TeamByKeysTests : IDisposable {
 
     void Type(string text) {
         Press(Keys.Return);
-        game.Input.Type(text);
-        game.Frame();
-        Press(Keys.Return);
+        game.Enter(text);
     }
 
     static string Describe(TeamData team) {
@@ -92,8 +80,7 @@ public sealed class TeamByKeysTests : IDisposable {
     [Fact]
     public void ATeamMadeWithKeysAlonePlaysTheNextTimeAndLeadsACareer() {
         string made = MakeTeam();
-        game.Dispose();
-        game = Menus.Open(saves);
+        Restart();
         game.Do(Title.mainMenu.playNow_Btn);
         game.Do(Title.mainMenu.exhibition_Btn);
         game.RunFor(0.5);

@@ -37,16 +37,12 @@ public class TeamSuiteTests {
         game.Do(editor.name_Btn);
         // Nothing and blanks are no name, and who goes back changes nothing.
         game.Tap(0, Keys.Return);
-        game.Input.Type("  ");
-        game.Frame();
-        game.Tap(0, Keys.Return);
+        game.Enter("  ");
         Assert.True(OnScreenKeyboard.instance.IsOpen);
         game.Back();
         Assert.False(TeamSuiteManager.wereChangesMadeToSelectedTeam);
         game.Do(editor.name_Btn);
-        game.Input.Type("comets 7");
-        game.Frame();
-        game.Tap(0, Keys.Return);
+        game.Enter("comets 7");
         game.Do(editor.accept_Btn);
         Assert.True(Suite.IsDashboardVisible());
         Assert.False(SavedGameManager.self.TeamDataExists(13));

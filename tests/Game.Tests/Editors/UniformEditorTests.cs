@@ -28,9 +28,7 @@ public sealed class UniformEditorTests : IDisposable {
     /// <summary>Saves what is put together, by typing its name.</summary>
     void SaveAs(string name) {
         Press(Editor.saveUniform_Btn);
-        game.Input.Type(name);
-        game.Frame();
-        game.Tap(0, Keys.Return);
+        game.Enter(name);
     }
 
     string Shown(string label) => Find(game.Screen).Single(row => row.Name == label).Control!.Element.Text;
@@ -58,7 +56,8 @@ public sealed class UniformEditorTests : IDisposable {
         foreach (var field in typeof(UniformConfig).GetFields().Where(field => field.Name.Contains("Color")))
             field.SetValue(uniform, $"{next += 3}, {next + 1}, {next + 2}");
         string before = uniform.ToText();
-        Assert.Equal(30, before.Split('\n').Distinct().Count());
+        // What has no value yet is written as N.
+        Assert.DoesNotContain("=N", before);
         TeamDataCache.GetTeam(13).AddUniform(uniform);
 
         Open();

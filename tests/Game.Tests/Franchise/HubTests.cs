@@ -1,17 +1,7 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>From the main menu into a career and out again, by pressing buttons alone.</summary>
-public sealed class HubTests : IDisposable {
-    readonly string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
-    World game;
-
-    public HubTests() => game = Menus.Open(saves);
-
-    public void Dispose() {
-        game.Dispose();
-        Directory.Delete(saves, recursive: true);
-    }
-
+public sealed class HubTests : ReopenedGame {
     static TitleScreenManager Title => TitleScreenManager.instance;
     static FranchiseManager Franchise => FranchiseManager.self;
     static FranchiseTabsManager Hub => Franchise.franchiseTabsManager;
@@ -41,11 +31,6 @@ public sealed class HubTests : IDisposable {
         WaitFor(Title.franchiseTeamAssignment);
         Press(Title.franchiseTeamAssignment.start_Btn);
         WaitFor(Hub);
-    }
-
-    void Restart() {
-        game.Dispose();
-        game = Menus.Open(saves);
     }
 
     string FileOf(int slot) => Path.Combine(saves, $"FranchiseData{slot}.dat");

@@ -13,8 +13,7 @@ public class MarketTests {
         return side;
     }
 
-    static void AssertWhole() {
-        var checks = new FranchiseChecks();
+    static void AssertWhole(FranchiseChecks checks) {
         checks.AfterAnything();
         Assert.Empty(checks.Faults);
     }
@@ -22,6 +21,7 @@ public class MarketTests {
     [Theory, InlineData(true), InlineData(false)]
     public void WhateverIsDealtEveryManHasOnePlaceAndMoneyMovesToTheDollar(bool tiers) {
         using var game = FranchiseWorld.Start(tiers);
+        var checks = new FranchiseChecks();
         var dice = new Dice(5);
         int trades = 0;
         for (int i = 0; i < 300; i++) {
@@ -60,7 +60,7 @@ public class MarketTests {
                     break;
             }
             Assert.Equal((funds + expected, booked + expected), (League.availableFunds, League.financialData_PlayerSalaries[0]));
-            AssertWhole();
+            AssertWhole(checks);
         }
         Assert.InRange(trades, 8, 100);
         Assert.DoesNotContain(World.Current.Log.Lines, line => line.Contains("spots") || line.Contains("draft pick"));
@@ -74,6 +74,7 @@ public class MarketTests {
     [Fact]
     public void ATradeThatBringsTooManyMenIsRefusedWithNothingChanged() {
         using var game = FranchiseWorld.Start(tiers: true);
+        var checks = new FranchiseChecks();
         var other = Franchise.GetTeamData(4);
         League.availableFunds = int.MaxValue / 2;
         while (User.GetNumberOfOpenPlaces() > 1) Assert.True(FreeAgencyManager.Sign(Pool.GetPlayers().OfType<PlayerData>().First(), new(500_000, 1)));
@@ -83,7 +84,7 @@ public class MarketTests {
         Assert.Null(TradesManager.WhyNot(own, theirs));
         TradesManager.Execute(own, theirs);
         Assert.Equal(0, User.GetNumberOfOpenPlaces());
-        AssertWhole();
+        AssertWhole(checks);
         Assert.Contains("OFFER AT LEAST ONE", TradesManager.WhyNot(Side(User), theirs));
         Assert.Contains("SELECT AT LEAST ONE", TradesManager.WhyNot(own, Side(other)));
         League.availableFunds = -1;
@@ -123,6 +124,7 @@ public class MarketTests {
     [Fact]
     public void ContractsAreSignedAllOrNoneAndDrafteesCountToo() {
         using var game = FranchiseWorld.Start(tiers: true);
+        var checks = new FranchiseChecks();
         var contracts = Franchise.playerContractsManager;
         foreach (var player in User.MainRoster.GetPlayers()) player!.YearsRemainingOnContract = 2;
         Assert.True(contracts.IsContractSigningComplete());
@@ -151,7 +153,7 @@ public class MarketTests {
         Assert.True(contracts.IsContractSigningComplete());
         Assert.Equal(total - PlayerContractsManager.TotalOf(proposed[..2]), League.availableFunds);
         Assert.Same(first, User.GetPlayerOnPracticeSquad(first.IndexOnTeam));
-        AssertWhole();
+        AssertWhole(checks);
 
         var line = PlayerContractsManager.FindPlayersAt(first.PlayerPosition);
         Assert.Equal(line.Select(member => member.YearsLeft).Order(), line.Select(member => member.YearsLeft));
@@ -160,6 +162,7 @@ public class MarketTests {
     [Fact]
     public void AFullPoolLosesItsWorstAndATeamWhomItNeedsLeast() {
         using var game = FranchiseWorld.Start(tiers: true);
+        var checks = new FranchiseChecks();
         var kicker = DataTeam.Rated(Position.K, 60);
         var worst = Pool.GetPlayer(Pool.FindWorstPlayerAtPosition(Position.K, 0, null))!;
         FreeAgencyManager.AddPlayerToFreeAgency(kicker);
@@ -172,6 +175,6 @@ public class MarketTests {
         FreeAgencyManager.SignFreeAgentForCompTeam(FreeAgencyManager.FindBestPlayerAtPosition(Position.K), 4);
         Assert.Equal((1, Position.K), (team.MainRoster.FindNumberOfPlayersAtPosition(Position.K), team.TeamDepthChart.GetStartingKicker()!.PlayerPosition));
         Assert.Same(quarterback, team.TeamDepthChart.GetStartingQB());
-        AssertWhole();
+        AssertWhole(checks);
     }
 }

@@ -21,6 +21,13 @@ static class Menus {
         }
     }
 
+    /// <summary>Types a text where one is asked for, and accepts it.</summary>
+    internal static void Enter(this World game, string text) {
+        game.Input.Type(text);
+        game.Frame();
+        game.Tap(0, Keys.Return);
+    }
+
     internal static void Click(this World game, Element element) {
         game.Input.MovePointer(element.Centre);
         game.Tap(0, Keys.MouseLeft);

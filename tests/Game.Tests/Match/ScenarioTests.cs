@@ -134,10 +134,10 @@ public sealed class ScenarioTests {
     }
 
     [Theory]
-    [InlineData(13, -2), InlineData(0, -11)]
-    public void ABallLostThroughTheEndZoneIsATouchback(float across, int fromGoalLine) {
+    [InlineData(13, -2, false), InlineData(0, -11, false), InlineData(0, -11, true)]
+    public void ABallLostThroughTheEndZoneIsATouchback(float across, int fromGoalLine, bool isPass) {
         using var scenario = new Scenario(spot: 95, toGo: 5);
-        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        scenario.Call((PlayDataOff)(isPass ? Plays.self.GetPlayCategory_DeepPass(true) : Plays.self.GetPlayCategory_InsideRun(true))[3]);
         scenario.RunToSnap();
         Assert.True(scenario.World.RunUntil(() => Game.QBHasBall, 8));
         scenario.World.RunFor(0.1);

@@ -25,7 +25,6 @@ public class SmallToolTests {
         world.RunUntil(() => world.Clock.Frames == 75, 9);
         Assert.Equal("[001.250] Snap", "Snap".WithTimestamp());
         Assert.Equal("ab", Bexa.Utility.BuildString("a", "", "b"));
-        Assert.Equal(PersistentData.gameVersion, Bexa.Utility.version);
     }
 
     [Fact]

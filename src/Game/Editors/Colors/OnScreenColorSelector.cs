@@ -99,11 +99,6 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
     public void SelectGrayColor() => SelectColor(gray);
     static readonly Color gray = new(0.5f, 0.5f, 0.5f);
 
-    public override void ReturnToPreviousMenu() {
-        UISoundManager.instance.PlayButtonBack();
-        HideWindow();
-    }
-
     public override void HideWindow() {
         if (!IsOpen) return;
         base.HideWindow();

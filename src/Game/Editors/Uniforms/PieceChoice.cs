@@ -41,9 +41,5 @@ sealed class PieceChoice(UniformPiece type) {
 
     /// <summary>The chosen piece, one of all teams' in these colors. None where the team's own picture is missing.</summary>
     internal Picture? Paint(ReadOnlySpan<Color> colors) => !IsBase ? custom[Index - OwnCount].Paint(colors[0], colors[1], colors[2], colors[3])
-        : type switch {
-            UniformPiece.Helmets => set.GetHelmetTexture(Index),
-            UniformPiece.Jerseys => set.GetJerseyTexture(Index),
-            _ => set.GetPantTexture(Index),
-        };
+        : set.GetPieceTexture(type, Index);
 }

@@ -43,7 +43,7 @@ public sealed partial class InjuryReportManager : HubWindow {
         glow.On(TeamColor.Of(team).Glow(0.4f));
 
         injuredPlayers.Clear();
-        injuredPlayers.AddRange(team.MainRoster.GetPlayers().Concat(team.PracticeSquad.GetPlayers()).OfType<PlayerData>()
+        injuredPlayers.AddRange(team.GetAllPlayers()
             .Where(player => player.CurrentInjury is not null));
         lines.Show(injuredPlayers.Count, (row, i) => Write(row, injuredPlayers[i]));
         activePlayer.IsShown = injuredPlayers.Count > 0;

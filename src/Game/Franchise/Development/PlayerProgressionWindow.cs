@@ -25,7 +25,7 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
     /// <summary>Lists who plays the position that the switch shows. This year's draftees have no last year.</summary>
     void FilterByPosition() {
         playersInList.Clear();
-        playersInList.AddRange(UserTeam.MainRoster.GetPlayers().Concat(UserTeam.PracticeSquad.GetPlayers()).OfType<PlayerData>()
+        playersInList.AddRange(UserTeam.GetAllPlayers()
             .Where(player => player.YearsPro != 0 && player.PlayerPosition == positions.Position));
         int[] order = TeamData.GetAttributeOrder(positions.Position)!;
         for (int i = 0; i < order.Length; i++) lines.Rename(2 + i, TeamData.attributeAbbreviations[order[i]]);

@@ -57,11 +57,7 @@ public sealed partial class TeamSelectSection {
 
     void SetPiece(int piece, int index) {
         (pieces[piece], isMixed) = (index, true);
-        textures[piece] = Pieces[piece] switch {
-            UniformPiece.Helmets => uniformSet!.GetHelmetTexture(index),
-            UniformPiece.Jerseys => uniformSet!.GetJerseyTexture(index),
-            _ => uniformSet!.GetPantTexture(index),
-        };
+        textures[piece] = uniformSet!.GetPieceTexture(Pieces[piece], index);
     }
 
     /// <summary>A step on a line: through the uniforms, or through one kind of pieces, around the ends.</summary>

@@ -41,11 +41,6 @@ public sealed partial class CareerStatsManager : MenuWindow {
         ShowWindow();
     }
 
-    public override void ReturnToPreviousMenu() {
-        Sounds.PlayButtonBack();
-        HideWindow();
-    }
-
     // ---- the category
 
     void SetStatCategory(StatCategory category) {

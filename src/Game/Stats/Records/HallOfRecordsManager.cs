@@ -20,7 +20,7 @@ public sealed partial class HallOfRecordsManager : HubWindow {
     public override void ShowWindow() {
         var color = TeamColor.Of(UserTeam);
         (teamName_Txt.Text, teamLogo_Img.Picture) = (UserTeam.GetFullDisplayName(), UserTeam.GetLargeLogo());
-        trophy_Img.Picture = CareerPictures.Award(League.UsesTierSystem ? "tier_1_trophy" : "orvo_bowl_trophy");
+        trophy_Img.Picture = CareerPictures.Trophy(League.UsesTierSystem);
         gradientBackground.On(color.Glow(0.5f));
         franchiseGround.On(color.Lit);
         base.ShowWindow();

@@ -49,7 +49,7 @@ public partial class RecordsWindow {
             trophy_Img.IsShown = column.HasTrophy;
             float top = ListTop + column.Lines.Length * RowHeight, size = column.Lines.Length == 0 ? 280 : 168;
             trophy_Img.At((Width - size) / 2, (top + Height - size) / 2).Sized(size, size).Picture =
-                CareerPictures.Award(League.UsesTierSystem ? "tier_1_trophy" : "orvo_bowl_trophy");
+                CareerPictures.Trophy(League.UsesTierSystem);
         }
 
         /// <summary>The smaller letters of a record's name say how much it takes.</summary>

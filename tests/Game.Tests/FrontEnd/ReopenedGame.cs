@@ -1,0 +1,19 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>A game with files of its own, which can be closed and opened again.</summary>
+public abstract class ReopenedGame : IDisposable {
+    protected readonly string saves = Directory.CreateTempSubdirectory("orvo-").FullName;
+    protected World game;
+
+    protected ReopenedGame() => game = Menus.Open(saves);
+
+    protected void Restart() {
+        game.Dispose();
+        game = Menus.Open(saves);
+    }
+
+    public void Dispose() {
+        game.Dispose();
+        Directory.Delete(saves, recursive: true);
+    }
+}
