@@ -19,6 +19,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   match SEED NUMBER          one match of such a run, with its log play by play
 //   looks N [SEED] [KIND]      what an eye would stumble over in N plays
 //   careers N [SEED]           N careers of thirty seasons, in both kinds of league, with a passive and an active user
+//   almanac SEED tiers|conferences [SEASONS]  the history of one league: champions, leaders, salaries, wins
 //   speed                      what a step of live play costs
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 switch (args) {
@@ -36,6 +37,9 @@ switch (args) {
     case ["match", var seed, var number]: return Match(int.Parse(seed), int.Parse(number));
     case ["looks", var count, .. var rest]: return Look(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
     case ["careers", var count, .. var rest]: return LiveCareers(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
+    case ["almanac", var seed, "tiers" or "conferences", .. var rest]:
+        Almanac.Tell(int.Parse(seed), args[2] == "tiers", rest.Length > 0 ? int.Parse(rest[0]) : 10);
+        return 0;
     case ["trace", var seed, var play, var from, var until, .. var rest]:
         Tracer.Tell(new(int.Parse(seed), int.Parse(play), KindOf(rest.ElementAtOrDefault(0))), double.Parse(from), double.Parse(until));
         return 0;
@@ -46,6 +50,7 @@ switch (args) {
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | "
             + "trace SEED PLAY FROM UNTIL [KIND] | matches N [SEED] | "
             + "uneven N [SEED] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | careers N [SEED] | match SEED NUMBER | "
+            + "almanac SEED tiers|conferences [SEASONS] | "
             + "hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed     KIND: Scrimmage Kickoff Punt FieldGoal");
         return 2;
 }

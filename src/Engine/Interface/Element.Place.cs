@@ -45,6 +45,9 @@ public sealed partial class Element {
         return isInside && IsSolid ? this : null;
     }
 
+    /// <summary>Whether it lies at a point of the screen, where something may still cover it.</summary>
+    internal bool IsAt(Vector2 point) => FromScreen(point) is { X: >= 0, Y: >= 0 } own && own.X < Size.X && own.Y < Size.Y;
+
     /// <summary>True when neither it nor what it lies in is hidden, off or closing. Something may still cover it; see <see cref="WhyNot"/>.</summary>
     public bool IsWithinReach => IsShown && IsInteractable && TakesInput && Parent?.IsWithinReach != false;
 

@@ -22,14 +22,14 @@ public sealed partial class InterfaceInput {
 
     /// <summary>
     /// What the next press acts on. A screen sets it to say where the player begins: with keys or a controller he is there at
-    /// once, with the mouse nothing is lit before it is pointed at, and the element waits until he puts the mouse away. Where he writes he can begin
+    /// once, with the mouse nothing is lit but what lies under it, and the element waits until he puts the mouse away. Where he writes he can begin
     /// at once with either.
     /// </summary>
     public Element? Focus {
         get => focus;
         set {
             waiting = value;
-            Light(IsByPointer && value?.Control is not { TakesLetters: true } ? null : value);
+            Light(IsByPointer && value?.Control is not { TakesLetters: true } && value?.IsAt(world.Input.Pointer) != true ? null : value);
         }
     }
 

@@ -57,6 +57,7 @@ public partial class FranchiseManager {
             PersistentData.gameType = GameType.QuickMatch;
             TeamDataCache.ClearTeamDataCache();
             franchiseTabsManager.HideWindow();
+            franchiseTabsManager.dashboardManager.Forget();
             TitleScreenManager.instance?.mainMenu.ShowWindow();
         }
         Popup.HidePopupLoadingScreen();

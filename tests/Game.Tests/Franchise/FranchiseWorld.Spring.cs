@@ -18,14 +18,20 @@ static partial class FranchiseWorld {
         FinishSpring(checks, user);
     }
 
-    /// <summary>Whoever is on the clock takes whom he needs; the user takes the best.</summary>
+    /// <summary>Whoever is on the clock takes whom he needs.</summary>
     internal static void Draft() {
         DraftManager.OpenDraft();
         while (!League.draftCompleted) {
             DraftManager.DraftForTeamsUntilUserPick();
-            if (DraftManager.IsUsersTurn) DraftManager.DraftForUser(DraftManager.draftClass.FindBestPlayer(null));
+            if (DraftManager.IsUsersTurn) DraftManager.DraftForUser(FindPick());
         }
     }
+
+    /// <summary>Who, by what the scouts say, makes the team better, or fills a place that would else stay empty.</summary>
+    static int FindPick() => TeamData.ALL_GENERIC_POSITIONS.Select(position => DraftManager.draftClass.FindBestPlayerAtPosition(position, null)).MaxBy(slot => {
+        var player = DraftManager.draftClass.GetPlayer(slot)!;
+        return player.EstimatedOverall - Team.GetOverall(Team.FindWorstStarterAtPosition(player.PlayerPosition)) - 10 * SurplusAt(player.PlayerPosition);
+    });
 
     internal static void FinishSpring() => FinishSpring(null, UserKind.Passive);
 
@@ -41,11 +47,15 @@ static partial class FranchiseWorld {
         checks?.AfterNewSeason();
     }
 
-    /// <summary>Everybody gets what he asks for. Where money or places are short, the worst has to go.</summary>
+    static int SurplusAt(Position position) =>
+        Team.MainRoster.FindNumberOfPlayersAtPosition(position) - RosterData.GetTargetNumberOfPlayersForPosition(position);
+
+    /// <summary>Everybody gets what he asks for. Where money or places are short, the worst has to go, of the position with the most men too many.</summary>
     static void SignPlayers() {
         while (PlayerContractsManager.FindUnsignedPlayers() is { Count: > 0 } unsigned) {
             if (PlayerContractsManager.SignAll(PlayerContractsManager.SimulateContracts()) is null) return;
-            PlayerContractsManager.Release(unsigned.MinBy(member => member.Player.GetOverall()));
+            PlayerContractsManager.Release(unsigned.OrderByDescending(member => SurplusAt(member.Player.PlayerPosition))
+                .ThenBy(member => member.Player.GetOverall()).First());
         }
     }
 

@@ -90,6 +90,41 @@ public sealed class HubTests : ReopenedGame {
     }
 
     [Fact]
+    public void WhoIsSentToThePracticeSquadIsThereOnTheHubAndOnTheNextDay() {
+        StartFranchise(2, tiers: false);
+        Back();
+        WaitFor(Title.mainMenu);
+        Open();
+        Assert.False(Franchise.saveOnExitNeeded);
+        var first = Franchise.userTeamData.TeamDepthChart.GetStartingQB();
+        Press(Hub.personnel_Btn);
+        Press(Hub.personnelManager.activeRoster_Btn);
+        WaitFor(Franchise.depthChartWindow);
+        // The second quarterback takes the place of the first, and is then the one who is shown.
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Return);
+        game.Tap(0, Keys.Up);
+        game.Tap(0, Keys.Return);
+        Assert.Equal(Franchise.userTeamData.TeamDepthChart.GetStartingQBIndex(), Franchise.depthChartWindow.showingPlayerIndex);
+        Assert.NotSame(first, Franchise.userTeamData.TeamDepthChart.GetStartingQB());
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Return);
+        game.Tap(0, 'r');
+        Back();
+        Assert.Contains(Hub.personnelManager.activeRoster_Btn.Children.SelectMany(part => part.Children.Prepend(part)), part => part.Text == "52");
+        Restart();
+        Open();
+        var team = Franchise.userTeamData;
+        Assert.Equal((52, 1), (team.MainRoster.FindNumberOfFilledRosterSpots(), team.PracticeSquad.FindNumberOfFilledRosterSpots()));
+
+        void Open() {
+            Press(Title.mainMenu.franchiseMode_Btn);
+            Press(Slots.franchiseFileSlots[2].slot_Btn);
+            WaitFor(Hub);
+        }
+    }
+
+    [Fact]
     public void AFullDiskLosesNothingAndIsTold() {
         StartFranchise(0, tiers: false);
         // Where a folder stands no file can be written.

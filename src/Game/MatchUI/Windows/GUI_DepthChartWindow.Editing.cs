@@ -26,14 +26,18 @@ public sealed partial class GUI_DepthChartWindow {
         playerLines.Refresh();
     }
 
-    /// <summary>The man picked first and this one change places, in all line-ups or in that of the returner alone. The list stays where it is.</summary>
+    /// <summary>
+    /// The man picked first and this one change places, in all line-ups or in that of the returner alone. The list stays where it is, so the first now
+    /// stands where the player looks.
+    /// </summary>
     public void PerformSubstitution(int indexOnTeam) {
         Chart.SubstitutePlayers(selectedPlayerIndex, indexOnTeam, false, Group switch {
             Position.KR => Chart.kickRetPlayers,
             Position.PR => Chart.puntRetPlayers,
             _ => null,
         });
-        needToSaveOnExit |= inTitleScreen;
+        if (inTitleScreen) needToSaveOnExit = true;
+        ShowActivePlayer(selectedPlayerIndex);
         selectedPlayerIndex = -1;
         HideSendToPracticeSquadBtn();
         ListPlayers(Group);

@@ -2,7 +2,18 @@ namespace OrvoFootball;
 
 /// <summary>A team's depth chart, one group of positions at a time: its starters, then who could take their places. In a match and in a franchise.</summary>
 public sealed partial class GUI_DepthChartWindow : TeamWindow {
-    public bool canMakeSubstitutions, needToSaveOnExit;
+    public bool canMakeSubstitutions;
+    /// <summary>
+    /// Whether something was changed in a franchise since the window opened: the hub gets fresh cards when it closes. The franchise is marked for saving
+    /// at once, for the game may be ended with the window open.
+    /// </summary>
+    public bool needToSaveOnExit {
+        get;
+        private set {
+            field = value;
+            if (value) FranchiseManager.self.SetFranchiseNeedsToSave();
+        }
+    }
     public int activePositionIndex;
     /// <summary>The slot of the roster whose card is shown.</summary>
     public int showingPlayerIndex;
@@ -35,6 +46,7 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
     /// <summary>The menu comes first: in a match it pauses too, and the match never runs on in between.</summary>
     public override void ReturnToPreviousMenu() {
         Sounds.PlayButtonBack();
+        if (needToSaveOnExit) FranchiseManager.self.franchiseTabsManager.SetCardsInAllTabs();
         previousMenu();
         HideWindow();
     }

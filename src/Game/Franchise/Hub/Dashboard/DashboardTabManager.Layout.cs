@@ -58,7 +58,10 @@ public partial class DashboardTabManager {
             });
         }).On(Theme.Card).IsList = true;
         ui.Place(out inactiveSeasonActionsCard_CG, new(48, LowerTop), new(284, LowerHeight), card => {
-            Action(card, out playerProgression_Btn, 0, "Player progression", "player_progression", () => Franchise.playerProgressionWindow.ShowWindow());
+            Action(card, out playerProgression_Btn, 0, "Player progression", "player_progression", () => {
+                hasSeenProgression = true;
+                Franchise.playerProgressionWindow.ShowWindow();
+            });
             Action(card, out draft_Btn, 1, "Draft", "draft", () => Franchise.ShowDraftWindow());
             Action(card, out signPlayers_Btn, 2, "Sign players", "sign_players", () => Franchise.playerContractsManager.ShowWindow());
             Action(card, out startNextSeason_Btn, 3, "Start next season", "start_next_season", () => Franchise.StartNextSeason());

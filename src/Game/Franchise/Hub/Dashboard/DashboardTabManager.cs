@@ -4,10 +4,14 @@ namespace OrvoFootball;
 public sealed partial class DashboardTabManager : HubPage {
     TurningCard? ChosenCard => World.Current.Focus is not { } focus ? null : focus == awardsCard_Btn ? awards : focus == championsCard_Btn ? champions : null;
     public override int Legend => ChosenCard is null ? base.Legend : TurningLegend;
-    /// <summary>What comes next: after the draft the contracts, and another simulated week for who has simulated the last.</summary>
-    public override Element? FirstFocus => Franchise.IsSeasonOver() ? League.draftCompleted ? signPlayers_Btn : playerProgression_Btn
-        : League.seasonOverForUser || hasSimulated ? simulateGame_Btn : playGame_Btn;
-    bool hasSimulated;
+    /// <summary>What comes next: in spring one step after the other, and another simulated week for who has simulated the last.</summary>
+    public override Element? FirstFocus => !Franchise.IsSeasonOver() ? League.seasonOverForUser || hasSimulated ? simulateGame_Btn : playGame_Btn
+        : !League.draftCompleted ? hasSeenProgression ? draft_Btn : playerProgression_Btn
+        : startNextSeason_Btn.IsInteractable ? startNextSeason_Btn : signPlayers_Btn;
+    bool hasSimulated, hasSeenProgression;
+
+    /// <summary>Another franchise begins where everybody does.</summary>
+    internal void Forget() => hasSimulated = hasSeenProgression = false;
 
     public override void SetAllCards() {
         bool isSeason = Franchise.InRegularSeason(), isOver = Franchise.IsSeasonOver();
@@ -20,6 +24,7 @@ public sealed partial class DashboardTabManager : HubPage {
 
         SetAwardsCard();
         SetMatchupCard();
+        hasSeenProgression &= isOver;
         if (isOver) {
             SetInactiveSeasonActionsCard();
             SetPromotionsCard();
