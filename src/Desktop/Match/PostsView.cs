@@ -62,8 +62,9 @@ sealed class PostsView : IDisposable {
         Rlgl.DisableBackfaceCulling();
         material.Shader = poles;
         for (int end = 0; end < 2; end++) {
-            // A low camera that has come behind an end looks at the field, not at a net before its eyes.
-            if (from.Eye.Y < NetTop * StadiumShape.Yard && (from.Eye.Z - FieldManager.MIDFIELD) * (2 * end - 1) > End * StadiumShape.Yard - 1) continue;
+            // A camera that has come behind an end, low or near, looks at the field, not at a net or posts before its eyes.
+            float behind = (from.Eye.Z - FieldManager.MIDFIELD) * (2 * end - 1) - End * StadiumShape.Yard;
+            if (behind > -1 && (from.Eye.Y < NetTop * StadiumShape.Yard || from.Eye.Y < 10 && behind < 8)) continue;
             if (field.fgNets.IsActive) {
                 DrawNet(2 * end - 1);
                 Raylib.DrawMesh(netPoles[end], material, Matrix4x4.Identity);

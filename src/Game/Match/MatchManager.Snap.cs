@@ -33,6 +33,7 @@ public partial class MatchManager {
     public void DisallowSnap() {
         allowingSnap?.Stop();
         allowSnap = false;
+        hasty = default;
     }
 
     public void SubscribeToUserInteractionNotifcations() {
@@ -56,9 +57,22 @@ public partial class MatchManager {
         TakeClosestMan(userIndex);
     }
 
+    /// <summary>Who pressed before the ball lay ready, and until when that still counts: nobody sees a quarter of a second.</summary>
+    (Player User, double Until) hasty;
+    const double indulgence = 0.25;
+
+    void SnapForHasty() {
+        if (hasty.Until > World.Current.Clock.GameTime && IsSnapAllowed) SnapOrKick(hasty.User);
+    }
+
     /// <summary>A press of the user whose side has the ball begins the play.</summary>
     void SnapOrKick(Player user) {
-        if (!CanPerformSnapOrKickAction || !IsSnapAllowed || !MaySnap(user)) return;
+        if (!CanPerformSnapOrKickAction || !MaySnap(user)) return;
+        if (!IsSnapAllowed) {
+            // How hard a kick is, the moment of the press says.
+            if (Game.IsRunOrPass) hasty = (user, World.Current.Clock.GameTime + indulgence);
+            return;
+        }
         var pointer = World.Current.Input.Pointer;
         if (Game.IsSpecialTeamsPlay) {
             KickStateAction(pointer);

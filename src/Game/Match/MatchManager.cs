@@ -107,6 +107,7 @@ public partial class MatchManager : Component {
         if (Game.UserControlsPlayers && Game.IsPass && IsSnapAllowed && !windows.hotRouteManager.IsSelectingReceiver()
             && !windows.motionManager.IsSelectingPlayer() && !windows.motionManager.IsSelectingMotionPosition())
             men.MovePassCirclePreSnap(Game.IsPlayerOneOnOffense, Game.P1IsButtonPassing, Game.P2IsButtonPassing);
+        SnapForHasty();
         men.UpdateBallHolder();
     }
 

@@ -26,8 +26,10 @@ public partial class PlayManager {
             simulation.ResetPlay();
         }
         if (Game.IsKickoff) windows.scoreClock.HideDownAndDistanceParent();
-        ChooseNextPlay(match, windows, isScore);
-        ShowNextSituation(match, windows, wasTouchdown);
+        bool isTryNext = wasTouchdown && match.runningPat;
+        if (isTryNext && Game.UserCallsPlays) StartRoutine(CelebrateFirst());
+        else ChooseNextPlay(match, windows, isScore);
+        ShowNextSituation(match, windows, isTryNext);
         WriteLog(match, windows);
     }
 
@@ -175,22 +177,56 @@ public partial class PlayManager {
         if (Game.Is2PMatch) windows.playbookP2.ShowWindow();
     }
 
-    void ShowNextSituation(MatchManager match, GUIManager windows, bool wasTouchdown) {
+    /// <summary>A touchdown is looked at before the try is called. Who has seen enough presses what snaps the ball.</summary>
+    IEnumerator<Wait> CelebrateFirst() {
+        const double seconds = 4.5;
+        var (clock, match, windows) = (World.Current.Clock, MatchManager.instance, GUIManager.instance);
+        double end = clock.GameTime + seconds;
+        ShareJoy();
+        do yield return Wait.Frame;
+        while (clock.GameTime < end && (clock.IsPaused || Game.HasScreenOverlay || !HasSomebodySeenEnough));
+        ChooseNextPlay(match, windows, isScore: false);
+        OfferKicks(windows);
+    }
+
+    /// <summary>Who is near the scorer is glad with him, and nobody of the others hurries on as if nothing had happened.</summary>
+    static void ShareJoy() {
+        const float near = 9;
+        var men = PlayersManager.instance;
+        var all = men.curUserScriptRef.Concat(men.curCompScriptRef).ToList();
+        if (all.Find(man => man.celebrations.GetCelebrationCategory() == CelebrationCategory.Touchdown) is not { } scorer) return;
+        foreach (var man in all) {
+            if (man == scorer || Vector3.Distance(man.trans.Position, scorer.trans.Position) > near) continue;
+            man.SetCelebrationFromCategory(man.onOffense == scorer.onOffense ? CelebrationCategory.Generic : CelebrationCategory.Frustrated, "");
+        }
+    }
+
+    static bool HasSomebodySeenEnough {
+        get {
+            var (users, input) = (UserManager.instance, World.Current.Input);
+            return users.Action1WasPressed((int)Player.One) || Game.Is2PMatch && users.Action1WasPressed((int)Player.Two)
+                || input.WentDown(0, Keys.Space) || input.WentDown(0, Keys.MouseLeft);
+        }
+    }
+
+    void ShowNextSituation(MatchManager match, GUIManager windows, bool isTryNext) {
         var marks = MatchUIManager.instance;
         FieldManager.instance.SetDownMarkerTexture();
         BallManager.instance.FreezeAfterPlay();
         if (Game.IsNot2PMatch) marks.HideActivePlayerNameAndStatusP2();
         if (Game.UserCallsPlays) {
             marks.SetVisibleTimer(quietTimer);
-            if (match.down == 4 || wasTouchdown && match.runningPat) {
-                OfferKicks(windows.playbookP1, Game.IsPlayerOneOnOffense);
-                if (Game.Is2PMatch) OfferKicks(windows.playbookP2, Game.IsPlayerOneOnDefense);
-            }
+            if (match.down == 4 && !isTryNext) OfferKicks(windows);
         }
         match.cameraScript.SetAfterPlayCameraPosition(false);
     }
 
-    static void OfferKicks(PlaybookManager calls, bool isOnOffense) {
+    static void OfferKicks(GUIManager windows) {
+        Offer(windows.playbookP1, Game.IsPlayerOneOnOffense);
+        if (Game.Is2PMatch) Offer(windows.playbookP2, Game.IsPlayerOneOnDefense);
+    }
+
+    static void Offer(PlaybookManager calls, bool isOnOffense) {
         if (isOnOffense) calls.ForceOffFormation(FormationType.OffSpecial);
         else calls.ForceDefFormation(FormationType.DefSpecial);
     }

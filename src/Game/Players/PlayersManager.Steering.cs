@@ -39,8 +39,11 @@ public partial class PlayersManager {
     }
 
     void ReadHands(Player user) {
-        var (its, users, man) = (hands[(int)user], UserManager.instance, SteeredBy(user));
+        var (its, users) = (hands[(int)user], UserManager.instance);
         var stick = new Vector2(users.LeftStickX((int)user), users.LeftStickY((int)user));
+        // Who covers his own kick has nobody until he wants to run.
+        if (SteeredBy(user) is null && stick != default && Game.IsPlayActive) ManageSelectingClosestPlayer((int)user + 1);
+        var man = SteeredBy(user);
         if (stick.LengthSquared() > 1) stick = Vector2.Normalize(stick);
         bool isOther = its.Man != man;
         its.Man = man;

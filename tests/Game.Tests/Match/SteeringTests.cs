@@ -285,4 +285,20 @@ public sealed class SteeringTests {
         hand.LetGo();
         Assert.True(game.RunUntil(() => GUIManager.instance.penaltyGUI.IsVisible() || Game.IsPlaybookVisible, 10));
     }
+
+    [Fact]
+    public void WhoCoversHisKickGetsAManAsSoonAsHeWantsToRun() {
+        using var game = Start(GameMode.PlayerVsAI, 7, 40, userAttacks: true, 0);
+        PlayManager.instance.ShowKickoffPlays();
+        CallPlays(0);
+        var (hand, men) = (new Hand(game, 0), PlayersManager.instance);
+        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 60));
+        Assert.True(game.RunUntil(() => GUIManager.instance.kickMeter.GetKickPower() is > 85 and < 90, 5));
+        hand.Snap();
+        Assert.True(game.RunUntil(() => Game.IsTurnover && men.ballHolderScript is not null, 15));
+        Assert.Null(men.userPlayerScript);
+        hand.Push(new(0, 1));
+        game.RunFor(0.1);
+        Assert.NotNull(men.userPlayerScript);
+    }
 }

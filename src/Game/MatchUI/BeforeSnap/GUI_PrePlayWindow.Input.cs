@@ -32,6 +32,15 @@ public partial class GUI_PrePlayWindow {
         else if (IsMotionReceiverSelectControlVisible()) ManageMotionReceiverSelectInput();
         else if (IsMotionControlVisible()) ManageMotionInput();
         foreach (var word in artWords) word.Color = (IsOnOffense() ? Game.IsShowingOffensiveRoutes : Game.IsShowingDefensiveScheme) ? Theme.Sky : Theme.White;
+        if (IsOffensiveControlVisible()) TellWhatSnapDoes();
+    }
+
+    /// <summary>Until all stand at the line, the same button makes them run there; then the word is bright as soon as the ball may be snapped.</summary>
+    void TellWhatSnapDoes() {
+        bool isComing = PlayerAI.numberOfPlayersSet < 11;
+        (snap_Txt.Text, kick_Txt.Text) = isComing ? ("Hurry up", "Hurry up") : ("Snap", "Kick");
+        snap_Txt.Color = kick_Txt.Color = isComing && PlayersManager.instance.runningToLineOfScrimmage ? Theme.Sky
+            : isComing || MatchManager.instance.IsSnapAllowed ? Theme.White : Theme.Soft;
     }
 
     /// <summary>The play is shown on the grass for as long as its key is held.</summary>

@@ -8,6 +8,8 @@ public partial class GUI_PrePlayWindow {
 
     Element panel, ground, teamLogo_Img, teamBackground_Img, title_Txt, close_Txt, hideHint, cancelHint;
     Element offensiveControls_CG, defensiveControls_CG, offensiveControlsCoachMode_CG, defensiveControlsCoachMode_CG, spectatorControls_CG, shiftControls_CG;
+    /// <summary>The offence's own view where it kicks, and the word of either view for what begins the play.</summary>
+    Element kickControls_CG, snap_Txt, kick_Txt;
     Element hotRouteControls_CG, hotRouteReceiverSelectControls_CG, motionControls_CG, motionReceiverSelectControls_CG;
     Element defensiveHotRouteControls_CG, defensivePlayerPositionSelect_CG, defensiveHotRoutePlayerSelect_CG, defensiveHotRouteReceiverSelect_CG;
     Element defensiveReceiver_Txt;
@@ -57,7 +59,12 @@ public partial class GUI_PrePlayWindow {
             Can(UserAction.LeftTrigger, "Show coverage", ToggleDefensivePlayArtFromButton, "Shift"));
         var (position, shift) =
             (Can(UserAction.Action4, "Hot route", ShowDefensivePlayerPositionSelect), Can(UserAction.Action3, "Shift", ShowShiftPlayersControls));
-        offensiveControls_CG = List(all, title, close, 2, [Can(UserAction.Action1, "Snap", SnapFromButton, "Space"), routes, route, audible, motion, strategy]);
+        var (attackWords, kickWords) = (new Element[6], new Element[3]);
+        offensiveControls_CG =
+            List(all, title, close, 2, [Can(UserAction.Action1, "Snap", SnapFromButton, "Space"), routes, route, audible, motion, strategy], attackWords);
+        kickControls_CG = List(all, "", close, 2,
+            [Can(UserAction.Action1, "Kick", SnapFromButton, "Space"), strategy, new(Own(new("L", "WASD")), "Aim and height", () => { })], kickWords);
+        (snap_Txt, kick_Txt) = (attackWords[0], kickWords[0]);
         defensiveControls_CG = List(all, title, close, 2,
             [Can(UserAction.Action1, "Next man", () => CycleDefensivePlayer(1)), Can(UserAction.Action2, "Previous", () => CycleDefensivePlayer(-1)),
             position, shift, audible, strategy, coverage]);
@@ -168,7 +175,7 @@ public partial class GUI_PrePlayWindow {
         teamBackground_Img.At(0, top - headHeight);
         ground.At(0, top).Sized(width, height);
         ground.IsShown = height > 0;
-        (title_Txt.Text, close_Txt.Text) = (title, close);
+        (title_Txt.Text, close_Txt.Text) = (kickControls_CG.IsOpen ? Game.IsPunt ? "Punt" : "Field goal" : title, close);
         hideHint.IsShown = close is "Hide" or "Show";
         cancelHint.IsShown = !hideHint.IsShown;
     }

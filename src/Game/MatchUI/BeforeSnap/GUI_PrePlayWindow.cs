@@ -65,7 +65,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
         else ShowDefensiveControls();
     }
 
-    public void ShowOffensiveControls() => ShowHome(offensiveControls_CG, offensiveControlsCoachMode_CG);
+    public void ShowOffensiveControls() => ShowHome(Game.IsFG || Game.IsPunt ? kickControls_CG : offensiveControls_CG, offensiveControlsCoachMode_CG);
     public void ShowDefensiveControls() => ShowHome(defensiveControls_CG, defensiveControlsCoachMode_CG);
 
     void ShowHome(Element controls, Element coachControls) {
@@ -101,7 +101,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
     public bool IsHomeVisible => IsOffensiveControlVisible() || IsDefensiveControlVisible() || IsOffensiveCoachModeControlVisible()
         || IsDefensiveCoachModeControlVisible() || IsSpectatorControlVisible();
 
-    public bool IsOffensiveControlVisible() => offensiveControls_CG.IsOpen;
+    public bool IsOffensiveControlVisible() => offensiveControls_CG.IsOpen || kickControls_CG.IsOpen;
     public bool IsDefensiveControlVisible() => defensiveControls_CG.IsOpen;
     public bool IsOffensiveCoachModeControlVisible() => offensiveControlsCoachMode_CG.IsOpen;
     public bool IsDefensiveCoachModeControlVisible() => defensiveControlsCoachMode_CG.IsOpen;

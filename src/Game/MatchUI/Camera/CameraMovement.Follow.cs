@@ -93,10 +93,10 @@ public sealed partial class CameraMovement {
         var men = PlayersManager.instance;
         if (ball.ballState == BallState.OnGround) LookFrom(turnoverView);
         else if (!Game.IsPlayActive) {
-            LookFrom(Game.IsPunt || Game.IsKickoff ? prePuntView : Game.IsFG ? preFGView : preSnapView);
-            if (Game.IsRun || Game.IsPass) destination += RoomForQuarterback(ball);
-            else destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection } * (Game.IsFG ? 0.85f : 1);
-            if (IsPlayBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
+            bool isBeingChanged = IsPlayBeingChanged;
+            LookFrom(Game.IsPunt || Game.IsKickoff ? prePuntView : Game.IsFG ? preFGView : preSnapView * (isBeingChanged ? 1 : RoomForOffense(ball)));
+            if (!Game.IsRunOrPass) destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection } * (Game.IsFG ? 0.85f : 1);
+            if (isBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
         } else if (men.ballHolderScript is not null && !men.convergeOnBall) {
             // Fast enough for a passer who drops back: he must not leave the picture below.
             smooth = 1.6f;
@@ -109,12 +109,22 @@ public sealed partial class CameraMovement {
         else LookFrom(Game.IsKickoff ? kickoffView : runnerView);
     }
 
-    /// <summary>The further behind the ball a quarterback waits for it, the further the camera stands back: he is seen from helmet to shoes.</summary>
-    static Vector3 RoomForQuarterback(BallManager ball) {
-        const float near = 1.3f, most = 1.8f, rise = 0.3f;
+    /// <summary>
+    /// How many times as far away the camera stands before the snap for all eleven to be in the picture, from the receivers out wide to the shoes
+    /// of the last back. Who changes the play sees everybody from further away anyhow.
+    /// </summary>
+    static float RoomForOffense(BallManager ball) {
+        const float beside = 1.045f, below = 0.42f, usual = 0.96f, most = 1.6f;
+        if (!Game.IsRunOrPass || Game.IsPlayOver) return 1;
         int ahead = Game.OffensiveFieldDirection;
-        float back = Math.Clamp((ball.GetPosition().Z - Game.OffensiveQB.playStartPosition.Z) * ahead - near, 0, most);
-        return new(0, back * rise, -back * ahead);
+        float near = preSnapView.Length() * usual, distance = near;
+        var (back, down) = (Vector3.Normalize(preSnapView), Vector3.Normalize(new(0, preSnapView.Z, -preSnapView.Y)));
+        foreach (var man in Game.OffensivePlayers) {
+            var way = (man.playStartPosition - ball.GetPosition()) with { Y = 0 };
+            way.Z *= ahead;
+            distance = MathF.Max(distance, MathF.Max(MathF.Abs(way.X) / beside, Vector3.Dot(way, down) / below) + Vector3.Dot(way, back));
+        }
+        return MathF.Min(distance / near, most);
     }
 
     /// <summary>Who changes the play at the line must see all who take part in it.</summary>
