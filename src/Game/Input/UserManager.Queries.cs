@@ -12,6 +12,8 @@ public partial class UserManager {
     public bool ViewWasPressed(int userIndex) => WentDown(userIndex, UserAction.View);
     public bool RightBumperWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightBumper);
     public bool LeftBumperWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftBumper);
+    /// <summary>Which way the bumpers turn a page now: 1, -1, or 0 for none.</summary>
+    internal int PageTurn(int userIndex) => RightBumperWasPressed(userIndex) ? 1 : LeftBumperWasPressed(userIndex) ? -1 : 0;
     public bool RightTriggerWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightTrigger);
     public bool LeftTriggerWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftTrigger);
     public bool RightStickButtonWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightStickButton);

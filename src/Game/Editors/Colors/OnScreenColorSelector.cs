@@ -65,8 +65,7 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
 
     protected override void Frame() {
         if (!IsOpen || MenuStack.self.Uppermost != this || EditedBar is not { } bar) return;
-        if (UserManager.instance.LeftBumperWasPressed((int)Player.One)) bar.Value -= LongStep;
-        else if (UserManager.instance.RightBumperWasPressed((int)Player.One)) bar.Value += LongStep;
+        if (UserManager.instance.PageTurn(0) is not 0 and var way) bar.Value += way * LongStep;
     }
 
     // ---- typing

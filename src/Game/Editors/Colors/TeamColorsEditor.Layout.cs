@@ -12,8 +12,8 @@ public partial class TeamColorsEditor {
         ui.Place(out teamColors_CG, default, Theme.Screen, BuildColors);
         ui.Place(out selectColorScheme_CG, default, Theme.Screen, panel => {
             panel.Page(out _, "Color schemes").Values(values => {
-                league = new(values, 216, (new("LT", "1"), new("RT", "2")), SelectPreviousLeague, SelectNextLeague);
-                page = new(values, 136, (new("LB", "Q"), new("RB", "E")), SetPreviousPage, SetNextPage);
+                league = new(values, 216, SelectPreviousLeague, SelectNextLeague, byTriggers: true);
+                page = new(values, 136, SetPreviousPage, SetNextPage);
             });
             for (int i = 0; i < SchemesOnPage; i++) colorSchemeItems[i] = new(panel, this, i);
         });

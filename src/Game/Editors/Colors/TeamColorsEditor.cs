@@ -122,11 +122,8 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
 
     protected override void Frame() {
         if (!IsSelectColorSchemeWindowVisible() || MenuStack.self.Uppermost != this || TitleScreenManager.IsLoading) return;
-        var (users, one) = (UserManager.instance, (int)Player.One);
-        if (users.RightTriggerWasPressed(one)) SelectNextLeague();
-        else if (users.LeftTriggerWasPressed(one)) SelectPreviousLeague();
-        else if (users.RightBumperWasPressed(one)) SetNextPage();
-        else if (users.LeftBumperWasPressed(one)) SetPreviousPage();
+        league.ReadButtons();
+        page.ReadButtons();
     }
 
     public void SelectColorScheme(ColorSchemeItem item) {

@@ -77,11 +77,8 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
 
     protected override void Frame() {
         if (!IsLogoSelectWindowVisible() || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
-        var (users, one) = (UserManager.instance, (int)Player.One);
-        if (users.RightTriggerWasPressed(one)) SetNextLogoCategory();
-        else if (users.LeftTriggerWasPressed(one)) SetPreviousLogoCategory();
-        if (users.RightBumperWasPressed(one)) SetNextPage();
-        else if (users.LeftBumperWasPressed(one)) SetPreviousPage();
+        categories_Switch.ReadButtons();
+        pages_Switch.ReadButtons();
     }
 
     public void SelectLogo(int logoIndex) {

@@ -27,8 +27,8 @@ public partial class PlaySelectionEditor {
         ui.Stage();
         ui.Box(out tint, Theme.None).Sized(1280, 664);
         ui.Page(out title_Txt, "").Values(values => {
-            down = new(values, 188, (new("LT", "1"), new("RT", "2")), SetPreviousDown, SetNextDown, style: "h22");
-            distance = new(values, 144, (new("LB", "Q"), new("RB", "E")), SetPreviousDistance, SetNextDistance, style: "h22");
+            down = new(values, 188, SetPreviousDown, SetNextDown, byTriggers: true, style: "h22");
+            distance = new(values, 144, SetPreviousDistance, SetNextDistance, style: "h22");
         });
         ui.Place(out offensiveList, new(48, 112), new(784, 536), list => {
             float top = 0;

@@ -83,10 +83,7 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
 
     protected override void Frame() {
         if (!IsOpen || MenuStack.self.Uppermost != this || TitleScreenManager.IsLoading) return;
-        var (users, one) = (UserManager.instance, (int)Player.One);
-        if (users.LeftBumperWasPressed(one)) SetPreviousDistance();
-        else if (users.RightBumperWasPressed(one)) SetNextDistance();
-        else if (users.LeftTriggerWasPressed(one)) SetPreviousDown();
-        else if (users.RightTriggerWasPressed(one)) SetNextDown();
+        distance.ReadButtons();
+        down.ReadButtons();
     }
 }

@@ -16,7 +16,7 @@ public partial class TeamSuiteManager {
         ui.Stage();
         createEditSelect_CG = Panel(ui, BuildStart);
         selectTeamToEdit_CG = Panel(ui, panel => {
-            panel.Page(out _, "Choose a team").Values(values => pages = new(values, 140, (new("LB", "Q"), new("RB", "E")), SetPreviousPage, SetNextPage));
+            panel.Page(out _, "Choose a team").Values(values => pages = new(values, 140, SetPreviousPage, SetNextPage));
             for (int i = 0; i < TeamsOnPage; i++) teamSelectItems[i] = new(panel, this, i);
         });
         dashboard_CG = Panel(ui, BuildDashboard);

@@ -91,9 +91,7 @@ public sealed partial class TeamSuiteManager : MenuWindow {
     }
 
     protected override void Frame() {
-        if (!IsSelectTeamToEditWindowVisible() || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
-        if (UserManager.instance.RightBumperWasPressed((int)Player.One)) SetNextPage();
-        if (UserManager.instance.LeftBumperWasPressed((int)Player.One)) SetPreviousPage();
+        if (IsSelectTeamToEditWindowVisible() && !TitleScreenManager.IsLoading && MenuStack.self.Uppermost == this) pages.ReadButtons();
     }
 
     public void SelectTeamForEditing(int teamIndex) {

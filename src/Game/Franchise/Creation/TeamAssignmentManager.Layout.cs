@@ -13,7 +13,7 @@ public partial class TeamAssignmentManager {
 
     protected override void BuildLayout(Layout ui) {
         ui.Page(out _, out usersPlace_Txt, "Team assignment", "", "title").Values(head => {
-            conferenceTitle = new(head, 150, (new("LB", "Q"), new("RB", "E")), SetPreviousConference, SetNextConference);
+            conferenceTitle = new(head, 150, SetPreviousConference, SetNextConference);
             head.Button(out start_Btn, "Start franchise", StartFranchise).Dressed(Theme.MainButton).Styled("h20").High(48).Hinted(BottomBarManager.Third);
             start_Btn.IsAside = true;
         });

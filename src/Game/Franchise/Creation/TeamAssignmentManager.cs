@@ -72,10 +72,8 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
 
     protected override void Frame() {
         if (!IsOpen || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
-        var users = UserManager.instance;
-        if (users.RightBumperWasPressed((int)Player.One)) SetNextConference();
-        else if (users.LeftBumperWasPressed((int)Player.One)) SetPreviousConference();
-        if (users.Action3WasPressed((int)Player.One)) StartFranchise();
+        conferenceTitle.ReadButtons();
+        if (UserManager.instance.Action3WasPressed((int)Player.One)) StartFranchise();
     }
 
     public override void ReturnToPreviousMenu() {

@@ -12,7 +12,7 @@ public partial class InjuryReportManager {
     protected override void BuildLayout(Layout ui) {
         ui.Box(out glow, Theme.None).At(0, 0).Sized(Theme.Screen.X, Theme.Screen.Y - Theme.BottomBar);
         var page = ui.Page(out title_Txt, "Injury report");
-        page.Values(values => teams = new(values, TeamWidth, (new("LB", "Q"), new("RB", "E")), SelectPreviousTeam, SelectNextTeam, LogoWidth));
+        page.Values(values => teams = new(values, TeamWidth, SelectPreviousTeam, SelectNextTeam, logoWidth: LogoWidth));
         page.Table(out lines, RowHeight, [
             new("Player", 0, Align.Start) { Color = Theme.White, Style = "c20" }, new("Pos", 48) { Style = "c20" },
             new("Injury", 218, Align.Start) { Style = "c20" }, new("Back in", 146, Align.Start) { Style = "c20" }, new("Recovery", 140, Align.End),

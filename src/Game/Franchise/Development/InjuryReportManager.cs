@@ -21,9 +21,7 @@ public sealed partial class InjuryReportManager : HubWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost != this) return;
-        if (UserManager.instance.LeftBumperWasPressed((int)Player.One)) SelectPreviousTeam();
-        else if (UserManager.instance.RightBumperWasPressed((int)Player.One)) SelectNextTeam();
+        if (MenuStack.self.Uppermost == this) teams.ReadButtons();
     }
 
     public void SelectPreviousTeam() => StepTeam(-1);

@@ -25,7 +25,7 @@ public partial class DraftManager {
         var page = ui.Page(out title_Txt, out roundAndPick_Txt, "Draft", " ");
         page.Values(values => {
             headValues = values;
-            roundSwitch = new(values, 128, (new("LT", "1"), new("RT", "2")), DecreaseDraftSummaryRound, IncreaseDraftSummaryRound);
+            roundSwitch = new(values, 128, DecreaseDraftSummaryRound, IncreaseDraftSummaryRound, byTriggers: true);
         });
         page.Tabs(out tabs, row => {
             row.Tab(out live_Tab, "Live draft", ShowLiveDraftTab);

@@ -36,14 +36,12 @@ public sealed partial class DraftManager : HubWindow {
 
     protected override void Frame() {
         if (MenuStack.self.Uppermost != this || TitleScreenManager.IsLoading) return;
-        var users = UserManager.instance;
-        int turn = users.RightBumperWasPressed(0) ? 1 : users.LeftBumperWasPressed(0) ? -1 : 0;
+        int turn = UserManager.instance.PageTurn(0);
         if (turn != 0) ShowTab(sectionIndex + turn);
         if (sectionIndex == PlayersSection) {
             players.Positions.ReadButtons();
         } else if (sectionIndex == SummarySection) {
-            if (users.RightTriggerWasPressed(0)) IncreaseDraftSummaryRound();
-            else if (users.LeftTriggerWasPressed(0)) DecreaseDraftSummaryRound();
+            roundSwitch.ReadButtons();
         } else if (sectionIndex == LiveSection) {
             CountDownForPick();
             ScrollBottomBar();

@@ -65,9 +65,7 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
 
     protected override void Frame() {
         if (!IsOpen || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
-        var users = UserManager.instance;
-        if (users.RightBumperWasPressed((int)Player.One)) StepTab(1);
-        else if (users.LeftBumperWasPressed((int)Player.One)) StepTab(-1);
+        if (UserManager.instance.PageTurn(0) is not 0 and var turn) StepTab(turn);
         Page.Frame();
     }
 

@@ -3,19 +3,21 @@ namespace OrvoFootball;
 /// <summary>What a page is about, on the right of its head, with the buttons that lead to the one before and after it.</summary>
 sealed class HubSwitch {
     readonly Element text, logo;
+    readonly Action previous, next;
+    readonly bool byTriggers;
 
     internal Element Element { get; }
 
-    /// <param name="buttons">Those for back and forth; they can be pointed at, too.</param>
+    /// <param name="byTriggers">Where something else on the page has the bumpers.</param>
     /// <param name="logoWidth">How wide a picture before the text is; 0 for none.</param>
-    internal HubSwitch(Layout ui, float width, (Hint Back, Hint Forth) buttons, Action previous, Action next, float logoWidth = 0,
-        string style = "h32") {
+    internal HubSwitch(Layout ui, float width, Action previous, Action next, bool byTriggers = false, float logoWidth = 0, string style = "h32") {
+        (this.previous, this.next, this.byTriggers) = (previous, next, byTriggers);
         Element made = null!, picture = null!;
         Element = ui.Row(row => {
-            Button(row, buttons.Back, previous);
+            Button(row, byTriggers ? new("LT", "1") : new("LB", "Q"), previous);
             row.Picture(out picture, null).Sized(logoWidth, logoWidth).IsShown = logoWidth > 0;
             row.Text(out made, "", style).Wide(width).Aligned(logoWidth > 0 ? Align.Start : Align.Middle);
-            Button(row, buttons.Forth, next);
+            Button(row, byTriggers ? new("RT", "2") : new("RB", "E"), next);
         }).Gap(12);
         (text, logo) = (made, picture);
     }
@@ -23,6 +25,13 @@ sealed class HubSwitch {
     static void Button(Layout row, Hint hint, Action pressed) {
         var button = row.Hint(hint);
         (button.Pressed, button.IsAside) = (pressed, true);
+    }
+
+    /// <summary>Turns as the buttons say. For each frame in which the window can be used.</summary>
+    internal void ReadButtons() {
+        var (users, one) = (UserManager.instance, (int)Player.One);
+        if (byTriggers ? users.LeftTriggerWasPressed(one) : users.LeftBumperWasPressed(one)) previous();
+        else if (byTriggers ? users.RightTriggerWasPressed(one) : users.RightBumperWasPressed(one)) next();
     }
 
     internal string Text { get => text.Text; set => text.Text = value; }

@@ -6,7 +6,6 @@ sealed class PositionSwitch {
 
     readonly HubSwitch shown;
     readonly Action changed;
-    readonly bool byTriggers;
     int activePositionIndex;
 
     internal Position Position => positions[activePositionIndex];
@@ -14,9 +13,8 @@ sealed class PositionSwitch {
 
     /// <param name="byTriggers">Where the page has tabs, they have the other buttons.</param>
     internal PositionSwitch(Layout values, Action changed, bool byTriggers = false) {
-        (this.changed, this.byTriggers) = (changed, byTriggers);
-        shown = new(values, byTriggers ? 72 : 96, byTriggers ? (new("LT", "1"), new("RT", "2")) : (new("LB", "Q"), new("RB", "E")),
-            ShowPrevPosition, ShowNextPosition);
+        this.changed = changed;
+        shown = new(values, byTriggers ? 72 : 96, ShowPrevPosition, ShowNextPosition, byTriggers);
     }
 
     internal void ShowPrevPosition() => Step(-1);
@@ -35,9 +33,5 @@ sealed class PositionSwitch {
     }
 
     /// <summary>For each frame in which the window can be used.</summary>
-    internal void ReadButtons() {
-        var (users, one) = (UserManager.instance, (int)Player.One);
-        if (byTriggers ? users.LeftTriggerWasPressed(one) : users.LeftBumperWasPressed(one)) ShowPrevPosition();
-        else if (byTriggers ? users.RightTriggerWasPressed(one) : users.RightBumperWasPressed(one)) ShowNextPosition();
-    }
+    internal void ReadButtons() => shown.ReadButtons();
 }

@@ -67,8 +67,6 @@ public sealed partial class FranchiseAwardsManager : HubWindow {
         const int one = (int)Player.One;
         if (IsWeeklyAwardsVisible && users.RightBumperWasPressed(one)) ShowYearlyAwards();
         else if (!IsWeeklyAwardsVisible && users.LeftBumperWasPressed(one)) ShowWeeklyAwards();
-        if (!IsWeeklyAwardsVisible) return;
-        if (users.LeftTriggerWasPressed(one)) ChangeToPrevWeeks();
-        else if (users.RightTriggerWasPressed(one)) ChangeToNextWeeks();
+        if (IsWeeklyAwardsVisible) week.ReadButtons();
     }
 }

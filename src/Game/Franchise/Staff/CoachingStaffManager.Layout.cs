@@ -24,7 +24,7 @@ public partial class CoachingStaffManager {
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out context_Txt, "Coaching staff");
         page.Values(values => {
-            positions = new(values, 260, (new("LT", "1"), new("RT", "2")), SelectPreviousCoach, SelectNextCoach);
+            positions = new(values, 260, SelectPreviousCoach, SelectNextCoach, byTriggers: true);
             funds = values.Named(out availableFunds_Txt, "Available funds");
         });
         page.Tabs(out tabs, tabs => {

@@ -44,12 +44,9 @@ public sealed partial class CoachingStaffManager : HubWindow {
 
     protected override void Frame() {
         if (MenuStack.self.Uppermost != this || section == Section.Release) return;
-        var users = UserManager.instance;
-        if (users.RightTriggerWasPressed(0)) SelectNextCoach();
-        else if (users.LeftTriggerWasPressed(0)) SelectPreviousCoach();
-        else if (section != Section.Overview) return;
-        else if (users.RightBumperWasPressed(0)) SelectCoachCategoryIndex((tabs.Active + 1) % categories.Count);
-        else if (users.LeftBumperWasPressed(0)) SelectCoachCategoryIndex((tabs.Active + categories.Count - 1) % categories.Count);
+        positions.ReadButtons();
+        if (section == Section.Overview && UserManager.instance.PageTurn(0) is not 0 and var turn)
+            SelectCoachCategoryIndex((tabs.Active + turn + categories.Count) % categories.Count);
     }
 
     /// <summary>The way back leads through the sections.</summary>

@@ -26,9 +26,8 @@ public sealed partial class FacilitiesManager : HubWindow {
 
     protected override void Frame() {
         if (MenuStack.self.Uppermost != this) return;
-        var users = UserManager.instance;
-        if (users.RightBumperWasPressed(0) && tabs.Active < categories.Count - 1) SelectCategory(tabs.Active + 1);
-        else if (users.LeftBumperWasPressed(0) && tabs.Active > 0) SelectCategory(tabs.Active - 1);
+        int turn = UserManager.instance.PageTurn(0), next = tabs.Active + turn;
+        if (turn != 0 && next >= 0 && next < categories.Count) SelectCategory(next);
     }
 
     void SelectCategory(int category) {

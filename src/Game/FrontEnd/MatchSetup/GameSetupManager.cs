@@ -22,8 +22,7 @@ public sealed partial class GameSetupManager : MenuWindow {
 
     protected override void Frame() {
         if (!IsOpen || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
-        var users = UserManager.instance;
-        int turn = users.RightBumperWasPressed((int)Player.One) ? 1 : users.LeftBumperWasPressed((int)Player.One) ? -1 : 0;
+        int turn = UserManager.instance.PageTurn((int)Player.One);
         if (!isMainSectionShowing) {
             if (turn != 0 && gameSettings_Trans.TakesInput) ShowSettings((gameSettingsSectionIndex + turn + SettingRows.Length) % SettingRows.Length);
             return;

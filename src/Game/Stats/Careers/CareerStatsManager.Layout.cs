@@ -16,7 +16,7 @@ public partial class CareerStatsManager {
         ui.Picture(out teamLogo_Img, null).At(1124, 14).Sized(108, 108);
         ui.Text(out playerName_Txt, "", "t40").At(192, 32).Wide(800);
         ui.Text(out playerDescription_Txt, "", "c17").At(192, 84);
-        category = new(ui, 160, (new("LB", "Q"), new("RB", "E")), () => StepCategory(-1), () => StepCategory(1));
+        category = new(ui, 160, () => StepCategory(-1), () => StepCategory(1));
         category.Element.At(48, 152);
         for (int i = 0; i < categories.Length; i++) {
             int[] stats = PlayerStats.GetStatsForCategory(categories[i])!;

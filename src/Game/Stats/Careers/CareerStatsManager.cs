@@ -87,10 +87,7 @@ public sealed partial class CareerStatsManager : MenuWindow {
 
     protected override void Frame() {
         if (MenuStack.self.Uppermost != this) return;
-        var users = UserManager.instance;
-        const int one = (int)Player.One;
-        if (users.Action3WasPressed(one)) SelectColumn(selectedColumn);
-        if (users.LeftBumperWasPressed(one)) StepCategory(-1);
-        else if (users.RightBumperWasPressed(one)) StepCategory(1);
+        if (UserManager.instance.Action3WasPressed((int)Player.One)) SelectColumn(selectedColumn);
+        category.ReadButtons();
     }
 }

@@ -15,7 +15,7 @@ public partial class LeagueLeaders {
     protected override void BuildLayout(Layout ui) {
         ui.Head(out categoryTitle_Txt, out year_Txt, "");
         ui.Row(_ => { }).Items(Align.End, Align.Middle).At(928, 32).Sized(304, 48)
-            .Add((place = new(ui, 72, (new("LB", "Q"), new("RB", "E")), SelectPrevCategory, SelectNextCategory)).Element);
+            .Add((place = new(ui, 72, SelectPrevCategory, SelectNextCategory)).Element);
         for (int b = 0; b < MostBlocks; b++) {
             int block = b;
             blocks[b] = new(ui, new(48 + b % 3 * 400, 112 + b / 3 * 180), () => ShowPopupList(block));

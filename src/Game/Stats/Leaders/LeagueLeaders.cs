@@ -59,9 +59,6 @@ public sealed partial class LeagueLeaders : HubWindow {
     static Mark MarkOf(TeamData team) => team.TeamIndex == League.UserTeamIndex ? Mark.Own : Mark.None;
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost != this) return;
-        var users = UserManager.instance;
-        if (users.LeftBumperWasPressed((int)Player.One)) SelectPrevCategory();
-        else if (users.RightBumperWasPressed((int)Player.One)) SelectNextCategory();
+        if (MenuStack.self.Uppermost == this) place.ReadButtons();
     }
 }

@@ -48,10 +48,8 @@ public abstract partial class RecordsWindow : MenuWindow {
 
     protected override void Frame() {
         if (MenuStack.self.Uppermost != this) return;
-        var users = UserManager.instance;
-        int last = OtherPages.Length + Books.Length - 1;
-        if (users.RightBumperWasPressed((int)Player.One) && tabs.Active < last) ShowTab(tabs.Active + 1);
-        else if (users.LeftBumperWasPressed((int)Player.One) && tabs.Active > 0) ShowTab(tabs.Active - 1);
+        int turn = UserManager.instance.PageTurn(0), next = tabs.Active + turn;
+        if (turn != 0 && next >= 0 && next < OtherPages.Length + Books.Length) ShowTab(next);
     }
 }
 

@@ -45,12 +45,9 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
     protected override void Frame() {
         if (MenuStack.self.Uppermost != this || TitleScreenManager.IsLoading) return;
         var users = UserManager.instance;
-        int turn = users.RightBumperWasPressed(0) ? 1 : users.LeftBumperWasPressed(0) ? -1 : 0;
+        int turn = users.PageTurn(0);
         if (turn != 0 && tabSectionIndex + turn is >= TeamSection and <= StandingsSection) ShowSection(tabSectionIndex + turn);
-        if (tabSectionIndex == LeagueSection) {
-            if (users.LeftTriggerWasPressed(0)) ChangeToPrevWeek();
-            else if (users.RightTriggerWasPressed(0)) ChangeToNextWeek();
-        }
+        if (tabSectionIndex == LeagueSection) shownWeek.ReadButtons();
         if (users.Action4WasPressed(0) && change_Btn.IsShown) change_Btn.Press();
     }
 
