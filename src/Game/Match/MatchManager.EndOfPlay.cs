@@ -56,12 +56,10 @@ public partial class MatchManager {
             FieldManager.SetTempBallPosition(ballOn);
         CheckForEndOfPlayCelebrations(playEndType);
         FinishSettling();
-        for (int i = 0; i < 11; i++) {
-            men.curUserScriptRef[i].EndPlay();
-            men.curCompScriptRef[i].EndPlay();
-            settling.Add((DelayPlayOver(men.curUserScriptRef[i]), men.curUserScriptRef[i]));
-            settling.Add((DelayPlayOver(men.curCompScriptRef[i]), men.curCompScriptRef[i]));
-        }
+        men.ForAll(man => {
+            man.EndPlay();
+            settling.Add((DelayPlayOver(man), man));
+        }, userFirst: true);
         FinishEndOfPlay();
     }
 

@@ -11,21 +11,8 @@ public partial class MatchManager {
     List<Penalty> _penalties = [];
     readonly List<int> _closeEnough = [];
 
-    public void RunBeforePlayActionsForAllPlayers() {
-        var (user, other) = (playersManager.curUserScriptRef, playersManager.curCompScriptRef);
-        for (int i = 0; i < user.Count; i++) {
-            user[i].RunBeforePlayActions();
-            other[i].RunBeforePlayActions();
-        }
-    }
-
-    public void RunAfterPlayActionsForAllPlayers() {
-        var (user, other) = (playersManager.curUserScriptRef, playersManager.curCompScriptRef);
-        for (int i = 0; i < user.Count; i++) {
-            user[i].RunAfterPlayActions();
-            other[i].RunAfterPlayActions();
-        }
-    }
+    public void RunBeforePlayActionsForAllPlayers() => playersManager.ForAll(man => man.RunBeforePlayActions(), userFirst: true);
+    public void RunAfterPlayActionsForAllPlayers() => playersManager.ForAll(man => man.RunAfterPlayActions(), userFirst: true);
 
     /// <summary>Whether the men are hurried to the line, by their user or by the clock.</summary>
     public void CheckForRunningToLineOfScrimmage() {
@@ -49,10 +36,7 @@ public partial class MatchManager {
         MoveAll(men);
         if (playTimer % blockZonePeriod == 0 && men.ballHolderScript is { } carrier) {
             var place = carrier.trans.Position;
-            for (int i = 0; i < 11; i++) {
-                men.curUserScriptRef[i].CheckBlockZone(place);
-                men.curCompScriptRef[i].CheckBlockZone(place);
-            }
+            men.ForAll(man => man.CheckBlockZone(place), userFirst: true);
         }
         if ((playTimer + 1) % PenaltyManager.MIDPLAY_PENALTY_CHECKTIME == 0) CheckForPenalties();
         CheckForEndOfPlayScenarios();

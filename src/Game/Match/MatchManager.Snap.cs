@@ -173,10 +173,7 @@ public partial class MatchManager {
         play.BeginNewPlay();
         LogSnap();
         play.playActive = true;
-        for (int i = 0; i < 11; i++) {
-            men.curUserScriptRef[i].StartPlay();
-            men.curCompScriptRef[i].StartPlay();
-        }
+        men.ForAll(man => man.StartPlay(), userFirst: true);
         if (Game.IsNotKickoff) ballManager.Snap();
         DisallowSnap();
         PlayArtManager.instance.allowShowPlayArt = false;

@@ -48,9 +48,8 @@ public sealed class SpeedSimulationManager : Component {
     protected override void Created() => instance = this;
 
     public void Init() {
-        var men = PlayersManager.instance;
         IsRunning = true;
-        if (!showPlayers) foreach (var man in men.curUserScriptRef.Concat(men.curCompScriptRef)) man.HidePlayerAvatar();
+        if (!showPlayers) PlayersManager.instance.ForAll(man => man.HidePlayerAvatar());
         TimeBeforeSnap = 1.2f;
         MatchManager.instance.endOfPlayDelay_WFS = Wait.RealSeconds(0.1f);
         PersistentData.instance.SetTimeScale(simulationSpeed);
@@ -122,7 +121,7 @@ public sealed class SpeedSimulationManager : Component {
         match.ResetPlay();
         if (Game.IsPlayerOneOnDefense) match.ChangePossession(ChangePosType.AtPos, flipField: true, FieldManager.MIDFIELD);
         YardsGainedOnPlay = 0;
-        foreach (var man in men.curUserScriptRef.Concat(men.curCompScriptRef)) man.anim.SetInteger(PlayerAI.hash.forceIdleBool, 1);
+        men.ForAll(man => man.anim.SetInteger(PlayerAI.hash.forceIdleBool, 1));
         var (spot, gain) = Situation;
         (match.turnover, match.runningPat, match.down) = (false, false, PersistentData.instance.scenarioDown);
         (match.ballOn, match.savedLineOfScrim, match.firstDown, match.ballHashPosition) = (spot, spot, gain, 0);

@@ -53,10 +53,7 @@ public partial class PlayManager {
         men.passCircleTrans.IsActive = false;
         marks.HideRecieverButtons();
         men.ballLandingSpot.Hide();
-        for (int i = 0; i < 11; i++) {
-            FatigueManager.RunDistance(men.curCompScriptRef[i]);
-            FatigueManager.RunDistance(men.curUserScriptRef[i]);
-        }
+        men.ForAll(FatigueManager.RunDistance);
         FatigueManager.RecoverAllPlayers();
         men.SetUserPlayer(-1);
         if (Game.Is2PMatch) men.SetUserPlayerP2(-1);

@@ -101,7 +101,7 @@ public partial class PlayersManager {
 
     /// <summary>Lets the ball leave his hand.</summary>
     public void ExecuteThrow(bool qbHitWhileThrowing) {
-        var (ball, passer, hash) = (ballManager, Game.OffensiveQB, PlayerAI.hash);
+        var (ball, passer) = (ballManager, Game.OffensiveQB);
         bool inLab = PersistentData.inLabScene;
         if (!inLab) matchUIManager.HideRecieverButtons();
         if (!isThrowingBallAway && intendedReceiver is { } receiver) {
@@ -113,8 +113,7 @@ public partial class PlayersManager {
         }
         playManager.StatsOf(passer).QBAttempts++;
         if (qbHitWhileThrowing) DisturbThrow(ball, passer);
-        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[curUserScriptRef, curCompScriptRef]) foreach (var man in side)
-            man.anim.SetInteger(hash.isBallThrownBool, 1);
+        ForAll(man => man.anim.SetInteger(PlayerAI.hash.isBallThrownBool, 1));
         if (!inLab) {
             if (Game.IsPlayerOneOnOffense) matchUIManager.HideActivePlayerNameAndStatus();
             else matchUIManager.HideActivePlayerNameAndStatusP2();

@@ -93,7 +93,7 @@ public sealed partial class PlayersManager : Component {
     }
 
     /// <summary>Does something with all men, slot by slot, a man of each side in turn.</summary>
-    void ForAll(Action<PlayerAI> act, bool userFirst = false) {
+    internal void ForAll(Action<PlayerAI> act, bool userFirst = false) {
         var (first, second) = userFirst ? (curUserScriptRef, curCompScriptRef) : (curCompScriptRef, curUserScriptRef);
         for (int i = 0; i < Math.Max(first.Count, second.Count); i++) {
             if (i < first.Count) act(first[i]);

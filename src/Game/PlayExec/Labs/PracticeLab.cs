@@ -49,11 +49,11 @@ public abstract class PracticeLab : Window {
         Match.firstDown = Match.ballOn + 10 * FieldManager.ONE_YARD_FORWARD;
         Men.CreateTeamPlayers(isUserTeam: true);
         Men.CreateTeamPlayers(isUserTeam: false);
-        foreach (var man in Men.curUserScriptRef.Concat(Men.curCompScriptRef)) {
+        Men.ForAll(man => {
             man.SetPosition(new(0, 0, -50));
             man.HidePlayerAvatar();
             man.Node.IsActive = false;
-        }
+        });
         qb = Take(Men.curUserScriptRef, lineUpOfPasser);
         Men.passCircleTrans.IsActive = false;
         ShowAtOnce();
