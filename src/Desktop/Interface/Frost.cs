@@ -7,19 +7,16 @@ sealed class Frost : IDisposable {
     const int Steps = 3;
 
     /// <summary>The pictures to draw into: the first is as large as the window, each other one half as large as the one before.</summary>
-    readonly RenderTexture2D[] sheets = new RenderTexture2D[Steps + 1];
+    readonly Sheet[] sheets = [.. Enumerable.Range(0, Steps + 1).Select(_ => new Sheet())];
 
     /// <summary>The softened picture, upside down. Nothing else may be drawn to at the time.</summary>
     internal Texture2D Make(int width, int height) {
-        if (sheets[0].Texture.Width != width || sheets[0].Texture.Height != height) {
-            Dispose();
-            for (int i = 0; i <= Steps; i++) {
-                sheets[i] = Raylib.LoadRenderTexture(Math.Max(1, width >> i), Math.Max(1, height >> i));
-                Raylib.SetTextureFilter(sheets[i].Texture, TextureFilter.Bilinear);
-                Raylib.SetTextureWrap(sheets[i].Texture, TextureWrap.Clamp);
-            }
+        for (int i = 0; i <= Steps; i++) {
+            if (!sheets[i].Fit(Math.Max(1, width >> i), Math.Max(1, height >> i))) continue;
+            Raylib.SetTextureFilter(sheets[i].Texture, TextureFilter.Bilinear);
+            Raylib.SetTextureWrap(sheets[i].Texture, TextureWrap.Clamp);
         }
-        FrameBuffers.Copy(0, sheets[0].Id, width, height);
+        FrameBuffers.Copy(0, sheets[0].Target.Id, width, height);
         for (int i = 0; i < Steps; i++) Scale(sheets[i], sheets[i + 1]);
         Fill(sheets[Steps]);
         for (int i = Steps; i > 1; i--) Scale(sheets[i], sheets[i - 1]);
@@ -27,9 +24,9 @@ sealed class Frost : IDisposable {
     }
 
     /// <summary>Makes a sheet opaque. What was drawn may have left the window's own cover uneven: here it counts, and must be full.</summary>
-    static void Fill(RenderTexture2D sheet) {
+    static void Fill(Sheet sheet) {
         const int zero = 0, one = 1, add = 0x8006;
-        Raylib.BeginTextureMode(sheet);
+        Raylib.BeginTextureMode(sheet.Target);
         Rlgl.SetBlendFactorsSeparate(zero, one, one, zero, add, add);
         Raylib.BeginBlendMode(BlendMode.CustomSeparate);
         Raylib.DrawRectangle(0, 0, sheet.Texture.Width, sheet.Texture.Height, Raylib_cs.Color.White);
@@ -37,8 +34,8 @@ sealed class Frost : IDisposable {
         Raylib.EndTextureMode();
     }
 
-    static void Scale(RenderTexture2D from, RenderTexture2D to) {
-        Raylib.BeginTextureMode(to);
+    static void Scale(Sheet from, Sheet to) {
+        Raylib.BeginTextureMode(to.Target);
         Rlgl.DisableColorBlend();
         Raylib.DrawTexturePro(from.Texture, new(0, 0, from.Texture.Width, -from.Texture.Height), new(0, 0, to.Texture.Width, to.Texture.Height), Vector2.Zero,
             0, Raylib_cs.Color.White);
@@ -47,7 +44,6 @@ sealed class Frost : IDisposable {
     }
 
     public void Dispose() {
-        foreach (var sheet in sheets) if (sheet.Id != 0) Raylib.UnloadRenderTexture(sheet);
-        Array.Clear(sheets);
+        foreach (var sheet in sheets) sheet.Dispose();
     }
 }

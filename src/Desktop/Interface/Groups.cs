@@ -10,7 +10,7 @@ sealed class Groups : IDisposable {
     // OpenGL's numbers for how a sheet is mixed: colors as usual; the cover adds up, so that the picture can be laid over another.
     const int SourceAlpha = 0x302, OneLessSourceAlpha = 0x303, One = 1, Add = 0x8006;
 
-    readonly List<RenderTexture2D> sheets = [];
+    readonly List<Sheet> sheets = [];
     int depth;
 
     /// <summary>Closes all sheets: a frame that failed may have left one open.</summary>
@@ -23,18 +23,14 @@ sealed class Groups : IDisposable {
 
     /// <summary>Until <see cref="End"/>, all goes onto a clear sheet of the window's size.</summary>
     internal void Begin(int width, int height) {
-        if (depth == sheets.Count) sheets.Add(Raylib.LoadRenderTexture(width, height));
-        if (sheets[depth].Texture.Width != width || sheets[depth].Texture.Height != height) {
-            Raylib.UnloadRenderTexture(sheets[depth]);
-            sheets[depth] = Raylib.LoadRenderTexture(width, height);
-        }
-        depth++;
+        if (depth == sheets.Count) sheets.Add(new());
+        sheets[depth++].Fit(width, height);
         Enter();
         Raylib.ClearBackground(Raylib_cs.Color.Blank);
     }
 
     void Enter() {
-        Raylib.BeginTextureMode(sheets[depth - 1]);
+        Raylib.BeginTextureMode(sheets[depth - 1].Target);
         Blend();
     }
 
@@ -66,11 +62,11 @@ sealed class Groups : IDisposable {
     internal bool IsOpen => depth > 0;
 
     /// <summary>Copies the part of the sheet from a corner on, and forgets the sheet. Nothing may bound what is drawn.</summary>
-    internal void EndInto(RenderTexture2D copy, int left, int top) {
+    internal void EndInto(Sheet copy, int left, int top) {
         var sheet = sheets[--depth].Texture;
         Raylib.EndBlendMode();
         Raylib.EndTextureMode();
-        Raylib.BeginTextureMode(copy);
+        Raylib.BeginTextureMode(copy.Target);
         Rlgl.DisableColorBlend();
         int width = copy.Texture.Width, height = copy.Texture.Height;
         // What is drawn into a texture stands on its head.
@@ -82,19 +78,19 @@ sealed class Groups : IDisposable {
 
     /// <summary>Lays the sheet over what was drawn before.</summary>
     internal void End(float alpha) {
-        var sheet = sheets[--depth].Texture;
+        var sheet = sheets[--depth];
         Raylib.EndBlendMode();
         Raylib.EndTextureMode();
         if (depth > 0) Enter();
         Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
         byte a = (byte)(alpha * 255 + 0.5f);
-        Raylib.DrawTextureRec(sheet, new(0, 0, sheet.Width, -sheet.Height), Vector2.Zero, new(a, a, a, a));
+        sheet.Draw(Vector2.Zero, new(a, a, a, a));
         Raylib.EndBlendMode();
         if (depth > 0) Enter();
     }
 
     public void Dispose() {
-        foreach (var sheet in sheets) Raylib.UnloadRenderTexture(sheet);
+        foreach (var sheet in sheets) sheet.Dispose();
         sheets.Clear();
     }
 }

@@ -15,7 +15,7 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
         internal int Version;
         internal long LastShown;
         /// <summary>The picture at the size at which it is drawn, if it is a ground.</summary>
-        internal RenderTexture2D Fitted;
+        internal readonly Sheet Fitted = new();
         /// <summary>What it takes in memory, with its smaller copies.</summary>
         internal long Bytes => Texture.Width * Texture.Height * 16L / 3;
         /// <summary>The parts in which there is something to see, in pixels.</summary>
@@ -150,19 +150,16 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
         (upper, lower) = (new(MathF.Round(upper.X), MathF.Round(upper.Y)), new(MathF.Round(lower.X), MathF.Round(lower.Y)));
         int width = (int)(lower.X - upper.X), height = (int)(lower.Y - upper.Y);
         if (width <= 0 || height <= 0) return;
-        if (known.Fitted.Texture.Width != width || known.Fitted.Texture.Height != height) {
-            if (known.Fitted.Id != 0) Raylib.UnloadRenderTexture(known.Fitted);
-            known.Fitted = Raylib.LoadRenderTexture(width, height);
+        if (known.Fitted.Fit(width, height)) {
             aside(() => {
-                Raylib.BeginTextureMode(known.Fitted);
+                Raylib.BeginTextureMode(known.Fitted.Target);
                 Raylib.DrawTexturePro(known.Texture, new(first, last - first), new(0, 0, width, height), default, 0, Raylib_cs.Color.White);
                 Raylib.EndTextureMode();
             });
         }
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableColorBlend();
-        // What is drawn into a texture stands on its head.
-        Raylib.DrawTextureRec(known.Fitted.Texture, new(0, 0, width, -height), upper, Raylib_cs.Color.White);
+        known.Fitted.Draw(upper, Raylib_cs.Color.White);
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableColorBlend();
     }
@@ -193,7 +190,7 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
 
     static void Unload(Held old) {
         Raylib.UnloadTexture(old.Texture);
-        if (old.Fitted.Id != 0) Raylib.UnloadRenderTexture(old.Fitted);
+        old.Fitted.Dispose();
     }
 
     public void Dispose() {

@@ -22,7 +22,7 @@ sealed class StillGrounds : IDisposable {
     sealed class Kept {
         internal Sight Sight;
         internal readonly List<Thing> Things = [];
-        internal RenderTexture2D Sheet;
+        internal readonly Sheet Sheet = new();
         internal bool IsDrawn;
         internal long LastSeen = -1;
     }
@@ -60,15 +60,13 @@ sealed class StillGrounds : IDisposable {
     }
 
     /// <summary>Its picture, of that size; <paramref name="draw"/> makes it where there is none yet.</summary>
-    internal Texture2D Get(Element plate, int width, int height, Action<RenderTexture2D> draw) {
+    internal Texture2D Get(Element plate, int width, int height, Action<Sheet> draw) {
         var kept = all[plate];
-        if (kept.IsDrawn) return kept.Sheet.Texture;
-        if (kept.Sheet.Texture.Width != width || kept.Sheet.Texture.Height != height) {
-            if (kept.Sheet.Id != 0) Raylib.UnloadRenderTexture(kept.Sheet);
-            kept.Sheet = Raylib.LoadRenderTexture(width, height);
+        if (!kept.IsDrawn) {
+            kept.Sheet.Fit(width, height);
+            draw(kept.Sheet);
+            kept.IsDrawn = true;
         }
-        draw(kept.Sheet);
-        kept.IsDrawn = true;
         return kept.Sheet.Texture;
     }
 
@@ -76,13 +74,13 @@ sealed class StillGrounds : IDisposable {
         if (++picture % PicturesKept != 0) return;
         foreach (var (plate, kept) in all.ToArray()) {
             if (kept.LastSeen > picture - PicturesKept) continue;
-            if (kept.Sheet.Id != 0) Raylib.UnloadRenderTexture(kept.Sheet);
+            kept.Sheet.Dispose();
             all.Remove(plate);
         }
     }
 
     public void Dispose() {
-        foreach (var kept in all.Values) if (kept.Sheet.Id != 0) Raylib.UnloadRenderTexture(kept.Sheet);
+        foreach (var kept in all.Values) kept.Sheet.Dispose();
         all.Clear();
     }
 }
