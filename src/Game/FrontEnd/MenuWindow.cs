@@ -26,6 +26,11 @@ public abstract class MenuWindow : Window, IMenu {
         HideWindow();
     }
 
+    /// <summary>Lets keys and controllers go on there, or where they begin. The mouse is where it points.</summary>
+    protected void GoOn(Element? at = null) {
+        if (!World.Current.Interface.IsByPointer) World.Current.Focus = at ?? FirstFocus;
+    }
+
     Element IMenu.Ground => Root;
     bool IMenu.IsGone => IsDestroyed;
 

@@ -112,7 +112,7 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
             if (scheme >= 0) colorSchemeItems[place].SetData(schemes[scheme]);
             else colorSchemeItems[place].HideItem();
         });
-        if (IsSelectColorSchemeWindowVisible() && !World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+        if (IsSelectColorSchemeWindowVisible()) GoOn();
     }
 
     public void SelectNextLeague() => Swipe(() => SetLeague(leagueIndex + 1));

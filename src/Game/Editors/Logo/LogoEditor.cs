@@ -72,7 +72,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
             if (logo >= 0) customLogoItems[place].SetData(allCustomLogos[logo], logo);
             else customLogoItems[place].HideItem();
         });
-        if (!World.Current.Interface.IsByPointer) World.Current.Focus = customLogoItems[0].GetButton();
+        GoOn(customLogoItems[0].GetButton());
     }
 
     protected override void Frame() {

@@ -42,7 +42,7 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
             foreach (var line in group.Lines) line.Value = selectedTeamData.PlayCalling.LoadValue(BuildKey() + line.Name);
             group.Refresh();
         }
-        if (!World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+        GoOn();
     }
 
     /// <summary>A change counts at once, whether or not its group adds up yet.</summary>

@@ -27,7 +27,7 @@ public abstract class EditorWindow : MenuWindow {
     protected void Turn(Element from, Element to) {
         from.Close();
         to.Open();
-        if (!World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+        GoOn();
     }
 
     /// <summary>Turns to what lies beside the page, as one hears.</summary>

@@ -68,12 +68,12 @@ public sealed partial class TeamSuiteManager {
         confirmDeleteTeam_CG.Close();
     }
 
-    /// <summary>Deletes the file of a free team. What was changed in the team is not written any more.</summary>
+    /// <summary>Deletes the file of a free team, and forgets the team: the next change to it would write the file again.</summary>
     public void ConfirmDeleteTeam() {
-        if (selectedTeamData is { } team && !State.isTeamOfFranchise) {
-            Saves.DeleteTeamData(team.TeamIndex);
-            wereChangesMadeToSelectedTeam = false;
-        }
         HideConfirmDeleteTeamWindow();
+        if (selectedTeamData is not { } team || State.isTeamOfFranchise) return;
+        Saves.DeleteTeamData(team.TeamIndex);
+        (selectedTeamData, wereChangesMadeToSelectedTeam) = (null, false);
+        ShowSelectTeamToEditWindow();
     }
 }

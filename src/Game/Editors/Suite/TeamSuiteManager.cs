@@ -50,7 +50,7 @@ public sealed partial class TeamSuiteManager : MenuWindow {
         foreach (var other in Panels) if (other != panel) other.Close();
         panel.Open();
         if (!IsOpen) ShowWindow();
-        else if (!World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+        else GoOn();
     }
 
     /// <summary>The choice between a new team and one that is there. What an earlier visit could not write is tried again first.</summary>
@@ -79,7 +79,7 @@ public sealed partial class TeamSuiteManager : MenuWindow {
             if (team >= 0) teamSelectItems[place].SetTeamData(GetTeam(teams[team]));
             else teamSelectItems[place].HideWindow();
         });
-        if (IsOpen && !World.Current.Interface.IsByPointer) World.Current.Focus = teamSelectItems[0].GetButton();
+        if (IsOpen) GoOn(teamSelectItems[0].GetButton());
     }
 
     public void SetNextPage() => TurnPage(1);

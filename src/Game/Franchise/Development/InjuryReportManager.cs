@@ -30,7 +30,7 @@ public sealed partial class InjuryReportManager : HubWindow {
     void StepTeam(int way) {
         Sounds.PlayTabSwipe();
         SelectTeam((currentTeamIndexInLeague + way + League.NumberOfTeamsInFranchise) % League.NumberOfTeamsInFranchise);
-        if (!World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+        GoOn();
     }
 
     /// <param name="teamIndex">The team's place among all by their cities.</param>

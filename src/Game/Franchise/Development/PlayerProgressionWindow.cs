@@ -32,7 +32,7 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
         lines.Show(playersInList.Count, (row, line) => SetAttributeValues(row, playersInList[line], order));
         foreach (var part in details.Children) part.IsShown = playersInList.Count > 0;
         if (playersInList.Count > 0) ShowPlayer(0);
-        if (!World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+        GoOn();
     }
 
     static void SetAttributeValues(Element row, PlayerData player, int[] order) {

@@ -46,7 +46,7 @@ public abstract class HubWindow : MenuWindow {
             if (isShown) part.Open();
             else part.Close(0);
         }
-        if (!World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+        GoOn();
     }
 
     public override void ReturnToPreviousMenu() => Leave();

@@ -71,7 +71,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
         activeCoach = null;
         if (sortedCoaches.Length == 0) return;
         ShowActiveCoach(0);
-        if (!World.Current.Interface.IsByPointer) World.Current.Focus = coaches.Reveal(0);
+        GoOn(coaches.Reveal(0));
     }
 
     static void Write(Element row, CoachData coach) {

@@ -40,7 +40,7 @@ public sealed partial class FacilitiesManager : HubWindow {
         var (_, first, last) = categories[category];
         items.Show(last - first + 1, (row, i) => Show(row, first + i));
         SelectFacilityItem(0);
-        if (!World.Current.Interface.IsByPointer) World.Current.Focus = items.Rows[0];
+        GoOn(items.Rows[0]);
     }
 
     static void Show(Element row, FacilityItem item) {

@@ -69,7 +69,7 @@ public sealed partial class CareerStatsManager : MenuWindow {
         TeamRanking.Sort(sortedYears, year => sign * (column == 0 ? allStats[year].StatYear : allStats[year].GetValueByIndex(statOrder[column - 1])));
         List.MarkSorted(TextColumns + column);
         List.Show(sortedYears.Length, WriteLine);
-        if (IsOpen && !World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+        if (IsOpen) GoOn();
     }
 
     void StepColumn(int by) {

@@ -25,7 +25,7 @@ public sealed partial class LeagueLeaders : HubWindow {
     void TurnTo(int by) {
         Sounds.PlayTabSwipe();
         ShowCategory((StatCategory)(((int)selectedCategory + by + categories.Length) % categories.Length));
-        if (!World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+        GoOn();
     }
 
     void ShowCategory(StatCategory category) {

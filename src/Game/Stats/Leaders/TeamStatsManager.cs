@@ -46,7 +46,7 @@ public sealed partial class TeamStatsManager : HubWindow {
         rankedTeams = OrderTeamsByStat(category, IsHighBest(category) != isReversed, showingTier);
         teams.MarkSorted(FirstFigure + (int)category - 1);
         teams.Show(rankedTeams.Length, WriteLine);
-        if (IsOpen && !World.Current.Interface.IsByPointer) World.Current.Focus = FirstFocus;
+        if (IsOpen) GoOn();
     }
 
     void StepCategory(int by) {
