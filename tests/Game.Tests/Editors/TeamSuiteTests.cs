@@ -28,6 +28,20 @@ public class TeamSuiteTests {
     }
 
     [Fact]
+    public void ADeletedTeamIsNotWrittenAgain() {
+        using var game = Suites.Open();
+        game.Do(Suite.createNewTeam_Btn);
+        Suite.SaveTeamData(Suite.selectedTeamData!, TeamSide.Details);
+        Suite.Select_DeleteTeam();
+        game.RunFor(0.3);
+        game.Do(Suite.yes_Btn);
+        Assert.Equal((true, 0), (Suite.IsSelectTeamToEditWindowVisible(), SavedGameManager.self.NumberOfUserCreatedTeams));
+        game.ChooseTeam(35);
+        game.Back();
+        Assert.False(SavedGameManager.self.TeamDataExists(36));
+    }
+
+    [Fact]
     public void ANameIsTypedAndKeptWhenTheSuiteIsLeft() {
         using var game = Suites.Open();
         game.ChooseTeam(13);
