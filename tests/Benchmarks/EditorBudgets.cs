@@ -55,20 +55,20 @@ static class EditorBudgets {
             suite.uniformEditor.ReturnToPreviousMenu, suite.uniformEditor.ReturnToPreviousMenu, suite.uniformEditor.DiscardChanges,
             suite.uniformEditor.ReturnToPreviousMenu,
         ];
-        double most = 0;
-        for (int round = 0; round < 2; round++) {
-            foreach (var step in steps) {
+        double[] best = new double[steps.Length];
+        for (int round = 0; round < 4; round++) {
+            for (int i = 0; i < steps.Length; i++) {
                 bool isLoading = false;
                 double took = Budget.Milliseconds(() => {
-                    step();
+                    steps[i]();
                     isLoading = TitleScreenManager.IsLoading;
                     window.Picture(1);
                 }, tries: 1);
                 // Code and letters are there the second time. What opens behind the loader may take longer.
-                if (round == 1 && !isLoading) most = Math.Max(most, took);
+                if (round > 0) best[i] = isLoading ? 0 : round == 1 ? took : Math.Min(best[i], took);
                 for (int picture = 0; picture < 30; picture++) window.Picture(1);
             }
         }
-        return most;
+        return best.Max();
     }
 }

@@ -16,8 +16,8 @@ sealed unsafe class BallView : IDisposable {
         pieces[(int)Piece.Shoe] = new(0.78f, 0.77f, 0.72f, 0.3f);
     }
 
-    internal void Draw(PlayersView players, Vector3 position, Quaternion rotation, in ViewPoint view, Light light, bool isFine = false) {
-        var shader = players.Shader(isFine);
+    internal void Draw(PlayersView players, Vector3 position, Quaternion rotation, in ViewPoint view, Light light) {
+        var shader = players.Plain;
         shader.Use(light, view.Eye, players.Shadows);
         shader.Wear(pieces, arms);
         Draw(shader.Shader, position, rotation, players.Shadows?.Texture ?? default);

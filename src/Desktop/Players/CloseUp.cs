@@ -27,7 +27,7 @@ static class CloseUp {
         // How high the surface stands out, in units: folds of cloth, pads beneath it, ribs, pores of skin.
         float relief(vec3 p, vec3 at) {
             float a = abs(p.x);
-            if (piece == 0) {
+            if (is(0)) {
                 // Tucked into the trousers it bunches upright; towards the arms folds run up to the pads, which hold the cloth tight.
                 float tucked = smoothstep(715., 600., p.y), slack = .3 + .7 * smoothstep(800., 690., p.y) + .5 * smoothstep(125., 170., a);
                 float fold = 1.1 * tucked * crease(vec3(p.x * .040 + .5 * sin(p.y * .024 + p.x * .03), p.y * .011, p.z * .040 + 2.))
@@ -35,7 +35,7 @@ static class CloseUp {
                         + .35 * crease(vec3(p.x * .035, p.y * .05 - a * .045, p.z * .035) + 7.));
                 return .015 * fold + .0025 * bell(p.y, 610., 18.);
             }
-            if (piece == 1) {
+            if (is(1)) {
                 if (p.y > 577.) return .0012;
                 float fold = .7 * bell(p.y, 500., 34.) + .6 * bell(p.y, 350., 22.) + .5 * bell(p.y, 258., 12.) + .34;
                 float pads = p.z < -8. ? 0.
@@ -44,14 +44,16 @@ static class CloseUp {
                     + .0075 * fold * (1. - .2 * pads)
                         * (crease(vec3(p.x * .018, p.y * .026 + a * .016, p.z * .018)) + .3 * crease(vec3(p.x * .04, p.y * .055, p.z * .04)));
             }
-            if (piece == 2) return .0007 * crease(vec3(p.x * .03, p.y * .08, p.z * .03));
-            if (piece == 4) return .0009 * crease(at * .09) + .0010 * bell(at.y, -2., 3.);
-            if (piece == 5) return .0010 * pad(vec2(p.x * sign(p.x) - ankle.x, at.z - 30.), vec2(8., 34.), 4.);
-            if (piece == 3) return .0006 * crease(p * .045) + .0022 * smoothstep(259., 263., at.y) * smoothstep(295., 291., at.y);
-            if (piece == 6 || piece == 8) return .00007 * noise(p * .62);
+            if (is(2)) return .0007 * crease(vec3(p.x * .03, p.y * .08, p.z * .03));
+            if (is(4)) return .0009 * crease(at * .09) + .0010 * bell(at.y, -2., 3.);
+            if (is(5)) return .0010 * pad(vec2(p.x * sign(p.x) - ankle.x, at.z - 30.), vec2(8., 34.), 4.);
+            if (is(3)) return .0006 * crease(p * .045) + .0022 * smoothstep(259., 263., at.y) * smoothstep(295., 291., at.y);
+            if (is(6) || is(8)) return .00007 * noise(p * .62);
             return 0.;
         }
         vec3 bumped(vec3 n, vec3 at) {
+            // What is hard is smooth.
+            if ((PIECES & 383) == 0) return n;
             float h = relief(shaped * 1000., at);
             vec3 dx = dFdx(place), dy = dFdy(place), r1 = cross(dy, n), r2 = cross(n, dx);
             // Where cloth is pressed together, as in an armpit, its surface turns away from the normal, and folds would be mere noise.
@@ -72,7 +74,7 @@ static class CloseUp {
             vec3 p = shaped * 1000.;
             float a = abs(p.x);
             if (isNumber) return vec4(woven(c.rgb), .22);
-            if (piece == 0) {
+            if (is(0)) {
                 c.rgb = woven(c.rgb);
                 // The body is of mesh, yoke and sleeves are smooth; panels run down the sides.
                 float body = smoothstep(803., 801., p.y) * smoothstep(118., 114., a),
@@ -89,7 +91,7 @@ static class CloseUp {
                 c.rgb *= mix(1., .80 + .20 * step(.5, fract(atan(p.x, p.z) * 14.)), smoothstep(60., 57., neck) * step(800., p.y));
                 return vec4(c.rgb, mix(.30, .16, body));
             }
-            if (piece == 1) {
+            if (is(1)) {
                 if (p.y > 577.) {
                     // A leather belt, with loops and a buckle.
                     vec3 leather = vec3(.018) * (1. + .8 * bell(abs(p.y - 587.), 7.5, .8));
@@ -104,15 +106,15 @@ static class CloseUp {
                 if (p.z > 0.) c.rgb *= (p.y > 522. ? seam(p.x - 2.) : 1.) * seam(p.y - 512. - .22 * a) * (.95 + .05 * smoothstep(0., 3., abs(p.y - 256.)));
                 return vec4(c.rgb, .38);
             }
-            if (piece == 2) {
+            if (is(2)) {
                 // 44 ribs around the shin.
                 vec3 shin = mix(ankle, knee, (p.y - ankle.y) / (knee.y - ankle.y));
                 float rib = cos(atan(a - shin.x, p.z - shin.z) * 44.), fine = clamp(1.7 - .5 * fwidth(a), 0., 1.);
                 c.rgb = woven(c.rgb) * (1. - .15 * fine * smoothstep(.2, -.6, rib));
                 return vec4(c.rgb, .1);
             }
-            if (piece == 3 && at.y > 261. && at.y < 293.) return vec4(vec3(.60) * (.86 + .14 * step(.5, fract(at.y * .30))), .08);
-            if (piece == 4) {
+            if (is(3) && at.y > 261. && at.y < 293.) return vec4(vec3(.60) * (.86 + .14 * step(.5, fract(at.y * .30))), .08);
+            if (is(4)) {
                 // The palm is dark; the back has light panels on the knuckles and along the fingers, and a strap at the wrist.
                 float back = smoothstep(-2., 3., at.x), along = -at.y;
                 vec3 trim = dot(c.rgb, vec3(.33)) > .25 ? c.rgb * .45 : mix(c.rgb, vec3(.45), .62);
@@ -124,7 +126,7 @@ static class CloseUp {
                 if (along < -2.) c = vec4(vec3(.62), .15);
                 return vec4(c.rgb, mix(.45, .25, back));
             }
-            if (piece == 5) {
+            if (is(5)) {
                 // Toe cap and heel shine in the gloves' color; tape lies over the instep, laces cross the tongue.
                 float ahead = at.z, aside = abs(a - ankle.x), toe = smoothstep(56., 58., ahead + .10 * aside), heel = smoothstep(-20., -22., ahead);
                 vec3 trim = colors[4].rgb, upper = vec3(.60, .595, .58);
@@ -137,7 +139,7 @@ static class CloseUp {
                 if (p.y < 7.) c = vec4(vec3(.05), .3);
                 return c;
             }
-            if (piece == 7) {
+            if (is(7)) {
                 // Holes let air in: on the crown, and at the ears.
                 float holes = length(vec2(a - 34., p.z - 14.) * vec2(1., .62)) - 3.6;
                 holes = min(holes, length(vec2(a - 31., p.z + 30.) * vec2(1., .62)) - 3.6);
@@ -145,8 +147,8 @@ static class CloseUp {
                 c.rgb *= smoothstep(-1., .6, holes);
                 return c;
             }
-            if (piece == 3 || piece == 6) c.rgb *= mix(vec3(1.05, .93, .90), vec3(.97, 1.02, 1.03), noise(p * .035)) * (.94 + .12 * noise(p * .12));
-            if (piece == 11) return vec4(vec3(.58), .2);
+            if (is(3) || is(6)) c.rgb *= mix(vec3(1.05, .93, .90), vec3(.97, 1.02, 1.03), noise(p * .035)) * (.94 + .12 * noise(p * .12));
+            if (is(11)) return vec4(vec3(.58), .2);
             return c;
         }
 

@@ -10,12 +10,22 @@ sealed class PlayerShader : IDisposable {
     readonly Shader shader;
     readonly int eye, sun, sunColor, sky, ground, rimFrom, rimColor, colors, bands;
 
-    /// <summary>The fine one is for a man alone: it has a face, and folds that the light falls on.</summary>
-    /// <param name="near">The body's joints, for the fine one.</param>
+    /// <summary>
+    /// What the fine shaders are for, one each. A processor that draws works through the code of all pieces wherever it shows one: this way a man takes half
+    /// the time. The numbers come after the jersey on which they lie, and the visor last, so that it can be left out.
+    /// </summary>
+    internal static readonly Piece[][] Parts = [[Piece.Jersey, Piece.Number], [Piece.Trousers, Piece.Sock], [Piece.Arm, Piece.Neck, Piece.Face],
+        [Piece.Glove, Piece.Shoe, Piece.Sole], [Piece.Helmet, Piece.Bars, Piece.Strap, Piece.Dark, Piece.Visor]];
+
+    /// <summary>The fine ones are for a man alone: he has a face, and folds that the light falls on.</summary>
+    /// <param name="near">The body's joints, for a fine one.</param>
+    /// <param name="pieces">What a fine one draws; the plain one draws all.</param>
     /// <param name="hasShadows">A processor that draws pays for a shadow map also while it is switched off, so that its code must be left out.</param>
-    internal unsafe PlayerShader(BodyFrames? near, bool hasShadows) {
+    internal unsafe PlayerShader(BodyFrames? near, bool hasShadows, params ReadOnlySpan<Piece> pieces) {
         bool isFine = near is not null;
-        shader = Raylib.LoadShaderFromMemory(Vertex, "#version 330\n" + (isFine ? "#define FINE\n#define SOFT 2\n" : "")
+        int drawn = isFine ? 0 : (1 << Pieces) - 1;
+        foreach (var piece in pieces) drawn |= 1 << (int)piece;
+        shader = Raylib.LoadShaderFromMemory(Vertex, $"#version 330\n#define PIECES {drawn}\n" + (isFine ? "#define FINE\n#define SOFT 2\n" : "")
             + (hasShadows ? SunMap.Glsl : "float sunlight(vec3 place, vec3 normal) { return 1.; }") + Inputs + (isFine ? CloseUp.Glsl : "") + Fragment);
         if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for players does not compile here.");
         int Find(string name) => Raylib.GetShaderLocation(shader, name);
@@ -81,6 +91,7 @@ sealed class PlayerShader : IDisposable {
 
         in vec3 place; in vec3 shaped; in vec3 normal; in vec2 at; in float open; flat in int piece;
         uniform vec4 colors[16];
+        bool is(int what) { return PIECES == 1 << what || (PIECES & 1 << what) != 0 && piece == what; }
         """;
 
     const string Fragment = JerseyNumbers.Glsl + """
@@ -91,7 +102,7 @@ sealed class PlayerShader : IDisposable {
         out vec4 color;
         void main() {
             vec4 c = colors[piece];
-            bool isNumber = piece == 14;
+            bool isNumber = is(14);
             vec4 found = texture(texture0, isNumber ? digit(at * 1000., colors[15].xyz) : at, -.7); // Sharp numbers matter more than calm folds.
             vec3 cloth = found.rgb;
             float cover = 1.;
@@ -106,9 +117,9 @@ sealed class PlayerShader : IDisposable {
                 cloth = mix(mix(colors[2].rgb, colors[1].rgb, edges.y), colors[0].rgb, edges.z);
                 c.a = .25;
             }
-            if (piece < 3 || piece == 7 || isNumber) c.rgb = cloth * cloth * (.8 + .2 * cloth);
-            bool isSkin = piece == 3 || piece == 6 || piece == 8;
-            if (piece == 3) {
+            if (is(0) || is(1) || is(2) || is(7) || isNumber) c.rgb = cloth * cloth * (.8 + .2 * cloth);
+            bool isSkin = is(3) || is(6) || is(8);
+            if (is(3)) {
                 float way = at.y * 1000.;
                 bool isSleeve = bands[0].a > 0. && way > 95. && way < 290., isBand = bands[1].a > 0. && way > 122. && way < 140.;
                 if (isSleeve || isBand) c = vec4(isBand ? bands[1].rgb : bands[0].rgb, .3);
@@ -117,18 +128,18 @@ sealed class PlayerShader : IDisposable {
             vec3 n = normalize(normal), v = normalize(eye - place);
             float clear = sunlight(place, n);
             #ifndef FINE
-            if (piece == 8) c.rgb *= 2. * cloth;
+            if (is(8)) c.rgb *= 2. * cloth;
             #else
             // Where a place is on the hand, on the foot and along the arm.
-            vec3 part = piece == 4 ? (hand * vec4(abs(shaped.x) * 1000., shaped.yz * 1000., 1.)).xyz : vec3(0., at.y * 1000., shaped.z * 1000. - ankle.z);
-            if (piece == 8) c = face(c, colors[14].rgb);
+            vec3 part = is(4) ? (hand * vec4(abs(shaped.x) * 1000., shaped.yz * 1000., 1.)).xyz : vec3(0., at.y * 1000., shaped.z * 1000. - ankle.z);
+            if (is(8)) c = face(c, colors[14].rgb);
             else c = worn(c, part, isNumber);
-            if (piece == 3 && (bands[0].a <= 0. || at.y < .095)) c.rgb = inked(c.rgb, at.y * 1000., colors[14].b);
+            if (is(3) && (bands[0].a <= 0. || at.y < .095)) c.rgb = inked(c.rgb, at.y * 1000., colors[14].b);
             // Pads line the helmet.
-            if (piece == 12 && shaped.y > .84) c.rgb = vec3(.20, .205, .22) * smoothstep(.01, .10, abs(fract(atan(shaped.x, shaped.y - .9) * 2.2 + .5) - .5));
+            if (is(12) && shaped.y > .84) c.rgb = vec3(.20, .205, .22) * smoothstep(.01, .10, abs(fract(atan(shaped.x, shaped.y - .9) * 2.2 + .5) - .5));
             n = bumped(n, part);
             // Light finds its way between the bars.
-            float open = piece == 8 ? max(open, .85) : open;
+            float open = is(8) ? max(open, .85) : open;
             #endif
             float nv = max(dot(n, v), .14), lit = max(dot(n, sun), 0.), up = .5 + .5 * n.y, hollow = smoothstep(.30, .75, open) * clear;
             vec3 sum = c.rgb * (sunColor * lit * hollow + mix(ground, sky, up) * open);
@@ -141,15 +152,15 @@ sealed class PlayerShader : IDisposable {
             // It is moist, here more and there less.
             if (isSkin) sum += (.05 + .16 * noise(shaped * 70.)) * (1. - 1.5 * c.g)
                 * (.25 * sp8 + sp16 * sp8) * hollow * sunColor;
-            if (c.a > .45) {
+            if ((is(1) || is(5) || is(7) || is(9) || is(10)) && c.a > .45) {
                 float mirror = .045 + .6 * fr * away;
                 sum += c.a * mirror * open * mirrored(reflect(-v, n), sun, sunColor, sky, clear);
-            } else
-            #endif
+            #else
             if (c.a > .8) {
                 float rise = 2. * nv * n.y - v.y, band = smoothstep(.24, .40, rise) * (.020 + .11 * exp((.3 - rise) * 6.));
                 float sp64 = sp16 * sp16 * sp16 * sp16;
                 sum += (band + fr * .45 * open) * sky + (sp64 * sp64 * sp64 * 2.2 + sp16 * sp8 * .10) * c.a * hollow * sunColor;
+            #endif
             } else sum += sp16 * sp2 * c.a * .10 * hollow * sunColor + fr * .08 * sky * open * min(c.a * 8., 1.);
             float rim = max(dot(n, rimFrom), 0.);
             sum += rimColor * rim * away * sqrt(rim * away) * open * (.25 + c.rgb);

@@ -14,10 +14,12 @@ sealed unsafe class PlayersView : IDisposable {
 
     readonly BodyFrames frames;
     readonly Skin skin;
-    readonly PlayerShader plain;
-    PlayerShader? fine;
+    readonly PlayerShader[] plain;
+    /// <summary>One for each part of a man.</summary>
+    PlayerShader[]? fine;
     readonly Task<Surface[]> building;
-    readonly PlayerMesh[] levels = new PlayerMesh[Enum.GetValues<Detail>().Length];
+    /// <summary>Each whole, or in parts where the shaders are.</summary>
+    readonly PlayerMesh[][] levels = new PlayerMesh[Enum.GetValues<Detail>().Length][];
     Matrix4x4* bones;
     int room;
 
@@ -25,7 +27,7 @@ sealed unsafe class PlayersView : IDisposable {
     /// <param name="shadows">What the sun sees of them, where they throw shadows on each other: no match can afford that.</param>
     internal PlayersView(Skeleton skeleton, SunMap? shadows = null) {
         Shadows = shadows;
-        plain = new(null, shadows is not null);
+        plain = [new(null, shadows is not null)];
         frames = new(skeleton);
         skin = new(frames);
         building = Bodies.GetValue(skeleton, _ => Task.Run(() => BodyMesh.BuildAll(frames)));
@@ -53,30 +55,40 @@ sealed unsafe class PlayersView : IDisposable {
     /// nothing is told.
     /// </summary>
     internal void Draw(ReadOnlySpan<Man> men, in ViewPoint view, Light light, ReadOnlySpan<Detail> details, ReadOnlySpan<float> sunlit = default) {
-        PlayerShader? used = null;
+        PlayerShader[]? used = null;
         for (int i = 0; i < men.Length; i++) {
-            var shader = Shader(details[i] is Detail.Fine or Detail.FineSmall);
-            if (shader != used) (used = shader).Use(light, view.Eye, Shadows);
-            if (!sunlit.IsEmpty) shader.Shade(light, sunlit[i]);
-            var outfit = men[i].Outfit;
-            shader.Wear(outfit.Pieces, outfit.Arms);
-            Level(details[i]).Draw(shader.Shader, outfit.Texture, Shadows?.Texture ?? default, bones + i * skin.Count, outfit.HasVisor);
+            var shaders = IsFine(details[i]) ? Fine : plain;
+            if (shaders != used) foreach (var shader in used = shaders) shader.Use(light, view.Eye, Shadows);
+            var (outfit, level) = (men[i].Outfit, Level(details[i]));
+            for (int part = 0; part < level.Length; part++) {
+                var shader = shaders[part];
+                if (!sunlit.IsEmpty) shader.Shade(light, sunlit[i]);
+                shader.Wear(outfit.Pieces, outfit.Arms);
+                level[part].Draw(shader.Shader, outfit.Texture, Shadows?.Texture ?? default, bones + i * skin.Count, outfit.HasVisor);
+            }
         }
     }
 
-    internal PlayerShader Shader(bool isFine) => isFine ? fine ??= new(frames, Shadows is not null) : plain;
+    /// <summary>For what is no man.</summary>
+    internal PlayerShader Plain => plain[0];
+    PlayerShader[] Fine => fine ??= Array.ConvertAll(PlayerShader.Parts, pieces => new PlayerShader(frames, Shadows is not null, pieces));
+    static bool IsFine(Detail detail) => detail is Detail.Fine or Detail.FineSmall;
 
     /// <summary>Draws the posed men with another shader, all alike.</summary>
     internal void DrawPlain(Shader with, int men, Detail detail) {
-        for (int i = 0; i < men; i++) Level(detail).Draw(with, default, default, bones + i * skin.Count, withVisor: false);
+        for (int i = 0; i < men; i++) foreach (var part in Level(detail)) part.Draw(with, default, default, bones + i * skin.Count, withVisor: false);
     }
 
-    PlayerMesh Level(Detail detail) => levels[(int)detail] ??= new(building.GetAwaiter().GetResult()[(int)detail], frames.Count);
+    PlayerMesh[] Level(Detail detail) {
+        if (levels[(int)detail] is { } known) return known;
+        var body = building.GetAwaiter().GetResult()[(int)detail];
+        Surface[] parts = IsFine(detail) ? Array.ConvertAll(PlayerShader.Parts, body.Only) : [body];
+        return levels[(int)detail] = Array.ConvertAll(parts, part => new PlayerMesh(part, frames.Count));
+    }
 
     public void Dispose() {
-        foreach (var level in levels) level?.Dispose();
+        foreach (var level in levels) foreach (var part in level ?? []) part.Dispose();
         Raylib.MemFree(bones);
-        plain.Dispose();
-        fine?.Dispose();
+        foreach (var shader in (ReadOnlySpan<PlayerShader>)[.. plain, .. fine ?? []]) shader.Dispose();
     }
 }

@@ -20,4 +20,24 @@ sealed class Surface {
         Colors.Add(((byte)((int)piece * 16), (byte)(Math.Clamp(open, 0, 1) * 255), 0, 255));
         return (ushort)(Places.Count - 1);
     }
+
+    /// <summary>A surface of these pieces alone, which share no points with others.</summary>
+    internal Surface Only(params Piece[] pieces) {
+        var part = new Surface { VisorTriangles = pieces.Contains(Piece.Visor) ? VisorTriangles : 0 };
+        var known = new Dictionary<ushort, ushort>();
+        foreach (ushort point in Indices) {
+            if (!pieces.Contains((Piece)(Colors[point].Piece / 16))) continue;
+            if (!known.TryGetValue(point, out ushort index)) {
+                known[point] = index = (ushort)part.Places.Count;
+                part.Places.Add(Places[point]);
+                part.Normals.Add(Normals[point]);
+                part.Textures.Add(Textures[point]);
+                part.Colors.Add(Colors[point]);
+                part.Bones.Add(Bones[point]);
+                part.Weights.Add(Weights[point]);
+            }
+            part.Indices.Add(index);
+        }
+        return part;
+    }
 }
