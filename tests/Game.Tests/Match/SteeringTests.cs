@@ -301,4 +301,15 @@ public sealed class SteeringTests {
         game.RunFor(0.1);
         Assert.NotNull(men.userPlayerScript);
     }
+
+    [Fact]
+    public void WhoCallsQuicklyIsNotPunishedForWhereTheLastPlayEnded() {
+        using var game = Start(GameMode.PlayerVsAI, 6, 40, userAttacks: false, 0);
+        var men = PlayersManager.instance;
+        float behind = MatchManager.instance.ballOn - 4 * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
+        foreach (var man in Game.DefensivePlayers) man.SetPosition(new(man.indexInFormation - 5, 0, behind));
+        CallPlays(0);
+        Assert.True(game.RunUntil(() => Game.IsPlayActive || PenaltyManager.instance.isPenaltyOnPlay, 30));
+        Assert.NotEqual(PenaltyType.Encroachment, PenaltyManager.instance.GetPenaltyOnPlay().type);
+    }
 }
