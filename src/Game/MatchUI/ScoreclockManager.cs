@@ -46,10 +46,21 @@ public sealed partial class ScoreclockManager : Window {
     public void UpdateCompTeamScore() => OtherSide.Score_Txt.Text = $"{MatchStatsManager.instance.compTeamStats.score}";
 
     /// <summary>Marks who has the ball.</summary>
-    public void SetMatchState() {
+    public void SetMatchState() => MarkPossession(isLost: false);
+
+    void MarkPossession(bool isLost) {
         var state = MatchManager.instance.currentMatchState;
-        UserSide.Possession.IsShown = state == MatchState.UserOnOffense;
-        OtherSide.Possession.IsShown = state == MatchState.UserOnDefense;
+        UserSide.Possession.IsShown = state == (isLost ? MatchState.UserOnDefense : MatchState.UserOnOffense);
+        OtherSide.Possession.IsShown = state == (isLost ? MatchState.UserOnOffense : MatchState.UserOnDefense);
+    }
+
+    // In the middle of a play, too, the ball changes sides.
+    protected override void Frame() => MarkPossession(isLost: Game.IsTurnover);
+
+    /// <summary>The defence has won the ball: nobody should have to guess that from the colours in the crowd of men.</summary>
+    public void ShowTurnover(string message) {
+        Root.Alpha = 1;
+        ShowScorePopup(Game.IsPlayerOneOnDefense, message);
     }
 
     public void SetQuarter() => quarter_Txt.Text = TimeManager.GetQuarterString();

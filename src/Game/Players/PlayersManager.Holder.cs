@@ -130,6 +130,8 @@ public partial class PlayersManager {
         var hash = PlayerAI.hash;
         matchManager.cameraScript.BeginCameraFlip();
         matchManager.turnover = true;
+        if (Game.IsRunOrPass)
+            GUIManager.instance.scoreClock.ShowTurnover(Game.BS_IsInAirPass || Game.BS_IsInAirDeflected ? "INTERCEPTION!" : "FUMBLE RECOVERED!");
         ForAll(man => {
             man.SetCatchAnimation(CatchAnimation.None);
             (man.allowRotation, man.reachedGoal) = (true, false);

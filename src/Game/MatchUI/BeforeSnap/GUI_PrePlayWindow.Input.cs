@@ -31,9 +31,14 @@ public partial class GUI_PrePlayWindow {
         else if (IsTeamStrategyVisible()) ManageTeamStrategyWindowInput();
         else if (IsMotionReceiverSelectControlVisible()) ManageMotionReceiverSelectInput();
         else if (IsMotionControlVisible()) ManageMotionInput();
-        foreach (var word in artWords) word.Color = (IsOnOffense() ? Game.IsShowingOffensiveRoutes : Game.IsShowingDefensiveScheme) ? Theme.Sky : Theme.White;
+        bool isArtShown = IsOnOffense() ? Game.IsShowingOffensiveRoutes : Game.IsShowingDefensiveScheme;
+        foreach (var word in artWords) word.Color = isArtShown ? Theme.Sky : Theme.White;
+        // Who looks at his play, which a coach may have picked for him, wants to know its name, too.
+        if (IsHomeVisible) title_Txt.Text = isArtShown ? PlayName : title;
         if (IsOffensiveControlVisible()) TellWhatSnapDoes();
     }
+
+    string PlayName => IsOnOffense() ? PlayManager.instance.savedOffPlay.GetPlayName() : PlayManager.instance.savedDefPlay.GetPlayName();
 
     /// <summary>Until all stand at the line, the same button makes them run there; then the word is bright as soon as the ball may be snapped.</summary>
     void TellWhatSnapDoes() {

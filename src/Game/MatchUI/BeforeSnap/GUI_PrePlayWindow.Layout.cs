@@ -13,6 +13,8 @@ public partial class GUI_PrePlayWindow {
     Element hotRouteControls_CG, hotRouteReceiverSelectControls_CG, motionControls_CG, motionReceiverSelectControls_CG;
     Element defensiveHotRouteControls_CG, defensivePlayerPositionSelect_CG, defensiveHotRoutePlayerSelect_CG, defensiveHotRouteReceiverSelect_CG;
     Element defensiveReceiver_Txt;
+    /// <summary>Of the view that is open.</summary>
+    string title = "";
     /// <summary>The words of the home views that show the play on the grass: lit while it is shown.</summary>
     readonly List<Element> artWords = [];
     public readonly Element[] hotRouteNames_Txt = new Element[7];
@@ -175,7 +177,8 @@ public partial class GUI_PrePlayWindow {
         teamBackground_Img.At(0, top - headHeight);
         ground.At(0, top).Sized(width, height);
         ground.IsShown = height > 0;
-        (title_Txt.Text, close_Txt.Text) = (kickControls_CG.IsOpen ? Game.IsPunt ? "Punt" : "Field goal" : title, close);
+        if (kickControls_CG.IsOpen) title = Game.IsPunt ? "Punt" : "Field goal";
+        (this.title, title_Txt.Text, close_Txt.Text) = (title, title, close);
         hideHint.IsShown = close is "Hide" or "Show";
         cancelHint.IsShown = !hideHint.IsShown;
     }
