@@ -15,8 +15,6 @@ sealed class PeopleCards : IDisposable {
     const float Tall = 1.16f, Broad = Tall * Wide / High;
 
     readonly RenderTexture2D sheet = Raylib.LoadRenderTexture(Columns * Wide, Rows * High);
-    /// <summary>Who is painted beside the window's thread.</summary>
-    readonly List<(int Person, Task<Pixel[][]> Sides)> painting = [];
     int count;
 
     internal PeopleCards() {
@@ -25,7 +23,7 @@ sealed class PeopleCards : IDisposable {
         Raylib.EndTextureMode();
     }
 
-    /// <summary>Paints a player from his own body; returns the person's number.</summary>
+    /// <summary>Paints somebody from his own body; returns the person's number.</summary>
     internal int Add(PlayersView players, in Man man, Air air, Detail detail = Detail.High) {
         Raylib.BeginTextureMode(sheet);
         var eye = new Vector3(0, 1.6f, -6);
@@ -42,42 +40,10 @@ sealed class PeopleCards : IDisposable {
         return count++;
     }
 
-    /// <summary>Begins to paint somebody in everyday clothes.</summary>
-    internal int Add(Clothes worn, Stance stance, Air air) {
-        painting.Add((count, Task.Run(() => Paint(worn, stance, air))));
-        return count++;
-    }
-
-    internal bool IsPainted => painting.TrueForAll(one => one.Sides.IsCompleted);
-
-    static Pixel[][] Paint(in Clothes worn, Stance stance, Air air) {
-        var sides = new Pixel[Sides][];
-        var size = new PersonSize(Wide, High, High / (Tall / StadiumShape.Yard), High / (Tall / StadiumShape.Yard));
-        var light = air.Men.SunColor * 0.55f + air.Men.Sky;
-        for (int side = 0; side < Sides; side++) {
-            var person = new Spectator(worn, stance, size, side * MathF.Tau / Sides + MathF.PI);
-            var pixels = sides[side] = new Pixel[Wide * High];
-            for (int i = 0; i < pixels.Length; i++) {
-                var seen = person.Pixels[i];
-                if (seen.W <= 0) continue;
-                var c = Air.ToneOf(new Vector3(seen.X, seen.Y, seen.Z) / seen.W * light) * seen.W * 255;
-                pixels[i] = new((byte)c.X, (byte)c.Y, (byte)c.Z, (byte)(seen.W * 255));
-            }
-        }
-        return sides;
-    }
-
     internal static Quaternion Turn(int side) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, side * MathF.Tau / Sides);
 
     /// <summary>Once all are painted.</summary>
-    internal unsafe void Finish() {
-        foreach (var (person, sides) in painting)
-            for (int side = 0; side < Sides; side++) {
-                int cell = person * Sides + side;
-                fixed (Pixel* first = sides.Result[side])
-                    Raylib.UpdateTextureRec(sheet.Texture, new(cell % Columns * Wide, cell / Columns * High, Wide, High), first);
-            }
-        painting.Clear();
+    internal void Finish() {
         var texture = sheet.Texture;
         Raylib.GenTextureMipmaps(ref texture);
         Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);

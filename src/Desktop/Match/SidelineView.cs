@@ -37,6 +37,7 @@ sealed class SidelineView : IDisposable {
         internal Pose Held, Other;
         /// <summary>What he wears who is no player.</summary>
         internal Clothes? Worn;
+        internal bool Kneels;
         /// <summary>How far he has walked.</summary>
         internal float Walked;
         internal bool IsWalking;
@@ -75,7 +76,7 @@ sealed class SidelineView : IDisposable {
         cards = new();
         var all = new List<Person>();
         steps = [.. ((string[])["jog1", "jog2", "jog3", "jog4", "jog1~", "jog2~", "jog3~", "jog4~"]).Select(name => motions.Pose(name)!)];
-        Staff(all, day, air);
+        Staff(all, day);
         var teams = PlayersManager.instance;
         for (int side = 0; side < 2; side++) {
             if ((side == 0 == PersistentData.userIsHome ? teams.homeSideline : teams.awaySideline) is not { } waiting) continue;
@@ -86,7 +87,7 @@ sealed class SidelineView : IDisposable {
                 yield return i;
             }
         }
-        while (!cards.IsPainted || !clothes.IsReady) yield return all.Count;
+        while (!clothes.IsReady) yield return all.Count;
         foreach (int dressed in Dress(all, players, motions, air)) yield return dressed;
         cards.Finish();
         Build(day, air.Men.SunColor * 0.62f + air.Men.Sky);
@@ -118,7 +119,8 @@ sealed class SidelineView : IDisposable {
         var known = new Dictionary<Clothes, (int Card, Man Body)>();
         for (int i = 0; i < all.Count; i++) {
             if (all[i].Worn is not { } worn) continue;
-            var (held, other) = (motions.Pose(Poses[i % 3])!, motions.Pose(Others[i % 3])!);
+            bool kneels = all[i].Kneels;
+            var (held, other) = (motions.Pose(kneels ? "oneKnee" : Poses[i % 3])!, motions.Pose(kneels ? "oneKnee" : Others[i % 3])!);
             if (!known.TryGetValue(worn, out var like)) {
                 var body = new Man(new(motions.Skeleton), default, Quaternion.Identity, Desktop.Build.Of(71 + known.Count % 4, 205),
                     clothes.Dress(worn, known.Count));
@@ -130,7 +132,7 @@ sealed class SidelineView : IDisposable {
         }
     }
 
-    void Staff(List<Person> all, in MatchDay day, Air air) {
+    void Staff(List<Person> all, in MatchDay day) {
         Vector3 skin = new(0.42f, 0.25f, 0.17f), brown = new(0.16f, 0.075f, 0.04f), khaki = new(0.36f, 0.30f, 0.20f), dark = new(0.02f, 0.022f, 0.03f);
         Clothes Wears(Vector3 shirt, Vector3 trousers, Vector3 cap, bool isDark = false, bool isStriped = false) {
             var worn = new Clothes(shirt, trousers, isDark ? brown : skin, cap, new(0.015f), 0) { IsStriped = isStriped };
@@ -156,13 +158,13 @@ sealed class SidelineView : IDisposable {
             field.chainGangMarkerFirstDown_West, field.chainGangDown_West])
             all.Add(new() { Worn = crew, Post = node, Place = node.Position, Beside = new(MathF.Sign(node.Position.X) * 0.22f, 0, 0.06f) });
         // Guards watch the seats, photographers kneel behind the end zones.
-        int Card(Vector3 shirt, Stance stance) => cards!.Add(new Clothes(shirt, dark, skin, dark, new(0.015f), 0), stance, air);
-        int guard = Card(new(0.02f, 0.20f, 0.42f), Stance.Stands), photographer = Card(new(0.03f, 0.25f, 0.42f), Stance.Leans);
+        Clothes guard = Wears(new(0.02f, 0.20f, 0.42f), dark, dark), photographer = Wears(new(0.03f, 0.25f, 0.42f), dark, dark);
         foreach (int end in (ReadOnlySpan<int>)[-1, 1])
             for (int i = 0; i < 6; i++) {
                 bool isGuard = i % 2 == 0;
                 all.Add(new() {
-                    Card = isGuard ? guard : photographer,
+                    Worn = isGuard ? guard : photographer,
+                    Kneels = !isGuard,
                     Place = new((i - 2.5f) * 4.6f, 0, FieldManager.MIDFIELD + end * (isGuard ? 32.2f : 31)),
                     Facing = isGuard ? end > 0 ? 0 : MathF.PI : null
                 });
