@@ -23,8 +23,6 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
     public override int Legend => BottomBarManager.DepthChartLegend;
     public override Element? FirstFocus => playerLines.Rows[0];
 
-    public void Init() => inTitleScreen = ControllerManagerGame.self is null;
-
     public void ShowDepthChartP1() => ShowDepthChart(Player.One);
     public void ShowDepthChartP2() => ShowDepthChart(Player.Two);
 
@@ -43,17 +41,14 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
         positions.Select(activePositionIndex, atOnce: true);
     }
 
-    /// <summary>The menu comes first: in a match it pauses too, and the match never runs on in between.</summary>
     public override void ReturnToPreviousMenu() {
-        Sounds.PlayButtonBack();
         if (needToSaveOnExit) FranchiseManager.self.franchiseTabsManager.SetCardsInAllTabs();
-        previousMenu();
-        HideWindow();
+        base.ReturnToPreviousMenu();
     }
 
     protected override void Frame() {
         if (MenuStack.self.Uppermost != this) return;
-        var (users, player) = (UserManager.instance, inTitleScreen ? 0 : (int)GUIManager.instance.menuPlayer);
+        var (users, player) = (UserManager.instance, Reader);
         if (users.Action3WasPressed(player)) SendPlayerToPracticeSquad();
         if (users.LeftTriggerWasPressed(player)) SelectPreviousTeam();
         else if (users.RightTriggerWasPressed(player)) SelectNextTeam();

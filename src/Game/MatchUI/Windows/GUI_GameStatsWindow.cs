@@ -1,14 +1,11 @@
 namespace OrvoFootball;
 
 /// <summary>The figures of one match, home beside away: the score by quarters, the players, the teams. In a match and in a franchise's schedule.</summary>
-public sealed partial class GUI_GameStatsWindow : MenuWindow {
+public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
     public const int BoxScoreSection = 0, PlayerStatsSection = 1, TeamStatsSection = 2;
     const int Sections = 3;
 
-    /// <summary>Shows the menu from which it was opened.</summary>
-    public required Action previousMenu;
     public int sectionIndex;
-    public bool inTitleScreen;
     public GameSummary? homeGameSummary, awayGameSummary;
     public TeamData? homeTeamData, awayTeamData;
 
@@ -16,9 +13,6 @@ public sealed partial class GUI_GameStatsWindow : MenuWindow {
 
     public override int Legend => BottomBarManager.PagesLegend;
     public override Element? FirstFocus => null;
-    public override Player? WorkedBy => !inTitleScreen && Game.Is2PMatch ? GUIManager.instance.menuPlayer : null;
-
-    public void Init() => inTitleScreen = ControllerManagerGame.self is null;
 
     /// <summary>Shows a match that is over; a running one is looked up.</summary>
     public void SetGameData(TeamData home, TeamData away, GameSummary homeSummary, GameSummary awaySummary) =>
@@ -36,30 +30,15 @@ public sealed partial class GUI_GameStatsWindow : MenuWindow {
                 + "if the game stats window is in the Title Screen.");
             return;
         }
-        if (!inTitleScreen) {
-            GUIManager.instance.ShowParentPauseWindow();
-            World.Current.Clock.Pause(this);
-        }
+        if (!inTitleScreen) GUIManager.instance.ShowParentPauseWindow();
         Fill(homeTeamData, awayTeamData, homeGameSummary, awayGameSummary);
         base.ShowWindow();
         ShowSection(BoxScoreSection, atOnce: true);
     }
 
-    public override void HideWindow() {
-        base.HideWindow();
-        World.Current.Clock.Resume(this);
-    }
-
-    /// <summary>The menu comes first: in a match it pauses too, and the match never runs on in between.</summary>
-    public override void ReturnToPreviousMenu() {
-        UISoundManager.instance.PlayButtonBack();
-        previousMenu();
-        HideWindow();
-    }
-
     protected override void Frame() {
         if (MenuStack.self.Uppermost != this) return;
-        var (users, player) = (UserManager.instance, inTitleScreen ? 0 : (int)GUIManager.instance.menuPlayer);
+        var (users, player) = (UserManager.instance, Reader);
         if (users.RightBumperWasPressed(player)) SelectNextCategory();
         else if (users.LeftBumperWasPressed(player)) SelectPreviousCategory();
     }

@@ -20,8 +20,6 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
     public override int Legend => BottomBarManager.PlayerStatsLegend;
     public override Element? FirstFocus => List.Rows[0];
 
-    public void Init() => inTitleScreen = ControllerManagerGame.self is null;
-
     /// <summary>Opens on the passers of the user's own team.</summary>
     public override void ShowWindow() {
         List.Element.IsShown = false;
@@ -31,20 +29,13 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
         base.ShowWindow();
     }
 
-    /// <summary>The menu comes first: in a match it pauses too, and the match never runs on in between.</summary>
-    public override void ReturnToPreviousMenu() {
-        Sounds.PlayButtonBack();
-        previousMenu();
-        HideWindow();
-    }
-
     public void ShowCareerStats() {
         if (inTitleScreen && activePlayer is { } player) showCareer?.Invoke(player, teamData);
     }
 
     protected override void Frame() {
         if (MenuStack.self.Uppermost != this) return;
-        var (users, player) = (UserManager.instance, inTitleScreen ? 0 : (int)GUIManager.instance.menuPlayer);
+        var (users, player) = (UserManager.instance, Reader);
         if (users.LeftTriggerWasPressed(player)) SelectPreviousTeam();
         else if (users.RightTriggerWasPressed(player)) SelectNextTeam();
         if (users.Action3WasPressed(player)) SelectStatCategory(selectedCategoryIndex);

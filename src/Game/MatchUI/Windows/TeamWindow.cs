@@ -1,18 +1,12 @@
 namespace OrvoFootball;
 
 /// <summary>A window that shows one team after the other: both of a match, or all of a franchise by their names.</summary>
-public abstract class TeamWindow : MenuWindow {
-    /// <summary>Shows the menu from which it was opened.</summary>
-    public required Action previousMenu;
-    /// <summary>Whether it belongs to a franchise, and not to a match.</summary>
-    public bool inTitleScreen;
+public abstract class TeamWindow : SharedMenuWindow {
     public TeamData teamData = null!;
     /// <summary>The place of the team in a franchise, among all its teams by name.</summary>
     public int teamIndexInList;
 
     protected static UISoundManager Sounds => UISoundManager.instance;
-
-    public override Player? WorkedBy => !inTitleScreen && Game.Is2PMatch ? GUIManager.instance.menuPlayer : null;
 
     public abstract void SelectTeam(TeamData team);
 
@@ -25,15 +19,9 @@ public abstract class TeamWindow : MenuWindow {
             franchise.franchiseTabsManager.HideWindow();
         } else {
             GUIManager.instance.ShowParentPauseWindow();
-            World.Current.Clock.Pause(this);
             SelectTeam(GUIManager.instance.menuPlayer == Player.Two ? PersistentData.GetCompTeam() : PersistentData.GetUserTeam());
         }
         base.ShowWindow();
-    }
-
-    public override void HideWindow() {
-        base.HideWindow();
-        World.Current.Clock.Resume(this);
     }
 
     /// <summary>From one team of a match to the other.</summary>

@@ -1,0 +1,32 @@
+namespace OrvoFootball;
+
+/// <summary>A window that opens from the menus, and also from the pause of a match, which stands still behind it.</summary>
+public abstract class SharedMenuWindow : MenuWindow {
+    /// <summary>Shows the menu from which it was opened.</summary>
+    public required Action previousMenu;
+    /// <summary>Whether it belongs to the menus, and not to a match.</summary>
+    public bool inTitleScreen;
+
+    /// <summary>Who paused a match works it.</summary>
+    protected int Reader => inTitleScreen ? (int)Player.One : (int)GUIManager.instance.menuPlayer;
+    public override Player? WorkedBy => !inTitleScreen && Game.Is2PMatch ? GUIManager.instance.menuPlayer : null;
+
+    public virtual void Init() => inTitleScreen = ControllerManagerGame.self is null;
+
+    public override void ShowWindow() {
+        if (!inTitleScreen) World.Current.Clock.Pause(this);
+        base.ShowWindow();
+    }
+
+    public override void HideWindow() {
+        base.HideWindow();
+        World.Current.Clock.Resume(this);
+    }
+
+    public override void ReturnToPreviousMenu() {
+        UISoundManager.instance.PlayButtonBack();
+        // The menu comes first: in a match it pauses too, and the match never runs on in between.
+        previousMenu();
+        HideWindow();
+    }
+}
