@@ -1,6 +1,4 @@
-using System.Numerics;
 using OrvoFootball.Desktop;
-using OrvoFootball.Engine;
 
 namespace OrvoFootball.Tests;
 

@@ -1,5 +1,4 @@
 using OrvoFootball.Desktop;
-using OrvoFootball.Engine;
 
 namespace OrvoFootball.Tools.Studio;
 

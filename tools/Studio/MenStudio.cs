@@ -1,5 +1,4 @@
 using OrvoFootball.Desktop;
-using OrvoFootball.Engine;
 using Raylib_cs;
 using Color = Raylib_cs.Color;
 

@@ -1,5 +1,4 @@
 using OrvoFootball.Desktop;
-using OrvoFootball.Engine;
 using OrvoFootball.Tools.Balance;
 using Raylib_cs;
 

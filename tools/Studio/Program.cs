@@ -1,4 +1,3 @@
-using OrvoFootball.Desktop;
 using OrvoFootball.Tools.Studio;
 
 return args switch {

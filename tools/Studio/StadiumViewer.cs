@@ -1,5 +1,4 @@
 using OrvoFootball.Desktop;
-using OrvoFootball.Engine;
 using Raylib_cs;
 
 namespace OrvoFootball.Tools.Studio;

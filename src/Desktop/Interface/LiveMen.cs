@@ -1,5 +1,4 @@
 using OrvoFootball.Engine;
-using Raylib_cs;
 using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;

@@ -1,4 +1,3 @@
-using OrvoFootball.Engine;
 using Raylib_cs;
 
 namespace OrvoFootball.Desktop;

@@ -90,7 +90,7 @@ sealed class SidelineView : IDisposable {
         while (!clothes.IsReady) yield return all.Count;
         foreach (int dressed in Dress(all, players, motions, air)) yield return dressed;
         cards.Finish();
-        Build(day, air.Men.SunColor * 0.62f + air.Men.Sky);
+        Build(air.Men.SunColor * 0.62f + air.Men.Sky);
         (distances, order) = (new float[all.Count], new int[all.Count]);
         people = [.. all];
     }
@@ -171,7 +171,7 @@ sealed class SidelineView : IDisposable {
             }
     }
 
-    void Build(in MatchDay day, Vector3 full) {
+    void Build(Vector3 full) {
         const float side = FieldManager.OUT_OF_BOUNDS / StadiumShape.Yard, end = 60.4f;
         var light = full;
         var posts = new PoleMesh();

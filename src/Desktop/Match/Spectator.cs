@@ -1,6 +1,5 @@
 using System.Buffers;
 using System.Runtime.CompilerServices;
-using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 

@@ -59,7 +59,6 @@ public class UniformManager : Component {
     public void HideUniformRenderers() => ShowAll(false);
     public void ShowUniformRenderers() => ShowAll(true);
 
-    public UniformMaterial GetHelmetMaterial() => helmetRenderer.Own(helmetMaterialIndex);
     public UniformMaterial GetVisorMaterial() => helmetRenderer.Own(visorMaterialIndex);
     public UniformMaterial GetArmBandMaterial() => armBandsRenderer.Own();
     public UniformMaterial GetArmSleeveMaterial() => armSleevesRenderer.Own();

@@ -132,7 +132,7 @@ public partial class MatchManager : Component {
                 TimeManager.EndOfThirdQuarter();
                 windows.quarterWindow.ShowWindow("END OF 3RD", 3);
                 break;
-            case var quarter when Game.GameIsNotTied:
+            case var _ when Game.GameIsNotTied:
                 TimeManager.EndOfRegulation();
                 break;
             case var quarter:

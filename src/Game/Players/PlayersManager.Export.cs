@@ -1,5 +1,3 @@
-using Orvo;
-
 namespace OrvoFootball;
 
 /// <summary>The files of a match's figures.</summary>

@@ -115,7 +115,4 @@ public partial class PlayersManager {
             Game.OffensiveQB.EnableMainCollider();
         }
     }
-
-    /// <summary>Stands in for the routines that are not there yet.</summary>
-    static IEnumerator<Wait> Nothing() { yield break; }
 }

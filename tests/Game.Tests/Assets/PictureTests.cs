@@ -1,5 +1,3 @@
-using OrvoFootball.Engine;
-
 namespace OrvoFootball.Tests;
 
 /// <summary>Masks in the teams' colors, and what is done to pictures.</summary>

@@ -1,5 +1,3 @@
-using OrvoFootball.Tools.Studio;
-
 namespace OrvoFootball.Tests;
 
 /// <summary>The windows of a career's figures, worked as a player does it.</summary>

@@ -1,5 +1,3 @@
-using OrvoFootball.Engine;
-
 namespace OrvoFootball.Tests;
 
 public class MatchSetUpTests {

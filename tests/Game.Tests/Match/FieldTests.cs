@@ -1,4 +1,3 @@
-using System.Numerics;
 using F = OrvoFootball.FieldManager;
 
 namespace OrvoFootball.Tests;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using OrvoFootball.Engine;
-
 namespace OrvoFootball;
 
 /// <summary>Somebody who can play: he sees what the picture shows, and does with his hand what a fair player would do. Asked once a frame.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using OrvoFootball.Engine;
-
 namespace OrvoFootball;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using OrvoFootball.Engine;
-
 namespace OrvoFootball;
 
 // What a play brought: points, possession and figures, compared with what was seen of it.
@@ -126,7 +124,7 @@ public sealed partial class PlayAudit {
     }
 
     (bool, bool, bool, int)? FindNext() {
-        bool own = snap.UserAttacks, isScrimmage = snap.Type is PlayType.Run or PlayType.Pass;
+        bool own = snap.UserAttacks;
         if (snap.IsTry || end.Type is PlayEndType.Safety or PlayEndType.MadeFG) return (own, true, false, snap.Quarter);
         if (end.Type == PlayEndType.Touchdown) return (own != end.IsTurnover, false, true, snap.Quarter);
         bool isReached = (end.Spot - snap.LineToGain) * snap.Direction >= 0;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using OrvoFootball.Engine;
-
 namespace OrvoFootball.Tests;
 
 /// <summary>What the broadcast shows of short matches that the computer plays against itself, and what its camera does when it is told to.</summary>

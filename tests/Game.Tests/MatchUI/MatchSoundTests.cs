@@ -1,6 +1,3 @@
-using OrvoFootball;
-using OrvoFootball.Engine;
-
 namespace OrvoFootball.Tests;
 
 public class MatchSoundTests {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball;
 
 /// <summary>A player or a coach who has retired, with what he leaves behind.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball;
 
 /// <summary>A small card of the draft guide: one of the team, or of the class.</summary>

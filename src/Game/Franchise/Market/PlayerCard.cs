@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball;
 
 /// <summary>Who a player is, on the upper part of the card beside a list: his face before his team's color, his name, and a line about him.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball;
 
 /// <summary>A team of a trade: where it stands, and whom it needs.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball;
 
 /// <summary>A round of a coming draft, and how many of its picks a team could give.</summary>

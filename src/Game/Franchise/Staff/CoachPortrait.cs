@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball;
 
 /// <summary>The face of a coach before the color of the user's team: the upper part of a card.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball;
 
 /// <summary>Five fields in a half circle, and a needle that points to how hard the team practices.</summary>

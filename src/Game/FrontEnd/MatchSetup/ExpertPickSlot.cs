@@ -22,7 +22,6 @@ public sealed class ExpertPickSlot {
         (portrait_Img, name_Txt, analysis_Txt, teamBackground_Img, teamLogo_Img, score_Txt) = (portrait, name, analysis, ground, logo, score);
     }
 
-    public string Analysis => analysis_Txt.Text;
     public string Score => score_Txt.Text;
 
     public void FillPick(GameResults gameResults, string analystName, int skinType, int portraitID) {

@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class GUI_DepthChartWindow {
-    const int AttributesShown = 8, AttributeColumns = 4, RowsShown = 11;
+    const int AttributesShown = 8, RowsShown = 11;
     const float RowHeight = 40;
 
     Element title_Txt, currentTeam_Txt, practiceSquadHelp_Txt, sendToPracticeSquad_Btn;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball;
 
 /// <summary>A game in the schedule of the league: large with six to a week, small with sixteen.</summary>

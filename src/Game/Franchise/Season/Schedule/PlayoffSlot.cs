@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace OrvoFootball;
 
 /// <summary>A game of the playoffs. Before its teams are known it tells from where they come.</summary>
