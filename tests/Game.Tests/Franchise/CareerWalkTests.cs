@@ -15,10 +15,13 @@ public class CareerWalkTests {
         TitleScreenManager.instance.mainMenu.HideWindow();
         FranchiseManager.self.ShowFranchise();
         game.RunFor(1);
+        FranchiseManager.self.SetFranchiseNeedsToSave();
         var chance = new Random(77 + time.Length);
         var way = new List<string>();
+        byte[]? written = null;
         for (int step = 0; step < Steps; step++) {
             game.TryAnything(chance, 6, way);
+            if (FranchiseManager.self.franchiseTabsManager is { IsOpen: true } hub && MenuStack.self.Uppermost == hub) LookAt(hub);
             // Who has left his career comes back.
             if (TitleScreenManager.instance.mainMenu.IsOpen) {
                 way.Add("left");
@@ -27,5 +30,23 @@ public class CareerWalkTests {
                 game.RunFor(1);
             }
         }
+
+        // What has changed will be written, and the cards tell of it.
+        void LookAt(FranchiseTabsManager hub) {
+            var franchise = FranchiseManager.self;
+            if (franchise.saveOnExitNeeded) written = null;
+            else {
+                byte[] now = Graph.Write(franchise.franchiseData);
+                Assert.True(written is null || written.AsSpan().SequenceEqual(now), $"After {string.Join(", ", way.TakeLast(8))} a change would be lost.");
+                written = now;
+            }
+            string[] shown = [.. Texts(((IMenu)hub).Ground)];
+            hub.SetCardsInAllTabs();
+            string[] fresh = [.. Texts(((IMenu)hub).Ground)];
+            Assert.True(shown.SequenceEqual(fresh), $"After {string.Join(", ", way.TakeLast(8))} the hub still shows "
+                + $"{string.Join(", ", shown.Except(fresh))} instead of {string.Join(", ", fresh.Except(shown))}.");
+        }
+
+        static IEnumerable<string> Texts(Element within) => !within.IsShown || within.Alpha <= 0 ? [] : within.Children.SelectMany(Texts).Prepend(within.Text);
     }
 }

@@ -31,7 +31,7 @@ static partial class FranchiseWorld {
     }
 
     /// <summary>The times of a year that <see cref="At"/> knows, in their order; also any "week 12".</summary>
-    internal static readonly string[] Times = ["week 1", "week 9", "playoffs", "spring", "after the draft", "week 1 of year 2"];
+    internal static readonly string[] Times = ["week 1", "week 9", "playoffs", "spring", "after the draft", "week 1 of year 2", "spring of year 30"];
 
     static readonly ConcurrentDictionary<(string Time, bool Tiers), Lazy<byte[]>> records = new();
 
@@ -60,6 +60,15 @@ static partial class FranchiseWorld {
             case "spring": return ("playoffs", PlaySeason);
             case "after the draft": return ("spring", Draft);
             case "week 1 of year 2": return ("after the draft", FinishSpring);
+            case "spring of year 30":
+                return ("week 1 of year 2", () => {
+                    for (int year = 2; year < 30; year++) {
+                        PlaySeason();
+                        PassSpring();
+                    }
+                    PlaySeason();
+                }
+                );
         }
         int week = time.StartsWith("week ") && int.TryParse(time[5..], out int number) && number is > 1 and < 17 ? number : throw new ArgumentException(time);
         return (week > 9 ? "week 9" : "week 1", () => PlayUntil(week));

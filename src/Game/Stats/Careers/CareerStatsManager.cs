@@ -28,10 +28,9 @@ public sealed partial class CareerStatsManager : MenuWindow {
         band.On(new Plate(Color.Lerp(Theme.Night, color.Ground, 0.05f)) { FillTo = color.Ground, IsSideways = true, FillStart = 0.15f });
         (teamLogo_Img.Picture, playerPortrait_Img.Picture) = (team.GetLargeLogo(), PortraitManager.self.LoadPlayerPortrait(player, team));
         (playerName_Txt.Text, playerDescription_Txt.Text) = (player.FullName, PlayerPanel.Describe(player));
+        List<PlayerStats> finished = player.CareerStats ?? [];
         // The end of a season files it with the others.
-        player.CareerStats ??= [];
-        allStats = FranchiseManager.self.IsSeasonOver() || player.CurrentSeasonStats is null ? [.. player.CareerStats]
-            : [player.CurrentSeasonStats, .. player.CareerStats];
+        allStats = FranchiseManager.self.IsSeasonOver() || player.CurrentSeasonStats is null ? [.. finished] : [player.CurrentSeasonStats, .. finished];
         SetStatCategory(player.PlayerPosition switch {
             Position.QB => StatCategory.Passing,
             Position.RB => StatCategory.Rushing,
