@@ -21,7 +21,7 @@ public partial class PlaySelectionEditor {
 
     readonly List<WeightGroup> offense = [], defense = [];
     Element title_Txt, tint, offensiveList, defensiveList, teamLogo_Img, help_Txt;
-    HubSwitch down, distance;
+    PageSwitch down, distance;
 
     protected override void BuildLayout(Layout ui) {
         ui.Stage();

@@ -9,7 +9,7 @@ public partial class TeamSuiteManager {
     public Element createEditSelect_CG, selectTeamToEdit_CG, dashboard_CG, confirmDeleteTeam_CG;
     public Element createNewTeam_Btn, editExistingTeam_Btn, teamName_Txt, editDetails_Btn, deleteTeam_Btn, yes_Btn, no_Btn;
     public readonly TeamSuiteTeamSelectItem[] teamSelectItems = new TeamSuiteTeamSelectItem[TeamsOnPage];
-    HubSwitch pages;
+    PageSwitch pages;
     TeamGround ground;
 
     protected override void BuildLayout(Layout ui) {

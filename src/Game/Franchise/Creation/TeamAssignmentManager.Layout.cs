@@ -8,7 +8,7 @@ public partial class TeamAssignmentManager {
     public readonly TeamAssignmentItem[] teamAssignmentItems = new TeamAssignmentItem[MostTeams];
     public Table teamSelectionItems;
     Element replaces_Txt, usersPlace_Txt;
-    HubSwitch conferenceTitle;
+    PageSwitch conferenceTitle;
     readonly Element[] divisionHeaders = new Element[Columns];
 
     protected override void BuildLayout(Layout ui) {

@@ -5,7 +5,7 @@ public partial class InjuryReportManager {
 
     internal Element activePlayer = null!;
     Element title_Txt = null!, glow = null!, injury_Txt = null!, return_Txt = null!, recovery_Img = null!;
-    HubSwitch teams = null!;
+    PageSwitch teams = null!;
     internal Table lines = null!;
     PlayerCard playerCard = null!;
 

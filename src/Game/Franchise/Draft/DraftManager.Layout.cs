@@ -16,7 +16,7 @@ public partial class DraftManager {
 
     Element title_Txt, roundAndPick_Txt, live_Tab, sections_Trans;
     Tabs tabs;
-    HubSwitch roundSwitch;
+    PageSwitch roundSwitch;
     Layout headValues;
 
     protected override void BuildLayout(Layout ui) {

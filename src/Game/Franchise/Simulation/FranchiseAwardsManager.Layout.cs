@@ -5,7 +5,7 @@ public partial class FranchiseAwardsManager {
 
     Element title_Txt, year_Txt;
     internal Tabs tabs;
-    internal HubSwitch week;
+    internal PageSwitch week;
     PlayerDisplay_Award offensivePlayerOfWeek, defensivePlayerOfWeek;
     readonly PlayerDisplay_Award[] yearly = new PlayerDisplay_Award[10];
 

@@ -8,7 +8,7 @@ public partial class CoachingStaffManager {
     static readonly Plate line = new(Theme.White.WithAlpha(0.05f));
 
     Tabs tabs = null!;
-    HubSwitch positions = null!;
+    PageSwitch positions = null!;
     internal Element managePosition_Btn = null!, offerContract_Btn = null!, releaseCoach_Btn = null!, promoteCoach_Btn = null!, hireNewCoach_Btn = null!;
     Element title_Txt = null!, context_Txt = null!, funds = null!, availableFunds_Txt = null!, coachName_Txt = null!, description_Txt = null!,
         overall_Txt = null!, marker_Txt = null!, markerText_Txt = null!, result_Txt = null!, ratingsBelow = null!,

@@ -4,7 +4,7 @@ public partial class CareerStatsManager {
     const int TextColumns = 2, RowsShown = 8;
 
     Element band, playerPortrait_Img, teamLogo_Img, playerName_Txt, playerDescription_Txt;
-    HubSwitch category;
+    PageSwitch category;
     /// <summary>Each category has columns of its own.</summary>
     readonly Table[] lists = new Table[categories.Length];
 

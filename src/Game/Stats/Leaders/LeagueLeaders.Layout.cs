@@ -9,7 +9,7 @@ public partial class LeagueLeaders {
     int selectedBlock;
     internal Element categoryTitle_Txt, popupWindowTitle;
     Element year_Txt, popupWindow;
-    HubSwitch place;
+    PageSwitch place;
     internal Table list;
 
     protected override void BuildLayout(Layout ui) {

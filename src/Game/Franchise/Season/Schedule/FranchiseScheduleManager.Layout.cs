@@ -14,7 +14,7 @@ public partial class FranchiseScheduleManager {
     static (Hint, string)[][] Legends(params (Hint, string)[] usual) => [usual, [.. usual, (Hint.Act, "Box score")], [.. usual, (Hint.Act, "Watch")]];
 
     Element title_Txt, context_Txt, change_Btn, slidingMenus_Trans;
-    HubSwitch shownWeek;
+    PageSwitch shownWeek;
     Tabs tabs;
     readonly TeamScheduleSlot[] teamScheduleList = new TeamScheduleSlot[Weeks];
     readonly LeagueScheduleSlot[] leagueScheduleList_Tier = new LeagueScheduleSlot[TierGames], leagueScheduleList_NFL = new LeagueScheduleSlot[LeagueGames];

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 sealed class PositionSwitch {
     static readonly IReadOnlyList<Position> positions = TeamData.ALL_GENERIC_POSITIONS;
 
-    readonly HubSwitch shown;
+    readonly PageSwitch shown;
     readonly Action changed;
     int activePositionIndex;
 

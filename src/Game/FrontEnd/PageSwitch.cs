@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 /// <summary>What a page is about, on the right of its head, with the buttons that lead to the one before and after it.</summary>
-sealed class HubSwitch {
+sealed class PageSwitch {
     readonly Element text, logo;
     readonly Action previous, next;
     readonly bool byTriggers;
@@ -10,7 +10,7 @@ sealed class HubSwitch {
 
     /// <param name="byTriggers">Where something else on the page has the bumpers.</param>
     /// <param name="logoWidth">How wide a picture before the text is; 0 for none.</param>
-    internal HubSwitch(Layout ui, float width, Action previous, Action next, bool byTriggers = false, float logoWidth = 0, string style = "h32") {
+    internal PageSwitch(Layout ui, float width, Action previous, Action next, bool byTriggers = false, float logoWidth = 0, string style = "h32") {
         (this.previous, this.next, this.byTriggers) = (previous, next, byTriggers);
         Element made = null!, picture = null!;
         Element = ui.Row(row => {
