@@ -21,7 +21,9 @@ public partial class PlayerAI {
     void PushBlock() {
         var way = trans.Forward * blockDirection;
         SetPositionAdditive(way);
-        inBlockWith?.SetPositionAdditive(way);
+        if (inBlockWith is not { } partner) return;
+        partner.SetPositionAdditive(way);
+        if (IsRunBlocked) Struggle(partner);
     }
 
     Vector3 GetMoveSpeed() => (RunnerAction)anim.GetInteger(hash.runnerActionInt) switch {

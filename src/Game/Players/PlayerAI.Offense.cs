@@ -40,6 +40,7 @@ public partial class PlayerAI {
                 return false;
             }
             SetTarget(GetPlayerPursuitAngle(rusher));
+            ReachOut();
         } else if (lookForBlockers) LookForBlock(men);
         return true;
     }
@@ -79,6 +80,7 @@ public partial class PlayerAI {
             trans.Position = Vector3.Lerp(trans.Position, partner.trans.Position + 0.5f * partner.trans.Forward, 0.3f) with { Y = 0 };
             FaceAtOnce(partner.trans.Position);
             partner.CheckForBlockDisengage();
+            if (isEngagedInBlock && partner.ComesOff(this)) blockDuration = 0;
         }
         if (blockDuration > 0 || !isEngagedInBlock) return;
         var free = inBlockWith;
@@ -135,6 +137,7 @@ public partial class PlayerAI {
         if (target != default) {
             reachedGoal = false;
             if (indexInFormation < 5 && MatchManager.instance.playTimer < 50) HoldLineIfTargetIsAside();
+            ReachOut();
             return;
         }
         switch (offensiveAssignment) {

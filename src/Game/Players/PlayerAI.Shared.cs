@@ -39,7 +39,7 @@ public partial class PlayerAI {
     sealed class Statics {
         public int numberOfPlayersInHuddle_Off, numberOfPlayersInHuddle_Def, numberOfPlayersSet;
         public int qbTimeUnderPressure, flipVal = 1, brokenTacklesThisPlay;
-        public float intendedReceiverAnimSpeedForPass, qbDropbackSpeed;
+        public float intendedReceiverAnimSpeedForPass, qbDropbackSpeed, lineSurge;
         public float playStartRadiusOfSatisfaction = 0.1f, prePlayTurnSpeed = 50;
         public bool justCaughtPass, startedPAHandoff, finishPAHandoff, qbWindupFinished, isCurrentTackleSuccessful;
         public PlayerAI? currentTackler;
@@ -71,6 +71,8 @@ public partial class PlayerAI {
     public static ref bool isCurrentTackleSuccessful => ref Shared<Statics>.Value.isCurrentTackleSuccessful;
     /// <summary>The last one whose tackle reached the carrier.</summary>
     public static ref PlayerAI? currentTackler => ref Shared<Statics>.Value.currentTackler;
+    /// <summary>How well the line comes off the ball in this play, all of them together.</summary>
+    static ref float lineSurge => ref Shared<Statics>.Value.lineSurge;
     static int[] holeLocations => Shared<Statics>.Value.holeLocations;
     static int[] holeLocationValues => Shared<Statics>.Value.holeLocationValues;
     static int[] receiverScore => Shared<Statics>.Value.receiverScore;
