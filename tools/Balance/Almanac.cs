@@ -45,6 +45,9 @@ static class Almanac {
             Console.WriteLine($"  {what,-16}" + string.Join("  ", best.Select(m =>
                 $"{of(m.Man.CurrentSeasonStats!),5} {m.Man.LastName} {m.Team.GetAbbreviation()} {m.Man.PlayerPosition} {m.Man.Age} {m.Man.GetOverall()}")));
         }
+        var stars = men.Where(m => m.Team != Franchise.userTeamData).OrderByDescending(m => m.Man.GetOverall()).Take(8);
+        Console.WriteLine("  stars           " + string.Join("  ", stars.Select(m =>
+            $"{m.Man.PlayerPosition} {m.Man.GetOverall()} at {m.Man.Age}: {m.Man.Salary / 1e6:0.0} for {m.Man.YearsRemainingOnContract}")));
         Console.WriteLine("  position  " + string.Join("", TeamData.ALL_GENERIC_POSITIONS.Select(position => $"{position,12}")));
         void Line(string what, Func<List<PlayerData>, string> of) => Console.WriteLine($"  {what,-10}" + string.Join("",
             TeamData.ALL_GENERIC_POSITIONS.Select(position => $"{of([.. men.Select(m => m.Man).Where(man => man.PlayerPosition == position)]),12}")));

@@ -163,6 +163,7 @@ public partial class FranchiseManager {
         DetermineRetirees();
         CalculateEndOfYearFinancialData();
         DoProgressions();
+        RenewContractsOfOtherTeams();
     }
 
     string CreditLeagueTitle() {
