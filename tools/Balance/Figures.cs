@@ -82,23 +82,29 @@ static class Figures {
         if (uneven.Count > 0) {
             yield return Share("Won by a team ten points better, %", uneven, m => m.HomeScore > m.AwayScore == m.Advantage > 0, 80, 90);
             yield return Mean("Points that it is ahead", uneven, m => (m.HomeScore - m.AwayScore) * Math.Sign(m.Advantage), 7, 14);
-            // What the better team does with the ball, less what the other does.
-            Figure Edge(string what, Func<SideResult, double> of, Func<SideResult, double>? by) {
-                double Of(bool better) {
-                    var sides = uneven.Select(m => m.Advantage > 0 == better ? m.HomeSide : m.AwaySide).ToList();
-                    return sides.Sum(of) / (by is null ? sides.Count : sides.Sum(by));
-                }
-                return new($"  ahead by: {what}", Of(true) - Of(false), -1000, 1000, uneven.Count);
-            }
-            yield return Edge("yards a run", s => s.RushYards, s => s.RunAttempts);
-            yield return Edge("completed, %", s => 100 * s.Completions, s => s.PassAttempts);
-            yield return Edge("yards an attempt", s => s.PassYards, s => s.PassAttempts);
-            yield return Edge("intercepted, %", s => 100 * s.Interceptions, s => s.PassAttempts);
-            yield return Edge("sacked, %", s => 100 * s.Sacked, s => s.PassAttempts + s.Sacked);
-            yield return Edge("kicks returned for touchdowns", s => s.Returned, null);
+            foreach (var (what, edge) in Edges(uneven, m => m.Advantage)) yield return new($"  ahead by: {what}", edge, -1000, 1000, uneven.Count);
         }
         yield return Average("Won by the home team, %", m => m.HomeScore > m.AwayScore ? 100 : 0, 40, 60);
         yield return Average("Seconds on one core", m => m.Seconds, 0, 7);
+    }
+
+    /// <summary>What the better team does with the ball, less what the other does.</summary>
+    /// <param name="advantage">Of the home team: above 0 when it is better.</param>
+    public static IEnumerable<(string What, double Value)> Edges(IReadOnlyList<MatchResult> matches, Func<MatchResult, int> advantage) {
+        (string, double) Edge(string what, Func<SideResult, double> of, Func<SideResult, double>? by = null) {
+            double Of(bool better) {
+                var sides = matches.Select(m => advantage(m) > 0 == better ? m.HomeSide : m.AwaySide).ToList();
+                return sides.Sum(of) / (by is null ? sides.Count : sides.Sum(by));
+            }
+            return (what, Of(true) - Of(false));
+        }
+        yield return Edge("points", s => s.Score);
+        yield return Edge("yards a run", s => s.RushYards, s => s.RunAttempts);
+        yield return Edge("completed, %", s => 100 * s.Completions, s => s.PassAttempts);
+        yield return Edge("yards an attempt", s => s.PassYards, s => s.PassAttempts);
+        yield return Edge("intercepted, %", s => 100 * s.Interceptions, s => s.PassAttempts);
+        yield return Edge("sacked, %", s => 100 * s.Sacked, s => s.PassAttempts + s.Sacked);
+        yield return Edge("kicks returned for touchdowns", s => s.Returned);
     }
 
     /// <summary>What must not matter: the direction, the mirror, and whose men attack. In standard errors.</summary>

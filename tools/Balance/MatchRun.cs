@@ -5,6 +5,8 @@ sealed record MatchResult(int Number, int Home, int Away) {
     public int HomeScore, AwayScore, Plays, Runs, Passes, Yards, Turnovers, Penalties, ThirdDowns, ThirdDownsMade, FirstHalfPoints, Sacks, Quarters;
     /// <summary>How much better the home team is, in points of its rating.</summary>
     public int Advantage;
+    /// <summary>For each group of ratings that is weighed: 1 when the home team is better in it, -1 when the other is.</summary>
+    public int[] Better = [];
     /// <summary>Of each side: the runs in a hundred that its book asks for on an ordinary first down, its runs, and all its plays.</summary>
     public List<(int Asked, int Runs, int Plays)> Habits = [];
     public SideResult HomeSide = new(), AwaySide = new();
@@ -26,8 +28,8 @@ static class MatchRun {
 
     /// <param name="tell">Hears the log of each play, and what cannot be in it.</param>
     /// <param name="isUneven">Whether one team is about ten points better.</param>
-    /// <param name="ratings">Fields of a player: two equal teams play, of which one is ten points better in these alone.</param>
-    public static MatchResult Play(int seed, int number, Action<string>? tell = null, bool isUneven = false, string[]? ratings = null) {
+    /// <param name="ratings">Groups of fields of a player: two equal teams play, of which one is ten points better in each.</param>
+    public static MatchResult Play(int seed, int number, Action<string>? tell = null, bool isUneven = false, string[][]? ratings = null) {
         var dice = new Dice((ulong)seed * 1_000_003 + (ulong)number);
         using var game = Scenes.Headless((ulong)seed * 7919 + (ulong)number);
         int home, away;
@@ -35,7 +37,11 @@ static class MatchRun {
             (home, away) = (dice.Int(0, 36), dice.Int(0, 35));
             if (away >= home) away++;
         } while (isUneven && Math.Abs(Rating(home) - Rating(away)) is < 9 or > 11 || ratings is not null && Math.Abs(Rating(home) - Rating(away)) > 1);
-        var result = new MatchResult(number, home, away) { Advantage = ratings is null ? Rating(home) - Rating(away) : number % 2 == 0 ? 10 : -10 };
+        // Over all matches each group is as often with another as against it.
+        int[] better = [.. (ratings ?? []).Select((_, group) => int.IsEvenInteger(int.PopCount(number & group + 1)) ? 1 : -1)];
+        var result = new MatchResult(number, home, away) {
+            Advantage = ratings is null ? Rating(home) - Rating(away) : better.Length == 1 ? 10 * better[0] : 0, Better = better,
+        };
         var data = PersistentData.instance;
         data.SetTimeScale(1);
         PersistentData.SetGameMode(GameMode.Spectate);
@@ -50,9 +56,9 @@ static class MatchRun {
         (data.scenarioSecondsRemaining, data.scenarioDoCoinToss) = (0, true);
         game.Load(Scenes.MatchScene);
         game.Frame();
-        if (ratings is not null) {
-            Run.Shift(PersistentData.GetUserTeam(), ratings, result.Advantage / 2);
-            Run.Shift(PersistentData.GetCompTeam(), ratings, -result.Advantage / 2);
+        foreach (var (group, side) in (ratings ?? []).Zip(better)) {
+            Run.Shift(PersistentData.GetUserTeam(), group, 5 * side);
+            Run.Shift(PersistentData.GetCompTeam(), group, -5 * side);
         }
         var audit = game.ActiveScene.Add(new PlayAudit());
         int told = 0, noted = 0;

@@ -11,9 +11,10 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   trace SEED PLAY FROM UNTIL tells what each man does in that time after the snap
 //   hands [FOLDER] [DEVICE]    draws plays that somebody steers: device 0 is the keyboard, 1 a controller
 //   drill [DEVICE [passer]]    how soon a steered runner runs where the stick points
-//   matches N [SEED]           N whole matches on all cores
+//   matches N [SEED] [FOLDER]  N whole matches on all cores, with their logs in that folder
 //   uneven N [SEED]            the same between teams of which one is ten points better
 //   weigh RATINGS N [SEED]     the same between equal teams of which one is ten points better in these ratings alone: Speed,Awareness
+//                              Speed/Awareness,Coverage/Tackling weighs three groups at once, each with a better team of its own
 //   duel RATINGS N [SEED]      N plays twice: the offence ten points better in these ratings than the defence, and ten points worse
 //   match SEED NUMBER          one match of such a run, with its log play by play
 //   looks N [SEED] [KIND]      what an eye would stumble over in N plays
@@ -28,10 +29,11 @@ switch (args) {
     case ["again", var seed, var play, .. var rest]:
         return Again(int.Parse(seed), int.Parse(play), rest.ElementAtOrDefault(0) ?? "artifacts/films",
         KindOf(rest.ElementAtOrDefault(1)));
-    case ["matches", var count, .. var rest]: return Matches(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, isUneven: false);
-    case ["uneven", var count, .. var rest]: return Matches(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, isUneven: true);
+    case ["matches" or "uneven", var count, .. var rest]:
+        return Matches(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, isUneven: args[0] == "uneven", logs: rest.ElementAtOrDefault(1));
     case ["weigh", var ratings, var count, .. var rest]:
-        return Matches(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, isUneven: false, ratings.Split(','));
+        return Matches(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, isUneven: false,
+            [.. ratings.Split('/').Select(group => group.Split(','))]);
     case ["duel", var ratings, var count, .. var rest]: return Duel(ratings.Split(','), int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["match", var seed, var number]: return Match(int.Parse(seed), int.Parse(number));
     case ["looks", var count, .. var rest]: return Look(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
@@ -47,8 +49,8 @@ switch (args) {
     case ["drill", .. var rest]: return Steered.Drill(int.Parse(rest.ElementAtOrDefault(0) ?? "0"), rest.Contains("passer"));
     default:
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | "
-            + "trace SEED PLAY FROM UNTIL [KIND] | matches N [SEED] | "
-            + "uneven N [SEED] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | careers N [SEED] | match SEED NUMBER | "
+            + "trace SEED PLAY FROM UNTIL [KIND] | matches N [SEED] [FOLDER] | "
+            + "uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | careers N [SEED] | match SEED NUMBER | "
             + "almanac SEED tiers|conferences [SEASONS] | "
             + "hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed     KIND: Scrimmage Kickoff Punt FieldGoal");
         return 2;
@@ -104,11 +106,13 @@ static int Duel(string[] ratings, int count, int seed) {
     return 0;
 }
 
-static int Matches(int count, int seed, bool isUneven, string[]? ratings = null) {
+static int Matches(int count, int seed, bool isUneven, string[][]? ratings = null, string? logs = null) {
     var time = Stopwatch.StartNew();
+    if (logs is not null) Directory.CreateDirectory(logs);
     var matches = Many.Run(Enumerable.Range(0, count), number => {
         try {
-            return MatchRun.Play(seed, number, isUneven: isUneven, ratings: ratings);
+            using var log = logs is null ? null : File.CreateText(Path.Combine(logs, $"{number:000}.txt"));
+            return MatchRun.Play(seed, number, log is null ? null : log.WriteLine, isUneven, ratings);
         } catch (Exception failure) {
             return new MatchResult(number, 0, 0) { Faults = [Tell(failure)] };
         }
@@ -119,6 +123,10 @@ static int Matches(int count, int seed, bool isUneven, string[]? ratings = null)
     foreach (var m in matches.Take(12))
         Console.WriteLine($"{m.Number,4}: {m.HomeScore} to {m.AwayScore}, {m.Plays} plays, {m.Yards} yards, {m.Quarters} quarters");
     bool isGood = Print(Figures.Of(matches)), isClean = PrintFaults(matches.SelectMany(m => m.Faults.Select(fault => (m.Number, fault))));
+    if (ratings?.Length > 1)
+        foreach (var (group, i) in ratings.Select((group, i) => (group, i)))
+            Console.WriteLine($"{string.Join(',', group),-30} "
+                + string.Join("  ", Figures.Edges(matches, m => m.Better[i]).Select(e => $"{e.What} {e.Value:0.00}")));
     Console.WriteLine($"{count} matches in {time.Elapsed.TotalSeconds:0.0} s, run {seed}");
     return isGood && isClean ? 0 : 1;
 }
