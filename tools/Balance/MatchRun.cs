@@ -40,7 +40,8 @@ static class MatchRun {
         // Over all matches each group is as often with another as against it.
         int[] better = [.. (ratings ?? []).Select((_, group) => int.IsEvenInteger(int.PopCount(number & group + 1)) ? 1 : -1)];
         var result = new MatchResult(number, home, away) {
-            Advantage = ratings is null ? Rating(home) - Rating(away) : better.Length == 1 ? 10 * better[0] : 0, Better = better,
+            Advantage = ratings is null ? Rating(home) - Rating(away) : better.Length == 1 ? 10 * better[0] : 0,
+            Better = better,
         };
         var data = PersistentData.instance;
         data.SetTimeScale(1);

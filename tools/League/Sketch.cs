@@ -6,8 +6,8 @@ namespace OrvoFootball.Tools.League;
 sealed class Sketch {
     /// <summary>Below this an attribute is none of the role's business and stays where it is.</summary>
     const float Business = 55;
-    /// <summary>Bodies differ less between good and bad players than skills do.</summary>
-    static readonly string[] Body = ["SPD", "AGI", "FIT", "END", "HTP", "THP", "KPW"];
+    /// <summary>Bodies differ less between good and bad players than skills do, and than what they train.</summary>
+    static readonly string[] Body = ["SPD", "HTP", "KPW"];
 
     static readonly string[] Names = [.. TeamData.attributeAbbreviations];
 
@@ -30,7 +30,8 @@ sealed class Sketch {
             string name = Names[i];
             float usual = role.Int(name);
             bool isBody = Body.Contains(name);
-            growth[i] = usual < Business ? 0 : isBody ? 0.45f : name == "AWR" ? 0.85f : 1;
+            // Hands are a gift: who covers well does not catch better for it.
+            growth[i] = usual < Business ? 0 : isBody || name == "CAT" && rated == Position.DB ? 0.45f : name == "AWR" ? 0.85f : 1;
             shape[i] = dice.Around(usual + changes.GetValueOrDefault(name), usual < Business ? 5 : isBody ? 2.5f : 3.5f);
             if (name == "AWR") shape[i] += Math.Clamp((age - 26) * 0.7f, -5, 6);
             if (name == "SPD") shape[i] -= Math.Max(0, age - 29) * 0.6f;
