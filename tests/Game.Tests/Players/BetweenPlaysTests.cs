@@ -2,8 +2,15 @@ namespace OrvoFootball.Tests;
 
 /// <summary>From the whistle to the next snap: men whom one can watch.</summary>
 public sealed class BetweenPlaysTests {
-    [Theory, InlineData(1), InlineData(4), InlineData(9)]
-    public void MenWalkBackRoundEachOtherAndNobodyPopsUp(ulong seed) {
+    /// <summary>After some plays men have to climb out of a pile, so only many plays tell.</summary>
+    [Fact]
+    public void MenWalkBackRoundEachOtherAndNobodyPopsUp() {
+        var plays = Many.Run(Enumerable.Range(1, 12), seed => Watch((ulong)seed));
+        Assert.True(plays.Max(play => play.Farthest) < 0.3f && plays.Average(play => play.InEachOther) < 50,
+            string.Join(", ", plays.Select(play => $"{play.Farthest:0.00} units in a picture, {play.InEachOther} pictures of men in each other")));
+    }
+
+    static (float Farthest, int InEachOther) Watch(ulong seed) {
         using var scenario = new Scenario(seed);
         scenario.RunToSnap();
         scenario.RunToWhistle();
@@ -22,7 +29,7 @@ public sealed class BetweenPlaysTests {
             }
         }
         Assert.True(Scenario.Play.playActive, scenario.Audit.WhyNoSnap());
-        Assert.True(farthest < 0.3f && inEachOther < 60, $"{farthest:0.00} units in a picture, {inEachOther} pictures of men in each other");
+        return (farthest, inEachOther);
     }
 
     static bool IsOnHisWay(PlayerAI man) => man.IsInInactivePlayLocomotion();
