@@ -9,8 +9,7 @@ public partial class MainMenuManager {
 
     protected override void Frame() {
         CycleFeatures();
-        if (!IsOpen || !allowControllerInput || !ControllerManagerTitle.self.usingController || MenuStack.self.Uppermost != this
-            || TitleScreenManager.IsLoading) return;
+        if (!IsInUse || !allowControllerInput || !ControllerManagerTitle.self.usingController) return;
         var users = UserManager.instance;
         float x = users.LeftStickX(0), y = users.LeftStickY(0);
         if (topSectionBeingShown) {

@@ -6,7 +6,6 @@ public sealed partial class MainMenuManager : MenuWindow {
     public bool topSectionBeingShown = true;
 
     static BottomBarManager Bar => BottomBarManager.instance;
-    static UISoundManager Sounds => UISoundManager.instance;
     static TitleScreenManager Title => TitleScreenManager.instance;
 
     Element[] TopButtons => [franchiseMode_Btn, playNow_Btn, create_Btn, settings_Btn];

@@ -8,6 +8,8 @@ public enum CornerButton { None, Back, Quit }
 /// while the window lies uppermost, and again when what covered it has gone.
 /// </summary>
 public abstract class MenuWindow : Window, IMenu {
+    protected static UISoundManager Sounds => UISoundManager.instance;
+
     protected MenuWindow() => MenuStack.self.Add(this);
 
     /// <summary>Whether the bottom bar serves it. A window over a running match may have its own legends.</summary>
@@ -22,9 +24,12 @@ public abstract class MenuWindow : Window, IMenu {
     public virtual Player? WorkedBy => null;
     /// <summary>The way back: by Escape, the back button of a controller, or the one in the corner.</summary>
     public virtual void ReturnToPreviousMenu() {
-        UISoundManager.instance.PlayButtonBack();
+        Sounds.PlayButtonBack();
         HideWindow();
     }
+
+    /// <summary>Whether the player's buttons are for this window now: nothing lies over it, and nothing is being loaded.</summary>
+    protected bool IsInUse => MenuStack.self.Uppermost == this && !TitleScreenManager.IsLoading;
 
     /// <summary>Lets keys and controllers go on there, or where they begin. The mouse is where it points.</summary>
     protected void GoOn(Element? at = null) {

@@ -15,7 +15,6 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
     protected override float FadeSeconds => Theme.SectionSeconds;
 
     static SGD_GameSettings Settings => SavedGameManager.self.gameSettings;
-    static UISoundManager Sounds => UISoundManager.instance;
 
     OptionPage Page => pages[optionSectionIndex];
 
@@ -71,7 +70,7 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
             window = now;
             Page.Refresh();
         }
-        if (MenuStack.self.Uppermost != this) return;
+        if (!IsInUse) return;
         var (users, player) = (UserManager.instance, Reader);
         if (users.RightBumperWasPressed(player)) SelectNextCategory();
         else if (users.LeftBumperWasPressed(player)) SelectPreviousCategory();

@@ -24,7 +24,7 @@ public abstract class SharedMenuWindow : MenuWindow {
     }
 
     public override void ReturnToPreviousMenu() {
-        UISoundManager.instance.PlayButtonBack();
+        Sounds.PlayButtonBack();
         // The menu comes first: in a match it pauses too, and the match never runs on in between.
         previousMenu();
         HideWindow();

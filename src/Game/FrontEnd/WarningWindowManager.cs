@@ -16,7 +16,7 @@ public sealed partial class WarningWindowManager : MenuWindow {
 
     /// <summary>OK and the back action. Where nothing is open under it the player comes to the main menu.</summary>
     public override void ReturnToPreviousMenu() {
-        UISoundManager.instance.PlayButtonBack();
+        Sounds.PlayButtonBack();
         if (!MenuStack.self.IsOver(this)) TitleScreenManager.instance.mainMenu.ShowWindow();
         HideWindow();
     }

@@ -64,7 +64,7 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
 
     /// <summary>Closes the window and leaves everything as it was.</summary>
     public override void ReturnToPreviousMenu() {
-        UISoundManager.instance.PlayButtonBack();
+        Sounds.PlayButtonBack();
         showPauseWindow();
         HideWindow();
     }
@@ -83,7 +83,7 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
         StartRoutine(DisableMove());
         int to = Math.Clamp(spots[controller] + way, Left, Right);
         if (to == spots[controller] || to != Middle && spots[1 - controller] == to) return;
-        UISoundManager.instance.PlayButtonToggle();
+        Sounds.PlayButtonToggle();
         status_Txt.Text = "";
         Put(controller, to);
     }
@@ -110,7 +110,7 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
             status_Txt.Text = "EACH TEAM MUST HAVE A PLAYER ASSIGNED";
             return;
         }
-        UISoundManager.instance.PlayButtonClick();
+        Sounds.PlayButtonClick();
         if (spots[0] != Left) Users.SwapUsersRealIndex();
         showPauseWindow();
         HideWindow();

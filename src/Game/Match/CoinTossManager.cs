@@ -72,7 +72,7 @@ public sealed partial class CoinTossManager : MenuWindow {
         yield return Wait.Seconds(2);
         bool isTails = World.Current.Dice.Int(0, 2) == 1;
         MarkCall(heads: !isTails);
-        UISoundManager.instance.PlayButtonToggle();
+        Sounds.PlayButtonToggle();
         yield return Wait.Seconds(1);
         if (isTails) SelectTails();
         else SelectHeads();
@@ -129,7 +129,7 @@ public sealed partial class CoinTossManager : MenuWindow {
         var button = awayTeamWonToss ? awayReceive_Btn : homeReceive_Btn;
         yield return Wait.Seconds(1);
         button.IsHeldDown = true;
-        UISoundManager.instance.PlayButtonToggle();
+        Sounds.PlayButtonToggle();
         yield return Wait.Seconds(1);
         button.IsHeldDown = false;
         if (awayTeamWonToss) SelectKickReturn_AwayTeam();

@@ -64,14 +64,14 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
         : focus == blue_GO ? blue_Bar : null;
 
     protected override void Frame() {
-        if (!IsOpen || MenuStack.self.Uppermost != this || EditedBar is not { } bar) return;
+        if (!IsInUse || EditedBar is not { } bar) return;
         if (UserManager.instance.PageTurn(0) is not 0 and var way) bar.Value += way * LongStep;
     }
 
     // ---- typing
 
     public void OpenHexEditor() {
-        UISoundManager.instance.PlayButtonClick();
+        Sounds.PlayButtonClick();
         OnScreenKeyboard.instance.ShowWindow(HexLength, true, true, true, "#", this, title_Txt.Text);
     }
 
@@ -84,7 +84,7 @@ public sealed partial class OnScreenColorSelector : MenuWindow, IKeyboardUser {
     // ---- taking
 
     public void SelectColor(Color color) {
-        UISoundManager.instance.PlayButtonClick();
+        Sounds.PlayButtonClick();
         user?.OnScreenColorSelectorAccepted(color);
         HideWindow();
     }

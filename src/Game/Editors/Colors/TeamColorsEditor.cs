@@ -121,7 +121,7 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
     public void SetPreviousPage() => Swipe(() => SetPage(pageIndex - 1));
 
     protected override void Frame() {
-        if (!IsSelectColorSchemeWindowVisible() || MenuStack.self.Uppermost != this || TitleScreenManager.IsLoading) return;
+        if (!IsSelectColorSchemeWindowVisible() || !IsInUse) return;
         league.ReadButtons();
         page.ReadButtons();
     }

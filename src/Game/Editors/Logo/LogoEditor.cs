@@ -76,7 +76,7 @@ public sealed partial class LogoEditor : EditorWindow, IColorUser {
     }
 
     protected override void Frame() {
-        if (!IsLogoSelectWindowVisible() || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
+        if (!IsLogoSelectWindowVisible() || !IsInUse) return;
         categories_Switch.ReadButtons();
         pages_Switch.ReadButtons();
     }

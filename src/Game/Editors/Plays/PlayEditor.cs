@@ -8,7 +8,7 @@ public sealed partial class PlayEditor : MenuWindow {
     public void Init() { }
 
     public override void ReturnToPreviousMenu() {
-        UISoundManager.instance.PlayButtonBack();
+        Sounds.PlayButtonBack();
         HideWindow();
         TitleScreenManager.instance.mainMenu.ShowWindow();
         TitleScreenManager.instance.mainMenu.SelectCreate();

@@ -82,7 +82,7 @@ public sealed partial class PlaySelectionEditor : EditorWindow {
     }
 
     protected override void Frame() {
-        if (!IsOpen || MenuStack.self.Uppermost != this || TitleScreenManager.IsLoading) return;
+        if (!IsInUse) return;
         distance.ReadButtons();
         down.ReadButtons();
     }

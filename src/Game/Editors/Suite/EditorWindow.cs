@@ -6,7 +6,6 @@ namespace OrvoFootball;
 /// </summary>
 public abstract class EditorWindow : MenuWindow {
     protected static TeamSuiteManager Suite => TitleScreenManager.instance.teamSuiteManager;
-    protected static UISoundManager Sounds => UISoundManager.instance;
     protected static Dice Dice => World.Current.Dice;
 
     /// <summary>Which side of the team it edits.</summary>

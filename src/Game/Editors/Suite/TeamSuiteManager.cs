@@ -20,7 +20,6 @@ public sealed partial class TeamSuiteManager : MenuWindow {
 
     public int pageIndex;
 
-    static UISoundManager Sounds => UISoundManager.instance;
     static SavedGameManager Saves => SavedGameManager.self;
     static FranchiseManager Franchise => FranchiseManager.self;
 
@@ -91,7 +90,7 @@ public sealed partial class TeamSuiteManager : MenuWindow {
     }
 
     protected override void Frame() {
-        if (IsSelectTeamToEditWindowVisible() && !TitleScreenManager.IsLoading && MenuStack.self.Uppermost == this) pages.ReadButtons();
+        if (IsSelectTeamToEditWindowVisible() && IsInUse) pages.ReadButtons();
     }
 
     public void SelectTeamForEditing(int teamIndex) {

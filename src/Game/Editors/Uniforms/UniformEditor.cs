@@ -123,7 +123,7 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
     }
 
     protected override void Frame() {
-        if (!IsOpen || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
+        if (!IsInUse) return;
         TurnMan();
         // What is not saved would be lost.
         if (!hasChanged && UserManager.instance.KeyWentDown((int)Player.One, 'r')) RefreshTextures();

@@ -10,7 +10,6 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
     public readonly FranchiseFileSlot[] franchiseFileSlots;
     public int deletingSlot;
 
-    static UISoundManager Sounds => UISoundManager.instance;
     static SavedGameManager Saves => SavedGameManager.self;
 
     public override int Legend => BottomBarManager.NumberOf(Chosen is null ? emptyLegend : usedLegend);
@@ -24,7 +23,7 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
     }
 
     protected override void Frame() {
-        if (!IsOpen || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this || !UserManager.instance.Action4WasPressed((int)Player.One)) return;
+        if (!IsInUse || !UserManager.instance.Action4WasPressed((int)Player.One)) return;
         if (Chosen is { } chosen) ShowConfirmDeleteWindow(chosen.slot);
     }
 

@@ -8,7 +8,6 @@ public sealed partial class FranchiseSetupManager : MenuWindow {
     public bool usesTierSystem, randomRosters, unlimitedFunds, randomTierPlacement;
 
     static TitleScreenManager Title => TitleScreenManager.instance;
-    static UISoundManager Sounds => UISoundManager.instance;
     static PopupLoadingScreen Popup => PopupLoadingScreen.self;
 
     public override int Legend => BottomBarManager.NumberOf(legend);

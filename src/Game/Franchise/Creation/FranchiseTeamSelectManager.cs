@@ -11,7 +11,6 @@ public sealed partial class FranchiseTeamSelectManager : MenuWindow {
     double lockedUntil;
 
     static TitleScreenManager Title => TitleScreenManager.instance;
-    static UISoundManager Sounds => UISoundManager.instance;
 
     /// <summary>The team that is shown. Whoever founds the franchise takes it from here.</summary>
     public int TeamIndex { get; private set; }
@@ -66,7 +65,7 @@ public sealed partial class FranchiseTeamSelectManager : MenuWindow {
     }
 
     protected override void Frame() {
-        if (!IsOpen || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this || !ControllerManagerTitle.self.usingController) return;
+        if (!IsInUse || !ControllerManagerTitle.self.usingController) return;
         var (users, clock) = (UserManager.instance, World.Current.Clock);
         if (users.Action3WasPressed((int)Player.One)) SelectRandomTeam();
         float way = users.LeftStickY((int)Player.One);

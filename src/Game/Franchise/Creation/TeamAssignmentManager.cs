@@ -9,7 +9,6 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
     IReadOnlyList<int> selectable = [];
 
     static TitleScreenManager Title => TitleScreenManager.instance;
-    static UISoundManager Sounds => UISoundManager.instance;
     static PopupLoadingScreen Popup => PopupLoadingScreen.self;
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
@@ -71,7 +70,7 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
     }
 
     protected override void Frame() {
-        if (!IsOpen || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
+        if (!IsInUse) return;
         conferenceTitle.ReadButtons();
         if (UserManager.instance.Action3WasPressed((int)Player.One)) StartFranchise();
     }

@@ -21,7 +21,7 @@ public sealed partial class InjuryReportManager : HubWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost == this) teams.ReadButtons();
+        if (IsInUse) teams.ReadButtons();
     }
 
     public void SelectPreviousTeam() => StepTeam(-1);

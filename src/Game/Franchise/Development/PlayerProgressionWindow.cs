@@ -19,7 +19,7 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost == this) positions.ReadButtons();
+        if (IsInUse) positions.ReadButtons();
     }
 
     /// <summary>Lists who plays the position that the switch shows. This year's draftees have no last year.</summary>

@@ -27,7 +27,7 @@ public sealed partial class RetiringPlayerManager : HubWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost != this) return;
+        if (!IsInUse) return;
         if (UserManager.instance.LeftBumperWasPressed((int)Player.One) || UserManager.instance.RightBumperWasPressed((int)Player.One)) ChangeWindowDisplay();
     }
 

@@ -35,7 +35,7 @@ public sealed partial class DraftManager : HubWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost != this || TitleScreenManager.IsLoading) return;
+        if (!IsInUse) return;
         int turn = UserManager.instance.PageTurn(0);
         if (turn != 0) ShowTab(sectionIndex + turn);
         if (sectionIndex == PlayersSection) {

@@ -18,7 +18,7 @@ public sealed partial class ScoutingManager : HubWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost != this || TitleScreenManager.IsLoading) return;
+        if (!IsInUse) return;
         if (UserManager.instance.RightBumperWasPressed(0)) SelectNextRegion();
         else if (UserManager.instance.LeftBumperWasPressed(0)) SelectPreviousRegion();
     }

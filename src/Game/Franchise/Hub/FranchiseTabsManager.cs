@@ -10,7 +10,6 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
     /// <summary>The pages whose cards tell of what has changed since.</summary>
     readonly HashSet<HubPage> stale = [];
 
-    static UISoundManager Sounds => UISoundManager.instance;
 
     HubPage[] Pages => [dashboardManager, statisticsManager, personnelManager, frontOfficeManager, settingsManager];
     HubPage Page => Pages[tabs.Active];
@@ -64,7 +63,7 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
     }
 
     protected override void Frame() {
-        if (!IsOpen || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
+        if (!IsInUse) return;
         if (UserManager.instance.PageTurn(0) is not 0 and var turn) StepTab(turn);
         Page.Frame();
     }

@@ -11,7 +11,6 @@ public abstract class HubWindow : MenuWindow {
     protected static FranchiseManager Franchise => FranchiseManager.self;
     protected static SGD_FranchiseData League => Franchise.franchiseData;
     protected static TeamData UserTeam => Franchise.userTeamData;
-    protected static UISoundManager Sounds => UISoundManager.instance;
     protected static Dice Dice => World.Current.Dice;
 
     /// <summary>Where the way back leads, unless the hub opened the window from another page.</summary>

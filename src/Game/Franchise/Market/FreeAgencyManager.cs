@@ -36,7 +36,7 @@ public sealed partial class FreeAgencyManager : HubWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost == this && !isContractShown) players.Positions.ReadButtons();
+        if (IsInUse && !isContractShown) players.Positions.ReadButtons();
     }
 
     void ShowActivePlayer(PlayerData? player) {

@@ -45,7 +45,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost == this && section == Section.List) positions.ReadButtons();
+        if (IsInUse && section == Section.List) positions.ReadButtons();
     }
 
     public override void ReturnToPreviousMenu() {

@@ -21,7 +21,7 @@ public sealed partial class PracticeSquadManager : HubWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost != this) return;
+        if (!IsInUse) return;
         if (UserManager.instance.Action3WasPressed((int)Player.One)) SendPlayerToActiveRoster();
         players.Positions.ReadButtons();
     }

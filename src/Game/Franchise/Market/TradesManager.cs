@@ -72,7 +72,7 @@ public sealed partial class TradesManager : HubWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost != this) return;
+        if (!IsInUse) return;
         if (section == Section.Players) players.Positions.ReadButtons();
         if (section != Section.Summary) return;
         var users = UserManager.instance;

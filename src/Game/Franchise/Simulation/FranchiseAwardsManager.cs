@@ -62,7 +62,7 @@ public sealed partial class FranchiseAwardsManager : HubWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost != this) return;
+        if (!IsInUse) return;
         var users = UserManager.instance;
         const int one = (int)Player.One;
         if (IsWeeklyAwardsVisible && users.RightBumperWasPressed(one)) ShowYearlyAwards();

@@ -27,6 +27,6 @@ public sealed partial class BadgeManager : HubWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost == this && UserManager.instance.Action1WasPressed((int)Player.One)) ReturnToPreviousMenu();
+        if (IsInUse && UserManager.instance.Action1WasPressed((int)Player.One)) ReturnToPreviousMenu();
     }
 }

@@ -43,7 +43,7 @@ public sealed partial class CoachingStaffManager : HubWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost != this || section == Section.Release) return;
+        if (!IsInUse || section == Section.Release) return;
         positions.ReadButtons();
         if (section == Section.Overview && UserManager.instance.PageTurn(0) is not 0 and var turn)
             SelectCoachCategoryIndex((tabs.Active + turn + categories.Count) % categories.Count);

@@ -25,7 +25,7 @@ public sealed partial class FacilitiesManager : HubWindow {
     void ShowFunds() => availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(League.GetAvailableFunds());
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost != this) return;
+        if (!IsInUse) return;
         int turn = UserManager.instance.PageTurn(0), next = tabs.Active + turn;
         if (turn != 0 && next >= 0 && next < categories.Count) SelectCategory(next);
     }

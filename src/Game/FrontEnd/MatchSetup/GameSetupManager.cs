@@ -10,7 +10,6 @@ public sealed partial class GameSetupManager : MenuWindow {
     TeamData homeTeamData = null!, awayTeamData = null!;
 
     static TitleScreenManager Title => TitleScreenManager.instance;
-    static UISoundManager Sounds => UISoundManager.instance;
     static PopupLoadingScreen Popup => PopupLoadingScreen.self;
 
     public override int Legend => isMainSectionShowing ? BottomBarManager.GameSetupLegend
@@ -21,7 +20,7 @@ public sealed partial class GameSetupManager : MenuWindow {
     public void Init() => StadiumSetDatabase.ValidateDatabase();
 
     protected override void Frame() {
-        if (!IsOpen || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
+        if (!IsInUse) return;
         int turn = UserManager.instance.PageTurn((int)Player.One);
         if (!isMainSectionShowing) {
             if (turn != 0 && gameSettings_Trans.TakesInput) ShowSettings((gameSettingsSectionIndex + turn + SettingRows.Length) % SettingRows.Length);

@@ -13,7 +13,6 @@ public sealed partial class TeamSelectManager : MenuWindow {
     bool isLeaving;
 
     static TitleScreenManager Title => TitleScreenManager.instance;
-    static UISoundManager Sounds => UISoundManager.instance;
     static SGD_ExhibitionSettings Last => SavedGameManager.self.exhibitionSettings;
 
     public int homeIndex { get => home.teamIndex; set => home.teamIndex = value; }
@@ -76,7 +75,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
     }
 
     protected override void Frame() {
-        if (!IsOpen || isLeaving || TitleScreenManager.IsLoading || MenuStack.self.Uppermost != this) return;
+        if (isLeaving || !IsInUse) return;
         if (UserManager.instance.Action4WasPressed((int)Player.One)) SwitchHomeTeam();
         (isUserSelectingCompTeam ? home : away).Steer((int)Player.One);
         if (PersistentData.Is2PMatch) home.Steer((int)Player.Two);

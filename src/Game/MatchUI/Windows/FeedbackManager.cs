@@ -75,14 +75,14 @@ public sealed partial class FeedbackManager : MenuWindow {
             Leave();
             return;
         }
-        UISoundManager.instance.PlayButtonBack();
+        Sounds.PlayButtonBack();
         cancel.Cancel();
         sending = null;
         ShowState();
     }
 
     void Leave() {
-        UISoundManager.instance.PlayButtonBack();
+        Sounds.PlayButtonBack();
         pauseWindow.ShowWindow();
         HideWindow();
     }

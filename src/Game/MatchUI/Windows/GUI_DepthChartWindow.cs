@@ -47,7 +47,7 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost != this) return;
+        if (!IsInUse) return;
         var (users, player) = (UserManager.instance, Reader);
         if (users.Action3WasPressed(player)) SendPlayerToPracticeSquad();
         if (users.LeftTriggerWasPressed(player)) SelectPreviousTeam();

@@ -37,7 +37,7 @@ public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost != this) return;
+        if (!IsInUse) return;
         var (users, player) = (UserManager.instance, Reader);
         if (users.RightBumperWasPressed(player)) SelectNextCategory();
         else if (users.LeftBumperWasPressed(player)) SelectPreviousCategory();
@@ -52,7 +52,7 @@ public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
     public void SelectPreviousCategory() => ShowSection((sectionIndex + Sections - 1) % Sections);
 
     void ShowSection(int section, bool atOnce = false) {
-        UISoundManager.instance.PlayTabSwipe();
+        Sounds.PlayTabSwipe();
         sectionIndex = section;
         tabs.Select(section, atOnce);
     }

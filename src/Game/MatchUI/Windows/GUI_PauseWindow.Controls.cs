@@ -62,7 +62,7 @@ public sealed partial class GUI_PauseWindow {
 
     void TurnControls(int by) {
         if ((uint)(controlLayoutIndex + by) >= (uint)controlLayoutTitles.Length) return;
-        UISoundManager.instance.PlayTabSwipe();
+        Sounds.PlayTabSwipe();
         ShowControlLayout(controlLayoutIndex + by);
     }
 }

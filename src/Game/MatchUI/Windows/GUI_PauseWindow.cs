@@ -105,7 +105,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     public override void ReturnToPreviousMenu() {
         if (!IsGameSectionActive()) ShowGameSection();
         else if (pauseWindowState != PauseWindowState.EndOfGame) {
-            UISoundManager.instance.PlayButtonBack();
+            Sounds.PlayButtonBack();
             ResumeGame();
         }
     }
@@ -122,7 +122,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     public void SelectPreviousCategory() => ShowSection((sectionIndex + 3) % 4);
 
     void ShowSection(int section, bool atOnce = false) {
-        UISoundManager.instance.PlayTabSwipe();
+        Sounds.PlayTabSwipe();
         sectionIndex = section;
         // Both stand in one place; while the halftime's seconds are counted, they have it.
         startSecondHalf_Txt.IsShown = section == GameSection;
@@ -146,7 +146,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost != this) return;
+        if (!IsInUse) return;
         var (users, player) = (UserManager.instance, (int)GUIManager.instance.menuPlayer);
         if (users.RightBumperWasPressed(player)) SelectNextCategory();
         else if (users.LeftBumperWasPressed(player)) SelectPreviousCategory();
@@ -174,7 +174,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
 
     /// <summary>The other window pauses, too, and comes first: the match never runs on in between.</summary>
     void GoTo(Window other) {
-        UISoundManager.instance.PlayButtonClick();
+        Sounds.PlayButtonClick();
         other.ShowWindow();
         HideWindow();
     }

@@ -106,7 +106,7 @@ public sealed partial class GUI_Penalties : MenuWindow {
         yield return Wait.Seconds(aiDecideDelay);
         bool accepts = PenaltyManager.instance.DecidePenaltyForAI(decidingTeamIndex);
         (accepts ? accept_Btn : decline_Btn).IsHeldDown = true;
-        UISoundManager.instance.PlayButtonToggle();
+        Sounds.PlayButtonToggle();
         yield return Wait.Seconds(aiShowDelay);
         if (accepts) AcceptPenalty();
         else DeclinePenalty();

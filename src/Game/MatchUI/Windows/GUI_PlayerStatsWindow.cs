@@ -34,7 +34,7 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost != this) return;
+        if (!IsInUse) return;
         var (users, player) = (UserManager.instance, Reader);
         if (users.LeftTriggerWasPressed(player)) SelectPreviousTeam();
         else if (users.RightTriggerWasPressed(player)) SelectNextTeam();

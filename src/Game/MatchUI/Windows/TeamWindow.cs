@@ -6,7 +6,6 @@ public abstract class TeamWindow : SharedMenuWindow {
     /// <summary>The place of the team in a franchise, among all its teams by name.</summary>
     public int teamIndexInList;
 
-    protected static UISoundManager Sounds => UISoundManager.instance;
 
     public abstract void SelectTeam(TeamData team);
 

@@ -17,7 +17,6 @@ public sealed partial class CareerStatsManager : MenuWindow {
     bool sortingDescOrder;
     int[] sortedYears = [];
 
-    static UISoundManager Sounds => UISoundManager.instance;
     internal Table List => lists[Array.IndexOf(categories, statCategory)];
 
     public override int Legend => BottomBarManager.NumberOf(legend);
@@ -85,7 +84,7 @@ public sealed partial class CareerStatsManager : MenuWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost != this) return;
+        if (!IsInUse) return;
         if (UserManager.instance.Action3WasPressed((int)Player.One)) SelectColumn(selectedColumn);
         category.ReadButtons();
     }

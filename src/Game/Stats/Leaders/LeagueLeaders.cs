@@ -59,6 +59,6 @@ public sealed partial class LeagueLeaders : HubWindow {
     static Mark MarkOf(TeamData team) => team.TeamIndex == League.UserTeamIndex ? Mark.Own : Mark.None;
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost == this) place.ReadButtons();
+        if (IsInUse) place.ReadButtons();
     }
 }

@@ -69,7 +69,7 @@ public sealed partial class TeamStatsManager : HubWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost != this) return;
+        if (!IsInUse) return;
         var users = UserManager.instance;
         if (League.UsesTierSystem && users.Action4WasPressed((int)Player.One)) ChangeTier();
         else if (users.Action3WasPressed((int)Player.One)) SortTeamsByStat(activeStatCategory);

@@ -25,13 +25,13 @@ public abstract partial class RecordsWindow : MenuWindow {
     }
 
     public override void ReturnToPreviousMenu() {
-        UISoundManager.instance.PlayButtonBack();
+        Sounds.PlayButtonBack();
         HideWindow();
         FranchiseManager.self.hallOfRecordsManager.ShowWindow();
     }
 
     void ShowTab(int tab) {
-        UISoundManager.instance.PlayTabSwipe();
+        Sounds.PlayTabSwipe();
         tabs.Select(tab, atOnce: !IsOpen);
         recordBooks.IsShown = Book >= 0;
         if (Book >= 0) ShowBook(Books[Book]);
@@ -47,7 +47,7 @@ public abstract partial class RecordsWindow : MenuWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost != this) return;
+        if (!IsInUse) return;
         int turn = UserManager.instance.PageTurn(0), next = tabs.Active + turn;
         if (turn != 0 && next >= 0 && next < OtherPages.Length + Books.Length) ShowTab(next);
     }

@@ -43,7 +43,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
     }
 
     protected override void Frame() {
-        if (MenuStack.self.Uppermost != this || TitleScreenManager.IsLoading) return;
+        if (!IsInUse) return;
         var users = UserManager.instance;
         int turn = users.PageTurn(0);
         if (turn != 0 && tabSectionIndex + turn is >= TeamSection and <= StandingsSection) ShowSection(tabSectionIndex + turn);
