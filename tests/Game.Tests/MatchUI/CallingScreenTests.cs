@@ -50,6 +50,17 @@ public sealed class CallingScreenTests : IDisposable {
     }
 
     [Fact]
+    public void WhoKnowsHisBookNeedNotWaitForItsPages() {
+        Start();
+        foreach (int key in (int[])[Keys.Return, '3']) {
+            game.Input.Press(0, key);
+            game.Input.Release(0, key);
+            game.RunFor(0.05);
+        }
+        Assert.Same(Screen.offPlaybook[0].plays[2], PlayManager.instance.savedOffPlay);
+    }
+
+    [Fact]
     public void TheMouseTakesWhatItPointsAt() {
         Start();
         void Click(string name) {

@@ -27,7 +27,7 @@ public sealed class CameraTests {
                 float middle = lens.Eye.X + way.X * lens.Eye.Y / -way.Y, turn = MathF.Abs(way.X / way.Z);
                 Count("field", MathF.Abs(middle) < FieldManager.OUT_OF_BOUNDS && turn < 0.2f);
             }
-            if (fromBehind && Game.IsPlayActive && !wasActive && Game.IsRunOrPass)
+            if (Game.IsPlayActive && !wasActive && Game.IsRunOrPass)
                 Count("eleven", Game.OffensivePlayers.All(man => IsSeen(lens, man.trans.Position) && IsSeen(lens, man.trans.Position + Vector3.UnitY)));
             // Between two plays there is somebody to look at.
             if (camera.cameraType == CameraMoveType.AfterPlay)
@@ -72,12 +72,10 @@ public sealed class CameraTests {
         Assert.Equal(behind.Select(match => match.Result), beside.Select(match => match.Result));
         int field = behind.Sum(m => m.Viewer.Counts["field"].Seen), pictures = behind.Sum(m => m.Viewer.Counts["field"].All);
         Assert.True(field >= pictures * 0.99, $"The field fills only {field} of {pictures} pictures");
-        int snaps = behind.Sum(m => m.Viewer.Counts["eleven"].All), whole = behind.Sum(m => m.Viewer.Counts["eleven"].Seen);
-        Assert.True(whole >= snaps * 0.9, $"Before {whole} of {snaps} snaps one sees the whole offence");
         foreach (var (matches, receivers) in new[] { (behind, 0.99), (beside, 0.9) }) {
-            foreach (string what in new[] { "play", "pass", "kick", "receiver", "men", "winner" }) {
+            foreach (string what in new[] { "play", "pass", "kick", "receiver", "men", "winner", "eleven" }) {
                 int seen = matches.Sum(m => m.Viewer.Counts[what].Seen), all = matches.Sum(m => m.Viewer.Counts[what].All);
-                Assert.True(seen >= all * (what switch { "receiver" => receivers, "winner" => 0.7, _ => 0.98 }), $"{what}: seen in {seen} of {all} pictures");
+                Assert.True(seen >= all * (what switch { "receiver" => receivers, "winner" => 0.7, "eleven" => 0.9, _ => 0.98 }), $"{what}: seen in {seen} of {all} pictures");
             }
             Assert.All(matches, m => Assert
                 .True(m.Viewer.LongestWay < 1 && m.Viewer.WidestTurn < 6, $"The camera jumps by {m.Viewer.LongestWay} units, {m.Viewer.WidestTurn} degrees"));

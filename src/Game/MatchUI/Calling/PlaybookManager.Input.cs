@@ -13,6 +13,8 @@ public partial class PlaybookManager {
         int user = (int)player;
         var stick = new Vector2(users.LeftStickX(user), users.LeftStickY(user));
         float wheel = users.ScrollWheel(user);
+        // The locks keep one press from choosing twice. Digits choose nothing but plays: who knows his book need not wait for its pages.
+        if (playSelectWindow_CG.IsOpen && !formationSelectWindow_CG.IsOpen && ChooseByDigit(users, user)) return;
         if (IsFormationSelectVisible()) ChooseFormation(users, user, stick, wheel);
         else if (IsPlaySelectVisible()) ChoosePlay(users, user, stick, wheel);
     }
@@ -42,6 +44,16 @@ public partial class PlaybookManager {
         }
     }
 
+    bool ChooseByDigit(UserManager users, int user) {
+        for (int slot = 0; slot < playButtons.Length; slot++) {
+            if (!playGraphicManagers[slot].HasPlay || !users.DigitWentDown(user, slot + 1)) continue;
+            NoteDevice(users, user, playButtons[slot]);
+            SelectPlay(slot);
+            return true;
+        }
+        return false;
+    }
+
     void ChoosePlay(UserManager users, int user, Vector2 stick, float wheel) {
         if (checkForStickInput && (MathF.Abs(stick.Y) > threshold || wheel != 0)) {
             if (MathF.Abs(stick.Y) > threshold ? stick.Y > 0 : wheel > 0) ScrollPlaySelectUp();
@@ -51,7 +63,7 @@ public partial class PlaybookManager {
         if (users.LeftBumperWasPressed(user) && flipPlayBtn_GO.IsShown) ToggleFlip();
         if (!checkForButtonInput) return;
         for (int slot = 0; slot < playButtons.Length; slot++) {
-            if (!playGraphicManagers[slot].HasPlay || !(users.WentDown(user, playButtons[slot]) || users.DigitWentDown(user, slot + 1))) continue;
+            if (!playGraphicManagers[slot].HasPlay || !users.WentDown(user, playButtons[slot])) continue;
             NoteDevice(users, user, playButtons[slot]);
             SelectPlay(slot);
             return;

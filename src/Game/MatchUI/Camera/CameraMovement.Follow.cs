@@ -44,6 +44,7 @@ public sealed partial class CameraMovement {
             // Who passes is looked at with those to whom he can.
             if (Game.IsPlayActive && Game.IsPass && PlayersManager.instance is { ballHolderScript: not null, convergeOnBall: false })
                 target.Z += 3 * Game.OffensiveFieldDirection;
+            target.X -= NearSide(ball);
             destination = target + CoachZoom(coachModeAdj);
             if (IsInFlight(ball)) FrameFlight(ball, CoachZoom(coachModeAdj));
         } else {
@@ -125,6 +126,18 @@ public sealed partial class CameraMovement {
             distance = MathF.Max(distance, MathF.Max(MathF.Abs(way.X) / beside, Vector3.Dot(way, down) / below) + Vector3.Dot(way, back));
         }
         return MathF.Min(distance / near, most);
+    }
+
+    /// <summary>
+    /// From the sideline the receiver on this side is the one whom the picture would lose: before the snap the camera looks nearer, and stands
+    /// further back by as much.
+    /// </summary>
+    static float NearSide(BallManager ball) {
+        const float seen = 4.1f, most = 4;
+        if (!Game.IsRunOrPass || Game.IsPlayOver || Game.IsPlayActive) return 0;
+        float nearest = 0;
+        foreach (var man in Game.OffensivePlayers) nearest = MathF.Max(nearest, ball.GetPosition().X - man.playStartPosition.X);
+        return Math.Clamp(nearest - seen, 0, most);
     }
 
     /// <summary>Who changes the play at the line must see all who take part in it.</summary>
