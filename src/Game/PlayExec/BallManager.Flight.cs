@@ -145,6 +145,11 @@ public partial class BallManager {
     public float GetPassHeight() => FieldManager.ONE_YARD * 1.7f;
 
     public Vector3 GetVelocity() => velocity;
+    /// <summary>Where it will be if nobody touches it.</summary>
+    public Vector3 PlaceIn(float seconds) {
+        var place = Node.Position + velocity * seconds;
+        return place with { Y = MathF.Max(0, place.Y - gravity * seconds * seconds / 2) };
+    }
     public void SetVelocity(Vector3 v) => velocity = v;
     public void SetAngularVelocity(Vector3 v) => spin = v;
 }

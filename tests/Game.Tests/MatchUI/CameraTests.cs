@@ -20,6 +20,8 @@ public sealed class CameraTests {
                 WidestTurn = MathF.Max(WidestTurn, float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(lens.Ahead, ahead), -1, 1))));
                 string moment = ball.ballState switch { BallState.InAirPass => "pass", BallState.Kick => "kick", _ => "play" };
                 Look(moment, lens, ball.GetPosition());
+                // The clock hides the top of the picture.
+                if (moment != "play") Count("clear " + moment, lens.ToScreen(ball.GetPosition(), out var at) && at.Y > 84);
                 if (moment == "pass" && men.intendedReceiver is { } receiver) Look("receiver", lens, receiver.trans.Position + Vector3.UnitY / 2);
             }
             if (fromBehind && camera.cameraType == CameraMoveType.Normal) {
@@ -73,7 +75,7 @@ public sealed class CameraTests {
         int field = behind.Sum(m => m.Viewer.Counts["field"].Seen), pictures = behind.Sum(m => m.Viewer.Counts["field"].All);
         Assert.True(field >= pictures * 0.99, $"The field fills only {field} of {pictures} pictures");
         foreach (var (matches, receivers) in new[] { (behind, 0.99), (beside, 0.9) }) {
-            foreach (string what in new[] { "play", "pass", "kick", "receiver", "men", "winner", "eleven" }) {
+            foreach (string what in new[] { "play", "pass", "kick", "receiver", "men", "winner", "eleven", "clear kick", "clear pass" }) {
                 int seen = matches.Sum(m => m.Viewer.Counts[what].Seen), all = matches.Sum(m => m.Viewer.Counts[what].All);
                 Assert.True(seen >= all * (what switch { "receiver" => receivers, "winner" => 0.7, "eleven" => 0.9, _ => 0.98 }), $"{what}: seen in {seen} of {all} pictures");
             }

@@ -8,7 +8,7 @@ public sealed partial class CameraMovement {
     const float roomBeside = 0.95f, roomAbove = 0.58f, roomBelow = 0.36f;
     /// <summary>How much of that is left in the narrower picture from the sideline.</summary>
     static readonly float coachRoom = MathF.Tan(float.DegreesToRadians(coachDegrees / 2)) / MathF.Tan(float.DegreesToRadians(followDegrees / 2));
-    const float flightSmooth = 2.6f, headHeight = 1.1f;
+    const float flightSmooth = 2.6f, lag = 0.5f, headHeight = 1.1f;
 
     static bool IsInFlight(BallManager ball) => ball.ballState is BallState.InAirPass or BallState.Kick && Game.IsPlayActive;
 
@@ -24,6 +24,8 @@ public sealed partial class CameraMovement {
         var right = Vector3.Normalize(Vector3.Cross(back, Vector3.UnitY));
         var up = Vector3.Cross(right, back);
         Fit(at);
+        // The camera trails: it sets out for where the ball will be.
+        Fit(ball.PlaceIn(lag));
         Fit(goal);
         Fit(goal with { Y = Game.IsFG ? 2 * FieldManager.FG_CROSSBAR_HEIGHT : headHeight });
         if (PlayersManager.instance.intendedReceiver is { } receiver) Fit(receiver.trans.Position);
