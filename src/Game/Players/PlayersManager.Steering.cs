@@ -87,7 +87,7 @@ public partial class PlayersManager {
         bool isLive = Game.IsPlayActive, defends = !Attacks(user);
         if (!isLive && defends) {
             if (IsChoosing(user)) way = default;
-            else if (PunishEncroachment(user, man)) return;
+            else if (way != default && PunishEncroachment(user, man)) return;
         }
         if (man.isTackling) return;
         if (defends || Game.IsTurnover) {
@@ -156,6 +156,10 @@ public partial class PlayersManager {
             man.SetTarget(man.trans.Position + new Vector3(way.X, 0, way.Y));
             anim.SetInteger(isSteered, 1);
             man.reachedGoal = false;
+        } else if (Game.IsPlayInactive && anim.GetInteger(isSteered) != 0 && PlayerAI.numberOfPlayersSet < 11) {
+            // While all walk to the line, he goes on to his own place.
+            man.SetTarget(man.playStartPosition);
+            anim.SetInteger(isSteered, 0);
         } else if (anim.GetInteger(isSteered) != 0 || Game.IsPlayInactive && man.reachedGoal) {
             man.SetTarget(man.trans.Position);
             man.reachedGoal = true;

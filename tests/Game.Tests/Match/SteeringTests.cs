@@ -309,7 +309,14 @@ public sealed class SteeringTests {
         float behind = MatchManager.instance.ballOn - 4 * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
         foreach (var man in Game.DefensivePlayers) man.SetPosition(new(man.indexInFormation - 5, 0, behind));
         CallPlays(0);
+        game.RunFor(1);
+        // He fidgets, and lets go.
+        var hand = new Hand(game, 0);
+        hand.PushTo(new Vector2(1, 0));
+        game.RunFor(0.3);
+        hand.LetGo();
         Assert.True(game.RunUntil(() => Game.IsPlayActive || PenaltyManager.instance.isPenaltyOnPlay, 30));
+        Assert.True(FieldManager.IsBeyondLineOfScrimmage(men.userPlayerScript!.trans.Position.Z), "He never got back");
         Assert.NotEqual(PenaltyType.Encroachment, PenaltyManager.instance.GetPenaltyOnPlay().type);
     }
 }
