@@ -75,9 +75,10 @@ public sealed class CameraTests {
         int field = behind.Sum(m => m.Viewer.Counts["field"].Seen), pictures = behind.Sum(m => m.Viewer.Counts["field"].All);
         Assert.True(field >= pictures * 0.99, $"The field fills only {field} of {pictures} pictures");
         foreach (var (matches, receivers) in new[] { (behind, 0.99), (beside, 0.9) }) {
-            foreach (string what in new[] { "play", "pass", "kick", "receiver", "men", "winner", "eleven", "clear kick", "clear pass" }) {
+            foreach (string what in (string[])["play", "pass", "kick", "receiver", "men", "winner", "eleven", "clear kick", "clear pass"]) {
                 int seen = matches.Sum(m => m.Viewer.Counts[what].Seen), all = matches.Sum(m => m.Viewer.Counts[what].All);
-                Assert.True(seen >= all * (what switch { "receiver" => receivers, "winner" => 0.7, "eleven" => 0.9, _ => 0.98 }), $"{what}: seen in {seen} of {all} pictures");
+                double least = what switch { "receiver" => receivers, "winner" => 0.7, "eleven" => 0.9, _ => 0.98 };
+                Assert.True(seen >= all * least, $"{what}: seen in {seen} of {all} pictures");
             }
             Assert.All(matches, m => Assert
                 .True(m.Viewer.LongestWay < 1 && m.Viewer.WidestTurn < 6, $"The camera jumps by {m.Viewer.LongestWay} units, {m.Viewer.WidestTurn} degrees"));
