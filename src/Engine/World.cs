@@ -200,6 +200,8 @@ public sealed class World : IDisposable {
         load.IsDone = true;
     }
 
+    /// <summary>Told while everything still stands: who is in the middle of something can keep it.</summary>
+    public event Action? Ending;
     /// <summary>Told once everything has ended.</summary>
     public event Action? Ended;
 
@@ -208,6 +210,7 @@ public sealed class World : IDisposable {
         if (current != this) throw new InvalidOperationException("A world ends on the thread that made it.");
         hasEnded = true;
         try {
+            if (Ending is { } keep) Try(this, keep);
             foreach (var scene in loaded) scene.Leave();
             Always.Leave();
             StopRoutines();

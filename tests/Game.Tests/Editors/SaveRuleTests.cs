@@ -132,8 +132,29 @@ public sealed class SaveRuleTests : ReopenedGame {
         Restart();
         Assert.Equal(free, File.ReadAllBytes(FreeTeam));
         Assert.Equal(before, Read(SavedGameManager.self.LoadTeamData(Changed), side));
+        Assert.Equal(after, Read(OfCareer(), side));
+    }
+
+    static TeamData OfCareer() {
         (PersistentData.gameType, PersistentData.saveSlot) = (GameType.SeasonMode, "0");
         Assert.True(Franchise.LoadSeasonData());
-        Assert.Equal(after, Read(Franchise.GetTeamData(Changed), side));
+        return Franchise.GetTeamData(Changed);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void AUniformWithoutANameGetsOneWhenTheGameIsClosed(bool isOfCareer) {
+        if (isOfCareer) game.OpenSuiteOfCareer();
+        else game.OpenSuite();
+        game.ChooseTeam(Changed);
+        Suite.selectedTeamData!.AddUniform(new UniformConfig { UniformSetName = "HOME 2", IsCustomBaseUniform = true });
+        Open(TeamSide.Uniforms);
+        game.RunFor(0.5);
+        game.Do(Suite.uniformEditor.editUniform_Btn);
+        game.Do(Suite.uniformEditor.editPants_Btn);
+        game.Tap(0, Keys.Left);
+        Restart();
+        var uniforms = (isOfCareer ? OfCareer() : SavedGameManager.self.LoadTeamData(Changed)).CustomUniforms;
+        Assert.Equal(["HOME 2", "HOME 3"], uniforms.Select(uniform => uniform.UniformSetName));
+        Assert.Equal(("HOME", "AWAY"), (uniforms[1].JerseyName, uniforms[1].PantName));
     }
 }

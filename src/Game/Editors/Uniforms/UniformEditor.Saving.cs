@@ -60,7 +60,7 @@ public sealed partial class UniformEditor {
             "Name of the uniform");
     }
 
-    public void OnScreenKeyboardClosed() => World.Current.Focus = FirstFocus;
+    public void OnScreenKeyboardClosed() { }
     public void OnScreenKeyboardTextAccepted(string uniformName) => SaveUniformSet(uniformName.Trim().ToUpperInvariant());
 
     /// <summary>Saves what is put together, unless the name is one of the team's own. A name that is taken otherwise is asked about.</summary>
@@ -88,23 +88,39 @@ public sealed partial class UniformEditor {
     public void HideOverrideNameConfirmationWindow() => Refuse(override_CG);
 
     void Save(string uniformName) {
-        if (IsModTeam) {
-            WriteTo(CurrentUniform);
-            string result = UniformModManager.SaveUniformSet_WriteToFile(ModTeam, uniformName, CurrentUniform);
-            if (result != Success) {
-                WarningWindowManager.instance.ShowWindow(result);
-                return;
-            }
-        } else {
-            var uniform = CreateUniformConfigFromCurrentSettings();
-            (uniform.UniformSetName, uniform.IsCustomBaseUniform) = (uniformName, true);
-            if (selectedTeamData.FindUniformConfigByName(uniformName) is >= 0 and var taken) selectedTeamData.OverrideUniformAt(taken, uniform);
-            else selectedTeamData.AddUniform(uniform);
-            SaveTeamData();
+        string result = Keep(uniformName);
+        if (result != Success) {
+            WarningWindowManager.instance.ShowWindow(result);
+            return;
         }
         LoadUniformSet();
         Turn(uniformSelect_CG);
     }
+
+    /// <summary>"SUCCESS!", or what went wrong.</summary>
+    string Keep(string uniformName) {
+        if (IsModTeam) {
+            WriteTo(CurrentUniform);
+            return UniformModManager.SaveUniformSet_WriteToFile(ModTeam, uniformName, CurrentUniform);
+        }
+        var uniform = CreateUniformConfigFromCurrentSettings();
+        (uniform.UniformSetName, uniform.IsCustomBaseUniform) = (uniformName, true);
+        if (selectedTeamData.FindUniformConfigByName(uniformName) is >= 0 and var taken) selectedTeamData.OverrideUniformAt(taken, uniform);
+        else selectedTeamData.AddUniform(uniform);
+        SaveTeamData();
+        return Success;
+    }
+
+    /// <summary>Who closes the game over a uniform that has no name yet finds it again behind the one that it began with: "HOME 2" after "HOME".</summary>
+    void KeepWhatHasNoName() {
+        if (!hasChanged) return;
+        string[] taken = [.. Enumerable.Range(0, teamUniformSet.GetNumberOfUniforms()).Select(teamUniformSet.GetUniformNameByIndex)];
+        string name = CurrentName[..Math.Min(CurrentName.Length, LongestName - 4)].ToUpperInvariant();
+        Keep(Enumerable.Range(2, taken.Length + 1).Select(i => $"{name} {i}").First(free => !taken.Contains(free, StringComparer.OrdinalIgnoreCase)));
+    }
+
+    protected override void Created() => World.Current.Ending += KeepWhatHasNoName;
+    protected override void Destroyed() => World.Current.Ending -= KeepWhatHasNoName;
 
     // ---- deleting
 
