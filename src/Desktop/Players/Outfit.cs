@@ -17,7 +17,7 @@ sealed class Outfit {
         this[Piece.Trousers] = new(kit.NumberEdge.R, kit.NumberEdge.G, kit.NumberEdge.B, 0.2f);
         var outer = kit.NumberOuterEdge ?? kit.NumberEdge;
         this[Piece.Sock] = new(outer.R, outer.G, outer.B, 0.2f);
-        this[Piece.Helmet] = new(1, 1, 1, 0.9f);
+        this[Piece.Helmet] = new(1, 1, 1, UniformMaterial.Lacquer);
         this[Piece.Strap] = this[Piece.Sole] = new(0.05f, 0.05f, 0.055f, 0.3f);
         this[Piece.Dark] = new(0.012f, 0.012f, 0.016f, 0);
         Paint(Piece.Glove, kit.Glove, 0.3f);
@@ -36,9 +36,13 @@ sealed class Outfit {
     /// <summary>Takes over the colors that a player may change at any time.</summary>
     internal void Follow(UniformManager worn) {
         Take(worn.jerseyNumber, worn.skinRenderer.Shared().color);
+        this[Piece.Helmet] = new(1, 1, 1, worn.helmetRenderer.Shared(1).gloss);
         var visor = worn.helmetRenderer.Shared().color;
         HasVisor = visor.A > 0;
-        this[Piece.Visor] = new(Vector3.Lerp(new(0.012f, 0.012f, 0.016f), Air.Linear(visor), visor.A), 1);
+        // Glass takes on a color, but never gets as bright as paint: a white one is clear, and lets the dark behind it through.
+        var tint = Air.Linear(visor);
+        tint /= 1 + 7 * MathF.Max(tint.X, MathF.Max(tint.Y, tint.Z));
+        this[Piece.Visor] = new(Vector3.Lerp(new(0.012f, 0.012f, 0.016f), tint, visor.A), 1);
         arms[0] = OnArm(worn.armSleevesRenderer);
         arms[1] = OnArm(worn.armBandsRenderer);
     }

@@ -153,13 +153,18 @@ sealed class PlayerShader : IDisposable {
             if (isSkin) sum += (.05 + .16 * noise(shaped * 70.)) * (1. - 1.5 * c.g)
                 * (.25 * sp8 + sp16 * sp8) * hollow * sunColor;
             if ((is(1) || is(5) || is(7) || is(9) || is(10)) && c.a > .45) {
-                float mirror = .045 + .6 * fr * away;
-                sum += c.a * mirror * open * mirrored(reflect(-v, n), sun, sunColor, sky, clear);
+                vec3 back = reflect(-v, n), seen = mirrored(back, sun, sunColor, sky, clear) * open;
+                // Chrome throws nearly all light back, in its own color: a bright horizon over a dark floor.
+                if (is(7) && c.a > 1.) sum = .2 * sum + (.04 + 1.5 * c.rgb)
+                    * (.4 * seen + sky * (.25 + smoothstep(0., .07, back.y) * (3.4 - 2.8 * smoothstep(.05, .6, back.y))));
+                else sum += c.a * (.045 + .6 * fr * away) * seen;
             #else
             if (c.a > .8) {
                 float rise = 2. * nv * n.y - v.y, band = smoothstep(.24, .40, rise) * (.020 + .11 * exp((.3 - rise) * 6.));
                 float sp64 = sp16 * sp16 * sp16 * sp16;
-                sum += (band + fr * .45 * open) * sky + (sp64 * sp64 * sp64 * 2.2 + sp16 * sp8 * .10) * c.a * hollow * sunColor;
+                float metal = clamp(c.a - 1., 0., 1.);
+                sum = sum * (1. - .6 * metal) + (band * (1. + metal * (2. + 22. * c.rgb)) + fr * .45 * open) * sky
+                    + (sp64 * sp64 * sp64 * 2.2 + sp16 * sp8 * .10) * c.a * hollow * sunColor;
             #endif
             } else sum += sp16 * sp2 * c.a * .10 * hollow * sunColor + fr * .08 * sky * open * min(c.a * 8., 1.);
             float rim = max(dot(n, rimFrom), 0.);

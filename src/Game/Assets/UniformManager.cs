@@ -23,7 +23,13 @@ public class UniformManager : Component {
 
     IEnumerable<UniformRenderer> Renderers => [helmetRenderer, upperBodyRenderer, lowerBodyRenderer, armSleevesRenderer, armBandsRenderer, skinRenderer];
 
-    public void SetHelmet(UniformConfig config, Picture helmetTexture) => SetHelmetTexture(helmetTexture);
+    public void SetHelmet(UniformConfig config, Picture helmetTexture) {
+        SetHelmetFinish(config.HelmetIsChrome(), config.HelmetIsMatte());
+        SetHelmetTexture(helmetTexture);
+    }
+
+    public void SetHelmetFinish(bool isChrome, bool isMatte) =>
+        GetHelmetMaterial().gloss = isChrome ? UniformMaterial.Chrome : isMatte ? UniformMaterial.Matte : UniformMaterial.Lacquer;
     public void SetHelmetTexture(Picture tex) => helmetRenderer.Own(helmetMaterialIndex).mainTexture = tex;
 
     /// <summary>Puts a jersey on. One that was made in this match is worn again; the first of a name and number stays.</summary>

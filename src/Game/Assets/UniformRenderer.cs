@@ -1,11 +1,14 @@
 namespace OrvoFootball;
 
-/// <summary>How one piece of clothing looks: its picture and its color.</summary>
+/// <summary>How one piece of clothing looks: its picture, its color and, for helmets, its gloss.</summary>
 public sealed class UniformMaterial {
+    public const float Matte = 0.25f, Lacquer = 0.9f, Chrome = 2;
+
     public Picture? mainTexture;
     public Color color = Color.White;
+    public float gloss = Lacquer;
 
-    public UniformMaterial Copy() => new() { mainTexture = mainTexture, color = color };
+    public UniformMaterial Copy() => new() { mainTexture = mainTexture, color = color, gloss = gloss };
 }
 
 /// <summary>One part of a player's model, shown or hidden, with its materials. Others may wear the same material.</summary>

@@ -99,6 +99,7 @@ public sealed partial class UniformEditor {
     void ShowSwitches() {
         (helmet_Txt.Text, jersey_Txt.Text, pants_Txt.Text) = (helmets.Text, jerseys.Text, pants.Text);
         (logo_Txt.Text, finish_Txt.Text) = (helmets.IsBase ? "N/A" : OnOrOff(usesLogoOnHelmet), finishes[finish]);
+        Man.SetHelmetFinish(isChrome: finish == 2, isMatte: finish == 1);
         (numberFont_Txt.Text, letterFont_Txt.Text) = (FontText(numberFontIndex, totalNumberFonts), FontText(letterFontIndex, totalLetterFonts));
         (outerOutline_Txt.Text, innerOutline_Txt.Text) = (OnOrOff(usesNumberOuterOutline), OnOrOff(usesNumberInnerOutline));
         letterOutline_Txt.Text = OnOrOff(usesLetterOutline);
