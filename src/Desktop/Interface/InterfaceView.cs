@@ -56,7 +56,10 @@ sealed partial class InterfaceView : IDisposable {
         int rest = Lowest(windows, atRest: true);
         float past = first < 0 ? 0 : before.Follow(windows, Math.Max(0, Math.Min(first, rest)), width, height);
         if (past > 0) first = rest;
-        if (isLoading && first > 0) Rehearse(windows, first, placed);
+        if (isLoading && first > 0) {
+            Rehearse(windows, first, placed);
+            if (world.ActiveScene.Name != Scenes.MatchScene) men.Rehearse(height);
+        }
         float AlphaOf(Element window) => past > 0 ? window.AlphaAtRest : window.Alpha;
         for (int i = Math.Max(0, first); i < windows.Count; i++) if (AlphaOf(windows[i]) > 0) MakeShapes(windows[i], placed);
         for (int i = Math.Max(0, first); i < windows.Count; i++) Draw(windows[i], new(placed, 1, 0, false, false), AlphaOf(windows[i]));

@@ -14,9 +14,8 @@ sealed unsafe class PlayersView : IDisposable {
 
     readonly BodyFrames frames;
     readonly Skin skin;
-    readonly PlayerShader[] plain;
     /// <summary>One for each part of a man.</summary>
-    PlayerShader[]? fine;
+    readonly PlayerShader[] fine = new PlayerShader[PlayerShader.Parts.Length];
     readonly Task<Surface[]> building;
     /// <summary>Each whole, or in parts where the shaders are.</summary>
     readonly PlayerMesh[][] levels = new PlayerMesh[Enum.GetValues<Detail>().Length][];
@@ -27,7 +26,7 @@ sealed unsafe class PlayersView : IDisposable {
     /// <param name="shadows">What the sun sees of them, where they throw shadows on each other: no match can afford that.</param>
     internal PlayersView(Skeleton skeleton, SunMap? shadows = null) {
         Shadows = shadows;
-        plain = [new(null, shadows is not null)];
+        Plain = new(null, shadows is not null);
         frames = new(skeleton);
         skin = new(frames);
         building = Bodies.GetValue(skeleton, _ => Task.Run(() => BodyMesh.BuildAll(frames)));
@@ -49,29 +48,39 @@ sealed unsafe class PlayersView : IDisposable {
     }
 
     internal SunMap? Shadows { get; }
+    /// <summary>For all at once, and for what is no man.</summary>
+    internal PlayerShader Plain { get; }
 
     /// <summary>
     /// Draws the posed men. <paramref name="details"/> says how finely each is drawn, and <paramref name="sunlit"/> how much of the sun he has: all of it where
     /// nothing is told.
     /// </summary>
     internal void Draw(ReadOnlySpan<Man> men, in ViewPoint view, Light light, ReadOnlySpan<Detail> details, ReadOnlySpan<float> sunlit = default) {
-        PlayerShader[]? used = null;
+        bool? isUsed = null;
         for (int i = 0; i < men.Length; i++) {
-            var shaders = IsFine(details[i]) ? Fine : plain;
-            if (shaders != used) foreach (var shader in used = shaders) shader.Use(light, view.Eye, Shadows);
-            var (outfit, level) = (men[i].Outfit, Level(details[i]));
+            var (outfit, level, isFine) = (men[i].Outfit, Level(details[i]), IsFine(details[i]));
             for (int part = 0; part < level.Length; part++) {
-                var shader = shaders[part];
+                var shader = isFine ? Fine(part) : Plain;
+                if (isFine != isUsed) shader.Use(light, view.Eye, Shadows);
                 if (!sunlit.IsEmpty) shader.Shade(light, sunlit[i]);
                 shader.Wear(outfit.Pieces, outfit.Arms);
                 level[part].Draw(shader.Shader, outfit.Texture, Shadows?.Texture ?? default, bones + i * skin.Count, outfit.HasVisor);
             }
+            isUsed = isFine;
         }
     }
 
-    /// <summary>For what is no man.</summary>
-    internal PlayerShader Plain => plain[0];
-    PlayerShader[] Fine => fine ??= Array.ConvertAll(PlayerShader.Parts, pieces => new PlayerShader(frames, Shadows is not null, pieces));
+    /// <summary>Draws a part of a man at a point, so that the card has seen it before a man is drawn.</summary>
+    /// <param name="texture">Like those that men wear, but of any size.</param>
+    internal void Rehearse(int part, Detail detail, Texture2D texture) {
+        if (room == 0) {
+            room = 1;
+            bones = (Matrix4x4*)Raylib.MemAlloc((uint)(skin.Count * sizeof(Matrix4x4)));
+        }
+        Level(detail)[part].Draw(Fine(part).Shader, texture, default, bones, withVisor: true);
+    }
+
+    PlayerShader Fine(int part) => fine[part] ??= new(frames, Shadows is not null, PlayerShader.Parts[part]);
     static bool IsFine(Detail detail) => detail is Detail.Fine or Detail.FineSmall;
 
     /// <summary>Draws the posed men with another shader, all alike.</summary>
@@ -89,6 +98,7 @@ sealed unsafe class PlayersView : IDisposable {
     public void Dispose() {
         foreach (var level in levels) foreach (var part in level ?? []) part.Dispose();
         Raylib.MemFree(bones);
-        foreach (var shader in (ReadOnlySpan<PlayerShader>)[.. plain, .. fine ?? []]) shader.Dispose();
+        Plain.Dispose();
+        foreach (var shader in fine) shader?.Dispose();
     }
 }
