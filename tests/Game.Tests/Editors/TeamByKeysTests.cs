@@ -9,11 +9,15 @@ public sealed class TeamByKeysTests : ReopenedGame {
         foreach (int key in keys) game.Tap(0, key);
     }
 
+    /// <summary>The editor that was open last: there the dashboard goes on.</summary>
+    (int Down, int Right) last;
+
     /// <summary>Opens the editor that stands so far down and to the right on the dashboard.</summary>
     void Edit(int down, int right) {
         Assert.True(Suite.IsDashboardVisible());
-        for (int i = 0; i < down; i++) Press(Keys.Down);
-        for (int i = 0; i < right; i++) Press(Keys.Right);
+        (last, down, right) = ((down, right), down - last.Down, right - last.Right);
+        for (int i = 0; i < Math.Abs(down); i++) Press(down > 0 ? Keys.Down : Keys.Up);
+        if (right != 0) Press(right > 0 ? Keys.Right : Keys.Left);
         Press(Keys.Return);
     }
 
@@ -38,7 +42,7 @@ public sealed class TeamByKeysTests : ReopenedGame {
         Type("port royal");
         Press(Keys.Down);
         Type("buccaneers");
-        Press(Keys.Down, Keys.Down);
+        Press(Keys.Down);
         Type("prb");
         Press(Keys.Escape);
         // The second scheme of the first league.
@@ -49,7 +53,7 @@ public sealed class TeamByKeysTests : ReopenedGame {
         Press('2', Keys.Right, Keys.Return, Keys.Down, Keys.Down, Keys.Down, Keys.Down, Keys.Return);
         // Another jersey for away matches, under the name that careers look for.
         Edit(1, 1);
-        Press(Keys.Right, Keys.Down, Keys.Return, Keys.Down, Keys.Return, Keys.Right, Keys.Escape, Keys.Down, Keys.Down, Keys.Down, Keys.Down);
+        Press(Keys.Right, Keys.Down, Keys.Return, Keys.Down, Keys.Return, Keys.Right, Keys.Escape, Keys.Down, Keys.Down, Keys.Down);
         Type("away");
         Press(Keys.Left, Keys.Return, Keys.Escape);
         Edit(2, 1);

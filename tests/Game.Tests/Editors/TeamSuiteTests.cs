@@ -95,17 +95,17 @@ public class TeamSuiteTests {
         Pad(game, Pads.Down, Pads.Down, Pads.Down, Pads.South, Pads.RightTrigger, Pads.RightBumper, Pads.South, Pads.East);
         Assert.Equal(ColorLeague.LoadAll()[1].Schemes[8].Primary, team.GetPrimaryColor());
 
-        // A man's rating.
-        Pad(game, Pads.Down, Pads.Down, Pads.South, Pads.RightBumper);
+        // A man's rating. The dashboard goes on where it was left.
+        Pad(game, Pads.Left, Pads.Down, Pads.Down, Pads.South, Pads.RightBumper);
         var player = Suite.playerEditor.activePlayer!;
         int speed = player.Speed;
         Pad(game, Pads.Right, Pads.Down, Pads.South, Pads.Left, Pads.East, Pads.East);
         Assert.Equal((Position.RB, speed - 1), (player.PlayerPosition, player.Speed));
 
         // A page of the tendencies, and a playbook.
-        Pad(game, Pads.Down, Pads.Down, Pads.Down, Pads.South, Pads.RightTrigger, Pads.RightBumper);
+        Pad(game, Pads.Down, Pads.South, Pads.RightTrigger, Pads.RightBumper);
         Assert.Equal("2ndAndShort_", Suite.playSelectionEditor.BuildKey());
-        Pad(game, Pads.East, Pads.Down, Pads.Down, Pads.Down, Pads.Right, Pads.South);
+        Pad(game, Pads.East, Pads.Right, Pads.South);
         team.SetOffensivePlaybook("PISTOL");
         Suite.playbookEditor.ShowWindow(team);
         Pad(game, Pads.Right, Pads.East, Pads.East);

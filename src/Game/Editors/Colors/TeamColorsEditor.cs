@@ -34,9 +34,11 @@ public sealed partial class TeamColorsEditor : EditorWindow, IColorUser {
         ShowColors();
     }
 
+    /// <summary>Back from the schemes, to where they are opened: one rarely tries a single one.</summary>
     void ShowTeamColorsWindow() {
         ShowColors();
         Turn(selectColorScheme_CG, teamColors_CG);
+        GoOn(selectColorScheme_Btn);
     }
 
     void ShowColors() {

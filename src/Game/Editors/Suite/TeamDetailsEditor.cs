@@ -45,5 +45,5 @@ public sealed partial class TeamDetailsEditor : EditorWindow, IKeyboardUser {
         SetTeamInformation();
     }
 
-    public void OnScreenKeyboardClosed() => World.Current.Focus = FirstFocus;
+    public void OnScreenKeyboardClosed() { }
 }

@@ -19,6 +19,8 @@ public sealed partial class TeamSuiteManager : MenuWindow {
     public required UniformEditor uniformEditor;
 
     public int pageIndex;
+    /// <summary>Where the player went from the dashboard last: there he comes back.</summary>
+    Element? opened;
 
     static SavedGameManager Saves => SavedGameManager.self;
     static FranchiseManager Franchise => FranchiseManager.self;
@@ -32,7 +34,7 @@ public sealed partial class TeamSuiteManager : MenuWindow {
 
     public override int Legend => BottomBarManager.NumberOf(IsDashboardVisible() ? dashboardLegend : IsSelectTeamToEditWindowVisible() ? teamsLegend
         : startLegend);
-    public override Element? FirstFocus => IsDashboardVisible() ? editDetails_Btn : IsSelectTeamToEditWindowVisible() ? teamSelectItems[0].GetButton()
+    public override Element? FirstFocus => IsDashboardVisible() ? opened ?? editDetails_Btn : IsSelectTeamToEditWindowVisible() ? teamSelectItems[0].GetButton()
         : createNewTeam_Btn;
 
     public void Init() {
@@ -99,7 +101,7 @@ public sealed partial class TeamSuiteManager : MenuWindow {
             WriteChanges();
             wereChangesMadeToSelectedTeam = false;
         }
-        (selectedTeamData, State.isTeamOfFranchise) = (team, loadFranchiseModeTeams);
+        (selectedTeamData, State.isTeamOfFranchise, opened) = (team, loadFranchiseModeTeams, null);
         ShowDashboard();
     }
 
@@ -155,6 +157,7 @@ public sealed partial class TeamSuiteManager : MenuWindow {
             WarningWindowManager.instance.ShowWindow(refusal);
             return;
         }
+        opened = World.Current.Focus is { } focus && focus.IsWithin(dashboard_CG) ? focus : null;
         HideWindow();
         editor.ShowWindow(selectedTeamData!);
     }

@@ -64,8 +64,11 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
             return;
         }
         Sounds.PlayButtonBack();
-        if (Visible != pieceSelect_CG) Turn(pieceSelect_CG);
-        else if (hasChanged) discard_CG.Open();
+        if (Visible != pieceSelect_CG) {
+            var left = Visible;
+            Turn(pieceSelect_CG);
+            GoOn(left == jersey_CG ? editJersey_Btn : left == pants_CG ? editPants_Btn : left == font_CG ? editFont_Btn : editHelmet_Btn);
+        } else if (hasChanged) discard_CG.Open();
         else Turn(uniformSelect_CG);
     }
 
