@@ -1,4 +1,5 @@
 using OrvoFootball.Engine;
+using Raylib_cs;
 using Color = OrvoFootball.Engine.Color;
 
 namespace OrvoFootball.Desktop;

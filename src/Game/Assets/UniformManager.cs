@@ -29,7 +29,7 @@ public class UniformManager : Component {
     }
 
     public void SetHelmetFinish(bool isChrome, bool isMatte) =>
-        GetHelmetMaterial().gloss = isChrome ? UniformMaterial.Chrome : isMatte ? UniformMaterial.Matte : UniformMaterial.Lacquer;
+        helmetRenderer.Own(helmetMaterialIndex).gloss = isChrome ? UniformMaterial.Chrome : isMatte ? UniformMaterial.Matte : UniformMaterial.Lacquer;
     public void SetHelmetTexture(Picture tex) => helmetRenderer.Own(helmetMaterialIndex).mainTexture = tex;
 
     /// <summary>Puts a jersey on. One that was made in this match is worn again; the first of a name and number stays.</summary>
