@@ -81,6 +81,17 @@ public sealed partial class DepthChart {
         }
     }
 
+    /// <summary>Whether the place belongs to a man who is hurt and comes back to it.</summary>
+    public bool IsKept(StartingPosition place) =>
+        MainRoster.GetPlayers().Any(man => man?.CurrentInjury is { isStandIn: false } injury && injury.startingPosition == place);
+
+    /// <summary>Gives a healed man his place again. False when he had none, or when he stood in for somebody who is back, too.</summary>
+    public bool ReturnFromInjury(int slot, Injury injury) {
+        if (injury.startingPosition == StartingPosition.None || injury.isStandIn && !IsKept(injury.startingPosition)) return false;
+        ReturnToStartingPosition(slot, injury.startingPosition);
+        return true;
+    }
+
     bool IsInChart(int slot) => allFormations.Exists(lineup => lineup.Contains(slot));
 
     /// <summary>The position that a slot's substitute has to play. An empty slot counts as what it starts as.</summary>

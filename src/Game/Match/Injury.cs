@@ -7,6 +7,8 @@ public sealed class Injury(
     public string injuryCategory = injuryCategory;
     /// <summary>Where he started when he was hurt.</summary>
     public StartingPosition startingPosition = startingPosition;
+    /// <summary>Whether he stood in for a man who was hurt before him: he has the place only until that one is back.</summary>
+    public bool isStandIn;
     public string recoveryTimeframe = recoveryTimeframe;
     public int weeksToRecover = weeksToRecover, playsToRecover = playsToRecover;
     public int weeksRemaining = weeksToRecover, playsRemaining = playsToRecover;

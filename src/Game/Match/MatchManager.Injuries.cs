@@ -52,7 +52,7 @@ public partial class MatchManager {
             if (injury.playsRemaining >= 1 || injury.weeksRemaining >= 1) continue;
             player.CurrentInjury = null;
             GUIManager.instance.injuryPopup.ShowReturningPlayer(player, isUserTeam);
-            if (injury.startingPosition != StartingPosition.None) team.TeamDepthChart.ReturnToStartingPosition(i, injury.startingPosition);
+            if (team.TeamDepthChart.ReturnFromInjury(i, injury)) FatigueManager.GiveUpPlace(isUserTeam, injury.startingPosition);
         }
     }
 

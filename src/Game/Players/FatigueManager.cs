@@ -108,6 +108,16 @@ public sealed class FatigueManager : Component {
     public static void RemovePlayerFromFatiguedList(bool onUserTeam, int indexOnTeam) =>
         ListOf(onUserTeam).RemoveAll(tired => tired.playerIndexOnTeam == indexOnTeam);
 
+    /// <summary>Whether somebody rests who comes back to that place.</summary>
+    public static bool IsKept(TeamData team, StartingPosition place) =>
+        self is not null && ListOf(team == PlayersManager.instance.userTeamData).Exists(tired => tired.startingPosition == place);
+
+    /// <summary>A hurt man is back at his place: who stood in for him, and rests now, does not come back to it.</summary>
+    public static void GiveUpPlace(bool onUserTeam, StartingPosition place) {
+        foreach (ref var tired in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(ListOf(onUserTeam)))
+            if (tired.startingPosition == place) tired = tired with { startingPosition = StartingPosition.None };
+    }
+
     public static Color GetFatigueColor(float fatigue) =>
         fatigue > yellowThreshold ? fatigue1 : fatigue > orangeThreshold ? fatigue2 : fatigue > redThreshold ? fatigue3 : fatigue4;
 

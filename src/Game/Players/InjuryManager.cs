@@ -47,7 +47,9 @@ public static class InjuryManager {
         string recovery = isGameInjury ? "" : GetRecoveryTimeframe(type);
         int weeks = isGameInjury ? 0 : GetWeeksToRecover(type) + 1;
         int plays = isGameInjury ? dice.Int(5, 20) : restOfTheMatch;
-        var injury = new Injury(type, GetInjuryCategory(type), teamData.TeamDepthChart.GetStartingPosition_Specific(playerIndex), recovery, weeks, plays);
+        var place = teamData.TeamDepthChart.GetStartingPosition_Specific(playerIndex);
+        if (FatigueManager.IsKept(teamData, place)) place = StartingPosition.None;
+        var injury = new Injury(type, GetInjuryCategory(type), place, recovery, weeks, plays) { isStandIn = teamData.TeamDepthChart.IsKept(place) };
         var player = teamData.MainRoster.GetPlayer(playerIndex)!;
         player.CurrentInjury = injury;
         (player.AllInjuries ??= []).Add(injury);

@@ -36,6 +36,60 @@ public sealed class TiredAndHurtTests {
         Assert.Empty(FatigueManager.self.fatiguedPlayers_User);
     }
 
+    /// <summary>A back stands in for the starter, and leaves, too. Whoever is back first, the starter starts in the end.</summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void WhoStandsInNeverKeepsTheStarterFromHisPlace(bool isStarterHurt, bool isStandInHurt) {
+        using var game = Match();
+        var match = MatchManager.instance;
+        int starter = Chart.GetStartingRBIndex();
+        Leave(starter, isStarterHurt, plays: 2);
+        int standIn = Chart.GetStartingRBIndex();
+        Leave(standIn, isStandInHurt, plays: 4);
+        Assert.NotEqual(standIn, Chart.GetStartingRBIndex());
+
+        match.UpdateInjuries(clearAllInjuries: false);
+        Man(starter).Fatigue = 100;
+        match.UpdateInjuries(clearAllInjuries: false);
+        FatigueManager.CheckForAutoSubstitutions();
+        Assert.Equal(starter, Chart.GetStartingRBIndex());
+        Man(standIn).Fatigue = 100;
+        for (int play = 0; play < 3; play++) match.UpdateInjuries(clearAllInjuries: false);
+        FatigueManager.CheckForAutoSubstitutions();
+        Assert.Equal((starter, null), (Chart.GetStartingRBIndex(), Man(standIn).CurrentInjury));
+
+        static void Leave(int slot, bool isHurt, int plays) {
+            if (isHurt) {
+                InjuryManager.CreateAndSetPlayerInjury(PlayersManager.instance.userTeamData, slot, allowMildGameInjures: true);
+                (Man(slot).CurrentInjury!.weeksRemaining, Man(slot).CurrentInjury!.playsRemaining) = (0, plays);
+                Chart.SubInNextPlayerOnDepthChartForThisStarter(slot);
+            } else {
+                Man(slot).Fatigue = 0;
+                FatigueManager.CheckForAutoSubstitutions();
+            }
+        }
+    }
+
+    [Fact]
+    public void AStandInWhoHealsFirstStandsInAgain() {
+        using var game = Match();
+        var team = PlayersManager.instance.userTeamData;
+        int starter = Chart.GetStartingQBIndex();
+        InjuryManager.CreateAndSetPlayerInjury(team, starter, allowMildGameInjures: false);
+        Chart.SubInNextPlayerOnDepthChartForThisStarter(starter);
+        int standIn = Chart.GetStartingQBIndex();
+        InjuryManager.CreateAndSetPlayerInjury(team, standIn, allowMildGameInjures: false);
+        Chart.SubInNextPlayerOnDepthChartForThisStarter(standIn);
+        foreach (int back in (int[])[standIn, starter]) {
+            var injury = Man(back).CurrentInjury!;
+            Man(back).CurrentInjury = null;
+            Assert.True(Chart.ReturnFromInjury(back, injury));
+            Assert.Equal(back, Chart.GetStartingQBIndex());
+        }
+    }
+
     [Fact]
     public void AnInjuryOfTheMatchLastsItsPlaysAndASeasonInjuryOutlivesTheMatch() {
         using var game = Match();

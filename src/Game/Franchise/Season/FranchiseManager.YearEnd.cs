@@ -9,7 +9,7 @@ public partial class FranchiseManager {
             foreach (var player in team.MainRoster.GetPlayers()) {
                 if (player?.CurrentInjury is not { } injury || !Heal(injury, 0)) continue;
                 player.CurrentInjury = null;
-                if (injury.startingPosition != StartingPosition.None) team.TeamDepthChart.ReturnToStartingPosition(player.IndexOnTeam, injury.startingPosition);
+                team.TeamDepthChart.ReturnFromInjury(player.IndexOnTeam, injury);
             }
             foreach (var player in team.PracticeSquad.GetPlayers())
                 if (player?.CurrentInjury is { } injury && Heal(injury, 1)) player.CurrentInjury = null;
