@@ -46,8 +46,8 @@ public static class SaveFile {
     }
 
     /// <summary>
-    /// The small readable text at a file's head, for lists. Where the file is damaged, that of the previous one, which would be loaded; none where there is
-    /// neither. loading the rest. Where the file is damaged, that of the previous one, which would be loaded; none where there is neither.
+    /// The small readable text at a file's head, for lists, without loading the rest. Where the file is damaged, that of the previous one, which would be
+    /// loaded; none where there is neither.
     /// </summary>
     public static string? Header(string path) => File.Exists(path) ? SoundHeader(path) ?? SoundHeader(Previous(path)) : null;
 

@@ -92,6 +92,7 @@ public class PlayoffTests {
             bool stays = League.winner_tier12Game == user;
             Assert.Equal(stays ? "  |  WON TIER DEMOTION GAME  |  WILL REMAIN IN TIER 1 " : "  |  LOST TIER DEMOTION GAME  |  DEMOTED TO TIER 2 ",
                 League.endOfSeasonText);
+            Assert.Matches("\n(WON|LOST) TIER DEMOTION GAME", Franchise.franchiseTabsManager.dashboardManager.GetSeasonEndSummaryText());
             Franchise.SwapTeamsThatWerePromoted();
             Assert.Equal(stays ? 1 : 2, League.UsersConference);
             Assert.Equal(stays, League.GetTeamsInConference(1)[4] == user);

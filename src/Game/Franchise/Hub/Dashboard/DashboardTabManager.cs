@@ -65,8 +65,9 @@ public sealed partial class DashboardTabManager : HubPage {
             League.waitingOnDemotionGame ? "WAITING ON RELEGATION GAME" : GetSeasonEndSummaryText(), sign);
     }
 
-    public string GetSeasonEndSummaryText() =>
-        $"{UserTeam.CurrentSeasonStats!.GetRegularSeasonWins()} - {UserTeam.CurrentSeasonStats.GetRegularSeasonLosses()}\n{League.endOfSeasonText}";
+    /// <summary>What a game between tiers has brought is written behind a title, and stands alone where there was none.</summary>
+    public string GetSeasonEndSummaryText() => $"{UserTeam.CurrentSeasonStats!.GetRegularSeasonWins()} - "
+        + $"{UserTeam.CurrentSeasonStats.GetRegularSeasonLosses()}\n{League.endOfSeasonText.Trim(' ', '|')}";
 
     // ---- players
 
