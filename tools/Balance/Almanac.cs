@@ -4,6 +4,9 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>The history of one league, season by season, as a fan would read it: champions, leaders, salaries, and what became of the teams.</summary>
 static class Almanac {
+    /// <summary>The first slot.</summary>
+    const string File0 = "FranchiseData0.dat";
+
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
 
@@ -13,7 +16,8 @@ static class Almanac {
         ("sacks", s => s.Sacks), ("interceptions", s => s.Interceptions), ("field goals", s => s.FGMade),
     ];
 
-    public static void Tell(int seed, bool usesTierSystem, int seasons) {
+    /// <param name="folder">Where the franchise is kept, so that one can open it in the game and go on; none keeps nothing.</param>
+    public static void Tell(int seed, bool usesTierSystem, int seasons, string? folder) {
         using var game = FranchiseWorld.Start(usesTierSystem, (ulong)seed, userTeam: 3 + seed % 30);
         var wins = League.TeamIndexMasterList.ToDictionary(team => team, _ => new List<string>());
         for (int season = 0; season < seasons; season++) {
@@ -22,6 +26,10 @@ static class Almanac {
             foreach (var (team, all) in wins)
                 all.Add($"{Franchise.GetTeamData(team).CurrentSeasonStats.GetRegularSeasonWins(),2}/{Franchise.GetTeamData(team).GetTeamRating_OVR()}");
             FranchiseWorld.PassSpring();
+        }
+        if (folder is not null && SavedGameManager.self.SaveFranchiseData()) {
+            Directory.CreateDirectory(folder);
+            File.Copy(Path.Combine(game.Host.SaveFolder, File0), Path.Combine(folder, File0), true);
         }
         Console.WriteLine("\nWins / rating of each team");
         foreach (var (team, all) in wins.OrderBy(pair => pair.Key != League.UserTeamIndex))

@@ -19,7 +19,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   match SEED NUMBER          one match of such a run, with its log play by play
 //   looks N [SEED] [KIND]      what an eye would stumble over in N plays
 //   careers N [SEED]           N careers of thirty seasons, in both kinds of league, with a passive and an active user
-//   almanac SEED tiers|conferences [SEASONS]  the history of one league: champions, leaders, salaries, wins
+//   almanac SEED tiers|conferences [SEASONS [FOLDER]]  the history of one league: champions, leaders, salaries, wins; kept as a saved game
 //   speed                      what a step of live play costs
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 switch (args) {
@@ -39,7 +39,7 @@ switch (args) {
     case ["looks", var count, .. var rest]: return Look(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
     case ["careers", var count, .. var rest]: return LiveCareers(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["almanac", var seed, "tiers" or "conferences", .. var rest]:
-        Almanac.Tell(int.Parse(seed), args[2] == "tiers", rest.Length > 0 ? int.Parse(rest[0]) : 10);
+        Almanac.Tell(int.Parse(seed), args[2] == "tiers", rest.Length > 0 ? int.Parse(rest[0]) : 10, rest.ElementAtOrDefault(1));
         return 0;
     case ["trace", var seed, var play, var from, var until, .. var rest]:
         Tracer.Tell(new(int.Parse(seed), int.Parse(play), KindOf(rest.ElementAtOrDefault(0))), double.Parse(from), double.Parse(until));
@@ -51,7 +51,7 @@ switch (args) {
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | "
             + "trace SEED PLAY FROM UNTIL [KIND] | matches N [SEED] [FOLDER] | "
             + "uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | careers N [SEED] | match SEED NUMBER | "
-            + "almanac SEED tiers|conferences [SEASONS] | "
+            + "almanac SEED tiers|conferences [SEASONS [FOLDER]] | "
             + "hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed     KIND: Scrimmage Kickoff Punt FieldGoal");
         return 2;
 }

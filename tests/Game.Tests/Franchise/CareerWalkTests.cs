@@ -6,6 +6,7 @@ public class CareerWalkTests {
 
     [Theory]
     [InlineData("week 1", true), InlineData("week 9", false), InlineData("playoffs", true), InlineData("spring", false), InlineData("after the draft", true)]
+    [InlineData("spring of year 30", false)]
     public void WhateverIsPressedNothingBreaksAndEveryTextIsWhole(string time, bool tiers) {
         byte[] record;
         using (FranchiseWorld.At(time, tiers)) record = Graph.Write(FranchiseManager.self.franchiseData);
