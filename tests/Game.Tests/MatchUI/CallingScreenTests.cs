@@ -61,6 +61,26 @@ public sealed class CallingScreenTests : IDisposable {
     }
 
     [Fact]
+    public void EveryTapCountsButNotTheKeyThatIsStillHeldFromThePlay() {
+        game.Input.Press(0, 's');
+        Start();
+        game.RunFor(1);
+        Assert.Equal(0, Screen.baseFormationIndex);
+        game.Input.Release(0, 's');
+        game.RunFor(0.05);
+        for (int tap = 0; tap < 3; tap++) {
+            game.Input.Press(0, 's');
+            game.RunFor(0.05);
+            game.Input.Release(0, 's');
+            game.RunFor(0.05);
+        }
+        Assert.Equal(3, Screen.baseFormationIndex);
+        game.Input.Press(0, 's');
+        game.RunFor(0.15);
+        Assert.Equal(4, Screen.baseFormationIndex);
+    }
+
+    [Fact]
     public void TheMouseTakesWhatItPointsAt() {
         Start();
         void Click(string name) {

@@ -6,33 +6,44 @@ public partial class PlaybookManager {
 
     protected override void Frame() => ManageControllerInput();
 
+    /// <summary>The stick as it was in the last frame, and whether it is still held from the play before: then it chooses nothing yet.</summary>
+    Vector2 lastStick;
+    bool isHeldOver = true;
+
     public void ManageControllerInput() {
-        // Who has called does not call again while the screen fades.
-        if (!IsOpen || Game.HasScreenOverlay) return;
         var users = UserManager.instance;
         int user = (int)player;
         var stick = new Vector2(users.LeftStickX(user), users.LeftStickY(user));
+        // Who has called does not call again while the screen fades.
+        if (!IsOpen || Game.HasScreenOverlay) {
+            isHeldOver = true;
+            return;
+        }
+        isHeldOver &= stick.Length() > threshold;
+        if (isHeldOver) stick = default;
         float wheel = users.ScrollWheel(user);
         // The locks keep one press from choosing twice. Digits choose nothing but plays: who knows his book need not wait for its pages.
         if (playSelectWindow_CG.IsOpen && !formationSelectWindow_CG.IsOpen && ChooseByDigit(users, user)) return;
         if (IsFormationSelectVisible()) ChooseFormation(users, user, stick, wheel);
         else if (IsPlaySelectVisible()) ChoosePlay(users, user, stick, wheel);
+        lastStick = stick;
     }
 
+    /// <summary>Each push counts at once; the lock only keeps a held stick from racing through the list.</summary>
+    bool IsPushed(float now, float before) => MathF.Abs(now) > threshold && (checkForStickInput || MathF.Abs(before) <= threshold);
+
     void ChooseFormation(UserManager users, int user, Vector2 stick, float wheel) {
-        if (checkForStickInput) {
-            if (wheel != 0) TurnWheel(wheel > 0);
-            if (MathF.Abs(stick.Y) > threshold) {
-                if (stick.Y > 0) ShowPreviousFormation();
-                else ShowNextFormation();
-                SetStickInputDelay();
-            }
-            if (MathF.Abs(stick.X) > threshold) {
-                if (stick.X > 0) SelectNextSubFormation();
-                else SelectPrevSubFormation();
-                SetStickInputDelay();
-            }
+        if (wheel != 0 && checkForStickInput) TurnWheel(wheel > 0);
+        var (isPushedUp, isPushedAside) = (IsPushed(stick.Y, lastStick.Y), IsPushed(stick.X, lastStick.X));
+        if (isPushedUp) {
+            if (stick.Y > 0) ShowPreviousFormation();
+            else ShowNextFormation();
         }
+        if (isPushedAside) {
+            if (stick.X > 0) SelectNextSubFormation();
+            else SelectPrevSubFormation();
+        }
+        if (isPushedUp || isPushedAside) SetStickInputDelay();
         if (!checkForButtonInput) return;
         if (users.Action1WasPressed(user)) {
             SetButtonInputDelay();
@@ -55,8 +66,9 @@ public partial class PlaybookManager {
     }
 
     void ChoosePlay(UserManager users, int user, Vector2 stick, float wheel) {
-        if (checkForStickInput && (MathF.Abs(stick.Y) > threshold || wheel != 0)) {
-            if (MathF.Abs(stick.Y) > threshold ? stick.Y > 0 : wheel > 0) ScrollPlaySelectUp();
+        bool isPushed = IsPushed(stick.Y, lastStick.Y);
+        if (isPushed || wheel != 0 && checkForStickInput) {
+            if (isPushed ? stick.Y > 0 : wheel > 0) ScrollPlaySelectUp();
             else ScrollPlaySelectDown();
             SetStickInputDelay();
         }
@@ -82,9 +94,14 @@ public partial class PlaybookManager {
 
     // ---- locks, in real time
 
+    Routine? stickLock;
+
     /// <summary>The stick that chose a play shifts nobody.</summary>
     public Routine DelayShifts() => StartRoutine(Lock(open => DefensiveShiftsManager.self.allowShifts = open));
-    public Routine SetStickInputDelay() => StartRoutine(Lock(open => checkForStickInput = open));
+    public Routine SetStickInputDelay() {
+        stickLock?.Stop();
+        return stickLock = StartRoutine(Lock(open => checkForStickInput = open));
+    }
     public Routine SetButtonInputDelay() => StartRoutine(Lock(open => checkForButtonInput = open));
 
     IEnumerator<Wait> Lock(Action<bool> set) {
