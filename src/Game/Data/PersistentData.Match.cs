@@ -7,7 +7,7 @@ public enum GameType { QuickMatch, SeasonMode }
 public sealed partial class PersistentData {
     sealed class MatchStatics {
         public int seasonWeek, difficulty, weather, timeOfDay, windType, quarterLength, offDifficulty, defDifficulty, nonUserMatchTier, playoffRound;
-        public bool userIsHome, watchingNonUserMatch, playerFatigueOn, injuriesOn;
+        public bool userIsHome, watchingNonUserMatch, injuriesOn, playerFatigueOn = true;
         public bool UserCallsPlays, UserControlsPlayers, Is2PMatch;
         public GameMode GameMode;
         public GameType gameType;

@@ -25,7 +25,7 @@ public sealed class FatigueManager : Component {
     }
 
     public static void AddFatigue(PlayerData player, float amt) {
-        if (!SavedGameManager.self.gameSettings.UseFatigue) {
+        if (!PersistentData.playerFatigueOn) {
             player.Fatigue = 100;
             return;
         }

@@ -43,7 +43,8 @@ public sealed class LineUpTests : IDisposable {
         Assert.Equal(79, player.Fatigue);
         FatigueManager.RecoverAllPlayers();
         Assert.Equal(86, player.Fatigue);
-        SavedGameManager.self.gameSettings.UseFatigue = false;
+        // What was chosen for this match counts, and not what a season has.
+        PersistentData.playerFatigueOn = false;
         FatigueManager.GetTackled(man);
         Assert.Equal(100, player.Fatigue);
     }
