@@ -12,6 +12,8 @@ public partial class KickMeterManager {
     static readonly Icon[] arrow = [new(Shaft, arrowSide, 6), new(Head, arrowSide, 6), new(Shaft, arrowSide), new(Head, arrowSide)];
 
     Element logoBackground_Img, logo_Img, kickMeterFill_Img, kickMeterLine_Img, windDirectionArrow_Trans, windDirection_Txt, kickArrow_Img;
+    /// <summary>What kicks off: before other kicks the panel of the offence tells that, in the same place.</summary>
+    Element keys;
 
     protected override void BuildLayout(Layout ui) {
         ui.Place(out kickArrow_Img, default, new(arrowSide), part => {
@@ -28,7 +30,18 @@ public partial class KickMeterManager {
             card.Icon(out windDirectionArrow_Trans, windArrow, 40).At(92, 80);
             card.Text(out windDirection_Txt, "", "c18").At(76, 142).Wide(72).Aligned(Align.Middle);
         }).At(728, 500).Sized(148, 196);
+        ui.Box(out keys, ground, plate => {
+            Say(ControlHints.Of(UserAction.Action1) with { Key = "Space" }, "Kick", 14);
+            Say(new("L", "WASD"), "Aim and height", 136);
+
+            void Say(Hint hint, string text, float x) => plate.Row(row => {
+                row.Hint(Own(hint));
+                row.Text(text, "c17");
+            }).Gap(10).Items(Align.Start, Align.Middle).At(x, 0).High(52);
+        }).Sized(330, 52);
     }
+
+    static Hint Own(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad(Kicker) };
 
     void ShowLogo(TeamData team) {
         logoBackground_Img.Plate = team.GetPrimaryColor();

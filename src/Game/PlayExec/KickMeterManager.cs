@@ -23,8 +23,13 @@ public sealed partial class KickMeterManager : Window {
         (kickAngle, kickAim) = (startAngle, 0);
         kickArrow_Trans.IsActive = Game.IsNotOnsidesKick;
         PlaceArrow();
+        keys.IsShown = Game.IsKickoff;
+        keys.At(Kicker == 0 ? 24 : Theme.Screen.X - 24 - keys.Size.X, Theme.Screen.Y - 24 - keys.Size.Y);
         base.ShowWindow();
+        World.Current.Interface.RenewHints(keys);
     }
+
+    static int Kicker => Game.IsPlayerOneOnOffense ? 0 : 1;
 
     public override void HideWindow() {
         kickArrow_Trans.IsActive = false;
@@ -33,7 +38,7 @@ public sealed partial class KickMeterManager : Window {
 
     protected override void FixedStep() {
         if (!IsVisible()) return;
-        var (users, kicker) = (UserManager.instance, Game.IsPlayerOneOnOffense ? 0 : 1);
+        var (users, kicker) = (UserManager.instance, Kicker);
         MoveKickArrow_UpDown(users.LeftStickY(kicker));
         MoveKickArrow_LeftRight(users.LeftStickX(kicker));
         if (fill >= 1) fill = 0;
