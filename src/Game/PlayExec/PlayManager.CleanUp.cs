@@ -181,7 +181,9 @@ public partial class PlayManager {
         double end = clock.GameTime + seconds;
         ShareJoy();
         do yield return Wait.Frame;
-        while (clock.GameTime < end && (clock.IsPaused || Game.HasScreenOverlay || !HasSomebodySeenEnough));
+        while (!Game.IsPlaybookVisible && clock.GameTime < end && (clock.IsPaused || Game.HasScreenOverlay || !HasSomebodySeenEnough));
+        // A time-out has opened the plays already.
+        if (Game.IsPlaybookVisible) yield break;
         ChooseNextPlay(match, windows, isScore: false);
         OfferKicks(windows);
     }

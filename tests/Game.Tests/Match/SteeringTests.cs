@@ -319,4 +319,32 @@ public sealed class SteeringTests {
         Assert.True(FieldManager.IsBeyondLineOfScrimmage(men.userPlayerScript!.trans.Position.Z), "He never got back");
         Assert.NotEqual(PenaltyType.Encroachment, PenaltyManager.instance.GetPenaltyOnPlay().type);
     }
+
+    /// <summary>First one looks at the scorer; then the kicks are offered, by themselves or when somebody has seen enough.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void ATouchdownIsCelebratedBeforeTheTryIsCalled(bool isImpatient, bool callsTimeOut) {
+        using var game = Start(GameMode.PlayerVsAI, 5, 70, userAttacks: true, 0);
+        CallPlays(0);
+        var (hand, match, men) = (new Hand(game, 0), MatchManager.instance, PlayersManager.instance);
+        Assert.True(game.RunUntil(() => match.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 60));
+        hand.Snap();
+        Assert.True(game.RunUntil(() => Game.IsPlayActive && men.ballHolderScript is not null, 5));
+        FieldManager.SetTempBallPosition(FieldManager.OFFENSIVE_GOAL_LINE);
+        match.EndPlay(PlayEndType.Touchdown);
+        Assert.True(game.RunUntil(() => PlayManager.instance.playIsCleanedUp, 5));
+        game.RunFor(1.5);
+        Assert.False(IsCalling);
+        if (isImpatient) hand.Snap();
+        if (callsTimeOut) TimeoutManager.CallTimeOut(Team.Player1);
+        game.RunFor(0.5);
+        Assert.Equal(isImpatient || callsTimeOut, IsCalling);
+        Assert.True(game.RunUntil(() => IsCalling, 5));
+        if (callsTimeOut) return;
+        game.RunFor(0.5);
+        Assert.Same(Plays.self.specialOffPlays, GUIManager.instance.playbookP1.formation);
+        Assert.True(Game.IsRunningPAT);
+    }
 }
