@@ -9,11 +9,11 @@ readonly record struct Figure(string What, double Value, double Least, double Mo
 
 static class Figures {
     public static IEnumerable<Figure> Of(IReadOnlyList<PlayResult> plays) {
-        var runs = plays.Where(p => p.IsRun && p.Situation.Kind == Kind.Scrimmage).ToList();
+        var runs = plays.Where(p => p.IsRun && p.Situation.IsFromScrimmage).ToList();
         var passes = plays.Where(p => p.IsPass).ToList();
         var thrown = passes.Where(p => p.IsAttempt).ToList();
         var caught = thrown.Where(p => p.IsCaught).ToList();
-        var scrimmage = plays.Where(p => p.Situation.Kind == Kind.Scrimmage).ToList();
+        var scrimmage = plays.Where(p => p.Situation.IsFromScrimmage).ToList();
         var punts = plays.Where(p => p.Type == PlayType.Punt && p.CameDown is not null).ToList();
         var kickoffs = plays.Where(p => p.Type == PlayType.Kickoff && p.CameDown is not null).ToList();
         var goals = plays.Where(p => p.Type == PlayType.FG).ToList();
@@ -109,7 +109,7 @@ static class Figures {
 
     /// <summary>What must not matter: the direction, the mirror, and whose men attack. In standard errors.</summary>
     public static IEnumerable<Figure> Symmetries(IReadOnlyList<PlayResult> plays) {
-        var scrimmage = plays.Where(p => p.Situation.Kind == Kind.Scrimmage).ToList();
+        var scrimmage = plays.Where(p => p.Situation.IsFromScrimmage).ToList();
         foreach (var (what, side) in new (string, Func<PlayResult, bool>)[] {
             ("North against south", p => p.Situation.IsNorth), ("Mirrored against not", p => p.Situation.IsMirrored),
             ("Home against away", p => p.Situation.UserAttacks),

@@ -20,6 +20,7 @@ sealed class Situation {
     public ulong Seed { get; }
     public int Number { get; }
     public Kind Kind { get; }
+    public bool IsFromScrimmage => Kind is Kind.Scrimmage or Kind.Run or Kind.Pass;
     public int Home { get; }
     public int Away { get; }
     public bool IsNorth { get; }
@@ -63,7 +64,8 @@ sealed class Situation {
             case Kind.FieldGoal: offense = plays.spc_fieldGoal; break;
             default:
                 var book = plays.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense).SelectMany(f => f.plays).Cast<PlayDataOff>()
-                    .Where(p => p.playTypeSpecific is not (PlayTypeSpecific.QB_Kneel or PlayTypeSpecific.QB_Spike) && p.playConcept != PlayConcept.Hail_Mary)
+                    .Where(p => p.playTypeSpecific is not (PlayTypeSpecific.QB_Kneel or PlayTypeSpecific.QB_Spike) && p.playConcept != PlayConcept.Hail_Mary
+                        && (Kind == Kind.Scrimmage || p.playType == (Kind == Kind.Run ? PlayType.Run : PlayType.Pass)))
                     .ToArray();
                 offense = book[dice.Int(0, book.Length)];
                 break;
@@ -79,4 +81,5 @@ sealed class Situation {
     }
 }
 
-enum Kind { Scrimmage, Kickoff, Punt, FieldGoal }
+/// <summary>What is played. A run or a pass alone is a play from scrimmage, too.</summary>
+enum Kind { Scrimmage, Kickoff, Punt, FieldGoal, Run, Pass }

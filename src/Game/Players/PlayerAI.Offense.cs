@@ -77,7 +77,10 @@ public partial class PlayerAI {
     void HoldBlock() {
         blockDuration--;
         if (inBlockWith is { } partner) {
-            trans.Position = Vector3.Lerp(trans.Position, partner.trans.Position + 0.5f * partner.trans.Forward, 0.3f) with { Y = 0 };
+            var way = 0.3f * (partner.trans.Position + 0.5f * partner.trans.Forward - trans.Position) with { Y = 0 };
+            // Who takes hold at arm's length closes in, and does not leap.
+            const float quickest = 0.07f;
+            trans.Position += way.Length() is > quickest and var far ? way * (quickest / far) : way;
             FaceAtOnce(partner.trans.Position);
             partner.CheckForBlockDisengage();
             if (isEngagedInBlock && partner.ComesOff(this)) blockDuration = 0;

@@ -7,8 +7,8 @@ public partial class PlayerAI {
 
     /// <summary>Their ratings decide, how they happen to meet, and how well the whole line comes off the ball.</summary>
     float GetLeverage(PlayerAI defender) {
-        const float decisive = 20, luck = 1.1f;
-        return (blocking - defender.blockBreaking) / decisive + luck * Chance() + lineSurge;
+        const float decisive = 20, luck = 0.9f, together = 1.9f;
+        return (blocking - defender.blockBreaking) / decisive + luck * Chance() + together * lineSurge;
     }
 
     /// <summary>Mostly near 0, and never beyond 2 either way.</summary>
@@ -19,7 +19,7 @@ public partial class PlayerAI {
 
     /// <summary>Moves both, for a fixed step.</summary>
     void Struggle(PlayerAI defender) {
-        const float drive = 0.012f, retreat = 0.02f, least = 0.004f, most = 0.026f, turn = 0.006f;
+        const float drive = 0.012f, retreat = 0.026f, least = 0.004f, most = 0.026f, turn = 0.006f;
         float push = Math.Clamp(blockDirection + (leverage > 0 ? drive : retreat) * leverage, -most, most);
         // Nobody just stands there.
         if (MathF.Abs(push) < least) push = MathF.CopySign(least, leverage);
@@ -33,7 +33,7 @@ public partial class PlayerAI {
 
     /// <summary>On a run he takes hold of any man who comes within his arms: the better the blocker, the longer they are.</summary>
     void ReachOut() {
-        const float arm = 0.7f, better = 0.006f, surge = 0.1f, shortest = 0.45f, longest = 0.95f;
+        const float arm = 0.74f, better = 0.006f, surge = 0.2f, shortest = 0.4f, longest = 1;
         if (!IsRunBlocked) return;
         var place = trans.Position;
         foreach (var man in Game.DefensivePlayers) {
@@ -50,8 +50,8 @@ public partial class PlayerAI {
 
     /// <summary>Whether he gets rid of his blocker because the carrier passes within his reach, and the blocker is not in between.</summary>
     bool ComesOff(PlayerAI blocker) {
-        const float arm = 0.65f, better = 0.4f, between = 0.6f;
-        if (!IsRunBlocked || MatchManager.instance.playTimer < 60 || PlayersManager.instance.ballHolderScript is not { isTackled: false } carrier) return false;
+        const float arm = 0.6f, better = 0.55f, between = 0.6f;
+        if (!IsRunBlocked || MatchManager.instance.playTimer < 40 || PlayersManager.instance.ballHolderScript is not { isTackled: false } carrier) return false;
         float reach = arm - better * blocker.leverage;
         if (reach <= 0 || IsFartherThan(carrier, reach)) return false;
         return Vector3.Dot(Unit(carrier.trans.Position - trans.Position), Unit(blocker.trans.Position - trans.Position)) < between;

@@ -1,0 +1,76 @@
+namespace OrvoFootball.Tools.Balance;
+
+/// <summary>What the line has to do with how runs end: who is first at the back, whether somebody blocked that man, and where the blocks went.</summary>
+static class Trenches {
+    static readonly string[] ratings = ["Blocking", "BlockBreaking"];
+
+    readonly record struct Seen(PlayResult Play, LineProbe Line);
+
+    /// <summary>The same runs with linemen who are better than those against them, equal, and worse.</summary>
+    public static void Tell(int count, int seed, int points) {
+        foreach (int better in (int[])[points, 0, -points]) {
+            var runs = Many.Run(Enumerable.Range(0, count), number => Watch(new Situation(seed, number, Kind.Run), better, new LineProbe()))
+                .Where(run => run.Play.IsRun).Select(run => new Seen(run.Play, run.Probe)).ToList();
+            Console.WriteLine($"Better by {better,3}:{Tell(runs, runs.Count)}, {Share(runs, run => run.Play.Yards > 20),4:0.0} % over 20; defenders in a block "
+                + $"{runs.Average(run => run.Line.Held):0.0}, driven {runs.Sum(run => run.Line.Driven) / runs.Sum(run => run.Line.Held):0.0} yards");
+            foreach (var plays in runs.GroupBy(run => run.Play.Concept).Where(plays => plays.Count() >= 0.02f * runs.Count).OrderByDescending(plays => plays.Count()))
+                Console.WriteLine($"  {plays.Key,-34}{Tell([.. plays], runs.Count)}");
+            foreach (var hits in runs.Where(run => run.Line.Hitter is not null)
+                .GroupBy(run => $"hit by a {run.Line.Hitter!.playerPosition}{(run.Line.WasHeld ? " who was blocked" : "")}").OrderBy(hits => hits.Key))
+                Console.WriteLine($"  {hits.Key,-34}{Tell([.. hits], runs.Count)}, {hits.Average(run => run.Line.Depth),4:0.0} deep after "
+                    + $"{hits.Average(run => run.Line.Time):0.0} s");
+        }
+    }
+
+    static string Tell(IReadOnlyCollection<Seen> runs, int all) =>
+        $"{100.0 * runs.Count / all,6:0.0} % {runs.Average(run => run.Play.Yards),6:0.00} yards, {Share(runs, run => run.Play.Yards < -0.5f),4:0.0} % for a loss";
+
+    static double Share(IReadOnlyCollection<Seen> runs, Func<Seen, bool> isMeant) => 100.0 * runs.Count(isMeant) / runs.Count;
+
+    /// <summary>Plays a play in which the line of the offence is so much better than the other, with somebody who looks on.</summary>
+    public static (PlayResult Play, T Probe) Watch<T>(Situation situation, int better, T probe) where T : Component {
+        var play = Run.Play(situation, keepsFilm: false, out _, out _, () => {
+            Run.Shift(PersistentData.GetUserTeam(), ratings, situation.UserAttacks ? better : -better);
+            Run.Shift(PersistentData.GetCompTeam(), ratings, situation.UserAttacks ? -better : better);
+            World.Current.ActiveScene.Add(probe);
+        });
+        return (play, probe);
+    }
+}
+
+/// <summary>Notes the blocks of a run when the back comes to the line, and who hits him first.</summary>
+sealed class LineProbe : Component {
+    readonly float?[] from = new float?[11];
+    readonly bool[] wasHeld = new bool[11];
+    bool hasCrossed;
+
+    public PlayerAI? Hitter { get; private set; }
+    public bool WasHeld { get; private set; }
+    /// <summary>Where and when he was hit: yards past the line, seconds since the snap.</summary>
+    public float Depth { get; private set; }
+    public float Time { get; private set; }
+    /// <summary>Defenders in a block, and how many yards all of them were driven back.</summary>
+    public int Held { get; private set; }
+    public float Driven { get; private set; }
+
+    protected override int Order => 901;
+
+    protected override void FixedStep() {
+        if (!Game.IsPlayActive || Hitter is not null) return;
+        var defense = Game.DefensivePlayers;
+        for (int i = 0; i < 11; i++) {
+            if (!defense[i].isEngagedInBlock) from[i] = null;
+            else (from[i], wasHeld[i]) = (from[i] ?? Past(defense[i]), true);
+        }
+        if (PlayersManager.instance.ballHolderScript is not { onOffense: true } carrier) return;
+        if (!hasCrossed && Past(carrier) > 0) {
+            hasCrossed = true;
+            for (int i = 0; i < 11; i++) if (from[i] is { } began) (Held, Driven) = (Held + 1, Driven + Past(defense[i]) - began);
+        }
+        if (!carrier.isTackled || defense.Find(man => man.isTackling) is not { } hitter) return;
+        (Hitter, WasHeld, Depth, Time) = (hitter, wasHeld[hitter.indexInFormation], Past(carrier), MatchManager.instance.playTimer * World.StepSeconds);
+    }
+
+    static float Past(PlayerAI man) =>
+        (man.trans.Position.Z - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
+}
