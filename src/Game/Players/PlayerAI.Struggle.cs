@@ -33,7 +33,7 @@ public partial class PlayerAI {
 
     /// <summary>On a run he takes hold of any man who comes within his arms: the better the blocker, the longer they are.</summary>
     void ReachOut() {
-        const float arm = 0.74f, better = 0.006f, surge = 0.2f, shortest = 0.4f, longest = 1;
+        const float arm = 0.8f, better = 0.006f, surge = 0.3f, shortest = 0.4f, longest = 1.1f;
         if (!IsRunBlocked) return;
         var place = trans.Position;
         foreach (var man in Game.DefensivePlayers) {

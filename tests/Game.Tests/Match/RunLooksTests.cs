@@ -41,4 +41,22 @@ public class RunLooksTests {
         }).Sum();
         Assert.InRange(given, 8, 16);
     }
+
+    /// <summary>A line that is much better moves the others off the ball, and a worse one is pushed into its own back.</summary>
+    [Fact]
+    public void TheBetterLineWinsGround() {
+        float Driven(int blocking, int blockBreaking) => Many.Run(Enumerable.Range(1, 12), seed => {
+            using var scenario = new Scenario((ulong)seed, isNorth: seed % 2 == 0);
+            scenario.Call(InsideRuns[seed * 5 % InsideRuns.Length]);
+            scenario.RunToSnap();
+            foreach (var man in Game.OffensivePlayers) man.blocking = blocking;
+            foreach (var man in Game.DefensivePlayers) man.blockBreaking = blockBreaking;
+            scenario.World.RunFor(1.3);
+            return Game.DefensivePlayers.Where(man => man is { isEngagedInBlock: true, playerPosition: Position.DL })
+                .Select(man => (man.trans.Position.Z - Scenario.Match.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD)
+                .DefaultIfEmpty().Average();
+        }).Average();
+        var (better, worse) = (Driven(95, 60), Driven(60, 95));
+        Assert.True(better > worse + 1.5f, $"The better line stands at {better:0.0} yards, the worse one at {worse:0.0}");
+    }
 }
