@@ -34,8 +34,11 @@ sealed class Box : Component {
         if (!Game.IsPlayActive || match.playTimer % Every != 0 || match.playTimer < First * Every || moments.Count == Moments) return;
         int ahead = Game.OffensiveFieldDirection;
         PlayerAI[] men = [.. Game.OffensivePlayers, .. Game.DefensivePlayers];
+        Vector2 At(Vector3 place) => new(
+            Wide / 2 + (place.X - match.ballHashPosition) * ahead * Scale,
+            High - (Behind + (place.Z - match.savedLineOfScrim) * ahead) * Scale);
         moments.Add([.. men.Select(man => new Man(
-            new(Wide / 2 + (man.trans.Position.X - match.ballHashPosition) * ahead * Scale, High - (Behind + (man.trans.Position.Z - match.savedLineOfScrim) * ahead) * Scale),
+            At(man.trans.Position),
             new Vector2(man.trans.Forward.X, -man.trans.Forward.Z) * ahead,
             man is { isEngagedInBlock: true, inBlockWith: { } other } ? Array.IndexOf(men, other) : -1,
             man == PlayersManager.instance.ballHolderScript, man.isTackled || man.isOnGround))]);

@@ -9,11 +9,12 @@ static class Trenches {
     /// <summary>The same runs with linemen who are better than those against them, equal, and worse.</summary>
     public static void Tell(int count, int seed, int points) {
         foreach (int better in (int[])[points, 0, -points]) {
-            var runs = Many.Run(Enumerable.Range(0, count), number => Watch(new Situation(seed, number, Kind.Run), better, new LineProbe()))
+            var runs = Many.Run(Enumerable.Range(0, count), number => Watch(new(seed, number, Kind.Run), better, new LineProbe()))
                 .Where(run => run.Play.IsRun).Select(run => new Seen(run.Play, run.Probe)).ToList();
             Console.WriteLine($"Better by {better,3}:{Tell(runs, runs.Count)}, {Share(runs, run => run.Play.Yards > 20),4:0.0} % over 20; defenders in a block "
                 + $"{runs.Average(run => run.Line.Held):0.0}, driven {runs.Sum(run => run.Line.Driven) / runs.Sum(run => run.Line.Held):0.0} yards");
-            foreach (var plays in runs.GroupBy(run => run.Play.Concept).Where(plays => plays.Count() >= 0.02f * runs.Count).OrderByDescending(plays => plays.Count()))
+            foreach (var plays in runs.GroupBy(run => run.Play.Concept).Where(plays => plays.Count() >= 0.02f * runs.Count)
+                .OrderByDescending(plays => plays.Count()))
                 Console.WriteLine($"  {plays.Key,-34}{Tell([.. plays], runs.Count)}");
             foreach (var hits in runs.Where(run => run.Line.Hitter is not null)
                 .GroupBy(run => $"hit by a {run.Line.Hitter!.playerPosition}{(run.Line.WasHeld ? " who was blocked" : "")}").OrderBy(hits => hits.Key))
@@ -23,7 +24,8 @@ static class Trenches {
     }
 
     static string Tell(IReadOnlyCollection<Seen> runs, int all) =>
-        $"{100.0 * runs.Count / all,6:0.0} % {runs.Average(run => run.Play.Yards),6:0.00} yards, {Share(runs, run => run.Play.Yards < -0.5f),4:0.0} % for a loss";
+        $"{100.0 * runs.Count / all,6:0.0} % {runs.Average(run => run.Play.Yards),6:0.00} yards, "
+        + $"{Share(runs, run => run.Play.Yards < -0.5f),4:0.0} % for a loss";
 
     static double Share(IReadOnlyCollection<Seen> runs, Func<Seen, bool> isMeant) => 100.0 * runs.Count(isMeant) / runs.Count;
 
