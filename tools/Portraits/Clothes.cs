@@ -9,7 +9,7 @@ static class Clothes {
 
     internal static IEnumerable<Net> Of(Man man, Net head) {
         yield return Body(man);
-        if (man.Coat != Coat.Jersey) yield return Collar(man);
+        if (man.Coat != Coat.Jersey) yield return Collar(man, head);
         if (man.HasHeadband) yield return Around(head, 0.4f, p => {
             float low = HeadbandAt(p);
             return (S(low - 0.12f, low + 0.12f, p.Y) * S(low + 2.22f, low + 1.98f, p.Y), 0.5f);
@@ -58,32 +58,50 @@ static class Clothes {
         return net;
     }
 
+    /// <summary>How far his neck reaches from its middle, all around, where a collar ends.</summary>
+    static float[] Neck(Net head) {
+        float[] reach = new float[72];
+        for (int i = 0; i < head.Count; i++) {
+            var p = head.Place[i] - NeckMiddle;
+            float turn = MathF.Atan2(p.X, p.Z);
+            if (MathF.Abs(head.Place[i].Y - Net.Around(Loops, 0.12f, turn).Y - 0.8f) > 0.8f) continue;
+            ref float here = ref reach[(int)((turn / (2 * MathF.PI) + 1) * 72) % 72];
+            here = MathF.Max(here, new Vector2(p.X, p.Z).Length());
+        }
+        return reach;
+    }
+
+    static readonly Vector3 NeckMiddle = new(0, 0, -2);
+
     /// <summary>Stands around the neck, or is folded down.</summary>
-    static Net Collar(Man man) {
+    static Net Collar(Man man, Net head) {
         const int wide = 241, high = 61;
         bool isFolded = man.Coat == Coat.Shirt;
         var net = new Net(Stuff.Cloth, wide, high) { Bright = new float[wide * high] };
-        for (int i = 0; i < wide; i++) {
-            // From one side of the opening in front around the neck to the other.
-            float part = i / (wide - 1f), open = isFolded ? 0.16f : 0.13f, turn = open + (2 * MathF.PI - 2 * open) * part;
-            var low = Net.Around(Loops, 0.12f, turn);
-            float front = MathF.Max(0, MathF.Cos(turn)), near = S(0.55f, 1, front);
-            low.Y -= 1.1f * near;
-            var outward = Unit(new(low.X, 0, low.Z + 1.5f));
-            for (int j = 0; j < high; j++) {
-                float t = j / (high - 1f);
+        float[] neck = Neck(head);
+        for (int j = 0; j < high; j++)
+            for (int i = 0; i < wide; i++) {
+                // From one side of the opening in front around the neck to the other; the opening widens upwards.
+                float t = j / (high - 1f), part = i / (wide - 1f), open = isFolded ? 0.05f + 0.12f * S(0, 0.35f, t) : 0.015f + 0.2f * t * t,
+                    turn = open + (2 * MathF.PI - 2 * open) * part, front = MathF.Max(0, MathF.Cos(turn)), near = S(0.55f, 1, front);
+                var low = Net.Around(Loops, 0.12f, turn);
+                low.Y -= 1.1f * near;
+                float bin = (turn / (2 * MathF.PI) * 72 + 71.5f) % 72, around = float.Lerp(neck[(int)bin % 72], neck[((int)bin + 1) % 72], bin - (int)bin);
+                var outward = Unit(new(low.X, 0, low.Z - NeckMiddle.Z));
+                var close = NeckMiddle with { Y = low.Y } + outward * (around + 0.3f);
                 Vector3 p;
                 if (isFolded) {
                     // Up inside, over the edge, and down outside, longest at the points.
-                    float rise = 1.9f * (1 - 0.35f * near), fall = 2.6f + 1.5f * near, up = t < 0.35f ? t / 0.35f : 1 - (t - 0.35f) / 0.65f * fall / rise,
-                        off = t < 0.35f ? 0.1f + 0.15f * t / 0.35f : 0.25f + 0.35f * S(0.35f, 0.45f, t) + 1.9f * (t - 0.35f) / 0.65f;
-                    p = low + new Vector3(0, rise * up, 0) + outward * off;
-                    if (t > 0.35f) p.X += MathF.Sign(low.X) * near * 0.9f * (t - 0.35f) / 0.65f;
-                } else p = low + new Vector3(0, 3 * (1 - 0.3f * near) * t, 0) + outward * (0.35f + 0.55f * t + 0.2f * MathF.Sin(MathF.PI * t));
+                    float rise = 2.1f * (1 - 0.3f * near), fall = 2.9f + 1.3f * near, over = MathF.Max(0, (t - 0.35f) / 0.65f);
+                    p = close + new Vector3(0, t < 0.35f ? rise * t / 0.35f : rise - fall * over, 0)
+                        + outward * (0.3f * S(0.3f, 0.42f, t) + (1.5f + 0.7f * near) * over * (0.55f + 0.45f * over));
+                    p.X += MathF.Sign(low.X) * near * 0.8f * over;
+                } else p = Vector3.Lerp(low + 0.35f * outward, close + 0.25f * outward, S(0, 0.6f, t)) + new Vector3(0, 3.1f * (1 - 0.25f * near) * t, 0)
+                    + outward * (0.25f * MathF.Sin(MathF.PI * t));
                 net.Place[j * wide + i] = net.Rest[j * wide + i] = p;
-                net.Bright[j * wide + i] = 0.3f * (isFolded ? 1.12f : 1) * (1 - 0.3f * S(0.97f, 1, isFolded ? t : 0));
+                // A seam along the edge.
+                net.Bright[j * wide + i] = 0.3f * (isFolded ? 1.1f * (1 - 0.25f * B((t - 0.93f) / 0.012f)) : 1 - 0.25f * B((t - 0.12f) / 0.02f));
             }
-        }
         net.FindNormals();
         // Folded over, its rows run down outside.
         if (isFolded) for (int i = 0; i < net.Count; i++) net.Normal[i] = -net.Normal[i];
@@ -109,9 +127,11 @@ static class Clothes {
         var net = new Net(Stuff.Cloth, wide, high) { Bright = new float[wide * high] };
         for (int j = 0; j < high; j++)
             for (int i = 0; i < wide; i++) {
-                float side = 2f * i / (wide - 1) - 1, t = 1 - j / (high - 1f), x = 6.7f * MathF.Sin(side * 1.25f) / MathF.Sin(1.25f);
-                float root = 9.3f - 0.085f * x * x, reach = 6.4f * MathF.Sqrt(MathF.Max(0, 1 - side * side * 0.92f));
-                var p = new Vector3(x * (1 - 0.06f * t), 5.9f - 1.5f * t * t - 1.2f * t - 0.035f * x * x, root + reach * t);
+                // It begins along the cap's edge and is longest in the middle; its sides are bent down.
+                float side = 2f * i / (wide - 1) - 1, t = 1 - j / (high - 1f), x = 6.5f * MathF.Sin(side * 1.2f) / MathF.Sin(1.2f),
+                    root = 9.9f - 0.094f * x * x, reach = 6.3f * MathF.Pow(MathF.Max(0, 1 - side * side), 0.45f);
+                var p = new Vector3(x * (1 + 0.05f * t * (1 - side * side)), 5.6f - 0.012f * x * x - (0.9f * t + 1.2f * t * t) * (0.35f + 0.65f * reach / 6.3f)
+                    - 0.03f * x * x * t * reach / 6.3f, root + reach * t);
                 net.Place[j * wide + i] = net.Rest[j * wide + i] = man.Turned(p);
                 net.Bright[j * wide + i] = 0.15f;
             }

@@ -10,14 +10,14 @@ static class Face {
         -12.7 5 5.2 -9.7 -1.8 -8 -8.3 | -11.8 7.2 5.45 -8 0 -6 -8.7 | -11 8.9 5.95 -6.8 .9 -4.2 -9.2
         -9.7 9.6 6.3 -5.5 1.2 -2.4 -9.7 | -8.2 9.5 6.6 -4.2 1.3 -.8 -10.1 | -6.7 10.2 6.8 -2.9 1.3 .4 -10.4
         -4.6 9.95 6.9 -1.4 1.3 1.5 -10.6 | -2.6 9.3 7 0 1.1 2.5 -10.7 | -.8 9.1 7.1 1.2 .6 3.4 -10.7
-        .9 9.3 7.25 2.4 0 4.2 -10.6 | 2.6 9.7 7.4 3.7 -.6 5 -10.4 | 4.7 9.7 7.5 5.3 -1.2 6.2 -9.9
-        7 8.9 7.2 7.2 -1.7 7.7 -8.9 | 9.1 7.1 6.2 9 -2 9.2 -7.5 | 10.6 4.7 4.6 10.5 -2.1 10.5 -5.8
-        11.4 1.9 2.6 11.4 -2.2 11.4 -4 | 11.6 -2.1 0 11.6 -2.2 11.6 -2.3
+        .9 9.3 7.25 2.4 0 4.2 -10.6 | 2.6 9.7 7.4 3.7 -.6 5 -10.4 | 4.7 9.7 7.4 5.3 -1.2 6.2 -9.9
+        7 8.9 7 7.2 -1.7 7.7 -8.9 | 9.1 7.25 5.95 9 -2 9.2 -7.7 | 10.7 5 4.45 10.6 -2.1 10.5 -6.1
+        11.6 2.4 2.9 11.6 -2.2 11.4 -4.7 | 12 0 1.5 12 -2.2 11.9 -3.6 | 12.1 -2.1 0 12.1 -2.2 12.1 -2.3
         """).Select(Numbers)];
 
     /// <summary>The balls of which a nose's end is made: middle, radii, how far out, how much more in the middle, how softly joined.</summary>
-    static readonly float[][] Nose = [[0, -3.4f, 1.05f, 0.95f, 10.5f, 1.45f, 0.8f], [0, -4.15f, 0.4f, 0.45f, 10.3f, 0.9f, 0.5f],
-        [1.2f, -3.75f, 0.68f, 0.78f, 9.45f, 1.2f, 0.7f]];
+    static readonly float[][] Nose = [[0, -3.4f, 1.02f, 1, 10.25f, 1.6f, 0.9f], [0, -4.2f, 0.42f, 0.6f, 10, 0.95f, 0.5f],
+        [1.3f, -3.72f, 0.66f, 0.74f, 9.2f, 1.35f, 0.4f]];
 
     /// <summary>A furrow: its width, and the places that it connects.</summary>
     readonly record struct Fold(float Width, Vector2[] Line) {
@@ -86,17 +86,21 @@ static class Face {
         float x = p.X, a = MathF.Abs(x), y = p.Y, z = p.Z, up = y - man.EyeTilt * x;
         float lid = 1.45f * 1.45f - (a - 3.2f) * (a - 3.2f) - 1.05f * 1.05f * up * up;
         if (lid > 0) z = M(z, 6.85f + MathF.Sqrt(lid), 0.45f);
-        float t = (1.1f - y) / 4.6f, across = a / (0.72f + 0.13f * t), under = MathF.Max(0, -3.3f - y), over = MathF.Max(0, y - 1.1f);
-        z = M(z, 9.2f + 2.55f * t + 0.2f * MathF.Sin(MathF.PI * t) - 0.7f * across * across - 10 * under * under - 1.5f * over * over, 0.9f);
+        float t = (1.1f - y) / 4.6f, under = MathF.Max(0, -3.3f - y), over = MathF.Max(0, y - 1.1f);
+        float ridge = 0.42f + 0.1f * t;
+        // Round on top, with straight sides.
+        z = M(z, 9.5f + 2.2f * t + 0.1f * MathF.Sin(MathF.PI * t) - 1.55f * (MathF.Sqrt(a * a + ridge * ridge) - ridge) - 10 * under * under
+            - 0.45f * over * over, 0.9f);
         foreach (float[] ball in Nose) {
             float inside = 1 - (a - ball[0]) * (a - ball[0]) / (ball[2] * ball[2]) - (y - ball[1]) * (y - ball[1]) / (ball[3] * ball[3]);
             if (inside > 0) z = M(z, ball[4] + ball[5] * MathF.Sqrt(inside), ball[6]);
         }
+        z -= 0.7f * B(new Vector2((a - 0.7f) / 0.3f, (y + 4.32f) / 0.2f).Length());
         var lips = Lips(man, x);
         if (a < man.MouthWide * 1.1f && y is < -4.6f and > -9.5f) {
             float d = FromLips(lips, y), fade = S(1.08f, 0.8f, a / man.MouthWide);
-            z += fade * (-0.22f * B(d / 0.14f) + 0.24f * (0.35f + lips.Up) * S(0, 0.95f * lips.Up, d) * S(lips.Up + 1.1f, 0.95f * lips.Up, d)
-                + 0.34f * (0.35f + lips.Low) * S(0, -0.5f * lips.Low, d) * S(-1.45f * lips.Low - 0.01f, -0.55f * lips.Low, d));
+            z += fade * (-0.22f * B(d / 0.14f) + 0.24f * (0.35f + 0.75f * lips.Up) * S(0, 0.95f * lips.Up, d) * S(lips.Up + 1.1f, 0.95f * lips.Up, d)
+                + 0.34f * (0.35f + 0.7f * lips.Low) * S(0, -0.5f * lips.Low, d) * S(-1.45f * lips.Low - 0.01f, -0.55f * lips.Low, d));
             // What lies between the lips is inside.
             if (d == 0) z -= 0.35f * fade * S(0, 0.25f, lips.Gap);
         }
@@ -111,7 +115,7 @@ static class Face {
     /// <summary>A dish with a rolled rim, an inner fold and a hollow.</summary>
     internal static Net Ear(Man man, int side) {
         const int around = 97, rings = 37;
-        var net = new Net(Stuff.Ear, around, rings, isClosed: true);
+        var net = new Net(Stuff.Ear, around, rings, isClosed: true) { Bright = new float[around * rings] };
         float turn = man.EarOut * MathF.PI / 180;
         // Where the head is at that side.
         var at = new Vector3(7.05f, -1, 0.4f);
@@ -120,11 +124,14 @@ static class Face {
             for (int i = 0; i < around; i++) {
                 float r = 1 - j / (rings - 1f), angle = 2 * MathF.PI * i / (around - 1) * side, back = MathF.Cos(angle), up = MathF.Sin(angle) * side;
                 // Narrower below, where the lobe hangs.
-                float wide = 1.7f * (0.82f + 0.2f * up), high = 3.1f;
-                float rim = 0.42f * B((r - 0.86f) / 0.11f) * S(-1.05f, -0.55f, back * 0.6f + up * 0.8f),
-                    inner = 0.3f * B((r - 0.55f) / 0.1f) * S(-0.35f, 0.3f, back) * S(-0.8f, -0.2f, up),
-                    hollow = -0.75f * B(new Vector2(r * back + 0.12f, r * up + 0.08f).Length() / 0.42f), edge = -0.55f * S(0.9f, 1, r);
-                float u = r * back * wide + 0.9f, v = r * up * high, w = rim + inner + hollow + edge + 0.12f * r;
+                float wide = 1.75f * (0.84f + 0.24f * up - 0.1f * up * up), high = 3.1f;
+                // The rim rolls over from the front around the back down to the lobe; the fold inside runs beside it.
+                float isRim = S(-1.15f, -0.6f, back * 0.6f + up * 0.8f), off = new Vector2(r * back + 0.2f, r * up + 0.12f).Length(),
+                    rim = 0.5f * B((r - 0.87f) / 0.1f) * isRim, groove = -0.28f * B((r - 0.7f) / 0.08f) * isRim * S(-0.6f, 0, back),
+                    inner = 0.42f * B((off - 0.58f) / 0.11f) * S(-0.5f, 0.2f, back) * S(-0.85f, -0.3f, up),
+                    hollow = -0.95f * S(0.56f, 0.25f, off), edge = -0.55f * S(0.9f, 1, r);
+                net.Bright[j * around + i] = 1 - 0.6f * S(0.55f, 0.2f, off) - 0.4f * B((r - 0.7f) / 0.07f) * isRim * S(-0.6f, 0, back);
+                float u = r * back * wide + 0.9f, v = r * up * high, w = rim + groove + inner + hollow + edge + 0.12f * r;
                 var p = new Vector3(w * MathF.Cos(turn) + u * MathF.Sin(turn), v, -u * MathF.Cos(turn) + w * MathF.Sin(turn)) * man.EarSize + at;
                 net.Rest[j * around + i] = p;
                 net.Place[j * around + i] = man.Turned(side > 0 ? p : Mirrored(p));

@@ -8,6 +8,10 @@ sealed record Strand(Vector3[] Way, Vector3 Mass, Vector3 Color, float Width = 1
     internal Vector3? End { get; init; }
     /// <summary>How much of the lamps it mirrors: wiry hair less.</summary>
     internal float Shine { get; init; } = 1;
+    /// <summary>Where each of its points faces, for a strand of a thick rope.</summary>
+    internal Vector3[]? Masses { get; init; }
+    /// <summary>How little one sees through it.</summary>
+    internal float Solid { get; init; } = 1;
 }
 
 /// <summary>Grows all hair of a man out of the net of his head.</summary>
@@ -57,16 +61,17 @@ sealed class Hair {
         float d = Face.FromLips(lips, p.Y);
         bool isFront = p.Z > 4;
         // Lips are bare, and what lies right below them mostly too.
-        float bare = !isFront || a > man.MouthWide ? 1 : d >= 0 ? S(lips.Up + 0.02f, lips.Up + 0.16f, d) : S(-lips.Low - 0.06f, -lips.Low - 0.22f, d);
-        float mustache = !isFront ? 0 : S(3, 2.55f, a + rough) * S(lips.Up + 1.5f, lips.Up + 1.1f, d) * (d > 0 ? 1 : S(0.9f, 0.2f, a - man.MouthWide + 1));
+        float bare = !isFront || a > man.MouthWide ? 1 : d >= 0 ? S(lips.Up - 0.08f, lips.Up + 0.06f, d) : S(-lips.Low, -lips.Low - 0.16f, d);
+        float mustache = !isFront ? 0 : S(3.2f, 2.3f, a + rough) * S(lips.Up + 1.6f, lips.Up + 0.9f, d + 0.5f * rough)
+            * (d > 0 ? 1 : S(0.9f, 0.2f, a - man.MouthWide + 1));
         if (d <= 0 && a < man.MouthWide) mustache = 0;
         // From the ear down along the jaw, and to the corner of the mouth.
-        float edge = float.Lerp(-6.8f, -2.6f, S(2.6f, 6.6f, a)), under = -8.6f - 3.9f * Math.Clamp((p.Z + 1.5f) / 8, 0, 1),
-            jaw = S(edge + 0.3f, edge - 0.3f, p.Y + rough) * S(under - 0.1f, under + 0.7f, p.Y + rough);
-        float chin = isFront ? S(3, 2.5f, a + rough + MathF.Max(0, -9.5f - p.Y) * 0.35f) * S(-12.6f, -12, p.Y) * S(-6.7f, -7.2f, p.Y) : 0;
+        float edge = -2 - 3 * S(0.6f, 4.8f, p.Z) - 1.9f * S(4.6f, 8.8f, p.Z) + man.BeardHigh, under = -8.6f - 3.9f * Math.Clamp((p.Z + 1.5f) / 8, 0, 1),
+            jaw = S(edge + 0.35f, edge - 0.9f, p.Y + 1.5f * rough) * S(under - 0.4f, under + 1.1f, p.Y + rough) * S(-2.6f, -1.4f, p.Z + rough);
+        float chin = isFront ? S(3.1f, 2.2f, a + rough + MathF.Max(0, -9.5f - p.Y) * 0.35f) * S(-12.9f, -11.8f, p.Y) * S(-6.7f, -7.2f, p.Y) : 0;
         // Around the corners of the mouth both meet.
         if (isFront && man.Whiskers != Whiskers.Mustache)
-            chin = MathF.Max(chin, S(1.15f, 0.6f, new Vector2((a + rough - 3.05f) / 0.75f, (p.Y + 6.8f) / 1.1f).Length()));
+            chin = MathF.Max(chin, S(1.15f, 0.5f, new Vector2((a + rough - 2.95f) / 0.62f, (p.Y + 7) / 1.2f).Length()));
         return bare * (man.Whiskers switch {
             Whiskers.Mustache => mustache,
             Whiskers.Chin => MathF.Max(mustache, chin),
@@ -97,28 +102,30 @@ sealed class Hair {
         float Covers(Vector3 p) {
             float a = MathF.Abs(p.X), t = (a - 1.35f) / 3.9f, y = p.Y - man.EyeTilt * p.X;
             if (t is < 0 or > 1 || p.Z < 4) return 0;
-            float middle = man.BrowHeight + 0.3f * MathF.Sin(MathF.PI * 0.5f * MathF.Min(1, t * 1.35f)) - 0.22f * S(0.7f, 1, t),
+            float middle = man.BrowHeight + man.BrowArch * MathF.Sin(MathF.PI * 0.5f * MathF.Min(1, t * 1.35f)) - 0.75f * man.BrowArch * S(0.6f, 1, t),
                 half = man.BrowThick * S(0, 0.12f, t + 0.05f) * (1 - 0.62f * S(0.45f, 1, t));
-            return S(1.15f, 0.75f, MathF.Abs(y - middle) / half);
+            return S(1.2f, 0.45f, MathF.Abs(y - middle) / half);
         }
-        Sow(250, Covers, (rest, place, normal) => {
+        Sow(170, Covers, (rest, place, normal) => {
             float side = MathF.Sign(rest.X), t = (MathF.Abs(rest.X) - 1.35f) / 3.9f;
             var way = Unit(Across(man.Way(new(side * (0.35f + t), 0.75f - 0.85f * t + dice.Float(-0.25f, 0.25f), 0)), normal) + 0.22f * normal);
             float length = 0.42f * dice.Float(0.6f, 1.1f);
             Strands.Add(new([place + normal * 0.01f, place + way * length * 0.5f + normal * 0.03f, place + way * length], normal,
-                man.HairAt(rest with { Y = 5 }, dice.Float(0, 1)) * dice.Float(0.75f, 1.3f)) { Shine = 0.2f });
+                man.HairAt(rest with { Y = 5 }, dice.Float(0, 1)) * dice.Float(0.75f, 1.3f)) { Shine = 0.2f, Solid = 0.7f });
         });
     }
 
     void Beard() {
         bool isShort = man.Whiskers is Whiskers.Shaven or Whiskers.Stubble;
-        if (man.Whiskers == Whiskers.Shaven && dice.Float(0, 1) < 0.35f) return;
-        float dense = man.Whiskers switch { Whiskers.Shaven => 34, Whiskers.Stubble => 85, _ => 170 }, length = man.BeardLength;
+        if (man.Whiskers == Whiskers.Shaven && (man.Shadow == 0 || dice.Float(0, 1) < 0.35f)) return;
+        float dense = man.Whiskers switch { Whiskers.Shaven => 60, Whiskers.Stubble => 150, _ => 190 }, length = man.BeardLength;
         Sow(dense, p => BeardAt(man, p), (rest, place, normal) => {
             // A mustache hangs aside from the nose, the rest downwards.
             bool isMustache = rest.Z > 5 && rest.Y > -6.6f;
             var down = man.Way(isMustache ? new(MathF.Sign(rest.X) * (0.35f + 0.22f * MathF.Abs(rest.X)), -0.8f, 0) : new(rest.X * 0.05f, -1, 0.12f));
             float hanging = isShort ? 0.5f : 0.45f, own = length * dice.Float(0.6f, 1.15f) * (isMustache ? 0.62f : 1) * (1 - 0.45f * S(-5, -2.6f, rest.Y));
+            // At its border a beard is short.
+            if (!isShort) own *= 0.3f + 0.7f * BeardAt(man, rest);
             if (man.Whiskers == Whiskers.Long) own *= 0.45f + 0.55f * S(-7.5f, -10, rest.Y) * S(6, 2, MathF.Abs(rest.X));
             var color = man.HairAt(rest, dice.Float(0, 1)) * dice.Float(0.75f, 1.3f);
             var way = Unit(Across(down, normal) + normal * hanging + new Vector3(dice.Float(-0.22f, 0.22f), dice.Float(-0.2f, 0.2f), 0));
@@ -132,7 +139,7 @@ sealed class Hair {
                 points[i] = points[i - 1] + (way + curl * (MathF.Cos(turn) * aside + MathF.Sin(turn) * 0.6f * normal)) * (own / steps);
                 way = Unit(way + 0.22f * down - 0.04f * normal);
             }
-            Strands.Add(new(points, normal, 0.85f * color) { Shine = 0.22f });
+            Strands.Add(new(points, normal, 0.9f * color) { Shine = 0.35f, Solid = isShort ? 0.45f : 0.8f });
         });
     }
 
@@ -148,7 +155,10 @@ sealed class Hair {
         var cut = man.Cut;
         List<Root> roots = [];
         Sow(cut.Dense * (cut.Top < 1 ? 1.5f : 1.25f), p => Covers(man, p) * (man.HasHeadband && IsUnderBand(p) ? 0 : 1) * (man.HasCap && p.Y > 3.2f ? 0 : 1),
-            (rest, place, normal) => roots.Add(new(rest, place, normal)));
+            (rest, place, normal) => {
+                // Nobody sees the back of a head, unless hair falls from there.
+                if (normal.Z > -0.55f || cut.Run == Run.Fall) roots.Add(new(rest, place, normal));
+            });
         // Hairs of a tuft grow close to each other.
         var tufts = roots.GroupBy(root => {
             var cell = (root.Rest + new Vector3(50) + 0.35f * cut.Tuft
@@ -180,7 +190,9 @@ sealed class Hair {
     Vector3[] Grow(in Root root, Vector3 lean, float longer, float turn) {
         var cut = man.Cut;
         var p = root.Rest;
-        float top = S(2.5f, 7, p.Y), fade = !man.HasFade || cut.Run == Run.Fall ? 1 : float.Lerp(0.1f, 1, S(-2.5f, 4.5f, p.Y)),
+        // Long hair grows on top only, unless it falls.
+        float top = cut.Run is Run.Fall or Run.Out or Run.Back ? S(2.5f, 7, p.Y) : S(4.5f, 8.5f, p.Y),
+            fade = !man.HasFade || cut.Run == Run.Fall ? 1 : float.Lerp(0.1f, 1, S(-2.5f, 4.5f, p.Y)),
             length = float.Lerp(cut.Sides, cut.Top, top) * man.HairLength * longer * fade * dice.Float(0.85f, 1.1f),
             high = float.Lerp(cut.SidesHigh, cut.TopHigh, top) * man.HairLength * fade * dice.Float(0.3f, 1);
         if (man.IsBald) (length, high) = (MathF.Min(length, 0.5f), MathF.Min(high, 0.2f));
@@ -204,7 +216,9 @@ sealed class Hair {
                 way = Unit(way + curl * 2.2f * (MathF.Cos(turn) * aside + MathF.Sin(turn) * up));
             }
             at += way * step;
-            if (cut.Run != Run.Out) at = Held(at, high * S(0, 0.25f, i / (float)steps + 0.08f), cut.Run == Run.Fall);
+            // Hair of the top that hangs over a side lies as close as that does.
+            float most = cut.Run == Run.Fall ? high : MathF.Min(high, float.Lerp(cut.SidesHigh * 1.2f, cut.TopHigh * 1.25f, S(4, 10.5f, at.Y)));
+            if (cut.Run != Run.Out) at = Held(at, most * S(0, 0.25f, i / (float)steps + 0.08f), cut.Run == Run.Fall);
             else if (skull.Height(at) < 0.05f) at += outward * 0.1f;
             points[i] = at;
         }
@@ -264,6 +278,12 @@ sealed class Hair {
     /// <summary>Twisted bundles that part over the forehead and fall.</summary>
     void Ropes() {
         var cut = man.Cut;
+        // Between the ropes lie the short hairs of which they are made.
+        Sow(80, p => Covers(man, p) * (man.HasHeadband && IsUnderBand(p) ? 0 : 1), (rest, place, normal) => {
+            var way = Unit(Across(man.Way(new(MathF.Sign(rest.X), 0.1f, -0.3f)), normal) + new Vector3(dice.Float(-0.4f, 0.4f), dice.Float(-0.4f, 0.4f), 0));
+            Strands.Add(new([place + 0.02f * normal, place + 0.3f * way + 0.12f * normal, place + 0.6f * way + 0.1f * normal], normal,
+                man.HairAt(rest, 0.5f) * dice.Float(0.6f, 1.2f)) { Shine = 0.3f });
+        });
         List<Root> roots = [];
         Sow(3.2f / cut.Tuft / cut.Tuft, p => Covers(man, p) > 0.6f && !(man.HasHeadband && IsUnderBand(p)) ? 1 : 0, (rest, place, normal) => {
             if (roots.TrueForAll(root => Vector3.DistanceSquared(root.Place, place) > 0.6f * cut.Tuft * cut.Tuft)) roots.Add(new(rest, place, normal));
@@ -299,8 +319,7 @@ sealed class Hair {
         for (int hair = 0; hair < hairs; hair++) {
             float angle = 2 * MathF.PI * hair / hairs;
             int fine = (axis.Length - 1) * 2;
-            var points = new Vector3[fine + 1];
-            Vector3 mass = default;
+            Vector3[] points = new Vector3[fine + 1], masses = new Vector3[fine + 1];
             for (int i = 0; i <= fine; i++) {
                 int low = Math.Min(i / 2, axis.Length - 2);
                 Vector3 at = Vector3.Lerp(axis[low], axis[low + 1], i / 2f - low), along = Unit(axis[low + 1] - axis[low]),
@@ -310,22 +329,23 @@ sealed class Hair {
                     size = radius * S(0, 0.06f, t + 0.02f) * S(1.04f, 0.85f, t) * (1 + 0.12f * MathF.Cos(2 * angle));
                 var off = MathF.Cos(turn) * side + MathF.Sin(turn) * up;
                 points[i] = at + off * size;
-                if (i == fine / 2) mass = off;
+                masses[i] = Unit(off + 0.5f * skull.Outward(at));
             }
-            var color = man.HairAt(rest, dice.Float(0, 1)) * dice.Float(0.8f, 1.25f) * light;
-            Strands.Add(new(points, mass, color, 2) { Shine = 0.5f, End = man.HasLightEnds ? new(0.2f, 0.11f, 0.04f) : null });
+            // Two thick strands are wound around each other: it is dark between them.
+            var color = man.HairAt(rest, dice.Float(0, 1)) * dice.Float(0.8f, 1.25f) * light * (0.55f + 0.6f * MathF.Abs(MathF.Cos(angle)));
+            Strands.Add(new(points, masses[fine / 2], color, 2) { Masses = masses, Shine = 0.4f, End = man.HasLightEnds ? new(0.13f, 0.07f, 0.03f) : null });
         }
     }
 
     /// <summary>Braids that lie on the head from front to back, with bare skin between them.</summary>
     void Rows() {
-        const float apart = 21 * MathF.PI / 180;
+        const float apart = 15 * MathF.PI / 180;
         Sow(man.Cut.Dense, p => {
             float across = MathF.Atan2(p.X, p.Y - 1) / apart, off = MathF.Abs(across - MathF.Round(across));
             return Covers(man, p) > 0.5f && off < 0.36f && !(man.HasHeadband && IsUnderBand(p)) ? 1 : 0;
         }, (rest, place, normal) => {
             float across = MathF.Atan2(rest.X, rest.Y - 1) / apart, off = (across - MathF.Round(across)) / 0.36f,
-                round = 0.4f * MathF.Sqrt(MathF.Max(0.05f, 1 - off * off)),
+                round = 0.34f * MathF.Sqrt(MathF.Max(0.05f, 1 - off * off)),
                 beat = 0.1f * MathF.Abs(MathF.Sin(rest.Z * 3.4f + MathF.Abs(off)));
             // Each strand slants towards the braid's middle.
             var way = Unit(Across(man.Way(new(-MathF.Sign(off) * 0.8f, 0.1f, -1)), normal));

@@ -58,8 +58,8 @@ sealed class Lamps {
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Cover(float[] map, Net net, in Point from) {
-        // Fine nets are finer than the map.
-        int step = net.Wide > 300 ? 2 : 1, wide = (net.Wide - 1) / step + 1;
+        // Fine nets are finer than the map, and what the room adds has no edges.
+        int step = net.Wide <= 300 ? 1 : net.Stuff == Stuff.Cloth || from.Lamp == 4 ? 4 : 2, wide = (net.Wide - 1) / step + 1;
         Span<Vector3> low = new Vector3[wide], up = new Vector3[wide];
         for (int j = 0; j < net.High; j += step) {
             for (int i = 0; i < wide; i++) up[i] = Seen(net.Place[j * net.Wide + i * step], from);
@@ -138,7 +138,9 @@ sealed class Lamps {
     /// <summary>Lights a net; light that falls on flesh comes out again beside, red the farthest.</summary>
     internal void Shine(Net net) {
         Parallel.For(0, net.High, j => {
-            for (int i = j * net.Wide; i < (j + 1) * net.Wide; i++) net.Light[i] = At(net.Place[i], net.Normal[i], 0.25f, out net.Seen[i]);
+            // What turns its back to the camera needs no light.
+            for (int i = j * net.Wide; i < (j + 1) * net.Wide; i++) if (net.Normal[i].Z > -0.5f || net.Stuff != Stuff.Skin)
+                net.Light[i] = At(net.Place[i], net.Normal[i], 0.25f, out net.Seen[i]);
         });
         if (net.Stuff is Stuff.Skin or Stuff.Ear) for (int pass = 0; pass < 2; pass++) Blur(net);
     }

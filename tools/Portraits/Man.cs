@@ -7,15 +7,15 @@ enum Whiskers { Shaven, Stubble, Full, Long, Chin, Mustache }
 sealed class Man {
     /// <summary>Skin, then the chances of hair and of eyes, by tone.</summary>
     static readonly (Vector3 Skin, float[] Hair, float[] Eyes)[] Tones = [
-        (new(0.56f, 0.335f, 0.24f), [5, 18, 32, 20, 12, 7, 6], [10, 25, 17, 13, 13, 22]),
-            (new(0.47f, 0.26f, 0.17f), [18, 38, 30, 10, 3, 0, 1], [30, 42, 15, 6, 3, 4]),
-        (new(0.34f, 0.18f, 0.11f), [55, 35, 10], [60, 35, 5]), (new(0.16f, 0.077f, 0.044f), [85, 15], [75, 23, 2]),
-        (new(0.1f, 0.046f, 0.026f), [95, 5], [90, 10]), (new(0.06f, 0.028f, 0.0175f), [100], [100]),
+        (new(0.53f, 0.335f, 0.25f), [5, 18, 32, 20, 12, 7, 6], [10, 25, 17, 13, 13, 22]),
+            (new(0.48f, 0.28f, 0.19f), [18, 38, 30, 10, 3, 0, 1], [30, 42, 15, 6, 3, 4]),
+        (new(0.36f, 0.2f, 0.13f), [55, 35, 10], [60, 35, 5]), (new(0.185f, 0.094f, 0.057f), [85, 15], [75, 23, 2]),
+        (new(0.11f, 0.054f, 0.033f), [95, 5], [90, 10]), (new(0.074f, 0.037f, 0.025f), [100], [100]),
     ];
-    static readonly Vector3[] Hairs = [new(0.009f, 0.007f, 0.006f), new(0.022f, 0.013f, 0.009f), new(0.045f, 0.024f, 0.014f), new(0.085f, 0.046f, 0.025f),
+    static readonly Vector3[] Hairs = [new(0.013f, 0.0105f, 0.0092f), new(0.022f, 0.013f, 0.009f), new(0.045f, 0.024f, 0.014f), new(0.085f, 0.046f, 0.025f),
         new(0.15f, 0.09f, 0.045f), new(0.28f, 0.18f, 0.09f), new(0.16f, 0.05f, 0.018f)];
     static readonly Vector3[] Irises = [new(0.035f, 0.018f, 0.01f), new(0.09f, 0.045f, 0.02f), new(0.15f, 0.1f, 0.04f), new(0.12f, 0.15f, 0.08f),
-        new(0.16f, 0.2f, 0.22f), new(0.1f, 0.19f, 0.3f)];
+        new(0.14f, 0.17f, 0.18f), new(0.095f, 0.155f, 0.22f)];
     static readonly float[] Broad = [0, 0.12f, 0.4f, 0.8f, 0.92f, 1];
     static readonly Vector3 Gray = new(0.42f, 0.41f, 0.39f);
 
@@ -35,7 +35,7 @@ sealed class Man {
     /// <summary>How deep folds are.</summary>
     internal float CheekFold, EyeFold, ForeheadFold, CrowFold, MouthFold, FrownFold;
     internal Vector3 Skin, Hair, Iris;
-    internal float Red, BrowHeight, BrowThick;
+    internal float Red, Freckles, BrowHeight, BrowArch, BrowThick;
     /// <summary>Which brow is up: 1 on the right, -1 on the left.</summary>
     internal int RaisedBrow;
     internal bool HasEyeBlack, HasHeadband, HasCap, HasGlasses;
@@ -45,7 +45,7 @@ sealed class Man {
     internal float HairLength, Forehead, Receding;
     internal bool IsBald, IsCoiled, HasFade, HasLightEnds;
     internal Whiskers Whiskers;
-    internal float BeardLength, Shadow;
+    internal float BeardLength, BeardHigh, Shadow;
     internal float Age;
     float grayFrom = 200;
     /// <summary>For what is diced while he is drawn.</summary>
@@ -66,7 +66,7 @@ sealed class Man {
     }
 
     /// <summary>Players whose first throw of the dice gave no good face: the tone's hundreds and the number.</summary>
-    static readonly int[] Again = [111, 115, 127, 128, 133, 156, 188, 191, 209, 232, 249, 262, 277, 300, 302, 312, 313, 317, 403, 444, 451];
+    static readonly int[] Again = [];
 
     internal static Man Player(int tone, int id) {
         var man = new Man(tone, id, (ulong)(tone * 1000 + id + (Again.Contains(100 * tone + id) ? 50_000 : 0)));
@@ -83,23 +83,29 @@ sealed class Man {
     void Grow(bool shortHair) {
         var dice = Dice;
         foreach (string push in Push.Own.Keys) this[push] = dice.N(0, 0.85f);
+        // Where a jaw ends differs less than all else.
+        foreach (string push in (string[])["jawLow", "chinLong", "longFace"]) this[push] *= 0.65f;
         float heavy = Normal(Lot(1)), round = Normal(Lot(2)), strong = dice.N(0.5f, 1), broad = dice.N(Broad[Tone - 1], 0.16f);
-        this["faceWide"] += 0.7f * round + 0.3f * heavy;
+        this["faceWide"] += 0.7f * round + 0.3f * heavy + 0.4f;
         this["longFace"] -= 0.8f * round;
         this["jawWide"] += 0.2f * round + 0.6f * strong;
         this["cheekFat"] += 0.4f * round + 0.7f * heavy;
         float width = this["faceWide"] + this["jawWide"] + this["cheekFat"];
-        if (width > 2.2f) foreach (string push in (string[])["faceWide", "jawWide", "cheekFat"]) this[push] -= (width - 2.2f) / 3;
+        if (width > 2.6f) foreach (string push in (string[])["faceWide", "jawWide", "cheekFat"]) this[push] -= (width - 2.6f) / 3;
+        // Full cheeks want a chin.
+        this["cheekFat"] = MathF.Min(this["cheekFat"], 1.7f);
+        foreach (string push in (string[])["chinWide", "jawLow"]) this[push] += 0.4f * MathF.Max(0, this["cheekFat"]);
         foreach (string push in (string[])["chinWide", "chinOut"]) this[push] += 0.5f * strong + 0.2f;
         this["browOut"] += 0.8f + 0.3f * strong;
         this["eyesDeep"] += 0.3f;
         this["browLow"] += 0.3f;
-        this["neckWide"] += 0.8f * heavy + 1.3f;
+        this["neckWide"] += 0.8f * heavy + 1.6f;
         this["noseWide"] += 2.1f * broad - 0.3f;
         this["bridgeHigh"] += 0.5f - 1.7f * broad;
         this["noseOut"] += 0.3f - broad;
         this["bridgeWide"] += 0.8f * broad + 0.3f;
         this["mouthLow"] = 0.75f * this["noseLong"] + dice.N(0, 0.4f);
+        foreach (string push in (string[])["chinWide", "chinLong", "jawLow"]) this[push] = MathF.Max(-1, this[push]);
         this["muzzle"] = Math.Clamp(this["muzzle"], -1, 0.9f);
         this["underChin"] = MathF.Max(0, 0.9f * heavy);
         this["hollow"] = MathF.Max(0, dice.N(-0.2f, 0.7f));
@@ -110,7 +116,7 @@ sealed class Man {
         (MouthTilt, EyeTilt, NoseBend) = (dice.N(0, 0.02f), dice.N(0, 0.02f), dice.N(0, 0.08f));
         (Yaw, Pitch, Roll) = (36 * Lot(6) - 18, dice.Float(-3.5f, 3.5f), dice.Float(-3, 3));
         (EarOut, EarSize) = (dice.N(25, 6), dice.N(0.89f, 0.06f));
-        (EyeSize, EyeSlant, UpperLid, LowerLid) = (dice.N(1.02f, 0.06f), dice.N(0.2f, 0.1f), dice.N(0.53f, 0.06f), dice.N(0.4f, 0.045f));
+        (EyeSize, EyeSlant, UpperLid, LowerLid) = (dice.N(1.1f, 0.05f), dice.N(0.2f, 0.1f), dice.N(0.5f, 0.055f), dice.N(0.38f, 0.045f));
         LidFold = 0.5f * dice.Float(0.4f, 1.2f);
         (CheekFold, EyeFold, ForeheadFold) = (dice.Float(0.3f, 0.9f), 0.3f, dice.Float(0, 0.4f));
         var (skin, hairs, eyes) = Tones[Tone - 1];
@@ -118,8 +124,19 @@ sealed class Man {
         Red = dice.Float(0.6f, 1.5f);
         Hair = Hairs[Pick(hairs, Lot(3))];
         Iris = Irises[Pick(eyes, dice.Float(0, 1))];
-        (BrowHeight, BrowThick) = (dice.N(1.56f, 0.12f), 0.68f * MathF.Max(0.25f, dice.N(0.43f, 0.09f)));
+        (BrowHeight, BrowArch, BrowThick) = (dice.N(1.56f, 0.12f), dice.N(0.32f, 0.13f), 0.66f * Math.Clamp(dice.N(0.43f, 0.12f), 0.24f, 0.66f));
+        // Who has light or red hair has freckles more often.
+        if (Tone == 1) Freckles = MathF.Max(0, dice.N(Hair.X > 0.08f ? 0.15f : -0.5f, 0.5f));
         IsCoiled = Tone >= 5 || dice.Float(0, 1) < broad - 0.1f;
+        // Smooth lids, a low bridge and high cheekbones go together.
+        if (Tone is 2 or 3 && Hair == Hairs[0] && dice.Float(0, 1) < 0.4f) {
+            this["lidHeavy"] += 1.2f;
+            this["bridgeHigh"] -= 1;
+            this["cheekbone"] += 0.7f;
+            this["eyesDeep"] -= 1;
+            this["browOut"] -= 0.6f;
+            (LidFold, EyeSlant, UpperLid, IsCoiled) = (0.2f * LidFold, EyeSlant + 0.08f, 0.86f * UpperLid, false);
+        }
         var cuts = Cut.All.Where(cut => !shortHair || cut is { Top: <= 3.5f, Run: not (Run.Ropes or Run.Rows) }).ToArray();
         Cut = cuts[Pick([.. cuts.Select(cut => IsCoiled ? cut.Coiled : cut.Straight)], Lot(5))];
         HairLength = Cut.Name == "locs" ? dice.Float(0.4f, 1.3f) : dice.Float(0.75f, 1.25f);
@@ -135,6 +152,7 @@ sealed class Man {
     void GrowBeard(float lot) {
         Whiskers = (Whiskers)Pick([30, 22, 22, 3, 16, 7], lot);
         Shadow = Dice.Float(0.3f, 0.75f);
+        BeardHigh = Dice.N(0, 0.35f);
         BeardLength = Whiskers switch {
             Whiskers.Shaven => 0.08f,
             Whiskers.Stubble => 0.14f,
@@ -146,7 +164,7 @@ sealed class Man {
     /// <summary>Nobody holds quite still.</summary>
     void Pose(int moment) {
         switch (moment) {
-            case 1: this["smile"] = 1.3f; break;
+            case 1: (this["smile"], MouthWide) = (1.2f, MouthWide + 0.1f); break;
             case 2: MouthTilt += 0.08f * (Dice.Float(0, 1) < 0.5f ? 1 : -1); break;
             case 3:
                 this["browFrown"] = 1.2f;
@@ -163,7 +181,8 @@ sealed class Man {
             case 6: Open = 0.15f; break;
             case 7:
                 this["smile"] = 1.5f;
-                (Open, MouthWide, UpperLid, LowerLid, Yaw) = (0.7f, MathF.Min(2.65f, MouthWide), UpperLid * 0.77f, LowerLid * 0.74f, Yaw * 0.55f);
+                (Open, MouthWide, UpperLid, LowerLid, Yaw) = (0.72f, Math.Clamp(MouthWide + 0.2f, 2.85f, 3.1f), UpperLid * 0.8f, LowerLid * 0.74f, Yaw * 0.55f);
+                (UpperLip, LowerLip, CheekFold) = (UpperLip * 0.8f, LowerLip * 0.85f, CheekFold + 0.35f);
                 break;
         }
     }
@@ -176,9 +195,9 @@ sealed class Man {
         man.Grow(shortHair: true);
         float age = man.Age = 34 + 11 * band, g = MathF.Pow((age - 30) / 38, 0.7f);
         var dice = man.Dice;
-        float l = dice.Float(0.95f, 1.45f), f = dice.Float(-0.2f, 1.1f), fate = dice.Float(0, 3), spectacles = dice.Float(40, 110);
+        float l = dice.Float(1.25f, 1.9f), f = dice.Float(-0.2f, 1.1f), fate = dice.Float(0, 3), spectacles = dice.Float(40, 110);
         bool changesCut = dice.Float(0, 1) < 0.5f, growsBeard = dice.Float(0, 5) < 1, isBare = dice.Float(0, 2) < 1;
-        man.grayFrom = dice.Float(28, 46);
+        man.grayFrom = dice.Float(31, 48);
         // Pose, coat and cap change from year to year.
         var now = new Dice((ulong)(type * 9_000 + id * 4 + band));
         man.Pose(now.Int(0, 8) is var pose && pose is 3 or 7 ? 0 : pose);

@@ -14,7 +14,7 @@ sealed class Net(Stuff stuff, int wide, int high, bool isClosed = false) {
     internal readonly Vector3[] Place = new Vector3[wide * high], Normal = new Vector3[wide * high], Light = new Vector3[wide * high];
     /// <summary>How much of each lamp that shines on skin reaches a point.</summary>
     internal readonly Vector4[] Seen = new Vector4[wide * high];
-    /// <summary>How bright cloth is.</summary>
+    /// <summary>How bright cloth is, and how much light reaches the hollows of an ear.</summary>
     internal float[]? Bright;
 
     internal void FindNormals() {

@@ -4,12 +4,13 @@ namespace OrvoFootball.Tools.Portraits;
 
 /// <summary>Gives skin, lips, eyes and cloth their colors in the light.</summary>
 sealed class Paint(Man man, Vector3 eye) {
-    readonly float scalp = man.Cut.Dense == 0 ? 0 : Math.Clamp(man.Cut.Dense / 130 * (man.Cut.Top < 1 ? 0.75f : 0.85f), 0.25f, 0.85f);
+    readonly float scalp = man.Cut.Dense == 0 ? 0 : man.Cut.Run == Run.Ropes ? 0.7f
+        : Math.Clamp(man.Cut.Dense / 130 * (man.Cut.Top < 1 ? 0.75f : 0.85f), 0.25f, 0.85f);
 
     internal Vector3 Of(Stuff stuff, Vector3 rest, Vector3 place, Vector3 normal, Vector3 light, Vector4 seen, float bright) => stuff switch {
-        Stuff.Cloth or Stuff.Band => new Vector3(0.87f * bright) * Vector3.Dot(light, new(0.3f, 0.55f, 0.15f)),
+        Stuff.Cloth or Stuff.Band => new Vector3(0.87f * bright) * (0.05f + Vector3.Dot(light, new(0.3f, 0.55f, 0.15f))),
         Stuff.Rim => new Vector3(0.02f, 0.018f, 0.02f) * light + Gloss(place, normal, seen, 0.3f, 1.5f),
-        _ => Skin(stuff == Stuff.Ear, rest, place, normal, light, seen),
+        _ => Skin(stuff == Stuff.Ear, rest, place, normal, light * bright, seen * bright),
     };
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -21,10 +22,14 @@ sealed class Paint(Man man, Vector3 eye) {
         light *= 1 + 1.1f * (0.05f * middle + 0.075f * fine);
         float red = man.Red * (0.4f * Grain(0.8f * p) + 0.4f * middle);
         bool isFront = p.Z > 4 && !isEar;
-        if (isEar) red += man.Red * 0.8f;
+        if (isEar) red += man.Red * 0.35f;
         if (isFront) red += man.Red * (0.6f * B(new Vector2((a - 4.6f) / 1.9f, (y + 2.8f) / 1.7f).Length()) + 0.7f
             * B(new Vector2(x / 1.3f, (y + 3.6f) / 1.1f).Length()));
         var skin = man.Skin * new Vector3(1 + 0.03f * red, 1 - 0.1f * red, 1 - 0.11f * red);
+        if (man.Freckles > 0 && isFront) skin *= Vector3.One - new Vector3(0.14f, 0.27f, 0.33f) * (MathF.Min(1, man.Freckles)
+            * S(0.2f, 0.6f, Grain(6.5f * p + new Vector3(5))) * S(5.5f, 1.5f, MathF.Abs(y + 1.8f)));
+        // Old skin has spots.
+        if (man.Age > 50) skin *= Vector3.One - new Vector3(0.1f, 0.15f, 0.17f) * (S(50, 67, man.Age) * S(0.5f, 0.8f, Grain(1.9f * p + new Vector3(man.Id))));
         float rough = 0.56f, gloss = 0.75f;
         if (!isEar) {
             float under = Hair.Covers(man, p) * scalp;
@@ -47,10 +52,14 @@ sealed class Paint(Man man, Vector3 eye) {
             skin = Vector3.Lerp(skin, skin * tint, 0.8f * inside);
             rough = float.Lerp(rough, 0.47f, inside);
             if (d == 0 && lips.Gap > 0.05f) return Teeth(x, y, lips, light);
-            skin *= 1 - 0.82f * B(d / 0.085f) * S(1.02f, 0.9f, a / man.MouthWide);
+            float between = B(d / 0.085f) * S(1.02f, 0.9f, a / man.MouthWide);
+            skin *= 1 - 0.82f * between;
+            gloss *= 1 - between;
         }
         // Nostrils.
-        skin *= 1 - 0.8f * S(1.25f, 0.6f, new Vector2((a - 0.62f) / 0.36f, (y + 4.35f) / 0.13f).Length());
+        float nostril = S(1.25f, 0.6f, new Vector2((a - 0.68f) / 0.36f, (y + 4.38f) / 0.16f).Length());
+        skin *= 1 - 0.8f * nostril;
+        gloss *= 1 - 0.8f * nostril;
         if (man.Scar is { } scar) {
             var at = scar.Y < 0.5f ? new Vector2(MathF.Sign(scar.X) * 3.9f, 1.6f) : new Vector2(MathF.Sign(scar.X) * 4.7f, -3.6f);
             var off = new Vector2(x, y) - at;
@@ -68,10 +77,10 @@ sealed class Paint(Man man, Vector3 eye) {
 
     Vector3 Teeth(float x, float y, in (float Line, float Up, float Low, float Gap) lips, Vector3 light) {
         float from = lips.Line + 0.3f * lips.Gap - y, dark = S(man.MouthWide * 0.92f, man.MouthWide * 0.5f, MathF.Abs(x));
-        if (lips.Gap < 0.2f || from > 0.62f) return new Vector3(0.03f, 0.009f, 0.008f) * light;
+        if (man.Open < 0.3f || lips.Gap < 0.2f || from > 0.62f) return new Vector3(0.03f, 0.009f, 0.008f) * light;
         // Each tooth a little apart from the next.
         float wide = 0.42f + 0.05f * MathF.Abs(x), gap = B((x / wide - MathF.Round(x / wide + 0.5f) + 0.5f) * wide / 0.035f);
-        return new Vector3(0.47f, 0.425f, 0.355f) * (1 - 0.28f * gap) * (0.12f + 0.88f * dark) * (0.4f * light + new Vector3(0.45f)) * S(-0.05f, 0.16f, from);
+        return new Vector3(0.6f, 0.555f, 0.475f) * (1 - 0.16f * gap) * (0.12f + 0.88f * dark) * (0.5f * light + new Vector3(0.46f)) * S(-0.05f, 0.16f, from);
     }
 
     /// <summary>An eye with its lids, lashes and what shines in it; skin where there is none.</summary>
@@ -86,7 +95,7 @@ sealed class Paint(Man man, Vector3 eye) {
         float above = Y - upper, below = lower - Y, lash = 0.06f + 0.045f * w;
         float dark = Y >= upper ? S(lash * 1.5f, lash * 0.5f, above) : 0.45f * S(lash * 0.9f, lash * 0.2f, below);
         float fold = man.LidFold * B((above - 0.32f - 0.12f * w) / 0.09f) * ends, socket = S(1.5f, 0.4f, new Vector2(X / 1.35f, (Y - 0.1f) / 0.85f).Length());
-        skin *= Vector3.Lerp(Vector3.One, new(0.8f, 0.68f, 0.68f), 0.8f * socket) * (1 - fold);
+        skin *= Vector3.Lerp(Vector3.One, new(0.82f, 0.73f, 0.74f), 0.8f * socket) * (1 - fold);
         // The rim of the lower lid is wet and light.
         if (below > 0) skin = Vector3.Lerp(skin, skin * new Vector3(1.25f, 1.05f, 1.05f), 0.6f * B((below - 0.05f) / 0.05f) * ends);
         var c = skin * light + Gloss(place, normal, seen, rough, gloss * (1 - 0.9f * socket));
@@ -105,7 +114,7 @@ sealed class Paint(Man man, Vector3 eye) {
             c = Vector3.Lerp(iris, c, S(0.57f, 0.65f, r));
             c *= S(0.2f, 0.26f, r);
         }
-        c *= (0.75f * light + new Vector3(0.25f)) * (0.3f + 0.7f * S(0, 0.36f, upper - Y));
+        c *= (0.8f * light + new Vector3(0.13f)) * (0.3f + 0.7f * S(0, 0.36f, upper - Y));
         return c + new Vector3(1.2f) * S(0.13f, 0.07f, Vector2.Distance(at, new(-0.2f * side, 0.2f)));
     }
 

@@ -21,7 +21,7 @@ static class Palette {
                 // Like its neighbor where that is hardly worse: equal ones pack better.
                 foreach (int beside in (ReadOnlySpan<int>)[at - 1, at - size - 1])
                     if (beside > 0 && (beside != at - 1 || x > 0) && (beside == at - 1 || y > 0) && rows[beside] is > 0 and var near
-                        && IsGray(colors[near]) == IsGray(pixel) && MathF.Sqrt(Off(colors[near], pixel)) <= MathF.Sqrt(least) + 2.55f) {
+                        && IsGray(colors[near]) == IsGray(pixel) && MathF.Sqrt(Off(colors[near], pixel)) <= MathF.Sqrt(least) + 3.8f) {
                         best = near;
                         break;
                     }

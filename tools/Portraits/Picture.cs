@@ -30,7 +30,9 @@ sealed class Portrait {
         foreach (var strand in hair.Strands) top = MathF.Max(top, strand.Way[^1].Y);
         foreach (var net in nets) foreach (var p in net.Place) top = MathF.Max(top, p.Y);
         var lamps = new Lamps(nets);
-        lamps.Comb([.. hair.Strands.Where((strand, i) => strand.Way.Length > 2 && i % 3 == 0).Select(strand => strand.Way)]);
+        var dimming = hair.Strands.Where(strand => strand.Way.Length > 2).ToArray();
+        int each = Math.Max(3, dimming.Sum(strand => strand.Way.Length) / 60_000);
+        lamps.Comb([.. dimming.Where((_, i) => i % each == 0).Select(strand => strand.Way)]);
         var picture = new Portrait(top + 0.5f);
         var paint = new Paint(man, picture.eye);
         foreach (var net in nets) {
@@ -85,7 +87,7 @@ sealed class Portrait {
                 kind[at] = isCloth ? (byte)2 : (byte)1;
                 color[at] = paint.Of(net.Stuff, In(net.Rest), In(net.Place), Unit(In(net.Normal)), In(net.Light),
                     u * net.Seen[ia] + v * net.Seen[ib] + w * net.Seen[ic],
-                    isCloth ? u * net.Bright![ia] + v * net.Bright[ib] + w * net.Bright[ic] : 0);
+                    net.Bright is { } bright ? u * bright[ia] + v * bright[ib] + w * bright[ic] : 1);
             }
     }
 
@@ -94,7 +96,8 @@ sealed class Portrait {
         Parallel.For(0, strands.Count, i => lit[i] = Light(strands[i], lamps));
         for (int i = 0; i < strands.Count; i++) {
             var strand = strands[i];
-            for (int k = 1; k < strand.Way.Length; k++) Line(Seen(strand.Way[k - 1]), Seen(strand.Way[k]), lit[i][k - 1], lit[i][k], strand.Width);
+            for (int k = 1; k < strand.Way.Length; k++)
+                Line(Seen(strand.Way[k - 1]), Seen(strand.Way[k]), lit[i][k - 1], lit[i][k], strand.Width, strand.Solid);
         }
     }
 
@@ -105,13 +108,14 @@ sealed class Portrait {
         Vector4 seen = default;
         for (int k = 0; k < lit.Length; k++) {
             float t = k / (lit.Length - 1f);
-            if (k % 3 == 0) light = lamps.At(strand.Way[Math.Min(k + 1, lit.Length - 1)], strand.Mass, 0.2f, out seen);
-            var own = strand.End is { } end ? Vector3.Lerp(strand.Color, end, S(0.55f, 0.72f, t)) : strand.Color;
+            var mass = strand.Masses is { } masses ? masses[k] : strand.Mass;
+            if (k % 3 == 0) light = lamps.At(strand.Way[Math.Min(k + 1, lit.Length - 1)], mass, 0.2f, out seen);
+            var own = strand.End is { } end ? Vector3.Lerp(strand.Color, end, S(0.75f, 0.95f, t)) : strand.Color;
             var c = own * light * (0.45f + 0.65f * t);
             Vector3 along = Unit(strand.Way[Math.Min(k + 1, lit.Length - 1)] - strand.Way[Math.Max(0, k - 1)]), view = Unit(eye - strand.Way[k]);
             for (int lamp = 0; lamp < 3; lamp++) {
                 var (way, color) = Lamps.Glossy[lamp];
-                float facing = Vector3.Dot(strand.Mass, way);
+                float facing = Vector3.Dot(mass, way);
                 if (facing <= -0.2f) continue;
                 float dot = Vector3.Dot(along, Unit(way + view)), sin = MathF.Sqrt(MathF.Max(0, 1 - dot * dot));
                 c += color * (strand.Shine * 0.035f * MathF.Pow(sin, 60) * seen[lamp] * Math.Clamp(facing + 0.2f, 0, 1));
@@ -122,7 +126,7 @@ sealed class Portrait {
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Line(Vector3 a, Vector3 b, Vector3 from, Vector3 to, float wide) {
+    void Line(Vector3 a, Vector3 b, Vector3 from, Vector3 to, float wide, float solid) {
         int steps = 1 + (int)MathF.Max(MathF.Abs(a.X - b.X), MathF.Abs(a.Y - b.Y));
         for (int s = 0; s < steps; s++) {
             float t = s / (float)steps;
@@ -130,7 +134,9 @@ sealed class Portrait {
             for (int more = 0; more < (wide > 1 ? 4 : 1); more++) {
                 int x = (int)p.X + more % 2, y = (int)p.Y + more / 2, at = y * Large + x;
                 if ((uint)x >= Large || (uint)y >= Large || p.Z + 0.05f <= depth[at]) continue;
-                (depth[at], color[at], kind[at]) = (p.Z + 0.05f, Vector3.Lerp(from, to, t), 1);
+                // Nothing shines through hair that has nothing behind it.
+                var c = Vector3.Lerp(from, to, t);
+                (depth[at], color[at], kind[at]) = (p.Z + 0.05f, kind[at] == 1 ? Vector3.Lerp(color[at], c, solid) : c, 1);
             }
         }
     }
@@ -173,7 +179,7 @@ sealed class Portrait {
                     sum += small[v * Small + u];
                     all++;
                 }
-                if (all > 0 && c.W == 1) c += 0.45f * (c - sum / all);
+                if (all > 0 && c.W == 1) c += 0.35f * (c - sum / all);
                 byte Byte(float f) => (byte)(Math.Clamp(f, 0, 1) * 255 + 0.5f);
                 byte alpha = Byte(c.W);
                 if (cloth[at] > 0.5f) {

@@ -8,19 +8,21 @@ readonly record struct Push(Vector3 Middle, Vector3 Radii, Vector3 Way) {
     }
 
     internal Vector3 At(Vector3 p) {
-        var right = (p - Middle) / Radii;
-        var moved = Way * MathF.Exp(-right.LengthSquared());
-        if (Middle.X == 0) return moved;
-        var left = (p - Mirrored(Middle)) / Radii;
-        return moved + Mirrored(Way) * MathF.Exp(-left.LengthSquared());
+        var moved = Way * Near((p - Middle) / Radii);
+        return Middle.X == 0 ? moved : moved + Mirrored(Way) * Near((p - Mirrored(Middle)) / Radii);
     }
+
+    /// <summary>Most places are too far away to be moved.</summary>
+    static float Near(Vector3 off) => off.LengthSquared() is < 9 and var far ? MathF.Exp(-far) : 0;
 
     /// <summary>What all men have in common.</summary>
     internal static readonly Push[] Common = [.. Parts("""
         3.2 -.1 8.5/2.1 1.5 3/0 0 -.6 | 1.7 .5 8.8/.8 1.2 2/0 0 -.3 | 5 .2 7.2/1.4 1.6 2.5/-.1 0 -.4 | 3.8 2.1 9/2.2 .8 2.5/0 0 .3
-        7 4 4.6/1.6 2.2 2.2/-.35 0 -.15 | 5.3 -1.9 7/1.9 1.3 2.6/.35 0 .35 | 4.7 -5.2 6.6/1.7 1.9 2.6/-.12 0 -.15 | 5.8 -7.4 2/1.5 1.5 2.4/.18 -.1 0
+        7 4 4.6/1.6 2.2 2.2/-.2 0 -.1 | 5.3 -2 7/2 1.6 2.8/.32 0 .32 | 4.7 -5.2 6.6/1.7 1.9 2.6/-.12 0 -.15 | 5.8 -7.2 2/2 1.9 2.8/.2 -.1 0
         4.4 -9.3 5/1.1 .9 2.4/.12 -.05 .1 | 4.6 -10.9 2.2/1.6 1.2 3/-.2 .1 -.2 | 0 -9.9 9.8/1.45 .95 2/0 0 .45 | 0 -8.4 9.4/1.9 .6 2/0 0 -.28
         2.9 -10.3 7.8/1.3 1.1 2/-.08 0 -.2 | 3 -4.2 9.2/.9 1.3 2/0 0 .22 | 3 -15 3/1 3.5 2/.1 0 .4 | 0 -14.6 4.6/.8 1 1.5/0 0 .5
+        6.6 -6.6 2/3 3.6 6/-.42 0 0 | 3 2.1 9.3/2.4 1 3/0 0 .26 | 2 .95 8.8/1 .7 2/0 0 -.22
+        1.5 -10.7 9.6/1.5 1 2/.1 0 .3 | 0 -8.85 10/1.7 .55 2/0 0 -.16
         """).Select(Read)];
 
     /// <summary>In what they differ.</summary>
@@ -30,11 +32,11 @@ readonly record struct Push(Vector3 Middle, Vector3 Radii, Vector3 Way) {
         longFace 0 -9.5 5/9 4.5 10/0 -.55 0 | noseLong 0 -3.9 10.6/2.1 1.6 2.8/0 -.32 0 | noseWide 1.35 -3.75 10/.9 .95 1.8/.2 0 0
         noseOut 0 -3.3 11.6/1.2 1.4 2.2/0 0 .3 | bridgeHigh 0 .2 9.4/.9 1.7 1.6/0 0 .25 | bridgeHump 0 -1.3 10.6/.7 .8 1.5/0 0 .14
         bridgeWide .8 -1.2 9.8/.65 1.8 1.4/.12 0 0 | eyesApart 3.2 0 8.2/2.2 2 3.2/.2 0 0 | eyesDeep 3.2 .4 8.2/1.8 1.3 3/0 0 -.2
-        browOut 2.8 2.4 9/2.4 .8 2.6/0 0 .22 | cheekbone 5.4 -1.7 6.8/1.8 1.5 2.6/.28 0 .2 | cheekFat 5.8 -5 4.6/3 4 4.6/.36 0 .22
+        browOut 2.8 2.4 9/2.4 .8 2.6/0 0 .22 | cheekbone 5.3 -2 6.8/2 1.9 3/.26 0 .2 | cheekFat 5.8 -5 4.6/3 4 4.6/.36 0 .22
         forehead 0 9.5 4/9 4.5 9/0 .5 0 | muzzle 0 -6.3 9.8/3 2 3/0 0 .28 | mouthLow 0 -6.6 9.8/3.4 1.3 3/0 -.22 0
         neckWide 5.6 -14 -1.5/3.6 4.2 7/.45 0 .1 | underChin 0 -13.2 6/4.2 2 4/0 -.5 .5
         smile 2.6 -6.75 9/1.3 1.1 2.4/.18 .22 -.12 + 4.3 -2.6 8/1.8 1.4 2.6/.08 .15 .2
-        jowl 4.2 -9.4 6/1.5 1.5 2.6/.22 -.3 .1 | bag 3.3 -1.25 8.2/1.2 .38 2/0 0 .12 | hollow 4.6 -5.2 7/1.4 1.8 2.6/-.2 0 -.25
+        jowl 4.3 -9.2 6/1.7 1.7 2.8/.22 -.3 .1 | bag 3.3 -1.25 8.2/1.2 .38 2/0 0 .12 | hollow 4.7 -5.4 6.6/1.9 2.2 3.4/-.24 0 -.22
         browLow 3.6 2 8.8/2.8 1.2 3/0 -.26 .1 | browFrown 1.5 1.9 9.2/1.5 1.2 2.6/-.12 -.36 .14 | lidHeavy 4 1.1 8.6/1.6 .6 1.6/0 -.16 .16
         noseTip 0 -3.7 11.4/1.1 1.1 1.8/0 .3 0 | mouthDown 2.7 -6.8 9/1 .9 2.2/0 -.18 0
         """).Select(part => part.Split(' ', 2)).ToDictionary(part => part[0], part => part[1].Split('+').Select(Read).ToArray());
