@@ -6,6 +6,8 @@ for tool in League Logos Uniforms Fields Coin; do
   echo "$tool ..."
   dotnet run -c Release --project "tools/$tool"
 done
+echo "Portraits ..."
+dotnet run -c Release --project tools/Portraits -- content
 echo "Sounds ..."
 tools/sounds.sh
 echo "Footballers before the camera ..."

@@ -68,7 +68,7 @@ static class Face {
     /// <summary>The line between the lips, and how thick both are there. Places outside the mouth have no lips.</summary>
     internal static (float Line, float Up, float Low, float Gap) Lips(Man man, float x) {
         float t = x / man.MouthWide, inside = MathF.Max(0, 1 - t * t), a = MathF.Abs(x), wide = x / (0.9f * man.MouthWide);
-        float line = -6.75f - 0.09f * B(x / 0.5f) + 0.06f * B((a - 0.8f) / 0.5f) + (0.05f + 0.1f * man["smile"] + 0.4f * MathF.Max(0, man.Open - 0.2f))
+        float line = -6.75f - 0.09f * B(x / 0.5f) + 0.06f * B((a - 0.8f) / 0.5f) + (0.05f + 0.2f * man["smile"] + 0.4f * MathF.Max(0, man.Open - 0.2f))
             * MathF.Min(t * t, 1.3f)
             + man.MouthTilt * x;
         return (line, man.UpperLip * MathF.Pow(inside, 0.8f), man.LowerLip * MathF.Pow(inside, 0.75f),
@@ -130,7 +130,7 @@ static class Face {
                     rim = 0.5f * B((r - 0.87f) / 0.1f) * isRim, groove = -0.28f * B((r - 0.7f) / 0.08f) * isRim * S(-0.6f, 0, back),
                     inner = 0.42f * B((off - 0.58f) / 0.11f) * S(-0.5f, 0.2f, back) * S(-0.85f, -0.3f, up),
                     hollow = -0.95f * S(0.56f, 0.25f, off), edge = -0.55f * S(0.9f, 1, r);
-                net.Bright[j * around + i] = 1 - 0.6f * S(0.55f, 0.2f, off) - 0.4f * B((r - 0.7f) / 0.07f) * isRim * S(-0.6f, 0, back);
+                net.Bright[j * around + i] = 1 - 0.4f * S(0.55f, 0.2f, off) - 0.25f * B((r - 0.7f) / 0.07f) * isRim * S(-0.6f, 0, back);
                 float u = r * back * wide + 0.9f, v = r * up * high, w = rim + groove + inner + hollow + edge + 0.12f * r;
                 var p = new Vector3(w * MathF.Cos(turn) + u * MathF.Sin(turn), v, -u * MathF.Cos(turn) + w * MathF.Sin(turn)) * man.EarSize + at;
                 net.Rest[j * around + i] = p;

@@ -106,12 +106,12 @@ sealed class Hair {
                 half = man.BrowThick * S(0, 0.12f, t + 0.05f) * (1 - 0.62f * S(0.45f, 1, t));
             return S(1.2f, 0.45f, MathF.Abs(y - middle) / half);
         }
-        Sow(170, Covers, (rest, place, normal) => {
+        Sow(200, Covers, (rest, place, normal) => {
             float side = MathF.Sign(rest.X), t = (MathF.Abs(rest.X) - 1.35f) / 3.9f;
             var way = Unit(Across(man.Way(new(side * (0.35f + t), 0.75f - 0.85f * t + dice.Float(-0.25f, 0.25f), 0)), normal) + 0.22f * normal);
             float length = 0.42f * dice.Float(0.6f, 1.1f);
             Strands.Add(new([place + normal * 0.01f, place + way * length * 0.5f + normal * 0.03f, place + way * length], normal,
-                man.HairAt(rest with { Y = 5 }, dice.Float(0, 1)) * dice.Float(0.75f, 1.3f)) { Shine = 0.2f, Solid = 0.7f });
+                man.HairAt(rest with { Y = 5 }, dice.Float(0, 1)) * dice.Float(0.75f, 1.3f)) { Shine = 0.15f, Solid = 0.85f });
         });
     }
 
@@ -139,7 +139,7 @@ sealed class Hair {
                 points[i] = points[i - 1] + (way + curl * (MathF.Cos(turn) * aside + MathF.Sin(turn) * 0.6f * normal)) * (own / steps);
                 way = Unit(way + 0.22f * down - 0.04f * normal);
             }
-            Strands.Add(new(points, normal, 0.9f * color) { Shine = 0.35f, Solid = isShort ? 0.45f : 0.8f });
+            Strands.Add(new(points, normal, 0.85f * color) { Shine = 0.35f, Solid = isShort ? 0.55f : 0.9f });
         });
     }
 

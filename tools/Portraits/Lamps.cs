@@ -11,7 +11,7 @@ sealed class Lamps {
     /// <param name="Lamp">That it belongs to: 0 to 3, and 4 for the room around.</param>
     readonly record struct Point(Vector3 Way, Vector3 Right, Vector3 Up, Vector3 Color, int Lamp);
 
-    internal static readonly (Vector3 Way, Vector3 Color)[] Glossy = [(Vector3.Normalize(new(-0.66f, 0.74f, 0.62f)), 2.5f * new Vector3(1, 0.95f, 0.88f)),
+    internal static readonly (Vector3 Way, Vector3 Color)[] Glossy = [(Vector3.Normalize(new(-0.8f, 0.7f, 0.52f)), 2.5f * new Vector3(1, 0.95f, 0.88f)),
         (Vector3.Normalize(new(0.7f, 0.35f, -0.85f)), 3.4f * new Vector3(0.75f, 0.88f, 1)),
             (Vector3.Normalize(new(-0.7f, 0.3f, -0.9f)), 1.2f * new Vector3(0.8f, 0.9f, 1)),
         (Vector3.Normalize(new(0.85f, 0.05f, 0.6f)), 0.32f * new Vector3(1, 0.9f, 0.82f))];
@@ -142,11 +142,11 @@ sealed class Lamps {
             for (int i = j * net.Wide; i < (j + 1) * net.Wide; i++) if (net.Normal[i].Z > -0.5f || net.Stuff != Stuff.Skin)
                 net.Light[i] = At(net.Place[i], net.Normal[i], 0.25f, out net.Seen[i]);
         });
-        if (net.Stuff is Stuff.Skin or Stuff.Ear) for (int pass = 0; pass < 2; pass++) Blur(net);
+        if (net.Stuff == Stuff.Skin) for (int pass = 0; pass < 2; pass++) Blur(net);
     }
 
     /// <summary>How much of the light of a point so many points away comes out here.</summary>
-    static readonly Vector3[] Through = [.. Enumerable.Range(0, 9).Select(off => new Vector3(B(off / 2.8f), B(off / 1.4f), B(off / 0.7f)))];
+    static readonly Vector3[] Through = [.. Enumerable.Range(0, 9).Select(off => new Vector3(B(off / 2.4f), B(off / 1.5f), B(off / 1f)))];
     static readonly Vector3 ThroughAll = Through[0] + 2 * Through[1..].Aggregate((sum, share) => sum + share);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

@@ -7,15 +7,15 @@ enum Whiskers { Shaven, Stubble, Full, Long, Chin, Mustache }
 sealed class Man {
     /// <summary>Skin, then the chances of hair and of eyes, by tone.</summary>
     static readonly (Vector3 Skin, float[] Hair, float[] Eyes)[] Tones = [
-        (new(0.53f, 0.335f, 0.25f), [5, 18, 32, 20, 12, 7, 6], [10, 25, 17, 13, 13, 22]),
-            (new(0.48f, 0.28f, 0.19f), [18, 38, 30, 10, 3, 0, 1], [30, 42, 15, 6, 3, 4]),
-        (new(0.36f, 0.2f, 0.13f), [55, 35, 10], [60, 35, 5]), (new(0.185f, 0.094f, 0.057f), [85, 15], [75, 23, 2]),
+        (new(0.52f, 0.302f, 0.218f), [5, 18, 32, 20, 12, 7, 6], [10, 25, 17, 13, 13, 22]),
+            (new(0.43f, 0.235f, 0.155f), [18, 38, 30, 10, 3, 0, 1], [30, 42, 15, 6, 3, 4]),
+        (new(0.35f, 0.188f, 0.116f), [55, 35, 10], [60, 35, 5]), (new(0.185f, 0.094f, 0.057f), [85, 15], [75, 23, 2]),
         (new(0.11f, 0.054f, 0.033f), [95, 5], [90, 10]), (new(0.074f, 0.037f, 0.025f), [100], [100]),
     ];
     static readonly Vector3[] Hairs = [new(0.013f, 0.0105f, 0.0092f), new(0.022f, 0.013f, 0.009f), new(0.045f, 0.024f, 0.014f), new(0.085f, 0.046f, 0.025f),
         new(0.15f, 0.09f, 0.045f), new(0.28f, 0.18f, 0.09f), new(0.16f, 0.05f, 0.018f)];
     static readonly Vector3[] Irises = [new(0.035f, 0.018f, 0.01f), new(0.09f, 0.045f, 0.02f), new(0.15f, 0.1f, 0.04f), new(0.12f, 0.15f, 0.08f),
-        new(0.14f, 0.17f, 0.18f), new(0.095f, 0.155f, 0.22f)];
+        new(0.15f, 0.185f, 0.2f), new(0.1f, 0.175f, 0.26f)];
     static readonly float[] Broad = [0, 0.12f, 0.4f, 0.8f, 0.92f, 1];
     static readonly Vector3 Gray = new(0.42f, 0.41f, 0.39f);
 
@@ -96,9 +96,8 @@ sealed class Man {
         this["cheekFat"] = MathF.Min(this["cheekFat"], 1.7f);
         foreach (string push in (string[])["chinWide", "jawLow"]) this[push] += 0.4f * MathF.Max(0, this["cheekFat"]);
         foreach (string push in (string[])["chinWide", "chinOut"]) this[push] += 0.5f * strong + 0.2f;
-        this["browOut"] += 0.8f + 0.3f * strong;
-        this["eyesDeep"] += 0.3f;
-        this["browLow"] += 0.3f;
+        this["browOut"] += 0.35f + 0.3f * strong;
+        this["eyesDeep"] -= 0.3f;
         this["neckWide"] += 0.8f * heavy + 1.6f;
         this["noseWide"] += 2.1f * broad - 0.3f;
         this["bridgeHigh"] += 0.5f - 1.7f * broad;
@@ -110,21 +109,26 @@ sealed class Man {
         this["underChin"] = MathF.Max(0, 0.9f * heavy);
         this["hollow"] = MathF.Max(0, dice.N(-0.2f, 0.7f));
         foreach (string push in (string[])["jowl", "bag", "smile", "browFrown", "mouthDown"]) this[push] = 0;
+        // Low brows are low between the eyes, too, or he looks worried.
+        this["browLow"] = MathF.Min(0.9f, this["browLow"]);
+        this["browFrown"] = 0.45f * MathF.Max(0, this["browLow"]);
         foreach (string push in own.Keys.ToArray()) this[push] = Math.Clamp(this[push], -2.4f, 2.6f);
         (UpperLip, LowerLip, MouthWide) = (dice.N(0.44f + 0.42f * broad, 0.1f), dice.N(0.64f + 0.44f * broad, 0.11f), dice.N(2.8f, 0.2f));
         UpperLip = MathF.Max(0.26f, UpperLip);
         (MouthTilt, EyeTilt, NoseBend) = (dice.N(0, 0.02f), dice.N(0, 0.02f), dice.N(0, 0.08f));
         (Yaw, Pitch, Roll) = (36 * Lot(6) - 18, dice.Float(-3.5f, 3.5f), dice.Float(-3, 3));
         (EarOut, EarSize) = (dice.N(25, 6), dice.N(0.89f, 0.06f));
-        (EyeSize, EyeSlant, UpperLid, LowerLid) = (dice.N(1.1f, 0.05f), dice.N(0.2f, 0.1f), dice.N(0.5f, 0.055f), dice.N(0.38f, 0.045f));
+        (EyeSize, EyeSlant, UpperLid, LowerLid) = (dice.N(1.13f, 0.05f), dice.N(0.2f, 0.1f), dice.N(0.53f, 0.055f), dice.N(0.39f, 0.045f));
         LidFold = 0.5f * dice.Float(0.4f, 1.2f);
         (CheekFold, EyeFold, ForeheadFold) = (dice.Float(0.3f, 0.9f), 0.3f, dice.Float(0, 0.4f));
         var (skin, hairs, eyes) = Tones[Tone - 1];
-        Skin = skin * dice.Float(0.87f, 1.13f);
+        // Some are pale, some tanned, some rosy.
+        Skin = skin * dice.Float(0.87f, 1.13f) * new Vector3(1, dice.Float(0.96f, 1.04f), dice.Float(0.9f, 1.12f));
         Red = dice.Float(0.6f, 1.5f);
         Hair = Hairs[Pick(hairs, Lot(3))];
         Iris = Irises[Pick(eyes, dice.Float(0, 1))];
-        (BrowHeight, BrowArch, BrowThick) = (dice.N(1.56f, 0.12f), dice.N(0.32f, 0.13f), 0.66f * Math.Clamp(dice.N(0.43f, 0.12f), 0.24f, 0.66f));
+        (BrowHeight, BrowArch, BrowThick) = (dice.N(1.56f, 0.12f), MathF.Max(0.12f, dice.N(0.32f, 0.13f)),
+            0.66f * Math.Clamp(dice.N(0.43f, 0.12f), 0.24f, 0.66f));
         // Who has light or red hair has freckles more often.
         if (Tone == 1) Freckles = MathF.Max(0, dice.N(Hair.X > 0.08f ? 0.15f : -0.5f, 0.5f));
         IsCoiled = Tone >= 5 || dice.Float(0, 1) < broad - 0.1f;
@@ -133,7 +137,7 @@ sealed class Man {
             this["lidHeavy"] += 1.2f;
             this["bridgeHigh"] -= 1;
             this["cheekbone"] += 0.7f;
-            this["eyesDeep"] -= 1;
+            this["eyesDeep"] -= 0.6f;
             this["browOut"] -= 0.6f;
             (LidFold, EyeSlant, UpperLid, IsCoiled) = (0.2f * LidFold, EyeSlant + 0.08f, 0.86f * UpperLid, false);
         }
@@ -167,7 +171,7 @@ sealed class Man {
             case 1: (this["smile"], MouthWide) = (1.2f, MouthWide + 0.1f); break;
             case 2: MouthTilt += 0.08f * (Dice.Float(0, 1) < 0.5f ? 1 : -1); break;
             case 3:
-                this["browFrown"] = 1.2f;
+                this["browFrown"] += 1;
                 this["browLow"] += 0.5f;
                 this["mouthDown"] = 0.6f;
                 (UpperLid, LowerLid, FrownFold) = (UpperLid * 0.86f, LowerLid * 0.86f, 0.8f);

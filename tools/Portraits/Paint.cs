@@ -22,10 +22,14 @@ sealed class Paint(Man man, Vector3 eye) {
         light *= 1 + 1.1f * (0.05f * middle + 0.075f * fine);
         float red = man.Red * (0.4f * Grain(0.8f * p) + 0.4f * middle);
         bool isFront = p.Z > 4 && !isEar;
-        if (isEar) red += man.Red * 0.35f;
-        if (isFront) red += man.Red * (0.6f * B(new Vector2((a - 4.6f) / 1.9f, (y + 2.8f) / 1.7f).Length()) + 0.7f
+        if (isEar) {
+            red += man.Red * 0.7f;
+            // Light shines through.
+            light += new Vector3(0.17f, 0.075f, 0.05f);
+        }
+        if (isFront) red += man.Red * (0.7f * B(new Vector2((a - 4.6f) / 1.9f, (y + 2.8f) / 1.7f).Length()) + 0.9f
             * B(new Vector2(x / 1.3f, (y + 3.6f) / 1.1f).Length()));
-        var skin = man.Skin * new Vector3(1 + 0.03f * red, 1 - 0.1f * red, 1 - 0.11f * red);
+        var skin = man.Skin * new Vector3(1 + 0.04f * red, 1 - 0.13f * red, 1 - 0.1f * red);
         if (man.Freckles > 0 && isFront) skin *= Vector3.One - new Vector3(0.14f, 0.27f, 0.33f) * (MathF.Min(1, man.Freckles)
             * S(0.2f, 0.6f, Grain(6.5f * p + new Vector3(5))) * S(5.5f, 1.5f, MathF.Abs(y + 1.8f)));
         // Old skin has spots.
@@ -48,7 +52,7 @@ sealed class Paint(Man man, Vector3 eye) {
         if (a < man.MouthWide && y is < -5.2f and > -9.2f) {
             float d = Face.FromLips(lips, y), upper = d >= 0 ? 1 : 0, corner = S(1, 0.86f, a / man.MouthWide);
             float inside = (d >= 0 ? S(lips.Up + 0.05f, lips.Up - 0.09f, d) : S(-lips.Low - 0.07f, -lips.Low + 0.12f, d)) * corner;
-            var tint = Vector3.Lerp(new(0.84f, 0.62f, 0.60f), new(1.1f, 0.87f, 0.93f), (man.Tone - 1) / 5f) * (upper > 0 ? 0.8f : 1);
+            var tint = Vector3.Lerp(new(0.85f, 0.56f, 0.56f), new(1.1f, 0.87f, 0.93f), (man.Tone - 1) / 5f) * (upper > 0 ? 0.8f : 1);
             skin = Vector3.Lerp(skin, skin * tint, 0.8f * inside);
             rough = float.Lerp(rough, 0.47f, inside);
             if (d == 0 && lips.Gap > 0.05f) return Teeth(x, y, lips, light);
@@ -80,7 +84,7 @@ sealed class Paint(Man man, Vector3 eye) {
         if (man.Open < 0.3f || lips.Gap < 0.2f || from > 0.62f) return new Vector3(0.03f, 0.009f, 0.008f) * light;
         // Each tooth a little apart from the next.
         float wide = 0.42f + 0.05f * MathF.Abs(x), gap = B((x / wide - MathF.Round(x / wide + 0.5f) + 0.5f) * wide / 0.035f);
-        return new Vector3(0.6f, 0.555f, 0.475f) * (1 - 0.16f * gap) * (0.12f + 0.88f * dark) * (0.5f * light + new Vector3(0.46f)) * S(-0.05f, 0.16f, from);
+        return new Vector3(0.74f, 0.7f, 0.62f) * (1 - 0.16f * gap) * (0.12f + 0.88f * dark) * (0.5f * light + new Vector3(0.46f)) * S(-0.05f, 0.16f, from);
     }
 
     /// <summary>An eye with its lids, lashes and what shines in it; skin where there is none.</summary>
@@ -95,26 +99,26 @@ sealed class Paint(Man man, Vector3 eye) {
         float above = Y - upper, below = lower - Y, lash = 0.06f + 0.045f * w;
         float dark = Y >= upper ? S(lash * 1.5f, lash * 0.5f, above) : 0.45f * S(lash * 0.9f, lash * 0.2f, below);
         float fold = man.LidFold * B((above - 0.32f - 0.12f * w) / 0.09f) * ends, socket = S(1.5f, 0.4f, new Vector2(X / 1.35f, (Y - 0.1f) / 0.85f).Length());
-        skin *= Vector3.Lerp(Vector3.One, new(0.82f, 0.73f, 0.74f), 0.8f * socket) * (1 - fold);
+        skin *= Vector3.Lerp(Vector3.One, new(0.9f, 0.8f, 0.8f), 0.8f * socket) * (1 - fold);
         // The rim of the lower lid is wet and light.
         if (below > 0) skin = Vector3.Lerp(skin, skin * new Vector3(1.25f, 1.05f, 1.05f), 0.6f * B((below - 0.05f) / 0.05f) * ends);
         var c = skin * light + Gloss(place, normal, seen, rough, gloss * (1 - 0.9f * socket));
-        return Vector3.Lerp(c, c * 0.06f, 0.7f * dark * ends * 1.25f);
+        return Vector3.Lerp(c, c * 0.06f, 0.95f * dark * ends);
     }
 
     Vector3 Ball(float X, float Y, float w, float upper, float side, Vector3 light) {
-        var c = new Vector3(0.4f, 0.355f, 0.325f) * (1 - 0.33f * (S(0.25f, 0, w) + S(0.75f, 1, w)));
+        var c = new Vector3(0.44f, 0.4f, 0.375f) * (1 - 0.33f * (S(0.25f, 0, w) + S(0.75f, 1, w)));
         c = Vector3.Lerp(c, new(0.5f, 0.22f, 0.18f), 0.75f * S(0.12f, 0.02f, w));
         // He looks at the camera, wherever the head is turned.
         var at = new Vector2(X - 0.03f + 1.15f * side * MathF.Sin(man.Yaw * MathF.PI / 180), Y);
         float r = at.Length();
         if (r < 0.66f) {
-            float lamp = side * -0.66f * at.X + 0.74f * at.Y, streak = 0.14f * Grain(new(MathF.Atan2(at.Y, at.X) * 9, r * 3, side));
+            float lamp = side * -0.7f * at.X + 0.7f * at.Y, streak = 0.14f * Grain(new(MathF.Atan2(at.Y, at.X) * 9, r * 3, side));
             var iris = man.Iris * (1.2f - 0.45f * Math.Clamp(at.Y / 0.6f, -1, 1) - 0.25f * lamp / 0.6f) * (1 + streak) * (1 - 0.65f * S(0.44f, 0.6f, r));
             c = Vector3.Lerp(iris, c, S(0.57f, 0.65f, r));
             c *= S(0.2f, 0.26f, r);
         }
-        c *= (0.8f * light + new Vector3(0.13f)) * (0.3f + 0.7f * S(0, 0.36f, upper - Y));
+        c *= (0.8f * light + new Vector3(0.17f)) * (0.3f + 0.7f * S(0, 0.36f, upper - Y));
         return c + new Vector3(1.2f) * S(0.13f, 0.07f, Vector2.Distance(at, new(-0.2f * side, 0.2f)));
     }
 

@@ -2,7 +2,7 @@ namespace OrvoFootball.Tools.Portraits;
 
 /// <summary>Writes a picture with few colors, so that a thousand faces stay small. Grays stay gray, and nothing else becomes gray.</summary>
 static class Palette {
-    const int Grays = 30, Others = 120;
+    const int Grays = 24, Others = 103;
 
     internal static void Write(string path, Pixel[] pixels, int size) {
         Pixel[] colors = [default, .. Choose([.. pixels.Where(p => p.A > 0 && IsGray(p))], Grays, isGray: true),
@@ -21,7 +21,7 @@ static class Palette {
                 // Like its neighbor where that is hardly worse: equal ones pack better.
                 foreach (int beside in (ReadOnlySpan<int>)[at - 1, at - size - 1])
                     if (beside > 0 && (beside != at - 1 || x > 0) && (beside == at - 1 || y > 0) && rows[beside] is > 0 and var near
-                        && IsGray(colors[near]) == IsGray(pixel) && MathF.Sqrt(Off(colors[near], pixel)) <= MathF.Sqrt(least) + 3.8f) {
+                        && IsGray(colors[near]) == IsGray(pixel) && MathF.Sqrt(Off(colors[near], pixel)) <= MathF.Sqrt(least) + 4.2f) {
                         best = near;
                         break;
                     }

@@ -142,9 +142,12 @@ sealed class Portrait {
     }
 
     static Vector3 Toned(Vector3 c) {
-        c *= 0.6f;
+        c *= 0.61f;
         c = c * (2.51f * c + new Vector3(0.03f)) / (c * (2.43f * c + new Vector3(0.59f)) + new Vector3(0.14f));
-        return new(MathF.Pow(c.X, 1 / 2.2f), MathF.Pow(c.Y, 1 / 2.2f), MathF.Pow(c.Z, 1 / 2.2f));
+        c = new(MathF.Pow(c.X, 1 / 2.2f), MathF.Pow(c.Y, 1 / 2.2f), MathF.Pow(c.Z, 1 / 2.2f));
+        // More between light and shade, and no more color for that.
+        c = Vector3.Lerp(c, c * c * (new Vector3(3) - 2 * c), 0.22f);
+        return Vector3.Lerp(new(Vector3.Dot(c, new(0.3f, 0.55f, 0.15f))), c, 0.9f);
     }
 
     /// <summary>Four by four points become one; then edges are made a little sharper. Cloth is gray, and nothing else is.</summary>
@@ -179,7 +182,7 @@ sealed class Portrait {
                     sum += small[v * Small + u];
                     all++;
                 }
-                if (all > 0 && c.W == 1) c += 0.35f * (c - sum / all);
+                if (all > 0 && c.W == 1) c += 0.5f * (c - sum / all);
                 byte Byte(float f) => (byte)(Math.Clamp(f, 0, 1) * 255 + 0.5f);
                 byte alpha = Byte(c.W);
                 if (cloth[at] > 0.5f) {
