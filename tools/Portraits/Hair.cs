@@ -167,7 +167,8 @@ sealed class Hair {
         });
         foreach (var tuft in tufts) {
             var lean = new Vector3(dice.Float(-1, 1), dice.Float(-1, 1), dice.Float(-1, 1)) * cut.Messy * 0.7f;
-            float longer = dice.Float(0.85f, 1.15f), light = dice.Float(0.85f, 1.15f), cling = dice.Float(0.45f, 0.85f) * (cut.Top < 1 ? 0.2f : 1),
+            float longer = dice.Float(0.85f, 1.15f), light = dice.Float(0.85f, 1.15f),
+                cling = dice.Float(0.45f, 0.85f) * (cut.Top < 1 ? 0.2f : cut.Run == Run.Fall ? 0.5f : 1),
                 turn = dice.Float(0, 6.3f);
             Vector3[]? first = null;
             foreach (var root in tuft) {
@@ -196,6 +197,8 @@ sealed class Hair {
             length = float.Lerp(cut.Sides, cut.Top, top) * man.HairLength * longer * fade * dice.Float(0.85f, 1.1f),
             high = float.Lerp(cut.SidesHigh, cut.TopHigh, top) * man.HairLength * fade * dice.Float(0.3f, 1);
         if (man.IsBald) (length, high) = (MathF.Min(length, 0.5f), MathF.Min(high, 0.2f));
+        // Some tufts stand out.
+        high *= 1 + 2 * cut.Messy * (longer - 1);
         // Up it stands highest in front.
         if (cut.Run == Run.Up) high *= 0.55f + 0.6f * S(-4, 7, p.Z);
         // At the border it begins low.
@@ -217,9 +220,11 @@ sealed class Hair {
             }
             at += way * step;
             // Hair of the top that hangs over a side lies as close as that does.
-            float most = cut.Run == Run.Fall ? high : MathF.Min(high, float.Lerp(cut.SidesHigh * 1.2f, cut.TopHigh * 1.25f, S(4, 10.5f, at.Y)));
+            float most = cut.Run == Run.Fall ? high : MathF.Min(high, float.Lerp(cut.SidesHigh * 1.2f, cut.TopHigh * 1.25f, S(5, 12.5f, at.Y)));
             if (cut.Run != Run.Out) at = Held(at, most * S(0, 0.25f, i / (float)steps + 0.08f), cut.Run == Run.Fall);
             else if (skull.Height(at) < 0.05f) at += outward * 0.1f;
+            // It ends where it would lie on the shoulders.
+            if (cut.Run == Run.Fall && OnCloth(at - new Vector3(0, 1.5f * MathF.Abs(lean.X + lean.Z), 0)).Z != at.Z) return points[..i];
             points[i] = at;
         }
         return points;
@@ -228,9 +233,10 @@ sealed class Hair {
     /// <summary>Brings a place most of the way to its height above the skull; what falls free is only kept out of it.</summary>
     Vector3 Held(Vector3 at, float high, bool falls) {
         float now = skull.Height(at);
-        if (falls && at.Y < 0) {
-            if (now < 0.4f && at.Y > -12) at += skull.Outward(at) with { Y = 0 } * MathF.Min(0.5f, 0.4f - now);
-            return OnCloth(at);
+        // Over the ears, and past the neck.
+        if (falls && at.Y < 4) {
+            float least = (at.Y > -5 ? 1.1f + 0.7f * high : 0.5f + high) * S(5.5f, 0.5f, at.Y);
+            return now < least && at.Y > -12 ? at + skull.Outward(at) with { Y = 0 } * MathF.Min(0.4f, least - now) : at;
         }
         return at + skull.Outward(at) * (0.6f * (high - now));
     }

@@ -10,7 +10,7 @@ sealed class Man {
         (new(0.52f, 0.302f, 0.218f), [5, 18, 32, 20, 12, 7, 6], [10, 25, 17, 13, 13, 22]),
             (new(0.43f, 0.235f, 0.155f), [18, 38, 30, 10, 3, 0, 1], [30, 42, 15, 6, 3, 4]),
         (new(0.35f, 0.188f, 0.116f), [55, 35, 10], [60, 35, 5]), (new(0.185f, 0.094f, 0.057f), [85, 15], [75, 23, 2]),
-        (new(0.11f, 0.054f, 0.033f), [95, 5], [90, 10]), (new(0.074f, 0.037f, 0.025f), [100], [100]),
+        (new(0.118f, 0.058f, 0.0355f), [95, 5], [90, 10]), (new(0.084f, 0.042f, 0.028f), [100], [100]),
     ];
     static readonly Vector3[] Hairs = [new(0.013f, 0.0105f, 0.0092f), new(0.022f, 0.013f, 0.009f), new(0.045f, 0.024f, 0.014f), new(0.085f, 0.046f, 0.025f),
         new(0.15f, 0.09f, 0.045f), new(0.28f, 0.18f, 0.09f), new(0.16f, 0.05f, 0.018f)];
@@ -66,7 +66,7 @@ sealed class Man {
     }
 
     /// <summary>Players whose first throw of the dice gave no good face: the tone's hundreds and the number.</summary>
-    static readonly int[] Again = [];
+    static readonly int[] Again = [186, 317, 351];
 
     internal static Man Player(int tone, int id) {
         var man = new Man(tone, id, (ulong)(tone * 1000 + id + (Again.Contains(100 * tone + id) ? 50_000 : 0)));
@@ -123,7 +123,7 @@ sealed class Man {
         (CheekFold, EyeFold, ForeheadFold) = (dice.Float(0.3f, 0.9f), 0.3f, dice.Float(0, 0.4f));
         var (skin, hairs, eyes) = Tones[Tone - 1];
         // Some are pale, some tanned, some rosy.
-        Skin = skin * dice.Float(0.87f, 1.13f) * new Vector3(1, dice.Float(0.96f, 1.04f), dice.Float(0.9f, 1.12f));
+        Skin = skin * dice.Float(0.87f, 1.13f) * new Vector3(1, dice.Float(0.97f, 1.05f), dice.Float(0.9f, 1.07f));
         Red = dice.Float(0.6f, 1.5f);
         Hair = Hairs[Pick(hairs, Lot(3))];
         Iris = Irises[Pick(eyes, dice.Float(0, 1))];
