@@ -128,7 +128,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         game.Tap(1, Pads.Down, 2);
         game.Tap(1, Pads.Right);
         Assert.Equal("-", Teams.away.uniformValues[0].Text);
-        game.Tap(1, Pads.Down, 2);
+        // Kept from any line.
         game.Tap(1, Pads.South, 4);
         WaitFor(Setup);
         var worn = PersistentData.homeJersey;

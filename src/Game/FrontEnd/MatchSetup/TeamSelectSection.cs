@@ -163,7 +163,8 @@ public sealed partial class TeamSelectSection {
             else Move(-Math.Sign(y));
         }
         if (Stage == TeamSelectStage.Team && users.Action3WasPressed(user)) SetRandomTeam();
-        if (users.Action1WasPressed(user)) choices[at].Element.Pressed?.Invoke();
+        // What is stepped through to the side is kept as it is: the last choice does that.
+        if (users.Action1WasPressed(user)) (choices[at].Step is null ? choices[at] : choices[^1]).Element.Pressed?.Invoke();
     }
 
     void MoveAside(int by) {
