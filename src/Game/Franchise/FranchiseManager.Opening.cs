@@ -22,7 +22,10 @@ public partial class FranchiseManager {
         if (!LoadSeasonData()) return false;
         foreach (var window in World.Current.FindAll<HubWindow>()) window.Init();
         if (PersistentData.watchingNonUserMatch) ApplyDataFromSpectatedMatch();
-        if (PersistentData.simulateWeek) SimulateWeek(false);
+        if (PersistentData.simulateWeek) {
+            SimulateWeek(false);
+            franchiseTabsManager.dashboardManager.Remember(PersistentData.GameMode);
+        }
         PersistentData.showFranchise = false;
         ForgetMatch();
         franchiseTabsManager.SetCardsInAllTabs();

@@ -38,6 +38,7 @@ public class PlayedMatchTests {
         PersistentData.simulateWeek = true;
         TeamData user = PersistentData.GetUserTeam(), other = PersistentData.GetCompTeam();
         GameSummary? own = null;
+        PersistentData.SetGameMode(GameMode.Coach);
         GoAndComeBack(game, () => {
             PlayToTheEnd();
             own = PersistentData.userGameSummary;
@@ -48,6 +49,8 @@ public class PlayedMatchTests {
         Assert.True(user == Franchise.userTeamData && user == League.GetTeamData(user.TeamIndex) && user == PersistentData.GetUserTeam());
         Assert.Same(other, Franchise.GetTeamData(other.TeamIndex));
         Assert.Same(own, week > 16 ? League.GetPlayoffScores(1, League.UsersConference)[slot] : League.GetScoresByWeek(League.UsersConference)[week - 1, slot]);
+        var dashboard = Franchise.franchiseTabsManager.dashboardManager;
+        if (!League.seasonOverForUser) Assert.Same(dashboard.coachGame_Btn, dashboard.FirstFocus);
         bool hasWon = own!.TeamGameStats.score > other.CurrentGameStats.score;
         if (week > 16) Assert.Equal(hasWon, !League.seasonOverForUser && League.GetPlayoffSchedule(2, League.UsersConference).Contains(user.TeamIndex));
         Assert.Empty(game.Log.Problems);

@@ -46,14 +46,11 @@ public partial class DashboardTabManager {
 
     void BuildActions(Layout ui) {
         ui.Place(out activeSeasonActionsCard_CG, new(48, LowerTop), new(284, LowerHeight), card => {
-            Action(card, out playGame_Btn, 0, "Play", "play", () => {
-                hasSimulated = false;
-                Franchise.PlayWeek_Normal();
-            });
+            Action(card, out playGame_Btn, 0, "Play", "play", () => Franchise.PlayWeek_Normal());
             Action(card, out coachGame_Btn, 1, "Coach", "coach", () => Franchise.PlayWeek_CoachMode());
             Action(card, out spectateGame_Btn, 2, "Spectate", "spectate", () => Franchise.PlayWeek_Spectate());
             Action(card, out simulateGame_Btn, 3, "Simulate", "simulate", () => {
-                hasSimulated = true;
+                lastAction = simulateGame_Btn;
                 Franchise.PlayWeek_Simulate();
             });
         }).On(Theme.Card).IsList = true;

@@ -4,14 +4,19 @@ namespace OrvoFootball;
 public sealed partial class DashboardTabManager : HubPage {
     TurningCard? ChosenCard => World.Current.Focus is not { } focus ? null : focus == awardsCard_Btn ? awards : focus == championsCard_Btn ? champions : null;
     public override int Legend => ChosenCard is null ? base.Legend : TurningLegend;
-    /// <summary>What comes next: in spring one step after the other, and another simulated week for who has simulated the last.</summary>
-    public override Element? FirstFocus => !Franchise.IsSeasonOver() ? League.seasonOverForUser || hasSimulated ? simulateGame_Btn : playGame_Btn
+    /// <summary>What comes next: in spring one step after the other, and in a season what the player did in the week before.</summary>
+    public override Element? FirstFocus => !Franchise.IsSeasonOver() ? League.seasonOverForUser ? simulateGame_Btn : lastAction ?? playGame_Btn
         : !League.draftCompleted ? hasSeenProgression ? draft_Btn : playerProgression_Btn
         : startNextSeason_Btn.IsInteractable ? startNextSeason_Btn : signPlayers_Btn;
-    bool hasSimulated, hasSeenProgression;
+    Element? lastAction;
+    bool hasSeenProgression;
 
     /// <summary>Another franchise begins where everybody does.</summary>
-    internal void Forget() => hasSimulated = hasSeenProgression = false;
+    internal void Forget() => (lastAction, hasSeenProgression) = (null, false);
+
+    /// <summary>A match was played, and the hub is a new one since.</summary>
+    internal void Remember(GameMode mode) =>
+        lastAction = mode switch { GameMode.Coach => coachGame_Btn, GameMode.Spectate => spectateGame_Btn, _ => playGame_Btn };
 
     public override void SetAllCards() {
         bool isSeason = Franchise.InRegularSeason(), isOver = Franchise.IsSeasonOver();
