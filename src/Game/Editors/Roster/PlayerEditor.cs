@@ -50,7 +50,7 @@ public sealed partial class PlayerEditor : EditorWindow {
     }
 
     protected override void Frame() {
-        if (IsOpen && IsPlayerListSectionVisible() && MenuStack.self.Uppermost == this && !TitleScreenManager.IsLoading) players.Positions.ReadButtons();
+        if (IsPlayerListSectionVisible() && IsInUse) players.Positions.ReadButtons();
     }
 
     // ---- the pages of one player
