@@ -49,6 +49,22 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 5));
     }
 
+    /// <summary>A controller pauses the match whatever is being changed, and the pause leads out of it.</summary>
+    [Fact]
+    public void WhoLeavesAMatchOverAChangeCanChangeAPlayInTheNext() {
+        Start(attacks: true);
+        Press(Pad, Pads.North);
+        Press(Pad, Pads.Start);
+        Assert.True(Hub.pauseWindow.IsOpen);
+        Hub.ExitGame();
+        Assert.True(game.RunUntil(() => game.ActiveScene.Name == Scenes.TitleScreen, 30));
+        game.RunFor(1);
+        Start(attacks: true);
+        foreach (int button in (int[])[Pads.North, Pads.South, Pads.South]) Press(Pad, button);
+        Assert.True(TimeManager.IsPlayClockRunning());
+        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 5));
+    }
+
     [Fact]
     public void ThePlayLiesOnTheGrassForAsLongAsItsKeyIsHeld() {
         Start(attacks: true);

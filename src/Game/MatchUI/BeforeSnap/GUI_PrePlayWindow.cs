@@ -13,6 +13,8 @@ public sealed partial class GUI_PrePlayWindow : Window {
     protected override bool SteersItself => true;
 
     public void Init(Player p) {
+        // The match before may have been left while something was changed.
+        Shared<Statics>.Reset();
         player = p;
         (isCollapsed, checkForStickInput) = (PersistentData.GameMode == GameMode.PlayerVsPlayerCoach, true);
         panel.At(p == Player.One ? margin : Theme.Screen.X - margin - width, 0);
