@@ -6,8 +6,15 @@ namespace OrvoFootball.Tools.League;
 sealed class Sketch {
     /// <summary>Below this an attribute is none of the role's business and stays where it is.</summary>
     const float Business = 55;
-    /// <summary>Bodies differ less between good and bad players than skills do, and than what they train.</summary>
-    static readonly string[] Body = ["SPD", "HTP", "KPW"];
+    /// <summary>How much good players are better than bad ones in it. What a man is born with differs less than what he learns and trains.</summary>
+    static float GrowthOf(string name) => name switch {
+        "SPD" => 0.25f,
+        "CAT" => 0.35f,
+        "HTP" or "KPW" => 0.4f,
+        "TLB" or "TKL" => 0.8f,
+        "AWR" => 0.85f,
+        _ => 1,
+    };
 
     static readonly string[] Names = [.. TeamData.attributeAbbreviations];
 
@@ -29,10 +36,8 @@ sealed class Sketch {
         for (int i = 0; i < shape.Length; i++) {
             string name = Names[i];
             float usual = role.Int(name);
-            bool isBody = Body.Contains(name);
-            // Hands are a gift: who covers well does not catch better for it.
-            growth[i] = usual < Business ? 0 : isBody || name == "CAT" && rated == Position.DB ? 0.45f : name == "AWR" ? 0.85f : 1;
-            shape[i] = dice.Around(usual + changes.GetValueOrDefault(name), usual < Business ? 5 : isBody ? 2.5f : 3.5f);
+            growth[i] = usual < Business ? 0 : GrowthOf(name);
+            shape[i] = dice.Around(usual + changes.GetValueOrDefault(name), usual < Business ? 5 : name is "SPD" or "HTP" or "KPW" ? 2.5f : 3.5f);
             if (name == "AWR") shape[i] += Math.Clamp((age - 26) * 0.7f, -5, 6);
             if (name == "SPD") shape[i] -= Math.Max(0, age - 29) * 0.6f;
         }
@@ -45,7 +50,7 @@ sealed class Sketch {
             Age = age,
             Height = (int)MathF.Round(tall),
             Weight = (int)MathF.Round(dice.Around(weight + (build?.Float("weight") ?? 0) + (tall - height) * 4, weightSpread * 0.7f)),
-            Discipline = (int)Math.Clamp(dice.Around(81, 8), 60, 99),
+            Discipline = (int)Math.Clamp(dice.Around(76, 9), 50, 99),
         };
     }
 
