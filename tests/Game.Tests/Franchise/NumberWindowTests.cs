@@ -20,8 +20,11 @@ public sealed class NumberWindowTests : IDisposable {
 
     /// <summary>Back leads to the hub, and to the page from which the window is opened.</summary>
     void GoHome(HubTab page) {
-        MenuStack.self.GoBack();
-        game.RunFor(0.5);
+        // On the way a badge is shown that a coach has earned in the weeks before.
+        do {
+            MenuStack.self.GoBack();
+            game.RunFor(0.5);
+        } while (Franchise.badgeManager.IsOpen);
         Assert.Equal((true, page), (Franchise.franchiseTabsManager.IsOpen, Franchise.franchiseTabsManager.ActiveTab));
         Assert.Empty(game.Log.Problems);
     }
