@@ -60,7 +60,7 @@ public sealed class SteeringTests {
         }
     }
 
-    /// <summary>A whole drive, from the first play to the kickoff or the other side's first down, with nothing but presses.</summary>
+    /// <summary>A whole drive, from the first play to the kickoff or the other side's first down, and on to the first pass, with nothing but presses.</summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI, 0)]
     [InlineData(GameMode.PlayerVsAI, 1)]
@@ -74,7 +74,7 @@ public sealed class SteeringTests {
         Footballer[] players = [.. devices.Select((device, i) => new Footballer(new Hand(game, device), (Player)i))];
         int calls = 0, thrown = 0, steered = 0;
         bool wasThrown = false;
-        for (int frame = 0, idle = 0; frame < 60 * 600 && (audit.Plays < 5 || Game.IsPlayerOneOnOffense); frame++) {
+        for (int frame = 0, idle = 0; frame < 60 * 600 && (audit.Plays < 5 || thrown == 0 || Game.IsPlayerOneOnOffense); frame++) {
             if (IsCalling) CallPlays(calls++);
             foreach (var player in players) {
                 player.Act();
