@@ -56,7 +56,9 @@ public partial class MatchUIManager {
                 float apart = other.playerName_Txt.IsShown ? 66 : 46;
                 if (!other.IsVisible()) continue;
                 var (aside, off) = (button.mainGO.Position.X - other.mainGO.Position.X, button.mainGO.Position.Y - other.mainGO.Position.Y);
-                if (aside == 0 && MathF.Abs(off) < apart) button.mainGO.Position += new Vector2(0, apart - off);
+                // Names that would cover each other stand one above the other.
+                if (aside != 0 && button.DoesNameMeet(other)) button.mainGO.Position = button.mainGO.Position with { Y = other.mainGO.Position.Y - apart };
+                else if (aside == 0 && MathF.Abs(off) < apart) button.mainGO.Position += new Vector2(0, apart - off);
                 // Of two who run side by side each sign can still be read.
                 else if (aside != 0 && MathF.Abs(aside) < beside && MathF.Abs(off) < beside)
                     button.mainGO.Position += new Vector2(MathF.CopySign(beside, aside) - aside, 0);

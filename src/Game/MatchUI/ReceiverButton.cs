@@ -78,5 +78,12 @@ public sealed class ReceiverButton {
             : (Icon.Down, new((side - tailSide) / 2, side - 6 + named));
     }
 
+    /// <summary>Whether the names below two buttons lie upon each other, more than by an edge.</summary>
+    internal bool DoesNameMeet(ReceiverButton other) {
+        if (!playerName_Txt.IsShown || !other.playerName_Txt.IsShown) return false;
+        var (mine, its) = (mainGO.Position + playerName_Txt.Position, other.mainGO.Position + other.playerName_Txt.Position);
+        return mine.X < its.X + other.playerName_Txt.Size.X - 3 && its.X < mine.X + playerName_Txt.Size.X - 3 && MathF.Abs(mine.Y - its.Y) < side + 18;
+    }
+
     static readonly string[] digits = ["1", "2", "3", "4", "5", "6", "7"];
 }
