@@ -95,7 +95,7 @@ public sealed class HubTests : ReopenedGame {
         Back();
         WaitFor(Title.mainMenu);
         Open();
-        Assert.False(Franchise.saveOnExitNeeded || Hub.personnel_Btn.Children.Single().IsShown);
+        Assert.False(Franchise.saveOnExitNeeded);
         var first = Franchise.userTeamData.TeamDepthChart.GetStartingQB();
         Press(Hub.personnel_Btn);
         Press(Hub.personnelManager.activeRoster_Btn);
@@ -112,9 +112,6 @@ public sealed class HubTests : ReopenedGame {
         game.Tap(0, 'r');
         Back();
         Assert.Contains(Hub.personnelManager.activeRoster_Btn.Children.SelectMany(part => part.Children.Prepend(part)), part => part.Text == "52");
-        // From everywhere else he sees that something waits there.
-        Press(Hub.dashboard_Btn);
-        Assert.True(Hub.personnel_Btn.Children.Single().IsShown);
         Restart();
         Open();
         var team = Franchise.userTeamData;

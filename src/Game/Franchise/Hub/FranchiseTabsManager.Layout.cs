@@ -6,8 +6,6 @@ public partial class FranchiseTabsManager {
     public Element title_Txt, availableFunds_Txt, teamMorale_Txt, teamMorale_Img;
     public Element dashboard_Btn, stats_Btn, personnel_Btn, frontOffice_Btn, settings_Btn;
     Tabs tabs;
-    /// <summary>Beside each tab: something waits there.</summary>
-    Element[] marks = [];
 
     protected override void BuildLayout(Layout ui) {
         ui.Place(new(0, HeadTop - 32), new(1280, 100), head => head.Head(out title_Txt, ""));
@@ -25,8 +23,6 @@ public partial class FranchiseTabsManager {
             row.Tab(out frontOffice_Btn, "Front office", ShowFrontOfficeTab);
             row.Tab(out settings_Btn, "Settings", ShowSettingsTab);
         }).At(48, 84);
-        marks = [.. ((Element[])[dashboard_Btn, stats_Btn, personnel_Btn, frontOffice_Btn, settings_Btn]).Select(tab =>
-            new Layout(tab).Box(new Plate(Theme.Warn) { IsSlanted = true }, _ => { }).Sized(12, 8))];
         ui.Place(new(0, PagesTop), new(1280, 664 - PagesTop), view => {
             view.Place(out var strip, new(0, 0), new(Pages.Length * 1280, 664 - PagesTop), pages => {
                 // The cards have the places that they have on the screen.

@@ -29,7 +29,6 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
         Sounds.PlayTabSwipe();
         tabs.Select((int)tab, atOnce: !IsVisible());
         FillPage();
-        MarkNews();
         World.Current.Focus = FirstFocus;
     }
 
@@ -49,12 +48,6 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
         availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(league.GetAvailableFunds());
         teamMorale_Txt.Text = $"{morale}";
         teamMorale_Img.Fill = morale / 100f;
-        MarkNews();
-    }
-
-    void MarkNews() {
-        if (IsOpen) Page.Look();
-        foreach (var (i, mark) in marks.Index()) mark.At(mark.Parent!.Size.X + 4, 6).IsShown = i != tabs.Active && Pages[i].HasNews;
     }
 
     /// <summary>Something has changed: each page is written anew when it is shown next, and the one in view at once.</summary>

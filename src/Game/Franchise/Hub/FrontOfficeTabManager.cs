@@ -3,9 +3,6 @@ namespace OrvoFootball;
 /// <summary>The hub's page of all that is decided off the field: coaches, practice, the draft, and the money.</summary>
 public sealed partial class FrontOfficeTabManager : HubPage {
     public override Element? FirstFocus => coachingStaff_Btn;
-    /// <summary>A coach has gone, or wants a new contract.</summary>
-    internal override bool HasNews =>
-        Franchise.coachingStaffManager.GetNumberOfVacantPositions() + Franchise.coachingStaffManager.GetNumberOfExpiredContracts() > 0;
 
     public override void SetAllCards() {
         var staff = Franchise.coachingStaffManager;

@@ -21,11 +21,6 @@ public abstract class HubPage {
 
     protected internal abstract void BuildLayout(Layout ui);
 
-    /// <summary>Whether something waits here that the player may not know of. Its tab has a mark then.</summary>
-    internal virtual bool HasNews => false;
-    /// <summary>The player sees the page.</summary>
-    internal virtual void Look() { }
-
     /// <summary>Writes all cards anew. The hub calls it when the page is shown after something has changed.</summary>
     public abstract void SetAllCards();
 

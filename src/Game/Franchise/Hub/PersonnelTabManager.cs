@@ -4,13 +4,6 @@ namespace OrvoFootball;
 public sealed partial class PersonnelTabManager : HubPage {
     public override Element? FirstFocus => activeRoster_Btn;
 
-    int lookedAtInWeek;
-    /// <summary>A place in the team is empty, or somebody was hurt in the last game.</summary>
-    internal override bool HasNews => !Franchise.IsSeasonOver()
-        && (UserTeam.MainRoster.FindNumberOfOpenRosterSpots() > 0 || lookedAtInWeek != League.currentWeek && UserTeam.GetAllPlayers().Any(IsNewlyHurt));
-    internal override void Look() => lookedAtInWeek = League.currentWeek;
-    static bool IsNewlyHurt(PlayerData player) => player.CurrentInjury is { } injury && injury.weeksToRecover - injury.weeksRemaining < 2;
-
     public override void SetAllCards() {
         var (team, morale) = (UserTeam, Franchise.teamMoraleManager);
         int players = team.MainRoster.FindNumberOfFilledRosterSpots(), squad = team.PracticeSquad.FindNumberOfFilledRosterSpots();
