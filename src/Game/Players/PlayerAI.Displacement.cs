@@ -19,6 +19,8 @@ public partial class PlayerAI {
     }
 
     void PushBlock() {
+        // Nobody is driven into the stands.
+        if (MathF.Abs(trans.Position.X) > FieldManager.OUT_OF_BOUNDS + 1) return;
         var way = trans.Forward * blockDirection;
         SetPositionAdditive(way);
         if (inBlockWith is not { } partner) return;
