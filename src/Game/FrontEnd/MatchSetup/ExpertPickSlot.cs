@@ -25,7 +25,7 @@ public sealed class ExpertPickSlot {
     public string Score => score_Txt.Text;
 
     public void FillPick(GameResults gameResults, string analystName, int skinType, int portraitID) {
-        portrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(skinType, portraitID);
+        portrait_Img.Picture = PortraitManager.self.LoadPlayerPortrait(skinType, portraitID, team: null);
         name_Txt.Text = analystName;
         bool isHome = gameResults.WinningTeam == PersistentData.GetHomeTeamIndex();
         TeamData home = PersistentData.GetHomeTeamData(), away = PersistentData.GetAwayTeamData();
