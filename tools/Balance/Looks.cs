@@ -2,7 +2,7 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>
 /// What an eye would stumble over in a play, sixty times a second as a window draws it: heads and hands that twitch, feet that slide on the grass, men in
-/// each other. Told by the states in which it happens.
+/// each other or faster than legs are. Told by the states in which it happens.
 /// </summary>
 sealed class Looks {
     /// <summary>By how much a man or a part changes its way in a sixtieth of a second until it is seen, and how far a standing foot slides, in units.</summary>
@@ -11,6 +11,10 @@ sealed class Looks {
     const float Upright = 0.5f, Lying = 0.25f;
     /// <summary>How far men in a block get at least in a second, in units: less, and they stand like statues.</summary>
     const float Struggle = 0.1f;
+    /// <summary>No man runs faster, in units a second.</summary>
+    const float Fastest = 6;
+    /// <summary>Whoever has the ball in the open goes at least as fast, once he is on his way.</summary>
+    const float Dawdles = 3;
     /// <summary>How far from the ball a hand may be that takes it.</summary>
     const float Jump = 0.08f;
 
@@ -30,6 +34,8 @@ sealed class Looks {
     readonly Dictionary<PlayerAI, Seen> seen = [];
     readonly int number, head, chest, hand, right, left;
     double snap;
+    PlayerAI? carrier;
+    int carries;
     (Node? Carrier, Vector3 Place, Vector3 Way) ball;
 
     Looks(int number) {
@@ -102,8 +108,10 @@ sealed class Looks {
         (now.Way, now.HeadWay, now.HandWay) = (now.Place - was.Place, now.Head - was.Head, now.Hand - was.Hand);
         seen[man] = now;
         if (isKnown && now.Way.Length() is var far && far > 0.5f) Note("pops up elsewhere", far, $"{now.Before} > {now.State}", man, clock);
+        if (Dawdle(man, now) is > 0 and var late) Note("runs without haste", late, now.State, man, clock);
         if (!isKnown || now.HeadWay.Length() > 0.5f || was.HeadWay.Length() > 0.5f || was.HeadWay == default) return At(chest);
         string state = now.Frames < 12 ? $"{now.Before} > {now.State}" : now.State;
+        if (now.Way.Length() / (float)World.FrameSeconds is var speed && speed > Fastest) Note("too fast", speed - Fastest, now.State, man, clock);
         if ((now.Way - was.Way).Length() is var jerk && jerk > Jerk) Note("whole man jerks", jerk, state, man, clock);
         else if ((now.HeadWay - was.HeadWay).Length() is var twitch && twitch > HeadTwitch) Note("head twitches", twitch, state, man, clock);
         if ((now.HandWay - was.HandWay).Length() is var flick && flick > HandTwitch) Note("hand twitches", flick, state, man, clock);
@@ -113,6 +121,14 @@ sealed class Looks {
         return At(chest);
     }
 
+    /// <summary>By how much a carrier is too slow whom nobody holds.</summary>
+    float Dawdle(PlayerAI man, in Seen now) {
+        const int start = 18;
+        if (man != PlayersManager.instance.ballHolderScript || man.IsQB() || Game.IsPunt && !Game.IsTurnover || man.isTackled || !Game.IsPlayActive) carries = man == carrier ? 0 : carries;
+        else (carrier, carries) = (man, man == carrier ? carries + 1 : 0);
+        return man == carrier && carries > start ? Dawdles - now.Way.Length() / (float)World.FrameSeconds : 0;
+    }
+
     /// <summary>Hands have to be where the ball is when it changes hands.</summary>
     void LookAtBall(Clock clock) {
         var node = BallManager.instance.Node;
@@ -120,7 +136,7 @@ sealed class Looks {
         bool isTaken = node.Parent != ball.Carrier && ball.Way != default && Game.IsPlayActive;
         if (isTaken && PlayersManager.instance.ballHolderScript is { } holder && Vector3.Distance(place, ball.Place + ball.Way) is var jump && jump > Jump)
             Note("ball jumps", jump, holder.anim.State, holder, clock);
-        ball = (node.Parent, place, place - ball.Place);
+        ball = (node.Parent, place, ball.Place == default ? default : place - ball.Place);
     }
 
     void WatchBlock(PlayerAI man, ref Seen now, Clock clock) {

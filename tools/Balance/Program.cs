@@ -20,6 +20,8 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   line SEED [FOLDER [KIND [POINTS [WORDS]]]]  draws what happens around the line in plays of a run, such as those with INSIDE in their title
 //   match SEED NUMBER          one match of such a run, with its log play by play
 //   looks N [SEED] [KIND]      what an eye would stumble over in N plays
+//   where FAULT N [SEED]       in which plays one of these faults is worst, to look at them
+//   follow SEED PLAY MAN FROM UNTIL   how fast parts of one man go from picture to picture
 //   careers N [SEED]           N careers of thirty seasons, in both kinds of league, with a passive and an active user
 //   almanac SEED tiers|conferences [SEASONS [FOLDER]]  the history of one league: champions, leaders, salaries, wins; kept as a saved game
 //   speed                      what a step of live play costs
@@ -50,18 +52,21 @@ switch (args) {
     case ["almanac", var seed, "tiers" or "conferences", .. var rest]:
         Almanac.Tell(int.Parse(seed), args[2] == "tiers", rest.Length > 0 ? int.Parse(rest[0]) : 10, rest.ElementAtOrDefault(1));
         return 0;
+    case ["where", var what, var count, .. var rest]: return Where(what, int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["trace", var seed, var play, var from, var until, .. var rest]:
         Tracer.Tell(new(int.Parse(seed), int.Parse(play), KindOf(rest.ElementAtOrDefault(0))), double.Parse(from), double.Parse(until));
+        return 0;
+    case ["follow", var seed, var play, var man, var from, var until, .. var rest]:
+        Tracer.Follow(new(int.Parse(seed), int.Parse(play), KindOf(rest.ElementAtOrDefault(0))), man, double.Parse(from), double.Parse(until));
         return 0;
     case ["speed"]: return Speed();
     case ["hands", .. var rest]: return Steered.FilmAll(rest.ElementAtOrDefault(0) ?? "artifacts/films", int.Parse(rest.ElementAtOrDefault(1) ?? "0"));
     case ["drill", .. var rest]: return Steered.Drill(int.Parse(rest.ElementAtOrDefault(0) ?? "0"), rest.Contains("passer"));
     default:
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | "
-            + "trace SEED PLAY FROM UNTIL [KIND] | matches N [SEED] [FOLDER] | "
-            + "uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | careers N [SEED] | match SEED NUMBER | "
-            + "runs N [SEED [POINTS]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | "
-            + "almanac SEED tiers|conferences [SEASONS [FOLDER]] | "
+            + "trace SEED PLAY FROM UNTIL [KIND] | follow SEED PLAY MAN FROM UNTIL [KIND] | looks N [SEED] [KIND] | where FAULT N [SEED] | "
+            + "matches N [SEED] [FOLDER] | uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | careers N [SEED] | "
+            + "match SEED NUMBER | runs N [SEED [POINTS]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | almanac SEED tiers|conferences [SEASONS [FOLDER]] | "
             + "hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed     KIND: Scrimmage Run Pass Kickoff Punt FieldGoal");
         return 2;
 }
@@ -199,6 +204,13 @@ static PlayResult Draw(Situation situation, string folder, bool withLog) {
     Console.WriteLine($"{path}  {title}: {below}{(result.Faults.Count > 0 ? $"  {result.Faults.Count} FAULTS" : "")}");
     if (withLog) Console.WriteLine(log);
     return result;
+}
+
+static int Where(string what, int count, int seed) {
+    foreach (var fault in Many.Run(Enumerable.Range(0, count), number => Looks.Watch(new(seed, number)).Where(fault => fault.What.Contains(what)).ToList())
+        .SelectMany(all => all).OrderByDescending(fault => fault.Count).Take(40))
+        Console.WriteLine($"{fault.Count,6} frames, worst {fault.Worst:0.00}  {fault.What}   (play {fault.Where})");
+    return 0;
 }
 
 static int Look(int count, int seed, Kind? only) {

@@ -11,7 +11,7 @@ public sealed partial class PlayAudit : Component {
     readonly Vector3[] before = new Vector3[22];
     readonly HashSet<string> kinds = [];
     bool isKnown, wasActive, hadTurnover;
-    int strayBall, ends, turnovers, helped;
+    int strayBall, ends, turnovers, helped, idle;
     (int Quarter, int Left) clock;
 
     /// <summary>Each kind once a play.</summary>
@@ -32,6 +32,7 @@ public sealed partial class PlayAudit : Component {
         if (play.playActive) {
             LookAtBall(men, ball);
             LookAtTackles(men);
+            LookAtCarrier(men);
             bool isTurnover = MatchManager.instance.turnover;
             if (isTurnover != hadTurnover && ++turnovers > 1) Note("The ball changed sides twice");
             hadTurnover = isTurnover;
@@ -61,9 +62,19 @@ public sealed partial class PlayAudit : Component {
         if (tacklers > 1) Note($"{tacklers} men tackle {Name(carrier)}");
     }
 
+    /// <summary>Whoever has the ball, and is no passer or kicker, runs with it.</summary>
+    void LookAtCarrier(PlayersManager men) {
+        const int longest = 60;
+        const float slow = 0.5f;
+        bool stands = men.ballHolderScript is { isTackled: false, isOnGround: false } man && (Game.IsTurnover || Game.IsRunOrPass && !man.IsQB())
+            && man.anim.GetInteger(PlayerAI.hash.controlledByUser) == 0 && man.capCollider.Velocity.LengthSquared() < slow * slow;
+        idle = stands ? idle + 1 : 0;
+        if (idle == longest) Note($"{Name(men.ballHolderScript!)} stands about with the ball in {men.ballHolderScript!.anim.State}");
+    }
+
     void Snapped() {
         kinds.Clear();
-        (ends, strayBall, turnovers, hadTurnover) = (0, 0, 0, false);
+        (ends, strayBall, turnovers, idle, hadTurnover) = (0, 0, 0, 0, false);
         Plays++;
         var (match, play, men) = (MatchManager.instance, PlayManager.instance, PlayersManager.instance);
         if (match.down is < 1 or > 4) Note($"Snap on down {match.down}");
