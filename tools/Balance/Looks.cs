@@ -124,7 +124,8 @@ sealed class Looks {
     /// <summary>By how much a carrier is too slow whom nobody holds.</summary>
     float Dawdle(PlayerAI man, in Seen now) {
         const int start = 18;
-        if (man != PlayersManager.instance.ballHolderScript || man.IsQB() || Game.IsPunt && !Game.IsTurnover || man.isTackled || !Game.IsPlayActive) carries = man == carrier ? 0 : carries;
+        bool runs = man == PlayersManager.instance.ballHolderScript && !man.IsQB() && !man.isTackled && Game.IsPlayActive && (Game.IsTurnover || !Game.IsPunt);
+        if (!runs) carries = man == carrier ? 0 : carries;
         else (carrier, carries) = (man, man == carrier ? carries + 1 : 0);
         return man == carrier && carries > start ? Dawdles - now.Way.Length() / (float)World.FrameSeconds : 0;
     }

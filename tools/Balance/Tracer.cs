@@ -27,7 +27,8 @@ static class Tracer {
         var skeleton = game.Motions.Skeleton;
         int[] joints = [0, skeleton.Find("Head"), skeleton.Find("HandR"), skeleton.Find("HandL"), skeleton.Find("FootR"), skeleton.Find("FootL")];
         var before = new Vector3[joints.Length];
-        Console.WriteLine("time  state                      apart  rules   hips  height   head  right hand  left hand  right foot (height)  left foot (height)");
+        Console.WriteLine("time  state                      "
+            + "apart  rules   hips  height   head  right hand  left hand  right foot (height)  left foot (height)");
         var (node, steps) = (default(Vector3), 0);
         while (game.Clock.GameTime - snap < until) {
             game.Frame();
@@ -37,7 +38,8 @@ static class Tracer {
             Vector3[] now = [.. joints.Select(joint => place + Vector3.Transform(figure.Bones[joint].Position * man.anim.Height, turn))];
             float Speed(int i) => ((now[i] - before[i]) with { Y = 0 }).Length() * 60;
             if (game.Clock.GameTime - snap >= from && steps > 0)
-                Console.WriteLine($"{game.Clock.GameTime - snap:0.000} {man.anim.State,-26} {Apart(man),5:0.00}  {(place - node).Length() * 60,5:0.0}  {Speed(0),5:0.0}  {now[0].Y,5:0.00}  "
+                Console.WriteLine($"{game.Clock.GameTime - snap:0.000} {man.anim.State,-26} {Apart(man),5:0.00}  "
+                    + $"{(place - node).Length() * 60,5:0.0}  {Speed(0),5:0.0}  {now[0].Y,5:0.00}  "
                     + $"{Speed(1),5:0.0}  {Speed(2),5:0.0}  {Speed(3),5:0.0}  {Speed(4),5:0.0} ({now[4].Y:0.00})  {Speed(5),5:0.0} ({now[5].Y:0.00})");
             (before, node, steps) = (now, place, steps + 1);
         }

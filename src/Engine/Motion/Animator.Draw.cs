@@ -55,7 +55,8 @@ public sealed partial class Animator {
         const float farthest = 0.45f, fastest = 30;
         var way = (place - drawnAt) / seconds;
         if (seconds is <= 0 or > LongestPause || way.Length() > fastest) (glide, way) = (default, default);
-        else if (!clip.IsFirm) glide.Speed += drawnWay - way;
+        // A hit is a blow, but who is brought to his place for it has to get going first.
+        else if (!clip.IsFirm || !MovesNode) glide.Speed += drawnWay - way;
         glide.Near(default, seconds, 0.14f);
         if (glide.Now.Length() > farthest) glide = default;
         (drawnAt, drawnWay) = (place, way);

@@ -83,7 +83,10 @@ public partial class PlayManager {
         var offense = Game.OffensivePlayers;
         handOffTargetIndex = play.GetHandoffTarget();
         handOffTarget = offense[handOffTargetIndex];
-        offense[5].anim.SetInteger(PlayerAI.hash.handoffDirection, isPlayFlipped ? -(int)play.handoffType : (int)play.handoffType);
+        int side = isPlayFlipped ? -(int)play.handoffType : (int)play.handoffType;
+        // Whoever gets the ball leaves his stance for it, wherever he stands.
+        for (int slot = 0; slot < offense.Count; slot++)
+            offense[slot].anim.SetInteger(PlayerAI.hash.handoffDirection, slot == 5 || slot == handOffTargetIndex ? side : 0);
     }
 
     void ClearPlay(MatchManager match, PlayersManager men) {

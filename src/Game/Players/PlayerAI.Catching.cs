@@ -221,14 +221,26 @@ public partial class PlayerAI {
     }
 
     public void NudgeTowardsCatchPosition() {
-        const float most = 3 * World.StepSeconds;
         ReachForBall();
+        ComeInTime(1.8f);
+    }
+
+    /// <summary>He sees where the ball comes down, and hurries or holds back on his way there: in his last steps it would take more than legs can.</summary>
+    void HurryToCatch() {
+        const int early = 30;
+        if (intendedCatchAnimation != CatchAnimation.None && currentCatchAnimation == CatchAnimation.None && IsInLocomotion()
+            && catchApproachType != CatchApproachType.WaitForBall && BallSteps < catchAnimationLeadTime + early) ComeInTime(1.2f);
+    }
+
+    /// <summary>Adds what his own steps will not bring him until the ball is there, and no more than that, in units a second.</summary>
+    void ComeInTime(float most) {
+        most *= World.StepSeconds;
         var ball = ballManager;
         if (Vector3.Dot(ballCatchPosition - ball.GetPosition(), ball.GetVelocity()) < 0) return;
-        // What his own steps will not bring him until the ball is there.
         float steps = MathF.Max(1, BallSteps);
-        var missing = (target - trans.Position) / steps - anim.Velocity * World.StepSeconds;
-        SetPositionAdditive(new(Math.Clamp(missing.X, -most, most), 0, Math.Clamp(missing.Z, -most, most)));
+        var missing = ((target - trans.Position) / steps - anim.Velocity * World.StepSeconds) with { Y = 0 };
+        float length = missing.Length();
+        SetPositionAdditive(length > most ? missing * (most / length) : missing);
     }
 
     public void GetIntoStandingStillCatchPosition() {

@@ -218,6 +218,7 @@ public partial class PlayerAI {
         if (catchApproachType == CatchApproachType.StandingStill && (waits || currentCatchAnimation == CatchAnimation.None))
             TurnTowardsObject(Game.OffensiveQB.trans.Position, 10, useLocalAvoidance: false);
         if (currentCatchAnimation == CatchAnimation.None) {
+            HurryToCatch();
             CheckForCatchAnimation();
             if (currentCatchAnimation is not (CatchAnimation.None or CatchAnimation.WaitingForBall))
                 SetTarget(GetCatchAnimationOffsetPosition(currentCatchAnimation));

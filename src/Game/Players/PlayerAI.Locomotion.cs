@@ -88,7 +88,9 @@ public partial class PlayerAI {
         float lean = MathF.Abs(body.GetFloat(ids.directionFloat) - aside) > 0.5f ? aside * 0.35f : aside;
         float angle = float.RadiansToDegrees(MathF.Acos(Math.Clamp(ahead, -1, 1)));
         if (lean < 0) angle = -angle;
-        bool isRunning = IsInLocomotion(), mayCut = Is(ids.allowPivotBool) && isRunning;
+        // Who stands turns and goes; only a runner needs a step to change his way.
+        const float slow = 1.5f;
+        bool isRunning = IsInLocomotion(), mayCut = Is(ids.allowPivotBool) && isRunning && body.Velocity.LengthSquared() > slow * slow;
         if (IsInPivot() || IsInIdle()) body.SetFloat(ids.directionFloat, 0);
         else body.SetFloat(ids.directionFloat, lean, directionDampTime);
         if (Game.IsPass && offensiveAssignment == OffensiveAssignment.PassRoute) {

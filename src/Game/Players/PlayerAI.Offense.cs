@@ -65,8 +65,10 @@ public partial class PlayerAI {
         men.SetIntendedReceiverStepsToPass(Vector2.Distance(GetPosition_XZ(), GetTarget_XZ()) / (World.StepSeconds * MathF.Max(0.1f, GetPlayerMaxVelocity())));
         bool waits = catchApproachType == CatchApproachType.StandingStill;
         if (waits && !IsInPivot()) TurnTowardsObject(Game.OffensiveQB.trans.Position, 10, useLocalAvoidance: false);
-        if (currentCatchAnimation == CatchAnimation.None) CheckForCatchAnimation();
-        else if (currentCatchAnimation != CatchAnimation.WaitingForBall) NudgeTowardsCatchPosition();
+        if (currentCatchAnimation == CatchAnimation.None) {
+            HurryToCatch();
+            CheckForCatchAnimation();
+        } else if (currentCatchAnimation != CatchAnimation.WaitingForBall) NudgeTowardsCatchPosition();
         else {
             GetIntoStandingStillCatchPosition();
             if (waits) CheckForCatchAnimation();

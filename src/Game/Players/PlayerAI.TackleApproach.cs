@@ -61,14 +61,15 @@ public partial class PlayerAI {
         IEnumerator<Wait> Steps() {
             var runner = PlayersManager.instance.ballHolderScript!;
             while (stepsToTacklePosition > 1) {
-                stepsToTacklePosition--;
-                NudgeTowardsTacklePosition(runner);
                 yield return Wait.GameFrame;
                 // Nobody is tackled after the whistle, or without the ball.
                 if (Game.IsPlayInactive) yield break;
-                if (PlayersManager.instance.ballHolderScript == runner) continue;
-                LetGo(runner);
-                yield break;
+                if (PlayersManager.instance.ballHolderScript != runner) {
+                    LetGo(runner);
+                    yield break;
+                }
+                stepsToTacklePosition--;
+                NudgeTowardsTacklePosition(runner);
             }
             OnTackleCollision(runner);
         }
@@ -91,15 +92,17 @@ public partial class PlayerAI {
 
     public void NudgeTowardsTacklePosition(PlayerAI runner) {
         int steps = stepsToTacklePosition;
-        var spot = runner.trans.Position + Vector3.Transform(tacklePositionOffset, runner.trans.Rotation);
-        var facing = runner.trans.Rotation * tackleRotationOffset;
+        // Frames come between steps: where the runner is seen he goes evenly, and so does who goes with him.
+        var (place, turn) = runner.trans.Drawn(World.Current.Clock);
+        var spot = place + Vector3.Transform(tacklePositionOffset, turn);
+        var facing = turn * tackleRotationOffset;
         if (steps <= 1) {
             SetTarget(spot);
             SetPositionAdditive(Shortened(spot - trans.Position));
             SetRotation(facing);
             return;
         }
-        var lead = spot + runner.capCollider.Velocity * (World.StepSeconds * (steps - 1));
+        var lead = spot + runner.capCollider.Velocity * ((float)World.FrameSeconds * (steps - 1));
         SetTarget(lead);
         var nudge = Shortened((lead - trans.Position) / steps);
         SetPositionAdditive(nudge);

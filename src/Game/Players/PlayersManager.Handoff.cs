@@ -72,7 +72,7 @@ public partial class PlayersManager {
     static (float Reach, float Pull) HandoffDistances(bool isOneHanded, bool isFake, bool isPistol) => (isOneHanded, isFake, isPistol) switch {
         (true, _, true) => (1.6f, 3),
         (true, true, _) => (1.5f, 1.5f),
-        (true, false, _) => (2, 1.7f),
+        (true, false, _) => (2.25f, 1.7f),
         (false, true, true) => (2.2f, 3.5f),
         (false, true, false) => (1.5f, 2.5f),
         (false, false, _) => (1.2f, 2.5f),

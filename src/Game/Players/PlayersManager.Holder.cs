@@ -83,6 +83,7 @@ public partial class PlayersManager {
         holder.lookForBlockers = holder.reachedGoal = false;
         holder.SetPositionOnGround();
         anim.SetLayerWeight(2, 1);
+        if (anim.GetInteger(hash.catchAnimationInt) == (int)CatchAnimation.WaitingForBall) holder.ResetCatchType();
         ballLandingSpot.Hide();
         holder.ResetIK();
         // Who will throw it, kick it or hold it for the kick does not tuck it away.

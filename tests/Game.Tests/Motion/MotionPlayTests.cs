@@ -87,6 +87,21 @@ public class MotionPlayTests {
         Assert.Equal(Enum.GetValues<CatchAnimation>().Length - 1, Values(man, "catches").Count());
     }
 
+    /// <summary>His clip has time for a ball that is still far off; with the ball in his hands he does not stand there until it ends.</summary>
+    [Theory]
+    [InlineData(CatchAnimation.StandingStill_KickPunt, 17)]
+    [InlineData(CatchAnimation.StandingStill_Mid_Center_RAC, 17)]
+    [InlineData(CatchAnimation.WaitingForBall, 2)]
+    public void WhoHasTheBallRunsOn(CatchAnimation value, int steps) {
+        using var man = new Man().Running();
+        man.Set(Man.Ids.catchAnimationInt, (int)value);
+        man.Step(2);
+        Assert.True(man.IsIn("Catch"));
+        man.Set(Man.Ids.hasBallBool, true);
+        man.Start = man.World.Clock.Steps;
+        Assert.InRange(man.Until(() => man.IsIn("Locomotion")), 1, steps);
+    }
+
     [Fact]
     public void EveryTackleEndsThePlayAfterTheContact() {
         using var man = new Man().Running();
