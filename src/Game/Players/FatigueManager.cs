@@ -67,7 +67,8 @@ public sealed class FatigueManager : Component {
         Side[] sides = [new(men.userTeamData, self.fatiguedPlayers_User, windows.substitutionWindowP1),
             new(men.compTeamData, self.fatiguedPlayers_Comp, windows.substitutionWindowP2)];
         foreach (var side in sides) side.Notice.ClearPlayerList();
-        int enough = SavedGameManager.self.gameSettings.AutoSubThreshold, most = sides.Max(side => side.Team.MainRoster.GetPlayers().Count);
+        // Nobody is fresher than fresh: he would never come back.
+        int enough = Math.Min(SavedGameManager.self.gameSettings.AutoSubThreshold, 99), most = sides.Max(side => side.Team.MainRoster.GetPlayers().Count);
         for (int slot = 0; slot < most; slot++) foreach (var side in sides) side.TakeOffIfTired(slot, enough);
         foreach (var side in sides) {
             for (int i = side.Resting.Count - 1; i >= 0; i--) side.SendBackIfRested(i, enough);

@@ -73,6 +73,20 @@ public sealed class TiredAndHurtTests {
     }
 
     [Fact]
+    public void AtTheHighestThresholdTheFreshStayIn() {
+        using var game = Match();
+        int[][] before = [.. Chart.GetPlaybookFormations().Select(lineup => lineup.ToArray())];
+        SavedGameManager.self.gameSettings.AutoSubThreshold = 100;
+        FatigueManager.RecoverAllPlayers();
+        Assert.Equal(before, Chart.GetPlaybookFormations());
+        Man(Chart.GetStartingRBIndex()).Fatigue = 99;
+        FatigueManager.CheckForAutoSubstitutions();
+        Assert.Single(FatigueManager.self.fatiguedPlayers_User);
+        FatigueManager.RecoverAllPlayers();
+        Assert.Equal(before, Chart.GetPlaybookFormations());
+    }
+
+    [Fact]
     public void AStandInWhoHealsFirstStandsInAgain() {
         using var game = Match();
         var team = PlayersManager.instance.userTeamData;
