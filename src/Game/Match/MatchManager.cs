@@ -163,11 +163,14 @@ public partial class MatchManager : Component {
     /// <summary>Moves the play clock, and the game clock with it where time is skipped. True when the offence has waited too long.</summary>
     bool IsGameDelayed() {
         const float skipped = 0.5f, kneeling = 0.1f;
+        // However much time is skipped, so many seconds are left to snap the ball.
+        const int leastToSnap = 5;
         float gain = World.StepSeconds;
         int left = TimeManager.GetPlayClockTime();
         bool isClockRunning = TimeManager.IsGameClockRunning();
         bool isLate = (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter()) && TimeManager.GetDisplayMinutes() < 2;
-        if (isClockRunning && !isLate && left > gameSettings.AcceleratedClockValue && gameLength - TimeManager.GetGameClockTimer() >= 3 && IsSnapAllowed) {
+        if (isClockRunning && !isLate && left > int.Max(gameSettings.AcceleratedClockValue, leastToSnap)
+            && gameLength - TimeManager.GetGameClockTimer() >= 3 && IsSnapAllowed) {
             gain = skipped;
             TimeManager.AddToGameClock(skipped);
         }

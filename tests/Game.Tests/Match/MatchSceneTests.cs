@@ -16,6 +16,16 @@ public class MatchSceneTests {
     }
 
     [Fact]
+    public void HoweverFastTheClockRunsThereIsTimeToSnap() {
+        using var game = Scenes.Headless(seed: 3);
+        PersistentData.SetGameMode(GameMode.Spectate);
+        (SavedGameManager.self.gameSettings.AcceleratedClockValue, SavedGameManager.self.gameSettings.PenaltyFrequency) = (0, -100);
+        game.Load(Scenes.MatchScene);
+        Assert.False(game.RunUntil(() => PenaltyManager.instance?.penaltyOnPlay.type == PenaltyType.DelayOfGame, 300));
+        Assert.True(MatchStatsManager.instance.userTeamStats.TotalPlays + MatchStatsManager.instance.compTeamStats.TotalPlays > 5);
+    }
+
+    [Fact]
     public void TheSampleIsAMatchTwoMinutesBeforeItsEnd() {
         using var game = Scenes.Headless();
         game.Show("Match Play Calling");
