@@ -23,7 +23,7 @@ public partial class PlayerAI {
         blockers.Clear();
         targets.Clear();
         float line = MatchManager.instance.ballOn;
-        lineSurge = Chance();
+        lineSurge = Game.IsRun ? Chance() : 0;
         foreach (var man in Game.OffensivePlayers)
             if (MathF.Abs(line - man.trans.Position.Z) <= 2 * FieldManager.ONE_YARD && man.savedStance == Stance.OL_DL && !man.IsPullingLineman()
                 && man.offensiveAssignment is OffensiveAssignment.BlockNearBallHolder or OffensiveAssignment.PassBlock) blockers.Add(man);
@@ -63,7 +63,7 @@ public partial class PlayerAI {
         Engage(defender);
         defender.Engage(this);
         blockDuration = defender.blockDuration = GetBlockDuration(defender);
-        leverage = GetLeverage(defender);
+        leverage = Game.IsRun || Game.IsTurnover ? GetLeverage(defender) : 0;
         Set(hash.isBlockingBool, true);
         defender.Set(hash.isBlockingBool, true);
         if (blockerAssginedToThisDefender is { } before) {

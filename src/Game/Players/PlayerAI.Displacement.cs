@@ -25,7 +25,9 @@ public partial class PlayerAI {
         SetPositionAdditive(way);
         if (inBlockWith is not { } partner) return;
         partner.SetPositionAdditive(way);
-        if (IsRunBlocked) Struggle(partner);
+        // On a return it is the other side that blocks.
+        if (Game.IsTurnover) partner.Struggle(this);
+        else if (Game.IsRun) Struggle(partner);
     }
 
     Vector3 GetMoveSpeed() => (RunnerAction)anim.GetInteger(hash.runnerActionInt) switch {
