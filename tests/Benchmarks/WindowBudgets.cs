@@ -124,7 +124,13 @@ static class WindowBudgets {
         string program = Path.Combine(AppContext.BaseDirectory, "OrvoFootball.Desktop");
         using var run = Process.Start(program, ["--saves", folder, "--picture", Path.Combine(folder, "picture.png"), .. options]);
         long most = 0;
-        for (; !run.WaitForExit(20); run.Refresh()) most = Math.Max(most, run.WorkingSet64);
+        for (; !run.WaitForExit(20); run.Refresh()) {
+            try {
+                most = Math.Max(most, run.WorkingSet64);
+            } catch (InvalidOperationException) {
+                // It has ended just now.
+            }
+        }
         Directory.Delete(folder, recursive: true);
         return most;
     }
