@@ -17,6 +17,8 @@ sealed class LiveMen : IDisposable {
 
     /// <summary>How many pictures of the window a man is kept after he was seen last, and how often what is no longer needed is thrown away.</summary>
     const int PicturesKept = 600, PicturesBetween = 10;
+    /// <summary>How many pictures finer cloth leaves the processor to the first ones with a new one.</summary>
+    const int PicturesBeforeFine = 3;
 
     /// <summary>All by which a picture of him can differ from the one before.</summary>
     readonly record struct Sight(float Turn, Kit Kit, int Number, Color Ground, Color Skin, Color Visor, float Gloss, Color? Sleeves, Color? Bands);
@@ -36,6 +38,8 @@ sealed class LiveMen : IDisposable {
     double drawn;
     PreviewMan? waiting;
     long picture;
+    /// <summary>In which picture somebody wore something new last.</summary>
+    long dressed;
     int rehearsed;
 
     /// <summary>Builds the men, and then readies one part of them each time: the first picture with a man would else wait for that.</summary>
@@ -58,7 +62,7 @@ sealed class LiveMen : IDisposable {
         var motions = World.Current.Motions;
         players ??= new(motions.Skeleton);
         if (man.uniform.upperBodyRenderer.Shared().mainTexture is null) return;
-        bool isFine = fine.IsReadyFor(man.uniform) || isKept;
+        bool isFine = fine.IsReadyFor(man.uniform, mayBegin: picture > dressed + PicturesBeforeFine) || isKept;
         if (!isKept && !players.IsReady) return;
         var outfit = (isFine ? fine : plain).Of(man.uniform, waits: true);
         int width = (int)size.X, height = (int)size.Y;
@@ -80,6 +84,7 @@ sealed class LiveMen : IDisposable {
         }
         if (waiting == man) waiting = null;
         drawn = time;
+        if (sitting.Shown?.Kit != now.Kit) dressed = picture;
         sitting.Shown = now;
         if (figure is null) (figure = new(motions.Skeleton)).Take(motions.Pose("stand")!);
         // He faces the player, who stands where z ends.

@@ -31,7 +31,9 @@ sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
     /// Whether what he wears now is finished; if nobody has asked for it, that begins here, as soon as no other kit is being made: of all that somebody tries
     /// on quickly, only what he stops at is needed.
     /// </summary>
-    internal bool IsReadyFor(UniformManager worn) => kits.TryGetValue(Kit.Cloth.Of(worn), out var kit) ? kit.IsReady : IsReady && KitOf(worn).IsReady;
+    /// <param name="mayBegin">False while something else needs the processor more.</param>
+    internal bool IsReadyFor(UniformManager worn, bool mayBegin) =>
+        kits.TryGetValue(Kit.Cloth.Of(worn), out var kit) ? kit.IsReady : mayBegin && IsReady && KitOf(worn).IsReady;
 
     /// <param name="waits">Whether a new kit is waited for.</param>
     internal Outfit Of(UniformManager worn, bool waits = false) {
