@@ -38,24 +38,6 @@ public class YearTests {
     }
 
     [Fact]
-    public void AStarOfAnotherTeamWhoseContractIsOverIsPaidAsAStar() {
-        using var game = FranchiseWorld.Start(tiers: false);
-        var team = Franchise.GetTeamData(League.TeamIndexMasterList.First(index => index != League.UserTeamIndex));
-        PlayerData star = team.TeamDepthChart.GetStartingQB()!, other = team.TeamDepthChart.GetStartingKicker()!;
-        foreach (int rating in Enumerable.Range(0, TeamData.attributeAbbreviations.Count)) star.Rating(rating) = 99;
-        star.YearsPro = 5;
-        star.Sign(new(500_000, 1));
-        other.Sign(new(700_000, 3));
-        int[] own = [.. Team.MainRoster.GetPlayers().Select(man => man!.YearsRemainingOnContract)];
-        Franchise.RenewContractsOfOtherTeams();
-        Assert.InRange(star.Salary, 25_000_000, 35_000_000);
-        Assert.InRange(star.YearsRemainingOnContract, 1, 7);
-        Assert.Equal((700_000, 2), (other.Salary, other.YearsRemainingOnContract));
-        // The user sees to his own.
-        Assert.Equal(own, Team.MainRoster.GetPlayers().Select(man => man!.YearsRemainingOnContract));
-    }
-
-    [Fact]
     public void WhoOwesMoneyIsHelpedAndWhoHasMostKeepsIt() {
         using var game = FranchiseWorld.Start(tiers: false);
         League.availableFunds = -900_000_000;

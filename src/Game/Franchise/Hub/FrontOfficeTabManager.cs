@@ -6,8 +6,7 @@ public sealed partial class FrontOfficeTabManager : HubPage {
 
     public override void SetAllCards() {
         var staff = Franchise.coachingStaffManager;
-        const int places = TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM;
-        positionsFilled.Show(places - staff.GetNumberOfVacantPositions(), places, needsAll: true);
+        positionsFilled.Show(TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM - staff.GetNumberOfVacantPositions(), TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM);
         int unsigned = staff.GetNumberOfExpiredContracts();
         unsignedCoaches_Txt.Colored(unsigned > 0 ? Theme.Warn : Theme.Soft).Text = $"You have {unsigned} unsigned coaching contracts.";
         var head = UserTeam.CoachingStaff[(int)CoachPositions.Head_Coach];

@@ -7,7 +7,7 @@ public sealed partial class PersonnelTabManager : HubPage {
     public override void SetAllCards() {
         var (team, morale) = (UserTeam, Franchise.teamMoraleManager);
         int players = team.MainRoster.FindNumberOfFilledRosterSpots(), squad = team.PracticeSquad.FindNumberOfFilledRosterSpots();
-        activeRosterSpots.Show(players, TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER, needsAll: true);
+        activeRosterSpots.Show(players, TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER);
         practiceSquadSpots.Show(squad, TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD);
         teamNeeds_Txt.Text = $"Team needs: {team.FindTeamPositionNeeds()}";
         SetTradeCard(team.FindBestNonStarter());

@@ -14,9 +14,5 @@ sealed class SpotsDisplay {
         (filled_Txt, places_Txt) = (filled, places);
     }
 
-    /// <param name="needsAll">Whether an empty place stands out.</param>
-    internal void Show(int filled, int places, bool needsAll = false) {
-        (filled_Txt.Text, places_Txt.Text, gauge.Fill) = ($"{filled}", $"/{places}", (float)filled / places);
-        filled_Txt.Color = needsAll && filled < places ? Theme.Warn : Theme.White;
-    }
+    internal void Show(int filled, int places) => (filled_Txt.Text, places_Txt.Text, gauge.Fill) = ($"{filled}", $"/{places}", (float)filled / places);
 }

@@ -20,7 +20,7 @@ public partial class FranchiseManager {
         StartRoutine(CreateMatch(choose));
     }
 
-    /// <summary>Nobody plays with too few men, or with more than the practice squad holds. Who tries is led to the page where that is put right.</summary>
+    /// <summary>Nobody plays with too few men, or with more than the practice squad holds.</summary>
     public bool AllowMatchToStart() {
         string refusal =
             userTeamData.MainRoster.FindNumberOfFilledRosterSpots() < TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER
@@ -28,7 +28,6 @@ public partial class FranchiseManager {
             : userTeamData.PracticeSquad.FindNumberOfFilledRosterSpots() > TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD
             ? $"YOU MAY NOT HAVE MORE THAN {TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD} PLAYERS ON YOUR PRACTICE SQUAD." : "";
         if (refusal == "") return true;
-        franchiseTabsManager.ShowPersonnelTab();
         WarningWindowManager.instance.ShowWindow(refusal);
         return false;
     }

@@ -163,7 +163,6 @@ public partial class FranchiseManager {
         DetermineRetirees();
         CalculateEndOfYearFinancialData();
         DoProgressions();
-        RenewContractsOfOtherTeams();
     }
 
     string CreditLeagueTitle() {

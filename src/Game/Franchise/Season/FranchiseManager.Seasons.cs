@@ -4,7 +4,6 @@ namespace OrvoFootball;
 public partial class FranchiseManager {
     public void StartNextSeason() {
         if (coachingStaffManager.GetNumberOfExpiredContracts() > 0) {
-            franchiseTabsManager.ShowFrontOfficeTab();
             WarningWindowManager.instance.ShowWindow(
                 "YOU HAVE COACHES WITH EXPIRED CONTRACTS. YOU MUST EITHER RESIGN OR RELEASE THOSE COACHES.");
             return;

@@ -42,15 +42,6 @@ public partial class FranchiseManager {
         playerProgressionWindow.Init();
     }
 
-    /// <summary>The contracts of the other teams run, too. Whose is over stays, for what he is worth by now.</summary>
-    public void RenewContractsOfOtherTeams() {
-        foreach (int index in franchiseData.TeamIndexMasterList) {
-            if (index == franchiseData.UserTeamIndex) continue;
-            foreach (var player in GetTeamData(index).MainRoster.GetPlayers())
-                if (player is not null && --player.YearsRemainingOnContract < 1) player.Sign(ContractTerms.FirstOffer(player));
-        }
-    }
-
     /// <summary>Whoever calls this has seen to an open place in the team or its practice squad.</summary>
     public void AddNewPlayerToUsersRoster(PlayerData player) {
         Welcome(player, userTeamData);

@@ -12,7 +12,7 @@ public partial class DashboardTabManager {
     public Element matchupCard_Btn, awardsCard_Btn, regularSeasonScheduleCard_Btn, standingsCard_Btn, playoffCard_Btn, promotionsCard_Btn, championsCard_Btn,
         retiredPlayersCard_Btn;
     Element standingsTitle_Txt, spacer, cardTitle_Txt, promotionsAndDemotionsDisplay_GO, orvoBowlChampionDisplay_GO, orvoBowlChampion_Img,
-        orvoBowlTeamCity_Txt, orvoBowlTeamName_Txt, orvoBowlTitleName_Txt, numberOfRetiredPlayers_Txt, retiredCoaches_Txt;
+        orvoBowlTeamCity_Txt, orvoBowlTeamName_Txt, orvoBowlTitleName_Txt, numberOfRetiredPlayers_Txt;
     MatchupCard matchup;
     PlayoffBracketCard bracket;
     TurningCard awards, champions;
@@ -88,9 +88,6 @@ public partial class DashboardTabManager {
         Card(ui, out championsCard_Btn, "", new(RightLeft, LowerTop), new(184, LowerHeight), () => Franchise.franchiseScheduleManager.ShowStandings(), card =>
             champions = new(card, new(184, LowerHeight), new(42, 222), Tiers, (page, i) => championSlots[i] = new(page)));
         Card(ui, out retiredPlayersCard_Btn, "Retired players", new(1048, LowerTop), new(184, LowerHeight), () => Franchise.retiringPlayersManager.ShowWindow(),
-            card => {
-                card.Text(out numberOfRetiredPlayers_Txt, "", "n96").At(0, 92).Wide(184).Aligned(Align.Middle);
-                card.Text(out retiredCoaches_Txt, "", "t15").At(0, 200).Wide(184).Aligned(Align.Middle).Colored(Theme.Warn);
-            });
+            card => card.Text(out numberOfRetiredPlayers_Txt, "", "n96").At(0, 92).Wide(184).Aligned(Align.Middle));
     }
 }

@@ -160,8 +160,5 @@ public sealed partial class DashboardTabManager : HubPage {
         float left = League.UsesTierSystem ? 1048 : 848;
         retiredPlayersCard_Btn.At(left, LowerTop).Sized(1232 - left, LowerHeight);
         numberOfRetiredPlayers_Txt.Wide(1232 - left).Text = $"{League.retiringPlayerList.Count}";
-        // Their places are empty until somebody is hired.
-        int coaches = League.retiringCoachList.Count;
-        retiredCoaches_Txt.Wide(1232 - left).Text = coaches == 0 ? "" : coaches == 1 ? "And 1 coach" : $"And {coaches} coaches";
     }
 }
