@@ -120,7 +120,6 @@ static class Steered {
         return open;
     }
 
-
     /// <summary>A runner alone in the field, sent up, right, back, left and aslant: how long until he runs that way.</summary>
     public static int Drill(int device, bool passer) {
         using var game = Scenes.Headless(5);

@@ -182,9 +182,8 @@ public partial class PlayManager {
         ShareJoy();
         do yield return Wait.Frame;
         while (!Game.IsPlaybookVisible && clock.GameTime < end && (clock.IsPaused || Game.HasScreenOverlay || !HasSomebodySeenEnough));
-        // A time-out has opened the plays already.
-        if (Game.IsPlaybookVisible) yield break;
-        ChooseNextPlay(match, windows, isScore: false);
+        // A time-out may have opened the plays already.
+        if (!Game.IsPlaybookVisible) ChooseNextPlay(match, windows, isScore: false);
         OfferKicks(windows);
     }
 

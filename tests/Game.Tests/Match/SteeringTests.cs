@@ -342,7 +342,6 @@ public sealed class SteeringTests {
         game.RunFor(0.5);
         Assert.Equal(isImpatient || callsTimeOut, IsCalling);
         Assert.True(game.RunUntil(() => IsCalling, 5));
-        if (callsTimeOut) return;
         game.RunFor(0.5);
         Assert.Same(Plays.self.specialOffPlays, GUIManager.instance.playbookP1.formation);
         Assert.True(Game.IsRunningPAT);

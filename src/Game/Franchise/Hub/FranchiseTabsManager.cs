@@ -10,7 +10,6 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
     /// <summary>The pages whose cards tell of what has changed since.</summary>
     readonly HashSet<HubPage> stale = [];
 
-
     HubPage[] Pages => [dashboardManager, statisticsManager, personnelManager, frontOfficeManager, settingsManager];
     HubPage Page => Pages[tabs.Active];
     public HubTab ActiveTab => (HubTab)tabs.Active;

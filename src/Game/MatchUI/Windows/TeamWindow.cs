@@ -6,7 +6,6 @@ public abstract class TeamWindow : SharedMenuWindow {
     /// <summary>The place of the team in a franchise, among all its teams by name.</summary>
     public int teamIndexInList;
 
-
     public abstract void SelectTeam(TeamData team);
 
     /// <summary>Opens on the user's own team. A match stands still meanwhile.</summary>
