@@ -6,15 +6,6 @@ namespace OrvoFootball.Tools.League;
 sealed class Sketch {
     /// <summary>Below this an attribute is none of the role's business and stays where it is.</summary>
     const float Business = 55;
-    /// <summary>How much good players are better than bad ones in it. What a man is born with differs less than what he learns and trains.</summary>
-    static float GrowthOf(string name) => name switch {
-        "SPD" => 0.25f,
-        "CAT" => 0.35f,
-        "HTP" or "KPW" => 0.4f,
-        "TLB" or "TKL" => 0.8f,
-        "AWR" => 0.85f,
-        _ => 1,
-    };
 
     static readonly string[] Names = [.. TeamData.attributeAbbreviations];
 
@@ -53,6 +44,16 @@ sealed class Sketch {
             Discipline = (int)Math.Clamp(dice.Around(76, 9), 50, 99),
         };
     }
+
+    /// <summary>How much good players are better than bad ones in it. What a man is born with differs less than what he learns and trains.</summary>
+    static float GrowthOf(string name) => name switch {
+        "SPD" => 0.25f,
+        "CAT" => 0.35f,
+        "HTP" or "KPW" => 0.4f,
+        "TLB" or "TKL" => 0.8f,
+        "AWR" => 0.85f,
+        _ => 1,
+    };
 
     static (float Middle, float Spread) Spread(string text) => text.Split('±') is [var middle, var spread]
         ? (float.Parse(middle, System.Globalization.CultureInfo.InvariantCulture), float.Parse(spread, System.Globalization.CultureInfo.InvariantCulture))
