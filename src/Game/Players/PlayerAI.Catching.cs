@@ -227,7 +227,8 @@ public partial class PlayerAI {
 
     /// <summary>He sees where the ball comes down, and hurries or holds back on his way there: in his last steps it would take more than legs can.</summary>
     void HurryToCatch() {
-        const int early = 30;
+        // A defender reads it in the receiver's eyes.
+        int early = onOffense ? 30 : 45;
         if (intendedCatchAnimation != CatchAnimation.None && currentCatchAnimation == CatchAnimation.None && IsInLocomotion()
             && catchApproachType != CatchApproachType.WaitForBall && BallSteps < catchAnimationLeadTime + early) ComeInTime(1.2f);
     }

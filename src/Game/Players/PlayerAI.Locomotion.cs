@@ -58,7 +58,7 @@ public partial class PlayerAI {
             else TurnTo(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION, share);
         } else if (IsInQBIdle() && !Game.IsTurnover && !PlayersManager.instance.throwStarted && (!IsSprinting() || anim.GetFloat(hash.speedFloat) < 0.1f))
             TurnTo(FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION, share);
-        else if (IsQB() && IsInIdle() && Game.IsRun && Game.BallIsThrownOrKicked) TurnNoFaster(ballManager.GetPosition() - trans.Position, 3);
+        else if (IsQB() && IsInIdle() && Game.IsRunOrPass && Game.BallIsThrownOrKicked) TurnNoFaster(ballManager.GetPosition() - trans.Position, 3);
     }
 
     void SlowDown(bool shuffles) {

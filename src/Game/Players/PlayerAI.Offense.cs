@@ -32,7 +32,11 @@ public partial class PlayerAI {
             if (ShouldKickCoverageStayInLane(landing)) SetKickCoverageLaneTarget(landing);
             else SetTarget(KeepOff(landing));
         } else if (state == BallState.OnGround || Game.IsOnsidesKick && play.ballWasThrownOrKicked) GoForLooseBall(ball, play);
-        else if (offensiveAssignment == OffensiveAssignment.PassBlock) DropIntoPassBlock();
+        else if (IsQB() && Game.IsPass && play.ballWasThrownOrKicked) {
+            // He has done his part, and watches what comes of it.
+            SetTarget(trans.Position);
+            return false;
+        } else if (offensiveAssignment == OffensiveAssignment.PassBlock) DropIntoPassBlock();
         else if (initialBlockTarget is { } rusher) {
             if (offensiveAssignment == OffensiveAssignment.PassBlockIdle && IsFartherThan(rusher, 5 * FieldManager.ONE_YARD)) {
                 initialBlockTarget = null;
