@@ -4,20 +4,23 @@ namespace OrvoFootball.Tools.Balance;
 static class Trenches {
     static readonly string[] ratings = ["Blocking", "BlockBreaking"];
 
-    readonly record struct Seen(PlayResult Play, LineProbe Line);
+    readonly record struct Seen(PlayResult Play, LineProbe.Note Line);
 
     /// <summary>The same runs with linemen who are better than those against them, equal, and worse.</summary>
     public static void Tell(int count, int seed, int points) {
         foreach (int better in (int[])[points, 0, -points]) {
-            var runs = Many.Run(Enumerable.Range(0, count), number => Watch(new(seed, number, Kind.Run), better, new LineProbe()))
-                .Where(run => run.Play.IsRun).Select(run => new Seen(run.Play, run.Probe)).ToList();
+            // The probe itself would keep the world of its play.
+            var runs = Many.Run(Enumerable.Range(0, count), number => {
+                var (play, probe) = Watch(new(seed, number, Kind.Run), better, new LineProbe());
+                return new Seen(play, probe.Seen);
+            }).Where(run => run.Play.IsRun).ToList();
             Console.WriteLine($"Better by {better,3}:{Tell(runs, runs.Count)}, {Share(runs, run => run.Play.Yards > 20),4:0.0} % over 20; defenders in a block "
                 + $"{runs.Average(run => run.Line.Held):0.0}, driven {runs.Sum(run => run.Line.Driven) / runs.Sum(run => run.Line.Held):0.0} yards");
             foreach (var plays in runs.GroupBy(run => run.Play.Concept).Where(plays => plays.Count() >= 0.02f * runs.Count)
                 .OrderByDescending(plays => plays.Count()))
                 Console.WriteLine($"  {plays.Key,-34}{Tell([.. plays], runs.Count)}");
             foreach (var hits in runs.Where(run => run.Line.Hitter is not null)
-                .GroupBy(run => $"hit by a {run.Line.Hitter!.playerPosition}{(run.Line.WasHeld ? " who was blocked" : "")}").OrderBy(hits => hits.Key))
+                .GroupBy(run => $"hit by a {run.Line.Hitter}{(run.Line.WasHeld ? " who was blocked" : "")}").OrderBy(hits => hits.Key))
                 Console.WriteLine($"  {hits.Key,-34}{Tell([.. hits], runs.Count)}, {hits.Average(run => run.Line.Depth),4:0.0} deep after "
                     + $"{hits.Average(run => run.Line.Time):0.0} s");
         }
@@ -42,23 +45,22 @@ static class Trenches {
 
 /// <summary>Notes the blocks of a run when the back comes to the line, and who hits him first.</summary>
 sealed class LineProbe : Component {
+    /// <param name="Hitter">Who was first at the back, and whether somebody had blocked him.</param>
+    /// <param name="Depth">Yards past the line where he was hit, <paramref name="Time"/> seconds after the snap.</param>
+    /// <param name="Held">Defenders in a block; all of them were driven back <paramref name="Driven"/> yards.</param>
+    public readonly record struct Note(Position? Hitter, bool WasHeld, float Depth, float Time, int Held, float Driven);
+
     readonly float?[] from = new float?[11];
     readonly bool[] wasHeld = new bool[11];
     bool hasCrossed;
+    Note seen;
 
-    public PlayerAI? Hitter { get; private set; }
-    public bool WasHeld { get; private set; }
-    /// <summary>Where and when he was hit: yards past the line, seconds since the snap.</summary>
-    public float Depth { get; private set; }
-    public float Time { get; private set; }
-    /// <summary>Defenders in a block, and how many yards all of them were driven back.</summary>
-    public int Held { get; private set; }
-    public float Driven { get; private set; }
+    public Note Seen => seen;
 
     protected override int Order => 901;
 
     protected override void FixedStep() {
-        if (!Game.IsPlayActive || Hitter is not null) return;
+        if (!Game.IsPlayActive || seen.Hitter is not null) return;
         var defense = Game.DefensivePlayers;
         for (int i = 0; i < 11; i++) {
             if (!defense[i].isEngagedInBlock) from[i] = null;
@@ -67,10 +69,14 @@ sealed class LineProbe : Component {
         if (PlayersManager.instance.ballHolderScript is not { onOffense: true } carrier) return;
         if (!hasCrossed && Past(carrier) > 0) {
             hasCrossed = true;
-            for (int i = 0; i < 11; i++) if (from[i] is { } began) (Held, Driven) = (Held + 1, Driven + Past(defense[i]) - began);
+            for (int i = 0; i < 11; i++)
+                if (from[i] is { } began) seen = seen with { Held = seen.Held + 1, Driven = seen.Driven + Past(defense[i]) - began };
         }
         if (!carrier.isTackled || defense.Find(man => man.isTackling) is not { } hitter) return;
-        (Hitter, WasHeld, Depth, Time) = (hitter, wasHeld[hitter.indexInFormation], Past(carrier), MatchManager.instance.playTimer * World.StepSeconds);
+        seen = seen with {
+            Hitter = hitter.playerPosition, WasHeld = wasHeld[hitter.indexInFormation], Depth = Past(carrier),
+            Time = MatchManager.instance.playTimer * World.StepSeconds,
+        };
     }
 
     static float Past(PlayerAI man) =>
