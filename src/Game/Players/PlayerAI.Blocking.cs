@@ -64,6 +64,7 @@ public partial class PlayerAI {
         defender.Engage(this);
         blockDuration = defender.blockDuration = GetBlockDuration(defender);
         leverage = Game.IsRun || Game.IsTurnover ? GetLeverage(defender) : 0;
+        defender.leverage = 0;
         Set(hash.isBlockingBool, true);
         defender.Set(hash.isBlockingBool, true);
         if (blockerAssginedToThisDefender is { } before) {

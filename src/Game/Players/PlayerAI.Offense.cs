@@ -89,7 +89,6 @@ public partial class PlayerAI {
             trans.Position += way.Length() is > quickest and var far ? way * (quickest / far) : way;
             FaceAtOnce(partner.trans.Position);
             partner.CheckForBlockDisengage();
-            if (isEngagedInBlock && partner.ComesOff(this)) blockDuration = 0;
         }
         if (blockDuration > 0 || !isEngagedInBlock) return;
         var free = inBlockWith;
