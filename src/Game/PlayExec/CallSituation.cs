@@ -21,8 +21,6 @@ readonly struct CallSituation {
         && (Quarter >= 4 ? Deficit >= 1 && Seconds < Math.Max(60, 10 * Deficit) : Quarter == 2 && Seconds < 60 && IsPastMidfield);
     /// <summary>Another play would be one too many before the kick.</summary>
     public bool IsTimeToKick => Seconds <= 14 || IsClockRunning && OwnTimeouts == 0 && Seconds <= 25;
-    /// <summary>There is time for one play, if that.</summary>
-    public bool IsLastPlay => Seconds <= 10;
     public bool IsFourthDown => Down == 4;
 
     public CallSituation(int yardsToGo) {

@@ -2,10 +2,8 @@ namespace OrvoFootball;
 
 // What the computer's offence calls when clock, score and kicker count for more than the team's habits. Where a situation decides nothing the next is asked.
 public partial class PlayManager {
-    /// <summary>
-    /// Seconds before the end from which on who is behind throws and who leads runs, by however little it is: two minutes for each score between them.
-    /// </summary>
-    static int LateFrom(int points) => 120 * ((points + 7) / 8);
+    /// <summary>With fewer seconds left who is behind throws and who leads runs, by however little it is.</summary>
+    const int lastMinutes = 120;
 
     static bool Chance(int percent) => World.Current.Dice.Int(0, 100) < percent;
     static PlayData AnyOf(IReadOnlyList<PlayData> plays) => plays[World.Current.Dice.Int(0, plays.Count)];
@@ -14,11 +12,7 @@ public partial class PlayManager {
     static PlayDataOff SelectOutsideRunPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_OutsideRun(Game.IsPlayerOneOnOffense));
     static PlayDataOff SelectShortPassPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_ShortPass(Game.IsPlayerOneOnOffense));
     static PlayDataOff SelectMidPassPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_MidPass(Game.IsPlayerOneOnOffense));
-    /// <summary>The long pass into a crowd is for the last play of a half, though it is listed with the deep ones.</summary>
-    static PlayDataOff SelectDeepPassPlay() {
-        PlayData[] plays = [.. Plays.self.GetPlayCategory_DeepPass(Game.IsPlayerOneOnOffense).Where(play => play.playConcept != PlayConcept.Hail_Mary)];
-        return plays.Length > 0 ? (PlayDataOff)AnyOf(plays) : SelectMidPassPlay();
-    }
+    static PlayDataOff SelectDeepPassPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_DeepPass(Game.IsPlayerOneOnOffense));
     static PlayDataOff SelectScreenPassPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_ScreenPass(Game.IsPlayerOneOnOffense));
     static PlayDataOff SelectPlayActionPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_PlayAction(Game.IsPlayerOneOnOffense));
 
@@ -40,7 +34,7 @@ public partial class PlayManager {
             if (s.Down < 3) return SelectPassPlay(20, 60);
             return s.ToGo < 4 ? SelectShortPassPlay() : SelectRunPlay(50);
         }
-        if (s.IsLastPlay) return s.CanKick ? plays.spc_fieldGoal : SelectHailMaryPlay();
+        if (s.Seconds <= 10) return s.CanKick ? plays.spc_fieldGoal : SelectHailMaryPlay();
         if (!s.IsFourthDown) return CallInAHurry(s);
         return s.CanKick ? plays.spc_fieldGoal : s.ToGo > 1 ? plays.spc_puntProtect : SelectShortPassPlay();
     }
@@ -54,7 +48,6 @@ public partial class PlayManager {
     PlayDataOff? CallWhenTrailingLate(in CallSituation s) {
         var plays = Plays.self;
         if (s.Quarter != 4 || s.Minutes > 4 || s.Deficit < 1) return null;
-        if (s.IsLastPlay && s.ToGoal > 25 && !(s.CanKick && s.Deficit <= 3)) return SelectHailMaryPlay();
         if (s.IsFourthDown) {
             // A field goal where it levels or wins, or where another score with a two-point try then does.
             if (s.CanKick && (s.Deficit is <= 3 or (>= 9 and <= 11) || s.Minutes >= 3 && s.Deficit <= 6)) return plays.spc_fieldGoal;
@@ -71,7 +64,7 @@ public partial class PlayManager {
             return s.ToGo <= 7 ? SelectPassPlay(50, 100) : SelectPassPlay(0, 50);
         }
         if (s.OwnTimeouts == 0 && s.Seconds < 30 && s.IsClockRunning) return plays.spc_qbSpike;
-        if (s.Seconds > Math.Max(LateFrom(s.Deficit), TimeForScores(s.Deficit, s.OwnTimeouts))) return null;
+        if (s.Seconds >= Math.Max(lastMinutes, TimeForScores(s.Deficit, s.OwnTimeouts))) return null;
         return s.ToGo <= 3 ? SelectPassPlay(70, 100) : s.ToGo > 7 ? SelectPassPlay(0, 50) : SelectPassPlay(30, 70);
     }
 
@@ -80,15 +73,13 @@ public partial class PlayManager {
 
     static PlayDataOff? CallWhenLeadingLate(in CallSituation s) {
         var plays = Plays.self;
-        if (s.Quarter != 4 || s.Lead < 1 || s.Minutes > 2 && s.Seconds > LateFrom(s.Lead)) return null;
+        if (s.Quarter != 4 || s.Minutes > 2 || s.Lead < 1) return null;
         if (s.IsFourthDown) return s.CanKick ? plays.spc_fieldGoal : plays.spc_puntProtect;
         // Nobody kneels into his own end zone.
         float spot = MatchManager.instance.ballOn;
         bool isOnOwnGoal = !FieldManager.IsBallInOpponentTerritory() && FieldManager.GetYardlineFromZPos(spot) < 3;
         if (!isOnOwnGoal && s.Seconds < (4 - s.Down - s.OtherTimeouts) * 35 + (s.IsClockRunning ? s.PlayClock : 0)) return SelectKneelPlay();
-        // While there is time for more than one drive he would rather keep the ball than the clock running.
-        if (s.Minutes > 2 && s.Down == 3 && s.ToGo > 3) return null;
-        return s.Seconds <= Math.Max(LateFrom(s.Lead), TimeForScores(s.Lead, s.OtherTimeouts)) ? SelectRunPlay(75) : null;
+        return s.Seconds < Math.Max(lastMinutes, TimeForScores(s.Lead, s.OtherTimeouts)) ? SelectRunPlay(75) : null;
     }
 
     static PlayDataOff? CallWhenTiedLate(in CallSituation s) {
@@ -107,7 +98,7 @@ public partial class PlayManager {
             return s.ToGo <= 3 ? SelectPassPlay(70, 100) : s.ToGo <= 7 ? SelectPassPlay(30, 70) : SelectPassPlay(0, 50);
         }
         if (s.Minutes > 2) return null;
-        return !s.IsLastPlay ? CallInAHurry(s) : s.CanKick ? plays.spc_fieldGoal : SelectHailMaryPlay();
+        return s.Seconds > 10 ? CallInAHurry(s) : s.CanKick ? plays.spc_fieldGoal : SelectHailMaryPlay();
     }
 
     static PlayDataOff CallByHabit(in CallSituation s) {

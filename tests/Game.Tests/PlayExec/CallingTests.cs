@@ -71,20 +71,6 @@ public sealed class CallingTests : IDisposable {
         Assert.All(Many(20), call => Assert.Equal(PlayType.Run, call.playType));
         Set(quarter: 5, seconds: 200, deficit: 3, down: 4, spot: 75);
         Calls(plays.spc_fieldGoal);
-        // Two scores take two drives.
-        Set(quarter: 4, seconds: 235, deficit: 10);
-        Assert.All(Many(20), call => Assert.Equal(PlayType.Pass, call.playType));
-        Set(quarter: 4, seconds: 235, deficit: -10);
-        Assert.All(Many(20), call => Assert.Equal(PlayType.Run, call.playType));
-    });
-
-    [Fact]
-    public void ItThrowsIntoTheCrowdOnlyWhenNothingElseIsLeft() => InEachDirection(() => {
-        static bool IsLastHope(PlayDataOff call) => call.playConcept == PlayConcept.Hail_Mary;
-        Set(quarter: 1, seconds: 500, deficit: 0, spot: 10);
-        Assert.DoesNotContain(Many(600), IsLastHope);
-        Set(quarter: 4, seconds: 8, deficit: 6, down: 4, spot: 50);
-        Assert.All(Many(20), call => Assert.True(IsLastHope(call)));
     });
 
     [Fact]
