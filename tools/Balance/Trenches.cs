@@ -74,7 +74,9 @@ sealed class LineProbe : Component {
         }
         if (!carrier.isTackled || defense.Find(man => man.isTackling) is not { } hitter) return;
         seen = seen with {
-            Hitter = hitter.playerPosition, WasHeld = wasHeld[hitter.indexInFormation], Depth = Past(carrier),
+            Hitter = hitter.playerPosition,
+            WasHeld = wasHeld[hitter.indexInFormation],
+            Depth = Past(carrier),
             Time = MatchManager.instance.playTimer * World.StepSeconds,
         };
     }

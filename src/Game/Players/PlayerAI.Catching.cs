@@ -222,7 +222,7 @@ public partial class PlayerAI {
 
     public void NudgeTowardsCatchPosition() {
         ReachForBall();
-        ComeInTime(1.8f);
+        ComeInTime(3);
     }
 
     /// <summary>He sees where the ball comes down, and hurries or holds back on his way there: in his last steps it would take more than legs can.</summary>
