@@ -58,6 +58,9 @@ public partial class UserManager : Component {
 
     static bool IsThere(int device) => Devices.IsHeard(device) && Devices.Devices.Contains(device);
 
+    /// <summary>Whether somebody could still join with a device that nobody plays with.</summary>
+    public bool IsDeviceFree => Devices.Devices.Any(device => Devices.IsHeard(device) && !users.Exists(u => u.devices.Contains(device)));
+
     /// <summary>The user of that index; none where nobody answers to it.</summary>
     public User? GetUser(int userIndex) {
         // Asked a hundred times a frame: no garbage.

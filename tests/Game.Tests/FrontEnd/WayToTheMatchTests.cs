@@ -103,6 +103,16 @@ public sealed class WayToTheMatchTests : IDisposable {
     }
 
     [Fact]
+    public void PlayerTwoReadsHowHeJoinsAndChoosesNothingByThat() {
+        OpenTeams(GameMode.PlayerVsPlayer);
+        Assert.Equal((true, "Press any button to join"), (Teams.home.join_Txt.IsShown, Teams.home.join_Txt.Text));
+        game.Tap(2, Pads.South);
+        Assert.Equal((false, TeamSelectStage.Team), (Teams.home.join_Txt.IsShown, Teams.home.Stage));
+        game.Tap(2, Pads.South);
+        Assert.Equal(TeamSelectStage.Options, Teams.home.Stage);
+    }
+
+    [Fact]
     public void WhatWasChosenCountsInTheMatchAndTheNextTime() {
         OpenTeams(GameMode.PlayerVsAI);
         // Random and the side have buttons of their own, and no team meets itself.

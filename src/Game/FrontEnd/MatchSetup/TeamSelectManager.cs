@@ -10,7 +10,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
     public bool homeTeamSwitched;
     /// <summary>Player one has finished his own side of a match for one, and now chooses for the computer.</summary>
     public bool isUserSelectingCompTeam;
-    bool isLeaving;
+    bool isLeaving, hasPlayerTwo;
 
     static TitleScreenManager Title => TitleScreenManager.instance;
     static SGD_ExhibitionSettings Last => SavedGameManager.self.exhibitionSettings;
@@ -58,7 +58,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
             home.TakeUp(away.teamIndex == teams[0] ? teams[^1] : teams[0]);
             if (home.teamIndex == away.teamIndex) home.TeamDown();
         }
-        isUserSelectingCompTeam = isLeaving = false;
+        isUserSelectingCompTeam = isLeaving = hasPlayerTwo = home.join_Txt.IsShown = false;
         homeTeamSwitched = Game.IsSeasonMode ? PersistentData.userIsHome : Last.UserPlaysAtHome;
         ShowSides();
         home.player_Txt.Text = PersistentData.Is2PMatch ? "P2" : "CPU";
@@ -78,12 +78,23 @@ public sealed partial class TeamSelectManager : MenuWindow {
         if (isLeaving || !IsInUse) return;
         if (UserManager.instance.Action4WasPressed((int)Player.One)) SwitchHomeTeam();
         (isUserSelectingCompTeam ? home : away).Steer((int)Player.One);
-        if (PersistentData.Is2PMatch) home.Steer((int)Player.Two);
+        if (PersistentData.Is2PMatch) SteerPlayerTwo();
         switchSides_Btn.IsShown = away.Stage == TeamSelectStage.Team;
         at_Txt.Text = homeTeamSwitched ? "Vs" : "At";
         at_Txt.IsShown = away.Stage != TeamSelectStage.Uniform && home.Stage != TeamSelectStage.Uniform;
         away.TurnMan();
         home.TurnMan();
+    }
+
+    /// <summary>
+    /// Player two plays with the first other device that is pressed, as he reads on his side. That press chooses nothing yet: he has no way back.
+    /// </summary>
+    void SteerPlayerTwo() {
+        var users = UserManager.instance;
+        if (hasPlayerTwo) home.Steer((int)Player.Two);
+        hasPlayerTwo = users.GetUser((int)Player.Two) is { devices.Count: > 0 };
+        home.join_Txt.IsShown = !hasPlayerTwo && home.Stage == TeamSelectStage.Team;
+        home.join_Txt.Text = users.IsDeviceFree ? "Press any button to join" : "Connect a controller to join";
     }
 
     // ---- what both sides decide

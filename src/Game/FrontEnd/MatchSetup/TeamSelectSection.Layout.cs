@@ -4,7 +4,7 @@ public sealed partial class TeamSelectSection {
     const float Width = 636, Height = 664, Gap = 8;
     static readonly ButtonLook DarkButton = Theme.Button with { Normal = new(TeamSummary.Dark) };
 
-    public Element teamBackground_Img, ghost_Img, teamLogo_Img, player_Txt, side_Txt, displayText_GO;
+    public Element teamBackground_Img, ghost_Img, teamLogo_Img, player_Txt, side_Txt, displayText_GO, join_Txt;
     public readonly TeamSummary summary = new();
     public Element teamSelect_CG, previous_Btn, next_Btn, random_Btn, select_Btn, optionsWindow_CG, editUniform_Btn, editPlaybook_Btn, ready_Btn,
         readyWindow_CG;
@@ -37,6 +37,7 @@ public sealed partial class TeamSelectSection {
             side.Box(out playbookWindow_CG, Theme.Night.WithAlpha(0.9f), BuildPlaybooks).At(X(46, 472), 372).Sized(472, 250);
             side.Place(out uniformWindow_CG, default, new(Width, Height), BuildUniforms);
             side.Flag(out readyWindow_CG, "Ready", Theme.Night, "h40").Colored(Theme.Good).At(X(46, 472), 556).Sized(472, 68);
+            side.Flag(out join_Txt, "", Theme.Night, "c17").Colored(Theme.Sky).At(X(132, 300), 626).Sized(300, 32).IsShown = false;
         });
 
     void BuildTeamChoice(Layout ui) {
