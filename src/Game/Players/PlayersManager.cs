@@ -71,8 +71,11 @@ public sealed partial class PlayersManager : Component {
 
     public void ResetSpeedModifier(List<PlayerAI> players) => players.ForEach(man => man.ResetSpeedModifier());
     public void NotifyPlayersOfHandoff(List<PlayerAI> players) => players.ForEach(man => man.NotifyDefenderOfHandoff());
-    public void EnableAllBlockers(List<PlayerAI> players) =>
-        players.ForEach(man => (man.lookForBlockers, man.offensiveAssignment) = (true, OffensiveAssignment.BlockNearBallHolder));
+    public void EnableAllBlockers(List<PlayerAI> players) => players.ForEach(man => {
+        // Who stood with his face to a rusher must be able to turn and run along.
+        if (man.offensiveAssignment == OffensiveAssignment.PassBlock) man.allowRotation = true;
+        (man.lookForBlockers, man.offensiveAssignment) = (true, OffensiveAssignment.BlockNearBallHolder);
+    });
     public void DisableAllBlockers(List<PlayerAI> players) =>
         players.ForEach(man => (man.lookForBlockers, man.offensiveAssignment) = (false, OffensiveAssignment.PassRoute));
 

@@ -9,6 +9,7 @@ public sealed partial class PlayAudit : Component {
     const float longestStep = 0.5f, blockReach = 1.5f;
 
     readonly Vector3[] before = new Vector3[22];
+    readonly int[] astray = new int[22];
     readonly HashSet<string> kinds = [];
     bool isKnown, wasActive, hadTurnover;
     int strayBall, ends, turnovers, helped, idle;
@@ -117,6 +118,7 @@ public sealed partial class PlayAudit : Component {
             if (MathF.Abs(at.X) > 20 || at.Z is < -12 or > 60) Note($"{Name(man)} has left the stadium at {at.X:0.0}, {at.Z:0.0}");
             if (isKnown && wasActive && Vector3.Distance(at, before[number]) > longestStep)
                 Note($"{Name(man)} jumps {Vector3.Distance(at, before[number]):0.0} units in {man.anim.State}");
+            LookWhereHeRuns(man, number, at - before[number]);
             if (man.isEngagedInBlock) {
                 if (man.inBlockWith is not { } other) Note($"{Name(man)} blocks nobody");
                 else if (other.inBlockWith != man) Note($"{Name(man)} blocks {Name(other)}, who does not know of it");
@@ -125,6 +127,16 @@ public sealed partial class PlayAudit : Component {
             }
         }
         before[number] = at;
+    }
+
+    /// <summary>Only who has the ball makes his way around others; nobody else runs away from where he wants to go for long.</summary>
+    void LookWhereHeRuns(PlayerAI man, int number, Vector3 step) {
+        const int longest = 75;
+        const float slow = 2 * World.StepSeconds;
+        bool isAstray = !man.reachedGoal && !man.isEngagedInBlock && !man.HasBall() && step.Length() > slow
+            && Vector3.Dot(step, man.target - man.trans.Position) < 0;
+        astray[number] = isAstray ? astray[number] + 1 : 0;
+        if (astray[number] == longest) Note($"{Name(man)} runs away from where he wants to go in {man.anim.State}");
     }
 
     void LookAtBall(PlayersManager men, BallManager ball) {
