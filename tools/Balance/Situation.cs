@@ -10,7 +10,8 @@ sealed class Situation {
         Kind = only ?? (number % 16) switch { 0 => Kind.Kickoff, 4 => Kind.Punt, 8 => Kind.FieldGoal, _ => Kind.Scrimmage };
         (Home, Away) = (dice.Int(0, 36), dice.Int(0, 35));
         if (Away >= Home) Away++;
-        (IsNorth, IsMirrored, UserAttacks) = (number / 2 % 2 == 0, number % 2 == 0, number / 4 % 2 == 0);
+        // Each kind is played in every direction, on either side and by both teams equally often: else one of them would stand for another.
+        (IsNorth, IsMirrored, UserAttacks) = (number / 16 % 2 == 0, number / 32 % 2 == 0, number / 64 % 2 == 0);
         Spot = Kind switch { Kind.Punt => dice.Int(15, 50), Kind.FieldGoal => dice.Int(65, 98), Kind.Kickoff => 35, _ => dice.Int(15, 75) };
         Down = Kind is Kind.Punt or Kind.FieldGoal ? 4 : dice.Int(0, 10) switch { < 5 => 1, < 8 => 2, _ => 3 };
         ToGo = Down == 1 ? 10 : dice.Int(2, 11);
