@@ -45,6 +45,19 @@ static class Figures {
             Math.Max(first, (int)MathF.Ceiling(least.Y - 0.5f)), Math.Min(last, (int)MathF.Floor(most.Y - 0.5f)));
     }
 
+    /// <summary>Twice the area of a triangle as it is seen, and below 0 from behind.</summary>
+    internal static float Area(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
+
+    /// <summary>Whether the middle of a cell lies in a triangle, and how much each of its corners counts there.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    internal static bool Covers(Vector3 a, Vector3 b, Vector3 c, float area, int x, int y, out float u, out float v, out float w) {
+        float px = x + 0.5f, py = y + 0.5f;
+        u = ((b.X - px) * (c.Y - py) - (c.X - px) * (b.Y - py)) / area;
+        v = ((c.X - px) * (a.Y - py) - (a.X - px) * (c.Y - py)) / area;
+        w = 1 - u - v;
+        return u >= 0 && v >= 0 && w >= 0;
+    }
+
     internal static Vector3 Mirrored(Vector3 p) => p with { X = -p.X };
     internal static Vector3 Across(Vector3 way, Vector3 normal) => way - normal * Vector3.Dot(way, normal);
     internal static Vector3 Unit(Vector3 way) => way.LengthSquared() < 1e-12f ? Vector3.UnitY : Vector3.Normalize(way);

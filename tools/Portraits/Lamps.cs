@@ -75,14 +75,12 @@ sealed class Lamps {
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Fill(float[] map, Vector3 a, Vector3 b, Vector3 c) {
-        float area = (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
+        float area = Area(a, b, c);
         if (MathF.Abs(area) < 1e-9f) return;
         var (left, right, low, up) = Cells(a, b, c, Size, 0, Size - 1);
         for (int y = low; y <= up; y++)
             for (int x = left; x <= right; x++) {
-                float px = x + 0.5f, py = y + 0.5f, u = ((b.X - px) * (c.Y - py) - (c.X - px) * (b.Y - py)) / area,
-                    v = ((c.X - px) * (a.Y - py) - (a.X - px) * (c.Y - py)) / area, w = 1 - u - v;
-                if (u < 0 || v < 0 || w < 0) continue;
+                if (!Covers(a, b, c, area, x, y, out float u, out float v, out float w)) continue;
                 float depth = u * a.Z + v * b.Z + w * c.Z;
                 if (depth > map[y * Size + x]) map[y * Size + x] = depth;
             }

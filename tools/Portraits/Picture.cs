@@ -69,15 +69,13 @@ sealed class Portrait {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Fill(Net net, Paint paint, Vector3[] places, int ia, int ib, int ic, int first, int last) {
         Vector3 a = places[ia], b = places[ib], c = places[ic];
-        float area = (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
+        float area = Area(a, b, c);
         // Only one's own skin is never seen from inside.
         if (MathF.Abs(area) < 1e-8f || net.Stuff is Stuff.Skin or Stuff.Band && area < 0) return;
         var (left, right, low, up) = Cells(a, b, c, Large, first, last);
         for (int y = low; y <= up; y++)
             for (int x = left; x <= right; x++) {
-                float px = x + 0.5f, py = y + 0.5f, u = ((b.X - px) * (c.Y - py) - (c.X - px) * (b.Y - py)) / area,
-                    v = ((c.X - px) * (a.Y - py) - (a.X - px) * (c.Y - py)) / area, w = 1 - u - v;
-                if (u < 0 || v < 0 || w < 0) continue;
+                if (!Covers(a, b, c, area, x, y, out float u, out float v, out float w)) continue;
                 float z = u * a.Z + v * b.Z + w * c.Z;
                 int at = y * Large + x;
                 if (z <= depth[at]) continue;
