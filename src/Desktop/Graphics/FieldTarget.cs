@@ -15,6 +15,7 @@ sealed unsafe partial class FieldTarget : IDisposable {
 
     readonly RenderTexture2D flat;
     readonly uint smooth, colors;
+    bool isSmooth;
 
     internal FieldTarget(int width, int height, bool isSmooth) {
         flat = Raylib.LoadRenderTexture(width, height);
@@ -40,14 +41,16 @@ sealed unsafe partial class FieldTarget : IDisposable {
     /// <summary>The finished picture. Like all that is drawn into a texture, it stands on its head.</summary>
     internal Texture2D Texture => flat.Texture;
 
-    internal void Begin(Color back) {
-        Raylib.BeginTextureMode(smooth == 0 ? flat : flat with { Id = smooth });
+    /// <param name="isQuick">Smooth edges are left out this time.</param>
+    internal void Begin(Color back, bool isQuick = false) {
+        isSmooth = smooth != 0 && !isQuick;
+        Raylib.BeginTextureMode(isSmooth ? flat with { Id = smooth } : flat);
         Raylib.ClearBackground(back);
     }
 
     internal void End() {
         Raylib.EndTextureMode();
-        if (smooth != 0) FrameBuffers.Copy(smooth, flat.Id, flat.Texture.Width, flat.Texture.Height);
+        if (isSmooth) FrameBuffers.Copy(smooth, flat.Id, flat.Texture.Width, flat.Texture.Height);
     }
 
     /// <summary>Fills the window with the picture.</summary>

@@ -1,4 +1,6 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
@@ -8,6 +10,9 @@ namespace OrvoFootball.Desktop;
 /// memory. The graphics card could make them, but then all that was drawn before has to be finished first.
 /// </summary>
 static class Smaller {
+    /// <summary>How many pixels of a copy are made in one go.</summary>
+    const int AtOnce = 4;
+
     /// <summary>How many pixels the picture and all its copies have.</summary>
     internal static int PixelsOf(int width, int height) {
         int pixels = width * height;
@@ -39,11 +44,26 @@ static class Smaller {
     static void Halve(ReadOnlySpan<Pixel> from, Span<Pixel> to, int width, int height, int halfWidth) {
         int right = width > 1 ? 1 : 0, below = height > 1 ? width : 0;
         for (int i = 0, row = 0; i < to.Length; row += 2 * width) {
-            for (int at = row, end = i + halfWidth; i < end; i++, at += 2) {
+            int at = row, end = i + halfWidth;
+            ref byte first = ref Unsafe.As<Pixel, byte>(ref MemoryMarshal.GetReference(from)), made = ref Unsafe.As<Pixel, byte>(ref MemoryMarshal.GetReference(to));
+            for (; right > 0 && i + AtOnce <= end; i += AtOnce, at += 2 * AtOnce) {
+                ref byte upper = ref Unsafe.Add(ref first, at * 4), lower = ref Unsafe.Add(ref upper, below * 4);
+                Vector128.Narrow(Mean(ref upper, ref lower), Mean(ref Unsafe.Add(ref upper, 16), ref Unsafe.Add(ref lower, 16)))
+                    .StoreUnsafe(ref made, (nuint)i * 4);
+            }
+            for (; i < end; i++, at += 2) {
                 Pixel a = from[at], b = from[at + right], c = from[at + below], d = from[at + below + right];
                 to[i] = new((byte)(a.R + b.R + c.R + d.R + 2 >> 2), (byte)(a.G + b.G + c.G + d.G + 2 >> 2), (byte)(a.B + b.B + c.B + d.B + 2 >> 2),
                     (byte)(a.A + b.A + c.A + d.A + 2 >> 2));
             }
         }
+    }
+
+    /// <summary>Two pixels from four above four others.</summary>
+    static Vector128<ushort> Mean(ref byte upper, ref byte lower) {
+        var (a, b) = Vector128.Widen(Vector128.LoadUnsafe(ref upper));
+        var (c, d) = Vector128.Widen(Vector128.LoadUnsafe(ref lower));
+        (a, b) = (a + c, b + d);
+        return Vector128.Create(a.GetLower(), b.GetLower()) + Vector128.Create(a.GetUpper(), b.GetUpper()) + Vector128.Create((ushort)2) >> 2;
     }
 }

@@ -157,6 +157,12 @@ sealed partial class InterfaceView : IDisposable {
     }
 
     void DrawGroup(Element element, Ground ground) {
+        // A veil covers the screen, and would need a sheet as large: it fades by itself.
+        if (element is { Plate: null, Clips: false, Children: [{ BlocksPointer: true, IsFrosted: false, Children.Count: 0 } veil, var box] }) {
+            Draw(veil, ground);
+            Draw(box, ground with { Alpha = 1 }, ground.Alpha * box.Alpha);
+            return;
+        }
         var (from, to) = Reach(element);
         clips.Begin(from - new Vector2(Theme.ShadowReach), to + new Vector2(Theme.ShadowReach), ground.Placed);
         groups.Begin(width, height);

@@ -21,7 +21,9 @@ sealed class LiveMen : IDisposable {
     const int PicturesBeforeFine = 3;
 
     /// <summary>All by which a picture of him can differ from the one before.</summary>
-    readonly record struct Sight(float Turn, Kit Kit, int Number, Color Ground, Color Skin, Color Visor, float Gloss, Color? Sleeves, Color? Bands);
+    readonly record struct Sight(float Turn, Kit Kit, int Number, Color Ground, Color Skin, Color Visor, float Gloss, Color? Sleeves, Color? Bands) {
+        internal bool IsSmooth { get; init; } = true;
+    }
 
     sealed class Sitting {
         internal required FieldTarget Picture;
@@ -84,15 +86,17 @@ sealed class LiveMen : IDisposable {
         }
         if (waiting == man) waiting = null;
         drawn = time;
-        if (sitting.Shown?.Kit != now.Kit) dressed = picture;
-        sitting.Shown = now;
+        // New cloth has taken its time already: its first picture has jagged edges, for which nobody is quick enough.
+        bool isNew = sitting.Shown?.Kit != now.Kit;
+        if (isNew) dressed = picture;
+        sitting.Shown = now with { IsSmooth = isKept || !isNew };
         if (figure is null) (figure = new(motions.Skeleton)).Take(motions.Pose("stand")!);
         // He faces the player, who stands where z ends.
         var turned = Quaternion.CreateFromAxisAngle(Vector3.UnitY, man.turn * MathF.PI / 180);
         Man[] posed = [new(figure, default, turned, Build.Of(Height, Weight), outfit)];
         players.Pose(posed);
         var ground = man.ground;
-        sitting.Picture.Begin(new((byte)(ground.R * 255), (byte)(ground.G * 255), (byte)(ground.B * 255), (byte)0));
+        sitting.Picture.Begin(new((byte)(ground.R * 255), (byte)(ground.G * 255), (byte)(ground.B * 255), (byte)0), isQuick: !sitting.Shown.Value.IsSmooth);
         using (new FieldPass(view, width, height)) players.Draw(posed, view, Light.Menu, [DetailFor(height)]);
         sitting.Picture.End();
     }

@@ -11,7 +11,7 @@ namespace OrvoFootball.Desktop;
 static class JerseyNumbers {
     /// <summary>A digit's cell in pixels of a jersey of 512 x 512.</summary>
     internal const int Wide = 50, High = 104;
-    const int Outer = 1, Inner = 2, Full = 4;
+    const int Outer = 1, Inner = 2, Full = 4, SamplesAcross = 4;
 
     /// <summary>By the first digit of their typeface: most changes of a uniform leave its numbers as they are.</summary>
     static readonly ConditionalWeakTable<Picture, ConcurrentDictionary<(int, bool, bool), byte[]>> Painted = [];
@@ -33,20 +33,35 @@ static class JerseyNumbers {
     /// <summary>The masks have hard edges; each pixel takes the mean of what lies around it.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Paint(Picture digit, int scale, int outer, int inner, byte[] into, int first) {
-        const int samples = 4;
-        // From nearby the shader draws sharp edges again, and they are smooth only where the masks' steps are gone.
-        float reach = scale > 1 ? 2.6f : 1.5f;
+        // The last place stands for all that lies outside the mask.
+        byte[] ink = new byte[digit.Pixels.Length + 1];
+        for (int i = 0; i < digit.Pixels.Length; i++) {
+            var mask = digit.Pixels[i];
+            ink[i] = (byte)(mask.G > 0 ? outer : mask.B > 0 ? inner : mask.R > 0 ? Full : 0);
+        }
+        int outside = ink.Length - 1;
+        int[] columns = Samples(Wide, digit.Width), rows = Samples(High, digit.Height);
         for (int y = 0; y < High * scale; y++) {
             for (int x = 0; x < Wide * scale; x++) {
                 int sum = 0;
-                for (int i = 0; i < samples * samples; i++) {
-                    float u = (x + 0.5f) / scale + reach * ((i % samples + 0.5f) / samples - 0.5f),
-                        v = (y + 0.5f) / scale + reach * ((i / samples + 0.5f) / samples - 0.5f);
-                    var mask = TextureUtility.GetPixel(digit, u * digit.Width / Wide, v * digit.Height / High);
-                    sum += mask.G > 0 ? outer : mask.B > 0 ? inner : mask.R > 0 ? Full : 0;
-                }
-                into[y * 10 * Wide * scale + first + x] = (byte)(sum * 255 / (Full * samples * samples));
+                foreach (int row in rows.AsSpan(y * SamplesAcross, SamplesAcross))
+                    foreach (int column in columns.AsSpan(x * SamplesAcross, SamplesAcross))
+                        sum += ink[row < 0 || column < 0 ? outside : row * digit.Width + column];
+                into[y * 10 * Wide * scale + first + x] = (byte)(sum * 255 / (Full * SamplesAcross * SamplesAcross));
             }
+        }
+
+        // Where the samples of each pixel lie on the mask, one after the other; -1 outside.
+        int[] Samples(int cell, int size) {
+            // From nearby the shader draws sharp edges again, and they are smooth only where the masks' steps are gone.
+            float reach = scale > 1 ? 2.6f : 1.5f;
+            int[] places = new int[cell * scale * SamplesAcross];
+            for (int i = 0; i < places.Length; i++) {
+                float at = (i / SamplesAcross + 0.5f) / scale + reach * ((i % SamplesAcross + 0.5f) / SamplesAcross - 0.5f);
+                int place = (int)MathF.Floor(at * size / cell);
+                places[i] = place < size ? place : -1;
+            }
+            return places;
         }
     }
 

@@ -69,7 +69,11 @@ public partial class UniformEditor {
                 ("Inner outline", ColorEditingType.NumberInnerOutline));
             Colors(part, 552, ("Letter fill", ColorEditingType.LetterFill), ("Letter outline", ColorEditingType.LetterOutline));
         });
-        foreach (var part in Windows) part.Close(0);
+        foreach (var part in Windows) {
+            // Nothing that lies on a page hides much of it, and beside the man little time is left.
+            part.FadesByParts = true;
+            part.Close(0);
+        }
 
         Question(ui, out override_CG, out override_Txt, out overrideYes_Btn, out overrideNo_Btn, ConfirmOverride, HideOverrideNameConfirmationWindow);
         Question(ui, out delete_CG, out delete_Txt, out deleteYes_Btn, out deleteNo_Btn, ConfirmDeleteUniform, HideUniformDeleteWindow);
