@@ -20,6 +20,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   line SEED [FOLDER [KIND [POINTS [WORDS]]]]  draws what happens around the line in plays of a run, such as those with INSIDE in their title
 //   match SEED NUMBER          one match of such a run, with its log play by play
 //   looks N [SEED] [KIND]      what an eye would stumble over in N plays
+//   holds N [SEED] [KIND]      whether men in blocks stand, step and hold each other as they should
 //   where FAULT N [SEED]       in which plays one of these faults is worst, to look at them
 //   follow SEED PLAY MAN FROM UNTIL   how fast parts of one man go from picture to picture
 //   careers N [SEED]           N careers of thirty seasons, in both kinds of league, with a passive and an active user
@@ -48,6 +49,9 @@ switch (args) {
         return 0;
     case ["match", var seed, var number]: return Match(int.Parse(seed), int.Parse(number));
     case ["looks", var count, .. var rest]: return Look(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
+    case ["holds", var count, .. var rest]:
+        Holds.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), KindOf(rest.ElementAtOrDefault(1)));
+        return 0;
     case ["careers", var count, .. var rest]: return LiveCareers(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["almanac", var seed, "tiers" or "conferences", .. var rest]:
         Almanac.Tell(int.Parse(seed), args[2] == "tiers", rest.Length > 0 ? int.Parse(rest[0]) : 10, rest.ElementAtOrDefault(1));
@@ -64,10 +68,11 @@ switch (args) {
     case ["drill", .. var rest]: return Steered.Drill(int.Parse(rest.ElementAtOrDefault(0) ?? "0"), rest.Contains("passer"));
     default:
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | "
-            + "trace SEED PLAY FROM UNTIL [KIND] | follow SEED PLAY MAN FROM UNTIL [KIND] | looks N [SEED] [KIND] | where FAULT N [SEED] | "
-            + "matches N [SEED] [FOLDER] | uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | careers N [SEED] | "
-            + "match SEED NUMBER | runs N [SEED [POINTS]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | almanac SEED tiers|conferences [SEASONS [FOLDER]] | "
-            + "hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed     KIND: Scrimmage Run Pass Kickoff Punt FieldGoal");
+            + "trace SEED PLAY FROM UNTIL [KIND] | follow SEED PLAY MAN FROM UNTIL [KIND] | looks N [SEED] [KIND] | holds N [SEED] [KIND] | "
+            + "where FAULT N [SEED] | matches N [SEED] [FOLDER] | uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | "
+            + "careers N [SEED] | match SEED NUMBER | runs N [SEED [POINTS]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | "
+            + "almanac SEED tiers|conferences [SEASONS [FOLDER]] | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed"
+            + "     KIND: Scrimmage Run Pass Kickoff Punt FieldGoal");
         return 2;
 }
 

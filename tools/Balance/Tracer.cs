@@ -28,7 +28,7 @@ static class Tracer {
         int[] joints = [0, skeleton.Find("Head"), skeleton.Find("HandR"), skeleton.Find("HandL"), skeleton.Find("FootR"), skeleton.Find("FootL")];
         var before = new Vector3[joints.Length];
         Console.WriteLine("time  state                      "
-            + "apart  rules   hips  height   head  right hand  left hand  right foot (height)  left foot (height)");
+            + "apart  faces  rules   hips  height   head  right hand  left hand  right foot (height)  left foot (height)");
         var (node, steps) = (default(Vector3), 0);
         while (game.Clock.GameTime - snap < until) {
             game.Frame();
@@ -38,12 +38,15 @@ static class Tracer {
             Vector3[] now = [.. joints.Select(joint => place + Vector3.Transform(figure.Bones[joint].Position * man.anim.Height, turn))];
             float Speed(int i) => ((now[i] - before[i]) with { Y = 0 }).Length() * 60;
             if (game.Clock.GameTime - snap >= from && steps > 0)
-                Console.WriteLine($"{game.Clock.GameTime - snap:0.000} {man.anim.State,-26} {Apart(man),5:0.00}  "
+                Console.WriteLine($"{game.Clock.GameTime - snap:0.000} {man.anim.State,-26} {Apart(man),5:0.00}  {Heading(man),5:0}  "
                     + $"{(place - node).Length() * 60,5:0.0}  {Speed(0),5:0.0}  {now[0].Y,5:0.00}  "
                     + $"{Speed(1),5:0.0}  {Speed(2),5:0.0}  {Speed(3),5:0.0}  {Speed(4),5:0.0} ({now[4].Y:0.00})  {Speed(5),5:0.0} ({now[5].Y:0.00})");
             (before, node, steps) = (now, place, steps + 1);
         }
     }
+
+    /// <summary>Which way the rules have him turned, in degrees.</summary>
+    static float Heading(PlayerAI man) => float.RadiansToDegrees(MathF.Atan2(man.trans.Forward.X, man.trans.Forward.Z));
 
     /// <summary>How far the man is whom he tackles, blocks or gives the ball to.</summary>
     static float Apart(PlayerAI man) => man.anim.Partner is { } other ? Vector3.Distance(man.trans.Position, other.Root.Position) : 0;

@@ -45,7 +45,8 @@ static class Smaller {
         int right = width > 1 ? 1 : 0, below = height > 1 ? width : 0;
         for (int i = 0, row = 0; i < to.Length; row += 2 * width) {
             int at = row, end = i + halfWidth;
-            ref byte first = ref Unsafe.As<Pixel, byte>(ref MemoryMarshal.GetReference(from)), made = ref Unsafe.As<Pixel, byte>(ref MemoryMarshal.GetReference(to));
+            ref byte first = ref Unsafe.As<Pixel, byte>(ref MemoryMarshal.GetReference(from));
+            ref byte made = ref Unsafe.As<Pixel, byte>(ref MemoryMarshal.GetReference(to));
             for (; right > 0 && i + AtOnce <= end; i += AtOnce, at += 2 * AtOnce) {
                 ref byte upper = ref Unsafe.Add(ref first, at * 4), lower = ref Unsafe.Add(ref upper, below * 4);
                 Vector128.Narrow(Mean(ref upper, ref lower), Mean(ref Unsafe.Add(ref upper, 16), ref Unsafe.Add(ref lower, 16)))

@@ -17,18 +17,25 @@ public sealed partial class Animator {
     Soft push, glide;
     /// <summary>How far he sinks over a foot that stays behind.</summary>
     Soft sink;
+    /// <summary>How much his hands lie on his partner.</summary>
+    Soft hold;
     readonly Limb[] limbs;
     Clip? drawnClip;
     Vector3 drawnAt, drawnWay;
     /// <summary>Where he stood and which way the rules had him turned in the picture before, and how many degrees he still had to turn then.</summary>
     (Vector3 Place, float Heading, float Behind) turning;
-    (long Step, float Share) posed = (-1, 0), drawn = (-1, 0);
+    (long Step, float Share) posed = (-1, 0), settled = (-1, 0), drawn = (-1, 0);
+    /// <summary>The time between this picture and the one before.</summary>
+    float pause;
+    /// <summary>How far he is in the round of his steps where both feet step in turn.</summary>
+    float round;
 
-    /// <summary>A hand or a foot: where it was seen last from his spot, as the field lies, and how far it still is from where it belongs.</summary>
+    /// <summary>A hand or a foot: where it was seen last from his spot, as the field lies, how fast it went, and how far off its place it is.</summary>
     struct Limb {
         public int Joint;
         public bool IsHand;
-        public Vector3 Seen, Off;
+        public Vector3 Seen, Way;
+        public Soft Off;
     }
 
     /// <summary>The body as it is drawn now, between the last two fixed steps.</summary>
@@ -36,18 +43,28 @@ public sealed partial class Animator {
 
     internal Figure Draw(float share) {
         if (drawn == (steps, share)) return figure;
+        Settle(share);
+        drawn = settled;
+        Grip(share);
+        EaseLimbs(areHands: true, Root.At(world.Clock, share).Rotation);
+        drawnClip = clip;
+        return figure;
+    }
+
+    /// <summary>All of him but his arms: where others push him to, and on his feet.</summary>
+    void Settle(float share) {
+        if (settled == (steps, share)) return;
         PoseTrunk(share);
-        float seconds = (steps - drawn.Step + share - drawn.Share) * World.StepSeconds;
-        drawn = posed;
+        pause = (steps - settled.Step + share - settled.Share) * World.StepSeconds;
+        settled = posed;
         var (place, turn) = Root.At(world.Clock, share);
-        EaseLimbs(seconds, turn);
-        Glide(place, seconds);
+        EaseLimbs(areHands: false, turn);
+        Glide(place, pause);
         // Not all at once, or he would twitch where many meet; only a tackle is a blow.
-        push.Near(Push(share), seconds, clip.IsFirm ? 0.025f : 0.055f);
+        push.Near(Push(share), pause, clip.IsFirm ? 0.025f : 0.055f);
         var aside = push.Now + glide.Now;
         if (aside.LengthSquared() > 1e-6f) figure.Move(Vector3.Transform(aside, Quaternion.Inverse(turn)) / Height);
-        Stand(place, turn, seconds);
-        return figure;
+        Stand(place, turn, pause);
     }
 
     /// <summary>Nobody stops, starts or is put aside like a chess piece: his weight carries him on for a moment.</summary>
@@ -63,21 +80,22 @@ public sealed partial class Animator {
     }
 
     /// <summary>Hands that take hold of a man or let him go have a way to go, and so have the feet of a man who gets up.</summary>
-    void EaseLimbs(float seconds, Quaternion turn) {
-        const float time = 0.06f, farthest = 0.7f, step = 0.1f;
+    void EaseLimbs(bool areHands, Quaternion turn) {
+        const float time = 0.12f, farthest = 0.7f, step = 0.1f;
         bool lies = shown.Lies > 0;
-        for (int i = 0; i < limbs.Length; i++) {
-            ref var limb = ref limbs[i];
+        foreach (ref var limb in limbs.AsSpan()) {
+            if (limb.IsHand != areHands) continue;
             // The rules may have turned him since: where a hand was seen counts as the field lies.
             var now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
             var jump = limb.Seen - now;
-            if (limb.IsHand ? clip != drawnClip : lies && (jump - limb.Off).Length() > step) limb.Off = jump;
-            if (seconds is <= 0 or > LongestPause || limb.Off.Length() > farthest) limb.Off = default;
-            limb.Off *= MathF.Exp(-MathF.Max(seconds, 0) / time);
-            if (limb.Off.LengthSquared() > 1e-4f) figure.Reach(limb.Joint, default, Vector3.Transform(now + limb.Off, Quaternion.Inverse(turn)));
-            limb.Seen = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
+            if (areHands ? clip != drawnClip : lies && (jump - limb.Off.Now).Length() > step) limb.Off = new() { Now = jump, Speed = limb.Way };
+            limb.Off.Near(default, pause, time);
+            if (limb.Off.Now.Length() > farthest) limb.Off = default;
+            if (limb.Off.Now.LengthSquared() > 1e-6f)
+                figure.Reach(limb.Joint, default, Vector3.Transform(now + limb.Off.Now, Quaternion.Inverse(turn)));
+            now = Vector3.Transform(figure.Bones[limb.Joint].Position, turn);
+            (limb.Seen, limb.Way) = (now, pause > 0 ? (now - limb.Seen) / pause : default);
         }
-        drawnClip = clip;
     }
 
     /// <summary>The rules may turn a man in no time; the picture gives him the time that a body takes. Tells how far he is behind, in degrees.</summary>
@@ -98,14 +116,24 @@ public sealed partial class Animator {
         const float deepest = 0.1f, knee = 0.08f;
         float room = deepest, deep = 0;
         foreach (var foot in feet) room = Math.Clamp(foot.KneeHeight(figure) - knee, 0, room);
-        foreach (var foot in feet) {
+        if (clip.Steps is { } rhythm) Step(rhythm, place, turn, seconds);
+        else foreach (var foot in feet) {
             // A man who lies stands on nothing.
-            foot.Hold(figure, place, turn, Height, room / deepest, shown.Lies < 0.2f, !Array.Exists(feet, other => other.IsStepping));
-            deep = MathF.Max(deep, foot.Missing(figure));
+            foot.Hold(figure, place, turn, Height, seconds, room / deepest, shown.Lies < 0.2f, !Array.Exists(feet, other => other.IsStepping));
         }
+        foreach (var foot in feet) deep = MathF.Max(deep, foot.Missing(figure));
         sink.Near(new(0, MathF.Min(deep, room), 0), seconds, 0.05f);
         if (sink.Now.Y > 0) figure.Lift(-sink.Now.Y);
         foreach (var foot in feet) foot.Put(figure);
+    }
+
+    /// <summary>His feet stand where they are set, and follow him in turn: the faster he goes, the quicker they are.</summary>
+    void Step(Steps rhythm, Vector3 place, Quaternion turn, float seconds) {
+        const float length = 0.42f, quickest = 0.26f;
+        float lasts = Math.Clamp(length / MathF.Max(going.Length(), 0.1f), quickest, rhythm.Seconds), before = round;
+        round = (round + seconds / lasts) % 1;
+        feet[0].Step(figure, place, turn, Height, going, lasts, seconds, round < before, rhythm.IsMoved);
+        feet[1].Step(figure, place, turn, Height, going, lasts, seconds, before < 0.5f && round >= 0.5f, rhythm.IsMoved);
     }
 
     void PoseTrunk(float share) {
@@ -118,7 +146,7 @@ public sealed partial class Animator {
         Shape(shown, share);
         // Hands find another man only once he is turned to him.
         Place(figure, shown, HandsWeight(share) * MathF.Max(0, 1 - MathF.Abs(behind) / sideways), share);
-        if (behind != 0) figure.Rotate(0, Yaw(behind));
+        if (behind != 0) figure.Turn(Yaw(behind));
         var parts = motions.Skeleton.Trunk;
         for (int i = 0; i < parts.Length; i++) trunk[i] = place + Vector3.Transform(figure.Bones[parts[i].Joint].At(parts[i].Place) * Height, turn);
     }

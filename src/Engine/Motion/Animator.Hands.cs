@@ -70,14 +70,39 @@ public sealed partial class Animator {
         if (hands.Side <= 0) figure.Reach(motions.LeftHand, Palm, point - apart, weight);
     }
 
+    /// <summary>His hands lie on his partner and go with him, as far as his arms reach.</summary>
+    void Grip(float share) {
+        const float near = 0.42f, far = 0.62f, sideways = 60;
+        if (Partner is not { } man || !man.Root.IsActiveInTree) return;
+        foreach (var grip in clip.Grips) {
+            if (!AreMet(grip.If)) continue;
+            man.Settle(share);
+            Vector3 Seen(Vector3 at) => See(man, man.figure.Bones[grip.Joint].At(at), share);
+            var chest = figure.Bones[motions.Chest];
+            var way = Seen(grip.Place with { X = 0 }) - chest.Position;
+            // Nobody stretches for a man who is far off or beside him, and he has to be turned to him first.
+            float weight = Math.Clamp((far - way.Length()) / (far - near), 0, 1) * MathF.Max(0, 1 - MathF.Abs(turning.Behind) / sideways)
+                * Math.Clamp(Vector3.Dot(Vector3.Transform(Vector3.UnitZ, chest.Turn), way) / 0.1f, 0, 1);
+            hold.Near(new(weight), clip == drawnClip ? pause : 0, 0.08f);
+            if (hold.Now.X <= 0.01f) return;
+            figure.Reach(motions.RightHand, Palm, Seen(grip.Place), hold.Now.X);
+            figure.Reach(motions.LeftHand, Palm, Seen(grip.Place * new Vector3(-1, 1, 1)), hold.Now.X);
+            return;
+        }
+    }
+
     /// <summary>A joint of the partner as he sees it.</summary>
     Vector3 PartnerJoint(int joint, float share) {
-        var partner = Partner!;
-        partner.Shape(above, share);
+        Partner!.Shape(above, share);
         other.Take(above, joint);
-        var (there, itsTurn) = partner.Root.At(world.Clock, share);
+        return See(Partner, other.Bones[joint].Position, share);
+    }
+
+    /// <summary>Where he sees what the other man has at a place of his body.</summary>
+    Vector3 See(Animator man, Vector3 at, float share) {
+        var (there, itsTurn) = man.Root.At(world.Clock, share);
         var (place, turn) = Root.At(world.Clock, share);
-        return Vector3.Transform(there + Vector3.Transform(other.Bones[joint].Position * partner.Height, itsTurn) - place, Quaternion.Inverse(turn)) / Height;
+        return Vector3.Transform(there + Vector3.Transform(at * man.Height, itsTurn) - place, Quaternion.Inverse(turn)) / Height;
     }
 
     /// <summary>Turns his shoulders to what is beside or behind him.</summary>

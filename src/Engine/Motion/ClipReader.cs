@@ -6,6 +6,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
     readonly List<(ClipEvent Event, MotionLine Line)> events = [];
     readonly List<Rule> rules = [];
     readonly List<Ramp> ramps = [];
+    readonly List<Grip> grips = [];
     readonly List<LookText> looks = [];
     LookText? seen;
 
@@ -57,6 +58,12 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             case "tempo": clip.Tempo = Line(line, 1, words.Length); break;
             case "fade": clip.Fade = Number(line, 1); break;
             case "hands" or "hand": clip.Hands = ReadHands(line); break;
+            case "grip":
+                int on = motions.Skeleton.Find(words[1]);
+                if (on < 0) throw line.Wrong($"there is no joint '{words[1]}'");
+                grips.Add(new(on, new(-Number(line, 2), Number(line, 3), Number(line, 4)), conditions.Read(line, words.Skip(6))));
+                break;
+            case "steps": clip.Steps = new(Number(line, 1), words[^1] == "moved"); break;
             case "meets": clip.Meets = Number(line, 1); break;
             case "drive": clip.Drive = Number(line, 1); break;
             case "stoop": clip.Stoop = Line(line, 1, words.Length); break;
@@ -100,6 +107,7 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
         clip.Events = [.. events.Select(e => e.Event).OrderBy(e => e.At)];
         clip.Rules = [.. rules];
         clip.Ramps = [.. ramps];
+        clip.Grips = [.. grips];
         clip.Looks = [.. looks.Select(look => look.Make(clip))];
     }
 

@@ -94,6 +94,11 @@ public sealed class Figure(Skeleton skeleton) {
         foreach (ref var bone in bones.AsSpan()) bone.Position += way;
     }
 
+    /// <summary>Turns him where he stands.</summary>
+    public void Turn(Quaternion turn) {
+        foreach (ref var bone in bones.AsSpan()) bone = new(Vector3.Transform(bone.Position, turn), turn * bone.Turn);
+    }
+
     /// <summary>Turns a joint, and all that hangs on it, by a turn in the body's frame.</summary>
     public void Rotate(int joint, Quaternion turn) {
         var at = bones[joint].Position;

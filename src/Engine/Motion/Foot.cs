@@ -16,6 +16,16 @@ sealed class Foot(int joint) {
     float stepsFrom;
     /// <summary>He moves while he makes that step.</summary>
     bool isQuick;
+    /// <summary>How many degrees it points elsewhere than the pose has it.</summary>
+    float twist;
+    /// <summary>Of a foot that steps by itself: where its ball is in the world and which way it points, and the same where it was lifted last.</summary>
+    (Vector3 Place, float Heading) now, lifted;
+    /// <summary>How much of that step is done; 1 while it stands.</summary>
+    float done = 1;
+    /// <summary>Where it will come down, and in how many seconds it gets there.</summary>
+    Vector3 aim;
+    float swings;
+    bool isWalking;
     /// <summary>Where the ankle belongs, as the body has it.</summary>
     Bone goal;
 
@@ -24,8 +34,10 @@ sealed class Foot(int joint) {
     public bool IsStepping => stepsFrom > 0;
 
     /// <summary>Finds where the foot belongs. <paramref name="sinks"/>: how much he can sink over it, from 0 to 1.</summary>
-    public void Hold(Figure figure, Vector3 place, Quaternion turn, float height, float sinks, bool holds, bool canStep) {
+    public void Hold(Figure figure, Vector3 place, Quaternion turn, float height, float seconds, float sinks, bool holds, bool canStep) {
         var foot = figure.Bones[joint];
+        isWalking = false;
+        twist *= MathF.Exp(-seconds / 0.06f);
         Vector3 slip = default;
         float lowest = 0.015f;
         for (int i = 0; i < Sole.Length; i++) {
@@ -42,12 +54,51 @@ sealed class Foot(int joint) {
             // It does not slide along: he picks it up and sets it under him.
             if (stands && stepsFrom == 0) (stepsFrom, isQuick) = (farthest, true);
         }
-        float done = stepsFrom > 0 ? off.Length() / stepsFrom : 0;
-        goal = foot with {
-            Position = foot.Position + Vector3.Transform(off, Quaternion.Inverse(turn)) / height
-            + new Vector3(0, (isQuick ? QuickHeight : StepHeight) * done * (1 - done), 0)
-        };
+        float rest = stepsFrom > 0 ? off.Length() / stepsFrom : 0;
+        goal = new(foot.Position + Vector3.Transform(off, Quaternion.Inverse(turn)) / height
+            + new Vector3(0, (isQuick ? QuickHeight : StepHeight) * rest * (1 - rest), 0), Yaw(twist) * foot.Turn);
     }
+
+    /// <summary>
+    /// He steps by himself: the foot stands where it was set, until its turn comes to follow him. It comes down so far ahead that he is over it in the
+    /// middle of the time that it stands.
+    /// </summary>
+    /// <param name="way">How he goes, in units a second.</param>
+    /// <param name="lasts">In how many seconds both feet step once.</param>
+    /// <param name="onlyBehind">It stays where it is as long as that is below him.</param>
+    public void Step(Figure figure, Vector3 place, Quaternion turn, float height, Vector3 way, float lasts, float seconds, bool isNext, bool onlyBehind) {
+        const float airborne = 0.42f, farthest = 0.16f, lift = 0.045f, askew = 0.05f, mostTwist = 20, inAir = 0.03f, comesDown = 0.12f, settled = 0.6f;
+        var foot = figure.Bones[joint];
+        var home = place + Vector3.Transform(foot.At(Sole[1]) * height, turn);
+        var ahead = Vector3.Transform(Vector3.UnitZ, turn * foot.Turn);
+        float heading = MathF.Atan2(ahead.X, ahead.Z) * (180 / MathF.PI);
+        if (!isWalking) {
+            now = (last[1] + off, heading + twist);
+            if (Vector3.Distance(now.Place, home) > 0.5f) now = (home, heading);
+            (lifted, done, swings, isWalking) = (now, now.Place.Y > inAir ? 0 : 1, comesDown, true);
+        }
+        float stands = lasts * (1 - airborne) / 2;
+        if (way.Length() * stands is > farthest and var far) way *= farthest / far;
+        if (done >= 1 && isNext && (!onlyBehind || Vector3.Distance(home with { Y = 0 }, now.Place with { Y = 0 }) > askew || MathF.Abs(twist) > mostTwist))
+            (lifted, done, swings) = (now, 0, lasts * airborne);
+        if (done < 1) {
+            // Once it comes down it goes where it is going, whatever he does.
+            if (done < settled) aim = (home + way * (stands + swings * (1 - done))) with { Y = 0 };
+            done = MathF.Min(1, done + seconds / swings);
+            float share = done * done * (3 - 2 * done);
+            now.Place = Vector3.Lerp(lifted.Place, aim, share) + new Vector3(0, 4 * lift * done * (1 - done), 0);
+            now.Heading = lifted.Heading + MathF.IEEERemainder(heading - lifted.Heading, 360) * share;
+        }
+        (off, twist) = (now.Place - home, MathF.IEEERemainder(now.Heading - heading, 360));
+        for (int i = 0; i < Sole.Length; i++) last[i] = place + Vector3.Transform(foot.At(Sole[i]) * height, turn);
+        var stance = Yaw(twist) * foot.Turn;
+        // His heel does not sink into the grass.
+        float heel = Vector3.Transform(Sole[0] - Sole[1], stance).Y * height + now.Place.Y;
+        now.Place.Y -= MathF.Min(heel, 0);
+        goal = new(Vector3.Transform(now.Place - place, Quaternion.Inverse(turn)) / height - Vector3.Transform(Sole[1], stance), stance);
+    }
+
+    static Quaternion Yaw(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * (MathF.PI / 180));
 
     /// <summary>A foot that is lifted is free at once. One that stands settles slowly, and with a small step when he stands still with feet askew.</summary>
     void Settle(Vector3 slip, bool stands, bool canStep) {
@@ -70,7 +121,7 @@ sealed class Foot(int joint) {
 
     /// <summary>Brings the foot there.</summary>
     public void Put(Figure figure) {
-        if (Vector3.DistanceSquared(goal.Position, figure.Bones[joint].Position) < 4e-6f) return;
+        if (Vector3.DistanceSquared(goal.Position, figure.Bones[joint].Position) < 4e-6f && MathF.Abs(twist) < 1) return;
         figure.Reach(joint, default, goal.Position);
         figure.Rotate(joint, goal.Turn * Quaternion.Inverse(figure.Bones[joint].Turn));
     }

@@ -43,6 +43,50 @@ public class MotionGaitTests {
         Assert.True(slid < 0.1f + went * 0.05f, $"{slid:0.00} of {went:0.00}");
     }
 
+    /// <summary>Two men in a block drift and turn: what stands stands, and a hand on a chest stays there, however often they are drawn.</summary>
+    [Theory]
+    [InlineData(0, 0, 0, 1)]
+    [InlineData(0.5f, 0.8f, 0, 1)]
+    [InlineData(-0.6f, -0.4f, 60, 1)]
+    [InlineData(-0.6f, -0.4f, 60, 2)]
+    public void MenInABlockStandAndHold(float right, float ahead, float degrees, int every) {
+        using var world = new World(new Host("", "", () => default, () => { }) { FailuresEndTheRun = true }, 1, _ => { },
+            new Dictionary<string, Action<Scene>>());
+        var motions = Motions.Open(Path.Combine(Content.FindFolder(), "motion"));
+        Animator[] men = [new(new Node(), motions, "player"), new(new Node(), motions, "player")];
+        (men[0].Partner, men[1].Partner) = (men[1], men[0]);
+        men[0].SetInteger(Animator.Id("OnOffense"), 1);
+        foreach (var man in men) foreach (string told in (string[])["PlayActive", "IsBlocking"]) man.SetInteger(Animator.Id(told), 1);
+        int Joint(string name) => motions.Skeleton.Find(name);
+        var before = new Vector3[6];
+        float slid = 0, slipped = 0, off = 0;
+        for (int i = 0; i < 200; i++) {
+            var middle = new Vector3(right, 0, ahead) * (i * World.StepSeconds);
+            for (int side = 0; side < 2; side++) {
+                var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, (degrees * i * World.StepSeconds + 180 * side) * MathF.PI / 180);
+                (men[side].Root.Rotation, men[side].Root.Position) = (turn, middle - Vector3.Transform(Vector3.UnitZ, turn) * 0.25f);
+            }
+            foreach (var man in men) man.Step();
+            if (i % every != 0) continue;
+            var now = new Vector3[6];
+            for (int side = 0; side < 2; side++) {
+                Vector3 At(Animator man, string joint, Vector3 place) =>
+                    man.Root.Position + Vector3.Transform(man.Draw(1).Bones[Joint(joint)].At(place), man.Root.Rotation);
+                (now[side], now[2 + side]) = (At(men[side], "FootR", Sole[1]), At(men[side], "FootL", Sole[1]));
+                var (other, chest) = (men[1 - side], men[1 - side].Draw(1).Bones[Joint("Chest")]);
+                var palm = Vector3.Transform(At(men[side], "HandR", new(0, -0.05f, 0)) - other.Root.Position, Quaternion.Inverse(other.Root.Rotation));
+                now[4 + side] = Vector3.Transform(palm - chest.Position, Quaternion.Inverse(chest.Turn));
+            }
+            for (int k = 0; i > 50 && k < 6; k++) {
+                float way = Vector3.Distance(now[k], before[k]);
+                if (k >= 4) (slipped, off) = (slipped + way, MathF.Max(off, now[k].Length()));
+                else if (now[k].Y < 0.005f && before[k].Y < 0.005f) slid += way;
+            }
+            before = now;
+        }
+        Assert.True(slid < 0.1f && slipped < 0.5f && off < 0.2f, $"feet slid {slid:0.00}, hands {slipped:0.00}, and were {off:0.00} off");
+    }
+
     [Theory]
     [InlineData(0, -1)]
     [InlineData(1, 0)]

@@ -1,0 +1,124 @@
+namespace OrvoFootball.Tools.Balance;
+
+/// <summary>
+/// How men in a block look, sixty times a second as a window draws them, beside men who run free: whether standing feet slide, how hard feet, heads and
+/// hands change their way, and whether hands lie on the other's chest and stay there.
+/// </summary>
+sealed class Holds {
+    const float Metre = FieldManager.ONE_YARD / 0.9144f, Grass = 0.015f, Seconds = (float)World.FrameSeconds;
+    /// <summary>So many pictures count as the beginning of a block, and as its end.</summary>
+    const int Edge = 20;
+    static readonly Vector3[] sole = [new(0, -0.04f, -0.035f), new(0, -0.04f, 0.075f)];
+
+    /// <summary>One man in one picture.</summary>
+    /// <param name="Slide">How fast a standing foot slides, <paramref name="Grip"/> how fast a hand does on the other's chest, in metres a second.</param>
+    /// <param name="Foot">How hard a foot changes its way, in metres a second a second; so do <paramref name="Head"/> and <paramref name="Hand"/>.</param>
+    /// <param name="Reach">How far the hands are from the other's chest, in metres.</param>
+    /// <param name="Stands">Whether a foot of his is on the grass.</param>
+    readonly record struct Sample(string Who, float Speed, float Slide, float Foot, float Head, float Hand, float Reach, float Grip, bool Stands);
+
+    struct Seen {
+        public Vector3[] Places, Ways;
+        public Vector3[] Soles;
+        public Vector3[] Grips;
+        public string Who;
+        public int Since;
+    }
+
+    readonly List<Sample> samples = [];
+    readonly Dictionary<PlayerAI, Seen> seen = [];
+    readonly int[] joints;
+    readonly int chest;
+
+    Holds() {
+        var body = World.Current.Motions.Skeleton;
+        joints = [0, body.Find("Head"), body.Find("HandR"), body.Find("HandL"), body.Find("FootR"), body.Find("FootL")];
+        chest = body.Find("Chest");
+    }
+
+    public static void Tell(int count, int seed, Kind? only) {
+        var all = Many.Run(Enumerable.Range(0, count), number => Watch(new(seed, number, only))).SelectMany(samples => samples).ToList();
+        Console.WriteLine($"{"",-26}seconds   speed | standing feet slide   none stands | foot, m/s²   head   hand | hand off chest   slides on it");
+        foreach (var group in all.GroupBy(sample => sample.Who).OrderBy(group => group.Key)) {
+            var men = group.ToList();
+            float Mean(Func<Sample, float> of) => men.Select(of).Where(float.IsFinite).DefaultIfEmpty().Average();
+            float Most(Func<Sample, float> of) => men.Select(of).Order().ElementAt((int)(men.Count * 0.98f));
+            Console.WriteLine($"{group.Key,-26}{men.Count * Seconds,7:0}{Mean(m => m.Speed),8:0.00} |{100 * Mean(m => m.Slide),11:0.0} cm/s"
+                + $"{100 * Mean(m => m.Stands ? 0 : 1),12:0.0} % |{Most(m => m.Foot),11:0}{Most(m => m.Head),7:0}{Most(m => m.Hand),7:0} |"
+                + $"{100 * Mean(m => m.Reach),12:0.0} cm{100 * Mean(m => m.Grip),10:0.0} cm/s");
+        }
+    }
+
+    static List<Sample> Watch(Situation situation) {
+        using var game = Scenes.Headless(situation.Seed);
+        situation.Begin(game);
+        if (!game.RunUntil(() => PlayManager.instance.playActive, 40)) return [];
+        var holds = new Holds();
+        for (double over = 0; over < 2.5;) {
+            double before = game.Clock.GameTime;
+            game.Frame();
+            if (game.Clock.GameTime > before) foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) holds.Look(man, game.Clock);
+            if (!Game.IsPlayActive) over += World.FrameSeconds;
+        }
+        return holds.samples;
+    }
+
+    static string Group(PlayerAI man, in Seen was) {
+        string play = Game.IsTurnover || !Game.IsRunOrPass ? "kick" : Game.IsPass ? "pass" : "run";
+        if (man.isEngagedInBlock && Game.IsPlayActive) return $"{play}, {(man.onOffense != Game.IsTurnover ? "blocks" : "is blocked")}";
+        if (was.Who is { } before && (before.Contains("block") || before.StartsWith("lets") && was.Since < Edge * 2)) return "lets go";
+        return man.anim.State == "Locomotion" && Game.IsPlayActive ? "runs free" : "";
+    }
+
+    void Look(PlayerAI man, Clock clock) {
+        var figure = man.anim.Figure();
+        var (place, turn) = man.trans.Drawn(clock);
+        Vector3 In(Engine.Figure figure, int joint, Vector3 at, PlayerAI of) {
+            var (place, turn) = of.trans.Drawn(clock);
+            return place + Vector3.Transform(figure.Bones[joint].At(at) * of.anim.Height, turn);
+        }
+        var now = new Seen {
+            Places = [.. joints.Select(joint => place + Vector3.Transform(figure.Bones[joint].Position * man.anim.Height, turn))],
+            Soles = [.. sole.SelectMany(at => new[] { In(figure, joints[4], at, man), In(figure, joints[5], at, man) })],
+            Grips = [new(float.NaN), new(float.NaN)],
+        };
+        bool isKnown = seen.TryGetValue(man, out var was);
+        now.Who = Group(man, was);
+        now.Since = now.Who == was.Who ? was.Since + 1 : 0;
+        if (man.isEngagedInBlock && man.inBlockWith is { } other) {
+            var his = other.anim.Figure();
+            var (there, itsTurn) = other.trans.Drawn(clock);
+            for (int i = 0; i < 2; i++) {
+                var palm = In(figure, joints[2 + i], new(0, -0.05f, 0), man);
+                var bone = his.Bones[chest];
+                now.Grips[i] = Vector3.Transform(Vector3.Transform(palm - there, Quaternion.Inverse(itsTurn)) / other.anim.Height - bone.Position,
+                    Quaternion.Inverse(bone.Turn));
+            }
+        }
+        now.Ways = isKnown ? [.. now.Places.Select((place, i) => place - was.Places[i])] : new Vector3[joints.Length];
+        if (isKnown && was.Ways[0] != default && now.Who != "" && now.Ways[0].Length() < 0.4f) Note(now, was);
+        seen[man] = now;
+    }
+
+    void Note(in Seen now, in Seen was) {
+        var (ways, before) = (now.Ways, was.Ways);
+        float Change(int i) => (ways[i] - before[i]).Length() / (Seconds * Seconds * Metre);
+        float slide = float.NaN;
+        for (int foot = 0; foot < 2; foot++) {
+            // A foot that rolls or turns stands on one end of its sole.
+            float way = float.NaN;
+            for (int end = foot; end < 4; end += 2)
+                if (now.Soles[end].Y < Grass && was.Soles[end].Y < Grass)
+                    way = float.MinNumber(way, ((now.Soles[end] - was.Soles[end]) with { Y = 0 }).Length());
+            if (float.IsNaN(way)) continue;
+            way /= Seconds * Metre;
+            slide = float.MaxNumber(slide, way);
+        }
+        // The front of a chest is a flat ball.
+        var middle = new Vector3(0, 0.06f, 0);
+        float reach = (MathF.Abs(Vector3.Distance(now.Grips[0], middle) - 0.1f) + MathF.Abs(Vector3.Distance(now.Grips[1], middle) - 0.1f)) / 2 / Metre;
+        float grip = (Vector3.Distance(now.Grips[0], was.Grips[0]) + Vector3.Distance(now.Grips[1], was.Grips[1])) / 2 / (Seconds * Metre);
+        samples.Add(new(now.Since < Edge && now.Who.Contains("block") ? "meets" : now.Who, (ways[0] with { Y = 0 }).Length() / (Seconds * Metre), slide,
+            MathF.Max(Change(4), Change(5)), Change(1), MathF.Max(Change(2), Change(3)), reach, grip, !float.IsNaN(slide)));
+    }
+}
