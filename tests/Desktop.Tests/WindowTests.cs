@@ -78,6 +78,7 @@ public sealed class WindowTests : IDisposable {
     [Fact]
     public void AltAndEnterFillTheScreenAndComeBack() {
         using var window = Open();
+        NeedsLargeScreen();
         var listener = window.World.Always.Add(new Listener());
         var display = window.World.Display;
         display.Resolution = (1600, 900);
@@ -120,6 +121,7 @@ public sealed class WindowTests : IDisposable {
     [Fact]
     public void TheBarIsPressedWhereItIsSeen() {
         using var window = Open();
+        NeedsLargeScreen();
         int presses = 0;
         window.World.Always.Add(new Bar(() => presses++));
         window.World.Display.Resolution = (1000, 900);
@@ -136,6 +138,7 @@ public sealed class WindowTests : IDisposable {
     [Fact]
     public void AChosenSizeRestsBeforeTheWindowTakesIt() {
         using var window = Open();
+        NeedsLargeScreen();
         Until(window, () => Raylib.GetScreenWidth() == 1600);
         double chosen = Raylib.GetTime();
         foreach (var size in ((int, int)[])[(1366, 768), (1280, 720)]) {
@@ -322,6 +325,9 @@ public sealed class WindowTests : IDisposable {
     }
 
     /// <summary>The screen may not know a new window yet, so this is asked for until it is done.</summary>
+    static void NeedsLargeScreen() =>
+        Assert.SkipUnless((Raylib.GetMonitorWidth(0), Raylib.GetMonitorHeight(0)) == (1920, 1080), "The screen is not 1920 x 1080; ./test provides one.");
+
     static void GiveFocus(GameWindow window) {
         // With its first picture the window takes the size that was chosen: who draws it before that has drawn in vain.
         window.Picture(1);
