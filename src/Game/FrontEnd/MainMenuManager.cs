@@ -13,7 +13,7 @@ public sealed partial class MainMenuManager : MenuWindow {
     public override int Legend => topSectionBeingShown ? 16 : BottomBarManager.CommonLegend;
     public override CornerButton? Corner => topSectionBeingShown ? CornerButton.Quit : CornerButton.Back;
     public override Element? FirstFocus => topSectionBeingShown
-        ? Array.Find(TopButtons, b => b.IsInteractable)
+        ? TopButtons[activeMenuButtonIndex]
         : Array.Find(Pages[bottomMenuSectionIndex].Cards, c => c.IsInteractable) ?? upArrowBtn_GO;
 
     public void Init() {

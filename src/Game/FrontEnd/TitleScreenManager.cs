@@ -59,7 +59,10 @@ public sealed class TitleScreenManager : Component {
         loader.HideWindowAfterDelay(LoaderFrames);
     }
 
-    /// <summary>After a match the menu or the franchise is there at once; the start screen is for those who have just come.</summary>
+    /// <summary>
+    /// After a match the player is at once where he came from: in the franchise, or in the menu at the choice of a match. The start
+    /// screen is for those who have just come.
+    /// </summary>
     void ChooseFirstScreen() {
         if (PersistentData.simulateWeek || PersistentData.showFranchise) {
             startScreen.HideWindow();
@@ -69,6 +72,7 @@ public sealed class TitleScreenManager : Component {
         if (PersistentData.previousScene is "" or Scenes.First) return;
         startScreen.HideWindow();
         mainMenu.ShowWindow();
+        mainMenu.HighlightPlayNow();
     }
 
     /// <summary>The way back from the set-up of a match: to the page on which its mode was chosen.</summary>

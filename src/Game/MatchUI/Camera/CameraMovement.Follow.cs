@@ -92,7 +92,9 @@ public sealed partial class CameraMovement {
 
     void ChooseView(BallManager ball) {
         var men = PlayersManager.instance;
-        if (ball.ballState == BallState.OnGround) LookFrom(turnoverView);
+        // After a kick over the end line the posts tell how it ended, not the stands where the ball comes down: the camera comes to rest before them.
+        if (Game.IsPlayOver && men.ballHolderScript is null && (Game.PET_IsMadeFG || Game.PET_IsMissedFG || Game.PET_IsOOB_In_Endzone)) target = GoalAhead;
+        else if (ball.ballState == BallState.OnGround) LookFrom(turnoverView);
         else if (!Game.IsPlayActive) {
             bool isBeingChanged = IsPlayBeingChanged;
             LookFrom(Game.IsPunt || Game.IsKickoff ? prePuntView : Game.IsFG ? preFGView : preSnapView * (isBeingChanged ? 1 : RoomForOffense(ball)));
