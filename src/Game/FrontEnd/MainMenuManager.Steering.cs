@@ -24,8 +24,7 @@ public partial class MainMenuManager {
             Move(ShowTopSection);
             return;
         }
-        if (users.RightBumperWasPressed(0)) SelectRight_BottomMenu();
-        if (users.LeftBumperWasPressed(0)) SelectLeft_BottomMenu();
+        if (users.PageTurn(0) is not 0 and var turn) StepBottomMenu(turn);
     }
 
     void Move(Action where) {

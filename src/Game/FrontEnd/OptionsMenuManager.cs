@@ -71,9 +71,9 @@ public sealed partial class OptionsMenuManager : SharedMenuWindow {
             Page.Refresh();
         }
         if (!IsInUse) return;
-        var (users, player) = (UserManager.instance, Reader);
-        if (users.RightBumperWasPressed(player)) SelectNextCategory();
-        else if (users.LeftBumperWasPressed(player)) SelectPreviousCategory();
+        int turn = UserManager.instance.PageTurn(Reader);
+        if (turn > 0) SelectNextCategory();
+        else if (turn < 0) SelectPreviousCategory();
     }
 
     // ---- the pages

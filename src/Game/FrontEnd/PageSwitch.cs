@@ -30,8 +30,9 @@ sealed class PageSwitch {
     /// <summary>Turns as the buttons say. For each frame in which the window can be used.</summary>
     internal void ReadButtons() {
         var (users, one) = (UserManager.instance, (int)Player.One);
-        if (byTriggers ? users.LeftTriggerWasPressed(one) : users.LeftBumperWasPressed(one)) previous();
-        else if (byTriggers ? users.RightTriggerWasPressed(one) : users.RightBumperWasPressed(one)) next();
+        int turn = byTriggers ? users.TriggerTurn(one) : users.PageTurn(one);
+        if (turn > 0) next();
+        else if (turn < 0) previous();
     }
 
     internal string Text { get => text.Text; set => text.Text = value; }

@@ -14,6 +14,8 @@ public partial class UserManager {
     public bool LeftBumperWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftBumper);
     /// <summary>Which way the bumpers turn a page now: 1, -1, or 0 for none.</summary>
     internal int PageTurn(int userIndex) => RightBumperWasPressed(userIndex) ? 1 : LeftBumperWasPressed(userIndex) ? -1 : 0;
+    /// <summary>The same for the triggers, where the bumpers have something else to turn.</summary>
+    internal int TriggerTurn(int userIndex) => RightTriggerWasPressed(userIndex) ? 1 : LeftTriggerWasPressed(userIndex) ? -1 : 0;
     public bool RightTriggerWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightTrigger);
     public bool LeftTriggerWasPressed(int userIndex) => WentDown(userIndex, UserAction.LeftTrigger);
     public bool RightStickButtonWasPressed(int userIndex) => WentDown(userIndex, UserAction.RightStickButton);
@@ -76,6 +78,11 @@ public partial class UserManager {
     public bool PlaysWithPad(int userIndex) => IsControllerAttached(userIndex) && (!HasKeyboard(userIndex) || World.Current.Interface.HasPad);
     public bool KeyWentDown(int userIndex, int key) => HasKeyboard(userIndex) && !World.Current.Interface.IsTyping && Devices.WentDown(0, key);
     public bool KeyIsHeld(int userIndex, int key) => HasKeyboard(userIndex) && !World.Current.Interface.IsTyping && Devices.IsHeld(0, key);
+    /// <summary>What snaps the ball: the first action, and space or a click of whoever holds keyboard and mouse.</summary>
+    internal bool SnapWentDown(int userIndex) =>
+        Action1WasPressed(userIndex) || KeyWentDown(userIndex, Keys.Space) || KeyWentDown(userIndex, Keys.MouseLeft);
+    /// <summary>The same, held: it hurries the men to the line.</summary>
+    internal bool SnapIsHeld(int userIndex) => Action1IsPressed(userIndex) || KeyIsHeld(userIndex, Keys.Space) || KeyIsHeld(userIndex, Keys.MouseLeft);
     /// <summary>The digits over the letters and those of the keypad are the same.</summary>
     public bool DigitWentDown(int userIndex, int digit) => KeyWentDown(userIndex, '0' + digit) || KeyWentDown(userIndex, Keys.Keypad0 + digit);
     public bool DigitIsHeld(int userIndex, int digit) => KeyIsHeld(userIndex, '0' + digit) || KeyIsHeld(userIndex, Keys.Keypad0 + digit);

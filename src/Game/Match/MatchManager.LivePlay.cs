@@ -16,10 +16,8 @@ public partial class MatchManager {
 
     /// <summary>Whether the men are hurried to the line, by their user or by the clock.</summary>
     public void CheckForRunningToLineOfScrimmage() {
-        var input = World.Current.Input;
-        playersManager.runningToLineOfScrimmage = playManager.IsComputerHurrying || Game.UserControlsPlayers && (Game.IsPlayerOneOnOffense
-            ? UserManager.instance.Action1IsPressed((int)Player.One) || input.IsHeld(0, Keys.Space) || input.IsHeld(0, Keys.MouseLeft)
-            : Game.Is2PMatch && UserManager.instance.Action1IsPressed((int)Player.Two));
+        playersManager.runningToLineOfScrimmage = playManager.IsComputerHurrying || Game.UserControlsPlayers
+            && (Game.IsPlayerOneOnOffense || Game.Is2PMatch) && UserManager.instance.SnapIsHeld((int)(Game.IsPlayerOneOnOffense ? Player.One : Player.Two));
     }
 
     public void RunActivePlayActionsForAllPlayers() {

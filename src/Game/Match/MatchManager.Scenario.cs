@@ -83,16 +83,10 @@ public partial class MatchManager {
 
     public void SetPlaySelection() {
         var (calls, callsP2) = (GUIManager.instance.playbookP1, GUIManager.instance.playbookP2);
-        if (Game.IsPlayerOneOnOffense) calls.SetToOffense();
-        else {
-            calls.SetToDefense();
-            playManager.StoreOffensivePlayForAI();
-        }
+        PlayManager.CallForSides(Game.IsPlayerOneOnOffense);
+        if (Game.IsPlayerOneOnDefense) playManager.StoreOffensivePlayForAI();
         if (Game.UserCallsPlays) calls.ShowWindow();
         else playManager.SelectNextPlaysForAI();
-        if (Game.IsNot2PMatch) return;
-        if (Game.IsPlayerOneOnDefense) callsP2.SetToOffense();
-        else callsP2.SetToDefense();
-        callsP2.ShowWindow();
+        if (Game.Is2PMatch) callsP2.ShowWindow();
     }
 }

@@ -122,12 +122,14 @@ public partial class PlayManager {
 
     /// <summary>Lets both users choose among the plays of their side.</summary>
     public static void CallForSides(bool userAttacks) {
-        var (calls, callsP2) = (GUIManager.instance.playbookP1, GUIManager.instance.playbookP2);
-        if (userAttacks) calls.SetToOffense();
-        else calls.SetToDefense();
-        if (!Game.Is2PMatch) return;
-        if (userAttacks) callsP2.SetToDefense();
-        else callsP2.SetToOffense();
+        Begin(GUIManager.instance.playbookP1, userAttacks);
+        if (Game.Is2PMatch) Begin(GUIManager.instance.playbookP2, !userAttacks);
+
+        static void Begin(PlaybookManager calls, bool attacks) {
+            if (attacks) calls.SetToOffense();
+            else calls.SetToDefense();
+            calls.BeginInOpenField();
+        }
     }
 
     static void BookTouchdown(MatchManager match, bool wasTurnover) {
@@ -199,13 +201,8 @@ public partial class PlayManager {
         }
     }
 
-    static bool HasSomebodySeenEnough {
-        get {
-            var (users, input) = (UserManager.instance, World.Current.Input);
-            return users.Action1WasPressed((int)Player.One) || Game.Is2PMatch && users.Action1WasPressed((int)Player.Two)
-                || input.WentDown(0, Keys.Space) || input.WentDown(0, Keys.MouseLeft);
-        }
-    }
+    static bool HasSomebodySeenEnough => UserManager.instance is var users
+        && (users.SnapWentDown((int)Player.One) || Game.Is2PMatch && users.SnapWentDown((int)Player.Two));
 
     void ShowNextSituation(MatchManager match, GUIManager windows, bool isTryNext) {
         var marks = MatchUIManager.instance;

@@ -109,6 +109,10 @@ public partial class Plays {
         _ => [Distance.Long],
     };
 
+    /// <summary>Whether a side stands like that in the open field, with ten yards to go.</summary>
+    public static bool IsForOpenField(FormationPositions spots) =>
+        spots is FormationPositionsDef ? DistancesOf(spots).Contains(Distance.Medium) : spots.baseFormation != BaseFormation.Goalline;
+
     /// <summary>Logs a play that no category takes. Kicks and clock plays are meant to be in none, and heavy sets are left out quietly.</summary>
     static void ReportWithoutCategory(FormationData formation, PlayDataOff play) {
         var spots = formation.plays[0].formation;

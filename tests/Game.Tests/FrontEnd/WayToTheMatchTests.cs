@@ -187,7 +187,12 @@ public sealed class WayToTheMatchTests : IDisposable {
         Assert.True(game.RunUntil(() => MatchSetUpManager.instance is { IsSet: true } && !LoadingScreenManager.self.IsVisible(), 20));
         Assert.Equal(mode, PersistentData.GameMode);
         game.RunFor(20);
+        game.Input.MovePointer(new(640, 40));
+        game.Frame();
         game.LeaveMatch();
+        // Who left it with the mouse sees where he is when he takes the keys.
+        if (game.Focus is null) game.Tap(0, Keys.Return);
+        Assert.Same(Title.mainMenu.playNow_Btn, game.Focus);
     }
 
     [Fact]

@@ -60,6 +60,20 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.Same(Screen.offPlaybook[0].plays[2], PlayManager.instance.savedOffPlay);
     }
 
+    [Theory]
+    [InlineData("AIR RAID", true, "SINGLE BACK"), InlineData("POWER RUN", true, "I FORM"), InlineData("ALL", true, "I FORM")]
+    [InlineData("FOUR THREE", false, "4-3"), InlineData("THREE FOUR", false, "3-4")]
+    public void WhoGetsTheBallOrLosesItAndOnlyAcceptsCallsWhatIsForTheOpenField(string book, bool attacks, string formation) {
+        Start(attacks: attacks);
+        if (attacks) Plays.self.SetOffensivePlaybookP1(book);
+        else Plays.self.SetDefensivePlaybookP1(book);
+        Screen.Init(Player.One);
+        PlayManager.CallForSides(attacks);
+        Assert.Empty(TextFaults.Find(game.Screen));
+        Press(0, Keys.Return);
+        Assert.Equal(formation, Screen.formation?.GetName());
+    }
+
     [Fact]
     public void EveryTapCountsButNotTheKeyThatIsStillHeldFromThePlay() {
         game.Input.Press(0, 's');

@@ -123,6 +123,19 @@ public sealed class CameraTests {
     }
 
     [Fact]
+    public void AfterAKickOverTheEndLineTheCameraStaysOnTheField() {
+        using var game = Start(GameMode.PlayerVsAI);
+        var (camera, play, ball) = (CameraMovement.instance, PlayManager.instance, BallManager.instance);
+        camera.SetCameraType(CameraMoveType.Normal);
+        (play.playType, play.playEndType, play.playOver, PlayersManager.instance.ballHolderScript) = (PlayType.FG, PlayEndType.MadeFG, true, null);
+        float end = Game.OffenseGoingNorth ? FieldManager.NORTH_BACK_OF_ENDZONE : FieldManager.SOUTH_BACK_OF_ENDZONE;
+        ball.SetPosition(new(0, 3, end + 12 * Game.OffensiveFieldDirection));
+        var before = camera.destination;
+        game.RunFor(0.5);
+        Assert.Equal((end, before), (camera.target.Z, camera.destination));
+    }
+
+    [Fact]
     public void TheSwingRoundTheBallHoldsTheMatchForASecondAndKeepsOtherPauses() {
         using var game = Start(GameMode.PlayerVsAI);
         var camera = CameraMovement.instance;

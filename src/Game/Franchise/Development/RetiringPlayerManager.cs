@@ -27,8 +27,7 @@ public sealed partial class RetiringPlayerManager : HubWindow {
     }
 
     protected override void Frame() {
-        if (!IsInUse) return;
-        if (UserManager.instance.LeftBumperWasPressed((int)Player.One) || UserManager.instance.RightBumperWasPressed((int)Player.One)) ChangeWindowDisplay();
+        if (IsInUse && UserManager.instance.PageTurn((int)Player.One) != 0) ChangeWindowDisplay();
     }
 
     public void ChangeWindowDisplay() => TurnTo(1 - sectionIndex);

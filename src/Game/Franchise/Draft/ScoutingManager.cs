@@ -18,9 +18,7 @@ public sealed partial class ScoutingManager : HubWindow {
     }
 
     protected override void Frame() {
-        if (!IsInUse) return;
-        if (UserManager.instance.RightBumperWasPressed(0)) SelectNextRegion();
-        else if (UserManager.instance.LeftBumperWasPressed(0)) SelectPreviousRegion();
+        if (IsInUse && UserManager.instance.PageTurn(0) is not 0 and var turn) SelectRegion(activeRegion + turn);
     }
 
     // ---- a region

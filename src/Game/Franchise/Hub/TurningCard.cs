@@ -35,8 +35,7 @@ sealed class TurningCard {
 
     /// <summary>Turns as the player wants it who has the focus on the card.</summary>
     internal void Follow(UserManager users) {
-        if (users.RightTriggerWasPressed((int)Player.One)) Turn(1);
-        else if (users.LeftTriggerWasPressed((int)Player.One)) Turn(-1);
+        if (users.TriggerTurn((int)Player.One) is not 0 and var turn) Turn(turn);
     }
 
     /// <summary>Runs each frame while it is seen.</summary>

@@ -76,8 +76,7 @@ public sealed partial class TradesManager : HubWindow {
         if (section == Section.Players) players.Positions.ReadButtons();
         if (section != Section.Summary) return;
         var users = UserManager.instance;
-        if (users.LeftBumperWasPressed((int)Player.One)) SelectPreviousTeam();
-        else if (users.RightBumperWasPressed((int)Player.One)) SelectNextTeam();
+        if (users.PageTurn((int)Player.One) is not 0 and var turn) TurnTeam(turn);
         if (users.Action3WasPressed((int)Player.One) && FindItem(World.Current.Focus) is var (side, slot)) DeleteItem(side == user, slot);
     }
 

@@ -45,12 +45,23 @@ public partial class PlaybookManager {
         int slot = entry - formationListStartIndex, plays = shown.GetNumberOfPlaysInFormation();
         (formationDisplayIndex, baseFormationIndex) = (index, entry);
         playsInFormation_Txt.Text = $"{caption}  -  {plays}{(plays == 1 ? " PLAY" : " PLAYS")}";
+        variantLegend.IsShown = variant is not null;
         ResetFormationItemTriggers(slot);
         if (slot >= 0 && slot < playbookFormationList.Length) {
             playbookFormationList[slot].ShowSubFormations(variant);
             playbookFormationList[slot].Highlight(true);
         }
         SetPlayersInForm(shown);
+    }
+
+    /// <summary>Lays the highlight on the first formation for the open field: the books begin with those for the goal line.</summary>
+    public void BeginInOpenField() {
+        var entries = onOffense ? baseFormationsList : defPlaybook;
+        int entry = entries.TakeWhile(formation => !Plays.IsForOpenField(formation.GetFormationPositions()!)).Count();
+        if (entry == entries.Count) return;
+        formationListStartIndex = Math.Clamp(entry - 1, 0, Math.Max(0, entries.Count - numberOfFormationSlots));
+        SetFormationNames();
+        ShowEntry(entry);
     }
 
     public void ResetFormationItemTriggers(int excludeIndex) {

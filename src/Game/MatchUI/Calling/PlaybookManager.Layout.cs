@@ -1,7 +1,7 @@
 namespace OrvoFootball;
 
 public partial class PlaybookManager {
-    Element screen, teamLogo_Img, teamBackground_Img, titleText_Txt, titleCount_Txt, playsInFormation_Txt, pages_Txt, veil;
+    Element screen, teamLogo_Img, teamBackground_Img, titleText_Txt, titleCount_Txt, playsInFormation_Txt, pages_Txt, variantLegend, veil;
     Element formationSelectWindow_CG, playSelectWindow_CG, flipPlayBtn_GO, returnToFormationBtn_GO, returnToFormation_Txt, subsBtn_GO, formationSubsBtn_GO,
         formationScrollbar, playSelectScrollbar;
     readonly PlaybookFormationItem[] playbookFormationList = new PlaybookFormationItem[numberOfFormationSlots];
@@ -71,8 +71,10 @@ public partial class PlaybookManager {
         Legend(select, row => {
             row.Hint(Own(new("^v", "^v")));
             row.Text("Formation", "legend").Colored(Theme.Soft);
-            row.Hint(Own(new("<>", "<>")));
-            row.Text("Variant", "legend").Colored(Theme.Soft);
+            variantLegend = row.Row(variant => {
+                variant.Hint(Own(new("<>", "<>")));
+                variant.Text("Variant", "legend").Colored(Theme.Soft);
+            }).Gap(12);
             row.Hint(Own(ControlHints.Of(UserAction.Action1)));
             row.Text("Show plays", "legend").Colored(Theme.Soft);
         });

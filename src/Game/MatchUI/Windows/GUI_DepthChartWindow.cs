@@ -50,10 +50,10 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
         if (!IsInUse) return;
         var (users, player) = (UserManager.instance, Reader);
         if (users.Action3WasPressed(player)) SendPlayerToPracticeSquad();
-        if (users.LeftTriggerWasPressed(player)) SelectPreviousTeam();
-        else if (users.RightTriggerWasPressed(player)) SelectNextTeam();
-        if (users.LeftBumperWasPressed(player)) ShowPrevPosition();
-        else if (users.RightBumperWasPressed(player)) ShowNextPosition();
+        if (users.TriggerTurn(player) is not 0 and var way) StepTeam(way);
+        int turn = users.PageTurn(player);
+        if (turn > 0) ShowNextPosition();
+        else if (turn < 0) ShowPrevPosition();
     }
 
     // ---- the team

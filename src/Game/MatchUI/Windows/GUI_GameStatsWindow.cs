@@ -38,9 +38,9 @@ public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
 
     protected override void Frame() {
         if (!IsInUse) return;
-        var (users, player) = (UserManager.instance, Reader);
-        if (users.RightBumperWasPressed(player)) SelectNextCategory();
-        else if (users.LeftBumperWasPressed(player)) SelectPreviousCategory();
+        int turn = UserManager.instance.PageTurn(Reader);
+        if (turn > 0) SelectNextCategory();
+        else if (turn < 0) SelectPreviousCategory();
     }
 
     // ---- sections

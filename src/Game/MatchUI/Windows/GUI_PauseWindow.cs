@@ -148,8 +148,9 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     protected override void Frame() {
         if (!IsInUse) return;
         var (users, player) = (UserManager.instance, (int)GUIManager.instance.menuPlayer);
-        if (users.RightBumperWasPressed(player)) SelectNextCategory();
-        else if (users.LeftBumperWasPressed(player)) SelectPreviousCategory();
+        int turn = users.PageTurn(player);
+        if (turn > 0) SelectNextCategory();
+        else if (turn < 0) SelectPreviousCategory();
         else if (sectionIndex == ControlsSection) SteerControls(users.LeftStickX(player));
     }
 

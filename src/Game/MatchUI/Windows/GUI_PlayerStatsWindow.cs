@@ -36,11 +36,9 @@ public sealed partial class GUI_PlayerStatsWindow : TeamWindow {
     protected override void Frame() {
         if (!IsInUse) return;
         var (users, player) = (UserManager.instance, Reader);
-        if (users.LeftTriggerWasPressed(player)) SelectPreviousTeam();
-        else if (users.RightTriggerWasPressed(player)) SelectNextTeam();
+        if (users.TriggerTurn(player) is not 0 and var way) StepTeam(way);
         if (users.Action3WasPressed(player)) SelectStatCategory(selectedCategoryIndex);
-        if (users.LeftBumperWasPressed(player)) SelectPreviousStatCategory();
-        else if (users.RightBumperWasPressed(player)) SelectNextStatCategory();
+        if (users.PageTurn(player) is not 0 and var turn) StepCategory(turn);
         if (users.Action4WasPressed(player)) ShowCareerStats();
     }
 

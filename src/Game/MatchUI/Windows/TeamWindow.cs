@@ -28,7 +28,7 @@ public abstract class TeamWindow : SharedMenuWindow {
     public void SelectPreviousTeam() => StepTeam(-1);
     public void SelectNextTeam() => StepTeam(1);
 
-    void StepTeam(int by) {
+    protected void StepTeam(int by) {
         Sounds.PlayTabSwipe();
         if (!inTitleScreen) {
             SwitchTeams();
