@@ -42,6 +42,7 @@ static class Figures {
         yield return Share("Fumbles lost, %", scrimmage, p => p.IsFumbleLost, 0, 1);
         yield return Mean("Punt, yards", punts, p => p.Flight, 44, 50);
         yield return Mean("Punt in the air, s", punts, p => p.CameDown!.Value - p.Kicked!.Value, 4.0, 4.8);
+        yield return Share("Kicks past a waiting returner, %", plays.Where(p => p.Kicked is not null && p.Type != PlayType.FG), p => p.IsMuffed, 0, 2);
         yield return Mean("Kickoff return, yards", kickoffs.Where(p => p.End is PlayEndType.Tackle or PlayEndType.OOB or PlayEndType.Touchdown),
             p => p.Return, 20, 26);
         yield return Share("Field goals good, %", goals, p => p.IsGood, 78, 92);

@@ -4,6 +4,8 @@ namespace OrvoFootball.Tools.Balance;
 sealed class PlayProbe(PlayResult result) : Component {
     BallState ball;
     PlayerAI? holder;
+    /// <summary>Whether somebody waited for the kick as it came down.</summary>
+    bool isAwaited;
     Vector3 leftFrom;
     float direction;
     double began = -1;
@@ -29,6 +31,7 @@ sealed class PlayProbe(PlayResult result) : Component {
         if (result.IsRun && result.Crossed is null && man is { onOffense: true } && FieldManager.IsBeyondLineOfScrimmage(man.trans.Position.Z))
             result.Crossed = MathF.Abs(man.trans.Position.X - match.ballHashPosition) / FieldManager.ONE_YARD;
         (ball, holder) = (state, man ?? holder);
+        if (state == BallState.Kick && play.playActive) isAwaited = Game.DefensivePlayers.Exists(returner => returner.isGoingForThrownBall);
         if (!play.playActive) End(match, play, now);
     }
 
@@ -86,6 +89,7 @@ sealed class PlayProbe(PlayResult result) : Component {
         result.IsSacked = result.IsPass && result.Thrown is null && result.End == PlayEndType.Tackle && holder is { indexInFormation: 5, onOffense: true }
             && result.Yards < 0;
         result.IsGood = result.End == PlayEndType.MadeFG;
+        result.IsMuffed = isAwaited && result.End != PlayEndType.OOB_In_Endzone && holder is not { onOffense: false };
         result.IsDropped = BallManager.instance.passWasDropped;
         foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers))
             result.Print = result.Print * 31

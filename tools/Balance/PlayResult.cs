@@ -23,6 +23,8 @@ sealed record PlayResult(Situation Situation) {
     public CatchAnimation Hands;
     /// <summary>Men who broke through before the throw.</summary>
     public int BrokenTackles;
+    /// <summary>A kick that the returner who waited for it did not get.</summary>
+    public bool IsMuffed;
     public bool WatchdogFired;
     public List<string> Faults = [];
     /// <summary>Of all places at the end, so that two runs can be compared to the last digit.</summary>

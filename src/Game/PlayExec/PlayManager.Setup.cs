@@ -29,7 +29,8 @@ public partial class PlayManager {
         if (isOffensesAudible && match.soundOn) AudioManager.self.qbAudio.PlayAudible();
         PlayerAI.numberOfPlayersSet = 0;
 
-        int ahead = Game.OffensiveFieldDirection, flip = isPlayFlipped ? -ahead : ahead;
+        // All kickers use the right foot, and come to a held ball from its left.
+        int ahead = Game.OffensiveFieldDirection, flip = isPlayFlipped && Game.IsNotFG ? -ahead : ahead;
         if (!isAudible) {
             Dress(men.curUserScriptRef, PersistentData.GetUserTeam(), userAttacks ? offensivePlay.formation : defensivePlay.formation, isUserTeam: true);
             Dress(men.curCompScriptRef, PersistentData.GetCompTeam(), userAttacks ? defensivePlay.formation : offensivePlay.formation, isUserTeam: false);

@@ -51,11 +51,13 @@ public partial class PlayerAI {
 
     Vector3 PointAhead => trans.Position + trans.Forward;
 
-    /// <summary>Cover men leave the returner room until the kick has come down.</summary>
+    /// <summary>Cover men leave the returner room until the kick has come down, and stay out of its way: it comes over those who run at him.</summary>
     Vector3 KeepOff(Vector3 landing) {
-        const float room = 0.8f;
+        const float room = 0.8f, inItsWay = 0.55f;
         var way = (trans.Position - landing) with { Y = 0 };
-        return way.LengthSquared() < 1e-4f ? landing : landing + Vector3.Normalize(way) * room;
+        if (way.LengthSquared() > 1e-4f) way = Vector3.Normalize(way) * room;
+        if (MathF.Abs(way.X) < inItsWay) way.X = MathF.CopySign(inItsWay, way.X == 0 ? indexInFormation % 2 - 0.5f : way.X);
+        return landing + way;
     }
 
     bool IsFartherThan(PlayerAI man, float distance) => Vector3.DistanceSquared(trans.Position, man.trans.Position) > distance * distance;

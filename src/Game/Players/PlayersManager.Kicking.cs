@@ -56,7 +56,9 @@ public partial class PlayersManager {
         return new(matchManager.ballHashPosition > 0 ? x : -x, 0, down + dice.Float(-along, along));
     }
 
-    static Vector3 AimOnsideKick(float power) => new((power / 20 + 1) * KickDirection, 0, matchManager.ballOn + World.Current.Dice.Float(6, 7) * KickDirection);
+    /// <summary>To the side on which most of the kickers stand.</summary>
+    static Vector3 AimOnsideKick(float power) =>
+        new((power / 20 + 1) * PlayerAI.flipVal, 0, matchManager.ballOn + World.Current.Dice.Float(6, 7) * KickDirection);
 
     static float FarFrom(float spot, float distance, float least) => spot + MathF.Max(distance, least) * KickDirection;
 

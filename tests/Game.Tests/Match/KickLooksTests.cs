@@ -1,0 +1,37 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>What a fan sees at once when a kick goes wrong.</summary>
+public class KickLooksTests {
+    /// <summary>Behind his back nobody catches a ball, and what drops past him belongs to the others.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void AReturnerHasTheBallComeDownInFrontOfHim(bool isPunt) {
+        int caught = Many.Run(Enumerable.Range(1, 16), seed => {
+            using var scenario = new Scenario((ulong)seed, isKickoff: !isPunt, isNorth: seed % 2 == 0, spot: 20 + seed % 3 * 5, down: isPunt ? 4 : 1);
+            if (isPunt) scenario.Call(Plays.self.spc_puntProtect);
+            scenario.RunToSnap();
+            bool IsWaiting() => Game.DefensivePlayers.Find(man => man.currentCatchAnimation == CatchAnimation.StandingStill_KickPunt) is not null;
+            if (!scenario.World.RunUntil(() => IsWaiting() || !Game.IsPlayActive, 12) || !Game.IsPlayActive) return 0;
+            var returner = Game.DefensivePlayers.Find(man => man.currentCatchAnimation == CatchAnimation.StandingStill_KickPunt)!;
+            Vector3 ball = default;
+            Assert.True(scenario.World.RunUntil(() => {
+                if (Game.BS_IsKick) ball = BallManager.instance.GetPosition();
+                return !Game.BS_IsKick;
+            }, 8));
+            if (Scenario.Men.ballHolderScript != returner) return 0;
+            var way = ball - returner.trans.Position;
+            Assert.True(Vector3.Dot(way, returner.trans.Forward) > 0.1f, $"It came down {way:0.00} from him, who looks to {returner.trans.Forward:0.00}");
+            return 1;
+        }).Sum();
+        Assert.InRange(caught, 8, 16);
+    }
+
+    /// <summary>All kick with the right foot: they come from the left of the man who holds the ball, however the play is called.</summary>
+    [Theory]
+    [InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
+    public void AFieldGoalIsNeverMirrored(bool isFlipped, bool isNorth) {
+        using var scenario = new Scenario(spot: 80, down: 4, isNorth: isNorth);
+        scenario.Call(Plays.self.spc_fieldGoal, isFlipped: isFlipped);
+        Assert.True((Game.Kicker.playStartPosition.X - Game.Holder.playStartPosition.X) * Game.OffensiveFieldDirection < 0);
+    }
+}
