@@ -25,6 +25,8 @@ static class CareerViewer {
             });
         return ViewWindow.Run(options, world => {
             Begin(world);
+            FranchiseManager.self.ShowDashboardTab();
+            world.RunFor(0.5);
             Open(world, window);
         });
     }
@@ -53,6 +55,7 @@ static class CareerViewer {
         var franchise = FranchiseManager.self;
         if (window is ['t', 'a', 'b', var tab]) {
             franchise.ShowTab((HubTab)(tab - '0'));
+            world.RunFor(0.5);
             return;
         }
         string[] names = window.Split('.', ',');

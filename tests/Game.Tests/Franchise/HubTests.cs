@@ -25,12 +25,14 @@ public sealed class HubTests : ReopenedGame {
         Press(Title.mainMenu.franchiseMode_Btn);
         Press(Slots.franchiseFileSlots[slot].slot_Btn);
         Press(Title.franchiseTeamSelect.next_Btn);
+        string promised = Title.franchiseTeamSelect.totalSalaries.Value;
         Press(Title.franchiseTeamSelect.select_Btn);
         if (tiers != Title.franchiseSetup.usesTierSystem) Press(Title.franchiseSetup.leagueConfiguration_Btn);
         Press(Title.franchiseSetup.create_Btn);
         WaitFor(Title.franchiseTeamAssignment);
         Press(Title.franchiseTeamAssignment.start_Btn);
         WaitFor(Hub);
+        Assert.Equal(promised, ContractCalculator.GetCurrencyDisplay_Short(-Franchise.franchiseData.financialData_PlayerSalaries[0]));
     }
 
     string FileOf(int slot) => Path.Combine(saves, $"FranchiseData{slot}.dat");

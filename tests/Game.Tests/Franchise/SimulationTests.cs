@@ -66,6 +66,7 @@ public class SimulationTests {
         }
         Assert.Equal((288, 288, 0), (teams.Sum(team => team.CurrentSeasonStats.GetRegularSeasonWins()),
             teams.Sum(team => team.CurrentSeasonStats.GetRegularSeasonLosses()), teams.Sum(team => team.CurrentSeasonStats.teamPlusMinus)));
+        Assert.DoesNotContain(teams, team => team.CurrentSeasonStats.sacks == 0);
         foreach (var team in teams) {
             int rushed = team.MainRoster.GetPlayers().Sum(player => player!.CurrentSeasonStats!.RushYards);
             Assert.Equal(team.CurrentSeasonStats.rushYards, rushed);

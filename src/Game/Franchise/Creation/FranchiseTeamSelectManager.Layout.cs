@@ -5,7 +5,7 @@ public partial class FranchiseTeamSelectManager {
 
     public Element previous_Btn, next_Btn, random_Btn, select_Btn;
     Element gradientBackground_Img, ghost_Img, teamLogo_Img;
-    FigureTile totalSalaries, averageAgeOfStarters;
+    internal FigureTile totalSalaries, averageAgeOfStarters;
 
     protected override void BuildLayout(Layout ui) {
         ui.Side(out gradientBackground_Img, default, new(637, Height), Theme.Panel, Leaning.Right, side => {

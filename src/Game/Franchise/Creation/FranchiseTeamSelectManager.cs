@@ -30,6 +30,7 @@ public sealed partial class FranchiseTeamSelectManager : MenuWindow {
         teamLogo_Img.Picture = ghost_Img.Picture = team.GetLargeLogo();
         gradientBackground_Img.Filled(TeamSelectSection.GroundOf(team));
         summary.Show(team);
+        team.SetYearsProFromAge();   // as the founding does: what is shown here is what the books charge
         team.SetInitialContracts();
         int[] shown = [.. Enumerable.Repeat(-1, Stars)];
         for (int i = 0; i < Stars; i++) {

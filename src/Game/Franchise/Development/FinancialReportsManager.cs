@@ -6,6 +6,9 @@ public sealed partial class FinancialReportsManager : HubWindow {
     public override int Legend => BottomBarManager.NoLegend;
     public override Element? FirstFocus => null;
 
+    /// <summary>The year whose books are open: after a season it is already the next one.</summary>
+    internal static int BookYear => FranchiseManager.baseYear + League.seasonNumber;
+
     public override void ShowWindow() {
         base.ShowWindow();
         var color = TeamColor.Of(UserTeam).Ground;
@@ -20,9 +23,8 @@ public sealed partial class FinancialReportsManager : HubWindow {
         revenue_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(revenue);
         expenses_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(expenses);
         profit_Txt.Colored(profit < 0 ? Theme.Bad : Theme.Good).Text = ContractCalculator.GetCurrencyDisplay_Short(profit);
-        // After a season the books of the next one are open.
-        int year = FranchiseManager.baseYear + League.seasonNumber;
-        foreach (var (heading, ago) in years_Txt) heading.Text = $"{year - ago}";
+        year_Txt.Text = $"{BookYear}";
+        foreach (var (heading, ago) in years_Txt) heading.Text = $"{BookYear - ago}";
         foreach (var (text, category, ago) in amounts_Txt)
             text.Text = League.GetBook(category)![ago] is not 0 and var amount ? ContractCalculator.GetCurrencyDisplay_Short(Math.Abs(amount)) : "-";
     }

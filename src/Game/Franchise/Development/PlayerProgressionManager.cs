@@ -41,6 +41,9 @@ public static class PlayerProgressionManager {
         return table;
     }
 
+    /// <summary>Whether a drill makes players of a position better.</summary>
+    internal static bool GainsBy(Position position, PracticeDrills drill) => Changes[position].Any(change => change.Drill == drill);
+
     /// <summary>Only the user's team has practiced, and has spirits that matter.</summary>
     public static void DoPlayerProgressions() {
         var franchise = FranchiseManager.self;

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public partial class FrontOfficeTabManager {
     public Element coachingStaff_Btn, draft_Btn, scouting_Btn, practice_Btn, finances_Btn, facilities_Btn;
-    Element unsignedCoaches_Txt, headCoach_Img, intensityValue_Txt, scoutingPoints_Txt, stadium_Img;
+    Element unsignedCoaches_Txt, headCoach_Img, intensityValue_Txt, scoutingPoints_Txt, stadium_Img, bookYear_Txt;
     SpotsDisplay positionsFilled;
     PracticeDial practiceIntensity;
     PlayerDisplay_Rating bestAvailablePlayer, bestFitPlayer;
@@ -24,8 +24,10 @@ public partial class FrontOfficeTabManager {
             practiceIntensity.Element.At(32, 60);
             card.Text(out intensityValue_Txt, "", "t28").At(0, 204).Wide(284).Aligned(Align.Middle);
         });
-        Card(ui, out finances_Btn, "Finances", new(348, LowerTop), new(484, LowerHeight), () => Franchise.financialReportsManager.ShowWindow(), card =>
-            (revenue, expenses, profit) = (new(card, 52, "Revenue", Theme.Blue), new(card, 116, "Expenses", Theme.Sky), new(card, 180, "Profit", Theme.Good)));
+        Card(ui, out finances_Btn, "Finances", new(348, LowerTop), new(484, LowerHeight), () => Franchise.financialReportsManager.ShowWindow(), card => {
+            card.Text(out bookYear_Txt, "", "caption").At(264, 12).Wide(200).Aligned(Align.End).Colored(Theme.Dim);
+            (revenue, expenses, profit) = (new(card, 52, "Revenue", Theme.Blue), new(card, 116, "Expenses", Theme.Sky), new(card, 180, "Profit", Theme.Good));
+        });
         Card(ui, out facilities_Btn, "", new(848, LowerTop), new(384, LowerHeight), () => Franchise.facilitiesManager.ShowWindow(), card => {
             card.Picture(out stadium_Img, null).At(0, 2).Sized(384, 254).Fit = PictureFit.Fill;
             var night = Theme.Night;

@@ -38,6 +38,7 @@ public sealed partial class FrontOfficeTabManager : HubPage {
         long costs = Math.Abs((long)League.financialData_PlayerSalaries[0] + League.financialData_CoachSalaries[0] + League.financialData_Facilities[0]
             + League.financialData_Scouting[0]);
         float most = Math.Max(1, Math.Max(money, costs));
+        bookYear_Txt.Text = $"{FinancialReportsManager.BookYear}";
         revenue.Show(money, money / most, Theme.White);
         expenses.Show(costs, costs / most, Theme.White);
         profit.Show(money - costs, Math.Abs(money - costs) / most, money < costs ? Theme.Bad : Theme.Good);

@@ -41,7 +41,8 @@ public sealed partial class StatisticsTabManager : HubPage {
         teamStats.Show(0);
         for (int i = 0; i < ranks.Length; i++) {
             int rank = Franchise.teamStatsManager.GetTeamRankInCategory(League.UserTeamIndex, ranks[i].Category);
-            teamRanks[i].SetData(ranks[i].Title, rank, League.currentWeek == 1 ? 0 : League.previousWeekTeamRanks[i] - rank);
+            if (League.currentWeek == 1) teamRanks[i].SetData(ranks[i].Title, null, 0);
+            else teamRanks[i].SetData(ranks[i].Title, rank, League.previousWeekTeamRanks[i] - rank);
         }
     }
 

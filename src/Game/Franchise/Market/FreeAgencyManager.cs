@@ -80,8 +80,9 @@ public sealed partial class FreeAgencyManager : HubWindow {
                     : $"My client would like a higher salary offer{otherYears}";
                 offerPanel.Refuse("OFFER REJECTED", $"\"{more}.\"");
             }
-        } else if (Sign(player, offer)) Finish(Theme.Good, "CONTRACT ACCEPTED");
-        else offerPanel.Block("NO ROSTER SPOTS AVAILABLE", "You must release some of the players on your roster before you can sign new ones.");
+        } else if (Sign(player, offer)) {
+            Finish(Theme.Good, UserTeam.MainRoster.GetPlayers().Contains(player) ? "CONTRACT ACCEPTED" : "CONTRACT ACCEPTED: HE JOINS YOUR PRACTICE SQUAD");
+        } else offerPanel.Block("NO ROSTER SPOTS AVAILABLE", "You must release some of the players on your roster before you can sign new ones.");
     }
 
     void Finish(Color color, string what) {

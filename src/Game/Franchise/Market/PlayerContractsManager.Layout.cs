@@ -8,7 +8,7 @@ public partial class PlayerContractsManager {
     internal OfferPanel offerPanel;
     internal BuyoutPanel buyoutPanel;
     internal Table players;
-    Element title_Txt, result_Txt, availableFunds_Txt, listSection, contractSection, releaseSection, whoCard, offerCard, listPart, releasePart;
+    Element title_Txt, result_Txt, availableFunds_Txt, listSection, contractSection, releaseSection, whoCard, offerCard, listPart, releasePart, unsigned_Txt;
     Element simulatedContracts_CG, releaseAll_CG, available_Txt, total_Txt, remaining_Txt, signAllError_Txt;
     Table simulatedContracts, unsignedPlayers;
     Notice result;
@@ -18,9 +18,9 @@ public partial class PlayerContractsManager {
     RatingSheet ratings;
     FigureTile salary, yearsLeft;
 
-    static Column[] Columns(params ReadOnlySpan<Column> more) => [
-        new("Player", 0, Align.Start) { Color = Theme.White }, new("OVR", 72), new("Age", 72), new("Years", 72), new("Salary", 96, Align.End), .. more,
-    ];
+    static readonly Column name = new("Player", 0, Align.Start) { Color = Theme.White };
+    static readonly Column[] terms = [new("OVR", 72), new("Age", 72), new("Years", 72), new("Salary", 96, Align.End)],
+        ofAllPositions = [name, new("Pos", 56), .. terms];
 
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out result_Txt, "Player contracts");
@@ -29,7 +29,7 @@ public partial class PlayerContractsManager {
             positions = new(values, ListPlayers);
             values.Named(out availableFunds_Txt, "Available funds");
         });
-        listSection = page.Table(out players, 42, Columns(new Column("", 104, Align.End) { Color = Theme.Warn, Style = "h18" }));
+        listSection = page.Table(out players, 42, [name, .. terms, new("", 104, Align.End) { Color = Theme.Warn, Style = "h18" }]);
         players.WhenEmpty = "Nobody plays this position.";
         (players.Pointed, players.Chosen) = (ShowActivePlayer, ShowContractOf);
         ui.Card(out contractSection, "Ratings", _ => { }).At(48, 104).Sized(784, 544);
@@ -50,6 +50,7 @@ public partial class PlayerContractsManager {
     void BuildList(Layout part) {
         part.Button(out contract_Btn, "Contract", ShowContractSection).At(20, 320).Sized(Inner, 56).Dressed(Theme.MainButton).Styled("h24")
             .Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
+        part.Text(out unsigned_Txt, "", "b14").Colored(Theme.Warn).Wrapped(Inner).At(20, 380);
         part.Button(out signAll_Btn, "Sign all players", InitContractSimulation).At(20, 424).Sized(Inner, 44);
         part.Button(out releaseAll_Btn, "Release all unsigned players", ShowReleaseAllPlayersWindow).At(20, 476).Sized(Inner, 44);
     }
@@ -76,7 +77,7 @@ public partial class PlayerContractsManager {
 
     void BuildSignAll(Layout ui) {
         ui.Popup(out simulatedContracts_CG, "Sign all players", PopupSize, box => {
-            box.Table(out simulatedContracts, 652, 36, 8, Columns()).At(28, 64);
+            box.Table(out simulatedContracts, 652, 36, 8, ofAllPositions).At(28, 64);
             simulatedContracts.WhenEmpty = "Everybody has a contract.";
             box.Row(row => {
                 foreach (var figure in (Element[])[
@@ -93,7 +94,7 @@ public partial class PlayerContractsManager {
 
     void BuildReleaseAll(Layout ui) {
         ui.Popup(out releaseAll_CG, "Release all unsigned players", PopupSize, box => {
-            box.Table(out unsignedPlayers, 652, 36, 11, Columns()).At(28, 64);
+            box.Table(out unsignedPlayers, 652, 36, 11, ofAllPositions).At(28, 64);
             unsignedPlayers.WhenEmpty = "Everybody has a contract.";
             Answers(box, out releaseAllConfirm_Btn, "Release all", ReleaseAllPlayers, HideReleaseAllPlayersWindow);
         });

@@ -58,7 +58,13 @@ public sealed partial class PlayerContractsManager : HubWindow {
 
     void ListPlayers() {
         listed = FindPlayersAt(positions.Position);
-        players.Show(listed.Count, (row, line) => Write(row, listed[line].Player, listed[line].Player.FullName));
+        players.Show(listed.Count, (row, line) => {
+            var (type, player) = (listed[line].RosterType, listed[line].Player);
+            Write(row, 1, player, player.FullName, new(player.Salary, player.YearsRemainingOnContract));
+            row[5].Text = player.YearsRemainingOnContract > 0 ? "" : type == RosterType.Draft ? "DRAFTED" : "EXPIRED";
+        });
+        var unsigned = FindUnsignedPlayers().CountBy(member => member.Player.PlayerPosition).OrderBy(group => group.Key);
+        unsigned_Txt.Text = unsigned.Any() ? $"Without a contract: {string.Join(", ", unsigned.Select(group => $"{group.Value} {group.Key}"))}" : "";
         contract_Btn.IsInteractable = listed.Count > 0;
         if (listed.Count > 0) ShowActivePlayer(0);
         else {
@@ -68,15 +74,19 @@ public sealed partial class PlayerContractsManager : HubWindow {
         World.Current.Focus = FirstFocus;
     }
 
-    static void Write(Element row, PlayerData player, string name) {
-        Write(row, player, name, new(player.Salary, player.YearsRemainingOnContract));
-        if (row.Children.Count > 5) row[5].Text = player.YearsRemainingOnContract == 0 ? "EXPIRED" : "";
+    /// <summary>A line of a list that holds men of all positions.</summary>
+    static void Write(Element row, PlayerData player, string name, ContractTerms contract) {
+        row[1].Text = $"{player.PlayerPosition}";
+        Write(row, 2, player, name, contract);
     }
 
-    static void Write(Element row, PlayerData player, string name, ContractTerms contract) {
+    /// <param name="grade">The cell with his grade; his age and the terms follow it.</param>
+    static void Write(Element row, int grade, PlayerData player, string name, ContractTerms contract) {
         row[0].Text = player.YearsPro == 0 ? $"{name} (R)" : name;
-        (row[1].Text, row[2].Text, row[3].Text) = (TeamData.GetAttributeGradeFromNumber(player.GetOverall()), $"{player.Age}", $"{contract.Years}");
-        row[4].Text = contract.Salary == 0 ? "-" : ContractCalculator.GetCurrencyDisplay_Short(contract.Salary);
+        row[grade].Text = TeamData.GetAttributeGradeFromNumber(player.GetOverall());
+        row[grade + 1].Text = $"{player.Age}";
+        row[grade + 2].Text = $"{contract.Years}";
+        row[grade + 3].Text = contract.Salary == 0 ? "-" : ContractCalculator.GetCurrencyDisplay_Short(contract.Salary);
     }
 
     void ShowActivePlayer(int line) {
@@ -173,8 +183,9 @@ public sealed partial class PlayerContractsManager : HubWindow {
     public void ShowReleaseAllPlayersWindow() {
         var unsigned = FindUnsignedPlayers();
         unsignedPlayers.Show(unsigned.Count, (row, line) => {
-            Write(row, unsigned[line].Player, unsigned[line].Player.FirstInitalAndLastName);
-            row[3].Text = "-";
+            var player = unsigned[line].Player;
+            Write(row, player, player.FirstInitalAndLastName, new(player.Salary, 0));
+            row[4].Text = "-";
         });
         releaseAll_CG.Open();
     }

@@ -16,6 +16,8 @@ sealed class PlayerTable {
 
     internal Element Element { get; }
     internal PositionSwitch Positions => positions;
+    /// <summary>What the player reads when there is nobody at any position.</summary>
+    internal string WhenNobody { get; init; } = "There is nobody yet.";
     internal Element? FirstFocus => sortedPlayers.Count > 0 ? lines.Rows[0] : null;
 
     /// <param name="values">The right side of the head, where the position stands.</param>
@@ -89,6 +91,6 @@ sealed class PlayerTable {
     string WhoElse() {
         string others = string.Join(", ", TeamData.ALL_GENERIC_POSITIONS.Select(position => (Position: position, Count: find(position).Count()))
             .Where(found => found.Count > 0).Select(found => $"{found.Count} {found.Position}"));
-        return others == "" ? "There is nobody yet." : $"Nobody plays this position. The others: {others}.";
+        return others == "" ? WhenNobody : $"Nobody plays this position. The others: {others}.";
     }
 }

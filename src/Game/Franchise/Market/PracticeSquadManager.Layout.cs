@@ -9,7 +9,9 @@ public partial class PracticeSquadManager {
 
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out teamName_Txt, "Practice squad");
-        page.Values(values => players = new(ui, values, 11, FindPlayersAt, ShowActivePlayer, null));
+        page.Values(values => players = new(ui, values, 11, FindPlayersAt, ShowActivePlayer, null) {
+            WhenNobody = "There is nobody yet. The depth chart sends men here, and whom you sign comes here when your active roster is full.",
+        });
         ui.Row(key => {
             key.Box(Theme.Bad).Sized(6, 14);
             key.Text("Injured", "t15").Colored(Theme.Soft);

@@ -7,6 +7,8 @@ namespace OrvoFootball;
 public static partial class SimulationManager {
     /// <summary>So many field goals, or punts into the end zone, can go wrong in a game, however bad the kicker is.</summary>
     const int mostMisses = 5;
+    /// <summary>Even the weakest defense brings a passer down now and then: it draws below this, or below what it is worth.</summary>
+    const int sacksBelowAtLeast = 3;
 
     static Dice Dice => World.Current.Dice;
 
@@ -68,7 +70,8 @@ public static partial class SimulationManager {
         foreach (var (own, other) in both)
             own.Stats.turnovers = Round(length * Dice.Int(0, Math.Clamp(
                 other.PassDefenseUnit + other.RunDefenseUnit + 4 - own.PassOffense - own.RunOffense, 3, 7)));
-        foreach (var (own, _) in both) own.Stats.sacks = Round(length * Dice.Int(0, Math.Max(own.PassDefenseUnit + own.RunDefenseUnit + 2, 0)));
+        foreach (var (own, _) in both)
+            own.Stats.sacks = Round(length * Dice.Int(0, Math.Max(own.PassDefenseUnit + own.RunDefenseUnit + 2, sacksBelowAtLeast)));
         foreach (var (own, other) in both.Reverse())
             own.Value = own.Stats.passYards + own.Stats.rushYards + 15 * own.SpecialTeams + other.Stats.turnovers * Dice.Int(50, 100) + 10 * own.Stats.sacks;
     }

@@ -19,7 +19,7 @@ sealed class FigureTile {
         (value_Txt, title_Txt) = (value, name);
     }
 
-    internal string Value { set => value_Txt.Text = value; }
+    internal string Value { get => value_Txt.Text; set => value_Txt.Text = value; }
     internal Color Color { set => value_Txt.Color = value; }
 
     internal void Show(string title, string value) => (tile.IsShown, title_Txt.Text, value_Txt.Text) = (true, title, value);

@@ -44,10 +44,12 @@ public sealed partial class GUI_DepthChartWindow {
         for (int i = 0; i < AttributesShown; i++)
             playerLines.Rename(TextColumns + 1 + i, TeamData.attributeAbbreviations[TeamData.GetAttributeOrder(position)![i]]);
         playerLines.MarkSorted(TextColumns + selectedAttributeIndex);
+        if (playerList.Count > 0) {
+            ShowActivePlayer(playerList[0]);
+            ShowSendToPracticeSquadBtn();
+        }
+        // Afterwards, for the card is that of the row under the focus, if there is one.
         playerLines.Show(playerList.Count, WriteLine);
-        if (playerList.Count == 0) return;
-        ShowActivePlayer(playerList[0]);
-        ShowSendToPracticeSquadBtn();
     }
 
     void ListPlayers(Position position) {
