@@ -72,6 +72,22 @@ public class MarketTests {
     }
 
     [Fact]
+    public void ATeamThatTradesItsKickersAwayFindsAnother() {
+        using var game = FranchiseWorld.Start(tiers: false);
+        var checks = new FranchiseChecks();
+        foreach (int index in League.TeamIndexMasterList.Where(team => team != League.UserTeamIndex).Take(8)) {
+            var other = Franchise.GetTeamData(index);
+            var wanted = User.MainRoster.GetPlayers().OfType<PlayerData>().First(player => player.PlayerPosition == Position.OL);
+            TradeItem[] theirs = [.. other.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => player.PlayerPosition == Position.K)
+                .Select(player => TradeItem.Of(player.IndexOnTeam))];
+            TradesManager.Execute(Side(User, TradeItem.Of(wanted.IndexOnTeam)), Side(other, theirs));
+            Assert.Equal((Position.K, 53), (other.TeamDepthChart.GetStartingKicker()!.PlayerPosition, other.MainRoster.FindNumberOfFilledRosterSpots()));
+            Assert.Contains(wanted, other.MainRoster.GetPlayers());
+            AssertWhole(checks);
+        }
+    }
+
+    [Fact]
     public void ATradeThatBringsTooManyMenIsRefusedWithNothingChanged() {
         using var game = FranchiseWorld.Start(tiers: true);
         var checks = new FranchiseChecks();

@@ -14,7 +14,8 @@ public partial class FinancialReportsManager {
             ("Facilities", FinancialCategory.Facilities), ("Scouting", FinancialCategory.Scouting),
         ];
 
-    Element title_Txt = null!, year_Txt = null!, funds = null!, teamLogo_Img = null!, availableFunds_Txt = null!, revenue_Txt = null!, expenses_Txt = null!, profit_Txt = null!;
+    Element title_Txt = null!, year_Txt = null!, funds = null!, teamLogo_Img = null!, availableFunds_Txt = null!, revenue_Txt = null!, expenses_Txt = null!,
+        profit_Txt = null!;
     readonly List<(Element Text, int YearsAgo)> years_Txt = [];
     readonly List<(Element Text, FinancialCategory Category, int YearsAgo)> amounts_Txt = [];
 
@@ -30,6 +31,7 @@ public partial class FinancialReportsManager {
         Total(ui, "Profit", 2, out profit_Txt);
         Block(ui, "Revenue", 48, revenues);
         Block(ui, "Expenses", 648, costs);
+        ui.Text("Salaries are paid before a season, and the league's share comes after it.", "b14").Colored(Theme.Soft).At(664, 596);
     }
 
     static void Total(Layout ui, string caption, int place, out Element value) {

@@ -40,12 +40,27 @@ public partial class TradesManager {
         foreach (var player in incoming) Franchise.AddNewPlayerToCompRoster(comp.Team, player);
         for (int i = incoming.Count; i < outgoing.Count; i++)
             FreeAgencyManager.SignFreeAgentForCompTeam(FreeAgencyManager.FindBestPlayerAtPosition(roster.FindMostNeededBackupPosition()), comp.Team.TeamIndex);
+        FillStartingPlaces(comp.Team, incoming);
         comp.Team.TeamDepthChart.ArrangeNewRoster();
         user.Team.TeamDepthChart.ArrangeNewRoster();
 
         ExchangePicks(user, comp);
         if (user.Picks.Count + comp.Picks.Count > 0) Franchise.draftManager.SetDraftPickOrder();
         Franchise.ChangeFunds(net, FinancialCategory.PlayerSalaries, true);
+    }
+
+    /// <summary>A computer team that has given away its only kicker finds another, and lets somebody go whom it can do without.</summary>
+    static void FillStartingPlaces(TeamData team, List<PlayerData> newcomers) {
+        var roster = team.MainRoster;
+        foreach (var position in TeamData.ALL_GENERIC_POSITIONS) {
+            while (roster.FindNumberOfPlayersAtPosition(position) < RosterData.GetNumberOfStartersForPosition(position)) {
+                int best = FreeAgencyManager.FindBestPlayerAtPosition(position);
+                if (FreeAgencyManager.freeAgents.GetPlayer(best)?.PlayerPosition != position) break;
+                if (roster.FindNextOpenRosterIndex() < 0) roster.RemovePlayerFromRoster(
+                    roster.FindPlayerToReplace(roster.FindLeastNeededBackupPosition(), [.. newcomers.Select(player => player.IndexOnTeam)]));
+                FreeAgencyManager.SignFreeAgentForCompTeam(best, team.TeamIndex);
+            }
+        }
     }
 
     // ---- picks: a row of a grid is the team that a pick was issued to, and its entry who holds it now; -1 is that team itself

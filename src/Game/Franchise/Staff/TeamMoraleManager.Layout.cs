@@ -18,7 +18,7 @@ public partial class TeamMoraleManager {
             value.Text(out moraleValue_Txt, "", "n192");
             value.Sign(out mood, null, 88);
             value.Text(out moraleWord_Txt, "", "t56");
-        }).Gap(28).At(676, 130);
+        }).Gap(20).At(676, 130);
         ui.Gauge(out meter, 0).At(MeterLeft, 372).Sized(MeterWidth, 40);
         float field = MeterWidth / words.Count;
         for (int i = 0; i < words.Count; i++) {

@@ -4,8 +4,12 @@ namespace OrvoFootball;
 public sealed partial class DashboardTabManager : HubPage {
     TurningCard? ChosenCard => World.Current.Focus is not { } focus ? null : focus == awardsCard_Btn ? awards : focus == championsCard_Btn ? champions : null;
     public override int Legend => ChosenCard is null ? base.Legend : TurningLegend;
-    /// <summary>What comes next: in spring one step after the other, and in a season what the player did in the week before.</summary>
-    public override Element? FirstFocus => !Franchise.IsSeasonOver() ? League.seasonOverForUser ? simulateGame_Btn : lastAction ?? playGame_Btn
+    /// <summary>
+    /// What comes next: in spring one step after the other, and in a season what the player did in the week before. Who has just begun a season and
+    /// presses once too often plays no week by that.
+    /// </summary>
+    public override Element? FirstFocus => !Franchise.IsSeasonOver()
+        ? League.seasonOverForUser ? simulateGame_Btn : League.currentWeek > 1 && lastAction is not null ? lastAction : playGame_Btn
         : !League.draftCompleted ? hasSeenProgression ? draft_Btn : playerProgression_Btn
         : startNextSeason_Btn.IsInteractable ? startNextSeason_Btn : signPlayers_Btn;
     Element? lastAction;
