@@ -154,8 +154,10 @@ sealed partial class FranchiseChecks {
             AddsUp("sacks", team.sacks, stats => stats.Sacks);
             AddsUp("interceptions", team.interceptions, stats => stats.Interceptions);
             int points = Sum(own, stats => 3 * stats.FGMade + stats.XPMade + 6 * stats.TotalTDs), mostByPass = 6 * Sum(own, stats => stats.QBPassTDs);
-            // A pass that nobody is left to catch counts for the passer alone.
-            Check(team.score - points >= 0 && team.score - points <= mostByPass, () => $"{NameOf(own)}'s men scored {points} of {team.score}");
+            // A pass that nobody is left to catch counts for the passer alone, and on the field nobody is booked for a safety or a try for two.
+            const int mostByNobody = 4;
+            int others = team.score - points;
+            Check(others >= 0 && others % 2 == 0 && others <= mostByPass + mostByNobody, () => $"{NameOf(own)}'s men scored {points} of {team.score}");
 
             void AddsUp(string what, int whole, Func<PlayerStats, int> of) =>
                 Check(whole == Sum(own, of), () => $"{NameOf(own)}'s men have {Sum(own, of)} {what} of {whole}");

@@ -4,6 +4,9 @@ namespace OrvoFootball;
 public sealed partial class FrontOfficeTabManager : HubPage {
     public override Element? FirstFocus => coachingStaff_Btn;
 
+    internal override bool NeedsAttention =>
+        Franchise.coachingStaffManager.GetNumberOfVacantPositions() + Franchise.coachingStaffManager.GetNumberOfExpiredContracts() > 0;
+
     public override void SetAllCards() {
         var staff = Franchise.coachingStaffManager;
         positionsFilled.Show(TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM - staff.GetNumberOfVacantPositions(), TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM);

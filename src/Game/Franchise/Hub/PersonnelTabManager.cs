@@ -4,6 +4,10 @@ namespace OrvoFootball;
 public sealed partial class PersonnelTabManager : HubPage {
     public override Element? FirstFocus => activeRoster_Btn;
 
+    /// <summary>In spring the team has men too few until the new free agents come.</summary>
+    internal override bool NeedsAttention => GetNumberOfUnsignedPlayers() > 0
+        || !Franchise.IsSeasonOver() && UserTeam.MainRoster.FindNextOpenRosterIndex() >= 0;
+
     public override void SetAllCards() {
         var (team, morale) = (UserTeam, Franchise.teamMoraleManager);
         int players = team.MainRoster.FindNumberOfFilledRosterSpots(), squad = team.PracticeSquad.FindNumberOfFilledRosterSpots();

@@ -60,8 +60,13 @@ public sealed partial class FreeAgencyManager : HubWindow {
         for (int i = 0; i < TeamPlaces; i++) {
             var team = i < Math.Min(interestedTeams.Count, TeamsNamed) ? interestedTeams[i] : null;
             (teams[i].Logo.Picture, teams[i].Name.Text) = (team?.GetTinyLogo(), team?.GetAbbreviation() ?? "");
-            teams[i].Logo.IsShown = team is not null;
+            teams[i].Place.IsShown = team is not null;
         }
+        interest_Txt.Text = interestedTeams.Count switch {
+            0 => "No other team wants him",
+            1 => "One team wants him: a poor offer may lose him",
+            var count => $"{count} teams want him: a poor offer may lose him",
+        };
         offerPanel.Show(ContractTerms.FirstOffer(player));
         demand = Demand(player);
         ShowSection(isContract: true);
