@@ -14,5 +14,7 @@ sealed class SpotsDisplay {
         (filled_Txt, places_Txt) = (filled, places);
     }
 
-    internal void Show(int filled, int places) => (filled_Txt.Text, places_Txt.Text, gauge.Fill) = ($"{filled}", $"/{places}", (float)filled / places);
+    /// <param name="needsMore">Whether the open places have to be filled.</param>
+    internal void Show(int filled, int places, bool needsMore = false) => (filled_Txt.Text, filled_Txt.Color, places_Txt.Text, gauge.Fill) =
+        ($"{filled}", needsMore ? Theme.Warn : Theme.White, $"/{places}", (float)filled / places);
 }
