@@ -11,7 +11,7 @@ static class MatchViewer {
         match FILE.f32 SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                            what is heard between two seconds
         match moments SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                             when what happens
         match time SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                                what they cost
-        A camera in small letters begins with the flight over the stadium and the toss.
+        A camera in small letters begins with the flight over the stadium and the toss. Teams from 36 on are made in the editors by chance.
         """;
 
     internal static int Run(string[] words) {
@@ -30,10 +30,11 @@ static class MatchViewer {
         using (var log = new LogFile(saves))
         using (var window = new GameWindow(new Options { Saves = saves, Seed = chance, Size = (height * 16 / 9, height), Scene = Scenes.Transition }, log)) {
             var world = window.World;
+            if (Math.Max(first, second) >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS) MakeTeams(world, (int)chance, Math.Max(first, second));
             PersistentData.SetGameMode(GameMode.Spectate);
             var data = PersistentData.instance;
             (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, PersistentData.userIsHome) = (first, second, true);
-            StadiumSetDatabase.SetStadiumForHomeCity(new TeamData(first).GetCity());
+            StadiumSetDatabase.SetStadiumForHomeCity(TeamDataCache.GetTeam(first).GetCity());
             PersistentData.stadiumSet = StadiumSetDatabase.GetStadiumData();
             if (sky is [var weather, ..]) PersistentData.weather = int.Parse(weather);
             if (sky is [_, var night, ..]) PersistentData.timeOfDay = int.Parse(night);
@@ -63,6 +64,13 @@ static class MatchViewer {
         }
         Directory.Delete(saves, recursive: true);
         return 0;
+    }
+
+    static void MakeTeams(World world, int seed, int last) {
+        var chance = new Random(seed);
+        ChanceTeams.OpenSuite(world);
+        for (int team = TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS; team <= last; team++) ChanceTeams.Make(world, chance);
+        PersistentData.startedFromGameScene = true;
     }
 
     static IEnumerator<Wait> FromBehind() {

@@ -8,6 +8,10 @@ public static class ChanceTeams {
         FontType.Narrow, FontType.Roman, FontType.Rounded, FontType.Sleek, FontType.Square, FontType.Warner, FontType.Crane,
     ];
 
+    static readonly string[]
+        cities = ["AUSTIN", "BOISE", "CHARLESTON", "DULUTH", "FRESNO", "HARTFORD", "MOBILE", "OMAHA", "PORTLAND", "RENO", "SAVANNAH", "TULSA"],
+        names = ["ANCHORS", "BADGERS", "CANNONS", "DRAGONS", "FOXES", "HERONS", "LANCERS", "MUSTANGS", "PILOTS", "RAVENS", "STINGERS", "WOLVES"];
+
     static TeamSuiteManager Suite => TitleScreenManager.instance.teamSuiteManager;
     static OnScreenColorSelector Picker => OnScreenColorSelector.instance;
 
@@ -23,7 +27,7 @@ public static class ChanceTeams {
     }
 
     /// <summary>
-    /// A new team with a scheme, a logo, home and away uniforms, grass and end zones of its own. The team suite is open, and is again afterwards.
+    /// A new team with a name, a scheme, a logo, home and away uniforms, grass and end zones of its own. The team suite is open, and is again afterwards.
     /// </summary>
     public static TeamData Make(World game, Random chance) {
         void Do(Element button) {
@@ -46,8 +50,23 @@ public static class ChanceTeams {
             Do(color);
         }
 
+        void Type(Element button, string text) {
+            Do(button);
+            game.Input.Type(text);
+            game.Frame();
+            OnScreenKeyboard.instance.Accept();
+            game.RunFor(0.3);
+        }
+
         Do(Suite.createNewTeam_Btn);
         var team = Suite.selectedTeamData!;
+        Editor("Details");
+        string city = cities[chance.Next(cities.Length)];
+        Type(Suite.teamDetailsEditor.city_Btn, city);
+        Type(Suite.teamDetailsEditor.name_Btn, names[chance.Next(names.Length)]);
+        Type(Suite.teamDetailsEditor.abbreviation_Btn, city[..3]);
+        Back();
+
         Editor("Colors");
         var colors = Suite.teamColorsEditor;
         Do(colors.selectColorScheme_Btn);
@@ -78,16 +97,17 @@ public static class ChanceTeams {
             };
             Element Beside(Color ground, int from) => ready.Skip(from).Where(color => Theme.Contrast(color.Value, ground) > 4)
                 .Append(ready.MaxBy(color => Theme.Contrast(color.Value, ground))).First().Key;
-            // At home in the first color, with legs that stand out from it; away the other way round.
-            var jersey = name == "HOME" ? Picker.primaryColor_Btn : Theme.Luminance(team.GetAlternateColor()) > 0.6f ? Picker.alternateColor_Btn
-                : Picker.white_Btn;
+            // At home in the first color, with light legs; away the other way round.
+            var light = Theme.Luminance(team.GetAlternateColor()) > 0.6f ? Picker.alternateColor_Btn : Picker.white_Btn;
+            var jersey = name == "HOME" ? Picker.primaryColor_Btn : light;
             Do(uniforms.editJersey_Btn);
             Steps(uniforms.jersey_CG, "Style", 20);
             Paint(uniforms.jersey_CG, "Color 1", jersey);
             Back();
             Do(uniforms.editPants_Btn);
             Steps(uniforms.pants_CG, "Style", 15);
-            Paint(uniforms.pants_CG, "Color 1", chance.Next(3) == 0 ? jersey : Beside(ready[jersey], name == "HOME" ? 1 : 0));
+            Paint(uniforms.pants_CG, "Color 1", chance.Next(4) == 0 ? jersey
+                : name == "HOME" && Theme.Contrast(ready[light], ready[jersey]) > 2 ? light : Beside(ready[jersey], 0));
             Back();
             Do(uniforms.editHelmet_Btn);
             Paint(uniforms.helmet_CG, "Color 1", Picker.primaryColor_Btn);
@@ -101,11 +121,7 @@ public static class ChanceTeams {
                 ready.MaxBy(color => Math.Min(Theme.Contrast(color.Value, ready[fill]), 1.5f * Theme.Contrast(color.Value, ready[jersey]))).Key);
             Paint(uniforms.font_CG, "Outer outline", jersey);
             Back();
-            Do(uniforms.saveUniform_Btn);
-            game.Input.Type(name);
-            game.Frame();
-            OnScreenKeyboard.instance.Accept();
-            game.RunFor(0.3);
+            Type(uniforms.saveUniform_Btn, name);
             Do(uniforms.overrideYes_Btn);
         }
         Back();
