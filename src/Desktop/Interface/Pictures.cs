@@ -16,6 +16,8 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
         internal long LastShown;
         /// <summary>The picture at the size at which it is drawn, if it is a ground.</summary>
         internal readonly Sheet Fitted = new();
+        /// <summary>The shadow that it throws, once it does.</summary>
+        internal FigureShadow? Shadow;
         /// <summary>What it takes in memory, with its smaller copies.</summary>
         internal long Bytes => Texture.Width * Texture.Height * 16L / 3;
         /// <summary>The parts in which there is something to see, in pixels.</summary>
@@ -116,6 +118,7 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
 
     internal void Draw(Element element, Picture picture, Color color, Matrix3x2 placed, Edges edges) {
         if (Get(element, picture) is not { } known) return;
+        if (element.IsRaised) (known.Shadow ??= new(picture)).Draw(element.Size, placed, color.A);
         var texture = known.Texture;
         Vector2 size = element.Size, shape = new(texture.Width, texture.Height), from = Vector2.Zero, to = size, first = Vector2.Zero, last = shape;
         if (element.Fit != PictureFit.Stretch) {
@@ -191,6 +194,7 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
     static void Unload(Held old) {
         Raylib.UnloadTexture(old.Texture);
         old.Fitted.Dispose();
+        old.Shadow?.Dispose();
     }
 
     public void Dispose() {

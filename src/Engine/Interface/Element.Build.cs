@@ -42,6 +42,8 @@ public sealed partial class Element {
     }
     /// <summary>Puts the text on the color of a rating, 1 to 5; on none for 0.</summary>
     public Element Rated(int rating) => On(rating == 0 ? Theme.None : new Plate(Theme.Ratings[rating - 1]) { IsSlanted = true });
+    /// <summary>Lets its picture throw a shadow.</summary>
+    public Element Raised() { IsRaised = true; return this; }
     public Element Hidden() { IsShown = false; return this; }
 
     // ---- of rows, columns and grids

@@ -73,6 +73,8 @@ public sealed partial class Element(string name) {
     public PictureFit Fit { get; set; }
     /// <summary>Whether its picture is a white sign, which turns dark on a lit plate as texts do.</summary>
     public bool IsSign { get; set; }
+    /// <summary>Whether its picture, a cut-out figure, throws a shadow on what lies beneath.</summary>
+    public bool IsRaised { get; set; }
     public Icon? Icon { get; set; }
     public Drawing? Drawing { get; set; }
 

@@ -10,7 +10,7 @@ sealed class TeamGround {
         // The ground begins beyond the screen, so that only its right side leans.
         ui.Side(out side, default, new(537, 664), Theme.Blue, Leaning.Right, ground => {
             ground.Picture(out shade, null).Colored(Color.Black).At(-200, -20).Sized(760, 760).Alpha = 0.1f;
-            ground.Picture(out logo, null).At(118, logoTop).Sized(300, 300);
+            ground.Picture(out logo, null).At(118, logoTop).Sized(300, 300).Raised();
             more?.Invoke(ground);
         });
         (ghost, teamLogo_Img) = (shade, logo);

@@ -12,7 +12,7 @@ public partial class TeamColorsEditor {
         ui.Place(out teamColors_CG, default, Theme.Screen, BuildColors);
         ui.Place(out selectColorScheme_CG, default, Theme.Screen, panel => {
             panel.Page(out _, "Color schemes").Values(values => {
-                league = new(values, 216, SelectPreviousLeague, SelectNextLeague, byTriggers: true);
+                league = new(values, 232, SelectPreviousLeague, SelectNextLeague, byTriggers: true);
                 page = new(values, 136, SetPreviousPage, SetNextPage);
             });
             for (int i = 0; i < SchemesOnPage; i++) colorSchemeItems[i] = new(panel, this, i);
@@ -31,7 +31,7 @@ public partial class TeamColorsEditor {
             // The first stripe begins and the last one ends beyond the edge.
             for (int i = 0; i < stripes.Length; i++)
                 stripes[i] = all.Box(new Plate(Theme.Panel) { IsSlanted = true }).At(i * 262 - 110, 0).Sized(i == 2 ? 500 : 264, 536);
-            all.Picture(out teamLogo_Img, null).At(244, 128).Sized(280, 280);
+            all.Picture(out teamLogo_Img, null).At(244, 128).Sized(280, 280).Raised();
         }).Clips = true;
     }
 

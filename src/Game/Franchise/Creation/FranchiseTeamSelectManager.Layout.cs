@@ -12,7 +12,7 @@ public partial class FranchiseTeamSelectManager {
             side.Picture(out ghost_Img, null).At(-220, -40).Sized(760, 760).Colored(Color.Black.WithAlpha(0.1f));
             side.Box(new Plate(Theme.Bar.WithAlpha(0)) { FillTo = Theme.Bar.WithAlpha(0.62f) }).At(-90, 380).Sized(820, Height - 380);
             side.Flag("New franchise", Theme.Night, "h24").Inside(22).High(40).At(55, 32);
-            side.Picture(out teamLogo_Img, null).At(178, 84).Sized(264, 264);
+            side.Picture(out teamLogo_Img, null).At(178, 84).Sized(264, 264).Raised();
             previous_Btn = TeamSummary.Arrow(side, Icon.Up, SelectPreviousTeam).At(80, 148);
             next_Btn = TeamSummary.Arrow(side, Icon.Down, SelectNextTeam).At(61, 228);
             side.Place(new(74, 354), new(472, 190), summary.BuildLayout);

@@ -26,7 +26,7 @@ public sealed partial class TeamSelectSection {
                 flags.Flag(out side_Txt, "AWAY", Theme.Night, "h24").Inside(22).High(40);
                 if (!isAway) flags.Flag(out player_Txt, "P2", Theme.Night, "h24").Inside(22).High(40).Colored(Theme.Sky);
             }).Gap(4).Items(isAway ? Align.Start : Align.End, Align.Middle).At(X(54, 300), 32).Sized(300, 40);
-            side.Picture(out teamLogo_Img, null).At(X(150, 264), 84).Sized(264, 264);
+            side.Picture(out teamLogo_Img, null).At(X(150, 264), 84).Sized(264, 264).Raised();
             side.Place(out displayText_GO, new(X(46, 472), 354), new(472, 190), summary.BuildLayout);
             side.Place(out teamSelect_CG, default, new(Width, Height), BuildTeamChoice);
             side.Row(out optionsWindow_CG, row => {

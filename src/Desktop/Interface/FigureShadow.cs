@@ -1,0 +1,50 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+using Color = OrvoFootball.Engine.Color;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>
+/// The soft shadow that a square cut-out figure throws on the ground before which it stands. It is small and drawn larger, for there is nothing sharp in it.
+/// </summary>
+sealed class FigureShadow : IDisposable {
+    /// <summary>How many samples the figure has on each side, how many lie around it, and how far each pass carries them.</summary>
+    const int Samples = 64, Room = 10, Blur = 2, Passes = 3, Side = Samples + 2 * Room;
+    const float Darkness = 0.45f, Drop = 0.034f;
+
+    readonly Texture2D texture;
+
+    internal FigureShadow(Picture figure) {
+        var dark = new float[Side * Side];
+        for (int row = 0; row < Samples; row++) {
+            for (int column = 0; column < Samples; column++) {
+                // Row 0 of a picture is its lowest.
+                int y = figure.Height - 1 - (2 * row + 1) * figure.Height / (2 * Samples), x = (2 * column + 1) * figure.Width / (2 * Samples);
+                dark[(row + Room) * Side + column + Room] = figure.Pixels[y * figure.Width + x].A;
+            }
+        }
+        for (int pass = 0; pass < Passes; pass++) dark = Blurred(Blurred(dark, 1), Side);
+        texture = PictureUpload.Make(Array.ConvertAll(dark, d => new Pixel(0, 0, 0, (byte)(d * Darkness))), Side, Side);
+        Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
+    }
+
+    /// <param name="step">To the next sample on the way along which it is blurred.</param>
+    static float[] Blurred(float[] from, int step) {
+        const int reach = Blur * Side + Blur;
+        var to = new float[from.Length];
+        for (int i = reach; i < to.Length - reach; i++) {
+            float sum = 0;
+            for (int k = -Blur; k <= Blur; k++) sum += from[i + k * step];
+            to[i] = sum / (2 * Blur + 1);
+        }
+        return to;
+    }
+
+    internal void Draw(Vector2 size, Matrix3x2 placed, float alpha) {
+        Vector2 room = size * Room / Samples, from = new Vector2(0, size.Y * Drop) - room, to = new Vector2(0, size.Y * Drop) + size + room;
+        Vector2 At(float x, float y) => Vector2.Transform(new(x, y), placed);
+        Brush.Picture(texture, At(from.X, from.Y), At(from.X, to.Y), At(to.X, to.Y), At(to.X, from.Y), default, new(Side), Color.White.WithAlpha(alpha));
+    }
+
+    public void Dispose() => Raylib.UnloadTexture(texture);
+}
