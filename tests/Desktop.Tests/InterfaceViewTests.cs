@@ -57,6 +57,20 @@ public sealed class InterfaceViewTests : IDisposable {
     }
 
     [Fact]
+    public void ARaisedFigureThrowsAShadowBelowIt() {
+        const int side = 128;
+        // Only its upper half is there; row 0 is the lowest.
+        var figure = new Picture(side, side, () => [.. Enumerable.Range(0, side * side)
+            .Select(i => new Pixel(255, 0, 0, (byte)(i < side * side / 2 ? 0 : 255)))]);
+        int[] light = [.. Draw(1280, 720, ui => {
+            ui.Box(Color.White).Sized(1280, 720);
+            ui.Picture(figure).At(400, 200).Sized(200, 200).Raised();
+        }, probe => probe.ShowWindow(), new(500, 250), new(500, 305), new(500, 194), new(500, 380)).Select(color => Convert.ToInt32(color[2..4], 16))];
+        Assert.Equal((0, 255), (light[0], light[3]));
+        Assert.InRange(light[1], 140, light[2] - 20);
+    }
+
+    [Fact]
     public void TheBarKeepsItsHeightAndWhatEndsOnItFollows() {
         string[] colors = Draw(1280, 960, ui => {
             ui.Box(Theme.Blue).Sized(1280, 720);

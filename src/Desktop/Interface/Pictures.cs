@@ -11,6 +11,7 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
     const int FramesKept = 600, BytesKept = 96 << 20, SmallestCell = 16, LargestCell = 64, Margin = 4;
 
     sealed class Held {
+        internal required Picture Picture;
         internal Texture2D Texture;
         internal int Version;
         internal long LastShown;
@@ -45,7 +46,7 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
         if (!held.TryGetValue(picture, out var found) || found.Version != picture.Version) {
             if (Make(picture) is not { } made) return found;
             if (found is not null) Unload(found);
-            found = held[picture] = new() { Texture = Load(made.Sheets, picture), Version = made.Version, Parts = made.Parts };
+            found = held[picture] = new() { Picture = picture, Texture = Load(made.Sheets, picture), Version = made.Version, Parts = made.Parts };
         }
         found.LastShown = frame;
         return found;
@@ -118,7 +119,7 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
 
     internal void Draw(Element element, Picture picture, Color color, Matrix3x2 placed, Edges edges) {
         if (Get(element, picture) is not { } known) return;
-        if (element.IsRaised) (known.Shadow ??= new(picture)).Draw(element.Size, placed, color.A);
+        if (element.IsRaised) (known.Shadow ??= new(known.Picture)).Draw(element.Size, placed, color.A);
         var texture = known.Texture;
         Vector2 size = element.Size, shape = new(texture.Width, texture.Height), from = Vector2.Zero, to = size, first = Vector2.Zero, last = shape;
         if (element.Fit != PictureFit.Stretch) {
