@@ -67,7 +67,9 @@ sealed class Holds {
         string play = Game.IsTurnover || !Game.IsRunOrPass ? "kick" : Game.IsPass ? "pass" : "run";
         if (man.isEngagedInBlock && Game.IsPlayActive) return $"{play}, {(man.onOffense != Game.IsTurnover ? "blocks" : "is blocked")}";
         if (was.Who is { } before && (before.Contains("block") || before.StartsWith("lets") && was.Since < Edge * 2)) return "lets go";
-        return man.anim.State == "Locomotion" && Game.IsPlayActive ? "runs free" : "";
+        if (!Game.IsPlayActive) return "";
+        if (man.offensiveAssignment is OffensiveAssignment.PassBlock or OffensiveAssignment.PassBlockIdle && man.onOffense) return "awaits his man";
+        return man.anim.State == "Locomotion" ? "runs free" : "";
     }
 
     void Look(PlayerAI man, Clock clock) {

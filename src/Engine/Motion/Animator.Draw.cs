@@ -116,7 +116,7 @@ public sealed partial class Animator {
         const float deepest = 0.1f, knee = 0.08f;
         float room = deepest, deep = 0;
         foreach (var foot in feet) room = Math.Clamp(foot.KneeHeight(figure) - knee, 0, room);
-        if (clip.Steps is { } rhythm) Step(rhythm, place, turn, seconds);
+        if (clip.Steps is { } rhythm && shown.Lies < 0.2f) Step(rhythm, place, turn, seconds);
         else foreach (var foot in feet) {
             // A man who lies stands on nothing.
             foot.Hold(figure, place, turn, Height, seconds, room / deepest, shown.Lies < 0.2f, !Array.Exists(feet, other => other.IsStepping));
@@ -132,8 +132,13 @@ public sealed partial class Animator {
         const float length = 0.42f, quickest = 0.26f;
         float lasts = Math.Clamp(length / MathF.Max(going.Length(), 0.1f), quickest, rhythm.Seconds), before = round;
         round = (round + seconds / lasts) % 1;
-        feet[0].Step(figure, place, turn, Height, going, lasts, seconds, round < before, rhythm.IsMoved);
-        feet[1].Step(figure, place, turn, Height, going, lasts, seconds, before < 0.5f && round >= 0.5f, rhythm.IsMoved);
+        int next = round < before ? 0 : before < 0.5f && round >= 0.5f ? 1 : -1;
+        if (rhythm.IsMoved) {
+            next = feet[0].Astray > feet[1].Astray ? 0 : 1;
+            // Who whirls round does not wait for the other foot.
+            if (feet[next].Astray < (feet[1 - next].IsInAir ? 4 : 1)) next = -1;
+        }
+        for (int i = 0; i < feet.Length; i++) feet[i].Step(figure, place, turn, Height, going, lasts, seconds, isNext: i == next);
     }
 
     void PoseTrunk(float share) {

@@ -13,8 +13,6 @@ public sealed partial class Animator {
     float cycle, cycleStep;
     /// <summary>For the eye, smoothed: how fast he goes, how fast that grows, and the speed that his gait is for.</summary>
     float speed, drive, pace;
-    /// <summary>How much he is on his way and not on the spot, from 0 to 1.</summary>
-    float moved;
     /// <summary>How much he still bursts from his start, low and with short steps, from 0 to 1.</summary>
     float burst;
     /// <summary>Where he goes from where he looks, in degrees, and whether he goes there backwards.</summary>
@@ -37,7 +35,6 @@ public sealed partial class Animator {
         going += (way / World.StepSeconds - going) * 0.25f;
         float now = length / World.StepSeconds, before = speed;
         speed += (now - speed) * 0.25f;
-        moved += (Smooth((speed - 0.1f) / 0.4f) - moved) * 0.15f;
         // However hard he is stopped, his head does not whip.
         drive += (Math.Clamp((speed - before) / World.StepSeconds, -hardest, hardest) - drive) * 0.15f;
         pace += (MathF.Max(now, wanted) - pace) * 0.2f;

@@ -63,8 +63,7 @@ public sealed partial class Animator {
     }
 
     /// <summary>How much the legs are those of the clip that runs on below.</summary>
-    float UnderShare(float at) => clip.UnderIsMoved ? moved
-        : Smooth((at - clip.UnderFrom) / clip.UnderOver) * (1 - Smooth((at - clip.UnderUntil) / 0.1f));
+    float UnderShare(float at) => Smooth((at - clip.UnderFrom) / clip.UnderOver) * (1 - Smooth((at - clip.UnderUntil) / 0.1f));
 
     static float Smooth(float share) {
         share = Math.Clamp(share, 0, 1);

@@ -90,8 +90,6 @@ sealed class Clip {
     /// <summary>How long his legs take to go over to the other clip's.</summary>
     public float UnderOver { get; set; } = 0.1f;
     public float UnderUntil { get; set; } = float.MaxValue;
-    /// <summary>Whether he stands, and takes those steps only while code or others move him.</summary>
-    public bool UnderIsMoved { get; set; }
     /// <summary>The looks of the state. The first whose conditions hold is seen; without any he stays as he came.</summary>
     public Look[] Looks { get; set; } = [];
     /// <summary>How long the window takes to pass from the pose before to this one; the rules change state at once.</summary>

@@ -72,9 +72,8 @@ sealed class ClipReader(Motions motions, ClipBuilder builder, ConditionReader co
             case "foot": clip.Foot = Number(line, 1); break;
             case "above": clip.AboveFrom = Number(line, 1); break;
             case "under":
-                clip.UnderIsMoved = words[^1] == "moved";
                 int from = Array.IndexOf(words, "from"), until = Array.IndexOf(words, "until"), over = Array.IndexOf(words, "over");
-                clip.Under = builder.Clip(line, string.Join(' ', words[1..(from > 0 ? from : until > 0 ? until : clip.UnderIsMoved ? ^1 : ^0)]),
+                clip.Under = builder.Clip(line, string.Join(' ', words[1..(from > 0 ? from : until > 0 ? until : ^0)]),
                     null, clip.IsMirrored);
                 if (from > 0) clip.UnderFrom = Number(line, from + 1);
                 if (until > 0) clip.UnderUntil = Number(line, until + 1);

@@ -4,7 +4,7 @@ namespace OrvoFootball.Engine;
 
 /// <summary>Keeps a foot where it stands while the body moves on over it. Only for the eye: the window asks for it once a frame.</summary>
 sealed class Foot(int joint) {
-    /// <summary>How far a foot can stay behind its leg, and how much farther when he can sink: beyond that it slides after all.</summary>
+    /// <summary>How far a foot can stay behind its leg, and how much farther when he can sink: beyond that he picks it up.</summary>
     const float Farthest = 0.14f, FartherLow = 0.12f, StepHeight = 0.12f, QuickHeight = 0.3f;
     static readonly Vector3[] Sole = [new(0, -0.04f, -0.035f), new(0, -0.04f, 0.075f)];
 
@@ -26,16 +26,23 @@ sealed class Foot(int joint) {
     Vector3 aim;
     float swings;
     bool isWalking;
+    /// <summary>He stands on it: for a foot on its way nobody sinks.</summary>
+    bool carries;
     /// <summary>Where the ankle belongs, as the body has it.</summary>
     Bone goal;
 
     public float KneeHeight(Figure figure) => figure.Bones[figure.Skeleton.At(joint).Parent].Position.Y;
 
     public bool IsStepping => stepsFrom > 0;
+    public bool IsInAir => isWalking && done < 1;
+    /// <summary>How far a foot that steps by itself is from where he would set it: from 1 on he is better off with a step.</summary>
+    public float Astray => isWalking ? MathF.Max((off with { Y = 0 }).Length() / 0.05f, MathF.Abs(twist) / 20) : 0;
 
     /// <summary>Finds where the foot belongs. <paramref name="sinks"/>: how much he can sink over it, from 0 to 1.</summary>
     public void Hold(Figure figure, Vector3 place, Quaternion turn, float height, float seconds, float sinks, bool holds, bool canStep) {
         var foot = figure.Bones[joint];
+        // What its own steps left behind is picked up, one foot after the other.
+        if (isWalking && canStep && off.Length() > 0.03f) (stepsFrom, isQuick) = (off.Length(), true);
         isWalking = false;
         twist *= MathF.Exp(-seconds / 0.06f);
         Vector3 slip = default;
@@ -49,11 +56,10 @@ sealed class Foot(int joint) {
         Settle(slip, stands, canStep);
         // The lower his hips, the shorter is the way that a leg has.
         float far = off.Length(), farthest = Farthest * Math.Clamp(figure.Bones[0].Position.Y / 0.15f - 1, 0, 1) + FartherLow * sinks;
-        if (far > farthest) {
-            off *= farthest / far;
-            // It does not slide along: he picks it up and sets it under him.
-            if (stands && stepsFrom == 0) (stepsFrom, isQuick) = (farthest, true);
-        }
+        // It does not slide along: he picks it up and sets it under him.
+        if (far > farthest && stands && !isQuick) (stepsFrom, isQuick) = (far, true);
+        else if (far > farthest && !stands) off *= farthest / far;
+        carries = stands && !isQuick;
         float rest = stepsFrom > 0 ? off.Length() / stepsFrom : 0;
         goal = new(foot.Position + Vector3.Transform(off, Quaternion.Inverse(turn)) / height
             + new Vector3(0, (isQuick ? QuickHeight : StepHeight) * rest * (1 - rest), 0), Yaw(twist) * foot.Turn);
@@ -65,9 +71,8 @@ sealed class Foot(int joint) {
     /// </summary>
     /// <param name="way">How he goes, in units a second.</param>
     /// <param name="lasts">In how many seconds both feet step once.</param>
-    /// <param name="onlyBehind">It stays where it is as long as that is below him.</param>
-    public void Step(Figure figure, Vector3 place, Quaternion turn, float height, Vector3 way, float lasts, float seconds, bool isNext, bool onlyBehind) {
-        const float airborne = 0.42f, farthest = 0.16f, lift = 0.045f, askew = 0.05f, mostTwist = 20, inAir = 0.03f, comesDown = 0.12f, settled = 0.6f;
+    public void Step(Figure figure, Vector3 place, Quaternion turn, float height, Vector3 way, float lasts, float seconds, bool isNext) {
+        const float airborne = 0.42f, farthest = 0.16f, lift = 0.045f, inAir = 0.03f, comesDown = 0.12f, settled = 0.6f;
         var foot = figure.Bones[joint];
         var home = place + Vector3.Transform(foot.At(Sole[1]) * height, turn);
         var ahead = Vector3.Transform(Vector3.UnitZ, turn * foot.Turn);
@@ -79,9 +84,12 @@ sealed class Foot(int joint) {
         }
         float stands = lasts * (1 - airborne) / 2;
         if (way.Length() * stands is > farthest and var far) way *= farthest / far;
-        if (done >= 1 && isNext && (!onlyBehind || Vector3.Distance(home with { Y = 0 }, now.Place with { Y = 0 }) > askew || MathF.Abs(twist) > mostTwist))
-            (lifted, done, swings) = (now, 0, lasts * airborne);
+        if (done >= 1 && isNext) (lifted, done, swings) = (now, 0, lasts * airborne);
         if (done < 1) {
+            // The foot on the side to which he goes steps out, and the other one follows: they never cross.
+            var right = Vector3.Transform(Vector3.UnitX, turn);
+            float across = Vector3.Dot(way, right);
+            way += right * (MathF.Abs(across) * figure.Skeleton.At(joint).Side);
             // Once it comes down it goes where it is going, whatever he does.
             if (done < settled) aim = (home + way * (stands + swings * (1 - done))) with { Y = 0 };
             done = MathF.Min(1, done + seconds / swings);
@@ -89,6 +97,7 @@ sealed class Foot(int joint) {
             now.Place = Vector3.Lerp(lifted.Place, aim, share) + new Vector3(0, 4 * lift * done * (1 - done), 0);
             now.Heading = lifted.Heading + MathF.IEEERemainder(heading - lifted.Heading, 360) * share;
         }
+        carries = true;
         (off, twist) = (now.Place - home, MathF.IEEERemainder(now.Heading - heading, 360));
         for (int i = 0; i < Sole.Length; i++) last[i] = place + Vector3.Transform(foot.At(Sole[i]) * height, turn);
         var stance = Yaw(twist) * foot.Turn;
@@ -111,7 +120,7 @@ sealed class Foot(int joint) {
 
     /// <summary>How much lower the hips have to be for the leg to get there.</summary>
     public float Missing(Figure figure) {
-        if (off.LengthSquared() < 4e-6f) return 0;
+        if (off.LengthSquared() < 4e-6f || !carries) return 0;
         int shin = figure.Skeleton.At(joint).Parent;
         var hip = figure.Bones[figure.Skeleton.At(shin).Parent].Position;
         float leg = figure.Skeleton.At(joint).Place.Length() + figure.Skeleton.At(shin).Place.Length() - 0.003f;
