@@ -70,6 +70,21 @@ public class PlayoffTests {
         Assert.Empty(game.Log.Problems);
     }
 
+    /// <summary>Who waits as the first of his conference does not read how last year ended.</summary>
+    [Fact]
+    public void TheBestTeamReadsThatItRestsAWeek() {
+        using var game = FranchiseWorld.Start(tiers: false, seed: 4);
+        League.SetEndOfYearText("DID NOT REACH THE PLAYOFFS");
+        PlayUntil(16);
+        var season = Franchise.userTeamData.CurrentSeasonStats = new TeamSeasonStats();
+        for (int i = 0; i < 16; i++) season.IncreaseWins();
+        PlayUntil(17);
+        Assert.True(League.userReceivesFirstRoundBye && League.seasonOverForUser);
+        Assert.EndsWith("\nFIRST ROUND BYE", Franchise.franchiseTabsManager.dashboardManager.GetSeasonEndSummaryText());
+        PlayUntil(18);
+        Assert.False(League.seasonOverForUser);
+    }
+
     /// <summary>The last of tier 1 has a game left, and its place may go to the champion of tier 2.</summary>
     [Fact]
     public void TheLastTeamWaitsTwoWeeksAndPlaysForItsPlace() {

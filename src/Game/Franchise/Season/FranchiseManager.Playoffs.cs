@@ -46,7 +46,10 @@ public partial class FranchiseManager {
         int seed = Array.IndexOf(league.UsersConference == 1 ? one : two, league.UserTeamIndex);
         if (seed < 0) UserMissedPlayoffs();
         else UserMadePlayoffs();
-        if (seed == 0) league.seasonOverForUser = league.userReceivesFirstRoundBye = true;
+        if (seed != 0) return;
+        league.seasonOverForUser = league.userReceivesFirstRoundBye = true;
+        // The hub tells how the season stands for the user, and knew only how the last one ended.
+        league.SetEndOfYearText("FIRST ROUND BYE");
     }
 
     /// <summary>The winners of the divisions, and behind them the best of the others.</summary>
