@@ -42,7 +42,8 @@ public sealed partial class StatisticsTabManager : HubPage {
         for (int i = 0; i < ranks.Length; i++) {
             int rank = Franchise.teamStatsManager.GetTeamRankInCategory(League.UserTeamIndex, ranks[i].Category);
             if (League.currentWeek == 1) teamRanks[i].SetData(ranks[i].Title, null, 0);
-            else teamRanks[i].SetData(ranks[i].Title, rank, League.previousWeekTeamRanks[i] - rank);
+            // Before the first game nobody had a rank that could have changed.
+            else teamRanks[i].SetData(ranks[i].Title, rank, League.currentWeek == 2 ? 0 : League.previousWeekTeamRanks[i] - rank);
         }
     }
 
