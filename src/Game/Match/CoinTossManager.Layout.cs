@@ -35,7 +35,7 @@ public partial class CoinTossManager {
     }
 
     static void Half(Layout side, float left, out Element logo, out Element name, out Element center, out Element footer) {
-        side.Picture(out logo, null, "logo").At(left + 44, 64).Sized(208, 208);
+        side.Picture(out logo, null, "logo").At(left + 44, 64).Sized(208, 208).Raised();
         side.Text(out name, "", "t56", "name").At(left, 280).Sized(InnerWidth, 60).Aligned(Align.Middle);
         side.Text(out center, "", "b16", "center").At(left, 408).Wrapped(InnerWidth).High(48).Aligned(Align.Middle);
         side.Text(out footer, "", "t28", "footer").At(left + 16, 600).Sized(264, 64).Aligned(Align.Middle).On(new Plate(Theme.Night) { IsSlanted = true });

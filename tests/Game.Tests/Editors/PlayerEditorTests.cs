@@ -65,6 +65,31 @@ public class PlayerEditorTests {
         Assert.Contains(Editor.activePlayer, Team.MainRoster.GetPlayers());
     }
 
+    /// <summary>Whoever stands in the line-up plays, whatever position he has on paper.</summary>
+    [Theory, InlineData(Position.QB), InlineData(Position.OL), InlineData(Position.K)]
+    public void ATeamWithoutAPositionPlaysAndLeadsACareer(Position missing) {
+        using var game = Scenes.Headless();
+        var team = new TeamData(13);
+        foreach (var player in team.MainRoster.GetPlayers()) if (player!.PlayerPosition == missing) player.PlayerPosition = Position.TE;
+        Assert.True(SavedGameManager.self.SaveTeamData(team));
+        PersistentData.SetGameMode(GameMode.Spectate);
+        var data = PersistentData.instance;
+        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, PersistentData.userIsHome) = (13, 5, true);
+        game.Load(Scenes.MatchScene);
+        Assert.True(game.RunUntil(() => MatchManager.instance is { playTimer: > 0 } && Game.IsPlayActive, 60));
+        game.RunFor(120);
+
+        (PersistentData.gameType, PersistentData.saveSlot) = (GameType.SeasonMode, "0");
+        game.Load(Scenes.FranchiseScene);
+        Assert.True(game.RunUntil(() => FranchiseManager.self is { franchiseTabsManager: not null }, 5));
+        var franchise = FranchiseManager.self;
+        franchise.CreateFranchise(13, usesTierSystem: false, unlimitedFunds: false, randomTierPlacement: false);
+        Assert.True(franchise.StartFranchise(randomRosters: false) && franchise.Init());
+        Assert.DoesNotContain(franchise.userTeamData.MainRoster.GetPlayers(), player => player!.PlayerPosition == missing);
+        franchise.SimulateWeek(true);
+        Assert.Empty(game.Log.Problems);
+    }
+
     [Fact]
     public void RatingsStepAndTheListIsSortedAnew() {
         using var game = Open(13);

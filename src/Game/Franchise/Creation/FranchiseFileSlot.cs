@@ -22,7 +22,7 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
         var card = new Layout(slot_Btn);
         card.Place(out teamDisplay_GO, default, Size, team => {
             team.Side(out ground, default, new(233, Size.Y), Theme.Panel, Leaning.Right, _ => { });
-            team.Picture(out teamLogo_Img, null).At(24, 36).Sized(176, 176);
+            team.Picture(out teamLogo_Img, null).At(24, 36).Sized(176, 176).Raised();
             team.Text(out teamCity_Txt, "", "t40").At(284, 52).Wide(284);
             team.Text(out franchiseStatus_Txt, "", "t22").At(284, 104).Colored(Theme.Soft);
         });

@@ -15,7 +15,7 @@ public partial class PlayerProgressionWindow {
             playerFace = new(inside, new(0, 0), new(DetailsHeight, DetailsHeight));
             inside.Text(out playerName_Txt, "", "t40").At(124, 18).Wide(860);
             inside.Text(out playerDescription_Txt, "", "c17").At(124, 66).Wide(860);
-            inside.Picture(out teamLogo_Img, null).At(Width - 108, 8).Sized(88, 88);
+            inside.Picture(out teamLogo_Img, null).At(Width - 108, 8).Sized(88, 88).Raised();
         });
         ui.Table(out lines, Width, RowHeight, RowsShown, [
             new("Player", 0, Align.Start) { Color = Theme.White, Style = "c16" }, new("OVR", 55) { Color = Theme.White, Style = "c16" },

@@ -64,7 +64,7 @@ public sealed partial class GameSetupManager {
         float X(float left, float width) => isAway ? left : Width - left - width;
         Element picture = null!, place = null!, team = null!;
         ui.Side(out ground, new(isAway ? 0 : 1280 - Width, 0), new(Width, BandHeight), Theme.Panel, isAway ? Leaning.Right : Leaning.Left, band => {
-            band.Picture(out picture, null).At(X(48, 168), 28).Sized(168, 168);
+            band.Picture(out picture, null).At(X(48, 168), 28).Sized(168, 168).Raised();
             var align = isAway ? Align.Start : Align.End;
             band.Text(out place, "", "t28").At(X(240, 320), 64).Wide(320).Aligned(align);
             band.Text(out team, "", "h60").At(X(240, 330), 92).Sized(330, 68).Aligned(align);
