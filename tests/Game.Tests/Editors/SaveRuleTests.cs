@@ -135,6 +135,19 @@ public sealed class SaveRuleTests : ReopenedGame {
         Assert.Equal(after, Read(OfCareer(), side));
     }
 
+    [Theory, InlineData(TeamSide.Details), InlineData(TeamSide.Uniforms), InlineData(TeamSide.Roster)]
+    public void ACareerKeepsItsTeamsWhenTheFreeOnesChange(TeamSide side) {
+        game.OpenSuiteOfCareer();
+        while (!TitleScreenManager.instance.mainMenu.IsOpen) game.Back();
+        game.OpenSuite();
+        game.ChooseTeam(Changed);
+        string before = Read(Suite.selectedTeamData!, side);
+        Change(side);
+        Leave();
+        Assert.NotEqual(before, Read(SavedGameManager.self.LoadTeamData(Changed), side));
+        Assert.Equal(before, Read(OfCareer(), side));
+    }
+
     static TeamData OfCareer() {
         (PersistentData.gameType, PersistentData.saveSlot) = (GameType.SeasonMode, "0");
         Assert.True(Franchise.LoadSeasonData());
