@@ -5,6 +5,7 @@ static class Clips {
     public static List<Clip> All() => [
         .. Family("gameaudio", "BALL_CAUGHT", 6, Field.BallCaught, new((230, 230), -21, 1, (5, 60), (5, 26))),
         .. Family("gameaudio", "BALL_HITGROUND", 4, Field.BallHitGround, new((330, 330), -22, 1, (12, 30), (1, 42))),
+        .. Family("gameaudio", "BALL_HITPOST", 1, _ => Field.BallHitPost(), new((1500, 1500), -18, 1, (0, 30), (0, 12))),
         .. Family("gameaudio", "BALL_KICKED", 1, _ => Field.BallKicked(), new((420, 420), -17.5, 1, (25, 30), (1, 2))),
         .. Family("gameaudio", "BLOCK", 14, Field.Block, new((430, 430), -19.5, 1, (10, 25), (4, 15))),
         .. Family("gameaudio", "RUN_WITH_BALL", 1, _ => Field.RunWithBall(), new((2196, 2196), -26, 1, (45, 45), (10, 10))),

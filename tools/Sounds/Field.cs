@@ -27,6 +27,12 @@ static class Field {
         .Add(0, Noise(70).Band(820, .7).Envelope(.5, 0, 48), -5)
         .Add(9, Grains(230, 42, 3100, 2.2), -15);                                   // blades and rubber
 
+    /// <summary>A long steel pipe, struck by something soft: a deep tone that hangs on, and a few above it that are gone sooner.</summary>
+    public static Mix BallHitPost() => new Mix(1500)
+        .Add(0, Ring((171, 1300, 0), (343, 950, -3), (472, 760, -4), (927, 420, -8), (1530, 240, -13), (2290, 130, -19)), 0)
+        .Add(0, Ring((205, 90, 0), (400, 50, -6)), -6)                              // the ball's air
+        .Add(0, Noise(50).Band(900, .8).Envelope(.4, 0, 36), -9);
+
     public static Mix BallKicked() => new Mix(420)
         .Add(0, Tone(230, 205, 82, 17).Envelope(.6, 4, 130), -5)                    // the boot's weight
         .Add(0, Ring((184, 150, 0), (326, 110, -3), (560, 70, -7), (905, 40, -12)), 0)

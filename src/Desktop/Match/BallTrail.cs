@@ -13,8 +13,12 @@ sealed class BallTrail {
     readonly (Vector3 Place, double Time)[] way = new (Vector3, double)[64];
     int newest;
 
+    /// <summary>A kick at the posts also once it is decided: one wants to see where it goes.</summary>
+    static bool IsFollowed(BallManager ball) => Game.IsPlayActive ? ball.ballState is BallState.InAirPass or BallState.InAirToss or BallState.Kick
+        : Game.IsFG && Game.IsPlayOver && !Game.IsPlayCleanedUp && !ball.IsBallCloseToGround();
+
     internal void Draw(in ViewPoint from, Clock clock, int height) {
-        if (BallManager.instance is not { ballState: BallState.InAirPass or BallState.InAirToss or BallState.Kick } ball || !Game.IsPlayActive) {
+        if (BallManager.instance is not { } ball || !IsFollowed(ball)) {
             newest = -1;
             return;
         }

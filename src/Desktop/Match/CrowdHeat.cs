@@ -11,7 +11,7 @@ sealed class CrowdHeat {
     float moment, momentLeft;
     float waited;
     int homeScore, awayScore;
-    bool wasTurnover, wasDecided;
+    bool wasTurnover, wasDecided, wasMissed;
 
     internal float Value { get; private set; } = 0.25f;
     /// <summary>Whether the home team has just scored a touchdown.</summary>
@@ -37,14 +37,15 @@ sealed class CrowdHeat {
     void Notice(MatchManager match) {
         var (user, other) = (match.matchStatsManager.userTeamStats.score, match.matchStatsManager.compTeamStats.score);
         var (home, away) = PersistentData.userIsHome ? (user, other) : (other, user);
-        bool scores = Game.IsPlayOver && Game.PET_IsTouchdown;
+        bool scores = Game.IsPlayOver && Game.PET_IsTouchdown, isMissed = Game.IsPlayOver && Game.PET_IsMissedFG;
         IsTouchdown = scores && HomeHasBall && !Game.IsRunningPAT;
         if (match.isDecided && !wasDecided) Feel(home > away);
         // A crowd does not wait for the clerk.
         else if (scores && momentLeft <= 0) Feel(HomeHasBall);
         else if (home > homeScore || away > awayScore) Feel(home > homeScore);
         else if (Game.IsTurnover && !wasTurnover && Game.IsPlayActive && !Game.IsKickoff && !Game.IsPunt) Feel(HomeHasBall);
-        (homeScore, awayScore, wasTurnover, wasDecided) = (home, away, Game.IsTurnover, match.isDecided);
+        else if (isMissed && !wasMissed) Feel(Game.IsAwayTeamOnOffense);
+        (homeScore, awayScore, wasTurnover, wasDecided, wasMissed) = (home, away, Game.IsTurnover, match.isDecided, isMissed);
     }
 
     void Feel(bool isJoy) => (moment, momentLeft) = isJoy ? (1, 5) : (0.08f, 4);

@@ -2,21 +2,41 @@ using OrvoFootball.Engine;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>Where the ball is seen: it slides from hand to hand and from the air into a hand, where the rules know only before and after.</summary>
+/// <summary>Where the ball is seen: it slides from hand to hand or into one, and falls out of one, where the rules know only before and after.</summary>
 sealed class BallWay {
     /// <summary>In that time most of the way is done; what is farther away was put there.</summary>
     const float Moment = 0.035f, Farthest = 0.8f;
+    /// <summary>How long a lost ball falls until it hops, how long and how high it hops, and how far it has come by then.</summary>
+    const float Fall = 0.42f, Hop = 0.26f, HopHeight = 0.09f, ShareOfFall = 0.7f, Rise = 0.35f, Turns = 2.5f;
 
     Node? carrier;
-    Vector3 seen, off;
-    double time;
+    Vector3 seen, off, lostFrom;
+    double time, lost = double.NegativeInfinity;
 
     internal Bone Follow(Node ball, Clock clock) {
         var (place, turn) = ball.Drawn(clock);
         float seconds = (float)(clock.GameTime - time);
-        if (ball.Parent != carrier && ball.Parent is not null) off = seconds is >= 0 and < 0.1f ? seen - place : default;
+        bool hasFollowed = seconds is >= 0 and < 0.1f;
+        if (ball.Parent != carrier && ball.Parent is not null) off = hasFollowed ? seen - place : default;
         off = off.Length() > Farthest ? default : off * MathF.Exp(-MathF.Max(seconds, 0) / Moment);
-        (carrier, time, seen) = (ball.Parent, clock.GameTime, place + off);
+        // What was in a hand and lies on the grass a moment later has slipped out of it.
+        if (carrier is not null && ball.Parent is null && hasFollowed && Game.BS_IsOnGround && Vector3.Distance(seen, place) < 2 * Farthest)
+            (lost, lostFrom) = (clock.GameTime, seen);
+        if (ball.Parent is not null || !Game.BS_IsOnGround) lost = double.NegativeInfinity;
+        (carrier, time) = (ball.Parent, clock.GameTime);
+        if (clock.GameTime - lost is >= 0 and < Fall + Hop and var since) return Tumble(place, turn, (float)since);
+        seen = place + off;
         return new(seen, turn);
+    }
+
+    /// <summary>Out of the hand, up a little, down to the grass, and after a hop to where it lies.</summary>
+    Bone Tumble(Vector3 rest, Quaternion turn, float since) {
+        float fallen = MathF.Min(since / Fall, 1), hopped = Math.Clamp((since - Fall) / Hop, 0, 1);
+        seen = Vector3.Lerp(lostFrom, rest, fallen * ShareOfFall + hopped * (1 - ShareOfFall));
+        seen.Y = hopped > 0 ? rest.Y + 4 * HopHeight * hopped * (1 - hopped)
+            : rest.Y + (lostFrom.Y - rest.Y) * (1 - fallen * fallen) + Rise * fallen * (1 - fallen);
+        var way = rest - lostFrom;
+        var axis = Vector3.Normalize(new(way.Z + 0.01f, 0, -way.X));
+        return new(seen, Quaternion.CreateFromAxisAngle(axis, Turns * MathF.Tau * (1 - since / (Fall + Hop))) * turn);
     }
 }

@@ -130,8 +130,6 @@ public partial class MatchManager {
         if (Game.IsRunningPAT) clock.ShowScorePopup(Game.IsPlayerOneOnOffense, "2PT GOOD!");
         else clock.ShowScorePopup(userScores, "TOUCHDOWN!");
         EndPlay(PlayEndType.Touchdown);
-        if (!soundOn) return;
-        if (userScores == PersistentData.userIsHome) AudioManager.self.crowdAudio.PlayCrowdCheer();
-        else AudioManager.self.crowdAudio.PlayCrowdDisappointed();
+        AudioManager.self.crowdAudio.ReactTo(userScores == PersistentData.userIsHome);
     }
 }

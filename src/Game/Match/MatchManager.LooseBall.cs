@@ -54,7 +54,9 @@ public partial class MatchManager {
             float share = place.Z == ballBefore.Z ? 1 : Math.Clamp((plane - ballBefore.Z) / (place.Z - ballBefore.Z), 0, 1);
             var crossing = Vector3.Lerp(ballBefore, place, share);
             ballManager.SetBallState(BallState.PlayOver);
-            BookFieldGoal(MathF.Abs(crossing.X) < FieldManager.FG_POST_OFFSET && crossing.Y >= FieldManager.FG_CROSSBAR_HEIGHT);
+            bool isGood = MathF.Abs(crossing.X) < FieldManager.FG_POST_OFFSET && crossing.Y >= FieldManager.FG_CROSSBAR_HEIGHT;
+            ballManager.MeetPosts(crossing, isGood);
+            BookFieldGoal(isGood);
         } else if (place.Y <= BallManager.BALL_HIT_GROUND_HEIGHT && ballManager.Node.Parent is null) {
             ballManager.PlayBallSound(0);
             ballManager.SetBallState(BallState.OnGround);
@@ -81,6 +83,8 @@ public partial class MatchManager {
         if (isGood) AddScore(Game.IsRunningPAT ? 1 : 3);
         EndPlay(isGood ? PlayEndType.MadeFG : PlayEndType.MissedFG);
         GUIManager.instance.scoreClock.ShowScorePopup(Game.IsPlayerOneOnOffense, popup);
+        // Everybody expects a try to be good.
+        if (!isGood || !Game.IsRunningPAT) AudioManager.self.crowdAudio.ReactTo(isGood == Game.IsHomeTeamOnOffense);
     }
 
     void CheckKick(Vector3 place) {

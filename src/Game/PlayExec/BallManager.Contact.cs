@@ -124,9 +124,7 @@ public partial class BallManager {
         Play.StatsOf(Game.OffensiveQB).QBInts++;
         MatchStatsManager.instance.Of(player).interceptions++;
         if (player == (player.onUserTeam ? Men.userPlayerScript : Men.userPlayerScriptP2)) MatchStatsManager.instance.Of(player).userInts++;
-        if (Game.IsSoundOff) return;
-        if (player.onUserTeam == PersistentData.userIsHome) AudioManager.self.crowdAudio.PlayCrowdCheer();
-        else AudioManager.self.crowdAudio.PlayCrowdDisappointed();
+        AudioManager.self.crowdAudio.ReactTo(player.onUserTeam == PersistentData.userIsHome);
     }
 
     static void Tell(PlayerAI player, string what) =>

@@ -70,6 +70,7 @@ public partial class BallManager {
 
     void Fly() {
         const float step = World.StepSeconds;
+        if (FieldManager.instance.areFieldGoalCollidersOn) MeetNet(Node.Position + velocity * step);
         var place = Node.Position + velocity * step;
         if (place.Y > BALL_ON_GROUND_HEIGHT || velocity.Y > 0) {
             place.Y -= gravity * step * step / 2;

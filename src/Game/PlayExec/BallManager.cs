@@ -132,7 +132,7 @@ public partial class BallManager : Component {
 
     public void SetVolume(float volume) => aud.Volume = volume;
 
-    /// <param name="kind">0 is the ground, 1 a kick, 2 a catch.</param>
+    /// <param name="kind">0 is the ground, 1 a kick, 2 a catch, 3 a goal post.</param>
     public void PlayBallSound(int kind) {
         if (Game.IsSoundOff) return;
         var sounds = AudioManager.self.gameAudio;
@@ -140,6 +140,7 @@ public partial class BallManager : Component {
             0 => sounds.GetBallHitGroundSound(),
             1 => sounds.GetBallKickedSound(),
             2 => sounds.GetBallCaughtSound(),
+            3 => sounds.GetBallHitPostSound(),
             _ => aud.Sound,
         };
         if (aud.Sound is not null) aud.Play();

@@ -137,8 +137,6 @@ public partial class PlayerAI {
     public void ManageAudioFromSack() {
         var audio = AudioManager.self;
         audio.commentary.sacked = true;
-        if (Game.IsSoundOff) return;
-        if (onUserTeam == PersistentData.userIsHome) audio.crowdAudio.PlayCrowdCheer();
-        else audio.crowdAudio.PlayCrowdDisappointed();
+        audio.crowdAudio.ReactTo(onUserTeam == PersistentData.userIsHome);
     }
 }

@@ -5,8 +5,8 @@ public class SoundContentTests {
     public void EveryFamilyOfMatchSoundsIsComplete() {
         using var game = Scenes.Headless();
         (string Bundle, int Clips)[] families = [
-            ("gameaudio/BALL_CAUGHT", 6), ("gameaudio/BALL_HITGROUND", 4), ("gameaudio/BALL_KICKED", 1), ("gameaudio/BLOCK", 14),
-            ("gameaudio/RUN_WITH_BALL", 1), ("gameaudio/TACKLE", 17), ("gameaudio/WHISTLE", 1),
+            ("gameaudio/BALL_CAUGHT", 6), ("gameaudio/BALL_HITGROUND", 4), ("gameaudio/BALL_HITPOST", 1), ("gameaudio/BALL_KICKED", 1),
+            ("gameaudio/BLOCK", 14), ("gameaudio/RUN_WITH_BALL", 1), ("gameaudio/TACKLE", 17), ("gameaudio/WHISTLE", 1),
             ("crowdaudio/CROWD_CHEER", 1), ("crowdaudio/CROWD_DEFENSE", 5), ("crowdaudio/CROWD_DISAPPOINTED", 4),
         ];
         foreach (var (bundle, clips) in families) {

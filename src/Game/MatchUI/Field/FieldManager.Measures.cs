@@ -15,6 +15,9 @@ public partial class FieldManager {
     public const float FG_CROSSBAR_HEIGHT = 1.6f;
     /// <summary>How far each upright is from the middle.</summary>
     public const float FG_POST_OFFSET = 1.56f;
+    public const float FG_POST_TOP = 15 * ONE_YARD;
+    /// <summary>The nets: how far behind the posts, how far to each side, and from where to where they hang.</summary>
+    public const float NET_BEHIND_POSTS = 7 * ONE_YARD, NET_OFFSET = 8 * ONE_YARD, NET_BOTTOM = 3 * ONE_YARD, NET_TOP = 13 * ONE_YARD;
     /// <summary>How far each sideline is from the middle.</summary>
     public const float OUT_OF_BOUNDS = FIELD_WIDTH / 2;
 

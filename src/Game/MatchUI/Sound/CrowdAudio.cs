@@ -27,6 +27,13 @@ public sealed class CrowdAudio : Component {
     public void PlayCrowdDefenseChant() => React(GetCrowdDefenseChantSound());
     public void PlayCrowdDisappointed() => React(GetCrowdDisappointed());
 
+    /// <summary>The crowd is the home team's.</summary>
+    public void ReactTo(bool isGoodForHome) {
+        if (Game.IsSoundOff) return;
+        if (isGoodForHome) PlayCrowdCheer();
+        else PlayCrowdDisappointed();
+    }
+
     void React(Sound? clip) {
         changingCrowdAudio.Sound = clip;
         PlayChangingCrowdAudio();
