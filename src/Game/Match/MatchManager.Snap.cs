@@ -57,9 +57,10 @@ public partial class MatchManager {
         TakeClosestMan(userIndex);
     }
 
-    /// <summary>Who pressed before the ball lay ready, and until when that still counts: nobody sees a quarter of a second.</summary>
+    /// <summary>Who pressed before the ball lay ready, and until when that still counts.</summary>
     (Player User, double Until) hasty;
-    const double indulgence = 0.25;
+    /// <summary>Nobody sees a quarter of a second. Once all stand the panel says that the button snaps: then it does, as soon as the ball is there.</summary>
+    static double Indulgence => PlayerAI.numberOfPlayersSet == 11 ? 1.5 : 0.25;
 
     void SnapForHasty() {
         if (hasty.Until > World.Current.Clock.GameTime && IsSnapAllowed) SnapOrKick(hasty.User);
@@ -70,7 +71,7 @@ public partial class MatchManager {
         if (!CanPerformSnapOrKickAction || !MaySnap(user)) return;
         if (!IsSnapAllowed) {
             // How hard a kick is, the moment of the press says.
-            if (Game.IsRunOrPass) hasty = (user, World.Current.Clock.GameTime + indulgence);
+            if (Game.IsRunOrPass) hasty = (user, World.Current.Clock.GameTime + Indulgence);
             return;
         }
         var pointer = World.Current.Input.Pointer;

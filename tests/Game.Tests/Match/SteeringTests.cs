@@ -286,6 +286,24 @@ public sealed class SteeringTests {
         Assert.True(game.RunUntil(() => GUIManager.instance.penaltyGUI.IsVisible() || Game.IsPlaybookVisible, 10));
     }
 
+    /// <summary>He defends at the end of a half and thinks about a false start: the half does not run out behind the question.</summary>
+    [Fact]
+    public void TheClockWaitsForTheAnswerToAFoul() {
+        using var game = Start(GameMode.PlayerVsAI, 6, 40, userAttacks: false, 0);
+        CallPlays(0);
+        Assert.True(game.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 30));
+        var (penalties, window, offense) = (PenaltyManager.instance, GUIManager.instance.penaltyGUI, PersistentData.GetOffensiveTeamData());
+        penalties.SetPenaltyOnPlay(new("False Start", "Offense", -5, PenaltyTime.PrePlay, PenaltyType.FalseStart, PenaltyDownResult.Repeat, offense.TeamIndex,
+            offense.GetPlayer(Game.OffensivePlayers[1].indexOnTeam)!));
+        (penalties.isPenaltyOnPlay, TimeManager.instance.runGameClock) = (true, true);
+        window.ShowPenalty(0.2f);
+        int left = TimeManager.GetTotalSecondsRemaining();
+        game.RunFor(30);
+        Assert.Equal((true, left), (window.IsVisible(), TimeManager.GetTotalSecondsRemaining()));
+        window.AcceptPenalty();
+        Assert.True(game.RunUntil(() => Game.IsPlaybookVisible, 10));
+    }
+
     [Fact]
     public void WhoCoversHisKickGetsAManAsSoonAsHeWantsToRun() {
         using var game = Start(GameMode.PlayerVsAI, 7, 40, userAttacks: true, 0);
