@@ -32,7 +32,7 @@ public partial class MatchManager {
 
     /// <summary>The last picture of a match belongs to those who won it.</summary>
     IEnumerator<Wait> Celebrate() {
-        const float seconds = 5, inside = 9;
+        const float joy = 2.4f, result = 3.2f, inside = 9;
         isDecided = true;
         // Nobody calls or begins another play.
         ResetPlay();
@@ -41,12 +41,20 @@ public partial class MatchManager {
         var (winners, losers) = UserStats.score > CompStats.score ? (playersManager.curUserScriptRef, playersManager.curCompScriptRef)
             : (playersManager.curCompScriptRef, playersManager.curUserScriptRef);
         playersManager.ClearCelebrationsForAllPlayers();
-        foreach (var man in winners)
-            if (MathF.Abs(man.trans.Position.X) < inside) man.SetCelebrationFromCategory(CelebrationCategory.Generic, "");
+        playersManager.ForAll(man => man.LeaveHuddle());
+        Rejoice();
         cameraScript.SetAfterPlayCameraPosition(false);
         foreach (var man in losers) man.SetCelebrationFromCategory(CelebrationCategory.Frustrated, "");
-        yield return Wait.Seconds(seconds);
+        yield return Wait.Seconds(joy);
+        Rejoice();
+        GUIManager.instance.quarterWindow.ShowWindow("FINAL", 0);
+        yield return Wait.Seconds(result);
         EndQuarter();
+
+        void Rejoice() {
+            foreach (var man in winners)
+                if (MathF.Abs(man.trans.Position.X) < inside) man.SetCelebrationFromCategory(CelebrationCategory.Generic, "");
+        }
     }
 
     void FinishGame() {

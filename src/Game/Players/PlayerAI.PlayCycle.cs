@@ -255,6 +255,12 @@ public partial class PlayerAI {
         afterPlayInstructionsGiven = true;
     }
 
+    /// <summary>No play comes any more: he stays where he is.</summary>
+    public void LeaveHuddle() {
+        afterPlayInstructionsGiven = reachedGoal = false;
+        Set(hash.atHuddlePositionBool, false);
+    }
+
     /// <summary>In each step after the whistle.</summary>
     public void RunAfterPlayActions() {
         var (body, ids) = (anim, hash);

@@ -53,6 +53,8 @@ public class CelebrationManager(Animator anim) {
                 World.Current.Log.Info("Unknown celebration category specified");
                 return;
         }
+        // Who was told to stand still may move again.
+        anim.SetInteger(HashIDs.self.forceIdleBool, 0);
         SetCelebration(dice.Int(range.Min, range.Max + 1));
     }
 
