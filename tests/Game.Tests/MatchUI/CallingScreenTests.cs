@@ -74,6 +74,17 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.Equal(formation, Screen.formation?.GetName());
     }
 
+    [Theory, InlineData(0, Keys.Return), InlineData(Pad, Pads.South)]
+    public void OnATryTheButtonThatAcceptsKicks(int device, int accept) {
+        Start();
+        MatchManager.instance.runningPat = true;
+        Screen.ForceOffFormation(FormationType.OffSpecial);
+        game.RunFor(0.3);
+        Press(device, accept);
+        Assert.Same(Plays.self.spc_fieldGoal, PlayManager.instance.savedOffPlay);
+        Assert.False(Screen.IsVisible());
+    }
+
     [Fact]
     public void EveryTapCountsButNotTheKeyThatIsStillHeldFromThePlay() {
         game.Input.Press(0, 's');
@@ -156,14 +167,11 @@ public sealed class CallingScreenTests : IDisposable {
     public void ADriveIsCalledByPressingWhatIsShown(int device, GameMode mode) {
         Start(mode);
         var (first, snap) = device == 0 ? (Keys.Return, Keys.Space) : (Pads.South, Pads.South);
-        var (back, pick) = device == 0 ? ('g', 'x') : (Pads.East, Pads.West);
         int plays = 0;
         double since = game.Clock.RealTime;
         while (plays < 14) {
             Assert.True(game.Clock.RealTime - since < 90, $"Nothing goes on after {plays} plays: {GUIManager.instance.playbookP1.formation?.GetName()}");
-            // Return would take a punt, and nobody punts on a try.
-            if (Screen.IsVisible() && Game.IsRunningPAT) Press(device, Screen.IsPlaySelectVisible() ? back : pick);
-            else if (Screen.IsVisible() || GUIManager.instance.penaltyGUI.IsVisible()) Press(device, first);
+            if (Screen.IsVisible() || GUIManager.instance.penaltyGUI.IsVisible()) Press(device, first);
             else if (Game.IsPlayInactive) Press(device, snap);
             else {
                 plays++;

@@ -77,7 +77,9 @@ public partial class PlaybookManager {
         for (int slot = 0; slot < playButtons.Length; slot++) {
             if (!playGraphicManagers[slot].HasPlay || !users.WentDown(user, playButtons[slot])) continue;
             NoteDevice(users, user, playButtons[slot]);
-            SelectPlay(slot);
+            // On a try the button that accepts everywhere takes the kick: its own play is a punt, and nobody punts then.
+            bool isPunt = formation?.GetPlay(slot) is PlayDataOff { playType: PlayType.Punt };
+            SelectPlay(Game.IsRunningPAT && isPunt && playButtons[slot] == UserAction.Action1 ? 0 : slot);
             return;
         }
         if (users.RightBumperWasPressed(user) && !audible) OpenSubstitutions();
