@@ -25,9 +25,10 @@ static class Figures {
             p => p.Crossed < 5, 70, 100);
         yield return Mean("Hand-over, s", runs.Where(p => p.HandedOff is not null), p => p.HandedOff!.Value, 0.3, 1.4);
         yield return Share("Completed, %", thrown, p => p.IsCaught, 58, 68);
-        yield return Share("Knocked away, %", thrown, p => p.IsKnockedAway, 10, 30);
+        yield return Share("Knocked away, %", thrown, p => p.IsKnockedAway, 10, 26);
         yield return Share("Missed by the receiver, %", thrown, p => p.IsMissed, 3, 12);
         yield return Share("Out of everybody's reach, %", thrown, p => p.IsOutOfReach, 3, 20);
+        yield return Share("Touched with the hands, %", thrown.Where(p => p.Separation < 100 && !p.IsOutOfReach), p => p.Gap < 0.3f, 85, 100);
         yield return Mean("Yards an attempt", thrown, p => p.IsCaught ? p.Yards : 0, 6.3, 7.8);
         yield return Share("Intercepted, %", thrown, p => p.IsIntercepted, 2, 3);
         yield return Share("Sacked, %", passes, p => p.IsSacked, 5, 8);

@@ -7,6 +7,7 @@ sealed class PlayProbe(PlayResult result) : Component {
     /// <summary>Whether somebody waited for the kick as it came down.</summary>
     bool isAwaited;
     Vector3 leftFrom;
+    (Vector3 Place, Vector3 Way) before;
     float direction;
     double began = -1;
 
@@ -32,6 +33,7 @@ sealed class PlayProbe(PlayResult result) : Component {
             result.Crossed = MathF.Abs(man.trans.Position.X - match.ballHashPosition) / FieldManager.ONE_YARD;
         (ball, holder) = (state, man ?? holder);
         if (state == BallState.Kick && play.playActive) isAwaited = Game.DefensivePlayers.Exists(returner => returner.isGoingForThrownBall);
+        before = (BallManager.instance.GetPosition(), BallManager.instance.GetVelocity());
         if (!play.playActive) End(match, play, now);
     }
 
@@ -49,6 +51,7 @@ sealed class PlayProbe(PlayResult result) : Component {
         switch (state) {
             case BallState.InAirPass when result.Thrown is null:
                 (result.Thrown, leftFrom, result.IsThrownAway) = (now, place, PlayersManager.instance.isThrowingBallAway);
+                NoteThrow(Game.OffensiveQB.trans.Position);
                 break;
             case BallState.Kick when result.Kicked is null:
                 (result.Kicked, leftFrom) = (now, place);
@@ -68,13 +71,40 @@ sealed class PlayProbe(PlayResult result) : Component {
             else result.IsMissed = true;
         }
         if (ball == BallState.InAirPass && state == BallState.OnGround) result.IsOutOfReach = true;
+        if (ball == BallState.InAirPass && state is BallState.InAirDeflected or BallState.PlayersHands
+            && (man ?? Game.DefensivePlayers.Find(defender => defender.hasDeflectedPass) ?? PlayersManager.instance.intendedReceiver) is { } first)
+            result.Gap = GapTo(first);
         if (ball == BallState.InAirPass && state != BallState.InAirPass && PlayersManager.instance.intendedReceiver is { } target) {
             var his = target.trans.Position;
+            if (!result.IsKnockedAway) result.Hands = target.intendedCatchAnimation;
             (result.Receiver, result.Aside) = (target.indexInFormation, MathF.Abs(his.X) / FieldManager.ONE_YARD);
             result.Depth = (his.Z - MatchManager.instance.savedLineOfScrim) * direction / FieldManager.ONE_YARD;
             foreach (var defender in Game.DefensivePlayers)
                 result.Separation = MathF.Min(result.Separation, Vector3.Distance(defender.trans.Position, his) / FieldManager.ONE_YARD);
         }
+    }
+
+    void NoteThrow(Vector3 passer) {
+        result.Aim = (BallManager.instance.passDestination.Z - MatchManager.instance.savedLineOfScrim) * direction / FieldManager.ONE_YARD;
+        var receiver = PlayersManager.instance.intendedReceiver;
+        foreach (var man in Game.DefensivePlayers) {
+            var place = man.trans.Position;
+            if (!man.isEngagedInBlock) result.Rush = MathF.Min(result.Rush, Vector3.Distance(place, passer) / FieldManager.ONE_YARD);
+            if (receiver is null) continue;
+            result.Cover = MathF.Min(result.Cover, Vector3.Distance(place, receiver.trans.Position) / FieldManager.ONE_YARD);
+            result.IsMan |= man.defensiveAssignment == DefensiveAssignment.ManCoverage && man.coverageOn == receiver;
+        }
+    }
+
+    /// <summary>From the ball's last way to the nearer hand.</summary>
+    float GapTo(PlayerAI man) {
+        var way = before.Way * World.StepSeconds;
+        float nearest = 100;
+        foreach (var hand in (ReadOnlySpan<Node>)[man.rightHandFinger, man.leftHandFinger]) {
+            var to = hand.Position - before.Place;
+            nearest = MathF.Min(nearest, (to - way * Math.Clamp(Vector3.Dot(to, way) / MathF.Max(way.LengthSquared(), 1e-6f), 0, 1)).Length());
+        }
+        return nearest / FieldManager.ONE_YARD;
     }
 
     void End(MatchManager match, PlayManager play, float now) {

@@ -19,7 +19,13 @@ sealed record PlayResult(Situation Situation) {
     public bool IsCaught, IsIntercepted, IsSacked, IsFumbled, IsFumbleLost, IsThrownAway, IsDropped, IsGood, PasserRan;
     /// <summary>Why a pass was not caught at once: a defender's hands, the receiver's own, or nobody's.</summary>
     public bool IsKnockedAway, IsMissed, IsOutOfReach;
-    /// <summary>What the defender did who had his hands or his body in the pass.</summary>
+    /// <summary>At the throw: how far past the line it was aimed, and how far the nearest man was from the receiver and from the passer.</summary>
+    public float Aim, Cover = 100, Rush = 100;
+    /// <summary>Whether somebody had the receiver to himself.</summary>
+    public bool IsMan;
+    /// <summary>How far the ball was from the nearest hand of the man who first touched it.</summary>
+    public float Gap;
+    /// <summary>What the defender did who had his hands or his body in the pass; else the catch that the receiver had in mind.</summary>
     public CatchAnimation Hands;
     /// <summary>Men who broke through before the throw.</summary>
     public int BrokenTackles;

@@ -115,7 +115,19 @@ public partial class BallManager {
             if (Game.IsSoundOn && player.onUserTeam == PersistentData.userIsHome) AudioManager.self.crowdAudio.PlayCrowdDisappointed();
         }
         SetBallState(BallState.InAirDeflected);
+        SpringOff(player);
         PlayerAI.NotifyAllPlayersOfDeflectedPass();
+    }
+
+    /// <summary>A defender knocks it aside or back, and from a receiver's hands it hops on.</summary>
+    void SpringOff(PlayerAI player) {
+        var dice = World.Current.Dice;
+        float turn = float.DegreesToRadians(player.onOffense ? dice.Float(-70, 70) : dice.Float(50, 160) * (dice.Int(0, 2) * 2 - 1));
+        var (across, along) = MathF.SinCos(MathF.Atan2(velocity.X, velocity.Z) + turn);
+        velocity = new Vector3(across, 0, along) * dice.Float(1.2f, deflectedSpeed) + new Vector3(0, dice.Float(1.5f, deflectedSpeed), 0);
+        spin = new(dice.Float(-900, 900), 0, 0);
+        // Out of this tangle of hands first.
+        AvoidCollisions(0.35f);
     }
 
     void BookInterception(PlayerAI player) {

@@ -28,7 +28,10 @@ public partial class BallManager {
             for (int i = 1; i < meetings.Length; i++) if (meetings[i] < meetings[first]) first = i;
             if (meetings[first] > 1) return;
             meetings[first] = 2;
+            var course = velocity;
             OnTouched(first < 11 ? offense[first] : defense[first - 11]);
+            // It does not come to those behind him.
+            if (velocity != course) return;
         }
     }
 
@@ -42,7 +45,8 @@ public partial class BallManager {
         if (man.currentCatchAnimation == CatchAnimation.StandingStill_KickPunt && Node.Position.Y > man.rightHandFinger.Position.Y + above) return 2;
         way -= body.Velocity * World.StepSeconds;
         float first = body.IsOn ? CatchCollider.MeetsAt(to, way, body.Radius, manHeight - body.Radius, body.Radius + colliderSize) : 2;
-        foreach (var hand in man.catchableColliders) first = MathF.Min(first, hand.MeetsAt(from, way, colliderSize));
+        // Hands have it when it is as near as it gets, and not when it is first within reach.
+        foreach (var hand in man.catchableColliders) if (hand.MeetsAt(from, way, colliderSize) is < 1 and var at) first = MathF.Min(first, at);
         return first;
     }
 }

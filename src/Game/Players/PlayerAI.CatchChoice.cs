@@ -62,7 +62,8 @@ public partial class PlayerAI {
             else SetIntendedCatchAnimation((IsRight ? BallFrontRight_Low_Inside_RAC : BallFrontLeft_Low_Inside_RAC) + 3 * Height + Depth);
             return;
         }
-        if (margin < -30) {
+        // Who is half a second early waits as well, and does not run past the ball.
+        if (margin < -25) {
             catchHeightType = CatchHeightType.High;
             ChangeCatchApproachTypeToWaitForBall();
             return;
@@ -72,7 +73,7 @@ public partial class PlayerAI {
         int most = isDeep && !(IsRight && catchDepthType == CatchDepthType.Inside) ? 31 : 27;
         var deep = IsRight ? DeepBallRight_Low_Inside_RAC : DeepBallLeft_Low_Inside_RAC;
         var family = isDeep ? deep : IsRight ? BallBehindRight_Low_Inside_RAC : BallBehindLeft_Low_Inside_RAC;
-        SetIntendedCatchAnimation(margin < -25 ? deep + 10 : margin > most ? deep + 9 : isNearLine ? family + (isDeep ? 11 : 10) + Height
+        SetIntendedCatchAnimation(margin > most ? deep + 9 : isNearLine ? family + (isDeep ? 11 : 10) + Height
             : family + 3 * Height + Depth);
     }
 

@@ -180,8 +180,18 @@ public partial class PlayerAI {
             return;
         }
         var hands = GetBallCatchPositionOverride(intendedCatchAnimation);
-        SetBallCatchPosition(Destination + WayToDestination * hands.X + new Vector3(0, hands.Y, 0));
-        SetPlayerCatchPositionTarget(GetCatchAnimationOffsetPosition(intendedCatchAnimation));
+        Vector3 spot = GetCatchAnimationOffsetPosition(intendedCatchAnimation), way = WayToDestination, within = WithinLines(spot);
+        // Beyond the lines he could not keep it: he takes it earlier.
+        SetBallCatchPosition(Destination + way * (hands.X - Vector3.Dot(spot - within, way)) + new Vector3(0, hands.Y, 0));
+        SetPlayerCatchPositionTarget(within);
+    }
+
+    /// <summary>The same place, or one where both feet are still in the field, for a ball that he can reach from there.</summary>
+    static Vector3 WithinLines(Vector3 spot) {
+        const float feet = 0.2f, side = FieldManager.OUT_OF_BOUNDS - feet, arms = 0.6f;
+        if (MathF.Abs(Destination.X) > side + arms) return spot;
+        float end = FieldManager.OFFENSIVE_BACK_OF_ENDZONE - feet * Game.OffensiveFieldDirection;
+        return spot with { X = Math.Clamp(spot.X, -side, side), Z = FieldManager.FurtherDownfield(spot.Z, end) ? end : spot.Z };
     }
 
     public void SetBallCatchPosition(Vector3 pos) => ballCatchPosition = pos;
@@ -228,7 +238,7 @@ public partial class PlayerAI {
     /// <summary>He sees where the ball comes down, and hurries or holds back on his way there: in his last steps it would take more than legs can.</summary>
     void HurryToCatch() {
         // A defender reads it in the receiver's eyes.
-        int early = onOffense ? 30 : 45;
+        int early = onOffense ? 30 : 55;
         if (intendedCatchAnimation != CatchAnimation.None && currentCatchAnimation == CatchAnimation.None && IsInLocomotion()
             && catchApproachType != CatchApproachType.WaitForBall && BallSteps < catchAnimationLeadTime + early) ComeInTime(1.2f);
     }
@@ -238,8 +248,12 @@ public partial class PlayerAI {
         most *= World.StepSeconds;
         var ball = ballManager;
         if (Vector3.Dot(ballCatchPosition - ball.GetPosition(), ball.GetVelocity()) < 0) return;
-        float steps = MathF.Max(1, BallSteps);
-        var missing = ((target - trans.Position) / steps - anim.Velocity * World.StepSeconds) with { Y = 0 };
+        // For some steps he gives more than he has, but nobody runs faster than men do.
+        const float spurt = 1.2f, fastestMan = 6;
+        var wanted = (target - trans.Position) / MathF.Max(1, ball.PassBy(ballCatchPosition).Seconds / World.StepSeconds);
+        float fastest = MathF.Min(spurt * GetPlayerMaxVelocity(), fastestMan) * World.StepSeconds;
+        if (wanted.Length() > fastest) wanted *= fastest / wanted.Length();
+        var missing = (wanted - anim.Velocity * World.StepSeconds) with { Y = 0 };
         float length = missing.Length();
         SetPositionAdditive(length > most ? missing * (most / length) : missing);
     }
