@@ -79,8 +79,11 @@ public sealed partial class ScoreclockManager : Window {
     IEnumerator<Wait> HideTimeoutCoroutine() {
         yield return Wait.Seconds(NoticeSeconds);
         HideTimeout();
-        // Who calls the next play must know the down.
-        if (Game.IsPlayInactive && !TimeManager.HasGameClockExpired() && !Offense.Situation.IsOpen) SetYardLine();
+        if (Game.IsPlayActive || TimeManager.HasGameClockExpired() || Offense.Situation.IsOpen) yield break;
+        // Who calls the next play must know the down, and whom the offence sends.
+        string? personnel = Offense.Personnel_Txt is { IsOpen: true } men ? men.Text : null;
+        SetYardLine();
+        if (personnel is not null) SetPersonnel(personnel);
     }
 
     public void HideTimeout() {

@@ -56,6 +56,18 @@ public class ScoreclockTests {
     }
 
     [Fact]
+    public void AfterATimeOutTheDefenseSeesAgainWhomTheOffenseSends() {
+        using var game = Scenes.Headless(seed: 3);
+        game.BeginPlay(GameMode.PlayerVsAI, attacks: false);
+        TimeManager.SetRunGameClock(true);
+        TimeoutManager.CallTimeOut(Team.Player1);
+        game.RunFor(1);
+        string personnel = PlayManager.instance.savedOffPlay.formation.personnel;
+        game.RunFor(4);
+        Assert.True(game.Sees(Clock.GetDownAndDistance()) && game.Sees(personnel));
+    }
+
+    [Fact]
     public void ANoticeStaysItsFullTimeWhateverCameBefore() {
         using var game = Begin();
         Clock.ShowScorePopup(true, "TOUCHDOWN!");
