@@ -29,7 +29,7 @@ public partial class DraftManager {
     /// <summary>Asks once more: nobody gives a man of the class back.</summary>
     public void ShowConfirmDraftWindow() {
         if (!IsUsersTurn || activePlayer is null) return;
-        confirmDraft_Txt.Text = $"Draft {activePlayer.FullName}?";
+        confirmDraft_Txt.Text = $"Draft {activePlayer.PlayerPosition} {activePlayer.FullName}?";
         confirmDraft_CG.Open();
     }
 
