@@ -55,6 +55,22 @@ public sealed class NumberWindowTests : IDisposable {
         GoHome(HubTab.Statistics);
     }
 
+    /// <summary>Also when he passes most of the time.</summary>
+    [Fact]
+    public void WhoLeadsInRushingIsShownWithHisRuns() {
+        Views.PlayWeeks(1)(Franchise);
+        var passer = Franchise.userTeamData.TeamDepthChart.GetStartingQB()!.CurrentSeasonStats!;
+        (passer.RushAttempts, passer.RushYards, passer.QBPassYards) = (87, 6543, 7654);
+        var hub = Franchise.franchiseTabsManager;
+        hub.SetCardsInAllTabs();
+        hub.ShowStatisticsTab();
+        game.RunFor(0.5);
+        string[] shown = [.. Texts(hub.statisticsManager.teamLeaders_Btn)];
+        Assert.Equal((1, 1), (shown.Count(text => text == "6,543"), shown.Count(text => text == "7,654")));
+
+        static IEnumerable<string> Texts(Element within) => !within.IsShown ? [] : within.Children.SelectMany(Texts).Prepend(within.Text);
+    }
+
     [Fact]
     public void EachBlockOfLeadersOpensItsOwnList() {
         Views.PlayWeeks(3)(Franchise);

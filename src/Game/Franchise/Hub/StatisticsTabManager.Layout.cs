@@ -53,10 +53,10 @@ public partial class StatisticsTabManager {
             figures = new(inside, new(0, 146));
         }
 
-        internal void SetData(string title, PlayerData player, TeamData team) {
+        internal void SetData(Lead lead, PlayerData player, TeamData team) {
             face.Show(player, team);
-            (title_Txt.Text, playerName_Txt.Text, slot.IsShown) = (title, player.FirstInitalAndLastName, true);
-            figures.Show(PlayerStats.GetStatHighlights(player.CurrentSeasonStats!, player.PlayerPosition));
+            (title_Txt.Text, playerName_Txt.Text, slot.IsShown) = (lead.Title, player.FirstInitalAndLastName, true);
+            figures.Show(PlayerStats.GetStatHighlights(player.CurrentSeasonStats!, lead.Position));
         }
 
         internal void HideWindow() => slot.IsShown = false;

@@ -11,11 +11,12 @@ public sealed partial class StatisticsTabManager : HubPage {
     ];
 
     /// <summary>What players lead in: the league's leader stands first in that block, and the team's is asked for.</summary>
-    readonly record struct Lead(string Title, StatCategory Category, int Block, Func<TeamData, PlayerData?> OfTeam);
+    /// <param name="Position">Whose figures tell of it: a quarterback may lead in rushing, too.</param>
+    readonly record struct Lead(string Title, StatCategory Category, int Block, Position Position, Func<TeamData, PlayerData?> OfTeam);
     static readonly Lead[] leads = [
-        new("PASSING", StatCategory.Passing, 1, team => team.GetPlayerWithMost_PassYards()),
-        new("RUSHING", StatCategory.Rushing, 0, team => team.GetPlayerWithMost_RushYards()),
-        new("RECEIVING", StatCategory.Receiving, 0, team => team.GetPlayerWithMost_ReceivingYards()),
+        new("PASSING", StatCategory.Passing, 1, Position.QB, team => team.GetPlayerWithMost_PassYards()),
+        new("RUSHING", StatCategory.Rushing, 0, Position.RB, team => team.GetPlayerWithMost_RushYards()),
+        new("RECEIVING", StatCategory.Receiving, 0, Position.WR, team => team.GetPlayerWithMost_ReceivingYards()),
     ];
 
     public override Element? FirstFocus => hallOfRecords_Btn;
@@ -65,7 +66,7 @@ public sealed partial class StatisticsTabManager : HubPage {
                 slots[i].HideWindow();
                 continue;
             }
-            slots[i].SetData(leads[i].Title, player, team);
+            slots[i].SetData(leads[i], player, team);
             none.IsShown = false;
         }
     }
