@@ -17,7 +17,8 @@ sealed class BallTrail {
     static bool IsFollowed(BallManager ball) => Game.IsPlayActive ? ball.ballState is BallState.InAirPass or BallState.InAirToss or BallState.Kick
         : Game.IsFG && Game.IsPlayOver && !Game.IsPlayCleanedUp && !ball.IsBallCloseToGround();
 
-    internal void Draw(in ViewPoint from, Clock clock, int height) {
+    /// <param name="seen">Where the ball is in this picture.</param>
+    internal void Draw(in ViewPoint from, Vector3 seen, Clock clock, int height) {
         if (BallManager.instance is not { } ball || !IsFollowed(ball)) {
             newest = -1;
             return;
@@ -25,7 +26,7 @@ sealed class BallTrail {
         // The moment that is drawn lies between two steps.
         double now = clock.GameTime;
         if (newest < 0) Array.Clear(way);
-        if (newest < 0 || way[newest % way.Length].Time < now) way[++newest % way.Length] = (ball.Node.Drawn(clock).Position, now);
+        if (newest < 0 || way[newest % way.Length].Time < now) way[++newest % way.Length] = (seen, now);
         var (eye, lens) = (from.Eye, from.Lens);
         float pixel = 2 * MathF.Tan(lens.Degrees * MathF.PI / 360) / height;
         Rlgl.DrawRenderBatchActive();

@@ -72,7 +72,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
         men.Draw(view, surroundings.Air);
         men.Draw(sideline, view, surroundings.Air);
         sideline.DrawCards(view);
-        trail.Draw(view, world.Clock, height);
+        trail.Draw(view, men.Ball, world.Clock, height);
         bits.Draw(view, world.Clock, surroundings.Day.Weather is Weather.Snow or Weather.SnowAtNight);
         surroundings.DrawAir(view, world.Clock.RealTime);
     }

@@ -6,6 +6,8 @@ namespace OrvoFootball.Desktop;
 sealed class BallWay {
     /// <summary>In that time most of the way is done; what is farther away was put there.</summary>
     const float Moment = 0.035f, Farthest = 0.8f;
+    /// <summary>A field goal begins above the line that would block it, where the rules see it: for the eye it rises there from the grass.</summary>
+    const float KickMoment = 0.11f, KickFarthest = 1.6f;
     /// <summary>How long a lost ball falls until it hops, how long and how high it hops, and how far it has come by then.</summary>
     const float Fall = 0.42f, Hop = 0.26f, HopHeight = 0.09f, ShareOfFall = 0.7f, Rise = 0.35f, Turns = 2.5f;
 
@@ -18,7 +20,9 @@ sealed class BallWay {
         float seconds = (float)(clock.GameTime - time);
         bool hasFollowed = seconds is >= 0 and < 0.1f;
         if (ball.Parent != carrier && ball.Parent is not null) off = hasFollowed ? seen - place : default;
-        off = off.Length() > Farthest ? default : off * MathF.Exp(-MathF.Max(seconds, 0) / Moment);
+        bool isKick = ball.Parent is null && Game.BS_IsKick;
+        if (isKick && carrier is not null) off = hasFollowed ? seen - place : default;
+        off = off.Length() > (isKick ? KickFarthest : Farthest) ? default : off * MathF.Exp(-MathF.Max(seconds, 0) / (isKick ? KickMoment : Moment));
         // What was in a hand and lies on the grass a moment later has slipped out of it.
         if (carrier is not null && ball.Parent is null && hasFollowed && Game.BS_IsOnGround && Vector3.Distance(seen, place) < 2 * Farthest)
             (lost, lostFrom) = (clock.GameTime, seen);
