@@ -5,7 +5,7 @@ namespace OrvoFootball.Tools.Logos;
 
 /// <summary>Writes the name of a city as a logo: one line or two, straight or arched, on a bar.</summary>
 static class CityNames {
-    const float Left = 22, Right = 234, Gap = 5, Blank = 12, LetterHeight = 60;
+    const float Left = 22, Right = 234, Gap = 8, Blank = 10, LetterHeight = 60;
 
     public sealed record Letter(float Width, Vector2[][] Rings);
 
@@ -53,8 +53,8 @@ static class CityNames {
             : $"<path fill=\"{color}\" stroke=\"{color}\" stroke-width=\"{stroke}\" stroke-miterlimit=\"2\" d=\"{path}\"/>";
         string below = Path([ground]), written = Path(rings);
         return "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 256 256\" fill-rule=\"evenodd\" shape-rendering=\"crispEdges\">"
-            + Part("#FFFFFF", 36, below) + Part("#0000FF", 26, below) + Part("#FFFFFF", 10, written + Path([bar])) + Part("#FF0000", 0, written)
-            + Part("#00FF00", 0, Path([bar])) + "</svg>";
+            + Part("#FFFFFF", 36, below) + Part("#0000FF", 26, below) + Part("#FFFFFF", 10, Path([bar])) + Part("#FFFFFF", 4, written)
+            + Part("#FF0000", 0, written) + Part("#00FF00", 0, Path([bar])) + "</svg>";
     }
 
     /// <summary>Long edges are cut into short ones, so that they can bend.</summary>
