@@ -2,8 +2,11 @@ namespace OrvoFootball;
 
 // How it leaves a hand or a foot: aim, steepness and speed.
 public partial class BallManager {
-    /// <summary>Kicks hang longer than a thrown ball would, and punts longest. A kickoff is low enough to be returned.</summary>
-    const float passGravity = 7.5f, kickGravity = 9.81f / 2, kickoffGravity = 7, puntGravity = 3.6f;
+    /// <summary>
+    /// What falls faster must be thrown harder. Kicks hang longer than a thrown ball would, and punts longest; a kickoff is low enough to be returned. A hard
+    /// pass is there before defenders are, and sometimes before the receiver.
+    /// </summary>
+    const float passGravity = 7.5f, hardPassGravity = 9.2f, kickGravity = 9.81f / 2, kickoffGravity = 7, puntGravity = 3.6f;
     /// <summary>Less than that far no ball is launched: who stands above a near target would have to throw backwards.</summary>
     const float leastRange = 0.1f;
     const float pitchSpeed = 10, onsideKickAngle = 20;
@@ -23,7 +26,7 @@ public partial class BallManager {
     /// <param name="passD">From the ball to the target.</param>
     /// <param name="throwPower">The passer's rating.</param>
     public void Throw(Vector3 target, float passD, bool bulletPass, int throwPower) {
-        gravity = passGravity;
+        gravity = bulletPass ? hardPassGravity : passGravity;
         passTarget = target;
         float fiveYards = MathF.Round(passD / (5 * FieldManager.ONE_YARD));
         float angle = 10 + (bulletPass ? 0 : 3) + (1.6f + (throwPower - 50) / -50f * 0.5f) * fiveYards;
