@@ -19,6 +19,8 @@ public partial class PlayersManager {
     float intendedReceiverStepsToPass;
     /// <summary>Where an aimed pass will go; its scale is its width.</summary>
     public readonly Node passCircleTrans = new() { Name = "Pass Circle", IsActive = false };
+    /// <summary>Where the passer's eyes are while he reads the field.</summary>
+    public readonly Node passerSees = new() { Name = "Passer Sees" };
     /// <summary>Where a pass or a kick comes down.</summary>
     public readonly LandingSpotScript ballLandingSpot = new();
 
