@@ -88,6 +88,22 @@ public class MarketTests {
     }
 
     [Fact]
+    public void WhoJoinsThePracticeSquadLeavesTheLineUpsAlone() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        var chart = User.TeamDepthChart;
+        int bench = Enumerable.Range(0, 53).First(slot => slot != chart.GetStartingQBIndex() && User.GetPlayer(slot)?.PlayerPosition == Position.QB);
+        chart.SubstitutePlayers(chart.GetStartingQBIndex(), bench, false, null);
+        Assert.Equal((0, bench), (User.MainRoster.FindNumberOfOpenRosterSpots(), chart.GetStartingQBIndex()));
+        Assert.True(FreeAgencyManager.Sign(FreeAgencyManager.FindPlayersAt(Position.QB).First(), new(500_000, 1)));
+        Assert.Equal(bench, chart.GetStartingQBIndex());
+        // With a place in the team the best start again, and he may be one of them.
+        User.MainRoster.RemovePlayerFromRoster(Enumerable.Range(0, 53).First(slot => chart.GetStartingPosition_Generic(slot) == Position.None && slot != bench
+            && User.GetPlayer(slot)!.PlayerPosition != Position.QB));
+        Assert.True(FreeAgencyManager.Sign(FreeAgencyManager.FindPlayersAt(Position.QB).First(), new(500_000, 1)));
+        Assert.NotEqual(bench, chart.GetStartingQBIndex());
+    }
+
+    [Fact]
     public void ATradeThatBringsTooManyMenIsRefusedWithNothingChanged() {
         using var game = FranchiseWorld.Start(tiers: true);
         var checks = new FranchiseChecks();

@@ -63,9 +63,8 @@ public partial class FreeAgencyManager {
         if (UserTeam.GetNumberOfOpenPlaces() == 0) return false;
         player.Sign(contract);
         freeAgents.MainRoster.RemovePlayerFromRoster(player.IndexOnTeam);
-        Franchise.AddNewPlayerToUsersRoster(player);
+        Franchise.SignNewPlayerForUser(player);
         Franchise.ChangeFunds(-contract.Salary, FinancialCategory.PlayerSalaries, false);
-        UserTeam.TeamDepthChart.ArrangeNewRoster();
         return true;
     }
 

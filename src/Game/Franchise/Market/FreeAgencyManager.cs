@@ -64,8 +64,8 @@ public sealed partial class FreeAgencyManager : HubWindow {
         }
         interest_Txt.Text = interestedTeams.Count switch {
             0 => "No other team wants him",
-            1 => "One team wants him: a poor offer may lose him",
-            var count => $"{count} teams want him: a poor offer may lose him",
+            1 => "One team wants him: better offer more",
+            var count => $"{count} teams want him: better offer more",
         };
         offerPanel.Show(ContractTerms.FirstOffer(player));
         demand = Demand(player);

@@ -58,9 +58,7 @@ public partial class PlayerContractsManager {
     static void GiveContract(Member member, ContractTerms contract) {
         var player = member.Player;
         player.Sign(contract);
-        if (member.RosterType != RosterType.Draft) return;
-        Franchise.AddNewPlayerToUsersRoster(player);
-        UserTeam.TeamDepthChart.ArrangeNewRoster();
+        if (member.RosterType == RosterType.Draft) Franchise.SignNewPlayerForUser(player);
     }
 
     /// <summary>All unsigned men, with what each of them asks for.</summary>

@@ -50,6 +50,15 @@ public partial class FranchiseManager {
         else userTeamData.AddPlayerToPracticeSquad(player, userTeamData.PracticeSquad.FindNextOpenRosterIndex());
     }
 
+    /// <summary>
+    /// Whom the user has signed may start at once. One who joins the practice squad changes nothing, and the line-ups stay as the user has set them.
+    /// </summary>
+    public void SignNewPlayerForUser(PlayerData player) {
+        bool isForPracticeSquad = userTeamData.MainRoster.FindNextOpenRosterIndex() < 0;
+        AddNewPlayerToUsersRoster(player);
+        if (!isForPracticeSquad) userTeamData.TeamDepthChart.ArrangeNewRoster();
+    }
+
     public void AddNewPlayerToCompRoster(TeamData team, PlayerData player) {
         int slot = team.MainRoster.FindNextOpenRosterIndex();
         if (slot < 0) {
