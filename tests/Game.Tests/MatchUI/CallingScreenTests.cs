@@ -74,6 +74,14 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.Equal(formation, Screen.formation?.GetName());
     }
 
+    [Theory, InlineData(0, Keys.Return, 0), InlineData(Pad, Pads.South, 2)]
+    public void TheButtonThatAcceptsTakesTheFirstPlayOrTheOneWithItsSign(int device, int accept, int play) {
+        Start(attacks: false);
+        Press(device, accept);
+        Press(device, accept);
+        Assert.Same(Screen.formation!.plays[play], PlayManager.instance.savedDefPlay);
+    }
+
     [Theory, InlineData(0, Keys.Return), InlineData(Pad, Pads.South)]
     public void OnATryTheButtonThatAcceptsKicks(int device, int accept) {
         Start();

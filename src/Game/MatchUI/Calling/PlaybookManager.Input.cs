@@ -75,15 +75,25 @@ public partial class PlaybookManager {
         if (users.LeftBumperWasPressed(user) && flipPlayBtn_GO.IsShown) ToggleFlip();
         if (!checkForButtonInput) return;
         for (int slot = 0; slot < playButtons.Length; slot++) {
-            if (!playGraphicManagers[slot].HasPlay || !users.WentDown(user, playButtons[slot])) continue;
+            if (!users.WentDown(user, playButtons[slot])) continue;
+            int taken = playButtons[slot] == UserAction.Action1 ? Accepted(slot, withPad: users.PadWentDown(user, UserAction.Action1)) : slot;
+            if (!playGraphicManagers[taken].HasPlay) continue;
             NoteDevice(users, user, playButtons[slot]);
-            // On a try the button that accepts everywhere takes the kick: its own play is a punt, and nobody punts then.
-            bool isPunt = formation?.GetPlay(slot) is PlayDataOff { playType: PlayType.Punt };
-            SelectPlay(Game.IsRunningPAT && isPunt && playButtons[slot] == UserAction.Action1 ? 0 : slot);
+            SelectPlay(taken);
             return;
         }
         if (users.RightBumperWasPressed(user) && !audible) OpenSubstitutions();
         else if (users.Action2WasPressed(user)) ReturnToFormationSelect();
+    }
+
+    /// <summary>
+    /// Which play the button takes that accepts everywhere. On a controller one of them bears its sign; on a keyboard they have digits, and it takes
+    /// the first, but on fourth down what belongs to a punt. Nobody punts on a try: there it kicks, with either.
+    /// </summary>
+    int Accepted(int signed, bool withPad) {
+        if (Game.IsRunningPAT && formation?.GetPlay(signed) is PlayDataOff { playType: PlayType.Punt }) return 0;
+        bool isForKick = formation?.formationType is FormationType.OffSpecial or FormationType.DefSpecial;
+        return withPad || isForKick && !Game.IsRunningPAT ? signed : 0;
     }
 
     /// <summary>What takes each play of a page. A controller has a button for each, for two players must not read each other's choice.</summary>
