@@ -97,7 +97,12 @@ sealed class GameWindow : IDisposable {
     /// <summary>Runs so many logic frames and draws the last.</summary>
     internal void Picture(int frames) {
         ReadDevices();
-        for (int i = 0; i < frames && !hasQuit; i++) World.Frame();
+        for (int i = 0; i < frames && !hasQuit; i++) {
+            bool wasLoading = IsLoading;
+            World.Frame();
+            // The player sees what he waits for before the work begins, also where one picture takes as long as several frames.
+            if (IsLoading && !wasLoading) break;
+        }
         state?.Follow();
         sounds.Follow(isStanding: frames == 0, match.Crowd);
         Raylib.BeginDrawing();
@@ -108,6 +113,8 @@ sealed class GameWindow : IDisposable {
         }
         Raylib.EndDrawing();
     }
+
+    static bool IsLoading => PopupLoadingScreen.self is { screenIsLoading: true };
 
     void ReadDevices() {
         if (keyboard.Read() && state is not null) World.Display.IsFullScreen = !World.Display.IsFullScreen;

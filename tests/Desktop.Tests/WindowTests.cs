@@ -41,6 +41,26 @@ public sealed class WindowTests : IDisposable {
     }
 
     [Fact]
+    public void WhatTakesLongIsToldBeforeItBeginsOnASlowMachineToo() {
+        using var window = Open();
+        var world = window.World;
+        PersistentData.previousScene = Scenes.MatchScene;
+        world.Load(Scenes.TitleScreen);
+        Assert.True(world.RunUntil(() => TitleScreenManager.instance is { mainMenu.IsOpen: true } && !TitleScreenManager.IsLoading, 10));
+        TitleScreenManager.instance.mainMenu.HideWindow();
+        var suite = TitleScreenManager.instance.teamSuiteManager;
+        suite.SelectTeamForEditing(13);
+        world.RunFor(0.5);
+        world.Focus = suite.dashboard_CG.Children.First(child => child.Name == "Uniforms");
+        world.Input.Press(0, Keys.Return);
+        // Five frames of the game in one picture.
+        window.Picture(5);
+        Assert.Equal((true, false), (PopupLoadingScreen.self.IsOpen, suite.uniformEditor.IsOpen));
+        window.Picture(5);
+        Assert.True(suite.uniformEditor.IsOpen);
+    }
+
+    [Fact]
     public void KeysMouseWheelAndTextReachTheGame() {
         using var window = Open();
         var listener = window.World.Always.Add(new Listener());
