@@ -57,4 +57,14 @@ public partial class MatchUIManager {
         }
         name.IsShown = isSeen;
     }
+
+    /// <summary>Where one man tackles the other, both names can be read: the second stands below the first.</summary>
+    void PartNames() {
+        const float gap = 2;
+        var (first, second) = (playerName_Txt, playerNameP2_Txt);
+        float line = first.Size.Y + gap;
+        if (!first.IsShown || !second.IsShown || MathF.Abs(second.Position.Y - first.Position.Y) >= line
+            || first.Position.X + first.Size.X <= second.Position.X || second.Position.X + second.Size.X <= first.Position.X) return;
+        second.Position = new(second.Position.X, first.Position.Y + line);
+    }
 }

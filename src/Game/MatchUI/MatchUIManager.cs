@@ -42,6 +42,7 @@ public sealed partial class MatchUIManager : Window {
         MoveReceiverButtons();
         MoveName(playerStatus, playerName_Txt);
         MoveName(playerStatusP2, playerNameP2_Txt);
+        PartNames();
     }
 
     public void SetVisibleTimer(int frames) => visibleTimer = frames;
