@@ -286,6 +286,22 @@ public sealed class SteeringTests {
         Assert.True(game.RunUntil(() => GUIManager.instance.penaltyGUI.IsVisible() || Game.IsPlaybookVisible, 10));
     }
 
+    /// <summary>All stand and the panel says SNAP, but the ball is not there yet: who presses now need not press again.</summary>
+    [Fact]
+    public void OneEarlyPressIsEnoughOnceAllStand() {
+        using var game = Start(GameMode.PlayerVsAI, 3, 40, userAttacks: true, 0);
+        CallPlays(0);
+        var match = MatchManager.instance;
+        Assert.True(game.RunUntil(() => match.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 30));
+        match.DisallowSnap();
+        new Hand(game, 0).Snap();
+        game.RunFor(0.8);
+        Assert.False(Game.IsPlayActive);
+        match.AllowSnap(0);
+        game.RunFor(0.1);
+        Assert.True(Game.IsPlayActive);
+    }
+
     /// <summary>He defends at the end of a half and thinks about a false start: the half does not run out behind the question.</summary>
     [Fact]
     public void TheClockWaitsForTheAnswerToAFoul() {

@@ -42,11 +42,11 @@ public partial class PlaybookManager {
     void Head(Layout all, float left, float top, float height) {
         all.Row(head => {
             head.Box(out teamBackground_Img, new Plate(Theme.Blue) { IsSlanted = true }, team =>
-                team.Picture(out teamLogo_Img, null).At(isHalf ? 20 : 34, isHalf ? -2 : -4).Sized(height + 8, height + 8)).Sized(isHalf ? 88 : 132, height);
+                team.Picture(out teamLogo_Img, null).At(isHalf ? 10 : 34, isHalf ? -2 : -4).Sized(height + 8, height + 8)).Sized(isHalf ? 68 : 132, height);
             head.Row(words => {
                 words.Text(out titleText_Txt, "", isHalf ? "h22" : "h30");
                 words.Text(out titleCount_Txt, "", isHalf ? "c15" : "c18").Colored(Theme.Soft);
-            }).Gap(20).Padded(isHalf ? 20 : 28, 0).Items(Align.Start, Align.Middle).High(height).On(new Plate(Theme.Night) { IsSlanted = true });
+            }).Gap(isHalf ? 14 : 20).Padded(isHalf ? 14 : 28, 0).Items(Align.Start, Align.Middle).High(height).On(new Plate(Theme.Night) { IsSlanted = true });
         }).Gap(3).At(left + 7, top);
     }
 
