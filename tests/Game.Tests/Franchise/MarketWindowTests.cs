@@ -17,6 +17,26 @@ public class MarketWindowTests {
         Assert.True(!window.IsOpen && Franchise.franchiseTabsManager.IsOpen);
     }
 
+    /// <summary>Somebody whom the list does not hold would only be looked for.</summary>
+    [Fact]
+    public void TheHubPraisesOnlyFreeAgentsWhomTheUserCanSign() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        var pool = FreeAgencyManager.freeAgents.MainRoster;
+        var best = pool.GetPlayer(pool.FindBestPlayer(null))!;
+        var hub = Franchise.franchiseTabsManager;
+        Assert.True(IsPraised());
+        best.RoundDrafted = 2;
+        Assert.False(IsPraised());
+
+        bool IsPraised() {
+            hub.SetCardsInAllTabs();
+            hub.ShowPersonnelTab();
+            return Texts(hub.personnelManager.freeAgency_Btn).Contains(best.FirstInitalAndLastName);
+        }
+
+        static IEnumerable<string> Texts(Element within) => within.Children.SelectMany(Texts).Prepend(within.Text);
+    }
+
     [Fact]
     public void AFreeAgentRefusesAndThenSigns() {
         using var game = FranchiseWorld.Start(tiers: true);

@@ -21,14 +21,22 @@ public sealed partial class PersonnelTabManager : HubPage {
         int unsigned = GetNumberOfUnsignedPlayers();
         (expiredContracts_Txt.Text, expiredContracts_Txt.Color) = ($"{unsigned}", unsigned > 0 ? Theme.Warn : Theme.White);
 
-        var pool = League.GetFreeAgencyClass()?.MainRoster;
-        int best = pool?.FindBestPlayer(null) ?? -1;
-        freeAgencyPlayerDisplay[0].SetData("TOP TALENT", pool, best);
-        freeAgencyPlayerDisplay[1].SetData("TOP TALENT", pool, best < 0 ? -1 : pool!.FindBestPlayer([best]));
+        SetFreeAgencyCard(League.GetFreeAgencyClass()?.MainRoster);
 
         int now = morale.GetTeamMorale_Int();
         (moraleValue_Txt.Text, moraleCategory_Txt.Text, morale_Img.Fill) = ($"{now}", morale.GetTeamMorale_Word(), now / 100f);
         moraleChange.Show(now - morale.GetTeamMoraleLastWeek_Int(), none: "+0");
+    }
+
+    /// <summary>The best of those whom the user finds in the list when he opens it.</summary>
+    void SetFreeAgencyCard(RosterData? pool) {
+        List<int> passed = [.. (pool?.GetPlayers() ?? []).OfType<PlayerData>().Where(player => !FreeAgencyManager.CanBeSigned(player))
+            .Select(player => player.IndexOnTeam)];
+        foreach (var display in freeAgencyPlayerDisplay) {
+            int best = pool?.FindBestPlayer([.. passed]) ?? -1;
+            display.SetData("TOP TALENT", pool, best);
+            passed.Add(best);
+        }
     }
 
     /// <summary>The best man on the bench is the first whom others ask for.</summary>

@@ -42,9 +42,12 @@ public partial class FreeAgencyManager {
 
     // ---- the user's talks with one of them
 
-    /// <summary>Those whom the user can sign. Who was once drafted is not among them.</summary>
+    /// <summary>Whether the user can sign him. Who was once drafted only goes to other teams.</summary>
+    internal static bool CanBeSigned(PlayerData player) => player.RoundDrafted == 0;
+
+    /// <summary>Those whom the user can sign.</summary>
     internal static IEnumerable<PlayerData> FindPlayersAt(Position position) =>
-        freeAgents.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => player.PlayerPosition == position && player.RoundDrafted == 0);
+        freeAgents.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => player.PlayerPosition == position && CanBeSigned(player));
 
     /// <summary>The computer teams in which he would start.</summary>
     internal static List<TeamData> FindInterestedTeams(PlayerData player) => [
