@@ -38,13 +38,14 @@ sealed class Holds {
 
     public static void Tell(int count, int seed, Kind? only) {
         var all = Many.Run(Enumerable.Range(0, count), number => Watch(new(seed, number, only))).SelectMany(samples => samples).ToList();
-        Console.WriteLine($"{"",-26}seconds   speed | standing feet slide   none stands | foot, m/s²   head   hand | hand off chest   slides on it");
+        Console.WriteLine($"{"",-26}seconds   speed at most | standing feet slide   none stands | foot, m/s²   head   hand | hand off chest   slides on it");
         foreach (var group in all.GroupBy(sample => sample.Who).OrderBy(group => group.Key)) {
             var men = group.ToList();
             float Mean(Func<Sample, float> of) => men.Select(of).Where(float.IsFinite).DefaultIfEmpty().Average();
             float Most(Func<Sample, float> of) => men.Select(of).Order().ElementAt((int)(men.Count * 0.98f));
-            Console.WriteLine($"{group.Key,-26}{men.Count * Seconds,7:0}{Mean(m => m.Speed),8:0.00} |{100 * Mean(m => m.Slide),11:0.0} cm/s"
-                + $"{100 * Mean(m => m.Stands ? 0 : 1),12:0.0} % |{Most(m => m.Foot),11:0}{Most(m => m.Head),7:0}{Most(m => m.Hand),7:0} |"
+            Console.WriteLine($"{group.Key,-26}{men.Count * Seconds,7:0}{Mean(m => m.Speed),8:0.00}{Most(m => m.Speed),7:0.0} |"
+                + $"{100 * Mean(m => m.Slide),11:0.0} cm/s{100 * Mean(m => m.Stands ? 0 : 1),12:0.0} % |"
+                + $"{Most(m => m.Foot),11:0}{Most(m => m.Head),7:0}{Most(m => m.Hand),7:0} |"
                 + $"{100 * Mean(m => m.Reach),12:0.0} cm{100 * Mean(m => m.Grip),10:0.0} cm/s");
         }
     }

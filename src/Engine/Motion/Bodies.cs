@@ -12,7 +12,7 @@ public sealed class Bodies {
     struct Disc {
         public Body Body;
         public Vector2 Place;
-        public float Radius, Height;
+        public float Radius, Height, Weight;
         public bool IsOn, IsPushed;
     }
 
@@ -101,7 +101,7 @@ public sealed class Bodies {
         foreach (var body in bodies) {
             if (!IsThere(body) && !(body.GivesWay && body.Node.IsActiveInTree)) continue;
             var place = body.Node.Position;
-            discs[there++] = new() { Body = body, Place = Flat(place), Height = place.Y, Radius = body.Radius, IsOn = body.IsOn };
+            discs[there++] = new() { Body = body, Place = Flat(place), Height = place.Y, Radius = body.Radius, Weight = body.Weight, IsOn = body.IsOn };
         }
     }
 
@@ -113,8 +113,10 @@ public sealed class Bodies {
         if (distance >= apart) return;
         // Two bodies on the same spot part across the field.
         var push = (distance > 1e-5f ? way / distance : Vector2.UnitX) * MathF.Min((apart - distance) / 2, areOn ? apart : Gently);
-        a.Place -= push;
-        b.Place += push;
+        // The heavier one gives way less.
+        float share = 2 * a.Weight / (a.Weight + b.Weight);
+        a.Place -= push * (2 - share);
+        b.Place += push * share;
         a.IsPushed = b.IsPushed = true;
     }
 

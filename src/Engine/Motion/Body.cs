@@ -14,6 +14,8 @@ public sealed class Body {
     public bool IsOn { get; set; } = true;
     /// <summary>Whether he still makes way while it is off: slowly, and nobody is told of it.</summary>
     public bool GivesWay { get; set; }
+    /// <summary>How hard it is to push aside, beside others.</summary>
+    public float Weight { get; set; } = 1;
     /// <summary>How it moved in the last fixed step, in units a second.</summary>
     public Vector3 Velocity { get; internal set; }
     /// <summary>Told whom it touches, in the first step of a contact.</summary>

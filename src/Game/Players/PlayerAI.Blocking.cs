@@ -81,7 +81,10 @@ public partial class PlayerAI {
     }
 
     void Engage(PlayerAI other) {
+        // Who holds a man stands firm when others run into him.
+        const float braced = 2;
         isEngagedInBlock = true;
+        capCollider.Weight = braced;
         inBlockWith = other;
         anim.Partner = other.anim;
         Set(hash.beatenBool, false);
@@ -92,6 +95,7 @@ public partial class PlayerAI {
     /// <summary>The two still know each other until both have forgotten the touch.</summary>
     static void EndEngagement(PlayerAI man) {
         man.isEngagedInBlock = false;
+        man.capCollider.Weight = 1;
         man.Set(hash.isBlockingBool, false);
     }
 

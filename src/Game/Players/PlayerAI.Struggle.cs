@@ -33,7 +33,7 @@ public partial class PlayerAI {
 
     /// <summary>On a run he takes hold of any man who comes within his arms: the better the blocker, the longer they are.</summary>
     void ReachOut() {
-        const float arm = 0.5f, better = 0.024f, surge = 0.45f, shortest = 0.4f, longest = 1.1f;
+        const float arm = 0.46f, better = 0.024f, surge = 0.45f, shortest = 0.4f, longest = 1.1f;
         if (!Game.IsRun) return;
         var place = trans.Position;
         foreach (var man in Game.DefensivePlayers) {

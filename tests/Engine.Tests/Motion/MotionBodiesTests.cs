@@ -37,6 +37,15 @@ public sealed class MotionBodiesTests : IDisposable {
     }
 
     [Fact]
+    public void AHeavyBodyGivesWayLess() {
+        Body a = At("a", 0, 0), b = At("b", 0.3f, 0);
+        a.Weight = 3;
+        Step();
+        Assert.Equal(-0.025f, a.Node.Position.X, 1e-5f);
+        Assert.Equal(0.375f, b.Node.Position.X, 1e-5f);
+    }
+
+    [Fact]
     public void IgnoredAndAbsentBodiesPass() {
         Body a = At("a", 0, 0), b = At("b", 0.3f, 0);
         world.Bodies.Ignore(b, a, true);
