@@ -26,7 +26,9 @@ public partial class BallManager {
     /// <param name="passD">From the ball to the target.</param>
     /// <param name="throwPower">The passer's rating.</param>
     public void Throw(Vector3 target, float passD, bool bulletPass, int throwPower) {
-        gravity = bulletPass ? hardPassGravity : passGravity;
+        // Who is near has not come far yet: he gets it softly.
+        const float near = 8, softest = 0.6f;
+        gravity = (bulletPass ? hardPassGravity : passGravity) * MathF.Min(1, softest + (1 - softest) * passD / near);
         passTarget = target;
         float fiveYards = MathF.Round(passD / (5 * FieldManager.ONE_YARD));
         float angle = 10 + (bulletPass ? 0 : 3) + (1.6f + (throwPower - 50) / -50f * 0.5f) * fiveYards;
