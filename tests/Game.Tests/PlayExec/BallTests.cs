@@ -49,6 +49,25 @@ public sealed class BallTests : IDisposable {
     }
 
     [Theory]
+    [InlineData(6)]
+    [InlineData(25)]
+    public void AHardPassIsThereSooner(int yards) {
+        Play.StopAIPickPlayCoroutine();
+        Play.playType = PlayType.Pass;
+        double Flight(bool isHard) {
+            Ball.SetParent(null);
+            Ball.SetPosition(new(0, 0.9f, 20));
+            var target = new Vector3(0, Ball.GetPassHeight(), 20 + yards * FieldManager.ONE_YARD);
+            Ball.Throw(target, yards * FieldManager.ONE_YARD, isHard, throwPower: 80);
+            Ball.SetBallState(BallState.InAirPass);
+            double from = game.Clock.GameTime;
+            Assert.True(game.RunUntil(() => Ball.GetPosition().Z >= target.Z, 5));
+            return game.Clock.GameTime - from;
+        }
+        Assert.InRange(Flight(isHard: true) / Flight(isHard: false), 0.7, 0.95);
+    }
+
+    [Theory]
     [InlineData(PlayType.Run, 5)]
     [InlineData(PlayType.FG, 5)]
     [InlineData(PlayType.Punt, 6)]
