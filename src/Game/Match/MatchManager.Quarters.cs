@@ -53,7 +53,7 @@ public partial class MatchManager {
 
         void Rejoice() {
             foreach (var man in winners)
-                if (MathF.Abs(man.trans.Position.X) < inside) man.SetCelebrationFromCategory(CelebrationCategory.Generic, "");
+                if (MathF.Abs(man.trans.Position.X) < inside) man.SetCelebrationFromCategory(CelebrationCategory.Generic, "VICTORY");
         }
     }
 
