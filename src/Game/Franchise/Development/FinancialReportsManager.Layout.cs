@@ -14,13 +14,12 @@ public partial class FinancialReportsManager {
             ("Facilities", FinancialCategory.Facilities), ("Scouting", FinancialCategory.Scouting),
         ];
 
-    Element title_Txt = null!, year_Txt = null!, funds = null!, teamLogo_Img = null!, availableFunds_Txt = null!, revenue_Txt = null!, expenses_Txt = null!,
-        profit_Txt = null!;
+    Element title_Txt = null!, funds = null!, teamLogo_Img = null!, availableFunds_Txt = null!, revenue_Txt = null!, expenses_Txt = null!, profit_Txt = null!;
     readonly List<(Element Text, int YearsAgo)> years_Txt = [];
     readonly List<(Element Text, FinancialCategory Category, int YearsAgo)> amounts_Txt = [];
 
     protected override void BuildLayout(Layout ui) {
-        ui.Head(out title_Txt, out year_Txt, "Financial report");
+        ui.Head(out title_Txt, "Financial report");
         ui.Place(out funds, new(48, 104), new(384, 176), card => {
             card.Picture(out teamLogo_Img, null).At(188, -28).Sized(232, 232).Alpha = 0.3f;
             card.Text("Available funds", "t15").At(24, 24);

@@ -23,7 +23,6 @@ public sealed partial class FinancialReportsManager : HubWindow {
         revenue_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(revenue);
         expenses_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(expenses);
         profit_Txt.Colored(profit < 0 ? Theme.Bad : Theme.Good).Text = ContractCalculator.GetCurrencyDisplay_Short(profit);
-        year_Txt.Text = $"{BookYear}";
         foreach (var (heading, ago) in years_Txt) heading.Text = $"{BookYear - ago}";
         foreach (var (text, category, ago) in amounts_Txt)
             text.Text = League.GetBook(category)![ago] is not 0 and var amount ? ContractCalculator.GetCurrencyDisplay_Short(Math.Abs(amount)) : "-";

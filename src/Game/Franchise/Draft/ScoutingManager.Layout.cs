@@ -110,8 +110,7 @@ public partial class ScoutingManager {
         });
     }
     void BuildPurchase(Layout box) {
-        box.Text("Buy the report?", "heading").At(28, 18);
-        box.Text("How good each region's best of a position really are.", "b14").Colored(Theme.Soft).At(28, 50);
+        box.Text("Buy the report?", "heading").At(28, 24);
         box.Text("Funds", "t15").At(28, 76).Colored(Theme.Dim);
         box.Text(out funds_Txt, "", "t40").At(28, 96);
         box.Text("Cost", "t15").At(232, 76).Colored(Theme.Dim);

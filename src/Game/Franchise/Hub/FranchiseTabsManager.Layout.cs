@@ -6,8 +6,6 @@ public partial class FranchiseTabsManager {
     public Element title_Txt, availableFunds_Txt, teamMorale_Txt, teamMorale_Img;
     public Element dashboard_Btn, stats_Btn, personnel_Btn, frontOffice_Btn, settings_Btn;
     Tabs tabs;
-    /// <summary>Stand before the tabs of pages on which something waits for the user.</summary>
-    readonly Dictionary<HubTab, Element> marks = [];
 
     protected override void BuildLayout(Layout ui) {
         ui.Place(new(0, HeadTop - 32), new(1280, 100), head => head.Head(out title_Txt, ""));
@@ -25,8 +23,6 @@ public partial class FranchiseTabsManager {
             row.Tab(out frontOffice_Btn, "Front office", ShowFrontOfficeTab);
             row.Tab(out settings_Btn, "Settings", ShowSettingsTab);
         }).At(48, 84);
-        foreach (var (page, tab) in ((HubTab, Element)[])[(HubTab.Personnel, personnel_Btn), (HubTab.FrontOffice, frontOffice_Btn)])
-            marks[page] = new Layout(tab).Box(new Plate(Theme.Warn) { IsSlanted = true }).At(-15, 13).Sized(8, 14);
         ui.Place(new(0, PagesTop), new(1280, 664 - PagesTop), view => {
             view.Place(out var strip, new(0, 0), new(Pages.Length * 1280, 664 - PagesTop), pages => {
                 // The cards have the places that they have on the screen.

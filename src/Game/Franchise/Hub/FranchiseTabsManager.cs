@@ -47,7 +47,6 @@ public sealed partial class FranchiseTabsManager : MenuWindow {
         availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(league.GetAvailableFunds());
         teamMorale_Txt.Text = $"{morale}";
         teamMorale_Img.Fill = morale / 100f;
-        foreach (var (page, mark) in marks) mark.IsShown = Pages[(int)page].NeedsAttention;
     }
 
     /// <summary>Something has changed: each page is written anew when it is shown next, and the one in view at once.</summary>

@@ -4,13 +4,9 @@ namespace OrvoFootball;
 public sealed partial class FrontOfficeTabManager : HubPage {
     public override Element? FirstFocus => coachingStaff_Btn;
 
-    internal override bool NeedsAttention =>
-        Franchise.coachingStaffManager.GetNumberOfVacantPositions() + Franchise.coachingStaffManager.GetNumberOfExpiredContracts() > 0;
-
     public override void SetAllCards() {
         var staff = Franchise.coachingStaffManager;
-        int vacant = staff.GetNumberOfVacantPositions();
-        positionsFilled.Show(TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM - vacant, TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM, needsMore: vacant > 0);
+        positionsFilled.Show(TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM - staff.GetNumberOfVacantPositions(), TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM);
         int unsigned = staff.GetNumberOfExpiredContracts();
         unsignedCoaches_Txt.Colored(unsigned > 0 ? Theme.Warn : Theme.Soft).Text = $"You have {unsigned} unsigned coaching contracts.";
         var head = UserTeam.CoachingStaff[(int)CoachPositions.Head_Coach];

@@ -15,8 +15,6 @@ public abstract class HubPage {
 
     /// <summary>Where keys and controllers begin, each time the page is shown.</summary>
     public abstract Element? FirstFocus { get; }
-    /// <summary>Whether something waits here without which the season stands still, sooner or later.</summary>
-    internal virtual bool NeedsAttention => false;
     public virtual int Legend => BottomBarManager.NumberOf(legend);
     /// <summary>The legend while the focus is on a card that turns.</summary>
     protected static int TurningLegend => BottomBarManager.NumberOf(turningLegend);

@@ -4,14 +4,12 @@ namespace OrvoFootball;
 public sealed partial class PersonnelTabManager : HubPage {
     public override Element? FirstFocus => activeRoster_Btn;
 
-    internal override bool NeedsAttention => NeedsPlayers || GetNumberOfUnsignedPlayers() > 0;
-    /// <summary>In spring the team may have men too few: the new free agents come with the season.</summary>
-    static bool NeedsPlayers => !Franchise.IsSeasonOver() && UserTeam.MainRoster.FindNextOpenRosterIndex() >= 0;
-
     public override void SetAllCards() {
         var (team, morale) = (UserTeam, Franchise.teamMoraleManager);
         int players = team.MainRoster.FindNumberOfFilledRosterSpots(), squad = team.PracticeSquad.FindNumberOfFilledRosterSpots();
-        activeRosterSpots.Show(players, TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER, NeedsPlayers);
+        // No match begins without them. In spring the team may have men too few: the new free agents come with the season.
+        activeRosterSpots.Show(players, TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER,
+            needsMore: players < TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER && !Franchise.IsSeasonOver());
         practiceSquadSpots.Show(squad, TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD);
         teamNeeds_Txt.Text = $"Team needs: {team.FindTeamPositionNeeds()}";
         SetTradeCard(team.FindBestNonStarter());

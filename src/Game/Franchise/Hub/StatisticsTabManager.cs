@@ -42,9 +42,7 @@ public sealed partial class StatisticsTabManager : HubPage {
         teamStats.Show(0);
         for (int i = 0; i < ranks.Length; i++) {
             int rank = Franchise.teamStatsManager.GetTeamRankInCategory(League.UserTeamIndex, ranks[i].Category);
-            if (League.currentWeek == 1) teamRanks[i].SetData(ranks[i].Title, null, 0);
-            // Before the first game nobody had a rank that could have changed.
-            else teamRanks[i].SetData(ranks[i].Title, rank, League.currentWeek == 2 ? 0 : League.previousWeekTeamRanks[i] - rank);
+            teamRanks[i].SetData(ranks[i].Title, rank, League.currentWeek == 1 ? 0 : League.previousWeekTeamRanks[i] - rank);
         }
     }
 

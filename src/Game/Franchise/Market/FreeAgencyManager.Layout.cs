@@ -7,12 +7,12 @@ public partial class FreeAgencyManager {
     internal Element offer_Btn, offerContract_Btn;
     internal OfferPanel offerPanel;
     internal PlayerTable players;
-    Element title_Txt, result_Txt, availableFunds_Txt, contractSection, card, listPart, contractPart, interest_Txt;
+    Element title_Txt, result_Txt, availableFunds_Txt, contractSection, card, listPart, contractPart;
     Notice result;
     PlayerHead activePlayerHead;
     RatingSheet ratings;
     readonly RatingBar[] best = new RatingBar[BestShown];
-    readonly (Element Place, Element Logo, Element Name)[] teams = new (Element, Element, Element)[TeamPlaces];
+    readonly (Element Logo, Element Name)[] teams = new (Element, Element)[TeamPlaces];
 
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out result_Txt, "Free agency");
@@ -37,15 +37,15 @@ public partial class FreeAgencyManager {
     }
 
     void BuildContract(Layout part) {
-        part.Text(out interest_Txt, "", "label").Colored(Theme.Dim).At(20, 180);
+        part.Text("Teams that want him", "label").Colored(Theme.Dim).At(20, 180);
         part.Row(row => {
             for (int i = 0; i < TeamPlaces; i++) {
                 Element logo = null!, name = null!;
-                var made = row.Row(place => {
+                row.Row(place => {
                     place.Picture(out logo, null).Sized(30, 30);
                     place.Text(out name, "", "h18");
                 }).Gap(6).Items(Align.Middle, Align.Middle).On(new Plate(Theme.White.WithAlpha(0.05f))).High(44).Share();
-                teams[i] = (made, logo, name);
+                teams[i] = (logo, name);
             }
         }).Gap(8).At(20, 208).Sized(Inner, 44);
         part.Place(new(20, 264), new(Inner, 190), panel => offerPanel = new(panel, 60, 7, MessageSeconds, OfferContract, "h32"));

@@ -60,13 +60,8 @@ public sealed partial class FreeAgencyManager : HubWindow {
         for (int i = 0; i < TeamPlaces; i++) {
             var team = i < Math.Min(interestedTeams.Count, TeamsNamed) ? interestedTeams[i] : null;
             (teams[i].Logo.Picture, teams[i].Name.Text) = (team?.GetTinyLogo(), team?.GetAbbreviation() ?? "");
-            teams[i].Place.IsShown = team is not null;
+            teams[i].Logo.IsShown = team is not null;
         }
-        interest_Txt.Text = interestedTeams.Count switch {
-            0 => "No other team wants him",
-            1 => "One team wants him: better offer more",
-            var count => $"{count} teams want him: better offer more",
-        };
         offerPanel.Show(ContractTerms.FirstOffer(player));
         demand = Demand(player);
         ShowSection(isContract: true);
@@ -85,9 +80,8 @@ public sealed partial class FreeAgencyManager : HubWindow {
                     : $"My client would like a higher salary offer{otherYears}";
                 offerPanel.Refuse("OFFER REJECTED", $"\"{more}.\"");
             }
-        } else if (Sign(player, offer)) {
-            Finish(Theme.Good, UserTeam.MainRoster.GetPlayers().Contains(player) ? "CONTRACT ACCEPTED" : "CONTRACT ACCEPTED: HE JOINS YOUR PRACTICE SQUAD");
-        } else offerPanel.Block("NO ROSTER SPOTS AVAILABLE", "You must release some of the players on your roster before you can sign new ones.");
+        } else if (Sign(player, offer)) Finish(Theme.Good, "CONTRACT ACCEPTED");
+        else offerPanel.Block("NO ROSTER SPOTS AVAILABLE", "You must release some of the players on your roster before you can sign new ones.");
     }
 
     void Finish(Color color, string what) {

@@ -8,7 +8,7 @@ public partial class PlayerContractsManager {
     internal OfferPanel offerPanel;
     internal BuyoutPanel buyoutPanel;
     internal Table players;
-    Element title_Txt, result_Txt, availableFunds_Txt, listSection, contractSection, releaseSection, whoCard, offerCard, listPart, releasePart, unsigned_Txt;
+    Element title_Txt, result_Txt, availableFunds_Txt, listSection, contractSection, releaseSection, whoCard, offerCard, listPart, releasePart;
     Element simulatedContracts_CG, releaseAll_CG, available_Txt, total_Txt, remaining_Txt, signAllError_Txt;
     Table simulatedContracts, unsignedPlayers;
     Notice result;
@@ -50,7 +50,6 @@ public partial class PlayerContractsManager {
     void BuildList(Layout part) {
         part.Button(out contract_Btn, "Contract", ShowContractSection).At(20, 320).Sized(Inner, 56).Dressed(Theme.MainButton).Styled("h24")
             .Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
-        part.Text(out unsigned_Txt, "", "b14").Colored(Theme.Warn).Wrapped(Inner).At(20, 380);
         part.Button(out signAll_Btn, "Sign all players", InitContractSimulation).At(20, 424).Sized(Inner, 44);
         part.Button(out releaseAll_Btn, "Release all unsigned players", ShowReleaseAllPlayersWindow).At(20, 476).Sized(Inner, 44);
     }

@@ -59,12 +59,10 @@ public sealed partial class PlayerContractsManager : HubWindow {
     void ListPlayers() {
         listed = FindPlayersAt(positions.Position);
         players.Show(listed.Count, (row, line) => {
-            var (type, player) = (listed[line].RosterType, listed[line].Player);
+            var player = listed[line].Player;
             Write(row, 1, player, player.FullName, new(player.Salary, player.YearsRemainingOnContract));
-            row[5].Text = player.YearsRemainingOnContract > 0 ? "" : type == RosterType.Draft ? "DRAFTED" : "EXPIRED";
+            row[5].Text = player.YearsRemainingOnContract > 0 ? "" : "EXPIRED";
         });
-        var unsigned = FindUnsignedPlayers().CountBy(member => member.Player.PlayerPosition).OrderBy(group => group.Key);
-        unsigned_Txt.Text = unsigned.Any() ? $"Without a contract: {string.Join(", ", unsigned.Select(group => $"{group.Value} {group.Key}"))}" : "";
         contract_Btn.IsInteractable = listed.Count > 0;
         if (listed.Count > 0) ShowActivePlayer(0);
         else {

@@ -12,8 +12,6 @@ public partial class FranchiseManager {
         teamMoraleManager.CalculateBeginningOfSeasonMorale();
         CreateNewSeason();
         SetFranchiseNeedsToSave();
-        // Who simulates never comes to the point where a match saves: a power cut shall cost him a season at most.
-        SaveIfNeeded();
         franchiseTabsManager.SetCardsInAllTabs();
         ShowDashboardTab();
     }

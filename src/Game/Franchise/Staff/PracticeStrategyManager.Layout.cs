@@ -20,10 +20,9 @@ public partial class PracticeStrategyManager {
                 intensity_Txt.At(16, 0).Sized(312, 64).Styled("t22");
                 intensity.Pressed = () => World.Current.Focus = practiceDrillSlots[0].Row;
             });
-            card.Text(out practicePoints_Txt, "", "n96").At(0, 344).Wide(384).Aligned(Align.Middle);
-            card.Text("Points left", "t18").Colored(Theme.Soft).At(0, 440).Wide(384).Aligned(Align.Middle);
-            card.Text("A drill develops the players named beside it. Hard weeks give more points, and wear on morale.", "b14").Colored(Theme.Soft)
-                .Wrapped(344).At(20, 480).Aligned(Align.Middle);
+            card.Text(out practicePoints_Txt, "", "n96").At(0, 368).Wide(384).Aligned(Align.Middle);
+            card.Text("Points left", "t18").Colored(Theme.Soft).At(0, 464).Wide(384).Aligned(Align.Middle);
+            card.Text("Hard weeks give more points, and wear on morale.", "b14").Colored(Theme.Soft).At(0, 504).Wide(384).Aligned(Align.Middle);
         }).On(Theme.Card);
         foreach (var drill in Enum.GetValues<PracticeDrills>()) {
             var (column, row) = Math.DivRem((int)drill, DrillsInColumn);

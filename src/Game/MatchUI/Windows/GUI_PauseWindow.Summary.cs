@@ -16,8 +16,8 @@ public sealed partial class GUI_PauseWindow {
         var (home, away) = (MatchStatsManager.instance.userTeamStats, MatchStatsManager.instance.compTeamStats);
         if (!PersistentData.userIsHome) (home, away) = (away, home);
         boxScore.SetData(PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData(), home, away);
-        boxScore.SetPossession(Game.GameIsOver ? null : Game.IsHomeTeamOnOffense);
-        gameStatusSummary_Txt.Text = Game.GameIsOver ? "FINAL" : TellSituation();
+        boxScore.SetPossession(Game.IsHomeTeamOnOffense);
+        gameStatusSummary_Txt.Text = TellSituation();
     }
 
     /// <summary>

@@ -12,11 +12,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
 
     protected override float FadeSeconds => Theme.SectionSeconds;
 
-    /// <summary>A match of a career that is left has never happened: who stands on that button reads it before he presses.</summary>
-    static readonly (Hint, string)[] quitLegend = [BottomBarManager.Page, BottomBarManager.Choose, (Hint.Act, "Quit: this match will begin anew")];
-
-    public override int Legend => sectionIndex == ControlsSection ? BottomBarManager.LayoutsLegend
-        : Game.IsSeasonMode && World.Current.Focus == quitGame_Btn ? BottomBarManager.NumberOf(quitLegend) : BottomBarManager.CommonLegend;
+    public override int Legend => sectionIndex == ControlsSection ? BottomBarManager.LayoutsLegend : BottomBarManager.CommonLegend;
     /// <summary>After the end there is nothing to go back to.</summary>
     public override CornerButton? Corner =>
         pauseWindowState == PauseWindowState.EndOfGame && IsGameSectionActive() ? CornerButton.None : CornerButton.Back;

@@ -16,10 +16,10 @@ sealed class TeamStatRankDisplay {
         rankChange.Element.At(0, 120).Sized(width, 24);
     }
 
-    /// <param name="currentRank">From 0, the best; none before the first game.</param>
+    /// <param name="currentRank">From 0, the best.</param>
     /// <param name="change">Above 0 for places won.</param>
-    internal void SetData(string title, int? currentRank, int change) {
-        (title_Txt.Text, rankValue_Txt.Text) = (title, currentRank is { } rank ? Common.GetOrdinalNumberFromInt(rank + 1) : "-");
+    internal void SetData(string title, int currentRank, int change) {
+        (title_Txt.Text, rankValue_Txt.Text) = (title, Common.GetOrdinalNumberFromInt(currentRank + 1));
         rankChange.Show(change);
     }
 }
