@@ -17,6 +17,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //                              Speed/Awareness,Coverage/Tackling weighs three groups at once, each with a better team of its own
 //   duel RATINGS N [SEED]      N plays twice: the offence ten points better in these ratings than the defence, and ten points worse
 //   runs N [SEED [POINTS]]     who stops N runs, with linemen so many points better than those against them, equal, and worse
+//   backs N [SEED [KIND]]      how steadily runners run, and what they gain once they are hit
 //   line SEED [FOLDER [KIND [POINTS [WORDS]]]]  draws what happens around the line in plays of a run, such as those with INSIDE in their title
 //   match SEED NUMBER          one match of such a run, with its log play by play
 //   looks N [SEED] [KIND]      what an eye would stumble over in N plays
@@ -42,6 +43,9 @@ switch (args) {
     case ["duel", var ratings, var count, .. var rest]: return Duel(ratings.Split(','), int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["runs", var count, .. var rest]:
         Trenches.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(rest.ElementAtOrDefault(1) ?? "17"));
+        return 0;
+    case ["backs", var count, .. var rest]:
+        Backs.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), KindOf(rest.ElementAtOrDefault(1)) ?? Kind.Run);
         return 0;
     case ["line", var seed, .. var rest]:
         Box.Draw(int.Parse(seed), rest.ElementAtOrDefault(0) ?? "artifacts/films", KindOf(rest.ElementAtOrDefault(1)) ?? Kind.Run,
@@ -70,7 +74,7 @@ switch (args) {
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | "
             + "trace SEED PLAY FROM UNTIL [KIND] | follow SEED PLAY MAN FROM UNTIL [KIND] | looks N [SEED] [KIND] | holds N [SEED] [KIND] | "
             + "where FAULT N [SEED] | matches N [SEED] [FOLDER] | uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | "
-            + "careers N [SEED] | match SEED NUMBER | runs N [SEED [POINTS]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | "
+            + "careers N [SEED] | match SEED NUMBER | runs N [SEED [POINTS]] | backs N [SEED [KIND]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | "
             + "almanac SEED tiers|conferences [SEASONS [FOLDER]] | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed"
             + "     KIND: Scrimmage Run Pass Kickoff Punt FieldGoal");
         return 2;

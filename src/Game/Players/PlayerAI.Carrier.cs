@@ -36,7 +36,7 @@ public partial class PlayerAI {
         for (int i = 2; i <= 71; i++) if (hole[i] == open) value[i] = hole[i - 2] + hole[i - 1] + hole[i + 1] + hole[i + 2];
 
         int designed = play.runnerHoleOffset;
-        int aim = Math.Clamp(designed == 0 ? (int)(MathF.Abs(trans.Position.X - left) / laneWidth) + 1 : designed * ahead * flipVal + middleLane, 0, lanes - 1);
+        int aim = Math.Clamp(designed == 0 ? (int)MathF.Round(MathF.Abs(trans.Position.X - left) / laneWidth) : designed * ahead * flipVal + middleLane, 0, lanes - 1);
         int chosen = ChooseLane(value, aim, isInside: designed == 0);
 
         float depth = line + 1.5f * ahead, aside = Math.Abs(aim - chosen);
@@ -58,7 +58,9 @@ public partial class PlayerAI {
         int good = isInside ? gap : wide;
         int first = Math.Max(aim - around, 0), last = Math.Min(aim + around, lanes - 1), outward = aim < middleLane ? -1 : 1;
         int less = (int)MathF.Round(0.5f * Math.Abs(first - aim)), best = -1000, chosen = first;
-        for (int i = first; i <= last; i++) {
+        // From the middle outward, so that a mirrored play is run like the other.
+        for (int n = 0; n <= last - first; n++) {
+            int i = outward > 0 ? first + n : last - n;
             value[i] -= less;
             if (value[i] > best || isInside && value[i] == best && Math.Abs(i - aim) < Math.Abs(chosen - aim)) (best, chosen) = (value[i], i);
         }
@@ -71,53 +73,6 @@ public partial class PlayerAI {
         int met = 0;
         for (int i = outward < 0 ? first : last; i >= 1 && i < lanes; i += outward) if (value[i] >= 9 && ++met == 5) return i;
         return chosen;
-    }
-
-    public void RunOpenFieldBallHolderAvoidance() {
-        routeSpeedModifier = 0;
-        var place = trans.Position;
-        if (FindPotentialTacklers() is { } tackler) {
-            bool mayLeave = ShouldRunnerGoOutOfBounds();
-            var way = (tackler.trans.Position - place) with { Y = 0 };
-            if (way != default) {
-                way = Vector3.Normalize(way);
-                bool isLeft = FieldManager.MoreLeftOf(tackler.trans.Position.X, place.X);
-                if (isLeft && (mayLeave || MathF.Abs(FieldManager.RIGHT_OUT_OF_BOUNDS - place.X) > 1.5f)) {
-                    SetTarget(place + Turned(way, 60));
-                    return;
-                }
-                if (!isLeft && (mayLeave || MathF.Abs(FieldManager.LEFT_OUT_OF_BOUNDS - place.X) > 1.5f)) {
-                    SetTarget(place + Turned(way, -60));
-                    return;
-                }
-            }
-            SetTarget(new Vector3(place.X, 0, FieldManager.OFFENSIVE_GOAL_LINE));
-            return;
-        }
-        const float middle = 3 * FieldManager.ONE_YARD, side = FieldManager.OUT_OF_BOUNDS - FieldManager.ONE_YARD, aside = 2 * FieldManager.ONE_YARD;
-        if (MathF.Abs(place.X) is > middle and < side)
-            SetTarget(place + new Vector3(MathF.CopySign(aside, place.X), 0, 4 * FieldManager.ONE_YARD_FORWARD));
-        else SetTarget(new Vector3(place.X, 0, Game.IsTurnover ? FieldManager.DEFENSIVE_BACK_OF_ENDZONE : FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
-    }
-
-    /// <summary>A way turned in the plane, by degrees clockwise from above.</summary>
-    static Vector3 Turned(Vector3 way, float degrees) => Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(degrees)));
-
-    public PlayerAI? FindPotentialTacklers() {
-        bool isTurnover = Game.IsTurnover;
-        float best = (isTurnover ? 10 : 5) * FieldManager.ONE_YARD;
-        var (place, ahead) = (trans.Position, trans.Forward);
-        float near = place.Z + FieldManager.ONE_YARD_FORWARD;
-        PlayerAI? threat = null;
-        foreach (var man in isTurnover ? Game.OffensivePlayers : Game.DefensivePlayers) {
-            if (man.isTackling || man.isEngagedInBlock) continue;
-            var way = man.trans.Position - place;
-            float distance = way.Length();
-            if (distance >= best || distance == 0 || FieldManager.FurtherDownfield(near, man.trans.Position.Z) || Vector3.Dot(way, ahead) < 0.5f * distance)
-                continue;
-            (best, threat) = (distance, man);
-        }
-        return threat;
     }
 
     /// <summary>Whether he should run out of bounds to stop the clock.</summary>

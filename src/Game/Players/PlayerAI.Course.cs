@@ -1,0 +1,116 @@
+namespace OrvoFootball;
+
+/// <summary>Where the man with the ball runs among those who are after him: where he gets farthest until one of them is there.</summary>
+public partial class PlayerAI {
+    /// <summary>How far he looks, and how many fixed steps he runs on until he looks again.</summary>
+    const float sight = 12 * FieldManager.ONE_YARD;
+    const int glance = 5;
+    /// <summary>The courses that he weighs, from one sideline to the other. The middle one goes straight ahead.</summary>
+    static readonly Vector2[] courses = [.. Enumerable.Range(-6, 13).Select(i => MathF.SinCos(i * MathF.PI / 15)).Select(way => new Vector2(way.Sin, way.Cos))];
+
+    /// <summary>The one that he has taken, or -1 when nobody is near, and the step of the play in which he did.</summary>
+    int course, courseTaken;
+    PlayerAI? threat;
+
+    public void RunOpenFieldBallHolderAvoidance() {
+        routeSpeedModifier = 0;
+        int now = MatchManager.instance.playTimer, since = now - courseTaken;
+        var nearest = FindPotentialTacklers();
+        if (since is < 0 or >= glance || nearest != threat) {
+            if (since is < 0 or > glance) course = -1;
+            (course, courseTaken, threat) = (ChooseCourse(), now, nearest);
+        }
+        var place = trans.Position;
+        if (course >= 0) {
+            SetTarget(place + 2 * Ahead * new Vector3(courses[course].X, 0, courses[course].Y));
+            return;
+        }
+        const float middle = 3 * FieldManager.ONE_YARD, side = FieldManager.OUT_OF_BOUNDS - FieldManager.ONE_YARD, aside = 2 * FieldManager.ONE_YARD;
+        if (MathF.Abs(place.X) is > middle and < side)
+            SetTarget(place + new Vector3(MathF.CopySign(aside, place.X), 0, 4 * FieldManager.ONE_YARD_FORWARD));
+        else SetTarget(new Vector3(place.X, 0, Game.IsTurnover ? FieldManager.DEFENSIVE_BACK_OF_ENDZONE : FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
+    }
+
+    /// <summary>1 or -1: where the man with the ball wants to go.</summary>
+    static int Ahead => FieldManager.BallGoesNorth ? 1 : -1;
+    static Vector2 Flat(Vector3 way) => new(way.X, way.Z);
+
+    /// <summary>The best course, or -1 when nobody is near. A turn costs him speed, and so does a change of mind.</summary>
+    int ChooseCourse() {
+        const float turning = 0.45f, steady = 0.25f;
+        Span<float> far = stackalloc float[courses.Length];
+        far.Fill(sight);
+        if (!Shorten(far)) return -1;
+        int ahead = Ahead;
+        var place = trans.Position;
+        bool mayLeave = ShouldRunnerGoOutOfBounds();
+        float goal = MathF.Abs(FieldManager.OFFENSIVE_GOAL_LINE - place.Z);
+        var facing = ahead * Flat(trans.Forward);
+        var (best, chosen) = (float.NegativeInfinity, 0);
+        for (int i = 0; i < far.Length; i++) {
+            var way = courses[i];
+            float reach = far[i];
+            if (!mayLeave && way.X != 0)
+                reach = MathF.Min(reach, MathF.Max(0, FieldManager.OUT_OF_BOUNDS - MathF.Sign(way.X) * ahead * place.X) / MathF.Abs(way.X));
+            float turn = MathF.Acos(Math.Clamp(Vector2.Dot(way, facing), -1, 1));
+            float worth = MathF.Min(reach * way.Y, goal) - turning * turn + (i == course ? steady : 0);
+            if (worth > best) (best, chosen) = (worth, i);
+        }
+        return chosen;
+    }
+
+    /// <summary>How far each course takes him until somebody is there; false when nobody is near.</summary>
+    bool Shorten(Span<float> far) {
+        // Both are as fast: they meet where it is as far for the one as for the other, but the other has to see first where the runner goes.
+        const float reaction = 0.2f, late = 0.3f;
+        int ahead = Ahead;
+        var place = trans.Position;
+        bool isHunted = false;
+        for (int side = 0; side < 2; side++) {
+            foreach (var man in side == 0 ? Game.OffensivePlayers : Game.DefensivePlayers) {
+                var to = ahead * Flat(man.trans.Position - place);
+                if (man == this || to.LengthSquared() > sight * sight) continue;
+                var moving = ahead * Flat(man.capCollider.Velocity);
+                if (man.onOffense == onOffense || man.isEngagedInBlock || man.isOnGround || man.isTackling) {
+                    GoRound(to, moving, far);
+                    continue;
+                }
+                isHunted = true;
+                to += reaction * moving;
+                float apart = MathF.Max(0, to.LengthSquared() - late * late);
+                for (int i = 0; i < far.Length; i++)
+                    if (Vector2.Dot(to, courses[i]) - late is > 0 and var along) far[i] = MathF.Min(far[i], apart / (2 * along));
+            }
+        }
+        return isHunted;
+    }
+
+    /// <summary>Who lies there or stands in a block is in his way. Who runs along is not.</summary>
+    static void GoRound(Vector2 to, Vector2 moving, Span<float> far) {
+        const float room = 0.42f, runsAlong = 2;
+        for (int i = 0; i < far.Length; i++) {
+            var way = courses[i];
+            float along = Vector2.Dot(to, way);
+            if (along > 0 && along - room < far[i] && MathF.Abs(to.X * way.Y - to.Y * way.X) < room && Vector2.Dot(moving, way) < runsAlong)
+                far[i] = MathF.Max(0, along - room);
+        }
+    }
+
+    /// <summary>The nearest of those who are free and in front of him.</summary>
+    public PlayerAI? FindPotentialTacklers() {
+        bool isTurnover = Game.IsTurnover;
+        float best = (isTurnover ? 10 : 5) * FieldManager.ONE_YARD;
+        var (place, ahead) = (trans.Position, trans.Forward);
+        float near = place.Z + FieldManager.ONE_YARD_FORWARD;
+        PlayerAI? threat = null;
+        foreach (var man in isTurnover ? Game.OffensivePlayers : Game.DefensivePlayers) {
+            if (man.isTackling || man.isEngagedInBlock) continue;
+            var way = man.trans.Position - place;
+            float distance = way.Length();
+            if (distance >= best || distance == 0 || FieldManager.FurtherDownfield(near, man.trans.Position.Z) || Vector3.Dot(way, ahead) < 0.5f * distance)
+                continue;
+            (best, threat) = (distance, man);
+        }
+        return threat;
+    }
+}

@@ -1,0 +1,66 @@
+namespace OrvoFootball.Tools.Balance;
+
+/// <summary>How a runner gets along: how often he changes his mind, how much speed that costs him, and what he still gains once he is hit.</summary>
+static class Backs {
+    public static void Tell(int count, int seed, Kind kind) {
+        var runs = Many.Run(Enumerable.Range(0, count), number => {
+            var (play, probe) = Trenches.Watch(new(seed, number, kind), 0, new BackProbe());
+            return (Play: play, probe.Seen);
+        }).Where(run => run.Seen.Steps > 0).ToList();
+        double steps = runs.Sum(run => run.Seen.Steps), seconds = steps * World.StepSeconds;
+        Console.WriteLine($"{runs.Count} runners for {seconds / runs.Count:0.0} s: {runs.Average(run => run.Play.Yards):0.00} yards, "
+            + $"{runs.Sum(run => run.Seen.Turns) / seconds:0.00} changes of side a second, "
+            + $"{runs.Sum(run => run.Seen.Bend) / seconds:0} degrees a second, {runs.Sum(run => run.Seen.Speed) / steps:0.00} units a second, "
+            + $"slow for {100 * runs.Sum(run => run.Seen.Slow) / steps:0.0} %, back for {100 * runs.Sum(run => run.Seen.Back) / steps:0.0} %");
+        var hits = runs.Where(run => run.Seen.IsHit).ToList();
+        foreach (var (from, until) in new[] { (-20f, -1f), (-1, 1), (1, 4), (4, 10), (10, 100f) }) {
+            var some = hits.Where(run => run.Seen.Depth >= from && run.Seen.Depth < until).ToList();
+            if (some.Count == 0) continue;
+            var held = some.Where(run => run.Play.BrokenTackles == 0).ToList();
+            Console.WriteLine($"  hit {from,3} to {until,3} yards deep {100.0 * some.Count / runs.Count,5:0.0} %: {some.Average(run => run.Seen.Hit),5:0.0} units a second, "
+                + $"gains {some.Average(run => run.Play.Yards - run.Seen.Depth),4:0.0} yards after it, {held.Average(run => run.Play.Yards - run.Seen.Depth),4:0.0} "
+                + $"when brought down at once ({100.0 * held.Count / some.Count:0} %); {some.Average(run => run.Seen.Near),4:0.0} men at him in the end");
+        }
+    }
+}
+
+/// <summary>Follows who has the ball of the offence, unless he may still throw it.</summary>
+sealed class BackProbe : Component {
+    /// <param name="Turns">How often his way changed its side, and by how many degrees in all (<paramref name="Bend"/>).</param>
+    /// <param name="Depth">Where he was hit first, <paramref name="Hit"/> how fast he was then.</param>
+    /// <param name="Near">How many defenders are at him in the end.</param>
+    public readonly record struct Note(int Steps, int Turns, float Bend, float Speed, int Slow, int Back, bool IsHit, float Depth, float Hit, int Near);
+
+    PlayerAI? runner;
+    int side;
+    float before;
+    Note seen;
+
+    public Note Seen => seen;
+
+    protected override int Order => 903;
+
+    protected override void FixedStep() {
+        const float slow = 3, arm = 0.7f;
+        if (!Game.IsPlayActive || PlayersManager.instance.ballHolderScript is not { onOffense: true } man || man.IsQB() && !Game.IsDesignedQBRun) return;
+        // The two have met once the tackler's own clip moves him.
+        if (man.isTackled && PlayerAI.currentTackler is { isTackling: true, allowRootMotion: true }) {
+            var place = man.trans.Position;
+            if (!seen.IsHit)
+                seen = seen with { IsHit = true, Depth = (place.Z - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD,
+                    Hit = man.capCollider.Velocity.Length() };
+            seen = seen with { Near = Game.DefensivePlayers.Count(other => Vector3.Distance(other.trans.Position, place) < arm) };
+        }
+        if (man.isTackled || seen.IsHit) return;
+        var way = man.target - man.trans.Position;
+        float heading = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z * Game.OffensiveFieldDirection));
+        if (man != runner) (runner, side, before) = (man, 0, heading);
+        float turn = MathF.IEEERemainder(heading - before, 360), speed = man.capCollider.Velocity.Length();
+        int now = MathF.Abs(turn) < 20 ? 0 : MathF.Sign(turn);
+        seen = seen with {
+            Steps = seen.Steps + 1, Speed = seen.Speed + speed, Bend = seen.Bend + MathF.Abs(turn), Turns = seen.Turns + (now != 0 && now == -side ? 1 : 0),
+            Slow = seen.Slow + (speed < slow ? 1 : 0), Back = seen.Back + (MathF.Abs(heading) > 90 ? 1 : 0),
+        };
+        (side, before) = (now == 0 ? side : now, heading);
+    }
+}
