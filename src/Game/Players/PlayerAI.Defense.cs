@@ -231,17 +231,22 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>Where to meet the carrier: the farther he is, and the more he is ahead, the longer the lead.</summary>
+    /// <summary>
+    /// Where to meet the carrier if he runs on: as far from the one as from the other. Whom he would not meet he follows, well ahead of him. The more
+    /// attentive he is, the better he judges it.
+    /// </summary>
     public Vector3 GetBallHolderPursuitAngle() {
         if (PlayersManager.instance.ballHolderScript is not { } carrier) return target;
-        const float side = FieldManager.OUT_OF_BOUNDS - 0.1f;
-        int ahead = FieldManager.BallGoesNorth ? 1 : -1;
-        var (ball, facing) = (carrier.trans.Position, carrier.trans.Forward);
+        const float side = FieldManager.OUT_OF_BOUNDS - 0.1f, longest = 2.5f, slow = 0.2f, perPoint = 0.006f;
+        var (ball, course) = (carrier.trans.Position, carrier.trans.Forward);
         var way = trans.Position - ball;
-        float distance = way.Length(), behind = distance == 0 ? 1 : 1 - way.Z / distance * ahead;
-        float z = ball.Z + 0.5f * distance * facing.Z + 2 * distance * behind * ahead;
+        float distance = way.Length(), ahead = Vector3.Dot(way, course), lead = longest * distance;
+        if (2 * ahead * lead > distance * distance) lead = distance * distance / (2 * ahead);
+        lead *= slow + perPoint * awareness;
+        var meeting = ball + lead * course;
+        float z = meeting.Z;
         if (FieldManager.FurtherDownfield(z, FieldManager.OFFENSIVE_GOAL_LINE)) z = FieldManager.OFFENSIVE_GOAL_LINE - FieldManager.ONE_YARD_FORWARD;
-        return new(Math.Clamp(ball.X + 0.5f * distance * facing.X, -side, side), 0, z);
+        return new(Math.Clamp(meeting.X, -side, side), 0, z);
     }
 
     public void NotifyDefenderOfHandoff() {

@@ -103,11 +103,9 @@ public partial class PlayerAI {
         }
         chance += Math.Max(0, (int)((85 - fatigue) * 0.5f)) - Math.Max(0, (int)((85 - runner.fatigue) * 0.5f));
         bool userRuns = Game.UserControlsPlayers && (Game.Is2PMatch || Game.IsPlayerOneOnOffense);
-        // In the thick of it he has no room for a move yet; there the computer's runner gets some help. Who is caught in his own backfield does not.
-        float line = MatchManager.instance.ballOn, at = runner.trans.Position.Z;
-        bool isInTheThick = FieldManager.FurtherDownfield(line + 2 * FieldManager.ONE_YARD_FORWARD, at)
-            && FieldManager.FurtherDownfield(at, line - FieldManager.ONE_YARD_FORWARD);
-        if (!userRuns && isInTheThick) chance += 20;
+        // In the thick of it he has no room for a move yet; there the computer's runner gets some help, but not in his own backfield.
+        var (line, at) = (MatchManager.instance.ballOn, runner.trans.Position.Z);
+        if (!userRuns && FieldManager.FurtherDownfield(line + 2 * FieldManager.ONE_YARD_FORWARD, at) && FieldManager.FurtherDownfield(at, line)) chance += 20;
         return dice.Int(0, 100) > chance - 30 * brokenTacklesThisPlay;
     }
 
