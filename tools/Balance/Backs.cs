@@ -17,8 +17,9 @@ static class Backs {
             var some = hits.Where(run => run.Seen.Depth >= from && run.Seen.Depth < until).ToList();
             if (some.Count == 0) continue;
             var held = some.Where(run => run.Play.BrokenTackles == 0).ToList();
-            Console.WriteLine($"  hit {from,3} to {until,3} yards deep {100.0 * some.Count / runs.Count,5:0.0} %: {some.Average(run => run.Seen.Hit),5:0.0} units a second, "
-                + $"gains {some.Average(run => run.Play.Yards - run.Seen.Depth),4:0.0} yards after it, {held.Average(run => run.Play.Yards - run.Seen.Depth),4:0.0} "
+            double After(List<(PlayResult Play, BackProbe.Note Seen)> runs) => runs.Average(run => run.Play.Yards - run.Seen.Depth);
+            Console.WriteLine($"  hit {from,3} to {until,3} yards deep {100.0 * some.Count / runs.Count,5:0.0} %: "
+                + $"{some.Average(run => run.Seen.Hit),5:0.0} units a second, gains {After(some),4:0.0} yards after it, {After(held),4:0.0} "
                 + $"when brought down at once ({100.0 * held.Count / some.Count:0} %); {some.Average(run => run.Seen.Near),4:0.0} men at him in the end");
         }
     }
@@ -46,9 +47,8 @@ sealed class BackProbe : Component {
         // The two have met once the tackler's own clip moves him.
         if (man.isTackled && PlayerAI.currentTackler is { isTackling: true, allowRootMotion: true }) {
             var place = man.trans.Position;
-            if (!seen.IsHit)
-                seen = seen with { IsHit = true, Depth = (place.Z - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD,
-                    Hit = man.capCollider.Velocity.Length() };
+            float depth = (place.Z - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
+            if (!seen.IsHit) seen = seen with { IsHit = true, Depth = depth, Hit = man.capCollider.Velocity.Length() };
             seen = seen with { Near = Game.DefensivePlayers.Count(other => Vector3.Distance(other.trans.Position, place) < arm) };
         }
         if (man.isTackled || seen.IsHit) return;
@@ -58,8 +58,12 @@ sealed class BackProbe : Component {
         float turn = MathF.IEEERemainder(heading - before, 360), speed = man.capCollider.Velocity.Length();
         int now = MathF.Abs(turn) < 20 ? 0 : MathF.Sign(turn);
         seen = seen with {
-            Steps = seen.Steps + 1, Speed = seen.Speed + speed, Bend = seen.Bend + MathF.Abs(turn), Turns = seen.Turns + (now != 0 && now == -side ? 1 : 0),
-            Slow = seen.Slow + (speed < slow ? 1 : 0), Back = seen.Back + (MathF.Abs(heading) > 90 ? 1 : 0),
+            Steps = seen.Steps + 1,
+            Speed = seen.Speed + speed,
+            Bend = seen.Bend + MathF.Abs(turn),
+            Turns = seen.Turns + (now != 0 && now == -side ? 1 : 0),
+            Slow = seen.Slow + (speed < slow ? 1 : 0),
+            Back = seen.Back + (MathF.Abs(heading) > 90 ? 1 : 0),
         };
         (side, before) = (now == 0 ? side : now, heading);
     }

@@ -36,7 +36,8 @@ public partial class PlayerAI {
         for (int i = 2; i <= 71; i++) if (hole[i] == open) value[i] = hole[i - 2] + hole[i - 1] + hole[i + 1] + hole[i + 2];
 
         int designed = play.runnerHoleOffset;
-        int aim = Math.Clamp(designed == 0 ? (int)MathF.Round(MathF.Abs(trans.Position.X - left) / laneWidth) : designed * ahead * flipVal + middleLane, 0, lanes - 1);
+        int own = (int)MathF.Round(MathF.Abs(trans.Position.X - left) / laneWidth);
+        int aim = Math.Clamp(designed == 0 ? own : designed * ahead * flipVal + middleLane, 0, lanes - 1);
         int chosen = ChooseLane(value, aim, isInside: designed == 0);
 
         float depth = line + 1.5f * ahead, aside = Math.Abs(aim - chosen);

@@ -42,6 +42,28 @@ public class RunLooksTests {
         Assert.InRange(given, 8, 16);
     }
 
+    /// <summary>Who turns left and right between two men loses his speed, and is caught.</summary>
+    [Fact]
+    public void ABackMakesUpHisMind() {
+        var runs = Many.Run(Enumerable.Range(1, 24), seed => {
+            using var scenario = new Scenario((ulong)seed, isNorth: seed % 2 == 0);
+            scenario.Call(InsideRuns[seed * 3 % InsideRuns.Length], isFlipped: seed % 4 < 2);
+            scenario.RunToSnap();
+            var back = Scenario.Play.handOffTarget!;
+            var (steps, swerves, side, before) = (0, 0, 0, default(float?));
+            for (; Game.IsPlayActive && !back.isTackled && steps < 200; scenario.World.RunFor(World.StepSeconds)) {
+                if (Scenario.Men.ballHolderScript != back) continue;
+                var way = back.target - back.trans.Position;
+                float heading = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), turn = MathF.IEEERemainder(heading - (before ?? heading), 360);
+                if (MathF.Abs(turn) >= 20) (swerves, side) = (swerves + (MathF.Sign(turn) == -side ? 1 : 0), MathF.Sign(turn));
+                (before, steps) = (heading, steps + 1);
+            }
+            return (Steps: steps, Swerves: swerves);
+        });
+        float swerves = runs.Sum(run => run.Swerves) / (runs.Sum(run => run.Steps) * World.StepSeconds);
+        Assert.True(swerves < 0.6f, $"He changes his mind {swerves:0.0} times a second");
+    }
+
     /// <summary>A line that is much better moves the others off the ball farther than a worse one does.</summary>
     [Fact]
     public void TheBetterLineWinsGround() {
