@@ -207,7 +207,9 @@ public sealed class SteeringTests {
         var runner = men.userPlayerScript!;
         void Run(double seconds) {
             for (int frame = 0; frame < seconds * 60; frame++) {
-                foreach (var man in Game.DefensivePlayers) man.SetPosition(new(12, 0, Game.OffenseGoingNorth ? 1 : 47));
+                // Nobody is in his way, neither of theirs nor of his own.
+                foreach (var man in Game.DefensivePlayers.Concat(Game.OffensivePlayers))
+                    if (man != runner) man.SetPosition(new(12, 0, Game.OffenseGoingNorth ? 1 : 47));
                 game.Frame();
             }
         }
