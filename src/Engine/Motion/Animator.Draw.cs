@@ -129,7 +129,7 @@ public sealed partial class Animator {
 
     /// <summary>His feet stand where they are set, and follow him in turn: the faster he goes, the quicker they are.</summary>
     void Step(Steps rhythm, Vector3 place, Quaternion turn, float seconds) {
-        const float length = 0.42f, quickest = 0.26f;
+        const float length = 0.35f, quickest = 0.26f;
         float lasts = Math.Clamp(length / MathF.Max(going.Length(), 0.1f), quickest, rhythm.Seconds), before = round;
         round = (round + seconds / lasts) % 1;
         int next = round < before ? 0 : before < 0.5f && round >= 0.5f ? 1 : -1;

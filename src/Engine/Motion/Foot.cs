@@ -72,7 +72,7 @@ sealed class Foot(int joint) {
     /// <param name="way">How he goes, in units a second.</param>
     /// <param name="lasts">In how many seconds both feet step once.</param>
     public void Step(Figure figure, Vector3 place, Quaternion turn, float height, Vector3 way, float lasts, float seconds, bool isNext) {
-        const float airborne = 0.42f, farthest = 0.16f, lift = 0.045f, inAir = 0.03f, comesDown = 0.12f, settled = 0.6f;
+        const float airborne = 0.42f, farthest = 0.16f, lift = 0.045f, inAir = 0.03f, comesDown = 0.12f, settled = 0.6f, wider = 0.7f;
         var foot = figure.Bones[joint];
         var home = place + Vector3.Transform(foot.At(Sole[1]) * height, turn);
         var ahead = Vector3.Transform(Vector3.UnitZ, turn * foot.Turn);
@@ -89,7 +89,7 @@ sealed class Foot(int joint) {
             // The foot on the side to which he goes steps out, and the other one follows: they never cross.
             var right = Vector3.Transform(Vector3.UnitX, turn);
             float across = Vector3.Dot(way, right);
-            way += right * (MathF.Abs(across) * figure.Skeleton.At(joint).Side);
+            way += right * (wider * MathF.Abs(across) * figure.Skeleton.At(joint).Side);
             // Once it comes down it goes where it is going, whatever he does.
             if (done < settled) aim = (home + way * (stands + swings * (1 - done))) with { Y = 0 };
             done = MathF.Min(1, done + seconds / swings);
