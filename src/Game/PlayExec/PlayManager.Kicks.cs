@@ -12,7 +12,10 @@ public partial class PlayManager {
         switch (offense.playType) {
             case PlayType.FG:
                 if (match.runningPat) {
-                    match.ballOn = match.savedLineOfScrim = PersistentData.GetHomeTeamData().GetTeamPATLocation();
+                    float spot = PersistentData.GetHomeTeamData().GetTeamPATLocation();
+                    // Only a foul brings it farther back.
+                    if (!FieldManager.FurtherDownfield(spot, match.ballOn)) match.ballOn = spot;
+                    match.savedLineOfScrim = match.ballOn;
                     match.ballHashPosition = 0;
                     BallManager.instance.SetPosition(new(Game.OffensiveFieldDirection * 0.1f, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
                 }

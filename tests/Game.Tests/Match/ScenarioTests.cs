@@ -246,6 +246,21 @@ public sealed class ScenarioTests {
         if (goesOn) Assert.True(Game.IsKickoff);
     }
 
+    [Fact]
+    public void AFoulBeforeATryMovesItBack() {
+        using var scenario = new Scenario(isTry: true);
+        scenario.Call(Plays.self.spc_fieldGoal);
+        int spot = Scenario.Spot;
+        var (penalties, kickers) = (PenaltyManager.instance, PersistentData.GetOffensiveTeamData());
+        penalties.SetPenaltyOnPlay(new("False Start", "Offense", -5, PenaltyTime.PrePlay, PenaltyType.FalseStart, PenaltyDownResult.Repeat, kickers.TeamIndex,
+            kickers.GetPlayer(Game.OffensivePlayers[1].indexOnTeam)!));
+        penalties.isPenaltyOnPlay = penalties.isPenaltyAccepted = true;
+        Match.EndPlay(PlayEndType.PrePlayPenalty);
+        scenario.RunToCleanUp();
+        scenario.Call(Plays.self.spc_fieldGoal);
+        Assert.Equal((spot - 5, true), (Scenario.Spot, Game.IsRunningPAT));
+    }
+
     /// <summary>Player one's side has the ball first. F is a field goal, T a touchdown, L a lost ball; small letters are the other side's.</summary>
     [Theory]
     [InlineData("F t", true), InlineData("F f", false), InlineData("F f F", true), InlineData("T", true), InlineData("L f", true), InlineData("L l", false),
