@@ -61,6 +61,7 @@ public partial class MatchManager {
         var windows = GUIManager.instance;
         // A kick that ended an overtime had no clean-up.
         playManager.ApplyCurrentPlayStatsToPlayers();
+        if (!Game.IsPlayCleanedUp) playManager.WriteLog(this, windows);
         cameraScript.BeginIntroPan();
         windows.gameIsOver = true;
         if (gameSettings.ExportGameStatsToFile) playersManager.WriteGameStatsToCsv();

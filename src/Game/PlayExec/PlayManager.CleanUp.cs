@@ -226,7 +226,8 @@ public partial class PlayManager {
         else calls.ForceDefFormation(FormationType.DefSpecial);
     }
 
-    void WriteLog(MatchManager match, GUIManager windows) {
+    /// <summary>The last lines of a play: where it left the ball and the score.</summary>
+    public void WriteLog(MatchManager match, GUIManager windows) {
         var (men, stats) = (PlayersManager.instance, MatchStatsManager.instance);
         AddToCurrentPlayLog($"Play is over - {windows.scoreClock.GetDownAndDistance()} from the "
             + $"{FieldManager.GetYardLineStringByFieldLocation(match.savedLineOfScrim)} yard line");
