@@ -195,7 +195,7 @@ public partial class PlayerAI {
         if (onOffense && !Is(ids.atPlayPositionBool)) numberOfPlayersSet++;
         if (onOffense && indexInFormation == 2) PutBallInCentersHandsDelay();
         reachedGoal = true;
-        // Nobody who still comes to the line is held between the center and the passer: a match for two had waited so for 20 seconds.
+        // Nobody who still comes to the line is held between the center and the passer: the snap would wait for him.
         if (onOffense && indexInFormation < 6) capCollider.GivesWay = false;
         ResetIK();
         DeactivateCatchColliders();

@@ -7,7 +7,7 @@ namespace OrvoFootball;
 public static partial class SimulationManager {
     /// <summary>So many field goals, or punts into the end zone, can go wrong in a game, however bad the kicker is.</summary>
     const int mostMisses = 5;
-    /// <summary>Even the weakest defense brings a passer down now and then: a fifth of the teams had gone through a season without a sack.</summary>
+    /// <summary>Even the weakest defense brings a passer down now and then: no team goes through a season without a sack.</summary>
     const int sacksBelowAtLeast = 2;
 
     static Dice Dice => World.Current.Dice;
