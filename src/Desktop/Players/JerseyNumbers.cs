@@ -33,20 +33,14 @@ static class JerseyNumbers {
     /// <summary>The masks have hard edges; each pixel takes the mean of what lies around it.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Paint(Picture digit, int scale, int outer, int inner, byte[] into, int first) {
-        // The last place stands for all that lies outside the mask.
-        byte[] ink = new byte[digit.Pixels.Length + 1];
-        for (int i = 0; i < digit.Pixels.Length; i++) {
-            var mask = digit.Pixels[i];
-            ink[i] = (byte)(mask.G > 0 ? outer : mask.B > 0 ? inner : mask.R > 0 ? Full : 0);
-        }
-        int outside = ink.Length - 1;
+        byte[] ink = Array.ConvertAll(digit.Pixels, mask => (byte)(mask.G > 0 ? outer : mask.B > 0 ? inner : mask.R > 0 ? Full : 0));
         int[] columns = Samples(Wide, digit.Width), rows = Samples(High, digit.Height);
         for (int y = 0; y < High * scale; y++) {
             for (int x = 0; x < Wide * scale; x++) {
                 int sum = 0;
                 foreach (int row in rows.AsSpan(y * SamplesAcross, SamplesAcross))
                     foreach (int column in columns.AsSpan(x * SamplesAcross, SamplesAcross))
-                        sum += ink[row < 0 || column < 0 ? outside : row * digit.Width + column];
+                        if (row >= 0 && column >= 0) sum += ink[row * digit.Width + column];
                 into[y * 10 * Wide * scale + first + x] = (byte)(sum * 255 / (Full * SamplesAcross * SamplesAcross));
             }
         }
