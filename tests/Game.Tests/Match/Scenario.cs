@@ -7,12 +7,12 @@ namespace OrvoFootball.Tests;
 sealed class Scenario : IDisposable {
     /// <summary>Spots are yards from the goal line of the side with the ball.</summary>
     public Scenario(ulong seed = 1, int quarter = 1, int seconds = 0, bool isNorth = true, bool userAttacks = true, int spot = 30, int down = 1, int toGo = 10,
-        int home = 0, int away = 0, bool isKickoff = false, bool isTry = false, Action? set = null) {
+        int home = 0, int away = 0, bool isKickoff = false, bool isTry = false, bool userIsHome = true, Action? set = null) {
         World = Scenes.Headless(seed);
         var data = PersistentData.instance;
         data.SetTimeScale(1);
         PersistentData.SetGameMode(GameMode.Spectate);
-        PersistentData.userIsHome = true;
+        PersistentData.userIsHome = userIsHome;
         PersistentData.quarterLength = 3;
         (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (3, 8);
         (data.scenarioUserOnOffense, data.scenarioOffenseGoingNorth, data.scenarioDown, data.scenarioQuarter) = (userAttacks, isNorth, down, quarter);
