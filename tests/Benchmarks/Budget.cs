@@ -8,6 +8,7 @@ sealed record Budget(string What, double Most, string Unit, Func<double> Measure
         .. MotionBudgets.All,
         .. FranchiseBudgets.All,
         .. WindowBudgets.All,
+        .. MatchBudgets.All,
     ];
 
     /// <summary>The best of several tries: what disturbs a machine only ever makes it slower.</summary>

@@ -110,7 +110,14 @@ static class WindowBudgets {
         return measure(window);
     }
 
-    static double InWindow(string first, string scene, Func<GameWindow, double> measure) => OpenWindow(first, window => {
+    /// <summary>From the main menu on.</summary>
+    internal static T InMenus<T>(Func<GameWindow, T> measure) => InWindow(Scenes.First, Title, window => {
+        TitleScreenManager.instance.startScreen.HideWindow();
+        TitleScreenManager.instance.mainMenu.ShowWindow();
+        return measure(window);
+    });
+
+    static T InWindow<T>(string first, string scene, Func<GameWindow, T> measure) => OpenWindow(first, window => {
         // A player comes to the menus by way of the loader.
         while (window.World.ActiveScene.Name != scene || LoadingScreenManager.self.IsVisible()) window.Picture(1);
         // Until all has faded in, and every letter has been drawn once.

@@ -89,7 +89,7 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     internal static Vector3 Linear(Color color) => new(MathF.Pow(color.R, 2.2f), MathF.Pow(color.G, 2.2f), MathF.Pow(color.B, 2.2f));
 
     /// <summary>The same as <see cref="Tone"/> for what is painted beforehand.</summary>
-    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveOptimization)]
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
     internal static Vector3 ToneOf(Vector3 c) {
         c *= 1.02f;
         return Vector3.SquareRoot(c * (2.51f * c + new Vector3(0.03f)) / (c * (2.43f * c + new Vector3(0.59f)) + new Vector3(0.14f)));
@@ -111,6 +111,8 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         float t = MathF.Pow(value / 1023f, 2), a = 2.51f - 2.43f * t, b = 0.03f - 0.59f * t;
         return MathF.Min(1.6f, (-b + MathF.Sqrt(b * b + 0.56f * a * t)) / (2 * a) / 1.02f);
     })];
+    /// <summary>The colors of such a thing: its red, green and blue.</summary>
+    static readonly float[][] Colors = [.. ((float[])[OpenDay.X, OpenDay.Y, OpenDay.Z]).Select(sun => Array.ConvertAll(Untoned, light => light / sun))];
 
     /// <summary>How a color looks in the sun.</summary>
     internal static Pixel ByDay(Vector3 color) {
@@ -119,10 +121,11 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     }
 
     /// <summary>The color of what looks so in the sun; from 0 to 255.</summary>
-    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveOptimization)]
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
     internal static Vector3 SeenByDay(Vector3 seen) {
         seen = seen * (1023 / 255f) + new Vector3(0.5f);
-        return new Vector3(Untoned[(int)seen.X], Untoned[(int)seen.Y], Untoned[(int)seen.Z]) / OpenDay;
+        var colors = Colors;
+        return new(colors[0][(int)seen.X], colors[1][(int)seen.Y], colors[2][(int)seen.Z]);
     }
 
     /// <summary>The curve that all of a match goes through, from linear light to the screen.</summary>

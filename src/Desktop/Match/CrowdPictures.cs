@@ -62,7 +62,7 @@ sealed class CrowdPictures {
     /// <summary>Paints the crowd of a match. Row 0 of the pixels is the lowest row of the first picture.</summary>
     internal static Pixel[] Paint(in MatchDay day) {
         var crowd = new CrowdPictures(day);
-        var pixels = new Pixel[Width * Height];
+        var pixels = new Pixel[Smaller.PixelsOf(Width, Height)];
         Parallel.For(0, Frames, frame => crowd.Paint(pixels, frame));
         return pixels;
     }
@@ -144,6 +144,7 @@ sealed class CrowdPictures {
     /// <summary>Roots keep the dark colors apart.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal static Pixel ToPixel(Vector3 color) {
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
         static byte Root(float light) => (byte)(MathF.Sqrt(Math.Clamp(light, 0, 1)) * 255 + 0.5f);
         return new(Root(color.X), Root(color.Y), Root(color.Z));
     }
