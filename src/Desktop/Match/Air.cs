@@ -1,3 +1,4 @@
+using System.Runtime.Intrinsics;
 using Color = OrvoFootball.Engine.Color;
 using Pixel = OrvoFootball.Engine.Pixel;
 
@@ -90,9 +91,13 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
 
     /// <summary>The same as <see cref="Tone"/> for what is painted beforehand.</summary>
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
-    internal static Vector3 ToneOf(Vector3 c) {
+    internal static Vector3 ToneOf(Vector3 c) => ToneOf(new Vector4(c, 0)).AsVector3();
+
+    /// <summary>Of four lights at once.</summary>
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
+    internal static Vector4 ToneOf(Vector4 c) {
         c *= 1.02f;
-        return Vector3.SquareRoot(c * (2.51f * c + new Vector3(0.03f)) / (c * (2.43f * c + new Vector3(0.59f)) + new Vector3(0.14f)));
+        return Vector4.SquareRoot(c * (2.51f * c + new Vector4(0.03f)) / (c * (2.43f * c + new Vector4(0.59f)) + new Vector4(0.14f)));
     }
 
     /// <summary>The curve alone would turn orange into yellow: what has a team's color keeps it.</summary>

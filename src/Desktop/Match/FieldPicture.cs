@@ -71,14 +71,12 @@ sealed class FieldPicture {
             if (hasSun) light += air.Grass.Sun * shade.At(x, z);
             // Lamps are turned to the middle.
             else light *= 1 - 0.25f * MathF.Min(1, (x * x / (36 * 36) + z * z / (68 * 68)) * 0.5f);
-            c = isPaint ? Air.ToneOfPaint(c * light) : Air.ToneOf(c * light);
-            pixels[row * Width + column] =
-                new(Byte(c.X), Byte(c.Y), Byte(c.Z), Byte(Air.ToneOf(new Vector3(isWet ? 0.46f : 0.58f) * light * (0.5f + 0.5f * grain)).Y));
+            c *= light;
+            var seen = Air.ToneOf(new Vector4(c, (isWet ? 0.46f : 0.58f) * light.Y * (0.5f + 0.5f * grain)));
+            if (isPaint) seen = new(Air.ToneOfPaint(c), seen.W);
+            pixels[row * Width + column] = CrowdPictures.ToBytes(Vector4.Clamp(seen, Vector4.Zero, Vector4.One));
         }
     }
-
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static byte Byte(float c) => (byte)(Math.Clamp(c, 0, 1) * 255 + 0.5f);
 
     /// <summary>As the picture of the ground shows it, with a grain that is too fine for that.</summary>
     /// <param name="grain">How much lighter than others a place is, for what is painted on it.</param>

@@ -76,7 +76,8 @@ sealed class SkyPicture(MatchDay day) {
             if (day.Backdrop.HasStars && day.Weather == Weather.Night && Noise.At(x, y) > 0.9965f) color += new Vector3(0.5f) * Noise.At(y, x);
         } else if (air.Seats.Sun != default) {
             float near = MathF.Max(0, Vector3.Dot(way, air.Sun));
-            color += air.Grass.Sun * (0.10f * MathF.Pow(near, 8) + 0.6f * MathF.Pow(near, 220));
+            // Away from the sun the second one is nothing.
+            color += air.Grass.Sun * (0.10f * MathF.Pow(near, 8) + (near > 0.62f ? 0.6f * MathF.Pow(near, 220) : 0));
         }
         color = Clouds(color, way);
         // Each ridge that is further away has more of the air's color; before them stand trees.
