@@ -25,7 +25,7 @@ static class MatchBudgets {
 
     internal static IReadOnlyList<Budget> All => [
         new("memory of the window in the first match", 650, "MB", () => memory.Value.First),
-        new("how much more it is in the tenth, with ten home teams", 300, "MB", () => memory.Value.Tenth - memory.Value.First),
+        new("memory of the window that nine more home teams add", 300, "MB", () => memory.Value.Tenth - memory.Value.First),
         new("processor time from the choice of the teams to the first match", 4000, "ms", () => work.Value.First),
         new("processor time to a second match in the same place", 1500, "ms", () => work.Value.Again),
     ];

@@ -57,27 +57,33 @@ static class WindowBudgets {
         franchise.Init();
         for (int week = 1; week < 9; week++) franchise.SimulateWeek(true);
         franchise.badgeManager.badgeEarned = false;
-        // The player has come through the menus.
+        // The player has come through the menus, which takes a while, and by way of the loader, behind which each window is drawn once.
         GameCode.Begin();
+        LoadingScreenManager.self.ShowWindow();
+        Look();
+        LoadingScreenManager.self.HideWindow();
+        Thread.Sleep(3000);
         franchise.ShowDashboardTab();
         Look();
         franchise.franchiseTabsManager.HideWindow();
         Look();
         (double First, double Again, double Back) most = default;
+        string slowest = "";
         foreach (var opened in window.World.FindAll<HubWindow>().Where(found => found is not BadgeManager).ToArray()) {
             double again = double.MaxValue, back = double.MaxValue;
             for (int i = 0; i < tries; i++) {
                 franchise.ShowDashboardTab();
                 Look();
                 double took = Picture(opened.ShowWindow);
-                if (i == 0) most.First = Math.Max(most.First, took);
-                else again = Math.Min(again, took);
+                if (i == 0 && took > most.First) (most.First, slowest) = (took, opened.GetType().Name);
+                if (i > 0) again = Math.Min(again, took);
                 Look();
                 back = Math.Min(back, Picture(opened.ReturnToPreviousMenu));
                 opened.HideWindow();
             }
             most = (most.First, Math.Max(most.Again, again), Math.Max(most.Back, back));
         }
+        Budget.Tell(slowest);
         return most;
 
         double Picture(Action turn) => Budget.Milliseconds(() => {
