@@ -5,16 +5,31 @@ public partial class FranchiseManager {
     static PopupLoadingScreen Popup => PopupLoadingScreen.self;
 
     /// <summary>Opens the franchise of the chosen slot. A match that was just played for it is booked first.</summary>
-    public void ShowFranchise() {
-        Popup.ShowPopupLoadingScreen("LOADING FRANCHISE DASHBOARD");
-        StartRoutine(Continue_ShowFranchise());
-    }
+    public void ShowFranchise() => Popup.Cover("LOADING FRANCHISE DASHBOARD", () => {
+        if (!Init()) {
+            TitleScreenManager.instance?.franchiseFileSelect.ShowWindow();
+            return;
+        }
+        // A match that was played, and a league that was founded, are not played and founded again.
+        SaveIfNeeded();
+        ShowDashboardTab();
+    }, back: () => {
+        // What is half done is neither kept nor shown. A match that cannot be booked must not keep the player from his franchise.
+        bool wasMatch = PersistentData.simulateWeek || PersistentData.watchingNonUserMatch;
+        PersistentData.simulateWeek = PersistentData.watchingNonUserMatch = PersistentData.showFranchise = false;
+        if (wasMatch) {
+            OpenAgain();
+            return;
+        }
+        saveOnExitNeeded = false;
+        franchiseTabsManager.HideWindow();
+        TitleScreenManager.instance?.franchiseFileSelect.ShowWindow();
+    });
 
-    IEnumerator<Wait> Continue_ShowFranchise() {
-        yield return Wait.Frame;
-        if (Init()) ShowDashboardTab();
-        else TitleScreenManager.instance?.franchiseFileSelect.ShowWindow();
-        Popup.HidePopupLoadingScreen();
+    /// <summary>Takes back all that has happened since the franchise was last written.</summary>
+    void OpenAgain() {
+        saveOnExitNeeded = false;
+        ShowFranchise();
     }
 
     /// <summary>Loads the slot, and brings every window up to date. False when the franchise cannot be read: nothing of it is shown then.</summary>
@@ -48,21 +63,13 @@ public partial class FranchiseManager {
     }
 
     /// <summary>Back to the main menu. Nobody leaves a franchise that could not be written: it would be lost.</summary>
-    public void ExitToMainMenu() {
-        Popup.ShowPopupLoadingScreen("EXITING FRANCHISE");
-        StartRoutine(Continue_ExitToMainMenu());
-    }
-
-    IEnumerator<Wait> Continue_ExitToMainMenu() {
-        yield return Wait.Frame;
-        if (SaveIfNeeded()) {
-            PersistentData.watchingNonUserMatch = false;
-            PersistentData.gameType = GameType.QuickMatch;
-            TeamDataCache.ClearTeamDataCache();
-            franchiseTabsManager.HideWindow();
-            franchiseTabsManager.dashboardManager.Forget();
-            TitleScreenManager.instance?.mainMenu.ShowWindow();
-        }
-        Popup.HidePopupLoadingScreen();
-    }
+    public void ExitToMainMenu() => Popup.Cover("EXITING FRANCHISE", () => {
+        if (!SaveIfNeeded()) return;
+        PersistentData.watchingNonUserMatch = false;
+        PersistentData.gameType = GameType.QuickMatch;
+        TeamDataCache.ClearTeamDataCache();
+        franchiseTabsManager.HideWindow();
+        franchiseTabsManager.dashboardManager.Forget();
+        TitleScreenManager.instance?.mainMenu.ShowWindow();
+    }, back: ShowDashboardTab);
 }

@@ -6,6 +6,7 @@ public sealed class TeamSuiteTeamSelectItem {
 
     readonly TeamSuiteManager suite;
     readonly Element select_Btn, teamLogo_Img, teamName_Txt;
+    /// <summary>-1: one that only a newer version of the game can open.</summary>
     public int teamIndex;
 
     internal TeamSuiteTeamSelectItem(Layout ui, TeamSuiteManager suite, int place) {
@@ -22,8 +23,18 @@ public sealed class TeamSuiteTeamSelectItem {
         ShowWindow();
     }
 
+    internal void ShowNewer() {
+        teamIndex = -1;
+        (teamName_Txt.Text, teamLogo_Img.Picture) = ("From a newer version of the game", null);
+        ShowWindow();
+    }
+
     public void ShowWindow() => select_Btn.IsShown = true;
     public void HideWindow() => select_Btn.IsShown = false;
     public Element GetButton() => select_Btn;
-    public void SelectTeam() => suite.SelectTeamForEditing(teamIndex);
+
+    public void SelectTeam() {
+        if (teamIndex >= 0) suite.SelectTeamForEditing(teamIndex);
+        else WarningWindowManager.instance.ShowWindow("This team comes from a newer version of the game, and can only be opened there.");
+    }
 }
