@@ -94,6 +94,7 @@ sealed class GameWindow : IDisposable {
             Picture(Math.Min(due, MostFramesAtOnce));
             next = due > MostFramesAtOnce ? time.Elapsed.TotalSeconds : next + due * World.FrameSeconds;
         }
+        FranchiseManager.BookLastMatch();
     }
 
     void End(PosixSignalContext signal) => signal.Cancel = hasQuit = mustEnd = true;

@@ -26,6 +26,13 @@ public partial class FranchiseManager {
         return false;
     }
 
+    /// <summary>For the end of the game: a match that was played to its end counts, though the player has not left the field yet.</summary>
+    public static void BookLastMatch() {
+        if (Game.IsSeasonMode && GUIManager.instance is { gameIsOver: true } match && !PersistentData.showFranchise) match.ExitGame();
+        bool isOnItsWay = PersistentData.showFranchise && (PersistentData.simulateWeek || PersistentData.watchingNonUserMatch);
+        if (isOnItsWay) World.Current.RunUntil(() => self is { franchiseTabsManager.IsOpen: true }, seconds: 20);
+    }
+
     /// <summary>The game may be closed at any time.</summary>
     protected override void Destroyed() => SaveIfNeeded();
 }

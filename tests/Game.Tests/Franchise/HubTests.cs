@@ -295,7 +295,11 @@ public sealed class HubTests : ReopenedGame {
         GoIntoMatch(() => Franchise.WatchMatch(teams[0], teams[1], tier, 0));
         Assert.True(game.RunUntil(() => Game.GameIsOver, 2 * 3600));
         int[] watched = [PersistentData.GetHomeTeamData().CurrentGameStats.score, PersistentData.GetAwayTeamData().CurrentGameStats.score];
-        LeaveMatch();
+        // Who closes the game at the final whistle keeps the match.
+        FranchiseManager.BookLastMatch();
+        Assert.False(Franchise.saveOnExitNeeded);
+        game.RunFor(3);
+        ComeHome();
         Assert.Equal(1, Franchise.franchiseData.currentWeek);
 
         GoIntoMatch(Dashboard.spectateGame_Btn.Press);

@@ -19,7 +19,10 @@ public sealed record FranchiseCard(int TeamIndex, string City, string Season, st
     internal static FranchiseCard? Read(string? header) {
         try {
             return header is null || JsonSerializer.Deserialize<FranchiseCard>(header) is not { } card ? null : card with {
-                City = card.City ?? "", Season = card.Season ?? "", Standing = card.Standing ?? "", AddedTeams = card.AddedTeams ?? [],
+                City = card.City ?? "",
+                Season = card.Season ?? "",
+                Standing = card.Standing ?? "",
+                AddedTeams = card.AddedTeams ?? [],
                 Logo = card.Logo is { IsWhole: true } ? card.Logo : null,
             };
         } catch (JsonException) {
