@@ -5,26 +5,28 @@ public partial class FranchiseManager {
     static PopupLoadingScreen Popup => PopupLoadingScreen.self;
 
     /// <summary>Opens the franchise of the chosen slot. A match that was just played for it is booked first.</summary>
-    public void ShowFranchise() => Popup.Cover("LOADING FRANCHISE DASHBOARD", () => {
-        if (!Init()) {
-            TitleScreenManager.instance?.franchiseFileSelect.ShowWindow();
-            return;
-        }
-        // A match that was played, and a league that was founded, are not played and founded again.
-        SaveIfNeeded();
-        ShowDashboardTab();
-    }, back: () => {
-        // What is half done is neither kept nor shown. A match that cannot be booked must not keep the player from his franchise.
-        bool wasMatch = PersistentData.simulateWeek || PersistentData.watchingNonUserMatch;
-        PersistentData.simulateWeek = PersistentData.watchingNonUserMatch = PersistentData.showFranchise = false;
-        if (wasMatch) {
-            OpenAgain();
-            return;
-        }
+    public void ShowFranchise() {
+        bool hasMatch = PersistentData.simulateWeek || PersistentData.watchingNonUserMatch;
+        Popup.Cover("LOADING FRANCHISE DASHBOARD", () => {
+            if (Init()) {
+                // A match that was played, and a league that was founded, are kept from the first moment.
+                SaveIfNeeded();
+                ShowDashboardTab();
+            } else ShowSlots();
+        }, back: () => {
+            PersistentData.simulateWeek = PersistentData.watchingNonUserMatch = PersistentData.showFranchise = false;
+            // A match that cannot be booked does not keep the player from his franchise.
+            if (hasMatch) OpenAgain();
+            else ShowSlots();
+        });
+    }
+
+    void ShowSlots() {
+        // Of a franchise that cannot be opened nothing is written.
         saveOnExitNeeded = false;
         franchiseTabsManager.HideWindow();
         TitleScreenManager.instance?.franchiseFileSelect.ShowWindow();
-    });
+    }
 
     /// <summary>Takes back all that has happened since the franchise was last written.</summary>
     void OpenAgain() {

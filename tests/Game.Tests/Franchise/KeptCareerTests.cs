@@ -89,6 +89,13 @@ public sealed class KeptCareerTests : IDisposable {
 
     [Fact]
     public void ACareerOrAMatchThatCannotBeOpenedLeadsBack() {
+        // A match that left nothing to book.
+        PersistentData.simulateWeek = true;
+        Franchise.ShowFranchise();
+        WaitFor(Hub);
+        Assert.Contains("back where you were", Told());
+        Assert.Equal((1, 1, false), (Franchise.franchiseData.currentWeek, WrittenWeek, PersistentData.simulateWeek));
+
         var league = SaveFile.Read<SGD_FranchiseData>(Career)!;
         league.TeamIndexMasterList = null!;
         SaveFile.Write(Path.Combine(saves, "FranchiseData1.dat"), league, """{"City":"NOWHERE"}""");

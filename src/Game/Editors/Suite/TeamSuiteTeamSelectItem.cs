@@ -19,13 +19,13 @@ public sealed class TeamSuiteTeamSelectItem {
 
     public void SetTeamData(TeamData team) {
         teamIndex = team.TeamIndex;
-        (teamName_Txt.Text, teamLogo_Img.Picture) = (team.GetFullDisplayName(), team.GetMediumLogo());
+        (teamName_Txt.Text, teamLogo_Img.Picture, teamLogo_Img.Color) = (team.GetFullDisplayName(), team.GetMediumLogo(), Color.White);
         ShowWindow();
     }
 
     internal void ShowNewer() {
         teamIndex = -1;
-        (teamName_Txt.Text, teamLogo_Img.Picture) = ("From a newer version of the game", null);
+        (teamName_Txt.Text, teamLogo_Img.Picture, teamLogo_Img.Color) = ("From a newer version of the game", CareerPictures.Icon("cannot_load"), Theme.Line);
         ShowWindow();
     }
 

@@ -43,12 +43,13 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
     public void Init() {
         var card = SavedGameManager.self.FranchiseSlotCard(slot);
         Content = card is { HasAllTeams: true } ? SlotContent.Franchise : card is not null ? SlotContent.LacksTeams
-            : SavedGameManager.self.IsFranchiseSlotNewer(slot) ? SlotContent.Newer : SavedGameManager.self.FranchiseSlotExists(slot) ? SlotContent.Damaged : SlotContent.Nothing;
+            : SavedGameManager.self.IsFranchiseSlotNewer(slot) ? SlotContent.Newer
+            : SavedGameManager.self.FranchiseSlotExists(slot) ? SlotContent.Damaged : SlotContent.Nothing;
         teamDisplay_GO.IsShown = Content == SlotContent.Franchise;
         emptySlotDisplay_GO.IsShown = !teamDisplay_GO.IsShown;
         delete_Btn.IsShown = Content == SlotContent.Franchise;
-        (teamCity_Txt.Text, franchiseStatus_Txt.Text, teamLogo_Img.Picture) =
-            (card?.City ?? (Content == SlotContent.Newer ? "Newer franchise" : "Damaged franchise"), card is null ? "" : $"{card.Season}\n{card.Standing}", null);
+        string city = card?.City ?? (Content == SlotContent.Newer ? "Newer franchise" : "Damaged franchise");
+        (teamCity_Txt.Text, franchiseStatus_Txt.Text, teamLogo_Img.Picture) = (city, card is null ? "" : $"{card.Season}\n{card.Standing}", null);
         if (Content == SlotContent.Franchise) {
             ground.Filled(card!.Color);
             teamLogo_Img.Picture = card.Logo is null ? AssetManager.GetLargeTeamLogo(card.TeamIndex) : card.Logo.CreateColoredTexture();

@@ -78,11 +78,14 @@ public partial class FranchiseManager {
 
     /// <summary>The match begins from what is on disk: a match that is left early has never happened.</summary>
     void CreateMatch(Action<TitleScreenManager> choose) {
-        if (saveOnExitNeeded) Popup.Cover("SAVING FRANCHISE", () => {
+        if (!saveOnExitNeeded) {
+            Create();
+            return;
+        }
+        Popup.Cover("SAVING FRANCHISE", () => {
             if (SaveIfNeeded()) Create();
             else ForgetMatch();
         }, Leave);
-        else Create();
 
         void Create() => Popup.Cover("CREATING MATCH", () => {
             choose(TitleScreenManager.instance);

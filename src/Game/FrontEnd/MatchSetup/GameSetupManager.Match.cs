@@ -59,7 +59,8 @@ public sealed partial class GameSetupManager {
 
     /// <summary>A step each frame, so that the panel over the menus moves.</summary>
     IEnumerator<Wait> ProceedActivate() {
-        foreach (var (step, loaded) in ((Action, int)[])[(Title.teamSelect.SaveUniforms, 20), (SetTeams, 45), (SetPlaybooks, 70), (SetRules, 80), (SetStadium, 90), (FillExpertPicks, 100)]) {
+        foreach (var (step, loaded) in ((Action, int)[])[
+            (Title.teamSelect.SaveUniforms, 20), (SetTeams, 45), (SetPlaybooks, 70), (SetRules, 80), (SetStadium, 90), (FillExpertPicks, 100)]) {
             step();
             Popup.UpdateAmountLoaded(loaded);
             yield return Wait.Frame;
