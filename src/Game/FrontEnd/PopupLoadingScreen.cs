@@ -45,16 +45,12 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
     }
 
     bool GoesOn(IEnumerator<Wait> steps, Action back) {
-        var world = World.Current;
-        try {
-            return steps.MoveNext();
-        } catch (Exception failure) when (!world.Host.FailuresEndTheRun) {
-            world.Failed(this, failure);
-            HidePopupLoadingScreen();
-            LoadingScreenManager.self.Trouble = Failed;
-            back();
-            return false;
-        }
+        bool goesOn = false;
+        if (World.Current.Try(this, () => goesOn = steps.MoveNext())) return goesOn;
+        HidePopupLoadingScreen();
+        LoadingScreenManager.self.Trouble = Failed;
+        back();
+        return false;
     }
 
     public void ShowPopupLoadingScreen(string loadText) {

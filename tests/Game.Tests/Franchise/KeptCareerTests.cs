@@ -121,6 +121,18 @@ public sealed class KeptCareerTests : IDisposable {
     }
 
     [Fact]
+    public void AWindowThatFailsAtTheStartDoesNotKeepTheLoaderUp() {
+        game.AddScene("broken", scene => {
+            Scenes.All[Scenes.TitleScreen](scene);
+            Title.optionsMenu = null!;
+        });
+        game.Load("broken");
+        game.RunFor(0.1);
+        LoadingScreenManager.self.ShowWindow();
+        WaitFor(Title.mainMenu);
+    }
+
+    [Fact]
     public void TheSetUpOfASeasonsMatchChangesNothingElse() {
         var last = SavedGameManager.self.exhibitionSettings;
         (last.WeatherTypeIndex, last.TimeOfDayIndex, last.WindIndex) = (2, 1, 1);
