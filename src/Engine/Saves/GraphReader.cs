@@ -21,8 +21,10 @@ sealed class GraphReader(byte[] bytes) {
     const int MostNames = 10_000;
     /// <summary>How much may be done for each byte: what was skipped first may be read several times, as long as the file is no trap.</summary>
     const int MostSteps = 8;
-    /// <summary>What the objects and lists of a record may take in memory, in bytes. A career of thirty seasons takes a fifth of it.</summary>
+    /// <summary>What the objects and lists of a record may take in memory, in bytes. A career of thirty seasons takes a quarter of it.</summary>
     const long MostMemory = 1 << 27;
+    /// <summary>What it takes to remember a text or an object.</summary>
+    const int Note = 16;
 
     readonly record struct FileKind(ValueKind Kind, (string Name, int Kind)[] Parts);
 
@@ -103,8 +105,9 @@ sealed class GraphReader(byte[] bytes) {
             if (written == at) Raw(Count());
             return known;
         }
-        int start = at;
-        texts.Add((Encoding.UTF8.GetString(Raw(Count())), start));
+        int start = at, length = Count(sizeof(char));
+        Reserve(Note);
+        texts.Add((Encoding.UTF8.GetString(Raw(length)), start));
         return texts[^1].Text;
     }
 
@@ -168,6 +171,7 @@ sealed class GraphReader(byte[] bytes) {
 
     T Contents<T>(Bound bound, Func<GraphReader, Bound, T> make, Action<GraphReader, Bound, T> fill) where T : class {
         Enter();
+        Reserve(Note);
         int number = next++, start = at;
         var made = make(this, bound);
         if (number == objects.Count) objects.Add((made, start));
@@ -203,6 +207,7 @@ sealed class GraphReader(byte[] bytes) {
         int number = (int)Integer();
         if (number != next + 1) return;
         Enter();
+        Reserve(Note);
         if (next++ == objects.Count) objects.Add((null, at));
         int count = file.Kind switch { ValueKind.Class => 1, ValueKind.Table => Cells(Count(), Count()), _ => Count() };
         for (; count > 0; count--) SkipParts(file);
