@@ -70,19 +70,6 @@ public class DevelopmentWindowTests {
     }
 
     [Fact]
-    public void WhoRetiresIsRememberedUntilTheNextSeason() {
-        using var game = FranchiseWorld.At("spring");
-        var window = Franchise.retiringPlayersManager;
-        League.retiringPlayerList = [.. Team.MainRoster.GetPlayers().OfType<PlayerData>().Take(20)];
-        window.ShowWindow();
-        game.RunFor(0.3);
-        Assert.Contains(TextsOf(game.Screen), text => text == $"{Team.GetPlayer(0)!.FirstName}\n{Team.GetPlayer(0)!.LastName}");
-        game.Focus!.Press();
-        game.RunFor(0.3);
-        Assert.True(Franchise.careerStatsManager.IsVisible());
-    }
-
-    [Fact]
     public void ALinemanIsHonoredForHisYears() {
         using var game = FranchiseWorld.At("spring");
         var lineman = Team.MainRoster.GetPlayers().First(player => player?.PlayerPosition == Position.OL)!;
@@ -100,5 +87,18 @@ public class DevelopmentWindowTests {
         Franchise.hallOfRecordsManager.franchiseRecords.ShowWindow();
         game.RunFor(0.3);
         Assert.Equal(["0%", "0%", "100%"], TextsOf(game.Screen).Where(text => text != "Win %" && text.EndsWith('%')).Order());
+    }
+
+    [Fact]
+    public void WhoRetiresIsRememberedUntilTheNextSeason() {
+        using var game = FranchiseWorld.At("spring");
+        var window = Franchise.retiringPlayersManager;
+        League.retiringPlayerList = [.. Team.MainRoster.GetPlayers().OfType<PlayerData>().Take(20)];
+        window.ShowWindow();
+        game.RunFor(0.3);
+        Assert.Contains(TextsOf(game.Screen), text => text == $"{Team.GetPlayer(0)!.FirstName}\n{Team.GetPlayer(0)!.LastName}");
+        game.Focus!.Press();
+        game.RunFor(0.3);
+        Assert.True(Franchise.careerStatsManager.IsVisible());
     }
 }
