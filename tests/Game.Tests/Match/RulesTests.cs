@@ -29,25 +29,47 @@ public sealed class RulesTests {
         }
     }
 
+    /// <summary>What the window promises is what comes.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AnAcceptedPenaltyMovesTheBallAndCountsTheDown(bool isNorth) {
         const PenaltyDownResult again = PenaltyDownResult.Repeat, lost = PenaltyDownResult.LossOfDown, first = PenaltyDownResult.FirstDown;
-        foreach (var (down, toGo, spot, yards, result, after) in ((int, int, int, int, PenaltyDownResult, (int Down, int ToGo, int Spot))[])[
-            (2, 8, 30, 5, again, (2, 3, 35)), (2, 8, 30, -10, again, (2, 18, 20)),
+        foreach (var (down, toGo, spot, yards, result, after, told) in ((int, int, int, int, PenaltyDownResult, (int Down, int ToGo, int Spot), string)[])[
+            (2, 8, 30, 5, again, (2, 3, 35), "2nd & 3 from BOS 35"), (2, 8, 30, -10, again, (2, 18, 20), "2nd & 18 from BOS 20"),
             // Past the line to gain a new series begins, and with some fouls wherever the ball is.
-            (3, 4, 30, 5, again, (1, 10, 35)), (3, 20, 30, 5, first, (1, 10, 35)), (1, 10, 40, -10, lost, (2, 20, 30)),
+            (3, 4, 48, 5, again, (1, 10, 53), "1st & 10 from CLE 47"), (3, 20, 30, 5, first, (1, 10, 35), "1st & 10 from BOS 35"),
+            (1, 10, 40, -10, lost, (2, 20, 30), "2nd & 20 from BOS 30"),
             // Half the distance, where it would reach a goal line.
-            (1, 10, 8, -10, again, (1, 14, 4)), (2, 4, 96, 5, again, (2, 2, 98)),
+            (1, 10, 8, -10, again, (1, 14, 4), "1st & 14 from BOS 4"), (2, 4, 96, 5, again, (2, 2, 98), "2nd & GOAL from CLE 2"),
         ]) {
             using var scenario = new Scenario(isNorth: isNorth, down: down, toGo: toGo, spot: spot);
             scenario.RunToSnap();
             var sinner = Scenario.Foul(PenaltyType.Offsides, yards, result);
             scenario.End(PlayEndType.Incomplete);
+            scenario.World.RunUntil(GUIManager.instance.penaltyGUI.IsVisible, 5);
+            Assert.True(scenario.World.Sees(told), told);
             scenario.Answer(accepts: true);
             Assert.True(scenario.RunToSnap());
             Assert.Equal((after, true), ((Match.down, Scenario.ToGo, Scenario.Spot), Game.IsPlayerOneOnOffense));
             Assert.Equal(yards < 0 ? (1, -yards, 0) : (0, 0, yards), (Figures.User.penalties, Figures.User.penaltyYards, Figures.Other.penaltyYards));
             Assert.Equal(1, sinner.CurrentGameStats!.Penalties);
+        }
+    }
+
+    /// <summary>It goes by what both answers lead to.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheComputerAnswersAPenaltyAsItSuitsItsSide(bool isNorth) {
+        foreach (var (down, foul, end, yards, isAccepted) in ((int, int, PlayEndType, int, bool)[])[
+            (1, -10, PlayEndType.Tackle, 20, true), (1, -10, PlayEndType.Tackle, -12, false), (1, -10, PlayEndType.Touchdown, 70, true),
+            (4, -10, PlayEndType.Tackle, 2, false),
+            (1, 5, PlayEndType.Incomplete, 0, true), (1, 5, PlayEndType.Tackle, 20, false), (1, 5, PlayEndType.Touchdown, 70, false),
+        ]) {
+            using var scenario = new Scenario(isNorth: isNorth, down: down);
+            scenario.RunToSnap();
+            Scenario.Foul(PenaltyType.Holding, foul);
+            scenario.End(end, yards);
+            Assert.True(scenario.World.RunUntil(GUIManager.instance.penaltyGUI.IsVisible, 5));
+            Assert.True(scenario.World.RunUntil(() => !GUIManager.instance.penaltyGUI.IsVisible(), 5));
+            Assert.True(isAccepted == PenaltyManager.instance.isPenaltyAccepted, $"{foul} yards after {end} {yards} yards ahead on down {down}");
         }
     }
 
@@ -83,5 +105,93 @@ public sealed class RulesTests {
             scenario.RunToCleanUp();
             Assert.Equal((1, 23), (his.KickReturns, his.KickReturnYards));
         }
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void FiguresBelongToTheTeamThatHadTheBall(bool userAttacks) {
+        using var scenario = new Scenario(userAttacks: userAttacks, down: 3, toGo: 8);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        scenario.End(PlayEndType.Tackle, yards: 6);
+        scenario.RunToCleanUp();
+        var (theirs, others) = userAttacks ? Figures : (Figures.Other, Figures.User);
+        Assert.Equal((1, 0, 6, 1, 0), (theirs.totalRunPlays, theirs.totalPassPlays, theirs.rushYards, theirs.thirdDownAtt, theirs.thirdDownSuc));
+        Assert.Equal((0, 0, 0), (others.TotalPlays, others.TotalYards, others.thirdDownAtt));
+    }
+
+    [Fact]
+    public void ATouchdownIsBookedAsWhatItWas() {
+        (PlayType Type, Func<PlayerStats, int> Of)[] ways = [(PlayType.Run, his => his.RushTDs), (PlayType.Pass, his => his.DefensiveTDs),
+            (PlayType.Punt, his => his.PuntReturnTDs), (PlayType.Kickoff, his => his.KickReturnTDs)];
+        foreach (var (type, of) in ways) {
+            using var scenario = new Scenario(isKickoff: type == PlayType.Kickoff);
+            var plays = Plays.self;
+            if (type != PlayType.Kickoff)
+                scenario.Call(type == PlayType.Punt ? plays.spc_puntProtect
+                    : (PlayDataOff)(type == PlayType.Run ? plays.GetPlayCategory_InsideRun(true) : plays.GetPlayCategory_ShortPass(true))[2]);
+            scenario.RunToSnap();
+            if (Game.IsSpecialTeamsPlay) Assert.True(scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+            scenario.End(PlayEndType.Touchdown, isTurnover: type != PlayType.Run);
+            var his = StatsOf(Scenario.Men.ballHolderScript!);
+            scenario.RunToCleanUp();
+            Assert.Equal((1, 1), (of(his), his.TotalTDs));
+        }
+    }
+
+    /// <summary>Out of bounds it stops only late in a half.</summary>
+    [Theory]
+    [InlineData(1, 400, PlayEndType.Tackle, true), InlineData(1, 100, PlayEndType.OOB, true), InlineData(1, 400, PlayEndType.Incomplete, false)]
+    [InlineData(2, 125, PlayEndType.OOB, true), InlineData(2, 115, PlayEndType.OOB, false), InlineData(2, 115, PlayEndType.Tackle, true)]
+    [InlineData(4, 305, PlayEndType.OOB, true), InlineData(4, 295, PlayEndType.OOB, false)]
+    public void TheClockStopsWhereTheRulesSay(int quarter, int seconds, PlayEndType end, bool runsOn) {
+        using var scenario = new Scenario(quarter: quarter);
+        scenario.RunToSnap();
+        TimeManager.AddToGameClock(TimeManager.GetTotalSecondsRemaining() - seconds);
+        scenario.End(end, yards: 3);
+        Assert.Equal(runsOn, TimeManager.IsGameClockRunning());
+    }
+
+    /// <summary>After the first quarter the teams go the other way, with the same down and the same way to go.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ADriveGoesOnTheOtherWayInTheNextQuarter(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, seconds: 60);
+        scenario.RunToSnap();
+        TimeManager.SetGameClockToZero();
+        scenario.End(PlayEndType.Tackle, yards: 4);
+        Assert.True(scenario.RunToSnap());
+        Assert.Equal((2, 2, 6, 34), (TimeManager.GetQuarter(), Match.down, Scenario.ToGo, Scenario.Spot));
+        Assert.True(Game.IsPlayerOneOnOffense && Game.OffenseGoingNorth != isNorth);
+    }
+
+    /// <summary>Late in the fourth quarter the clock runs for whoever leads. The other side stops it, with or without the ball.</summary>
+    [Theory, InlineData(Team.Player1), InlineData(Team.Computer)]
+    public void OnlyWhoTrailsStopsTheClock(Team team) {
+        foreach (bool attacks in (bool[])[true, false])
+            foreach (int lead in (int[])[-10, 10]) {
+                bool isUser = team == Team.Player1;
+                var (user, other) = lead > 0 == isUser ? (20, 10) : (10, 20);
+                using var scenario = new Scenario(quarter: 4, seconds: 100, userAttacks: attacks == isUser, home: user, away: other);
+                TimeManager.SetRunGameClock(true);
+                Assert.Equal(lead < 0, TimeoutManager.instance.ShouldAICallTimeout(team));
+                if (isUser) TimeoutManager.instance.userTimeouts = 0;
+                else TimeoutManager.instance.compTimeouts = 0;
+                Assert.False(TimeoutManager.instance.ShouldAICallTimeout(team));
+            }
+    }
+
+    /// <summary>Who is left behind gets it easier, until he leads.</summary>
+    [Fact]
+    public void TheDifficultyFollowsTheScore() {
+        using var scenario = new Scenario(userAttacks: false);
+        Match.difficulty = 2;
+        Match.AddScore(6);
+        Assert.Equal(2, Match.difficulty);
+        Match.AddScore(6);
+        Assert.Equal(3, Match.difficulty);
+        Match.SetCurrentMatchState(MatchState.UserOnOffense);
+        Match.AddScore(6);
+        Assert.Equal(3, Match.difficulty);
+        Match.AddScore(6);
+        Match.AddScore(6);
+        Assert.Equal(2, Match.difficulty);
     }
 }

@@ -41,6 +41,25 @@ public sealed class HomeAndAwayTests {
         }
     }
 
+    /// <summary>A flag lies with those who attack, a time-out and points with those who took them; who was fouled has the choice.</summary>
+    [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
+    public void NoticesStandUnderTheTeamOfWhichTheyTell(bool userIsHome, bool userAttacks) {
+        using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
+        TimeoutManager.CallTimeOut(Team.Player1);
+        Assert.Equal((true, false), OfNotice(0));
+        scenario.RunToSnap();
+        Scenario.Foul(PenaltyType.Holding, -10);
+        scenario.End(PlayEndType.Incomplete);
+        Assert.True(scenario.World.RunUntil(Windows.penaltyGUI.IsVisible, 5));
+        Assert.Equal((userAttacks, !userAttacks), OfNotice(1));
+        Assert.Equal((userAttacks, !userAttacks), OfNotice(2));
+        Assert.True(scenario.World.Sees($"{PersistentData.GetDefensiveTeamData().GetAbbreviation()} CHOOSE"));
+        Assert.Equal(PersistentData.GetDefensiveTeamIndex(), Windows.penaltyGUI.decidingTeamIndex);
+
+        // A time-out, a flag, and what the play was.
+        static (bool, bool) OfNotice(int kind) => Of(Windows.scoreClock, "Team_Txt", "banner", notice => notice.Parent!.IsOpen, perTeam: 3, number: kind);
+    }
+
     /// <summary>The other side attacks, and all goes wrong for it: a sack, a drop, an interception that is returned for a touchdown.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheCrowdIsGladWithTheHomeTeam(bool userIsHome) {
