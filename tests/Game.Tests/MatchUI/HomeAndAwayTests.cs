@@ -60,6 +60,26 @@ public sealed class HomeAndAwayTests {
         static (bool, bool) OfNotice(int kind) => Of(Windows.scoreClock, "Team_Txt", "banner", notice => notice.Parent!.IsOpen, perTeam: 3, number: kind);
     }
 
+    /// <summary>The guests call, and the winner chooses. The computer answers for its own side, and waits for the user's.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheTossWaitsForTheUserWhenItIsHisTurn(bool userIsHome) {
+        var seen = new HashSet<bool>();
+        for (int seed = 1; seen.Count < 2; seed++) {
+            using var game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome, seed);
+            var toss = Windows.coinTossManager;
+            Assert.True(game.RunUntil(() => toss.IsOpen, 8));
+            game.RunFor(4);
+            Assert.Equal(userIsHome, toss.coinTossStarted);
+            if (!userIsHome) toss.SelectHeads();
+            game.RunFor(9);
+            bool userWon = toss.awayTeamWonToss != userIsHome;
+            Assert.Equal((userWon, !userWon), (toss.IsOpen, Game.IsPlaybookVisible));
+            // The computer receives.
+            if (!userWon) Assert.True(Game.IsPlayerOneOnOffense && Game.IsKickoffNext);
+            seen.Add(userWon);
+        }
+    }
+
     /// <summary>The other side attacks, and all goes wrong for it: a sack, a drop, an interception that is returned for a touchdown.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheCrowdIsGladWithTheHomeTeam(bool userIsHome) {
