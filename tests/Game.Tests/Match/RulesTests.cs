@@ -29,9 +29,9 @@ public sealed class RulesTests {
         }
     }
 
-    /// <summary>What the window promises is what comes.</summary>
-    [Theory, InlineData(true), InlineData(false)]
-    public void AnAcceptedPenaltyMovesTheBallAndCountsTheDown(bool isNorth) {
+    /// <summary>After a play or before its snap. What the window promises is what comes.</summary>
+    [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
+    public void AnAcceptedPenaltyMovesTheBallAndCountsTheDown(bool isNorth, bool isBefore) {
         const PenaltyDownResult again = PenaltyDownResult.Repeat, lost = PenaltyDownResult.LossOfDown, first = PenaltyDownResult.FirstDown;
         foreach (var (down, toGo, spot, yards, result, after, told) in ((int, int, int, int, PenaltyDownResult, (int Down, int ToGo, int Spot), string)[])[
             (2, 8, 30, 5, again, (2, 3, 35), "2nd & 3 from BOS 35"), (2, 8, 30, -10, again, (2, 18, 20), "2nd & 18 from BOS 20"),
@@ -42,9 +42,10 @@ public sealed class RulesTests {
             (1, 10, 8, -10, again, (1, 14, 4), "1st & 14 from BOS 4"), (2, 4, 96, 5, again, (2, 2, 98), "2nd & GOAL from CLE 2"),
         ]) {
             using var scenario = new Scenario(isNorth: isNorth, down: down, toGo: toGo, spot: spot);
-            scenario.RunToSnap();
-            var sinner = Scenario.Foul(PenaltyType.Offsides, yards, result);
-            scenario.End(PlayEndType.Incomplete);
+            scenario.World.RunUntil(() => isBefore ? PlayerAI.numberOfPlayersSet > 5 : Play.playActive, 60);
+            var sinner = Scenario.Foul(PenaltyType.Offsides, yards, result, isBefore ? PenaltyTime.PrePlay : PenaltyTime.DuringPlay);
+            if (isBefore) GUIManager.instance.penaltyGUI.ShowPenalty(0.2f);
+            else scenario.End(PlayEndType.Incomplete);
             scenario.World.RunUntil(GUIManager.instance.penaltyGUI.IsVisible, 5);
             Assert.True(scenario.World.Sees(told), told);
             scenario.Answer(accepts: true);
@@ -96,6 +97,14 @@ public sealed class RulesTests {
             var his = StatsOf(Scenario.Men.ballHolderScript!);
             scenario.RunToCleanUp();
             Assert.Equal((13, 5, 13), (his.ReceivingYards, his.YardsAfterCatch, Figures.User.passYards));
+
+            // A sack costs the team, not the passer.
+            scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
+            scenario.RunToSnap();
+            int passed = StatsOf(Game.OffensiveQB).QBPassYards;
+            scenario.End(PlayEndType.Tackle, yards: -6);
+            scenario.RunToCleanUp();
+            Assert.Equal((7, passed), (Figures.User.passYards, StatsOf(Game.OffensiveQB).QBPassYards));
         }
         using (var scenario = new Scenario(isNorth: isNorth, isKickoff: true)) {
             scenario.RunToKickoff();
@@ -107,15 +116,28 @@ public sealed class RulesTests {
         }
     }
 
+    /// <summary>Two runs, and a third that loses the ball.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void FiguresBelongToTheTeamThatHadTheBall(bool userAttacks) {
-        using var scenario = new Scenario(userAttacks: userAttacks, down: 3, toGo: 8);
-        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
-        scenario.End(PlayEndType.Tackle, yards: 6);
+        using var scenario = new Scenario(userAttacks: userAttacks, down: 3, toGo: 5);
+        var run = (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3];
+        foreach (int yards in (int[])[6, 3]) {
+            scenario.Call(run);
+            scenario.End(PlayEndType.Tackle, yards);
+            scenario.RunToCleanUp();
+        }
+        var drive = MatchStatsManager.instance;
+        Assert.Equal((2, 9, (int)MathF.Ceiling(TimeManager.instance.gameClockLastDown)), (drive.currentDrivePlays, drive.driveRunYards, drive.driveTimeInSeconds));
+        scenario.Call(run);
+        scenario.End(PlayEndType.Tackle, isTurnover: true);
         scenario.RunToCleanUp();
         var (theirs, others) = userAttacks ? Figures : (Figures.Other, Figures.User);
-        Assert.Equal((1, 0, 6, 1, 0), (theirs.totalRunPlays, theirs.totalPassPlays, theirs.rushYards, theirs.thirdDownAtt, theirs.thirdDownSuc));
-        Assert.Equal((0, 0, 0), (others.TotalPlays, others.TotalYards, others.thirdDownAtt));
+        Assert.Equal((3, 0, 9, 1, 1, 2), (theirs.totalRunPlays, theirs.totalPassPlays, theirs.rushYards, theirs.thirdDownAtt, theirs.turnovers, theirs.longestDrive));
+        Assert.Equal((0, 0, 0, 0, 0), (others.TotalPlays, others.TotalYards, others.thirdDownAtt, others.turnovers, others.longestDrive));
+        // The card still tells of those who ran.
+        var card = GUIManager.instance.popupStats;
+        card.UpdateQBStats(0);
+        Assert.Same(userAttacks ? Scenario.Men.userTeamData : Scenario.Men.compTeamData, card.teamData);
     }
 
     [Fact]
@@ -137,8 +159,9 @@ public sealed class RulesTests {
         }
     }
 
-    /// <summary>Out of bounds it stops only late in a half.</summary>
+    /// <summary>Out of bounds it stops only late in a half, and after a play in which two minutes were left.</summary>
     [Theory]
+    [InlineData(1, 120, PlayEndType.Tackle, true), InlineData(2, 120, PlayEndType.Tackle, false), InlineData(4, 120, PlayEndType.Tackle, false)]
     [InlineData(1, 400, PlayEndType.Tackle, true), InlineData(1, 100, PlayEndType.OOB, true), InlineData(1, 400, PlayEndType.Incomplete, false)]
     [InlineData(2, 125, PlayEndType.OOB, true), InlineData(2, 115, PlayEndType.OOB, false), InlineData(2, 115, PlayEndType.Tackle, true)]
     [InlineData(4, 305, PlayEndType.OOB, true), InlineData(4, 295, PlayEndType.OOB, false)]
@@ -150,6 +173,18 @@ public sealed class RulesTests {
         Assert.Equal(runsOn, TimeManager.IsGameClockRunning());
     }
 
+    [Theory, InlineData(1, 100, true), InlineData(2, 125, true), InlineData(2, 115, false), InlineData(4, 305, true), InlineData(4, 295, false)]
+    public void AfterAnAcceptedPenaltyTheClockRunsUnlessItIsLate(int quarter, int seconds, bool runsOn) {
+        using var scenario = new Scenario(quarter: quarter);
+        scenario.RunToSnap();
+        Scenario.Foul(PenaltyType.Holding, -10);
+        TimeManager.AddToGameClock(TimeManager.GetTotalSecondsRemaining() - seconds);
+        scenario.End(PlayEndType.Tackle, yards: 3);
+        scenario.Answer(accepts: true);
+        scenario.RunToCleanUp();
+        Assert.Equal(runsOn, TimeManager.IsGameClockRunning());
+    }
+
     /// <summary>After the first quarter the teams go the other way, with the same down and the same way to go.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADriveGoesOnTheOtherWayInTheNextQuarter(bool isNorth) {
@@ -157,8 +192,10 @@ public sealed class RulesTests {
         scenario.RunToSnap();
         TimeManager.SetGameClockToZero();
         scenario.End(PlayEndType.Tackle, yards: 4);
+        scenario.RunToCleanUp();
+        Match.ballHashPosition = 1.2f;
         Assert.True(scenario.RunToSnap());
-        Assert.Equal((2, 2, 6, 34), (TimeManager.GetQuarter(), Match.down, Scenario.ToGo, Scenario.Spot));
+        Assert.Equal((2, 2, 6, 34, -1.2f), (TimeManager.GetQuarter(), Match.down, Scenario.ToGo, Scenario.Spot, Match.ballHashPosition));
         Assert.True(Game.IsPlayerOneOnOffense && Game.OffenseGoingNorth != isNorth);
     }
 
