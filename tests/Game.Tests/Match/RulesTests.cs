@@ -126,18 +126,21 @@ public sealed class RulesTests {
             scenario.End(PlayEndType.Tackle, yards);
             scenario.RunToCleanUp();
         }
-        var drive = MatchStatsManager.instance;
-        Assert.Equal((2, 9, (int)MathF.Ceiling(TimeManager.instance.gameClockLastDown)), (drive.currentDrivePlays, drive.driveRunYards, drive.driveTimeInSeconds));
+        var (drive, time) = (MatchStatsManager.instance, (int)MathF.Ceiling(TimeManager.instance.gameClockLastDown));
+        Assert.Equal((2, 9, time), (drive.currentDrivePlays, drive.driveRunYards, drive.driveTimeInSeconds));
         scenario.Call(run);
         scenario.End(PlayEndType.Tackle, isTurnover: true);
         scenario.RunToCleanUp();
         var (theirs, others) = userAttacks ? Figures : (Figures.Other, Figures.User);
-        Assert.Equal((3, 0, 9, 1, 1, 2), (theirs.totalRunPlays, theirs.totalPassPlays, theirs.rushYards, theirs.thirdDownAtt, theirs.turnovers, theirs.longestDrive));
-        Assert.Equal((0, 0, 0, 0, 0), (others.TotalPlays, others.TotalYards, others.thirdDownAtt, others.turnovers, others.longestDrive));
+        Assert.Equal([3, 0, 9, 1, 1, 2], Of(theirs));
+        Assert.Equal(new int[6], Of(others));
         // The card still tells of those who ran.
         var card = GUIManager.instance.popupStats;
         card.UpdateQBStats(0);
         Assert.Same(userAttacks ? Scenario.Men.userTeamData : Scenario.Men.compTeamData, card.teamData);
+
+        static int[] Of(TeamGameStats team) =>
+            [team.totalRunPlays, team.totalPassPlays, team.TotalYards, team.thirdDownAtt, team.turnovers, team.longestDrive];
     }
 
     [Fact]
