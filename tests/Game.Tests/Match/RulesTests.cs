@@ -5,8 +5,7 @@ public sealed class RulesTests {
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
     static (TeamGameStats User, TeamGameStats Other) Figures => (MatchStatsManager.instance.userTeamStats, MatchStatsManager.instance.compTeamStats);
-    static PlayerStats StatsOf(PlayerAI man) =>
-        (man.onUserTeam ? Scenario.Men.userTeamData : Scenario.Men.compTeamData).GetPlayer(man.indexOnTeam)!.CurrentGameStats!;
+    static PlayerStats StatsOf(PlayerAI man) => Scenario.StatsOf(man);
 
     /// <summary>From the toss to the first play of the second half. Then both sides have all their time-outs again.</summary>
     [Theory, InlineData(true), InlineData(false)]

@@ -5,8 +5,7 @@ public sealed class ScenarioTests {
     static (int, int) Score => Scenario.Score;
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
-    static PlayerStats StatsOf(PlayerAI man) =>
-        (man.onUserTeam ? Scenario.Men.userTeamData : Scenario.Men.compTeamData).GetPlayer(man.indexOnTeam)!.CurrentGameStats!;
+    static PlayerStats StatsOf(PlayerAI man) => Scenario.StatsOf(man);
 
     [Theory]
     [InlineData(true, false), InlineData(true, true), InlineData(false, false), InlineData(false, true)]
@@ -162,7 +161,7 @@ public sealed class ScenarioTests {
         var ball = BallManager.instance;
         ball.SetPosition(new(fromGoalLine > 0 ? 13.5f : 0, 0.3f, FieldManager.OFFENSIVE_GOAL_LINE - fromGoalLine * FieldManager.ONE_YARD_FORWARD));
         scenario.RunToWhistle();
-        var punter = Scenario.Men.userTeamData.GetPlayer(Game.Punter.indexOnTeam)!.CurrentGameStats!;
+        var punter = StatsOf(Game.Punter);
         scenario.RunToSnap();
         Assert.True(Game.IsPlayerOneOnDefense && Game.OffenseGoingNorth != isNorth);
         Assert.Equal(fromGoalLine < 0 ? (1, 1, 0) : (1, 0, 1), (punter.Punts, punter.PuntTouchbacks, punter.PuntsInside20));
