@@ -211,9 +211,11 @@ public sealed class RulesTests {
                 using var scenario = new Scenario(quarter: 4, seconds: 100, userAttacks: attacks == isUser, home: user, away: other);
                 TimeManager.SetRunGameClock(true);
                 Assert.Equal(lead < 0, TimeoutManager.instance.ShouldAICallTimeout(team));
+                // Who has none left gets none, whatever the other side has.
                 if (isUser) TimeoutManager.instance.userTimeouts = 0;
                 else TimeoutManager.instance.compTimeouts = 0;
-                Assert.False(TimeoutManager.instance.ShouldAICallTimeout(team));
+                TimeoutManager.CallTimeOut(team);
+                Assert.True(!TimeoutManager.instance.ShouldAICallTimeout(team) && TimeoutManager.NoTimoutCalled());
             }
     }
 
