@@ -115,23 +115,33 @@ public sealed class RulesTests {
         }
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void APuntCountsFromTheLineToWhereItIsCaught(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 40);
+        scenario.Call(Plays.self.spc_puntProtect);
+        scenario.RunToSnap();
+        foreach (int yards in (int[])[35, 45]) BallManager.instance.BookPunt(Match.savedLineOfScrim + yards * FieldManager.ONE_YARD_FORWARD);
+        var his = Play.StatsOf(Game.Punter);
+        Assert.Equal((2, 80, 1), (his.Punts, his.PuntYards, his.PuntsInside20));
+    }
+
     /// <summary>Two runs, and a third that loses the ball.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void FiguresBelongToTheTeamThatHadTheBall(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks, down: 3, toGo: 5);
         var run = (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3];
-        foreach (int yards in (int[])[6, 3]) {
+        foreach (int yards in (int[])[6, 12]) {
             scenario.Call(run);
             scenario.End(PlayEndType.Tackle, yards);
             scenario.RunToCleanUp();
         }
         var (drive, time) = (MatchStatsManager.instance, (int)MathF.Ceiling(TimeManager.instance.gameClockLastDown));
-        Assert.Equal((2, 9, time), (drive.currentDrivePlays, drive.driveRunYards, drive.driveTimeInSeconds));
+        Assert.Equal((2, 18, time), (drive.currentDrivePlays, drive.driveRunYards, drive.driveTimeInSeconds));
         scenario.Call(run);
         scenario.End(PlayEndType.Tackle, isTurnover: true);
         scenario.RunToCleanUp();
         var (theirs, others) = userAttacks ? Figures : (Figures.Other, Figures.User);
-        Assert.Equal([3, 0, 9, 1, 1, 2], Of(theirs));
+        Assert.Equal([3, 0, 18, 1, 1, 2], Of(theirs));
         Assert.Equal(new int[6], Of(others));
         // The card still tells of those who ran.
         var card = GUIManager.instance.popupStats;
@@ -199,6 +209,19 @@ public sealed class RulesTests {
         Assert.True(scenario.RunToSnap());
         Assert.Equal((2, 2, 6, 34, -1.2f), (TimeManager.GetQuarter(), Match.down, Scenario.ToGo, Scenario.Spot, Match.ballHashPosition));
         Assert.True(Game.IsPlayerOneOnOffense && Game.OffenseGoingNorth != isNorth);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheLastPictureShowsWhoWonAndWhoLost(bool userWins) {
+        using var scenario = new Scenario(quarter: 4, seconds: 60, home: userWins ? 20 : 10, away: 17);
+        scenario.RunToSnap();
+        TimeManager.SetGameClockToZero();
+        scenario.End(PlayEndType.Tackle);
+        Assert.True(scenario.World.RunUntil(() => Match.isDecided, 10));
+        var (winners, losers) = (Scenario.Men.curUserScriptRef, Scenario.Men.curCompScriptRef);
+        if (!userWins) (winners, losers) = (losers, winners);
+        Assert.All(losers, man => Assert.Equal(CelebrationCategory.Frustrated, man.celebrations.GetCelebrationCategory()));
+        Assert.DoesNotContain(winners, man => man.celebrations.GetCelebrationCategory() == CelebrationCategory.Frustrated);
     }
 
     /// <summary>Late in the fourth quarter the clock runs for whoever leads. The other side stops it, with or without the ball.</summary>
