@@ -70,6 +70,10 @@ public sealed class HomeAndAwayTests {
         Assert.Equal((userAttacks, !userAttacks), OfNotice(2));
         Assert.True(scenario.World.Sees($"{PersistentData.GetDefensiveTeamData().GetAbbreviation()} CHOOSE"));
         Assert.Equal(PersistentData.GetDefensiveTeamIndex(), Windows.penaltyGUI.decidingTeamIndex);
+        scenario.Answer(accepts: true);
+        scenario.RunToCleanUp();
+        var stats = MatchStatsManager.instance;
+        Assert.Equal(userAttacks ? (1, 0) : (0, 1), (stats.userTeamStats.penalties, stats.compTeamStats.penalties));
     }
 
     /// <param name="kind">A time-out, a flag, or what the play was.</param>
