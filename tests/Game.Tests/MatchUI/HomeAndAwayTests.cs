@@ -44,6 +44,7 @@ public sealed class HomeAndAwayTests {
         var user = PersistentData.GetUserTeam();
         Assert.Same(user.GetMediumLogo(), Part(Windows.pauseWindow, "offensiveTeamLogo_Img").Picture);
         user.GetPlayer(0)!.CurrentInjury = new(InjuryType.Knee_Injury, "Knee Injury", StartingPosition.QB, "", 0, 3);
+        Assert.Equal((true, false), Of(Windows.pauseWindow, "name", "possession", ball => ball.IsShown));
         Windows.pauseWindow.ShowStatsSection();
         Assert.Equal(PersistentData.GetAwayTeamData().TeamDepthChart.GetStartingQB()!.FullName,
             Named(Part(Windows.pauseWindow, "quarterback"), "playerName_Txt").Single().Text);
