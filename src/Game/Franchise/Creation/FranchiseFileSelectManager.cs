@@ -3,8 +3,8 @@ namespace OrvoFootball;
 /// <summary>The four places for a franchise. One that holds a franchise opens it, an empty one begins a new one.</summary>
 public sealed partial class FranchiseFileSelectManager : MenuWindow {
     const string TeamsAreGone = "One or more of your franchises contain teams that are no longer available. These save slots will not be loaded.",
-        CannotBeRead = "This franchise cannot be read. Its file stays as it is.",
-        IsNewer = "This franchise comes from a newer version of the game, and can only be opened there.";
+        CannotBeRead = "This franchise cannot be read. Its file stays as it is.";
+    internal const string IsNewer = "This franchise comes from a newer version of the game, and can only be opened there.";
     static readonly (Hint, string)[] emptyLegend = [BottomBarManager.Choose, BottomBarManager.Open],
         usedLegend = [BottomBarManager.Choose, (BottomBarManager.Fourth, "Delete"), BottomBarManager.Open];
 

@@ -62,7 +62,7 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
         about_Txt.Text = Content switch {
             SlotContent.Nothing => "Start a new franchise here: choose a team, a league, and its rivals.",
             SlotContent.LacksTeams => "A team of this franchise is no longer there. Its file stays as it is.",
-            SlotContent.Newer => "This franchise comes from a newer version of the game, and can only be opened there.",
+            SlotContent.Newer => FranchiseFileSelectManager.IsNewer,
             _ => "The file of this franchise is damaged. It stays as it is.",
         };
     }
