@@ -39,6 +39,8 @@ sealed class Scenario : IDisposable {
     public static PlayersManager Men => PlayersManager.instance;
     /// <summary>Of player one's side, and of the other.</summary>
     public static (int User, int Other) Score => (MatchStatsManager.instance.userTeamStats.score, MatchStatsManager.instance.compTeamStats.score);
+    /// <summary>What a man has done in this match.</summary>
+    public static PlayerStats StatsOf(PlayerAI man) => (man.onUserTeam ? Men.userTeamData : Men.compTeamData).GetPlayer(man.indexOnTeam)!.CurrentGameStats!;
     /// <summary>Yards from the goal line of the side with the ball.</summary>
     public static int Spot => FieldManager.ConvertDistanceToYards(MathF.Abs(Match.ballOn - (Game.OffenseGoingNorth ? 0 : FieldManager.FIELD_LENGTH)));
 

@@ -5,8 +5,7 @@ public sealed class ScenarioTests {
     static (int, int) Score => Scenario.Score;
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
-    static PlayerStats StatsOf(PlayerAI man) =>
-        (man.onUserTeam ? Scenario.Men.userTeamData : Scenario.Men.compTeamData).GetPlayer(man.indexOnTeam)!.CurrentGameStats!;
+    static PlayerStats StatsOf(PlayerAI man) => Scenario.StatsOf(man);
 
     [Theory]
     [InlineData(true, false), InlineData(true, true), InlineData(false, false), InlineData(false, true)]
@@ -162,8 +161,10 @@ public sealed class ScenarioTests {
         var ball = BallManager.instance;
         ball.SetPosition(new(fromGoalLine > 0 ? 13.5f : 0, 0.3f, FieldManager.OFFENSIVE_GOAL_LINE - fromGoalLine * FieldManager.ONE_YARD_FORWARD));
         scenario.RunToWhistle();
+        var punter = StatsOf(Game.Punter);
         scenario.RunToSnap();
         Assert.True(Game.IsPlayerOneOnDefense && Game.OffenseGoingNorth != isNorth);
+        Assert.Equal(fromGoalLine < 0 ? (1, 1, 0) : (1, 0, 1), (punter.Punts, punter.PuntTouchbacks, punter.PuntsInside20));
         Assert.Equal((spot, 1), (Scenario.Spot, Match.down));
     }
 
@@ -229,6 +230,8 @@ public sealed class ScenarioTests {
     public void ATouchdownAsTimeRunsOutStillHasItsTry(int points, int home, int away) {
         using var scenario = new Scenario(quarter: 4, seconds: 40, home: 14, away: 20);
         scenario.RunToSnap();
+        var timeouts = TimeoutManager.instance;
+        timeouts.userTimeouts = timeouts.compTimeouts = 0;
         TimeManager.SetGameClockToZero();
         scenario.End(PlayEndType.Touchdown, yards: 70);
         Assert.True(scenario.RunToSnap() && Game.IsRunningPAT);
@@ -237,7 +240,9 @@ public sealed class ScenarioTests {
         bool goesOn = scenario.RunToSnap();
         Assert.Equal((home, away), Score);
         Assert.Equal((home == away, home == away ? 5 : 4), (goesOn, TimeManager.GetQuarter()));
-        if (goesOn) Assert.True(Game.IsKickoff);
+        if (goesOn) Assert.Equal((true, 3, 3), (Game.IsKickoff, timeouts.userTimeouts, timeouts.compTimeouts));
+        // The best men are those of the winners.
+        else Assert.Equal(PersistentData.GetUserTeamIndex(), PersistentData.offPlayerOfTheGame!.teamIndex);
     }
 
     [Fact]

@@ -14,6 +14,8 @@ public sealed class HomeAndAwayTests {
         return (read(found[line * perTeam + number]), read(found[(1 - line) * perTeam + number]));
     }
 
+    static Element Part(Window window, string name) => Named(World.Current.Screen.Children.Single(part => part.Name == window.GetType().Name), name).First();
+
     static IEnumerable<Element> Named(Element within, string name) =>
         within.Children.SelectMany(part => Named(part, name)).Concat(within.Children.Where(part => part.Name == name));
 
@@ -39,6 +41,58 @@ public sealed class HomeAndAwayTests {
             Assert.Equal(("10", "7"), Of(window, "name", "score", score => score.Text, perTeam: 5, number: 0));
             Assert.Equal(("3", "0"), Of(window, "name", "score", score => score.Text, perTeam: 5, number: 2));
         }
+        var user = PersistentData.GetUserTeam();
+        Assert.Same(user.GetMediumLogo(), Part(Windows.pauseWindow, "offensiveTeamLogo_Img").Picture);
+        user.GetPlayer(0)!.CurrentInjury = new(InjuryType.Knee_Injury, "Knee Injury", StartingPosition.QB, "", 0, 3);
+        Windows.injuryPopup.ShowInjuredPlayer(user.GetPlayer(0)!, isUserTeam: true);
+        Assert.Same(user.GetSmallLogo(), Part(Windows.injuryPopup, "logo").Picture);
+    }
+
+    /// <summary>A flag lies with those who attack, a time-out and points with those who took them; who was fouled has the choice.</summary>
+    [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
+    public void NoticesStandUnderTheTeamOfWhichTheyTell(bool userIsHome, bool userAttacks) {
+        using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
+        TimeoutManager.CallTimeOut(Team.Player1);
+        Assert.Equal((true, false), OfNotice(0));
+        scenario.RunToSnap();
+        Scenario.Foul(PenaltyType.Holding, -10);
+        scenario.End(PlayEndType.Incomplete);
+        Assert.True(scenario.World.RunUntil(Windows.penaltyGUI.IsVisible, 5));
+        Assert.Equal((userAttacks, !userAttacks), OfNotice(1));
+        Assert.Equal((userAttacks, !userAttacks), OfNotice(2));
+        Assert.True(scenario.World.Sees($"{PersistentData.GetDefensiveTeamData().GetAbbreviation()} CHOOSE"));
+        Assert.Equal(PersistentData.GetDefensiveTeamIndex(), Windows.penaltyGUI.decidingTeamIndex);
+    }
+
+    /// <param name="kind">A time-out, a flag, or what the play was.</param>
+    static (bool User, bool Other) OfNotice(int kind) =>
+        Of(Windows.scoreClock, "Team_Txt", "banner", notice => notice.Parent!.IsOpen, perTeam: 3, number: kind);
+
+    /// <summary>The guests call, and the winner chooses. The computer answers for its own side, and waits for the user's.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheTossWaitsForTheUserWhenItIsHisTurn(bool userIsHome) {
+        var seen = new HashSet<bool>();
+        for (int seed = 1; seen.Count < 2; seed++) {
+            using var game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome, seed);
+            var toss = Windows.coinTossManager;
+            Assert.True(game.RunUntil(() => toss.IsOpen, 8));
+            game.RunFor(4);
+            Assert.Equal(userIsHome, toss.coinTossStarted);
+            if (!userIsHome) toss.SelectHeads();
+            game.RunFor(9);
+            bool userWon = toss.awayTeamWonToss != userIsHome;
+            Assert.Equal((userWon, !userWon), (toss.IsOpen, Game.IsPlaybookVisible));
+            // The computer receives.
+            if (!userWon) Assert.True(Game.IsPlayerOneOnOffense && Game.IsKickoffNext);
+            seen.Add(userWon);
+        }
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void OfTwoUsersTheGuestCallsTheToss(bool userIsHome) {
+        using var game = MatchMenus.Start(GameMode.PlayerVsPlayer, userIsHome);
+        Assert.True(game.RunUntil(() => Windows.coinTossManager.IsOpen, 8));
+        Assert.Equal(userIsHome ? Player.Two : Player.One, Windows.coinTossManager.WorkedBy);
     }
 
     /// <summary>The other side attacks, and all goes wrong for it: a sack, a drop, an interception that is returned for a touchdown.</summary>
@@ -64,7 +118,7 @@ public sealed class HomeAndAwayTests {
         Throw(thief);
         Assert.Equal((thief, userIsHome), (Scenario.Men.ballHolderScript, IsCrowdGlad()));
         Scenario.Match.CheckForTouchdown(FieldManager.OFFENSIVE_GOAL_LINE);
-        Assert.Equal((true, userIsHome), (Game.PET_IsTouchdown, IsCrowdGlad()));
+        Assert.Equal((true, userIsHome, (true, false)), (Game.PET_IsTouchdown, IsCrowdGlad(), OfNotice(2)));
 
         void Throw(PlayerAI man) {
             ball.SetPosition(man.trans.Position with { Y = 0.7f });
@@ -72,6 +126,17 @@ public sealed class HomeAndAwayTests {
             ball.EnableCollider();
             scenario.World.RunFor(0.1);
         }
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheCrowdIsGladOfTheHomeTeamsFieldGoals(bool userIsHome) {
+        using var scenario = new Scenario(userIsHome: userIsHome, down: 4, toGo: 8, spot: 88);
+        scenario.Call(Plays.self.spc_fieldGoal);
+        scenario.RunToSnap();
+        scenario.RunToWhistle();
+        Assert.Equal((Game.PET_IsMadeFG == userIsHome, (true, false)), (IsCrowdGlad(), OfNotice(2)));
+        scenario.World.RunFor(0.5);
+        Assert.True(scenario.World.Sees($"29 YARD FG IS {(Game.PET_IsMadeFG ? "" : "NO ")}GOOD!"));
     }
 
     /// <summary>None when it has not been heard since this was asked last.</summary>
