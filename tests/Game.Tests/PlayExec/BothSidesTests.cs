@@ -51,4 +51,54 @@ public sealed class BothSidesTests {
             return blocker.blockDirection;
         }
     }
+
+    /// <summary>Who returns the ball to the end zone calls the try, and the others how to defend it.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AfterAReturnedTouchdownTheUserCallsForHisSide(bool userAttacks) {
+        using var scenario = new Scenario(userAttacks: userAttacks);
+        scenario.End(PlayEndType.Touchdown, yards: -30, isTurnover: true);
+        scenario.RunToCleanUp();
+        Assert.Equal((!userAttacks, !userAttacks), (Game.IsPlayerOneOnOffense, GUIManager.instance.playbookP1.onOffense));
+    }
+
+    /// <summary>The defender stands deeper than his man and a little to the middle of the field, in a zone and man to man.</summary>
+    [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
+    public void CoverageIsDeeperAndInside(bool isZone, bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        PlayerAI receiver = Game.OffensivePlayers[8], defender = Game.DefensivePlayers[9];
+        int ahead = Game.OffensiveFieldDirection;
+        foreach (int side in (int[])[1, -1]) {
+            Vector3 Ahead(float across, float yards) => new(across * side, 0, Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
+            foreach (var man in Game.OffensivePlayers) man.SetPosition(Ahead(0, -5));
+            receiver.SetPosition(Ahead(6, 8));
+            receiver.SetRotation(new Vector3(0, isNorth ? 0 : 180, 0));
+            defender.SetPosition(Ahead(4, 20));
+            defender.homePos = Ahead(5, 15);
+            float left = MathF.Min(0, 12 * side), right = MathF.Max(0, 12 * side);
+            if (!isNorth) (left, right) = (right, left);
+            (defender.topLeft, defender.topRight) = (new(left, 0, Ahead(0, 25).Z), new(right, 0, Ahead(0, 25).Z));
+            (defender.botLeft, defender.botRight) = (new(left, 0, Ahead(0, 2).Z), new(right, 0, Ahead(0, 2).Z));
+            defender.coverageOn = isZone ? null : receiver;
+            if (isZone) defender.RunZoneDefense();
+            else defender.RunManDefense();
+            Assert.Same(receiver, defender.coverageOn);
+            Assert.InRange(defender.target.X * side, 4, 5.9f);
+            Assert.True((defender.target.Z - receiver.trans.Position.Z) * ahead > 2 * FieldManager.ONE_YARD, $"{defender.target}");
+        }
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void ABallThrownAwayAndAPuntForTheCornerGoOverTheNearerSideline(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, spot: 55);
+        foreach (int side in (int[])[1, -1]) {
+            Game.OffensiveQB.SetPosition(new(4 * side, 0, Scenario.Match.ballOn - 3 * FieldManager.ONE_YARD_FORWARD));
+            Scenario.Men.isThrowingBallAway = true;
+            Scenario.Men.SetInitialPassDestination();
+            Assert.InRange(BallManager.instance.passDestination.X * side, FieldManager.OUT_OF_BOUNDS + 1, 20);
+            Scenario.Play.playType = PlayType.Punt;
+            Scenario.Match.ballHashPosition = FieldManager.POSITIVE_HASH_XPOS * side;
+            Scenario.Men.ExecuteKick();
+            Assert.InRange(BallManager.instance.passDestination.X * side, 1, 25);
+        }
+    }
 }
