@@ -27,6 +27,7 @@ public class StadiumTests {
         if (!userIsHome) (home, away) = (away, home);
         var crowd = new CrowdHeat();
         Assert.InRange(After(400), least, most);
+        Assert.Equal(!isHomeBall, crowd.WantsStop);
         // Its own points lift it, those of the visitors silence it.
         home.score += 3;
         Assert.InRange(After(120), 0.9f, 1);

@@ -7,7 +7,7 @@ public sealed class RulesTests {
     static (TeamGameStats User, TeamGameStats Other) Figures => (MatchStatsManager.instance.userTeamStats, MatchStatsManager.instance.compTeamStats);
     static PlayerStats StatsOf(PlayerAI man) => Scenario.StatsOf(man);
 
-    /// <summary>From the toss to the first play of the second half. Then both sides have all their time-outs again.</summary>
+    /// <summary>From the toss to the first play of the second half. Then both sides have all their time-outs again, and a warning is due.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoKicksOffReceivesAfterHalftime(bool userIsHome) {
         foreach (var (choose, homeKicks) in ((Action<CoinTossManager>, bool)[])[
@@ -18,10 +18,10 @@ public sealed class RulesTests {
             choose(windows.coinTossManager);
             scenario.RunToKickoff();
             Assert.Equal(homeKicks == userIsHome, Game.IsPlayerOneOnOffense);
-            (timeouts.userTimeouts, timeouts.compTimeouts) = (1, 0);
+            (timeouts.userTimeouts, timeouts.compTimeouts, TimeManager.instance.twoMinWarnDone) = (1, 0, true);
             TimeManager.SetGameClockToZero();
             Assert.True(scenario.World.RunUntil(() => windows.pauseWindow.IsOpen, 60));
-            Assert.Equal((3, 3), (timeouts.userTimeouts, timeouts.compTimeouts));
+            Assert.Equal((3, 3, false), (timeouts.userTimeouts, timeouts.compTimeouts, TimeManager.instance.twoMinWarnDone));
             windows.pauseWindow.ResumeGame();
             scenario.RunToKickoff();
             Assert.Equal((homeKicks != userIsHome, 3), (Game.IsPlayerOneOnOffense, TimeManager.GetQuarter()));
@@ -71,6 +71,16 @@ public sealed class RulesTests {
             Assert.True(scenario.World.RunUntil(() => !GUIManager.instance.penaltyGUI.IsVisible(), 5));
             Assert.True(isAccepted == PenaltyManager.instance.isPenaltyAccepted, $"{foul} yards after {end} {yards} yards ahead on down {down}");
         }
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void MenOfBothTeamsCanInterfereWithAPass(bool userIsHome) {
+        using var scenario = new Scenario(userIsHome: userIsHome);
+        scenario.RunToSnap();
+        var penalties = PenaltyManager.instance;
+        (MatchManager.gameSettings.PenaltyFrequency, penalties.RANGE_OFF_PI, penalties.RANGE_DEF_PI) = (100, 0, 0);
+        Assert.True(penalties.IsPenaltyWhileBallInAir(PersistentData.GetOffensiveTeamIndex()));
+        Assert.Equal(2, penalties.GetAllPenaltiesOnPlay().Select(foul => foul.teamIndex).Distinct().Count());
     }
 
     /// <summary>Nobody ran it out, or who tried was stopped behind his goal line.</summary>

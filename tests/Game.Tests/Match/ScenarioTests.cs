@@ -165,7 +165,7 @@ public sealed class ScenarioTests {
         scenario.RunToSnap();
         Assert.True(Game.IsPlayerOneOnDefense && Game.OffenseGoingNorth != isNorth);
         Assert.Equal(fromGoalLine < 0 ? (1, 1, 0) : (1, 0, 1), (punter.Punts, punter.PuntTouchbacks, punter.PuntsInside20));
-        Assert.Equal((spot, 1), (Scenario.Spot, Match.down));
+        Assert.Equal((spot, 1, 0), (Scenario.Spot, Match.down, Match.ballHashPosition));
     }
 
     [Fact]

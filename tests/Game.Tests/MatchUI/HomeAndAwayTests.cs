@@ -44,6 +44,9 @@ public sealed class HomeAndAwayTests {
         var user = PersistentData.GetUserTeam();
         Assert.Same(user.GetMediumLogo(), Part(Windows.pauseWindow, "offensiveTeamLogo_Img").Picture);
         user.GetPlayer(0)!.CurrentInjury = new(InjuryType.Knee_Injury, "Knee Injury", StartingPosition.QB, "", 0, 3);
+        Windows.pauseWindow.ShowStatsSection();
+        Assert.Equal(PersistentData.GetAwayTeamData().TeamDepthChart.GetStartingQB()!.FullName,
+            Named(Part(Windows.pauseWindow, "quarterback"), "playerName_Txt").Single().Text);
         Windows.injuryPopup.ShowInjuredPlayer(user.GetPlayer(0)!, isUserTeam: true);
         Assert.Same(user.GetSmallLogo(), Part(Windows.injuryPopup, "logo").Picture);
     }
@@ -55,6 +58,11 @@ public sealed class HomeAndAwayTests {
         TimeoutManager.CallTimeOut(Team.Player1);
         Assert.Equal((true, false), OfNotice(0));
         scenario.RunToSnap();
+        // A quarterback is only missed by a team that attacks.
+        var (notice, quarterback) = (Windows.substitutionWindowP1, PersistentData.GetUserTeam().TeamDepthChart.GetStartingQB()!);
+        notice.ClearPlayerList();
+        notice.AddPlayersToLists(quarterback, quarterback);
+        Assert.Equal(userAttacks ? 1 : 0, notice.inPlayersList.Count);
         Scenario.Foul(PenaltyType.Holding, -10);
         scenario.End(PlayEndType.Incomplete);
         Assert.True(scenario.World.RunUntil(Windows.penaltyGUI.IsVisible, 5));
