@@ -44,6 +44,7 @@ public sealed class HomeAndAwayTests {
         var user = PersistentData.GetUserTeam();
         Assert.Same(user.GetMediumLogo(), Part(Windows.pauseWindow, "offensiveTeamLogo_Img").Picture);
         user.GetPlayer(0)!.CurrentInjury = new(InjuryType.Knee_Injury, "Knee Injury", StartingPosition.QB, "", 0, 3);
+        Assert.Equal((true, false), Of(Windows.pauseWindow, "name", "possession", ball => ball.IsShown));
         Windows.pauseWindow.ShowStatsSection();
         Assert.Equal(PersistentData.GetAwayTeamData().TeamDepthChart.GetStartingQB()!.FullName,
             Named(Part(Windows.pauseWindow, "quarterback"), "playerName_Txt").Single().Text);
@@ -70,6 +71,10 @@ public sealed class HomeAndAwayTests {
         Assert.Equal((userAttacks, !userAttacks), OfNotice(2));
         Assert.True(scenario.World.Sees($"{PersistentData.GetDefensiveTeamData().GetAbbreviation()} CHOOSE"));
         Assert.Equal(PersistentData.GetDefensiveTeamIndex(), Windows.penaltyGUI.decidingTeamIndex);
+        scenario.Answer(accepts: true);
+        scenario.RunToCleanUp();
+        var stats = MatchStatsManager.instance;
+        Assert.Equal(userAttacks ? (1, 0) : (0, 1), (stats.userTeamStats.penalties, stats.compTeamStats.penalties));
     }
 
     /// <param name="kind">A time-out, a flag, or what the play was.</param>
