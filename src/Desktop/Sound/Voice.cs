@@ -7,7 +7,7 @@ abstract class Voice : IDisposable {
     /// <summary>Smaller steps of the volume nobody hears, and each has to wait for the thread that mixes.</summary>
     const float Step = 0.004f;
 
-    float volume = -1, side;
+    float volume = -1, side, left = 1;
     bool isPaused;
 
     /// <summary>Which start of its source this is.</summary>
@@ -25,6 +25,15 @@ abstract class Voice : IDisposable {
         if (side != from) SetPan(0.5f - (side = from) / 2);
         if (isPaused != pause) SetPaused(isPaused = pause);
         Feed();
+    }
+
+    /// <summary>Takes a share of its loudness away; false once nothing of it is heard.</summary>
+    internal bool Fade(float share) {
+        left -= share;
+        if (left <= 0 || volume <= 0 || isPaused) return false;
+        SetVolume(volume * Level * left * left);
+        Feed();
+        return true;
     }
 
     protected abstract void SetVolume(float to);

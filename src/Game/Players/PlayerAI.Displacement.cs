@@ -12,10 +12,18 @@ public partial class PlayerAI {
         } else if (!Game.IsPlayOver) SetPositionAdditive(new Vector3(GetShiftSpeed() * Game.OffensiveFieldDirection * anim.Speed * World.StepSeconds, 0, 0));
     }
 
+    /// <summary>His steps are heard as long as he runs with the ball: not in a tackle, and not on the grass.</summary>
     void HearCarrier() {
-        if (PlayersManager.instance.ballHolderScript != this || aud.IsPlaying || anim.GetFloat(hash.speedFloat) <= 0) return;
-        if (onOffense && indexInFormation == 5 && !FieldManager.IsBeyondLineOfScrimmage(trans.Position.Z)) return;
-        PlaySound(GameSFX.Run_With_Ball);
+        bool runs = PlayersManager.instance.ballHolderScript == this && !isTackled && !isSliding && !isDiving && anim.GetFloat(hash.speedFloat) > 0;
+        if (!runs) StopSteps();
+        else if (!aud.IsPlaying && !(onOffense && indexInFormation == 5 && !FieldManager.IsBeyondLineOfScrimmage(trans.Position.Z)))
+            PlaySound(GameSFX.Run_With_Ball);
+    }
+
+    void StopSteps() {
+        if (heard != GameSFX.Run_With_Ball) return;
+        aud.Stop();
+        heard = null;
     }
 
     void PushBlock() {
