@@ -21,8 +21,11 @@ sealed class CrowdMix(ClipStore clips, Farewell farewell) : IDisposable {
     KickoffShout? kickoff;
     /// <summary>How much of the crowd is there yet: it comes while the loader goes.</summary>
     float presence;
-    float duck = 1, chantLevel, wantsStopFor, sinceEnd, sinceGasp;
+    float duck = 1, chantLevel, wantsStopFor, sinceEnd;
     bool wasLive;
+
+    /// <summary>Seconds since a hit or a score last took its breath away.</summary>
+    internal float SinceGasp { get; private set; }
 
     /// <summary>A sound that it plays in its own way.</summary>
     internal bool Owns(SoundSource source) => crowd is not null && crowd.mainCrowdAudio == source;
@@ -55,8 +58,8 @@ sealed class CrowdMix(ClipStore clips, Farewell farewell) : IDisposable {
         kickoff!.Follow(own * KickoffShare, pause || clock.IsPaused, seconds);
         // An official blows harder against a loud crowd.
         Whistle(own * (0.5f + 0.45f * h), pause || clock.IsPaused, seconds);
-        if (running.changingCrowdAudio.IsPlaying) sinceGasp = 0;
-        else if (!pause) sinceGasp += seconds;
+        if (running.changingCrowdAudio.IsPlaying) SinceGasp = 0;
+        else if (!pause) SinceGasp += seconds;
         Follow(ref gasp, own * 0.6f, pause);
     }
 
@@ -112,9 +115,9 @@ sealed class CrowdMix(ClipStore clips, Farewell farewell) : IDisposable {
 
     /// <summary>A tackle that the whole stadium feels.</summary>
     internal void Hear(SoundSource source) {
-        if (crowd is null || sinceGasp < GaspEvery || source.Force < HardHit
+        if (crowd is null || SinceGasp < GaspEvery || source.Force < HardHit
             || source.Node.Get<PlayerAI>() is not { heard: GameSFX.Tackle }) return;
-        sinceGasp = 0;
+        SinceGasp = 0;
         End(ref gasp);
         gasp = Play(AudioManager.self.GetAudioClip(crowd.crowdDisappointed, Gasp));
     }
@@ -133,7 +136,7 @@ sealed class CrowdMix(ClipStore clips, Farewell farewell) : IDisposable {
         foreach (var voice in (Voice?[])[murmur, swell, roar, chant, whistle, gasp]) farewell.Add(voice, Farewell.Slow);
         kickoff?.Dispose();
         (murmur, swell, roar, chant, whistle, gasp, kickoff, unpacking, crowd) = (null, null, null, null, null, null, null, null, null);
-        (presence, sinceEnd, wantsStopFor, sinceGasp, wasLive) = (0, 1, 0, GaspEvery, false);
+        (presence, sinceEnd, wantsStopFor, SinceGasp, wasLive) = (0, 1, 0, GaspEvery, false);
     }
 
     public void Dispose() => Silence();

@@ -32,6 +32,7 @@ sealed class SoundPlayer : IDisposable {
     }
 
     internal int VoiceCount => voices.Count;
+    internal CrowdMix Crowd => crowd;
     /// <summary>Whether all that a match may need is in memory.</summary>
     internal bool IsReady => match is null || clips.IsReady;
 
@@ -51,8 +52,6 @@ sealed class SoundPlayer : IDisposable {
         float seconds = (float)Math.Clamp(world.Clock.RealTime - time, 0, 0.1);
         time = world.Clock.RealTime;
         if (heat is not null) crowd.Follow(world, heat, isStanding, seconds);
-        if (isStanding) farewell.Dispose();
-        else farewell.Follow(seconds);
     }
 
     void End(SoundSource source, Voice voice) {

@@ -30,12 +30,14 @@ abstract class Voice : IDisposable {
     /// <summary>Takes a share of its loudness away; false once nothing of it is heard.</summary>
     internal bool Fade(float share) {
         left -= share;
-        if (left <= 0 || volume <= 0 || isPaused) return false;
+        if (left <= 0 || volume <= 0) return false;
         SetVolume(volume * Level * left * left);
         Feed();
         return true;
     }
 
+    /// <summary>Neither at its end nor paused.</summary>
+    internal abstract bool IsPlaying { get; }
     protected abstract void SetVolume(float to);
     protected abstract void SetPan(float to);
     protected abstract void SetPaused(bool to);
@@ -55,7 +57,7 @@ sealed class ClipVoice : Voice {
         Raylib.PlaySound(alias);
     }
 
-    internal bool IsPlaying => Raylib.IsSoundPlaying(alias);
+    internal override bool IsPlaying => Raylib.IsSoundPlaying(alias);
 
     protected override void SetVolume(float to) => Raylib.SetSoundVolume(alias, to);
     protected override void SetPan(float to) => Raylib.SetSoundPan(alias, to);
@@ -93,6 +95,8 @@ sealed unsafe class StreamVoice : Voice {
         Raylib.PlayMusicStream(music);
         Raylib.SeekMusicStream(music, startsAt * Raylib.GetMusicTimeLength(music));
     }
+
+    internal override bool IsPlaying => Raylib.IsMusicStreamPlaying(music);
 
     protected override void SetVolume(float to) => Raylib.SetMusicVolume(music, to);
     protected override void SetPan(float to) => Raylib.SetMusicPan(music, to);
