@@ -39,7 +39,8 @@ sealed class KickoffShout : IDisposable {
             Begin(shout);
         }
         (wasComing, wasKicked) = (isComing, isKicked);
-        voice?.Follow(isComing ? level * Math.Min(1, sung / RiseFade) : level, pause);
+        bool isRising = sinceKick > HeldUntil;
+        voice?.Follow(isRising ? level * Math.Min(1, sung / RiseFade) : level, pause);
     }
 
     void Begin(Raylib_cs.Sound? part) {

@@ -73,7 +73,8 @@ public sealed partial class PlayerAI : Component {
     public void PlaySound(GameSFX type, PlayerAI? against = null) {
         if (Game.IsSoundOff || !Game.IsPlayActive) return;
         heard = type;
-        aud.Force = against is null ? SoundSource.OrdinaryForce : Math.Min(1, Vector3.Distance(capCollider.Velocity, against.capCollider.Velocity) / hardestHit);
+        aud.Force = against is null ? SoundSource.OrdinaryForce
+            : Math.Min(1, Vector3.Distance(capCollider.Velocity, against.capCollider.Velocity) / hardestHit);
         var sounds = AudioManager.self.gameAudio;
         aud.Sound = type switch {
             GameSFX.Block => sounds.GetBlockSound(),
