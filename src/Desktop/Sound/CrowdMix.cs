@@ -58,8 +58,8 @@ sealed class CrowdMix(ClipStore clips, Farewell farewell) : IDisposable {
         kickoff!.Follow(own * KickoffShare, pause || clock.IsPaused, seconds);
         // An official blows harder against a loud crowd.
         Whistle(own * (0.5f + 0.45f * h), pause || clock.IsPaused, seconds);
-        if (running.changingCrowdAudio.IsPlaying) SinceGasp = 0;
-        else if (!pause) SinceGasp += seconds;
+        if (!pause) SinceGasp += seconds;
+        if (running.changingCrowdAudio.IsPlaying) GiveWay();
         Follow(ref gasp, own * 0.6f, pause);
     }
 
@@ -120,6 +120,13 @@ sealed class CrowdMix(ClipStore clips, Farewell farewell) : IDisposable {
         SinceGasp = 0;
         End(ref gasp);
         gasp = Play(AudioManager.self.GetAudioClip(crowd.crowdDisappointed, Gasp));
+    }
+
+    /// <summary>Who cheers or boos no longer gasps.</summary>
+    void GiveWay() {
+        SinceGasp = 0;
+        farewell.Add(gasp, Farewell.Slow);
+        gasp = null;
     }
 
     static void Follow(ref ClipVoice? voice, float level, bool pause) {
