@@ -12,7 +12,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   hands [FOLDER] [DEVICE]    draws plays that somebody steers: device 0 is the keyboard, 1 a controller
 //   drill [DEVICE [passer]]    how soon a steered runner runs where the stick points
 //   matches N [SEED] [FOLDER]  N whole matches on all cores, with their logs in that folder
-//   uneven N [SEED]            the same between teams of which one is ten points better
+//   uneven N [SEED]            the same between equal teams of which one is made ten points better
 //   weigh RATINGS N [SEED]     the same between equal teams of which one is ten points better in these ratings alone: Speed,Awareness
 //                              Speed/Awareness,Coverage/Tackling weighs three groups at once, each with a better team of its own
 //   duel RATINGS N [SEED]      N plays twice: the offence ten points better in these ratings than the defence, and ten points worse

@@ -39,15 +39,21 @@ static class Seasons {
         yield return Figures.Share("Teams with 2,500 to 6,800 yards, %", teams, team => team.Yards is >= 2500 and <= 6800, 99, 100);
         yield return Figures.Share("Teams with 10 to 65 sacks, %", teams, team => team.Sacks is >= 10 and <= 65, 99, 100);
         double[] wins = [.. teams.GroupBy(team => team.Team).Select(all => all.Average(team => team.Wins)).Order()];
-        yield return new($"Wins of the {Strongest} best teams", wins.TakeLast(Strongest).Average(), 10, 13, seasons.Count);
-        yield return new($"Wins of the {Strongest} worst", wins.Take(Strongest).Average(), 3, 6, seasons.Count);
+        var (worst, best) = Ends(teams);
+        yield return new($"Wins between the {Strongest} best and the {Strongest} worst", best - worst, 3, 8, seasons.Count);
+    }
+
+    /// <summary>How many games a season those win who lose the most, and those who lose the least.</summary>
+    static (double Worst, double Best) Ends(IEnumerable<(int Team, int Wins, int Yards, int Sacks)> teams) {
+        double[] wins = [.. teams.GroupBy(team => team.Team).Select(all => all.Average(team => team.Wins)).Order()];
+        return (wins.Take(Strongest).Average(), wins.TakeLast(Strongest).Average());
     }
 
     /// <summary>Who it was, and how far the teams are apart.</summary>
     public static void Tell(IReadOnlyList<SeasonOfLeague> seasons) {
         var teams = seasons.SelectMany(season => season.Teams).ToList();
         Console.WriteLine($"Yards {teams.Min(team => team.Yards)} to {teams.Max(team => team.Yards)}, sacks {teams.Min(team => team.Sacks)} to "
-            + $"{teams.Max(team => team.Sacks)}");
+            + $"{teams.Max(team => team.Sacks)}, wins of the {Strongest} worst {Ends(teams).Worst:0.0}, of the {Strongest} best {Ends(teams).Best:0.0}");
         Console.WriteLine("Best players: " + Most(seasons.CountBy(season => season.Best)));
         Console.WriteLine("Champions: " + Most(seasons.CountBy(season => season.Champion)));
     }

@@ -14,7 +14,6 @@ sealed class Sketch {
 
     /// <summary>With more, a runner makes 6 yards a run, and a passer leads the league year after year.</summary>
     const int BestTackleBreaking = 88, BestPotentialOfYoungPasser = 94;
-    public const int BestPasser = 92;
 
     readonly float[] shape = new float[Names.Length];
     readonly float[] growth = new float[Names.Length];

@@ -7,10 +7,14 @@ namespace OrvoFootball.Tools.League;
 /// </summary>
 sealed class Units(Row team, Sketch[] sketches, Dictionary<string, List<(int Row, string Role)>> places) {
     /// <summary>Who moves for a unit. Others count for it too, but have one of their own.</summary>
-    static readonly (string Unit, string[] Positions)[] Movers = [("pass", ["QB", "WR", "TE"]), ("run", ["RB", "OL"]), ("cover", ["DB"]), ("stop", ["DL", "LB"])];
+    static readonly (string Unit, string[] Positions)[] Movers =
+        [("pass", ["QB", "WR", "TE"]), ("run", ["RB", "OL"]), ("cover", ["DB"]), ("stop", ["DL", "LB"])];
+
+    /// <summary>Beyond this who throws or runs becomes a third as much better: a single man of 97 is the best of every season.</summary>
+    const int Rare = 88;
 
     /// <summary>More than any team needs.</summary>
-    const int MostSteps = 100;
+    const int MostSteps = 300;
 
     readonly int[] drawn = [.. sketches.Select(sketch => sketch.Overall)];
 
@@ -23,7 +27,8 @@ sealed class Units(Row team, Sketch[] sketches, Dictionary<string, List<(int Row
             if (step == MostSteps) throw new InvalidOperationException($"{team["abbreviation"]} still lacks {string.Join(' ', missing)}");
             foreach (var (unit, (_, positions)) in Movers.Index()) {
                 moved[unit] += Math.Sign(missing[unit]);
-                foreach (string position in positions) Move(position, moved[unit]);
+                // One position after the other: all at once can jump over the rating that is wanted.
+                foreach (var (turn, position) in positions.Index()) Move(position, (int)MathF.Floor((moved[unit] + turn) / (float)positions.Length));
             }
             RosterMaker.KeepFullbackInPlace(sketches, places["RB"]);
         }
@@ -41,8 +46,8 @@ sealed class Units(Row team, Sketch[] sketches, Dictionary<string, List<(int Row
     void Move(string position, int points) {
         int starters = Strengths.StartersOf(position), last = 99;
         foreach (var (i, (row, _)) in places[position].Index()) {
-            int overall = i < starters ? drawn[row] + points : Math.Min(drawn[row], last - 1);
-            sketches[row].Become(position == "QB" ? Math.Min(overall, Sketch.BestPasser) : overall);
+            int overall = i < starters ? Math.Min(drawn[row] + points, 99) : Math.Min(drawn[row], last - 1);
+            sketches[row].Become(position is "QB" or "RB" ? Math.Min(overall, Rare + (overall - Rare) / 3) : overall);
             last = Math.Min(last, sketches[row].Overall);
         }
     }
