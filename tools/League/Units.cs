@@ -10,8 +10,8 @@ sealed class Units(Row team, Sketch[] sketches, Dictionary<string, List<(int Row
     static readonly (string Unit, string[] Positions)[] Movers =
         [("pass", ["QB", "WR", "TE"]), ("run", ["RB", "OL"]), ("cover", ["DB"]), ("stop", ["DL", "LB"])];
 
-    /// <summary>Beyond this who throws or runs becomes a third as much better: a single man of 97 is the best of every season.</summary>
-    const int Rare = 88;
+    /// <summary>Nobody who throws or runs is better than that: a single man of 97 is the best of every season.</summary>
+    const int BestPasserOrRunner = 92;
 
     /// <summary>More than any team needs.</summary>
     const int MostSteps = 300;
@@ -46,8 +46,8 @@ sealed class Units(Row team, Sketch[] sketches, Dictionary<string, List<(int Row
     void Move(string position, int points) {
         int starters = Strengths.StartersOf(position), last = 99;
         foreach (var (i, (row, _)) in places[position].Index()) {
-            int overall = i < starters ? Math.Min(drawn[row] + points, 99) : Math.Min(drawn[row], last - 1);
-            sketches[row].Become(position is "QB" or "RB" ? Math.Min(overall, Rare + (overall - Rare) / 3) : overall);
+            int overall = i < starters ? drawn[row] + points : Math.Min(drawn[row], last - 1);
+            sketches[row].Become(position is "QB" or "RB" ? Math.Min(overall, BestPasserOrRunner) : overall);
             last = Math.Min(last, sketches[row].Overall);
         }
     }

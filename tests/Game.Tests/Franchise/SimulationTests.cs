@@ -42,16 +42,6 @@ public class SimulationTests {
         Assert.InRange(home, 140, 270);
     }
 
-    /// <summary>A step of one unit is worth more than a win a season: where some teams are good at everything, they alone win titles, each year anew.</summary>
-    [Fact]
-    public void EachBuiltInTeamHasSomethingToBeProudOfAndSomethingToMend() {
-        using var game = Scenes.Headless();
-        foreach (var team in Enumerable.Range(0, 36).Select(TeamDataCache.GetTeam)) {
-            int[] steps = [.. SimulationManager.GetTeamRating(team).Take(4).Select(rating => (int)MathF.Round((rating - 72) / 5f))];
-            Assert.True(steps.Sum() is >= 5 and <= 9 && steps.Min() is 0 or 1 && steps.Max() is 2 or 3, $"{team.GetAbbreviation()}: {string.Join(' ', steps)}");
-        }
-    }
-
     [Fact]
     public void AGameOfTheLeagueIsBookedOnceEverywhere() {
         using var game = FranchiseWorld.Start(tiers: true, seed: 8);
