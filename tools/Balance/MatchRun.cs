@@ -89,16 +89,16 @@ static class MatchRun {
         var (home, away) = (PersistentData.GetUserTeam(), PersistentData.GetCompTeam());
         int Between() => home.GetTeamRating_OVR() - away.GetTeamRating_OVR();
         for (int step = 1; direction * Between() < 10; step++) {
-            // Better teams are hardly faster.
-            string[] ratings = step % 4 == 0 ? [.. learned, nameof(PlayerData.Speed)] : learned;
+            string[] ratings = step % 3 == 0 ? [.. learned, .. born] : learned;
             Run.Shift(home, ratings, direction);
             Run.Shift(away, ratings, -direction);
         }
         return Between();
     }
 
-    static readonly string[] learned = ["Catching", "Fumbling", "Blocking", "TackleBreaking", "ThrowAccuracy", "ThrowPower", "KickAccuracy", "KickPower",
-        "BlockBreaking", "Tackling", "Fitness", "Awareness", "Coverage", "HitPower", "Endurance", "Agility"];
+    /// <summary>What a man is born with differs less between good and bad ones than what he learns and trains.</summary>
+    static readonly string[] born = ["Speed", "Catching", "HitPower", "KickPower"], learned = ["Fumbling", "Blocking", "TackleBreaking", "ThrowAccuracy",
+        "ThrowPower", "KickAccuracy", "BlockBreaking", "Tackling", "Fitness", "Awareness", "Coverage", "Endurance", "Agility"];
 
     static int Rating(int team) => SavedGameManager.self.LoadTeamData(team).GetTeamRating_OVR();
 
