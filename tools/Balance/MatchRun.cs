@@ -89,9 +89,9 @@ static class MatchRun {
         var (home, away) = (PersistentData.GetUserTeam(), PersistentData.GetCompTeam());
         int Between() => home.GetTeamRating_OVR() - away.GetTeamRating_OVR();
         for (int step = 1; direction * Between() < 10; step++) {
-            string[] ratings = step % 3 == 0 ? [.. learned, .. born] : learned;
-            Run.Shift(home, ratings, direction);
-            Run.Shift(away, ratings, -direction);
+            // One team after the other, so that it ends at ten and not beyond.
+            var (team, points) = int.IsOddInteger(step) ? (home, direction) : (away, -direction);
+            Run.Shift(team, step % 6 is 5 or 0 ? [.. learned, .. born] : learned, points);
         }
         return Between();
     }
