@@ -158,9 +158,12 @@ public partial class MatchManager {
                 RestoreMatchStateAfterPenalty();
                 ChooseNewPlay();
             } else down++;
-            if (men.ballHolderScript is not null || Game.IsPass || Game.IsPunt || Game.IsKickoff) TrackStats();
+            bool isCarried = men.ballHolderScript is not null || Game.IsPunt || Game.IsKickoff;
+            if (hasBeenPlayed && (isCarried || Game.IsPass)) TrackStats();
             savedLineOfScrim = ballOn;
-            ballHashPosition = Math.Clamp(endedAcross, FieldManager.NEGATIVE_HASH_XPOS, FieldManager.POSITIVE_HASH_XPOS);
+            // A pass that nobody caught comes back to its spot, wherever it fell.
+            if (hasBeenPlayed && isCarried)
+                ballHashPosition = Math.Clamp(endedAcross, FieldManager.NEGATIVE_HASH_XPOS, FieldManager.POSITIVE_HASH_XPOS);
             if (Game.PET_IsTackle) men.ballHolderScript?.SetAnimatorSpeed(0);
         }
         PlayManager.NameMenForPopup();
