@@ -22,13 +22,19 @@ public partial class MatchManager {
         var clock = GUIManager.instance.scoreClock;
         clock.UpdateUserTeamScore();
         clock.UpdateCompTeamScore();
-        int left = TimeManager.GetTotalSecondsRemaining();
-        TimeManager.SetRunGameClock(
-            !(TimeManager.IsSecondQuarter() && left <= 120 || (TimeManager.IsFourthQuarter() || TimeManager.IsInOvertime()) && left < 300));
+        TimeManager.SetRunGameClock(RunsClockAfterPenalty());
         runningPat = beforePlay.RunningPAT;
         if (!turnover) return;
         (ballOn, firstDown) = (beforePlay.YardLine, beforePlay.FirstDownLine);
         PlayManager.CallForSides(Game.IsPlayerOneOnOffense);
+    }
+
+    /// <summary>Late in a half it waits for the snap. A foul before the snap starts no clock that stood, and nothing one that a time-out has stopped.</summary>
+    bool RunsClockAfterPenalty() {
+        int left = TimeManager.GetTotalSecondsRemaining();
+        bool isLate = TimeManager.IsSecondQuarter() && left <= 120 || (TimeManager.IsFourthQuarter() || TimeManager.IsInOvertime()) && left < 300;
+        bool ran = beforePlay.RunClock || penaltyManager.GetPenaltyOnPlay().time != PenaltyTime.PrePlay;
+        return ran && !isLate && !beforePlay.RunningPAT && TimeoutManager.NoTimoutCalled();
     }
 
     /// <summary>Enforces the penalty on the play.</summary>
