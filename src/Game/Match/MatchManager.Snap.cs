@@ -158,7 +158,7 @@ public partial class MatchManager {
         DownAndDistanceMarker.instance.Hide();
         if (soundOn && Game.IsNotKickoff) AudioManager.self.qbAudio.PlaySnap();
         checkForEndOfQuarter = false;
-        if (Game.IsNotRunningPAT && Game.IsNotKickoff) TimeManager.SetRunGameClock(true);
+        if (Game.IsNotRunningPAT && Game.IsNotKickoff && !isPlayOwed) TimeManager.SetRunGameClock(true);
         if (Game.UserControlsPlayers) {
             men.userPlayerScript?.anim.SetInteger(PlayerAI.hash.controlledByUser, 1);
             men.userPlayerScriptP2?.anim.SetInteger(PlayerAI.hash.controlledByUser, 1);

@@ -7,11 +7,14 @@ public sealed partial class PenaltyManager {
         var match = MatchManager.instance;
         float accepted = match.FindAcceptPenaltyFieldPosition(penaltyOnPlay.yards), declined = match.FindDeclinePenaltyFieldPosition();
         bool isScore = Game.PET_IsMadeFG || Game.PET_IsTouchdown, isBetter = FieldManager.FurtherDownfield(accepted, declined);
-        // Nobody plays a try again that has brought its points.
-        if (decidingTeamIndex == PersistentData.GetOffensiveTeamIndex()) return Game.IsTurnover || Game.PET_IsSafety
-            || !isScore && (Game.IsRunningPAT || isBetter);
+        if (decidingTeamIndex == PersistentData.GetOffensiveTeamIndex())
+            return Game.IsTurnover || Game.PET_IsSafety || !isScore && DecideForOffense(match, isBetter);
         return decidingTeamIndex == PersistentData.GetDefensiveTeamIndex() && DecideForDefense(match, isScore, isBetter);
     }
+
+    /// <summary>Another try, or another play in a half that is over, is worth more than any yards, but not to who has won.</summary>
+    bool DecideForOffense(MatchManager match, bool isBetter) =>
+        match.GivesAnotherPlay(penaltyOnPlay) ? !(TimeManager.IsFourthQuarter() && Game.IsOffenseWinning) : Game.IsRunningPAT || isBetter;
 
     bool DecideForDefense(MatchManager match, bool isScore, bool isBetter) {
         float end = FieldManager.tempBallPos;

@@ -166,7 +166,7 @@ public partial class PlayManager {
     }
 
     void ChooseNextPlay(MatchManager match, GUIManager windows, bool isScore) {
-        bool goesOn = !TimeManager.HasGameClockExpired() || match.allowPATAfterTimeHasExpired || TimeManager.IsFourthQuarter() && Game.GameIsTied;
+        bool goesOn = !TimeManager.HasGameClockExpired() || match.GoesOnWithoutTime || TimeManager.IsFourthQuarter() && Game.GameIsTied;
         if (!goesOn) return;
         if (Game.UserDoesNotCallPlays) {
             SelectNextPlaysForAI();

@@ -27,6 +27,51 @@ public sealed class FoulTests {
         Assert.Equal((runs, passes, hash), (TimeManager.IsGameClockRunning(), MatchStatsManager.instance.drivePassPlays, Match.ballHashPosition));
     }
 
+    /// <summary>
+    /// The clock has run out, and an accepted foul of the defence gives another play: again, if that one ends so. Not in the first quarter, not
+    /// for a foul of the offence, and not when it is declined. The computer takes it where it needs it.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void NoHalfEndsOnAFoulOfTheDefense(bool isNorth) {
+        foreach (var (quarter, yards, score, isGiven, type) in ((int, int, int, bool, PlayType)[])[
+            (2, 5, 0, true, PlayType.FG), (4, 5, 2, true, PlayType.FG), (4, 5, 6, true, PlayType.Pass), (4, 5, -1, false, default),
+            (2, -10, 0, false, default), (1, 5, 0, false, default), (3, 5, 0, false, default)]) {
+            using var scenario = new Scenario(isNorth: isNorth, quarter: quarter, spot: 72, home: 10, away: 10 + score);
+            for (int i = 0; i < (isGiven ? 2 : 1); i++) {
+                Assert.True(scenario.RunToSnap());
+                TimeManager.SetGameClockToZero();
+                Scenario.Foul(PenaltyType.Offsides, yards);
+                scenario.End(PlayEndType.Tackle, yards: 9);
+                scenario.RunToCleanUp();
+                Assert.Equal(isGiven, Match.isPlayOwed);
+            }
+            if (!isGiven) {
+                Assert.True(scenario.World.RunUntil(() => TimeManager.GetQuarter() != quarter || Match.isDecided, 10));
+                continue;
+            }
+            Assert.True(scenario.RunToSnap());
+            Assert.Equal((quarter, 0, type, 82), (TimeManager.GetQuarter(), TimeManager.GetTotalSecondsRemaining(), Play.playType, Scenario.Spot));
+            scenario.End(PlayEndType.Tackle);
+            Assert.True(scenario.World.RunUntil(() => TimeManager.GetQuarter() != quarter || Match.isDecided, 10));
+        }
+    }
+
+    /// <summary>A user calls it, too, although the clock has run out.</summary>
+    [Fact]
+    public void TheExtraPlayOfAHalfIsCalledByItsUser() {
+        using var game = Scenes.Headless(seed: 3);
+        game.BeginPlay(GameMode.PlayerVsAI, attacks: true);
+        TimeManager.SetQuarter(2);
+        Play.SetPlay(Plays.self.GetPlayCategory_InsideRun(true)[2], flip: false, audible: false, offensivePlay: true);
+        Assert.True(game.RunUntil(() => Match.IsSnapAllowed, 30));
+        Match.SnapBall(default);
+        Scenario.Foul(PenaltyType.Offsides, 5);
+        TimeManager.SetGameClockToZero();
+        Assert.True(game.RunUntil(Window.IsVisible, 40));
+        Window.AcceptPenalty();
+        Assert.True(game.RunUntil(() => Game.IsPlaybookVisible, 5));
+    }
+
     /// <summary>Who takes a time-out while the other side thinks about a penalty has the clock stand for it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ATimeOutCountsWhileAFoulIsAsked(bool isBefore) {
