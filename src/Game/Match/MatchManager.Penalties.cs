@@ -61,6 +61,30 @@ public partial class MatchManager {
         his.PenaltyYards += yards;
     }
 
+    /// <summary>The yards of the fouls on this try, in their order. They move it from wherever it is played next.</summary>
+    readonly List<int> foulsOnTry = [];
+
+    /// <summary>A touchdown has been scored: the ball lies where the try is kicked from, until something else is called.</summary>
+    public void BeginTry() {
+        runningPat = true;
+        foulsOnTry.Clear();
+        SpotTry(isKick: true);
+        ballHashPosition = 0;
+    }
+
+    /// <summary>A kick and a play for two have spots of their own.</summary>
+    public void SpotTry(bool isKick) => ballOn = savedLineOfScrim = FindTrySpot(isKick);
+
+    float FindTrySpot(bool isKick) {
+        float spot = isKick ? PersistentData.GetHomeTeamData().GetTeamPATLocation() : FieldManager.TWO_POINT_ATTEMPT_LINE;
+        foreach (int yards in foulsOnTry) spot = FindSpot(spot, yards);
+        return spot;
+    }
+
+    /// <summary>Interference costs as much as the pass was long.</summary>
+    int FindYardsOnTry(Penalty foul) => foul.yards != 0 ? foul.yards
+        : FieldManager.ConvertDistanceToYards((FindEnforcementSpot(foul, beforePlay.YardLine) - beforePlay.YardLine) * Game.OffensiveFieldDirection);
+
     float FindEnforcementSpot(Penalty foul, float line) => foul.type switch {
         PenaltyType.PassInterference when foul.offenseOrDefense == "Defense" => playersManager.ballLandingSpot.trans.Position.Z,
         PenaltyType.Facemask => FieldManager.tempBallPos,
@@ -76,7 +100,10 @@ public partial class MatchManager {
     }
 
     public void MoveBall(float moveFrom, Penalty penalty) {
-        ballOn = savedLineOfScrim = FindSpot(moveFrom, penalty.yards);
+        if (runningPat) {
+            foulsOnTry.Add(FindYardsOnTry(penalty));
+            SpotTry(Game.IsFG);
+        } else ballOn = savedLineOfScrim = FindSpot(moveFrom, penalty.yards);
         ballManager.SetPosition(new(ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, ballOn - BallManager.BALL_LENGTH * Game.OffensiveFieldDirection));
         if (penalty.penaltyResult == PenaltyDownResult.FirstDown || FieldManager.FurtherDownfield(ballOn, firstDown)) {
             down = 1;
@@ -86,8 +113,11 @@ public partial class MatchManager {
         FieldManager.instance.SetLineOfScrimmageLine();
     }
 
-    public float FindAcceptPenaltyFieldPosition(int penaltyYards) =>
-        FindSpot(FindEnforcementSpot(penaltyManager.GetPenaltyOnPlay(), beforePlay.YardLine), penaltyYards);
+    public float FindAcceptPenaltyFieldPosition(int penaltyYards) {
+        var foul = penaltyManager.GetPenaltyOnPlay();
+        return beforePlay.RunningPAT ? FindSpot(beforePlay.YardLine, FindYardsOnTry(foul))
+            : FindSpot(FindEnforcementSpot(foul, beforePlay.YardLine), penaltyYards);
+    }
 
     public float FindDeclinePenaltyFieldPosition() {
         bool isPlayed = penaltyManager.GetPenaltyOnPlay().time != PenaltyTime.PrePlay;

@@ -21,7 +21,8 @@ public sealed partial class PenaltyManager {
         if (match.GetDeclinePenaltyDownAndDistance() == "Turnover on downs") return false;
         if (Game.IsKickoff) return FieldManager.FurtherDownfield(FieldManager.KICKOFF_OOB_LOCATION, end);
         if (Game.IsTurnover || Game.PET_IsSafety || match.down > 4) return false;
-        if (isScore) return true;
+        // Nor does anybody give a second try to those who have missed the first.
+        if (isScore || Game.IsRunningPAT && penaltyOnPlay.time != PenaltyTime.PrePlay) return isScore;
         float goal = FieldManager.OFFENSIVE_GOAL_LINE, gain = Game.OffenseGoingNorth ? MathF.Min(match.firstDown, goal) : MathF.Max(match.firstDown, goal);
         if (match.down == 4) {
             if (penaltyOnPlay.time == PenaltyTime.PrePlay) return true;

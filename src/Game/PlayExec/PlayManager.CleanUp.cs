@@ -138,10 +138,8 @@ public partial class PlayManager {
         match.checkForEndOfQuarter = match.turnover = false;
         if (wasTurnover) field.FlipFieldDirection();
         // On before the points: a touchdown that ends an overtime turns both round again.
-        match.runningPat = true;
+        match.BeginTry();
         match.AddScore(6);
-        match.ballOn = match.savedLineOfScrim = PersistentData.GetHomeTeamData().GetTeamPATLocation();
-        match.ballHashPosition = 0;
         field.lineOfScrimmage.IsActive = field.firstDownLine.IsActive = false;
         PlayersManager.instance.SetAfterPlayActionsForAllPlayers();
     }

@@ -12,10 +12,7 @@ public partial class PlayManager {
         switch (offense.playType) {
             case PlayType.FG:
                 if (match.runningPat) {
-                    float spot = PersistentData.GetHomeTeamData().GetTeamPATLocation();
-                    // Only a foul brings it farther back.
-                    if (!FieldManager.FurtherDownfield(spot, match.ballOn)) match.ballOn = spot;
-                    match.savedLineOfScrim = match.ballOn;
+                    match.SpotTry(isKick: true);
                     match.ballHashPosition = 0;
                     BallManager.instance.SetPosition(new(Game.OffensiveFieldDirection * 0.1f, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
                 }
@@ -27,7 +24,7 @@ public partial class PlayManager {
                 return match.onsideKick ? plays.dspc_kickRetOnside : computerDefends ? plays.dspc_kickRetMid : defense;
         }
         if (match.runningPat) {
-            match.ballOn = match.savedLineOfScrim = FieldManager.TWO_POINT_ATTEMPT_LINE;
+            match.SpotTry(isKick: false);
             BallManager.instance.SetPosition(new(match.ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
             return (PlayDataDef)plays.fourFourPlays.plays[0];
         }

@@ -72,6 +72,36 @@ public sealed class FoulTests {
         Assert.True(game.RunUntil(() => Game.IsPlaybookVisible, 5));
     }
 
+    /// <summary>
+    /// A foul moves whatever is played next from its own spot, half the way to the goal line at most, and a second one counts from there. The window
+    /// names the spot that comes.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AFoulOnATryMovesTheKickAndThePlayForTwo(bool isNorth) {
+        foreach (var (isKick, isNextKick, fouls, told, spot) in ((bool, bool, int[], string, int)[])[
+            (true, true, [-10], "Kick PAT from OPP 25", 75), (true, true, [5, 6], "Kick PAT from OPP 4", 96), (true, false, [-10], "Kick PAT from OPP 25", 88),
+            (false, false, [5], "Go for two from OPP 1", 99), (false, true, [-10, 5], "Go for two from OPP 7", 80)]) {
+            using var scenario = new Scenario(isNorth: isNorth, isTry: true);
+            foreach (int yards in fouls) {
+                Call(scenario, isKick);
+                scenario.RunToSnap();
+                Scenario.Foul(PenaltyType.Holding, yards);
+                scenario.End(isKick ? PlayEndType.MissedFG : PlayEndType.Incomplete);
+                Assert.True(scenario.World.RunUntil(Window.IsVisible, 5));
+                if (yards == fouls[^1]) Assert.True(scenario.World.Sees(told), told);
+                Assert.True(scenario.World.Sees(isKick ? "PAT is no good" : "2PT is no good"));
+                scenario.Answer(accepts: true);
+                scenario.RunToCleanUp();
+            }
+            Call(scenario, isNextKick);
+            Assert.True(scenario.RunToSnap());
+            Assert.Equal((spot, true, false), (Scenario.Spot, Game.IsRunningPAT, TimeManager.IsGameClockRunning()));
+        }
+
+        static void Call(Scenario scenario, bool kicks) =>
+            scenario.Call(kicks ? Plays.self.spc_fieldGoal : (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2]);
+    }
+
     /// <summary>Who takes a time-out while the other side thinks about a penalty has the clock stand for it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ATimeOutCountsWhileAFoulIsAsked(bool isBefore) {
