@@ -142,6 +142,7 @@ public partial class PlaybookManager {
         returnToFormationBtn_GO.IsShown = true;
         returnToFormation_Txt.Text = "Cancel";
         if (formation is not null) ShowTitle(formation);
+        if (PlayManager.instance.savedFlip != playFlipped) ToggleFlip();
     }
 
     public void OpenSubstitutions() {
