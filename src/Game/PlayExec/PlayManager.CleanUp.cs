@@ -11,10 +11,11 @@ public partial class PlayManager {
         // Whoever gets the ball below, the play belongs to those who had it.
         bool wasTurnover = match.turnover, wasTouchdown = playEndType == PlayEndType.Touchdown;
         ClearForNextPlay(match, windows);
-        if (Game.IsOnsidesKick && !wasTurnover) FieldManager.instance.SetFirstDownAndFirstDownLine();
+        // Kickers who got their kickoff back begin a series.
+        if (Game.IsKickoff && !wasTurnover) FieldManager.instance.SetFirstDownAndFirstDownLine();
         bool isScore = IsSafety(match, wasTurnover) && BookSafety(match, windows);
         if (playEndType != PlayEndType.PrePlayPenalty) {
-            if (!Game.IsRunningPAT && FieldManager.FurtherDownfield(match.ballOn, match.firstDown)) BookFirstDown(match, wasTurnover);
+            if (!Game.IsRunningPAT && Game.IsNotKickoff && FieldManager.FurtherDownfield(match.ballOn, match.firstDown)) BookFirstDown(match, wasTurnover);
             if (!(penalties.isPenaltyOnPlay && penalties.isPenaltyAccepted) || match.down == 5) isScore |= ResolvePossession(match, wasTurnover);
         }
         BookFigures(penalties);
@@ -224,10 +225,14 @@ public partial class PlayManager {
         else calls.ForceDefFormation(FormationType.DefSpecial);
     }
 
+    /// <summary>Down and distance, or what there is in their place.</summary>
+    public static string TellSituation() => GUIManager.instance.scoreClock.GetDownAndDistance() is { Length: > 0 } down ? down
+        : Game.IsRunningPAT ? "Try" : "Kickoff";
+
     /// <summary>The last lines of a play: where it left the ball and the score.</summary>
     public void WriteLog(MatchManager match, GUIManager windows) {
         var (men, stats) = (PlayersManager.instance, MatchStatsManager.instance);
-        AddToCurrentPlayLog($"Play is over - {windows.scoreClock.GetDownAndDistance()} from the "
+        AddToCurrentPlayLog($"Play is over - {TellSituation()} from the "
             + $"{FieldManager.GetYardLineStringByFieldLocation(match.savedLineOfScrim)} yard line");
         AddToCurrentPlayLog($"Score is {men.userTeamData.GetAbbreviation()} - {stats.userTeamStats.score}, {men.compTeamData.GetAbbreviation()} - "
             + $"{stats.compTeamStats.score}");
