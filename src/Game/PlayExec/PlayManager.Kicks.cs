@@ -32,6 +32,21 @@ public partial class PlayManager {
         return isForKicks ? (PlayDataDef)plays.nickelPlays.plays[0] : defense;
     }
 
+    /// <summary>Whether the goal is in the reach of the offence's kicker.</summary>
+    public bool CanKickFieldGoal => new CallSituation(GetYardToGo()).CanKick;
+
+    /// <summary>The coach's call for a user who defends: against a kick its rush or its return. Of two users he tells neither what the other has called.</summary>
+    public PlayDataDef GetDefensivePlayForUser() {
+        var plays = Plays.self;
+        if (Game.Is2PMatch) return GetDefensivePlayForAI();
+        return savedOffPlay.playType switch {
+            PlayType.FG => plays.dspc_fgBlock,
+            PlayType.Punt => Chance(50) ? plays.dspc_puntReturnLeft : plays.dspc_puntReturnRight,
+            PlayType.Kickoff => plays.dspc_kickRetMid,
+            _ => GetDefensivePlayForAI(),
+        };
+    }
+
     static void PrepareKick(MatchManager match) {
         var (field, kicker) = (FieldManager.instance, Game.Kicker);
         match.cameraScript.SetCameraType(CameraMoveType.Normal);

@@ -65,6 +65,19 @@ public sealed class PickTests : IDisposable {
         Assert.False(Play.playActive);
     }
 
+    /// <summary>A punt is caught and a field goal rushed. For two he would tell what the other one has called.</summary>
+    [Fact]
+    public void TheCoachAnswersAKick() {
+        Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
+        PlayManager.CallForSides(userAttacks: false);
+        foreach (var (kick, answers) in ((PlayDataOff, PlayData[])[])[
+            (Book.spc_puntProtect, [Book.dspc_puntReturnLeft, Book.dspc_puntReturnRight]), (Book.spc_fieldGoal, [Book.dspc_fgBlock])]) {
+            Play.savedOffPlay = kick;
+            GUIManager.instance.playbookP1.PickPlayUsingVlek();
+            Assert.Contains(Play.savedDefPlay, answers);
+        }
+    }
+
     /// <summary>Whoever calls another play, everybody stays on his side, and the diagrams show it so.</summary>
     [Theory, InlineData(GameMode.PlayerVsAI, true), InlineData(GameMode.PlayerVsPlayer, true), InlineData(GameMode.PlayerVsPlayer, false)]
     public void AnAudibleKeepsAMirroredPlayMirrored(GameMode mode, bool isOffenses) {

@@ -72,7 +72,7 @@ public partial class PlaybookManager {
             play = calls.GetOffensivePlayForAI();
             for (int i = 0; i < offPlaybook.Count; i++) if (offPlaybook[i].GetFormationPositions() == play.formation) SelectOffFormation(i);
         } else {
-            play = calls.GetDefensivePlayForAI();
+            play = calls.GetDefensivePlayForUser();
             for (int i = 0; i < defPlaybook.Count; i++) if (defPlaybook[i].GetFormationPositions() == play.formation) SelectDefFormation(i);
         }
         calls.SetPlay(play, flip, audible: false, onOffense);
