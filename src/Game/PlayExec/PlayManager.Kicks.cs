@@ -35,11 +35,13 @@ public partial class PlayManager {
     /// <summary>Whether the goal is in the reach of the offence's kicker.</summary>
     public bool CanKickFieldGoal => new CallSituation(GetYardToGo()).CanKick;
 
-    /// <summary>The coach's call for a user who defends: against a kick its rush or its return. Of two users he tells neither what the other has called.</summary>
+    /// <summary>
+    /// The coach's call for a user who defends: against a kick its rush or its return. Of two users he tells neither what the other has called, and
+    /// goes by what he would call himself.
+    /// </summary>
     public PlayDataDef GetDefensivePlayForUser() {
         var plays = Plays.self;
-        if (Game.Is2PMatch) return GetDefensivePlayForAI();
-        return savedOffPlay.playType switch {
+        return (Game.Is2PMatch ? GetOffensivePlayForAI() : savedOffPlay).playType switch {
             PlayType.FG => plays.dspc_fgBlock,
             PlayType.Punt => Chance(50) ? plays.dspc_puntReturnLeft : plays.dspc_puntReturnRight,
             PlayType.Kickoff => plays.dspc_kickRetMid,

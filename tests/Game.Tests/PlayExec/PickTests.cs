@@ -65,7 +65,7 @@ public sealed class PickTests : IDisposable {
         Assert.False(Play.playActive);
     }
 
-    /// <summary>A punt is caught and a field goal rushed. For two he would tell what the other one has called.</summary>
+    /// <summary>A punt is caught and a field goal rushed.</summary>
     [Fact]
     public void TheCoachAnswersAKick() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
