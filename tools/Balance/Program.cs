@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using OrvoFootball;
 using OrvoFootball.Tools.Balance;
 using Figure = OrvoFootball.Tools.Balance.Figure;
 

@@ -1,7 +1,7 @@
-namespace OrvoFootball.Tools.Balance;
+namespace OrvoFootball;
 
 /// <summary>One play of a run: who plays, where, and what is called. All of it follows from the run's seed and the play's number.</summary>
-sealed class Situation {
+public sealed class Situation {
     readonly Dice dice;
 
     public Situation(int seed, int number, Kind? only = null) {
@@ -83,4 +83,4 @@ sealed class Situation {
 }
 
 /// <summary>What is played. A run or a pass alone is a play from scrimmage, too.</summary>
-enum Kind { Scrimmage, Kickoff, Punt, FieldGoal, Run, Pass }
+public enum Kind { Scrimmage, Kickoff, Punt, FieldGoal, Run, Pass }
