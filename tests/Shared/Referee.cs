@@ -3,7 +3,7 @@ namespace OrvoFootball;
 public enum RestartKind { Down, Try, Kickoff }
 
 /// <summary>How the match goes on with the next snap. Places are yards from the goal line of the side with the ball.</summary>
-/// <param name="At">Where the ball lies. Of a try it is how far fouls have moved it, since its spot depends on what is called.</param>
+/// <param name="At">Where the ball lies; no number where either of two places is right. Of a try it is how far fouls have moved it, since its spot depends on what is called.</param>
 /// <param name="Gain">Where the line to gain is.</param>
 public readonly record struct Restart(RestartKind Kind, bool UserAttacks, float At, int Down, float Gain, int UserPoints, int CompPoints) {
     public Restart Turned => this with { UserAttacks = !UserAttacks };
@@ -40,6 +40,8 @@ public static class Referee {
         if (IsSafety(snap, play)) return snap.Turned.Score(2).Turned.KickOff(FreeKick);
         if (snap.Kind == RestartKind.Kickoff) return play.IsTurnover ? ToOthers(snap, play, KickoffTouchback) : snap.FirstDown(play.At);
         if (play.End == PlayEndType.MissedFG) return snap.Turned.FirstDown(Field - snap.At);
+        // Who is stopped on his own goal line may lie on either side of it.
+        if (play is { IsTurnover: true, At: > Field - 1 and < Field + 1 }) return snap.Turned.FirstDown(float.NaN);
         if (play.IsTurnover || play.Type == PlayType.Punt && play.IsKicked) return ToOthers(snap, play, Touchback);
         return Advance(snap, play.At, snap.Down + 1, play);
     }
@@ -70,9 +72,9 @@ public static class Referee {
     }
 
     static Restart Advance(Restart snap, float to, int down, PlayEnd play) {
-        // A hair's breadth is no distance to go.
-        const float hair = 0.001f;
-        return to >= snap.Gain - hair ? snap.FirstDown(to) : down > 4 ? ToOthers(snap, play, Touchback) : snap with { At = to, Down = down };
+        // Whoever is on the line has reached it, however his way there was rounded.
+        const float rounding = 0.00002f;
+        return to >= snap.Gain - rounding ? snap.FirstDown(to) : down > 4 ? ToOthers(snap, play, Touchback) : snap with { At = to, Down = down };
     }
 
     static Restart ToOthers(Restart snap, PlayEnd play, float touchback) {

@@ -31,6 +31,9 @@ public sealed class Situation {
     public int Spot { get; }
     public int Down { get; }
     public int ToGo { get; }
+    /// <summary>What a side calls, instead of anything. Against a defence that is meant the computer calls the offence, too.</summary>
+    public PlayDataOff? Offense { get; set; }
+    public PlayDataDef? Defense { get; set; }
 
     /// <summary>Loads the match and calls the play.</summary>
     public void Begin(World game) {
@@ -63,6 +66,8 @@ public sealed class Situation {
             case Kind.Kickoff: offense = plays.spc_kickoffMid; break;
             case Kind.Punt: offense = plays.spc_puntProtect; break;
             case Kind.FieldGoal: offense = plays.spc_fieldGoal; break;
+            case var _ when Offense is not null: offense = Offense; break;
+            case var _ when Defense is not null: offense = calls.GetOffensivePlayForAI(); break;
             default:
                 var book = plays.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense).SelectMany(f => f.plays).Cast<PlayDataOff>()
                     .Where(p => p.playTypeSpecific is not (PlayTypeSpecific.QB_Kneel or PlayTypeSpecific.QB_Spike) && p.playConcept != PlayConcept.Hail_Mary
@@ -72,7 +77,7 @@ public sealed class Situation {
                 break;
         }
         calls.savedOffPlay = offense;
-        var defense = calls.GetDefensivePlayForAI();
+        var defense = Defense ?? calls.GetDefensivePlayForAI();
         if (Kind != Kind.Kickoff) {
             // Between the hash marks a play can begin anywhere.
             match.ballHashPosition = dice.Float(-1, 1) * FieldManager.POSITIVE_HASH_XPOS;
