@@ -120,7 +120,8 @@ public sealed partial class PlayAudit {
 
     /// <summary>A foul before the snap, which the other side has answered.</summary>
     void LookAtAnswer(PenaltyManager penalties) {
-        if (due is { } expected && foul is { } before && penalties.isPenaltyAccepted) due = expected with { Restart = Referee.AfterFoul(expected.Restart, before) };
+        if (due is { } expected && foul is { } before && penalties.isPenaltyAccepted)
+            due = expected with { Restart = Referee.AfterFoul(expected.Restart, before) };
     }
 
     void LookAtPlay(PenaltyManager penalties) {

@@ -3,7 +3,9 @@ namespace OrvoFootball;
 public enum RestartKind { Down, Try, Kickoff }
 
 /// <summary>How the match goes on with the next snap. Places are yards from the goal line of the side with the ball.</summary>
-/// <param name="At">Where the ball lies; no number where either of two places is right. Of a try it is how far fouls have moved it, since its spot depends on what is called.</param>
+/// <param name="At">
+/// Where the ball lies; no number where either of two places is right. Of a try it is how far fouls have moved it, since its spot depends on what is called.
+/// </param>
 /// <param name="Gain">Where the line to gain is.</param>
 public readonly record struct Restart(RestartKind Kind, bool UserAttacks, float At, int Down, float Gain, int UserPoints, int CompPoints) {
     public Restart Turned => this with { UserAttacks = !UserAttacks };
@@ -35,8 +37,11 @@ public static class Referee {
         if (play.Foul is { } foul) return AfterFoul(snap, foul, play);
         bool isTry = snap.Kind == RestartKind.Try;
         if (play.End == PlayEndType.MadeFG) return snap.Score(isTry ? 1 : 3).KickOff(Kickoff);
-        if (isTry) return snap.Score(play.End == PlayEndType.Touchdown && !play.IsTurnover ? 2 : 0).KickOff(Kickoff);
-        if (play.End == PlayEndType.Touchdown) return (play.IsTurnover ? snap.Turned : snap).Score(6) with { Kind = RestartKind.Try, At = 0 };
+        // Who has the ball in the end zone that he attacks has scored, whatever stopped him there.
+        bool isTouchdown = play.End == PlayEndType.Touchdown
+            || play is { End: PlayEndType.Tackle, IsTurnover: false, At: >= Field } && play.Type != PlayType.Punt;
+        if (isTry) return snap.Score(isTouchdown && !play.IsTurnover ? 2 : 0).KickOff(Kickoff);
+        if (isTouchdown) return (play.IsTurnover ? snap.Turned : snap).Score(6) with { Kind = RestartKind.Try, At = 0 };
         if (IsSafety(snap, play)) return snap.Turned.Score(2).Turned.KickOff(FreeKick);
         if (snap.Kind == RestartKind.Kickoff) return play.IsTurnover ? ToOthers(snap, play, KickoffTouchback) : snap.FirstDown(play.At);
         if (play.End == PlayEndType.MissedFG) return snap.Turned.FirstDown(Field - snap.At);

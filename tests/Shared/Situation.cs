@@ -57,6 +57,13 @@ public sealed class Situation {
         (data.scenarioSecondsRemaining, data.scenarioRunGameClock, data.scenarioDoKickoff) = (0, true, Kind == Kind.Kickoff);
     }
 
+    /// <summary>What is called on an ordinary down: no kicks, and nothing that only moves the clock.</summary>
+    public static IEnumerable<PlayDataOff> OffenseOf(Plays plays) => plays.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense)
+        .SelectMany(f => f.plays).Cast<PlayDataOff>().Where(IsOrdinary);
+
+    public static bool IsOrdinary(PlayDataOff call) =>
+        call.playTypeSpecific is not (PlayTypeSpecific.QB_Kneel or PlayTypeSpecific.QB_Spike) && call.playConcept != PlayConcept.Hail_Mary;
+
     /// <summary>Calls the play, once the match stands.</summary>
     public void Call() {
         var (match, plays, calls) = (MatchManager.instance, Plays.self, PlayManager.instance);
@@ -69,10 +76,8 @@ public sealed class Situation {
             case var _ when Offense is not null: offense = Offense; break;
             case var _ when Defense is not null: offense = calls.GetOffensivePlayForAI(); break;
             default:
-                var book = plays.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense).SelectMany(f => f.plays).Cast<PlayDataOff>()
-                    .Where(p => p.playTypeSpecific is not (PlayTypeSpecific.QB_Kneel or PlayTypeSpecific.QB_Spike) && p.playConcept != PlayConcept.Hail_Mary
-                        && (Kind == Kind.Scrimmage || p.playType == (Kind == Kind.Run ? PlayType.Run : PlayType.Pass)))
-                    .ToArray();
+                var book = OffenseOf(plays)
+                    .Where(p => Kind == Kind.Scrimmage || p.playType == (Kind == Kind.Run ? PlayType.Run : PlayType.Pass)).ToArray();
                 offense = book[dice.Int(0, book.Length)];
                 break;
         }

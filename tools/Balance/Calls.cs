@@ -13,14 +13,9 @@ static class Calls {
 
     public static string NameOf(PlayData call) => $"{call.formation} {call.playName}";
 
-    /// <summary>All that a side can call from scrimmage, but for what only moves the clock.</summary>
-    public static List<PlayData> All(bool offense) {
-        var plays = Plays.self;
-        return [.. (offense ? plays.playbook_AllOffPlays : plays.playbook_AllDefPlays)
-            .Where(f => f.formationType == (offense ? FormationType.Offense : FormationType.Defense)).SelectMany(f => f.plays)
-            .Where(p => p is not PlayDataOff call || call.playTypeSpecific is not (PlayTypeSpecific.QB_Kneel or PlayTypeSpecific.QB_Spike)
-                && call.playConcept != PlayConcept.Hail_Mary).Distinct()];
-    }
+    /// <summary>All that a side can call on an ordinary down.</summary>
+    public static List<PlayData> All(bool offense) => offense ? [.. Situation.OffenseOf(Plays.self).Distinct()]
+        : [.. Plays.self.playbook_AllDefPlays.Where(f => f.formationType == FormationType.Defense).SelectMany(f => f.plays).Distinct()];
 
     /// <param name="first">How often each is played, and how often the best are.</param>
     /// <returns>Whether none of them wins by itself.</returns>

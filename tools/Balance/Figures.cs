@@ -50,7 +50,7 @@ static partial class Figures {
         yield return Share("Field goals good, %", goals, p => p.IsGood, 78, 92);
         yield return Mean("Play lasts, s", scrimmage, p => p.Lasted, 4, 8);
         yield return Mean("Ready to snap after, s", plays, p => p.Ready, 3, 16);
-        foreach (var figure in OfCalls(thrown, runs, [.. punts.Where(p => p.IsReturned)])) yield return figure;
+        foreach (var figure in OfCalls(passes, runs, [.. punts.Where(p => p.IsReturned)])) yield return figure;
     }
 
     /// <summary>Of whole matches, both sides together.</summary>
@@ -131,10 +131,6 @@ static partial class Figures {
             yield return new($"{what}, standard errors", (one.Average() - other.Average()) / Math.Max(error, 1e-9), -3, 3, one.Count);
         }
     }
-
-    /// <summary>Of pairs that have both numbers: how much more the first is.</summary>
-    public static Figure Difference(string what, IReadOnlyList<double> one, IReadOnlyList<double> other, double least, double most) =>
-        Mean(what, one.Zip(other, (a, b) => a - b).Where(double.IsFinite), difference => difference, least, most);
 
     static double Variance(IReadOnlyCollection<double> values) {
         double mean = values.Average();

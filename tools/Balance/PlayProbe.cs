@@ -115,7 +115,8 @@ sealed class PlayProbe(PlayResult result) : Component {
         // The ball of a touchdown comes back to where the try begins.
         if (result.End == PlayEndType.Touchdown && !match.turnover) result.Yards = 100 - result.Situation.Spot;
         if (result.Kicked is not null) result.Return = (leftFrom.Z - FieldManager.tempBallPos) * direction / FieldManager.ONE_YARD;
-        result.IsReturned = result.Kicked is not null && holder is { onOffense: false } && result.End is PlayEndType.Tackle or PlayEndType.OOB or PlayEndType.Touchdown;
+        result.IsReturned = result.Kicked is not null && holder is { onOffense: false }
+            && result.End is PlayEndType.Tackle or PlayEndType.OOB or PlayEndType.Touchdown;
         result.IsFumbled = match.fumbleOccured;
         result.IsFumbleLost = result.IsFumbled && match.turnover;
         result.IsSacked = result.IsPass && result.Thrown is null && result.End == PlayEndType.Tackle && holder is { indexInFormation: 5, onOffense: true }

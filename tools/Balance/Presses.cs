@@ -64,9 +64,10 @@ static class Presses {
             ("Hard pass up to 20 yards, % more complete", pass, (_, _) => true, complete, 3, 100),
         ];
         foreach (var (what, plays, press, of, least, most) in presses) {
-            var pairs = plays.Without.Value.Zip(plays.With(press)).ToList();
-            yield return Figures.Difference(what, [.. pairs.Select(pair => of(pair.Second.Result))], [.. pairs.Select(pair => of(pair.First.Result))], least, most);
-            int[] frames = [.. pairs.Select(pair => pair.Second.Hand.FramesUntilSeen(pair.First.Hand)).OfType<int>().Order()];
+            var pairs = plays.With(press).Zip(plays.Without.Value, (with, without) => (With: with, Without: without)).ToList();
+            yield return Figures.Mean(what, pairs.Select(pair => of(pair.With.Result) - of(pair.Without.Result)).Where(double.IsFinite),
+                difference => difference, least, most);
+            int[] frames = [.. pairs.Select(pair => pair.With.Hand.FramesUntilSeen(pair.Without.Hand)).OfType<int>().Order()];
             if (frames.Length > 0) yield return new("  frames until half of them are seen", frames[frames.Length / 2], no, no, frames.Length);
         }
     }

@@ -15,7 +15,7 @@ static class Seasons {
         foreach (var (name, all) in new[] { ("conferences", seasons.Where(s => !s.Tiers)), ("tiers", seasons.Where(s => s.Tiers)) }) {
             var spans = all.Chunk(Span).Where(span => span.Length == Span).ToList();
             yield return Figures.Mean($"Different champions in {Span} years, {name}", spans, span => span.DistinctBy(s => s.Champion).Count(), 9, Span);
-            yield return Figures.Mean($"Years of the most often best player, {name}", spans, span => span.CountBy(s => s.BestPlayer).Max(man => man.Value), 0, 5);
+            yield return Figures.Mean($"Years of the same best player, {name}", spans, span => span.CountBy(s => s.BestPlayer).Max(man => man.Value), 0, 5);
             var wins = all.SelectMany(s => s.Teams).GroupBy(team => team.Team).Select(team => team.Average(t => t.Wins)).Order().ToList();
             yield return Figures.Mean($"Wins of the five best teams, {name}", wins.TakeLast(5), w => w);
             yield return Figures.Mean($"Wins of the five worst teams, {name}", wins.Take(5), w => w);

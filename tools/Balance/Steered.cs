@@ -25,14 +25,14 @@ static class Steered {
     }
 
     static PlayDataOff Named(Plays plays, PlayType type, PlayConcept concept) =>
-        plays.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense).SelectMany(f => f.plays).Cast<PlayDataOff>()
-            .First(p => p.playType == type && p.playConcept == concept && p.playTypeSpecific is PlayTypeSpecific.NormalRun or PlayTypeSpecific.NormalPass);
+        Normal(plays, type).First(p => p.playConcept == concept);
+    static IEnumerable<PlayDataOff> Normal(Plays plays, PlayType type) => Situation.OffenseOf(plays)
+        .Where(p => p.playType == type && p.playTypeSpecific is PlayTypeSpecific.NormalRun or PlayTypeSpecific.NormalPass);
 
     /// <summary>Any ordinary run or pass; the same for the same number.</summary>
     public static PlayDataOff Some(Plays plays, PlayType type, int number) {
         const int apart = 37;
-        var all = plays.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense).SelectMany(f => f.plays).Cast<PlayDataOff>()
-            .Where(p => p.playType == type && p.playTypeSpecific is PlayTypeSpecific.NormalRun or PlayTypeSpecific.NormalPass).ToList();
+        var all = Normal(plays, type).ToList();
         return all[number * apart % all.Count];
     }
 
