@@ -9,6 +9,7 @@ static class Presses {
     const float NearTackler = 2.5f, NearRunner = 1.5f;
     /// <summary>Seconds until somebody presses again, and until somebody does who hammers.</summary>
     const float Patient = 0.8f, Hammering = 0.2f;
+    /// <summary>Two inches, which one sees from above.</summary>
     const float Apart = 0.03f;
 
     /// <summary>One play with a hand that does what it always does, and with the press that is looked at.</summary>
@@ -40,7 +41,7 @@ static class Presses {
         }
     }
 
-    delegate bool Press(Steered.Moment moment, Try one);
+    delegate void Press(Steered.Moment moment, Try one);
     /// <summary>What the hand does in any case, and when it presses.</summary>
     delegate void Habit(Steered.Moment moment, Try one, Press? press);
 
@@ -61,7 +62,7 @@ static class Presses {
             ("Nearest man, yards allowed", chase, TakeNearest, gain, any, -0.8),
             ("Dive at the runner, yards allowed", chase, DiveAtRunner, gain, no, no),
             ("Going for a fumble, % more recovered", chase, GoForFumble, lost, no, no),
-            ("Hard pass up to 20 yards, % more complete", pass, (_, _) => true, complete, 3, 100),
+            ("Hard pass up to 20 yards, % more complete", pass, (_, _) => { }, complete, 3, 100),
         ];
         foreach (var (what, plays, press, of, least, most) in presses) {
             var pairs = plays.With(press).Zip(plays.Without.Value, (with, without) => (With: with, Without: without)).ToList();
@@ -107,15 +108,13 @@ static class Presses {
 
     // ---- the presses
 
-    static bool Sprint(Steered.Moment m, Try t) {
+    static void Sprint(Steered.Moment m, Try t) {
+        t.Press(m, 100);
         m.Hand.Sprint();
-        return t.Press(m, 100);
     }
 
-    static bool Hammer(Steered.Moment m, Try t, Action press) {
-        if (!t.Press(m, Hammering)) return false;
-        press();
-        return true;
+    static void Hammer(Steered.Moment m, Try t, Action press) {
+        if (t.Press(m, Hammering)) press();
     }
 
     static void Step(Steered.Moment m, int side) {
@@ -124,37 +123,32 @@ static class Presses {
     }
 
     /// <param name="press">Hears on which side of the runner the tackler comes: 1 is his right.</param>
-    static bool Answer(Steered.Moment m, Try t, Action<int> press) {
+    static void Answer(Steered.Moment m, Try t, Action<int> press) {
         var place = m.Man!.trans.Position;
         int ahead = Game.OffensiveFieldDirection;
         var tackler = Game.DefensivePlayers.Where(man => !man.isEngagedInBlock && (man.trans.Position.Z - place.Z) * ahead > 0)
             .MinBy(man => Vector3.Distance(man.trans.Position, place));
-        if (tackler is null || Vector3.Distance(tackler.trans.Position, place) > NearTackler * FieldManager.ONE_YARD || !t.Press(m, Patient)) return false;
+        if (tackler is null || Vector3.Distance(tackler.trans.Position, place) > NearTackler * FieldManager.ONE_YARD || !t.Press(m, Patient)) return;
         press((tackler.trans.Position.X - place.X) * ahead > 0 ? 1 : -1);
-        return true;
     }
 
-    static bool TakeNearest(Steered.Moment m, Try t) {
-        if (m.Carrier is not { } carrier || carrier.indexInFormation == 5) return false;
+    static void TakeNearest(Steered.Moment m, Try t) {
+        if (m.Carrier is not { } carrier || carrier.indexInFormation == 5) return;
         float Far(PlayerAI man) => Vector3.Distance(man.trans.Position, carrier.trans.Position);
-        if (m.Man is { } own && Far(own) <= Game.DefensivePlayers.Min(Far) || !t.Press(m, Patient)) return false;
-        m.Hand.TakeClosestMan();
-        return true;
+        bool isNearest = m.Man is { } own && Far(own) <= Game.DefensivePlayers.Min(Far);
+        if (!isNearest && t.Press(m, Patient)) m.Hand.TakeClosestMan();
     }
 
-    static bool DiveAtRunner(Steered.Moment m, Try t) {
-        if (m.Man is not { } man || m.Carrier is not { } carrier || carrier.indexInFormation == 5
-            || Vector3.Distance(man.trans.Position, carrier.trans.Position) > NearRunner * FieldManager.ONE_YARD || !t.Press(m, Patient)) return false;
-        m.Hand.DiveAtCarrier();
-        return true;
+    static void DiveAtRunner(Steered.Moment m, Try t) {
+        if (m.Man is not { } man || m.Carrier is not { } carrier || carrier.indexInFormation == 5) return;
+        bool isNear = Vector3.Distance(man.trans.Position, carrier.trans.Position) < NearRunner * FieldManager.ONE_YARD;
+        if (isNear && t.Press(m, Patient)) m.Hand.DiveAtCarrier();
     }
 
     /// <summary>The nearest man runs to a ball that lies loose.</summary>
-    static bool GoForFumble(Steered.Moment m, Try t) {
-        if (!Game.BS_IsOnGround || m.Carrier is not null) return false;
-        var ball = BallManager.instance.GetPosition();
+    static void GoForFumble(Steered.Moment m, Try t) {
+        if (m.Carrier is not null || !Game.BS_IsOnGround && !Game.BS_IsFumble) return;
         if (t.Press(m, 100)) m.Hand.TakeClosestMan();
-        if (m.Man is { } man) m.Hand.PushTo(man.trans.Position, ball);
-        return true;
+        if (m.Man is { } man) m.Hand.PushTo(man.trans.Position, BallManager.instance.GetPosition());
     }
 }
