@@ -99,13 +99,16 @@ public partial class MatchManager {
         return spot <= south ? (from + south) / 2 : spot >= north ? (from + north) / 2 : spot;
     }
 
+    /// <summary>Five yards and five are ten, however they were rounded.</summary>
+    bool IsLineToGainReached(float spot) => FieldManager.FurtherDownfield(spot + 1e-4f * Game.OffensiveFieldDirection, firstDown);
+
     public void MoveBall(float moveFrom, Penalty penalty) {
         if (runningPat) {
             foulsOnTry.Add(FindYardsOnTry(penalty));
             SpotTry(Game.IsFG);
         } else ballOn = savedLineOfScrim = FindSpot(moveFrom, penalty.yards);
         ballManager.SetPosition(new(ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, ballOn - BallManager.BALL_LENGTH * Game.OffensiveFieldDirection));
-        if (penalty.penaltyResult == PenaltyDownResult.FirstDown || FieldManager.FurtherDownfield(ballOn, firstDown)) {
+        if (penalty.penaltyResult == PenaltyDownResult.FirstDown || IsLineToGainReached(ballOn)) {
             down = 1;
             firstDown = ballOn + 10 * FieldManager.ONE_YARD_FORWARD;
         }

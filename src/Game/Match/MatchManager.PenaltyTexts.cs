@@ -28,7 +28,7 @@ public partial class MatchManager {
     public string GetAcceptPenaltyDownAndDistance(Penalty penalty, int newDown) {
         float spot = FindAcceptPenaltyFieldPosition(penalty.yards);
         if (runningPat) return TellTry(spot);
-        bool isNewSeries = penalty.penaltyResult == PenaltyDownResult.FirstDown || FieldManager.FurtherDownfield(spot, firstDown),
+        bool isNewSeries = penalty.penaltyResult == PenaltyDownResult.FirstDown || IsLineToGainReached(spot),
             isNearGoal = FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TEN_YARD_LINE);
         if (isNewSeries || Game.IsKickoff) newDown = 1;
         penaltyManager.downIfAccept = newDown;

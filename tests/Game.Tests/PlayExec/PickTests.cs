@@ -92,7 +92,8 @@ public sealed class PickTests : IDisposable {
         windows.audibleManager.ShowAudibles(screen.player);
         Assert.True(screen.playFlipped);
         screen.SelectPlay(1);
-        Assert.Equal((-Game.OffensiveFieldDirection, true), (PlayerAI.flipVal, isOffenses ? Play.savedOffPlay == formation.plays[1] : Play.savedDefPlay != Book.dimePlays.plays[2]));
+        Assert.Equal(-Game.OffensiveFieldDirection, PlayerAI.flipVal);
+        Assert.True(isOffenses ? Play.savedOffPlay == formation.plays[1] : Play.savedDefPlay != Book.dimePlays.plays[2]);
     }
 
     [Fact]

@@ -2,8 +2,8 @@ namespace OrvoFootball;
 
 public partial class PlaybookManager {
     Element screen, teamLogo_Img, teamBackground_Img, titleText_Txt, titleCount_Txt, playsInFormation_Txt, pages_Txt, variantLegend, veil;
-    Element formationSelectWindow_CG, playSelectWindow_CG, coachBtn_GO, flipPlayBtn_GO, returnToFormationBtn_GO, returnToFormation_Txt, subsBtn_GO, formationSubsBtn_GO,
-        formationScrollbar, playSelectScrollbar;
+    Element formationSelectWindow_CG, playSelectWindow_CG, coachBtn_GO, flipPlayBtn_GO, returnToFormationBtn_GO, returnToFormation_Txt, subsBtn_GO,
+        formationSubsBtn_GO, formationScrollbar, playSelectScrollbar;
     readonly PlaybookFormationItem[] playbookFormationList = new PlaybookFormationItem[numberOfFormationSlots];
     readonly PlaybookFormationIcon[] playbookFormationIcons = new PlaybookFormationIcon[11];
     readonly PlayGraphicManager[] playGraphicManagers = new PlayGraphicManager[playsPerPage];
@@ -83,7 +83,8 @@ public partial class PlaybookManager {
     void Pages(Layout select, float top) {
         Hint Sign(UserAction[] buttons, int slot) => Own(ControlHints.Of(buttons[slot], slot + 1));
         select.Place(new(0, top), new(select.Into.Size.X, 500), cards => {
-            for (int i = 0; i < playGraphicManagers.Length; i++) playGraphicManagers[i] = new(cards, i, Sign(playButtons, i), Sign(kickButtons, i), SelectPlay, isHalf);
+            for (int i = 0; i < playGraphicManagers.Length; i++)
+                playGraphicManagers[i] = new(cards, i, Sign(playButtons, i), Sign(kickButtons, i), SelectPlay, isHalf);
         });
         playSelectScrollbar = Bar(select, isHalf ? select.Into.Size.X - 2 : 1198, top, isHalf ? 496 : 400);
         Tools(select, isHalf ? 674 : 180, row => {
