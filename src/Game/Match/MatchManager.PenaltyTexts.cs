@@ -61,6 +61,8 @@ public partial class MatchManager {
         int newDown = penaltyManager.downIfDecline = isReached ? 1 : next;
         if (newDown == 5) return "Turnover on downs";
         if (newDown > 5) return "";
+        if (GivesAnotherPlay(penaltyManager.GetPenaltyOnPlay()))
+            return TimeManager.IsSecondQuarter() ? "End of the half" : Game.GameIsTied ? "Overtime" : "End of the game";
         string distance = isReached && !FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TEN_YARD_LINE) ? "10" : TellDistance(spot);
         return $"{TellDown(newDown)} & {distance.ToLowerInvariant()} from {TellPlace(spot)}";
     }

@@ -68,6 +68,7 @@ public sealed class FoulTests {
         Scenario.Foul(PenaltyType.Offsides, 5);
         TimeManager.SetGameClockToZero();
         Assert.True(game.RunUntil(Window.IsVisible, 40));
+        Assert.True(game.Sees("End of the half"));
         Window.AcceptPenalty();
         Assert.True(game.RunUntil(() => Game.IsPlaybookVisible, 5));
     }
