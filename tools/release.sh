@@ -22,7 +22,8 @@ make() {
 }
 
 check() {
-  local place screen= picture=$out/check.png
+  # Not local: the end of the script reads them.
+  place= screen= picture=$out/check.png
   place=$(mktemp -d)
   trap 'kill $screen 2>/dev/null || true; rm -rf "$place"' EXIT
   tar -C "$place" -xzf "$out/OrvoFootball-Linux.tar.gz"
@@ -36,11 +37,11 @@ check() {
   env -i HOME="$place" PATH=/nowhere DOTNET_ROOT=/nowhere DISPLAY="$DISPLAY" "$place/OrvoFootball-Linux/OrvoFootball" --saves "$place/saves" \
     --size 1280x720 --scene "Title Screen - Mobile" --after 20 --picture "$picture"
   # An empty screen has a few thousand bytes.
-  if grep -rh Error "$place/saves" --include='*.log' || [ "$(stat -c %s "$picture")" -lt 200000 ]; then
-    echo "The game for Linux does not show its menu: see $picture"
+  if grep -rh Error "$place/saves" --include='*.txt' || [ "$(stat -c %s "$picture")" -lt 200000 ]; then
+    echo "The game for Linux does not show its first screen: see $picture"
     return 1
   fi
-  echo "The game for Linux starts without an SDK: ${picture#"$PWD/"} shows its menu."
+  echo "The game for Linux starts without an SDK: ${picture#"$PWD/"} shows its first screen."
 }
 
 need_sdk
