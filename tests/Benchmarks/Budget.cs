@@ -8,7 +8,6 @@ sealed record Budget(string What, double Most, string Unit, Func<double> Measure
         .. MotionBudgets.All,
         .. FranchiseBudgets.All,
         .. WindowBudgets.All,
-        .. MatchBudgets.All,
     ];
 
     /// <summary>Which of many it was, for who wants to mend it.</summary>

@@ -32,6 +32,7 @@ static class WindowBudgets {
         new("from the last press in the menus until the match is seen", 4000, "ms", MatchStart),
         new("a picture of a live match on Low, without a graphics card", 14, "ms", () => Live(pictures => pictures[pictures.Count / 2])),
         new("the worst picture of a drive", 33, "ms", () => Live(pictures => pictures[^1])),
+        .. MatchBudgets.All,
     ];
 
     /// <summary>Plays for twenty seconds and takes the figure from the milliseconds of all pictures, the fastest first.</summary>
