@@ -50,10 +50,9 @@ public sealed partial class PlayAudit {
         var (stats, play, userAttacks, quarter) = (MatchStatsManager.instance, PlayManager.instance, Game.IsPlayerOneOnOffense, TimeManager.GetQuarter());
         int direction = Game.OffensiveFieldDirection;
         var kind = match.runningPat ? RestartKind.Try : Game.IsKickoff ? RestartKind.Kickoff : RestartKind.Down;
-        float at = ToYards(match.ballOn, direction);
-        if (kind == RestartKind.Try) at = FindMoveOfTry(at, ToYards(play.playType == PlayType.FG ? PersistentData.GetHomeTeamData().GetTeamPATLocation()
-            : FieldManager.TWO_POINT_ATTEMPT_LINE, direction));
-        var now = new Restart(kind, userAttacks, at, match.down, ToYards(match.firstDown, direction), stats.userTeamStats.score, stats.compTeamStats.score);
+        var now = new Restart(kind, userAttacks, ToYards(match.ballOn, direction), match.down, ToYards(match.firstDown, direction),
+            stats.userTeamStats.score, stats.compTeamStats.score);
+        if (kind == RestartKind.Try) now = FindTry(now, isKicked: play.playType == PlayType.FG);
         LookAtRestart(now, quarter);
         if (quarter == 1 && kind == RestartKind.Kickoff) userKickedFirst ??= userAttacks;
         bool isNorth = Game.OffenseGoingNorth == userAttacks;
@@ -69,10 +68,10 @@ public sealed partial class PlayAudit {
         helped = World.Current.FindAll<PlayWatchdog>().Sum(dog => dog.Fired);
     }
 
-    /// <summary>Fouls move a try from the usual spot of what is called.</summary>
-    float FindMoveOfTry(float at, float usual) {
-        float meant = due is { Restart: { Kind: RestartKind.Try, At: var yards } } ? yards : 0;
-        return MathF.Abs(at - Referee.Enforce(usual, meant)) < near ? meant : at - usual;
+    /// <summary>Of the two spots of a try only that of what is called can be seen.</summary>
+    Restart FindTry(Restart now, bool isKicked) {
+        var meant = due is { Restart: { Kind: RestartKind.Try } restart } ? restart : now.Try();
+        return isKicked ? now with { Gain = meant.Gain } : now with { At = meant.At, Gain = now.At };
     }
 
     /// <summary>Yards from the goal line that a side defends which plays in that direction.</summary>
@@ -94,6 +93,8 @@ public sealed partial class PlayAudit {
         if (now.UserAttacks != next.UserAttacks) Note($"The wrong side has the ball {after}");
         else if (now.Kind != next.Kind) Note($"A {now.Kind} follows and no {next.Kind} {after}");
         else if (MathF.Abs(now.At - next.At) > near) Note($"The ball lies at {now.At:0.0} and not at {next.At:0.0} {after}");
+        else if (now.Kind == RestartKind.Try && MathF.Abs(now.Gain - next.Gain) > near)
+            Note($"The try is played from {now.Gain:0.0} and not {next.Gain:0.0} {after}");
         else if (now.Kind == RestartKind.Down && (now.Down != next.Down || MathF.Abs(now.Gain - next.Gain) > near))
             Note($"It is down {now.Down} with {now.Gain - now.At:0.0} yards to go and not {next.Down} with {next.Gain - next.At:0.0} {after}");
     }

@@ -3,16 +3,15 @@ namespace OrvoFootball;
 public enum RestartKind { Down, Try, Kickoff }
 
 /// <summary>How the match goes on with the next snap. Places are yards from the goal line of the side with the ball.</summary>
-/// <param name="At">
-/// Where the ball lies; no number where either of two places is right. Of a try it is how far fouls have moved it, since its spot depends on what is called.
-/// </param>
-/// <param name="Gain">Where the line to gain is.</param>
+/// <param name="At">Where the ball lies; no number where either of two places is right. Of a try where it is kicked from.</param>
+/// <param name="Gain">Where the line to gain is; of a try where it is played for two.</param>
 public readonly record struct Restart(RestartKind Kind, bool UserAttacks, float At, int Down, float Gain, int UserPoints, int CompPoints) {
     public Restart Turned => this with { UserAttacks = !UserAttacks };
 
     /// <summary>For the side with the ball.</summary>
     public Restart Score(int points) => UserAttacks ? this with { UserPoints = UserPoints + points } : this with { CompPoints = CompPoints + points };
     public Restart KickOff(float from) => this with { Kind = RestartKind.Kickoff, At = from };
+    public Restart Try() => this with { Kind = RestartKind.Try, At = Referee.KickedTry, Gain = Referee.TryForTwo };
     public Restart FirstDown(float at) => this with { Kind = RestartKind.Down, At = at, Down = 1, Gain = at + 10 };
 }
 
@@ -29,6 +28,7 @@ public readonly record struct PlayEnd(PlayType Type, PlayEndType End, bool IsTur
 public static class Referee {
     public const float Kickoff = 35;
     const float Field = 100, FreeKick = 25, KickoffTouchback = 25, Touchback = 20, AfterKickoffOut = 35;
+    internal const float KickedTry = 85, TryForTwo = 97.9167f;
     /// <summary>Nobody begins on a goal line.</summary>
     const float Inches = 0.1f / FieldManager.ONE_YARD;
 
@@ -41,7 +41,7 @@ public static class Referee {
         bool isTouchdown = play.End == PlayEndType.Touchdown
             || play is { End: PlayEndType.Tackle, IsTurnover: false, At: >= Field } && play.Type != PlayType.Punt;
         if (isTry) return snap.Score(isTouchdown && !play.IsTurnover ? 2 : 0).KickOff(Kickoff);
-        if (isTouchdown) return (play.IsTurnover ? snap.Turned : snap).Score(6) with { Kind = RestartKind.Try, At = 0 };
+        if (isTouchdown) return (play.IsTurnover ? snap.Turned : snap).Score(6).Try();
         if (IsSafety(snap, play)) return snap.Turned.Score(2).Turned.KickOff(FreeKick);
         if (snap.Kind == RestartKind.Kickoff) return play.IsTurnover ? ToOthers(snap, play, KickoffTouchback) : snap.FirstDown(play.At);
         if (play.End == PlayEndType.MissedFG) return snap.Turned.FirstDown(Field - snap.At);
@@ -57,7 +57,11 @@ public static class Referee {
 
     /// <summary>What an accepted penalty makes of the next snap, when the play never was.</summary>
     public static Restart AfterFoul(Restart snap, Penalty foul, PlayEnd play = default) {
-        if (snap.Kind == RestartKind.Try) return snap with { At = snap.At + foul.yards };
+        if (snap.Kind == RestartKind.Try) {
+            // Interference costs the whole yards that the pass was long. Each way to play the try is moved from its own spot.
+            float yards = foul.yards != 0 ? foul.yards : MathF.Round(play.Landed - snap.Gain);
+            return snap with { At = Enforce(snap.At, yards), Gain = Enforce(snap.Gain, yards) };
+        }
         float from = foul switch {
             { type: PenaltyType.PassInterference, offenseOrDefense: "Defense" } => play.Landed,
             { type: PenaltyType.Facemask } => play.At,

@@ -19,6 +19,11 @@ public static partial class Views {
             hub.playbookP1.ShowWindow();
             hub.playbookP1.ForceOffFormation(FormationType.OffSpecial);
         }),
+        ["Match Plays Try"] = scene => Moment(scene, GameMode.PlayerVsAI, hub => {
+            MatchManager.instance.runningPat = true;
+            hub.playbookP1.ShowWindow();
+            hub.playbookP1.ForceOffFormation(FormationType.OffSpecial);
+        }),
         ["Match Plays Return"] = scene => Moment(scene, GameMode.PlayerVsAI, hub => {
             hub.playbookP1.SetToDefense();
             hub.playbookP1.ForceKickReturnPlays();
