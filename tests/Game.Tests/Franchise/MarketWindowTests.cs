@@ -8,7 +8,7 @@ public class MarketWindowTests {
 
     static void Press(World game, Element button) {
         button.Press();
-        game.RunFor(0.3);
+        game.RunFor(0.6);
     }
 
     static void LeaveToHub(World game, Window window) {
@@ -93,7 +93,11 @@ public class MarketWindowTests {
         Assert.False(window.offerContract_Btn.IsInteractable);
         Press(game, window.release_Btn);
         int funds = League.availableFunds;
-        Press(game, window.buyoutPanel.First);
+        // One press too many loses nobody.
+        game.Tap(0, Keys.Return);
+        Assert.Contains(signed, User.MainRoster.GetPlayers());
+        Press(game, window.release_Btn);
+        Press(game, window.buyoutPanel.Release);
         Assert.Equal(funds + Buyout.Of(signed).Net, League.availableFunds);
         Assert.DoesNotContain(signed, User.MainRoster.GetPlayers());
 
@@ -103,6 +107,9 @@ public class MarketWindowTests {
         Assert.True(window.IsContractSigningComplete());
         Assert.Equal(funds - quarterbacks.Where(player => player != signed).Sum(player => player!.Salary), League.availableFunds);
         quarterbacks.First(player => player != signed)!.YearsRemainingOnContract = 0;
+        Press(game, window.releaseAll_Btn);
+        game.Tap(0, Keys.Return);
+        Assert.Equal(52, User.MainRoster.FindNumberOfFilledRosterSpots());
         Press(game, window.releaseAll_Btn);
         Press(game, window.releaseAllConfirm_Btn);
         Assert.Equal(51, User.MainRoster.FindNumberOfFilledRosterSpots());

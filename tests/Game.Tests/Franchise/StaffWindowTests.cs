@@ -52,6 +52,11 @@ public sealed class StaffWindowTests : IDisposable {
         Assert.True(WarningWindowManager.instance.IsOpen);
         game.Tap(0, Keys.Return);
         Press(staff.releaseCoach_Btn);
+        // Whoever presses on and on keeps his coach.
+        game.Tap(0, Keys.Return, 6);
+        Assert.NotNull(Franchise.userTeamData.GetCoach(0));
+        Press(staff.releaseCoach_Btn);
+        game.Tap(0, Keys.Left);
         game.Tap(0, Keys.Return);
         Assert.Null(Franchise.userTeamData.GetCoach(0));
 
@@ -84,7 +89,6 @@ public sealed class StaffWindowTests : IDisposable {
         game.Tap(0, Keys.Down);
         game.Tap(0, Keys.Return, 2);
         Assert.Equal((0, (int)FacilityConditions.EXCELLENT), (League.availableFunds, League.facilitiesConditions[6]));
-        game.Tap(0, Keys.Down);
         game.Tap(0, Keys.Return);
         Assert.Equal("THAT ITEM DOES NOT NEED REPAIRING", window.results_Txt.Text);
         game.RunFor(3);

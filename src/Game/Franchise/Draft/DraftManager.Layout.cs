@@ -42,9 +42,9 @@ public partial class DraftManager {
         AddPopup(startDraft_CG, startDraft_Btn, HideStartDraftWindow);
         ui.Popup(out confirmDraft_CG, "", new(584, 192), box => {
             box.Text(out confirmDraft_Txt, "", "heading").At(32, 24).Wide(520);
-            box.YesNo(out confirmDraft_Btn, out _, DraftPlayer_User, HideConfirmDraftWindow);
+            box.YesNo(out confirmDraft_Btn, out noDraft_Btn, DraftPlayer_User, HideConfirmDraftWindow);
         });
-        AddPopup(confirmDraft_CG, confirmDraft_Btn, HideConfirmDraftWindow);
+        AddPopup(confirmDraft_CG, noDraft_Btn, HideConfirmDraftWindow);
     }
 
     // ---- the live draft
@@ -124,7 +124,7 @@ public partial class DraftManager {
     PlayerCard activePlayerCard;
     FigureTile estimate, scouted;
     internal Element draft_Btn, confirmDraft_Btn;
-    Element playerCard, confirmDraft_CG, confirmDraft_Txt;
+    Element playerCard, confirmDraft_CG, confirmDraft_Txt, noDraft_Btn;
 
     void BuildPlayers(Layout ui) {
         players = new(ui, headValues, 11, FindPlayersAt, SetPlayer, ShowConfirmDraftWindow, isDraft: true);

@@ -64,8 +64,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
             row[5].Text = player.YearsRemainingOnContract > 0 ? "" : "EXPIRED";
         });
         contract_Btn.IsInteractable = listed.Count > 0;
-        if (listed.Count > 0) ShowActivePlayer(0);
-        else {
+        if (listed.Count == 0) {
             activeMember = null;
             activePlayerCard.Show(null, UserTeam);
         }
@@ -90,11 +89,6 @@ public sealed partial class PlayerContractsManager : HubWindow {
     void ShowActivePlayer(int line) {
         activeMember = listed[line];
         activePlayerCard.Show(listed[line].Player, UserTeam);
-    }
-
-    void ShowContractOf(int line) {
-        ShowActivePlayer(line);
-        ShowContractSection();
     }
 
     void Finish(string what) {
