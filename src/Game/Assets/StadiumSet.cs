@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace OrvoFootball;
 
 /// <summary>A stadium in which a match can be played.</summary>
-public sealed class StadiumSet {
+public sealed record StadiumSet {
     /// <summary>The city of the team that plays there.</summary>
     public string homeTeamStadium = "";
     public string stadiumName = "";
@@ -28,9 +28,13 @@ public sealed class StadiumSet {
     public Vector3[] panPathPoints = [];
     public Vector3[] panPathAngles = [];
 
+    /// <summary>The team that is at home here, where no picture shows its stadium: its field stands for it.</summary>
+    internal TeamData? owner;
+
     [JsonIgnore]
     public Picture? previewImage =>
-        previewName == "" ? null : PersistentData.instance.LoadBundle(StadiumSetDatabase.BundleName)?.Load<Picture>(previewName);
+        owner is not null ? FieldManager.CreateFieldTextureForTeam(owner, this)
+        : previewName == "" ? null : PersistentData.instance.LoadBundle(StadiumSetDatabase.BundleName)?.Load<Picture>(previewName);
 
     public Picture? GetFieldTexture() => fieldTexture == "" ? null : PersistentData.instance.LoadBundle("fieldtextures")?.Load<Picture>(fieldTexture);
 }

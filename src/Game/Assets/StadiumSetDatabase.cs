@@ -37,6 +37,19 @@ public static class StadiumSetDatabase {
         currentIndex = Math.Max(0, stadiumList.FindIndex(set => set.homeTeamStadium.Equals(teamCity, StringComparison.OrdinalIgnoreCase)));
     }
 
+    /// <summary>
+    /// Chooses the stadium of a team. Where its city has none, as for most teams that players make, one by the name of the city stands before all others.
+    /// </summary>
+    public static void SetHomeStadium(TeamData team) {
+        ValidateDatabase();
+        stadiumList.RemoveAll(set => set.owner is not null);
+        string city = team.GetCity();
+        SetStadiumForHomeCity(city);
+        var nearest = GetStadiumData();
+        if (nearest.homeTeamStadium.Equals(city, StringComparison.OrdinalIgnoreCase)) return;
+        stadiumList.Insert(0, nearest with { homeTeamStadium = city, stadiumName = $"{city} Stadium", stadiumLocation = city, owner = team });
+    }
+
     public static StadiumSet GetStadiumData() {
         ValidateDatabase();
         return stadiumList[currentIndex];

@@ -98,7 +98,7 @@ public partial class DraftManager {
     }
 
     void BuildClock(Layout ui) {
-        ui.Picture(out teamLogo_Img, null).At(36, 32).Sized(212, 212).Raised();
+        ui.Picture(out teamLogo_Img, null).At(36, 32).Sized(212, 212).Raised().DropsOldPicture = true;
         ui.Text(out clockTitle_Txt, "On the clock", "t18").At(276, 72);
         ui.Text(out teamCity_Txt, "", "t40").At(276, 100).Wide(248);
         ui.Text(out teamName_Txt, "", "t40").At(276, 144).Wide(236);

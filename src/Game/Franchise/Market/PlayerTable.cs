@@ -49,6 +49,8 @@ sealed class PlayerTable {
 
     /// <summary>Begins anew, with the quarterbacks.</summary>
     internal void ShowFirstPosition() => positions.Select(0);
+    /// <summary>Comes back to the position that was open.</summary>
+    internal void ShowPosition() => positions.Renew();
     /// <summary>Lists the position anew: somebody has come or gone.</summary>
     internal void Renew() => List(selectedAttributeIndex);
 
