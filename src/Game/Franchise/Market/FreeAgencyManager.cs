@@ -62,6 +62,11 @@ public sealed partial class FreeAgencyManager : HubWindow {
             (teams[i].Logo.Picture, teams[i].Name.Text) = (team?.GetTinyLogo(), team?.GetAbbreviation() ?? "");
             teams[i].Logo.IsShown = team is not null;
         }
+        rivals_Txt.Text = interestedTeams.Count switch {
+            0 => "No other team wants him.",
+            1 => "1 team wants him. Offer too little, and he may sign there.",
+            var count => $"{count} teams want him. Offer too little, and he may sign there.",
+        };
         offerPanel.Show(ContractTerms.FirstOffer(player));
         demand = Demand(player);
         ShowSection(isContract: true);
@@ -80,7 +85,7 @@ public sealed partial class FreeAgencyManager : HubWindow {
                     : $"My client would like a higher salary offer{otherYears}";
                 offerPanel.Refuse("OFFER REJECTED", $"\"{more}.\"");
             }
-        } else if (Sign(player, offer)) Finish(Theme.Good, "CONTRACT ACCEPTED");
+        } else if (Sign(player, offer)) Finish(Theme.Good, PracticeSquadManager.AnswerOf(player));
         else offerPanel.Block("NO ROSTER SPOTS AVAILABLE", "You must release some of the players on your roster before you can sign new ones.");
     }
 

@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class PlayerContractsManager : HubWindow {
     enum Section { List, Contract, Release }
 
-    const float MessageSeconds = 2;
+    const float MessageSeconds = 2, ResultSeconds = 5;
     static readonly (Hint, string)[]
         listLegend = [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Contract")],
         contractLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), (Hint.Act, "Offer")];
@@ -123,8 +123,9 @@ public sealed partial class PlayerContractsManager : HubWindow {
             offerPanel.Refuse("INSUFFICIENT FUNDS", "YOU CANNOT OFFER THIS PLAYER MORE MONEY THAN YOU HAVE AVAILABLE.");
         } else if (offer.Objection(demand, Tolerance) is { } otherYears) {
             offerPanel.Refuse("OFFER REJECTED:", $"\"MY CLIENT WOULD LIKE A HIGHER SALARY{otherYears.ToUpperInvariant()}.\"");
-        } else if (Sign(activeMember!.Value, offer)) Finish("CONTRACT ACCEPTED");
-        else offerPanel.Block("NO ROSTER SPOTS AVAILABLE", "YOU MUST RELEASE SOME OF YOUR PLAYERS BEFORE YOU CAN SIGN NEW ONES.");
+        } else if (Sign(activeMember!.Value, offer)) {
+            Finish(activeMember!.Value is { RosterType: RosterType.Draft } rookie ? PracticeSquadManager.AnswerOf(rookie.Player) : "CONTRACT ACCEPTED");
+        } else offerPanel.Block("NO ROSTER SPOTS AVAILABLE", "YOU MUST RELEASE SOME OF YOUR PLAYERS BEFORE YOU CAN SIGN NEW ONES.");
     }
 
     public void ShowCareerStats() => Franchise.careerStatsManager.ShowWindow(activeMember!.Value.Player, UserTeam);
@@ -167,7 +168,9 @@ public sealed partial class PlayerContractsManager : HubWindow {
             return;
         }
         HideSimulatedContractsWindow();
-        if (proposed.Count > 0) Finish("ALL CONTRACTS ACCEPTED!");
+        if (proposed.Count == 0) return;
+        int waiting = proposed.Count(signed => signed.Member.RosterType == RosterType.Draft && PracticeSquadManager.Holds(signed.Member.Player));
+        Finish(waiting == 0 ? "ALL CONTRACTS ACCEPTED!" : $"ALL CONTRACTS ACCEPTED! ROOKIES IN THE PRACTICE SQUAD: {waiting}");
     }
 
     public void HideSimulatedContractsWindow() => simulatedContracts_CG.Close();

@@ -170,6 +170,6 @@ public sealed partial class DashboardTabManager : HubPage {
     void SetRetiredPlayersCard() {
         float left = League.UsesTierSystem ? 1048 : 848;
         retiredPlayersCard_Btn.At(left, LowerTop).Sized(1232 - left, LowerHeight);
-        numberOfRetiredPlayers_Txt.Wide(1232 - left).Text = $"{League.retiringPlayerList.Count}";
+        numberOfRetiredPlayers_Txt.Wide(1232 - left).Text = $"{League.retiringPlayerList.Count + League.retiringCoachList.Count}";
     }
 }
