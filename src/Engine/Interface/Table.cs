@@ -98,6 +98,8 @@ public sealed class Table : Control {
     public Action<int>? Confirmed { get; set; }
     /// <summary>Told left (-1) or right (1) when the player steers there while the focus is on a row.</summary>
     public Action<int>? Sideways { get; set; }
+    /// <summary>The row that the player is at, where the keys go on when he comes back to the list; none where it is empty.</summary>
+    public Element? Place => Count == 0 ? null : rows[Math.Clamp(picked - first, 0, Math.Min(Count, rows.Count) - 1)];
     /// <summary>The rows in view, from the top.</summary>
     public IReadOnlyList<Element> Rows => rows;
 

@@ -15,6 +15,8 @@ public sealed partial class ScoutingManager : HubWindow {
         base.ShowWindow();
         context_Txt.Text = $"{Franchise.GetDraftYear()} draft class";
         ShowRegion(ScoutingRegion.West);
+        // The press that opened it may be a double one.
+        spendPoint_Btn.Rest();
     }
 
     protected override void Frame() {

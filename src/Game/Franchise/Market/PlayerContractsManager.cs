@@ -22,7 +22,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
         _ => BottomBarManager.QuestionLegend,
     };
     public override Element? FirstFocus => section switch {
-        Section.List => listed.Count > 0 ? players.Rows[0] : signAll_Btn,
+        Section.List => players.Place ?? signAll_Btn,
         Section.Contract => offerPanel.Salary.IsInteractable ? offerPanel.Salary : cancel_Btn,
         _ => buyoutPanel.First,
     };
@@ -68,7 +68,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
             activeMember = null;
             activePlayerCard.Show(null, UserTeam);
         }
-        World.Current.Focus = FirstFocus;
+        World.Current.Focus = listed.Count > 0 ? players.Rows[0] : FirstFocus;
     }
 
     /// <summary>A line of a list that holds men of all positions.</summary>

@@ -18,7 +18,7 @@ sealed class PlayerTable {
     internal PositionSwitch Positions => positions;
     /// <summary>What the player reads when there is nobody at any position.</summary>
     internal string WhenNobody { get; init; } = "There is nobody yet.";
-    internal Element? FirstFocus => sortedPlayers.Count > 0 ? lines.Rows[0] : null;
+    internal Element? FirstFocus => lines.Place;
 
     /// <param name="values">The right side of the head, where the position stands.</param>
     /// <param name="show">Told which player is taken, and none when nobody plays the position.</param>
@@ -81,7 +81,7 @@ sealed class PlayerTable {
             for (int i = 0; i <= AttributesShown; i++) row[2 + i].Text = TeamData.GetAttributeGradeFromNumber(ValueOf(player, i));
         });
         if (sortedPlayers.Count == 0) Take(null);
-        World.Current.Focus = FirstFocus;
+        World.Current.Focus = sortedPlayers.Count > 0 ? lines.Rows[0] : null;
     }
 
     /// <summary>Where nobody is, the player reads where to look.</summary>

@@ -22,7 +22,7 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
         _ => BottomBarManager.QuestionLegend,
     };
     public override Element? FirstFocus => section switch {
-        Section.List => sortedCoaches.Length > 0 ? coaches.Rows[0] : null,
+        Section.List => coaches.Place,
         Section.Contract => offerContract_Btn,
         _ => buyoutPanel.First,
     };
