@@ -28,13 +28,9 @@ public sealed record StadiumSet {
     public Vector3[] panPathPoints = [];
     public Vector3[] panPathAngles = [];
 
-    /// <summary>The team that is at home here, where no picture shows its stadium: its field stands for it.</summary>
-    internal TeamData? owner;
-
     [JsonIgnore]
     public Picture? previewImage =>
-        owner is not null ? FieldManager.CreateFieldTextureForTeam(owner, this)
-        : previewName == "" ? null : PersistentData.instance.LoadBundle(StadiumSetDatabase.BundleName)?.Load<Picture>(previewName);
+        previewName == "" ? null : PersistentData.instance.LoadBundle(StadiumSetDatabase.BundleName)?.Load<Picture>(previewName);
 
     public Picture? GetFieldTexture() => fieldTexture == "" ? null : PersistentData.instance.LoadBundle("fieldtextures")?.Load<Picture>(fieldTexture);
 }
