@@ -251,7 +251,9 @@ sealed partial class InterfaceView : IDisposable {
             return ground;
         }
         Color Turned(Color color) => ground.White > 0 ? Color.Lerp(color, Theme.FillOnWhite(color), ground.White) : color;
-        var fill = ground.IsOff ? Theme.FillWhenOff(plate.Fill) : Turned(plate.Fill);
+        // A gauge would not be seen on its own color.
+        bool isLost = ground.IsBlue && plate.Fill == Theme.Blue && element is { Text: "", Children.Count: 0 };
+        var fill = ground.IsOff ? Theme.FillWhenOff(plate.Fill) : isLost ? Theme.White : Turned(plate.Fill);
         plates.Draw(plate, fill, Turned(plate.Rest), element.Size, element.Fill, ground.Placed, ground.Alpha);
         // What has a ground of its own keeps its colors there, unless that ground was turned between light and dark.
         return fill.A > 0.3f && plate.Fill.WithAlpha(1) != Theme.White ? ground with { White = 0, IsBlue = false } : ground;

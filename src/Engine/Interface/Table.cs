@@ -230,6 +230,7 @@ public sealed class Table : Control {
     /// <summary>At the end of the view the rows move, and the focus stays where it is.</summary>
     sealed class Row(Table table, int slot) : Control {
         internal override bool TakesPointer => false;
+        internal override Element? AfterPointer => table.Pointed is null ? null : table.Place;
 
         internal override bool Steer(Vector2 way) {
             if (way.X != 0) {

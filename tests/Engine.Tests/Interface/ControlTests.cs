@@ -192,6 +192,14 @@ public class ControlTests {
         world.RunFor(0.5);
         world.Click(button.Centre);
         Assert.Equal(2, done);
+        // Off the list nobody else is lit, and who puts the mouse away is at the man whom he has taken.
+        world.Input.MovePointer(table.Rows[5].Centre);
+        world.Frame();
+        world.Input.MovePointer(new(1200, 700));
+        world.Frame();
+        Assert.Null(world.Focus);
+        world.Tap(0, Keys.Down);
+        Assert.Equal((2, table.Rows[2]), (at, world.Focus));
         // Keys take whom they come to, and act on him.
         world.Focus = table.Rows[5];
         world.Tap(0, Keys.Down);
