@@ -33,9 +33,9 @@ public class MarketWindowTests {
             hub.ShowPersonnelTab();
             return Texts(hub.personnelManager.freeAgency_Btn).Contains(best.FirstInitalAndLastName);
         }
-
-        static IEnumerable<string> Texts(Element within) => within.Children.SelectMany(Texts).Prepend(within.Text);
     }
+
+    static IEnumerable<string> Texts(Element within) => within.Children.SelectMany(Texts).Prepend(within.Text);
 
     [Fact]
     public void AFreeAgentRefusesAndThenSigns() {
@@ -63,6 +63,8 @@ public class MarketWindowTests {
         int salary = offer.Offer.Salary, waiting = FreeAgencyManager.freeAgents.MainRoster.FindNumberOfFilledRosterSpots();
         Press(game, offer.Salary);
         Assert.Equal((900_000_000 - salary, waiting - 1), (League.availableFunds, FreeAgencyManager.freeAgents.MainRoster.FindNumberOfFilledRosterSpots()));
+        Assert.Contains("CONTRACT ACCEPTED. YOUR ROSTER IS FULL: HE JOINS THE PRACTICE SQUAD", Texts(game.Screen));
+        Assert.Empty(TextFaults.Find(game.Screen));
         Assert.Equal(54, User.MainRoster.FindNumberOfFilledRosterSpots() + User.PracticeSquad.FindNumberOfFilledRosterSpots());
         LeaveToHub(game, window);
         Assert.True(Franchise.saveOnExitNeeded);
@@ -147,6 +149,9 @@ public class MarketWindowTests {
 
         // His place is free for one from the practice squad, and for one only.
         for (int i = 0; i < 2; i++) User.AddPlayerToPracticeSquad(DataTeam.Rated(Position.QB, 40 + i), 3 + i);
+        Assert.False(Franchise.AllowMatchToStart());
+        Assert.EndsWith("MISSING: 1. WAITING IN YOUR PRACTICE SQUAD: 2.", WarningWindowManager.instance.message_Txt.Text);
+        MenuStack.self.GoBack();
         practice.ShowWindow();
         game.RunFor(0.5);
         Press(game, practice.sendToActiveRoster_Btn);

@@ -19,6 +19,8 @@ public sealed class StaffWindowTests : IDisposable {
         game.RunFor(0.5);
     }
 
+    static IEnumerable<string> Texts(Element within) => within.Children.SelectMany(Texts).Prepend(within.Text);
+
     void GoBack() {
         MenuStack.self.GoBack();
         game.RunFor(0.5);
@@ -61,6 +63,7 @@ public sealed class StaffWindowTests : IDisposable {
         Assert.Null(Franchise.userTeamData.GetCoach(0));
 
         Press(staff.managePosition_Btn);
+        Assert.DoesNotContain("COACH RELEASED", Texts(game.Screen));
         Press(staff.promoteCoach_Btn);
         Press(Franchise.assignCoachWindow.coachBoxes[1].Box);
         Assert.Equal((assistant, CoachPositions.Head_Coach), (Franchise.userTeamData.GetCoach(0), assistant.CoachPosition));
