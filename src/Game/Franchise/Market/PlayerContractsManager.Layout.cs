@@ -24,7 +24,7 @@ public partial class PlayerContractsManager {
 
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out result_Txt, "Player contracts");
-        result = new(ResultSeconds, result_Txt);
+        result = new(ResultSeconds, result_Txt.Wide(440));
         page.Values(values => {
             positions = new(values, ListPlayers);
             values.Named(out availableFunds_Txt, "Available funds");
