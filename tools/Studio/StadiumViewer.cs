@@ -91,8 +91,8 @@ static class StadiumViewer {
             string camera = StadiumDesign.ArenaOf(set.sceneName) switch { Arena.Bowl or Arena.Canopy => "pan0", Arena.Dome => "roof", _ => "whole" };
             // Some by night, some at dusk: whoever goes through them sees that they differ.
             int time = (team % 5) switch { 1 => 1, 3 => 2, _ => 0 };
-            Preview(Path.Combine(folder, set.previewName + ".png"), new(set.homeTeamStadium, time, 0, team, (team + 7) % TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS),
-                camera);
+            var wish = new Wish(set.homeTeamStadium, time, 0, team, (team + 7) % TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
+            Preview(Path.Combine(folder, set.previewName + ".png"), wish, camera);
         }
         PreviewOfOwn(folder);
     }

@@ -181,7 +181,7 @@ public sealed class HastyCareerTests : IDisposable {
         var list = Franchise.practiceSquadManager.players;
         while (list.Positions.Position != man.PlayerPosition) list.Positions.ShowNextPosition();
         game.RunFor(0.3);
-        var row = Menus.Buttons(list.Element).Where(button => button.Name.StartsWith("row")).First(button => button.Children.Any(cell => cell.Text == man.FullName));
+        var row = Menus.Buttons(list.Element).First(button => button.Name.StartsWith("row") && button.Children.Any(cell => cell.Text == man.FullName));
         if (hasMouse) {
             Do(row);
             Do(Franchise.practiceSquadManager.sendToActiveRoster_Btn);

@@ -11,9 +11,11 @@ public partial class CoachingStaffManager {
     /// <summary>"No head coach, QB coach", or nothing when every place is filled.</summary>
     internal string VacantPosts {
         get {
+            static string Name(CoachPositions post) =>
+                string.Join(' ', $"{post}".Split('_').Select(word => word.All(char.IsUpper) ? word : word.ToLowerInvariant()));
             string[] posts = [
                 .. Enumerable.Range(0, UserTeam.CoachingStaff.Length).Where(slot => UserTeam.CoachingStaff[slot] is null)
-                    .Select(slot => string.Join(' ', $"{(CoachPositions)slot}".Split('_').Select(word => word.All(char.IsUpper) ? word : word.ToLowerInvariant()))),
+                    .Select(slot => Name((CoachPositions)slot)),
             ];
             return posts.Length == 0 ? "" : $"No {string.Join(", ", posts)}";
         }
