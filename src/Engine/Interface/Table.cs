@@ -49,7 +49,7 @@ public sealed class Table : Control {
             int slot = i;
             var row = new Element($"row{i}") { Position = new(0, top + i * rowHeight), Size = new(width, rowHeight), IsShown = false };
             row.Pressed = () => Press(slot, IsByPointer);
-            row.Focused = isHere => { if (isHere && !IsByPointer) Pick(first + slot); };
+            row.Focused = isHere => { if (isHere && !IsByPointer && first + slot != picked) Pick(first + slot); };
             on.Add(row);
             if (build is not null) build(new Layout(row));
             firstCell = row.Children.Count;
