@@ -18,22 +18,40 @@ public class StadiumTests {
     }
 
     [Theory]
-    [InlineData(true, 0, 0.2)]
-    [InlineData(false, 0.7, 1)]
-    public void TheCrowdHushesForItsOwnAndRisesAgainstTheVisitorsThirdDown(bool isHomeBall, double least, double most) {
-        using var world = Match(isHome: true);
-        var match = MatchManager.instance;
-        (match.currentMatchState, match.down, match.allowSnap) = (isHomeBall ? MatchState.UserOnOffense : MatchState.UserOnDefense, 3, true);
+    [InlineData(true, true, 0, 0.2), InlineData(true, false, 0.7, 1), InlineData(false, true, 0, 0.2), InlineData(false, false, 0.7, 1)]
+    public void TheCrowdHushesForItsOwnAndRisesAgainstTheVisitorsThirdDown(bool userIsHome, bool isHomeBall, double least, double most) {
+        using var world = Match(userIsHome);
+        var (match, play) = (MatchManager.instance, PlayManager.instance);
+        (match.currentMatchState, match.down, match.allowSnap) = (isHomeBall == userIsHome ? MatchState.UserOnOffense : MatchState.UserOnDefense, 3, true);
+        var (home, away) = (match.matchStatsManager.userTeamStats, match.matchStatsManager.compTeamStats);
+        if (!userIsHome) (home, away) = (away, home);
         var crowd = new CrowdHeat();
-        for (int i = 0; i < 400; i++) crowd.Pass(1 / 60f);
-        Assert.InRange(crowd.Value, least, most);
+        Assert.InRange(After(400), least, most);
+        Assert.Equal(!isHomeBall, crowd.WantsStop);
         // Its own points lift it, those of the visitors silence it.
-        match.matchStatsManager.userTeamStats.score += 3;
-        for (int i = 0; i < 120; i++) crowd.Pass(1 / 60f);
-        Assert.InRange(crowd.Value, 0.9f, 1);
-        match.matchStatsManager.compTeamStats.score += 7;
-        for (int i = 0; i < 230; i++) crowd.Pass(1 / 60f);
-        Assert.InRange(crowd.Value, 0, 0.35f);
+        home.score += 3;
+        Assert.InRange(After(120), 0.9f, 1);
+        away.score += 7;
+        Assert.InRange(After(230), 0, 0.35f);
+
+        // What happens is felt at once, before anybody has counted.
+        (play.playType, home.score, away.score) = (PlayType.Pass, 0, 0);
+        Assert.Equal(!isHomeBall, Feels(() => (play.playActive, play.playOver, match.turnover) = (true, false, true)));
+        Assert.Equal(isHomeBall, Feels(() => (play.playActive, play.playOver, play.playEndType) = (false, true, PlayEndType.Touchdown)));
+        Assert.Equal(!isHomeBall, Feels(() => (play.playOver, play.playEndType) = (true, PlayEndType.MissedFG)));
+
+        bool Feels(Action happens) {
+            (play.playActive, play.playOver, play.playEndType, match.turnover) = (false, false, PlayEndType.None, false);
+            crowd = new();
+            After(1);
+            happens();
+            return After(150) > 0.5f;
+        }
+
+        float After(int frames) {
+            for (int i = 0; i < frames; i++) crowd.Pass(1 / 60f);
+            return crowd.Value;
+        }
     }
 
     [Fact]

@@ -23,6 +23,10 @@ public sealed class FieldEditorTests : IDisposable {
         Assert.Equal(("STADIUM DEFAULT", "DEFAULT"), Shown);
         game.Tap(0, Keys.Left);
         Assert.Equal(("SPLIT CUT (9/9)", "DEFAULT"), Shown);
+        game.Tap(0, Keys.Left);
+        Assert.EndsWith("(8/9)", Shown.Field);
+        game.Tap(0, Keys.Right);
+        Assert.Equal("SPLIT CUT (9/9)", Shown.Field);
         game.Tap(0, Keys.Right, times: 2);
         Assert.Equal("BROAD CUT (1/9)", Shown.Field);
         game.Tap(0, Keys.Down);

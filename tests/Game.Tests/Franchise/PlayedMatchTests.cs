@@ -38,6 +38,7 @@ public class PlayedMatchTests {
         PersistentData.simulateWeek = true;
         TeamData user = PersistentData.GetUserTeam(), other = PersistentData.GetCompTeam();
         GameSummary? own = null;
+        int wins = WinsOfCoaches(user);
         PersistentData.SetGameMode(GameMode.Coach);
         GoAndComeBack(game, () => {
             PlayToTheEnd();
@@ -52,9 +53,12 @@ public class PlayedMatchTests {
         var dashboard = Franchise.franchiseTabsManager.dashboardManager;
         if (!League.seasonOverForUser) Assert.Same(dashboard.coachGame_Btn, dashboard.FirstFocus);
         bool hasWon = own!.TeamGameStats.score > other.CurrentGameStats.score;
+        Assert.Equal(hasWon, WinsOfCoaches(user) > wins);
         if (week > 16) Assert.Equal(hasWon, !League.seasonOverForUser && League.GetPlayoffSchedule(2, League.UsersConference).Contains(user.TeamIndex));
         Assert.Empty(game.Log.Problems);
     }
+
+    static int WinsOfCoaches(TeamData team) => team.CoachingStaff.Sum(coach => coach?.CareerWins ?? 0);
 
     static void BeAmongThePlayoffTeams() {
         if (Franchise.FindUserInWeek(17) >= 0) return;
@@ -101,6 +105,7 @@ public class PlayedMatchTests {
             League.GetScoresByWeek(tier)[week - 1, slot])];
         Assert.Equal((teams[2], teams[3]), (results[2]!.TeamIndex, results[3]!.TeamIndex));
         int score = results[2]!.TeamGameStats.score;
+        if (round > 0) Assert.Equal(score > results[3]!.TeamGameStats.score ? teams[2] : teams[3], League.GetPlayoffSchedule(round + 1, tier)[1]);
         FranchiseWorld.PlayWeek(checks);
         Assert.Empty(checks.Faults);
         Assert.Equal(score, (round > 0 ? League.GetPlayoffScores(round, tier)[2] : League.GetScoresByWeek(tier)[week - 1, 2])!.TeamGameStats.score);

@@ -70,6 +70,24 @@ public class PlayoffTests {
         Assert.Empty(game.Log.Problems);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoWinsAPlayoffGameGoesOnAtHomeAndAway(bool isHome) {
+        using var game = FranchiseWorld.At("playoffs");
+        int user = League.UserTeamIndex, tier = League.UsersConference, slot = isHome ? 0 : 1;
+        int[] teams = League.GetPlayoffSchedule(1, tier);
+        if (Array.IndexOf(teams, user) is >= 0 and var place) teams[place] = teams[slot];
+        teams[slot] = user;
+        var seen = new HashSet<bool>();
+        while (seen.Count < 2) {
+            Array.Clear(League.GetPlayoffScores(1, tier));
+            (League.seasonState, League.seasonOverForUser) = (SeasonState.InPlayoffs, false);
+            Franchise.SimulatePlayoffRound_Tier(simUserGame: true);
+            bool goesOn = League.GetPlayoffSchedule(2, tier)[0] == user;
+            Assert.Equal((goesOn ? SeasonState.InPlayoffs : SeasonState.LostInPlayoffs, !goesOn), (League.seasonState, League.seasonOverForUser));
+            seen.Add(goesOn);
+        }
+    }
+
     /// <summary>Who waits as the first of his conference does not read how last year ended.</summary>
     [Fact]
     public void TheBestTeamReadsThatItRestsAWeek() {

@@ -29,7 +29,9 @@ public class SeasonTests {
             for (int tier = 1; tier <= 3; tier++) Assert.Equal(66, MeetingsOf(League.GetScheduleByTier(tier), League.GetTeamsInConference(tier)).Count);
             Assert.NotEqual(first, first = [.. League.schedule_tier3.Cast<int>()]);
             League.seasonNumber++;
+            (League.seasonWins, League.seasonLosses) = (9, 7);
             Franchise.CreateNewSeason();
+            Assert.Equal((0, 0), (League.seasonWins, League.seasonLosses));
         }
         Assert.Equal((0, 0, 3), (League.seasonsInTier1, League.seasonsInTier2, League.seasonsInTier3));
         Assert.Equal(2024, Franchise.userTeamData.GetPlayer(0)!.CurrentSeasonStats!.StatYear);

@@ -5,8 +5,7 @@ public sealed class ScenarioTests {
     static (int, int) Score => Scenario.Score;
     static MatchManager Match => Scenario.Match;
     static PlayManager Play => Scenario.Play;
-    static PlayerStats StatsOf(PlayerAI man) =>
-        (man.onUserTeam ? Scenario.Men.userTeamData : Scenario.Men.compTeamData).GetPlayer(man.indexOnTeam)!.CurrentGameStats!;
+    static PlayerStats StatsOf(PlayerAI man) => Scenario.StatsOf(man);
 
     [Theory]
     [InlineData(true, false), InlineData(true, true), InlineData(false, false), InlineData(false, true)]
@@ -152,19 +151,21 @@ public sealed class ScenarioTests {
     }
 
     [Theory]
-    [InlineData(-10, 20), InlineData(3, 3)]
-    public void APuntBelongsToTheOthersWhereItEnds(int fromGoalLine, int spot) {
-        using var scenario = new Scenario(down: 4, toGo: 8, spot: 55);
+    [InlineData(-10, 20, true), InlineData(-10, 20, false), InlineData(3, 3, true), InlineData(3, 3, false)]
+    public void APuntBelongsToTheOthersWhereItEnds(int fromGoalLine, int spot, bool isNorth) {
+        using var scenario = new Scenario(down: 4, toGo: 8, spot: 55, isNorth: isNorth);
         scenario.Call(Plays.self.spc_puntProtect);
         scenario.RunToSnap();
         Assert.True(scenario.World.RunUntil(() => Game.BS_IsKick, 8));
         // It comes down there, out of everybody's reach.
         var ball = BallManager.instance;
-        ball.SetPosition(new(fromGoalLine > 0 ? 13.5f : 0, 0.3f, FieldManager.NORTH_GOAL_LINE - fromGoalLine * FieldManager.ONE_YARD));
+        ball.SetPosition(new(fromGoalLine > 0 ? 13.5f : 0, 0.3f, FieldManager.OFFENSIVE_GOAL_LINE - fromGoalLine * FieldManager.ONE_YARD_FORWARD));
         scenario.RunToWhistle();
+        var punter = StatsOf(Game.Punter);
         scenario.RunToSnap();
-        Assert.True(Game.IsPlayerOneOnDefense && !Game.OffenseGoingNorth);
-        Assert.Equal((spot, 1), (Scenario.Spot, Match.down));
+        Assert.True(Game.IsPlayerOneOnDefense && Game.OffenseGoingNorth != isNorth);
+        Assert.Equal(fromGoalLine < 0 ? (1, 1, 0) : (1, 0, 1), (punter.Punts, punter.PuntTouchbacks, punter.PuntsInside20));
+        Assert.Equal((spot, 1, 0), (Scenario.Spot, Match.down, Match.ballHashPosition));
     }
 
     [Fact]
@@ -216,18 +217,12 @@ public sealed class ScenarioTests {
         using var scenario = new Scenario(down: 2, toGo: 7);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         scenario.RunToSnap();
-        var penalties = PenaltyManager.instance;
-        var (offense, sinner) = (PersistentData.GetOffensiveTeamData(), Game.OffensivePlayers[1]);
-        penalties.SetPenaltyOnPlay(new("Holding", "Offense", -10, PenaltyTime.DuringPlay, PenaltyType.Holding, PenaltyDownResult.Repeat, offense.TeamIndex,
-            offense.GetPlayer(sinner.indexOnTeam)!));
-        penalties.isPenaltyOnPlay = true;
+        var sinner = Scenario.Foul(PenaltyType.Holding, -10);
         scenario.End(PlayEndType.Tackle, yards: 20);
-        Assert.True(scenario.World.RunUntil(GUIManager.instance.penaltyGUI.IsVisible, 5));
-        if (isAccepted) GUIManager.instance.penaltyGUI.AcceptPenalty();
-        else GUIManager.instance.penaltyGUI.DeclinePenalty();
+        scenario.Answer(isAccepted);
         scenario.RunToSnap();
         Assert.Equal(isAccepted ? (20, 2) : (50, 1), (Scenario.Spot, Match.down));
-        Assert.Equal(isAccepted ? (0, 1) : (20, 0), (MatchStatsManager.instance.userTeamStats.TotalYards, StatsOf(sinner).Penalties));
+        Assert.Equal(isAccepted ? (0, 1) : (20, 0), (MatchStatsManager.instance.userTeamStats.TotalYards, sinner.CurrentGameStats!.Penalties));
     }
 
     [Theory]
@@ -235,6 +230,8 @@ public sealed class ScenarioTests {
     public void ATouchdownAsTimeRunsOutStillHasItsTry(int points, int home, int away) {
         using var scenario = new Scenario(quarter: 4, seconds: 40, home: 14, away: 20);
         scenario.RunToSnap();
+        var timeouts = TimeoutManager.instance;
+        timeouts.userTimeouts = timeouts.compTimeouts = 0;
         TimeManager.SetGameClockToZero();
         scenario.End(PlayEndType.Touchdown, yards: 70);
         Assert.True(scenario.RunToSnap() && Game.IsRunningPAT);
@@ -243,7 +240,9 @@ public sealed class ScenarioTests {
         bool goesOn = scenario.RunToSnap();
         Assert.Equal((home, away), Score);
         Assert.Equal((home == away, home == away ? 5 : 4), (goesOn, TimeManager.GetQuarter()));
-        if (goesOn) Assert.True(Game.IsKickoff);
+        if (goesOn) Assert.Equal((true, 3, 3), (Game.IsKickoff, timeouts.userTimeouts, timeouts.compTimeouts));
+        // The best men are those of the winners.
+        else Assert.Equal(PersistentData.GetUserTeamIndex(), PersistentData.offPlayerOfTheGame!.teamIndex);
     }
 
     [Fact]
@@ -251,10 +250,8 @@ public sealed class ScenarioTests {
         using var scenario = new Scenario(isTry: true);
         scenario.Call(Plays.self.spc_fieldGoal);
         int spot = Scenario.Spot;
-        var (penalties, kickers) = (PenaltyManager.instance, PersistentData.GetOffensiveTeamData());
-        penalties.SetPenaltyOnPlay(new("False Start", "Offense", -5, PenaltyTime.PrePlay, PenaltyType.FalseStart, PenaltyDownResult.Repeat, kickers.TeamIndex,
-            kickers.GetPlayer(Game.OffensivePlayers[1].indexOnTeam)!));
-        penalties.isPenaltyOnPlay = penalties.isPenaltyAccepted = true;
+        Scenario.Foul(PenaltyType.FalseStart, -5, time: PenaltyTime.PrePlay);
+        PenaltyManager.instance.isPenaltyAccepted = true;
         Match.EndPlay(PlayEndType.PrePlayPenalty);
         scenario.RunToCleanUp();
         scenario.Call(Plays.self.spc_fieldGoal);
@@ -266,8 +263,12 @@ public sealed class ScenarioTests {
     [InlineData("F t", true), InlineData("F f", false), InlineData("F f F", true), InlineData("T", true), InlineData("L f", true), InlineData("L l", false),
         InlineData("L l F", true), InlineData("F l", true)]
     public void OvertimeEndsOnceBothHadTheirTurn(string turns, bool isOver) {
-        using var scenario = new Scenario(quarter: 5, isKickoff: true, userAttacks: false, home: 20, away: 20);
-        Match.homeTeamGotBallFirstInOT = true;
+        foreach (bool userIsHome in (bool[])[true, false]) PlayOvertime(turns, isOver, userIsHome);
+    }
+
+    static void PlayOvertime(string turns, bool isOver, bool userIsHome) {
+        using var scenario = new Scenario(quarter: 5, isKickoff: true, userAttacks: false, home: 20, away: 20, userIsHome: userIsHome);
+        Match.homeTeamGotBallFirstInOT = userIsHome;
         foreach (char turn in turns.Where(char.IsLetter)) {
             Assert.False(Game.GameIsOver);
             scenario.RunToSnap();

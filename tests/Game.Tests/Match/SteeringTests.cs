@@ -310,10 +310,9 @@ public sealed class SteeringTests {
         using var game = Start(GameMode.PlayerVsAI, 6, 40, userAttacks: false, 0);
         CallPlays(0);
         Assert.True(game.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 30));
-        var (penalties, window, offense) = (PenaltyManager.instance, GUIManager.instance.penaltyGUI, PersistentData.GetOffensiveTeamData());
-        penalties.SetPenaltyOnPlay(new("False Start", "Offense", -5, PenaltyTime.PrePlay, PenaltyType.FalseStart, PenaltyDownResult.Repeat, offense.TeamIndex,
-            offense.GetPlayer(Game.OffensivePlayers[1].indexOnTeam)!));
-        (penalties.isPenaltyOnPlay, TimeManager.instance.runGameClock) = (true, true);
+        var window = GUIManager.instance.penaltyGUI;
+        Scenario.Foul(PenaltyType.FalseStart, -5, time: PenaltyTime.PrePlay);
+        TimeManager.SetRunGameClock(true);
         window.ShowPenalty(0.2f);
         int left = TimeManager.GetTotalSecondsRemaining();
         game.RunFor(30);

@@ -144,4 +144,24 @@ public sealed class TiredAndHurtTests {
         Assert.True(Hurt().Count() >= 15);
         Assert.DoesNotContain(Hurt(), player => player.PlayerPosition is Position.K or Position.P);
     }
+
+    /// <summary>On a run the quarterback is out of harm's way, and nobody else is.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ARunHurtsEverybodyButTheQuarterback(bool userAttacks) {
+        using var scenario = new Scenario(userAttacks: userAttacks);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        scenario.RunToSnap();
+        (PersistentData.injuriesOn, SavedGameManager.self.gameSettings.InjuryFrequency) = (true, 100);
+        var hurt = new HashSet<PlayerAI>();
+        for (int i = 0; i < 400; i++) {
+            Scenario.Match.checkedForInjuriesAlready = false;
+            Scenario.Match.CheckForInjuries(PlayEndType.OOB);
+            foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) {
+                var player = (man.onUserTeam ? Scenario.Men.userTeamData : Scenario.Men.compTeamData).GetPlayer(man.indexOnTeam)!;
+                if (player.CurrentInjury is not null) hurt.Add(man);
+                player.CurrentInjury = null;
+            }
+        }
+        Assert.Equal((21, false), (hurt.Count, hurt.Contains(Game.OffensiveQB)));
+    }
 }

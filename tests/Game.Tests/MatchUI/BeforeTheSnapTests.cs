@@ -124,6 +124,28 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True((line[0].playStartPosition.X - before[0]) * ahead < -0.3f && (line[3].playStartPosition.X - before[3]) * ahead > 0.3f);
     }
 
+    /// <summary>Whoever stands close to the ball already stays when the others press.</summary>
+    [Theory, InlineData('w', true), InlineData('w', false), InlineData('s', true), InlineData('s', false)]
+    public void TheBacksDropOrPress(int key, bool isNorth) {
+        PersistentData.instance.scenarioOffenseGoingNorth = isNorth;
+        Start(attacks: false);
+        PlayersManager.instance.StopAISnapBallCoroutine();
+        PlayerAI[] backs = [.. Game.DefensivePlayers.Where(man => man.playerPosition == Position.DB)];
+        float[] before = [.. backs.Select(Depth)];
+        Press(0, 'x');
+        game.Input.Press(0, '3');
+        game.Input.Press(0, key);
+        game.RunFor(0.1);
+        game.Input.Release(0, '3');
+        game.Input.Release(0, key);
+        game.RunFor(1.5);
+        Assert.InRange(backs.Length, 4, 6);
+        foreach (var (man, depth) in backs.Zip(before))
+            Assert.True(key == 'w' ? Depth(man) > depth + 0.3f : depth < 3 || Depth(man) < depth - 0.1f, $"{man.formationPosition} {depth} {Depth(man)}");
+
+        static float Depth(PlayerAI man) => (man.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
+    }
+
     [Theory, InlineData(0, new int[] { 'c', '2', '1', '4' }), InlineData(Pad, new[] { Pads.North, Pads.West, Pads.South, Pads.South })]
     public void ALinebackerIsSentThroughTheGapBeforeHim(int device, int[] presses) {
         Start(attacks: false);

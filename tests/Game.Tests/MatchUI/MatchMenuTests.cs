@@ -89,6 +89,21 @@ public class MatchMenuTests {
         Assert.True(pause.IsOpen && !ControllerAssignmentManager.instance.IsVisible());
     }
 
+    [Fact]
+    public void ATimeOutIsThatOfWhoPaused() {
+        using var game = Scenes.Headless();
+        game.BeginPlay(GameMode.PlayerVsPlayer, attacks: true);
+        var (windows, timeouts) = (GUIManager.instance, TimeoutManager.instance);
+        foreach (var (player, left) in ((Player, (int, int))[])[(Player.Two, (3, 2)), (Player.One, (2, 2))]) {
+            windows.Pause(player);
+            game.RunFor(0.5);
+            windows.pauseWindow.callTimeout_Btn.Press();
+            Assert.Equal(left, (timeouts.userTimeouts, timeouts.compTimeouts));
+            TimeoutManager.EndTimeOut();
+            game.RunFor(1);
+        }
+    }
+
     [Theory, MemberData(nameof(Devices))]
     public void ThePauseIsWalkedThroughAndLeftWithAnyDevice(string device) {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI);

@@ -30,8 +30,11 @@ public class ScoreclockTests {
             (1, 0.6f, "1st & IN"), (2, 1.4f, "2nd & 1"), (3, 2.4f, "3rd & 2"), (4, 3.6f, "4th & 4"), (5, 10, "1st & 10")]) {
             (match.down, match.ballOn, match.firstDown) = (down, 20 * Yard, (20 + yards) * Yard);
             Clock.SetYardLine();
-            Assert.Equal(text, Clock.GetDownAndDistance());
+            Assert.Equal((text, Icon.Down), (Clock.GetDownAndDistance(), game.Named("Arrow_Img").Icon));
         }
+        match.ballOn = 60 * Yard;
+        Clock.SetYardLine();
+        Assert.Equal(Icon.Up, game.Named("Arrow_Img").Icon);
         match.firstDown = FieldManager.NORTH_GOAL_LINE;
         Clock.SetYardLine();
         Assert.EndsWith("GL", Clock.GetDownAndDistance());

@@ -118,6 +118,39 @@ public sealed class BallTests : IDisposable {
         Assert.True(Game.DefensivePlayers.All(man => man.lookForBlockers == (man != defender)));
     }
 
+    /// <summary>
+    /// A man runs to the sideline, and the pass comes from his right, his left, from behind him or steeply over him. Who is not early stretches for
+    /// it with both feet in the field, on the ball's side and at its height.
+    /// </summary>
+    [Theory]
+    [InlineData(12.5f, 15, 15, "BallOnRight", "Ball", 4), InlineData(12.5f, 45, 15, "BallOnLeft", "Ball", 4)]
+    [InlineData(-2, 30, 15, "AwayFromBall", "BallBehind", 6), InlineData(-2, 30, 40, "DeepBall", "DeepBall", 6)]
+    public void AtTheSidelineHeKeepsHisFeetInTheField(float fromX, float fromZ, float thrown, string approach, string family, int catches) {
+        Play.StopAIPickPlayCoroutine();
+        Play.playType = PlayType.Pass;
+        var (man, seen) = (Game.OffensivePlayers[7], new HashSet<string>());
+        var landing = new Vector3(12.5f, Ball.GetPassHeight(), 30);
+        Ball.SetParent(null);
+        Ball.SetPosition(new(fromX, 0.9f, fromZ));
+        Ball.Throw(landing, thrown, bulletPass: false, throwPower: 50);
+        Ball.SetBallState(BallState.InAirPass);
+        Ball.SetPassDestination(landing);
+        game.Frame();
+        for (float aside = -3; aside < 3; aside += 0.25f) {
+            for (float run = 2; run < 14; run += 0.25f) {
+                man.SetPosition(new(landing.X - run, 0, landing.Z + aside));
+                man.SetTarget(new Vector3(landing.X, 0, landing.Z + aside));
+                man.RunCatchApproachSequence();
+                string way = $"{man.catchApproachType}", chosen = $"{man.intendedCatchAnimation}";
+                if (!way.StartsWith(approach) || chosen.Contains("Trail") || chosen.Contains("Too")) continue;
+                string side = way.EndsWith("Right") ? "Right" : "Left";
+                Assert.Matches($"^{family}{side}_{man.catchHeightType}_(Lead_)?Sideline$", chosen);
+                seen.Add(chosen);
+            }
+        }
+        Assert.Equal(catches, seen.Count);
+    }
+
     [Theory]
     [InlineData(PlayType.Punt)]
     [InlineData(PlayType.Kickoff)]

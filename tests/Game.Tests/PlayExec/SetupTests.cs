@@ -70,6 +70,9 @@ public sealed class SetupTests : IDisposable {
             .Where(man => man.defensiveAssignment == DefensiveAssignment.ManCoverage && man.coverageOn != Game.OffensiveQB).ToArray();
         Assert.InRange(covering.Length, 4, 8);
         Assert.Equal(Math.Min(5, covering.Length), covering.Select(man => man.coverageOn).Distinct().Count());
+        float[] receivers = [.. covering.OrderBy(man => men.formation.GetXLocation(man.indexInFormation) * PlayerAI.flipVal)
+            .Select(man => man.coverageOn!.playStartPosition.X)];
+        Assert.Equal(receivers.Order(), receivers);
         foreach (var man in covering.Where(man => !FieldManager.IsInTackleBox(man.coverageOn!.playStartPosition.X)))
             Assert.InRange(MathF.Abs(man.playStartPosition.X - man.coverageOn!.playStartPosition.X), 0, 4 * FieldManager.ONE_YARD);
         var before = Game.DefensivePlayers.Select(man => man.playStartPosition.X).ToArray();

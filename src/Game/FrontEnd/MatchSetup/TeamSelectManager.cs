@@ -41,13 +41,9 @@ public sealed partial class TeamSelectManager : MenuWindow {
 
     // ---- coming and going
 
-    public override void ShowWindow() {
-        PopupLoadingScreen.self.ShowPopupLoadingScreen("LOADING TEAMS");
-        StartRoutine(ProceedActivate());
-    }
+    public override void ShowWindow() => PopupLoadingScreen.self.Cover("LOADING TEAMS", Activate, Leave);
 
-    IEnumerator<Wait> ProceedActivate() {
-        yield return Wait.Frame;
+    void Activate() {
         if (Game.IsSeasonMode) {
             // The schedule has decided who plays whom, and where.
             away.TakeUpFromSeason(PersistentData.GetUserTeamIndex());
@@ -71,7 +67,6 @@ public sealed partial class TeamSelectManager : MenuWindow {
             ground.Position = place + new Vector2(0.8f * way * ground.Size.X, 0);
             ground.Move(place, Theme.WindowSeconds, realTime: true);
         }
-        PopupLoadingScreen.self.HidePopupLoadingScreen();
     }
 
     protected override void Frame() {
@@ -134,12 +129,12 @@ public sealed partial class TeamSelectManager : MenuWindow {
         }
         HideWindow();
         while (IsVisible()) yield return Wait.Frame;
-        PopupLoadingScreen.self.ShowPopupLoadingScreen("LOADING GAME SETUP");
-        PopupLoadingScreen.self.UpdateAmountLoaded(0);
-        yield return Wait.Frame;
+        Title.gameSetup.ShowWindow();
+    }
+
+    internal void SaveUniforms() {
         away.SaveUniformToPersistentData();
         home.SaveUniformToPersistentData();
-        Title.gameSetup.ShowWindow();
     }
 
     // ---- the way back
@@ -150,14 +145,18 @@ public sealed partial class TeamSelectManager : MenuWindow {
         Sounds.PlayButtonBack();
         if (StepBack(away)) return;
         if (!isUserSelectingCompTeam) {
-            HideWindow();
-            if (Game.IsSeasonMode) Title.ReturnToFranchiseMode();
-            else Title.ShowPlayNowMenu();
+            Leave();
         } else if (!StepBack(home)) {
             isUserSelectingCompTeam = false;
             home.Show(TeamSelectStage.Waiting);
             away.Show(TeamSelectStage.Options);
         }
+    }
+
+    void Leave() {
+        HideWindow();
+        if (Game.IsSeasonMode) Title.ReturnToFranchiseMode();
+        else Title.ShowPlayNowMenu();
     }
 
     /// <summary>Where a side begins: in a season its team is given.</summary>

@@ -1,0 +1,271 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>What a play brings, rule by rule: for a user at home and on the road where sides matter, going north and south where places do.</summary>
+public sealed class RulesTests {
+    static MatchManager Match => Scenario.Match;
+    static PlayManager Play => Scenario.Play;
+    static (TeamGameStats User, TeamGameStats Other) Figures => (MatchStatsManager.instance.userTeamStats, MatchStatsManager.instance.compTeamStats);
+    static PlayerStats StatsOf(PlayerAI man) => Scenario.StatsOf(man);
+
+    /// <summary>From the toss to the first play of the second half. Then both sides have all their time-outs again, and a warning is due.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoKicksOffReceivesAfterHalftime(bool userIsHome) {
+        foreach (var (choose, homeKicks) in ((Action<CoinTossManager>, bool)[])[
+            (toss => toss.SelectKickoff_HomeTeam(), true), (toss => toss.SelectKickReturn_AwayTeam(), true),
+            (toss => toss.SelectKickoff_AwayTeam(), false), (toss => toss.SelectKickReturn_HomeTeam(), false)]) {
+            using var scenario = new Scenario(quarter: 2, isKickoff: true, userIsHome: userIsHome);
+            var (windows, timeouts) = (GUIManager.instance, TimeoutManager.instance);
+            choose(windows.coinTossManager);
+            scenario.RunToKickoff();
+            Assert.Equal(homeKicks == userIsHome, Game.IsPlayerOneOnOffense);
+            (timeouts.userTimeouts, timeouts.compTimeouts, TimeManager.instance.twoMinWarnDone) = (1, 0, true);
+            TimeManager.SetGameClockToZero();
+            Assert.True(scenario.World.RunUntil(() => windows.pauseWindow.IsOpen, 60));
+            Assert.Equal((3, 3, false), (timeouts.userTimeouts, timeouts.compTimeouts, TimeManager.instance.twoMinWarnDone));
+            windows.pauseWindow.ResumeGame();
+            scenario.RunToKickoff();
+            Assert.Equal((homeKicks != userIsHome, 3), (Game.IsPlayerOneOnOffense, TimeManager.GetQuarter()));
+        }
+    }
+
+    /// <summary>After a play or before its snap. What the window promises is what comes.</summary>
+    [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
+    public void AnAcceptedPenaltyMovesTheBallAndCountsTheDown(bool isNorth, bool isBefore) {
+        const PenaltyDownResult again = PenaltyDownResult.Repeat, lost = PenaltyDownResult.LossOfDown, first = PenaltyDownResult.FirstDown;
+        foreach (var (down, toGo, spot, yards, result, after, told) in ((int, int, int, int, PenaltyDownResult, (int Down, int ToGo, int Spot), string)[])[
+            (2, 8, 30, 5, again, (2, 3, 35), "2nd & 3 from BOS 35"), (2, 8, 30, -10, again, (2, 18, 20), "2nd & 18 from BOS 20"),
+            // Past the line to gain a new series begins, and with some fouls wherever the ball is.
+            (3, 4, 48, 5, again, (1, 10, 53), "1st & 10 from CLE 47"), (3, 20, 30, 5, first, (1, 10, 35), "1st & 10 from BOS 35"),
+            (1, 10, 40, -10, lost, (2, 20, 30), "2nd & 20 from BOS 30"),
+            // Half the distance, where it would reach a goal line.
+            (1, 10, 8, -10, again, (1, 14, 4), "1st & 14 from BOS 4"), (2, 4, 96, 5, again, (2, 2, 98), "2nd & GOAL from CLE 2"),
+        ]) {
+            using var scenario = new Scenario(isNorth: isNorth, down: down, toGo: toGo, spot: spot);
+            scenario.World.RunUntil(() => isBefore ? PlayerAI.numberOfPlayersSet > 5 : Play.playActive, 60);
+            var sinner = Scenario.Foul(PenaltyType.Offsides, yards, result, isBefore ? PenaltyTime.PrePlay : PenaltyTime.DuringPlay);
+            if (isBefore) GUIManager.instance.penaltyGUI.ShowPenalty(0.2f);
+            else scenario.End(PlayEndType.Incomplete);
+            scenario.World.RunUntil(GUIManager.instance.penaltyGUI.IsVisible, 5);
+            Assert.True(scenario.World.Sees(told), told);
+            scenario.Answer(accepts: true);
+            Assert.True(scenario.RunToSnap());
+            Assert.Equal((after, true), ((Match.down, Scenario.ToGo, Scenario.Spot), Game.IsPlayerOneOnOffense));
+            Assert.Equal(yards < 0 ? (1, -yards, 0) : (0, 0, yards), (Figures.User.penalties, Figures.User.penaltyYards, Figures.Other.penaltyYards));
+            Assert.Equal(1, sinner.CurrentGameStats!.Penalties);
+        }
+    }
+
+    /// <summary>It goes by what both answers lead to.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheComputerAnswersAPenaltyAsItSuitsItsSide(bool isNorth) {
+        foreach (var (down, foul, end, yards, isAccepted) in ((int, int, PlayEndType, int, bool)[])[
+            (1, -10, PlayEndType.Tackle, 20, true), (1, -10, PlayEndType.Tackle, -12, false), (1, -10, PlayEndType.Touchdown, 70, true),
+            (4, -10, PlayEndType.Tackle, 2, false),
+            (1, 5, PlayEndType.Incomplete, 0, true), (1, 5, PlayEndType.Tackle, 20, false), (1, 5, PlayEndType.Touchdown, 70, false),
+        ]) {
+            using var scenario = new Scenario(isNorth: isNorth, down: down);
+            scenario.RunToSnap();
+            Scenario.Foul(PenaltyType.Holding, foul);
+            scenario.End(end, yards);
+            Assert.True(scenario.World.RunUntil(GUIManager.instance.penaltyGUI.IsVisible, 5));
+            Assert.True(scenario.World.RunUntil(() => !GUIManager.instance.penaltyGUI.IsVisible(), 5));
+            Assert.True(isAccepted == PenaltyManager.instance.isPenaltyAccepted, $"{foul} yards after {end} {yards} yards ahead on down {down}");
+        }
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void MenOfBothTeamsCanInterfereWithAPass(bool userIsHome) {
+        using var scenario = new Scenario(userIsHome: userIsHome);
+        scenario.RunToSnap();
+        var penalties = PenaltyManager.instance;
+        (MatchManager.gameSettings.PenaltyFrequency, penalties.RANGE_OFF_PI, penalties.RANGE_DEF_PI) = (100, 0, 0);
+        Assert.True(penalties.IsPenaltyWhileBallInAir(PersistentData.GetOffensiveTeamIndex()));
+        Assert.Equal(2, penalties.GetAllPenaltiesOnPlay().Select(foul => foul.teamIndex).Distinct().Count());
+    }
+
+    /// <summary>Nobody ran it out, or who tried was stopped behind his goal line.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AKickoffIntoTheEndZoneComesOutToTheTwentyFive(bool isNorth) {
+        foreach (var end in (PlayEndType[])[PlayEndType.OOB_In_Endzone, PlayEndType.Tackle]) {
+            using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
+            scenario.RunToKickoff();
+            scenario.End(end, yards: 68, isTurnover: true);
+            Assert.True(scenario.RunToSnap());
+            Assert.Equal((25, 1, 10, true), (Scenario.Spot, Match.down, Scenario.ToGo, Game.IsPlayerOneOnDefense));
+        }
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void YardsAfterTheCatchAndOfAReturnCountFromWhereItWasCaught(bool isNorth) {
+        using (var scenario = new Scenario(isNorth: isNorth)) {
+            scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
+            Assert.True(scenario.RunToSnap());
+            Play.ballWasThrownOrKicked = true;
+            Match.caughtPassOrKickAtPos = Match.ballOn + 8 * FieldManager.ONE_YARD_FORWARD;
+            scenario.End(PlayEndType.Tackle, yards: 13);
+            var his = StatsOf(Scenario.Men.ballHolderScript!);
+            scenario.RunToCleanUp();
+            Assert.Equal((13, 5, 13), (his.ReceivingYards, his.YardsAfterCatch, Figures.User.passYards));
+
+            // A sack costs the team, not the passer.
+            scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
+            scenario.RunToSnap();
+            int passed = StatsOf(Game.OffensiveQB).QBPassYards;
+            scenario.End(PlayEndType.Tackle, yards: -6);
+            scenario.RunToCleanUp();
+            Assert.Equal((7, passed), (Figures.User.passYards, StatsOf(Game.OffensiveQB).QBPassYards));
+        }
+        using (var scenario = new Scenario(isNorth: isNorth, isKickoff: true)) {
+            scenario.RunToKickoff();
+            Match.caughtPassOrKickAtPos = FieldManager.OFFENSIVE_GOAL_LINE - 4 * FieldManager.ONE_YARD_FORWARD;
+            scenario.EndKickoff(at: 27);
+            var his = StatsOf(Scenario.Men.ballHolderScript!);
+            scenario.RunToCleanUp();
+            Assert.Equal((1, 23), (his.KickReturns, his.KickReturnYards));
+        }
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void APuntCountsFromTheLineToWhereItIsCaught(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 40);
+        scenario.Call(Plays.self.spc_puntProtect);
+        scenario.RunToSnap();
+        foreach (int yards in (int[])[35, 45]) BallManager.instance.BookPunt(Match.savedLineOfScrim + yards * FieldManager.ONE_YARD_FORWARD);
+        var his = Play.StatsOf(Game.Punter);
+        Assert.Equal((2, 80, 1), (his.Punts, his.PuntYards, his.PuntsInside20));
+    }
+
+    /// <summary>Two runs, and a third that loses the ball.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void FiguresBelongToTheTeamThatHadTheBall(bool userAttacks) {
+        using var scenario = new Scenario(userAttacks: userAttacks, down: 3, toGo: 5);
+        var run = (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3];
+        foreach (int yards in (int[])[6, 12]) {
+            scenario.Call(run);
+            scenario.End(PlayEndType.Tackle, yards);
+            scenario.RunToCleanUp();
+        }
+        var (drive, time) = (MatchStatsManager.instance, (int)MathF.Ceiling(TimeManager.instance.gameClockLastDown));
+        Assert.Equal((2, 18, time), (drive.currentDrivePlays, drive.driveRunYards, drive.driveTimeInSeconds));
+        scenario.Call(run);
+        scenario.End(PlayEndType.Tackle, isTurnover: true);
+        scenario.RunToCleanUp();
+        var (theirs, others) = userAttacks ? Figures : (Figures.Other, Figures.User);
+        Assert.Equal([3, 0, 18, 1, 1, 2], Of(theirs));
+        Assert.Equal(new int[6], Of(others));
+        // The card still tells of those who ran.
+        var card = GUIManager.instance.popupStats;
+        card.UpdateQBStats(0);
+        Assert.Same(userAttacks ? Scenario.Men.userTeamData : Scenario.Men.compTeamData, card.teamData);
+
+        static int[] Of(TeamGameStats team) =>
+            [team.totalRunPlays, team.totalPassPlays, team.TotalYards, team.thirdDownAtt, team.turnovers, team.longestDrive];
+    }
+
+    [Fact]
+    public void ATouchdownIsBookedAsWhatItWas() {
+        (PlayType Type, Func<PlayerStats, int> Of)[] ways = [(PlayType.Run, his => his.RushTDs), (PlayType.Pass, his => his.DefensiveTDs),
+            (PlayType.Punt, his => his.PuntReturnTDs), (PlayType.Kickoff, his => his.KickReturnTDs)];
+        foreach (var (type, of) in ways) {
+            using var scenario = new Scenario(isKickoff: type == PlayType.Kickoff);
+            var plays = Plays.self;
+            if (type != PlayType.Kickoff)
+                scenario.Call(type == PlayType.Punt ? plays.spc_puntProtect
+                    : (PlayDataOff)(type == PlayType.Run ? plays.GetPlayCategory_InsideRun(true) : plays.GetPlayCategory_ShortPass(true))[2]);
+            scenario.RunToSnap();
+            if (Game.IsSpecialTeamsPlay) Assert.True(scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+            scenario.End(PlayEndType.Touchdown, isTurnover: type != PlayType.Run);
+            var his = StatsOf(Scenario.Men.ballHolderScript!);
+            scenario.RunToCleanUp();
+            Assert.Equal((1, 1), (of(his), his.TotalTDs));
+        }
+    }
+
+    /// <summary>Out of bounds it stops only late in a half, and after a play in which two minutes were left.</summary>
+    [Theory]
+    [InlineData(1, 120, PlayEndType.Tackle, true), InlineData(2, 120, PlayEndType.Tackle, false), InlineData(4, 120, PlayEndType.Tackle, false)]
+    [InlineData(1, 400, PlayEndType.Tackle, true), InlineData(1, 100, PlayEndType.OOB, true), InlineData(1, 400, PlayEndType.Incomplete, false)]
+    [InlineData(2, 125, PlayEndType.OOB, true), InlineData(2, 115, PlayEndType.OOB, false), InlineData(2, 115, PlayEndType.Tackle, true)]
+    [InlineData(4, 305, PlayEndType.OOB, true), InlineData(4, 295, PlayEndType.OOB, false)]
+    public void TheClockStopsWhereTheRulesSay(int quarter, int seconds, PlayEndType end, bool runsOn) {
+        using var scenario = new Scenario(quarter: quarter);
+        scenario.RunToSnap();
+        TimeManager.AddToGameClock(TimeManager.GetTotalSecondsRemaining() - seconds);
+        scenario.End(end, yards: 3);
+        Assert.Equal(runsOn, TimeManager.IsGameClockRunning());
+    }
+
+    [Theory, InlineData(1, 100, true), InlineData(2, 125, true), InlineData(2, 115, false), InlineData(4, 305, true), InlineData(4, 295, false)]
+    public void AfterAnAcceptedPenaltyTheClockRunsUnlessItIsLate(int quarter, int seconds, bool runsOn) {
+        using var scenario = new Scenario(quarter: quarter);
+        scenario.RunToSnap();
+        Scenario.Foul(PenaltyType.Holding, -10);
+        TimeManager.AddToGameClock(TimeManager.GetTotalSecondsRemaining() - seconds);
+        scenario.End(PlayEndType.Tackle, yards: 3);
+        scenario.Answer(accepts: true);
+        scenario.RunToCleanUp();
+        Assert.Equal(runsOn, TimeManager.IsGameClockRunning());
+    }
+
+    /// <summary>After the first quarter the teams go the other way, with the same down and the same way to go.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ADriveGoesOnTheOtherWayInTheNextQuarter(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, seconds: 60);
+        scenario.RunToSnap();
+        TimeManager.SetGameClockToZero();
+        scenario.End(PlayEndType.Tackle, yards: 4);
+        scenario.RunToCleanUp();
+        Match.ballHashPosition = 1.2f;
+        Assert.True(scenario.RunToSnap());
+        Assert.Equal((2, 2, 6, 34, -1.2f), (TimeManager.GetQuarter(), Match.down, Scenario.ToGo, Scenario.Spot, Match.ballHashPosition));
+        Assert.True(Game.IsPlayerOneOnOffense && Game.OffenseGoingNorth != isNorth);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheLastPictureShowsWhoWonAndWhoLost(bool userWins) {
+        using var scenario = new Scenario(quarter: 4, seconds: 60, home: userWins ? 20 : 10, away: 17);
+        scenario.RunToSnap();
+        TimeManager.SetGameClockToZero();
+        scenario.End(PlayEndType.Tackle);
+        Assert.True(scenario.World.RunUntil(() => Match.isDecided, 10));
+        var (winners, losers) = (Scenario.Men.curUserScriptRef, Scenario.Men.curCompScriptRef);
+        if (!userWins) (winners, losers) = (losers, winners);
+        Assert.All(losers, man => Assert.Equal(CelebrationCategory.Frustrated, man.celebrations.GetCelebrationCategory()));
+        Assert.DoesNotContain(winners, man => man.celebrations.GetCelebrationCategory() == CelebrationCategory.Frustrated);
+    }
+
+    /// <summary>Late in the fourth quarter the clock runs for whoever leads. The other side stops it, with or without the ball.</summary>
+    [Theory, InlineData(Team.Player1), InlineData(Team.Computer)]
+    public void OnlyWhoTrailsStopsTheClock(Team team) {
+        foreach (bool attacks in (bool[])[true, false])
+            foreach (int lead in (int[])[-10, 10]) {
+                bool isUser = team == Team.Player1;
+                var (user, other) = lead > 0 == isUser ? (20, 10) : (10, 20);
+                using var scenario = new Scenario(quarter: 4, seconds: 100, userAttacks: attacks == isUser, home: user, away: other);
+                TimeManager.SetRunGameClock(true);
+                Assert.Equal(lead < 0, TimeoutManager.instance.ShouldAICallTimeout(team));
+                // Who has none left gets none, whatever the other side has.
+                if (isUser) TimeoutManager.instance.userTimeouts = 0;
+                else TimeoutManager.instance.compTimeouts = 0;
+                TimeoutManager.CallTimeOut(team);
+                Assert.True(!TimeoutManager.instance.ShouldAICallTimeout(team) && TimeoutManager.NoTimoutCalled());
+            }
+    }
+
+    /// <summary>Who is left behind gets it easier, until he leads.</summary>
+    [Fact]
+    public void TheDifficultyFollowsTheScore() {
+        using var scenario = new Scenario(userAttacks: false);
+        Match.difficulty = 2;
+        Match.AddScore(6);
+        Assert.Equal(2, Match.difficulty);
+        Match.AddScore(6);
+        Assert.Equal(3, Match.difficulty);
+        Match.SetCurrentMatchState(MatchState.UserOnOffense);
+        Match.AddScore(6);
+        Assert.Equal(3, Match.difficulty);
+        Match.AddScore(6);
+        Match.AddScore(6);
+        Assert.Equal(2, Match.difficulty);
+    }
+}

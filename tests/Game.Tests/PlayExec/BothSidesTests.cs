@@ -1,0 +1,104 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Rules of a play that are the same for the user and the others, at home and away, and in both directions.</summary>
+public sealed class BothSidesTests {
+    static int ThirdDownsOf(TeamData team) => team.CurrentGameStats.thirdDownSuc;
+
+    [Theory]
+    [InlineData(2, true, true, 0), InlineData(3, true, true, 1), InlineData(3, false, true, 1), InlineData(3, true, false, 1), InlineData(3, false, false, 1),
+        InlineData(4, true, true, 0)]
+    public void AThirdDownIsMadeByThoseWhoHaveTheBall(int down, bool userIsHome, bool userAttacks, int made) {
+        using var scenario = new Scenario(down: down, toGo: 4, userIsHome: userIsHome, userAttacks: userAttacks);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        scenario.End(PlayEndType.Tackle, yards: 6);
+        scenario.RunToCleanUp();
+        var (home, away) = (PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData());
+        var (attacking, defending) = userIsHome == userAttacks ? (home, away) : (away, home);
+        Assert.Equal((1, made, 0), (Scenario.Match.down, ThirdDownsOf(attacking), ThirdDownsOf(defending)));
+    }
+
+    [Theory]
+    [InlineData(PlayType.FG, true), InlineData(PlayType.FG, false), InlineData(PlayType.Punt, false), InlineData(PlayType.Kickoff, true)]
+    public void TheWindTakesAKickWithIt(PlayType kick, bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+        Scenario.Play.playType = kick;
+        var (wind, still) = (new Vector3(5, 0, -3), Kick(default));
+        var blown = Kick(wind) - still;
+        Assert.True(blown.Length() > 1 && Vector3.Dot(Vector3.Normalize(blown), Vector3.Normalize(wind)) > 0.999f, $"{blown}");
+
+        static Vector3 Kick(Vector3 wind) {
+            Scenario.Match.windSpeed = wind;
+            Scenario.Men.ExecuteKick();
+            return BallManager.instance.passDestination;
+        }
+    }
+
+    /// <summary>Two equally strong men hold each other, and where the match is hard the user's line gives way, with the ball and without it.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheUsersLineGivesWayWhereTheMatchIsHard(bool userAttacks) {
+        using var scenario = new Scenario(userAttacks: userAttacks, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+        Scenario.Play.playType = PlayType.Run;
+        Scenario.Play.savedOffPlay = (PlayDataOff)Plays.self.GetPlayCategory_OutsideRun(true)[0];
+        PlayerAI blocker = Game.OffensivePlayers[2], defender = Game.DefensivePlayers[0];
+        (blocker.playerPosition, blocker.height, blocker.weight, blocker.blocking) = (Position.OL, 75, 300, 70);
+        (defender.height, defender.weight, defender.blockBreaking) = (75, 300, 70);
+        Assert.Equal(0, PushAt(10));
+        Assert.Equal(userAttacks ? -1 : 1, MathF.Sign(PushAt(6)));
+
+        float PushAt(int difficulty) {
+            PersistentData.offDifficulty = PersistentData.defDifficulty = difficulty;
+            blocker.GetBlockDuration(defender);
+            return blocker.blockDirection;
+        }
+    }
+
+    /// <summary>Who returns the ball to the end zone calls the try, and the others how to defend it.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AfterAReturnedTouchdownTheUserCallsForHisSide(bool userAttacks) {
+        using var scenario = new Scenario(userAttacks: userAttacks);
+        scenario.End(PlayEndType.Touchdown, yards: -30, isTurnover: true);
+        scenario.RunToCleanUp();
+        Assert.Equal((!userAttacks, !userAttacks), (Game.IsPlayerOneOnOffense, GUIManager.instance.playbookP1.onOffense));
+    }
+
+    /// <summary>The defender stands deeper than his man and a little to the middle of the field, in a zone and man to man.</summary>
+    [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
+    public void CoverageIsDeeperAndInside(bool isZone, bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        PlayerAI receiver = Game.OffensivePlayers[8], defender = Game.DefensivePlayers[9];
+        int ahead = Game.OffensiveFieldDirection;
+        foreach (int side in (int[])[1, -1]) {
+            Vector3 Ahead(float across, float yards) => new(across * side, 0, Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
+            foreach (var man in Game.OffensivePlayers) man.SetPosition(Ahead(0, -5));
+            receiver.SetPosition(Ahead(6, 8));
+            receiver.SetRotation(new Vector3(0, isNorth ? 0 : 180, 0));
+            defender.SetPosition(Ahead(4, 20));
+            defender.homePos = Ahead(5, 15);
+            float left = MathF.Min(0, 12 * side), right = MathF.Max(0, 12 * side);
+            if (!isNorth) (left, right) = (right, left);
+            (defender.topLeft, defender.topRight) = (new(left, 0, Ahead(0, 25).Z), new(right, 0, Ahead(0, 25).Z));
+            (defender.botLeft, defender.botRight) = (new(left, 0, Ahead(0, 2).Z), new(right, 0, Ahead(0, 2).Z));
+            defender.coverageOn = isZone ? null : receiver;
+            if (isZone) defender.RunZoneDefense();
+            else defender.RunManDefense();
+            Assert.Same(receiver, defender.coverageOn);
+            Assert.InRange(defender.target.X * side, 4, 5.9f);
+            Assert.True((defender.target.Z - receiver.trans.Position.Z) * ahead > 2 * FieldManager.ONE_YARD, $"{defender.target}");
+        }
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void ABallThrownAwayAndAPuntForTheCornerGoOverTheNearerSideline(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, spot: 55);
+        foreach (int side in (int[])[1, -1]) {
+            Game.OffensiveQB.SetPosition(new(4 * side, 0, Scenario.Match.ballOn - 3 * FieldManager.ONE_YARD_FORWARD));
+            Scenario.Men.isThrowingBallAway = true;
+            Scenario.Men.SetInitialPassDestination();
+            Assert.InRange(BallManager.instance.passDestination.X * side, FieldManager.OUT_OF_BOUNDS + 1, 20);
+            Scenario.Play.playType = PlayType.Punt;
+            Scenario.Match.ballHashPosition = FieldManager.POSITIVE_HASH_XPOS * side;
+            Scenario.Men.ExecuteKick();
+            Assert.InRange(BallManager.instance.passDestination.X * side, 1, 25);
+        }
+    }
+}
