@@ -43,8 +43,17 @@ public class MarketWindowTests {
         var window = Franchise.freeAgencyManager;
         window.ShowWindow();
         game.RunFor(0.5);
-        Press(game, window.players.FirstFocus!);
+        // Twice in haste opens the talks, and offers nothing yet.
+        game.Focus = window.players.FirstFocus;
+        for (int i = 0; i < 2; i++) {
+            game.Input.Press(0, Keys.Return);
+            game.RunFor(0.1);
+            game.Input.Release(0, Keys.Return);
+            game.RunFor(0.1);
+        }
         var offer = window.offerPanel;
+        Assert.Equal((true, ""), (offer.Salary.IsWithinReach, offer.Title.Text));
+        game.RunFor(0.5);
         // The worst of the pool: nobody else wants him.
         foreach (int team in League.TeamIndexMasterList) foreach (var man in Franchise.GetTeamData(team).MainRoster.GetPlayers()) man!.ThrowAccuracy = 99;
         League.availableFunds = offer.Offer.Salary - 1;

@@ -49,7 +49,7 @@ public partial class FreeAgencyManager {
             }
         }).Gap(8).At(20, 196).Sized(Inner, 36);
         part.Text(out rivals_Txt, "", "s13").Colored(Theme.Soft).At(20, 238).Wide(Inner);
-        part.Place(new(20, 264), new(Inner, 190), panel => offerPanel = new(panel, 60, 7, MessageSeconds, OfferContract, "h32"));
+        part.Place(new(20, 264), new(Inner, 190), panel => offerPanel = new(panel, 60, 7, MessageSeconds, OfferByKeys, "h32"));
         offerPanel.Message.Styled("s13");
         part.Actions(can => can.Button(out offerContract_Btn, "Offer contract", OfferContract));
     }

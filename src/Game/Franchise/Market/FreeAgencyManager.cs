@@ -70,6 +70,12 @@ public sealed partial class FreeAgencyManager : HubWindow {
         offerPanel.Show(ContractTerms.FirstOffer(player));
         demand = Demand(player);
         ShowSection(isContract: true);
+        offerContract_Btn.Rest();
+    }
+
+    /// <summary>An offer may be the last that he hears: a double press makes none, and no second one.</summary>
+    void OfferByKeys() {
+        if (offerContract_Btn.TakesInput) OfferContract();
     }
 
     public void OfferContract() {
@@ -84,6 +90,7 @@ public sealed partial class FreeAgencyManager : HubWindow {
                 string more = otherYears == "" && interestedTeams.Count > 0 ? "My client has a higher salary offer from another team"
                     : $"My client would like a higher salary offer{otherYears}";
                 offerPanel.Refuse("OFFER REJECTED", $"\"{more}.\"");
+                offerContract_Btn.Rest();
             }
         } else if (Sign(player, offer)) Finish(Theme.Good, PracticeSquadManager.AnswerOf(player));
         else offerPanel.Block("NO ROSTER SPOTS AVAILABLE", "You must release some of the players on your roster before you can sign new ones.");
