@@ -76,7 +76,9 @@ sealed class MenView : IDisposable {
 
     internal void Draw(in ViewPoint from, Air air) {
         players.Draw(men.Gathered, from, air.Men, details, sunlit);
-        if (thrown is { } seen) ball.Draw(players, seen.Position, seen.Turn, from, air.Men);
+        // Who comes to the scorer has left the ball where it was.
+        if (thrown is not { } seen || CameraMovement.instance?.Jubilation is not null) return;
+        ball.Draw(players, seen.Position, seen.Turn, from, air.Men, Game.IsFG && Game.BallIsThrownOrKicked ? BallView.SizeToFollow(seen.Position, from) : 1);
     }
 
     /// <summary>Players beside the field who are near have bodies, too.</summary>
