@@ -32,7 +32,7 @@ sealed unsafe class BallView : IDisposable {
 
     /// <summary>How many times as large as it is a ball is drawn for the eye to be able to follow it, in a picture of any height.</summary>
     internal static float SizeToFollow(Vector3 position, in ViewPoint view) {
-        const float least = 0.014f, most = 7;
+        const float least = 0.017f, most = 8;
         float share = Half / (2 * MathF.Tan(view.Lens.Degrees * MathF.PI / 360) * Vector3.Distance(position, view.Eye));
         return Math.Clamp(least / share, 1, most);
     }

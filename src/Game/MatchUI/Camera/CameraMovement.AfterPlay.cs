@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // AfterPlay: somebody who celebrates, or the ball.
 public sealed partial class CameraMovement {
-    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 38, scorerDegrees = 50, chest = 0.72f, aboveScorer = 0.98f;
+    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 38, scorerDegrees = 50, chest = 0.72f, aboveBall = 0.45f, aboveScorer = 0.98f;
     /// <summary>Of the way round a scorer, in radians a second.</summary>
     const float arcSpeed = 0.1f;
 
@@ -111,7 +111,7 @@ public sealed partial class CameraMovement {
     void FrameFromHere(Node target) {
         (afterPlayFaceTarget, framedPlace, afterPlayDegrees) = (target, target.Position, ballDegrees);
         var back = -Node.Forward with { Y = 0 };
-        afterPlayView = FreeView(Vector3.Normalize(back), views.Float(4.4f, 5.2f)) + new Vector3(0, views.Float(1.2f, 1.7f), 0);
+        afterPlayView = FreeView(Vector3.Normalize(back), views.Float(3.8f, 4.5f)) + new Vector3(0, views.Float(1.2f, 1.7f), 0);
     }
 
     /// <summary>Who stands or runs before the camera would hide what it looks at: it stands a little aside of him.</summary>

@@ -10,7 +10,7 @@ public sealed partial class CameraMovement {
     public static readonly Vector3 preSnapView = new(0, 3, -5), preFGView = new(0, 4, -8), prePuntView = new(0, 5, -9);
     public static readonly Vector3 passView = new(0, 5, -8), runnerView = new(0, 2, -2.4f), kickoffView = new(0, 4, -6), turnoverView = new(0, 5, -8);
     /// <summary>Until the runner has the ball, one sees the line and its gaps; near the goal line, its few yards.</summary>
-    public static readonly Vector3 runView = new(0, 2.9f, -4.4f), goalLineView = new(0, 3.8f, -6);
+    public static readonly Vector3 runView = new(0, 2.9f, -4.4f), goalLineView = new(0, 3.2f, -4.9f);
     /// <summary>What comes on top of that while somebody changes the play at the line.</summary>
     public static readonly Vector3 hotRouteCamAdj = new(0, 4, -4);
     /// <summary>He takes his run from so far behind the ball that the picture would show his shadow only.</summary>
@@ -29,7 +29,7 @@ public sealed partial class CameraMovement {
     Vector3 LookPoint {
         get {
             if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed)
-                return framed.Position + (framed == BallManager.instance?.Node ? default : new Vector3(0, Jubilation is null ? chest : aboveScorer, 0));
+                return framed.Position + new Vector3(0, framed == BallManager.instance?.Node ? aboveBall : Jubilation is null ? chest : aboveScorer, 0);
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
             bool isComing = ball.ballState == BallState.InAirPass || ball.ballState == BallState.Kick && (Game.IsPunt || Game.IsKickoff);
