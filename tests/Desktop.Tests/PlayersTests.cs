@@ -119,6 +119,33 @@ public class PlayersTests {
         }
     }
 
+    /// <summary>The light and the curve at the end would make crimson pink, and navy a light blue.</summary>
+    [Theory]
+    [InlineData(Detail.Low, false)]
+    [InlineData(Detail.High, false)]
+    [InlineData(Detail.FineSmall, true)]
+    internal void AJerseyInTheLightHasTheColorThatWasChosenForIt(Detail detail, bool isMenu) {
+        using var window = new HiddenWindow();
+        using (var studio = new MenStudio(isMenu) { Detail = _ => detail, CastsShadows = false, Light = isMenu ? Light.Menu : Light.Day }) {
+            // His back is turned to the viewer, who has the lamp behind him.
+            var eye = new Vector3(0, 0.8f, isMenu ? 4 : -4);
+            int number = 10;
+            foreach (var chosen in (ReadOnlySpan<Pixel>)[new(165, 28, 48), new(20, 36, 84), new(24, 74, 44), new(0, 142, 151), new(230, 110, 30)]) {
+                var worn = studio.Uniform(13, "HOME", ++number);
+                worn.SetJerseyTexture(new Picture(1, 1, () => [chosen]));
+                var picture = studio.Picture([studio.Man("stand", default, isMenu ? 180 : 0, worn)], new(eye, new(0, 0.5f, 0), 20), default, 320, 320,
+                    new(0, 0, 255, 255));
+                var seen = Enumerable.Range(0, 50 * 40).Select(i => Raylib.GetImageColor(picture, 135 + i % 50, 85 + i / 50)).ToArray();
+                Raylib.UnloadImage(picture);
+                foreach (var (name, wanted, part) in (ReadOnlySpan<(string, byte, Func<Raylib_cs.Color, byte>)>)[("red", chosen.R, c => c.R),
+                    ("green", chosen.G, c => c.G), ("blue", chosen.B, c => c.B)]) {
+                    int middle = seen.Select(part).Order().ElementAt(seen.Length / 2);
+                    Assert.True(Math.Abs(middle - wanted) <= 25, $"{chosen} has {middle} of {name}.");
+                }
+            }
+        }
+    }
+
     [Fact]
     public void ByNightAManThrowsShadowsToFourSidesAndHisEdgesAreSmooth() {
         using var window = new HiddenWindow();

@@ -20,6 +20,8 @@ sealed class FieldPicture {
     /// <summary>A row of the picture on its way: what a pixel has in common with the one before.</summary>
     struct Line(float x) {
         internal Noise.Line Fine = new(x * 5 + 90), Broad = new(x * 0.12f), Rough = new(x * 0.7f + 50);
+        /// <summary>Where boots have rubbed off the lines' paint.</summary>
+        internal Noise.Line Worn = new(x * 1.3f + 20), Rubbed = new(x * 11 + 70);
         /// <summary>The four pixels of the ground's picture that were mixed last, and the first of them.</summary>
         internal Vector4 LowLeft, LowRight, HighLeft, HighRight;
         internal int First = -1;
@@ -72,10 +74,19 @@ sealed class FieldPicture {
             // Lamps are turned to the middle.
             else light *= 1 - 0.25f * MathF.Min(1, (x * x / (36 * 36) + z * z / (68 * 68)) * 0.5f);
             c *= light;
-            var seen = Air.ToneOf(new Vector4(c, (isWet ? 0.46f : 0.58f) * light.Y * (0.5f + 0.5f * grain)));
+            float white = (isWet ? 0.46f : 0.58f) * (0.74f + 0.22f * line.Worn.At(z * 1.3f) + 0.24f * line.Rubbed.At(z * 11));
+            var seen = Air.ToneOf(new Vector4(c, white * light.Y * (0.5f + 0.5f * grain)));
             if (isPaint) seen = new(Air.ToneOfPaint(c), seen.W);
+            else seen = Calm(seen, hasSun ? 0.95f : 1);
             pixels[row * Width + column] = CrowdPictures.ToBytes(Vector4.Clamp(seen, Vector4.Zero, Vector4.One));
         }
+    }
+
+    /// <summary>Grass has less color than it could: the men are what is most colorful.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Vector4 Calm(Vector4 grass, float light) {
+        float grey = 0.3f * grass.X + 0.6f * grass.Y + 0.1f * grass.Z;
+        return Vector4.Lerp(new(grey, grey, grey, grass.W), grass, 0.85f) * new Vector4(light, light, light, 1);
     }
 
     /// <summary>As the picture of the ground shows it, with a grain that is too fine for that.</summary>

@@ -56,9 +56,9 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     /// <summary>Before the picture is begun: shadows have a picture of their own.</summary>
     internal void Pose(in ViewPoint view, Quality quality) => men.Pose(view, surroundings.Air, world.Clock, quality.Near);
 
-    internal void Draw(in ViewPoint view, int width, int height) {
+    internal void Draw(in ViewPoint view, int width, int height, Quality quality) {
         using var pass = new FieldPass(view, width, height);
-        field.Draw(view, width, height);
+        field.Draw(view, width, height, quality.IsSmooth);
         surroundings.DrawWet(view);
         if (surroundings.IsWet) men.DrawMirrored(view, surroundings.Air);
         sideline.DrawShadows(surroundings.Air);

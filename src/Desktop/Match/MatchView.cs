@@ -49,10 +49,10 @@ sealed class MatchView : IDisposable {
         picture.Pose(view, quality);
         if (quality.IsSmooth) {
             Fit(width, height).Begin(Color.Black);
-            picture.Draw(view, width, height);
+            picture.Draw(view, width, height, quality);
             smooth!.End();
             smooth.Show(width, height);
-        } else picture.Draw(view, width, height);
+        } else picture.Draw(view, width, height, quality);
         if (measures) quality.End(world.Display);
     }
 

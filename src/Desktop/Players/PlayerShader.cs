@@ -25,7 +25,7 @@ sealed class PlayerShader : IDisposable {
         bool isFine = near is not null;
         int drawn = isFine ? 0 : (1 << Pieces) - 1;
         foreach (var piece in pieces) drawn |= 1 << (int)piece;
-        shader = Raylib.LoadShaderFromMemory(Vertex, $"#version 330\n#define PIECES {drawn}\n" + (isFine ? "#define FINE\n#define SOFT 2\n" : "")
+        shader = Raylib.LoadShaderFromMemory(Vertex, $"#version 330\n#define PIECES {drawn}\n" + (isFine ? "#define FINE\n#define SOFT 2\n#define WHITE .42\n" : "#define WHITE .26\n")
             + (hasShadows ? SunMap.Glsl : "float sunlight(vec3 place, vec3 normal) { return 1.; }") + Inputs + (isFine ? CloseUp.Glsl : "") + Fragment);
         if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for players does not compile here.");
         int Find(string name) => Raylib.GetShaderLocation(shader, name);
@@ -96,6 +96,11 @@ sealed class PlayerShader : IDisposable {
 
     const string Fragment = JerseyNumbers.Glsl + """
 
+        // How much light cloth throws back: so much that by day it looks as it was painted, and white so little that its folds are seen.
+        vec3 dyed(vec3 cloth) {
+            float most = max(cloth.r, max(cloth.g, cloth.b)), light = most * most, dark = (1. - most) * (1. - most);
+            return cloth * cloth * (.39 + WHITE * light * light * light + .4 * dark * dark);
+        }
         uniform sampler2D texture0;
         uniform vec3 eye, sun, sunColor, sky, ground, rimFrom, rimColor;
         uniform vec4 bands[2];
@@ -117,7 +122,7 @@ sealed class PlayerShader : IDisposable {
                 cloth = mix(mix(colors[2].rgb, colors[1].rgb, edges.y), colors[0].rgb, edges.z);
                 c.a = .25;
             }
-            if (is(0) || is(1) || is(2) || is(7) || isNumber) c.rgb = cloth * cloth * (.8 + .2 * cloth);
+            if (is(0) || is(1) || is(2) || is(7) || isNumber) c.rgb = dyed(cloth);
             bool isSkin = is(3) || is(6) || is(8);
             if (is(3)) {
                 float way = at.y * 1000.;
