@@ -78,6 +78,10 @@ public class StadiumTests {
         }
     }
 
+    [Theory]
+    [InlineData(1, 12, 0), InlineData(1, 6, 1), InlineData(1, 3, null), InlineData(2, 7, 2), InlineData(2, 30, 1)]
+    public void HighQualityIsChosenByWhatItCostsItself(int tried, double cost, int? chosen) => Assert.Equal(chosen, Quality.Choose(tried, cost));
+
     [Fact]
     public void NoFlightBeforeTheKickoffGoesThroughAStand() {
         using var world = Scenes.Headless(3);

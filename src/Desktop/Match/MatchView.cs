@@ -9,6 +9,8 @@ sealed class MatchView : IDisposable {
     /// <summary>Nothing of it is needed before the first match.</summary>
     MatchPicture? picture;
     FieldTarget? smooth;
+    /// <summary>The quality of the last picture.</summary>
+    int drawn;
 
     /// <inheritdoc cref="Surroundings.ShownHeat"/>
     internal float? ShownHeat { get; set; }
@@ -41,9 +43,11 @@ sealed class MatchView : IDisposable {
         picture ??= Begin(world);
         bool isReady = picture.Follow(), isHidden = InterfaceView.CoversAll(world);
         // Only what the loader hides is measured: a match that is seen does not change its looks.
-        bool measures = isReady && isHidden && LoadingScreenManager.self.IsVisible() && quality.IsMeasuring;
-        world.Display.IsPreparing = !isReady || measures;
-        if (isHidden && !measures) return;
+        bool isLoading = isReady && isHidden && LoadingScreenManager.self.IsVisible(), measures = isLoading && quality.IsMeasuring;
+        // The finer qualities have shaders of their own, which the graphics card must have seen once, or the first picture of the match would wait for them.
+        bool rehearses = isLoading && !measures && world.Display.Quality is > 1 and var chosen && chosen != drawn;
+        world.Display.IsPreparing = !isReady || measures || rehearses;
+        if (isHidden && !measures && !rehearses) return;
         quality.Follow(world.Display);
         if (measures) quality.Begin();
         picture.Pose(view, quality);
@@ -53,6 +57,7 @@ sealed class MatchView : IDisposable {
             smooth!.End();
             smooth.Show(width, height);
         } else picture.Draw(view, width, height, quality);
+        drawn = quality.Level;
         if (measures) quality.End(world.Display);
     }
 

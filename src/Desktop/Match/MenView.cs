@@ -1,4 +1,5 @@
 using OrvoFootball.Engine;
+using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
@@ -12,12 +13,17 @@ sealed class MenView : IDisposable {
     readonly WetMen mirrored;
     readonly BallView ball = new();
     readonly BallWay flight = new();
+    /// <summary>The sides of the square in which men shade each other: one that followed them would let the edges swim.</summary>
+    static readonly float[] Sides = [5, 8, 12, 18, 26];
+    float side;
+    readonly Action<Shader> show;
 
     internal MenView(World world) {
         players = new(world.Motions.Skeleton);
         men = new(world, wardrobe);
         shadows = new(world.Motions.Skeleton);
         mirrored = new(world.Motions.Skeleton);
+        show = ShowToLamps;
     }
 
     PlayersManager? match;
@@ -34,6 +40,8 @@ sealed class MenView : IDisposable {
         if (match != PlayersManager.instance) {
             match = PlayersManager.instance;
             wardrobe.Clear();
+            // Those beside the field are painted in full light.
+            players.Shadows?.Clear();
         }
         men.Gather();
         return players.IsReady && wardrobe.IsReady;
@@ -49,12 +57,47 @@ sealed class MenView : IDisposable {
     internal Vector3 Ball => thrown?.Position ?? new(0, 0, FieldManager.MIDFIELD);
 
     /// <summary>Poses all men for this picture and casts their shadows, before anything of it is drawn.</summary>
-    internal void Pose(in ViewPoint from, Air air, Clock clock, float near) {
-        Choose(from, near);
+    internal void Pose(in ViewPoint from, Air air, Clock clock, Quality quality) {
+        Choose(from, quality.Near);
         players.Pose(men.Gathered);
         thrown = BallManager.instance is { Node.IsActive: true } shown ? flight.Follow(shown.Node, clock) : null;
-        shadows.Cast(men.Gathered, thrown, air, from);
+        if (quality.HasShadows) Cast(players.Shadows ??= new(), from, air.Men);
+        else if (players.Shadows is { } map) {
+            map.Dispose();
+            players.Shadows = null;
+        }
+        shadows.Cast(men.Gathered, thrown, air, from, quality.HasShadows);
     }
+
+    /// <summary>Those who are near cast shadows with all fingers; for the others strokes will do.</summary>
+    void Cast(SunMap map, in ViewPoint from, Light light) {
+        var gathered = men.Gathered;
+        float nearest = float.MaxValue;
+        foreach (ref readonly var man in gathered) if (IsSeen(man, from)) nearest = MathF.Min(nearest, Vector3.Distance(man.Position, from.Eye));
+        Vector3 least = new(float.MaxValue), most = new(float.MinValue);
+        foreach (ref readonly var man in gathered) {
+            if (!IsSeen(man, from) || Vector3.Distance(man.Position, from.Eye) > 2 * nearest + 2) continue;
+            (least, most) = (Vector3.Min(least, man.Position), Vector3.Max(most, man.Position));
+        }
+        if (nearest == float.MaxValue) {
+            map.Clear();
+            return;
+        }
+        const float body = 1.3f;
+        var around = (least + most) / 2 + new Vector3(0, 0.5f, 0);
+        float wanted = body + MathF.Max(SunMap.SideFor(least, around, light), SunMap.SideFor(new(least.X, 0, most.Z), around, light));
+        // Back to a smaller one only when there is room.
+        if (wanted > side || wanted < side * 0.5f) side = Array.Find(Sides, each => each >= wanted) is > 0 and var fits ? fits : Sides[^1];
+        map.Cast(around, side, light, show);
+    }
+
+    void ShowToLamps(Shader with) {
+        players.DrawPlain(with, men.Gathered.Length, Detail.Low);
+        if (thrown is { } ball) this.ball.Draw(with, ball.Position, ball.Turn);
+    }
+
+    static bool IsSeen(in Man man, in ViewPoint from) => from.Lens.ToScreen(man.Position, out var at) && at.X > -60 && at.X < Theme.Screen.X + 60
+        && at.Y > 0 && at.Y < Theme.Screen.Y + 160;
 
     /// <summary>A man is drawn finely when he is near. One would see him change, so he does it outside the picture or between plays.</summary>
     void Choose(in ViewPoint from, float near) {
@@ -62,9 +105,7 @@ sealed class MenView : IDisposable {
         if (details.Length != gathered.Length) (details, sunlit) = (new Detail[gathered.Length], new float[gathered.Length]);
         for (int i = 0; i < gathered.Length; i++) {
             sunlit[i] = shade?.On(gathered[i].Position) ?? 1;
-            bool isSeen = from.Lens.ToScreen(gathered[i].Position, out var at) && at.X > -60 && at.X < Theme.Screen.X + 60 && at.Y > 0
-                && at.Y < Theme.Screen.Y + 160;
-            if (isSeen && Game.IsPlayActive && near == chosenFor) continue;
+            if (IsSeen(gathered[i], from) && Game.IsPlayActive && near == chosenFor) continue;
             details[i] = Vector3.Distance(gathered[i].Position, from.Eye) < near ? Detail.High : Detail.Low;
         }
         chosenFor = near;
@@ -74,7 +115,7 @@ sealed class MenView : IDisposable {
 
     /// <summary>Between the grass and all that stands on it.</summary>
     internal void DrawShadows(Air air) {
-        shadows.Draw(air, shade);
+        shadows.Draw(air, shade, players.Shadows);
         spots.Draw(men.Gathered);
     }
 
@@ -89,6 +130,7 @@ sealed class MenView : IDisposable {
     internal void Draw(SidelineView sideline, in ViewPoint from, Air air) => sideline.DrawBodies(players, from, air);
 
     public void Dispose() {
+        players.Shadows?.Dispose();
         players.Dispose();
         wardrobe.Dispose();
         spots.Dispose();

@@ -10,10 +10,14 @@ namespace OrvoFootball.Desktop;
 sealed class Quality {
     /// <summary>How many pictures are measured; the first ones still bring things to the graphics card.</summary>
     const int Pictures = 14, Warm = 4;
-    /// <summary>Milliseconds of a picture in medium quality: above the first only low is fluent, below the second there is room for the high one.</summary>
+    /// <summary>Milliseconds of a picture in medium quality: above the first only low is fluent, below the second the high one is worth a try.</summary>
     const double Slow = 11, Fast = 4;
+    /// <summary>What a picture in high quality may take: the rules, the sound and a match's great moments need time, too.</summary>
+    const double Fluent = 8;
 
     readonly System.Diagnostics.Stopwatch watch = new();
+    /// <summary>The quality that is measured: medium first, and high where that leaves room.</summary>
+    int tried = 1;
     int pictures;
     double best = double.MaxValue;
 
@@ -22,6 +26,8 @@ sealed class Quality {
 
     /// <summary>Whether four samples are taken of each pixel.</summary>
     internal bool IsSmooth => Level >= 2;
+    /// <summary>Whether men cast shadows as they are held, also on each other and on themselves.</summary>
+    internal bool HasShadows => Level >= 2;
     /// <summary>How near a man must be, in units, to be drawn finely.</summary>
     internal float Near => Level switch { 0 => 0, 1 => 4.3f, 2 => 9, _ => 16 };
 
@@ -31,9 +37,12 @@ sealed class Quality {
     internal bool IsMeasuring => pictures < Pictures && SavedGameManager.self is { gameSettings.isQualityChosen: false };
 
     internal void Begin() {
-        Level = 1;
+        Level = tried;
         watch.Restart();
     }
+
+    /// <summary>What is chosen when pictures of a quality take so many milliseconds; none while the next one has to be tried.</summary>
+    internal static int? Choose(int tried, double cost) => tried == 2 ? cost <= Fluent ? 2 : 1 : cost > Slow ? 0 : cost > Fast ? 1 : null;
 
     /// <summary>The picture has been drawn.</summary>
     internal void End(Display display) {
@@ -42,8 +51,12 @@ sealed class Quality {
         unsafe { Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1)); }
         if (++pictures > Warm) best = Math.Min(best, watch.Elapsed.TotalMilliseconds);
         if (pictures < Pictures) return;
+        if (Choose(tried, best) is not { } chosen) {
+            (tried, pictures, best) = (2, 0, double.MaxValue);
+            return;
+        }
         var settings = SavedGameManager.self.gameSettings;
-        display.Quality = settings.GraphicsQuality = best > Slow ? 0 : best > Fast ? 1 : 2;
+        display.Quality = settings.GraphicsQuality = chosen;
         settings.isQualityChosen = true;
         SavedGameManager.self.SaveGameSettings();
     }

@@ -17,12 +17,15 @@ sealed class ShadowSheet : IDisposable {
     readonly record struct Limb(int From, int To, float Radius);
 
     readonly RenderTexture2D sheet = Raylib.LoadRenderTexture(Size, Size);
-    readonly Shader stroke = Raylib.LoadShaderFromMemory(null, StrokeFragment), sun = Shaders.Load("shadows", LayVertex, SunFragment),
-        lamps = Shaders.Load("shadows", LayVertex, LampsFragment);
+    readonly Shader stroke = Raylib.LoadShaderFromMemory(null, StrokeFragment);
+    /// <summary>What lays them on the grass: for the sun and for four lamps, and both once more for those who are seen by them.</summary>
+    readonly Shader?[] laying = new Shader?[4];
     readonly bool[] isTouched = new bool[Cells * Cells];
     readonly Limb[] limbs;
     Vector2 middle;
     float side;
+    /// <summary>So much wider than their strokes bodies may be, in shares of the sheet.</summary>
+    float room;
 
     internal ShadowSheet(Skeleton skeleton) {
         Limb Of(string from, string to, float radius) => new(skeleton.Find(from), skeleton.Find(to), radius);
@@ -36,11 +39,13 @@ sealed class ShadowSheet : IDisposable {
     }
 
     /// <summary>Before the picture is begun.</summary>
-    internal void Cast(ReadOnlySpan<Man> men, Bone? ball, Air air, in ViewPoint from) {
+    /// <param name="hasMap">Whether the lamps see the men's own bodies, too.</param>
+    internal void Cast(ReadOnlySpan<Man> men, Bone? ball, Air air, in ViewPoint from, bool hasMap) {
         Array.Clear(isTouched);
         side = 0;
         if (men.IsEmpty) return;
         Fit(men, from);
+        room = hasMap ? 0.1f / side : 0;
         Rlgl.DrawRenderBatchActive();
         Raylib.BeginTextureMode(sheet);
         Raylib.ClearBackground(Color.Blank);
@@ -119,21 +124,25 @@ sealed class ShadowSheet : IDisposable {
     }
 
     void Touch(Vector2 from, Vector2 to) {
-        int left = Math.Max(0, (int)(from.X * Cells)), right = Math.Min(Cells - 1, (int)(to.X * Cells)), last = Math.Min(Cells - 1, (int)(to.Y * Cells));
-        for (int row = Math.Max(0, (int)(from.Y * Cells)); row <= last; row++)
+        int left = Math.Max(0, (int)((from.X - room) * Cells)), right = Math.Min(Cells - 1, (int)((to.X + room) * Cells)),
+            last = Math.Min(Cells - 1, (int)((to.Y + room) * Cells));
+        for (int row = Math.Max(0, (int)((from.Y - room) * Cells)); row <= last; row++)
             for (int column = left; column <= right; column++) isTouched[row * Cells + column] = true;
     }
 
     /// <summary>Lays the shadows on the grass and its lines, only where there are any. Where a stand keeps the sun away, men cast next to none.</summary>
-    internal void Draw(Air air, StandShade? shade) {
+    /// <param name="map">What the lamps see of the men, where it is known: around it their strokes count.</param>
+    internal void Draw(Air air, StandShade? shade, SunMap? map) {
         const int most = 4;
         if (side == 0) return;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableDepthTest();
         Raylib.BeginBlendMode(BlendMode.Multiplied);
-        var lay = air.Men.Lamps.Count > 1 ? lamps : sun;
+        var lay = Laying(air.Men.Lamps.Count > 1, map is not null);
         Raylib.SetShaderValue(lay, Raylib.GetShaderLocation(lay, "gone"), (Vector3.One - air.Left) * air.Men.Hardness, ShaderUniformDataType.Vec3);
+        map?.Show(lay);
         Raylib.BeginShaderMode(lay);
+        if (map is not null) Raylib.SetShaderValueTexture(lay, Raylib.GetShaderLocation(lay, "depths"), map.Texture);
         Rlgl.SetTexture(sheet.Texture.Id);
         Rlgl.Begin(DrawMode.Quads);
         for (int cell = 0, wide; cell < isTouched.Length; cell += wide) {
@@ -157,11 +166,13 @@ sealed class ShadowSheet : IDisposable {
         Rlgl.EnableDepthTest();
     }
 
+    Shader Laying(bool hasFour, bool hasMap) => laying[(hasFour ? 1 : 0) + (hasMap ? 2 : 0)] ??= Shaders.Load("shadows", LayVertex,
+        "#version 330\n" + (hasMap ? SunMap.Glsl + Mapped : Stroked) + (hasFour ? LampsFragment : SunFragment));
+
     public void Dispose() {
         Raylib.UnloadRenderTexture(sheet);
         Raylib.UnloadShader(stroke);
-        Raylib.UnloadShader(sun);
-        Raylib.UnloadShader(lamps);
+        foreach (var shader in laying) if (shader is { } known) Raylib.UnloadShader(known);
     }
 
     const string StrokeFragment = """
@@ -175,22 +186,34 @@ sealed class ShadowSheet : IDisposable {
 
     const string LayVertex = """
         #version 330
-        in vec3 vertexPosition; in vec2 vertexTexCoord; in vec4 vertexColor; uniform mat4 mvp; out vec2 at; out float sunlit;
-        void main() { at = vertexTexCoord; sunlit = vertexColor.r; gl_Position = mvp * vec4(vertexPosition, 1.); }
+        in vec3 vertexPosition; in vec2 vertexTexCoord; in vec4 vertexColor; uniform mat4 mvp; out vec2 at; out float sunlit; out vec3 place;
+        void main() { at = vertexTexCoord; sunlit = vertexColor.r; place = vertexPosition; gl_Position = mvp * vec4(vertexPosition, 1.); }
+        """;
+
+    /// <summary>How dark it is where a lamp's stroke is that dark.</summary>
+    const string Stroked = """
+
+        float dark(int lamp, float stroke) { return stroke; }
+        """;
+
+    const string Mapped = """
+
+        in vec3 place;
+        float dark(int lamp, float stroke) { float seen = shaded(lamp, place, 0.); return seen < 0. ? stroke : seen; }
         """;
 
     const string SunFragment = """
-        #version 330
+
         in vec2 at; in float sunlit; uniform sampler2D texture0; uniform vec3 gone; out vec4 color;
-        void main() { color = vec4(1. - gone * texture(texture0, at).r * sunlit, 1.); }
+        void main() { color = vec4(1. - gone * dark(0, texture(texture0, at).r) * sunlit, 1.); }
         """;
 
     const string LampsFragment = """
-        #version 330
+
         in vec2 at; uniform sampler2D texture0; uniform vec3 gone; out vec4 color;
         void main() {
             vec4 s = texture(texture0, at);
-            color = vec4((1. - gone * s.r) * (1. - gone * s.g) * (1. - gone * s.b) * (1. - gone * s.a), 1.);
+            color = vec4((1. - gone * dark(0, s.r)) * (1. - gone * dark(1, s.g)) * (1. - gone * dark(2, s.b)) * (1. - gone * dark(3, s.a)), 1.);
         }
         """;
 }

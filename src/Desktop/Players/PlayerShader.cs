@@ -25,8 +25,8 @@ sealed class PlayerShader : IDisposable {
         bool isFine = near is not null;
         int drawn = isFine ? 0 : (1 << Pieces) - 1;
         foreach (var piece in pieces) drawn |= 1 << (int)piece;
-        shader = Raylib.LoadShaderFromMemory(Vertex, $"#version 330\n#define PIECES {drawn}\n" + (isFine ? "#define FINE\n#define SOFT 2\n#define WHITE .42\n" : "#define WHITE .26\n")
-            + (hasShadows ? SunMap.Glsl : "float sunlight(vec3 place, vec3 normal) { return 1.; }") + Inputs + (isFine ? CloseUp.Glsl : "") + Fragment);
+        shader = Raylib.LoadShaderFromMemory(Vertex, $"#version 330\n#define PIECES {drawn}\n" + (isFine ? "#define FINE\n#define WHITE .42\n" : "#define WHITE .26\n")
+            + (hasShadows ? SunMap.Glsl : "vec2 sunlight(vec3 place, vec3 normal) { return vec2(1.); }") + Inputs + (isFine ? CloseUp.Glsl : "") + Fragment);
         if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for players does not compile here.");
         int Find(string name) => Raylib.GetShaderLocation(shader, name);
         (eye, sun, sunColor, sky, ground) = (Find("eye"), Find("sun"), Find("sunColor"), Find("sky"), Find("ground"));
@@ -131,7 +131,8 @@ sealed class PlayerShader : IDisposable {
                 isSkin = !isSleeve && !isBand;
             }
             vec3 n = normalize(normal), v = normalize(eye - place);
-            float clear = sunlight(place, n);
+            vec2 sunlit = sunlight(place, n);
+            float clear = sunlit.x;
             #ifndef FINE
             if (is(8)) c.rgb *= 2. * cloth;
             #else
@@ -173,7 +174,7 @@ sealed class PlayerShader : IDisposable {
             #endif
             } else sum += sp16 * sp2 * c.a * .10 * hollow * sunColor + fr * .08 * sky * open * min(c.a * 8., 1.);
             float rim = max(dot(n, rimFrom), 0.);
-            sum += rimColor * rim * away * sqrt(rim * away) * open * (.25 + c.rgb);
+            sum += rimColor * rim * away * sqrt(rim * away) * open * sunlit.y * (.25 + c.rgb);
             #ifdef FINE
             // A studio's pictures are a little more colorful than life.
             sum = max(mix(vec3(dot(sum, vec3(.3, .6, .1))), sum, 1.12), 0.);

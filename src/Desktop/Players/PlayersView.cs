@@ -14,8 +14,8 @@ sealed unsafe class PlayersView : IDisposable {
 
     readonly BodyFrames frames;
     readonly Skin skin;
-    /// <summary>One for each part of a man.</summary>
-    readonly PlayerShader[] fine = new PlayerShader[PlayerShader.Parts.Length];
+    /// <summary>One for all men at once, and one for each part of a fine one. Those that ask for shadows come behind those that don't.</summary>
+    readonly PlayerShader?[] shaders = new PlayerShader?[2 * (PlayerShader.Parts.Length + 1)];
     readonly Task<Surface[]> building;
     /// <summary>Each whole, or in parts where the shaders are.</summary>
     readonly PlayerMesh[][] levels = new PlayerMesh[Enum.GetValues<Detail>().Length][];
@@ -23,10 +23,7 @@ sealed unsafe class PlayersView : IDisposable {
     int room;
 
     /// <summary>Begins to build the bodies at once, beside the window's thread.</summary>
-    /// <param name="shadows">What the sun sees of them, where they throw shadows on each other: no match can afford that.</param>
-    internal PlayersView(Skeleton skeleton, SunMap? shadows = null) {
-        Shadows = shadows;
-        Plain = new(null, shadows is not null);
+    internal PlayersView(Skeleton skeleton) {
         frames = new(skeleton);
         skin = new(frames);
         building = Bodies.GetValue(skeleton, _ => Task.Run(() => BodyMesh.BuildAll(frames)));
@@ -47,9 +44,10 @@ sealed unsafe class PlayersView : IDisposable {
             skin.Pose(men[i].Figure, men[i].Build, men[i].Position, men[i].Rotation, new(bones + i * skin.Count, skin.Count));
     }
 
-    internal SunMap? Shadows { get; }
+    /// <summary>What the sun sees of them, where they throw shadows on each other.</summary>
+    internal SunMap? Shadows { get; set; }
     /// <summary>For all at once, and for what is no man.</summary>
-    internal PlayerShader Plain { get; }
+    internal PlayerShader Plain => ShaderFor(null);
 
     /// <summary>
     /// Draws the posed men. <paramref name="details"/> says how finely each is drawn, and <paramref name="sunlit"/> how much of the sun he has: all of it where
@@ -80,7 +78,9 @@ sealed unsafe class PlayersView : IDisposable {
         Level(detail)[part].Draw(Fine(part).Shader, texture, default, bones, withVisor: true);
     }
 
-    PlayerShader Fine(int part) => fine[part] ??= new(frames, Shadows is not null, PlayerShader.Parts[part]);
+    PlayerShader Fine(int part) => ShaderFor(part);
+    PlayerShader ShaderFor(int? part) => shaders[(part + 1 ?? 0) + (Shadows is null ? 0 : PlayerShader.Parts.Length + 1)]
+        ??= part is { } fine ? new(frames, Shadows is not null, PlayerShader.Parts[fine]) : new(null, Shadows is not null);
     static bool IsFine(Detail detail) => detail is Detail.Fine or Detail.FineSmall;
 
     /// <summary>Draws the posed men with another shader, all alike.</summary>
@@ -98,7 +98,6 @@ sealed unsafe class PlayersView : IDisposable {
     public void Dispose() {
         foreach (var level in levels) foreach (var part in level ?? []) part.Dispose();
         Raylib.MemFree(bones);
-        Plain.Dispose();
-        foreach (var shader in fine) shader?.Dispose();
+        foreach (var shader in shaders) shader?.Dispose();
     }
 }

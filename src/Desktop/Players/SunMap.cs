@@ -7,34 +7,48 @@ namespace OrvoFootball.Desktop;
 /// and the men read it, so that a man's shadow lies on the grass, on others and on himself.
 /// </summary>
 sealed class SunMap : IDisposable {
-    const int Size = 2048, Looks = 4;
+    const int Size = 4096, Looks = 4;
+    /// <summary>So far before and behind the men a lamp sees, in units: when the sun is low, who shades whom may stand at the other end of the field.</summary>
+    const float Deep = 80;
 
     /// <summary>
-    /// For the shaders that are shaded: <c>sunlight(place, normal)</c> is 1 in the light and 0 in a shadow. They need what
-    /// <see cref="Show"/> sets, and <see cref="Texture"/> as "depths". SOFT is how wide the edge of a shadow is.
-    /// It is the mean of four looks at the texture: by night one for each lamp, by day four side by side for a soft edge.
+    /// For the shaders that are shaded. They need what <see cref="Show"/> sets, and <see cref="Texture"/> as "depths". A shadow is sharp where he who casts it
+    /// is near, and softer the further off he is.
     /// </summary>
     internal const string Glsl = """
-        #ifndef SOFT
-        #define SOFT 1
-        #endif
-        uniform sampler2D depths; uniform mat4 sunViews[4]; uniform vec3 sunTiles[4]; uniform vec3 sunReach;
-        float sunlight(vec3 place, vec3 normal) {
-            if (sunReach.x <= 0.) return 1.;
-            vec4 from = vec4(place + normal * sunReach.y, 1.);
-            float lit = 0.;
-            for (int i = 0; i < 4; i++) {
-                vec3 at = (sunViews[i] * from).xyz;
-                float inside = step(max(abs(at.x), abs(at.y)), .99), depth = at.z * .5 + .4996;
-                vec2 cell = at.xy * sunTiles[i].z + sunTiles[i].xy, share = fract(cell);
-                float seen = 0.;
-                for (int y = 1 - SOFT; y <= SOFT; y++) for (int x = 1 - SOFT; x <= SOFT; x++) {
-                    float weight = (x == 1 - SOFT ? 1. - share.x : x == SOFT ? share.x : 1.) * (y == 1 - SOFT ? 1. - share.y : y == SOFT ? share.y : 1.);
-                    seen += weight * step(depth, texture(depths, (floor(cell) + vec2(x, y) + .5) / 2048.).r);
-                }
-                lit += mix(1., seen / float((2 * SOFT - 1) * (2 * SOFT - 1)), inside);
+
+        uniform sampler2D depths; uniform mat4 sunViews[4]; uniform vec3 sunTiles[4];
+        // The side of the square that the lamps see, how soft edges are, and how much of the key light and of the light from behind a shadow takes.
+        uniform vec4 sunReach;
+        vec2 aside(int i, float parts, float turn) { float a = float(i) * 2.39996 + turn; return sqrt((float(i) + .5) / parts) * vec2(cos(a), sin(a)); }
+        // How dark it is in the shadow that one lamp casts; -1 where the lamp does not look.
+        float shaded(int lamp, vec3 place, float before) {
+            vec3 at = (sunViews[lamp] * vec4(place, 1.)).xyz;
+            if (sunReach.x <= 0. || max(abs(at.x), abs(at.y)) > .97) return -1.;
+            vec2 middle = at.xy * sunTiles[lamp].z + sunTiles[lamp].xy;
+            float depth = at.z * .5 + .5 - before / 160., unit = 2. * sunTiles[lamp].z / sunReach.x, off = 0., found = 0.;
+            float turn = 6.283 * fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(.0671, .00584))));
+            for (int i = 0; i < 8; i++) {
+                float seen = textureLod(depths, middle + aside(i, 8., turn) * .8 * sunReach.y * unit, 0.).r;
+                if (seen < depth) { off += depth - seen; found++; }
             }
-            return mix(1., lit * .25, sunReach.z);
+            if (found == 0. || found == 8.) return found / 8.;
+            float wide = clamp(off / found * 160. * sunReach.y, .0035, sunReach.y) * unit, dark = 0.;
+            for (int i = 0; i < 16; i++) dark += step(textureLod(depths, middle + aside(i, 16., turn) * wide, 0.).r, depth);
+            return dark / 16.;
+        }
+        // On a man, who turns away from some lamps himself.
+        float shadedBy(int lamp, vec3 place, vec3 normal) {
+            mat4 view = sunViews[lamp];
+            float faces = -800. * dot(normal, vec3(view[0][2], view[1][2], view[2][2]));
+            return faces <= 0. ? 1. : max(shaded(lamp, place + normal * .010, .006), 1. - faces);
+        }
+        // What is left of the key light, and of the light from behind.
+        vec2 sunlight(vec3 place, vec3 normal) {
+            if (sunReach.x <= 0.) return vec2(1.);
+            float dark = shadedBy(0, place, normal);
+            if (sunTiles[0].z < .5) dark = .25 * (dark + shadedBy(1, place, normal) + shadedBy(2, place, normal) + shadedBy(3, place, normal));
+            return 1. - dark * sunReach.zw;
         }
         """;
 
@@ -42,9 +56,11 @@ sealed class SunMap : IDisposable {
     readonly Shader shader = Raylib.LoadShaderFromMemory(Vertex, Fragment);
     readonly int view;
     readonly Matrix4x4[] views = new Matrix4x4[Looks];
-    /// <summary>Where each look's middle lies in the texture, and half its width, in pixels.</summary>
+    /// <summary>Where each look's middle lies in the texture, and half its width, in shares of it.</summary>
     readonly Vector3[] tiles = new Vector3[Looks];
-    Vector3 reach;
+    /// <summary>Where each shader has its views, tiles and reach.</summary>
+    readonly Dictionary<uint, int[]> places = [];
+    Vector4 reach;
 
     internal SunMap() {
         if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for shadows does not compile here.");
@@ -63,20 +79,21 @@ sealed class SunMap : IDisposable {
     /// </summary>
     internal void Cast(Vector3 around, float side, Light light, Action<Shader> draw) {
         bool isOne = light.Lamps.Count == 1;
-        int size = isOne ? Size : Size / 2;
-        reach = new(side, side / size * 1.2f, light.Hardness);
+        int looks = isOne ? 1 : Looks, size = isOne ? Size : Size / 2;
+        reach = new(side, isOne && light.Hardness > 0.5f ? 0.022f : 0.07f, 0, 0);
+        // The sun of an evening stands behind the men: it is their bright edges that are shaded.
+        if (!isOne) reach.Z = 0.85f;
+        else if (light.Lamps[0] == light.RimFrom) reach.W = light.Hardness;
+        else reach.Z = light.Hardness;
         Raylib.BeginTextureMode(new() { Id = buffer, Texture = Texture with { Id = 0 }, Depth = Texture });
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        for (int i = 0; i < Looks; i++) {
+        for (int i = 0; i < looks; i++) {
             int x = i % 2, y = i / 2;
-            // Half a pixel is taken off, because the shader counts from the middles of pixels.
-            tiles[i] = isOne ? new(size / 2 - 0.5f + (2 * x - 1) * 0.8f, size / 2 - 0.5f + (2 * y - 1) * 0.8f, size / 2)
-                : new((x + 0.5f) * size - 0.5f, (y + 0.5f) * size - 0.5f, size / 2);
-            views[i] = isOne && i > 0 ? views[0] : ViewFrom(light.Lamps[i], around, side);
-            if (isOne && i > 0) continue;
-            Rlgl.Viewport(isOne ? 0 : x * size, isOne ? 0 : y * size, size, size);
+            tiles[i] = isOne ? new(0.5f) : new(x * 0.5f + 0.25f, y * 0.5f + 0.25f, 0.25f);
+            views[i] = ViewFrom(light.Lamps[i], around, side, side / size);
+            Rlgl.Viewport(x * size, y * size, size, size);
             Raylib.SetShaderValueMatrix(shader, view, views[i]);
             draw(shader);
         }
@@ -85,12 +102,30 @@ sealed class SunMap : IDisposable {
         Raylib.EndTextureMode();
     }
 
-    static Matrix4x4 ViewFrom(Vector3 lamp, Vector3 around, float side) {
-        Vector3 f = -lamp, r = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, f)), u = Vector3.Cross(f, r);
+    /// <param name="pixel">The middle moves by whole ones only, or the edges of shadows would tremble.</param>
+    static Matrix4x4 ViewFrom(Vector3 lamp, Vector3 around, float side, float pixel) {
+        var (f, r, u) = Directions(lamp);
+        float Middle(Vector3 way) => -MathF.Round(Vector3.Dot(way, around) / pixel) * pixel * 2 / side;
+        var (right, up) = (Middle(r), Middle(u));
         r *= 2 / side;
         u *= 2 / side;
-        f /= side;
-        return new(r.X, r.Y, r.Z, -Vector3.Dot(r, around), u.X, u.Y, u.Z, -Vector3.Dot(u, around), f.X, f.Y, f.Z, -Vector3.Dot(f, around), 0, 0, 0, 1);
+        f /= Deep;
+        return new(r.X, r.Y, r.Z, right, u.X, u.Y, u.Z, up, f.X, f.Y, f.Z, -Vector3.Dot(f, around), 0, 0, 0, 1);
+    }
+
+    static (Vector3 Ahead, Vector3 Right, Vector3 Up) Directions(Vector3 lamp) {
+        Vector3 f = -lamp, r = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, f));
+        return (f, r, Vector3.Cross(f, r));
+    }
+
+    /// <summary>How wide the square around a point must be for all lamps to see so much of a man.</summary>
+    internal static float SideFor(Vector3 place, Vector3 around, Light light) {
+        float side = 0;
+        foreach (var lamp in light.Lamps) {
+            var (_, right, up) = Directions(lamp);
+            side = MathF.Max(side, 2 * MathF.Max(MathF.Abs(Vector3.Dot(right, place - around)), MathF.Abs(Vector3.Dot(up, place - around))));
+        }
+        return side;
     }
 
     /// <summary>No shadows until the next <see cref="Cast"/>.</summary>
@@ -98,11 +133,14 @@ sealed class SunMap : IDisposable {
 
     /// <summary>Sets what <see cref="Glsl"/> needs in a shader.</summary>
     internal void Show(Shader to) {
+        if (!places.TryGetValue(to.Id, out int[]? at))
+            places[to.Id] = at = [Raylib.GetShaderLocation(to, "sunReach"), .. Enumerable.Range(0, Looks).SelectMany(i => (int[])[
+                Raylib.GetShaderLocation(to, $"sunViews[{i}]"), Raylib.GetShaderLocation(to, $"sunTiles[{i}]")])];
+        Raylib.SetShaderValue(to, at[0], reach, ShaderUniformDataType.Vec4);
         for (int i = 0; i < Looks; i++) {
-            Raylib.SetShaderValueMatrix(to, Raylib.GetShaderLocation(to, $"sunViews[{i}]"), views[i]);
-            Raylib.SetShaderValue(to, Raylib.GetShaderLocation(to, $"sunTiles[{i}]"), tiles[i], ShaderUniformDataType.Vec3);
+            Raylib.SetShaderValueMatrix(to, at[1 + 2 * i], views[i]);
+            Raylib.SetShaderValue(to, at[2 + 2 * i], tiles[i], ShaderUniformDataType.Vec3);
         }
-        Raylib.SetShaderValue(to, Raylib.GetShaderLocation(to, "sunReach"), reach, ShaderUniformDataType.Vec3);
     }
 
     public void Dispose() {
