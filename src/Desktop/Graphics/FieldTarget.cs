@@ -11,14 +11,16 @@ namespace OrvoFootball.Desktop;
 sealed unsafe partial class FieldTarget : IDisposable {
     const int Samples = 4;
     // OpenGL's numbers for what the drawing library does not pass on.
-    const uint Renderbuffer = 0x8D41, Rgba8 = 0x8058, Depth24 = 0x81A6;
+    const uint Renderbuffer = 0x8D41, Rgba8 = 0x8058, Depth24 = 0x81A6, Texture2D = 0x0DE1, DepthComponent = 0x1902, UnsignedInt = 0x1405;
 
     readonly RenderTexture2D flat;
     readonly uint smooth, colors;
     bool isSmooth;
 
-    internal FieldTarget(int width, int height, bool isSmooth) {
+    /// <param name="hasDepths">Whether <see cref="Depths"/> are wanted.</param>
+    internal FieldTarget(int width, int height, bool isSmooth, bool hasDepths = false) {
         flat = Raylib.LoadRenderTexture(width, height);
+        if (hasDepths) KeepDepths(width, height);
         if (!isSmooth || Find("glRenderbufferStorageMultisample") == 0) return;
         colors = Store(Rgba8);
         smooth = Rlgl.LoadFramebuffer();
@@ -41,6 +43,22 @@ sealed unsafe partial class FieldTarget : IDisposable {
     /// <summary>The finished picture. Like all that is drawn into a texture, it stands on its head.</summary>
     internal Texture2D Texture => flat.Texture;
 
+    /// <summary>How far everything in the finished picture is.</summary>
+    internal Texture2D Depths { get; private set; }
+
+    /// <summary>Puts a texture in the place of the store that the library has made for depths.</summary>
+    void KeepDepths(int width, int height) {
+        uint store = flat.Depth.Id, texture = Rlgl.LoadTextureDepth(width, height, false);
+        // The library leaves the number of bits to the system, but depths are only copied between equals.
+        Rlgl.EnableTexture(texture);
+        ((delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Find("glTexImage2D"))(Texture2D, 0, (int)Depth24, width, height, 0,
+            DepthComponent, UnsignedInt, null);
+        Rlgl.DisableTexture();
+        Rlgl.FramebufferAttach(flat.Id, texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        ((delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers"))(1, &store);
+        Depths = flat.Texture with { Id = texture };
+    }
+
     /// <param name="isQuick">Smooth edges are left out this time.</param>
     internal void Begin(Color back, bool isQuick = false) {
         isSmooth = smooth != 0 && !isQuick;
@@ -50,7 +68,7 @@ sealed unsafe partial class FieldTarget : IDisposable {
 
     internal void End() {
         Raylib.EndTextureMode();
-        if (isSmooth) FrameBuffers.Copy(smooth, flat.Id, flat.Texture.Width, flat.Texture.Height);
+        if (isSmooth) FrameBuffers.Copy(smooth, flat.Id, flat.Texture.Width, flat.Texture.Height, Depths.Id != 0);
     }
 
     /// <summary>Fills the window with the picture.</summary>
@@ -77,7 +95,9 @@ sealed unsafe partial class FieldTarget : IDisposable {
 
     /// <summary>A command of OpenGL; 0 where there is none of that name.</summary>
     static nint Find(string name) {
-        if (OperatingSystem.IsWindows()) return wglGetProcAddress(name);
+        // There the oldest commands are found only in the library itself.
+        if (OperatingSystem.IsWindows())
+            return wglGetProcAddress(name) is not 0 and var found ? found : NativeLibrary.TryGetExport(NativeLibrary.Load("opengl32"), name, out nint old) ? old : 0;
         if (!OperatingSystem.IsMacOS()) return glXGetProcAddressARB(name);
         return NativeLibrary.TryGetExport(NativeLibrary.Load("/System/Library/Frameworks/OpenGL.framework/OpenGL"), name, out nint command) ? command : 0;
     }

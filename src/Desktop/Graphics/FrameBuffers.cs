@@ -6,12 +6,12 @@ namespace OrvoFootball.Desktop;
 /// <summary>Copies what was drawn from one buffer of the graphics card to another; 0 is the window.</summary>
 static partial class FrameBuffers {
     const uint Read = 0x8CA8, Draw = 0x8CA9;
-    const int Colors = 0x4000;
+    const int Colors = 0x4000, Depths = 0x100;
 
-    internal static void Copy(uint from, uint to, int width, int height) {
+    internal static void Copy(uint from, uint to, int width, int height, bool withDepths = false) {
         Rlgl.BindFramebuffer(Read, from);
         Rlgl.BindFramebuffer(Draw, to);
-        Copy(0, 0, width, height, 0, 0, width, height, Colors);
+        Copy(0, 0, width, height, 0, 0, width, height, withDepths ? Colors | Depths : Colors);
         Rlgl.DisableFramebuffer();
     }
 

@@ -22,6 +22,8 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     /// <inheritdoc cref="Surroundings.Crowd"/>
     internal CrowdHeat Crowd => surroundings.Crowd;
 
+    internal Air Air => surroundings.Air;
+
     /// <summary>What the match was set up with when its stadium was last painted ahead.</summary>
     (StadiumSet?, int, int, TeamData, TeamData) ahead;
 

@@ -9,6 +9,7 @@ sealed class MatchView : IDisposable {
     /// <summary>Nothing of it is needed before the first match.</summary>
     MatchPicture? picture;
     FieldTarget? smooth;
+    LastPass? last;
     /// <summary>The quality of the last picture.</summary>
     int drawn;
 
@@ -55,7 +56,7 @@ sealed class MatchView : IDisposable {
             Fit(width, height).Begin(Color.Black);
             picture.Draw(view, width, height, quality);
             smooth!.End();
-            smooth.Show(width, height);
+            last!.Show(smooth, view, picture.Air, width, height);
         } else picture.Draw(view, width, height, quality);
         drawn = quality.Level;
         if (measures) quality.End(world.Display);
@@ -64,11 +65,14 @@ sealed class MatchView : IDisposable {
     FieldTarget Fit(int width, int height) {
         if (smooth?.Texture.Width == width && smooth.Texture.Height == height) return smooth;
         smooth?.Dispose();
-        return smooth = new(width, height, isSmooth: true);
+        last?.Dispose();
+        last = new(width, height);
+        return smooth = new(width, height, isSmooth: true, hasDepths: true);
     }
 
     public void Dispose() {
         picture?.Dispose();
         smooth?.Dispose();
+        last?.Dispose();
     }
 }

@@ -1,0 +1,160 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+using Color = Raylib_cs.Color;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>
+/// What a lens and a film make of a finished picture: it is darker where things meet, lamps glow, the stands step back behind the men, and colors are calmer.
+/// </summary>
+sealed class LastPass : IDisposable {
+    readonly Shader hollow = Shaders.Load("the finished picture", null, "#version 330\n" + Far + HollowFragment),
+        glow = Shaders.Load("the finished picture", null, GlowFragment), last = Shaders.Load("the finished picture", null, "#version 330\n" + Far + LastFragment);
+    readonly int hollowLens, glowStep, lastDepths, lastHollows, lastGlow, lastHaze, lastFilm;
+    /// <summary>Half the picture's size, and a quarter.</summary>
+    readonly RenderTexture2D hollows, across, glowing;
+
+    internal LastPass(int width, int height) {
+        hollowLens = Raylib.GetShaderLocation(hollow, "lens");
+        glowStep = Raylib.GetShaderLocation(glow, "way");
+        int Find(string name) => Raylib.GetShaderLocation(last, name);
+        (lastDepths, lastHollows, lastGlow, lastHaze, lastFilm) = (Find("depths"), Find("hollows"), Find("glow"), Find("haze"), Find("film"));
+        hollows = Raylib.LoadRenderTexture(width / 2, height / 2);
+        (across, glowing) = (Raylib.LoadRenderTexture(width / 4, height / 4), Raylib.LoadRenderTexture(width / 4, height / 4));
+        foreach (var soft in (ReadOnlySpan<RenderTexture2D>)[across, glowing]) {
+            Raylib.SetTextureFilter(soft.Texture, TextureFilter.Bilinear);
+            Raylib.SetTextureWrap(soft.Texture, TextureWrap.Clamp);
+        }
+    }
+
+    /// <summary>Fills the window with the picture.</summary>
+    internal void Show(FieldTarget picture, in ViewPoint from, Air air, int width, int height) {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableColorBlend();
+        float tall = MathF.Tan(from.Lens.Degrees * MathF.PI / 360);
+        Raylib.SetShaderValue(hollow, hollowLens, new Vector3(tall * width / height, tall, from.Lens.Shift), ShaderUniformDataType.Vec3);
+        Through(hollow, picture.Depths, hollows);
+        Raylib.SetShaderValue(glow, glowStep, new Vector3(4f / width, 0, 0.8f), ShaderUniformDataType.Vec3);
+        Through(glow, picture.Texture, across);
+        Raylib.SetShaderValue(glow, glowStep, new Vector3(0, 4f / height, 0), ShaderUniformDataType.Vec3);
+        Through(glow, across.Texture, glowing);
+
+        bool hasSun = air.Grass.Sun != default, isWhite = air.Grass.Sun == default && !air.HasLamps;
+        Raylib.SetShaderValue(last, lastHaze, Vector3.SquareRoot(air.Haze.Color), ShaderUniformDataType.Vec3);
+        // How steep the curve is, how much more light there is, and how dark hollows are.
+        Raylib.SetShaderValue(last, lastFilm, new Vector3(hasSun ? 0.30f : air.HasLamps ? 0.15f : 0.08f, hasSun || isWhite ? 1 : 1.09f,
+            air.HasLamps ? 0.70f : 0.85f), ShaderUniformDataType.Vec3);
+        Raylib.BeginShaderMode(last);
+        Raylib.SetShaderValueTexture(last, lastDepths, picture.Depths);
+        Raylib.SetShaderValueTexture(last, lastHollows, hollows.Texture);
+        Raylib.SetShaderValueTexture(last, lastGlow, glowing.Texture);
+        Fill(picture.Texture, width, height);
+        Raylib.EndShaderMode();
+        Rlgl.EnableColorBlend();
+    }
+
+    static void Through(Shader shader, Texture2D from, RenderTexture2D to) {
+        Raylib.BeginTextureMode(to);
+        Raylib.BeginShaderMode(shader);
+        Fill(from, to.Texture.Width, to.Texture.Height);
+        Raylib.EndShaderMode();
+        Raylib.EndTextureMode();
+    }
+
+    /// <summary>What was drawn into a texture stands on its head.</summary>
+    static void Fill(Texture2D from, int width, int height) =>
+        Raylib.DrawTexturePro(from, new(0, 0, from.Width, -from.Height), new(0, 0, width, height), default, 0, Color.White);
+
+    public void Dispose() {
+        foreach (var shader in (ReadOnlySpan<Shader>)[hollow, glow, last]) Raylib.UnloadShader(shader);
+        foreach (var texture in (ReadOnlySpan<RenderTexture2D>)[hollows, across, glowing]) Raylib.UnloadRenderTexture(texture);
+    }
+
+    /// <summary>How far off a place of the picture is, in units. Depths are asked for at the middle of a pixel: between two there are none.</summary>
+    const string Far = """
+
+        in vec2 fragTexCoord; out vec4 color;
+        float far(sampler2D depths, ivec2 pixel) {
+            return 80. / (400.1 - (2. * texelFetch(depths, clamp(pixel, ivec2(0), textureSize(depths, 0) - 1), 0).r - 1.) * 399.9);
+        }
+        """;
+
+    /// <summary>How much of the sky a place sees past what is near it, and how far off it is.</summary>
+    const string HollowFragment = """
+
+        uniform sampler2D texture0; uniform vec3 lens;
+        vec3 spot(ivec2 pixel) {
+            vec2 at = (vec2(pixel) + .5) / vec2(textureSize(texture0, 0)) * 2. - 1.;
+            return vec3(at.x * lens.x, (at.y + 2. * lens.z) * lens.y, 1.) * far(texture0, pixel);
+        }
+        void main() {
+            vec2 size = vec2(textureSize(texture0, 0));
+            ivec2 here = ivec2(fragTexCoord * size);
+            vec3 p = spot(here);
+            if (p.z > 45.) { color = vec4(1.); return; }
+            vec3 right = spot(here + ivec2(1, 0)) - p, left = p - spot(here - ivec2(1, 0)), above = spot(here + ivec2(0, 1)) - p, below = p - spot(here - ivec2(0, 1));
+            vec3 n = normalize(cross(abs(right.z) < abs(left.z) ? right : left, abs(above.z) < abs(below.z) ? above : below));
+            n *= -sign(dot(n, p));
+            // Each of 4 x 4 neighbours looks into other directions. The last shader takes their mean, and nothing is left of the pattern.
+            ivec2 cell = ivec2(gl_FragCoord.xy) & 3;
+            float turn = 6.283 * float((cell.x * 4 + cell.y) * 7 & 15) / 16., sum = 0.;
+            for (int i = 0; i < 14; i++) {
+                float a = float(i) * 2.39996 + turn, wide = .32 * sqrt((float(i) + .5) / 14.);
+                vec3 v = spot(here + ivec2(vec2(cos(a), sin(a)) * wide / (2. * lens.xy * p.z) * size)) - p;
+                float far2 = dot(v, v);
+                sum += max(dot(n, v) - .004 - .002 * p.z, 0.) / (far2 + .0012) * max(0., 1. - far2 / .12);
+            }
+            // One byte is not enough for the distance.
+            float off = p.z / 45. * 255.;
+            color = vec4(max(1. - .062 * sum, 0.), floor(off) / 255., fract(off), 1.);
+        }
+        """;
+
+    /// <summary>What is brighter than a limit, blurred one way.</summary>
+    const string GlowFragment = """
+        #version 330
+        in vec2 fragTexCoord; uniform sampler2D texture0; uniform vec3 way; out vec4 color;
+        void main() {
+            vec3 sum = vec3(0.);
+            float all = 0.;
+            for (int i = -10; i <= 10; i++) {
+                float weight = exp(-float(i * i) * .03);
+                vec3 c = texture(texture0, fragTexCoord + float(i) * way.xy).rgb;
+                sum += weight * c * clamp((max(c.r, max(c.g, c.b)) - way.z) / max(1. - way.z, .01), 0., 1.);
+                all += weight;
+            }
+            color = vec4(sum / all, 1.);
+        }
+        """;
+
+    const string LastFragment = """
+
+        uniform sampler2D texture0, depths, hollows, glow; uniform vec3 haze, film;
+        void main() {
+            vec3 c = texture(texture0, fragTexCoord).rgb;
+            float off = far(depths, ivec2(fragTexCoord * vec2(textureSize(depths, 0))));
+            if (off < 45.) {
+                ivec2 here = ivec2(fragTexCoord * vec2(textureSize(hollows, 0)));
+                float open = 0., all = .001;
+                for (int y = -2; y < 2; y++) for (int x = -2; x < 2; x++) {
+                    vec3 seen = texelFetch(hollows, clamp(here + ivec2(x, y), ivec2(0), textureSize(hollows, 0) - 1), 0).rgb;
+                    float like = clamp(2. - abs((seen.g + seen.b / 255.) * 45. - off) / (.12 + .01 * off), 0., 1.);
+                    open += like * seen.r;
+                    all += like;
+                }
+                open = (open + .001) / all;
+                c *= mix(vec3(.10, .11, .17), vec3(1.), 1. - film.z * (1. - open));
+            }
+            float grey = dot(c, vec3(.3, .6, .1));
+            // The sky is behind all air.
+            if (off < 350.) c = mix(c, mix(vec3(grey), haze, .5), .22 * smoothstep(14., 60., off));
+            c += .16 * texture(glow, fragTexCoord).rgb;
+            c = clamp(c * film.y, 0., 1.);
+            c = mix(c, c * c * (3. - 2. * c), film.x);
+            float full = max(c.r, max(c.g, c.b)) - min(c.r, min(c.g, c.b));
+            c = mix(c, vec3(dot(c, vec3(.3, .6, .1))), .20 * smoothstep(.15, .6, full));
+            vec2 aside = fragTexCoord - .5;
+            color = vec4(c * (1. - .15 * smoothstep(.12, .5, dot(aside, aside))), 1.);
+        }
+        """;
+}
