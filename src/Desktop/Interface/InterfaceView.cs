@@ -51,7 +51,7 @@ sealed partial class InterfaceView : IDisposable {
         (this.width, this.height) = (width, height);
         (scale, time, this.isKept) = (fit.Scale, world.Clock.RealTime, isKept);
         var placed = Matrix3x2.CreateScale(fit.Scale) * Matrix3x2.CreateTranslation(fit.Offset);
-        var windows = world.Screen.Children;
+        var windows = WindowsOf(world);
         int first = Lowest(windows, atRest: false);
         int rest = Lowest(windows, atRest: true);
         float past = first < 0 ? 0 : before.Follow(windows, Math.Max(0, Math.Min(first, rest)), width, height);
@@ -85,7 +85,10 @@ sealed partial class InterfaceView : IDisposable {
     void Reach(Edges to) => edges = clips.Edges = plates.Edges = to;
 
     /// <summary>Whether some window hides all that is drawn before the interface.</summary>
-    internal static bool CoversAll(World world) => Lowest(world.Screen.Children, atRest: false) >= 0;
+    internal static bool CoversAll(World world) => Lowest(WindowsOf(world), atRest: false) >= 0;
+
+    /// <summary>All of them or none: what is hidden takes no input, and so nobody may see it.</summary>
+    static IReadOnlyList<Element> WindowsOf(World world) => world.Screen.IsShown ? world.Screen.Children : [];
 
     /// <summary>The lowest window of which anything is seen, because its ground fills the screen; -1 when all are.</summary>
     static int Lowest(IReadOnlyList<Element> windows, bool atRest) {

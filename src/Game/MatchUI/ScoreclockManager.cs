@@ -29,10 +29,8 @@ public sealed partial class ScoreclockManager : Window {
         UpdateCompTeamScore();
         UpdateUserTeamScore();
         SetMatchState();
-        TeamData hosts = PersistentData.GetHomeTeamData(), guests = PersistentData.GetAwayTeamData();
-        Color color = PersistentData.GetHomeBackgroundColor();
-        home.Dress(hosts, color);
-        away.Dress(guests, Theme.AwayBeside(color, PersistentData.GetAwayBackgroundColor(), guests.GetSecondaryColor()));
+        home.Dress(PersistentData.GetHomeTeamData(), PersistentData.GetHomeBackgroundColor());
+        away.Dress(PersistentData.GetAwayTeamData(), PersistentData.GetAwayBackgroundColor());
     }
 
     /// <summary>While a player steers, it steps back.</summary>

@@ -5,7 +5,7 @@ public enum TeamSelectStage { Waiting, Team, Options, Playbook, Uniform, Ready }
 
 /// <summary>One of the two sides of the team selection: a team, what it plays with and wears, and how its player steers through that.</summary>
 public sealed partial class TeamSelectSection {
-    const float StickThreshold = 0.4f, LockSeconds = 0.2f, ColorSeconds = 0.2f;
+    const float ColorSeconds = 0.2f;
 
     /// <summary>Something to choose. One that has several values changes with a push to the side.</summary>
     readonly record struct Choice(Element Element, Action<int>? Step = null);
@@ -18,7 +18,7 @@ public sealed partial class TeamSelectSection {
     public int teamIndex, offPlaybookIndex, defPlaybookIndex;
     Choice[] choices = [];
     int at;
-    double lockedUntil;
+    readonly StickSteps steps = new();
     bool showsCursor;
 
     public TeamData Team { get; private set; } = null!;
@@ -147,7 +147,7 @@ public sealed partial class TeamSelectSection {
 
     /// <summary>What its player does in this frame. With the mouse in his hand no choice is lit but the one that he points at.</summary>
     internal void Steer(int user) {
-        var (users, clock) = (UserManager.instance, World.Current.Clock);
+        var users = UserManager.instance;
         bool isShown = user != (int)Player.One || ControllerManagerTitle.self.usingController;
         if (isShown != showsCursor) {
             showsCursor = isShown;
@@ -156,12 +156,9 @@ public sealed partial class TeamSelectSection {
             if (choices.Length > 0) return;
         }
         if (!isShown || choices.Length == 0) return;
-        float x = users.LeftStickX(user), y = users.LeftStickY(user);
-        if (clock.RealTime >= lockedUntil && Math.Max(Math.Abs(x), Math.Abs(y)) > StickThreshold) {
-            lockedUntil = clock.RealTime + LockSeconds;
-            if (Math.Abs(x) > Math.Abs(y)) MoveAside(Math.Sign(x));
-            else Move(-Math.Sign(y));
-        }
+        var step = steps.Take(user);
+        if (step.X != 0) MoveAside(step.X);
+        else if (step.Y != 0) Move(-step.Y);
         if (Stage == TeamSelectStage.Team && users.Action3WasPressed(user)) SetRandomTeam();
         // What is stepped through to the side is kept as it is: the last choice does that.
         if (users.Action1WasPressed(user)) (choices[at].Step is null ? choices[at] : choices[^1]).Element.Pressed?.Invoke();
