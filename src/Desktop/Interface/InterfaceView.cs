@@ -60,9 +60,12 @@ sealed partial class InterfaceView : IDisposable {
             Rehearse(windows, first, placed);
             if (world.ActiveScene.Name != Scenes.MatchScene) men.Rehearse(height);
         }
-        float AlphaOf(Element window) => past > 0 ? window.AlphaAtRest : window.Alpha;
-        for (int i = Math.Max(0, first); i < windows.Count; i++) if (AlphaOf(windows[i]) > 0) MakeShapes(windows[i], placed);
-        for (int i = Math.Max(0, first); i < windows.Count; i++) Draw(windows[i], new(placed, 1, 0, false, false), AlphaOf(windows[i]));
+        // Behind frosted glass only the field is seen: blurred texts would look like dirt on it.
+        int frosted = windows.Count - 1;
+        while (frosted >= 0 && windows[frosted] is not { IsShown: true, Alpha: > 0, Children: [{ IsFrosted: true }, ..] }) frosted--;
+        float AlphaOf(int i) => (past > 0 ? windows[i].AlphaAtRest : windows[i].Alpha) * (i < frosted ? 1 - windows[frosted].Alpha : 1);
+        for (int i = Math.Max(0, first); i < windows.Count; i++) if (AlphaOf(i) > 0) MakeShapes(windows[i], placed);
+        for (int i = Math.Max(0, first); i < windows.Count; i++) Draw(windows[i], new(placed, 1, 0, false, false), AlphaOf(i));
         if (past > 0) before.Draw(past);
         if (first < 0) before.Forget();
         else before.Take(width, height);

@@ -68,7 +68,6 @@ public sealed partial class ScoreclockManager : Window {
     public void SetCompTimeouts(int timeoutsUsed) => OtherSide.Timeouts.Value = timeoutsUsed;
 
     public void ShowTimeout(bool userCalledTimeout) {
-        HideDownAndDistanceParent();
         HideTimeout();
         (userCalledTimeout ? UserSide : OtherSide).Timeout.Show();
         timeoutEnd = StartRoutine(HideTimeoutCoroutine());
@@ -77,11 +76,6 @@ public sealed partial class ScoreclockManager : Window {
     IEnumerator<Wait> HideTimeoutCoroutine() {
         yield return Wait.Seconds(NoticeSeconds);
         HideTimeout();
-        if (Game.IsPlayActive || TimeManager.HasGameClockExpired() || Offense.Situation.IsOpen) yield break;
-        // Who calls the next play must know the down, and whom the offence sends.
-        string? personnel = Offense.Personnel_Txt is { IsOpen: true } men ? men.Text : null;
-        SetYardLine();
-        if (personnel is not null) SetPersonnel(personnel);
     }
 
     public void HideTimeout() {

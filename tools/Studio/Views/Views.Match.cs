@@ -28,6 +28,12 @@ public static partial class Views {
             hub.playbookP2.ShowWindow();
             hub.playbookP2.SelectDefFormation(3);
         }),
+        ["Match Time-out"] = scene => Moment(scene, GameMode.PlayerVsPlayer, _ => TimeoutManager.CallTimeOut(Team.Player1)),
+        ["Match Coverage Coach"] = scene => Moment(scene, GameMode.Coach, hub => {
+            hub.playbookP1.HideWindow();
+            MatchManager.instance.SetCurrentMatchState(MatchState.UserOnDefense);
+            hub.prePlayWindow.ShowHomeWindow();
+        }),
         ["Match Before Snap"] = scene => OverTheField(scene, hub => {
             hub.prePlayWindow.ShowWindow();
             hub.prePlayWindow.ShowHomeWindow();

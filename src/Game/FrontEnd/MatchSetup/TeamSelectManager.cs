@@ -48,6 +48,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
 
     IEnumerator<Wait> ProceedActivate() {
         yield return Wait.Frame;
+        homeTeamSwitched = Game.IsSeasonMode ? PersistentData.userIsHome : Last.UserPlaysAtHome;
         if (Game.IsSeasonMode) {
             // The schedule has decided who plays whom, and where.
             away.TakeUpFromSeason(PersistentData.GetUserTeamIndex());
@@ -59,7 +60,6 @@ public sealed partial class TeamSelectManager : MenuWindow {
             if (home.teamIndex == away.teamIndex) home.TeamDown();
         }
         isUserSelectingCompTeam = isLeaving = hasPlayerTwo = home.join_Txt.IsShown = false;
-        homeTeamSwitched = Game.IsSeasonMode ? PersistentData.userIsHome : Last.UserPlaysAtHome;
         ShowSides();
         home.player_Txt.Text = PersistentData.Is2PMatch ? "P2" : "CPU";
         away.player_Txt.Text = PersistentData.UserCallsPlays ? "P1" : "CPU";

@@ -83,7 +83,7 @@ public sealed partial class TeamSelectSection {
     /// <summary>Loads the team and shows it, with the playbooks that it brings along.</summary>
     public void ShowTeamInfo() {
         Team = Game.IsSeasonMode ? FranchiseManager.self.GetTeamData(teamIndex) : TeamDataCache.GetTeam(teamIndex);
-        uniformSet = null;
+        (uniformSet, chosen) = (null, null);
         summary.Show(Team);
         Paint();
         teamLogo_Img.Picture = ghost_Img.Picture = Team.GetLargeLogo();
@@ -100,6 +100,7 @@ public sealed partial class TeamSelectSection {
         if (!isKnown) return;
         if ((uint)side.OffPlaybook < books.offensivePlaybookNames.Count) offPlaybookIndex = side.OffPlaybook;
         if ((uint)side.DefPlaybook < books.defensivePlaybookNames.Count) defPlaybookIndex = side.DefPlaybook;
+        ShowPlaybooks();
         if (side.Uniform >= 0) TakeUpUniform(side);
     }
 
@@ -141,7 +142,10 @@ public sealed partial class TeamSelectSection {
         ShowPlaybooks();
     }
 
-    void ShowPlaybooks() => (offensivePlaybook_Txt.Text, defensivePlaybook_Txt.Text) = (OffensivePlaybook, DefensivePlaybook);
+    void ShowPlaybooks() {
+        (offensivePlaybook_Txt.Text, defensivePlaybook_Txt.Text) = (OffensivePlaybook, DefensivePlaybook);
+        summary.ShowPlaybooks(OffensivePlaybook, DefensivePlaybook);
+    }
 
     // ---- keys and controllers
 

@@ -74,7 +74,7 @@ public partial class GUI_PrePlayWindow {
             [Can(UserAction.Action1, "Next man", () => CycleDefensivePlayer(1)), Can(UserAction.Action2, "Previous", () => CycleDefensivePlayer(-1)),
             position, shift, audible, strategy, scheme]);
         offensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, routes, route, audible, motion, strategy]);
-        defensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, scheme, position, audible, shift, strategy]);
+        defensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, scheme, position, audible, shift, strategy], first: 0.43f);
         spectatorControls_CG = List(all, title, close, 2, [camera]);
     }
 
@@ -156,16 +156,19 @@ public partial class GUI_PrePlayWindow {
         return view;
     }
 
-    Element List(Layout all, string title, string close, int columns, Deed[] deeds, Element[]? words = null) =>
+    /// <param name="first">How much of the room the first of two columns takes: a long word in the other one may need more than half.</param>
+    Element List(Layout all, string title, string close, int columns, Deed[] deeds, Element[]? words = null, float first = 0.5f) =>
         View(all, title, close, (deeds.Length + columns - 1) / columns * row + 18, view => {
-            float wide = (width - 16) / columns;
+            const float room = width - 16;
+            float Left(int column) => column == 0 ? 0 : column == columns ? room : columns == 2 ? first * room : column * room / columns;
             for (int i = 0; i < deeds.Length; i++) {
                 var deed = deeds[i];
                 Element text = null!;
                 var cell = view.Row(inside => {
                     inside.Hint(deed.Hint);
                     inside.Text(out text, deed.Text, "c17");
-                }).Gap(10).Padded(6, 0).Items(Align.Start, Align.Middle).At(8 + i % columns * wide, 8 + i / columns * row).Sized(wide, row).Dressed(deedLook);
+                }).Gap(10).Padded(6, 0).Items(Align.Start, Align.Middle).At(8 + Left(i % columns), 8 + i / columns * row)
+                    .Sized(Left(i % columns + 1) - Left(i % columns), row).Dressed(deedLook);
                 (cell.Pressed, cell.IsAside) = (deed.Do, true);
                 if (words is not null) words[i] = text;
                 if (deed.Text.StartsWith("Show ", StringComparison.Ordinal)) artWords.Add(text);

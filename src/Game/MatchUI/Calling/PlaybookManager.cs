@@ -47,6 +47,7 @@ public sealed partial class PlaybookManager : Window {
         // A match may open the screen before it is set up.
         SetFormationNames();
         ShowEntry(0);
+        BeginInOpenField();
     }
 
     /// <summary>Formations of one family are one entry, as far as they follow each other in the book.</summary>
