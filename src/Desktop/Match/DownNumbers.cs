@@ -20,7 +20,7 @@ sealed class DownNumbers : IDisposable {
     internal void Draw(Vector3 place, Vector3 eye, int down) {
         const float yard = StadiumShape.Yard;
         var near = Vector3.Normalize((eye - place) with { Y = 0 });
-        var right = Vector3.Cross(Vector3.UnitY, near) * Half * yard;
+        var right = Vector3.Cross(near, Vector3.UnitY) * Half * yard;
         var foot = place + near * 0.05f * yard;
         Rlgl.SetTexture(pictures[down - 1].Id);
         Rlgl.Begin(DrawMode.Quads);

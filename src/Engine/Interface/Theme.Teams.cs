@@ -6,7 +6,7 @@ namespace OrvoFootball.Engine;
 public static partial class Theme {
     const float Readable = 4.5f, Visible = 1.5f;
     /// <summary>How far apart two colors lie that nobody takes for the same, even in the corner of his eye: red and orange do, two dark reds don't.</summary>
-    const float Apart = 0.08f;
+    const float Apart = 0.078f;
 
     /// <summary>A team's color as the ground of a text, and the text's color. A ground on which neither white nor dark can be read is darkened.</summary>
     public static (Color Ground, Color Ink) TextOn(Color team) {

@@ -102,6 +102,8 @@ public sealed partial class TeamSelectManager : MenuWindow {
         Sounds.PlayTabSwipe();
         homeTeamSwitched = !homeTeamSwitched;
         ShowSides();
+        away.Redress();
+        home.Redress();
     }
 
     void ShowSides() => (home.side_Txt.Text, away.side_Txt.Text) = homeTeamSwitched ? ("AWAY", "HOME") : ("HOME", "AWAY");

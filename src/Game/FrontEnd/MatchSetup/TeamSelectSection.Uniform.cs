@@ -50,6 +50,13 @@ public sealed partial class TeamSelectSection {
             if ((uint)worn[i] < uniformSet.GetNumberOfUniformPieces(Pieces[i]) && worn[i] != pieces[i]) SetPiece(i, worn[i]);
     }
 
+    /// <summary>The team plays elsewhere now: who looks at its uniforms sees what it wears there.</summary>
+    internal void Redress() {
+        if (Stage != TeamSelectStage.Uniform) return;
+        LoadUniformSet();
+        ShowUniform();
+    }
+
     void SetUniform(int index) {
         (uniformIndex, isMixed) = (index, false);
         if (uniformSet!.GetNumberOfUniforms() == 0) return;
