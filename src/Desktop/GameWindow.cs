@@ -19,7 +19,7 @@ sealed class GameWindow : IDisposable {
     readonly MatchView match;
     readonly InterfaceView view;
     readonly WindowState? state;
-    volatile bool hasQuit;
+    volatile bool hasQuit, mustEnd;
 
     internal GameWindow(Options options, LogFile log) {
         this.options = options;
@@ -67,11 +67,13 @@ sealed class GameWindow : IDisposable {
             return;
         }
         GameCode.Begin();
-        // Who shuts his machine down closes the game, too: what he has played is kept.
-        using var shutDown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => signal.Cancel = hasQuit = true);
+        // Who shuts his machine down, closes the terminal or interrupts the game there closes the game, too: what he has played is kept.
+        using var shutDown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         var time = Stopwatch.StartNew();
         double next = 0;
-        while (!hasQuit && !Raylib.WindowShouldClose()) {
+        while (!IsOver()) {
             double every = World.FrameSeconds * Math.Max(1, 60 / Math.Max(1, World.Display.FrameRate));
             // The window waits in small portions, or the shortest clicks would be over before they are noticed. A screen that sets the pace itself is
             // only a little early.
@@ -92,6 +94,16 @@ sealed class GameWindow : IDisposable {
             Picture(Math.Min(due, MostFramesAtOnce));
             next = due > MostFramesAtOnce ? time.Elapsed.TotalSeconds : next + due * World.FrameSeconds;
         }
+        FranchiseManager.BookLastMatch();
+    }
+
+    void End(PosixSignalContext signal) => signal.Cancel = hasQuit = mustEnd = true;
+
+    /// <summary>Who closes the window is held back once when something of his would be lost.</summary>
+    bool IsOver() {
+        hasQuit |= Raylib.WindowShouldClose();
+        if (!mustEnd && hasQuit && FranchiseManager.self?.AllowEnd() == false) hasQuit = false;
+        return hasQuit;
     }
 
     /// <summary>Runs so many logic frames and draws the last.</summary>

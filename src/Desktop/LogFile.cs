@@ -22,7 +22,7 @@ sealed class LogFile : IDisposable {
     internal string? Trouble { get; }
 
     internal void Write(string line) {
-        if (line.StartsWith("Error: ", StringComparison.Ordinal) || line.StartsWith("Warning: ", StringComparison.Ordinal)) Console.Error.WriteLine(line);
+        if (line.StartsWith("Error: ", StringComparison.Ordinal) || line.StartsWith("Warning: ", StringComparison.Ordinal)) Tell(line);
         if (written > MostCharacters) return;
         written += line.Length;
         try {
@@ -30,6 +30,14 @@ sealed class LogFile : IDisposable {
         } catch (IOException) {
             // A full disk silences the log, not the game.
             written = int.MaxValue;
+        }
+    }
+
+    static void Tell(string line) {
+        try {
+            Console.Error.WriteLine(line);
+        } catch (IOException) {
+            // The terminal was closed, and the game still has to save.
         }
     }
 

@@ -160,11 +160,14 @@ public sealed class World : IDisposable {
 
     public void RunFor(double seconds) => RunUntil(() => false, seconds);
 
-    internal void Try(object where, Action what) {
+    /// <summary>Does something that may fail; false when it did, which is in the log then.</summary>
+    public bool Try(object where, Action what) {
         try {
             what();
+            return true;
         } catch (Exception failure) when (!Host.FailuresEndTheRun) {
             Failed(where, failure);
+            return false;
         }
     }
 

@@ -10,6 +10,10 @@ static class FranchiseBudgets {
             manager.SaveFranchiseData();
             return Budget.Milliseconds(() => manager.LoadFranchiseData());
         })),
+        new("a week of the sixth season, with its save", 100, "ms", () => InSixthSeason(franchise => Budget.Milliseconds(() => {
+            franchise.SimulateWeek(true);
+            franchise.SaveIfNeeded();
+        }))),
         new("a simulated game of the league", 0.5, "ms", () => InSeason(franchise => Budget.Milliseconds(() => {
             for (int i = 0; i < 100; i++) SimulationManager.SimulateFranchiseGame(i % 6 * 2, i % 6 * 2 + 1, i % 6 * 2, i % 6 * 2 + 1, true, 1);
         }) / 100)),
@@ -30,13 +34,17 @@ static class FranchiseBudgets {
         return measure(FranchiseManager.self);
     }
 
-    static double InGame(Func<SavedGameManager, double> measure) {
+    static double InGame(Func<SavedGameManager, double> measure) => InSixthSeason(_ => {
+        FranchiseWorld.PlaySeason();
+        return measure(SavedGameManager.self);
+    });
+
+    static double InSixthSeason(Func<FranchiseManager, double> measure) {
         using var game = FranchiseWorld.Start(tiers: true);
         for (int season = 0; season < 5; season++) {
             FranchiseWorld.PlaySeason();
             FranchiseWorld.PassSpring();
         }
-        FranchiseWorld.PlaySeason();
-        return measure(SavedGameManager.self);
+        return measure(FranchiseManager.self);
     }
 }

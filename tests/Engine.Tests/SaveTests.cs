@@ -162,6 +162,66 @@ public sealed class SaveTests : IDisposable {
         }
     }
 
+    sealed class Tree { public Tree?[]? Branches; }
+
+    /// <summary>Files that were made to end the game, to keep it busy for ever, and to take all of the memory.</summary>
+    [Theory]
+    [InlineData("a struct in itself"), InlineData("a struct twice in each of forty others"), InlineData("the same in one that is known")]
+    [InlineData("long lists in long lists")]
+    public void ATrapIsRefused(string trap) {
+        var writer = new GraphWriter();
+        if (trap == "long lists in long lists") {
+            writer.Schema(GraphSchema.Of(typeof(Tree)));
+            // Each list promises a million things, and the first of them is a tree with the next list.
+            for (int number = 1; number < 400; number++) {
+                writer.Integer(number);
+                if (number % 2 == 0) writer.Integer(1_000_000);
+            }
+            writer.Raw(new byte[2_000_000]);
+            byte[] file = writer.ToArray();
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Assert.Throws<InvalidDataException>(() => Graph.Read<Tree>(file));
+            Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 200 << 20);
+            return;
+        }
+        int structs = trap == "a struct in itself" ? 1 : 40;
+        writer.Integer(structs + 1);
+        Kind(ValueKind.Class, trap == "the same in one that is known" ? "Place" : "Gone", 1);
+        for (int i = 1; i <= structs; i++) {
+            if (structs == 1) Kind(ValueKind.Struct, "X", 1);
+            else if (i < structs) Kind(ValueKind.Struct, "X", i + 1, i + 1);
+            else Kind(ValueKind.Struct, "X");
+        }
+        writer.Integer(1);
+        writer.Raw(new byte[20]);
+        Assert.Throws<InvalidDataException>(() => Graph.Read<League>(writer.ToArray()));
+
+        void Kind(ValueKind kind, string name, params int[] parts) {
+            writer.Integer((int)kind);
+            writer.Integer(parts.Length);
+            foreach (int part in parts) {
+                writer.Text(name);
+                writer.Integer(part);
+            }
+        }
+    }
+
+    [Fact]
+    public void AFileOfANewerVersionWaitsForIt() {
+        SaveFile.Write(Save, new League { Maybe = 1 }, "week 1");
+        SaveFile.Write(Save, new League { Maybe = 2 }, "week 2");
+        byte[] newer = File.ReadAllBytes(Save);
+        newer[4]++;
+        File.WriteAllBytes(Save, newer);
+        Assert.True(SaveFile.IsNewer(Save));
+        // What was saved before is no substitute: it would be played on, and the newer one lost.
+        Assert.Null(SaveFile.Header(Save));
+        Assert.Null(SaveFile.Read<League>(Save, out string? trouble));
+        Assert.Contains("newer version", trouble);
+        Assert.Throws<IOException>(() => SaveFile.Write(Save, new League(), "mine"));
+        Assert.Equal(newer, File.ReadAllBytes(Save));
+    }
+
     // A season as the league keeps it: 576 games with both teams' players and their counters.
     sealed class Season { public Game[,] Games = new Game[32, 18]; }
     sealed class Game { public string Home = "", Away = ""; public List<Line> Players = []; }

@@ -148,8 +148,18 @@ sealed class TextCodec() : Codec(typeof(string), ValueKind.Text) {
 
 sealed class StructCodec(Type type) : Codec(type, ValueKind.Struct) {
     protected override IEnumerable<Part> FindParts() => FieldsOf(Type);
-    internal override void Write(GraphWriter writer, ref byte at) => Fields.Write(writer, Parts, ref at);
-    internal override void Read(GraphReader reader, Bound bound, ref byte at) => Fields.Read(reader, bound, ref at);
+
+    internal override void Write(GraphWriter writer, ref byte at) {
+        writer.Enter();
+        Fields.Write(writer, Parts, ref at);
+        writer.Leave();
+    }
+
+    internal override void Read(GraphReader reader, Bound bound, ref byte at) {
+        reader.Enter();
+        Fields.Read(reader, bound, ref at);
+        reader.Leave();
+    }
 }
 
 static class Fields {

@@ -17,6 +17,14 @@ readonly record struct BoundPart(int FileKind, Bound? Value, int Offset);
 /// <summary>The bytes of a record on their way in.</summary>
 sealed class GraphReader(byte[] bytes) {
     internal const int DeepestNesting = 1000;
+    /// <summary>How many kinds of values and fields a file may name: a career has some hundred.</summary>
+    const int MostNames = 10_000;
+    /// <summary>How much may be done for each byte: what was skipped first may be read several times, as long as the file is no trap.</summary>
+    const int MostSteps = 8;
+    /// <summary>What the objects and lists of a record may take in memory, in bytes. A career of thirty seasons takes a quarter of it.</summary>
+    const long MostMemory = 1 << 27;
+    /// <summary>What it takes to remember a text or an object.</summary>
+    const int Note = 16;
 
     readonly record struct FileKind(ValueKind Kind, (string Name, int Kind)[] Parts);
 
@@ -25,6 +33,7 @@ sealed class GraphReader(byte[] bytes) {
     readonly Dictionary<(int, Codec), Bound> bindings = [];
     FileKind[] kinds = [];
     int at, next, depth;
+    long steps, memory;
 
     internal int Left => bytes.Length - at;
 
@@ -62,13 +71,30 @@ sealed class GraphReader(byte[] bytes) {
     }
 
     /// <summary>Reads how many things follow: each takes a byte at least.</summary>
-    internal int Count() {
+    /// <param name="size">What each will take in memory.</param>
+    internal int Count(int size = 0) {
         long count = Integer();
-        return count >= 0 && count <= Left ? (int)count : throw new InvalidDataException("The record is damaged.");
+        if (count < 0 || count > Left) throw new InvalidDataException("The record is damaged.");
+        Spend(count);
+        Reserve(count * size);
+        return (int)count;
     }
 
-    internal int Cells(int rows, int columns) =>
-        rows * (long)columns <= Left ? rows * columns : throw new InvalidDataException("The record is damaged.");
+    internal int Cells(int rows, int columns, int size = 0) {
+        if (rows * (long)columns > Left) throw new InvalidDataException("The record is damaged.");
+        Spend(rows * columns);
+        Reserve(rows * (long)columns * size);
+        return rows * columns;
+    }
+
+    void Spend(long more) {
+        if ((steps += more) > MostSteps * (bytes.Length + 1000L)) throw new InvalidDataException("The record never ends.");
+    }
+
+    /// <summary>A file may promise more than it holds, and than there is room for.</summary>
+    internal void Reserve(long more) {
+        if ((memory += more) > MostMemory) throw new InvalidDataException("The record is too large.");
+    }
 
     internal string? Text() {
         int number = (int)Integer();
@@ -79,26 +105,34 @@ sealed class GraphReader(byte[] bytes) {
             if (written == at) Raw(Count());
             return known;
         }
-        int start = at;
-        texts.Add((Encoding.UTF8.GetString(Raw(Count())), start));
+        int start = at, length = Count(sizeof(char));
+        Reserve(Note);
+        texts.Add((Encoding.UTF8.GetString(Raw(length)), start));
         return texts[^1].Text;
     }
 
     internal Bound Schema(Codec record) {
-        kinds = new FileKind[Count()];
+        int names = 0;
+        kinds = new FileKind[Named()];
         for (int i = 0; i < kinds.Length; i++) {
             var kind = (ValueKind)Integer();
-            var parts = new (string, int)[Count()];
+            var parts = new (string, int)[Named()];
             for (int p = 0; p < parts.Length; p++) parts[p] = (Text() ?? "", (int)Integer());
             kinds[i] = new(kind, parts);
         }
         return Bind(0, record) ?? throw new InvalidDataException("The file holds a record of another kind.");
+
+        int Named() {
+            int count = Count();
+            return (names += count) <= MostNames ? count : throw new InvalidDataException("The file names too many things.");
+        }
     }
 
     Bound? Bind(int fileKind, Codec codec) {
         var file = kinds[fileKind];
         if (file.Kind != codec.Kind) return null;
         if (bindings.TryGetValue((fileKind, codec), out var bound)) return bound;
+        Enter();
         bindings[(fileKind, codec)] = bound = new Bound { Codec = codec };
         bound.Parts = new BoundPart[file.Parts.Length];
         int found = 0;
@@ -109,6 +143,7 @@ sealed class GraphReader(byte[] bytes) {
             if (value is not null) found++;
             bound.Parts[i] = new(kind, value, ours.Offset);
         }
+        Leave();
         bound.LacksFields = found < codec.Parts.Count;
         // A list whose things have become something else reads as if it had been left out.
         if (!bound.LacksFields || codec.Kind is ValueKind.Class or ValueKind.Struct) return bound;
@@ -136,19 +171,24 @@ sealed class GraphReader(byte[] bytes) {
 
     T Contents<T>(Bound bound, Func<GraphReader, Bound, T> make, Action<GraphReader, Bound, T> fill) where T : class {
         Enter();
+        Reserve(Note);
         int number = next++, start = at;
         var made = make(this, bound);
         if (number == objects.Count) objects.Add((made, start));
         else if (objects[number].Value is { } known) made = (T)known;
         else objects[number] = (made, start);
         fill(this, bound, made);
-        depth--;
+        Leave();
         return made;
     }
 
-    void Enter() {
+    /// <summary>Begins a value that holds others, or passes over it.</summary>
+    internal void Enter() {
         if (++depth > DeepestNesting) throw new InvalidDataException("The record is nested too deeply.");
+        Spend(1);
     }
+
+    internal void Leave() => depth--;
 
     /// <summary>Passes over a value that has no place here any more.</summary>
     internal void Skip(int fileKind) {
@@ -158,15 +198,20 @@ sealed class GraphReader(byte[] bytes) {
             case ValueKind.Single: Raw(4); return;
             case ValueKind.Double: Raw(8); return;
             case ValueKind.Text: Text(); return;
-            case ValueKind.Struct: SkipParts(file); return;
+            case ValueKind.Struct:
+                Enter();
+                SkipParts(file);
+                Leave();
+                return;
         }
         int number = (int)Integer();
         if (number != next + 1) return;
         Enter();
+        Reserve(Note);
         if (next++ == objects.Count) objects.Add((null, at));
         int count = file.Kind switch { ValueKind.Class => 1, ValueKind.Table => Cells(Count(), Count()), _ => Count() };
         for (; count > 0; count--) SkipParts(file);
-        depth--;
+        Leave();
     }
 
     void SkipParts(FileKind file) {

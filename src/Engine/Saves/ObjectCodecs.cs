@@ -56,16 +56,22 @@ sealed class ClassCodec<T>() : ObjectCodec<T>(ValueKind.Class) where T : class {
     protected override void WriteContents(GraphWriter writer, T value) => Fields.Write(writer, Parts, ref StartOf(value));
     protected override void Fill(GraphReader reader, Bound bound, T value) => Fields.Read(reader, bound, ref StartOf(value));
 
+    /// <summary>What an object takes, about: its last field is not the smallest of all.</summary>
+    int Size => size > 0 ? size : size = 24 + Parts.Select(part => part.Offset).DefaultIfEmpty().Max();
+    int size;
+
     /// <summary>The constructor runs only where it has a field to fill that the file lacks.</summary>
-    protected override T Make(GraphReader reader, Bound bound) =>
-        bound.LacksFields && typeof(T).GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null
+    protected override T Make(GraphReader reader, Bound bound) {
+        reader.Reserve(Size);
+        return bound.LacksFields && typeof(T).GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null
             ? (T)Activator.CreateInstance(typeof(T), nonPublic: true)!
             : (T)RuntimeHelpers.GetUninitializedObject(typeof(T));
+    }
 }
 
 sealed class ArrayCodec<T>() : ObjectCodec<T[]>(ValueKind.Array) {
     protected override IEnumerable<Part> FindParts() => [new("", Of(typeof(T)), 0)];
-    protected override T[] Make(GraphReader reader, Bound bound) => new T[reader.Count()];
+    protected override T[] Make(GraphReader reader, Bound bound) => new T[reader.Count(Unsafe.SizeOf<T>())];
     protected override void Fill(GraphReader reader, Bound bound, T[] value) => ReadAll(reader, bound.Parts[0].Value!, value.AsSpan());
 
     protected override void WriteContents(GraphWriter writer, T[] value) {
@@ -80,7 +86,7 @@ sealed class TableCodec<T>() : ObjectCodec<T[,]>(ValueKind.Table) {
 
     protected override T[,] Make(GraphReader reader, Bound bound) {
         int rows = reader.Count(), columns = reader.Count();
-        reader.Cells(rows, columns);
+        reader.Cells(rows, columns, Unsafe.SizeOf<T>());
         return new T[rows, columns];
     }
 
@@ -99,7 +105,7 @@ sealed class ListCodec<T>() : ObjectCodec<List<T>>(ValueKind.List) {
 
     protected override List<T> Make(GraphReader reader, Bound bound) {
         var made = new List<T>();
-        CollectionsMarshal.SetCount(made, reader.Count());
+        CollectionsMarshal.SetCount(made, reader.Count(Unsafe.SizeOf<T>()));
         CollectionsMarshal.AsSpan(made).Clear();
         return made;
     }
@@ -115,7 +121,7 @@ sealed class DictionaryCodec<TKey, TValue>() : ObjectCodec<Dictionary<TKey, TVal
     protected override Dictionary<TKey, TValue> Make(GraphReader reader, Bound bound) => [];
 
     protected override void Fill(GraphReader reader, Bound bound, Dictionary<TKey, TValue> value) {
-        for (int left = reader.Count(); left > 0; left--) {
+        for (int left = reader.Count(Unsafe.SizeOf<TKey>() + Unsafe.SizeOf<TValue>()); left > 0; left--) {
             var key = ReadOne<TKey>(reader, bound.Parts[0].Value!);
             value[key ?? throw new InvalidDataException("The record is damaged.")] = ReadOne<TValue>(reader, bound.Parts[1].Value!)!;
         }
@@ -135,7 +141,7 @@ sealed class SetCodec<T>() : ObjectCodec<HashSet<T>>(ValueKind.Set) {
     protected override HashSet<T> Make(GraphReader reader, Bound bound) => [];
 
     protected override void Fill(GraphReader reader, Bound bound, HashSet<T> value) {
-        for (int left = reader.Count(); left > 0; left--) value.Add(ReadOne<T>(reader, bound.Parts[0].Value!)!);
+        for (int left = reader.Count(Unsafe.SizeOf<T>()); left > 0; left--) value.Add(ReadOne<T>(reader, bound.Parts[0].Value!)!);
     }
 
     protected override void WriteContents(GraphWriter writer, HashSet<T> value) {

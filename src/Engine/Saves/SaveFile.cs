@@ -7,17 +7,23 @@ namespace OrvoFootball.Engine;
 
 /// <summary>
 /// A record in a file: header, length, checksum. Written beside the old file and renamed; the previous one is kept, and a
-/// damaged or foreign file is set aside and reported, never loaded and never overwritten. So is a record of another class.
+/// damaged or foreign file is set aside and reported, never loaded and never overwritten. So is a record of another class. A file of a newer
+/// version stays where it is: that version will want it again.
 /// </summary>
 public static class SaveFile {
     // Layout: magic, format, header's length, record's length, packed length, checksum of all else; then header and packed record.
-    const int HeadLength = 4 + 4 + 4 + 4 + 4 + 8, Format = 1, LongestRecord = 1 << 30;
+    const int HeadLength = 4 + 4 + 4 + 4 + 4 + 8, Format = 1, LongestRecord = 1 << 25;
+    /// <summary>Formats are counted: a number that none will reach is damage.</summary>
+    const int FirstImpossibleFormat = 100;
 
     static ReadOnlySpan<byte> Magic => "ORVO"u8;
 
     /// <summary>Fails with an <see cref="IOException"/> that can be told to the player; the old file is unharmed then.</summary>
     public static void Write<T>(string path, T record, string header) where T : class {
-        byte[] bytes = Pack(Graph.Write(record), $"{typeof(T).Name}\n{header}");
+        if (IsNewer(path)) throw new IOException($"{Path.GetFileName(path)} is from a newer version of the game.");
+        byte[] graph = Graph.Write(record);
+        if (graph.Length > LongestRecord) throw new IOException($"{Path.GetFileName(path)} would be too long to be read again.");
+        byte[] bytes = Pack(graph, $"{typeof(T).Name}\n{header}");
         string fresh = path + ".new";
         try {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -47,9 +53,22 @@ public static class SaveFile {
 
     /// <summary>
     /// The small readable text at a file's head, for lists, without loading the rest. Where the file is damaged, that of the previous one, which would be
-    /// loaded; none where there is neither.
+    /// loaded; none where there is neither, and for a file of a newer version.
     /// </summary>
-    public static string? Header(string path) => File.Exists(path) ? SoundHeader(path) ?? SoundHeader(Previous(path)) : null;
+    public static string? Header(string path) => File.Exists(path) && !IsNewer(path) ? SoundHeader(path) ?? SoundHeader(Previous(path)) : null;
+
+    /// <summary>Whether a newer version of the game has written the file: this one can neither read it nor say that it is damaged.</summary>
+    public static bool IsNewer(string path) {
+        try {
+            if (!File.Exists(path)) return false;
+            using var file = File.OpenRead(path);
+            Span<byte> head = stackalloc byte[8];
+            return file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false) == head.Length && head.StartsWith(Magic)
+                && BinaryPrimitives.ReadInt32LittleEndian(head[4..]) is > Format and < FirstImpossibleFormat;
+        } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
+            return false;
+        }
+    }
 
     static string? SoundHeader(string path) {
         try {
@@ -68,6 +87,11 @@ public static class SaveFile {
         trouble = null;
         if (!File.Exists(path)) return null;
         string name = Path.GetFileName(path);
+        if (IsNewer(path)) {
+            trouble = $"{name} is from a newer version of the game. It stays as it is.";
+            World.CurrentOrNone?.Log.Warning(trouble);
+            return null;
+        }
         try {
             if (TryRead<T>(path) is { } record) return record;
             SetAside(path);
@@ -103,9 +127,10 @@ public static class SaveFile {
         File.Move(to + ".new", to, overwrite: true);
     }
 
-    static void SetAside(string path) {
-        string to = path + ".damaged";
-        for (int n = 2; File.Exists(to); n++) to = $"{path}.damaged{n}";
+    /// <summary>Gives the file another name, under which the game does not look for it.</summary>
+    public static void SetAside(string path, string ending = "damaged") {
+        string to = $"{path}.{ending}";
+        for (int n = 2; File.Exists(to); n++) to = $"{path}.{ending}{n}";
         File.Move(path, to);
     }
 

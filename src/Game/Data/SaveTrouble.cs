@@ -10,6 +10,13 @@ static class SaveTrouble {
         $"{Thing(fileName)} could not be read. "
         + $"{(hasOlder ? "The game uses what was saved before." : IsOfTheGame(fileName) ? "The game starts with its own." : "Nothing was deleted.")}";
 
+    /// <summary>It was saved by a newer version than this one.</summary>
+    internal static string Newer(string fileName, bool isSetAside) =>
+        $"{Thing(fileName)} {(IsMany(fileName) ? "come" : "comes")} from a newer version of the game. "
+        + (isSetAside ? "They are kept for it, and this one starts with its own." : "It can only be opened and changed there.");
+
+    /// <summary>Settings and achievements are many, a franchise and a team are one.</summary>
+    static bool IsMany(string fileName) => IsOfTheGame(fileName) || fileName.Contains("Achievements", StringComparison.Ordinal);
     static bool IsOfTheGame(string fileName) => fileName.Contains("Settings", StringComparison.Ordinal);
 
     static string Thing(string fileName) {

@@ -29,6 +29,9 @@ public sealed partial class SavedGameManager {
         return File.Exists(saveDataPath + FranchiseFile($"{slot}"));
     }
 
+    /// <summary>Whether a newer version of the game has saved what lies in the slot.</summary>
+    public bool IsFranchiseSlotNewer(int slot) => SaveFile.IsNewer(saveDataPath + FranchiseFile($"{slot}"));
+
     /// <summary>What the card of a slot shows, read without loading the franchise; none for an empty slot and for a file that cannot be read.</summary>
     public FranchiseCard? FranchiseSlotCard(int slot) => FranchiseCard.Read(SaveFile.Header(saveDataPath + FranchiseFile($"{slot}")));
 

@@ -5,12 +5,16 @@ public sealed partial class SavedGameManager {
     public IReadOnlyList<int> UserCreatedTeams { get; private set; } = [];
     public int NumberOfUserCreatedTeams => UserCreatedTeams.Count;
 
+    /// <summary>The indices of the teams that a newer version of the game has saved. This one neither opens nor overwrites them.</summary>
+    public IReadOnlyList<int> NewerTeams { get; private set; } = [];
+
     static string TeamFile(int teamNumber) => $"{teamDataFolder}TeamData{teamNumber}{saveFileExt}";
 
     public bool TeamDataExists(int teamNumber) => File.Exists(saveDataPath + TeamFile(teamNumber));
 
     /// <summary>The saved team, or the built-in one of that index.</summary>
     public TeamData LoadTeamData(int teamNumber) {
+        if (NewerTeams.Contains(teamNumber)) return new TeamData(teamNumber);
         if (LoadData<SGD_TeamData>(TeamFile(teamNumber), $" teamNumber: {teamNumber}") is not { teamData: { } team } saved) {
             if (UserCreatedTeams.Contains(teamNumber)) CalculateNumberOfUserCreatedTeams();
             return new TeamData(teamNumber);
@@ -50,7 +54,9 @@ public sealed partial class SavedGameManager {
 
     public void CalculateNumberOfUserCreatedTeams() {
         Trace();
-        UserCreatedTeams = [.. SavedTeams().Where(team => team >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS && CanBeRead(team)).Order()];
+        var saved = SavedTeams();
+        NewerTeams = [.. saved.Where(team => SaveFile.IsNewer(saveDataPath + TeamFile(team)))];
+        UserCreatedTeams = [.. saved.Except(NewerTeams).Where(team => team >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS && CanBeRead(team)).Order()];
     }
 
     /// <summary>The header tells without loading the team. A damaged file is loaded all the same: that sets it aside and tells the player.</summary>

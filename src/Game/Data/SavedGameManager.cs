@@ -55,6 +55,11 @@ public sealed partial class SavedGameManager : Component {
         return first;
     }
 
+    /// <summary>What fails again before the player has heard of it is told once.</summary>
+    void Tell(string trouble) {
+        if (!troubles.Contains(trouble)) troubles.Add(trouble);
+    }
+
     // ---- files
 
     /// <summary>Writes a record to its file. False when that failed; the file that was there is unharmed then.</summary>
@@ -68,7 +73,7 @@ public sealed partial class SavedGameManager : Component {
             return true;
         } catch (IOException failure) {
             World.Current.Log.Error($"Cannot save {fileName}: {failure.Message}");
-            troubles.Add(SaveTrouble.NotSaved(fileName));
+            Tell(SaveFile.IsNewer(saveDataPath + fileName) ? SaveTrouble.Newer(fileName, isSetAside: false) : SaveTrouble.NotSaved(fileName));
             return false;
         }
     }
@@ -77,15 +82,32 @@ public sealed partial class SavedGameManager : Component {
     T? LoadData<T>(string fileName, string about = "", [CallerMemberName] string operation = "") where T : SavedGameData {
         Trace(about, operation);
         Trace($" dataPath: {saveDataPath} fileName: {fileName}");
+        if (SaveFile.IsNewer(saveDataPath + fileName)) {
+            // A franchise or a team waits for its version; without settings of its own the game could keep nothing that the player chooses.
+            bool waits = typeof(T) == typeof(SGD_FranchiseData) || typeof(T) == typeof(SGD_TeamData);
+            if (!waits) SetAside(fileName);
+            Tell(SaveTrouble.Newer(fileName, isSetAside: !waits));
+            return null;
+        }
         var record = SaveFile.Read<T>(saveDataPath + fileName, out string? trouble);
-        if (trouble is not null) troubles.Add(SaveTrouble.NotRead(fileName, hasOlder: record is not null));
+        if (trouble is not null) Tell(SaveTrouble.NotRead(fileName, hasOlder: record is not null));
         return record;
+    }
+
+    static void SetAside(string fileName) {
+        try {
+            SaveFile.SetAside(saveDataPath + fileName, "newer");
+        } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
+            World.Current.Log.Error($"Cannot set {fileName} aside: {failure.Message}");
+        }
     }
 
     /// <summary>The stored record, saved again under the name of the one that it replaces: what a file says of its own name does not count.</summary>
     T? LoadInPlaceOf<T>(T held, string slot = "", [CallerMemberName] string operation = "") where T : SavedGameData {
         var record = LoadData<T>(held.fileName + slot + saveFileExt, operation: operation);
-        if (record is not null) record.fileName = held.fileName;
+        if (record is null) return null;
+        record.fileName = held.fileName;
+        record.Mend();
         return record;
     }
 
@@ -96,7 +118,7 @@ public sealed partial class SavedGameManager : Component {
             if (File.Exists(saveDataPath + fileName)) SaveFile.Delete(saveDataPath + fileName);
         } catch (Exception failure) when (failure is IOException or UnauthorizedAccessException) {
             World.Current.Log.Error($"Error deleing file: {failure.Message} {failure}");
-            troubles.Add(SaveTrouble.NotDeleted(fileName));
+            Tell(SaveTrouble.NotDeleted(fileName));
         }
     }
 

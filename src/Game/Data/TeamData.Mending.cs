@@ -15,7 +15,10 @@ public sealed partial class TeamData {
             mended.Add(what);
         }
 
-        Check(teamFile is not null, "names", () => teamFile = isOwn ? NewTeamFile() : TeamAssetManager.LoadTeamFile(TeamIndex));
+        Check(teamFile?.IsWhole == true, "names", () => {
+            var sound = isOwn ? NewTeamFile() : TeamAssetManager.LoadTeamFile(TeamIndex);
+            teamFile = teamFile?.Over(sound) ?? sound;
+        });
         Check(new[] { primaryColor, secondaryColor, alternateColor } is var colors && (colors.All(IsColor) || colors.All(color => color is null)), "colors",
             RestoreColorsToDefault);
         Check(PlayCalling is not null, "play calling", () => PlayCalling = TeamResourcesManager.LoadTeamPlayCalling(isOwn ? 0 : TeamIndex));

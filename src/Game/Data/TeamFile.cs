@@ -13,6 +13,16 @@ public sealed class TeamFile {
         if (!nameValuePairs.TryAdd(name, value.ToUpperInvariant())) World.Current.Log.Warning($"A repeated key of a team was skipped: {name}");
     }
 
+    /// <summary>Whether the team has all of its names.</summary>
+    internal bool IsWhole => nameValuePairs is not null && !nameValuePairs.ContainsValue(null!)
+        && new[] { "TeamCity", "TeamName", "TeamAbbrev" }.All(nameValuePairs.ContainsKey);
+
+    /// <summary>The other one's values, but for those that this one has.</summary>
+    internal TeamFile Over(TeamFile other) {
+        foreach (var (key, value) in nameValuePairs ?? []) if (value is not null) other.nameValuePairs[key] = value;
+        return other;
+    }
+
     public string SafeLoadValue(string key) => nameValuePairs.GetValueOrDefault(key, NotFound);
 
     /// <summary>The color under that key; magenta where there is none.</summary>

@@ -6,15 +6,32 @@ public partial class FranchiseManager {
 
     /// <summary>Opens the franchise of the chosen slot. A match that was just played for it is booked first.</summary>
     public void ShowFranchise() {
-        Popup.ShowPopupLoadingScreen("LOADING FRANCHISE DASHBOARD");
-        StartRoutine(Continue_ShowFranchise());
+        bool hasMatch = PersistentData.simulateWeek || PersistentData.watchingNonUserMatch;
+        Popup.Cover("LOADING FRANCHISE DASHBOARD", () => {
+            if (Init()) {
+                // A match that was played, and a league that was founded, are kept from the first moment.
+                SaveIfNeeded();
+                ShowDashboardTab();
+            } else ShowSlots();
+        }, back: () => {
+            PersistentData.simulateWeek = PersistentData.watchingNonUserMatch = PersistentData.showFranchise = false;
+            // A match that cannot be booked does not keep the player from his franchise.
+            if (hasMatch) OpenAgain();
+            else ShowSlots();
+        });
     }
 
-    IEnumerator<Wait> Continue_ShowFranchise() {
-        yield return Wait.Frame;
-        if (Init()) ShowDashboardTab();
-        else TitleScreenManager.instance?.franchiseFileSelect.ShowWindow();
-        Popup.HidePopupLoadingScreen();
+    void ShowSlots() {
+        // Of a franchise that cannot be opened nothing is written.
+        saveOnExitNeeded = false;
+        franchiseTabsManager.HideWindow();
+        TitleScreenManager.instance?.franchiseFileSelect.ShowWindow();
+    }
+
+    /// <summary>Takes back all that has happened since the franchise was last written.</summary>
+    void OpenAgain() {
+        saveOnExitNeeded = false;
+        ShowFranchise();
     }
 
     /// <summary>Loads the slot, and brings every window up to date. False when the franchise cannot be read: nothing of it is shown then.</summary>
@@ -48,21 +65,13 @@ public partial class FranchiseManager {
     }
 
     /// <summary>Back to the main menu. Nobody leaves a franchise that could not be written: it would be lost.</summary>
-    public void ExitToMainMenu() {
-        Popup.ShowPopupLoadingScreen("EXITING FRANCHISE");
-        StartRoutine(Continue_ExitToMainMenu());
-    }
-
-    IEnumerator<Wait> Continue_ExitToMainMenu() {
-        yield return Wait.Frame;
-        if (SaveIfNeeded()) {
-            PersistentData.watchingNonUserMatch = false;
-            PersistentData.gameType = GameType.QuickMatch;
-            TeamDataCache.ClearTeamDataCache();
-            franchiseTabsManager.HideWindow();
-            franchiseTabsManager.dashboardManager.Forget();
-            TitleScreenManager.instance?.mainMenu.ShowWindow();
-        }
-        Popup.HidePopupLoadingScreen();
-    }
+    public void ExitToMainMenu() => Popup.Cover("EXITING FRANCHISE", () => {
+        if (!SaveIfNeeded()) return;
+        PersistentData.watchingNonUserMatch = false;
+        PersistentData.gameType = GameType.QuickMatch;
+        TeamDataCache.ClearTeamDataCache();
+        franchiseTabsManager.HideWindow();
+        franchiseTabsManager.dashboardManager.Forget();
+        TitleScreenManager.instance?.mainMenu.ShowWindow();
+    }, back: ShowDashboardTab);
 }

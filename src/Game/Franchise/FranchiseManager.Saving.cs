@@ -8,7 +8,29 @@ public partial class FranchiseManager {
     /// </summary>
     public bool SaveIfNeeded() {
         if (saveOnExitNeeded) saveOnExitNeeded = !SavedGameManager.self.SaveFranchiseData();
+        wasHeldBack &= saveOnExitNeeded;
         return !saveOnExitNeeded;
+    }
+
+    /// <summary>Whether the player has heard that closing the game loses something.</summary>
+    bool wasHeldBack;
+
+    /// <summary>
+    /// Whether the player may close the game now. When his franchise cannot be written he is told first, and can make room; when he closes the game
+    /// again it ends.
+    /// </summary>
+    public bool AllowEnd() {
+        if (SaveIfNeeded() || wasHeldBack) return true;
+        wasHeldBack = true;
+        WarningWindowManager.instance.ShowWindow($"{SavedGameManager.self.TakeTrouble()} Close the game again to leave without what is new.");
+        return false;
+    }
+
+    /// <summary>For the end of the game: a match that was played to its end counts, though the player has not left the field yet.</summary>
+    public static void BookLastMatch() {
+        if (Game.IsSeasonMode && GUIManager.instance is { gameIsOver: true } match && !PersistentData.showFranchise) match.ExitGame();
+        bool isOnItsWay = PersistentData.showFranchise && (PersistentData.simulateWeek || PersistentData.watchingNonUserMatch);
+        if (isOnItsWay) World.Current.RunUntil(() => self is { franchiseTabsManager.IsOpen: true }, seconds: 20);
     }
 
     /// <summary>The game may be closed at any time.</summary>

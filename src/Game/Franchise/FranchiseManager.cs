@@ -54,7 +54,7 @@ public sealed partial class FranchiseManager : Component {
     /// <summary>The franchise's own team: whoever changes it changes the league.</summary>
     public TeamData GetTeamData(int teamIndex) => franchiseData.GetTeamData(teamIndex);
 
-    /// <summary>Marks the franchise: it is written before the next match, and on the way out.</summary>
+    /// <summary>Marks the franchise: it is written with the next week, before the next match, and on the way out.</summary>
     public void SetFranchiseNeedsToSave() => saveOnExitNeeded = true;
 
     // ---- the hub
@@ -80,14 +80,8 @@ public sealed partial class FranchiseManager : Component {
     public void ShowPlayerStatsWindow() => playerStatsWindow.ShowWindow();
 
     /// <summary>Its lists take a moment.</summary>
-    public void ShowDraftWindow() {
-        Popup.ShowPopupLoadingScreen("LOADING DRAFT...");
-        StartRoutine(Continue_ShowDraft());
-    }
-
-    IEnumerator<Wait> Continue_ShowDraft() {
-        yield return Wait.Frame;
-        draftManager.ShowWindow();
-        Popup.HidePopupLoadingScreen();
-    }
+    public void ShowDraftWindow() => Popup.Cover("LOADING DRAFT...", draftManager.ShowWindow, back: () => {
+        draftManager.HideWindow();
+        ShowFrontOfficeTab();
+    });
 }

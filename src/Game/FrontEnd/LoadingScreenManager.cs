@@ -30,13 +30,13 @@ public sealed partial class LoadingScreenManager : Window {
     }
 
     /// <summary>A sentence for the player when he has come somewhere else than he wanted.</summary>
+    internal string? Trouble { private get; set; }
+
     public string? TakeTrouble() {
-        string? told = trouble;
-        trouble = null;
+        string? told = Trouble;
+        Trouble = null;
         return told;
     }
-
-    string? trouble;
 
     /// <summary>Changes the scene. Returns at once; the load goes on behind the loader.</summary>
     public void LoadScene(string sceneToLoad, string loadingText) {
@@ -52,7 +52,7 @@ public sealed partial class LoadingScreenManager : Window {
         if (!world.HasScene(sceneToLoad)) {
             // The menu is better than a loader that never ends.
             world.Log.Error($"There is no scene '{sceneToLoad}'.");
-            trouble = "This part of the game could not be opened. You are back in the menu.";
+            Trouble = "This part of the game could not be opened. You are back in the menu.";
             (sceneToLoad, loadingText) = (Scenes.TitleScreen, "Loading Title Screen");
         }
         StartRoutine(Load(sceneToLoad, loadingText));

@@ -138,9 +138,10 @@ public sealed partial class MainMenuManager : MenuWindow {
     }
     public void ShowPlayEditor() => Leave(Title.playEditor);
 
+    /// <summary>The menu stays until the next window stands: where that fails, the player is not left with nothing.</summary>
     void Leave(Window next) {
-        HideWindow();
         next.ShowWindow();
+        HideWindow();
     }
 
     /// <summary>An entry whose screen is not in the game is there to be seen, but cannot be chosen.</summary>

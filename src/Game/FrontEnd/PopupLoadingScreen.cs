@@ -11,7 +11,47 @@ public sealed partial class PopupLoadingScreen : MenuWindow {
     public override CornerButton? Corner => null;
     public override Element? FirstFocus => null;
 
+    const string Failed = "That did not work. You are back where you were.";
+
+    /// <summary>How often work was covered: each knows whether the cover is still its own.</summary>
+    int covers;
+
     protected override void Created() => self = this;
+
+    /// <summary>
+    /// Covers the menus while slow work runs, which begins a frame later: the player sees what he waits for. Whatever fails in it, the cover goes,
+    /// <paramref name="back"/> brings the player to where he was, and he is told.
+    /// </summary>
+    public void Cover(string loadText, Action work, Action back) {
+        Cover(loadText, Steps(), back);
+
+        IEnumerator<Wait> Steps() {
+            work();
+            yield break;
+        }
+    }
+
+    /// <summary>The same for work that shows how far it has come.</summary>
+    public void Cover(string loadText, IEnumerator<Wait> steps, Action back) {
+        ShowPopupLoadingScreen(loadText);
+        StartRoutine(Run(steps, back, ++covers));
+    }
+
+    IEnumerator<Wait> Run(IEnumerator<Wait> steps, Action back, int cover) {
+        yield return Wait.Frame;
+        while (GoesOn(steps, back)) yield return steps.Current;
+        // The work may have handed over to other work, which has the cover now.
+        if (cover == covers) HidePopupLoadingScreen();
+    }
+
+    bool GoesOn(IEnumerator<Wait> steps, Action back) {
+        bool goesOn = false;
+        if (World.Current.Try(this, () => goesOn = steps.MoveNext())) return goesOn;
+        HidePopupLoadingScreen();
+        LoadingScreenManager.self.Trouble = Failed;
+        back();
+        return false;
+    }
 
     public void ShowPopupLoadingScreen(string loadText) {
         ShowAtOnce();

@@ -53,7 +53,8 @@ public sealed class TitleScreenManager : Component {
             yield return Wait.Frame;
             loader.SetLoadingText($"Initializing Title Screen {percent}%");
             loader.SetLoadingBarFill(percent / 100f);
-            work();
+            // What fails is missing then; it does not keep the loader up.
+            World.Current.Try(this, work);
         }
         yield return Wait.Frame;
         loader.HideWindowAfterDelay(LoaderFrames);

@@ -92,6 +92,55 @@ public sealed class SavedGameTests : IDisposable {
     }
 
     [Fact]
+    public void NonsenseInSettingsIsBroughtIntoRange() {
+        var settings = new SGD_GameSettings("") { GlobalTimeScale = 0, CameraHeightZoom = float.NaN, PenaltyFrequency = -5, AutoSubThreshold = 3000 };
+        SaveFile.Write(Path.Combine(folder, "GameSettings.dat"), settings, "");
+        SaveFile.Write(Path.Combine(folder, "ExhibitionSettings.dat"), new SGD_ExhibitionSettings("") { Away = null!, WindIndex = 1 }, "");
+        var nameless = new SGD_TeamData("");
+        using (Scenes.Headless(saves: folder)) {
+            nameless.teamData = new TeamData(3) { teamFile = new() };
+            nameless.teamData.teamFile.SetCity("HERE");
+            SavedGameManager.self.SaveTeamData(nameless.teamData);
+        }
+        using var game = Scenes.Headless(saves: folder);
+        var manager = SavedGameManager.self;
+        settings = manager.gameSettings;
+        Assert.Equal((0.1f, 0.4f, 0f, 100), (settings.GlobalTimeScale, settings.CameraHeightZoom, settings.PenaltyFrequency, settings.AutoSubThreshold));
+        Assert.Equal((-1, 1), (manager.exhibitionSettings.Away.Team, manager.exhibitionSettings.WindIndex));
+        var team = manager.LoadTeamData(3);
+        Assert.Equal(("HERE", new TeamData(3).GetName()), (team.GetCity(), team.GetName()));
+    }
+
+    [Fact]
+    public void WhatANewerVersionHasSavedIsLeftToIt() {
+        string[] files = ["GameSettings.dat", "Team_Data/TeamData5.dat", "Team_Data/TeamData36.dat", "FranchiseData1.dat"];
+        using (Scenes.Headless(saves: folder)) {
+            SavedGameManager.self.SaveGameSettings();
+            foreach (int team in (int[])[5, 36]) SavedGameManager.self.SaveTeamData(new TeamData(3) { TeamIndex = team });
+            SaveFile.Write(Path.Combine(folder, files[3]), new SGD_FranchiseData(""), "null");
+        }
+        var contents = new Dictionary<string, byte[]>();
+        foreach (string file in files) {
+            byte[] newer = contents[file] = File.ReadAllBytes(Path.Combine(folder, file));
+            newer[4] = 2;
+            File.WriteAllBytes(Path.Combine(folder, file), newer);
+        }
+        using var game = Scenes.Headless(saves: folder);
+        var manager = SavedGameManager.self;
+        Assert.Equal("Your settings come from a newer version of the game. They are kept for it, and this one starts with its own.", manager.TakeTrouble());
+        Assert.Null(manager.TakeTrouble());
+        Assert.True(manager.SaveGameSettings());
+        Assert.Equal(contents[files[0]], File.ReadAllBytes(Path.Combine(folder, files[0] + ".newer")));
+
+        Assert.Equal([5, 36], manager.NewerTeams.Order());
+        Assert.Equal((37, false), (manager.FindNextAvailableTeamIndex(), TeamAssetManager.IsTeamAvailable(36)));
+        Assert.False(manager.SaveTeamData(manager.LoadTeamData(5)));
+        Assert.Contains("can only be opened and changed there", manager.TakeTrouble());
+        Assert.True(manager.IsFranchiseSlotNewer(1));
+        foreach (string file in files[1..]) Assert.Equal(contents[file], File.ReadAllBytes(Path.Combine(folder, file)));
+    }
+
+    [Fact]
     public void UserCreatedTeamsKeepTheirPlaces() {
         using var game = Scenes.Headless(saves: folder);
         var manager = SavedGameManager.self;

@@ -156,10 +156,12 @@ public class PlayerEditorTests {
         game.Do(Editor.defaultRoster_Btn);
         Assert.Contains("already a part of a franchise", WarningWindowManager.instance.message_Txt.Text);
         game.Tap(0, Keys.Return);
+        var team = FranchiseManager.self.userTeamData;
+        var stays = new PlayerData { CurrentSeasonStats = new() { Tackles = 7 } };
+        team.PracticeSquad.SetPlayer(0, stays);
         game.Do(Editor.randomRoster_Btn);
         game.Do(Editor.randomYes_Btn);
-        var team = FranchiseManager.self.userTeamData;
-        Assert.Same(Team, team);
+        Assert.Equal((Team, 7), (team, stays.CurrentSeasonStats.Tackles));
         Assert.All(team.MainRoster.GetPlayers(), player => Assert.True(player is { YearsRemainingOnContract: > 0, Salary: > 0, CurrentSeasonStats: not null }));
         game.Back();
         game.Back();

@@ -19,7 +19,6 @@ public class CareerWalkTests {
         FranchiseManager.self.SetFranchiseNeedsToSave();
         var chance = new Random(77 + time.Length);
         var way = new List<string>();
-        byte[]? written = null;
         for (int step = 0; step < Steps; step++) {
             game.TryAnything(chance, 6, way);
             if (FranchiseManager.self.franchiseTabsManager is { IsOpen: true } hub && MenuStack.self.Uppermost == hub) LookAt(hub);
@@ -32,14 +31,13 @@ public class CareerWalkTests {
             }
         }
 
-        // What has changed will be written, and the cards tell of it.
+        // What has changed is written or will be, and the cards tell of it.
         void LookAt(FranchiseTabsManager hub) {
             var franchise = FranchiseManager.self;
-            if (franchise.saveOnExitNeeded) written = null;
-            else {
-                byte[] now = Graph.Write(franchise.franchiseData);
-                Assert.True(written is null || written.AsSpan().SequenceEqual(now), $"After {string.Join(", ", way.TakeLast(8))} a change would be lost.");
-                written = now;
+            if (!franchise.saveOnExitNeeded) {
+                var written = SaveFile.Read<SGD_FranchiseData>(Path.Combine(game.Host.SaveFolder, "FranchiseData0.dat"))!;
+                Assert.True(Graph.Write(written).AsSpan().SequenceEqual(Graph.Write(franchise.franchiseData)),
+                    $"After {string.Join(", ", way.TakeLast(8))} a change would be lost.");
             }
             string[] shown = [.. Texts(((IMenu)hub).Ground)];
             hub.SetCardsInAllTabs();

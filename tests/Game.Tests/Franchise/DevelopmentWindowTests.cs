@@ -70,6 +70,26 @@ public class DevelopmentWindowTests {
     }
 
     [Fact]
+    public void ALinemanIsHonoredForHisYears() {
+        using var game = FranchiseWorld.At("spring");
+        var lineman = Team.MainRoster.GetPlayers().First(player => player?.PlayerPosition == Position.OL)!;
+        (lineman.TotalCareerStats, lineman.YearsPro) = (new(), 8);
+        League.retiringPlayerList = [lineman];
+        Franchise.retiringPlayersManager.ShowWindow();
+        game.RunFor(0.3);
+        var texts = TextsOf(game.Screen);
+        Assert.True(texts.Contains("SEASONS") && texts.Contains("9") && !texts.Contains("TKL"));
+    }
+
+    [Fact]
+    public void ATeamThatNeverLeftItsTierHasBeenThereAllTheTime() {
+        using var game = FranchiseWorld.At("spring");
+        Franchise.hallOfRecordsManager.franchiseRecords.ShowWindow();
+        game.RunFor(0.3);
+        Assert.Equal(["0%", "0%", "100%"], TextsOf(game.Screen).Where(text => text != "Win %" && text.EndsWith('%')).Order());
+    }
+
+    [Fact]
     public void WhoRetiresIsRememberedUntilTheNextSeason() {
         using var game = FranchiseWorld.At("spring");
         var window = Franchise.retiringPlayersManager;

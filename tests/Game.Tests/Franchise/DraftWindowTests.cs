@@ -51,7 +51,8 @@ public class DraftWindowTests {
             game.Tap(0, 'E');
         }
         MenuStack.self.GoBack();
-        Assert.True(Franchise.saveOnExitNeeded);
+        // A whole draft does not wait for the next week to be written.
+        Assert.True(SaveFile.Read<SGD_FranchiseData>(Path.Combine(game.Host.SaveFolder, "FranchiseData0.dat"))!.draftCompleted);
         Assert.Empty(game.Log.Problems);
     }
 

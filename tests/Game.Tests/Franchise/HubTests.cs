@@ -41,11 +41,10 @@ public sealed class HubTests : ReopenedGame {
     public void AFranchiseIsKeptWhenItIsLeftAndWhenTheGameIsClosed() {
         StartFranchise(2, tiers: true);
         Assert.Equal((1, "TIER 3  |  2022"), (Franchise.userTeamData.TeamIndex, Hub.title_Txt.Text));
-        Assert.False(File.Exists(FileOf(2)));
+        Assert.True(File.Exists(FileOf(2)));
         Press(Dashboard.simulateGame_Btn);
         WaitFor(Hub);
         Restart();
-        Assert.True(File.Exists(FileOf(2)));
 
         Press(Title.mainMenu.franchiseMode_Btn);
         Assert.Contains("WEEK 2", Slots.franchiseFileSlots[2].franchiseStatus_Txt.Text);
@@ -129,6 +128,7 @@ public sealed class HubTests : ReopenedGame {
     [Fact]
     public void AFullDiskLosesNothingAndIsTold() {
         StartFranchise(0, tiers: false);
+        Franchise.SetFranchiseNeedsToSave();
         // Where a folder stands no file can be written.
         Directory.CreateDirectory(FileOf(0) + ".new");
         Back();
@@ -295,7 +295,11 @@ public sealed class HubTests : ReopenedGame {
         GoIntoMatch(() => Franchise.WatchMatch(teams[0], teams[1], tier, 0));
         Assert.True(game.RunUntil(() => Game.GameIsOver, 2 * 3600));
         int[] watched = [PersistentData.GetHomeTeamData().CurrentGameStats.score, PersistentData.GetAwayTeamData().CurrentGameStats.score];
-        LeaveMatch();
+        // Who closes the game at the final whistle keeps the match.
+        FranchiseManager.BookLastMatch();
+        Assert.False(Franchise.saveOnExitNeeded);
+        game.RunFor(3);
+        ComeHome();
         Assert.Equal(1, Franchise.franchiseData.currentWeek);
 
         GoIntoMatch(Dashboard.spectateGame_Btn.Press);

@@ -55,6 +55,18 @@ public class LeagueNumbersTests {
     }
 
     [Fact]
+    public void TheLastGameOfWhoRetiresCounts() {
+        using var game = FranchiseWorld.At("playoffs");
+        while (League.currentWeek < League.NumberOfWeeksInSeason + League.NumberOfWeeksInPlayoffs) FranchiseWorld.PlayWeek();
+        var man = FranchiseManager.self.userTeamData.GetPlayer(30)!;
+        (man.Age, man.TotalCareerStats!.KnockDowns) = (90, 1000);
+        FranchiseWorld.PlaySeason();
+        Assert.Contains(man, League.retiringPlayerList);
+        foreach (var book in (RecordHolderGroup[])[League.IndividualCareerRecords_Franchise, League.IndividualCareerRecords_League])
+            Assert.Equal((man.FirstInitalAndLastName, 2022, 1000), (book.KnockDowns.RecordHolderName, book.KnockDowns.Year, (int)book.KnockDowns.RecordValue));
+    }
+
+    [Fact]
     public void TheHistoryFollowsEachGame() {
         using var game = FranchiseWorld.Start(tiers: true, seed: 22);
         static TeamGameStats Side(int score, int pass, int run) => new() { score = score, passYards = pass, rushYards = run };

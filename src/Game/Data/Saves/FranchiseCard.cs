@@ -15,9 +15,16 @@ public sealed record FranchiseCard(int TeamIndex, string City, string Season, st
 
     internal static string Write(FranchiseCard? card) => JsonSerializer.Serialize(card);
 
+    /// <summary>What a card does not say is empty: the franchise behind it may still be whole.</summary>
     internal static FranchiseCard? Read(string? header) {
         try {
-            return header is null ? null : JsonSerializer.Deserialize<FranchiseCard>(header);
+            return header is null || JsonSerializer.Deserialize<FranchiseCard>(header) is not { } card ? null : card with {
+                City = card.City ?? "",
+                Season = card.Season ?? "",
+                Standing = card.Standing ?? "",
+                AddedTeams = card.AddedTeams ?? [],
+                Logo = card.Logo is { IsWhole: true } ? card.Logo : null,
+            };
         } catch (JsonException) {
             return null;
         }

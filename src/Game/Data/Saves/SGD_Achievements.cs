@@ -11,6 +11,11 @@ public sealed class SGD_Achievements : SavedGameData {
 
     public void SetDefaultValues() => achievementEarnedStatus = new bool[numberOfAchievements + 1];
 
+    internal override void Mend() {
+        numberOfAchievements = Enum.GetValues<AchievementName>().Length;
+        Array.Resize(ref achievementEarnedStatus, numberOfAchievements + 1);
+    }
+
     public void EarnAchievement(int i) {
         if (i > 0 && i < achievementEarnedStatus.Length) achievementEarnedStatus[i] = true;
         else World.Current.Log.Error($"Attempting to earn achievement index: {i}, which is beyond the bounds of the array."

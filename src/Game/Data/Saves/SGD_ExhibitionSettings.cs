@@ -9,6 +9,8 @@ public sealed class SGD_ExhibitionSettings : SavedGameData {
     public SGD_ExhibitionSettings(string fileName) : base(fileName) => SetDefaultValues();
     SGD_ExhibitionSettings() : this("") { }
 
+    internal override void Mend() => (Away, Home) = (Away ?? new(), Home ?? new());
+
     public void SetDefaultValues() {
         WeatherTypeIndex = TimeOfDayIndex = WindIndex = 0;
         DefDifficulty = OffDifficulty = QuarterLengthIndex = 1;

@@ -40,6 +40,30 @@ public sealed class SGD_GameSettings : SavedGameData {
     /// <summary>Made when a file is read: what an older one lacks keeps its default.</summary>
     SGD_GameSettings() : this("") { }
 
+    /// <summary>Brings what lies beyond the ends of the options back to them: at a speed of 0 no match would ever begin.</summary>
+    internal override void Mend() {
+        var own = new SGD_GameSettings("");
+        Share(ref GameSFXVolume, own.GameSFXVolume);
+        Share(ref AnnouncerVolume, own.AnnouncerVolume);
+        Share(ref GameOptionsMusicVolume, own.GameOptionsMusicVolume);
+        Share(ref MenuMusicVolume, own.MenuMusicVolume);
+        Share(ref CameraHeightZoom, own.CameraHeightZoom);
+        Share(ref CameraDepthZoom, own.CameraDepthZoom);
+        Share(ref SensitivitySliderP1, own.SensitivitySliderP1);
+        Share(ref SensitivitySliderP2, own.SensitivitySliderP2);
+        Within(ref GlobalTimeScale, 0.1f, 1.4f, own.GlobalTimeScale);
+        Within(ref PenaltyFrequency, 0, 20, own.PenaltyFrequency);
+        AcceleratedClockValue = Math.Clamp(AcceleratedClockValue, 0, 40);
+        AutoSubThreshold = Math.Clamp(AutoSubThreshold, 0, 100);
+        InjuryFrequency = Math.Clamp(InjuryFrequency, 0, 10);
+        TimeBetweenPlays = Math.Clamp(TimeBetweenPlays, 0, 25);
+        ControllerIconStyle = Math.Clamp(ControllerIconStyle, 1, 2);
+        GameLanguage ??= "en";
+
+        static void Share(ref float value, float own) => Within(ref value, 0, 1, own);
+        static void Within(ref float value, float least, float most, float own) => value = float.IsNaN(value) ? own : Math.Clamp(value, least, most);
+    }
+
     public void SetDefaultValues() {
         SetDefaultAudioSettings();
         SetDefaultVideoSettings();

@@ -9,4 +9,7 @@ public abstract class SavedGameData(string fileName) {
 
     /// <summary>Notes when and by which version the record is saved.</summary>
     public void Stamp(DateTime now) => (timeStamp, gameVersion) = (now, PersistentData.gameVersion);
+
+    /// <summary>Puts right what a sound file never holds, but another one may. The rest stays as it was read.</summary>
+    internal virtual void Mend() { }
 }

@@ -19,12 +19,10 @@ public sealed partial class FieldEditor : EditorWindow {
 
     public override void ShowWindow(TeamData team) {
         selectedTeamData = team;
-        StartRoutine(Open());
+        PopupLoadingScreen.self.Cover("LOADING FIELD OPTIONS", Open, back: Suite.ShowDashboard);
     }
 
-    IEnumerator<Wait> Open() {
-        PopupLoadingScreen.self.ShowPopupLoadingScreen("LOADING FIELD OPTIONS");
-        yield return Wait.Frame;
+    void Open() {
         (team_Txt.Text, mark_Img.Picture) = (selectedTeamData.GetCity(), selectedTeamData.GetMidfieldLogo());
         allCustomFields = PersistentData.instance.LoadBundle(Fields)?.LoadAll<Picture>() ?? [];
         allCustomEndzones = PersistentData.instance.LoadBundle(EndZones)?.LoadAll<Picture>() ?? [];
@@ -35,7 +33,6 @@ public sealed partial class FieldEditor : EditorWindow {
         fieldIndex = Find(allCustomFields, selectedTeamData.GetCustomBuiltInFieldTextureName());
         SetEndzoneDisplay(Find(allCustomEndzones, selectedTeamData.GetCustomEndzoneName()));
         ShowWindow();
-        PopupLoadingScreen.self.HidePopupLoadingScreen();
     }
 
     static int Find(IReadOnlyList<Picture> all, string name) => all.ToList().FindIndex(picture => picture.Name == name);

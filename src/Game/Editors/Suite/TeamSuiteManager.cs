@@ -68,7 +68,8 @@ public sealed partial class TeamSuiteManager : MenuWindow {
     // ---- the list of teams
 
     /// <summary>The teams that can be chosen, in the order of the list.</summary>
-    static IReadOnlyList<int> Teams => loadFranchiseModeTeams ? Franchise.franchiseData.TeamIndexMasterList : TeamAssetManager.SelectableTeams();
+    static IReadOnlyList<int> Teams => loadFranchiseModeTeams ? Franchise.franchiseData.TeamIndexMasterList
+        : [.. TeamAssetManager.SelectableTeams().Union(Saves.NewerTeams)];
     /// <summary>The team of that index: with the changes that an earlier visit could not write, as long as there are any.</summary>
     TeamData GetTeam(int index) => loadFranchiseModeTeams ? Franchise.GetTeamData(index)
         : wereChangesMadeToSelectedTeam && !State.isTeamOfFranchise && selectedTeamData is { } team && team.TeamIndex == index ? team
@@ -77,7 +78,8 @@ public sealed partial class TeamSuiteManager : MenuWindow {
     public void SetPage(int page) {
         var teams = Teams;
         pageIndex = pages.ShowPage(page, teams.Count, TeamsOnPage, (place, team) => {
-            if (team >= 0) teamSelectItems[place].SetTeamData(GetTeam(teams[team]));
+            if (team >= 0 && !loadFranchiseModeTeams && Saves.NewerTeams.Contains(teams[team])) teamSelectItems[place].ShowNewer();
+            else if (team >= 0) teamSelectItems[place].SetTeamData(GetTeam(teams[team]));
             else teamSelectItems[place].HideWindow();
         });
         if (IsOpen) GoOn(teamSelectItems[0].GetButton());
@@ -118,18 +120,14 @@ public sealed partial class TeamSuiteManager : MenuWindow {
             WarningWindowManager.instance.ShowWindow(NoNewTeams);
             return;
         }
-        StartRoutine(CreateNewTeam());
+        PopupLoadingScreen.self.Cover("CREATING NEW TEAM", CreateNewTeam, back: ShowCreateEditSelctWindow);
     }
 
-    IEnumerator<Wait> CreateNewTeam() {
-        PopupLoadingScreen.self.ShowPopupLoadingScreen("CREATING NEW TEAM");
-        yield return Wait.Frame;
+    void CreateNewTeam() {
         var team = new TeamData();
         team.CreateNewTeam(Saves.FindNextAvailableTeamIndex());
-        bool isSaved = Saves.SaveTeamData(team);
-        PopupLoadingScreen.self.HidePopupLoadingScreen();
         // What could not be written is no team: the player is told why, and is asked again.
-        if (!isSaved) yield break;
+        if (!Saves.SaveTeamData(team)) return;
         TeamDataCache.ClearCacheForTeam(team.TeamIndex);
         SelectTeamForEditing(team.TeamIndex);
     }

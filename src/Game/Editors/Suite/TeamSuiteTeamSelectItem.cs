@@ -6,6 +6,7 @@ public sealed class TeamSuiteTeamSelectItem {
 
     readonly TeamSuiteManager suite;
     readonly Element select_Btn, teamLogo_Img, teamName_Txt;
+    /// <summary>-1: one that only a newer version of the game can open.</summary>
     public int teamIndex;
 
     internal TeamSuiteTeamSelectItem(Layout ui, TeamSuiteManager suite, int place) {
@@ -18,12 +19,22 @@ public sealed class TeamSuiteTeamSelectItem {
 
     public void SetTeamData(TeamData team) {
         teamIndex = team.TeamIndex;
-        (teamName_Txt.Text, teamLogo_Img.Picture) = (team.GetFullDisplayName(), team.GetMediumLogo());
+        (teamName_Txt.Text, teamLogo_Img.Picture, teamLogo_Img.Color) = (team.GetFullDisplayName(), team.GetMediumLogo(), Color.White);
+        ShowWindow();
+    }
+
+    internal void ShowNewer() {
+        teamIndex = -1;
+        (teamName_Txt.Text, teamLogo_Img.Picture, teamLogo_Img.Color) = ("From a newer version of the game", CareerPictures.Icon("cannot_load"), Theme.Line);
         ShowWindow();
     }
 
     public void ShowWindow() => select_Btn.IsShown = true;
     public void HideWindow() => select_Btn.IsShown = false;
     public Element GetButton() => select_Btn;
-    public void SelectTeam() => suite.SelectTeamForEditing(teamIndex);
+
+    public void SelectTeam() {
+        if (teamIndex >= 0) suite.SelectTeamForEditing(teamIndex);
+        else WarningWindowManager.instance.ShowWindow("This team comes from a newer version of the game, and can only be opened there.");
+    }
 }

@@ -31,19 +31,16 @@ public sealed partial class UniformEditor : EditorWindow, IColorUser, IKeyboardU
 
     public override void ShowWindow(TeamData team) {
         selectedTeamData = team;
-        StartRoutine(Open());
+        PopupLoadingScreen.self.Cover("LOADING TEAM UNIFORMS", Open, back: Suite.ShowDashboard);
     }
 
-    IEnumerator<Wait> Open() {
-        PopupLoadingScreen.self.ShowPopupLoadingScreen("LOADING TEAM UNIFORMS");
-        yield return Wait.Frame;
+    void Open() {
         LoadCustomUniformTextures();
         LoadUniformSet();
         Man.SetSkinTone(Dice.Int(1, 7));
         PaintGround();
         Turn(uniformSelect_CG);
         ShowWindow();
-        PopupLoadingScreen.self.HidePopupLoadingScreen();
     }
 
     public override void HideWindow() {

@@ -4,6 +4,7 @@ namespace OrvoFootball;
 public sealed partial class FranchiseFileSelectManager : MenuWindow {
     const string TeamsAreGone = "One or more of your franchises contain teams that are no longer available. These save slots will not be loaded.",
         CannotBeRead = "This franchise cannot be read. Its file stays as it is.";
+    internal const string IsNewer = "This franchise comes from a newer version of the game, and can only be opened there.";
     static readonly (Hint, string)[] emptyLegend = [BottomBarManager.Choose, BottomBarManager.Open],
         usedLegend = [BottomBarManager.Choose, (BottomBarManager.Fourth, "Delete"), BottomBarManager.Open];
 
@@ -34,8 +35,12 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
     public void SelectSlot(int slot) {
         Sounds.PlayButtonClick();
         var content = franchiseFileSlots[slot].Content;
-        if (content is SlotContent.LacksTeams or SlotContent.Damaged) {
-            WarningWindowManager.instance.ShowWindow(content == SlotContent.Damaged ? CannotBeRead : TeamsAreGone);
+        if (content is not (SlotContent.Nothing or SlotContent.Franchise)) {
+            WarningWindowManager.instance.ShowWindow(content switch {
+                SlotContent.Damaged => CannotBeRead,
+                SlotContent.Newer => IsNewer,
+                _ => TeamsAreGone,
+            });
             return;
         }
         PersistentData.saveSlot = $"{slot}";

@@ -1,7 +1,9 @@
 namespace OrvoFootball;
 
-/// <summary>What lies in a slot: nothing, a franchise, one that lacks a team that was deleted, or a file that cannot be read.</summary>
-public enum SlotContent { Nothing, Franchise, LacksTeams, Damaged }
+/// <summary>
+/// What lies in a slot: nothing, a franchise, one that lacks a team that was deleted, one of a newer version of the game, or a file that cannot be read.
+/// </summary>
+public enum SlotContent { Nothing, Franchise, LacksTeams, Newer, Damaged }
 
 /// <summary>The card of a save slot.</summary>
 public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slot) {
@@ -41,12 +43,13 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
     public void Init() {
         var card = SavedGameManager.self.FranchiseSlotCard(slot);
         Content = card is { HasAllTeams: true } ? SlotContent.Franchise : card is not null ? SlotContent.LacksTeams
+            : SavedGameManager.self.IsFranchiseSlotNewer(slot) ? SlotContent.Newer
             : SavedGameManager.self.FranchiseSlotExists(slot) ? SlotContent.Damaged : SlotContent.Nothing;
         teamDisplay_GO.IsShown = Content == SlotContent.Franchise;
         emptySlotDisplay_GO.IsShown = !teamDisplay_GO.IsShown;
         delete_Btn.IsShown = Content == SlotContent.Franchise;
-        (teamCity_Txt.Text, franchiseStatus_Txt.Text, teamLogo_Img.Picture) =
-            (card?.City ?? "Damaged franchise", card is null ? "" : $"{card.Season}\n{card.Standing}", null);
+        string city = card?.City ?? (Content == SlotContent.Newer ? "Newer franchise" : "Damaged franchise");
+        (teamCity_Txt.Text, franchiseStatus_Txt.Text, teamLogo_Img.Picture) = (city, card is null ? "" : $"{card.Season}\n{card.Standing}", null);
         if (Content == SlotContent.Franchise) {
             ground.Filled(card!.Color);
             teamLogo_Img.Picture = card.Logo is null ? AssetManager.GetLargeTeamLogo(card.TeamIndex) : card.Logo.CreateColoredTexture();
@@ -59,6 +62,7 @@ public sealed class FranchiseFileSlot(FranchiseFileSelectManager window, int slo
         about_Txt.Text = Content switch {
             SlotContent.Nothing => "Start a new franchise here: choose a team, a league, and its rivals.",
             SlotContent.LacksTeams => "A team of this franchise is no longer there. Its file stays as it is.",
+            SlotContent.Newer => FranchiseFileSelectManager.IsNewer,
             _ => "The file of this franchise is damaged. It stays as it is.",
         };
     }

@@ -8,7 +8,6 @@ public sealed partial class FranchiseSetupManager : MenuWindow {
     public bool usesTierSystem, randomRosters, unlimitedFunds, randomTierPlacement;
 
     static TitleScreenManager Title => TitleScreenManager.instance;
-    static PopupLoadingScreen Popup => PopupLoadingScreen.self;
 
     public override int Legend => BottomBarManager.NumberOf(legend);
     public override Element? FirstFocus => leagueConfiguration_Btn;
@@ -50,16 +49,11 @@ public sealed partial class FranchiseSetupManager : MenuWindow {
 
     public void CreateFranchise() {
         Sounds.PlayButtonClick();
-        Popup.ShowPopupLoadingScreen("CREATING FRANCHISE");
-        StartRoutine(CreateFranchise_Continue());
-    }
-
-    IEnumerator<Wait> CreateFranchise_Continue() {
-        yield return Wait.Frame;
-        FranchiseManager.self.CreateFranchise(Title.franchiseTeamSelect.TeamIndex, usesTierSystem, unlimitedFunds, randomTierPlacement);
-        HideWindow();
-        Title.franchiseTeamAssignment.ShowWindow();
-        Popup.HidePopupLoadingScreen();
+        PopupLoadingScreen.self.Cover("CREATING FRANCHISE", () => {
+            FranchiseManager.self.CreateFranchise(Title.franchiseTeamSelect.TeamIndex, usesTierSystem, unlimitedFunds, randomTierPlacement);
+            HideWindow();
+            Title.franchiseTeamAssignment.ShowWindow();
+        }, back: ShowWindow);
     }
 
     public override void ReturnToPreviousMenu() {

@@ -9,7 +9,6 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
     IReadOnlyList<int> selectable = [];
 
     static TitleScreenManager Title => TitleScreenManager.instance;
-    static PopupLoadingScreen Popup => PopupLoadingScreen.self;
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
 
@@ -85,18 +84,14 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
     public void StartFranchise() {
         Sounds.PlayButtonClick();
         if (League.TeamsInConferences.Exists(teams => teams.Contains(League.UserTeamIndex))) {
-            Popup.ShowPopupLoadingScreen("STARTING FRANCHISE");
-            StartRoutine(StartFranchise_Continue());
+            PopupLoadingScreen.self.Cover("STARTING FRANCHISE", () => {
+                Franchise.StartFranchise(Title.franchiseSetup.randomRosters);
+                HideWindow();
+                Franchise.ShowFranchise();
+            }, back: ShowWindow);
             return;
         }
         var team = TeamDataCache.GetTeam(League.UserTeamIndex);
         WarningWindowManager.instance.ShowWindow($"THE TEAM YOU SELECTED ({team.GetCity()} {team.GetName()}) MUST BE INCLUDED IN THE LEAGUE.");
-    }
-
-    IEnumerator<Wait> StartFranchise_Continue() {
-        yield return Wait.Frame;
-        Franchise.StartFranchise(Title.franchiseSetup.randomRosters);
-        HideWindow();
-        Franchise.ShowFranchise();
     }
 }

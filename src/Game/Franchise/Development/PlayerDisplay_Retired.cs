@@ -26,7 +26,15 @@ sealed class PlayerDisplay_Retired {
         Element.IsShown = player is not null;
         if (player is null) return;
         Show(PortraitManager.self.LoadPlayerPortrait(player, team), team, player.FirstName, player.LastName,
-            $"POS: {player.PlayerPosition}  /  AGE: {player.Age}", PlayerStats.GetStatHighlights(player.TotalCareerStats ?? new(), player.PlayerPosition));
+            $"POS: {player.PlayerPosition}  /  AGE: {player.Age}", Honors(player));
+    }
+
+    /// <summary>Who has blocked all his life has no tackles to show: he is honored for the years.</summary>
+    static List<string> Honors(PlayerData player) {
+        var figures = PlayerStats.GetStatHighlights(player.TotalCareerStats ?? new(), player.PlayerPosition);
+        if (figures.IndexOf("TKL") is >= 0 and var at && figures[at + 1] == "0") figures.RemoveRange(at, 2);
+        // The year that ends has not been counted yet.
+        return figures.Count > 0 ? figures : ["SEASONS", $"{player.YearsPro + 1}"];
     }
 
     internal void Show(CoachData? coach, TeamData team) {

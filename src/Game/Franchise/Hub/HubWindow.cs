@@ -54,6 +54,8 @@ public abstract class HubWindow : MenuWindow {
     protected void Leave() {
         HideWindow();
         if (hasChanged) Franchise.franchiseTabsManager.SetCardsInAllTabs();
+        // A week writes what was done before it. In spring none passes, and a draft is long.
+        if (hasChanged && Franchise.IsSeasonOver()) Franchise.SaveIfNeeded();
         Franchise.ShowTab(openedFrom ?? Home);
     }
 }

@@ -23,7 +23,8 @@ public partial class FranchiseManager {
         foreach (int index in league.TeamIndexMasterList) {
             var team = TeamDataCache.GetTeam(index);
             if (randomRosters) team.CreateNewRoster();
-            Enroll(team, baseYear);
+            Enroll(team);
+            team.CreateNewSeasonStatsForAllPlayers(baseYear);
             team.SetInitialCoachInformation();
             team.TeamDepthChart.SetBestStartersForAllPositions();
             teams[index] = team;
@@ -45,16 +46,17 @@ public partial class FranchiseManager {
         return true;
     }
 
-    /// <summary>Gives players who are new to the league their years in it, their first contracts and a record of the season.</summary>
-    static void Enroll(TeamData team, int year) {
+    /// <summary>Gives players who are new to the league their years in it, and their first contracts.</summary>
+    static void Enroll(TeamData team) {
         team.SetYearsProFromAge();
         team.SetInitialContracts();
-        team.CreateNewSeasonStatsForAllPlayers(year);
     }
 
-    /// <summary>Gives a team of the league other players, made by chance.</summary>
+    /// <summary>Gives a team of the league other players, made by chance. Its practice squad stays, and all that it has done.</summary>
     public void ReplaceRoster(TeamData team) {
         team.CreateNewRoster();
-        Enroll(team, baseYear + franchiseData.seasonNumber);
+        Enroll(team);
+        foreach (var player in team.MainRoster.GetPlayers())
+            player?.CreateNewPlayerStatsForSeason(baseYear + franchiseData.seasonNumber, team.GetAbbreviation());
     }
 }

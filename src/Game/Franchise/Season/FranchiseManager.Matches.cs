@@ -10,14 +10,23 @@ public partial class FranchiseManager {
     public void PlayWeek_Spectate() => PlayWeek(title => title.mainMenu.SelectSpectate());
 
     public void PlayWeek_Simulate() {
-        if (AllowMatchToStart()) StartRoutine(Continue_SimulateWeek());
+        if (!AllowMatchToStart()) return;
+        Popup.Cover("SIMULATING MATCHES", () => {
+            // What the player has done since the last week is kept, whatever becomes of this one.
+            SaveIfNeeded();
+            SimulateWeek(true);
+            PersistentData.simulateWeek = false;
+            SaveIfNeeded();
+            franchiseTabsManager.SetCardsInAllTabs();
+            ShowDashboardTab();
+        }, back: OpenAgain);
     }
 
     void PlayWeek(Action<TitleScreenManager> choose) {
         if (!AllowMatchToStart() || !SetMatchup()) return;
         PersistentData.watchingNonUserMatch = false;
         PersistentData.simulateWeek = true;
-        StartRoutine(CreateMatch(choose));
+        CreateMatch(choose);
     }
 
     /// <summary>Nobody plays with too few men, or with more than the practice squad holds.</summary>
@@ -64,41 +73,37 @@ public partial class FranchiseManager {
         SetHomeTeamInfo(home, false);
         SetAwayTeamInfo(away, true);
         PersistentData.userIsHome = PersistentData.simulateWeek = false;
-        StartRoutine(CreateMatch(title => title.mainMenu.SelectSpectate()));
+        CreateMatch(title => title.mainMenu.SelectSpectate());
     }
 
     /// <summary>The match begins from what is on disk: a match that is left early has never happened.</summary>
-    IEnumerator<Wait> CreateMatch(Action<TitleScreenManager> choose) {
-        var loader = PopupLoadingScreen.self;
-        if (saveOnExitNeeded) {
-            loader.ShowPopupLoadingScreen("SAVING FRANCHISE");
-            yield return Wait.Frame;
-            if (!SaveIfNeeded()) {
-                ForgetMatch();
-                loader.HidePopupLoadingScreen();
-                yield break;
-            }
+    void CreateMatch(Action<TitleScreenManager> choose) {
+        if (!saveOnExitNeeded) {
+            Create();
+            return;
         }
-        loader.ShowPopupLoadingScreen("CREATING MATCH");
-        yield return Wait.Frame;
-        choose(TitleScreenManager.instance);
-        franchiseTabsManager.HideWindow();
+        Popup.Cover("SAVING FRANCHISE", () => {
+            if (SaveIfNeeded()) Create();
+            else ForgetMatch();
+        }, Leave);
+
+        void Create() => Popup.Cover("CREATING MATCH", () => {
+            choose(TitleScreenManager.instance);
+            franchiseTabsManager.HideWindow();
+        }, Leave);
+
+        void Leave() {
+            ForgetMatch();
+            ShowDashboardTab();
+        }
     }
 
     /// <summary>The match that was prepared is not played: the user's next game is his own again.</summary>
     public void ForgetMatch() {
         PersistentData.watchingNonUserMatch = PersistentData.simulateWeek = false;
+        // The set-up has put its own in place, and other games are simulated by it, too.
+        PersistentData.quarterLength = franchiseData.quarterPref;
         PersistentData.SetUserTeam(userTeamData);
         SetMatchup();
-    }
-
-    IEnumerator<Wait> Continue_SimulateWeek() {
-        PopupLoadingScreen.self.ShowPopupLoadingScreen("SIMULATING MATCHES");
-        yield return Wait.Frame;
-        SimulateWeek(true);
-        PersistentData.simulateWeek = false;
-        franchiseTabsManager.SetCardsInAllTabs();
-        ShowDashboardTab();
-        PopupLoadingScreen.self.HidePopupLoadingScreen();
     }
 }

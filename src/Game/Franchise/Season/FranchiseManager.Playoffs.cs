@@ -163,6 +163,8 @@ public partial class FranchiseManager {
         UpdateInjuries(true);
         FinalizeStatsForSeason();
         draftManager.SetDraftPickOrder();
+        // Who retires now has played today, too, and is in no team any more when the week ends.
+        hallOfRecordsManager.CheckForBrokenRecords();
         DetermineRetirees();
         CalculateEndOfYearFinancialData();
         DoProgressions();

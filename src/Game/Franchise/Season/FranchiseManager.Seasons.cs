@@ -12,6 +12,7 @@ public partial class FranchiseManager {
         teamMoraleManager.CalculateBeginningOfSeasonMorale();
         CreateNewSeason();
         SetFranchiseNeedsToSave();
+        SaveIfNeeded();
         franchiseTabsManager.SetCardsInAllTabs();
         ShowDashboardTab();
     }

@@ -210,9 +210,10 @@ public static partial class SimulationManager {
             own.Stats.score += extraPoints;
             (kicker.XPAttempted, kicker.XPMade) = (own.Touchdowns, extraPoints);
         }
-        foreach (var (own, _) in both) {
+        foreach (var (own, other) in both) {
+            // Who has scored kicks off.
             var returner = own.Of(own.Chart.GetStartingKickReturnerIndex());
-            int returns = Math.Max(Round((own.Touchdowns + own.FieldGoals + 1) * 0.5f), own.KickReturnTDs);
+            int returns = Math.Max(Round((other.Touchdowns + other.FieldGoals + 1) * 0.5f), own.KickReturnTDs);
             for (int i = 0; i < returns; i++) {
                 returner.KickReturns++;
                 returner.KickReturnYards += i < own.KickReturnTDs ? Dice.Int(90, 110) : Dice.Int(15, 35);

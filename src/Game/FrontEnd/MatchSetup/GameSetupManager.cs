@@ -97,6 +97,10 @@ public sealed partial class GameSetupManager : MenuWindow {
             ShowMainSection();
             return;
         }
+        Leave();
+    }
+
+    void Leave() {
         HideWindow();
         if (Game.IsSeasonMode) Title.ReturnToFranchiseMode();
         else Title.teamSelect.ShowWindow();

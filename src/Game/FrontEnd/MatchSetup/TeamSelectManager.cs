@@ -41,13 +41,9 @@ public sealed partial class TeamSelectManager : MenuWindow {
 
     // ---- coming and going
 
-    public override void ShowWindow() {
-        PopupLoadingScreen.self.ShowPopupLoadingScreen("LOADING TEAMS");
-        StartRoutine(ProceedActivate());
-    }
+    public override void ShowWindow() => PopupLoadingScreen.self.Cover("LOADING TEAMS", Activate, Leave);
 
-    IEnumerator<Wait> ProceedActivate() {
-        yield return Wait.Frame;
+    void Activate() {
         homeTeamSwitched = Game.IsSeasonMode ? PersistentData.userIsHome : Last.UserPlaysAtHome;
         if (Game.IsSeasonMode) {
             // The schedule has decided who plays whom, and where.
@@ -67,7 +63,6 @@ public sealed partial class TeamSelectManager : MenuWindow {
         home.Show(PersistentData.Is2PMatch ? TeamSelectStage.Team : TeamSelectStage.Waiting);
         base.ShowWindow();
         SlideIn(away.teamBackground_Img, home.teamBackground_Img);
-        PopupLoadingScreen.self.HidePopupLoadingScreen();
     }
 
     protected override void Frame() {
@@ -134,20 +129,21 @@ public sealed partial class TeamSelectManager : MenuWindow {
         }
         HideWindow();
         while (IsVisible()) yield return Wait.Frame;
-        PopupLoadingScreen.self.ShowPopupLoadingScreen("LOADING GAME SETUP");
-        PopupLoadingScreen.self.UpdateAmountLoaded(0);
-        yield return Wait.Frame;
+        Title.gameSetup.ShowWindow();
+    }
+
+    internal void SaveUniforms() {
         away.SaveUniformToPersistentData();
         home.SaveUniformToPersistentData();
-        Title.gameSetup.ShowWindow();
     }
 
     // ---- the way back
 
     public override void ReturnToPreviousMenu() {
         if (isLeaving) return;
-        // Of two players each has his own side, and only the first one leaves.
-        bool isPlayerTwos = PersistentData.Is2PMatch && UserManager.instance.LastToPress == Player.Two;
+        // Of two players each has his own side, and only the first one leaves, as long as he is there.
+        var users = UserManager.instance;
+        bool isPlayerTwos = PersistentData.Is2PMatch && users.LastToPress == Player.Two && users.GetUser((int)Player.One) is { devices.Count: > 0 };
         if (StepBack(isPlayerTwos || isUserSelectingCompTeam ? home : away)) Sounds.PlayButtonBack();
         else if (!isPlayerTwos) {
             Sounds.PlayButtonBack();

@@ -27,7 +27,8 @@ public sealed partial class FranchiseRecordsManager : RecordsWindow {
             seasons = [league.seasonsInTier1, league.seasonsInTier2, league.seasonsInTier3];
         for (int i = 0; i < titles.Length; i++) {
             championships_Txt[i].Text = $"{titles[i]}";
-            float share = seasons[i] / (league.seasonNumber + 1f);
+            // Between two seasons the books already count the next one, which has not been played anywhere yet.
+            float share = (float)seasons[i] / Math.Max(1, seasons.Sum());
             (tierBars[i].Fill, tierShares_Txt[i].Text) = (share, $"{MathF.Round(share * 100)}%");
         }
 

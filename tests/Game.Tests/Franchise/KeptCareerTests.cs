@@ -1,0 +1,153 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>What goes wrong, in a game that logs its failures as the window does: the player never loses more than the step that failed.</summary>
+public sealed class KeptCareerTests : IDisposable {
+    readonly string saves = Directory.CreateTempSubdirectory("orvo-kept-").FullName;
+    readonly World game;
+
+    static TitleScreenManager Title => TitleScreenManager.instance;
+    static FranchiseManager Franchise => FranchiseManager.self;
+    static FranchiseTabsManager Hub => Franchise.franchiseTabsManager;
+    string Career => Path.Combine(saves, "FranchiseData0.dat");
+    int WrittenWeek => SaveFile.Read<SGD_FranchiseData>(Career)!.currentWeek;
+
+    public KeptCareerTests() {
+        game = new World(new(saves, Content.FindFolder(), () => new(2026, 9, 6), () => { }), 1, Scenes.Always, Scenes.All);
+        PersistentData.previousScene = Scenes.MatchScene;
+        game.Load(Scenes.TitleScreen);
+        Assert.True(game.RunUntil(() => TitleScreenManager.instance is { mainMenu.IsOpen: true } && !TitleScreenManager.IsLoading, 10));
+        Title.mainMenu.HideWindow();
+        (PersistentData.gameType, PersistentData.saveSlot) = (GameType.SeasonMode, "0");
+        Franchise.CreateFranchise(7, usesTierSystem: true, unlimitedFunds: false, randomTierPlacement: false);
+        Assert.True(Franchise.StartFranchise(randomRosters: false));
+        Franchise.ShowFranchise();
+        WaitFor(Hub);
+    }
+
+    public void Dispose() {
+        game.Dispose();
+        Directory.Delete(saves, recursive: true);
+    }
+
+    void WaitFor(MenuWindow window) {
+        Assert.True(game.RunUntil(() => window.IsOpen && !TitleScreenManager.IsLoading, 10), $"{window} does not open.");
+        game.RunFor(1);
+    }
+
+    /// <summary>Closes the warning that is there, and says what it was.</summary>
+    string Told() {
+        game.RunFor(0.5);
+        Assert.True(WarningWindowManager.instance.IsOpen);
+        string told = WarningWindowManager.instance.message_Txt.Text;
+        WarningWindowManager.instance.ok_Btn.Press();
+        game.RunFor(0.5);
+        return told;
+    }
+
+    [Fact]
+    public void EachWeekIsWrittenBeforeItIsShown() {
+        Assert.Equal(1, WrittenWeek);
+        Franchise.PlayWeek_Simulate();
+        WaitFor(Hub);
+        Assert.Equal((2, false), (WrittenWeek, Franchise.saveOnExitNeeded));
+
+        // On a full disk the player hears it each time, and the season goes on.
+        Directory.CreateDirectory(Career + ".new");
+        for (int week = 3; week < 5; week++) {
+            Franchise.PlayWeek_Simulate();
+            WaitFor(Hub);
+            Assert.Contains("could not be saved", Told());
+            Assert.Equal((week, 2), (Franchise.franchiseData.currentWeek, WrittenWeek));
+            game.RunFor(1);
+            Assert.False(WarningWindowManager.instance.IsOpen);
+        }
+        // Who closes the window is held back once.
+        Assert.False(Franchise.AllowEnd());
+        Assert.Contains("Close the game again", Told());
+        Assert.True(Franchise.AllowEnd());
+        Directory.Delete(Career + ".new");
+        Assert.True(Franchise.AllowEnd());
+        Assert.Equal(4, WrittenWeek);
+    }
+
+    [Fact]
+    public void AWeekThatFailsHasNotBegun() {
+        Franchise.userTeamData.SetName("CHANGED");
+        Franchise.SetFranchiseNeedsToSave();
+        // It is asked once all games are played.
+        Franchise.practiceStrategyManager = null!;
+        Franchise.PlayWeek_Simulate();
+        WaitFor(Hub);
+        Assert.Contains("back where you were", Told());
+        Assert.Equal((1, "CHANGED", 0), (Franchise.franchiseData.currentWeek, Franchise.userTeamData.GetName(),
+            Franchise.userTeamData.CurrentSeasonStats.GetRegularSeasonWins() + Franchise.userTeamData.CurrentSeasonStats.GetRegularSeasonLosses()));
+        Franchise.practiceStrategyManager = game.FindAll<PracticeStrategyManager>()[0];
+        Franchise.PlayWeek_Simulate();
+        WaitFor(Hub);
+        Assert.Equal(2, WrittenWeek);
+    }
+
+    [Fact]
+    public void ACareerOrAMatchThatCannotBeOpenedLeadsBack() {
+        // A match that left nothing to book.
+        PersistentData.simulateWeek = true;
+        Franchise.ShowFranchise();
+        WaitFor(Hub);
+        Assert.Contains("back where you were", Told());
+        Assert.Equal((1, 1, false), (Franchise.franchiseData.currentWeek, WrittenWeek, PersistentData.simulateWeek));
+
+        var league = SaveFile.Read<SGD_FranchiseData>(Career)!;
+        league.TeamIndexMasterList = null!;
+        SaveFile.Write(Path.Combine(saves, "FranchiseData1.dat"), league, """{"City":"NOWHERE"}""");
+        Franchise.ExitToMainMenu();
+        WaitFor(Title.mainMenu);
+        // A card that says next to nothing keeps nobody from the others.
+        Title.mainMenu.SelectFranchiseMode();
+        WaitFor(Title.franchiseFileSelect);
+        Title.franchiseFileSelect.SelectSlot(1);
+        WaitFor(Title.franchiseFileSelect);
+        Assert.Contains("back where you were", Told());
+        Title.franchiseFileSelect.SelectSlot(0);
+        WaitFor(Hub);
+
+        Franchise.ExitToMainMenu();
+        WaitFor(Title.mainMenu);
+        SavedGameManager.self.exhibitionSettings.Away = null!;
+        Title.mainMenu.SelectPlayNow();
+        Title.mainMenu.SelectExhibition();
+        WaitFor(Title.mainMenu);
+        Assert.Contains("back where you were", Told());
+        Assert.False(Title.mainMenu.topSectionBeingShown);
+    }
+
+    [Fact]
+    public void AWindowThatFailsAtTheStartDoesNotKeepTheLoaderUp() {
+        game.AddScene("broken", scene => {
+            Scenes.All[Scenes.TitleScreen](scene);
+            Title.optionsMenu = null!;
+        });
+        game.Load("broken");
+        game.RunFor(0.1);
+        LoadingScreenManager.self.ShowWindow();
+        WaitFor(Title.mainMenu);
+    }
+
+    [Fact]
+    public void TheSetUpOfASeasonsMatchChangesNothingElse() {
+        var last = SavedGameManager.self.exhibitionSettings;
+        (last.WeatherTypeIndex, last.TimeOfDayIndex, last.WindIndex) = (2, 1, 1);
+        SavedGameManager.self.gameSettings.QuarterLength = 3;
+        int usual = PersistentData.quarterLength;
+        Franchise.PlayWeek_Normal();
+        WaitFor(Title.teamSelect);
+        Title.teamSelect.away.ready_Btn.Press();
+        game.RunFor(0.5);
+        Title.teamSelect.home.ready_Btn.Press();
+        WaitFor(Title.gameSetup);
+        Title.gameSetup.windType.Select(2);
+        Assert.Equal((3, 2), (PersistentData.quarterLength, PersistentData.windType));
+        Title.gameSetup.ReturnToPreviousMenu();
+        WaitFor(Hub);
+        Assert.Equal((usual, 2, 1, 1), (PersistentData.quarterLength, last.WeatherTypeIndex, last.TimeOfDayIndex, last.WindIndex));
+    }
+}
