@@ -107,6 +107,11 @@ public static partial class Views {
         ["Match Game Stats"] = scene => BehindThePause(scene, hub => hub.gameStatsWindow),
         ["Match Player Stats"] = scene => BehindThePause(scene, hub => hub.playerStatsWindow),
         ["Match Depth Chart"] = scene => BehindThePause(scene, hub => hub.depthChartWindow),
+        ["Match Swap"] = scene => OverTheField(scene, hub => {
+            hub.depthChartWindow.ShowDepthChartP1();
+            hub.depthChartWindow.FilterByIndex(2);
+            hub.depthChartWindow.SelectPlayer(5);
+        }),
     };
 
     /// <summary>A pass is called, and once the men stand the buttons hang over those who may catch it.</summary>
