@@ -244,6 +244,26 @@ public sealed class WindowTests : IDisposable {
         Assert.Equal(0, window.Sounds.VoiceCount);
     }
 
+    [Fact]
+    public void TheStandsGaspAtHardTacklesAloneAndNotAtEachOfThem() {
+        using var window = Open();
+        Assert.SkipUnless(Raylib.IsAudioDeviceReady(), "There is no sound device; ./test provides one.");
+        window.World.Show("Match");
+        for (int i = 0; i < 3; i++) window.Picture(1);
+        var man = PlayersManager.instance.curUserScriptRef[0];
+        bool Gasp(GameSFX kind, float force) {
+            (man.heard, man.aud.Force, man.aud.Sound) = (kind, force, AudioManager.self.gameAudio.GetTackleSound());
+            man.aud.Play();
+            window.Picture(1);
+            return window.Sounds.Crowd.SinceGasp < 0.1f;
+        }
+        Assert.False(Gasp(GameSFX.Block, 1));
+        Assert.False(Gasp(GameSFX.Tackle, 0.7f));
+        Assert.True(Gasp(GameSFX.Tackle, 1));
+        for (int i = 0; i < 30; i++) window.Picture(1);
+        Assert.False(Gasp(GameSFX.Tackle, 1));
+    }
+
     static byte[] Beep(double seconds) {
         int samples = (int)(48000 * seconds);
         using var file = new MemoryStream();

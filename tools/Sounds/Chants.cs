@@ -48,7 +48,7 @@ static class Chants {
             double pitch = Random(120, 170);
             return Voice(4900, t => pitch * (1 + 1.1 * t * t), "u-o-a", 1.05, .15, .6).Envelope(2600, 1900, 300);
         }, 0, 1.5);
-        Sing(mix, 5350, 15, "h ey:230 ee:150");
+        Sing(mix, 5350, 15, "h ey:230 ee:150", 12);
         return Bowl(mix);
     }
 
@@ -62,11 +62,11 @@ static class Chants {
 
     /// <summary>One syllable from 26 voices in five seats each, every one a little late and a little off. The note counts in half tones
     /// from A2; men sing there, others an octave higher.</summary>
-    static void Sing(Mix mix, double at, double note, string phones) =>
+    static void Sing(Mix mix, double at, double note, string phones, double dB = 0) =>
         Crowd.People(mix, 26, () => at + Random(-20, 40), () => {
             double f = 110 * Math.Pow(2, (note + Random(-.6, .6)) / 12) * (Random(0, 1) < .3 ? 2 : 1);
             return Speech.Say($"/1.03 {phones} /.98 .:40", f, (f > 240 ? 1.15 : 1) * Random(.93, 1.08)).Low(4000);     // the air takes the edge
-        }, 0, 1.5);
+        }, dB, 1.5);
 
     static void Claps(Mix mix, double at, double dB = 0) {
         Crowd.People(mix, 45, () => at + 70 + Random(-16, 30), Crowd.Clap, dB + 5, 1.5);

@@ -40,9 +40,14 @@ static class Field {
         .Add(3, Noise(40).Band(2900, 1).Envelope(.3, 0, 30), -9)
         .Add(25, Noise(330).Band(i => 1500 - i * .055, 1.4).Envelope(70, 10, 300), -25);   // it leaves
 
+    static readonly (double f, double ms, double dB)[] ShellModes = [(318, 120, 0), (512, 95, 0), (845, 70, -2), (1290, 46, -5), (1930, 28, -10)];
+
     /// <summary>The shell of shoulder pads: .8 is light, 1.2 heavy.</summary>
-    static Signal Shell(double size) =>
-        Ring((318 / size, 120, 0), (512 / size, 95, 0), (845 / size, 70, -2), (1290 / size, 46, -5), (1930 / size, 28, -10));
+    static Signal Shell(double size) => Ring([.. ShellModes.Select(mode => mode with { f = mode.f / size })]);
+
+    /// <summary>The same shells pressed against each other: they hardly ring, and no two blows meet them at the same spot.</summary>
+    static Signal Pads(double size) =>
+        Ring([.. ShellModes.Select(mode => (mode.f / size * Random(.88, 1.12), mode.ms * Random(.25, .45), mode.dB + Random(-6, 3)))]);
 
     static Signal Helmet(double size) =>
         Ring((610 / size, 80, -2), (1045 / size, 66, 0), (1640 / size, 46, -3), (2480 / size, 30, -7), (3350 / size, 18, -12));
@@ -54,21 +59,22 @@ static class Field {
     readonly record struct Hit(double Weight, double Helmet, double SecondAfter, double Grunt);
 
     static readonly Hit[] Blocks = [
-        new(.9, 0, 34, 0), new(1.1, 0, 52, 118), new(1.0, .5, 24, 0), new(.85, 0, 70, 0), new(1.15, .3, 40, 104),
-        new(.95, 0, 28, 131), new(1.05, 0, 88, 0), new(1.2, .6, 30, 0), new(.9, .2, 46, 125), new(1.0, 0, 60, 0),
-        new(1.1, .4, 20, 110), new(.8, 0, 38, 0), new(1.0, 0, 76, 137), new(1.15, .2, 55, 0),
+        new(.9, 0, 34, 0), new(1.1, 0, 152, 118), new(1.0, .5, 24, 0), new(.85, 0, 110, 0), new(1.15, .3, 40, 104),
+        new(.95, 0, 68, 131), new(1.05, 0, 188, 0), new(1.2, .6, 30, 0), new(.9, .2, 96, 125), new(1.0, 0, 130, 0),
+        new(1.1, .4, 20, 110), new(.8, 0, 58, 0), new(1.0, 0, 206, 137), new(1.15, .2, 82, 0),
     ];
 
     /// <summary>Hands and pads meet, and meet again a moment later.</summary>
     public static Mix Block(int n) {
         var (weight, helmet, second, grunt) = Blocks[n - 1];
         var mix = new Mix(430)
-            .Add(0, Noise(90).Band(640 / weight, .6).Envelope(.4, 2, 75), -1)
-            .Add(0, Shell(weight), 0)
-            .Add(0, Tone(120, 168, 88 / weight, 13).Envelope(.8, 2, 80), -8)
-            .Add(second, Shell(weight * Random(.86, 1.1)), -8 + Random(-2, 2))
-            .Add(second, Noise(70).Band(480, .7).Envelope(1, 2, 60), -8)
-            .Add(second + 6, Grains(230, 20, 1900, 1.6), -14);                      // buckles and cloth
+            .Add(0, Noise(110).Band(Random(400, 900) / weight, .5).Low(4000).Envelope(.4, 2, Random(50, 100)), 0)
+            .Add(0, Noise(40).Band(Random(1200, 1900), 1).Envelope(.3, 0, Random(16, 34)), Random(-22, -14))    // the slap of the hands
+            .Add(0, Pads(weight), Random(-6, -1))
+            .Add(0, Tone(120, 168, 88 / weight, 13).Envelope(.8, 2, 80), Random(-11, -8))
+            .Add(second, Pads(weight * Random(.86, 1.1)), Random(-12, -5))
+            .Add(second, Noise(90).Band(Random(330, 700), .5).Low(4000).Envelope(1, 2, Random(45, 85)), Random(-10, -4))
+            .Add(second + 6, Grains(200, 20, 1900, 1.6), Random(-20, -14));                            // buckles and cloth
         if (helmet > 0) mix.Add(Random(0, 9), Helmet(Random(.92, 1.1)), -14 + 12 * helmet);
         if (grunt > 0) mix.Add(Random(10, 30), Grunt(grunt, 190, n % 2 == 0 ? "uh" : "a-uh"), -11);
         return mix;
@@ -117,21 +123,27 @@ static class Field {
         return mix;
     }
 
-    /// <summary>A whistle with a pea: it slides in, trembles between two tones and slides out.</summary>
+    /// <summary>
+    /// A whistle with a ball in it. Each time the ball rolls past the hole it nearly breaks the tone, and no two of its turns last equally long.
+    /// One of its two chambers sounds higher by a ninth of the other's pitch, so that they beat.
+    /// </summary>
     public static Mix Whistle() {
-        double phase = 0, pea = 0, tremble = 0;
-        var whistle = new Signal(620).Each((_, i) => {
+        const double Ms = 560, Out = 500, Second = 10 / 9.0;
+        double low = 0, high = 0, turn = .5, turnMs = 0, depth = 0;
+        Signal tone = new(Ms), breath = Noise(Ms).Band(3000, .9);
+        for (int i = 0; i < tone.Count; i++) {
             double t = i / PerMs;
-            if (i % 48 == 0) {
-                pea += 2 * Math.PI * (37 + Random(-7, 7)) / 1000;
-                tremble = Math.Tanh(2.5 * Math.Sin(pea));
-            }
-            double f = 2330 + 62 * tremble - 520 * Math.Exp(-t / 9) - 420 * Math.Max(0, (t - 560) / 60);
-            phase += 2 * Math.PI * f / Rate;
-            return (1 + .22 * tremble) * (Math.Sin(phase) + .2 * Math.Sin(2 * phase) + .07 * Math.Sin(3 * phase));
-        });
-        return new Mix(700)
-            .Add(0, whistle.Envelope(9, 530, 90), 0)
-            .Add(0, Noise(600).Band(2500, 3).Envelope(5, 500, 90), -19);
+            if (turnMs == 0 || turn >= 1) (turn, turnMs, depth) = (turn % 1, Random(28, 41), Random(17, 22));
+            turn += 1 / PerMs / turnMs;
+            double cover = .5 + .5 * Math.Cos(2 * Math.PI * turn), open = Gain(-depth * cover * cover);
+            double f = 2600 * (1 - .02 * cover - .2 * Math.Exp(-t / 7) - .16 * Math.Max(0, (t - Out) / (Ms - Out)));
+            low += 2 * Math.PI * f / Rate;
+            high += 2 * Math.PI * f * Second / Rate;
+            tone.Samples[i] = open * (Math.Sin(low) + .12 * Math.Sin(2 * low) + .6 * Math.Sin(high));
+            breath.Samples[i] *= .4 + .6 * open;
+        }
+        return new Mix(Ms)
+            .Add(0, tone.Envelope(6, Out - 6, 110), 0)
+            .Add(0, breath.Envelope(3, Out, 130), -11);
     }
 }

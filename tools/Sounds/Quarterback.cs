@@ -51,13 +51,14 @@ static class Quarterback {
             .Add(151, voice.Low(1300), -25);
     }
 
-    /// <summary>Cuts the silence before and after.</summary>
+    /// <summary>Cuts the silence before and after. The mouth opens in 10 ms: a wave cut in two would tick.</summary>
     static Signal Trim(Signal call) {
+        const double Opening = 10;
         call.Normalize();
-        int first = Math.Max(0, Array.FindIndex(call.Samples, x => Math.Abs(x) > .12) - 200);
+        int first = Math.Max(0, Array.FindIndex(call.Samples, x => Math.Abs(x) > .12) - (int)(Opening * PerMs));
         int last = Array.FindLastIndex(call.Samples, x => Math.Abs(x) > .02);
         var cut = new Signal((last - first + 1) / PerMs + 8);
         Array.Copy(call.Samples, first, cut.Samples, 0, last - first + 1);
-        return cut;
+        return cut.Each((x, i) => x * (.5 - .5 * Math.Cos(Math.PI * Math.Min(1, i / PerMs / Opening))));
     }
 }

@@ -33,13 +33,13 @@ sealed class ClipStore(Log log) : IDisposable {
         return Raylib.IsSoundValid(clip) ? clip : null;
     }
 
-    /// <summary>A clip cut in two at a second, as clips of their own that belong to the caller.</summary>
-    internal static (Raylib_cs.Sound? Before, Raylib_cs.Sound? After) Split(string path, float second) {
+    /// <summary>A clip from one second on, cut in two at another, as clips of their own that belong to the caller.</summary>
+    internal static (Raylib_cs.Sound? Before, Raylib_cs.Sound? After) Split(string path, float from, float second) {
         var before = Raylib.LoadWave(path);
         if (!Raylib.IsWaveValid(before)) return default;
         var after = Raylib.WaveCopy(before);
         int end = (int)before.SampleCount, at = Math.Min((int)(second * before.SampleRate), end);
-        Raylib.WaveCrop(ref before, 0, at);
+        Raylib.WaveCrop(ref before, Math.Min((int)(from * before.SampleRate), at), at);
         Raylib.WaveCrop(ref after, at, end);
         return (Load(before), Load(after));
 

@@ -6,8 +6,10 @@ namespace OrvoFootball.Desktop;
 /// What the crowd sounds like: talk, a long "oh" and the wall of noise, mixed by how excited it is; its chants against the visitors; the gasp at a hard hit;
 /// and the whistle that ends a play.
 /// </summary>
-sealed class CrowdMix(ClipStore clips) : IDisposable {
-    const float SwellSeconds = 2.5f, ChantAfter = 1, ChantFade = 0.3f, WhistleAfter = 0.15f, HardHit = 0.85f, KickoffShare = 0.65f;
+sealed class CrowdMix(ClipStore clips, Farewell farewell) : IDisposable {
+    const float SwellSeconds = 2.5f, ChantAfter = 1, ChantFade = 0.3f, WhistleAfter = 0.15f, KickoffShare = 0.65f;
+    /// <summary>How hard a tackle takes the stadium's breath away, and for how many seconds after that, or after a score, it stays calm.</summary>
+    const float HardHit = 0.85f, GaspEvery = 30;
     const int Gasp = 2;
 
     readonly Random chance = new(2);
@@ -21,6 +23,9 @@ sealed class CrowdMix(ClipStore clips) : IDisposable {
     float presence;
     float duck = 1, chantLevel, wantsStopFor, sinceEnd;
     bool wasLive;
+
+    /// <summary>Seconds since a hit or a score last took its breath away.</summary>
+    internal float SinceGasp { get; private set; }
 
     /// <summary>A sound that it plays in its own way.</summary>
     internal bool Owns(SoundSource source) => crowd is not null && crowd.mainCrowdAudio == source;
@@ -53,13 +58,15 @@ sealed class CrowdMix(ClipStore clips) : IDisposable {
         kickoff!.Follow(own * KickoffShare, pause || clock.IsPaused, seconds);
         // An official blows harder against a loud crowd.
         Whistle(own * (0.5f + 0.45f * h), pause || clock.IsPaused, seconds);
+        if (!pause) SinceGasp += seconds;
+        if (running.changingCrowdAudio.IsPlaying) GiveWay();
         Follow(ref gasp, own * 0.6f, pause);
     }
 
     void Begin(CrowdAudio running) {
         Silence();
         crowd = running;
-        kickoff = new(AudioManager.self.GetAudioClip(running.crowdDefenseChants, running.crowdDefenseChants.count));
+        kickoff = new(AudioManager.self.GetAudioClip(running.crowdDefenseChants, running.crowdDefenseChants.count), Vary);
         string?[] loops = [running.Loops.Murmur?.Path, running.Loops.Swell?.Path, running.Loops.Roar?.Path];
         unpacking = Task.Run(() => Array.ConvertAll(loops, path => path is null ? null : Unpacked.Read(path)));
     }
@@ -71,7 +78,13 @@ sealed class CrowdMix(ClipStore clips) : IDisposable {
 
     StreamVoice? Loop(byte[]? unpacked) => unpacked is null ? null : new(unpacked, Unpacked.Ending, chance.NextSingle());
 
-    ClipVoice? Play(Engine.Sound? sound) => sound is not null && clips.Get(sound.Path) is { } clip ? new(clip) : null;
+    ClipVoice? Play(Engine.Sound? sound) => sound is not null && clips.Get(sound.Path) is { } clip ? new(clip, Vary()) : null;
+
+    /// <summary>No crowd shouts twice in the same voice, and no official blows twice alike.</summary>
+    float Vary() => 0.96f + 0.08f * chance.NextSingle();
+
+    /// <summary>How much higher than written a sound without a place begins.</summary>
+    internal float Vary(SoundSource source) => crowd is not null && crowd.changingCrowdAudio == source ? Vary() : 1;
 
     /// <summary>Against the visitors' third and fourth down, not every time; the snap cuts it off.</summary>
     void Chant(CrowdHeat heat, float level, bool pause, float seconds) {
@@ -100,10 +113,20 @@ sealed class CrowdMix(ClipStore clips) : IDisposable {
         Follow(ref whistle, level, pause);
     }
 
-    /// <summary>A hit that the whole stadium feels.</summary>
+    /// <summary>A tackle that the whole stadium feels.</summary>
     internal void Hear(SoundSource source) {
-        if (crowd is null || gasp is not null || source.Force < HardHit || crowd.changingCrowdAudio.IsPlaying) return;
+        if (crowd is null || SinceGasp < GaspEvery || source.Force < HardHit
+            || source.Node.Get<PlayerAI>() is not { heard: GameSFX.Tackle }) return;
+        SinceGasp = 0;
+        End(ref gasp);
         gasp = Play(AudioManager.self.GetAudioClip(crowd.crowdDisappointed, Gasp));
+    }
+
+    /// <summary>Who cheers or boos no longer gasps.</summary>
+    void GiveWay() {
+        SinceGasp = 0;
+        farewell.Add(gasp, Farewell.Slow);
+        gasp = null;
     }
 
     static void Follow(ref ClipVoice? voice, float level, bool pause) {
@@ -117,10 +140,10 @@ sealed class CrowdMix(ClipStore clips) : IDisposable {
     }
 
     void Silence() {
-        foreach (var voice in (Voice?[])[murmur, swell, roar, chant, whistle, gasp]) voice?.Dispose();
+        foreach (var voice in (Voice?[])[murmur, swell, roar, chant, whistle, gasp]) farewell.Add(voice, Farewell.Slow);
         kickoff?.Dispose();
         (murmur, swell, roar, chant, whistle, gasp, kickoff, unpacking, crowd) = (null, null, null, null, null, null, null, null, null);
-        (presence, sinceEnd, wantsStopFor, wasLive) = (0, 1, 0, false);
+        (presence, sinceEnd, wantsStopFor, SinceGasp, wasLive) = (0, 1, 0, GaspEvery, false);
     }
 
     public void Dispose() => Silence();

@@ -25,13 +25,13 @@ sealed class FieldMicrophone {
         starts.RemoveAll(start => now - start.At > Together);
         int others = Math.Min(MostTogether, starts.Count(start => start.Family == family));
         starts.Add((family, now));
-        if (IsQuarterback(source)) return (1, source.Pitch * QuarterbacksVoice());
-        float pitch = 1.06f - 0.12f * source.Force + 0.06f * (chance.NextSingle() - 0.5f);
-        return ((0.5f + 0.6f * source.Force) * MathF.Pow(10, -1.5f * others / 20), source.Pitch * pitch);
+        if (IsQuarterback(source)) return (1, source.Pitch * VoiceOf(Game.OffensiveQB));
+        float pitch = 1.06f - 0.15f * source.Force + 0.06f * (chance.NextSingle() - 0.5f);
+        return ((0.5f + 0.75f * source.Force) * MathF.Pow(10, -1.5f * others / 20), source.Pitch * pitch);
     }
 
-    /// <summary>Each quarterback has a voice of his own.</summary>
-    static float QuarterbacksVoice() => 0.94f + 0.02f * ((Game.OffensiveQB?.indexOnTeam ?? 0) % 7);
+    /// <summary>Each quarterback has a voice of his own, and keeps it wherever he plays: his name gives it.</summary>
+    static float VoiceOf(PlayerAI man) => 0.94f + 0.02f * ((man.firstName + man.lastName).Aggregate(17u, (hash, letter) => 31 * hash + letter) % 7);
 
     /// <summary>How much of a sound arrives, and from which side.</summary>
     internal static (float Level, float Side) Hear(SoundSource source) {

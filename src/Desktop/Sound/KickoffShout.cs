@@ -2,19 +2,22 @@ using Raylib_cs;
 
 namespace OrvoFootball.Desktop;
 
-/// <summary>The crowd's "oh", rising while a kicker gets ready, and the "hey!" that comes with his kick. Then all hold their breath.</summary>
+/// <summary>The crowd's "oh", rising while a kicker runs up, and the "hey!" that comes with his kick. Then all hold their breath.</summary>
 sealed class KickoffShout : IDisposable {
-    /// <summary>Where in the clip the shout comes, and when the breath for what leads up to it is gone, in seconds.</summary>
-    const float ShoutAt = 5.33f, Breath = 4.6f, BreathFade = 0.35f;
+    /// <summary>Where in the clip the shout comes, and how much of what leads up to it a run may last, in seconds.</summary>
+    const float ShoutAt = 5.4f, RunUp = 1.7f, RiseFade = 0.6f;
     const float HeldFrom = 0.7f, HeldUntil = 1.9f;
 
+    readonly Func<float> vary;
     readonly Raylib_cs.Sound? rise, shout;
     ClipVoice? voice;
-    float sung, sinceKick = HeldUntil;
-    bool wasKicked;
+    float sung, sinceKick = HeldUntil, pitch;
+    bool wasComing, wasKicked;
 
-    internal KickoffShout(Engine.Sound? sound) {
-        if (sound is not null) (rise, shout) = ClipStore.Split(sound.Path, ShoutAt);
+    /// <param name="vary">Gives each kickoff a pitch of its own.</param>
+    internal KickoffShout(Engine.Sound? sound, Func<float> vary) {
+        this.vary = vary;
+        if (sound is not null) (rise, shout) = ClipStore.Split(sound.Path, ShoutAt - RunUp, ShoutAt);
     }
 
     /// <summary>Whether the ball of a kickoff has just gone up, and the stadium listens.</summary>
@@ -26,23 +29,24 @@ sealed class KickoffShout : IDisposable {
             sinceKick += seconds;
             sung += seconds;
         }
-        bool isKicked = Game.IsKickoff && Game.IsPlayActive && ball.ballState == BallState.Kick;
-        bool isComing = Game.IsKickoff && ball.ballState == BallState.OnTee && (Game.IsPlayActive || MatchManager.instance.allowSnap);
-        if (isKicked && !wasKicked) {
+        bool isLive = Game.IsKickoff && Game.IsPlayActive;
+        bool isComing = isLive && ball.ballState == BallState.OnTee, isKicked = isLive && ball.ballState == BallState.Kick;
+        if (isComing && !wasComing) {
+            pitch = vary();
+            Begin(rise);
+        } else if (isKicked && !wasKicked) {
             sinceKick = 0;
             Begin(shout);
-        } else if (isComing && (voice is null || sung > Breath)) Begin(rise);
-        else if (!isComing && !isKicked && sinceKick > HeldUntil) End();
-        wasKicked = isKicked;
-        // Who waits for long takes breath and begins again.
+        }
+        (wasComing, wasKicked) = (isComing, isKicked);
         bool isRising = sinceKick > HeldUntil;
-        voice?.Follow(isRising ? level * Math.Clamp((Breath - sung) / BreathFade, 0, 1) : level, pause);
+        voice?.Follow(isRising ? level * Math.Min(1, sung / RiseFade) : level, pause);
     }
 
     void Begin(Raylib_cs.Sound? part) {
         End();
         sung = 0;
-        if (part is { } clip) voice = new(clip);
+        if (part is { } clip) voice = new(clip, pitch);
     }
 
     void End() {

@@ -13,6 +13,7 @@ sealed class SoundPlayer : IDisposable {
 
     readonly World world;
     readonly Dictionary<SoundSource, Voice> voices = [];
+    readonly Farewell farewell = new();
     readonly ClipStore clips;
     readonly FieldMicrophone microphone = new();
     readonly CrowdMix crowd;
@@ -24,13 +25,14 @@ sealed class SoundPlayer : IDisposable {
     internal SoundPlayer(World world) {
         this.world = world;
         clips = new(world.Log);
-        crowd = new(clips);
+        crowd = new(clips, farewell);
         isHeard = SoundDevice.Open();
         if (isHeard) Raylib.SetAudioStreamBufferSizeDefault(StreamBuffer);
         else world.Log.Warning("There is no sound device: the game is silent.");
     }
 
     internal int VoiceCount => voices.Count;
+    internal CrowdMix Crowd => crowd;
     /// <summary>Whether all that a match may need is in memory.</summary>
     internal bool IsReady => match is null || clips.IsReady;
 
@@ -46,27 +48,27 @@ sealed class SoundPlayer : IDisposable {
         clips.Read();
         var sources = world.Sounds;
         for (int i = 0; i < sources.Count; i++) if (!crowd.Owns(sources[i]) && sources[i].Node.IsActiveInTree) Follow(sources[i], isStanding);
-        foreach (var (source, voice) in voices) {
-            if (voice.Seen == picture) continue;
-            voice.Dispose();
-            voices.Remove(source);
-        }
+        foreach (var (source, voice) in voices) if (voice.Seen != picture) End(source, voice);
         float seconds = (float)Math.Clamp(world.Clock.RealTime - time, 0, 0.1);
         time = world.Clock.RealTime;
         if (heat is not null) crowd.Follow(world, heat, isStanding, seconds);
     }
 
+    void End(SoundSource source, Voice voice) {
+        voices.Remove(source);
+        farewell.Add(voice, source.HasPlace ? Farewell.Quick : Farewell.Slow);
+    }
+
     void Follow(SoundSource source, bool isStanding) {
         if (voices.TryGetValue(source, out var voice) && voice.Start != source.Starts) {
-            voice.Dispose();
-            voices.Remove(source);
+            End(source, voice);
             voice = null;
         }
         if (voice is null) {
             if (!source.IsPlaying || Begin(source) is not { } begun) return;
             voices.Add(source, voice = begun);
         }
-        // What was stopped falls silent at once; what came to its end by itself rings out.
+        // What was stopped falls silent; what came to its end by itself rings out.
         if (source.Playing is { } playing && (source.Loops || source.Time < playing.Seconds + Ring)) voice.Seen = picture;
         var (level, side) = FieldMicrophone.Hear(source);
         voice.Follow(source.Volume * level, source.IsPaused || isStanding || source.HasPlace && world.Clock.IsPaused, side);
@@ -77,7 +79,7 @@ sealed class SoundPlayer : IDisposable {
         if (source.Loops || sound.Seconds > LongestInMemory && !clips.Has(sound.Path))
             return new StreamVoice(sound.Path, source.Loops) { Start = source.Starts };
         if (clips.Get(sound.Path) is not { } clip) return null;
-        if (!source.HasPlace) return new ClipVoice(clip, source.Pitch) { Start = source.Starts };
+        if (!source.HasPlace) return new ClipVoice(clip, source.Pitch * crowd.Vary(source)) { Start = source.Starts };
         crowd.Hear(source);
         var (level, pitch) = microphone.Strike(source, world.Clock.RealTime);
         return new ClipVoice(clip, pitch) { Start = source.Starts, Level = level };
@@ -86,6 +88,7 @@ sealed class SoundPlayer : IDisposable {
     public void Dispose() {
         foreach (var voice in voices.Values) voice.Dispose();
         crowd.Dispose();
+        farewell.Dispose();
         clips.Dispose();
         if (isHeard) Raylib.CloseAudioDevice();
     }

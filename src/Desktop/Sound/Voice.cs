@@ -7,7 +7,7 @@ abstract class Voice : IDisposable {
     /// <summary>Smaller steps of the volume nobody hears, and each has to wait for the thread that mixes.</summary>
     const float Step = 0.004f;
 
-    float volume = -1, side;
+    float volume = -1, side, left = 1;
     bool isPaused;
 
     /// <summary>Which start of its source this is.</summary>
@@ -27,6 +27,17 @@ abstract class Voice : IDisposable {
         Feed();
     }
 
+    /// <summary>Takes a share of its loudness away; false once nothing of it is heard.</summary>
+    internal bool Fade(float share) {
+        left -= share;
+        if (left <= 0 || volume <= 0) return false;
+        SetVolume(volume * Level * left * left);
+        Feed();
+        return true;
+    }
+
+    /// <summary>Neither at its end nor paused.</summary>
+    internal abstract bool IsPlaying { get; }
     protected abstract void SetVolume(float to);
     protected abstract void SetPan(float to);
     protected abstract void SetPaused(bool to);
@@ -46,7 +57,7 @@ sealed class ClipVoice : Voice {
         Raylib.PlaySound(alias);
     }
 
-    internal bool IsPlaying => Raylib.IsSoundPlaying(alias);
+    internal override bool IsPlaying => Raylib.IsSoundPlaying(alias);
 
     protected override void SetVolume(float to) => Raylib.SetSoundVolume(alias, to);
     protected override void SetPan(float to) => Raylib.SetSoundPan(alias, to);
@@ -84,6 +95,8 @@ sealed unsafe class StreamVoice : Voice {
         Raylib.PlayMusicStream(music);
         Raylib.SeekMusicStream(music, startsAt * Raylib.GetMusicTimeLength(music));
     }
+
+    internal override bool IsPlaying => Raylib.IsMusicStreamPlaying(music);
 
     protected override void SetVolume(float to) => Raylib.SetMusicVolume(music, to);
     protected override void SetPan(float to) => Raylib.SetMusicPan(music, to);

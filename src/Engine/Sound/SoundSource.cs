@@ -2,6 +2,9 @@ namespace OrvoFootball.Engine;
 
 /// <summary>A place that plays one clip at a time. It holds what should be heard; the window makes it heard.</summary>
 public sealed class SoundSource : Component {
+    /// <summary>With this force a clip sounds as it was recorded.</summary>
+    public const float OrdinaryForce = 0.4f;
+
     double startedAt, pausedAt;
 
     public Sound? Sound { get; set; }
@@ -12,7 +15,7 @@ public sealed class SoundSource : Component {
     /// <summary>Whether it is heard from where its node is, or from everywhere. What has a place is silent while the match is paused.</summary>
     public bool HasPlace { get; set; }
     /// <summary>How hard the blow is that is heard, from 0 to 1: a hard one is louder and lower.</summary>
-    public float Force { get; set; } = 0.5f;
+    public float Force { get; set; } = OrdinaryForce;
     /// <summary>The clip that was last started, also when <see cref="Sound"/> has been set anew since.</summary>
     public Sound? Playing { get; private set; }
     public bool IsPaused { get; private set; }

@@ -12,6 +12,8 @@ public sealed partial class MatchUIManager : Window {
 
     /// <summary>Where the counter rests between two plays.</summary>
     const int quietTimer = 101;
+    /// <summary>Whether a play has been called, and the quarterback has still to call its cadence.</summary>
+    bool isCadenceDue;
 
     public static MatchManager matchManager => MatchManager.instance;
     public static PlayersManager playersManager => PlayersManager.instance;
@@ -31,10 +33,18 @@ public sealed partial class MatchUIManager : Window {
 
     /// <summary>Counts in running time: in a pause the quarterback holds his tongue.</summary>
     protected override void Frame() {
-        const int last = 98, cadence = 20;
-        if (PersistentData.inLabScene || Game.IsPlayActive || visibleTimer > last || World.Current.Clock.IsPaused) return;
-        if (++visibleTimer == cadence && matchManager.IsSnapAllowed && matchManager.soundOn && (Game.IsRun || Game.IsPass) && Game.PlayIsNotOver)
-            AudioManager.self.qbAudio.PlayCadence();
+        const int last = 98;
+        if (PersistentData.inLabScene || Game.IsPlayActive || World.Current.Clock.IsPaused) return;
+        if (visibleTimer <= last) visibleTimer++;
+        if (isCadenceDue && Game.IsRunOrPass && Game.PlayIsNotOver && matchManager.IsSnapAllowed) CallCadence();
+    }
+
+    /// <summary>All stand and look at him. What he is just saying he says to its end.</summary>
+    void CallCadence() {
+        var calls = AudioManager.self.qbAudio;
+        if (calls.IsCalling) return;
+        isCadenceDue = false;
+        if (matchManager.soundOn) calls.PlayCadence();
     }
 
     /// <summary>The men have moved, and so has the camera.</summary>
@@ -45,7 +55,7 @@ public sealed partial class MatchUIManager : Window {
         PartNames();
     }
 
-    public void SetVisibleTimer(int frames) => visibleTimer = frames;
+    public void SetVisibleTimer(int frames) => (visibleTimer, isCadenceDue) = (frames, frames < quietTimer);
     public void HideOnScreenButtons() => GUIManager.instance.HidePrePlayWindows();
 
     public void HideRecieverButtons() {

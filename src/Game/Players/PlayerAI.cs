@@ -64,13 +64,17 @@ public sealed partial class PlayerAI : Component {
     }
 
     /// <summary>How fast two men meet, in units a second, in the hardest hit there is.</summary>
-    const float hardestHit = 7;
+    const float hardestHit = 9;
+    /// <summary>Which kind of sound he made last.</summary>
+    public GameSFX? heard;
 
     /// <summary>Plays a sound of his, but only in a play.</summary>
     /// <param name="against">Whom he hits.</param>
     public void PlaySound(GameSFX type, PlayerAI? against = null) {
         if (Game.IsSoundOff || !Game.IsPlayActive) return;
-        aud.Force = against is null ? 0.5f : Math.Min(1, Vector3.Distance(capCollider.Velocity, against.capCollider.Velocity) / hardestHit);
+        heard = type;
+        aud.Force = against is null ? SoundSource.OrdinaryForce
+            : Math.Min(1, Vector3.Distance(capCollider.Velocity, against.capCollider.Velocity) / hardestHit);
         var sounds = AudioManager.self.gameAudio;
         aud.Sound = type switch {
             GameSFX.Block => sounds.GetBlockSound(),

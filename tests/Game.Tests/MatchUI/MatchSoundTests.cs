@@ -30,6 +30,34 @@ public class MatchSoundTests {
     }
 
     [Fact]
+    public void EachSnapHasItsCadenceAndNobodyIsHeardRunningOnHisBack() {
+        using var game = Scenes.Headless(seed: 3);
+        PersistentData.SetGameMode(GameMode.Spectate);
+        game.Load(Scenes.MatchScene);
+        game.Frame();
+        var voice = BallManager.instance.qbAudioSource;
+        int starts = voice.Starts, snaps = 0, tackles = 0, framesInTackle = 0;
+        bool isCadenceHeard = false, wasLive = false, ran = false;
+        for (int frame = 0; frame < 300 * 60; frame++) {
+            game.Frame();
+            bool isLive = Game.IsPlayActive;
+            if (isLive && !wasLive && Game.IsRunOrPass) {
+                Assert.True(isCadenceHeard, $"The snap at {game.Clock.RealTime:0.0} s comes without a word.");
+                snaps++;
+            }
+            isCadenceHeard = !isLive && (isCadenceHeard || voice.Starts != starts && voice.Playing!.Path.Contains("cadence"));
+            (wasLive, starts) = (isLive, voice.Starts);
+            if (PlayersManager.instance.ballHolderScript is not { } runner) continue;
+            bool isHeard = runner.heard == GameSFX.Run_With_Ball && runner.aud.IsPlaying;
+            framesInTackle = runner.isTackled ? framesInTackle + 1 : 0;
+            if (framesInTackle == 5 && ran) tackles++;
+            Assert.False(framesInTackle >= 5 && isHeard, $"{runner.playerName} runs on at {game.Clock.RealTime:0.0} s.");
+            ran = isHeard || ran && runner.isTackled;
+        }
+        Assert.True(snaps > 5 && tackles > 3, $"{snaps} snaps, {tackles} tackles of runners");
+    }
+
+    [Fact]
     public void OneVolumeReachesAllOfTheMatch() {
         using var game = Begin();
         AudioManager.self.SetGameSFXVolume(0.25f);

@@ -13,6 +13,7 @@ public sealed class QBAudio {
 
     Calls? Offense => Game.IsPlayerOneOnOffense ? playerOne : playerTwo;
     static SoundSource audioSource => BallManager.instance.qbAudioSource;
+    public bool IsCalling => audioSource.IsPlaying;
 
     internal IEnumerable<AudioPath> Families {
         get {
@@ -33,7 +34,7 @@ public sealed class QBAudio {
 
     /// <summary>Calls the cadence. It waits for its turn: another call is not cut off.</summary>
     public void PlayCadence() {
-        if (!audioSource.IsPlaying) Call(Offense?.Cadence);
+        if (!IsCalling) Call(Offense?.Cadence);
     }
 
     void Call(AudioPath? family) {

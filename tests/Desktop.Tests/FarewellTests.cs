@@ -1,0 +1,30 @@
+using OrvoFootball.Desktop;
+
+namespace OrvoFootball.Tests;
+
+public class FarewellTests {
+    /// <summary>Remembers how loud it was.</summary>
+    sealed class Listened : Voice {
+        internal readonly List<float> Volumes = [];
+        internal readonly ManualResetEventSlim HasEnded = new();
+
+        internal override bool IsPlaying => true;
+        protected override void SetVolume(float to) => Volumes.Add(to);
+        protected override void SetPan(float to) { }
+        protected override void SetPaused(bool to) { }
+        public override void Dispose() => HasEnded.Set();
+    }
+
+    [Fact]
+    public void WhatIsStoppedGrowsSofterWhileTheWindowIsBusy() {
+        using var farewell = new Farewell();
+        var music = new Listened { Level = 0.5f };
+        music.Follow(0.6f, pause: false);
+        farewell.Add(music, Farewell.Slow);
+        // This thread does nothing for it.
+        Assert.True(music.HasEnded.Wait(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken));
+        Assert.Equal(0.3f, music.Volumes[0], 0.001f);
+        Assert.True(music.Volumes.Count > 3, "It breaks off.");
+        Assert.Equal(music.Volumes.OrderDescending(), music.Volumes);
+    }
+}
