@@ -129,12 +129,12 @@ static class Figures {
         return values.Average(value => (value - mean) * (value - mean));
     }
 
-    static Figure Mean<T>(string what, IEnumerable<T> cases, Func<T, double> of, double least, double most) {
+    public static Figure Mean<T>(string what, IEnumerable<T> cases, Func<T, double> of, double least, double most) {
         var all = cases.Select(of).ToList();
         return all.Count == 0 ? new(what, double.NaN, least, most, 0) : new(what, all.Average(), least, most, all.Count, Math.Sqrt(Variance(all) / all.Count));
     }
 
-    static Figure Share<T>(string what, IEnumerable<T> cases, Func<T, bool> of, double least, double most) {
+    public static Figure Share<T>(string what, IEnumerable<T> cases, Func<T, bool> of, double least, double most) {
         var figure = Mean(what, cases, one => of(one) ? 100 : 0, least, most);
         // What happened in all of a few cases need not happen always.
         double share = (figure.Value / 100 * figure.Cases + 1) / (figure.Cases + 2);
