@@ -13,7 +13,8 @@ sealed class DownNumbers : IDisposable {
     /// <param name="ground">The box's color, with the match's light on it.</param>
     internal DownNumbers(Vector3 ground) {
         var seen = Air.ToneOf(ground);
-        pictures = [.. Enumerable.Range(1, 4).Select(down => PictureUpload.Make(TurfSign.Paint($"{down}", new(seen.X, seen.Y, seen.Z), Size, Size), Size, Size))];
+        var color = new OrvoFootball.Engine.Color(seen.X, seen.Y, seen.Z);
+        pictures = [.. Enumerable.Range(1, 4).Select(down => PictureUpload.Make(TurfSign.Paint($"{down}", color, Size, Size), Size, Size))];
     }
 
     /// <param name="place">Where the pole stands.</param>

@@ -205,7 +205,9 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(Hub.playbookP2.audible && Hub.pauseWindow.IsOpen);
         Press(0, Keys.Escape);
         game.RunFor(0.5);
+        Assert.True(!Hub.pauseWindow.IsOpen && Hub.playbookP2.IsVisible() && game.Clock.IsPaused);
         Hub.audibleManager.HideAudibles(Player.Two);
+        Assert.False(game.Clock.IsPaused);
         Hub.playbookP2.audible = false;
         Hub.audibleManager.ShowAudibles(Player.One);
         game.RunFor(0.3);

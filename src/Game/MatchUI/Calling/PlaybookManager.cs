@@ -94,6 +94,12 @@ public sealed partial class PlaybookManager : Window {
         if (!audible && !onOffense && Game.IsNot2PMatch) PlayManager.instance.StoreOffensivePlayForAI();
     }
 
+    /// <summary>The match waited for this screen if it was open for an audible, whatever menu came over it meanwhile.</summary>
+    public override void HideWindow() {
+        base.HideWindow();
+        World.Current.Clock.Resume(this);
+    }
+
     public bool IsFormationSelectVisible() => IsFull(formationSelectWindow_CG);
     public bool IsPlaySelectVisible() => IsFull(playSelectWindow_CG);
     static bool IsFull(Element view) => view.IsOpen && view.Alpha == 1;
