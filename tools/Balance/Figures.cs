@@ -1,13 +1,14 @@
 namespace OrvoFootball.Tools.Balance;
 
 /// <summary>A figure of many plays beside the range that real football gives it.</summary>
+/// <param name="Least">No number where it is only shown.</param>
 /// <param name="Error">Its standard error.</param>
 readonly record struct Figure(string What, double Value, double Least, double Most, int Cases, double Error = 0) {
     /// <summary>What chance alone explains is not held against it.</summary>
     public bool IsOutside => Cases > 0 && (Value + Error < Least || Value - Error > Most || double.IsNaN(Value));
 }
 
-static class Figures {
+static partial class Figures {
     public static IEnumerable<Figure> Of(IReadOnlyList<PlayResult> plays) {
         var runs = plays.Where(p => p.IsRun && p.Situation.IsFromScrimmage).ToList();
         var passes = plays.Where(p => p.IsPass).ToList();
@@ -49,6 +50,7 @@ static class Figures {
         yield return Share("Field goals good, %", goals, p => p.IsGood, 78, 92);
         yield return Mean("Play lasts, s", scrimmage, p => p.Lasted, 4, 8);
         yield return Mean("Ready to snap after, s", plays, p => p.Ready, 3, 16);
+        foreach (var figure in OfCalls(passes, runs, [.. punts.Where(p => p.IsReturned)])) yield return figure;
     }
 
     /// <summary>Of whole matches, both sides together.</summary>
@@ -60,10 +62,8 @@ static class Figures {
         yield return Average("Yards", m => m.Yards, 640, 760);
         yield return Average("Turnovers", m => m.Turnovers, 2, 3.2);
         yield return Average("Penalties called", m => m.Penalties, 7, 11);
-        Figure Ratio(string what, Func<MatchResult, double> of, Func<MatchResult, double> by, double least, double most) {
-            double cases = Math.Max(1, matches.Sum(by)), ratio = matches.Sum(of) / cases;
-            return new(what, ratio, least, most, (int)matches.Sum(by), Math.Sqrt(matches.Sum(m => Math.Pow(of(m) - ratio * by(m), 2))) / cases);
-        }
+        Figure Ratio(string what, Func<MatchResult, double> of, Func<MatchResult, double> by, double least, double most) =>
+            Figures.Ratio(what, matches, of, by, least, most);
         yield return Ratio("Third downs made, %", m => 100.0 * m.ThirdDownsMade, m => m.ThirdDowns, 36, 45);
         yield return Ratio("Yards a run", m => m.Both(s => s.RushYards), m => m.Both(s => s.RunAttempts), 3.8, 4.8);
         yield return Ratio("Completed, %", m => 100 * m.Both(s => s.Completions), m => m.Both(s => s.PassAttempts), 58, 68);
@@ -84,10 +84,18 @@ static class Figures {
         if (uneven.Count > 0) {
             yield return Share("Won by a team ten points better, %", uneven, m => m.HomeScore > m.AwayScore == m.Advantage > 0, 80, 90);
             yield return Mean("Points that it is ahead", uneven, m => (m.HomeScore - m.AwayScore) * Math.Sign(m.Advantage), 7, 14);
-            foreach (var (what, edge) in Edges(uneven, m => m.Advantage)) yield return new($"  ahead by: {what}", edge, -1000, 1000, uneven.Count);
+            foreach (var (what, edge) in Edges(uneven, m => m.Advantage)) yield return new($"  ahead by: {what}", edge, double.NaN, double.NaN, uneven.Count);
         }
+        foreach (var figure in OfMen(matches)) yield return figure;
         yield return Average("Won by the home team, %", m => m.HomeScore > m.AwayScore ? 100 : 0, 40, 60);
         yield return Average("Seconds on one core", m => m.Seconds, 0, 7);
+    }
+
+    /// <summary>The size of a match, to set beside that with another play clock.</summary>
+    public static IEnumerable<Figure> Totals(IReadOnlyList<MatchResult> matches, int playClock) {
+        yield return Mean($"Points, snapped at {playClock}", matches, m => m.HomeScore + m.AwayScore);
+        yield return Mean($"Scrimmage plays, snapped at {playClock}", matches, m => m.Runs + m.Passes);
+        yield return Mean($"Yards, snapped at {playClock}", matches, m => m.Yards);
     }
 
     /// <summary>What the better team does with the ball, less what the other does.</summary>
@@ -129,12 +137,18 @@ static class Figures {
         return values.Average(value => (value - mean) * (value - mean));
     }
 
-    public static Figure Mean<T>(string what, IEnumerable<T> cases, Func<T, double> of, double least, double most) {
+    /// <summary>One sum by another, with the error that the cases as wholes leave.</summary>
+    static Figure Ratio<T>(string what, IReadOnlyCollection<T> all, Func<T, double> of, Func<T, double> by, double least, double most) {
+        double cases = Math.Max(1, all.Sum(by)), ratio = all.Sum(of) / cases;
+        return new(what, ratio, least, most, (int)all.Sum(by), Math.Sqrt(all.Sum(one => Math.Pow(of(one) - ratio * by(one), 2))) / cases);
+    }
+
+    public static Figure Mean<T>(string what, IEnumerable<T> cases, Func<T, double> of, double least = double.NaN, double most = double.NaN) {
         var all = cases.Select(of).ToList();
         return all.Count == 0 ? new(what, double.NaN, least, most, 0) : new(what, all.Average(), least, most, all.Count, Math.Sqrt(Variance(all) / all.Count));
     }
 
-    public static Figure Share<T>(string what, IEnumerable<T> cases, Func<T, bool> of, double least, double most) {
+    public static Figure Share<T>(string what, IEnumerable<T> cases, Func<T, bool> of, double least = double.NaN, double most = double.NaN) {
         var figure = Mean(what, cases, one => of(one) ? 100 : 0, least, most);
         // What happened in all of a few cases need not happen always.
         double share = (figure.Value / 100 * figure.Cases + 1) / (figure.Cases + 2);

@@ -10,6 +10,7 @@ sealed record MatchResult(int Number, int Home, int Away) {
     /// <summary>Of each side: the runs in a hundred that its book asks for on an ordinary first down, its runs, and all its plays.</summary>
     public List<(int Asked, int Runs, int Plays)> Habits = [];
     public SideResult HomeSide = new(), AwaySide = new();
+    public List<ManResult> Men = [];
     public int Both(Func<SideResult, int> figure) => figure(HomeSide) + figure(AwaySide);
     /// <summary>What a match of its run cost a core.</summary>
     public double Seconds;
@@ -25,11 +26,16 @@ sealed class SideResult {
 /// <summary>Plays a match from the first kick to the last whistle.</summary>
 static class MatchRun {
     const double LongestMatch = 4 * 3600;
+    /// <summary>The play clock of the figures, and the one that players have.</summary>
+    public const int LateSnap = 10, UsualSnap = 17;
 
     /// <param name="tell">Hears the log of each play, and what cannot be in it.</param>
     /// <param name="isUneven">Whether one of two equal teams is made ten points better in all that its men can learn.</param>
     /// <param name="ratings">Groups of fields of a player: two equal teams play, of which one is ten points better in each.</param>
-    public static MatchResult Play(int seed, int number, Action<string>? tell = null, bool isUneven = false, string[][]? ratings = null) {
+    /// <param name="caller">Calls for one of the sides.</param>
+    /// <param name="playClock">The seconds at which the computer snaps. Real teams do it late: the figures to compare with are theirs.</param>
+    public static MatchResult Play(
+        int seed, int number, Action<string>? tell = null, bool isUneven = false, string[][]? ratings = null, int playClock = LateSnap, Caller? caller = null) {
         var dice = new Dice((ulong)seed * 1_000_003 + (ulong)number);
         using var game = Scenes.Headless((ulong)seed * 7919 + (ulong)number);
         int home, away;
@@ -51,8 +57,7 @@ static class MatchRun {
         PersistentData.injuriesOn = true;
         // Every fourth in rain, every fourth in snow.
         PersistentData.weather = number % 4 is 1 or 2 ? number % 4 : 0;
-        // Real teams snap late: the figures to compare with are theirs.
-        MatchManager.gameSettings.AcceleratedClockValue = 10;
+        MatchManager.gameSettings.AcceleratedClockValue = playClock;
         (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = (home, away);
         (data.scenarioSecondsRemaining, data.scenarioDoCoinToss) = (0, true);
         game.Load(Scenes.MatchScene);
@@ -62,6 +67,7 @@ static class MatchRun {
             Run.Shift(PersistentData.GetCompTeam(), group, -5 * side);
         }
         if (isUneven) result.Advantage = Part(int.IsEvenInteger(number) ? 1 : -1);
+        if (caller is not null) game.ActiveScene.Add(caller);
         var audit = game.ActiveScene.Add(new PlayAudit());
         int told = 0, noted = 0;
         bool wasFlag = false;
@@ -133,6 +139,8 @@ static class MatchRun {
             side.FieldGoalAttempts += his.FGAttempted;
             side.Touchdowns += his.QBPassTDs + his.RushTDs + his.DefensiveTDs + his.PuntReturnTDs + his.KickReturnTDs;
             side.Punts += his.Punts;
+            result.Men.Add(new(player.OnUserTeam ? result.Home : result.Away, player.IndexOnTeam, player.PlayerPosition, player.GetOverall(),
+                his.RushAttempts, his.RushYards, his.Targets, his.Receptions, his.Sacks));
         }
         if (home.score == away.score) result.Faults.Add("The match ended level");
     }

@@ -42,7 +42,8 @@ sealed class PlayProbe(PlayResult result) : Component {
         (ball, result.Ready) = (BallManager.instance.ballState, (float)(World.Current.Clock.GameTime - began));
         (result.Type, result.Offense, result.Defense) =
             (play.playType, $"{play.savedOffPlay.formation.GetBaseFormationString()} {play.savedOffPlay.playName}", play.savedDefPlay.playName);
-        result.Concept = play.savedOffPlay.GetPlayConceptString();
+        (result.Kind, result.Concept) = (play.savedOffPlay.playConcept, play.savedOffPlay.GetPlayConceptString());
+        result.Rushers = Game.DefensivePlayers.Count(man => man.defensiveAssignment == DefensiveAssignment.Blitz);
         if (KeepsFilm) Film = new Film { Direction = direction, Scrimmage = match.savedLineOfScrim, LineToGain = match.firstDown };
     }
 
@@ -114,6 +115,8 @@ sealed class PlayProbe(PlayResult result) : Component {
         // The ball of a touchdown comes back to where the try begins.
         if (result.End == PlayEndType.Touchdown && !match.turnover) result.Yards = 100 - result.Situation.Spot;
         if (result.Kicked is not null) result.Return = (leftFrom.Z - FieldManager.tempBallPos) * direction / FieldManager.ONE_YARD;
+        result.IsReturned = result.Kicked is not null && holder is { onOffense: false }
+            && result.End is PlayEndType.Tackle or PlayEndType.OOB or PlayEndType.Touchdown;
         result.IsFumbled = match.fumbleOccured;
         result.IsFumbleLost = result.IsFumbled && match.turnover;
         result.IsSacked = result.IsPass && result.Thrown is null && result.End == PlayEndType.Tackle && holder is { indexInFormation: 5, onOffense: true }

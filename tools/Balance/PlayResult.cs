@@ -4,6 +4,9 @@ namespace OrvoFootball.Tools.Balance;
 sealed record PlayResult(Situation Situation) {
     public string Offense = "", Defense = "", Concept = "";
     public PlayType Type;
+    public PlayConcept Kind;
+    /// <summary>How many go for the passer from the snap.</summary>
+    public int Rushers;
     public PlayEndType End = PlayEndType.None;
     /// <summary>From the situation to the snap.</summary>
     public float Ready;
@@ -31,12 +34,16 @@ sealed record PlayResult(Situation Situation) {
     public int BrokenTackles;
     /// <summary>A kick that the returner who waited for it did not get.</summary>
     public bool IsMuffed;
+    /// <summary>A kick with which somebody of the other side ran.</summary>
+    public bool IsReturned;
     public bool WatchdogFired;
     public List<string> Faults = [];
     /// <summary>Of all places at the end, so that two runs can be compared to the last digit.</summary>
     public int Print;
 
     public bool IsPass => Type == PlayType.Pass;
+    /// <summary>What those who snapped the ball gained: with the ball all is lost.</summary>
+    public float Gain => IsIntercepted || IsFumbleLost ? 0 : Yards;
     public bool IsAttempt => IsPass && Thrown is not null;
     public bool IsRun => Type == PlayType.Run;
 }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using OrvoFootball;
 using OrvoFootball.Tools.Balance;
 using Figure = OrvoFootball.Tools.Balance.Figure;
 
@@ -19,6 +20,10 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   runs N [SEED [POINTS]]     who stops N runs, with linemen so many points better than those against them, equal, and worse
 //   backs N [SEED [KIND]]      how steadily runners run, and what they gain once they are hit
 //   line SEED [FOLDER [KIND [POINTS [WORDS]]]]  draws what happens around the line in plays of a run, such as those with INSIDE in their title
+//   calls [SEED [FIRST THEN]]  each call of all playbooks FIRST times against what the computer answers, and the thirty best THEN times:
+//                              ends with 1 while one of them wins by itself
+//   always CALL N [SEED]       N matches between equal teams of which one calls the same on every ordinary down: "PISTOL PA ALL GO"
+//   presses [N [SEED]]         what each press of a player is worth over N plays, and how many frames it takes to be seen
 //   match SEED NUMBER          one match of such a run, with its log play by play
 //   looks N [SEED] [KIND]      what an eye would stumble over in N plays
 //   holds N [SEED] [KIND]      whether men in blocks stand, step and hold each other as they should
@@ -52,6 +57,12 @@ switch (args) {
         Box.Draw(int.Parse(seed), rest.ElementAtOrDefault(0) ?? "artifacts/films", KindOf(rest.ElementAtOrDefault(1)) ?? Kind.Run,
             int.Parse(rest.ElementAtOrDefault(2) ?? "0"), rest.ElementAtOrDefault(3) ?? "");
         return 0;
+    case ["calls", .. var rest]:
+        return Calls.Tell(int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(rest.ElementAtOrDefault(1) ?? "40"),
+            int.Parse(rest.ElementAtOrDefault(2) ?? "1000")) ? 0 : 1;
+    case ["always", var call, var count, .. var rest]: return Always.Tell(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
+    case ["presses", .. var rest]:
+        return Print(Presses.Measure(int.Parse(rest.ElementAtOrDefault(0) ?? "1500"), int.Parse(rest.ElementAtOrDefault(1) ?? "1"))) ? 0 : 1;
     case ["match", var seed, var number]: return Match(int.Parse(seed), int.Parse(number));
     case ["looks", var count, .. var rest]: return Look(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
     case ["holds", var count, .. var rest]:
@@ -76,8 +87,9 @@ switch (args) {
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | "
             + "trace SEED PLAY FROM UNTIL [KIND] | follow SEED PLAY MAN FROM UNTIL [KIND] | looks N [SEED] [KIND] | holds N [SEED] [KIND] | "
             + "where FAULT N [SEED] | matches N [SEED] [FOLDER] | uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | "
-            + "careers N [SEED] | match SEED NUMBER | runs N [SEED [POINTS]] | backs N [SEED [KIND]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | "
-            + "almanac SEED tiers|conferences [SEASONS [FOLDER]] | seasons N [SEED] | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed"
+            + "calls [SEED [FIRST THEN]] | always CALL N [SEED] | presses [N [SEED]] | careers N [SEED] | match SEED NUMBER | "
+            + "runs N [SEED [POINTS]] | backs N [SEED [KIND]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | "
+            + "seasons N [SEED] | almanac SEED tiers|conferences [SEASONS [FOLDER]] | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed"
             + "     KIND: Scrimmage Run Pass Kickoff Punt FieldGoal");
         return 2;
 }
@@ -136,20 +148,23 @@ static int Duel(string[] ratings, int count, int seed) {
 static int Matches(int count, int seed, bool isUneven, string[][]? ratings = null, string? logs = null) {
     var time = Stopwatch.StartNew();
     if (logs is not null) Directory.CreateDirectory(logs);
-    var matches = Many.Run(Enumerable.Range(0, count), number => {
+    MatchResult[] PlayAll(int size, int playClock, string? logs) => Many.Run(Enumerable.Range(0, size), number => {
         try {
             using var log = logs is null ? null : File.CreateText(Path.Combine(logs, $"{number:000}.txt"));
-            return MatchRun.Play(seed, number, log is null ? null : log.WriteLine, isUneven, ratings);
+            return MatchRun.Play(seed, number, log is null ? null : log.WriteLine, isUneven, ratings, playClock);
         } catch (Exception failure) {
             return new MatchResult(number, 0, 0) { Faults = [Tell(failure)] };
         }
     });
+    var matches = PlayAll(count, MatchRun.LateSnap, logs);
     // The processor's time: others may be at work on the machine.
     double seconds = Process.GetCurrentProcess().TotalProcessorTime.TotalSeconds / count;
     foreach (var m in matches) m.Seconds = seconds;
     foreach (var m in matches.Take(12))
         Console.WriteLine($"{m.Number,4}: {m.HomeScore} to {m.AwayScore}, {m.Plays} plays, {m.Yards} yards, {m.Quarters} quarters");
     bool isGood = Print(Figures.Of(matches)), isClean = PrintFaults(matches.SelectMany(m => m.Faults.Select(fault => (m.Number, fault))));
+    // Players snap earlier: a third of the matches is enough to see what that makes of the totals.
+    if (!isUneven && ratings is null) Print(Figures.Totals(PlayAll((count + 2) / 3, MatchRun.UsualSnap, null), MatchRun.UsualSnap));
     if (ratings?.Length > 1)
         foreach (var (group, i) in ratings.Select((group, i) => (group, i)))
             Console.WriteLine($"{string.Join(',', group),-30} "
@@ -189,8 +204,8 @@ static bool Print(IEnumerable<Figure> figures) {
     foreach (var figure in figures) {
         if (figure.Cases == 0) continue;
         isGood &= !figure.IsOutside;
-        Console.WriteLine($"{figure.What,-44}{figure.Value,9:0.00}   {figure.Least,6:0.0} to {figure.Most,5:0.0} {figure.Cases,7} "
-            + $"cases{(figure.IsOutside ? "   OUTSIDE" : "")}");
+        string range = double.IsNaN(figure.Least) ? "" : $"{figure.Least,6:0.0} to {figure.Most,5:0.0}";
+        Console.WriteLine($"{figure.What,-44}{figure.Value,9:0.00}   {range,15} {figure.Cases,7} cases{(figure.IsOutside ? "   OUTSIDE" : "")}");
     }
     return isGood;
 }

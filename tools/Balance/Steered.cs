@@ -2,10 +2,10 @@ namespace OrvoFootball.Tools.Balance;
 
 /// <summary>Plays in which somebody steers with a device: what he does, and the film of what came of it.</summary>
 static class Steered {
-    sealed record Script(string Name, bool Attacks, Func<Plays, PlayDataOff> Offense, Action<Moment> Act);
+    public sealed record Script(string Name, bool Attacks, Func<Plays, PlayDataOff> Offense, Action<Moment> Act);
 
     /// <summary>What the player sees in a frame, and his hand.</summary>
-    sealed class Moment(World game, Hand hand, Action<string> say) {
+    public sealed class Moment(World game, Hand hand, Action<string> say) {
         public World Game => game;
         public Hand Hand => hand;
         public float Time => MatchManager.instance.playTimer * World.StepSeconds;
@@ -25,10 +25,18 @@ static class Steered {
     }
 
     static PlayDataOff Named(Plays plays, PlayType type, PlayConcept concept) =>
-        plays.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense).SelectMany(f => f.plays).Cast<PlayDataOff>()
-            .First(p => p.playType == type && p.playConcept == concept && p.playTypeSpecific is PlayTypeSpecific.NormalRun or PlayTypeSpecific.NormalPass);
+        Normal(plays, type).First(p => p.playConcept == concept);
+    static IEnumerable<PlayDataOff> Normal(Plays plays, PlayType type) => Situation.OffenseOf(plays)
+        .Where(p => p.playType == type && p.playTypeSpecific is PlayTypeSpecific.NormalRun or PlayTypeSpecific.NormalPass);
 
-    static readonly Vector2 Up = new(0, 1), Down = new(0, -1), Left = new(-1, 0), Right = new(1, 0);
+    /// <summary>Any ordinary run or pass; the same for the same number.</summary>
+    public static PlayDataOff Some(Plays plays, PlayType type, int number) {
+        const int apart = 37;
+        var all = Normal(plays, type).ToList();
+        return all[number * apart % all.Count];
+    }
+
+    public static readonly Vector2 Up = new(0, 1), Down = new(0, -1), Left = new(-1, 0), Right = new(1, 0);
 
     static readonly Script[] Scripts = [
         new("Outside run, straight up", true, p => Named(p, PlayType.Run, PlayConcept.Outside_Run), m => {
@@ -108,7 +116,7 @@ static class Steered {
     ];
 
     /// <summary>The receiver's button over whom nobody stands near; -1 while all are covered.</summary>
-    static int OpenMan() {
+    public static int OpenMan() {
         var buttons = MatchUIManager.instance.receiverButtons;
         int open = -1;
         float most = 3 * FieldManager.ONE_YARD;
@@ -167,7 +175,14 @@ static class Steered {
     }
 
     static void Film(Script script, int number, string path, int device) {
-        var situation = new Situation(1, number * 16 + 1);
+        var (result, film, why) = Play(new Situation(1, number * 16 + 1), script, device, keepsFilm: true);
+        film?.Draw(path, $"{script.Name}: {result.Offense}", $"{result.End}, {result.Yards:0.0} yards in {result.Lasted:0.0} s");
+        Console.WriteLine($"{path}  {script.Name}: {why ?? $"{result.End}, {result.Yards:0.0} yards in {result.Lasted:0.0} s"}");
+        foreach (string fault in result.Faults) Console.WriteLine($"   {fault}");
+    }
+
+    /// <summary>Plays a play with somebody's hand on the device. When it does not end, the answer says why.</summary>
+    public static (PlayResult Result, Film? Film, string? Why) Play(Situation situation, Script script, int device = 0, bool keepsFilm = false) {
         using var game = Scenes.Headless(situation.Seed);
         situation.Set();
         PersistentData.SetGameMode(GameMode.PlayerVsAI);
@@ -177,7 +192,7 @@ static class Steered {
         game.Frame();
         var result = new PlayResult(situation);
         var audit = game.ActiveScene.Add(new PlayAudit());
-        var probe = game.ActiveScene.Add(new PlayProbe(result) { KeepsFilm = true });
+        var probe = game.ActiveScene.Add(new PlayProbe(result) { KeepsFilm = keepsFilm });
         var plays = Plays.self;
         GUIManager.instance.prePlayWindow.CollapseWindow();
         if (script.Attacks) PlayManager.instance.SetPlay(script.Offense(plays), false, false, true);
@@ -194,8 +209,7 @@ static class Steered {
             } else if (script.Attacks && MatchManager.instance.IsSnapAllowed && frame % 30 == 0) hand.Snap();
             game.Frame();
         }
-        probe.Film?.Draw(path, $"{script.Name}: {result.Offense}", $"{result.End}, {result.Yards:0.0} yards in {result.Lasted:0.0} s");
-        Console.WriteLine($"{path}  {script.Name}: {(probe.IsOver ? $"{result.End}, {result.Yards:0.0} yards in {result.Lasted:0.0} s" : audit.WhyNoSnap())}");
-        foreach (string fault in audit.Faults) Console.WriteLine($"   {fault}");
+        result.Faults.AddRange(audit.Faults);
+        return (result, probe.Film, probe.IsOver ? null : audit.WhyNoSnap());
     }
 }

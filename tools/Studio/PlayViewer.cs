@@ -1,5 +1,4 @@
 using OrvoFootball.Desktop;
-using OrvoFootball.Tools.Balance;
 using Raylib_cs;
 
 namespace OrvoFootball.Tools.Studio;

@@ -1,3 +1,4 @@
+using OrvoFootball;
 using OrvoFootball.Tools.Studio;
 
 return args switch {

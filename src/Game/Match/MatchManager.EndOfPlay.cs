@@ -114,6 +114,7 @@ public partial class MatchManager {
             TimeoutManager.instance.CheckForAITimeout(Team.Computer);
             if (Game.IsSpectateMode && Game.IsPlayerOneOnDefense) TimeoutManager.instance.CheckForAITimeout(Team.Player1);
         }
+        if (hasBeenPlayed) isPlayOwed = false;
         if (!turnover && hasBeenPlayed) {
             matchStatsManager.currentDrivePlays++;
             TimeManager.FinishPlay();
@@ -145,6 +146,7 @@ public partial class MatchManager {
             play.AddToCurrentPlayLog($"There was a penalty on the play - {foul}.  It was accepted");
             // What the play scored never happened, and neither did its try. A foul during a try leaves the try to be played.
             if (!runningPat) allowPATAfterTimeHasExpired = false;
+            isPlayOwed |= GivesAnotherPlay(foul);
             if (foul.time == PenaltyTime.PrePlay) afterPlay = beforePlay;
             if (foul.type == PenaltyType.KickoffOutOfBounds) ChangePossession(ChangePosType.Location, flipField: true, FieldManager.KICKOFF_OOB_LOCATION);
             else {
@@ -158,9 +160,12 @@ public partial class MatchManager {
                 RestoreMatchStateAfterPenalty();
                 ChooseNewPlay();
             } else down++;
-            if (men.ballHolderScript is not null || Game.IsPass || Game.IsPunt || Game.IsKickoff) TrackStats();
+            bool isCarried = men.ballHolderScript is not null || Game.IsPunt || Game.IsKickoff;
+            if (hasBeenPlayed && (isCarried || Game.IsPass)) TrackStats();
             savedLineOfScrim = ballOn;
-            ballHashPosition = Math.Clamp(endedAcross, FieldManager.NEGATIVE_HASH_XPOS, FieldManager.POSITIVE_HASH_XPOS);
+            // A pass that nobody caught comes back to its spot, wherever it fell.
+            if (hasBeenPlayed && isCarried)
+                ballHashPosition = Math.Clamp(endedAcross, FieldManager.NEGATIVE_HASH_XPOS, FieldManager.POSITIVE_HASH_XPOS);
             if (Game.PET_IsTackle) men.ballHolderScript?.SetAnimatorSpeed(0);
         }
         PlayManager.NameMenForPopup();

@@ -27,6 +27,15 @@ public partial class MatchManager {
     public bool allowPATAfterTimeHasExpired;
 
     /// <summary>
+    /// The half has run out in a play that an accepted foul of the defence undid: the offence has another one. Set by a play's resolution.
+    /// Cleared by that of the next play.
+    /// </summary>
+    public bool isPlayOwed;
+
+    /// <summary>Somebody still plays in a quarter that has run out.</summary>
+    public bool GoesOnWithoutTime => allowPATAfterTimeHasExpired || runningPat || isPlayOwed;
+
+    /// <summary>
     /// A quarter that has run out may end. Set by the clean-up, by the choice of a new play after a penalty and by the end of an overtime.
     /// Cleared by the snap, by a touchdown and by the answer to a penalty. Set where a play's resolution begins it means that the game is over.
     /// </summary>

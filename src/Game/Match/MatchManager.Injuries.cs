@@ -18,9 +18,10 @@ public partial class MatchManager {
         for (int i = 0; i < men.Count; i++)
             if (!onOffense || i != 5 || Game.IsPass && Game.BallIsNotThrownOrKicked) AddCandidate(men[i]);
         if (playEndType == PlayEndType.Tackle) {
-            // The man in the tackle counts three times.
+            // The man in the tackle counts three times, if he is at risk at all.
             var told = AudioManager.self.commentary;
-            if ((onOffense ? told.offPlayerReference : told.defPlayerReference) is { } hit && hit.onUserTeam == isUserTeam) {
+            if ((onOffense ? told.offPlayerReference : told.defPlayerReference) is { } hit && hit.onUserTeam == isUserTeam
+                && _injuryCandidates.Contains(hit.indexOnTeam)) {
                 AddCandidate(hit);
                 AddCandidate(hit);
             }

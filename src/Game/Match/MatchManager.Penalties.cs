@@ -22,14 +22,24 @@ public partial class MatchManager {
         var clock = GUIManager.instance.scoreClock;
         clock.UpdateUserTeamScore();
         clock.UpdateCompTeamScore();
-        int left = TimeManager.GetTotalSecondsRemaining();
-        TimeManager.SetRunGameClock(
-            !(TimeManager.IsSecondQuarter() && left <= 120 || (TimeManager.IsFourthQuarter() || TimeManager.IsInOvertime()) && left < 300));
+        TimeManager.SetRunGameClock(RunsClockAfterPenalty());
         runningPat = beforePlay.RunningPAT;
         if (!turnover) return;
         (ballOn, firstDown) = (beforePlay.YardLine, beforePlay.FirstDownLine);
         PlayManager.CallForSides(Game.IsPlayerOneOnOffense);
     }
+
+    /// <summary>Late in a half it waits for the snap. A foul before the snap starts no clock that stood, and nothing one that a time-out has stopped.</summary>
+    bool RunsClockAfterPenalty() {
+        int left = TimeManager.GetTotalSecondsRemaining();
+        bool isLate = TimeManager.IsSecondQuarter() && left <= 120 || (TimeManager.IsFourthQuarter() || TimeManager.IsInOvertime()) && left < 300;
+        bool ran = beforePlay.RunClock || penaltyManager.GetPenaltyOnPlay().time != PenaltyTime.PrePlay;
+        return ran && !isLate && !beforePlay.RunningPAT && TimeoutManager.NoTimoutCalled();
+    }
+
+    /// <summary>No half ends on a foul of the defence that is accepted. A try is played in any case.</summary>
+    public bool GivesAnotherPlay(Penalty foul) => TimeManager.HasGameClockExpired() && (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter())
+        && !beforePlay.RunningPAT && foul.teamIndex == PersistentData.GetDefensiveTeamIndex();
 
     /// <summary>Enforces the penalty on the play.</summary>
     public void ApplyPenalty() {
@@ -51,6 +61,30 @@ public partial class MatchManager {
         his.PenaltyYards += yards;
     }
 
+    /// <summary>The yards of the fouls on this try, in their order. They move it from wherever it is played next.</summary>
+    readonly List<int> foulsOnTry = [];
+
+    /// <summary>A touchdown has been scored: the ball lies where the try is kicked from, until something else is called.</summary>
+    public void BeginTry() {
+        runningPat = true;
+        foulsOnTry.Clear();
+        SpotTry(isKick: true);
+        ballHashPosition = 0;
+    }
+
+    /// <summary>A kick and a play for two have spots of their own.</summary>
+    public void SpotTry(bool isKick) => ballOn = savedLineOfScrim = FindTrySpot(isKick);
+
+    float FindTrySpot(bool isKick) {
+        float spot = isKick ? PersistentData.GetHomeTeamData().GetTeamPATLocation() : FieldManager.TWO_POINT_ATTEMPT_LINE;
+        foreach (int yards in foulsOnTry) spot = FindSpot(spot, yards);
+        return spot;
+    }
+
+    /// <summary>Interference costs as much as the pass was long.</summary>
+    int FindYardsOnTry(Penalty foul) => foul.yards != 0 ? foul.yards
+        : FieldManager.ConvertDistanceToYards((FindEnforcementSpot(foul, beforePlay.YardLine) - beforePlay.YardLine) * Game.OffensiveFieldDirection);
+
     float FindEnforcementSpot(Penalty foul, float line) => foul.type switch {
         PenaltyType.PassInterference when foul.offenseOrDefense == "Defense" => playersManager.ballLandingSpot.trans.Position.Z,
         PenaltyType.Facemask => FieldManager.tempBallPos,
@@ -65,10 +99,16 @@ public partial class MatchManager {
         return spot <= south ? (from + south) / 2 : spot >= north ? (from + north) / 2 : spot;
     }
 
+    /// <summary>Five yards and five are ten, however they were rounded.</summary>
+    bool IsLineToGainReached(float spot) => FieldManager.FurtherDownfield(spot + 1e-4f * Game.OffensiveFieldDirection, firstDown);
+
     public void MoveBall(float moveFrom, Penalty penalty) {
-        ballOn = savedLineOfScrim = FindSpot(moveFrom, penalty.yards);
+        if (runningPat) {
+            foulsOnTry.Add(FindYardsOnTry(penalty));
+            SpotTry(Game.IsFG);
+        } else ballOn = savedLineOfScrim = FindSpot(moveFrom, penalty.yards);
         ballManager.SetPosition(new(ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, ballOn - BallManager.BALL_LENGTH * Game.OffensiveFieldDirection));
-        if (penalty.penaltyResult == PenaltyDownResult.FirstDown || FieldManager.FurtherDownfield(ballOn, firstDown)) {
+        if (penalty.penaltyResult == PenaltyDownResult.FirstDown || IsLineToGainReached(ballOn)) {
             down = 1;
             firstDown = ballOn + 10 * FieldManager.ONE_YARD_FORWARD;
         }
@@ -76,8 +116,11 @@ public partial class MatchManager {
         FieldManager.instance.SetLineOfScrimmageLine();
     }
 
-    public float FindAcceptPenaltyFieldPosition(int penaltyYards) =>
-        FindSpot(FindEnforcementSpot(penaltyManager.GetPenaltyOnPlay(), beforePlay.YardLine), penaltyYards);
+    public float FindAcceptPenaltyFieldPosition(int penaltyYards) {
+        var foul = penaltyManager.GetPenaltyOnPlay();
+        return beforePlay.RunningPAT ? FindSpot(beforePlay.YardLine, FindYardsOnTry(foul))
+            : FindSpot(FindEnforcementSpot(foul, beforePlay.YardLine), penaltyYards);
+    }
 
     public float FindDeclinePenaltyFieldPosition() {
         bool isPlayed = penaltyManager.GetPenaltyOnPlay().time != PenaltyTime.PrePlay;

@@ -10,7 +10,11 @@ public partial class MatchManager {
         return $"{side.GetAbbreviation()} {FieldManager.GetYardLineByFieldLocation(spot)}";
     }
 
-    static string TellTry(float spot) => $"Kick PAT from OPP {FieldManager.GetYardLineByFieldLocation(spot)}";
+    static string TellTry(float spot) =>
+        $"{(Game.IsFG ? "Kick PAT" : "Go for two")} from OPP {Math.Max(1, FieldManager.GetYardLineByFieldLocation(spot))}";
+
+    /// <summary>A try that has been played is over: a kickoff follows.</summary>
+    static string TellPlayedTry() => Game.IsFG ? $"PAT is {(Game.PET_IsMadeFG ? "" : "no ")}good" : $"2PT is {(Game.PET_IsTouchdown ? "" : "no ")}good";
     static string Receivers => PersistentData.GetDefensiveTeamData().GetAbbreviation();
 
     /// <summary>To the line to gain, which lies ahead.</summary>
@@ -24,7 +28,7 @@ public partial class MatchManager {
     public string GetAcceptPenaltyDownAndDistance(Penalty penalty, int newDown) {
         float spot = FindAcceptPenaltyFieldPosition(penalty.yards);
         if (runningPat) return TellTry(spot);
-        bool isNewSeries = penalty.penaltyResult == PenaltyDownResult.FirstDown || FieldManager.FurtherDownfield(spot, firstDown),
+        bool isNewSeries = penalty.penaltyResult == PenaltyDownResult.FirstDown || IsLineToGainReached(spot),
             isNearGoal = FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TEN_YARD_LINE);
         if (isNewSeries || Game.IsKickoff) newDown = 1;
         penaltyManager.downIfAccept = newDown;
@@ -42,7 +46,7 @@ public partial class MatchManager {
     /// <summary>Also tells the penalty manager the down that declining gives.</summary>
     public string GetDeclinePenaltyDownAndDistance() {
         float spot = FindDeclinePenaltyFieldPosition();
-        if (runningPat) return TellTry(spot);
+        if (runningPat) return penaltyManager.GetPenaltyOnPlay().time == PenaltyTime.PrePlay ? TellTry(spot) : TellPlayedTry();
         int next = beforePlay.Down;
         if (penaltyManager.GetPenaltyOnPlay().time != PenaltyTime.PrePlay) {
             if (Game.PET_IsMadeFG) return "Field Goal is Good";
@@ -57,6 +61,8 @@ public partial class MatchManager {
         int newDown = penaltyManager.downIfDecline = isReached ? 1 : next;
         if (newDown == 5) return "Turnover on downs";
         if (newDown > 5) return "";
+        if (GivesAnotherPlay(penaltyManager.GetPenaltyOnPlay()))
+            return TimeManager.IsSecondQuarter() ? "End of the half" : Game.GameIsTied ? "Overtime" : "End of the game";
         string distance = isReached && !FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TEN_YARD_LINE) ? "10" : TellDistance(spot);
         return $"{TellDown(newDown)} & {distance.ToLowerInvariant()} from {TellPlace(spot)}";
     }

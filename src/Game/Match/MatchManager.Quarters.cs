@@ -105,6 +105,8 @@ public partial class MatchManager {
     /// <summary>Users choose, or the computer does for both sides.</summary>
     public void ChoosePlays() {
         var windows = GUIManager.instance;
+        // Who had called already calls anew, like the other one.
+        playManager.playSelectedOff = playManager.playSelectedDef = false;
         if (Game.UserDoesNotCallPlays) {
             playManager.SelectNextPlaysForAI();
             return;

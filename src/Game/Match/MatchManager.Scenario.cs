@@ -56,8 +56,7 @@ public partial class MatchManager {
     }
 
     void StartWithTry() {
-        runningPat = true;
-        ballOn = savedLineOfScrim = PersistentData.GetHomeTeamData().GetTeamPATLocation();
+        BeginTry();
         var calls = GUIManager.instance.playbookP1;
         if (Game.IsPlayerOneOnOffense) calls.ForceOffFormation(FormationType.OffSpecial);
         else calls.ForceDefFormation(FormationType.DefSpecial);

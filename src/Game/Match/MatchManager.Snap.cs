@@ -158,7 +158,7 @@ public partial class MatchManager {
         DownAndDistanceMarker.instance.Hide();
         if (soundOn && Game.IsNotKickoff) AudioManager.self.qbAudio.PlaySnap();
         checkForEndOfQuarter = false;
-        if (Game.IsNotRunningPAT && Game.IsNotKickoff) TimeManager.SetRunGameClock(true);
+        if (Game.IsNotRunningPAT && Game.IsNotKickoff && !isPlayOwed) TimeManager.SetRunGameClock(true);
         if (Game.UserControlsPlayers) {
             men.userPlayerScript?.anim.SetInteger(PlayerAI.hash.controlledByUser, 1);
             men.userPlayerScriptP2?.anim.SetInteger(PlayerAI.hash.controlledByUser, 1);
@@ -216,9 +216,9 @@ public partial class MatchManager {
     }
 
     void LogSnap() {
-        var (play, clock) = (playManager, GUIManager.instance.scoreClock);
-        play.AddToCurrentPlayLog($"{TimeManager.GetQuarterString()}, {clock.GetGameClockString()} remaining");
-        play.AddToCurrentPlayLog($"Ball at the {FieldManager.GetYardLineStringByFieldLocation(savedLineOfScrim)}.  {clock.GetDownAndDistance()}");
+        var play = playManager;
+        play.AddToCurrentPlayLog($"{TimeManager.GetQuarterString()}, {GUIManager.instance.scoreClock.GetGameClockString()} remaining");
+        play.AddToCurrentPlayLog($"Ball at the {FieldManager.GetYardLineStringByFieldLocation(savedLineOfScrim)}.  {PlayManager.TellSituation()}");
         var (offense, defense) = (play.savedOffPlay, play.savedDefPlay);
         play.AddToCurrentPlayLog($"Offense picked {offense.formation.GetBaseFormationString()} - {offense.playName} ({offense.GetPlayConceptString()})");
         play.AddToCurrentPlayLog($"Defense picked {defense.formation.GetBaseFormationString()} - {defense.playName} ({defense.GetPlayConceptString()})");

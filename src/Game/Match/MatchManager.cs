@@ -98,7 +98,7 @@ public partial class MatchManager : Component {
         var men = playersManager;
         men.ReadHands();
         // A play that is still being resolved belongs to its quarter.
-        if (checkForEndOfQuarter && !allowPATAfterTimeHasExpired && !runningPat && TimeManager.HasGameClockExpired() && resolution is not { IsRunning: true }
+        if (checkForEndOfQuarter && !GoesOnWithoutTime && TimeManager.HasGameClockExpired() && resolution is not { IsRunning: true }
             && !isDecided) {
             if (TimeManager.GetQuarter() >= 4 && Game.GameIsNotTied && SpeedSimulationManager.instance is not { IsRunning: true }) StartRoutine(Celebrate());
             else EndQuarter();

@@ -7,18 +7,22 @@ public sealed partial class PenaltyManager {
         var match = MatchManager.instance;
         float accepted = match.FindAcceptPenaltyFieldPosition(penaltyOnPlay.yards), declined = match.FindDeclinePenaltyFieldPosition();
         bool isScore = Game.PET_IsMadeFG || Game.PET_IsTouchdown, isBetter = FieldManager.FurtherDownfield(accepted, declined);
-        // Nobody plays a try again that has brought its points.
-        if (decidingTeamIndex == PersistentData.GetOffensiveTeamIndex()) return Game.IsTurnover || Game.PET_IsSafety
-            || !isScore && (Game.IsRunningPAT || isBetter);
+        if (decidingTeamIndex == PersistentData.GetOffensiveTeamIndex())
+            return Game.IsTurnover || Game.PET_IsSafety || !isScore && DecideForOffense(match, isBetter);
         return decidingTeamIndex == PersistentData.GetDefensiveTeamIndex() && DecideForDefense(match, isScore, isBetter);
     }
+
+    /// <summary>Another try, or another play in a half that is over, is worth more than any yards, but not to who has won.</summary>
+    bool DecideForOffense(MatchManager match, bool isBetter) =>
+        match.GivesAnotherPlay(penaltyOnPlay) ? !(TimeManager.IsFourthQuarter() && Game.IsOffenseWinning) : Game.IsRunningPAT || isBetter;
 
     bool DecideForDefense(MatchManager match, bool isScore, bool isBetter) {
         float end = FieldManager.tempBallPos;
         if (match.GetDeclinePenaltyDownAndDistance() == "Turnover on downs") return false;
         if (Game.IsKickoff) return FieldManager.FurtherDownfield(FieldManager.KICKOFF_OOB_LOCATION, end);
         if (Game.IsTurnover || Game.PET_IsSafety || match.down > 4) return false;
-        if (isScore) return true;
+        // Nor does anybody give a second try to those who have missed the first.
+        if (isScore || Game.IsRunningPAT && penaltyOnPlay.time != PenaltyTime.PrePlay) return isScore;
         float goal = FieldManager.OFFENSIVE_GOAL_LINE, gain = Game.OffenseGoingNorth ? MathF.Min(match.firstDown, goal) : MathF.Max(match.firstDown, goal);
         if (match.down == 4) {
             if (penaltyOnPlay.time == PenaltyTime.PrePlay) return true;

@@ -69,10 +69,7 @@ public sealed class TimeManager : Component {
         }
         // The play that was called before the warning is called anew.
         MatchManager.instance.ResetPlay();
-        if (Game.UserCallsPlays) {
-            GUIManager.instance.playbookP1.ShowWindow();
-            if (Game.Is2PMatch) GUIManager.instance.playbookP2.ShowWindow();
-        } else PlayManager.instance.SelectNextPlaysForAI();
+        MatchManager.instance.ChoosePlays();
     }
 
     /// <summary>Sets the clock for a new quarter.</summary>

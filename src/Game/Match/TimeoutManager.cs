@@ -19,7 +19,7 @@ public sealed partial class TimeoutManager : Component {
     /// <summary>A side asks for one, and gets it where the rules allow.</summary>
     public static void CallTimeOut(Team team) {
         var all = instance;
-        if (Game.IsPlayActive || TimeManager.HasGameClockExpired() && !Game.IsRunningPAT) return;
+        if (Game.IsPlayActive || TimeManager.HasGameClockExpired() && !Game.IsRunningPAT || IsBetweenQuarters) return;
         bool isGranted = team switch {
             Team.Player1 => !all.timeoutCalled && all.userTimeouts > 0,
             Team.Computer => !all.timeoutCalled && all.compTimeouts > 0,
@@ -29,6 +29,9 @@ public sealed partial class TimeoutManager : Component {
         all.TimeoutCalledByTeam(team);
         GUIManager.instance.scoreClock.ShowTimeout(team == Team.Player1);
     }
+
+    /// <summary>The toss and the banner of a new quarter open the next choice themselves.</summary>
+    static bool IsBetweenQuarters => GUIManager.instance.coinTossManager.IsOpen || GUIManager.instance.quarterWindow.IsOpen;
 
     public void TimeoutCalledByTeam(Team team) {
         var (match, play, windows) = (MatchManager.instance, PlayManager.instance, GUIManager.instance);

@@ -174,7 +174,8 @@ public sealed partial class ScoreclockManager : Window {
         away.Situation.Close(0);
     }
 
-    public string GetDownAndDistance() => Offense.DownAndDistance_Txt.Text;
+    /// <summary>Empty where there is none: the texts are still those of the last down then.</summary>
+    public string GetDownAndDistance() => Game.IsKickoffNext || Game.IsRunningPAT ? "" : Offense.DownAndDistance_Txt.Text;
 
     public void SetPersonnel(string text) {
         Offense.Personnel_Txt.Text = text;

@@ -15,7 +15,7 @@ public sealed class DefensiveShiftsManager : Component {
     static Step Wide(int way, float seconds) => new(way, 0.7f, 0.9f, seconds);
     static Step Small(int way, float seconds) => new(way, 0.6f, 0.8f, seconds);
 
-    // By how many men there are, from the left. The outer ones go farthest.
+    // By how many men there are, from the offence's left. The outer ones go farthest.
     static readonly Step[][] lineScatters = [
         [Wide(-1, 0.4f), Stay, Wide(1, 0.4f)],
         [Wide(-1, 0.4f), Small(-1, 0.2f), Small(1, 0.2f), Wide(1, 0.4f)],
@@ -126,6 +126,8 @@ public sealed class DefensiveShiftsManager : Component {
     void Spread(List<PlayerAI> men, Step[][] tables, int fewest, DefensiveShiftType left, DefensiveShiftType right) {
         int table = men.Count - fewest;
         if (table < 0 || table >= tables.Length) return;
+        // Against a mirrored play the line-up stands the other way round.
+        men.Sort((a, b) => Game.OffensiveFieldDirection * a.trans.Position.X.CompareTo(b.trans.Position.X));
         for (int i = 0; i < men.Count; i++)
             if (tables[table][i] is { Seconds: > 0 } step) SetPlayerShift(men[i], step.Way < 0 ? left : right, step.Least, step.Most, step.Seconds);
     }

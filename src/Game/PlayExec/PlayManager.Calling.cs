@@ -10,6 +10,7 @@ public partial class PlayManager {
         if (GUIManager.instance.playbookP1.IsForKickoff)
             return s.Deficit >= 1 && s.Quarter == 4 && s.Seconds < 140 - 15 * s.OwnTimeouts ? plays.spc_onsideKick : plays.spc_kickoffMid;
         if (Game.IsRunningPAT) return !ShouldOffenseGoForTwo() ? plays.spc_fieldGoal : Chance(50) ? SelectInsideRunPlay() : SelectShortPassPlay();
+        if (MatchManager.instance.isPlayOwed) return CallLastPlay(s);
         return CallBeforeHalftime(s) ?? CallWhenTrailingLate(s) ?? CallWhenLeadingLate(s) ?? CallWhenTiedLate(s) ?? CallWhenTrailingInOvertime(s)
             ?? CallByHabit(s);
     }

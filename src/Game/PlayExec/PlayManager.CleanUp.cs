@@ -11,10 +11,11 @@ public partial class PlayManager {
         // Whoever gets the ball below, the play belongs to those who had it.
         bool wasTurnover = match.turnover, wasTouchdown = playEndType == PlayEndType.Touchdown;
         ClearForNextPlay(match, windows);
-        if (Game.IsOnsidesKick && !wasTurnover) FieldManager.instance.SetFirstDownAndFirstDownLine();
+        // Kickers who got their kickoff back begin a series.
+        if (Game.IsKickoff && !wasTurnover) FieldManager.instance.SetFirstDownAndFirstDownLine();
         bool isScore = IsSafety(match, wasTurnover) && BookSafety(match, windows);
         if (playEndType != PlayEndType.PrePlayPenalty) {
-            if (!Game.IsRunningPAT && FieldManager.FurtherDownfield(match.ballOn, match.firstDown)) BookFirstDown(match, wasTurnover);
+            if (!Game.IsRunningPAT && Game.IsNotKickoff && FieldManager.FurtherDownfield(match.ballOn, match.firstDown)) BookFirstDown(match, wasTurnover);
             if (!(penalties.isPenaltyOnPlay && penalties.isPenaltyAccepted) || match.down == 5) isScore |= ResolvePossession(match, wasTurnover);
         }
         BookFigures(penalties);
@@ -138,10 +139,8 @@ public partial class PlayManager {
         match.checkForEndOfQuarter = match.turnover = false;
         if (wasTurnover) field.FlipFieldDirection();
         // On before the points: a touchdown that ends an overtime turns both round again.
-        match.runningPat = true;
+        match.BeginTry();
         match.AddScore(6);
-        match.ballOn = match.savedLineOfScrim = PersistentData.GetHomeTeamData().GetTeamPATLocation();
-        match.ballHashPosition = 0;
         field.lineOfScrimmage.IsActive = field.firstDownLine.IsActive = false;
         PlayersManager.instance.SetAfterPlayActionsForAllPlayers();
     }
@@ -166,7 +165,7 @@ public partial class PlayManager {
     }
 
     void ChooseNextPlay(MatchManager match, GUIManager windows, bool isScore) {
-        bool goesOn = !TimeManager.HasGameClockExpired() || match.allowPATAfterTimeHasExpired || TimeManager.IsFourthQuarter() && Game.GameIsTied;
+        bool goesOn = !TimeManager.HasGameClockExpired() || match.GoesOnWithoutTime || TimeManager.IsFourthQuarter() && Game.GameIsTied;
         if (!goesOn) return;
         if (Game.UserDoesNotCallPlays) {
             SelectNextPlaysForAI();
@@ -226,10 +225,14 @@ public partial class PlayManager {
         else calls.ForceDefFormation(FormationType.DefSpecial);
     }
 
+    /// <summary>Down and distance, or what there is in their place.</summary>
+    public static string TellSituation() => GUIManager.instance.scoreClock.GetDownAndDistance() is { Length: > 0 } down ? down
+        : Game.IsRunningPAT ? "Try" : "Kickoff";
+
     /// <summary>The last lines of a play: where it left the ball and the score.</summary>
     public void WriteLog(MatchManager match, GUIManager windows) {
         var (men, stats) = (PlayersManager.instance, MatchStatsManager.instance);
-        AddToCurrentPlayLog($"Play is over - {windows.scoreClock.GetDownAndDistance()} from the "
+        AddToCurrentPlayLog($"Play is over - {TellSituation()} from the "
             + $"{FieldManager.GetYardLineStringByFieldLocation(match.savedLineOfScrim)} yard line");
         AddToCurrentPlayLog($"Score is {men.userTeamData.GetAbbreviation()} - {stats.userTeamStats.score}, {men.compTeamData.GetAbbreviation()} - "
             + $"{stats.compTeamStats.score}");

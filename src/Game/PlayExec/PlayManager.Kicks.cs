@@ -12,10 +12,7 @@ public partial class PlayManager {
         switch (offense.playType) {
             case PlayType.FG:
                 if (match.runningPat) {
-                    float spot = PersistentData.GetHomeTeamData().GetTeamPATLocation();
-                    // Only a foul brings it farther back.
-                    if (!FieldManager.FurtherDownfield(spot, match.ballOn)) match.ballOn = spot;
-                    match.savedLineOfScrim = match.ballOn;
+                    match.SpotTry(isKick: true);
                     match.ballHashPosition = 0;
                     BallManager.instance.SetPosition(new(Game.OffensiveFieldDirection * 0.1f, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
                 }
@@ -27,12 +24,29 @@ public partial class PlayManager {
                 return match.onsideKick ? plays.dspc_kickRetOnside : computerDefends ? plays.dspc_kickRetMid : defense;
         }
         if (match.runningPat) {
-            match.ballOn = match.savedLineOfScrim = FieldManager.TWO_POINT_ATTEMPT_LINE;
+            match.SpotTry(isKick: false);
             BallManager.instance.SetPosition(new(match.ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
             return (PlayDataDef)plays.fourFourPlays.plays[0];
         }
         bool isForKicks = defense.formation == plays.fgBlockForm || defense.formation == plays.puntRetForm;
         return isForKicks ? (PlayDataDef)plays.nickelPlays.plays[0] : defense;
+    }
+
+    /// <summary>Whether the goal is in the reach of the offence's kicker.</summary>
+    public bool CanKickFieldGoal => new CallSituation(GetYardToGo()).CanKick;
+
+    /// <summary>
+    /// The coach's call for a user who defends: against a kick its rush or its return. Of two users he tells neither what the other has called, and
+    /// goes by what he would call himself.
+    /// </summary>
+    public PlayDataDef GetDefensivePlayForUser() {
+        var plays = Plays.self;
+        return (Game.Is2PMatch ? GetOffensivePlayForAI() : savedOffPlay).playType switch {
+            PlayType.FG => plays.dspc_fgBlock,
+            PlayType.Punt => Chance(50) ? plays.dspc_puntReturnLeft : plays.dspc_puntReturnRight,
+            PlayType.Kickoff => plays.dspc_kickRetMid,
+            _ => GetDefensivePlayForAI(),
+        };
     }
 
     static void PrepareKick(MatchManager match) {

@@ -13,6 +13,8 @@ public partial class PlayManager {
             savedOffPlay = picked;
             if (Game.IsRunningPAT && picked.playType == PlayType.Punt) return;
         }
+        // The men have lined up already: another play keeps to the side of the one that is installed.
+        if (audible) flip = savedFlip;
         if (Game.IsNot2PMatch) {
             if (userAttacks) {
                 savedUserPlay = userPlay;
@@ -20,8 +22,8 @@ public partial class PlayManager {
             } else SetupPlay(savedOffPlay, (PlayDataDef)userPlay, false, audible, 1);
         } else if (audible) {
             int caller = offensivePlay == userAttacks ? 1 : 2;
-            if (offensivePlay) SetupPlay((PlayDataOff)userPlay, savedDefPlay, savedFlip, true, caller);
-            else SetupPlay(savedOffPlay, (PlayDataDef)userPlay, savedFlip, true, caller);
+            if (offensivePlay) SetupPlay((PlayDataOff)userPlay, savedDefPlay, flip, true, caller);
+            else SetupPlay(savedOffPlay, (PlayDataDef)userPlay, flip, true, caller);
         } else if (playSelectedOff) SetupPlay((PlayDataOff)savedUserPlay!, (PlayDataDef)userPlay, savedFlip, false, 0);
         else if (playSelectedDef) SetupPlay((PlayDataOff)userPlay, (PlayDataDef)savedUserPlay!, flip, false, 0);
         else {

@@ -30,7 +30,8 @@ public partial class PlayManager {
         PlayerAI.numberOfPlayersSet = 0;
 
         // All kickers use the right foot, and come to a held ball from its left.
-        int ahead = Game.OffensiveFieldDirection, flip = isPlayFlipped && Game.IsNotFG ? -ahead : ahead;
+        savedFlip = isPlayFlipped &= Game.IsNotFG;
+        int ahead = Game.OffensiveFieldDirection, flip = isPlayFlipped ? -ahead : ahead;
         if (!isAudible) {
             Dress(men.curUserScriptRef, PersistentData.GetUserTeam(), userAttacks ? offensivePlay.formation : defensivePlay.formation, isUserTeam: true);
             Dress(men.curCompScriptRef, PersistentData.GetCompTeam(), userAttacks ? defensivePlay.formation : offensivePlay.formation, isUserTeam: false);

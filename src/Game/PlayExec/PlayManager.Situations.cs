@@ -26,6 +26,14 @@ public partial class PlayManager {
         return draw < shortPassThreshold ? SelectShortPassPlay() : draw < midPassThreshold ? SelectMidPassPlay() : SelectDeepPassPlay();
     }
 
+    /// <summary>The half ends with this play, wherever it is.</summary>
+    static PlayDataOff CallLastPlay(in CallSituation s) {
+        bool isMatchsLast = s.Quarter == 4;
+        if (isMatchsLast && s.Lead > 0) return SelectKneelPlay();
+        if (s.CanKick && (!isMatchsLast || s.Deficit <= 3)) return Plays.self.spc_fieldGoal;
+        return s.ToGoal <= 5 ? SelectShortPassPlay() : s.ToGoal <= 20 ? SelectMidPassPlay() : SelectHailMaryPlay();
+    }
+
     PlayDataOff? CallBeforeHalftime(in CallSituation s) {
         var plays = Plays.self;
         if (s.Quarter != 2 || s.Minutes > 1) return null;

@@ -5,7 +5,9 @@ public partial class PlayManager : Component {
     public static PlayManager instance { get => Door<PlayManager>.Value; private set => Door<PlayManager>.Value = value; }
 
     // With two players one chooses first, and waits.
-    public bool playSelectedOff, playSelectedDef, savedFlip;
+    public bool playSelectedOff, playSelectedDef;
+    /// <summary>Whether the installed play is mirrored, or the one that waits for the other side's.</summary>
+    public bool savedFlip;
     public PlayData? savedUserPlay;
 
     /// <summary>The installed plays. Before that the first is the computer's call.</summary>

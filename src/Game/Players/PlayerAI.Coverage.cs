@@ -34,7 +34,7 @@ public partial class PlayerAI {
         var landing = ball.passDestination;
         if (defensiveAssignment != DefensiveAssignment.PuntKickReceive) {
             const float room = 3 * FieldManager.ONE_YARD;
-            SetTarget(new Vector3(landing.X + (path.Length > 1 ? path[1] : 0), 0,
+            SetTarget(new Vector3(landing.X + (path.Length > 1 ? path[1] * flipVal * FieldManager.ONE_YARD : 0), 0,
                 Math.Clamp(landing.Z, FieldManager.SOUTH_BACK_OF_ENDZONE + room, FieldManager.NORTH_BACK_OF_ENDZONE - room)));
             KeepTargetInBounds();
             if (Vector3.Distance(trans.Position, target) > radiusOfSatisfaction + 0.25f) return;

@@ -41,7 +41,7 @@ public partial class PlayersManager {
             return new(dice.Float(left - 2 * spread, right + 2 * spread), 0, FarFrom(spot, power / 3.75f, 12));
         }
         if (Game.IsOnsidesKick) return AimOnsideKick(power);
-        if (Game.IsKickoff) return new(GetKickDirBasedOnKickoffType(), 0, FarFrom(spot, power / 3, 21));
+        if (Game.IsKickoff) return new(GetKickDirBasedOnKickoffType() * KickDirection, 0, FarFrom(spot, power / 3, 21));
         float down = FarFrom(spot, power / 3.75f, 12);
         return FieldManager.FurtherDownfield(spot, FieldManager.OWN_FORTY_FIVE_YARD_LINE) ? AimForCorner(kicker, down) : new(dice.Float(-8, 8), 0, down);
     }
@@ -77,7 +77,7 @@ public partial class PlayersManager {
         return (target + matchManager.windSpeed * (angle / 50 * (1 - way * way * way)), angle);
     }
 
-    /// <summary>Across the field, for a kickoff of the computer.</summary>
+    /// <summary>To the kicker's right, for a kickoff of the computer.</summary>
     public float GetKickDirBasedOnKickoffType() {
         var (play, plays, dice) = (playManager.savedOffPlay, Plays.self, World.Current.Dice);
         return play == plays.spc_kickoffLeft ? dice.Float(-8, 0) : play == plays.spc_kickoffRight ? dice.Float(0, 8) : dice.Float(-4, 4);

@@ -49,5 +49,12 @@ public sealed class PlayDataOff : PlayData {
     public int GetPlayTarget() => targetPlayerIndex;
     public int GetPrimaryReceiver() => targetPlayerIndex;
     public int GetHandoffTarget() => playTypeSpecific == PlayTypeSpecific.PlayAction ? playActionTargetIndex : targetPlayerIndex;
-    public DropbackType GetDropbackType() => dropbackType;
+
+    /// <summary>The drop from where the ball lies now: backed up against his own goal line, a passer takes three steps.</summary>
+    public DropbackType GetDropbackType() {
+        const int backedUp = 4;
+        if (Game.IsPlayAction) return DropbackType.None;
+        if (dropbackType is DropbackType.Kneel or DropbackType.Spike || FieldManager.IsBallInOpponentTerritory()) return dropbackType;
+        return FieldManager.GetYardlineFromZPos(MatchManager.instance.ballOn) <= backedUp ? DropbackType.ThreeStep : dropbackType;
+    }
 }

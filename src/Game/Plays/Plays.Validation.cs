@@ -36,7 +36,7 @@ public partial class Plays {
 
     static IEnumerable<string> FaultsOfRun(PlayDataOff play) {
         if (play.playTypeSpecific is PlayTypeSpecific.PlayAction or PlayTypeSpecific.NormalPass) yield return "PLAY TYPE / PLAY TYPE SPECIFIC MISMATCH";
-        if (play.GetDropbackType() != DropbackType.None) yield return "RUN PLAYS SHOULD HAVE DROPBACKTYPE.NONE";
+        if (play.dropbackType != DropbackType.None) yield return "RUN PLAYS SHOULD HAVE DROPBACKTYPE.NONE";
         if (play.handoffType == None) yield return "NO HANDOFF TYPE SET FOR THIS RUN PLAY";
     }
 
@@ -97,7 +97,7 @@ public partial class Plays {
     }
 
     IEnumerable<string> FaultsOfPass(PlayDataOff play) {
-        var (concept, drop, target) = (play.playConcept, play.GetDropbackType(), play.GetRouteData(play.targetPlayerIndex));
+        var (concept, drop, target) = (play.playConcept, play.dropbackType, play.GetRouteData(play.targetPlayerIndex));
         bool isScreen = IsOneOf(target, teScreenRoute, wrFlankerScreen, rbScreenIn, rbScreenOut);
         if (play.playTypeSpecific == PlayTypeSpecific.PlayAction) {
             if (drop != DropbackType.None) yield return "PLAY ACTION PLAYS SHOULD HAVE DROPBACKTYPE.NONE";

@@ -378,7 +378,7 @@ public sealed class SteeringTests {
         Assert.Equal(isImpatient || callsTimeOut, IsCalling);
         Assert.True(game.RunUntil(() => IsCalling, 5));
         game.RunFor(0.5);
-        Assert.Same(Plays.self.specialOffPlays, GUIManager.instance.playbookP1.formation);
+        Assert.Equal(FormationType.OffSpecial, GUIManager.instance.playbookP1.formation?.formationType);
         Assert.True(Game.IsRunningPAT);
     }
 }

@@ -145,7 +145,7 @@ public sealed class TiredAndHurtTests {
         Assert.DoesNotContain(Hurt(), player => player.PlayerPosition is Position.K or Position.P);
     }
 
-    /// <summary>On a run the quarterback is out of harm's way, and nobody else is.</summary>
+    /// <summary>On a run the quarterback is out of harm's way, also when he was tackled with the ball, and nobody else is.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ARunHurtsEverybodyButTheQuarterback(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);
@@ -155,7 +155,8 @@ public sealed class TiredAndHurtTests {
         var hurt = new HashSet<PlayerAI>();
         for (int i = 0; i < 400; i++) {
             Scenario.Match.checkedForInjuriesAlready = false;
-            Scenario.Match.CheckForInjuries(PlayEndType.OOB);
+            AudioManager.self.commentary.offPlayerReference = Game.OffensiveQB;
+            Scenario.Match.CheckForInjuries(PlayEndType.Tackle);
             foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) {
                 var player = (man.onUserTeam ? Scenario.Men.userTeamData : Scenario.Men.compTeamData).GetPlayer(man.indexOnTeam)!;
                 if (player.CurrentInjury is not null) hurt.Add(man);

@@ -116,12 +116,34 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.Same(Screen.formation!.plays[play], PlayManager.instance.savedDefPlay);
     }
 
+    /// <summary>The page opens by itself: its first play is lit, and the coach can be asked as on the page before.</summary>
+    [Theory, InlineData(0, Keys.Return, 'x'), InlineData(Pad, Pads.South, Pads.West)]
+    public void OnFourthDownTheButtonThatAcceptsTakesWhatSuitsThePlace(int device, int accept, int coach) {
+        Start();
+        var plays = Plays.self;
+        var match = MatchManager.instance;
+        foreach (var (yard, best) in ((int, PlayDataOff)[])[(81, plays.spc_fieldGoal), (9, plays.spc_puntProtect)]) {
+            foreach (bool asksCoach in (bool[])[false, true]) {
+                (match.down, match.ballOn) = (4, yard * FieldManager.ONE_YARD);
+                match.firstDown = match.ballOn + 6 * FieldManager.ONE_YARD;
+                Screen.ShowWindow();
+                Screen.ForceOffFormation(FormationType.OffSpecial);
+                game.RunFor(0.5);
+                Assert.Equal((best, true), (Screen.formation!.plays[0], game.Named("play0").IsLit));
+                Assert.Empty(TextFaults.Find(game.Screen));
+                Press(device, asksCoach ? coach : accept);
+                Assert.Equal((best, false), (PlayManager.instance.savedOffPlay, Screen.IsVisible()));
+            }
+        }
+    }
+
     [Theory, InlineData(0, Keys.Return), InlineData(Pad, Pads.South)]
     public void OnATryTheButtonThatAcceptsKicks(int device, int accept) {
         Start();
         MatchManager.instance.runningPat = true;
         Screen.ForceOffFormation(FormationType.OffSpecial);
         game.RunFor(0.3);
+        Assert.True(game.Sees("EXTRA POINT") && game.Sees("Go for two") && !game.Sees("PUNT PROTECT"));
         Press(device, accept);
         Assert.Same(Plays.self.spc_fieldGoal, PlayManager.instance.savedOffPlay);
         Assert.False(Screen.IsVisible());

@@ -37,12 +37,13 @@ public class ScoreclockTests {
         Assert.Equal(Icon.Up, game.Named("Arrow_Img").Icon);
         match.firstDown = FieldManager.NORTH_GOAL_LINE;
         Clock.SetYardLine();
-        Assert.EndsWith("GL", Clock.GetDownAndDistance());
+        string last = Clock.GetDownAndDistance();
+        Assert.EndsWith("GL", last);
 
         match.runningPat = true;
         Clock.SetYardLine();
         game.RunFor(0.5);
-        Assert.False(game.Sees(Clock.GetDownAndDistance()));
+        Assert.Equal((false, ""), (game.Sees(last), Clock.GetDownAndDistance()));
     }
 
     [Fact]

@@ -65,6 +65,37 @@ public sealed class PickTests : IDisposable {
         Assert.False(Play.playActive);
     }
 
+    /// <summary>A punt is caught and a field goal rushed.</summary>
+    [Fact]
+    public void TheCoachAnswersAKick() {
+        Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
+        PlayManager.CallForSides(userAttacks: false);
+        foreach (var (kick, answers) in ((PlayDataOff, PlayData[])[])[
+            (Book.spc_puntProtect, [Book.dspc_puntReturnLeft, Book.dspc_puntReturnRight]), (Book.spc_fieldGoal, [Book.dspc_fgBlock])]) {
+            Play.savedOffPlay = kick;
+            GUIManager.instance.playbookP1.PickPlayUsingVlek();
+            Assert.Contains(Play.savedDefPlay, answers);
+        }
+    }
+
+    /// <summary>Whoever calls another play, everybody stays on his side, and the diagrams show it so.</summary>
+    [Theory, InlineData(GameMode.PlayerVsAI, true), InlineData(GameMode.PlayerVsPlayer, true), InlineData(GameMode.PlayerVsPlayer, false)]
+    public void AnAudibleKeepsAMirroredPlayMirrored(GameMode mode, bool isOffenses) {
+        Start(mode, MatchState.UserOnOffense);
+        PlayManager.CallForSides(userAttacks: true);
+        var formation = Book.shotgunPlays_Trips;
+        if (mode == GameMode.PlayerVsPlayer) Play.SetPlay(Book.dimePlays.plays[2], flip: false, audible: false, offensivePlay: false);
+        Play.SetPlay(formation.plays[0], flip: true, audible: false, offensivePlay: true);
+        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 30));
+        var windows = GUIManager.instance;
+        var screen = isOffenses ? windows.playbookP1 : windows.playbookP2;
+        windows.audibleManager.ShowAudibles(screen.player);
+        Assert.True(screen.playFlipped);
+        screen.SelectPlay(1);
+        Assert.Equal(-Game.OffensiveFieldDirection, PlayerAI.flipVal);
+        Assert.True(isOffenses ? Play.savedOffPlay == formation.plays[1] : Play.savedDefPlay != Book.dimePlays.plays[2]);
+    }
+
     [Fact]
     public void InASlowGameThePlayThatIsPickedAtOnceIsSnappedToo() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnOffense);

@@ -29,7 +29,7 @@ public partial class GUI_PrePlayWindow {
         if (!isAdjusting) return;
         isAdjusting = false;
         if (--openAdjustments > 0) return;
-        if (wasClockRunning) TimeManager.SetRunGameClock(true);
+        if (wasClockRunning && TimeoutManager.NoTimoutCalled()) TimeManager.SetRunGameClock(true);
         TimeManager.SetRunPlayClock(true);
     }
 

@@ -9,22 +9,23 @@ public sealed partial class PlayGraphicManager {
         Theme.PressedPlate, new(groundBelow)) { Rise = 6 };
 
     public Element playGraphicSection;
-    Element playNameText = null!, playTypeText = null!, personnelText = null!, conceptText = null!;
+    Element sign = null!, kickSign = null!, playNameText = null!, playTypeText = null!, personnelText = null!, conceptText = null!;
     Drawing drawing = null!;
     /// <summary>From the diagram's measure to that of its place, and where the line of scrimmage lies there.</summary>
     readonly Vector2 origin;
     readonly float height, usualScale;
     Vector2 scale;
 
+    /// <param name="hint">What takes the play, and among kicks another.</param>
     /// <param name="isSmall">Two players share the screen.</param>
-    public PlayGraphicManager(Layout ui, int slot, Hint hint, Action<int> chosen, bool isSmall) {
+    public PlayGraphicManager(Layout ui, int slot, Hint hint, Hint kickHint, Action<int> chosen, bool isSmall) {
         var size = isSmall ? new Vector2(288, 244) : new Vector2(284, 400);
         float top = isSmall ? 36 : 52, foot = isSmall ? 48 : 80;
         var room = new Vector2(size.X, size.Y - top - foot);
         (height, usualScale, origin) = (room.Y, room.Y / 268, new(size.X / 2, room.Y * 0.79f));
         playGraphicSection = ui.Place(out _, new(isSmall ? slot % 2 * 300 : slot * 300, isSmall ? slot / 2 * 252 : 0), size, card => {
             card.Box(new(head), bar => bar.Row(row => {
-                row.Hint(hint);
+                (sign, kickSign) = (row.Hint(hint), row.Hint(kickHint));
                 row.Text(out playNameText, "", isSmall ? "h19" : "h24").Wide(size.X - (isSmall ? 64 : 74));
             }).Gap(12).Items(Align.Start, Align.Middle).At(14, 0).High(top)).Sized(size.X, top).LitPlate = Theme.White;
             card.Box(field, place => {
@@ -37,7 +38,10 @@ public sealed partial class PlayGraphicManager {
         }, $"play{slot}").Dressed(cardLook);
         (playGraphicSection.Pressed, playGraphicSection.IsAside) = (() => chosen(slot), true);
         playGraphicSection.IsShown = false;
+        ShowSign(isForKicks: false);
     }
+
+    public void ShowSign(bool isForKicks) => (sign.IsShown, kickSign.IsShown) = (!isForKicks, isForKicks);
 
     /// <summary>A point of the diagram in its place.</summary>
     Vector2 Placed(Vector2 point) => origin + new Vector2(isFlipped ? -point.X : point.X, baseLineShift - point.Y) * scale;

@@ -196,7 +196,7 @@ public partial class PlaybookManager {
         UnFlipPlays();
         int count = offPlaybook.Count;
         var plays = Plays.self;
-        ListPlays(index == count ? plays.kickoffPlays : index == count - 1 ? plays.specialOffPlays : offPlaybook[index], canReturn: index < count);
+        ListPlays(index == count ? plays.kickoffPlays : index == count - 1 ? Arrange(plays.specialOffPlays) : offPlaybook[index], canReturn: index < count);
         flipPlayBtn_GO.IsShown = index < count - 1;
     }
 
@@ -204,7 +204,19 @@ public partial class PlaybookManager {
     public void SelectDefFormation(int index) {
         int count = defPlaybook.Count;
         var plays = Plays.self;
-        ListPlays(index == count ? plays.kickReturnPlays : index == count - 1 ? plays.specialDefPlays : defPlaybook[index], canReturn: index < count);
+        ListPlays(index == count ? plays.kickReturnPlays : index == count - 1 ? Arrange(plays.specialDefPlays) : defPlaybook[index], canReturn: index < count);
+    }
+
+    /// <summary>Kicks, or what answers them: what suits the place of the ball stands first, and nobody punts on a try.</summary>
+    static FormationData Arrange(FormationData kicks) {
+        var plays = Plays.self;
+        bool isTry = Game.IsRunningPAT, isNear = isTry || PlayManager.instance.CanKickFieldGoal;
+        bool IsForGoal(PlayData play) => play == plays.spc_fieldGoal || play == plays.dspc_fgBlock;
+        var arranged = new FormationData(isTry ? "EXTRA POINT" : kicks.formationName, kicks.formationType);
+        // A punt is returned rather than blocked.
+        foreach (var play in kicks.plays.OrderBy(play => (IsForGoal(play) != isNear, play == plays.dspc_puntBlock)))
+            if (!isTry || IsForGoal(play)) arranged.AddPlay(play);
+        return arranged;
     }
 
     void ListPlays(FormationData listed, bool canReturn) {
@@ -212,7 +224,10 @@ public partial class PlaybookManager {
         ShowPlaySelectWindow();
         formation = listed;
         returnToFormationBtn_GO.IsShown = canReturn;
-        returnToFormation_Txt.Text = "Formations";
+        returnToFormation_Txt.Text = IsForKicks && onOffense && Game.IsRunningPAT ? "Go for two" : "Formations";
+        coachBtn_GO.IsShown = IsForKicks;
+        playGraphicManagers[0].playGraphicSection.IsLit = false;
+        foreach (var card in playGraphicManagers) card.ShowSign(IsForKicks);
         (page, playsInFormation) = (1, listed.GetNumberOfPlaysInFormation());
         ShowTitle(listed);
         pagesInFormation = (playsInFormation + playsPerPage - 1) / playsPerPage;
@@ -221,7 +236,7 @@ public partial class PlaybookManager {
 
     void ShowTitle(FormationData listed) {
         var spots = listed.GetFormationPositions()!;
-        titleText_Txt.Text = onOffense && spots.subFormation != SubFormation.None
+        titleText_Txt.Text = onOffense && spots.subFormation != SubFormation.None && !IsForKicks
             ? $"{spots.GetBaseFormationString()}:  {listed.GetSubFormationName()}" : listed.GetName();
         titleCount_Txt.Text = playsInFormation == 1 ? "1 PLAY" : $"{playsInFormation} PLAYS";
         titleCount_Txt.IsShown = true;

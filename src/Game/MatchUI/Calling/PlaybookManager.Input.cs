@@ -73,12 +73,20 @@ public partial class PlaybookManager {
             SetStickInputDelay();
         }
         if (users.LeftBumperWasPressed(user) && flipPlayBtn_GO.IsShown) ToggleFlip();
+        if (IsForKicks) LightFirst();
         if (!checkForButtonInput) return;
-        for (int slot = 0; slot < playButtons.Length; slot++) {
-            if (!users.WentDown(user, playButtons[slot])) continue;
-            int taken = playButtons[slot] == UserAction.Action1 ? Accepted(slot, withPad: users.PadWentDown(user, UserAction.Action1)) : slot;
+        if (coachBtn_GO.IsShown && users.Action3WasPressed(user)) {
+            NoteDevice(users, user, UserAction.Action3);
+            PickPlayUsingVlek();
+            return;
+        }
+        var buttons = IsForKicks ? kickButtons : playButtons;
+        for (int slot = 0; slot < buttons.Length; slot++) {
+            if (!users.WentDown(user, buttons[slot])) continue;
+            // With a keyboard, where plays have digits, the key that accepts everywhere takes the first.
+            int taken = buttons[slot] == UserAction.Action1 && !users.PadWentDown(user, UserAction.Action1) ? 0 : slot;
             if (!playGraphicManagers[taken].HasPlay) continue;
-            NoteDevice(users, user, playButtons[slot]);
+            NoteDevice(users, user, buttons[slot]);
             SelectPlay(taken);
             return;
         }
@@ -87,17 +95,18 @@ public partial class PlaybookManager {
     }
 
     /// <summary>
-    /// Which play the button takes that accepts everywhere. On a controller one of them bears its sign; on a keyboard they have digits, and it takes
-    /// the first, but on fourth down what belongs to a punt. Nobody punts on a try: there it kicks, with either.
+    /// The page of kicks comes by itself on fourth down. So the button that accepts takes what suits the moment, with any device, and the coach is
+    /// asked as he is on the page before.
     /// </summary>
-    int Accepted(int signed, bool withPad) {
-        if (Game.IsRunningPAT && formation?.GetPlay(signed) is PlayDataOff { playType: PlayType.Punt }) return 0;
-        bool isForKick = formation?.formationType is FormationType.OffSpecial or FormationType.DefSpecial;
-        return withPad || isForKick && !Game.IsRunningPAT ? signed : 0;
-    }
+    bool IsForKicks => formation?.formationType is FormationType.OffSpecial or FormationType.DefSpecial;
+
+    /// <summary>The first play is lit, for it is what the next press takes, unless the mouse points at another.</summary>
+    void LightFirst() => playGraphicManagers[0].playGraphicSection.IsLit =
+        !playGraphicManagers.Skip(1).Any(card => card.playGraphicSection == World.Current.Focus);
 
     /// <summary>What takes each play of a page. A controller has a button for each, for two players must not read each other's choice.</summary>
-    static readonly UserAction[] playButtons = [UserAction.Action4, UserAction.Action3, UserAction.Action1, UserAction.RightTrigger];
+    static readonly UserAction[] playButtons = [UserAction.Action4, UserAction.Action3, UserAction.Action1, UserAction.RightTrigger],
+        kickButtons = [UserAction.Action1, UserAction.Action4, UserAction.RightTrigger, UserAction.LeftTrigger];
 
     /// <summary>Who calls with a controller aims his passes with it too.</summary>
     void NoteDevice(UserManager users, int user, UserAction pressed) {

@@ -2,8 +2,8 @@ namespace OrvoFootball;
 
 public partial class PlaybookManager {
     Element screen, teamLogo_Img, teamBackground_Img, titleText_Txt, titleCount_Txt, playsInFormation_Txt, pages_Txt, variantLegend, veil;
-    Element formationSelectWindow_CG, playSelectWindow_CG, flipPlayBtn_GO, returnToFormationBtn_GO, returnToFormation_Txt, subsBtn_GO, formationSubsBtn_GO,
-        formationScrollbar, playSelectScrollbar;
+    Element formationSelectWindow_CG, playSelectWindow_CG, coachBtn_GO, flipPlayBtn_GO, returnToFormationBtn_GO, returnToFormation_Txt, subsBtn_GO,
+        formationSubsBtn_GO, formationScrollbar, playSelectScrollbar;
     readonly PlaybookFormationItem[] playbookFormationList = new PlaybookFormationItem[numberOfFormationSlots];
     readonly PlaybookFormationIcon[] playbookFormationIcons = new PlaybookFormationIcon[11];
     readonly PlayGraphicManager[] playGraphicManagers = new PlayGraphicManager[playsPerPage];
@@ -81,13 +81,14 @@ public partial class PlaybookManager {
     }
 
     void Pages(Layout select, float top) {
-        Hint[] hints = [ControlHints.Of(UserAction.Action4, 1), ControlHints.Of(UserAction.Action3, 2), ControlHints.Of(UserAction.Action1, 3),
-            ControlHints.Of(UserAction.RightTrigger, 4)];
+        Hint Sign(UserAction[] buttons, int slot) => Own(ControlHints.Of(buttons[slot], slot + 1));
         select.Place(new(0, top), new(select.Into.Size.X, 500), cards => {
-            for (int i = 0; i < playGraphicManagers.Length; i++) playGraphicManagers[i] = new(cards, i, Own(hints[i]), SelectPlay, isHalf);
+            for (int i = 0; i < playGraphicManagers.Length; i++)
+                playGraphicManagers[i] = new(cards, i, Sign(playButtons, i), Sign(kickButtons, i), SelectPlay, isHalf);
         });
         playSelectScrollbar = Bar(select, isHalf ? select.Into.Size.X - 2 : 1198, top, isHalf ? 496 : 400);
         Tools(select, isHalf ? 674 : 180, row => {
+            Tool(row, out coachBtn_GO, UserAction.Action3, "Coach picks", PickPlayUsingVlek);
             Tool(row, out flipPlayBtn_GO, UserAction.LeftBumper, "Flip", ToggleFlip);
             Tool(row, out subsBtn_GO, UserAction.RightBumper, "Substitutions", OpenSubstitutions);
             Tool(row, out returnToFormationBtn_GO, UserAction.Action2, "Formations", ReturnToFormationSelect);

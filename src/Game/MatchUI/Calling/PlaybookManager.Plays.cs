@@ -45,14 +45,11 @@ public partial class PlaybookManager {
     /// <param name="slot">The play's place on the page, 0 to 3.</param>
     public void SelectPlay(int slot) {
         int index = slot + playsPerPage * (page - 1);
-        if (formation?.GetPlay(index) is not { } play || !IsAccepted(play)) return;
+        if (formation?.GetPlay(index) is not { } play) return;
         UISoundManager.instance?.PlayButtonClick();
         BeginChoice();
         PlayManager.instance.SetPlay(play, playFlipped, audible, onOffense);
     }
-
-    /// <summary>Nobody punts on a try.</summary>
-    static bool IsAccepted(PlayData play) => !(Game.IsRunningPAT && play is PlayDataOff { playType: PlayType.Punt });
 
     void BeginChoice() {
         DetermineIfClockShouldStart_OnSelectPlay();
@@ -72,7 +69,7 @@ public partial class PlaybookManager {
             play = calls.GetOffensivePlayForAI();
             for (int i = 0; i < offPlaybook.Count; i++) if (offPlaybook[i].GetFormationPositions() == play.formation) SelectOffFormation(i);
         } else {
-            play = calls.GetDefensivePlayForAI();
+            play = calls.GetDefensivePlayForUser();
             for (int i = 0; i < defPlaybook.Count; i++) if (defPlaybook[i].GetFormationPositions() == play.formation) SelectDefFormation(i);
         }
         calls.SetPlay(play, flip, audible: false, onOffense);
@@ -141,7 +138,9 @@ public partial class PlaybookManager {
         ShowPlaySelectWindow();
         returnToFormationBtn_GO.IsShown = true;
         returnToFormation_Txt.Text = "Cancel";
+        coachBtn_GO.IsShown = false;
         if (formation is not null) ShowTitle(formation);
+        if (PlayManager.instance.savedFlip != playFlipped) ToggleFlip();
     }
 
     public void OpenSubstitutions() {

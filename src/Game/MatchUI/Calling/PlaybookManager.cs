@@ -73,7 +73,7 @@ public sealed partial class PlaybookManager : Window {
     public override void ShowWindow() {
         var (windows, match) = (GUIManager.instance, MatchManager.instance);
         if (Game.UserDoesNotCallPlays || windows.penaltyGUI.IsVisible()) return;
-        if (windows.scoreClock.GetGameClockString() == "0:00" && Game.IsNotRunningPAT && !match.allowPATAfterTimeHasExpired) return;
+        if (windows.scoreClock.GetGameClockString() == "0:00" && !match.GoesOnWithoutTime) return;
         if (!windows.pauseWindow.IsVisible()) World.Current.Focus = null;
         if (!audible) {
             TimeManager.ResetPlayClock();

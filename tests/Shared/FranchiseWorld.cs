@@ -6,14 +6,14 @@ namespace OrvoFootball.Tests;
 /// A franchise without a window, and the runner that lives it. What it was at a time of the year is made once in a run and kept as bytes, so
 /// that whoever needs it has it in a moment.
 /// </summary>
-static partial class FranchiseWorld {
+public static partial class FranchiseWorld {
     const int UsersTeam = 7;
 
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
 
     /// <summary>A new franchise in the first week of its first season.</summary>
-    internal static World Start(bool tiers, ulong seed = 1, int userTeam = UsersTeam) {
+    public static World Start(bool tiers, ulong seed = 1, int userTeam = UsersTeam) {
         var game = Open(seed);
         Franchise.CreateFranchise(userTeam, tiers, unlimitedFunds: false, randomTierPlacement: false);
         if (!Franchise.StartFranchise(randomRosters: false)) throw new InvalidOperationException("The user's team has no place in the league.");
@@ -31,12 +31,12 @@ static partial class FranchiseWorld {
     }
 
     /// <summary>The times of a year that <see cref="At"/> knows, in their order; also any "week 12".</summary>
-    internal static readonly string[] Times = ["week 1", "week 9", "playoffs", "spring", "after the draft", "week 1 of year 2", "spring of year 30"];
+    public static readonly string[] Times = ["week 1", "week 9", "playoffs", "spring", "after the draft", "week 1 of year 2", "spring of year 30"];
 
     static readonly ConcurrentDictionary<(string Time, bool Tiers), Lazy<byte[]>> records = new();
 
     /// <summary>A franchise at that time of the year, as it became by itself: "week 9", "playoffs", "spring", "after the draft".</summary>
-    internal static World At(string time, bool tiers = true, ulong seed = 1) {
+    public static World At(string time, bool tiers = true, ulong seed = 1) {
         byte[] record = RecordOf(time, tiers);
         var game = Open(seed);
         SavedGameManager.self.franchiseData = Graph.Read<SGD_FranchiseData>(record);
@@ -76,20 +76,20 @@ static partial class FranchiseWorld {
 
     // ---- the runner
 
-    internal static void PlayWeek(FranchiseChecks? checks = null) {
+    public static void PlayWeek(FranchiseChecks? checks = null) {
         int week = League.currentWeek;
         Franchise.SimulateWeek(true);
         checks?.AfterWeek(week);
     }
 
-    static void PlayUntil(int week) {
+    public static void PlayUntil(int week) {
         while (League.currentWeek < week) PlayWeek();
     }
 
     /// <summary>All that is left of the season, with the playoffs.</summary>
-    internal static void PlaySeason() => PlaySeason(null);
+    public static void PlaySeason() => PlaySeason(null);
 
-    internal static void PlaySeason(FranchiseChecks? checks) {
+    public static void PlaySeason(FranchiseChecks? checks) {
         while (!Franchise.IsSeasonOver()) PlayWeek(checks);
     }
 }

@@ -1,7 +1,7 @@
-namespace OrvoFootball.Tools.Balance;
+namespace OrvoFootball;
 
 /// <summary>One play of a run: who plays, where, and what is called. All of it follows from the run's seed and the play's number.</summary>
-sealed class Situation {
+public sealed class Situation {
     readonly Dice dice;
 
     public Situation(int seed, int number, Kind? only = null) {
@@ -31,6 +31,9 @@ sealed class Situation {
     public int Spot { get; }
     public int Down { get; }
     public int ToGo { get; }
+    /// <summary>What a side calls, instead of anything. Against a defence that is meant the computer calls the offence, too.</summary>
+    public PlayDataOff? Offense { get; set; }
+    public PlayDataDef? Defense { get; set; }
 
     /// <summary>Loads the match and calls the play.</summary>
     public void Begin(World game) {
@@ -54,6 +57,13 @@ sealed class Situation {
         (data.scenarioSecondsRemaining, data.scenarioRunGameClock, data.scenarioDoKickoff) = (0, true, Kind == Kind.Kickoff);
     }
 
+    /// <summary>What is called on an ordinary down: no kicks, and nothing that only moves the clock.</summary>
+    public static IEnumerable<PlayDataOff> OffenseOf(Plays plays) => plays.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense)
+        .SelectMany(f => f.plays).Cast<PlayDataOff>().Where(IsOrdinary);
+
+    public static bool IsOrdinary(PlayDataOff call) =>
+        call.playTypeSpecific is not (PlayTypeSpecific.QB_Kneel or PlayTypeSpecific.QB_Spike) && call.playConcept != PlayConcept.Hail_Mary;
+
     /// <summary>Calls the play, once the match stands.</summary>
     public void Call() {
         var (match, plays, calls) = (MatchManager.instance, Plays.self, PlayManager.instance);
@@ -63,16 +73,16 @@ sealed class Situation {
             case Kind.Kickoff: offense = plays.spc_kickoffMid; break;
             case Kind.Punt: offense = plays.spc_puntProtect; break;
             case Kind.FieldGoal: offense = plays.spc_fieldGoal; break;
+            case var _ when Offense is not null: offense = Offense; break;
+            case var _ when Defense is not null: offense = calls.GetOffensivePlayForAI(); break;
             default:
-                var book = plays.playbook_AllOffPlays.Where(f => f.formationType == FormationType.Offense).SelectMany(f => f.plays).Cast<PlayDataOff>()
-                    .Where(p => p.playTypeSpecific is not (PlayTypeSpecific.QB_Kneel or PlayTypeSpecific.QB_Spike) && p.playConcept != PlayConcept.Hail_Mary
-                        && (Kind == Kind.Scrimmage || p.playType == (Kind == Kind.Run ? PlayType.Run : PlayType.Pass)))
-                    .ToArray();
+                var book = OffenseOf(plays)
+                    .Where(p => Kind == Kind.Scrimmage || p.playType == (Kind == Kind.Run ? PlayType.Run : PlayType.Pass)).ToArray();
                 offense = book[dice.Int(0, book.Length)];
                 break;
         }
         calls.savedOffPlay = offense;
-        var defense = calls.GetDefensivePlayForAI();
+        var defense = Defense ?? calls.GetDefensivePlayForAI();
         if (Kind != Kind.Kickoff) {
             // Between the hash marks a play can begin anywhere.
             match.ballHashPosition = dice.Float(-1, 1) * FieldManager.POSITIVE_HASH_XPOS;
@@ -83,4 +93,4 @@ sealed class Situation {
 }
 
 /// <summary>What is played. A run or a pass alone is a play from scrimmage, too.</summary>
-enum Kind { Scrimmage, Kickoff, Punt, FieldGoal, Run, Pass }
+public enum Kind { Scrimmage, Kickoff, Punt, FieldGoal, Run, Pass }

@@ -1,14 +1,14 @@
-namespace OrvoFootball.Tools.Studio;
+namespace OrvoFootball;
 
 /// <summary>
 /// One moment of a match that nobody played, to look at what belongs to a match: two minutes before the end, Houston is three points behind
 /// and has second and seven on Miami's 41.
 /// </summary>
-static class SampleMatch {
+public static class SampleMatch {
     const int Houston = 13, Miami = 20;
 
     /// <summary>Before the match's scene is made.</summary>
-    internal static void Prepare(GameMode mode) {
+    public static void Prepare(GameMode mode) {
         PersistentData.startedFromGameScene = PersistentData.userIsHome = true;
         PersistentData.SetGameMode(mode);
         StadiumSetDatabase.SetStadiumForHomeCity("Houston");
@@ -21,7 +21,7 @@ static class SampleMatch {
     }
 
     /// <summary>What has happened until then. Once the match has started.</summary>
-    internal static void TellTheStory() {
+    public static void TellTheStory() {
         var (stats, timeouts) = (MatchStatsManager.instance, TimeoutManager.instance);
         TellOfHouston(stats.userTeamStats, PersistentData.GetUserTeam());
         TellOfMiami(stats.compTeamStats, PersistentData.GetCompTeam());
@@ -34,7 +34,7 @@ static class SampleMatch {
     }
 
     /// <summary>Whatever was opened set the play clock anew.</summary>
-    internal static void RunPlayClock() {
+    public static void RunPlayClock() {
         TimeManager.ResetPlayClock();
         TimeManager.AddToPlayClock(26);
         GUIManager.instance.scoreClock.DisplayPlayClock();

@@ -1,4 +1,4 @@
-namespace OrvoFootball.Tools.Studio;
+namespace OrvoFootball;
 
 public static partial class Views {
     /// <summary>Contracts, free agents and trades, as they are in the first week of a career in which many contracts have run out.</summary>

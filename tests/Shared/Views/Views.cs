@@ -1,4 +1,4 @@
-namespace OrvoFootball.Tools.Studio;
+namespace OrvoFootball;
 
 /// <summary>Scenes that show a single window, or the whole kit, to look at it and to test it. Players have none of them.</summary>
 public static partial class Views {

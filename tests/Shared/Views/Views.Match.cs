@@ -1,4 +1,4 @@
-namespace OrvoFootball.Tools.Studio;
+namespace OrvoFootball;
 
 public static partial class Views {
     /// <summary>The windows of a match, all over the same moment of it, to look at.</summary>
@@ -16,6 +16,11 @@ public static partial class Views {
             hub.playbookP1.SelectDefFormation(3);
         }),
         ["Match Plays Kicks"] = scene => Moment(scene, GameMode.PlayerVsAI, hub => {
+            hub.playbookP1.ShowWindow();
+            hub.playbookP1.ForceOffFormation(FormationType.OffSpecial);
+        }),
+        ["Match Plays Try"] = scene => Moment(scene, GameMode.PlayerVsAI, hub => {
+            MatchManager.instance.runningPat = true;
             hub.playbookP1.ShowWindow();
             hub.playbookP1.ForceOffFormation(FormationType.OffSpecial);
         }),

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace OrvoFootball.Tests;
 
 // What is true once a season, a draft or a spring is over.
-partial class FranchiseChecks {
+public partial class FranchiseChecks {
     /// <summary>The records in which less is better.</summary>
     static readonly string[] FewestIsBest = ["PassYardsAllowed", "RushYardsAllowed", "TotalYardsAllowed", "PointsAllowed", "LossStreak"];
 

@@ -1,4 +1,4 @@
-namespace OrvoFootball.Tools.Studio;
+namespace OrvoFootball;
 
 /// <summary>Every widget of the interface in all its states, to look at.</summary>
 public partial class KitSheet : Window {

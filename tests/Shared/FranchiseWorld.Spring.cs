@@ -1,10 +1,10 @@
 namespace OrvoFootball.Tests;
 
 /// <summary>How a user without hands runs his team: he only fills its gaps, or he looks for better men all year.</summary>
-enum UserKind { Passive, Active }
+public enum UserKind { Passive, Active }
 
 // What a user does between two seasons, as simply as can be.
-static partial class FranchiseWorld {
+public static partial class FranchiseWorld {
     /// <summary>An active user spends no more than this share of his money on new men.</summary>
     const float ShareForNewcomers = 0.5f;
     const int NewcomersInYear = 8;
@@ -12,14 +12,14 @@ static partial class FranchiseWorld {
     static TeamData Team => Franchise.userTeamData;
 
     /// <summary>All of the spring, up to the first week of the next season.</summary>
-    internal static void PassSpring(FranchiseChecks? checks = null, UserKind user = UserKind.Passive) {
+    public static void PassSpring(FranchiseChecks? checks = null, UserKind user = UserKind.Passive) {
         Draft();
         checks?.AfterDraft();
         FinishSpring(checks, user);
     }
 
     /// <summary>Whoever is on the clock takes whom he needs.</summary>
-    internal static void Draft() {
+    public static void Draft() {
         DraftManager.OpenDraft();
         while (!League.draftCompleted) {
             DraftManager.DraftForTeamsUntilUserPick();
@@ -33,7 +33,7 @@ static partial class FranchiseWorld {
         return player.EstimatedOverall - Team.GetOverall(Team.FindWorstStarterAtPosition(player.PlayerPosition)) - 10 * SurplusAt(player.PlayerPosition);
     });
 
-    internal static void FinishSpring() => FinishSpring(null, UserKind.Passive);
+    public static void FinishSpring() => FinishSpring(null, UserKind.Passive);
 
     static void FinishSpring(FranchiseChecks? checks, UserKind user) {
         SignPlayers();

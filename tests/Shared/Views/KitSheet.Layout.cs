@@ -1,4 +1,4 @@
-namespace OrvoFootball.Tools.Studio;
+namespace OrvoFootball;
 
 public partial class KitSheet {
     static readonly string[] States = ["Normal", "Highlighted", "Pressed", "Disabled"];

@@ -4,7 +4,7 @@ namespace OrvoFootball.Tests;
 /// What is true of a franchise after every step, whatever happened in it. It remembers how the league stood before the step, and names
 /// the first team or man that breaks a rule.
 /// </summary>
-sealed partial class FranchiseChecks {
+public sealed partial class FranchiseChecks {
     const int WeeksInSeason = 16;
 
     static FranchiseManager Franchise => FranchiseManager.self;

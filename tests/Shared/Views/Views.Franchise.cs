@@ -1,4 +1,4 @@
-namespace OrvoFootball.Tools.Studio;
+namespace OrvoFootball;
 
 public static partial class Views {
     /// <summary>Windows that a franchise shares with a match, in a league of three teams.</summary>

@@ -1,4 +1,4 @@
-namespace OrvoFootball.Tools.Studio;
+namespace OrvoFootball;
 
 public static partial class Views {
     const int Houston = 13, OklahomaCity = 25;

@@ -1,4 +1,4 @@
-namespace OrvoFootball.Tools.Studio;
+namespace OrvoFootball;
 
 /// <summary>Makes teams in the editors as a player does who takes what comes, but wants to read the numbers: by pressing alone.</summary>
 public static class ChanceTeams {

@@ -1,4 +1,4 @@
-namespace OrvoFootball.Tools.Studio;
+namespace OrvoFootball;
 
 public static partial class Views {
     /// <summary>Windows of a career, as they are in the first week of one.</summary>

@@ -1,4 +1,4 @@
-namespace OrvoFootball.Tools.Studio;
+namespace OrvoFootball;
 
 public static partial class Views {
     /// <summary>Figures of a career, some weeks into a season.</summary>

@@ -1,0 +1,122 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>What a foul does to clock, half and try, for the side that steers as for the other, going north and south.</summary>
+public sealed class FoulTests {
+    static MatchManager Match => Scenario.Match;
+    static PlayManager Play => Scenario.Play;
+    static GUI_Penalties Window => GUIManager.instance.penaltyGUI;
+
+    /// <summary>The men line up, and one of them moves.</summary>
+    static void FoulBeforeTheSnap(Scenario scenario, int yards) {
+        Assert.True(scenario.World.RunUntil(() => PlayerAI.numberOfPlayersSet > 5, 60));
+        Scenario.Foul(PenaltyType.FalseStart, yards, time: PenaltyTime.PrePlay);
+        Window.ShowPenalty(0.2f);
+    }
+
+    /// <summary>Nobody has played yet: a clock that stood stands, and one that ran goes on, however the foul is answered.</summary>
+    [Theory, InlineData(PlayEndType.Incomplete, true, false), InlineData(PlayEndType.Incomplete, false, false), InlineData(PlayEndType.Tackle, true, true),
+        InlineData(PlayEndType.Tackle, false, true)]
+    public void AFoulBeforeTheSnapStartsNoClock(PlayEndType before, bool accepts, bool runs) {
+        using var scenario = new Scenario();
+        scenario.End(before, yards: 3);
+        scenario.RunToCleanUp();
+        FoulBeforeTheSnap(scenario, -5);
+        var (passes, hash) = (MatchStatsManager.instance.drivePassPlays, Match.ballHashPosition);
+        scenario.Answer(accepts);
+        Assert.True(scenario.World.RunUntil(() => Play.playIsCleanedUp, 10));
+        Assert.Equal((runs, passes, hash), (TimeManager.IsGameClockRunning(), MatchStatsManager.instance.drivePassPlays, Match.ballHashPosition));
+    }
+
+    /// <summary>
+    /// The clock has run out, and an accepted foul of the defence gives another play: again, if that one ends so. Not in the first quarter, not
+    /// for a foul of the offence, and not when it is declined. The computer takes it where it needs it.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void NoHalfEndsOnAFoulOfTheDefense(bool isNorth) {
+        foreach (var (quarter, yards, score, isGiven, type) in ((int, int, int, bool, PlayType)[])[
+            (2, 5, 0, true, PlayType.FG), (4, 5, 2, true, PlayType.FG), (4, 5, 6, true, PlayType.Pass), (4, 5, -1, false, default),
+            (2, -10, 0, false, default), (1, 5, 0, false, default), (3, 5, 0, false, default)]) {
+            using var scenario = new Scenario(isNorth: isNorth, quarter: quarter, spot: 72, home: 10, away: 10 + score);
+            for (int i = 0; i < (isGiven ? 2 : 1); i++) {
+                Assert.True(scenario.RunToSnap());
+                TimeManager.SetGameClockToZero();
+                Scenario.Foul(PenaltyType.Offsides, yards);
+                scenario.End(PlayEndType.Tackle, yards: 9);
+                scenario.RunToCleanUp();
+                Assert.Equal(isGiven, Match.isPlayOwed);
+            }
+            if (!isGiven) {
+                Assert.True(scenario.World.RunUntil(() => TimeManager.GetQuarter() != quarter || Match.isDecided, 10));
+                continue;
+            }
+            Assert.True(scenario.RunToSnap());
+            Assert.Equal((quarter, 0, type, 82), (TimeManager.GetQuarter(), TimeManager.GetTotalSecondsRemaining(), Play.playType, Scenario.Spot));
+            scenario.End(PlayEndType.Tackle);
+            Assert.True(scenario.World.RunUntil(() => TimeManager.GetQuarter() != quarter || Match.isDecided, 10));
+        }
+    }
+
+    /// <summary>A user calls it, too, although the clock has run out.</summary>
+    [Fact]
+    public void TheExtraPlayOfAHalfIsCalledByItsUser() {
+        using var game = Scenes.Headless(seed: 3);
+        game.BeginPlay(GameMode.PlayerVsAI, attacks: true);
+        TimeManager.SetQuarter(2);
+        Play.SetPlay(Plays.self.GetPlayCategory_InsideRun(true)[2], flip: false, audible: false, offensivePlay: true);
+        Assert.True(game.RunUntil(() => Match.IsSnapAllowed, 30));
+        Match.SnapBall(default);
+        Scenario.Foul(PenaltyType.Offsides, 5);
+        TimeManager.SetGameClockToZero();
+        Assert.True(game.RunUntil(Window.IsVisible, 40));
+        Assert.True(game.Sees("End of the half"));
+        Window.AcceptPenalty();
+        Assert.True(game.RunUntil(() => Game.IsPlaybookVisible, 5));
+    }
+
+    /// <summary>
+    /// A foul moves whatever is played next from its own spot, half the way to the goal line at most, and a second one counts from there. The window
+    /// names the spot that comes.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AFoulOnATryMovesTheKickAndThePlayForTwo(bool isNorth) {
+        foreach (var (isKick, isNextKick, fouls, told, spot) in ((bool, bool, int[], string, int)[])[
+            (true, true, [-10], "Kick PAT from OPP 25", 75), (true, true, [5, 6], "Kick PAT from OPP 4", 96), (true, false, [-10], "Kick PAT from OPP 25", 88),
+            (false, false, [5], "Go for two from OPP 1", 99), (false, true, [-10, 5], "Go for two from OPP 7", 80)]) {
+            using var scenario = new Scenario(isNorth: isNorth, isTry: true);
+            foreach (int yards in fouls) {
+                Call(scenario, isKick);
+                scenario.RunToSnap();
+                Scenario.Foul(PenaltyType.Holding, yards);
+                scenario.End(isKick ? PlayEndType.MissedFG : PlayEndType.Incomplete);
+                Assert.True(scenario.World.RunUntil(Window.IsVisible, 5));
+                if (yards == fouls[^1]) Assert.True(scenario.World.Sees(told), told);
+                Assert.True(scenario.World.Sees(isKick ? "PAT is no good" : "2PT is no good"));
+                scenario.Answer(accepts: true);
+                scenario.RunToCleanUp();
+            }
+            Call(scenario, isNextKick);
+            Assert.True(scenario.RunToSnap());
+            Assert.Equal((spot, true, false), (Scenario.Spot, Game.IsRunningPAT, TimeManager.IsGameClockRunning()));
+        }
+
+        static void Call(Scenario scenario, bool kicks) =>
+            scenario.Call(kicks ? Plays.self.spc_fieldGoal : (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2]);
+    }
+
+    /// <summary>Who takes a time-out while the other side thinks about a penalty has the clock stand for it.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ATimeOutCountsWhileAFoulIsAsked(bool isBefore) {
+        using var scenario = new Scenario();
+        if (isBefore) FoulBeforeTheSnap(scenario, -5);
+        else {
+            scenario.RunToSnap();
+            Scenario.Foul(PenaltyType.Holding, -10);
+            scenario.End(PlayEndType.Tackle, yards: 3);
+        }
+        Assert.True(scenario.World.RunUntil(Window.IsVisible, 5));
+        TimeoutManager.CallTimeOut(Team.Player1);
+        scenario.Answer(accepts: true);
+        Assert.True(scenario.World.RunUntil(() => Play.playIsCleanedUp, 10));
+        Assert.Equal((2, false), (TimeoutManager.instance.userTimeouts, TimeManager.IsGameClockRunning()));
+    }
+}

@@ -1,0 +1,59 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Where the next play begins across the field and along it, going north and south.</summary>
+public sealed class SpotTests {
+    static MatchManager Match => Scenario.Match;
+    static PlayManager Play => Scenario.Play;
+
+    /// <summary>From the fifth yard on he drops as deep as the play wants it.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void APasserWhoIsBackedUpTakesThreeSteps(bool isNorth) {
+        foreach (var (spot, drop) in ((int, DropbackType)[])[(2, DropbackType.ThreeStep), (4, DropbackType.ThreeStep), (5, DropbackType.FiveStep),
+            (97, DropbackType.FiveStep)]) {
+            using var scenario = new Scenario(isNorth: isNorth, spot: spot);
+            var deep = Plays.self.playbook_AllOffPlays.SelectMany(formation => formation.plays).OfType<PlayDataOff>()
+                .First(play => play is { dropbackType: DropbackType.FiveStep, playTypeSpecific: PlayTypeSpecific.NormalPass });
+            scenario.Call(deep);
+            Assert.Equal((int)drop, Game.OffensiveQB.anim.GetInteger(PlayerAI.hash.dropbackTypeInt));
+            scenario.Call(Plays.self.spc_qbSpike);
+            Assert.Equal((int)DropbackType.Spike, Game.OffensiveQB.anim.GetInteger(PlayerAI.hash.dropbackTypeInt));
+        }
+    }
+
+    /// <summary>The front men of the return gather before the returner, each on his side, and do not cross each other's way.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AKickoffFliesWhereItIsCalledAndTheReturnFormsBeforeIt(bool isNorth) {
+        var sides = new List<float>();
+        for (int i = 0; i < 2; i++) {
+            using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
+            var plays = Plays.self;
+            scenario.Call(i == 0 ? plays.spc_kickoffLeft : plays.spc_kickoffRight, (PlayDataDef)plays.dspc_kickRetMid);
+            scenario.RunToKickoff();
+            float landing = BallManager.instance.passDestination.X;
+            sides.Add(landing * Game.OffensiveFieldDirection);
+            scenario.World.RunFor(0.1);
+            var front = new[] { 6, 7, 8, 10 }.Select(slot => Game.DefensivePlayers[slot]).ToArray();
+            Assert.Equal(front.OrderBy(man => man.playStartPosition.X), front.OrderBy(man => man.target.X));
+            Assert.All(front, man => Assert.InRange(MathF.Abs(man.target.X - landing) / FieldManager.ONE_YARD, 0, 10.1f));
+        }
+        Assert.True(sides[0] < 0 && sides[1] > 0, $"{sides[0]} and {sides[1]}");
+    }
+
+    /// <summary>A pass that nobody caught comes back to where it was thrown from; a carrier takes the spot with him.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void OnlyACarrierMovesTheBallAcrossTheField(bool isNorth) {
+        foreach (var end in (PlayEndType[])[PlayEndType.Incomplete, PlayEndType.Tackle]) {
+            using var scenario = new Scenario(isNorth: isNorth);
+            Match.ballHashPosition = -0.5f;
+            scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
+            scenario.RunToSnap();
+            BallManager.instance.SetParent(null);
+            BallManager.instance.SetPosition(new(9, 0.1f, Match.ballOn));
+            Scenario.Men.ballHolderScript = end == PlayEndType.Tackle ? Game.OffensivePlayers[6] : null;
+            FieldManager.SetTempBallPosition(Match.ballOn);
+            Match.EndPlay(end);
+            scenario.RunToCleanUp();
+            Assert.Equal(end == PlayEndType.Incomplete ? -0.5f : FieldManager.POSITIVE_HASH_XPOS, Match.ballHashPosition);
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Shifts of the defence go where their names say, as the offence sees it.</summary>
+public sealed class ShiftTests {
+    [Theory, InlineData(true, false), InlineData(true, true), InlineData(false, false), InlineData(false, true)]
+    public void ScatteredMenGoApartAndPinchedOnesTogether(bool isNorth, bool isFlipped) {
+        foreach (bool scatters in (bool[])[true, false]) {
+            using var scenario = new Scenario(isNorth: isNorth);
+            scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2], (PlayDataDef)Plays.self.fourThreePlays.plays[0], isFlipped);
+            Assert.True(scenario.World.RunUntil(() => Scenario.Match.IsSnapAllowed, 30));
+            Scenario.Men.StopAISnapBallCoroutine();
+            scenario.World.RunFor(1);
+            var shifts = DefensiveShiftsManager.self;
+            if (scatters) shifts.DLs_Scatter();
+            else shifts.DLs_Pinch();
+            // The outer two of the line.
+            var line = Game.DefensivePlayers.Take(4).OrderBy(man => man.trans.Position.X * Game.OffensiveFieldDirection).ToArray();
+            var (left, right) = ((int)DefensiveShiftType.DLShiftLeft, (int)DefensiveShiftType.DLShiftRight);
+            Assert.Equal(scatters ? (left, right) : (right, left), (ShiftOf(line[0]), ShiftOf(line[3])));
+        }
+
+        static int ShiftOf(PlayerAI man) => man.anim.GetInteger(PlayerAI.hash.shiftInt);
+    }
+}

@@ -1,0 +1,173 @@
+namespace OrvoFootball;
+
+// What a play brought: points, possession and figures, compared with what was seen of it.
+public sealed partial class PlayAudit {
+    /// <summary>How far off in yards a ball may lie.</summary>
+    const float near = 0.02f;
+
+    /// <summary>How the play began.</summary>
+    (Restart Restart, float Spot, PlayType Type, int Direction, int Quarter) snap;
+    /// <summary>How it ended, before anybody worked out what that means.</summary>
+    (PlayEnd Play, bool IsFumbled, float Spot) end;
+    int yards;
+    readonly int[] figuresBefore = new int[Figures.Length], figures = new int[Figures.Length];
+    bool wasCleanedUp = true, turnsRound;
+    /// <summary>The foul that waits for an answer, or had one.</summary>
+    Penalty? foul;
+
+    /// <summary>What the next snap has to be, and the quarter in which that was seen.</summary>
+    (Restart Restart, int Quarter)? due;
+    /// <summary>Who kicked off when the match began.</summary>
+    bool? userKickedFirst;
+    /// <summary>Where player one's side attacks in this quarter.</summary>
+    (int Quarter, bool IsNorth)? side;
+
+    static readonly (string Name, Func<PlayerStats, int> Of)[] Figures = [
+        ("attempts", his => his.QBAttempts), ("completions", his => his.QBCompletions), ("receptions", his => his.Receptions),
+        ("interceptions thrown", his => his.QBInts), ("interceptions", his => his.Interceptions), ("tackles", his => his.Tackles),
+        ("sacks", his => his.Sacks), ("runs", his => his.RushAttempts), ("rushing yards", his => his.RushYards), ("passing yards", his => his.QBPassYards),
+        ("receiving yards", his => his.ReceivingYards), ("touchdowns", his => his.TotalTDs), ("punts", his => his.Punts),
+        ("kicks", his => his.FGAttempted + his.XPAttempted), ("returns", his => his.KickReturns + his.PuntReturns), ("targets", his => his.Targets),
+    ];
+
+    int this[string name] {
+        get {
+            int i = Array.FindIndex(Figures, figure => figure.Name == name);
+            return figures[i] - figuresBefore[i];
+        }
+    }
+
+    static void Count(int[] sums) {
+        Array.Clear(sums);
+        var men = PlayersManager.instance;
+        foreach (var team in new[] { men.userTeamData, men.compTeamData })
+            foreach (var player in team.MainRoster.GetPlayers())
+                if (player?.CurrentGameStats is { } his)
+                    for (int i = 0; i < sums.Length; i++) sums[i] += Figures[i].Of(his);
+    }
+
+    void BeginResult(MatchManager match) {
+        var (stats, play, userAttacks, quarter) = (MatchStatsManager.instance, PlayManager.instance, Game.IsPlayerOneOnOffense, TimeManager.GetQuarter());
+        int direction = Game.OffensiveFieldDirection;
+        var kind = match.runningPat ? RestartKind.Try : Game.IsKickoff ? RestartKind.Kickoff : RestartKind.Down;
+        var now = new Restart(kind, userAttacks, ToYards(match.ballOn, direction), match.down, ToYards(match.firstDown, direction),
+            stats.userTeamStats.score, stats.compTeamStats.score);
+        if (kind == RestartKind.Try) now = FindTry(now, isKicked: play.playType == PlayType.FG);
+        LookAtRestart(now, quarter);
+        if (quarter == 1 && kind == RestartKind.Kickoff) userKickedFirst ??= userAttacks;
+        bool isNorth = Game.OffenseGoingNorth == userAttacks;
+        if (side is { } before && before.Quarter == quarter && before.Quarter != 5 && before.IsNorth != isNorth != turnsRound)
+            Note($"The sides were changed within a quarter, after {end.Play.End} of a {snap.Type}");
+        side = (quarter, isNorth);
+        var timeouts = TimeoutManager.instance;
+        if (timeouts.userTimeouts is < 0 or > 3 || timeouts.compTimeouts is < 0 or > 3) Note("There are more or fewer than three time-outs");
+        snap = (now, match.ballOn, play.playType, direction, quarter);
+        yards = TeamYards;
+        Count(figuresBefore);
+        (wasCleanedUp, foul) = (false, null);
+        helped = World.Current.FindAll<PlayWatchdog>().Sum(dog => dog.Fired);
+    }
+
+    /// <summary>Of the two spots of a try only that of what is called can be seen.</summary>
+    Restart FindTry(Restart now, bool isKicked) {
+        var meant = due is { Restart: { Kind: RestartKind.Try } restart } ? restart : now.Try();
+        return isKicked ? now with { Gain = meant.Gain } : now with { At = meant.At, Gain = now.At };
+    }
+
+    /// <summary>Yards from the goal line that a side defends which plays in that direction.</summary>
+    static float ToYards(float place, int direction) => (direction > 0 ? place : FieldManager.FIELD_LENGTH - place) / FieldManager.ONE_YARD;
+
+    /// <summary>Compares a snap with what the play before it has to lead to.</summary>
+    void LookAtRestart(Restart now, int quarter) {
+        if (due is not { } expected) return;
+        var (next, after) = (expected.Restart, $"after {end.Play.End} of a {snap.Type} on down {snap.Restart.Down}");
+        if (quarter != expected.Quarter && quarter is 3 or 5) {
+            // A half begins with a kickoff: the second with that of those who received the first, an overtime with whose the toss says.
+            bool isKnown = quarter == 3 && userKickedFirst is not null;
+            next = next.KickOff(Referee.Kickoff) with { UserAttacks = isKnown ? userKickedFirst == false : now.UserAttacks };
+            after = "at the beginning of a half";
+        }
+        if (foul is { } before) after += $" and {before.text}";
+        if ((now.UserPoints, now.CompPoints) != (next.UserPoints, next.CompPoints))
+            Note($"The score is {now.UserPoints} to {now.CompPoints} and not {next.UserPoints} to {next.CompPoints} {after}");
+        if (now.UserAttacks != next.UserAttacks) Note($"The wrong side has the ball {after}");
+        else if (now.Kind != next.Kind) Note($"A {now.Kind} follows and no {next.Kind} {after}");
+        else if (MathF.Abs(now.At - next.At) > near) Note($"The ball lies at {now.At:0.0} and not at {next.At:0.0} {after}");
+        else if (now.Kind == RestartKind.Try && MathF.Abs(now.Gain - next.Gain) > near)
+            Note($"The try is played from {now.Gain:0.0} and not {next.Gain:0.0} {after}");
+        else if (now.Kind == RestartKind.Down && (now.Down != next.Down || MathF.Abs(now.Gain - next.Gain) > near))
+            Note($"It is down {now.Down} with {now.Gain - now.At:0.0} yards to go and not {next.Down} with {next.Gain - next.At:0.0} {after}");
+    }
+
+    static int TeamYards => MatchStatsManager.instance.userTeamStats.TotalYards + MatchStatsManager.instance.compTeamStats.TotalYards;
+
+    void Ended() {
+        var (match, play, men) = (MatchManager.instance, PlayManager.instance, PlayersManager.instance);
+        end = (new(snap.Type, play.playEndType, match.turnover, play.ballWasThrownOrKicked, ToYards(FieldManager.tempBallPos, snap.Direction), null,
+            ToYards(men.ballLandingSpot.trans.Position.Z, snap.Direction)), match.fumbleOccured, FieldManager.tempBallPos);
+    }
+
+    void LookAtResult() {
+        var (play, penalties) = (PlayManager.instance, PenaltyManager.instance);
+        if (play.playActive) return;
+        if (penalties.isPenaltyOnPlay) foul = penalties.penaltyOnPlay;
+        bool isCleanedUp = play.playIsCleanedUp || Game.GameIsOver;
+        if (isCleanedUp && !wasCleanedUp) {
+            if (play.playEndType == PlayEndType.PrePlayPenalty) LookAtAnswer(penalties);
+            else LookAtPlay(penalties);
+        }
+        wasCleanedUp = isCleanedUp;
+    }
+
+    /// <summary>A foul before the snap, which the other side has answered.</summary>
+    void LookAtAnswer(PenaltyManager penalties) {
+        if (due is { } expected && foul is { } before && penalties.isPenaltyAccepted)
+            due = expected with { Restart = Referee.AfterFoul(expected.Restart, before) };
+    }
+
+    void LookAtPlay(PenaltyManager penalties) {
+        if (World.Current.FindAll<PlayWatchdog>().FirstOrDefault() is { } dog && dog.Fired > helped) Note($"The watchdog had to help: {dog.Last}");
+        Count(figures);
+        bool isWiped = foul is not null && penalties.isPenaltyAccepted;
+        end.Play = end.Play with { Foul = isWiped ? foul : null };
+        var next = Referee.After(snap.Restart, end.Play);
+        due = (next, snap.Quarter);
+        LookAtPoints(next);
+        // A safety and a try that was not kicked turn the field round.
+        turnsRound = Referee.IsSafety(snap.Restart, end.Play) || !isWiped && snap.Restart.Kind == RestartKind.Try && snap.Type != PlayType.FG;
+        if (isWiped) LookForTraces();
+        else LookAtFigures();
+    }
+
+    /// <summary>At once, since no snap follows the last play.</summary>
+    void LookAtPoints(Restart next) {
+        var stats = MatchStatsManager.instance;
+        var (user, comp) = (stats.userTeamStats.score, stats.compTeamStats.score);
+        if ((user, comp) != (next.UserPoints, next.CompPoints))
+            Note($"{end.Play.End} of a {snap.Type} brought {user - snap.Restart.UserPoints} and {comp - snap.Restart.CompPoints} points");
+        foreach (var team in new[] { stats.userTeamStats, stats.compTeamStats })
+            if (team.score != team.scoreByQuarter.Sum()) Note($"The quarters add up to {team.scoreByQuarter.Sum()}, the score is {team.score}");
+    }
+
+    /// <summary>A play that a penalty has undone is in no figure.</summary>
+    void LookForTraces() {
+        for (int i = 0; i < figures.Length; i++)
+            if (figures[i] != figuresBefore[i]) Note($"A play that never was left {figures[i] - figuresBefore[i]} {Figures[i].Name}");
+        if (TeamYards != yards) Note($"A play that never was left {TeamYards - yards} yards");
+    }
+
+    void LookAtFigures() {
+        if (this["completions"] != this["receptions"] || this["completions"] > this["attempts"] || this["attempts"] > 1)
+            Note($"{this["attempts"]} attempts, {this["completions"]} completions and {this["receptions"]} receptions in a play");
+        if (this["interceptions"] != this["interceptions thrown"] || this["interceptions"] > 1)
+            Note($"{this["interceptions thrown"]} interceptions thrown and {this["interceptions"]} made in a play");
+        if (this["passing yards"] != this["receiving yards"]) Note($"{this["passing yards"]} passing and {this["receiving yards"]} receiving yards in a play");
+        if (this["sacks"] > 0 && this["attempts"] > 0 && !end.IsFumbled) Note("A sack counts as an attempt");
+        if (this["tackles"] > 2) Note($"{this["tackles"]} tackles in a play");
+        bool isCounted = snap.Type is PlayType.Run or PlayType.Pass && !end.Play.IsTurnover && !end.IsFumbled;
+        if (!isCounted) return;
+        float to = end.Play.End == PlayEndType.Touchdown ? snap.Direction > 0 ? FieldManager.NORTH_GOAL_LINE : FieldManager.SOUTH_GOAL_LINE : end.Spot;
+        int gained = (int)MathF.Round((to - snap.Spot) * snap.Direction / FieldManager.ONE_YARD);
+        if (Math.Abs(TeamYards - yards - gained) > 1) Note($"{end.Play.End} of a {snap.Type} {gained} yards ahead counts as {TeamYards - yards}");
+    }
+}

@@ -1,0 +1,39 @@
+namespace OrvoFootball.Tools.Balance;
+
+/// <summary>Whole matches between equal teams, of which one calls the same on every ordinary down.</summary>
+static class Always {
+    /// <param name="name">With the formation, or without its variant: where several are meant, each is called as often.</param>
+    public static int Tell(string name, int count, int seed) {
+        var calls = Find(name.ToUpperInvariant());
+        if (calls.Count == 0) {
+            Console.WriteLine($"There is no call {name}: they are named like PISTOL PA ALL GO, or PISTOL - BUNCH PA ALL GO.");
+            return 2;
+        }
+        var matches = Many.Run(Enumerable.Range(0, count), number => {
+            // Every other time it is the team at home.
+            bool isHomes = number % 2 == 0;
+            var caller = new Caller(calls, isHomes);
+            var match = MatchRun.Play(seed, number, ratings: [], caller: caller);
+            var (own, other) = isHomes ? (match.HomeScore, match.AwayScore) : (match.AwayScore, match.HomeScore);
+            return (Own: own, Other: other, caller.Plays, caller.Yards, match.Faults);
+        });
+        double wins = matches.Average(match => match.Own > match.Other ? 1.0 : 0), error = Math.Sqrt(wins * (1 - wins) / count);
+        Console.WriteLine(string.Join(", ", calls.Select(Calls.NameOf)));
+        Console.WriteLine($"wins {100 * wins:0} ± {100 * error:0} % of {count} matches, by {matches.Average(match => match.Own):0.0} to "
+            + $"{matches.Average(match => match.Other):0.0}; {matches.Sum(match => match.Yards) / matches.Sum(match => match.Plays):0.0} yards a call, "
+            + $"{matches.Average(match => match.Plays):0} calls a match");
+        foreach (string fault in matches.SelectMany(match => match.Faults).Take(10)) Console.WriteLine(fault);
+        return 0;
+    }
+
+    static List<PlayData> Find(string name) {
+        using var game = Scenes.Headless(1);
+        foreach (bool offense in (bool[])[true, false]) {
+            var all = Calls.All(offense);
+            var calls = all.FindAll(call => Calls.NameOf(call) == name);
+            if (calls.Count == 0) calls = all.FindAll(call => $"{call.formation.GetBaseFormationString()} {call.playName}" == name);
+            if (calls.Count > 0) return calls;
+        }
+        return [];
+    }
+}

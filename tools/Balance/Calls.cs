@@ -1,0 +1,65 @@
+namespace OrvoFootball.Tools.Balance;
+
+/// <summary>Whether a call wins by itself: each one of all playbooks against what the computer answers, and the best once more on other seeds.</summary>
+static class Calls {
+    const int Best = 30, Worst = 10;
+    /// <summary>In yards a play: what no call gains, and what no defence falls short of.</summary>
+    const double MostGained = 10, LeastAllowed = 3;
+
+    readonly record struct Outcome(double Yards, double Points, bool IsPass, bool IsSacked, bool IsIntercepted);
+
+    /// <param name="Points">To be expected, for those who call it.</param>
+    sealed record Tally(PlayData Call, double Yards, double Error, double Points, double Sacked, double Intercepted, int Plays);
+
+    public static string NameOf(PlayData call) => $"{call.formation} {call.playName}";
+
+    /// <summary>All that a side can call on an ordinary down.</summary>
+    public static List<PlayData> All(bool offense) => offense ? [.. Situation.OffenseOf(Plays.self).Distinct()]
+        : [.. Plays.self.playbook_AllDefPlays.Where(f => f.formationType == FormationType.Defense).SelectMany(f => f.plays).Distinct()];
+
+    /// <param name="first">How often each is played, and how often the best are.</param>
+    /// <returns>Whether none of them wins by itself.</returns>
+    public static bool Tell(int seed, int first, int then) {
+        List<PlayData> offense, defense;
+        using (Scenes.Headless(1)) (offense, defense) = (All(offense: true), All(offense: false));
+        bool isGood = Tell("offensive", offense, seed, first, then, tally => tally.Yards - 2 * tally.Error > MostGained);
+        return Tell("defensive", defense, seed, first, then, tally => tally.Yards + 2 * tally.Error < LeastAllowed) && isGood;
+    }
+
+    static bool Tell(string kind, List<PlayData> calls, int seed, int first, int then, Func<Tally, bool> isTooGood) {
+        var all = Play(calls, seed, first).OrderByDescending(tally => tally.Points).ToList();
+        var best = Play([.. all.Take(Best).Select(tally => tally.Call)], seed + 1, then).OrderByDescending(tally => tally.Points).ToList();
+        Console.WriteLine($"\nThe best of {calls.Count} {kind} calls             yards a play   sacked, intercepted %   points a play");
+        foreach (var tally in best) Print(tally, isTooGood(tally));
+        Console.WriteLine("The worst");
+        foreach (var tally in all.TakeLast(Worst)) Print(tally, false);
+        return !best.Exists(tally => isTooGood(tally));
+    }
+
+    static void Print(Tally tally, bool isTooGood) => Console.WriteLine($"{NameOf(tally.Call),-44}{tally.Yards,6:0.0} ± {tally.Error:0.0}"
+        + $"{tally.Sacked,14:0.0}{tally.Intercepted,8:0.0}{tally.Points,18:0.00} {tally.Plays,8} plays{(isTooGood ? "   WINS BY ITSELF" : "")}");
+
+    /// <summary>All of them in the same situations.</summary>
+    static IEnumerable<Tally> Play(List<PlayData> calls, int seed, int count) {
+        // Wide apart, so that every direction and side comes in a few plays.
+        const int apart = 7;
+        var outcomes = Many.Run(Enumerable.Range(0, calls.Count * count), i => Play(calls[i / count], new(seed, i % count * apart, Kind.Scrimmage)));
+        return outcomes.Chunk(count).Zip(calls, (plays, call) => Sum(call, [.. plays.OfType<Outcome>()])).Where(tally => tally.Plays > 0);
+    }
+
+    /// <summary>None when a foul before the snap had both sides call anew.</summary>
+    static Outcome? Play(PlayData call, Situation situation) {
+        (situation.Offense, situation.Defense) = (call as PlayDataOff, call as PlayDataDef);
+        var play = Run.Play(situation);
+        bool isMeant = call is PlayDataOff ? play.Offense.EndsWith(call.playName) : play.Defense == call.playName;
+        if (!isMeant || play.End == PlayEndType.None || !play.IsPass && !play.IsRun) return null;
+        return new(play.Gain, Worth.Of(play) * (call is PlayDataOff ? 1 : -1), play.IsPass, play.IsSacked, play.IsIntercepted);
+    }
+
+    static Tally Sum(PlayData call, List<Outcome> plays) {
+        if (plays.Count == 0) return new(call, 0, 0, 0, 0, 0, 0);
+        double mean = plays.Average(p => p.Yards), passes = Math.Max(1, plays.Count(p => p.IsPass));
+        return new(call, mean, Math.Sqrt(plays.Average(p => (p.Yards - mean) * (p.Yards - mean)) / plays.Count), plays.Average(p => p.Points),
+            100 * plays.Count(p => p.IsSacked) / passes, 100 * plays.Count(p => p.IsIntercepted) / passes, plays.Count);
+    }
+}

@@ -1,0 +1,32 @@
+namespace OrvoFootball.Tools.Balance;
+
+/// <summary>What one man did in a match.</summary>
+readonly record struct ManResult(int Team, int Slot, Position Position, int Rating, int Runs, int RunYards, int Targets, int Catches, int Sacks);
+
+// The men whom a season shows: who catches, runs and sacks.
+static partial class Figures {
+    const int GamesOfSeason = 16, FewestMatches = 4, Star = 90;
+
+    static IEnumerable<Figure> OfMen(IReadOnlyList<MatchResult> matches) {
+        var men = matches.SelectMany(match => match.Men).ToList();
+        Figure Part(string what, Func<ManResult, int> of, Position whose, double least, double most) =>
+            Ratio(what, matches, m => 100.0 * m.Men.Where(man => man.Position == whose).Sum(of), m => m.Men.Sum(of), least, most);
+        yield return Part("Catches by running backs, %", man => man.Catches, Position.RB, 0, 25);
+        yield return Part("Sacks by defensive backs, %", man => man.Sacks, Position.DB, 0, 12);
+        yield return Part("Sacks by linebackers, %", man => man.Sacks, Position.LB, double.NaN, double.NaN);
+
+        var played = matches.SelectMany(match => (int[])[match.Home, match.Away]).CountBy(team => team).ToDictionary();
+        var backs = men.Where(man => man.Position == Position.RB && played[man.Team] >= FewestMatches).GroupBy(man => man.Team).ToList();
+        if (backs.Count > 0) {
+            // Over the matches of his team, as a season counts.
+            yield return new("Leading runner, yards a season",
+                backs.Max(team => team.GroupBy(man => man.Slot).Max(man => man.Sum(m => m.RunYards)) * (double)GamesOfSeason / played[team.Key]),
+                0, 2200, backs.Count);
+            yield return Mean("Carries of the first back, %", backs, team => 100.0 * team.GroupBy(man => man.Slot).Max(man => man.Sum(m => m.Runs))
+                / team.Sum(man => man.Runs), 0, 75);
+        }
+        var receivers = men.Where(man => man is { Position: Position.WR, Targets: > 0 }).ToList();
+        yield return Mean("Targets of a star receiver", receivers.Where(man => man.Rating >= Star), man => man.Targets);
+        yield return Mean("Targets of another receiver", receivers.Where(man => man.Rating < Star), man => man.Targets);
+    }
+}

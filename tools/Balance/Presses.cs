@@ -1,0 +1,154 @@
+namespace OrvoFootball.Tools.Balance;
+
+/// <summary>
+/// What each press is worth: the same plays with and without it, steered by the same hand. Until the press both are the same to the last digit, so
+/// the first frame in which the man differs is the one in which it is seen.
+/// </summary>
+static class Presses {
+    /// <summary>How near in yards a tackler is when a runner answers him, and a runner when a defender dives.</summary>
+    const float NearTackler = 2.5f, NearRunner = 1.5f;
+    /// <summary>Seconds until somebody presses again, and until somebody does who hammers.</summary>
+    const float Patient = 0.8f, Hammering = 0.2f;
+    /// <summary>Two inches, which one sees from above.</summary>
+    const float Apart = 0.03f;
+
+    /// <summary>One play with a hand that does what it always does, and with the press that is looked at.</summary>
+    sealed class Try(Action<Steered.Moment, Try> act) {
+        readonly List<(string State, Vector3 Place)> seen = [];
+        float last = -100;
+        int? pressedAt;
+
+        public void Act(Steered.Moment moment) {
+            if (moment.Man is { } man) seen.Add((man.anim.State, man.trans.Position));
+            else seen.Add(default);
+            act(moment, this);
+        }
+
+        /// <summary>True once in so many seconds, and notes when it first was.</summary>
+        public bool Press(Steered.Moment moment, float every) {
+            if (moment.Time - last < every) return false;
+            last = moment.Time;
+            pressedAt ??= seen.Count;
+            return true;
+        }
+
+        public int? FramesUntilSeen(Try without) {
+            // Where both press there is nothing to compare with.
+            if (pressedAt is not { } from || without.pressedAt is not null) return null;
+            for (int i = from; i < Math.Min(seen.Count, without.seen.Count); i++)
+                if (seen[i].State != without.seen[i].State || Vector3.Distance(seen[i].Place, without.seen[i].Place) > Apart) return i - from + 1;
+            return null;
+        }
+    }
+
+    delegate void Press(Steered.Moment moment, Try one);
+    /// <summary>What the hand does in any case, and when it presses.</summary>
+    delegate void Habit(Steered.Moment moment, Try one, Press? press);
+
+    public static IEnumerable<Figure> Measure(int count, int seed) {
+        const double no = double.NaN, any = -100;
+        var (run, chase, pass) = (new Series(count, seed, Kind.Run, true, Run), new Series(count, seed, Kind.Run, false, Chase),
+            new Series(count, seed, Kind.Pass, true, Pass));
+        Func<PlayResult, double> gain = play => play.Gain, lost = play => play.IsFumbled ? play.IsFumbleLost ? 100 : 0 : no,
+            complete = play => play is { IsAttempt: true, Aim: <= 20 } ? play.IsCaught ? 100 : 0 : no;
+        (string, Series, Press, Func<PlayResult, double>, double, double)[] presses = [
+            ("Sprint, yards a run", run, Sprint, gain, 0.4, 1),
+            ("Side step away from the tackler, yards", run, (m, t) => Answer(m, t, side => Step(m, -side)), gain, 0.8, 2),
+            ("Side step into the tackler, yards", run, (m, t) => Answer(m, t, side => Step(m, side)), gain, any, 0),
+            ("Side steps hammered, yards", run, (m, t) => Hammer(m, t, m.Hand.JukeRight), gain, any, 0),
+            ("Spins hammered, yards", run, (m, t) => Hammer(m, t, m.Hand.Spin), gain, any, 0),
+            ("Spin before the tackler, yards", run, (m, t) => Answer(m, t, _ => m.Hand.Spin()), gain, no, no),
+            ("Dive before the tackler, yards", run, (m, t) => Answer(m, t, _ => m.Hand.Dive()), gain, no, no),
+            ("Nearest man, yards allowed", chase, TakeNearest, gain, any, -0.8),
+            ("Dive at the runner, yards allowed", chase, DiveAtRunner, gain, no, no),
+            ("Going for a fumble, % more recovered", chase, GoForFumble, lost, no, no),
+            ("Hard pass up to 20 yards, % more complete", pass, (_, _) => { }, complete, 3, 100),
+        ];
+        foreach (var (what, plays, press, of, least, most) in presses) {
+            var pairs = plays.With(press).Zip(plays.Without.Value, (with, without) => (With: with, Without: without)).ToList();
+            yield return Figures.Mean(what, pairs.Select(pair => of(pair.With.Result) - of(pair.Without.Result)).Where(double.IsFinite),
+                difference => difference, least, most);
+            int[] frames = [.. pairs.Select(pair => pair.With.Hand.FramesUntilSeen(pair.Without.Hand)).OfType<int>().Order()];
+            if (frames.Length > 0) yield return new("  frames until half of them are seen", frames[frames.Length / 2], no, no, frames.Length);
+        }
+    }
+
+    /// <summary>The same plays for every press, and once without any.</summary>
+    sealed class Series(int count, int seed, Kind kind, bool attacks, Habit habit) {
+        public readonly Lazy<(Try Hand, PlayResult Result)[]> Without = new(() => All(count, seed, kind, attacks, habit, null));
+        public (Try Hand, PlayResult Result)[] With(Press press) => All(count, seed, kind, attacks, habit, press);
+
+        static (Try, PlayResult)[] All(int count, int seed, Kind kind, bool attacks, Habit habit, Press? press) =>
+            Many.Run(Enumerable.Range(0, count), number => {
+                var hand = new Try((moment, one) => habit(moment, one, press));
+                var type = kind == Kind.Run ? PlayType.Run : PlayType.Pass;
+                return (hand, Steered.Play(new(seed, number, kind), new("", attacks, plays => Steered.Some(plays, type, number), hand.Act)).Result);
+            });
+    }
+
+    // ---- what the hand does in any case
+
+    static void Run(Steered.Moment m, Try t, Press? press) {
+        m.Hand.Push(Steered.Up);
+        if (m.HasBall && m.Man!.indexInFormation != 5) press?.Invoke(m, t);
+    }
+
+    static void Chase(Steered.Moment m, Try t, Press? press) {
+        press?.Invoke(m, t);
+        if (m.Man is { } man && m.Carrier is { } carrier) m.Hand.PushTo(man.trans.Position, carrier.trans.Position);
+    }
+
+    /// <summary>A tap throws softly; whoever holds the button throws hard.</summary>
+    static void Pass(Steered.Moment m, Try t, Press? press) {
+        const float looks = 1.4f;
+        if (m.Carrier is not { indexInFormation: 5 } || m.Time < looks || Steered.OpenMan() is not (>= 0 and var open) || !t.Press(m, 100)) return;
+        if (press is null) m.Hand.Throw(open);
+        else m.Hand.HoldThrow(open, true);
+    }
+
+    // ---- the presses
+
+    static void Sprint(Steered.Moment m, Try t) {
+        t.Press(m, 100);
+        m.Hand.Sprint();
+    }
+
+    static void Hammer(Steered.Moment m, Try t, Action press) {
+        if (t.Press(m, Hammering)) press();
+    }
+
+    static void Step(Steered.Moment m, int side) {
+        if (side > 0) m.Hand.JukeRight();
+        else m.Hand.JukeLeft();
+    }
+
+    /// <param name="press">Hears on which side of the runner the tackler comes: 1 is his right.</param>
+    static void Answer(Steered.Moment m, Try t, Action<int> press) {
+        var place = m.Man!.trans.Position;
+        int ahead = Game.OffensiveFieldDirection;
+        var tackler = Game.DefensivePlayers.Where(man => !man.isEngagedInBlock && (man.trans.Position.Z - place.Z) * ahead > 0)
+            .MinBy(man => Vector3.Distance(man.trans.Position, place));
+        if (tackler is null || Vector3.Distance(tackler.trans.Position, place) > NearTackler * FieldManager.ONE_YARD || !t.Press(m, Patient)) return;
+        press((tackler.trans.Position.X - place.X) * ahead > 0 ? 1 : -1);
+    }
+
+    static void TakeNearest(Steered.Moment m, Try t) {
+        if (m.Carrier is not { } carrier || carrier.indexInFormation == 5) return;
+        float Far(PlayerAI man) => Vector3.Distance(man.trans.Position, carrier.trans.Position);
+        bool isNearest = m.Man is { } own && Far(own) <= Game.DefensivePlayers.Min(Far);
+        if (!isNearest && t.Press(m, Patient)) m.Hand.TakeClosestMan();
+    }
+
+    static void DiveAtRunner(Steered.Moment m, Try t) {
+        if (m.Man is not { } man || m.Carrier is not { } carrier || carrier.indexInFormation == 5) return;
+        bool isNear = Vector3.Distance(man.trans.Position, carrier.trans.Position) < NearRunner * FieldManager.ONE_YARD;
+        if (isNear && t.Press(m, Patient)) m.Hand.DiveAtCarrier();
+    }
+
+    /// <summary>The nearest man runs to a ball that lies loose.</summary>
+    static void GoForFumble(Steered.Moment m, Try t) {
+        if (m.Carrier is not null || !Game.BS_IsOnGround && !Game.BS_IsFumble) return;
+        if (t.Press(m, 100)) m.Hand.TakeClosestMan();
+        if (m.Man is { } man) m.Hand.PushTo(man.trans.Position, BallManager.instance.GetPosition());
+    }
+}

@@ -1,0 +1,38 @@
+namespace OrvoFootball.Tools.Balance;
+
+/// <summary>
+/// How many points more than the other side a side can expect to score next, from down, distance and place: roughly as in real football. Two calls are
+/// compared by it that gain the same yards, of which one loses the ball more often. Places are yards from the own goal line.
+/// </summary>
+static class Worth {
+    const double Touchdown = 7, Safety = 2, AfterKickoff = 25, Punt = 42, InFieldGoalRange = 64, FieldGoal = 2.4;
+
+    /// <summary>What the play was worth to those who had the ball.</summary>
+    public static double Of(PlayResult play) {
+        var s = play.Situation;
+        double at = s.Spot + play.Yards;
+        return After(play, at) - Of(s.Down, Math.Min(s.ToGo, 100 - s.Spot), s.Spot);
+    }
+
+    static double After(PlayResult play, double at) {
+        bool isLost = play.IsIntercepted || play.IsFumbleLost;
+        if (play.End == PlayEndType.Touchdown) return isLost ? Kickoff - Touchdown : Touchdown - Kickoff;
+        if (isLost) return -Of(at >= 100 ? 20 : 100 - at);
+        if (at <= 0) return -Safety - Of(AfterKickoff + 10);
+        double left = play.Situation.ToGo - play.Yards;
+        return left <= 0 ? Of(at) : Of(play.Situation.Down + 1, left, at);
+    }
+
+    static double Kickoff => Of(AfterKickoff);
+
+    /// <summary>With a first down there.</summary>
+    static double Of(double at) => 0.055 * at - 0.7;
+
+    static double Of(int down, double toGo, double at) {
+        double made = down switch { 1 => 0.67, 2 => 0.88 - 0.033 * toGo, 3 => 0.72 - 0.035 * toGo, _ => 0 };
+        if (down == 1) return Of(at);
+        double kick = at >= InFieldGoalRange ? FieldGoal - Kickoff : -Of(Math.Max(20, 100 - at - Punt));
+        made = Math.Clamp(made, 0, 1);
+        return made * Of(Math.Min(99, at + toGo)) + (1 - made) * kick;
+    }
+}
