@@ -257,7 +257,9 @@ sealed partial class InterfaceView : IDisposable {
             return ground;
         }
         Color Turned(Color color) => ground.White > 0 ? Color.Lerp(color, Theme.FillOnWhite(color), ground.White) : color;
-        var fill = ground.IsOff ? Theme.FillWhenOff(plate.Fill) : Turned(plate.Fill);
+        // A gauge would not be seen on its own color.
+        bool isLost = ground.IsBlue && plate.Fill == Theme.Blue && element is { Text: "", Children.Count: 0 };
+        var fill = ground.IsOff ? Theme.FillWhenOff(plate.Fill) : isLost ? Theme.White : Turned(plate.Fill);
         plates.Draw(plate, fill, Turned(plate.Rest), element.Size, element.Fill, ground.Placed, ground.Alpha);
         // What has a ground of its own keeps its colors there, unless that ground was turned between light and dark.
         return fill.A > 0.3f && plate.Fill.WithAlpha(1) != Theme.White ? ground with { White = 0, IsBlue = false } : ground;
@@ -266,14 +268,13 @@ sealed partial class InterfaceView : IDisposable {
     Ground DrawLook(Element element, ButtonLook look, Ground ground) {
         void Draw(Plate plate, float alpha) => plates.Draw(plate, plate.Fill, plate.Rest, element.Size, 1, ground.Placed, ground.Alpha * alpha);
         float glow = Glow(element);
-        bool isOwn = element.Mark == Mark.Own;
-        if (ground.IsOff || element.IsHeldDown || element.Mark == Mark.Picked && glow < 1) {
-            Draw(ground.IsOff ? look.Off : element.IsHeldDown ? look.Pressed : look.Picked, 1);
+        if (ground.IsOff || element.IsHeldDown) {
+            Draw(ground.IsOff ? look.Off : look.Pressed, 1);
             return ground with { White = 0, IsBlue = true };
         }
-        if (glow < 1) Draw(isOwn ? look.Own : look.Normal, 1 - glow);
+        if (glow < 1) Draw(element.Mark == Mark.Own ? look.Own : element.Mark == Mark.Picked ? look.Picked : look.Normal, 1 - glow);
         if (glow > 0) Draw(look.Lit, glow);
-        return ground with { White = look.IsLitWhite ? glow : 0, IsBlue = isOwn && glow == 0 };
+        return ground with { White = look.IsLitWhite ? glow : 0, IsBlue = element.Mark is Mark.Own or Mark.Picked && glow == 0 };
     }
 
     static bool IsLit(Element element) => element.Look is not null && Glow(element) > 0;

@@ -125,7 +125,7 @@ public sealed partial class GameSetupManager {
     // ---- the stadium
 
     void SetStadium() {
-        StadiumSetDatabase.SetStadiumForHomeCity(homeTeamData.GetCity());
+        StadiumSetDatabase.SetHomeStadium(homeTeamData);
         SelectStadium();
     }
 

@@ -96,7 +96,12 @@ public sealed partial class TeamSelectSection {
 
     void ShowUniform() {
         uniformValues[0].Text = isMixed ? "-" : Of(uniformIndex, uniformSet!.GetNumberOfUniforms());
-        for (int i = 0; i < pieces.Length; i++) uniformValues[i + 1].Text = Of(pieces[i], uniformSet!.GetNumberOfUniformPieces(Pieces[i]));
+        uniformRows[0].IsInteractable = isMixed || uniformSet!.GetNumberOfUniforms() > 1;
+        for (int i = 0; i < pieces.Length; i++) {
+            int count = uniformSet!.GetNumberOfUniformPieces(Pieces[i]);
+            uniformValues[i + 1].Text = Of(pieces[i], count);
+            uniformRows[i + 1].IsInteractable = count > 1 || count == 1 && pieces[i] < 0;
+        }
         var (uniform, worn) = (Uniform, man.uniform);
         if (textures[0] is { } helmet) worn.SetHelmet(uniform, helmet);
         if (textures[1] is { } jersey) worn.SetJersey(uniform, jersey, "", World.Current.Dice.Int(1, 100), UniformAssetType.TEMP);

@@ -50,6 +50,7 @@ public sealed partial class TeamSelectSection {
             TeamSelectStage.Uniform => ([.. uniformRows.Select((row, i) => new Choice(row, by => StepUniform(i, by))), new(uniformSave_Btn)], 0),
             _ => (Array.Empty<Choice>(), 0),
         };
+        at = Math.Max(at, Array.FindIndex(choices, choice => choice.Element.IsInteractable));
         editPlaybook_Btn.IsInteractable = MayChoosePlaybook;
         showsCursor = false;
     }
@@ -178,8 +179,10 @@ public sealed partial class TeamSelectSection {
             StepTeam(by);
             return;
         }
-        int to = Math.Clamp(at + by, 0, choices.Length - 1);
-        if (to == at) return;
+        int to = at;
+        // Past what offers nothing to choose.
+        do to += by; while ((uint)to < choices.Length && !choices[to].Element.IsInteractable);
+        if ((uint)to >= choices.Length) return;
         at = to;
         Sounds.PlayButtonToggle();
         Light();
