@@ -137,8 +137,10 @@ sealed class GameWindow : IDisposable {
     void Draw(bool isKept = false) {
         Raylib.ClearBackground(Ground);
         int width = Raylib.GetScreenWidth(), height = Raylib.GetScreenHeight();
+        bool wasPreparing = World.Display.IsPreparing;
         match.Draw(World, width, height);
         World.Display.IsPreparing |= !sounds.IsReady;
+        if (wasPreparing && !World.Display.IsPreparing && MatchSetUpManager.instance is not null) Leftovers.Clear(World);
         view.Draw(World, width, height, isKept);
     }
 
