@@ -189,7 +189,7 @@ public partial class PlayersManager {
         if (move == RunnerAction.Dive) {
             man.isDiving = true;
             ballManager.SetParent(man.leftHandFinger);
-        } else man.FakeTacklers();
+        } else man.FakeTacklers(move switch { RunnerAction.SideStepRight => 1, RunnerAction.SideStepLeft => -1, _ => 0 });
         Move(man, move, move switch { RunnerAction.BurstMove => 0.5f, RunnerAction.Dive => 1.6f, _ => 0.2f });
     }
 
