@@ -23,7 +23,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   calls [SEED [FIRST THEN]]  each call of all playbooks FIRST times against what the computer answers, and the thirty best THEN times:
 //                              ends with 1 while one of them wins by itself
 //   always CALL N [SEED]       N matches between equal teams of which one calls the same on every ordinary down: "PISTOL PA ALL GO"
-//   presses [N [SEED]]         what each press of a player is worth over N plays, and how many frames it takes to be seen
+//   presses [N [SEED [WORDS]]] what each press of a player is worth over N plays, and how many frames it takes to be seen; or one of them, such as sprint
 //   match SEED NUMBER          one match of such a run, with its log play by play
 //   looks N [SEED] [KIND]      what an eye would stumble over in N plays
 //   holds N [SEED] [KIND]      whether men in blocks stand, step and hold each other as they should
@@ -62,7 +62,8 @@ switch (args) {
             int.Parse(rest.ElementAtOrDefault(2) ?? "1000")) ? 0 : 1;
     case ["always", var call, var count, .. var rest]: return Always.Tell(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
     case ["presses", .. var rest]:
-        return Print(Presses.Measure(int.Parse(rest.ElementAtOrDefault(0) ?? "1500"), int.Parse(rest.ElementAtOrDefault(1) ?? "1"))) ? 0 : 1;
+        return Print(Presses.Measure(int.Parse(rest.ElementAtOrDefault(0) ?? "1500"), int.Parse(rest.ElementAtOrDefault(1) ?? "1"),
+            rest.ElementAtOrDefault(2) ?? "")) ? 0 : 1;
     case ["match", var seed, var number]: return Match(int.Parse(seed), int.Parse(number));
     case ["looks", var count, .. var rest]: return Look(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
     case ["holds", var count, .. var rest]:
@@ -87,9 +88,9 @@ switch (args) {
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | "
             + "trace SEED PLAY FROM UNTIL [KIND] | follow SEED PLAY MAN FROM UNTIL [KIND] | looks N [SEED] [KIND] | holds N [SEED] [KIND] | "
             + "where FAULT N [SEED] | matches N [SEED] [FOLDER] | uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | "
-            + "calls [SEED [FIRST THEN]] | always CALL N [SEED] | presses [N [SEED]] | careers N [SEED] | match SEED NUMBER | "
+            + "calls [SEED [FIRST THEN]] | always CALL N [SEED] | presses [N [SEED [WORDS]]] | careers N [SEED] | match SEED NUMBER | "
             + "runs N [SEED [POINTS]] | backs N [SEED [KIND]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | "
-            + "seasons N [SEED] | almanac SEED tiers|conferences [SEASONS [FOLDER]] | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed"
+            + "almanac SEED tiers|conferences [SEASONS [FOLDER]] | seasons N [SEED] | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed"
             + "     KIND: Scrimmage Run Pass Kickoff Punt FieldGoal");
         return 2;
 }
