@@ -38,7 +38,6 @@ static class Seasons {
         var teams = seasons.SelectMany(season => season.Teams).ToList();
         yield return Figures.Share("Teams with 2,500 to 6,800 yards, %", teams, team => team.Yards is >= 2500 and <= 6800, 99, 100);
         yield return Figures.Share("Teams with 10 to 65 sacks, %", teams, team => team.Sacks is >= 10 and <= 65, 99, 100);
-        double[] wins = [.. teams.GroupBy(team => team.Team).Select(all => all.Average(team => team.Wins)).Order()];
         var (worst, best) = Ends(teams);
         yield return new($"Wins between the {Strongest} best and the {Strongest} worst", best - worst, 3, 8, seasons.Count);
     }
