@@ -97,8 +97,8 @@ sealed class MenStudio : IDisposable {
     /// <summary>Poses the men and draws their shadows into the texture: before a picture is begun.</summary>
     internal void Prepare(ReadOnlySpan<Man> men, Vector3 around) {
         Players.Pose(men);
-        int count = men.Length;
-        if (CastsShadows) shadows.Cast(around, Reach, Light, shader => Players.DrawPlain(shader, count, Reach < 6 ? Desktop.Detail.Fine : Desktop.Detail.Low));
+        var details = new Detail[men.Length];
+        if (CastsShadows) shadows.Cast(around, Reach, Light, shader => Players.DrawPlain(shader, details));
         else shadows.Clear();
     }
 

@@ -96,8 +96,10 @@ sealed unsafe partial class FieldTarget : IDisposable {
     /// <summary>A command of OpenGL; 0 where there is none of that name.</summary>
     static nint Find(string name) {
         // There the oldest commands are found only in the library itself.
-        if (OperatingSystem.IsWindows())
-            return wglGetProcAddress(name) is not 0 and var found ? found : NativeLibrary.TryGetExport(NativeLibrary.Load("opengl32"), name, out nint old) ? old : 0;
+        if (OperatingSystem.IsWindows()) {
+            nint found = wglGetProcAddress(name);
+            return found != 0 || NativeLibrary.TryGetExport(NativeLibrary.Load("opengl32"), name, out found) ? found : 0;
+        }
         if (!OperatingSystem.IsMacOS()) return glXGetProcAddressARB(name);
         return NativeLibrary.TryGetExport(NativeLibrary.Load("/System/Library/Frameworks/OpenGL.framework/OpenGL"), name, out nint command) ? command : 0;
     }

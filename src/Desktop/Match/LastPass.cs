@@ -8,8 +8,7 @@ namespace OrvoFootball.Desktop;
 /// What a lens and a film make of a finished picture: it is darker where things meet, lamps glow, the stands step back behind the men, and colors are calmer.
 /// </summary>
 sealed class LastPass : IDisposable {
-    readonly Shader hollow = Shaders.Load("the finished picture", null, "#version 330\n" + Far + HollowFragment),
-        glow = Shaders.Load("the finished picture", null, GlowFragment), last = Shaders.Load("the finished picture", null, "#version 330\n" + Far + LastFragment);
+    readonly Shader hollow = Load("#version 330\n" + Far + HollowFragment), glow = Load(GlowFragment), last = Load("#version 330\n" + Far + LastFragment);
     readonly int hollowLens, glowStep, lastDepths, lastHollows, lastGlow, lastHaze, lastFilm;
     /// <summary>Half the picture's size, and a quarter.</summary>
     readonly RenderTexture2D hollows, across, glowing;
@@ -53,6 +52,8 @@ sealed class LastPass : IDisposable {
         Rlgl.EnableColorBlend();
     }
 
+    static Shader Load(string fragment) => Shaders.Load("the finished picture", null, fragment);
+
     static void Through(Shader shader, Texture2D from, RenderTexture2D to) {
         Raylib.BeginTextureMode(to);
         Raylib.BeginShaderMode(shader);
@@ -92,7 +93,8 @@ sealed class LastPass : IDisposable {
             ivec2 here = ivec2(fragTexCoord * size);
             vec3 p = spot(here);
             if (p.z > 45.) { color = vec4(1.); return; }
-            vec3 right = spot(here + ivec2(1, 0)) - p, left = p - spot(here - ivec2(1, 0)), above = spot(here + ivec2(0, 1)) - p, below = p - spot(here - ivec2(0, 1));
+            vec3 right = spot(here + ivec2(1, 0)) - p, left = p - spot(here - ivec2(1, 0));
+            vec3 above = spot(here + ivec2(0, 1)) - p, below = p - spot(here - ivec2(0, 1));
             vec3 n = normalize(cross(abs(right.z) < abs(left.z) ? right : left, abs(above.z) < abs(below.z) ? above : below));
             n *= -sign(dot(n, p));
             // Each of 4 x 4 neighbours looks into other directions. The last shader takes their mean, and nothing is left of the pattern.

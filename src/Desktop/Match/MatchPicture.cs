@@ -56,14 +56,14 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     }
 
     /// <summary>Before the picture is begun: shadows have a picture of their own.</summary>
-    internal void Pose(in ViewPoint view, Quality quality) => men.Pose(view, surroundings.Air, world.Clock, quality);
+    internal void Pose(in ViewPoint view, Quality quality) => men.Pose(view, surroundings.Air, world.Clock, quality, sideline);
 
     internal void Draw(in ViewPoint view, int width, int height, Quality quality) {
         using var pass = new FieldPass(view, width, height);
         field.Draw(view, width, height, quality.IsSmooth);
         surroundings.DrawWet(view);
         if (surroundings.IsWet) men.DrawMirrored(view, surroundings.Air);
-        sideline.DrawShadows(surroundings.Air);
+        sideline.DrawShadows(surroundings.Air, quality.HasShadows);
         men.DrawShadows(surroundings.Air);
         marks.Draw(width, height);
         sign.Draw(view);
@@ -71,9 +71,8 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
         rings.Draw(world.Clock);
         surroundings.Draw(view, world.Clock.RealTime);
         posts.Draw(view, height);
-        sideline.Draw(view, height, men.Ball, world.Clock.GameTime);
+        sideline.Draw(view, height);
         men.Draw(view, surroundings.Air);
-        men.Draw(sideline, view, surroundings.Air);
         sideline.DrawCards(view);
         trail.Draw(view, men.Ball, world.Clock, height);
         bits.Draw(view, world.Clock, surroundings.Day.Weather is Weather.Snow or Weather.SnowAtNight);

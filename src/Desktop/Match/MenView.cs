@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using OrvoFootball.Engine;
 using Raylib_cs;
 
@@ -31,6 +32,10 @@ sealed class MenView : IDisposable {
     float chosenFor;
     /// <summary>How much of the sun each man has.</summary>
     float[] sunlit = [];
+    /// <summary>All who are drawn as bodies: first those on the field, then those beside it.</summary>
+    readonly List<Man> all = [];
+    readonly List<Detail> allDetails = [];
+    readonly List<float> allSunlit = [];
     StandShade? shade;
     /// <summary>Where the ball is in this picture.</summary>
     Bone? thrown;
@@ -57,21 +62,38 @@ sealed class MenView : IDisposable {
     internal Vector3 Ball => thrown?.Position ?? new(0, 0, FieldManager.MIDFIELD);
 
     /// <summary>Poses all men for this picture and casts their shadows, before anything of it is drawn.</summary>
-    internal void Pose(in ViewPoint from, Air air, Clock clock, Quality quality) {
+    internal void Pose(in ViewPoint from, Air air, Clock clock, Quality quality, SidelineView sideline) {
         Choose(from, quality.Near);
-        players.Pose(men.Gathered);
         thrown = BallManager.instance is { Node.IsActive: true } shown ? flight.Follow(shown.Node, clock) : null;
+        sideline.Follow(from, Ball, clock.GameTime, quality);
+        Join(sideline);
+        players.Pose(Posed);
         if (quality.HasShadows) Cast(players.Shadows ??= new(), from, air.Men);
         else if (players.Shadows is { } map) {
             map.Dispose();
             players.Shadows = null;
         }
-        shadows.Cast(men.Gathered, thrown, air, from, quality.HasShadows);
+        shadows.Cast(quality.HasShadows ? Posed : men.Gathered, thrown, air, from, quality.HasShadows);
     }
+
+    /// <summary>Those beside the field who are near have bodies, too.</summary>
+    void Join(SidelineView sideline) {
+        all.Clear();
+        allDetails.Clear();
+        allSunlit.Clear();
+        all.AddRange(men.Gathered);
+        allDetails.AddRange(details);
+        allSunlit.AddRange(sunlit);
+        all.AddRange(sideline.Bodies);
+        allDetails.AddRange(sideline.Details);
+        allSunlit.AddRange(sideline.Sunlit);
+    }
+
+    ReadOnlySpan<Man> Posed => CollectionsMarshal.AsSpan(all);
 
     /// <summary>Those who are near cast shadows with all fingers; for the others strokes will do.</summary>
     void Cast(SunMap map, in ViewPoint from, Light light) {
-        var gathered = men.Gathered;
+        var gathered = Posed;
         float nearest = float.MaxValue;
         foreach (ref readonly var man in gathered) if (IsSeen(man, from)) nearest = MathF.Min(nearest, Vector3.Distance(man.Position, from.Eye));
         Vector3 least = new(float.MaxValue), most = new(float.MinValue);
@@ -92,7 +114,7 @@ sealed class MenView : IDisposable {
     }
 
     void ShowToLamps(Shader with) {
-        players.DrawPlain(with, men.Gathered.Length, Detail.Low);
+        players.DrawPlain(with, CollectionsMarshal.AsSpan(allDetails));
         if (thrown is { } ball) this.ball.Draw(with, ball.Position, ball.Turn);
     }
 
@@ -120,14 +142,11 @@ sealed class MenView : IDisposable {
     }
 
     internal void Draw(in ViewPoint from, Air air) {
-        players.Draw(men.Gathered, from, air.Men, details, sunlit);
+        players.Draw(Posed, from, air.Men, CollectionsMarshal.AsSpan(allDetails), CollectionsMarshal.AsSpan(allSunlit));
         // Who comes to the scorer has left the ball where it was.
         if (thrown is not { } seen || CameraMovement.instance?.Jubilation is not null) return;
         ball.Draw(players, seen.Position, seen.Turn, from, air.Men, Game.IsFG && Game.BallIsThrownOrKicked ? BallView.SizeToFollow(seen.Position, from) : 1);
     }
-
-    /// <summary>Players beside the field who are near have bodies, too.</summary>
-    internal void Draw(SidelineView sideline, in ViewPoint from, Air air) => sideline.DrawBodies(players, from, air);
 
     public void Dispose() {
         players.Shadows?.Dispose();

@@ -10,10 +10,8 @@ sealed class SidelineView : IDisposable {
     static readonly string[] Poses = ["stand", "hipsHeld", "breathe", "hipsHeld2", "ready2", "stand", "oneKnee", "hipsHeld", "calls", "stand", "breathe"];
     /// <summary>What a man does who stands a while in the pose of the same place above.</summary>
     static readonly string[] Others = ["breathe", "hipsHeld2", "stand", "hipsHeld", "ready", "hipsHeld", "oneKnee", "stand", "calls2", "breathe", "hipsHeld"];
-    /// <summary>Nearer than that, in units, a player is no card but a body; the nearer one with the option for sideline players.</summary>
-    const float Near = 3.5f, NearWithOption = 6, NearPosts = 14;
-    /// <summary>So many bodies at most, the nearest.</summary>
-    const int Bodies = 8;
+    /// <summary>At least so near, in units, a man is no card but a body: with the option for sideline players, and under the posts.</summary>
+    const float NearWithOption = 6, NearPosts = 14;
 
     /// <summary>Somebody beside the field. Who follows a node walks there when it moves.</summary>
     struct Person {
@@ -32,6 +30,8 @@ sealed class SidelineView : IDisposable {
         internal List<PlayerAI>? Eleven;
         internal int Slot;
         internal bool IsPlaying;
+        /// <summary>Whether he is drawn as a body now.</summary>
+        internal bool HasBody;
         /// <summary>The body for whom the camera comes near to, and the two poses between which he goes to and fro.</summary>
         internal Man? Body;
         internal Pose Held, Other;
@@ -230,18 +230,17 @@ sealed class SidelineView : IDisposable {
     }
 
     /// <summary>Shadows lie on the grass, before anything stands on it.</summary>
-    internal void DrawShadows(Air air) {
+    /// <param name="castsBodies">Whether those who are drawn as bodies cast shadows of their own.</param>
+    internal void DrawShadows(Air air, bool castsBodies) {
         if (people.Length == 0 || air.Grass.Sun == default) return;
         cards!.Begin();
         foreach (ref readonly var person in people.AsSpan())
-            if (person.Sunlit > 0.5f && person.IsThere) PeopleCards.DrawShadow(person.Card, person.Stands, person.Turned, air.Sun);
+            if (person.Sunlit > 0.5f && person.IsThere && !(castsBodies && person.HasBody)) PeopleCards.DrawShadow(person.Card, person.Stands, person.Turned, air.Sun);
         PeopleCards.End();
     }
 
-    internal void Draw(in ViewPoint from, int height, Vector3 ball, double seconds) {
+    internal void Draw(in ViewPoint from, int height) {
         if (people.Length == 0) return;
-        Move((float)Math.Clamp(seconds - last, 0, 0.1), ball);
-        last = seconds;
         Rlgl.DisableBackfaceCulling();
         material.Shader = boxes;
         Raylib.DrawMesh(benches, material, Matrix4x4.Identity);
@@ -250,7 +249,16 @@ sealed class SidelineView : IDisposable {
         DrawPoles(pylons, default, from.Eye);
         DrawChains(from.Eye);
         Rlgl.EnableBackfaceCulling();
+    }
 
+    /// <summary>Lets all move, and chooses who has a body in this picture.</summary>
+    internal void Follow(in ViewPoint from, Vector3 ball, double seconds, Quality quality) {
+        bodies.Clear();
+        sunlit.Clear();
+        details.Clear();
+        if (people.Length == 0) return;
+        Move((float)Math.Clamp(seconds - last, 0, 0.1), ball);
+        last = seconds;
         int count = 0;
         for (int i = 0; i < people.Length; i++) {
             var way = people[i].Place - from.Eye;
@@ -260,7 +268,7 @@ sealed class SidelineView : IDisposable {
         }
         // Far ones first.
         Array.Sort(distances, order, 0, count);
-        shownAsCards = TakeBodies(count, from, (float)seconds);
+        shownAsCards = TakeBodies(count, from, (float)seconds, quality);
     }
 
     /// <summary>Who celebrates is not hidden by those who stand before the camera.</summary>
@@ -278,23 +286,23 @@ sealed class SidelineView : IDisposable {
         PeopleCards.End();
     }
 
-    /// <summary>The nearest players are drawn as bodies, once the men on the field are; returns how many cards are left.</summary>
-    int TakeBodies(int count, in ViewPoint from, float seconds) {
-        bodies.Clear();
-        sunlit.Clear();
-        details.Clear();
-        float near = SavedGameManager.self is { gameSettings.ShowSidelinePlayers: true } ? NearWithOption : Near;
+    /// <summary>The nearest are drawn as bodies, together with the men on the field; returns how many cards are left.</summary>
+    int TakeBodies(int count, in ViewPoint from, float seconds, Quality quality) {
+        var (most, near) = quality.Beside;
+        if (SavedGameManager.self is { gameSettings.ShowSidelinePlayers: true }) near = MathF.Max(near, NearWithOption);
         int left = 0;
         for (int i = 0; i < count; i++) {
-            ref readonly var person = ref people[order[i]];
-            if (person.Body is { } body && count - i <= Bodies
-                && Vector3.Distance(person.Stands, from.Eye) < (person.Posts == 0 ? near : NearPosts)) {
+            ref var person = ref people[order[i]];
+            person.HasBody = person.Body is not null && count - i <= most
+                && Vector3.Distance(person.Stands, from.Eye) < (person.Posts == 0 ? near : MathF.Max(near, NearPosts));
+            if (person.HasBody) {
+                var body = person.Body!.Value;
                 between ??= new(body.Figure.Skeleton);
                 Hold(person, seconds);
                 body.Figure.Take(between);
                 bodies.Add(body with { Position = person.Stands, Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, person.Turned) });
                 sunlit.Add(person.Sunlit);
-                details.Add(person.Worn is null ? Detail.Low : Detail.Staff);
+                details.Add(person.Worn is not null ? Detail.Staff : quality.HasShadows ? Detail.High : Detail.Low);
             } else order[left++] = order[i];
         }
         return left;
@@ -325,14 +333,10 @@ sealed class SidelineView : IDisposable {
         between.Near(person.Other, 0.5f - 0.5f * MathF.Cos(seconds * (1.1f + 0.3f * Noise.At(person.Slot, 3)) + person.Slot));
     }
 
-    /// <summary>After the men on the field, since their poses are forgotten with it.</summary>
-    internal void DrawBodies(PlayersView players, in ViewPoint from, Air air) {
-        if (bodies.Count == 0) return;
-        var men = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(bodies);
-        players.Pose(men);
-        players.Draw(men, from, air.Men, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(details),
-            System.Runtime.InteropServices.CollectionsMarshal.AsSpan(sunlit));
-    }
+    /// <summary>Those who have a body in this picture, how finely each is drawn, and how much of the sun he has.</summary>
+    internal List<Man> Bodies => bodies;
+    internal List<Detail> Details => details;
+    internal List<float> Sunlit => sunlit;
 
     static bool IsAmong(List<PlayerAI> eleven, int slot) {
         foreach (var man in eleven) if (man.indexOnTeam == slot) return true;

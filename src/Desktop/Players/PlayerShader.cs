@@ -25,7 +25,8 @@ sealed class PlayerShader : IDisposable {
         bool isFine = near is not null;
         int drawn = isFine ? 0 : (1 << Pieces) - 1;
         foreach (var piece in pieces) drawn |= 1 << (int)piece;
-        shader = Raylib.LoadShaderFromMemory(Vertex, $"#version 330\n#define PIECES {drawn}\n" + (isFine ? "#define FINE\n#define WHITE .42\n" : "#define WHITE .26\n")
+        shader = Raylib.LoadShaderFromMemory(Vertex, $"#version 330\n#define PIECES {drawn}\n"
+            + (isFine ? "#define FINE\n#define WHITE .42\n" : "#define WHITE .26\n")
             + (hasShadows ? SunMap.Glsl : "vec2 sunlight(vec3 place, vec3 normal) { return vec2(1.); }") + Inputs + (isFine ? CloseUp.Glsl : "") + Fragment);
         if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for players does not compile here.");
         int Find(string name) => Raylib.GetShaderLocation(shader, name);

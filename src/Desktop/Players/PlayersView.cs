@@ -83,9 +83,9 @@ sealed unsafe class PlayersView : IDisposable {
         ??= part is { } fine ? new(frames, Shadows is not null, PlayerShader.Parts[fine]) : new(null, Shadows is not null);
     static bool IsFine(Detail detail) => detail is Detail.Fine or Detail.FineSmall;
 
-    /// <summary>Draws the posed men with another shader, all alike.</summary>
-    internal void DrawPlain(Shader with, int men, Detail detail) {
-        for (int i = 0; i < men; i++) foreach (var part in Level(detail)) part.Draw(with, default, default, bones + i * skin.Count, withVisor: false);
+    /// <summary>Draws the posed men with another shader, as they are seen from afar.</summary>
+    internal void DrawPlain(Shader with, ReadOnlySpan<Detail> details) {
+        for (int i = 0; i < details.Length; i++) foreach (var part in Level(details[i] == Detail.Staff ? Detail.Staff : Detail.Low)) part.Draw(with, default, default, bones + i * skin.Count, withVisor: false);
     }
 
     PlayerMesh[] Level(Detail detail) {
