@@ -73,7 +73,7 @@ public class PlayersTests {
         }
     }
 
-    sealed class HiddenWindow : IDisposable {
+    internal sealed class HiddenWindow : IDisposable {
         internal HiddenWindow() {
             Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
             Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);

@@ -41,7 +41,7 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         (new(0.25f, 0.34f, 0.50f), 0.06f), new(0.40f, 0.45f, 0.56f), Light.Day);
     static readonly Air Dusk = new(DuskSun, (new(1.15f, 0.58f, 0.21f), new(0.88f, 0.84f, 0.96f)), (new(1.9f, 0.85f, 0.32f), new(0.20f, 0.18f, 0.28f)),
         (new(0.30f, 0.16f, 0.17f), 0.09f), new(0.56f, 0.60f, 0.82f),
-        new(Vector3.Normalize(new(-0.3f, 0.8f, -0.4f)), new(1.75f, 1.62f, 1.69f), new(0.60f, 0.54f, 0.66f), new(0.09f, 0.10f, 0.08f), DuskSun,
+        new(Vector3.Normalize(new(-0.3f, 0.8f, -0.4f)), new(2.0f, 1.85f, 1.93f), new(0.64f, 0.58f, 0.70f), new(0.09f, 0.10f, 0.08f), DuskSun,
             new(6.5f, 2.9f, 1)) { Lamps = [DuskSun] }) {
         Spill = 0.20f,
         Lit = 1.1f,
@@ -59,7 +59,7 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         Seats = (default, new(0.03f, 0.04f, 0.06f)),
         Spill = 0.24f,
         Haze = (new(0.085f, 0.105f, 0.145f), 0.39f),
-        Men = Night.Men with { SunColor = new(1.75f, 1.9f, 2.1f), Sky = new(0.20f, 0.26f, 0.35f), Hardness = 0.16f },
+        Men = Night.Men with { SunColor = new(1.95f, 2.1f, 2.3f), Sky = new(0.20f, 0.26f, 0.35f), Hardness = 0.16f },
     };
     static readonly Air Snow =
         new(DaySun, (default, new(1.18f, 1.26f, 1.39f)), (default, new(0.46f, 0.50f, 0.58f)), (new(0.52f, 0.57f, 0.65f), 0.20f), new(0.45f, 0.50f, 0.60f),

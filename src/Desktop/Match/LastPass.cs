@@ -38,11 +38,10 @@ sealed class LastPass : IDisposable {
         Raylib.SetShaderValue(glow, glowStep, new Vector3(0, 4f / height, 0), ShaderUniformDataType.Vec3);
         Through(glow, across.Texture, glowing);
 
-        bool hasSun = air.Grass.Sun != default, isWhite = air.Grass.Sun == default && !air.HasLamps;
         Raylib.SetShaderValue(last, lastHaze, Vector3.SquareRoot(air.Haze.Color), ShaderUniformDataType.Vec3);
         // How steep the curve is, how much more light there is, and how dark hollows are.
-        Raylib.SetShaderValue(last, lastFilm, new Vector3(hasSun ? 0.30f : air.HasLamps ? 0.15f : 0.08f, hasSun || isWhite ? 1 : 1.09f,
-            air.HasLamps ? 0.70f : 0.85f), ShaderUniformDataType.Vec3);
+        Raylib.SetShaderValue(last, lastFilm, air.HasLamps ? new Vector3(0.15f, 1.09f, 0.70f) : new(air.Grass.Sun != default ? 0.30f : 0.08f, 1, 0.85f),
+            ShaderUniformDataType.Vec3);
         Raylib.BeginShaderMode(last);
         Raylib.SetShaderValueTexture(last, lastDepths, picture.Depths);
         Raylib.SetShaderValueTexture(last, lastHollows, hollows.Texture);

@@ -56,7 +56,8 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     }
 
     /// <summary>Before the picture is begun: shadows have a picture of their own.</summary>
-    internal void Pose(in ViewPoint view, Quality quality) => men.Pose(view, surroundings.Air, world.Clock, quality, sideline);
+    internal void Pose(in ViewPoint view, Quality quality, bool isFirst) =>
+        men.Pose(view, surroundings.Air, world.Clock, quality, sideline, isFirst);
 
     internal void Draw(in ViewPoint view, int width, int height, Quality quality) {
         using var pass = new FieldPass(view, width, height);

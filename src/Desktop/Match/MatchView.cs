@@ -51,7 +51,7 @@ sealed class MatchView : IDisposable {
         if (isHidden && !measures && !rehearses) return;
         quality.Follow(world.Display);
         if (measures) quality.Begin();
-        picture.Pose(view, quality);
+        picture.Pose(view, quality, isFirst: drawn != quality.Level);
         if (quality.IsSmooth) {
             Fit(width, height).Begin(Color.Black);
             picture.Draw(view, width, height, quality);

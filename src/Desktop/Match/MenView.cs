@@ -20,7 +20,7 @@ sealed class MenView : IDisposable {
     readonly Action<Shader> show;
 
     internal MenView(World world) {
-        players = new(world.Motions.Skeleton);
+        players = new(world.Motions.Skeleton, isInStadium: true);
         men = new(world, wardrobe);
         shadows = new(world.Motions.Skeleton);
         mirrored = new(world.Motions.Skeleton);
@@ -29,7 +29,7 @@ sealed class MenView : IDisposable {
 
     PlayersManager? match;
     Detail[] details = [];
-    float chosenFor;
+    (float Near, float FineFrom) chosenFor;
     /// <summary>How much of the sun each man has.</summary>
     float[] sunlit = [];
     /// <summary>All who are drawn as bodies: first those on the field, then those beside it.</summary>
@@ -62,8 +62,9 @@ sealed class MenView : IDisposable {
     internal Vector3 Ball => thrown?.Position ?? new(0, 0, FieldManager.MIDFIELD);
 
     /// <summary>Poses all men for this picture and casts their shadows, before anything of it is drawn.</summary>
-    internal void Pose(in ViewPoint from, Air air, Clock clock, Quality quality, SidelineView sideline) {
-        Choose(from, quality.Near);
+    /// <param name="isFirst">Whether it is the first one in its quality. All men are drawn finely then: the graphics card must have seen their shaders.</param>
+    internal void Pose(in ViewPoint from, Air air, Clock clock, Quality quality, SidelineView sideline, bool isFirst) {
+        Choose(from, quality.Near, isFirst && quality.HasShadows ? 0 : quality.FineFrom);
         thrown = BallManager.instance is { Node.IsActive: true } shown ? flight.Follow(shown.Node, clock) : null;
         sideline.Follow(from, Ball, clock.GameTime, quality);
         Join(sideline);
@@ -122,15 +123,17 @@ sealed class MenView : IDisposable {
         && at.Y > 0 && at.Y < Theme.Screen.Y + 160;
 
     /// <summary>A man is drawn finely when he is near. One would see him change, so he does it outside the picture or between plays.</summary>
-    void Choose(in ViewPoint from, float near) {
+    void Choose(in ViewPoint from, float near, float fineFrom) {
         var gathered = men.Gathered;
         if (details.Length != gathered.Length) (details, sunlit) = (new Detail[gathered.Length], new float[gathered.Length]);
         for (int i = 0; i < gathered.Length; i++) {
             sunlit[i] = shade?.On(gathered[i].Position) ?? 1;
-            if (IsSeen(gathered[i], from) && Game.IsPlayActive && near == chosenFor) continue;
-            details[i] = Vector3.Distance(gathered[i].Position, from.Eye) < near ? Detail.High : Detail.Low;
+            if (IsSeen(gathered[i], from) && Game.IsPlayActive && (near, fineFrom) == chosenFor) continue;
+            float distance = Vector3.Distance(gathered[i].Position, from.Eye);
+            details[i] = gathered[i].Build.Height / (2 * MathF.Tan(from.Lens.Degrees * MathF.PI / 360) * distance) >= fineFrom ? Detail.FineSmall
+                : distance < near ? Detail.High : Detail.Low;
         }
-        chosenFor = near;
+        chosenFor = (near, fineFrom);
     }
 
     internal void DrawMirrored(in ViewPoint from, Air air) => mirrored.Draw(men.Gathered, from, air);

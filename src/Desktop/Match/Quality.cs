@@ -31,6 +31,8 @@ sealed class Quality {
     /// <summary>How near a man must be, in units, to be drawn finely.</summary>
     internal float Near => Level switch { 0 => 0, 1 => 4.3f, 2 => 9, _ => 16 };
 
+    /// <summary>From which share of the picture's height on a man has a face and real folds. On the finest level all have, so that nobody changes.</summary>
+    internal float FineFrom => Level switch { < 2 => float.MaxValue, 2 => 0.25f, _ => 0 };
     /// <summary>How many of those beside the field are drawn as bodies, and how near they must be, in units. The others are cards.</summary>
     internal (int Most, float Near) Beside => Level switch { < 2 => (8, 3.5f), 2 => (24, 9), _ => (64, 24) };
 

@@ -235,7 +235,8 @@ sealed class SidelineView : IDisposable {
         if (people.Length == 0 || air.Grass.Sun == default) return;
         cards!.Begin();
         foreach (ref readonly var person in people.AsSpan())
-            if (person.Sunlit > 0.5f && person.IsThere && !(castsBodies && person.HasBody)) PeopleCards.DrawShadow(person.Card, person.Stands, person.Turned, air.Sun);
+            if (person.Sunlit > 0.5f && person.IsThere && !(castsBodies && person.HasBody))
+                PeopleCards.DrawShadow(person.Card, person.Stands, person.Turned, air.Sun);
         PeopleCards.End();
     }
 

@@ -1,8 +1,8 @@
 namespace OrvoFootball.Desktop;
 
 /// <summary>
-/// What is seen of a man who stands alone in a menu, 700 pixels high, and of nobody in a match: how his cloth falls and is sewn, his gloves, shoes and
-/// belt, and his face. For the fragment shader of players; places are those of the shaped body, in thousandths of a unit where nothing else is said.
+/// What is seen of a man who stands alone in a menu, 700 pixels high, and in a match from high quality on: how his cloth falls and is sewn, his gloves,
+/// shoes and belt, and his face. For the fragment shader of players; places are those of the shaped body, in thousandths of a unit where nothing else is said.
 /// </summary>
 static class CloseUp {
     /// <summary>"hand" leads from the shaped body to the right hand's frame; "ankle" and "knee" are those of the right leg.</summary>
@@ -55,7 +55,12 @@ static class CloseUp {
             // What is hard is smooth.
             if ((PIECES & 383) == 0) return n;
             float h = relief(shaped * 1000., at);
-            vec3 dx = dFdx(place), dy = dFdy(place), r1 = cross(dy, n), r2 = cross(n, dx);
+            vec3 dx = dFdx(place), dy = dFdy(place);
+            #ifdef STADIUM
+            // A match's cloth has its folds painted on already, and from afar they would be mere stains.
+            h *= .55 * (1. - smoothstep(.0012, .0045, max(length(dx), length(dy))));
+            #endif
+            vec3 r1 = cross(dy, n), r2 = cross(n, dx);
             // Where cloth is pressed together, as in an armpit, its surface turns away from the normal, and folds would be mere noise.
             float det = dot(dx, r1), most = max(abs(det), .7 * length(cross(dx, dy)));
             return normalize(most * n - sign(det) * (dFdx(h) * r1 + dFdy(h) * r2));
@@ -79,7 +84,8 @@ static class CloseUp {
                 // The body is of mesh, yoke and sleeves are smooth; panels run down the sides.
                 float body = smoothstep(803., 801., p.y) * smoothstep(118., 114., a),
                     side = smoothstep(8., 0., abs(p.z + 2.) - 26. + .08 * (p.y - 600.)) * body;
-                float fine = clamp(1.6 - .8 * fwidth(p.y), 0., 1.);
+                // Where they are too fine for the picture in any direction, they would be crawling dots.
+                float fine = clamp(1.6 - .8 * max(fwidth(p.y), fwidth(p.x) + fwidth(p.z)), 0., 1.);
                 float holes = max(0., sin(p.y * 1.5) * sin((abs(p.z) > .7 * a ? p.x : p.z) * 1.5));
                 c.rgb *= 1. - body * (.09 + .22 * fine * holes) - .11 * side;
                 c.rgb *= seam(p.y - 803.) * step(a, 117.) + step(117., a);
@@ -200,6 +206,15 @@ static class CloseUp {
                 * (own.z < .5 ? smoothstep(158., 152., way) : 1.);
             return skin * mix(vec3(1.), vec3(.16, .21, .27), ink * .65);
         }
+        #ifdef STADIUM
+        // The grass below, the people on the stands with a lit band before them, the sky above and the sun.
+        vec3 mirrored(vec3 r, vec3 sun, vec3 sunColor, vec3 sky, float clear) {
+            vec3 people = sky * (.10 + .22 * noise(vec3(26. * atan(r.x, r.z), 40. * r.y, 0.)) + 1.2 * bell(r.y, .035, .012));
+            vec3 seen = mix(people, 1.5 * sky, smoothstep(.33, .39, r.y));
+            float spot = max(dot(r, sun), 0.);
+            return mix(vec3(.10, .20, .05) * (sky + .3 * sunColor), seen, smoothstep(-.02, .01, r.y)) + 6. * clear * sunColor * smoothstep(.985, .995, spot);
+        }
+        #else
         // Lamps of a studio, as a coat mirrors them: a tall window beside the sun's place, a long strip behind, and a floor that is dark.
         vec3 mirrored(vec3 r, vec3 sun, vec3 sunColor, vec3 sky, float clear) {
             vec3 x = normalize(cross(vec3(0., 1., 0.), sun)), y = cross(sun, x);
@@ -209,5 +224,6 @@ static class CloseUp {
             float strip = smoothstep(.09, .04, abs(r.x * behind.z - r.z * behind.x)) * step(0., dot(r, behind)) * smoothstep(.75, .5, abs(r.y - .1));
             return window * 5.5 * clear * sunColor / 2.2 + strip * 9. * sky + 1.6 * sky * smoothstep(-.1, .9, r.y);
         }
+        #endif
         """;
 }

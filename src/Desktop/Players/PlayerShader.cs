@@ -19,14 +19,16 @@ sealed class PlayerShader : IDisposable {
 
     /// <summary>The fine ones are for a man alone: he has a face, and folds that the light falls on.</summary>
     /// <param name="near">The body's joints, for a fine one.</param>
+    /// <param name="isInStadium">Whether a fine one mirrors a stadium: else it is a studio.</param>
     /// <param name="pieces">What a fine one draws; the plain one draws all.</param>
     /// <param name="hasShadows">A processor that draws pays for a shadow map also while it is switched off, so that its code must be left out.</param>
-    internal unsafe PlayerShader(BodyFrames? near, bool hasShadows, params ReadOnlySpan<Piece> pieces) {
+    internal unsafe PlayerShader(BodyFrames? near, bool hasShadows, bool isInStadium, params ReadOnlySpan<Piece> pieces) {
         bool isFine = near is not null;
         int drawn = isFine ? 0 : (1 << Pieces) - 1;
         foreach (var piece in pieces) drawn |= 1 << (int)piece;
         shader = Raylib.LoadShaderFromMemory(Vertex, $"#version 330\n#define PIECES {drawn}\n"
-            + (isFine ? "#define FINE\n#define WHITE .42\n" : "#define WHITE .26\n")
+            + (!isFine ? "#define DYE .39\n#define WHITE .26\n" : isInStadium ? "#define FINE\n#define STADIUM\n#define DYE .46\n#define WHITE .30\n"
+                : "#define FINE\n#define DYE .39\n#define WHITE .42\n")
             + (hasShadows ? SunMap.Glsl : "vec2 sunlight(vec3 place, vec3 normal) { return vec2(1.); }") + Inputs + (isFine ? CloseUp.Glsl : "") + Fragment);
         if (!Raylib.IsShaderValid(shader)) throw new InvalidOperationException("The shader for players does not compile here.");
         int Find(string name) => Raylib.GetShaderLocation(shader, name);
@@ -100,7 +102,7 @@ sealed class PlayerShader : IDisposable {
         // How much light cloth throws back: so much that by day it looks as it was painted, and white so little that its folds are seen.
         vec3 dyed(vec3 cloth) {
             float most = max(cloth.r, max(cloth.g, cloth.b)), light = most * most, dark = (1. - most) * (1. - most);
-            return cloth * cloth * (.39 + WHITE * light * light * light + .4 * dark * dark);
+            return cloth * cloth * (DYE + WHITE * light * light * light + .4 * dark * dark);
         }
         uniform sampler2D texture0;
         uniform vec3 eye, sun, sunColor, sky, ground, rimFrom, rimColor;
@@ -176,7 +178,7 @@ sealed class PlayerShader : IDisposable {
             } else sum += sp16 * sp2 * c.a * .10 * hollow * sunColor + fr * .08 * sky * open * min(c.a * 8., 1.);
             float rim = max(dot(n, rimFrom), 0.);
             sum += rimColor * rim * away * sqrt(rim * away) * open * sunlit.y * (.25 + c.rgb);
-            #ifdef FINE
+            #if defined(FINE) && !defined(STADIUM)
             // A studio's pictures are a little more colorful than life.
             sum = max(mix(vec3(dot(sum, vec3(.3, .6, .1))), sum, 1.12), 0.);
             #endif

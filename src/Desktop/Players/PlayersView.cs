@@ -22,8 +22,11 @@ sealed unsafe class PlayersView : IDisposable {
     Matrix4x4* bones;
     int room;
 
+    readonly bool isInStadium;
+
     /// <summary>Begins to build the bodies at once, beside the window's thread.</summary>
-    internal PlayersView(Skeleton skeleton) {
+    internal PlayersView(Skeleton skeleton, bool isInStadium = false) {
+        this.isInStadium = isInStadium;
         frames = new(skeleton);
         skin = new(frames);
         building = Bodies.GetValue(skeleton, _ => Task.Run(() => BodyMesh.BuildAll(frames)));
@@ -80,12 +83,14 @@ sealed unsafe class PlayersView : IDisposable {
 
     PlayerShader Fine(int part) => ShaderFor(part);
     PlayerShader ShaderFor(int? part) => shaders[(part + 1 ?? 0) + (Shadows is null ? 0 : PlayerShader.Parts.Length + 1)]
-        ??= part is { } fine ? new(frames, Shadows is not null, PlayerShader.Parts[fine]) : new(null, Shadows is not null);
+        ??= part is { } fine ? new(frames, Shadows is not null, isInStadium, PlayerShader.Parts[fine]) : new(null, Shadows is not null, isInStadium);
     static bool IsFine(Detail detail) => detail is Detail.Fine or Detail.FineSmall;
 
     /// <summary>Draws the posed men with another shader, as they are seen from afar.</summary>
     internal void DrawPlain(Shader with, ReadOnlySpan<Detail> details) {
-        for (int i = 0; i < details.Length; i++) foreach (var part in Level(details[i] == Detail.Staff ? Detail.Staff : Detail.Low)) part.Draw(with, default, default, bones + i * skin.Count, withVisor: false);
+        for (int i = 0; i < details.Length; i++)
+            foreach (var part in Level(details[i] == Detail.Staff ? Detail.Staff : Detail.Low))
+                part.Draw(with, default, default, bones + i * skin.Count, withVisor: false);
     }
 
     PlayerMesh[] Level(Detail detail) {
