@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // AfterPlay: somebody who celebrates, or the ball.
 public sealed partial class CameraMovement {
-    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 38, scorerDegrees = 50, chest = 0.72f, aboveBall = 0.45f, aboveScorer = 0.98f;
+    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 38, scorerDegrees = 56, chest = 0.72f, aboveBall = 0.45f, aboveScorer = 1.06f;
     /// <summary>Of the way round a scorer, in radians a second.</summary>
     const float arcSpeed = 0.1f;
 
@@ -135,8 +135,9 @@ public sealed partial class CameraMovement {
 
     /// <summary>From the field, low down, with the posts and the stands above him.</summary>
     void FrameScorer(PlayerAI man) {
-        const float distance = 3;
-        jubilation = Jubilation.Begin(jubilation, man, man.trans.Position.Z > FieldManager.MIDFIELD ? 1 : -1);
+        const float distance = 2.8f;
+        jubilation?.End();
+        jubilation = new(man, man.trans.Position.Z > FieldManager.MIDFIELD ? 1 : -1);
         (afterPlayFaceTarget, framedPlace, afterPlayDegrees) = (jubilation.Scorer, jubilation.Scorer.Position, scorerDegrees);
         afterPlayView = new Vector3(0, 0.6f, 0) - distance * jubilation.Ahead;
     }
