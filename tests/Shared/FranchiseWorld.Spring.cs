@@ -59,7 +59,7 @@ public static partial class FranchiseWorld {
         }
     }
 
-    static void SignCoaches() {
+    public static void SignCoaches() {
         for (int slot = 0; slot < Team.GetNumberOfCoachingPositions(); slot++) {
             if (Team.GetCoach(slot) is not { } coach || !CoachingStaffManager.NeedsContract(coach)) continue;
             int salary = ContractCalculator.GetDesiredCoachSalary(coach, (CoachPositions)slot, false);
@@ -68,7 +68,7 @@ public static partial class FranchiseWorld {
         }
     }
 
-    static void HireCoaches() {
+    public static void HireCoaches() {
         for (int slot = 0; slot < Team.GetNumberOfCoachingPositions(); slot++) {
             var place = (CoachPositions)slot;
             if (Team.GetCoach(slot) is null && CoachingStaffManager.FindFreeAgents(place, 0).FirstOrDefault() is { } coach)
@@ -77,7 +77,7 @@ public static partial class FranchiseWorld {
     }
 
     /// <summary>Takes men of the practice squad into the team, and then the best free agents where most are missing.</summary>
-    static void FillRoster() {
+    public static void FillRoster() {
         while (Team.MainRoster.FindNextOpenRosterIndex() is >= 0 and var open) {
             var position = Team.MainRoster.FindMostNeededBackupPosition();
             int slot = Team.PracticeSquad.FindBestPlayerAtPosition(position, null);

@@ -82,7 +82,7 @@ public static partial class FranchiseWorld {
         checks?.AfterWeek(week);
     }
 
-    public static void PlayUntil(int week) {
+    static void PlayUntil(int week) {
         while (League.currentWeek < week) PlayWeek();
     }
 

@@ -11,7 +11,7 @@ public sealed partial class PlayAudit {
     (PlayEnd Play, bool IsFumbled, float Spot) end;
     int yards;
     readonly int[] figuresBefore = new int[Figures.Length], figures = new int[Figures.Length];
-    bool wasCleanedUp = true, turnsRound;
+    bool wasCleanedUp = true, turnsRound, isAnswer;
     /// <summary>The foul that waits for an answer, or had one.</summary>
     Penalty? foul;
 
@@ -112,10 +112,10 @@ public sealed partial class PlayAudit {
         if (play.playActive) return;
         if (penalties.isPenaltyOnPlay) foul = penalties.penaltyOnPlay;
         bool isCleanedUp = play.playIsCleanedUp || Game.GameIsOver;
-        if (isCleanedUp && !wasCleanedUp) {
-            if (play.playEndType == PlayEndType.PrePlayPenalty) LookAtAnswer(penalties);
-            else LookAtPlay(penalties);
-        }
+        // Who calls at once has begun the next play before anybody could look at the end of this one.
+        if (!isCleanedUp) isAnswer = play.playEndType == PlayEndType.PrePlayPenalty;
+        else if (!wasCleanedUp && isAnswer) LookAtAnswer(penalties);
+        else if (!wasCleanedUp) LookAtPlay(penalties);
         wasCleanedUp = isCleanedUp;
     }
 

@@ -35,7 +35,9 @@ sealed class Caller(IReadOnlyList<PlayData> calls, bool isUsers) : Component {
         var (match, isActive) = (MatchManager.instance, PlayManager.instance.playActive);
         if (wasActive && !isActive && isCounted) {
             Plays++;
-            if (!match.turnover) Yards += (FieldManager.tempBallPos - match.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
+            // Nobody notes where a touchdown ended.
+            float end = Game.PET_IsTouchdown ? FieldManager.OFFENSIVE_GOAL_LINE : FieldManager.tempBallPos;
+            if (!match.turnover) Yards += (end - match.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
         }
         wasActive = isActive;
     }

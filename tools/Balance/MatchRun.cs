@@ -30,7 +30,7 @@ static class MatchRun {
     public const int LateSnap = 10, UsualSnap = 17;
 
     /// <param name="tell">Hears the log of each play, and what cannot be in it.</param>
-    /// <param name="isUneven">Whether one team is about ten points better.</param>
+    /// <param name="isUneven">Whether one of two equal teams is made ten points better in all that its men can learn.</param>
     /// <param name="ratings">Groups of fields of a player: two equal teams play, of which one is ten points better in each.</param>
     /// <param name="caller">Calls for one of the sides.</param>
     /// <param name="playClock">The seconds at which the computer snaps. Real teams do it late: the figures to compare with are theirs.</param>
@@ -42,7 +42,7 @@ static class MatchRun {
         do {
             (home, away) = (dice.Int(0, 36), dice.Int(0, 35));
             if (away >= home) away++;
-        } while (isUneven && Math.Abs(Rating(home) - Rating(away)) is < 9 or > 11 || ratings is not null && Math.Abs(Rating(home) - Rating(away)) > 1);
+        } while ((isUneven || ratings is not null) && Math.Abs(Rating(home) - Rating(away)) > 1);
         // Over all matches each group is as often with another as against it.
         int[] better = [.. (ratings ?? []).Select((_, group) => int.IsEvenInteger(int.PopCount(number & group + 1)) ? 1 : -1)];
         var result = new MatchResult(number, home, away) {
@@ -66,6 +66,7 @@ static class MatchRun {
             Run.Shift(PersistentData.GetUserTeam(), group, 5 * side);
             Run.Shift(PersistentData.GetCompTeam(), group, -5 * side);
         }
+        if (isUneven) result.Advantage = Part(int.IsEvenInteger(number) ? 1 : -1);
         if (caller is not null) game.ActiveScene.Add(caller);
         var audit = game.ActiveScene.Add(new PlayAudit());
         int told = 0, noted = 0;
@@ -88,6 +89,22 @@ static class MatchRun {
         result.Faults.AddRange(audit.Faults);
         return result;
     }
+
+    /// <summary>Makes the home team better and the other worse, or the other way round, and gives what then lies between them.</summary>
+    static int Part(int direction) {
+        var (home, away) = (PersistentData.GetUserTeam(), PersistentData.GetCompTeam());
+        int Between() => home.GetTeamRating_OVR() - away.GetTeamRating_OVR();
+        for (int step = 1; direction * Between() < 10; step++) {
+            // One team after the other, so that it ends at ten and not beyond.
+            var (team, points) = int.IsOddInteger(step) ? (home, direction) : (away, -direction);
+            Run.Shift(team, step % 6 is 5 or 0 ? [.. learned, .. born] : learned, points);
+        }
+        return Between();
+    }
+
+    /// <summary>What a man is born with differs less between good and bad ones than what he learns and trains.</summary>
+    static readonly string[] born = ["Speed", "Catching", "HitPower", "KickPower"], learned = ["Fumbling", "Blocking", "TackleBreaking", "ThrowAccuracy",
+        "ThrowPower", "KickAccuracy", "BlockBreaking", "Tackling", "Fitness", "Awareness", "Coverage", "Endurance", "Agility"];
 
     static int Rating(int team) => SavedGameManager.self.LoadTeamData(team).GetTeamRating_OVR();
 

@@ -45,7 +45,8 @@ static class Presses {
     /// <summary>What the hand does in any case, and when it presses.</summary>
     delegate void Habit(Steered.Moment moment, Try one, Press? press);
 
-    public static IEnumerable<Figure> Measure(int count, int seed) {
+    /// <param name="words">Only presses whose line has them.</param>
+    public static IEnumerable<Figure> Measure(int count, int seed, string words) {
         const double no = double.NaN, any = -100;
         var (run, chase, pass) = (new Series(count, seed, Kind.Run, true, Run), new Series(count, seed, Kind.Run, false, Chase),
             new Series(count, seed, Kind.Pass, true, Pass));
@@ -64,7 +65,7 @@ static class Presses {
             ("Going for a fumble, % more recovered", chase, GoForFumble, lost, no, no),
             ("Hard pass up to 20 yards, % more complete", pass, (_, _) => { }, complete, 3, 100),
         ];
-        foreach (var (what, plays, press, of, least, most) in presses) {
+        foreach (var (what, plays, press, of, least, most) in presses.Where(press => press.Item1.Contains(words, StringComparison.OrdinalIgnoreCase))) {
             var pairs = plays.With(press).Zip(plays.Without.Value, (with, without) => (With: with, Without: without)).ToList();
             yield return Figures.Mean(what, pairs.Select(pair => of(pair.With.Result) - of(pair.Without.Result)).Where(double.IsFinite),
                 difference => difference, least, most);
@@ -93,9 +94,13 @@ static class Presses {
         if (m.HasBall && m.Man!.indexInFormation != 5) press?.Invoke(m, t);
     }
 
+    /// <summary>To where the runner will be, as anybody who defends soon learns.</summary>
     static void Chase(Steered.Moment m, Try t, Press? press) {
+        const float speed = 8 * FieldManager.ONE_YARD;
         press?.Invoke(m, t);
-        if (m.Man is { } man && m.Carrier is { } carrier) m.Hand.PushTo(man.trans.Position, carrier.trans.Position);
+        if (m.Man is not { } man || m.Carrier is not { } carrier) return;
+        var (own, his) = (man.trans.Position, carrier.trans.Position);
+        m.Hand.PushTo(own, his + carrier.capCollider.Velocity * (Vector3.Distance(own, his) / speed));
     }
 
     /// <summary>A tap throws softly; whoever holds the button throws hard.</summary>
@@ -135,8 +140,9 @@ static class Presses {
     static void TakeNearest(Steered.Moment m, Try t) {
         if (m.Carrier is not { } carrier || carrier.indexInFormation == 5) return;
         float Far(PlayerAI man) => Vector3.Distance(man.trans.Position, carrier.trans.Position);
-        bool isNearest = m.Man is { } own && Far(own) <= Game.DefensivePlayers.Min(Far);
-        if (!isNearest && t.Press(m, Patient)) m.Hand.TakeClosestMan();
+        // Nobody changes for a step or two.
+        bool isNear = m.Man is { } own && Far(own) <= Game.DefensivePlayers.Min(Far) + NearTackler * FieldManager.ONE_YARD;
+        if (!isNear && t.Press(m, Patient)) m.Hand.TakeClosestMan();
     }
 
     static void DiveAtRunner(Steered.Moment m, Try t) {

@@ -13,7 +13,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   hands [FOLDER] [DEVICE]    draws plays that somebody steers: device 0 is the keyboard, 1 a controller
 //   drill [DEVICE [passer]]    how soon a steered runner runs where the stick points
 //   matches N [SEED] [FOLDER]  N whole matches on all cores, with their logs in that folder
-//   uneven N [SEED]            the same between teams of which one is ten points better
+//   uneven N [SEED]            the same between equal teams of which one is made ten points better
 //   weigh RATINGS N [SEED]     the same between equal teams of which one is ten points better in these ratings alone: Speed,Awareness
 //                              Speed/Awareness,Coverage/Tackling weighs three groups at once, each with a better team of its own
 //   duel RATINGS N [SEED]      N plays twice: the offence ten points better in these ratings than the defence, and ten points worse
@@ -23,15 +23,15 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   calls [SEED [FIRST THEN]]  each call of all playbooks FIRST times against what the computer answers, and the thirty best THEN times:
 //                              ends with 1 while one of them wins by itself
 //   always CALL N [SEED]       N matches between equal teams of which one calls the same on every ordinary down: "PISTOL PA ALL GO"
-//   presses [N [SEED]]         what each press of a player is worth over N plays, and how many frames it takes to be seen
+//   presses [N [SEED [WORDS]]] what each press of a player is worth over N plays, and how many frames it takes to be seen; or one of them, such as sprint
 //   match SEED NUMBER          one match of such a run, with its log play by play
 //   looks N [SEED] [KIND]      what an eye would stumble over in N plays
 //   holds N [SEED] [KIND]      whether men in blocks stand, step and hold each other as they should
 //   where FAULT N [SEED]       in which plays one of these faults is worst, to look at them
 //   follow SEED PLAY MAN FROM UNTIL   how fast parts of one man go from picture to picture
 //   careers N [SEED]           N careers of thirty seasons, in both kinds of league, with a passive and an active user
-//   seasons N [SEED]           N first seasons, which differ by their dice alone: whether always the same win
 //   almanac SEED tiers|conferences [SEASONS [FOLDER]]  the history of one league: champions, leaders, salaries, wins; kept as a saved game
+//   seasons N [SEED]           N first seasons of each kind of league: whether they differ, and how far apart their teams are
 //   speed                      what a step of live play costs
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 switch (args) {
@@ -62,18 +62,18 @@ switch (args) {
             int.Parse(rest.ElementAtOrDefault(2) ?? "1000")) ? 0 : 1;
     case ["always", var call, var count, .. var rest]: return Always.Tell(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
     case ["presses", .. var rest]:
-        return Print(Presses.Measure(int.Parse(rest.ElementAtOrDefault(0) ?? "1500"), int.Parse(rest.ElementAtOrDefault(1) ?? "1"))) ? 0 : 1;
+        return Print(Presses.Measure(int.Parse(rest.ElementAtOrDefault(0) ?? "1500"), int.Parse(rest.ElementAtOrDefault(1) ?? "1"),
+            rest.ElementAtOrDefault(2) ?? "")) ? 0 : 1;
     case ["match", var seed, var number]: return Match(int.Parse(seed), int.Parse(number));
     case ["looks", var count, .. var rest]: return Look(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
     case ["holds", var count, .. var rest]:
         Holds.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), KindOf(rest.ElementAtOrDefault(1)));
         return 0;
     case ["careers", var count, .. var rest]: return LiveCareers(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
-    case ["seasons", var count, .. var rest]:
-        return Print(Seasons.Play(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"))) ? 0 : 1;
     case ["almanac", var seed, "tiers" or "conferences", .. var rest]:
         Almanac.Tell(int.Parse(seed), args[2] == "tiers", rest.Length > 0 ? int.Parse(rest[0]) : 10, rest.ElementAtOrDefault(1));
         return 0;
+    case ["seasons", var count, .. var rest]: return FirstSeasons(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["where", var what, var count, .. var rest]: return Where(what, int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1);
     case ["trace", var seed, var play, var from, var until, .. var rest]:
         Tracer.Tell(new(int.Parse(seed), int.Parse(play), KindOf(rest.ElementAtOrDefault(0))), double.Parse(from), double.Parse(until));
@@ -88,9 +88,9 @@ switch (args) {
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | "
             + "trace SEED PLAY FROM UNTIL [KIND] | follow SEED PLAY MAN FROM UNTIL [KIND] | looks N [SEED] [KIND] | holds N [SEED] [KIND] | "
             + "where FAULT N [SEED] | matches N [SEED] [FOLDER] | uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | "
-            + "calls [SEED [FIRST THEN]] | always CALL N [SEED] | presses [N [SEED]] | careers N [SEED] | match SEED NUMBER | "
+            + "calls [SEED [FIRST THEN]] | always CALL N [SEED] | presses [N [SEED [WORDS]]] | careers N [SEED] | match SEED NUMBER | "
             + "runs N [SEED [POINTS]] | backs N [SEED [KIND]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | "
-            + "seasons N [SEED] | almanac SEED tiers|conferences [SEASONS [FOLDER]] | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed"
+            + "almanac SEED tiers|conferences [SEASONS [FOLDER]] | seasons N [SEED] | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed"
             + "     KIND: Scrimmage Run Pass Kickoff Punt FieldGoal");
         return 2;
 }
@@ -181,6 +181,17 @@ static int LiveCareers(int count, int seed) {
     bool isClean = PrintFaults(careers.SelectMany(career => career.Faults.Select(fault => (career.Number, fault))));
     Console.WriteLine($"{count} careers in {time.Elapsed.TotalSeconds:0.0} s, run {seed}");
     return isClean ? 0 : 1;
+}
+
+static int FirstSeasons(int count, int seed) {
+    bool isGood = true;
+    foreach (bool tiers in (bool[])[false, true]) {
+        Console.WriteLine(tiers ? "\nTiers" : "Conferences");
+        var seasons = Many.Run(Enumerable.Range(0, count), number => Seasons.Play(seed, number, tiers));
+        isGood &= Print(Seasons.Of(seasons));
+        Seasons.Tell(seasons);
+    }
+    return isGood ? 0 : 1;
 }
 
 static int Match(int seed, int number) {

@@ -2,47 +2,61 @@ using OrvoFootball.Tests;
 
 namespace OrvoFootball.Tools.Balance;
 
-/// <summary>How first seasons end that differ by their dice alone: who wins, who is honoured, and what the teams did.</summary>
+/// <summary>What a fan sees of one season of a league.</summary>
+/// <param name="Best">The most valuable player.</param>
+/// <param name="Passing">The yards of the passer who has the most.</param>
+sealed record SeasonOfLeague(string Best, string Champion, int Passing, (int Team, int Wins, int Yards, int Sacks)[] Teams);
+
+/// <summary>
+/// The first season of a new league, again and again with other dice: what all who begin a career have in common. Only the teams as the game
+/// comes with them decide it.
+/// </summary>
 static class Seasons {
-    /// <summary>As many are looked at together: in that many years a fan has seen his league.</summary>
-    const int Span = 24, FirstWeekOfPlayoffs = 17;
+    /// <summary>So many seasons are looked at together: who is the best in most of them, and how many teams win a title.</summary>
+    const int Span = 24, Strongest = 5;
 
-    sealed record Season(bool Tiers, int Champion, string BestPlayer, int PassingLeader, List<(int Team, int Wins, int Yards, int Sacks)> Teams);
+    static SGD_FranchiseData League => FranchiseManager.self.franchiseData;
 
-    /// <param name="count">Every other one in a league of tiers.</param>
-    public static IEnumerable<Figure> Play(int count, int seed) {
-        var seasons = Many.Run(Enumerable.Range(0, count), number => Live(seed, number));
-        foreach (var (name, all) in new[] { ("conferences", seasons.Where(s => !s.Tiers)), ("tiers", seasons.Where(s => s.Tiers)) }) {
-            var spans = all.Chunk(Span).Where(span => span.Length == Span).ToList();
-            yield return Figures.Mean($"Different champions in {Span} years, {name}", spans, span => span.DistinctBy(s => s.Champion).Count(), 9, Span);
-            yield return Figures.Mean($"Years of the same best player, {name}", spans, span => span.CountBy(s => s.BestPlayer).Max(man => man.Value), 0, 5);
-            var wins = all.SelectMany(s => s.Teams).GroupBy(team => team.Team).Select(team => team.Average(t => t.Wins)).Order().ToList();
-            yield return Figures.Mean($"Wins of the five best teams, {name}", wins.TakeLast(5), w => w);
-            yield return Figures.Mean($"Wins of the five worst teams, {name}", wins.Take(5), w => w);
-        }
-        var teams = seasons.SelectMany(s => s.Teams).ToList();
-        yield return Figures.Mean("Passing leader, yards", seasons, s => s.PassingLeader, 4300, 5500);
-        yield return Figures.Share("Teams with 2,500 to 6,800 yards, %", teams, team => team.Yards is >= 2500 and <= 6800, 99, 100);
-        yield return Figures.Mean("  fewest yards of a team", [teams.Min(team => team.Yards)], yards => yards);
-        yield return Figures.Mean("  most yards of a team", [teams.Max(team => team.Yards)], yards => yards);
-        yield return Figures.Share("Teams with 10 to 65 sacks, %", teams, team => team.Sacks is >= 10 and <= 65, 99, 100);
-        yield return Figures.Mean("  fewest sacks of a team", [teams.Min(team => team.Sacks)], sacks => sacks);
-        yield return Figures.Mean("  most sacks of a team", [teams.Max(team => team.Sacks)], sacks => sacks);
-    }
-
-    static Season Live(int seed, int number) {
-        bool tiers = number % 2 == 1;
+    public static SeasonOfLeague Play(int seed, int number, bool tiers) {
         using var game = FranchiseWorld.Start(tiers, (ulong)seed * 7919 + (ulong)number, userTeam: 3 + number % 30);
-        var franchise = FranchiseManager.self;
-        var league = franchise.franchiseData;
-        // Figures are those of the sixteen matches that all have.
-        FranchiseWorld.PlayUntil(FirstWeekOfPlayoffs);
-        var teams = league.TeamIndexMasterList.Select(franchise.GetTeamData).ToList();
-        int passingLeader = teams.SelectMany(team => team.MainRoster.GetPlayers()).Max(man => man?.CurrentSeasonStats?.QBPassYards ?? 0);
-        var figures = teams.Select(team => (team.TeamIndex, team.CurrentSeasonStats.GetRegularSeasonWins(), team.CurrentSeasonStats.totalYards,
-            team.CurrentSeasonStats.sacks)).ToList();
+        while (FranchiseManager.self.InRegularSeason()) FranchiseWorld.PlayWeek();
+        var teams = League.TeamIndexMasterList.Select(FranchiseManager.self.GetTeamData).ToList();
+        int passing = teams.SelectMany(team => team.MainRoster.GetPlayers()).Max(man => man?.CurrentSeasonStats?.QBPassYards ?? 0);
+        (int, int, int, int)[] all = [.. teams.Select(team => (team.TeamIndex, team.CurrentSeasonStats.GetRegularSeasonWins(),
+            team.CurrentSeasonStats.totalYards, team.CurrentSeasonStats.sacks))];
         FranchiseWorld.PlaySeason();
-        return new(tiers, tiers ? league.champion_tier1 : league.leagueChampion, $"{league.mvp?.playerFullName} {league.mvp?.teamAbbreviation}",
-            passingLeader, figures);
+        var champion = FranchiseManager.self.GetTeamData(tiers ? League.champion_tier1 : League.leagueChampion);
+        return new($"{League.mvp!.playerFullName} {League.mvp.teamAbbreviation}", champion.GetAbbreviation(), passing, all);
     }
+
+    public static IEnumerable<Figure> Of(IReadOnlyList<SeasonOfLeague> seasons) {
+        var spans = seasons.Chunk(Span).Where(span => span.Length == Span).ToList();
+        Figure OfSpans(string what, Func<SeasonOfLeague[], double> of, double least, double most) => Figures.Mean(what, spans, of, least, most);
+        yield return OfSpans($"Different champions in {Span} seasons", span => span.DistinctBy(season => season.Champion).Count(), 9, Span);
+        yield return OfSpans($"Times that one man is the best in {Span}", span => span.CountBy(season => season.Best).Max(best => best.Value), 1, 5);
+        yield return Figures.Mean("Yards of the passing leader", seasons, season => season.Passing, 4300, 5500);
+        var teams = seasons.SelectMany(season => season.Teams).ToList();
+        yield return Figures.Share("Teams with 2,500 to 6,800 yards, %", teams, team => team.Yards is >= 2500 and <= 6800, 99, 100);
+        yield return Figures.Share("Teams with 10 to 65 sacks, %", teams, team => team.Sacks is >= 10 and <= 65, 99, 100);
+        var (worst, best) = Ends(teams);
+        yield return new($"Wins between the {Strongest} best and the {Strongest} worst", best - worst, 3, 8, seasons.Count);
+    }
+
+    /// <summary>How many games a season those win who lose the most, and those who lose the least.</summary>
+    static (double Worst, double Best) Ends(IEnumerable<(int Team, int Wins, int Yards, int Sacks)> teams) {
+        double[] wins = [.. teams.GroupBy(team => team.Team).Select(all => all.Average(team => team.Wins)).Order()];
+        return (wins.Take(Strongest).Average(), wins.TakeLast(Strongest).Average());
+    }
+
+    /// <summary>Who it was, and how far the teams are apart.</summary>
+    public static void Tell(IReadOnlyList<SeasonOfLeague> seasons) {
+        var teams = seasons.SelectMany(season => season.Teams).ToList();
+        Console.WriteLine($"Yards {teams.Min(team => team.Yards)} to {teams.Max(team => team.Yards)}, sacks {teams.Min(team => team.Sacks)} to "
+            + $"{teams.Max(team => team.Sacks)}, wins of the {Strongest} worst {Ends(teams).Worst:0.0}, of the {Strongest} best {Ends(teams).Best:0.0}");
+        Console.WriteLine("Best players: " + Most(seasons.CountBy(season => season.Best)));
+        Console.WriteLine("Champions: " + Most(seasons.CountBy(season => season.Champion)));
+    }
+
+    static string Most(IEnumerable<KeyValuePair<string, int>> counts) =>
+        string.Join(", ", counts.OrderByDescending(one => one.Value).Take(12).Select(one => $"{one.Key} {one.Value}"));
 }

@@ -48,6 +48,7 @@ sealed class RosterMaker(NameBook names) {
         KeepFullbackInPlace(sketches, places["RB"]);
         Tune(team, sketches, dice);
         Dress(sketches, style, dice);
+        new Units(team, sketches, places).Fit();
         return [.. sketches.Select(sketch => sketch.Player)];
     }
 
@@ -66,7 +67,7 @@ sealed class RosterMaker(NameBook names) {
     }
 
     /// <summary>The second best runner becomes the fullback, so no backup may run better than the fullback does.</summary>
-    static void KeepFullbackInPlace(Sketch[] sketches, List<(int Row, string Role)> runners) {
+    public static void KeepFullbackInPlace(Sketch[] sketches, List<(int Row, string Role)> runners) {
         var fullback = sketches[2];
         while (fullback.Player.GetOverall() >= sketches[1].Player.GetOverall()) fullback.Become(fullback.Overall - 1);
         foreach (var (row, _) in runners.Skip(1))

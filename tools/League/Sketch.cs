@@ -12,6 +12,9 @@ sealed class Sketch {
     /// <summary>Whoever kicks for a living has no other job to be good at.</summary>
     public const int LeastKicker = 65;
 
+    /// <summary>With more, a runner makes 6 yards a run, and a passer leads the league year after year.</summary>
+    const int BestTackleBreaking = 88, BestPotentialOfYoungPasser = 94;
+
     readonly float[] shape = new float[Names.Length];
     readonly float[] growth = new float[Names.Length];
     readonly Position rated;
@@ -65,7 +68,7 @@ sealed class Sketch {
         float level = -45;
         do Set(level += 0.25f);
         while (Player.GetOverall(rated) < Overall && level < 60);
-        Player.Potential = Math.Clamp(Player.GetOverall() + gift, 55, 99);
+        Player.Potential = Math.Clamp(Player.GetOverall() + gift, 55, rated == Position.QB && Player.Age < 27 ? BestPotentialOfYoungPasser : 99);
     }
 
     void Set(float level) {
@@ -74,7 +77,7 @@ sealed class Sketch {
             return (int)Math.Clamp(MathF.Round(shape[i] + growth[i] * level), 5, 99);
         }
         Player.Speed = At("SPD");
-        Player.TackleBreaking = At("TLB");
+        Player.TackleBreaking = Math.Min(At("TLB"), BestTackleBreaking);
         Player.Fumbling = At("FUM");
         Player.Catching = At("CAT");
         Player.Blocking = At("BLK");

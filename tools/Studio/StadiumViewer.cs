@@ -63,7 +63,7 @@ static class StadiumViewer {
         return 0;
     }
 
-    static void Show(Wish wish, string camera, float? heat, Action<MatchView, World, ViewPoint> use) {
+    static void Show(Wish wish, string camera, float? heat, Action<MatchView, World, ViewPoint> use, Action<TeamData>? dress = null) {
         using var world = Scenes.Headless(3);
         PersistentData.startedFromGameScene = PersistentData.userIsHome = true;
         PersistentData.SetGameMode(GameMode.Spectate);
@@ -74,6 +74,7 @@ static class StadiumViewer {
         world.Load(Scenes.MatchScene);
         world.RunFor(12);
         PersistentData.GetHomeTeamData().SetCustomField(wish.Grass);
+        dress?.Invoke(PersistentData.GetHomeTeamData());
         var view = Camera(camera, StadiumShape.ToYards(BallManager.instance.GetPosition()) with { Y = 0 })
             ?? throw new ArgumentException($"There is no camera '{camera}'.");
         using var match = new MatchView { ShownHeat = heat };
@@ -87,18 +88,31 @@ static class StadiumViewer {
     /// <summary>The pictures by which a stadium is chosen, beside the stadiums' records.</summary>
     static void Previews(string folder) {
         foreach (var (set, team) in Homes()) {
-            string path = Path.Combine(folder, set.previewName + ".png");
             string camera = StadiumDesign.ArenaOf(set.sceneName) switch { Arena.Bowl or Arena.Canopy => "pan0", Arena.Dome => "roof", _ => "whole" };
             // Some by night, some at dusk: whoever goes through them sees that they differ.
             int time = (team % 5) switch { 1 => 1, 3 => 2, _ => 0 };
-            Show(new(set.homeTeamStadium, time, 0, team, (team + 7) % TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS), camera, 0.4f,
-                (match, world, view) => Save(match, world, view, path));
-            var picture = Raylib.LoadImage(path);
-            Raylib.ImageResize(ref picture, 568, 320);
-            Raylib.ImageFormat(ref picture, PixelFormat.UncompressedR8G8B8);
-            Raylib.ExportImage(picture, path);
-            Raylib.UnloadImage(picture);
+            var wish = new Wish(set.homeTeamStadium, time, 0, team, (team + 7) % TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
+            Preview(Path.Combine(folder, set.previewName + ".png"), wish, camera);
         }
+        PreviewOfOwn(folder);
+    }
+
+    /// <summary>Where teams play that players have made: it could be anybody's.</summary>
+    static void PreviewOfOwn(string folder) =>
+        Preview(Path.Combine(folder, StadiumSetDatabase.OwnPreview + ".png"), new("", 2, 0, 0, 7), "pan0", home => {
+            home.teamFile.SetName("HOME");
+            home.SetCustomColorScheme(Theme.Blue, Theme.Night, OrvoFootball.Engine.Color.White);
+            home.SetCustomLogo(new("sign_helmet", "custom_logos/generic_logos", OrvoFootball.Engine.Color.White, Theme.Night, Theme.Blue, Theme.Night));
+            home.SetCustomEndzone("Diagonal Lines 1");
+        });
+
+    static void Preview(string path, Wish wish, string camera, Action<TeamData>? dress = null) {
+        Show(wish, camera, 0.4f, (match, world, view) => Save(match, world, view, path), dress);
+        var picture = Raylib.LoadImage(path);
+        Raylib.ImageResize(ref picture, 568, 320);
+        Raylib.ImageFormat(ref picture, PixelFormat.UncompressedR8G8B8);
+        Raylib.ExportImage(picture, path);
+        Raylib.UnloadImage(picture);
     }
 
     /// <summary>Each stadium with the team that plays there.</summary>

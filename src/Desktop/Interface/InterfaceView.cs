@@ -51,7 +51,7 @@ sealed partial class InterfaceView : IDisposable {
         (this.width, this.height) = (width, height);
         (scale, time, this.isKept) = (fit.Scale, world.Clock.RealTime, isKept);
         var placed = Matrix3x2.CreateScale(fit.Scale) * Matrix3x2.CreateTranslation(fit.Offset);
-        var windows = world.Screen.Children;
+        var windows = WindowsOf(world);
         int first = Lowest(windows, atRest: false);
         int rest = Lowest(windows, atRest: true);
         float past = first < 0 ? 0 : before.Follow(windows, Math.Max(0, Math.Min(first, rest)), width, height);
@@ -60,9 +60,12 @@ sealed partial class InterfaceView : IDisposable {
             Rehearse(windows, first, placed);
             if (world.ActiveScene.Name != Scenes.MatchScene) men.Rehearse(height);
         }
-        float AlphaOf(Element window) => past > 0 ? window.AlphaAtRest : window.Alpha;
-        for (int i = Math.Max(0, first); i < windows.Count; i++) if (AlphaOf(windows[i]) > 0) MakeShapes(windows[i], placed);
-        for (int i = Math.Max(0, first); i < windows.Count; i++) Draw(windows[i], new(placed, 1, 0, false, false), AlphaOf(windows[i]));
+        // Behind frosted glass only the field is seen: blurred texts would look like dirt on it.
+        int frosted = windows.Count - 1;
+        while (frosted >= 0 && windows[frosted] is not { IsShown: true, Alpha: > 0, Children: [{ IsFrosted: true }, ..] }) frosted--;
+        float AlphaOf(int i) => (past > 0 ? windows[i].AlphaAtRest : windows[i].Alpha) * (i < frosted ? 1 - windows[frosted].Alpha : 1);
+        for (int i = Math.Max(0, first); i < windows.Count; i++) if (AlphaOf(i) > 0) MakeShapes(windows[i], placed);
+        for (int i = Math.Max(0, first); i < windows.Count; i++) Draw(windows[i], new(placed, 1, 0, false, false), AlphaOf(i));
         if (past > 0) before.Draw(past);
         if (first < 0) before.Forget();
         else before.Take(width, height);
@@ -85,7 +88,10 @@ sealed partial class InterfaceView : IDisposable {
     void Reach(Edges to) => edges = clips.Edges = plates.Edges = to;
 
     /// <summary>Whether some window hides all that is drawn before the interface.</summary>
-    internal static bool CoversAll(World world) => Lowest(world.Screen.Children, atRest: false) >= 0;
+    internal static bool CoversAll(World world) => Lowest(WindowsOf(world), atRest: false) >= 0;
+
+    /// <summary>All of them or none: what is hidden takes no input, and so nobody may see it.</summary>
+    static IReadOnlyList<Element> WindowsOf(World world) => world.Screen.IsShown ? world.Screen.Children : [];
 
     /// <summary>The lowest window of which anything is seen, because its ground fills the screen; -1 when all are.</summary>
     static int Lowest(IReadOnlyList<Element> windows, bool atRest) {
@@ -251,7 +257,9 @@ sealed partial class InterfaceView : IDisposable {
             return ground;
         }
         Color Turned(Color color) => ground.White > 0 ? Color.Lerp(color, Theme.FillOnWhite(color), ground.White) : color;
-        var fill = ground.IsOff ? Theme.FillWhenOff(plate.Fill) : Turned(plate.Fill);
+        // A gauge would not be seen on its own color.
+        bool isLost = ground.IsBlue && plate.Fill == Theme.Blue && element is { Text: "", Children.Count: 0 };
+        var fill = ground.IsOff ? Theme.FillWhenOff(plate.Fill) : isLost ? Theme.White : Turned(plate.Fill);
         plates.Draw(plate, fill, Turned(plate.Rest), element.Size, element.Fill, ground.Placed, ground.Alpha);
         // What has a ground of its own keeps its colors there, unless that ground was turned between light and dark.
         return fill.A > 0.3f && plate.Fill.WithAlpha(1) != Theme.White ? ground with { White = 0, IsBlue = false } : ground;
@@ -260,14 +268,13 @@ sealed partial class InterfaceView : IDisposable {
     Ground DrawLook(Element element, ButtonLook look, Ground ground) {
         void Draw(Plate plate, float alpha) => plates.Draw(plate, plate.Fill, plate.Rest, element.Size, 1, ground.Placed, ground.Alpha * alpha);
         float glow = Glow(element);
-        bool isOwn = element.Mark == Mark.Own;
-        if (ground.IsOff || element.IsHeldDown || element.Mark == Mark.Picked && glow < 1) {
-            Draw(ground.IsOff ? look.Off : element.IsHeldDown ? look.Pressed : look.Picked, 1);
+        if (ground.IsOff || element.IsHeldDown) {
+            Draw(ground.IsOff ? look.Off : look.Pressed, 1);
             return ground with { White = 0, IsBlue = true };
         }
-        if (glow < 1) Draw(isOwn ? look.Own : look.Normal, 1 - glow);
+        if (glow < 1) Draw(element.Mark == Mark.Own ? look.Own : element.Mark == Mark.Picked ? look.Picked : look.Normal, 1 - glow);
         if (glow > 0) Draw(look.Lit, glow);
-        return ground with { White = look.IsLitWhite ? glow : 0, IsBlue = isOwn && glow == 0 };
+        return ground with { White = look.IsLitWhite ? glow : 0, IsBlue = element.Mark is Mark.Own or Mark.Picked && glow == 0 };
     }
 
     static bool IsLit(Element element) => element.Look is not null && Glow(element) > 0;

@@ -57,7 +57,7 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
         var found = Get(picture);
         if (picture.Width * picture.Height <= MostAtOnce) return found;
         var last = latest.GetOrCreateValue(element);
-        if (found is null && last.Picture is not null && last.Frame >= frame - 1) found = Get(last.Picture);
+        if (found is null && !element.DropsOldPicture && last.Picture is not null && last.Frame >= frame - 1) found = Get(last.Picture);
         else last.Picture = found is null ? null : picture;
         last.Frame = frame;
         return found;

@@ -66,6 +66,7 @@ sealed class SidelineView : IDisposable {
     readonly List<Detail> details = [];
     Pose? between;
     Mesh pylons, benches, stake, box;
+    DownNumbers? downs;
     double last;
     StandShade? shade;
 
@@ -198,8 +199,10 @@ sealed class SidelineView : IDisposable {
         stake = rod.Upload();
         var sign = new PoleMesh();
         sign.Add(default, new(0, 2, 0), 0.045f, new Vector3(0.75f) * light);
-        sign.Add(new(0, 2, 0), new(0, 2.5f, 0), 0.24f, new Vector3(0.9f, 0.62f, 0.01f) * light);
+        var yellow = new Vector3(0.9f, 0.62f, 0.01f) * light;
+        sign.Add(new(0, DownNumbers.Low, 0), new(0, DownNumbers.High, 0), DownNumbers.Half, yellow);
         box = sign.Upload();
+        downs = new(yellow);
 
         var things = new StadiumMesh();
         foreach (int to in (ReadOnlySpan<int>)[-1, 1]) {
@@ -380,6 +383,7 @@ sealed class SidelineView : IDisposable {
             if (person.Post is not { } post || person.Beside == default || !person.IsThere || Vector3.Distance(person.Place, eye) < Nearest) continue;
             bool isBox = post == field.chainGangDown_East || post == field.chainGangDown_West;
             DrawPoles(isBox ? box : stake, person.Place + person.Dodged, eye);
+            if (isBox) downs!.Draw(person.Place + person.Dodged, eye, field.downMarker);
         }
     }
 
@@ -398,6 +402,7 @@ sealed class SidelineView : IDisposable {
         if (people.Length == 0) return;
         people = [];
         foreach (var mesh in (ReadOnlySpan<Mesh>)[pylons, benches, stake, box]) Raylib.UnloadMesh(mesh);
+        downs?.Dispose();
     }
 
     public unsafe void Dispose() {

@@ -7,6 +7,8 @@ public abstract class Control {
     public Element Element { get; private set; } = null!;
     /// <summary>Whether the pointer stops at the element itself, or only at what lies in it.</summary>
     internal virtual bool TakesPointer => true;
+    /// <summary>Where the keys go on once the pointer has left it; none where it keeps the focus.</summary>
+    internal virtual Element? AfterPointer => null;
     /// <summary>Whether it has so many steps that who holds on wants to get there soon.</summary>
     internal virtual bool Hurries => false;
 

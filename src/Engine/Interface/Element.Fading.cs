@@ -29,6 +29,14 @@ public sealed partial class Element {
         FadeTo(0, seconds, realTime);
     }
 
+    /// <summary>
+    /// Takes no press for half a second, and looks as before: whoever presses once more in haste, or to be sure, meant what has just been done.
+    /// </summary>
+    public void Rest() {
+        TakesInput = false;
+        World.Current.Tween(0.5f, t => TakesInput = t >= 1, Ease.Linear, realTime: true);
+    }
+
     void FadeTo(float alpha, float seconds, bool realTime) {
         fading?.Stop();
         float from = Alpha;

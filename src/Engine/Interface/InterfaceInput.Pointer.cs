@@ -32,6 +32,10 @@ public sealed partial class InterfaceInput {
             }
             // What only the pointer reaches is not left with the focus.
             else if (target is null && Focus is { IsAside: true }) Light(null);
+            else if (target is null && heldDown is null && Focus?.Control?.AfterPointer is { } place) {
+                waiting = place;
+                Light(null);
+            }
         }
         if (wentDown && target is not null && IsMeant(target)) {
             heldDown = target;

@@ -23,7 +23,7 @@ public sealed class Table : Control {
     readonly ScrollBar bar;
     readonly Element sortLine, empty;
     Action<Element, int> fill = (_, _) => { };
-    int first, firstCell, sorted = -1;
+    int first, firstCell, sorted = -1, picked;
     float carried;
 
     internal Table(Element on, IReadOnlyList<Column> columns, float rowHeight, int shown, Action<Layout>? build) {
@@ -48,8 +48,8 @@ public sealed class Table : Control {
         for (int i = 0; i < shown; i++) {
             int slot = i;
             var row = new Element($"row{i}") { Position = new(0, top + i * rowHeight), Size = new(width, rowHeight), IsShown = false };
-            row.Pressed = () => Chosen?.Invoke(first + slot);
-            row.Focused = isHere => { if (isHere) Pointed?.Invoke(first + slot); };
+            row.Pressed = () => Press(slot, IsByPointer);
+            row.Focused = isHere => { if (isHere && !IsByPointer && first + slot != picked) Pick(first + slot); };
             on.Add(row);
             if (build is not null) build(new Layout(row));
             firstCell = row.Children.Count;
@@ -89,10 +89,17 @@ public sealed class Table : Control {
     public string WhenEmpty { get => empty.Text; set => empty.Text = value; }
     /// <summary>Told which row was pressed.</summary>
     public Action<int>? Chosen { get; set; }
-    /// <summary>Told which row has got the focus.</summary>
+    /// <summary>
+    /// Told which row the player is at: with keys he goes there, with the mouse he clicks it. It stays the one until he takes another, wherever the pointer
+    /// goes, and is marked, unless a press does something with the rows themselves.
+    /// </summary>
     public Action<int>? Pointed { get; set; }
+    /// <summary>Told which row was pressed with keys or a controller. For the mouse, whose click only takes a row, there is a button beside the list.</summary>
+    public Action<int>? Confirmed { get; set; }
     /// <summary>Told left (-1) or right (1) when the player steers there while the focus is on a row.</summary>
     public Action<int>? Sideways { get; set; }
+    /// <summary>The row that the player is at, where the keys go on when he comes back to the list; none where it is empty.</summary>
+    public Element? Place => Count == 0 ? null : rows[Math.Clamp(picked - first, 0, Math.Min(Count, rows.Count) - 1)];
     /// <summary>The rows in view, from the top.</summary>
     public IReadOnlyList<Element> Rows => rows;
 
@@ -110,20 +117,42 @@ public sealed class Table : Control {
 
     /// <summary>
     /// Shows so many rows, from the top. <paramref name="fill"/> writes one: its cells are its children, in order, and have the
-    /// colors of their columns again.
+    /// colors of their columns again. The player is at the row that the keys are at, or else at the first.
     /// </summary>
     public void Show(int count, Action<Element, int> fill) {
-        (this.fill, Count, first) = (fill, count, 0);
+        (this.fill, Count, first, picked) = (fill, count, 0, 0);
         Refresh();
-        KeepFocus();
+        if (!KeepFocus() && count > 0) Pick(0);
     }
 
-    /// <summary>Says which row is under the focus now, after the rows have moved.</summary>
-    void KeepFocus() {
+    /// <summary>Takes the row that is under the focus now, after the rows have moved. False when the keys are at none.</summary>
+    bool KeepFocus() {
         int slot = World.Current.Focus is { } focus ? rows.IndexOf(focus) : -1;
-        if (slot < 0) return;
-        if (rows[slot].IsShown) Pointed?.Invoke(first + slot);
-        else World.Current.Interface.Light(Count > 0 ? rows[Count - 1] : null);
+        if (slot < 0) return false;
+        if (!rows[slot].IsShown) World.Current.Interface.Light(Count > 0 ? rows[Count - 1] : null);
+        else if (!IsByPointer) Pick(first + slot);
+        return !IsByPointer;
+    }
+
+    static bool IsByPointer => World.Current.Interface.IsByPointer;
+
+    /// <summary>Brings the player to a row without moving his focus, as to the man whom he had before the rows were sorted.</summary>
+    public void Pick(int index) {
+        picked = index;
+        MarkPicked();
+        Pointed?.Invoke(index);
+    }
+
+    void MarkPicked() {
+        if (Pointed is null || Chosen is not null) return;
+        for (int i = 0; i < rows.Count; i++) rows[i].Mark = first + i == picked ? Mark.Picked : Mark.None;
+    }
+
+    void Press(int slot, bool isByPointer) {
+        int index = first + slot;
+        Pick(index);
+        Chosen?.Invoke(index);
+        if (!isByPointer) Confirmed?.Invoke(index);
     }
 
     void Dress(Element row) {
@@ -146,6 +175,7 @@ public sealed class Table : Control {
             Dress(row);
             fill(row, first + i);
         }
+        MarkPicked();
         empty.IsShown = Count == 0;
         bar.Show(Count <= rows.Count ? 1 : (float)rows.Count / Count, first / (float)Math.Max(1, Count - rows.Count));
     }
@@ -200,6 +230,7 @@ public sealed class Table : Control {
     /// <summary>At the end of the view the rows move, and the focus stays where it is.</summary>
     sealed class Row(Table table, int slot) : Control {
         internal override bool TakesPointer => false;
+        internal override Element? AfterPointer => table.Pointed is null ? null : table.Place;
 
         internal override bool Steer(Vector2 way) {
             if (way.X != 0) {

@@ -109,8 +109,12 @@ public static partial class Theme {
     /// <summary>What is filled is seen well enough there in the colors that mean something.</summary>
     public static Color FillOnWhite(Color fill) => fill == Good || fill == Bad || fill == Warn ? fill : OnWhite(fill);
 
-    /// <summary>On blue and on the user's own row, all text is white.</summary>
-    public static Color OnBlue(Color ink) => ink == Soft || ink == Dim || ink == Sky ? White : ink;
+    /// <summary>On blue and on the user's own row, text is white, and what has a color of its own is light enough to be read.</summary>
+    public static Color OnBlue(Color ink) {
+        if (ink == Soft || ink == Dim || ink == Sky || ink == White) return White;
+        while (Contrast(ink, Blue) < 2.7f) ink = Color.Lerp(ink, White.WithAlpha(ink.A), 0.15f);
+        return ink;
+    }
 
     /// <summary>Where nothing can be pressed, all text is faint.</summary>
     public static Color WhenOff(Color ink) => ink == White || ink == Soft || ink == Dim || ink == Sky ? Off : ink;

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace OrvoFootball;
 
 /// <summary>A stadium in which a match can be played.</summary>
-public sealed class StadiumSet {
+public sealed record StadiumSet {
     /// <summary>The city of the team that plays there.</summary>
     public string homeTeamStadium = "";
     public string stadiumName = "";

@@ -4,13 +4,18 @@ namespace OrvoFootball;
 public static class StadiumSetDatabase {
     internal const string BundleName = "stadium_sets";
     const string Random = "Random";
+    /// <summary>A stadium in which no team's name can be read.</summary>
+    public const string OwnPreview = "own_stadium_preview";
 
     sealed class Statics {
         public readonly List<StadiumSet> stadiumList = [];
+        public StadiumSet? ownStadium;
         public bool isDatabaseLoaded;
         public int currentIndex;
     }
     static List<StadiumSet> stadiumList => Shared<Statics>.Value.stadiumList;
+    /// <summary>That of a team whose city has none, while the team is at home.</summary>
+    static ref StadiumSet? ownStadium => ref Shared<Statics>.Value.ownStadium;
     static ref bool isDatabaseLoaded => ref Shared<Statics>.Value.isDatabaseLoaded;
     static ref int currentIndex => ref Shared<Statics>.Value.currentIndex;
 
@@ -35,6 +40,20 @@ public static class StadiumSetDatabase {
     public static void SetStadiumForHomeCity(string teamCity) {
         ValidateDatabase();
         currentIndex = Math.Max(0, stadiumList.FindIndex(set => set.homeTeamStadium.Equals(teamCity, StringComparison.OrdinalIgnoreCase)));
+    }
+
+    /// <summary>
+    /// Chooses the stadium of a team. Where its city has none, as for most teams that players make, one by the name of the city stands before all others.
+    /// </summary>
+    public static void SetHomeStadium(TeamData team) {
+        ValidateDatabase();
+        if (ownStadium is not null) stadiumList.Remove(ownStadium);
+        string city = team.GetCity();
+        SetStadiumForHomeCity(city);
+        var nearest = GetStadiumData();
+        if (nearest.homeTeamStadium.Equals(city, StringComparison.OrdinalIgnoreCase)) return;
+        ownStadium = nearest with { homeTeamStadium = city, stadiumName = $"{city} Stadium", stadiumLocation = city, previewName = OwnPreview };
+        stadiumList.Insert(0, ownStadium);
     }
 
     public static StadiumSet GetStadiumData() {

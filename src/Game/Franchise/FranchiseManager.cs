@@ -44,10 +44,9 @@ public sealed partial class FranchiseManager : Component {
     protected override void Created() => self ??= this;
 
     public bool InRegularSeason() => franchiseData.currentWeek <= franchiseData.NumberOfWeeksInSeason;
-    public bool IsSeasonOver() => franchiseData.currentWeek > franchiseData.NumberOfWeeksInSeason + franchiseData.NumberOfWeeksInPlayoffs;
+    public bool IsSeasonOver() => franchiseData.IsSeasonOver;
 
-    /// <summary>The year of the season that is played, or was played last: the books already count the next one when it is over.</summary>
-    public int GetCurrentYear() => baseYear + franchiseData.seasonNumber - (IsSeasonOver() ? 1 : 0);
+    public int GetCurrentYear() => franchiseData.Year;
     /// <summary>The year of the coming draft.</summary>
     public int GetDraftYear() => GetCurrentYear() + 1;
 

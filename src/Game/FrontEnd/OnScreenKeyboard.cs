@@ -13,6 +13,8 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     /// <summary>How long the text may get, with the one that it starts with.</summary>
     public int maxCharacters;
     public bool allowNumberInput, allowNonNumberInput, allowOnlyHexInput;
+    /// <summary>Whether a name is asked for: some have a hyphen, an apostrophe or a dot, which the player's own keyboard writes.</summary>
+    bool isName;
     IKeyboardUser? user;
     /// <summary>Whether a key was chosen with the arrows: the enter key then presses it, and after typing it accepts.</summary>
     bool isSteered;
@@ -31,10 +33,10 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
 
     /// <param name="title">What is asked for.</param>
     public void ShowWindow(int maxCharacters, bool allowNumberInput, bool allowNonNumberInput, bool allowOnlyHexInput, string startingText,
-        IKeyboardUser? user, string title = "") {
+        IKeyboardUser? user, string title = "", bool isName = false) {
         (this.maxCharacters, this.allowNumberInput, this.allowNonNumberInput, this.allowOnlyHexInput) =
             (maxCharacters, allowNumberInput, allowNonNumberInput, allowOnlyHexInput);
-        (this.user, title_Txt.Text) = (user, title);
+        (this.user, this.isName, title_Txt.Text) = (user, isName, title);
         ShowWindow();
         SetText(startingText);
         foreach (var key in keys) key.IsInteractable = CanType(key.Text[0]);
@@ -43,7 +45,7 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
     }
 
     bool CanType(char c) => char.IsAsciiDigit(c) ? allowNumberInput : allowNonNumberInput && (!allowOnlyHexInput || c is >= 'A' and <= 'F')
-        && (c is ' ' or >= 'A' and <= 'Z');
+        && (c is ' ' or >= 'A' and <= 'Z' || isName && (c is '-' or '\'' or '.'));
 
     void Type(char c) {
         if (CanType(c) && inputText_Txt.Text.Length < maxCharacters) SetText(inputText_Txt.Text + c);
@@ -70,11 +72,22 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         isFresh = false;
     }
 
-    /// <summary>Takes the letters that the player's own keyboard gives, always as capitals.</summary>
+    /// <summary>How letters are written that the game's names do not have.</summary>
+    static readonly (string Letters, string Plain)[] accented = [
+        ("ÀÁÂÃÄÅĀĂĄ", "A"), ("ÇĆČ", "C"), ("ĎĐ", "D"), ("ÈÉÊËĒĖĘĚ", "E"), ("Ğ", "G"), ("ÌÍÎÏĪİ", "I"), ("Ł", "L"), ("ÑŃŇ", "N"), ("ÒÓÔÕÖØŌŐ", "O"), ("Ř", "R"),
+        ("ŚŠŞȘ", "S"), ("ŤȚ", "T"), ("ÙÚÛÜŪŮŰ", "U"), ("ÝŸ", "Y"), ("ŹŻŽ", "Z"), ("Æ", "AE"), ("Œ", "OE"), ("ß", "SS"), ("’", "'"),
+    ];
+
+    static string Plain(char letter) {
+        letter = char.ToUpperInvariant(letter);
+        return Array.Find(accented, known => known.Letters.Contains(letter)).Plain ?? $"{letter}";
+    }
+
+    /// <summary>Takes the letters that the player's own keyboard gives.</summary>
     public void ManageKeyboardInput() {
         if (Devices.PointerMoved) isSteered = false;
         if (Devices.WentDownNow.Any(p => p.Device != 0 || p.Control is Keys.Up or Keys.Down or Keys.Left or Keys.Right)) isSteered = true;
-        foreach (char letter in Devices.Typed) Write(() => Type(char.ToUpperInvariant(letter)));
+        foreach (char letter in Devices.Typed.SelectMany(Plain)) Write(() => Type(letter));
         if (Devices.WentDown(0, Keys.Backspace)) Write(SendBackspace);
         if (!Devices.WentDown(0, Keys.Return) && !Devices.WentDown(0, Keys.KeypadEnter)) return;
         if (isSteered && World.Current.Focus is { } key && key.WhyNot() is null) key.Press();
@@ -88,10 +101,10 @@ public sealed partial class OnScreenKeyboard : MenuWindow {
         change();
     }
 
-    /// <summary>Accepts the text, without the blanks around it. Where nothing is typed, nothing is accepted.</summary>
+    /// <summary>Accepts the text, without the blanks around it. Where nothing is typed, nothing is accepted, nor a name without a letter.</summary>
     public void Accept() {
         string text = inputText_Txt.Text.Trim();
-        if (text == "") return;
+        if (text == "" || isName && !text.Any(char.IsLetter)) return;
         HideWindow();
         user?.OnScreenKeyboardTextAccepted(text);
     }

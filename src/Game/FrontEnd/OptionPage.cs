@@ -29,6 +29,7 @@ public sealed class OptionPage {
             int index = i;
             rows[i].Element.Focused += isHere => { if (isHere) pointed(index); };
         }
+        button.Focused = isHere => { if (isHere) Explain("Reset this page", "All lines of this page become what they were at first."); };
         // Sideways the lines change their values, so the way to the button leads down.
         var last = rows.Last(r => !r.IsFixed).Element;
         (last.Down, button.Up, button.Left) = (button, last, last);

@@ -32,6 +32,8 @@ sealed class PositionSwitch {
         changed();
     }
 
+    internal void Renew() => Select(activePositionIndex);
+
     /// <summary>For each frame in which the window can be used.</summary>
     internal void ReadButtons() => shown.ReadButtons();
 }

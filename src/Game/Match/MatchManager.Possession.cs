@@ -83,10 +83,9 @@ public partial class MatchManager {
         return type == ChangePosType.KickedOff ? FieldManager.OWN_TWENTY_FIVE_YARD_LINE : FieldManager.OWN_TWENTY_YARD_LINE;
     }
 
-    /// <summary>Where it was lost, or the touchback.</summary>
-    float SpotOfTurnover(bool wasTurnover) {
-        float end = playersManager.ballHolderScript?.trans.Position.Z ?? FieldManager.tempBallPos;
-        return wasTurnover && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, end) ? FieldManager.OWN_TWENTY_YARD_LINE
-            : FieldManager.tempBallPos;
+    /// <summary>Where it was lost, or the touchback. The man himself may have walked off meanwhile, while a penalty was answered.</summary>
+    static float SpotOfTurnover(bool wasTurnover) {
+        float end = FieldManager.tempBallPos;
+        return wasTurnover && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, end) ? FieldManager.OWN_TWENTY_YARD_LINE : end;
     }
 }

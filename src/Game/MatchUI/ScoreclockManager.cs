@@ -31,10 +31,8 @@ public sealed partial class ScoreclockManager : Window {
         UpdateCompTeamScore();
         UpdateUserTeamScore();
         SetMatchState();
-        TeamData hosts = PersistentData.GetHomeTeamData(), guests = PersistentData.GetAwayTeamData();
-        Color color = PersistentData.GetHomeBackgroundColor();
-        home.Dress(hosts, color);
-        away.Dress(guests, Theme.AwayBeside(color, PersistentData.GetAwayBackgroundColor(), guests.GetSecondaryColor()));
+        home.Dress(PersistentData.GetHomeTeamData(), PersistentData.GetHomeBackgroundColor());
+        away.Dress(PersistentData.GetAwayTeamData(), PersistentData.GetAwayBackgroundColor());
     }
 
     /// <summary>While a player steers, it steps back.</summary>
@@ -72,7 +70,6 @@ public sealed partial class ScoreclockManager : Window {
     public void SetCompTimeouts(int timeoutsUsed) => OtherSide.Timeouts.Value = timeoutsUsed;
 
     public void ShowTimeout(bool userCalledTimeout) {
-        HideDownAndDistanceParent();
         HideTimeout();
         (userCalledTimeout ? UserSide : OtherSide).Timeout.Show();
         timeoutEnd = StartRoutine(HideTimeoutCoroutine());
@@ -81,11 +78,6 @@ public sealed partial class ScoreclockManager : Window {
     IEnumerator<Wait> HideTimeoutCoroutine() {
         yield return Wait.Seconds(NoticeSeconds);
         HideTimeout();
-        if (Game.IsPlayActive || TimeManager.HasGameClockExpired() || Offense.Situation.IsOpen) yield break;
-        // Who calls the next play must know the down, and whom the offence sends.
-        string? personnel = Offense.Personnel_Txt is { IsOpen: true } men ? men.Text : null;
-        SetYardLine();
-        if (personnel is not null) SetPersonnel(personnel);
     }
 
     public void HideTimeout() {

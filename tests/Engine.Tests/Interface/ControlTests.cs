@@ -1,6 +1,21 @@
 namespace OrvoFootball.Tests;
 
 public class ControlTests {
+    /// <summary>The sign of a controller's button needs room that a keyboard's player does not see.</summary>
+    [Fact]
+    public void AButtonThatGrowsByItsSignPushesTheNextOneAside() {
+        Element first = null!, second = null!;
+        using var world = Sheets.Open(ui => ui.Row(row => {
+            first = row.Button("first", () => { }).High(40).Hinted(Hint.Press);
+            second = row.Button("second", () => { }).High(40);
+        }).Gap(8).At(100, 100));
+        float before = first.Size.X;
+        world.Input.Attach(1);
+        world.Tap(1, Pads.South);
+        Assert.True(first.Size.X > before);
+        Assert.Equal(first.Position.X + first.Size.X + 8, second.Position.X);
+    }
+
     [Fact]
     public void ASliderIsDraggedAndSteppedWithinItsEndsAndTellsEveryChange() {
         Element slider = null!, value = null!, row = null!;
@@ -153,6 +168,59 @@ public class ControlTests {
         Assert.Equal((3, table.Rows[3]), (pointed, world.Focus));
         table.Show(0, Fill);
         Assert.Null(world.Focus);
+    }
+
+    /// <summary>On his way to the button beside the list the pointer crosses other rows.</summary>
+    [Fact]
+    public void WhomTheMouseHasTakenStaysTakenUntilAnotherIsClicked() {
+        Table table = null!;
+        Element button = null!;
+        int at = -1, done = 0;
+        using var world = Sheets.Open(ui => {
+            ui.Table(out table, 600, 40, 10, [new("Player", 0, Align.Start)]).At(48, 100);
+            ui.Button(out button, "Send him", () => {
+                done++;
+                button.Rest();
+            }).At(700, 300);
+        });
+        table.Pointed = i => at = i;
+        table.Confirmed = i => done = 100 + i;
+        table.Show(30, (row, i) => row[0].Text = $"Player {i}");
+        Assert.Equal(0, at);
+        world.Click(table.Rows[2].Centre);
+        foreach (int row in (int[])[3, 7, 9]) {
+            world.Input.MovePointer(table.Rows[row].Centre);
+            world.Frame();
+        }
+        world.Input.TurnWheel(-1);
+        world.RunFor(0.5);
+        Assert.Equal((2, 0, Mark.None), (at, done, table.Rows[2].Mark));
+        world.Input.TurnWheel(1);
+        world.Frame();
+        Assert.Equal([table.Rows[2]], table.Rows.Where(row => row.Mark == Mark.Picked));
+        // Twice in haste is once.
+        for (int i = 0; i < 2; i++) {
+            world.Click(button.Centre);
+            world.RunFor(0.2);
+        }
+        Assert.Equal((2, 1), (at, done));
+        world.RunFor(0.5);
+        world.Click(button.Centre);
+        Assert.Equal(2, done);
+        // Off the list nobody else is lit, and who puts the mouse away is at the man whom he has taken.
+        world.Input.MovePointer(table.Rows[5].Centre);
+        world.Frame();
+        world.Input.MovePointer(new(1200, 700));
+        world.Frame();
+        Assert.Null(world.Focus);
+        world.Tap(0, Keys.Down);
+        Assert.Equal((2, table.Rows[2]), (at, world.Focus));
+        // Keys take whom they come to, and act on him.
+        world.Focus = table.Rows[5];
+        world.Tap(0, Keys.Down);
+        world.Tap(0, Keys.Down);
+        world.Tap(0, Keys.Return);
+        Assert.Equal((at, 100 + at), (table.Rows.ToList().IndexOf(world.Focus!), done));
     }
 
     [Fact]

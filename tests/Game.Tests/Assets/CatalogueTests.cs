@@ -18,6 +18,15 @@ public sealed class CatalogueTests : IDisposable {
         Assert.Equal("Denver", StadiumSetDatabase.GetStadiumData().homeTeamStadium);
         StadiumSetDatabase.SetStadiumForHomeCity("Nowhere");
         Assert.Equal("Miami", StadiumSetDatabase.GetStadiumData().homeTeamStadium);
+        // A team of one's own has a stadium by its own name. It is there while that team is at home.
+        var own = new TeamData();
+        own.CreateNewTeam(TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS);
+        own.teamFile.SetCity("SPRINGS");
+        StadiumSetDatabase.SetHomeStadium(own);
+        Assert.Equal((count + 1, "SPRINGS Stadium"), (StadiumSetDatabase.GetTotalStadiums(), StadiumSetDatabase.GetStadiumData().stadiumName));
+        Assert.NotNull(StadiumSetDatabase.GetStadiumData().previewImage);
+        StadiumSetDatabase.SetHomeStadium(new TeamData(13));
+        Assert.Equal((count, "The Crater"), (StadiumSetDatabase.GetTotalStadiums(), StadiumSetDatabase.GetStadiumData().stadiumName));
         Assert.DoesNotContain("", Enumerable.Range(0, 1000).Select(_ => StadiumSetDatabase.GetRandomStadium().sceneName));
         StadiumSetDatabase.ClearStadiumDatabase();
         Assert.Equal(count, StadiumSetDatabase.GetTotalStadiums());

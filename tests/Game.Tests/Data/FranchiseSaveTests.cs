@@ -56,10 +56,12 @@ public sealed class FranchiseSaveTests : IDisposable {
         team.SetCity("Springs");
         franchise.SaveTeamData(team, 37);
         (franchise.UserTeamIndex, franchise.UsesTierSystem, franchise.UsersConference, franchise.currentWeek) = (37, true, 2, 8);
+        (franchise.seasonNumber, franchise.NumberOfWeeksInSeason, franchise.NumberOfWeeksInPlayoffs) = (1, 16, 3);
         Assert.True(manager.SaveFranchiseData());
 
         var card = manager.FranchiseSlotCard(1)!;
-        Assert.Equal((37, "Springs", "WEEK 8", "TIER 2  |  0-0", team.GetPrimaryColor()), (card.TeamIndex, card.City, card.Season, card.Standing, card.Color));
+        Assert.Equal((37, "Springs", "2023  |  WEEK 8", "TIER 2  |  0-0", team.GetPrimaryColor()),
+            (card.TeamIndex, card.City, card.Season, card.Standing, card.Color));
         Assert.Equal((team.CustomLogo!.SourceLogoName, team.CustomLogo.RedReplacement[2]), (card.Logo!.SourceLogoName, card.Logo.RedReplacement[2]));
         Assert.False(card.HasAllTeams);
         Assert.True(manager.SaveTeamData(team));
@@ -68,9 +70,9 @@ public sealed class FranchiseSaveTests : IDisposable {
         Assert.Null(manager.FranchiseSlotCard(2));
 
         (franchise.UsesTierSystem, franchise.currentWeek) = (false, 18);
-        Assert.Equal(("PLAYOFF R2", "0-0"), (franchise.SlotCard()!.Season, franchise.SlotCard()!.Standing));
+        Assert.Equal(("2023  |  PLAYOFF R2", "0-0"), (franchise.SlotCard()!.Season, franchise.SlotCard()!.Standing));
         franchise.seasonState = SeasonState.LostInPlayoffs;
-        Assert.Equal("SEASON OVER", franchise.SlotCard()!.Season);
+        Assert.Equal("2023  |  SEASON OVER", franchise.SlotCard()!.Season);
     }
 
     [Fact]

@@ -34,17 +34,11 @@ public sealed class LeagueTests : IDisposable {
         Assert.Empty(game.Log.Problems);
     }
 
-    /// <summary>Offense, defense and special teams as the league was designed.</summary>
-    static readonly string Strengths =
-        "78 74 80,82 76 74,72 87 78,79 82 84,68 83 82,73 81 70,77 85 72,80 70 68,75 71 76,84 73 85,81 79 88,74 80 71,76 77 73,88 93 83,83 66 74,79 84 69,77 "
-        + "68 75,85 76 77,"
-        + "71 78 81,76 72 79,93 88 78,78 80 77,74 75 83,87 91 89,82 74 66,70 67 73,69 65 72,80 78 76,72 89 75,84 81 71,79 86 80,73 72 86,67 69 74,75 70 82,66 "
-        + "73 70,80 87 79";
-
+    /// <summary>A step of one unit is worth more than a win a season: where some teams are good at everything, they alone win titles, each year anew.</summary>
     [Fact]
-    public void TeamsAreAsStrongAsTheyAreMeantToBe() => Assert.All(teams.Zip(Strengths.Split(',')), pair => {
-        int[] ratings = pair.First.GetTeamRatings(), wanted = [.. pair.Second.Split(' ').Select(int.Parse)];
-        for (int i = 0; i < 3; i++) Assert.InRange(ratings[i + 1], wanted[i] - 2, wanted[i] + 2);
+    public void EachTeamHasSomethingToBeProudOfAndSomethingToMend() => Assert.All(teams, team => {
+        int[] steps = [.. SimulationManager.GetTeamRating(team).Take(4).Select(rating => (int)MathF.Round((rating - 72) / 5f))];
+        Assert.True(steps.Sum() is >= 5 and <= 9 && steps.Min() is 0 or 1 && steps.Max() is 2 or 3, $"{team.GetAbbreviation()}: {string.Join(' ', steps)}");
     });
 
     [Fact]

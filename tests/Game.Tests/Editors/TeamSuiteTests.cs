@@ -17,12 +17,14 @@ public class TeamSuiteTests {
         game.Back();
         game.OpenSuite();
         game.Do(Suite.editExistingTeam_Btn);
+        // It begins at the team that was edited last.
+        Assert.Equal(4, Suite.pageIndex);
+        Assert.Equal([32, 33, 34, 35, 36, 37], Listed);
+        Assert.Same(Suite.teamSelectItems[5].GetButton(), game.Focus);
+        game.Tap(0, 'e');
         Assert.Equal(Enumerable.Range(0, 8), Listed);
         game.Tap(0, 'q');
         Assert.Equal(4, Suite.pageIndex);
-        Assert.Equal([32, 33, 34, 35, 36, 37], Listed);
-        game.Tap(0, 'e');
-        Assert.Equal(0, Suite.pageIndex);
         game.Back();
         Assert.True(Suite.IsCreateEditSelectWindowVisible());
     }

@@ -101,4 +101,22 @@ public class DevelopmentWindowTests {
         game.RunFor(0.3);
         Assert.True(Franchise.careerStatsManager.IsVisible());
     }
+
+    [Fact]
+    public void TheHubTellsOfACoachWhoHasGone() {
+        using var game = FranchiseWorld.At("spring");
+        League.retiringPlayerList = [];
+        League.retiringCoachList = [Team.GetCoach(0)!];
+        Team.ReleaseCoach(0);
+        Franchise.franchiseTabsManager.SetCardsInAllTabs();
+        Franchise.ShowDashboardTab();
+        game.RunFor(0.6);
+        var card = Franchise.franchiseTabsManager.dashboardManager.retiredPlayersCard_Btn;
+        Assert.Contains("1", TextsOf(card));
+        card.Press();
+        game.RunFor(0.3);
+        Assert.DoesNotContain(TextsOf(game.Screen), text => text.StartsWith("No "));
+        Franchise.ShowFrontOfficeTab();
+        Assert.Contains("No head coach", TextsOf(Franchise.franchiseTabsManager.frontOfficeManager.coachingStaff_Btn));
+    }
 }

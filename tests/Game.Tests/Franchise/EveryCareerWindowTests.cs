@@ -36,7 +36,7 @@ public class EveryCareerWindowTests {
             }
 
             void Look(string from) {
-                game.RunFor(0.4);
+                game.RunFor(0.6);
                 var menu = MenuStack.self.Uppermost!;
                 faults.AddRange(TextFaults.Find(game.Screen).Select(fault => $"{tab}, {from}: {fault}"));
                 // With keys or a controller he is somewhere, where there is anything to choose.

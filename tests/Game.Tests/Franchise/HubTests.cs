@@ -42,8 +42,7 @@ public sealed class HubTests : ReopenedGame {
         StartFranchise(2, tiers: true);
         Assert.Equal((1, "TIER 3  |  2022"), (Franchise.userTeamData.TeamIndex, Hub.title_Txt.Text));
         Assert.True(File.Exists(FileOf(2)));
-        Press(Dashboard.simulateGame_Btn);
-        WaitFor(Hub);
+        Simulate();
         Restart();
 
         Press(Title.mainMenu.franchiseMode_Btn);

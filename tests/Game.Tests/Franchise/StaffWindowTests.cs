@@ -19,6 +19,8 @@ public sealed class StaffWindowTests : IDisposable {
         game.RunFor(0.5);
     }
 
+    static IEnumerable<string> Texts(Element within) => within.Children.SelectMany(Texts).Prepend(within.Text);
+
     void GoBack() {
         MenuStack.self.GoBack();
         game.RunFor(0.5);
@@ -52,10 +54,16 @@ public sealed class StaffWindowTests : IDisposable {
         Assert.True(WarningWindowManager.instance.IsOpen);
         game.Tap(0, Keys.Return);
         Press(staff.releaseCoach_Btn);
+        // Whoever presses on and on keeps his coach.
+        game.Tap(0, Keys.Return, 6);
+        Assert.NotNull(Franchise.userTeamData.GetCoach(0));
+        Press(staff.releaseCoach_Btn);
+        game.Tap(0, Keys.Left);
         game.Tap(0, Keys.Return);
         Assert.Null(Franchise.userTeamData.GetCoach(0));
 
         Press(staff.managePosition_Btn);
+        Assert.DoesNotContain("COACH RELEASED", Texts(game.Screen));
         Press(staff.promoteCoach_Btn);
         Press(Franchise.assignCoachWindow.coachBoxes[1].Box);
         Assert.Equal((assistant, CoachPositions.Head_Coach), (Franchise.userTeamData.GetCoach(0), assistant.CoachPosition));
@@ -84,7 +92,6 @@ public sealed class StaffWindowTests : IDisposable {
         game.Tap(0, Keys.Down);
         game.Tap(0, Keys.Return, 2);
         Assert.Equal((0, (int)FacilityConditions.EXCELLENT), (League.availableFunds, League.facilitiesConditions[6]));
-        game.Tap(0, Keys.Down);
         game.Tap(0, Keys.Return);
         Assert.Equal("THAT ITEM DOES NOT NEED REPAIRING", window.results_Txt.Text);
         game.RunFor(3);

@@ -16,11 +16,13 @@ public class KeyboardTests {
     [InlineData(7, true, true, true, "#", "12345678", "#1234567")]
     [InlineData(2, true, false, false, "", "a1 00", "10")]
     [InlineData(3, false, true, false, "", "ab1cd", "ABC")]
-    [InlineData(25, true, true, false, "", "night 2é!", "NIGHT 2")]
-    public void EachTextTakesOnlyWhatItsOpenerAllows(int most, bool digits, bool letters, bool hex, string from, string typed, string expected) {
+    [InlineData(25, true, true, false, "", "night-2é!", "NIGHT2E")]
+    [InlineData(25, false, true, false, "", "st. d’Ärby-o'føß😀", "ST. D'ARBY-O'FOSS", true)]
+    public void EachTextTakesOnlyWhatItsOpenerAllows(int most, bool digits, bool letters, bool hex, string from, string typed, string expected,
+        bool isName = false) {
         using var game = Menus.Open();
         var editor = new Editor();
-        Keyboard.ShowWindow(most, digits, letters, hex, from, editor);
+        Keyboard.ShowWindow(most, digits, letters, hex, from, editor, isName: isName);
         game.RunFor(0.3);
         game.Input.Type(typed);
         game.Frame();

@@ -59,6 +59,7 @@ public class OptionsTests {
                 game.Tap(device, down);
             }
             Assert.Same(page.ResetButton, game.Focus);
+            Assert.DoesNotContain(page.Help, page.Rows.Select(row => row.Help).Where(help => help != ""));
             game.Tap(device, up);
             Assert.Same(page.Rows[^1].Element, game.Focus);
         }

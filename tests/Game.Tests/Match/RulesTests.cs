@@ -95,6 +95,20 @@ public sealed class RulesTests {
         }
     }
 
+    /// <summary>Also when the man who caught it has walked off before the foul of that play is answered.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AnInterceptionInTheOwnEndZoneComesOutToTheTwenty(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, spot: 90);
+        scenario.RunToSnap();
+        Scenario.Foul(PenaltyType.Holding, -10);
+        scenario.End(PlayEndType.Tackle, yards: 13, isTurnover: true);
+        Assert.True(scenario.World.RunUntil(GUIManager.instance.penaltyGUI.IsVisible, 5));
+        Scenario.Men.ballHolderScript!.SetPosition(new(0, 0, FieldManager.MIDFIELD));
+        scenario.Answer(accepts: false);
+        Assert.True(scenario.RunToSnap());
+        Assert.Equal((20, 1, true), (Scenario.Spot, Match.down, Game.IsPlayerOneOnDefense));
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void YardsAfterTheCatchAndOfAReturnCountFromWhereItWasCaught(bool isNorth) {
         using (var scenario = new Scenario(isNorth: isNorth)) {
@@ -244,6 +258,11 @@ public sealed class RulesTests {
                 using var scenario = new Scenario(quarter: 4, seconds: 100, userAttacks: attacks == isUser, home: user, away: other);
                 TimeManager.SetRunGameClock(true);
                 Assert.Equal(lead < 0, TimeoutManager.instance.ShouldAICallTimeout(team));
+                // After a safety the clock stands anyhow.
+                float spot = Scenario.Match.ballOn;
+                Scenario.Match.ballOn = FieldManager.DEFENSIVE_GOAL_LINE - FieldManager.ONE_YARD_FORWARD;
+                Assert.False(TimeoutManager.instance.ShouldAICallTimeout(team));
+                Scenario.Match.ballOn = spot;
                 // Who has none left gets none, whatever the other side has.
                 if (isUser) TimeoutManager.instance.userTimeouts = 0;
                 else TimeoutManager.instance.compTimeouts = 0;

@@ -65,6 +65,24 @@ public sealed partial class StatisticsTests {
         Assert.Same(theirs, PersistentData.GetCompTeam().TeamDepthChart.GetStartingQB());
     }
 
+    /// <summary>A starter who goes to the bench stands there by his grade, and not where the other one was.</summary>
+    [Fact]
+    public void TheFocusFollowsAManToTheBench() {
+        using var game = Open("Franchise Depth Chart");
+        var (window, list) = (game.FindAll<GUI_DepthChartWindow>().Single(), Table(game));
+        game.Tap(0, 'e', 2);
+        int starter = window.playerList[0], last = window.playerList.Count - 1;
+        Assert.True(game.Sees("Select") && !game.Sees("Swap here"));
+        game.Tap(0, Keys.Return);
+        Assert.True(game.Sees("Swap here"));
+        game.Focus = list.Reveal(last);
+        game.Tap(0, Keys.Return);
+        Assert.Equal(starter, window.showingPlayerIndex);
+        int row = list.Rows.ToList().IndexOf(game.Focus!);
+        Assert.Equal(window.teamData.GetPlayer(starter)!.FullName, list.Rows[row][2].Text);
+        Assert.True(window.IsSendToPracticeSquadBtnVisible() && game.Sees("Select"));
+    }
+
     /// <summary>The same window in a franchise: all its teams, and a way to the practice squad.</summary>
     [Fact]
     public void AFranchiseSendsMenToThePracticeSquad() {

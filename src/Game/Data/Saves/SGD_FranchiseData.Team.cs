@@ -53,9 +53,13 @@ public sealed partial class SGD_FranchiseData {
     public FranchiseCard? SlotCard() {
         if (!teamsInFranchise.TryGetValue(UserTeamIndex, out var team)) return null;
         string record = $"{team.CurrentSeasonStats?.GetRegularSeasonWins() ?? 0}-{team.CurrentSeasonStats?.GetRegularSeasonLosses() ?? 0}";
-        return new(UserTeamIndex, team.GetCity(), SeasonText(), UsesTierSystem ? $"{GetConferenceName(UsersConference)}  |  {record}" : record,
+        return new(UserTeamIndex, team.GetCity(), $"{Year}  |  {SeasonText()}", UsesTierSystem ? $"{GetConferenceName(UsersConference)}  |  {record}" : record,
             team.GetPrimaryColor(), team.CustomLogo, [.. teamsInFranchise.Keys.Where(index => index >= TeamAssetManager.NUMBER_OF_DEFAULT_TEAMS).Order()]);
     }
+
+    public bool IsSeasonOver => currentWeek > NumberOfWeeksInSeason + NumberOfWeeksInPlayoffs;
+    /// <summary>The year of the season that is played, or was played last: the books already count the next one when it is over.</summary>
+    public int Year => FranchiseManager.baseYear + seasonNumber - (IsSeasonOver ? 1 : 0);
 
     string SeasonText() => currentWeek switch {
         _ when seasonState is SeasonState.DidNotMakePlayoffs or SeasonState.LostInPlayoffs => "SEASON OVER",

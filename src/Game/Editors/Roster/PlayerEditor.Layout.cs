@@ -31,7 +31,7 @@ public partial class PlayerEditor {
             values.Named(out OFF_Txt, "OFF", Align.Start);
             values.Named(out DEF_Txt, "DEF", Align.Start);
             values.Named(out SPC_Txt, "SPC", Align.Start);
-            players = new(panel, values, 12, FindPlayersAt, ShowActivePlayer, () => World.Current.Focus = editPersonal_Btn, picks: true);
+            players = new(panel, values, 12, FindPlayersAt, ShowActivePlayer, () => World.Current.Focus = editPersonal_Btn, canLeave: true);
         });
         page.Side("", card => {
             listCard = new(card);

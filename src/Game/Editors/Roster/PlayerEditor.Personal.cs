@@ -83,7 +83,7 @@ public partial class PlayerEditor : IKeyboardUser {
     void Ask(KeyboardEditFields field, int most, string title) {
         currentKeyboardEditField = field;
         bool isNumber = field is KeyboardEditFields.Number or KeyboardEditFields.Weight;
-        OnScreenKeyboard.instance.ShowWindow(most, isNumber, !isNumber, allowOnlyHexInput: false, "", this, title);
+        OnScreenKeyboard.instance.ShowWindow(most, isNumber, !isNumber, allowOnlyHexInput: false, "", this, title, isName: !isNumber);
     }
 
     public void OnScreenKeyboardTextAccepted(string text) {

@@ -32,7 +32,8 @@ public sealed partial class TeamDetailsEditor : EditorWindow, IKeyboardUser {
     void Ask(TeamDetailsEditFields field, int most, string title) {
         Sounds.PlayButtonClick();
         editingField = field;
-        OnScreenKeyboard.instance.ShowWindow(most, allowNumberInput: false, allowNonNumberInput: true, allowOnlyHexInput: false, "", this, title);
+        OnScreenKeyboard.instance.ShowWindow(most, allowNumberInput: false, allowNonNumberInput: true, allowOnlyHexInput: false, "", this, title,
+            isName: field != TeamDetailsEditFields.Abbreviation);
     }
 
     public void OnScreenKeyboardTextAccepted(string text) {

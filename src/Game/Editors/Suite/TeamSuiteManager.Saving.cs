@@ -7,6 +7,7 @@ public enum TeamSide { Details, Colors, Logo, Uniforms, Roster, Field, PlayCalli
 public sealed partial class TeamSuiteManager {
     sealed class Statics {
         public TeamData? selectedTeamData;
+        public int lastTeam = -1;
         public bool isTeamOfFranchise, loadFranchiseModeTeams, wereChangesMadeToSelectedTeam;
     }
     static Statics State => Shared<Statics>.Value;

@@ -34,8 +34,10 @@ public sealed partial class TeamSuiteManager : MenuWindow {
 
     public override int Legend => BottomBarManager.NumberOf(IsDashboardVisible() ? dashboardLegend : IsSelectTeamToEditWindowVisible() ? teamsLegend
         : startLegend);
-    public override Element? FirstFocus => IsDashboardVisible() ? opened ?? editDetails_Btn : IsSelectTeamToEditWindowVisible() ? teamSelectItems[0].GetButton()
+    public override Element? FirstFocus => IsDashboardVisible() ? opened ?? editDetails_Btn : IsSelectTeamToEditWindowVisible() ? FirstTeam
         : createNewTeam_Btn;
+    /// <summary>The team that was edited last, on its page, and else the first.</summary>
+    Element FirstTeam => (Array.Find(teamSelectItems, item => item.IsShown && item.teamIndex == State.lastTeam) ?? teamSelectItems[0]).GetButton();
 
     public void Init() {
         foreach (var editor in Editors) editor.Init();
@@ -61,7 +63,7 @@ public sealed partial class TeamSuiteManager : MenuWindow {
     }
 
     public void ShowSelectTeamToEditWindow() {
-        SetPage(0);
+        SetPage(Math.Max(0, Teams.ToList().IndexOf(State.lastTeam)) / TeamsOnPage);
         Turn(selectTeamToEdit_CG);
     }
 
@@ -82,7 +84,7 @@ public sealed partial class TeamSuiteManager : MenuWindow {
             else if (team >= 0) teamSelectItems[place].SetTeamData(GetTeam(teams[team]));
             else teamSelectItems[place].HideWindow();
         });
-        if (IsOpen) GoOn(teamSelectItems[0].GetButton());
+        if (IsOpen) GoOn(FirstTeam);
     }
 
     public void SetNextPage() => TurnPage(1);
@@ -103,7 +105,7 @@ public sealed partial class TeamSuiteManager : MenuWindow {
             WriteChanges();
             wereChangesMadeToSelectedTeam = false;
         }
-        (selectedTeamData, State.isTeamOfFranchise, opened) = (team, loadFranchiseModeTeams, null);
+        (selectedTeamData, State.lastTeam, State.isTeamOfFranchise, opened) = (team, teamIndex, loadFranchiseModeTeams, null);
         ShowDashboard();
     }
 

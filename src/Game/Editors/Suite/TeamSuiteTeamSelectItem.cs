@@ -31,6 +31,7 @@ public sealed class TeamSuiteTeamSelectItem {
 
     public void ShowWindow() => select_Btn.IsShown = true;
     public void HideWindow() => select_Btn.IsShown = false;
+    public bool IsShown => select_Btn.IsShown;
     public Element GetButton() => select_Btn;
 
     public void SelectTeam() {

@@ -43,12 +43,9 @@ public sealed partial class InjuryReportManager : HubWindow {
         injuredPlayers.Clear();
         injuredPlayers.AddRange(team.GetAllPlayers()
             .Where(player => player.CurrentInjury is not null));
+        lines.Pointed = line => Show(injuredPlayers[line], team);
         lines.Show(injuredPlayers.Count, (row, i) => Write(row, injuredPlayers[i]));
         activePlayer.IsShown = injuredPlayers.Count > 0;
-        if (injuredPlayers.Count > 0) SetActivePlayer(0);
-
-        void SetActivePlayer(int line) => Show(injuredPlayers[line], team);
-        lines.Pointed = SetActivePlayer;
     }
 
     static void Write(Element row, PlayerData player) {

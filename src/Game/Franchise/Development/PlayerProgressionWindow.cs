@@ -31,7 +31,6 @@ public sealed partial class PlayerProgressionWindow : HubWindow {
         for (int i = 0; i < order.Length; i++) lines.Rename(2 + i, TeamData.attributeAbbreviations[order[i]]);
         lines.Show(playersInList.Count, (row, line) => SetAttributeValues(row, playersInList[line], order));
         foreach (var part in details.Children) part.IsShown = playersInList.Count > 0;
-        if (playersInList.Count > 0) ShowPlayer(0);
         GoOn();
     }
 

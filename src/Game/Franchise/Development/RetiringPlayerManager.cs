@@ -23,7 +23,7 @@ public sealed partial class RetiringPlayerManager : HubWindow {
         teamName_Txt.Colored(color.Ink).Text = UserTeam.GetName();
         for (int i = 0; i < players.Count; i++) players[i].Show(League.retiringPlayerList.ElementAtOrDefault(i), UserTeam);
         for (int i = 0; i < coaches.Count; i++) coaches[i].Show(League.retiringCoachList.ElementAtOrDefault(i), UserTeam);
-        ShowSection(0);
+        ShowSection(League.retiringPlayerList.Count == 0 && League.retiringCoachList.Count > 0 ? 1 : 0);
     }
 
     protected override void Frame() {

@@ -42,9 +42,9 @@ public partial class DraftManager {
         AddPopup(startDraft_CG, startDraft_Btn, HideStartDraftWindow);
         ui.Popup(out confirmDraft_CG, "", new(584, 192), box => {
             box.Text(out confirmDraft_Txt, "", "heading").At(32, 24).Wide(520);
-            box.YesNo(out confirmDraft_Btn, out _, DraftPlayer_User, HideConfirmDraftWindow);
+            box.YesNo(out confirmDraft_Btn, out noDraft_Btn, DraftPlayer_User, HideConfirmDraftWindow);
         });
-        AddPopup(confirmDraft_CG, confirmDraft_Btn, HideConfirmDraftWindow);
+        AddPopup(confirmDraft_CG, noDraft_Btn, HideConfirmDraftWindow);
     }
 
     // ---- the live draft
@@ -98,7 +98,7 @@ public partial class DraftManager {
     }
 
     void BuildClock(Layout ui) {
-        ui.Picture(out teamLogo_Img, null).At(36, 32).Sized(212, 212).Raised();
+        ui.Picture(out teamLogo_Img, null).At(36, 32).Sized(212, 212).Raised().DropsOldPicture = true;
         ui.Text(out clockTitle_Txt, "On the clock", "t18").At(276, 72);
         ui.Text(out teamCity_Txt, "", "t40").At(276, 100).Wide(248);
         ui.Text(out teamName_Txt, "", "t40").At(276, 144).Wide(236);
@@ -124,7 +124,7 @@ public partial class DraftManager {
     PlayerCard activePlayerCard;
     FigureTile estimate, scouted;
     internal Element draft_Btn, confirmDraft_Btn;
-    Element playerCard, confirmDraft_CG, confirmDraft_Txt;
+    Element playerCard, confirmDraft_CG, confirmDraft_Txt, noDraft_Btn;
 
     void BuildPlayers(Layout ui) {
         players = new(ui, headValues, 11, FindPlayersAt, SetPlayer, ShowConfirmDraftWindow, isDraft: true);

@@ -10,7 +10,7 @@ public partial class DraftManager {
 
     public void ShowDraftPlayersTab() {
         ShowSection(PlayersSection);
-        players.ShowFirstPosition();
+        players.ShowPosition();
     }
 
     static IEnumerable<PlayerData> FindPlayersAt(Position position) =>

@@ -32,12 +32,7 @@ public partial class ScoutingManager {
             new("Player", 0, Align.Start) { Color = Theme.White }, new("Pos", 52), new("Est", 52), new("Scouted", 132), new("Pts", 44),
         ], row => row.Gauge(0).At(302, 17).Sized(112, 8)).At(348, 128);
         scoutLines.WhenEmpty = "The scout watches no position.";
-        scoutLines.Pointed = line => ShowPlayer(players[line]);
-        scoutLines.Chosen = line => {
-            ShowPlayer(players[line]);
-            // With the mouse a click only looks at somebody: there is a button for the point.
-            if (!World.Current.Interface.IsByPointer) SpendScoutingPoint();
-        };
+        (scoutLines.Pointed, scoutLines.Confirmed) = (line => ShowPlayer(players[line]), _ => SpendScoutingPoint());
         ui.Place(out playerCard, new(864, 136), new(368, 512), BuildPlayer).On(Theme.Card);
         BuildFocus(ui);
         BuildReport(ui);

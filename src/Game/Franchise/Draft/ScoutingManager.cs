@@ -15,6 +15,8 @@ public sealed partial class ScoutingManager : HubWindow {
         base.ShowWindow();
         context_Txt.Text = $"{Franchise.GetDraftYear()} draft class";
         ShowRegion(ScoutingRegion.West);
+        // The press that opened it may be a double one.
+        spendPoint_Btn.Rest();
     }
 
     protected override void Frame() {
@@ -59,7 +61,7 @@ public sealed partial class ScoutingManager : HubWindow {
             (row[1].Text, row[2].Text) = (player.FirstInitalAndLastName, $"{player.PlayerPosition}");
             (row[3].Text, row[5].Text) = (TeamData.GetAttributeGradeFromNumber(player.EstimatedOverall), $"{player.ScoutingPointsUsedOn}");
         });
-        ShowPlayer(players.FirstOrDefault());
+        if (players.Count == 0) ShowPlayer(null);
     }
 
     void ShowPlayer(PlayerData? player) {
@@ -73,17 +75,18 @@ public sealed partial class ScoutingManager : HubWindow {
 
     /// <summary>The list has a new order afterwards: the player stays at the one whom the scout has seen.</summary>
     public void SpendScoutingPoint() {
-        if (activePlayer is not { } player) return;
+        if (activePlayer is not { } player || !spendPoint_Btn.TakesInput) return;
         if (SpendPoint(activeRegion, player) is { } refusal) {
             error.Show(Theme.Bad, refusal);
             return;
         }
         Sounds.PlayButtonClick();
         hasChanged = true;
+        spendPoint_Btn.Rest();
         ShowRegion(activeRegion);
-        var row = scoutLines.Reveal(players.IndexOf(player));
-        World.Current.Focus = row;
-        ShowPlayer(player);
+        int line = players.IndexOf(player);
+        World.Current.Focus = scoutLines.Reveal(line);
+        scoutLines.Pick(line);
     }
 
     // ---- the positions that a scout watches

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public partial class FrontOfficeTabManager {
     public Element coachingStaff_Btn, draft_Btn, scouting_Btn, practice_Btn, finances_Btn, facilities_Btn;
-    Element unsignedCoaches_Txt, headCoach_Img, intensityValue_Txt, scoutingPoints_Txt, stadium_Img, bookYear_Txt;
+    Element unsignedCoaches_Txt, vacantPosts_Txt, headCoach_Img, intensityValue_Txt, scoutingPoints_Txt, stadium_Img, bookYear_Txt;
     SpotsDisplay positionsFilled;
     PracticeDial practiceIntensity;
     PlayerDisplay_Rating bestAvailablePlayer, bestFitPlayer;
@@ -12,7 +12,8 @@ public partial class FrontOfficeTabManager {
         Card(ui, out coachingStaff_Btn, "Coaching staff", new(48, Top), new(384, UpperHeight), () => Franchise.coachingStaffManager.ShowWindow(), card => {
             positionsFilled = new(card, new(20, 52), 200);
             card.Text("Positions filled", "t15").At(20, 168).Colored(Theme.Dim);
-            card.Text(out unsignedCoaches_Txt, "", "b14").At(20, 196).Wide(344).Colored(Theme.Soft);
+            card.Text(out unsignedCoaches_Txt, "", "b14").At(20, 192).Wide(344).Colored(Theme.Soft);
+            card.Text(out vacantPosts_Txt, "", "b14").At(20, 212).Wide(344).Colored(Theme.Warn);
             card.Box(out headCoach_Img, Theme.Panel, face => face.Picture(null).Sized(132, 132)).At(232, 44).Sized(132, 132);
         });
         Card(ui, out draft_Btn, "Draft", new(448, Top), new(484, UpperHeight), () => Franchise.ShowDraftWindow(), card =>

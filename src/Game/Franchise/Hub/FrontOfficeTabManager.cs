@@ -9,6 +9,7 @@ public sealed partial class FrontOfficeTabManager : HubPage {
         positionsFilled.Show(TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM - staff.GetNumberOfVacantPositions(), TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM);
         int unsigned = staff.GetNumberOfExpiredContracts();
         unsignedCoaches_Txt.Colored(unsigned > 0 ? Theme.Warn : Theme.Soft).Text = $"You have {unsigned} unsigned coaching contracts.";
+        vacantPosts_Txt.Text = staff.VacantPosts;
         var head = UserTeam.CoachingStaff[(int)CoachPositions.Head_Coach];
         headCoach_Img.On(TeamColor.Of(UserTeam).FaceGround).IsShown = head is not null;
         headCoach_Img[0].Picture = head is null ? null : CoachPortrait.Load(head);
@@ -22,7 +23,7 @@ public sealed partial class FrontOfficeTabManager : HubPage {
         bestFitPlayer.SetData("BEST FIT", draftClass, draftClass?.FindBestPlayerAtPosition(GetPositionOfNeed(), null) ?? -1);
         scoutingPoints_Txt.Text = $"{League.scoutingPointsAvailable.Sum()}";
         SetFinances();
-        StadiumSetDatabase.SetStadiumForHomeCity(UserTeam.GetCity());
+        StadiumSetDatabase.SetHomeStadium(UserTeam);
         stadium_Img.Picture = StadiumSetDatabase.GetStadiumData().previewImage;
     }
 

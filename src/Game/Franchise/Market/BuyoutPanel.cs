@@ -4,11 +4,12 @@ namespace OrvoFootball;
 sealed class BuyoutPanel {
     const float Inset = 32, ButtonHeight = 56;
 
-    readonly Element title_Txt, text_Txt, result_Txt, costs, release_Btn;
+    readonly Element title_Txt, text_Txt, result_Txt, costs;
     readonly FigureTile refund, payout, net;
 
-    /// <summary>Where the player begins.</summary>
-    internal Element First => release_Btn;
+    /// <summary>Where the player begins: who presses once too often lets nobody go.</summary>
+    internal Element First { get; }
+    internal Element Release { get; }
 
     internal BuyoutPanel(Layout card, Action release, Action cancel) {
         var size = card.Into.Size;
@@ -23,12 +24,11 @@ sealed class BuyoutPanel {
         (this.refund, this.payout, this.net) = (refund, payout, net);
         float below = size.Y - Inset - ButtonHeight;
         card.Text(out result_Txt, "", "t18").Colored(Theme.Bad).At(Inset, below - 48).Wide(width);
-        Element first = null!;
         var answers = card.Row(row => {
-            row.Button(out first, "Release", release);
+            row.Button("Release", release);
             row.Button("Cancel", cancel);
         }).At(Inset, below).Sized(width, ButtonHeight);
-        release_Btn = first;
+        (Release, First) = (answers[0], answers[1]);
         foreach (var answer in answers.Children) answer.Share().High(ButtonHeight).Aligned(Align.Middle).Styled("h24").Hinted(Hint.Press, onlyWhenLit: true);
     }
 

@@ -7,7 +7,7 @@ public partial class FreeAgencyManager {
     internal Element offer_Btn, offerContract_Btn;
     internal OfferPanel offerPanel;
     internal PlayerTable players;
-    Element title_Txt, result_Txt, availableFunds_Txt, contractSection, card, listPart, contractPart;
+    Element title_Txt, result_Txt, availableFunds_Txt, contractSection, card, listPart, contractPart, rivals_Txt;
     Notice result;
     PlayerHead activePlayerHead;
     RatingSheet ratings;
@@ -37,18 +37,19 @@ public partial class FreeAgencyManager {
     }
 
     void BuildContract(Layout part) {
-        part.Text("Teams that want him", "label").Colored(Theme.Dim).At(20, 180);
+        part.Text("Teams that want him", "label").Colored(Theme.Dim).At(20, 174);
         part.Row(row => {
             for (int i = 0; i < TeamPlaces; i++) {
                 Element logo = null!, name = null!;
                 row.Row(place => {
-                    place.Picture(out logo, null).Sized(30, 30);
+                    place.Picture(out logo, null).Sized(28, 28);
                     place.Text(out name, "", "h18");
-                }).Gap(6).Items(Align.Middle, Align.Middle).On(new Plate(Theme.White.WithAlpha(0.05f))).High(44).Share();
+                }).Gap(6).Items(Align.Middle, Align.Middle).On(new Plate(Theme.White.WithAlpha(0.05f))).High(36).Share();
                 teams[i] = (logo, name);
             }
-        }).Gap(8).At(20, 208).Sized(Inner, 44);
-        part.Place(new(20, 264), new(Inner, 190), panel => offerPanel = new(panel, 60, 7, MessageSeconds, OfferContract, "h32"));
+        }).Gap(8).At(20, 196).Sized(Inner, 36);
+        part.Text(out rivals_Txt, "", "s13").Colored(Theme.Soft).At(20, 238).Wide(Inner);
+        part.Place(new(20, 264), new(Inner, 190), panel => offerPanel = new(panel, 60, 7, MessageSeconds, OfferByKeys, "h32"));
         offerPanel.Message.Styled("s13");
         part.Actions(can => can.Button(out offerContract_Btn, "Offer contract", OfferContract));
     }

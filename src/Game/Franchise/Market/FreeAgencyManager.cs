@@ -62,9 +62,20 @@ public sealed partial class FreeAgencyManager : HubWindow {
             (teams[i].Logo.Picture, teams[i].Name.Text) = (team?.GetTinyLogo(), team?.GetAbbreviation() ?? "");
             teams[i].Logo.IsShown = team is not null;
         }
+        rivals_Txt.Text = interestedTeams.Count switch {
+            0 => "No other team wants him.",
+            1 => "1 team wants him. Offer too little, and he may sign there.",
+            var count => $"{count} teams want him. Offer too little, and he may sign there.",
+        };
         offerPanel.Show(ContractTerms.FirstOffer(player));
         demand = Demand(player);
         ShowSection(isContract: true);
+        offerContract_Btn.Rest();
+    }
+
+    /// <summary>An offer may be the last that he hears: a double press makes none, and no second one.</summary>
+    void OfferByKeys() {
+        if (offerContract_Btn.TakesInput) OfferContract();
     }
 
     public void OfferContract() {
@@ -79,8 +90,9 @@ public sealed partial class FreeAgencyManager : HubWindow {
                 string more = otherYears == "" && interestedTeams.Count > 0 ? "My client has a higher salary offer from another team"
                     : $"My client would like a higher salary offer{otherYears}";
                 offerPanel.Refuse("OFFER REJECTED", $"\"{more}.\"");
+                offerContract_Btn.Rest();
             }
-        } else if (Sign(player, offer)) Finish(Theme.Good, "CONTRACT ACCEPTED");
+        } else if (Sign(player, offer)) Finish(Theme.Good, PracticeSquadManager.AnswerOf(player));
         else offerPanel.Block("NO ROSTER SPOTS AVAILABLE", "You must release some of the players on your roster before you can sign new ones.");
     }
 

@@ -9,7 +9,7 @@ public partial class PlayerContractsManager {
     internal BuyoutPanel buyoutPanel;
     internal Table players;
     Element title_Txt, result_Txt, availableFunds_Txt, listSection, contractSection, releaseSection, whoCard, offerCard, listPart, releasePart;
-    Element simulatedContracts_CG, releaseAll_CG, available_Txt, total_Txt, remaining_Txt, signAllError_Txt;
+    Element simulatedContracts_CG, releaseAll_CG, keepAll_Btn, available_Txt, total_Txt, remaining_Txt, signAllError_Txt;
     Table simulatedContracts, unsignedPlayers;
     Notice result;
     PositionSwitch positions;
@@ -24,14 +24,14 @@ public partial class PlayerContractsManager {
 
     protected override void BuildLayout(Layout ui) {
         var page = ui.Page(out title_Txt, out result_Txt, "Player contracts");
-        result = new(MessageSeconds, result_Txt);
+        result = new(ResultSeconds, result_Txt.Wide(440));
         page.Values(values => {
             positions = new(values, ListPlayers);
             values.Named(out availableFunds_Txt, "Available funds");
         });
         listSection = page.Table(out players, 42, [name, .. terms, new("", 104, Align.End) { Color = Theme.Warn, Style = "h18" }]);
         players.WhenEmpty = "Nobody plays this position.";
-        (players.Pointed, players.Chosen) = (ShowActivePlayer, ShowContractOf);
+        (players.Pointed, players.Confirmed) = (ShowActivePlayer, _ => ShowContractSection());
         ui.Card(out contractSection, "Ratings", _ => { }).At(48, 104).Sized(784, 544);
         ratings = new(new(contractSection), isOverallWide: false);
         ui.Card(out releaseSection, "", _ => { }).At(48, 104).Sized(784, 544);
@@ -86,7 +86,7 @@ public partial class PlayerContractsManager {
             }).At(28, 404).Sized(664, 60);
             foreach (var figure in (Element[])[available_Txt, total_Txt, remaining_Txt]) figure.Styled("t40");
             box.Text(out signAllError_Txt, "", "b14").Colored(Theme.Bad).At(28, 474).Sized(664, 24);
-            Answers(box, out acceptAll_Btn, "Accept all", AcceptAllSimulatedContracts, HideSimulatedContractsWindow);
+            Answers(box, out acceptAll_Btn, out _, "Accept all", AcceptAllSimulatedContracts, HideSimulatedContractsWindow);
         });
         AddPopup(simulatedContracts_CG, acceptAll_Btn, HideSimulatedContractsWindow);
     }
@@ -95,14 +95,14 @@ public partial class PlayerContractsManager {
         ui.Popup(out releaseAll_CG, "Release all unsigned players", PopupSize, box => {
             box.Table(out unsignedPlayers, 652, 36, 11, ofAllPositions).At(28, 64);
             unsignedPlayers.WhenEmpty = "Everybody has a contract.";
-            Answers(box, out releaseAllConfirm_Btn, "Release all", ReleaseAllPlayers, HideReleaseAllPlayersWindow);
+            Answers(box, out releaseAllConfirm_Btn, out keepAll_Btn, "Release all", ReleaseAllPlayers, HideReleaseAllPlayersWindow);
         });
-        AddPopup(releaseAll_CG, releaseAllConfirm_Btn, HideReleaseAllPlayersWindow);
+        AddPopup(releaseAll_CG, keepAll_Btn, HideReleaseAllPlayersWindow);
     }
 
-    static void Answers(Layout box, out Element agree, string text, Action agreed, Action cancelled) {
+    static void Answers(Layout box, out Element agree, out Element cancel, string text, Action agreed, Action cancelled) {
         box.Button(out agree, text, agreed).At(28, 504).Sized(436, 56);
-        box.Button(out var cancel, "Cancel", cancelled).At(480, 504).Sized(212, 56);
+        box.Button(out cancel, "Cancel", cancelled).At(480, 504).Sized(212, 56);
         foreach (var answer in (Element[])[agree, cancel]) answer.Styled("h24").Aligned(Align.Middle).Hinted(Hint.Press, onlyWhenLit: true);
     }
 }

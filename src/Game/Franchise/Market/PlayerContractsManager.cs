@@ -4,7 +4,7 @@ namespace OrvoFootball;
 public sealed partial class PlayerContractsManager : HubWindow {
     enum Section { List, Contract, Release }
 
-    const float MessageSeconds = 2;
+    const float MessageSeconds = 2, ResultSeconds = 5;
     static readonly (Hint, string)[]
         listLegend = [(Hint.Page, "Position"), (Hint.ChooseUpDown, "Player"), (Hint.Act, "Contract")],
         contractLegend = [(Hint.ChooseUpDown, "Choose"), (Hint.Choose, "Change"), (Hint.Act, "Offer")];
@@ -22,7 +22,7 @@ public sealed partial class PlayerContractsManager : HubWindow {
         _ => BottomBarManager.QuestionLegend,
     };
     public override Element? FirstFocus => section switch {
-        Section.List => listed.Count > 0 ? players.Rows[0] : signAll_Btn,
+        Section.List => players.Place ?? signAll_Btn,
         Section.Contract => offerPanel.Salary.IsInteractable ? offerPanel.Salary : cancel_Btn,
         _ => buyoutPanel.First,
     };
@@ -64,12 +64,11 @@ public sealed partial class PlayerContractsManager : HubWindow {
             row[5].Text = player.YearsRemainingOnContract > 0 ? "" : "EXPIRED";
         });
         contract_Btn.IsInteractable = listed.Count > 0;
-        if (listed.Count > 0) ShowActivePlayer(0);
-        else {
+        if (listed.Count == 0) {
             activeMember = null;
             activePlayerCard.Show(null, UserTeam);
         }
-        World.Current.Focus = FirstFocus;
+        World.Current.Focus = listed.Count > 0 ? players.Rows[0] : FirstFocus;
     }
 
     /// <summary>A line of a list that holds men of all positions.</summary>
@@ -90,11 +89,6 @@ public sealed partial class PlayerContractsManager : HubWindow {
     void ShowActivePlayer(int line) {
         activeMember = listed[line];
         activePlayerCard.Show(listed[line].Player, UserTeam);
-    }
-
-    void ShowContractOf(int line) {
-        ShowActivePlayer(line);
-        ShowContractSection();
     }
 
     void Finish(string what) {
@@ -129,8 +123,9 @@ public sealed partial class PlayerContractsManager : HubWindow {
             offerPanel.Refuse("INSUFFICIENT FUNDS", "YOU CANNOT OFFER THIS PLAYER MORE MONEY THAN YOU HAVE AVAILABLE.");
         } else if (offer.Objection(demand, Tolerance) is { } otherYears) {
             offerPanel.Refuse("OFFER REJECTED:", $"\"MY CLIENT WOULD LIKE A HIGHER SALARY{otherYears.ToUpperInvariant()}.\"");
-        } else if (Sign(activeMember!.Value, offer)) Finish("CONTRACT ACCEPTED");
-        else offerPanel.Block("NO ROSTER SPOTS AVAILABLE", "YOU MUST RELEASE SOME OF YOUR PLAYERS BEFORE YOU CAN SIGN NEW ONES.");
+        } else if (Sign(activeMember!.Value, offer)) {
+            Finish(activeMember!.Value is { RosterType: RosterType.Draft } rookie ? PracticeSquadManager.AnswerOf(rookie.Player) : "CONTRACT ACCEPTED");
+        } else offerPanel.Block("NO ROSTER SPOTS AVAILABLE", "YOU MUST RELEASE SOME OF YOUR PLAYERS BEFORE YOU CAN SIGN NEW ONES.");
     }
 
     public void ShowCareerStats() => Franchise.careerStatsManager.ShowWindow(activeMember!.Value.Player, UserTeam);
@@ -173,7 +168,9 @@ public sealed partial class PlayerContractsManager : HubWindow {
             return;
         }
         HideSimulatedContractsWindow();
-        if (proposed.Count > 0) Finish("ALL CONTRACTS ACCEPTED!");
+        if (proposed.Count == 0) return;
+        int waiting = proposed.Count(signed => signed.Member.RosterType == RosterType.Draft && PracticeSquadManager.Holds(signed.Member.Player));
+        Finish(waiting == 0 ? "ALL CONTRACTS ACCEPTED!" : $"ALL CONTRACTS ACCEPTED! ROOKIES IN THE PRACTICE SQUAD: {waiting}");
     }
 
     public void HideSimulatedContractsWindow() => simulatedContracts_CG.Close();

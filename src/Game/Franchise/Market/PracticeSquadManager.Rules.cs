@@ -4,6 +4,12 @@ public partial class PracticeSquadManager {
     static IEnumerable<PlayerData> FindPlayersAt(Position position) =>
         UserTeam.PracticeSquad.GetPlayers().OfType<PlayerData>().Where(player => player.PlayerPosition == position);
 
+    internal static bool Holds(PlayerData player) => UserTeam.PracticeSquad.GetPlayers().Contains(player);
+
+    /// <summary>What the user reads when somebody new has signed: the active roster is mostly full.</summary>
+    internal static string AnswerOf(PlayerData player) =>
+        Holds(player) ? "CONTRACT ACCEPTED. YOUR ROSTER IS FULL: HE JOINS THE PRACTICE SQUAD" : "CONTRACT ACCEPTED";
+
     /// <summary>False when the team is full.</summary>
     internal static bool SendToActiveRoster(PlayerData player) {
         int open = UserTeam.MainRoster.FindNextOpenRosterIndex();

@@ -33,12 +33,13 @@ public sealed partial class PracticeSquadManager : HubWindow {
     }
 
     public void SendPlayerToActiveRoster() {
-        if (activePlayer is not { } player) return;
+        if (activePlayer is not { } player || !sendToActiveRoster_Btn.TakesInput) return;
         if (!SendToActiveRoster(player)) {
             help.Show(Theme.Bad, "YOUR ACTIVE ROSTER IS ALREADY FULL");
             return;
         }
         hasChanged = true;
+        sendToActiveRoster_Btn.Rest();
         players.Renew();
         help.Show(Theme.Good, "PLAYER SENT TO ACTIVE ROSTER");
     }

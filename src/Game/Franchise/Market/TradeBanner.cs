@@ -14,7 +14,7 @@ sealed class TradeBanner {
         Element logo = null!, name = null!, standing = null!, needs = null!;
         float left = lean == Leaning.Left ? Reach : 0;
         ui.Side(out ground, at + new Vector2(left, 0), Size, Theme.Panel, lean, side => {
-            side.Picture(out logo, null).At(20 - left, 8).Sized(96, 96).Raised();
+            side.Picture(out logo, null).At(20 - left, 8).Sized(96, 96).Raised().DropsOldPicture = true;
             side.Text(out name, "", "t40").At(136 - left, 14).Wide(280);
             side.Text(out standing, "", "t18").At(136 - left, 60);
             side.Text(out needs, "", "m16").At(136 - left, 83);

@@ -186,14 +186,17 @@ public sealed partial class TradesManager : HubWindow {
             Answer(Theme.Bad, "TRADE REJECTED", missing);
             return;
         }
+        var newcomers = comp.Players;
         Execute(user, comp);
         hasChanged = true;
+        offerTrade_Btn.Rest();
         user.Clear();
         comp.Clear();
         userBanner.Show(user.Team);
         compBanner.Show(comp.Team);
         ShowTradeSummaryWindow();
-        Answer(Theme.Good, "TRADE ACCEPTED", []);
+        Answer(Theme.Good, "TRADE ACCEPTED",
+            [.. newcomers.Where(PracticeSquadManager.Holds).Select(player => $"{player.FirstInitalAndLastName} JOINS THE PRACTICE SQUAD")]);
     }
 
     void Answer(Color color, string text, List<string> why) {

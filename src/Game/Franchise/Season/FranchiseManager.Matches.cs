@@ -31,10 +31,12 @@ public partial class FranchiseManager {
 
     /// <summary>Nobody plays with too few men, or with more than the practice squad holds.</summary>
     public bool AllowMatchToStart() {
-        string refusal =
-            userTeamData.MainRoster.FindNumberOfFilledRosterSpots() < TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER
-            ? $"YOU MUST HAVE {TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER} PLAYERS ON YOUR ACTIVE ROSTER TO START OR SIMULATE A MATCH."
-            : userTeamData.PracticeSquad.FindNumberOfFilledRosterSpots() > TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD
+        int missing = TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER - userTeamData.MainRoster.FindNumberOfFilledRosterSpots(),
+            waiting = userTeamData.PracticeSquad.FindNumberOfFilledRosterSpots();
+        string refusal = missing > 0
+            ? $"YOU MUST HAVE {TeamAssetManager.NUMBER_OF_PLAYERS_ON_ROSTER} PLAYERS ON YOUR ACTIVE ROSTER TO START OR SIMULATE A MATCH. "
+                + $"MISSING: {missing}. WAITING IN YOUR PRACTICE SQUAD: {waiting}."
+            : waiting > TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD
             ? $"YOU MAY NOT HAVE MORE THAN {TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD} PLAYERS ON YOUR PRACTICE SQUAD." : "";
         if (refusal == "") return true;
         WarningWindowManager.instance.ShowWindow(refusal);

@@ -25,7 +25,7 @@ public partial class CoachFreeAgencyWindow {
             .. columns.Select((title, i) => new Column(title, i == columns.Count - 1 ? 72 : 60) { Sort = () => SelectAttribute(i) }),
         ]);
         coaches.WhenEmpty = "No coach is looking for this job.";
-        (coaches.Pointed, coaches.Sideways, coaches.Chosen) = (ShowActiveCoach, SortBy, _ => ShowContractSection());
+        (coaches.Pointed, coaches.Sideways, coaches.Confirmed) = (ShowActiveCoach, SortBy, _ => ShowContractSection());
         ui.Card(out contractSection, "Contract", _ => { }).At(48, 104).Sized(MainSize.X, MainSize.Y);
         BuildContract(new(contractSection));
         ui.Place(out replaceSection, new(48, 104), MainSize, card => buyoutPanel = new(card, ConfirmReplaceCoach, ReturnToPreviousMenu)).On(Theme.Card);

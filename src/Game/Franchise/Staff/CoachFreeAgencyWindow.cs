@@ -22,13 +22,13 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
         _ => BottomBarManager.QuestionLegend,
     };
     public override Element? FirstFocus => section switch {
-        Section.List => sortedCoaches.Length > 0 ? coaches.Rows[0] : null,
+        Section.List => coaches.Place,
         Section.Contract => offerContract_Btn,
         _ => buyoutPanel.First,
     };
 
     internal void ShowWindow(CoachPositions slot) {
-        position = slot;
+        (position, activeCoach) = (slot, null);
         title_Txt.Text = $"BROWSING FOR A NEW {CoachingStaffManager.NameOf(slot)}";
         availableFunds_Txt.Text = ContractCalculator.GetCurrencyDisplay_Short(League.GetAvailableFunds());
         ShowWindow();
@@ -62,15 +62,17 @@ public sealed partial class CoachFreeAgencyWindow : HubWindow {
         SelectAttribute(next);
     }
 
+    /// <summary>Sorts by a column. Who was taken with the mouse stays it.</summary>
     void SelectAttribute(int attributeIndex) {
+        var before = activeCoach;
         selectedAttributeIndex = attributeIndex;
         sortedCoaches = CoachingStaffManager.FindFreeAgents(position, attributeIndex);
         coaches.MarkSorted(1 + attributeIndex);
+        activeCoach = null;
         coaches.Show(sortedCoaches.Length, (row, i) => Write(row, sortedCoaches[i]));
         about.IsShown = sortedCoaches.Length > 0;
-        activeCoach = null;
         if (sortedCoaches.Length == 0) return;
-        ShowActiveCoach(0);
+        if (World.Current.Interface.IsByPointer && Array.IndexOf(sortedCoaches, before) is >= 0 and var line) coaches.Pick(line);
         GoOn(coaches.Reveal(0));
     }
 

@@ -9,6 +9,7 @@ public partial class CoachingStaffManager {
     /// <summary>Each time he is asked, a coach wants something else.</summary>
     internal void ShowContractSection() {
         Sounds.PlayTabSwipe();
+        result.Clear();
         ShowFunds();
         var coach = ActiveCoach;
         if (coach is null) offerPanel.ShowNothing();

@@ -7,6 +7,20 @@ public partial class CoachingStaffManager {
     /// <summary>A season does not begin before each of them has signed again or left.</summary>
     public int GetNumberOfExpiredContracts() => Staff.Count(coach => coach.YearsRemainingOnContract == 0);
     public int GetNumberOfVacantPositions() => UserTeam.CoachingStaff.Count(coach => coach is null);
+
+    /// <summary>"No head coach, QB coach", or nothing when every place is filled.</summary>
+    internal string VacantPosts {
+        get {
+            static string Name(CoachPositions post) =>
+                string.Join(' ', $"{post}".Split('_').Select(word => word.All(char.IsUpper) ? word : word.ToLowerInvariant()));
+            string[] posts = [
+                .. Enumerable.Range(0, UserTeam.CoachingStaff.Length).Where(slot => UserTeam.CoachingStaff[slot] is null)
+                    .Select(slot => Name((CoachPositions)slot)),
+            ];
+            return posts.Length == 0 ? "" : $"No {string.Join(", ", posts)}";
+        }
+    }
+
     public static bool NeedsContract(CoachData coach) => coach.YearsRemainingOnContract < 1;
 
     // ---- records, which only the user's coaches keep

@@ -28,7 +28,7 @@ public sealed partial class CoachingStaffManager : HubWindow {
     public override Element? FirstFocus => section switch {
         Section.Overview => managePosition_Btn,
         Section.Release => buyoutPanel.First,
-        _ => ActiveCoach is not { } coach ? promoteCoach_Btn : NeedsContract(coach) ? offerContract_Btn : releaseCoach_Btn,
+        _ => ActiveCoach is not { } coach ? promoteCoach_Btn : offerContract_Btn,
     };
 
     public static string NameOf(CoachPositions position) => Common.EnumToString($"{position}");

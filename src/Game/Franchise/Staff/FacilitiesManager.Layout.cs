@@ -25,7 +25,7 @@ public partial class FacilitiesManager {
             new("Item", 0, Align.Start) { Style = "c22", Color = Theme.White }, Money("Repair"), Money("Per year"),
             new("Condition", 170, Align.End) { Style = "h22" },
         ]);
-        (items.Pointed, items.Chosen) = (SelectFacilityItem, item => ShowConfirmPurchaseWindow());
+        (items.Pointed, items.Confirmed) = (SelectFacilityItem, _ => ShowConfirmPurchaseWindow());
         ui.Text(out results_Txt, "", "t22").At(64, 614);
         results = new(3, results_Txt);
         page.Side("", card => {

@@ -39,7 +39,6 @@ public sealed partial class FacilitiesManager : HubWindow {
         tabs.Select(category, atOnce);
         var (_, first, last) = categories[category];
         items.Show(last - first + 1, (row, i) => Show(row, first + i));
-        SelectFacilityItem(0);
         GoOn(items.Rows[0]);
     }
 
@@ -93,6 +92,7 @@ public sealed partial class FacilitiesManager : HubWindow {
         hasChanged = true;
         HideConfirmPurchaseWindow();
         ShowFunds();
-        ShowCategory(tabs.Active, atOnce: true);
+        items.Refresh();
+        items.Pick(activeItem - categories[tabs.Active].First);
     }
 }

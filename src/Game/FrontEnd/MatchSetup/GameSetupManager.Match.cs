@@ -68,6 +68,7 @@ public sealed partial class GameSetupManager {
         ShowTeams();
         ShowMainSection();
         base.ShowWindow();
+        SlideIn(awayTeamBackground_Img, homeTeamBackground_Img);
     }
 
     void SetTeams() {
@@ -124,7 +125,7 @@ public sealed partial class GameSetupManager {
     // ---- the stadium
 
     void SetStadium() {
-        StadiumSetDatabase.SetStadiumForHomeCity(homeTeamData.GetCity());
+        StadiumSetDatabase.SetHomeStadium(homeTeamData);
         SelectStadium();
     }
 

@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 public partial class GUI_SubstitutionWindow {
     const float Width = 364, HeadHeight = 44, PairHeight = 60;
-    static readonly Icon Comes = new("M 8 2 L 15 12 L 11 12 L 11 20 L 5 20 L 5 12 L 1 12 Z", 22),
+    internal static readonly Icon Comes = new("M 8 2 L 15 12 L 11 12 L 11 20 L 5 20 L 5 12 L 1 12 Z", 22),
         Goes = new("M 8 20 L 15 10 L 11 10 L 11 2 L 5 2 L 5 10 L 1 10 Z", 22);
 
     Element notice, teamLogo_Img, teamBackground_Img;

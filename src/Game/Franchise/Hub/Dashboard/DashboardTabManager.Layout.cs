@@ -87,7 +87,7 @@ public partial class DashboardTabManager {
         });
         Card(ui, out championsCard_Btn, "", new(RightLeft, LowerTop), new(184, LowerHeight), () => Franchise.franchiseScheduleManager.ShowStandings(), card =>
             champions = new(card, new(184, LowerHeight), new(42, 222), Tiers, (page, i) => championSlots[i] = new(page)));
-        Card(ui, out retiredPlayersCard_Btn, "Retired players", new(1048, LowerTop), new(184, LowerHeight), () => Franchise.retiringPlayersManager.ShowWindow(),
+        Card(ui, out retiredPlayersCard_Btn, "Retired", new(1048, LowerTop), new(184, LowerHeight), () => Franchise.retiringPlayersManager.ShowWindow(),
             card => card.Text(out numberOfRetiredPlayers_Txt, "", "n96").At(0, 92).Wide(184).Aligned(Align.Middle));
     }
 }

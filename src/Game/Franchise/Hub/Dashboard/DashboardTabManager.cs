@@ -14,6 +14,8 @@ public sealed partial class DashboardTabManager : HubPage {
         : startNextSeason_Btn.IsInteractable ? startNextSeason_Btn : signPlayers_Btn;
     Element? lastAction;
     bool hasSeenProgression;
+    /// <summary>The week that is shown.</summary>
+    (int Season, int Week) shown;
 
     /// <summary>Another franchise begins where everybody does.</summary>
     internal void Forget() => (lastAction, hasSeenProgression) = (null, false);
@@ -31,6 +33,11 @@ public sealed partial class DashboardTabManager : HubPage {
         promotionsCard_Btn.IsShown = retiredPlayersCard_Btn.IsShown = isOver;
         championsCard_Btn.IsShown = isOver && League.UsesTierSystem;
 
+        if (shown != (League.seasonNumber, League.currentWeek)) {
+            shown = (League.seasonNumber, League.currentWeek);
+            // A slow double click would play the new week, too.
+            simulateGame_Btn.Rest();
+        }
         SetAwardsCard();
         SetMatchupCard();
         hasSeenProgression &= isOver;
@@ -163,6 +170,6 @@ public sealed partial class DashboardTabManager : HubPage {
     void SetRetiredPlayersCard() {
         float left = League.UsesTierSystem ? 1048 : 848;
         retiredPlayersCard_Btn.At(left, LowerTop).Sized(1232 - left, LowerHeight);
-        numberOfRetiredPlayers_Txt.Wide(1232 - left).Text = $"{League.retiringPlayerList.Count}";
+        numberOfRetiredPlayers_Txt.Wide(1232 - left).Text = $"{League.retiringPlayerList.Count + League.retiringCoachList.Count}";
     }
 }

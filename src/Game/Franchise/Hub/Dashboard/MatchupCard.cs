@@ -40,7 +40,7 @@ sealed class MatchupCard {
         float X(float left, float width) => isLeft ? left : Half - left - width;
         on.Side(out var ground, new(isLeft ? 0 : Size.X - Half, 0), new(Half, Size.Y), Theme.Panel, isLeft ? Leaning.Right : Leaning.Left, side => {
             var align = isLeft ? Align.Start : Align.End;
-            side.Picture(out logo, null).At(X(24, LogoSize), 30).Sized(LogoSize, LogoSize).Raised();
+            side.Picture(out logo, null).At(X(24, LogoSize), 30).Sized(LogoSize, LogoSize).Raised().DropsOldPicture = true;
             side.Text(out team, "", "n64").At(X(216, 140), 76).Wide(140).Aligned(align);
             side.Text(out record, "", "t28").At(X(218, 140), 138).Wide(140).Aligned(align);
         });
