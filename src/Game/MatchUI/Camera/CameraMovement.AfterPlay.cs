@@ -16,7 +16,7 @@ public sealed partial class CameraMovement {
     /// <summary>For whom the last pass was meant.</summary>
     PlayerAI? lastReceiver;
     /// <summary>How far from the ball men must be for it to lie alone.</summary>
-    const float company = 5;
+    const float company = 5, picture = 2.6f;
 
     public Node? afterPlayFaceTarget;
     /// <summary>Where the camera stands, seen from what it frames.</summary>
@@ -160,17 +160,21 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>After a kick that scored, the ball already lies where the next play begins: nobody wants to look at grass.</summary>
-    static bool IsBallAlone {
-        get {
-            var (men, ball) = (PlayersManager.instance, BallManager.instance.GetPosition());
-            return !men.curUserScriptRef.Concat(men.curCompScriptRef).Any(man => Vector3.Distance(man.trans.Position, ball) < company);
-        }
+    static bool IsBallAlone => IsAlone(BallManager.instance.GetPosition(), company);
+
+    static bool IsAlone(Vector3 place, float company) {
+        var men = PlayersManager.instance;
+        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
+            foreach (var man in side) if (Vector3.Distance(man.trans.Position, place) < company) return false;
+        return true;
     }
 
     static Vector3 Round(Vector3 view, float angle) => Vector3.Transform(view, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
 
     /// <summary>Round a scorer; else it only drifts. Who walks off is followed: nobody likes to watch a back that gets smaller and smaller.</summary>
     void GoOnAfterPlay(float seconds) {
+        // All have gone to where the ball lies now.
+        if (afterPlayFaceTarget == BallManager.instance.Node && IsAlone(framedPlace, picture) && !IsBallAlone) TakeShot(ofBall: true);
         var walked = WalkWithFramed();
         if (isOnArc) {
             smooth = 2;
