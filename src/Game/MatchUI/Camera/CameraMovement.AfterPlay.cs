@@ -92,13 +92,13 @@ public sealed partial class CameraMovement {
             if (isOnArc) afterPlayView = Round(afterPlayView, -2.5f * arcSpeed);
             tag.SetPlayerDisplay(man);
         } else if (!ofBall && Game.PET_IsIncomplete && lastReceiver is { } receiver) {
-            FrameFromHere(receiver.trans);
+            FrameFromHere(receiver.trans, isNear: true);
             tag.Hide();
         } else if (lastInPlay is { } last && IsBallAlone) {
             Frame(last);
             tag.Hide();
         } else {
-            FrameFromHere(BallManager.instance.Node);
+            FrameFromHere(BallManager.instance.Node, isNear: !ofBall);
             tag.Hide();
         }
         afterPlayView = BeforeTheStands(afterPlayFaceTarget!.Position, afterPlayView);
@@ -108,19 +108,24 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>In the direction in which the camera looks already: whoever watches keeps his bearings.</summary>
-    void FrameFromHere(Node target) {
+    void FrameFromHere(Node target, bool isNear) {
         (afterPlayFaceTarget, framedPlace, afterPlayDegrees) = (target, target.Position, ballDegrees);
         var back = -Node.Forward with { Y = 0 };
-        afterPlayView = FreeView(Vector3.Normalize(back), views.Float(3.8f, 4.5f)) + new Vector3(0, views.Float(1.2f, 1.7f), 0);
+        afterPlayView = FreeView(Vector3.Normalize(back), isNear ? views.Float(3.8f, 4.5f) : views.Float(7, 9.5f))
+            + new Vector3(0, isNear ? views.Float(1.2f, 1.7f) : views.Float(2.4f, 3.4f), 0);
     }
 
-    /// <summary>Who stands or runs before the camera would hide what it looks at: it stands a little aside of him.</summary>
+    /// <summary>
+    /// Who stands or runs before the camera would hide what it looks at: it stands a little aside of him. Beside the field it looks out to the stands
+    /// and not down from them.
+    /// </summary>
     Vector3 FreeView(Vector3 way, float distance) {
         const float wide = 0.7f, near = 1;
         var men = PlayersManager.instance;
         var (best, least) = (way, float.MaxValue);
-        foreach (float aside in (ReadOnlySpan<float>)[0, 0.3f, -0.3f, 0.6f, -0.6f, 0.95f, -0.95f]) {
+        foreach (float aside in (ReadOnlySpan<float>)[0, 0.3f, -0.3f, 0.6f, -0.6f, 0.95f, -0.95f, 1.4f, -1.4f, 2, -2, 3]) {
             var (tried, hidden) = (Round(way, aside), 0.25f * MathF.Abs(aside));
+            hidden += Vector3.Distance(framedPlace + distance * tried, InsideTheStands(framedPlace + distance * tried));
             foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
                 foreach (var man in side) {
                     var beside = man.trans.Position - framedPlace;
@@ -142,11 +147,15 @@ public sealed partial class CameraMovement {
         afterPlayView = new Vector3(0, 0.6f, 0) - distance * jubilation.Ahead;
     }
 
+    static Vector3 InsideTheStands(Vector3 eye) {
+        const float side = FieldManager.OUT_OF_BOUNDS + 3, end = 31;
+        return new(Math.Clamp(eye.X, -side, side), eye.Y, Math.Clamp(eye.Z, FieldManager.MIDFIELD - end, FieldManager.MIDFIELD + end));
+    }
+
     /// <summary>Where the first rows would be in the way, the camera comes nearer and looks down more.</summary>
     static Vector3 BeforeTheStands(Vector3 place, Vector3 view) {
-        const float side = FieldManager.OUT_OF_BOUNDS + 3, end = 31, rise = 0.7f;
-        Vector3 eye = place + view, inside = new(Math.Clamp(eye.X, -side, side), eye.Y,
-            Math.Clamp(eye.Z, FieldManager.MIDFIELD - end, FieldManager.MIDFIELD + end));
+        const float rise = 0.7f;
+        Vector3 eye = place + view, inside = InsideTheStands(eye);
         return inside - place + Vector3.UnitY * (rise * Vector3.Distance(eye, inside));
     }
 
