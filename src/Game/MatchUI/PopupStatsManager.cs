@@ -35,8 +35,8 @@ public sealed partial class PopupStatsManager : Window {
     protected override void Frame() {
         if (!IsVisible()) return;
         var (art, windows) = (PlayArtManager.instance, GUIManager.instance);
-        if (MatchManager.instance.IsSnapAllowed || art.showingOffense || art.showingDefense || windows.injuryPopup.IsTelling || windows.substitutionWindowP1.IsOpen
-            || windows.substitutionWindowP2.IsOpen) HideWindow();
+        if (MatchManager.instance.IsSnapAllowed || art.showingOffense || art.showingDefense || windows.injuryPopup.IsTelling
+            || windows.IsTellingOfSubstitutions) HideWindow();
     }
 
     public override void HideWindow() {
