@@ -25,7 +25,7 @@ sealed partial class InterfaceView : IDisposable {
     readonly Afterimage before = new();
     readonly HashSet<Element> rehearsed = [];
     Edges edges;
-    bool hasBar, isKept;
+    bool hasBar, isKept, wasMatch;
     float scale = 1;
     int width, height;
     double time;
@@ -41,7 +41,10 @@ sealed partial class InterfaceView : IDisposable {
     internal void Draw(World world, int width, int height, bool isKept = false) {
         // Behind the loader there is time for all, and a live match has the least.
         bool isLoading = LoadingScreenManager.self?.IsVisible() != false;
-        pictures.MostAtOnce = isKept || isLoading ? int.MaxValue : CoversAll(world) ? 256 * 256 : 64 * 64;
+        pictures.MostAtOnce = isKept || isLoading ? int.MaxValue : 64 * 64;
+        bool isMatch = world.ActiveScene.Name == Scenes.MatchScene;
+        if (isMatch && !wasMatch) pictures.ForgetUnseen();
+        wasMatch = isMatch;
         var fit = Fit.Into(width, height);
         Reach(Edges.Of(fit, width, height));
         hasBar = false;
