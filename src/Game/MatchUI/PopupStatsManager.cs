@@ -31,12 +31,12 @@ public sealed partial class PopupStatsManager : Window {
         base.HideWindow();
     }
 
-    /// <summary>It gives way to everything that is news, and to the routes of the men over whom it lies.</summary>
+    /// <summary>It gives way to everything that is news, to routes, and to both teams once they stand and are to be read.</summary>
     protected override void Frame() {
         if (!IsVisible()) return;
         var (art, windows) = (PlayArtManager.instance, GUIManager.instance);
-        if (art.showingOffense || art.showingDefense || windows.injuryPopup.IsTelling || windows.substitutionWindowP1.IsOpen
-            || windows.substitutionWindowP2.IsOpen) HideWindow();
+        if (MatchManager.instance.IsSnapAllowed || art.showingOffense || art.showingDefense || windows.injuryPopup.IsTelling
+            || windows.IsTellingOfSubstitutions) HideWindow();
     }
 
     public override void HideWindow() {

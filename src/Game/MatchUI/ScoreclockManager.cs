@@ -8,7 +8,7 @@ public sealed partial class ScoreclockManager : Window {
     const float NoticeSeconds = 3;
     const int Hurry = 5;
     /// <summary>From there down other notices may lie.</summary>
-    public const float Below = 124;
+    public const float Below = 150;
 
     /// <summary>What ends the notices that are shown: a new one gets its full time.</summary>
     Routine? timeoutEnd, popupEnd;

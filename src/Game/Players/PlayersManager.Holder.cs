@@ -134,7 +134,8 @@ public partial class PlayersManager {
         matchManager.cameraScript.BeginCameraFlip();
         matchManager.turnover = true;
         if (Game.IsRunOrPass)
-            GUIManager.instance.scoreClock.TellOfBall(Game.IsPlayerOneOnDefense, Game.BS_IsInAirPass || Game.BS_IsInAirDeflected ? "INTERCEPTION!" : "FUMBLE RECOVERED!");
+            GUIManager.instance.scoreClock.TellOfBall(Game.IsPlayerOneOnDefense,
+                Game.BS_IsInAirPass || Game.BS_IsInAirDeflected ? "INTERCEPTION!" : "FUMBLE RECOVERED!");
         ForAll(man => {
             man.SetCatchAnimation(CatchAnimation.None);
             (man.allowRotation, man.reachedGoal) = (true, false);

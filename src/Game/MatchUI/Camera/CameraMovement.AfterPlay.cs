@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // AfterPlay: somebody who celebrates, or the ball.
 public sealed partial class CameraMovement {
-    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 38, scorerDegrees = 50, chest = 0.72f, aboveBall = 0.45f, aboveScorer = 0.98f;
+    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 38, scorerDegrees = 56, chest = 0.72f, aboveBall = 0.45f, aboveScorer = 1.06f;
     /// <summary>Of the way round a scorer, in radians a second.</summary>
     const float arcSpeed = 0.1f;
 
@@ -16,7 +16,7 @@ public sealed partial class CameraMovement {
     /// <summary>For whom the last pass was meant.</summary>
     PlayerAI? lastReceiver;
     /// <summary>How far from the ball men must be for it to lie alone.</summary>
-    const float company = 5;
+    const float company = 5, picture = 2.6f;
 
     public Node? afterPlayFaceTarget;
     /// <summary>Where the camera stands, seen from what it frames.</summary>
@@ -92,13 +92,13 @@ public sealed partial class CameraMovement {
             if (isOnArc) afterPlayView = Round(afterPlayView, -2.5f * arcSpeed);
             tag.SetPlayerDisplay(man);
         } else if (!ofBall && Game.PET_IsIncomplete && lastReceiver is { } receiver) {
-            FrameFromHere(receiver.trans);
+            FrameFromHere(receiver.trans, isNear: true);
             tag.Hide();
         } else if (lastInPlay is { } last && IsBallAlone) {
             Frame(last);
             tag.Hide();
         } else {
-            FrameFromHere(BallManager.instance.Node);
+            FrameFromHere(BallManager.instance.Node, isNear: !ofBall);
             tag.Hide();
         }
         afterPlayView = BeforeTheStands(afterPlayFaceTarget!.Position, afterPlayView);
@@ -108,19 +108,24 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>In the direction in which the camera looks already: whoever watches keeps his bearings.</summary>
-    void FrameFromHere(Node target) {
+    void FrameFromHere(Node target, bool isNear) {
         (afterPlayFaceTarget, framedPlace, afterPlayDegrees) = (target, target.Position, ballDegrees);
         var back = -Node.Forward with { Y = 0 };
-        afterPlayView = FreeView(Vector3.Normalize(back), views.Float(3.8f, 4.5f)) + new Vector3(0, views.Float(1.2f, 1.7f), 0);
+        afterPlayView = FreeView(Vector3.Normalize(back), isNear ? views.Float(3.8f, 4.5f) : views.Float(7, 9.5f))
+            + new Vector3(0, isNear ? views.Float(1.2f, 1.7f) : views.Float(2.4f, 3.4f), 0);
     }
 
-    /// <summary>Who stands or runs before the camera would hide what it looks at: it stands a little aside of him.</summary>
+    /// <summary>
+    /// Who stands or runs before the camera would hide what it looks at: it stands a little aside of him. Beside the field it looks out to the stands
+    /// and not down from them.
+    /// </summary>
     Vector3 FreeView(Vector3 way, float distance) {
         const float wide = 0.7f, near = 1;
         var men = PlayersManager.instance;
         var (best, least) = (way, float.MaxValue);
-        foreach (float aside in (ReadOnlySpan<float>)[0, 0.3f, -0.3f, 0.6f, -0.6f, 0.95f, -0.95f]) {
+        foreach (float aside in (ReadOnlySpan<float>)[0, 0.3f, -0.3f, 0.6f, -0.6f, 0.95f, -0.95f, 1.4f, -1.4f, 2, -2, 3]) {
             var (tried, hidden) = (Round(way, aside), 0.25f * MathF.Abs(aside));
+            hidden += Vector3.Distance(framedPlace + distance * tried, InsideTheStands(framedPlace + distance * tried));
             foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
                 foreach (var man in side) {
                     var beside = man.trans.Position - framedPlace;
@@ -135,17 +140,22 @@ public sealed partial class CameraMovement {
 
     /// <summary>From the field, low down, with the posts and the stands above him.</summary>
     void FrameScorer(PlayerAI man) {
-        const float distance = 3;
-        jubilation = Jubilation.Begin(jubilation, man, man.trans.Position.Z > FieldManager.MIDFIELD ? 1 : -1);
+        const float distance = 2.8f;
+        jubilation?.End();
+        jubilation = new(man, man.trans.Position.Z > FieldManager.MIDFIELD ? 1 : -1);
         (afterPlayFaceTarget, framedPlace, afterPlayDegrees) = (jubilation.Scorer, jubilation.Scorer.Position, scorerDegrees);
         afterPlayView = new Vector3(0, 0.6f, 0) - distance * jubilation.Ahead;
     }
 
+    static Vector3 InsideTheStands(Vector3 eye) {
+        const float side = FieldManager.OUT_OF_BOUNDS + 3, end = 31;
+        return new(Math.Clamp(eye.X, -side, side), eye.Y, Math.Clamp(eye.Z, FieldManager.MIDFIELD - end, FieldManager.MIDFIELD + end));
+    }
+
     /// <summary>Where the first rows would be in the way, the camera comes nearer and looks down more.</summary>
     static Vector3 BeforeTheStands(Vector3 place, Vector3 view) {
-        const float side = FieldManager.OUT_OF_BOUNDS + 3, end = 31, rise = 0.7f;
-        Vector3 eye = place + view, inside = new(Math.Clamp(eye.X, -side, side), eye.Y,
-            Math.Clamp(eye.Z, FieldManager.MIDFIELD - end, FieldManager.MIDFIELD + end));
+        const float rise = 0.7f;
+        Vector3 eye = place + view, inside = InsideTheStands(eye);
         return inside - place + Vector3.UnitY * (rise * Vector3.Distance(eye, inside));
     }
 
@@ -159,17 +169,21 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>After a kick that scored, the ball already lies where the next play begins: nobody wants to look at grass.</summary>
-    static bool IsBallAlone {
-        get {
-            var (men, ball) = (PlayersManager.instance, BallManager.instance.GetPosition());
-            return !men.curUserScriptRef.Concat(men.curCompScriptRef).Any(man => Vector3.Distance(man.trans.Position, ball) < company);
-        }
+    static bool IsBallAlone => IsAlone(BallManager.instance.GetPosition(), company);
+
+    static bool IsAlone(Vector3 place, float company) {
+        var men = PlayersManager.instance;
+        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
+            foreach (var man in side) if (Vector3.Distance(man.trans.Position, place) < company) return false;
+        return true;
     }
 
     static Vector3 Round(Vector3 view, float angle) => Vector3.Transform(view, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
 
     /// <summary>Round a scorer; else it only drifts. Who walks off is followed: nobody likes to watch a back that gets smaller and smaller.</summary>
     void GoOnAfterPlay(float seconds) {
+        // All have gone to where the ball lies now.
+        if (afterPlayFaceTarget == BallManager.instance.Node && IsAlone(framedPlace, picture) && !IsBallAlone) TakeShot(ofBall: true);
         var walked = WalkWithFramed();
         if (isOnArc) {
             smooth = 2;

@@ -29,7 +29,9 @@ public sealed partial class CameraMovement {
     Vector3 LookPoint {
         get {
             if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed)
-                return framed.Position + new Vector3(0, framed == BallManager.instance?.Node ? aboveBall : Jubilation is null ? chest : aboveScorer, 0);
+                // The ball is soon brought to where the next play begins.
+                return framed == BallManager.instance?.Node ? framedPlace + new Vector3(0, aboveBall, 0)
+                    : framed.Position + new Vector3(0, Jubilation is null ? chest : aboveScorer, 0);
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
             bool isComing = ball.ballState == BallState.InAirPass || ball.ballState == BallState.Kick && (Game.IsPunt || Game.IsKickoff);
@@ -60,7 +62,10 @@ public sealed partial class CameraMovement {
         GoOn(seconds);
         if (cameraType == CameraMoveType.AfterPlay) shot = (Node.Position, Node.Rotation, speed, turnSpeed);
         if (Jubilation is { } scene) scene.GoOn(seconds);
-        else jubilation?.End();
+        else if (jubilation is not null) {
+            jubilation.End();
+            jubilation = null;
+        }
     }
 
     /// <summary>Like a camera on a cable: it trails as far behind what it follows as its smoothness says, and neither starts nor stops with a jerk.</summary>

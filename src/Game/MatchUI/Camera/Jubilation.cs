@@ -8,10 +8,10 @@ public sealed class Jubilation {
     /// <summary>Whom somebody on the field looks like, and what he does.</summary>
     sealed class Actor {
         public required Animator Body;
-        public PlayerAI? Man;
-        public Vector3 Goal;
+        public required PlayerAI Man;
+        public required Vector3 Goal;
         /// <summary>What he does in turn once he is there, and how long he stands between it.</summary>
-        public int[] Gestures = [];
+        public required int[] Gestures;
         public float Rest;
         public int Done;
     }
@@ -25,38 +25,31 @@ public sealed class Jubilation {
 
     readonly Actor[] actors = new Actor[1 + mates.Length + beaten.Length];
 
-    Jubilation() {
-        for (int i = 0; i < actors.Length; i++) actors[i] = new() { Body = new(new Node { Parent = PlayersManager.instance.Node }, World.Current.Motions, "player") };
-    }
-
     /// <summary>The scorer, as he is seen.</summary>
     public Node Scorer => actors[0].Body.Root;
 
     /// <summary>From where one looks at him to the posts.</summary>
     public Vector3 Ahead { get; private set; }
-    public bool IsHome => actors[0].Man is { } man && man.onUserTeam == PersistentData.userIsHome;
+    public bool IsHome => actors[0].Man.onUserTeam == PersistentData.userIsHome;
 
     /// <summary>Who is seen as whose body; nobody else is in the picture.</summary>
     public Animator? BodyOf(PlayerAI man) => Array.Find(actors, actor => actor.Man == man)?.Body;
 
-    /// <param name="before">The bodies of the last one, if there was one in this match.</param>
     /// <param name="end">Where he has scored: 1 is north.</param>
-    public static Jubilation Begin(Jubilation? before, PlayerAI scorer, int end) {
-        var scene = before ?? new();
+    public Jubilation(PlayerAI scorer, int end) {
         var men = PlayersManager.instance;
         var (his, others) = scorer.onUserTeam ? (men.curUserScriptRef, men.curCompScriptRef) : (men.curCompScriptRef, men.curUserScriptRef);
         var spot = SpotOf(scorer, end);
-        scene.Ahead = TowardsPosts(spot, end);
-        var across = Vector3.Cross(Vector3.UnitY, scene.Ahead);
-        scene.Place(0, scorer, spot, spot, 180, joys[0]);
+        Ahead = TowardsPosts(spot, end);
+        var across = Vector3.Cross(Vector3.UnitY, Ahead);
+        Place(0, scorer, spot, spot, 180, joys[0]);
         var near = Nearest(his.Where(man => man != scorer));
-        for (int i = 0; i < mates.Length; i++) scene.Place(1 + i, near[i], At(mates[i].From), At(mates[i].To), 0, joys[1 + i]);
+        for (int i = 0; i < mates.Length; i++) Place(1 + i, near[i], At(mates[i].From), At(mates[i].To), 0, joys[1 + i]);
         near = Nearest(others);
-        for (int i = 0; i < beaten.Length; i++) scene.Place(1 + mates.Length + i, near[i], At(beaten[i]), At(beaten[i]), 150 + 60 * i, sorrows[i]);
-        return scene;
+        for (int i = 0; i < beaten.Length; i++) Place(1 + mates.Length + i, near[i], At(beaten[i]), At(beaten[i]), 150 + 60 * i, sorrows[i]);
 
         PlayerAI[] Nearest(IEnumerable<PlayerAI> side) => [.. side.OrderBy(man => Vector3.DistanceSquared(man.trans.Position, scorer.trans.Position))];
-        Vector3 At(Vector2 beside) => spot + beside.X * across + beside.Y * scene.Ahead;
+        Vector3 At(Vector2 beside) => spot + beside.X * across + beside.Y * Ahead;
     }
 
     /// <summary>As far as it can without showing the seats beside the field in place of those behind its end.</summary>
@@ -76,17 +69,14 @@ public sealed class Jubilation {
 
     /// <param name="heading">In degrees from where the camera looks.</param>
     void Place(int number, PlayerAI man, Vector3 from, Vector3 to, float heading, int[] gestures) {
-        var actor = actors[number];
-        (actor.Man, actor.Goal, actor.Gestures, actor.Done, actor.Rest) = (man, to, gestures, 0, 0.25f * (number % 3));
-        var root = actor.Body.Root;
-        root.IsActive = true;
+        var root = new Node { Parent = PlayersManager.instance.Node };
         root.JumpTo(from);
         var way = to - from;
         float yaw = way == default ? float.DegreesToRadians(heading) + MathF.Atan2(Ahead.X, Ahead.Z) : MathF.Atan2(way.X, way.Z);
         root.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw);
-        actor.Body.Height = man.anim.Height;
-        actor.Body.SetInteger(HashIDs.self.celebrationTypeInt, 0);
-        actor.Body.SetFloat(HashIDs.self.speedFloat, way == default ? 0 : 2);
+        var body = new Animator(root, World.Current.Motions, "player") { Height = man.anim.Height };
+        body.SetFloat(HashIDs.self.speedFloat, way == default ? 0 : 2);
+        actors[number] = new() { Body = body, Man = man, Goal = to, Gestures = gestures, Rest = 0.25f * (number % 3) };
     }
 
     /// <summary>In each step in which it is seen.</summary>
@@ -111,6 +101,6 @@ public sealed class Jubilation {
     }
 
     public void End() {
-        foreach (var actor in actors) actor.Body.Root.IsActive = false;
+        foreach (var actor in actors) actor.Body.Root.Destroy();
     }
 }

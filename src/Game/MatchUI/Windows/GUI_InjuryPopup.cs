@@ -42,15 +42,16 @@ public sealed partial class GUI_InjuryPopup : Window {
         running = StartRoutine(ShowBriefly(notice));
     }
 
-    /// <summary>It never lies over the plays from which somebody chooses, or over a penalty: it waits until he has chosen,
-    /// and until no other notice is there.</summary>
+    /// <summary>
+    /// It never lies over a play, over those from which somebody chooses, or over a penalty: it waits, also until no other notice is there.
+    /// </summary>
     IEnumerator<Wait> ShowBriefly(Element notice) {
         notice.Close(0);
         yield return Wait.Seconds(secondsBefore);
         for (double left = secondsShown; left > 0;) {
             var windows = GUIManager.instance;
-            bool isFree = !Game.IsPlaybookVisible && !windows.penaltyGUI.IsVisible() && !windows.substitutionWindowP1.IsOpen
-                && !windows.substitutionWindowP2.IsOpen && (notice.IsOpen || !IsTelling);
+            bool isFree = !Game.IsPlayActive && !Game.IsPlaybookVisible && !windows.penaltyGUI.IsVisible() && !windows.IsTellingOfSubstitutions
+                && (notice.IsOpen || !IsTelling);
             if (isFree && !notice.IsOpen) notice.Open();
             else if (!isFree && notice.IsOpen) notice.Close(0);
             yield return Wait.Frame;
