@@ -82,7 +82,7 @@ public class StadiumTests {
     [InlineData(1, 12, 0), InlineData(1, 6, 1), InlineData(1, 3, null), InlineData(2, 7, 2), InlineData(2, 30, 1)]
     public void HighQualityIsChosenByWhatItCostsItself(int tried, double cost, int? chosen) => Assert.Equal(chosen, Quality.Choose(tried, cost));
 
-    /// <summary>Each quality has shaders of its own, by day for the sun and by night for four lamps. They change how fine a picture is, not what it shows.</summary>
+    /// <summary>Each has shaders of its own, by day for the sun and by night for four lamps: they change how fine a picture is, not what it shows.</summary>
     [Theory]
     [InlineData(0), InlineData(1)]
     public void AMatchLooksAlikeInEveryQuality(int timeOfDay) {
