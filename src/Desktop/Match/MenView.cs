@@ -110,7 +110,10 @@ sealed class MenView : IDisposable {
         var around = (least + most) / 2 + new Vector3(0, 0.5f, 0);
         float wanted = body + MathF.Max(SunMap.SideFor(least, around, light), SunMap.SideFor(new(least.X, 0, most.Z), around, light));
         // Back to a smaller one only when there is room.
-        if (wanted > side || wanted < side * 0.5f) side = Array.Find(Sides, each => each >= wanted) is > 0 and var fits ? fits : Sides[^1];
+        if (wanted > side || wanted < side * 0.5f) {
+            side = Sides[^1];
+            foreach (float each in Sides) if (each >= wanted) side = MathF.Min(side, each);
+        }
         map.Cast(around, side, light, show);
     }
 
