@@ -9,7 +9,9 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 sealed class LastPass : IDisposable {
     readonly Shader hollow = Load("#version 330\n" + Far + HollowFragment), glow = Load(GlowFragment), last = Load("#version 330\n" + Far + LastFragment);
-    readonly int hollowLens, glowStep, lastDepths, lastHollows, lastGlow, lastHaze, lastFilm;
+    readonly int hollowLens, glowStep, lastDepths, lastHollows, lastGlow, lastHaze, lastFilm, lastFocus;
+    /// <summary>How far off it is sharp; none while all of the picture is.</summary>
+    float? focus;
     /// <summary>Half the picture's size, and a quarter.</summary>
     readonly RenderTexture2D hollows, across, glowing;
 
@@ -17,7 +19,8 @@ sealed class LastPass : IDisposable {
         hollowLens = Raylib.GetShaderLocation(hollow, "lens");
         glowStep = Raylib.GetShaderLocation(glow, "way");
         int Find(string name) => Raylib.GetShaderLocation(last, name);
-        (lastDepths, lastHollows, lastGlow, lastHaze, lastFilm) = (Find("depths"), Find("hollows"), Find("glow"), Find("haze"), Find("film"));
+        (lastDepths, lastHollows, lastGlow, lastHaze, lastFilm, lastFocus) =
+            (Find("depths"), Find("hollows"), Find("glow"), Find("haze"), Find("film"), Find("focus"));
         hollows = Raylib.LoadRenderTexture(width / 2, height / 2);
         (across, glowing) = (Raylib.LoadRenderTexture(width / 4, height / 4), Raylib.LoadRenderTexture(width / 4, height / 4));
         foreach (var soft in (ReadOnlySpan<RenderTexture2D>)[across, glowing]) {
@@ -27,7 +30,10 @@ sealed class LastPass : IDisposable {
     }
 
     /// <summary>Fills the window with the picture.</summary>
-    internal void Show(FieldTarget picture, in ViewPoint from, Air air, int width, int height) {
+    /// <param name="wanted">How far off that is at which the camera looks, where its lens is open; all is sharp where nothing is told.</param>
+    internal void Show(FieldTarget picture, in ViewPoint from, Air air, int width, int height, float? wanted) {
+        // A lens takes a moment to follow, but a new shot begins with a sharp picture.
+        focus = wanted is { } now && focus is { } before ? before + 0.15f * (now - before) : wanted;
         Rlgl.DrawRenderBatchActive();
         Rlgl.DisableColorBlend();
         float tall = MathF.Tan(from.Lens.Degrees * MathF.PI / 360);
@@ -42,6 +48,9 @@ sealed class LastPass : IDisposable {
         // How steep the curve is, how much more light there is, and how dark hollows are.
         Raylib.SetShaderValue(last, lastFilm, air.HasLamps ? new Vector3(0.15f, 1.09f, 0.70f) : new(air.Grass.Sun != default ? 0.30f : 0.08f, 1, 0.85f),
             ShaderUniformDataType.Vec3);
+        // Only what is near leaves the rest blurred.
+        float open = focus is { } far ? Math.Clamp((5.5f - far) / 3, 0, 1) : 0;
+        Raylib.SetShaderValue(last, lastFocus, new Vector2(focus ?? 1, open * height / 90), ShaderUniformDataType.Vec2);
         Raylib.BeginShaderMode(last);
         Raylib.SetShaderValueTexture(last, lastDepths, picture.Depths);
         Raylib.SetShaderValueTexture(last, lastHollows, hollows.Texture);
@@ -131,9 +140,35 @@ sealed class LastPass : IDisposable {
     const string LastFragment = """
 
         uniform sampler2D texture0, depths, hollows, glow; uniform vec3 haze, film;
+        // How far off it is sharp, and how many pixels a point is spread over at most.
+        uniform vec2 focus;
+        float spread(float off) { return clamp(abs(off - focus.x) / off - .12, 0., 1.) * focus.y; }
+        vec3 blurred(vec3 sharp, ivec2 here, float off) {
+            float wide = spread(off);
+            if (wide < .7) return sharp;
+            // Half of a man's smooth edge belongs to the pixels behind him.
+            for (int i = 0; i < 9; i++) {
+                float beside = far(depths, here + ivec2(i % 3 - 1, i / 3 - 1));
+                if (beside < off * .97 && spread(beside) < .7) return sharp;
+            }
+            vec3 sum = sharp;
+            float all = 1.;
+            for (int i = 0; i < 56; i++) {
+                float a = float(i) * 2.39996, away = sqrt((float(i) + .5) / 56.) * wide;
+                ivec2 there = clamp(here + ivec2(round(vec2(cos(a), sin(a)) * away)), ivec2(0), textureSize(depths, 0) - 1);
+                float beside = far(depths, there);
+                // What is sharp before it does not spread over it.
+                float share = beside < off * .97 ? clamp(spread(beside) - away + 1., 0., 1.) : 1.;
+                sum += share * texelFetch(texture0, there, 0).rgb;
+                all += share;
+            }
+            return sum / all;
+        }
         void main() {
             vec3 c = texture(texture0, fragTexCoord).rgb;
-            float off = far(depths, ivec2(fragTexCoord * vec2(textureSize(depths, 0))));
+            ivec2 pixel = ivec2(fragTexCoord * vec2(textureSize(depths, 0)));
+            float off = far(depths, pixel);
+            if (focus.y > 0.) c = blurred(c, pixel, off);
             if (off < 45.) {
                 ivec2 here = ivec2(fragTexCoord * vec2(textureSize(hollows, 0)));
                 float open = 0., all = .001;

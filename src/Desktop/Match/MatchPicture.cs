@@ -24,6 +24,9 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
 
     internal Air Air => surroundings.Air;
 
+    /// <summary>How far off the man is at whom the camera looks after a play; none while somebody plays, who must see all.</summary>
+    internal float? Focus(in ViewPoint from) => CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay } ? men.InTheMiddle(from) : null;
+
     /// <summary>What the match was set up with when its stadium was last painted ahead.</summary>
     (StadiumSet?, int, int, TeamData, TeamData) ahead;
 

@@ -56,7 +56,7 @@ sealed class MatchView : IDisposable {
             Fit(width, height).Begin(Color.Black);
             picture.Draw(view, width, height, quality);
             smooth!.End();
-            last!.Show(smooth, view, picture.Air, width, height);
+            last!.Show(smooth, view, picture.Air, width, height, quality.HasLens ? picture.Focus(view) : null);
         } else picture.Draw(view, width, height, quality);
         drawn = quality.Level;
         if (measures) quality.End(world.Display);

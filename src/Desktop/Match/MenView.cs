@@ -139,6 +139,18 @@ sealed class MenView : IDisposable {
         chosenFor = (near, fineFrom);
     }
 
+    /// <summary>How far off the man is who stands nearest to the middle of the picture.</summary>
+    internal float? InTheMiddle(in ViewPoint from) {
+        float least = float.MaxValue;
+        float? found = null;
+        foreach (ref readonly var man in men.Gathered) {
+            var chest = man.Position + new Vector3(0, 0.6f, 0);
+            if (!from.Lens.ToScreen(chest, out var at) || Vector2.Distance(at, Theme.Screen / 2) is var aside && aside >= least) continue;
+            (least, found) = (aside, Vector3.Dot(chest - from.Eye, from.Lens.Ahead));
+        }
+        return found;
+    }
+
     internal void DrawMirrored(in ViewPoint from, Air air) => mirrored.Draw(men.Gathered, from, air);
 
     /// <summary>Between the grass and all that stands on it.</summary>

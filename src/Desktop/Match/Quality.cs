@@ -28,6 +28,8 @@ sealed class Quality {
     internal bool IsSmooth => Level >= 2;
     /// <summary>Whether men cast shadows as they are held, also on each other and on themselves.</summary>
     internal bool HasShadows => Level >= 2;
+    /// <summary>Whether the camera focuses on somebody once a play is over.</summary>
+    internal bool HasLens => Level >= 3;
     /// <summary>How near a man must be, in units, to be drawn finely.</summary>
     internal float Near => Level switch { 0 => 0, 1 => 4.3f, 2 => 9, _ => 16 };
 
