@@ -25,6 +25,7 @@ sealed class GameWindow : IDisposable {
         this.options = options;
         Open(options);
         var host = new Host(options.Saves, Content.FindFolder(), () => DateTime.Now, () => hasQuit = true) {
+            IsWatched = true,
             LogTo = log.Write,
             Trouble = log.Trouble,
             SendMail = MailAccount.Read(Environment.GetEnvironmentVariable) is { } account ? new Mail(account).Send : null,

@@ -116,14 +116,15 @@ public partial class PlayersManager {
         EnableCollidersForAllPlayers();
     }
 
-    /// <summary>A user steers whoever of his men gets the ball; a quarterback only when he may keep it or picks it up.</summary>
+    /// <summary>
+    /// A user steers whoever of his men gets the ball, also who takes it from the others; a quarterback only when he may keep it or picks it up.
+    /// </summary>
     void GiveToUser(PlayerAI holder) {
         int slot = holder.indexInFormation;
         bool isRunners = !holder.IsQB() || Game.IsDesignedQBRun || Game.IsPass && !Game.IsPlayAction || Game.BS_IsOnGround;
-        bool isReturn = (Game.IsKickoff || Game.IsPunt) && Game.IsTurnover;
         if (holder.onUserTeam) {
-            if (Game.IsPlayerOneOnOffense ? isRunners : isReturn || Game.UserDoesNotControlPlayers) SetUserPlayer(slot);
-        } else if (Game.Is2PMatch && (Game.IsPlayerOneOnDefense ? isRunners : isReturn)) SetUserPlayerP2(slot);
+            if (Game.IsPlayerOneOnDefense || isRunners) SetUserPlayer(slot);
+        } else if (Game.Is2PMatch && (Game.IsPlayerOneOnOffense || isRunners)) SetUserPlayerP2(slot);
     }
 
     /// <summary>The other side has it, in the middle of a play.</summary>
