@@ -98,7 +98,8 @@ sealed class LastPass : IDisposable {
         }
         void main() {
             vec2 size = vec2(textureSize(texture0, 0));
-            ivec2 here = ivec2(fragTexCoord * size);
+            // The middle of this place lies where four pixels meet: the first of them speaks for all.
+            ivec2 here = ivec2(fragTexCoord * size - .5);
             vec3 p = spot(here);
             if (p.z > 45.) { color = vec4(1.); return; }
             vec3 right = spot(here + ivec2(1, 0)) - p, left = p - spot(here - ivec2(1, 0));
@@ -170,7 +171,7 @@ sealed class LastPass : IDisposable {
             float off = far(depths, pixel);
             if (focus.y > 0.) c = blurred(c, pixel, off);
             if (off < 45.) {
-                ivec2 here = ivec2(fragTexCoord * vec2(textureSize(hollows, 0)));
+                ivec2 here = ivec2(fragTexCoord * vec2(textureSize(hollows, 0)) + .5);
                 float open = 0., all = .001;
                 for (int y = -2; y < 2; y++) for (int x = -2; x < 2; x++) {
                     vec3 seen = texelFetch(hollows, clamp(here + ivec2(x, y), ivec2(0), textureSize(hollows, 0) - 1), 0).rgb;
