@@ -30,6 +30,8 @@ sealed class MenView : IDisposable {
     PlayersManager? match;
     Detail[] details = [];
     (float Near, float FineFrom) chosenFor;
+    /// <summary>From where the last picture was seen, and which way.</summary>
+    Vector3 eye, ahead;
     /// <summary>How much of the sun each man has.</summary>
     float[] sunlit = [];
     /// <summary>All who are drawn as bodies: first those on the field, then those beside it.</summary>
@@ -125,16 +127,23 @@ sealed class MenView : IDisposable {
     static bool IsSeen(in Man man, in ViewPoint from) => from.Lens.ToScreen(man.Position, out var at) && at.X > -60 && at.X < Theme.Screen.X + 60
         && at.Y > 0 && at.Y < Theme.Screen.Y + 160;
 
-    /// <summary>A man is drawn finely when he is near. One would see him change, so he does it outside the picture or between plays.</summary>
+    /// <summary>
+    /// A man is drawn finely when he is near. One would see him change, so he does it outside the picture or between plays; and a face he gets or loses only
+    /// where one shot ends and another begins.
+    /// </summary>
     void Choose(in ViewPoint from, float near, float fineFrom) {
         var gathered = men.Gathered;
         if (details.Length != gathered.Length) (details, sunlit) = (new Detail[gathered.Length], new float[gathered.Length]);
+        bool isNewShot = (near, fineFrom) != chosenFor || Vector3.Distance(from.Eye, eye) > 1 || Vector3.Dot(from.Lens.Ahead, ahead) < 0.95f;
+        (eye, ahead) = (from.Eye, from.Lens.Ahead);
         for (int i = 0; i < gathered.Length; i++) {
             sunlit[i] = shade?.On(gathered[i].Position) ?? 1;
-            if (IsSeen(gathered[i], from) && Game.IsPlayActive && (near, fineFrom) == chosenFor) continue;
+            bool isSeen = IsSeen(gathered[i], from);
+            if (isSeen && Game.IsPlayActive && (near, fineFrom) == chosenFor) continue;
             float distance = Vector3.Distance(gathered[i].Position, from.Eye);
-            details[i] = gathered[i].Build.Height / (2 * MathF.Tan(from.Lens.Degrees * MathF.PI / 360) * distance) >= fineFrom ? Detail.FineSmall
+            var wanted = gathered[i].Build.Height / (2 * MathF.Tan(from.Lens.Degrees * MathF.PI / 360) * distance) >= fineFrom ? Detail.FineSmall
                 : distance < near ? Detail.High : Detail.Low;
+            if (!isSeen || isNewShot || wanted != Detail.FineSmall && details[i] != Detail.FineSmall) details[i] = wanted;
         }
         chosenFor = (near, fineFrom);
     }
