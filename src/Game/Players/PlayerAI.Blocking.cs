@@ -9,6 +9,8 @@ public partial class PlayerAI {
     /// <summary>Whom he goes for, and with whom he is in a block.</summary>
     public PlayerAI? blockTarget, inBlockWith;
     public bool isEngagedInBlock;
+    /// <summary>Whether anybody has had hold of him in this play.</summary>
+    public bool wasBlocked;
     /// <summary>Fixed steps that the block still holds.</summary>
     public float blockDuration;
     /// <summary>How far both drift in a fixed step, along the blocker's facing.</summary>
@@ -83,7 +85,7 @@ public partial class PlayerAI {
     void Engage(PlayerAI other) {
         // Who holds a man stands firm when others run into him.
         const float braced = 2;
-        isEngagedInBlock = true;
+        isEngagedInBlock = wasBlocked = true;
         capCollider.Weight = braced;
         inBlockWith = other;
         anim.Partner = other.anim;
