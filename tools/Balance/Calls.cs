@@ -49,7 +49,8 @@ static class Calls {
         foreach (var kind in plays.GroupBy(play => isOffense ? $"against {play.Rushers} rushers" : play.IsRun ? "runs" : $"{play.Kind}")
             .Append(plays.GroupBy(_ => "all").First()).OrderBy(kind => kind.Key))
             Console.WriteLine($"{kind.Key,-24}{kind.Average(p => p.Gain),6:0.0} yards {100.0 * kind.Count(p => p.IsSacked) / kind.Count(),6:0.0} % sacked "
-                + $"{100.0 * kind.Count(p => p.IsIntercepted) / kind.Count(),6:0.0} % intercepted {kind.Average(Worth.Of),7:0.00} points {kind.Count(),6} plays");
+                + $"{100.0 * kind.Count(p => p.IsIntercepted) / kind.Count(),6:0.0} % intercepted "
+                + $"{kind.Average(Worth.Of),7:0.00} points {kind.Count(),6} plays");
         return 0;
     }
 

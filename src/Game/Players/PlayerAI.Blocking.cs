@@ -39,8 +39,8 @@ public partial class PlayerAI {
             if (Game.IsPlayAction) {
                 if (blocker.path.Length > 2) blocker.path[1] = blocker.path[2] = 0;
                 blocker.offensiveAssignment = OffensiveAssignment.PassBlockIdle;
-            } else if ((Nearest(defense, blocker, IsFreeRusher) ?? Nearest(defense, blocker, free: man => man.blockerAssginedToThisDefender is null)) is { } left)
-                Pair(blocker, left);
+            } else if ((Nearest(defense, blocker, IsFreeRusher)
+                ?? Nearest(defense, blocker, free: man => man.blockerAssginedToThisDefender is null)) is { } left) Pair(blocker, left);
         }
         if (Game.IsPass && PlayersManager.ComputerThrows) KeepBackIn(Game.OffensivePlayers[6], defense);
     }
@@ -49,7 +49,8 @@ public partial class PlayerAI {
 
     /// <summary>A back runs no route while somebody comes whom the line cannot take.</summary>
     static void KeepBackIn(PlayerAI back, List<PlayerAI> defense) {
-        if (!back.IsRB() || back.offensiveAssignment != OffensiveAssignment.PassRoute || PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Screen_Pass
+        if (!back.IsRB() || back.offensiveAssignment != OffensiveAssignment.PassRoute
+            || PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Screen_Pass
             || !FieldManager.IsBehindLineOfScrimmage(back.trans.Position.Z + 3 * FieldManager.ONE_YARD_FORWARD)) return;
         if (Nearest(defense, back, IsFreeRusher) is not { } rusher) return;
         back.EnableNormalBlocking();
