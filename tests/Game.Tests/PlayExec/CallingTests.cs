@@ -67,6 +67,13 @@ public sealed class CallingTests : IDisposable {
         Calls(plays.spc_qbSpike);
         Set(quarter: 4, seconds: 10, deficit: 2, down: 2, spot: 80);
         Calls(plays.spc_fieldGoal);
+        // Nobody spikes his last chance away.
+        foreach (int deficit in (int[])[0, 3, 7]) {
+            Set(quarter: 4, seconds: 13, deficit: deficit, down: 2, ownTimeouts: 0);
+            Calls(plays.hailMaryPlays_Normal.plays[0]);
+        }
+        Set(quarter: 2, seconds: 13, deficit: 0, down: 2, spot: 75, ownTimeouts: 0);
+        Calls(plays.spc_fieldGoal);
         Set(quarter: 4, seconds: 100, deficit: 0, down: 1, spot: 80);
         Assert.All(Many(20), call => Assert.Equal(PlayType.Run, call.playType));
         Set(quarter: 5, seconds: 200, deficit: 3, down: 4, spot: 75);
@@ -99,6 +106,15 @@ public sealed class CallingTests : IDisposable {
             Assert.Equal(isForTwo, Calls.GetOffensivePlayForAI() != plays.spc_fieldGoal);
         }
         MatchManager.instance.runningPat = false;
+    });
+
+    [Fact]
+    public void HeavyFormationsAreForAFewYards() => InEachDirection(() => {
+        bool IsCalled() => Many(400).Any(call => call.formation.baseFormation == BaseFormation.Goalline);
+        Set(quarter: 1, seconds: 500, deficit: 0, down: 3, toGo: 7, spot: 50);
+        Assert.False(IsCalled());
+        Set(quarter: 1, seconds: 500, deficit: 0, down: 3, toGo: 1, spot: 50);
+        Assert.True(IsCalled());
     });
 
     [Fact]
