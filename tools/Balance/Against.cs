@@ -18,8 +18,9 @@ static class Against {
                     Defense = (call as PlayDataDef ?? answer as PlayDataDef)!,
                 });
             }).Where(play => play.IsPass || play.IsRun).ToList();
-            Console.WriteLine($"{kind.Key,-36}{plays.Average(play => play.Gain),6:0.0} yards, sacked {100 * plays.Average(play => play.IsSacked ? 1.0 : 0),3:0} %, "
-                + $"intercepted {100 * plays.Average(play => play.IsIntercepted ? 1.0 : 0),3:0} %, worth {plays.Average(Worth.Of),5:0.00} points to the offence");
+            double Percent(Func<PlayResult, bool> isSo) => 100.0 * plays.Count(isSo) / plays.Count;
+            Console.WriteLine($"{kind.Key,-36}{plays.Average(play => play.Gain),6:0.0} yards, sacked {Percent(play => play.IsSacked),3:0} %, intercepted "
+                + $"{Percent(play => play.IsIntercepted),3:0} %, worth {plays.Average(Worth.Of),5:0.00} points to the offence");
         }
         return 0;
     }

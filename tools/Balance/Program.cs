@@ -92,7 +92,8 @@ switch (args) {
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | "
             + "trace SEED PLAY FROM UNTIL [KIND] | follow SEED PLAY MAN FROM UNTIL [KIND] | looks N [SEED] [KIND] | holds N [SEED] [KIND] | "
             + "where FAULT N [SEED] | matches N [SEED] [FOLDER] | uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | "
-            + "calls [SEED [FIRST THEN]] | always CALL N [SEED] | against CALL N [SEED] | endings N [SEED] | presses [N [SEED [WORDS]]] | careers N [SEED] | match SEED NUMBER | "
+            + "calls [SEED [FIRST THEN]] | always CALL N [SEED] | against CALL N [SEED] | endings N [SEED] | presses [N [SEED [WORDS]]] | "
+            + "careers N [SEED] | match SEED NUMBER | "
             + "runs N [SEED [POINTS]] | backs N [SEED [KIND]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | "
             + "almanac SEED tiers|conferences [SEASONS [FOLDER]] | seasons N [SEED] | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed"
             + "     KIND: Scrimmage Run Pass Kickoff Punt FieldGoal");

@@ -118,6 +118,34 @@ public sealed class CallingTests : IDisposable {
     });
 
     [Fact]
+    public void TheComputerLeansAgainstWhatKeepsComing() => InEachDirection(() => {
+        var (plays, ball) = (Plays.self, BallManager.instance);
+        Set(quarter: 1, seconds: 500, deficit: 0);
+        var match = MatchManager.instance;
+        match.savedLineOfScrim = match.ballOn;
+        (Calls.savedDefPlay, Calls.playType, Calls.ballWasThrownOrKicked) = ((PlayDataDef)plays.fourThreePlays.plays[0], PlayType.Pass, true);
+        double Guarded() => Enumerable.Range(0, 400)
+            .Average(_ => Calls.GetDefensivePlayForAI().playConcept is PlayConcept.Cover_Three or PlayConcept.Cover_Four ? 1.0 : 0);
+        double Thrown() => Many(400).Average(call => call.playType == PlayType.Pass && call.playConcept != PlayConcept.Play_Action ? 1.0 : 0);
+        void Throw(int yards, int times) {
+            ball.SetPassDestination(new(0, 0, match.ballOn + yards * FieldManager.ONE_YARD * Game.OffensiveFieldDirection));
+            for (int i = 0; i < times; i++) Calls.RememberCalls();
+        }
+
+        double guarded = Guarded(), thrown = Thrown();
+        Throw(yards: 30, times: 2);
+        Throw(yards: 5, times: 6);
+        Assert.InRange(Guarded(), guarded - 0.1, guarded + 0.1);
+        Throw(yards: 30, times: 15);
+        Assert.InRange(Guarded(), 0.8, 1);
+        Assert.InRange(Thrown(), thrown - 0.1, thrown + 0.1);
+        Calls.savedDefPlay = plays.fourThreePlays.plays.Cast<PlayDataDef>().First(play => play.playConcept == PlayConcept.Man_Blitz);
+        Throw(yards: 5, times: 15);
+        Assert.InRange(Thrown(), 0.8, 1);
+        Assert.InRange(Guarded(), guarded - 0.1, guarded + 0.1);
+    });
+
+    [Fact]
     public void TheDefenceSendsTheFrontThatTheDistanceAsksFor() => InEachDirection(() => {
         (int, int, BaseFormation)[] fronts =
             [(2, 40, BaseFormation.Four_Four), (10, 40, BaseFormation.Four_Three), (15, 40, BaseFormation.Nickel), (3, 97, BaseFormation.Six_Two)];
