@@ -16,7 +16,7 @@ sealed class Kit : IDisposable {
         }
     }
 
-    readonly record struct Made(Pixel[] Sheet, Color Glove, Color Shoe, Color Bars);
+    readonly record struct Made(Pixel[] Sheet, Color Glove, Color Shoe, Color Bars, Color Shirt, Color Leg);
 
     static readonly Picture White = new(1, 1, () => [new(235, 235, 235)]);
 
@@ -50,6 +50,9 @@ sealed class Kit : IDisposable {
     internal Color Glove => sewing.Result.Glove;
     internal Color Shoe => sewing.Result.Shoe;
     internal Color Bars => sewing.Result.Bars;
+    /// <summary>What jersey and trousers look like from afar.</summary>
+    internal Color Shirt => sewing.Result.Shirt;
+    internal Color Leg => sewing.Result.Leg;
 
     /// <summary>Waits for it where it is not finished.</summary>
     internal Texture2D Texture {
@@ -76,7 +79,7 @@ sealed class Kit : IDisposable {
         Color belt = At(trousers, 0.02f, 0.97f), leg = At(trousers, 0.02f, 0.7f), shell = At(helmet, 0.98f, 0.02f);
         return new(sheet, Brightness(At(jersey, 0.02f, 0.02f)) > 0.6f ? leg : belt,
             Brightness(leg) > 0.5f ? Color.FromBytes(240, 238, 230) : Color.FromBytes(30, 32, 36),
-            Brightness(shell) > 0.2f && Brightness(leg) > 0.5f ? Color.FromBytes(52, 52, 58) : Color.FromBytes(190, 194, 200));
+            Brightness(shell) > 0.2f && Brightness(leg) > 0.5f ? Color.FromBytes(52, 52, 58) : Color.FromBytes(190, 194, 200), At(jersey, 0.02f, 0.02f), leg);
     }
 
     /// <summary>White where there is nothing: a file that cannot be read gives a clear picture.</summary>

@@ -127,6 +127,8 @@ public sealed partial class GUIManager : Component {
         pauseWindow.SetEndOfGameDisplay();
     }
 
+    public bool IsTellingOfSubstitutions => substitutionWindowP1.IsOpen || substitutionWindowP2.IsOpen;
+
     void ClearForMenu() {
         popupStats.HideWindow();
         scoreClock.HideDownAndDistanceParent();

@@ -7,6 +7,8 @@ namespace OrvoFootball;
 public sealed partial class ScoreclockManager : Window {
     const float NoticeSeconds = 3;
     const int Hurry = 5;
+    /// <summary>From there down other notices may lie.</summary>
+    public const float Below = 150;
 
     /// <summary>What ends the notices that are shown: a new one gets its full time.</summary>
     Routine? timeoutEnd, popupEnd;
@@ -53,10 +55,10 @@ public sealed partial class ScoreclockManager : Window {
     // In the middle of a play, too, the ball changes sides.
     protected override void Frame() => MarkPossession(isLost: Game.IsTurnover);
 
-    /// <summary>The defence has won the ball: nobody should have to guess that from the colours in the crowd of men.</summary>
-    public void ShowTurnover(string message) {
+    /// <summary>Whose ball it is in the middle of a play: nobody should have to guess that from the colours in the crowd of men.</summary>
+    public void TellOfBall(bool showForUserTeam, string message) {
         Root.Alpha = 1;
-        ShowScorePopup(Game.IsPlayerOneOnDefense, message);
+        ShowScorePopup(showForUserTeam, message);
     }
 
     public void SetQuarter() => quarter_Txt.Text = TimeManager.GetQuarterString();
@@ -100,6 +102,16 @@ public sealed partial class ScoreclockManager : Window {
         popup.Text = message;
         popup.Show();
         popupEnd = StartRoutine(HideScorePopupCoroutine());
+    }
+
+    /// <summary>How a kick has ended, once everybody has seen it.</summary>
+    public void ShowKickResult(bool showForUserTeam, string message) {
+        const float seen = 0.7f;
+        StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            yield return Wait.Seconds(seen);
+            ShowScorePopup(showForUserTeam, message);
+        }
     }
 
     IEnumerator<Wait> HideScorePopupCoroutine() {

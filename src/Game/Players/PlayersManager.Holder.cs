@@ -58,6 +58,7 @@ public partial class PlayersManager {
         ballManager.SetBallState(BallState.PlayersHands);
         if (PersistentData.inLabScene) return;
         string team = (onUserTeam ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).GetAbbreviation();
+        if (Game.IsOnsidesKick) GUIManager.instance.scoreClock.TellOfBall(onUserTeam, $"{team} RECOVERS!");
         playManager.AddToCurrentPlayLog($"{holder.firstName} {holder.lastName} ({holder.playerPosition}, {team}) gained control of the ball at the "
             + $"{FieldManager.GetYardLineStringByFieldLocation(ballManager.GetPosition().Z)} yard line");
     }
@@ -133,7 +134,8 @@ public partial class PlayersManager {
         matchManager.cameraScript.BeginCameraFlip();
         matchManager.turnover = true;
         if (Game.IsRunOrPass)
-            GUIManager.instance.scoreClock.ShowTurnover(Game.BS_IsInAirPass || Game.BS_IsInAirDeflected ? "INTERCEPTION!" : "FUMBLE RECOVERED!");
+            GUIManager.instance.scoreClock.TellOfBall(Game.IsPlayerOneOnDefense,
+                Game.BS_IsInAirPass || Game.BS_IsInAirDeflected ? "INTERCEPTION!" : "FUMBLE RECOVERED!");
         ForAll(man => {
             man.SetCatchAnimation(CatchAnimation.None);
             (man.allowRotation, man.reachedGoal) = (true, false);

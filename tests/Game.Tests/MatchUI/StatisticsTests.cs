@@ -98,12 +98,18 @@ public sealed partial class StatisticsTests {
         Assert.Contains(starter, squad.GetPlayers());
         Assert.True(window.needToSaveOnExit);
         Assert.DoesNotContain(team.TeamDepthChart.GetPlaybookFormations(), lineup => lineup.Any(slot => team.GetPlayer(slot) is null));
+        // A second press in haste sends nobody after him.
+        game.Tap(0, 'r');
+        Assert.Equal(free - 1, squad.FindNumberOfOpenRosterSpots());
         // The card is of him on whom the player stands, also when another man has moved there: he goes next.
+        game.RunFor(0.5);
         game.Focus = Table(game).Rows[4];
         game.Tap(0, 'r');
         Assert.Equal(window.playerList[4], window.showingPlayerIndex);
-        for (int i = 2; i < free; i++) game.Tap(0, 'r');
-        game.Tap(0, 'r');
+        for (int i = 2; i <= free; i++) {
+            game.RunFor(0.5);
+            game.Tap(0, 'r');
+        }
         Assert.Equal((0, "YOUR PRACTICE SQUAD IS ALREADY FULL"), (squad.FindNumberOfOpenRosterSpots(), game.Named("practiceSquadHelp_Txt").Text));
 
         // Two other teams are only looked at.

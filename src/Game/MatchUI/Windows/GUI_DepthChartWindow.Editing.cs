@@ -45,9 +45,10 @@ public sealed partial class GUI_DepthChartWindow {
         ShowActivePlayer(playerList[line]);
     }
 
-    /// <summary>Another man takes all his places before he leaves.</summary>
+    /// <summary>Another man takes all his places before he leaves. One press too many does not send the next one after him.</summary>
     public void SendPlayerToPracticeSquad() {
-        if (!inTitleScreen || !IsSendToPracticeSquadBtnVisible() || teamData.GetPlayer(showingPlayerIndex) is not { } player) return;
+        if (!inTitleScreen || !IsSendToPracticeSquadBtnVisible() || !sendToPracticeSquad_Btn.TakesInput) return;
+        if (teamData.GetPlayer(showingPlayerIndex) is not { } player) return;
         var squad = teamData.PracticeSquad;
         if (squad.FindNumberOfFilledRosterSpots() >= TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD) {
             help.Show(Theme.Bad, "YOUR PRACTICE SQUAD IS ALREADY FULL");
@@ -58,6 +59,7 @@ public sealed partial class GUI_DepthChartWindow {
         squad.SetPlayer(squad.FindNextOpenRosterIndex(), player);
         needToSaveOnExit = true;
         FilterByIndex(activePositionIndex);
+        sendToPracticeSquad_Btn.Rest();
         help.Show(Theme.Good, "PLAYER SENT TO PRACTICE SQUAD");
     }
 
