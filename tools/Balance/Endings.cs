@@ -23,8 +23,8 @@ static class Endings {
             Console.WriteLine($"{(quarter == 2 ? "Halftime" : "End of the match")}: {lasts.Count} halves, of which {spikes.Count} end with a spike"
                 + string.Concat(spikes.Take(8).Select(last => $" {last.Number}")));
             if (quarter == 4) {
-                Console.WriteLine($"With 4 to 8 points to make up and at most 60 yards to go {chances.Count(last => last.Reached)} of {chances.Count} last plays "
-                    + $"go to the end zone, {chances.Count(last => last.IsTouchdown)} are touchdowns; the others:");
+                Console.WriteLine($"With 4 to 8 points to make up and at most 60 yards to go {chances.Count(last => last.Reached)} of {chances.Count} last "
+                    + $"plays go to the end zone, {chances.Count(last => last.IsTouchdown)} are touchdowns; the others:");
                 foreach (var last in chances.Where(last => !last.Reached).Take(12))
                     Console.WriteLine($"  {last.Number}: 0:{last.Seconds:00}, {last.Deficit} behind, {last.ToGoal} yards to the goal, {last.Call}");
             }
