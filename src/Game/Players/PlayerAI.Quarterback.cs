@@ -137,8 +137,9 @@ public partial class PlayerAI {
         }
         if (landing.Z > north) landing.Z = dice.Float(north - 1, north + 0.25f);
         else if (landing.Z < south) landing.Z = dice.Float(south - 0.25f, south + 1);
+        if (Game.IsPassForTheGoal && PlayersManager.ComputerThrows) landing.Z = LiftOverGoalLine(landing.Z);
         landing += passer.GetPassError(FieldManager.ConvertDistanceToYards(distance), Unit(landing - from));
-        float range = MathF.Max(40, 50 + 0.75f * (passer.throwingPower - 60)) * FieldManager.ONE_YARD;
+        float range = passer.LongestThrow * FieldManager.ONE_YARD;
         if (Vector3.Distance(ballManager.GetPosition(), landing) > range)
             landing = (passer.trans.Position + Unit(landing - from) * range) with { Y = landing.Y };
         return landing;
