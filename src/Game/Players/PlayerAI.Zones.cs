@@ -35,7 +35,9 @@ public partial class PlayerAI {
         for (int slot = 6; slot <= 10; slot++)
             if (IsReceiverInDefendersZone(men[slot].trans.Position) || IsCarriedDeep(men[slot])) receiversInZone.Add(men[slot]);
         if (IsDeepZone) {
-            if (receiversInZone.Exists(man => !IsLeftToAnother(man))) receiversInZone.RemoveAll(IsLeftToAnother);
+            int own = 0;
+            for (int i = 0; i < receiversInZone.Count; i++) if (!IsLeftToAnother(receiversInZone[i])) receiversInZone[own++] = receiversInZone[i];
+            if (own > 0) receiversInZone.RemoveRange(own, receiversInZone.Count - own);
             else if (FindLeftAlone(men) is { } alone) return alone;
         }
         if (receiversInZone.Count < 2) return receiversInZone.Count == 0 ? null : receiversInZone[0];
@@ -58,10 +60,10 @@ public partial class PlayerAI {
 
     /// <summary>Whether somebody who is nearer to that receiver covers him.</summary>
     bool IsLeftToAnother(PlayerAI receiver) {
-        float own = Vector3.DistanceSquared(trans.Position, receiver.trans.Position);
-        foreach (var man in Game.DefensivePlayers)
-            if (man != this && man.coverageOn == receiver && man.IsInCoverage
-                && Vector3.DistanceSquared(man.trans.Position, receiver.trans.Position) < own) return true;
+        var place = receiver.trans.Position;
+        float own = Vector3.DistanceSquared(trans.Position, place);
+        foreach (var man in onUserTeam ? PlayersManager.instance.curUserScriptRef : PlayersManager.instance.curCompScriptRef)
+            if (man.coverageOn == receiver && man != this && man.IsInCoverage && Vector3.DistanceSquared(man.trans.Position, place) < own) return true;
         return false;
     }
 
