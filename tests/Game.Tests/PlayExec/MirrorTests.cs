@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace OrvoFootball.Tests;
 
 /// <summary>
@@ -10,7 +8,6 @@ public sealed class MirrorTests {
     /// <summary>Until the first bodies meet: from then on the last digits decide.</summary>
     const int moments = 4;
     const float between = 0.4f;
-    static readonly FieldInfo luck = typeof(Dice).GetField("state", BindingFlags.Instance | BindingFlags.NonPublic)!;
 
     /// <summary>Not with two backs behind each other against men in man coverage: whom of them a defender takes, a tie decides.</summary>
     static readonly Dictionary<string, Func<Plays, (PlayDataOff Offense, PlayData Defense)>> calls = new() {
@@ -39,20 +36,17 @@ public sealed class MirrorTests {
 
     /// <summary>Where the men and the ball are from the snap on, as the offence sees it from the middle of the field.</summary>
     static List<(float Seconds, string Who, Vector3 Spot)> Play(string call, bool isNorth, bool userAttacks) {
-        using var scenario = new Scenario(isNorth: isNorth, userAttacks: userAttacks, spot: 40, set: () => {
-            var data = PersistentData.instance;
-            (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = userAttacks ? (3, 8) : (8, 3);
-        });
+        using var scenario = new Scenario(isNorth: isNorth, userAttacks: userAttacks, spot: 40, set: () => Scenario.SetTeams(userAttacks));
         var world = scenario.World;
         var (offense, defense) = calls[call](Plays.self);
-        SetLuck();
+        Scenario.SetLuck(world);
         scenario.Call(offense, (PlayDataDef)defense);
         Scenario.Men.StopAISnapBallCoroutine();
         PlayerAI[] men = [.. Game.OffensivePlayers, .. Game.DefensivePlayers];
         Assert.True(world.RunUntil(() => men.All(man => man.reachedGoal), 20));
         world.RunFor(1);
         foreach (var man in men) man.SetPosition(man.playStartPosition);
-        SetLuck();
+        Scenario.SetLuck(world);
         Scenario.Match.SnapBall(default);
         var seen = new List<(float, string, Vector3)>();
         for (int i = 0; i < moments; i++) {
@@ -66,7 +60,5 @@ public sealed class MirrorTests {
             }
         }
         return seen;
-
-        void SetLuck() => ((ulong[])luck.GetValue(new Dice(5))!).CopyTo((ulong[])luck.GetValue(world.Dice)!, 0);
     }
 }
