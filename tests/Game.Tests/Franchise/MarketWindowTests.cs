@@ -163,6 +163,8 @@ public class MarketWindowTests {
         Press(game, window.userMenu.AddPlayer);
         var best = User.TeamDepthChart.GetStartingQB()!;
         Press(game, window.players.FirstFocus!);
+        // Nobody comes for him yet, so his salary is saved and none is added.
+        Assert.Equal((false, "$0"), (game.Named("Salary refund").Text == "$0", game.Named("New player salary").Text));
         Press(game, window.offerTrade_Btn);
         Assert.Contains(best, User.MainRoster.GetPlayers());
         // A pick of the last round for a quarterback.
