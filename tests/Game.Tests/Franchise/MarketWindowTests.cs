@@ -171,6 +171,14 @@ public class MarketWindowTests {
         Press(game, window.compTradeList[2].Button);
         Press(game, window.compMenu.AddPick);
         Press(game, window.draftSlots[2, 6].Button);
+        // Taken out again, it is missing on their side alone.
+        game.Focus = window.compTradeList[2].Button;
+        game.Tap(0, 'r');
+        Press(game, window.offerTrade_Btn);
+        Assert.Contains("YOU MUST SELECT AT LEAST ONE PLAYER OR DRAFT PICK FROM ANOTHER TEAM.", Texts(game.Screen));
+        Press(game, window.compTradeList[2].Button);
+        Press(game, window.compMenu.AddPick);
+        Press(game, window.draftSlots[2, 6].Button);
         Press(game, window.offerTrade_Btn);
         Assert.DoesNotContain(best, User.MainRoster.GetPlayers());
         Assert.Equal(Franchise.GetTeamIndexInLeague(User.TeamIndex), League.tradedDraftPicksYear3.Cast<int>().Max());

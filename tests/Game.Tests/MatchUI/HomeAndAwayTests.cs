@@ -100,11 +100,15 @@ public sealed class HomeAndAwayTests {
         TimeoutManager.CallTimeOut(Team.Player1);
         Assert.Equal((true, false), OfNotice(0));
         scenario.RunToSnap();
+        Windows.popupStats.UpdateDriveStats();
+        Assert.Equal((userAttacks ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).GetCity(), Part(Windows.popupStats, "title_Txt").Text);
         // A quarterback is only missed by a team that attacks.
         var (notice, quarterback) = (Windows.substitutionWindowP1, PersistentData.GetUserTeam().TeamDepthChart.GetStartingQB()!);
         notice.ClearPlayerList();
         notice.AddPlayersToLists(quarterback, quarterback);
         Assert.Equal(userAttacks ? 1 : 0, notice.inPlayersList.Count);
+        notice.CheckForDisplay();
+        Assert.Equal(userAttacks, notice.IsOpen);
         Scenario.Foul(PenaltyType.Holding, -10);
         scenario.End(PlayEndType.Incomplete);
         Assert.True(scenario.World.RunUntil(Windows.penaltyGUI.IsVisible, 5));
