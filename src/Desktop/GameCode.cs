@@ -10,17 +10,20 @@ namespace OrvoFootball.Desktop;
 static class GameCode {
     const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
-    internal static void Begin() => new Thread(Compile) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "game code" }.Start();
-
-    static void Compile() {
+    internal static void Begin() => new Thread(() => {
         try {
-            foreach (var type in typeof(Scenes).Assembly.GetTypes()) {
-                if (type.ContainsGenericParameters) continue;
-                foreach (var method in type.GetMethods(Own))
-                    if (method is { IsAbstract: false, IsGenericMethodDefinition: false }) RuntimeHelpers.PrepareMethod(method.MethodHandle);
-            }
+            Compile();
         } catch (Exception) {
             // Nothing hangs on it: what is missing is compiled when it runs.
+        }
+    }) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "game code" }.Start();
+
+    internal static void Compile() {
+        foreach (var type in (IEnumerable<Type>)[.. typeof(Scenes).Assembly.GetTypes(), .. typeof(Engine.World).Assembly.GetTypes()]) {
+            // The runtime makes the code of delegates itself, and refuses to compile some of it.
+            if (type.ContainsGenericParameters || type.IsSubclassOf(typeof(Delegate))) continue;
+            foreach (var method in type.GetMethods(Own))
+                if (method is { IsAbstract: false, IsGenericMethodDefinition: false }) RuntimeHelpers.PrepareMethod(method.MethodHandle);
         }
     }
 }

@@ -25,6 +25,7 @@ sealed class GameWindow : IDisposable {
         this.options = options;
         Open(options);
         var host = new Host(options.Saves, Content.FindFolder(), () => DateTime.Now, () => hasQuit = true) {
+            IsWatched = true,
             LogTo = log.Write,
             Trouble = log.Trouble,
             SendMail = MailAccount.Read(Environment.GetEnvironmentVariable) is { } account ? new Mail(account).Send : null,
@@ -137,8 +138,10 @@ sealed class GameWindow : IDisposable {
     void Draw(bool isKept = false) {
         Raylib.ClearBackground(Ground);
         int width = Raylib.GetScreenWidth(), height = Raylib.GetScreenHeight();
+        bool wasPreparing = World.Display.IsPreparing;
         match.Draw(World, width, height);
         World.Display.IsPreparing |= !sounds.IsReady;
+        if (wasPreparing && !World.Display.IsPreparing && MatchSetUpManager.instance is not null) Leftovers.Clear(World);
         view.Draw(World, width, height, isKept);
     }
 

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace OrvoFootball.Engine;
 
 /// <summary>A color of the interface and of the rules, channels from 0 to 1.</summary>
@@ -17,4 +19,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1) {
 }
 
 /// <summary>One pixel of a picture.</summary>
-public readonly record struct Pixel(byte R, byte G, byte B, byte A = 255);
+public readonly record struct Pixel(byte R, byte G, byte B, byte A = 255) {
+    // Pictures are compared pixel by pixel, and four bytes are one number.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public bool Equals(Pixel other) => Unsafe.BitCast<Pixel, uint>(this) == Unsafe.BitCast<Pixel, uint>(other);
+    public override int GetHashCode() => Unsafe.BitCast<Pixel, int>(this);
+}

@@ -8,11 +8,11 @@ public static partial class Scenes {
         scene.Add(new HashIDs());
         scene.Add(new ControllerManagerGame());
         MatchSounds(scene);
-        MenuMusic(scene);
         scene.Add(new MatchSetUpManager { rainFX = new Node { Name = "Rain" }, snowFX = new Node { Name = "Snow" } });
         scene.Add(new FieldManager());
         scene.Add(new Bexa.Camera(), scene.Add(new CameraMovement()).Node);
-        scene.Add(new DebugCameraMovement());
+        // For those who work on the game, and begin here: no player should find its keys.
+        if (PersistentData.startedFromGameScene) scene.Add(new DebugCameraMovement());
         MatchRules(scene);
         MenOnTheField(scene);
         var marker = scene.Add(new DownAndDistanceMarker());

@@ -10,6 +10,9 @@ sealed record Budget(string What, double Most, string Unit, Func<double> Measure
         .. WindowBudgets.All,
     ];
 
+    /// <summary>Which of many it was, for who wants to mend it.</summary>
+    internal static void Tell(string which) => Console.Error.WriteLine($"    the slowest: {which}");
+
     /// <summary>The best of several tries: what disturbs a machine only ever makes it slower.</summary>
     internal static double Milliseconds(Action what, int tries = 15) {
         double best = double.MaxValue;

@@ -69,6 +69,8 @@ static class EditorBudgets {
                 for (int picture = 0; picture < 30; picture++) window.Picture(1);
             }
         }
-        return best.Max();
+        int slowest = Array.IndexOf(best, best.Max());
+        Budget.Tell($"step {slowest}, {steps[slowest].Method.Name}");
+        return best[slowest];
     }
 }

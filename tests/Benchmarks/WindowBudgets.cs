@@ -32,6 +32,7 @@ static class WindowBudgets {
         new("from the last press in the menus until the match is seen", 4000, "ms", MatchStart),
         new("a picture of a live match on Low, without a graphics card", 14, "ms", () => Live(pictures => pictures[pictures.Count / 2])),
         new("the worst picture of a drive", 33, "ms", () => Live(pictures => pictures[^1])),
+        .. MatchBudgets.All,
     ];
 
     /// <summary>Plays for twenty seconds and takes the figure from the milliseconds of all pictures, the fastest first.</summary>
@@ -57,27 +58,33 @@ static class WindowBudgets {
         franchise.Init();
         for (int week = 1; week < 9; week++) franchise.SimulateWeek(true);
         franchise.badgeManager.badgeEarned = false;
-        // The player has come through the menus.
+        // The player has come through the menus, which takes a while, and by way of the loader, behind which each window is drawn once.
         GameCode.Begin();
+        LoadingScreenManager.self.ShowWindow();
+        Look();
+        LoadingScreenManager.self.HideWindow();
+        Thread.Sleep(3000);
         franchise.ShowDashboardTab();
         Look();
         franchise.franchiseTabsManager.HideWindow();
         Look();
         (double First, double Again, double Back) most = default;
+        string slowest = "";
         foreach (var opened in window.World.FindAll<HubWindow>().Where(found => found is not BadgeManager).ToArray()) {
             double again = double.MaxValue, back = double.MaxValue;
             for (int i = 0; i < tries; i++) {
                 franchise.ShowDashboardTab();
                 Look();
                 double took = Picture(opened.ShowWindow);
-                if (i == 0) most.First = Math.Max(most.First, took);
-                else again = Math.Min(again, took);
+                if (i == 0 && took > most.First) (most.First, slowest) = (took, opened.GetType().Name);
+                if (i > 0) again = Math.Min(again, took);
                 Look();
                 back = Math.Min(back, Picture(opened.ReturnToPreviousMenu));
                 opened.HideWindow();
             }
             most = (most.First, Math.Max(most.Again, again), Math.Max(most.Back, back));
         }
+        Budget.Tell(slowest);
         return most;
 
         double Picture(Action turn) => Budget.Milliseconds(() => {
@@ -110,7 +117,14 @@ static class WindowBudgets {
         return measure(window);
     }
 
-    static double InWindow(string first, string scene, Func<GameWindow, double> measure) => OpenWindow(first, window => {
+    /// <summary>From the main menu on.</summary>
+    internal static T InMenus<T>(Func<GameWindow, T> measure) => InWindow(Scenes.First, Title, window => {
+        TitleScreenManager.instance.startScreen.HideWindow();
+        TitleScreenManager.instance.mainMenu.ShowWindow();
+        return measure(window);
+    });
+
+    static T InWindow<T>(string first, string scene, Func<GameWindow, T> measure) => OpenWindow(first, window => {
         // A player comes to the menus by way of the loader.
         while (window.World.ActiveScene.Name != scene || LoadingScreenManager.self.IsVisible()) window.Picture(1);
         // Until all has faded in, and every letter has been drawn once.

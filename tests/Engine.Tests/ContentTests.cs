@@ -49,6 +49,22 @@ public sealed class ContentTests : IDisposable {
     }
 
     [Fact]
+    public void PixelsAreForgottenButForThoseThatWereChangedInMemory() {
+        string bundle = Directory.CreateDirectory(Path.Combine(folder, "marks")).FullName;
+        foreach (string name in (string[])["plain", "painted"])
+            Png.Write(Path.Combine(bundle, name + ".png"), new Picture(1, 1, () => [new(1, 2, 3)]));
+        var content = new Content(folder, log);
+        Picture plain = content.Open("marks")!.Load<Picture>("plain")!, painted = content.Open("marks")!.Load<Picture>("painted")!;
+        var before = plain.Pixels;
+        painted.Pixels[0] = new(9, 9, 9);
+        painted.Changed();
+        content.ForgetPixels();
+        Assert.NotSame(before, plain.Pixels);
+        Assert.Equal(before, plain.Pixels);
+        Assert.Equal(new(9, 9, 9), painted.Pixels[0]);
+    }
+
+    [Fact]
     public void DamagedPicturesNeverDoWorseThanFail() {
         byte[] file = Png.Encode(new Picture(9, 6, () => [.. Enumerable.Range(0, 54).Select(i => new Pixel((byte)i, 2, 3))]));
         var dice = new Dice(3);

@@ -42,8 +42,8 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
             Wear = (0.27f, 0.62f),
         },
         new("Rings", (x, y) => 1 - Bands(MathF.Sqrt(x * x + y * y), 5), new(0.028f, 0.068f, 0.014f), new(0.060f, 0.124f, 0.025f)) { Wear = (0.23f, 0.53f) },
-        new("New Turf", (x, _) => Bands(x, 5), new(0.020f, 0.062f, 0.019f), new(0.024f, 0.072f, 0.022f)) {
-            Border = _ => new(0.020f, 0.062f, 0.019f), Painted = 0.8f, Other = Seam,
+        new("New Turf", (x, _) => Bands(x, 5), new(0.028f, 0.068f, 0.015f), new(0.050f, 0.106f, 0.022f)) {
+            Border = _ => new(0.028f, 0.068f, 0.015f), Painted = 0.8f, Other = Seam,
         },
         new("Late October", (x, _) => Bands(x, 5, 1), new(0.082f, 0.100f, 0.028f), new(0.128f, 0.128f, 0.044f)) {
             Wear = (0.62f, 0.92f), Soil = new(0.070f, 0.046f, 0.022f), Other = Green,
@@ -65,7 +65,7 @@ sealed record Turf(string Name, Func<float, float, float> Mown, Vector3 Dark, Ve
     /// <summary>Rolls of turf meet in a dark line.</summary>
     static (float, Vector3) Seam(float x, float y) {
         float off = MathF.Abs(x - 5 * MathF.Round(x / 5));
-        return (Math.Clamp((0.06f - off) * 14 + 0.5f, 0, 1), new Vector3(0.022f, 0.067f, 0.0205f) * 0.72f);
+        return (Math.Clamp((0.06f - off) * 14 + 0.5f, 0, 1), new Vector3(0.038f, 0.086f, 0.018f) * 0.72f);
     }
 
     /// <summary>What autumn has left green.</summary>

@@ -19,8 +19,10 @@ sealed class Keyboard(Input input) {
                 continue;
             }
             if (held.Remove(key)) input.Release(0, ToControl(key));
-            held.Add(key);
             input.Press(0, ToControl(key));
+            // What has been let go by now was so before the next key went down, and was meant before it. Alt counts for the keys after it.
+            if (Raylib.IsKeyDown(key) || key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt) held.Add(key);
+            else input.Release(0, ToControl(key));
         }
         for (int i = held.Count - 1; i >= 0; i--) {
             if (Raylib.IsKeyDown(held[i])) continue;

@@ -8,9 +8,9 @@ namespace OrvoFootball.Desktop;
 /// card would first finish all that was drawn before, and without a card it takes a second for a stadium.
 /// </summary>
 static class PictureUpload {
-    /// <summary>The picture with its smaller copies behind it.</summary>
+    /// <summary>The picture with its smaller copies behind it, where there may be room for them already.</summary>
     internal static Pixel[] WithCopies(Pixel[] pixels, int width, int height) {
-        Array.Resize(ref pixels, Smaller.PixelsOf(width, height));
+        if (pixels.Length == width * height) Array.Resize(ref pixels, Smaller.PixelsOf(width, height));
         Smaller.Fill(pixels, width, height);
         return pixels;
     }

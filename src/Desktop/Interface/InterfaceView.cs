@@ -25,7 +25,7 @@ sealed partial class InterfaceView : IDisposable {
     readonly Afterimage before = new();
     readonly HashSet<Element> rehearsed = [];
     Edges edges;
-    bool hasBar, isKept;
+    bool hasBar, isKept, wasMatch;
     float scale = 1;
     int width, height;
     double time;
@@ -41,7 +41,10 @@ sealed partial class InterfaceView : IDisposable {
     internal void Draw(World world, int width, int height, bool isKept = false) {
         // Behind the loader there is time for all, and a live match has the least.
         bool isLoading = LoadingScreenManager.self?.IsVisible() != false;
-        pictures.MostAtOnce = isKept || isLoading ? int.MaxValue : CoversAll(world) ? 256 * 256 : 64 * 64;
+        pictures.MostAtOnce = isKept || isLoading ? int.MaxValue : 64 * 64;
+        bool isMatch = world.ActiveScene.Name == Scenes.MatchScene;
+        if (isMatch && !wasMatch) pictures.ForgetUnseen();
+        wasMatch = isMatch;
         var fit = Fit.Into(width, height);
         Reach(Edges.Of(fit, width, height));
         hasBar = false;
@@ -51,7 +54,7 @@ sealed partial class InterfaceView : IDisposable {
         (this.width, this.height) = (width, height);
         (scale, time, this.isKept) = (fit.Scale, world.Clock.RealTime, isKept);
         var placed = Matrix3x2.CreateScale(fit.Scale) * Matrix3x2.CreateTranslation(fit.Offset);
-        var windows = world.Screen.Children;
+        var windows = WindowsOf(world);
         int first = Lowest(windows, atRest: false);
         int rest = Lowest(windows, atRest: true);
         float past = first < 0 ? 0 : before.Follow(windows, Math.Max(0, Math.Min(first, rest)), width, height);
@@ -60,9 +63,12 @@ sealed partial class InterfaceView : IDisposable {
             Rehearse(windows, first, placed);
             if (world.ActiveScene.Name != Scenes.MatchScene) men.Rehearse(height);
         }
-        float AlphaOf(Element window) => past > 0 ? window.AlphaAtRest : window.Alpha;
-        for (int i = Math.Max(0, first); i < windows.Count; i++) if (AlphaOf(windows[i]) > 0) MakeShapes(windows[i], placed);
-        for (int i = Math.Max(0, first); i < windows.Count; i++) Draw(windows[i], new(placed, 1, 0, false, false), AlphaOf(windows[i]));
+        // Behind frosted glass only the field is seen: blurred texts would look like dirt on it.
+        int frosted = windows.Count - 1;
+        while (frosted >= 0 && windows[frosted] is not { IsShown: true, Alpha: > 0, Children: [{ IsFrosted: true }, ..] }) frosted--;
+        float AlphaOf(int i) => (past > 0 ? windows[i].AlphaAtRest : windows[i].Alpha) * (i < frosted ? 1 - windows[frosted].Alpha : 1);
+        for (int i = Math.Max(0, first); i < windows.Count; i++) if (AlphaOf(i) > 0) MakeShapes(windows[i], placed);
+        for (int i = Math.Max(0, first); i < windows.Count; i++) Draw(windows[i], new(placed, 1, 0, false, false), AlphaOf(i));
         if (past > 0) before.Draw(past);
         if (first < 0) before.Forget();
         else before.Take(width, height);
@@ -85,7 +91,10 @@ sealed partial class InterfaceView : IDisposable {
     void Reach(Edges to) => edges = clips.Edges = plates.Edges = to;
 
     /// <summary>Whether some window hides all that is drawn before the interface.</summary>
-    internal static bool CoversAll(World world) => Lowest(world.Screen.Children, atRest: false) >= 0;
+    internal static bool CoversAll(World world) => Lowest(WindowsOf(world), atRest: false) >= 0;
+
+    /// <summary>All of them or none: what is hidden takes no input, and so nobody may see it.</summary>
+    static IReadOnlyList<Element> WindowsOf(World world) => world.Screen.IsShown ? world.Screen.Children : [];
 
     /// <summary>The lowest window of which anything is seen, because its ground fills the screen; -1 when all are.</summary>
     static int Lowest(IReadOnlyList<Element> windows, bool atRest) {

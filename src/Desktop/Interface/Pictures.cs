@@ -184,6 +184,15 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
         }
     }
 
+    /// <summary>What the menus showed makes room for a match.</summary>
+    internal void ForgetUnseen() {
+        foreach (var (picture, old) in held.ToArray()) {
+            if (old.LastShown >= frame - 1) continue;
+            Unload(old);
+            held.Remove(picture);
+        }
+    }
+
     static Texture2D Load(Pixel[] sheets, Picture picture) {
         var texture = PictureUpload.Make(sheets, picture.Width, picture.Height);
         // Of the smaller copies the nearest one is enough: to mix two of them costs twice as much, and nobody sees it.

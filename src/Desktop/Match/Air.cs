@@ -1,3 +1,4 @@
+using System.Runtime.Intrinsics;
 using Color = OrvoFootball.Engine.Color;
 using Pixel = OrvoFootball.Engine.Pixel;
 
@@ -89,10 +90,14 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     internal static Vector3 Linear(Color color) => new(MathF.Pow(color.R, 2.2f), MathF.Pow(color.G, 2.2f), MathF.Pow(color.B, 2.2f));
 
     /// <summary>The same as <see cref="Tone"/> for what is painted beforehand.</summary>
-    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveOptimization)]
-    internal static Vector3 ToneOf(Vector3 c) {
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
+    internal static Vector3 ToneOf(Vector3 c) => ToneOf(new Vector4(c, 0)).AsVector3();
+
+    /// <summary>Of four lights at once.</summary>
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
+    internal static Vector4 ToneOf(Vector4 c) {
         c *= 1.02f;
-        return Vector3.SquareRoot(c * (2.51f * c + new Vector3(0.03f)) / (c * (2.43f * c + new Vector3(0.59f)) + new Vector3(0.14f)));
+        return Vector4.SquareRoot(c * (2.51f * c + new Vector4(0.03f)) / (c * (2.43f * c + new Vector4(0.59f)) + new Vector4(0.14f)));
     }
 
     /// <summary>The curve alone would turn orange into yellow: what has a team's color keeps it.</summary>
@@ -111,6 +116,8 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         float t = MathF.Pow(value / 1023f, 2), a = 2.51f - 2.43f * t, b = 0.03f - 0.59f * t;
         return MathF.Min(1.6f, (-b + MathF.Sqrt(b * b + 0.56f * a * t)) / (2 * a) / 1.02f);
     })];
+    /// <summary>The colors of such a thing: its red, green and blue.</summary>
+    static readonly float[][] Colors = [.. ((float[])[OpenDay.X, OpenDay.Y, OpenDay.Z]).Select(sun => Array.ConvertAll(Untoned, light => light / sun))];
 
     /// <summary>How a color looks in the sun.</summary>
     internal static Pixel ByDay(Vector3 color) {
@@ -119,10 +126,11 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     }
 
     /// <summary>The color of what looks so in the sun; from 0 to 255.</summary>
-    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveOptimization)]
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
     internal static Vector3 SeenByDay(Vector3 seen) {
         seen = seen * (1023 / 255f) + new Vector3(0.5f);
-        return new Vector3(Untoned[(int)seen.X], Untoned[(int)seen.Y], Untoned[(int)seen.Z]) / OpenDay;
+        var colors = Colors;
+        return new(colors[0][(int)seen.X], colors[1][(int)seen.Y], colors[2][(int)seen.Z]);
     }
 
     /// <summary>The curve that all of a match goes through, from linear light to the screen.</summary>

@@ -38,7 +38,9 @@ sealed class CrowdHeat {
         var (user, other) = (match.matchStatsManager.userTeamStats.score, match.matchStatsManager.compTeamStats.score);
         var (home, away) = PersistentData.userIsHome ? (user, other) : (other, user);
         bool scores = Game.IsPlayOver && Game.PET_IsTouchdown, isMissed = Game.IsPlayOver && Game.PET_IsMissedFG;
-        IsTouchdown = scores && HomeHasBall && !Game.IsRunningPAT;
+        // A flag may take it all back. As long as one sees the scorer, he is celebrated.
+        IsTouchdown = CameraMovement.instance?.Jubilation is { } seen ? seen.IsHome
+            : scores && HomeHasBall && !Game.IsRunningPAT && !match.isTakenBack && !PenaltyManager.instance.isPenaltyOnPlay;
         if (match.isDecided && !wasDecided) Feel(home > away);
         // A crowd does not wait for the clerk.
         else if (scores && momentLeft <= 0) Feel(HomeHasBall);

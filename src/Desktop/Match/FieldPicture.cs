@@ -17,7 +17,16 @@ sealed class FieldPicture {
     /// <summary>How large the team's mark is at midfield.</summary>
     const float Mark = 15;
 
-    readonly Pixel[] pixels = new Pixel[Width * Height];
+    /// <summary>A row of the picture on its way: what a pixel has in common with the one before.</summary>
+    struct Line(float x) {
+        internal Noise.Line Fine = new(x * 5 + 90), Broad = new(x * 0.12f), Rough = new(x * 0.7f + 50);
+        /// <summary>The four pixels of the ground's picture that were mixed last, and the first of them.</summary>
+        internal Vector4 LowLeft, LowRight, HighLeft, HighRight;
+        internal int First = -1;
+    }
+
+    readonly Pixel[] pixels;
+    readonly Pixel[]? ground;
     readonly StandShade shade;
     readonly MatchDay day;
     readonly Air air;
@@ -28,6 +37,9 @@ sealed class FieldPicture {
     FieldPicture(in MatchDay day, StandShade shade) {
         this.shade = shade;
         this.day = day;
+        // The smaller copies come behind it.
+        pixels = new Pixel[Smaller.PixelsOf(Width, Height)];
+        ground = day.Ground?.Picture.Pixels;
         air = Air.Of(day.Weather);
         zone = NamedEndZone.Paint(day.Home.First);
         if (day.Home.EndZone is null) named = new(day.Home);
@@ -36,7 +48,7 @@ sealed class FieldPicture {
         if (day.Home.Mark is { } picture) mark = TextureUtility.ScaleTexture(picture, size, size);
     }
 
-    /// <summary>Row 0 is the western edge, and column 0 the southern.</summary>
+    /// <summary>Row 0 is the western edge, and column 0 the southern. Behind it is room for the smaller copies.</summary>
     internal static Pixel[] Paint(in MatchDay day, StandShade shade) {
         var painter = new FieldPicture(day, shade);
         Parallel.For(0, Height, painter.Row);
@@ -48,9 +60,10 @@ sealed class FieldPicture {
         float x = ((row + 0.5f) / Height - 0.5f) * Wide;
         bool hasSun = air.Grass.Sun != default, isWet = day.Weather is Weather.Rain or Weather.RainAtNight,
             isSnowy = day.Weather is Weather.Snow or Weather.SnowAtNight;
+        var line = new Line(x);
         for (int column = 0; column < Width; column++) {
             float z = ((column + 0.5f) / Width - 0.5f) * Long;
-            Vector3 grass = Grass(x, z, out float grain), c = Painted(grass, x, z, grain);
+            Vector3 grass = Grass(ref line, x, z, out float grain), c = Painted(grass, x, z, grain);
             bool isPaint = c != grass;
             if (isWet) c *= 0.74f;
             if (isSnowy) c = Vector3.Lerp(c, new(0.70f, 0.73f, 0.78f), Snow(x, z));
@@ -58,34 +71,37 @@ sealed class FieldPicture {
             if (hasSun) light += air.Grass.Sun * shade.At(x, z);
             // Lamps are turned to the middle.
             else light *= 1 - 0.25f * MathF.Min(1, (x * x / (36 * 36) + z * z / (68 * 68)) * 0.5f);
-            c = isPaint ? Air.ToneOfPaint(c * light) : Air.ToneOf(c * light);
-            pixels[row * Width + column] =
-                new(Byte(c.X), Byte(c.Y), Byte(c.Z), Byte(Air.ToneOf(new Vector3(isWet ? 0.46f : 0.58f) * light * (0.5f + 0.5f * grain)).Y));
+            c *= light;
+            var seen = Air.ToneOf(new Vector4(c, (isWet ? 0.46f : 0.58f) * light.Y * (0.5f + 0.5f * grain)));
+            if (isPaint) seen = new(Air.ToneOfPaint(c), seen.W);
+            pixels[row * Width + column] = CrowdPictures.ToBytes(Vector4.Clamp(seen, Vector4.Zero, Vector4.One));
         }
     }
-
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static byte Byte(float c) => (byte)(Math.Clamp(c, 0, 1) * 255 + 0.5f);
 
     /// <summary>As the picture of the ground shows it, with a grain that is too fine for that.</summary>
     /// <param name="grain">How much lighter than others a place is, for what is painted on it.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3 Grass(float x, float z, out float grain) {
-        float fine = 0.15f * (Noise.Soft(x * 5 + 90, z * 5) - 0.5f);
-        grain = 1 + 0.30f * (0.7f * Noise.Soft(x * 0.12f, z * 0.12f) + 0.5f * Noise.Soft(x * 0.7f + 50, z * 0.7f) - 0.6f) + fine;
-        if (day.Ground is not { Picture: var ground }) return new Vector3(0.043f, 0.093f, 0.018f) * grain;
+    Vector3 Grass(ref Line line, float x, float z, out float grain) {
+        float fine = 0.15f * (line.Fine.At(z * 5) - 0.5f);
+        grain = 1 + 0.30f * (0.7f * line.Broad.At(z * 0.12f) + 0.5f * line.Rough.At(z * 0.7f) - 0.6f) + fine;
+        if (ground is null) return new Vector3(0.043f, 0.093f, 0.018f) * grain;
         // Its rows lie across the field, and the first is at the eastern side.
+        int width = day.Ground!.Picture.Width, height = day.Ground.Picture.Height;
         var at = FieldManager.ToPixels(new(z, -x)) - new Vector2(0.5f);
-        float column = Math.Clamp(at.X, 0, ground.Width - 1.001f), row = Math.Clamp(at.Y, 0, ground.Height - 1.001f);
-        int first = (int)row * ground.Width + (int)column;
+        float column = Math.Clamp(at.X, 0, width - 1.001f), row = Math.Clamp(at.Y, 0, height - 1.001f);
+        int first = (int)row * width + (int)column;
+        if (first != line.First) {
+            line.First = first;
+            (line.LowLeft, line.LowRight, line.HighLeft, line.HighRight) = (From(first), From(first + 1), From(first + width), From(first + width + 1));
+        }
         float right = column - (int)column, up = row - (int)row;
-        var seen = Vector4.Lerp(Vector4.Lerp(From(first), From(first + 1), right),
-            Vector4.Lerp(From(first + ground.Width), From(first + ground.Width + 1), right), up);
+        var seen = Vector4.Lerp(Vector4.Lerp(line.LowLeft, line.LowRight, right), Vector4.Lerp(line.HighLeft, line.HighRight, right), up);
         var grass = Air.SeenByDay(new(seen.X, seen.Y, seen.Z));
         return (seen.W < 255 ? Vector3.Lerp(zone, grass, seen.W / 255) : grass) * (1 + fine);
-
-        Vector4 From(int pixel) => ground.Pixels[pixel] is var p ? new(p.R, p.G, p.B, p.A) : default;
     }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    Vector4 From(int pixel) => ground![pixel] is var p ? new(p.R, p.G, p.B, p.A) : default;
 
     /// <summary>End zones, the mark at midfield and the teams' areas. The grass shows through.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

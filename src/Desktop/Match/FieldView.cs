@@ -27,12 +27,15 @@ sealed class FieldView : IDisposable {
 
     /// <summary>Begins to paint the field of a match beside the window's thread. What is painted already is kept.</summary>
     internal void Prepare(in MatchDay next) {
-        if (next == day) return;
-        day = next;
-        var wanted = next;
+        // The same whoever visits, and whatever the sky looks like.
+        var wanted = next with { Away = default, Backdrop = default };
+        if (wanted == day) return;
+        day = wanted;
         painting = Task.Run(() => {
             var shade = new StandShade(wanted);
-            return (PictureUpload.WithCopies(FieldPicture.Paint(wanted, shade), FieldPicture.Width, FieldPicture.Height), shade);
+            var painted = PictureUpload.WithCopies(FieldPicture.Paint(wanted, shade), FieldPicture.Width, FieldPicture.Height);
+            wanted.Ground?.Picture.Forget();
+            return (painted, shade);
         });
     }
 

@@ -32,8 +32,10 @@ sealed class GroundRings : IDisposable {
                     spot.displayColor == Engine.Color.White ? 0.25f : 0.7f);
         if (men.passCircleTrans.IsActive) Ring(men.passCircleTrans.Position, men.passCircleTrans.LocalScale.X / 2, 0.07f, White, 0.22f);
         if (men.ballLandingSpot.trans.IsActive) DrawLanding(men.ballLandingSpot.trans.Position, clock);
-        Draw(marks.playerStatus, clock);
-        Draw(marks.playerStatusP2, clock);
+        if (CameraMovement.instance.cameraType != CameraMoveType.AfterPlay) {
+            Draw(marks.playerStatus, clock);
+            Draw(marks.playerStatusP2, clock);
+        }
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthTest();
     }

@@ -60,6 +60,7 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
         using var pass = new FieldPass(view, width, height);
         field.Draw(view, width, height);
         surroundings.DrawWet(view);
+        if (surroundings.IsWet) men.DrawMirrored(view, surroundings.Air);
         sideline.DrawShadows(surroundings.Air);
         men.DrawShadows(surroundings.Air);
         marks.Draw(width, height);

@@ -9,6 +9,7 @@ sealed class MenView : IDisposable {
     readonly MenOnField men;
     readonly FootSpots spots = new();
     readonly ShadowSheet shadows;
+    readonly WetMen mirrored;
     readonly BallView ball = new();
     readonly BallWay flight = new();
 
@@ -16,6 +17,7 @@ sealed class MenView : IDisposable {
         players = new(world.Motions.Skeleton);
         men = new(world, wardrobe);
         shadows = new(world.Motions.Skeleton);
+        mirrored = new(world.Motions.Skeleton);
     }
 
     PlayersManager? match;
@@ -68,6 +70,8 @@ sealed class MenView : IDisposable {
         chosenFor = near;
     }
 
+    internal void DrawMirrored(in ViewPoint from, Air air) => mirrored.Draw(men.Gathered, from, air);
+
     /// <summary>Between the grass and all that stands on it.</summary>
     internal void DrawShadows(Air air) {
         shadows.Draw(air, shade);
@@ -76,7 +80,9 @@ sealed class MenView : IDisposable {
 
     internal void Draw(in ViewPoint from, Air air) {
         players.Draw(men.Gathered, from, air.Men, details, sunlit);
-        if (thrown is { } seen) ball.Draw(players, seen.Position, seen.Turn, from, air.Men);
+        // Who comes to the scorer has left the ball where it was.
+        if (thrown is not { } seen || CameraMovement.instance?.Jubilation is not null) return;
+        ball.Draw(players, seen.Position, seen.Turn, from, air.Men, Game.IsFG && Game.BallIsThrownOrKicked ? BallView.SizeToFollow(seen.Position, from) : 1);
     }
 
     /// <summary>Players beside the field who are near have bodies, too.</summary>
@@ -87,6 +93,7 @@ sealed class MenView : IDisposable {
         wardrobe.Dispose();
         spots.Dispose();
         shadows.Dispose();
+        mirrored.Dispose();
         ball.Dispose();
     }
 }

@@ -13,7 +13,7 @@ sealed class PeopleCards : IDisposable {
     /// <summary>A card's size on the field.</summary>
     const float Tall = 1.16f, Broad = Tall * Wide / High;
 
-    readonly RenderTexture2D sheet = Raylib.LoadRenderTexture(Columns * Wide, Rows * High);
+    RenderTexture2D sheet = Raylib.LoadRenderTexture(Columns * Wide, Rows * High);
     int count;
 
     internal PeopleCards() {
@@ -46,6 +46,9 @@ sealed class PeopleCards : IDisposable {
         var texture = sheet.Texture;
         Raylib.GenTextureMipmaps(ref texture);
         Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
+        // Its depths take as much room as its colors.
+        Rlgl.UnloadFramebuffer(sheet.Id);
+        sheet.Id = 0;
     }
 
     /// <summary>Between <see cref="Begin"/> and <see cref="End"/> any number of cards are drawn at once.</summary>
@@ -93,5 +96,8 @@ sealed class PeopleCards : IDisposable {
         Rlgl.Vertex3f(at.X, at.Y, at.Z);
     }
 
-    public void Dispose() => Raylib.UnloadRenderTexture(sheet);
+    public void Dispose() {
+        if (sheet.Id == 0) Raylib.UnloadTexture(sheet.Texture);
+        else Raylib.UnloadRenderTexture(sheet);
+    }
 }

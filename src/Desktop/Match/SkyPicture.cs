@@ -11,6 +11,11 @@ sealed class SkyPicture(MatchDay day) {
     /// <summary>The lowest and the highest angle, in degrees. Most rows lie near the horizon.</summary>
     const float Lowest = -24, Highest = 90, Bend = 1.5f;
 
+    const int Ridges = 5;
+
+    /// <summary>What is the same from the ground up to the zenith: where a column lies, and how high each ridge is there.</summary>
+    readonly record struct Column(float East, float North, float Around, float[] Ridges);
+
     readonly Air air = Air.Of(day.Weather);
     readonly bool isDark = day.Weather is Weather.Night or Weather.RainAtNight or Weather.SnowAtNight,
         isWhite = day.Weather is Weather.Snow or Weather.SnowAtNight;
@@ -22,26 +27,48 @@ sealed class SkyPicture(MatchDay day) {
     }
 
     internal Pixel[] Paint() {
-        var pixels = new Pixel[Width * Height];
-        Parallel.For(0, Height, y => Row(pixels, y));
+        // The smaller copies come behind it.
+        var pixels = new Pixel[Smaller.PixelsOf(Width, Height)];
+        var columns = new Column[Width];
+        Parallel.For(0, Width, x => columns[x] = ColumnAt(x));
+        Parallel.For(0, Height, y => Row(pixels, columns, y));
         return pixels;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Row(Pixel[] pixels, int y) {
+    Column ColumnAt(int x) {
+        float around = (x + 0.5f) / Width * MathF.Tau;
+        var (east, north) = MathF.SinCos(around);
+        around = (around + day.Backdrop.Turn * MathF.Tau) % MathF.Tau;
+        float[] ridges = new float[Ridges];
+        for (int ridge = 0; ridge < Ridges; ridge++) ridges[ridge] = HeightOf(ridge, around);
+        return new(east, north, around, ridges);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    float HeightOf(int ridge, float around) => ridge == Ridges - 1 ? 0.9f + 0.8f * Round(around, 14, 90) + 0.35f * Round(around, 190, 91)
+        : day.Backdrop.Horizon switch {
+            Horizon.Mountains => Mountain(around, ridge),
+            Horizon.Plains => 2.3f - 0.45f * ridge + 1.1f * Round(around, 5 + 2 * ridge, ridge + 40) + 0.15f * Round(around, 120, ridge),
+            Horizon.Desert => Mesa(around, ridge),
+            _ => Towers(around, ridge),
+        };
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    void Row(Pixel[] pixels, Column[] columns, int y) {
         float degrees = Angle((y + 0.5f) / Height);
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
         for (int x = 0; x < Width; x++) {
-            float around = (x + 0.5f) / Width * MathF.Tau;
-            var (east, north) = MathF.SinCos(around);
-            var color = degrees < 0 ? Land(degrees, east, north)
-                : Heaven(new(east * cos, sin, north * cos), degrees, (around + day.Backdrop.Turn * MathF.Tau) % MathF.Tau);
+            ref readonly var column = ref columns[x];
+            var color = degrees < 0 ? Land(degrees, column.East, column.North)
+                : Heaven(new(column.East * cos, sin, column.North * cos), degrees, column);
             pixels[y * Width + x] = CrowdPictures.ToPixel(color * Vector3.Lerp(Vector3.One, day.Backdrop.Tint, Math.Clamp(degrees / 12, 0, 1)));
         }
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3 Heaven(Vector3 way, float degrees, float around) {
+    Vector3 Heaven(Vector3 way, float degrees, in Column column) {
+        float around = column.Around;
         var (low, top) = air.Sky;
         var color = Vector3.Lerp(low, top, 1 - MathF.Exp(-3.6f * way.Y));
         if (isDark) {
@@ -49,18 +76,14 @@ sealed class SkyPicture(MatchDay day) {
             if (day.Backdrop.HasStars && day.Weather == Weather.Night && Noise.At(x, y) > 0.9965f) color += new Vector3(0.5f) * Noise.At(y, x);
         } else if (air.Seats.Sun != default) {
             float near = MathF.Max(0, Vector3.Dot(way, air.Sun));
-            color += air.Grass.Sun * (0.10f * MathF.Pow(near, 8) + 0.6f * MathF.Pow(near, 220));
+            // Away from the sun the second one is nothing.
+            color += air.Grass.Sun * (0.10f * MathF.Pow(near, 8) + (near > 0.62f ? 0.6f * MathF.Pow(near, 220) : 0));
         }
         color = Clouds(color, way);
         // Each ridge that is further away has more of the air's color; before them stand trees.
-        for (int ridge = 0; ridge < 5; ridge++) {
-            bool isWood = ridge == 4;
-            float high = isWood ? 0.9f + 0.8f * Round(around, 14, 90) + 0.35f * Round(around, 190, 91) : day.Backdrop.Horizon switch {
-                Horizon.Mountains => Mountain(around, ridge),
-                Horizon.Plains => 2.3f - 0.45f * ridge + 1.1f * Round(around, 5 + 2 * ridge, ridge + 40) + 0.15f * Round(around, 120, ridge),
-                Horizon.Desert => Mesa(around, ridge),
-                _ => Towers(around, ridge),
-            };
+        for (int ridge = 0; ridge < Ridges; ridge++) {
+            bool isWood = ridge == Ridges - 1;
+            float high = column.Ridges[ridge];
             if (degrees > high) continue;
             var thing = isWood ? Wood : day.Backdrop.Horizon switch {
                 Horizon.Mountains => Slope(around, degrees, ridge),
@@ -82,13 +105,17 @@ sealed class SkyPicture(MatchDay day) {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Clouds(Vector3 sky, Vector3 way) {
         var at = new Vector2(way.X, way.Z) * 1.5f / (way.Y + 0.09f);
-        float much = Layers(at.X + 20, at.Y + 20), much2 = Layers(at.X + 20 + 0.10f * air.Sun.X, at.Y + 20 + 0.10f * air.Sun.Z);
+        float much = Layers(at.X + 20, at.Y + 20);
         bool isClosed = air.Seats.Sun == default && !isDark;
         float cover = isClosed ? 0.4f + 0.6f * BodyWeights.Smooth(0.3f, 0.7f, much)
             : BodyWeights.Smooth(0.62f - 0.35f * day.Backdrop.Clouds, 0.85f - 0.35f * day.Backdrop.Clouds, much);
+        if (cover == 0) return sky;
         var light = isDark ? air.Sky.Low * 1.4f : isClosed ? air.Sky.Low * (0.75f + 0.6f * (1 - much))
-            : (air.Grass.Sun * 0.44f + air.Grass.Other * 0.30f) * (0.78f + 2.2f * Math.Clamp(much - much2, -0.12f, 0.12f));
+            : (air.Grass.Sun * 0.44f + air.Grass.Other * 0.30f) * (0.78f + 2.2f * Math.Clamp(much - TowardsSun(), -0.12f, 0.12f));
         return Vector3.Lerp(sky, light, cover * MathF.Min(1, way.Y * 7) * (isDark ? 0.5f : 0.85f));
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        float TowardsSun() => Layers(at.X + 20 + 0.10f * air.Sun.X, at.Y + 20 + 0.10f * air.Sun.Z);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -114,6 +141,7 @@ sealed class SkyPicture(MatchDay day) {
     }
 
     /// <summary>In layers, with sun and shade between the columns.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Sandstone(float around, float degrees, int ridge) {
         var stone = isDark ? new Vector3(0.012f, 0.009f, 0.014f) : isWhite ? new Vector3(0.40f, 0.38f, 0.38f) : new Vector3(0.32f, 0.13f, 0.065f);
         float layer = 0.75f + 0.5f * Noise.Soft(3 + ridge, degrees * 5 + 0.3f * Noise.Soft(around * 40, 1)),
@@ -133,6 +161,7 @@ sealed class SkyPicture(MatchDay day) {
         return Vector3.Lerp(stone * (0.7f + 0.6f * rough), white, snow) * lit;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float Towers(float around, int row) {
         int house = (int)(around / MathF.Tau * (90 + 24 * row)), part = (int)(around / MathF.Tau * 7);
         float city = Noise.At(part, 3), tall = Noise.At(house, row);
@@ -140,6 +169,7 @@ sealed class SkyPicture(MatchDay day) {
     }
 
     /// <summary>Floors of small windows between walls; at night some offices are still lit, each floor in its own light.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Windows(float around, float degrees, int row) {
         int x = (int)(around / MathF.Tau * Width), column = x / 3;
         float up = degrees * 8.5f;

@@ -41,10 +41,10 @@ sealed class SkyView : IDisposable {
     }
 
     internal void Prepare(in MatchDay next) {
-        if (next == day && painting is not null) return;
-        day = next;
+        var wanted = next with { Home = default, Away = default, Ground = null };
+        if (wanted == day && painting is not null) return;
+        day = wanted;
         isUp = false;
-        var wanted = next;
         painting = Task.Run(() => wanted.Arena == Arena.Dome ? []
             : PictureUpload.WithCopies(new SkyPicture(wanted).Paint(), SkyPicture.Width, SkyPicture.Height));
     }

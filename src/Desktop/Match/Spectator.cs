@@ -116,6 +116,7 @@ sealed class Spectator {
                 var color = body.ColorOf(point.Limb, TurnedBack(at), TurnedBack(normal)) * light;
                 Pixels[y / size.Fine * size.Wide + x / size.Fine] += new Vector4(color, 1) * share;
 
+                [MethodImpl(MethodImplOptions.AggressiveInlining)]
                 float Over(int otherX, int otherY) => (uint)otherX >= (uint)wide || (uint)otherY >= (uint)high ? 0
                     : Math.Clamp((points[otherY * wide + otherX].Near - at.Z - 0.02f) / 0.10f, 0, 1);
             }

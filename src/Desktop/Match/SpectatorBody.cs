@@ -118,6 +118,7 @@ sealed class SpectatorBody {
         _ => worn.Number > 0 ? worn.Print : worn.Cap,
     };
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Face(Vector3 at, Vector3 normal) {
         if (normal.Z < 0.2f) return worn.Skin;
         float aside = MathF.Abs(at.X);
@@ -134,6 +135,7 @@ sealed class SpectatorBody {
         return worn.Skin;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Shirt(Vector3 at, Vector3 normal) {
         var color = worn.Shirt * (0.88f + 0.24f * Noise.Soft(at.X * 9 + worn.Own * 7 + 20, at.Y * 7 + 3));
         if (worn.Number > 0) {
@@ -152,6 +154,7 @@ sealed class SpectatorBody {
     }
 
     /// <summary>Jerseys end in two stripes.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Vector3 Sleeve(int limb, Vector3 at) {
         var (_, from, to, _, _, _) = Limbs[limb];
         float along = Vector3.Dot(at - from, to - from) / (to - from).LengthSquared();
@@ -168,6 +171,7 @@ sealed class SpectatorBody {
     ];
 
     /// <summary>Two digits, each of five by seven squares with soft corners.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static bool IsPrinted(Vector2 at, int number) {
         const float square = 0.026f;
         float x = at.X / square + 5.6f, y = 3.5f - at.Y / square / 1.05f;

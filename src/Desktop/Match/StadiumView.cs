@@ -57,11 +57,11 @@ sealed class StadiumView : IDisposable {
 
     /// <summary>Begins to build the stadium of a match. What stands already is kept.</summary>
     internal void Prepare(in MatchDay next) {
-        if (next == day && making is not null) return;
-        day = next;
+        var wanted = next with { Home = next.Home with { EndZone = null }, Backdrop = default, Ground = null };
+        if (wanted == day && making is not null) return;
+        day = wanted;
         isUp = false;
         lowerDeck = (StadiumDesign.Of(day.Arena).Decks.LowerEnd.Y + 0.1f) * StadiumShape.Yard;
-        var wanted = next;
         making = Task.Run(() => {
             var crowd = Task.Run(() => PictureUpload.WithCopies(CrowdPictures.Paint(wanted), CrowdPictures.Width, CrowdPictures.Height));
             var bands = Task.Run(() => PictureUpload.WithCopies(BandPicture.Paint(wanted), BandPicture.Width, BandPicture.Height));

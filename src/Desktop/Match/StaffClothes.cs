@@ -29,7 +29,7 @@ sealed class StaffClothes : IDisposable {
         var key = (worn.Shirt, worn.Trousers, worn.Cap, worn.IsStriped);
         if (kits.TryGetValue(key, out var kit)) return kit;
         var cloth = new Kit.Cloth(worn.IsStriped ? Stripes(worn) : Plain(worn.Shirt), Plain(worn.Trousers), Plain(worn.Cap), 0, null);
-        return kits[key] = new(cloth, scale: 1, hasFolds: true, []);
+        return kits[key] = new(cloth, scale: 1, hasFolds: true, sheets: null);
     }
 
     static Picture Plain(Vector3 linear) {

@@ -58,9 +58,11 @@ sealed class Surroundings : IDisposable {
         sky.Prepare(day);
     }
 
+    internal bool IsWet => Day.Weather is Weather.Rain or Weather.RainAtNight;
+
     /// <summary>What a wet field mirrors: right after the grass, before anything that stands on it.</summary>
     internal void DrawWet(in ViewPoint from) {
-        if (Day.Weather is Weather.Rain or Weather.RainAtNight) stadium.DrawMirrored(from);
+        if (IsWet) stadium.DrawMirrored(from);
     }
 
     /// <summary>What hides things and is hidden by them: after the grass, before the men.</summary>

@@ -47,7 +47,7 @@ sealed class TurfSign : IDisposable {
     bool Follow(string text, Color color) {
         if (painted != (text, color)) {
             painted = (text, color);
-            painting = Task.Run(() => Paint(text, color));
+            painting = Task.Run(() => Paint(text, color, Width, Height));
         }
         if (painting is null) return true;
         if (!painting.IsCompleted) return false;
@@ -60,20 +60,21 @@ sealed class TurfSign : IDisposable {
         return true;
     }
 
-    static Pixel[] Paint(string text, Color color) {
+    /// <summary>A word on a color in which it can be read.</summary>
+    internal static Pixel[] Paint(string text, Color color, int width, int height) {
         var (ground, ink) = Theme.TextOn(color);
-        var pixels = new Pixel[Width * Height];
+        var pixels = new Pixel[width * height];
         var font = FontFace.Heavy;
         text = text.ToUpperInvariant();
         // At a flat angle letters look lower than they are: so they are drawn high and narrow.
-        const float size = Height * 0.9f;
-        float natural = text.Sum(font.Width) * size, stretch = MathF.Min(0.8f, 0.82f * Width / natural), x = (Width - natural * stretch) / 2;
+        float size = height * 0.9f;
+        float natural = text.Sum(font.Width) * size, stretch = MathF.Min(0.8f, 0.82f * width / natural), x = (width - natural * stretch) / 2;
         var cover = new byte[pixels.Length];
         foreach (char letter in text) {
-            var mask = new Mask(font.Outline(letter), Matrix3x2.CreateScale(size * stretch, size) * Matrix3x2.CreateTranslation(x, Height * 0.82f));
+            var mask = new Mask(font.Outline(letter), Matrix3x2.CreateScale(size * stretch, size) * Matrix3x2.CreateTranslation(x, height * 0.82f));
             for (int row = 0; row < mask.Height; row++)
                 for (int column = 0; column < mask.Width; column++) {
-                    int at = (mask.Top + row) * Width + mask.Left + column;
+                    int at = (mask.Top + row) * width + mask.Left + column;
                     if (at >= 0 && at < cover.Length) cover[at] = Math.Max(cover[at], mask.Cover[row * mask.Width + column]);
                 }
             x += font.Width(letter) * size * stretch;
@@ -82,7 +83,7 @@ sealed class TurfSign : IDisposable {
             var mixed = Color.Lerp(ground, ink, cover[i] / 255f);
             pixels[i] = new((byte)(mixed.R * 255), (byte)(mixed.G * 255), (byte)(mixed.B * 255));
         }
-        return PictureUpload.WithCopies(pixels, Width, Height);
+        return PictureUpload.WithCopies(pixels, width, height);
     }
 
     public void Dispose() {

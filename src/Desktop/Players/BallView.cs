@@ -16,18 +16,25 @@ sealed unsafe class BallView : IDisposable {
         pieces[(int)Piece.Shoe] = new(0.78f, 0.77f, 0.72f, 0.3f);
     }
 
-    internal void Draw(PlayersView players, Vector3 position, Quaternion rotation, in ViewPoint view, Light light) {
+    internal void Draw(PlayersView players, Vector3 position, Quaternion rotation, in ViewPoint view, Light light, float size = 1) {
         var shader = players.Plain;
         shader.Use(light, view.Eye, players.Shadows);
         shader.Wear(pieces, arms);
-        Draw(shader.Shader, position, rotation, players.Shadows?.Texture ?? default);
+        Draw(shader.Shader, position, rotation, players.Shadows?.Texture ?? default, size);
     }
 
     /// <summary>Draws the ball with another shader, as for shadows.</summary>
-    internal void Draw(Shader with, Vector3 position, Quaternion rotation, Texture2D shadows = default) {
+    internal void Draw(Shader with, Vector3 position, Quaternion rotation, Texture2D shadows = default, float size = 1) {
         new Span<Matrix4x4>(bones, PlayerShader.Bones)
-            .Fill(Matrix4x4.Transpose(Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position)));
+            .Fill(Matrix4x4.Transpose(Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position)));
         mesh.Draw(with, default, shadows, bones, withVisor: true);
+    }
+
+    /// <summary>How many times as large as it is a ball is drawn for the eye to be able to follow it, in a picture of any height.</summary>
+    internal static float SizeToFollow(Vector3 position, in ViewPoint view) {
+        const float least = 0.017f, most = 8;
+        float share = Half / (2 * MathF.Tan(view.Lens.Degrees * MathF.PI / 360) * Vector3.Distance(position, view.Eye));
+        return Math.Clamp(least / share, 1, most);
     }
 
     static float Radius(float t) => Thick * MathF.Pow(MathF.Max(0, 1 - t * t), 0.62f);

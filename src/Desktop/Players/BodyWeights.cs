@@ -10,6 +10,7 @@ sealed class BodyWeights(BodyFrames frames) {
     readonly int hipHalf = frames.Number("HipHalfR"), thigh = frames.Number("ThighR"), kneeHalf = frames.Number("KneeHalfR"), shin = frames.Number("ShinR"),
         foot = frames.Number("FootR");
 
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
     internal static float Smooth(float from, float to, float x) {
         x = Math.Clamp((x - from) / (to - from), 0, 1);
         return x * x * (3 - 2 * x);

@@ -16,17 +16,18 @@ sealed class Kit : IDisposable {
         }
     }
 
-    readonly record struct Made(Pixel[] Sheet, Color Glove, Color Shoe, Color Bars);
+    readonly record struct Made(Pixel[] Sheet, Color Glove, Color Shoe, Color Bars, Color Shirt, Color Leg);
 
     static readonly Picture White = new(1, 1, () => [new(235, 235, 235)]);
 
     readonly int scale;
-    readonly ConcurrentBag<Pixel[]> sheets;
-    readonly Task<Made> sewing;
+    readonly ConcurrentBag<Pixel[]>? sheets;
+    Task<Made> sewing;
     Texture2D texture;
 
-    /// <param name="sheets">Sheets on which kits of the same scale were painted before. This one takes one of them, and brings it back when it is done.</param>
-    internal Kit(Cloth cloth, int scale, bool hasFolds, ConcurrentBag<Pixel[]> sheets) {
+    /// <param name="sheets">Sheets on which kits of the same scale were painted before. This one takes one of them, and brings it back when it is done.
+    /// None where no other comes after it.</param>
+    internal Kit(Cloth cloth, int scale, bool hasFolds, ConcurrentBag<Pixel[]>? sheets) {
         (this.scale, this.sheets) = (scale, sheets);
         IReadOnlyList<Picture> digits = [];
         if (cloth.Numbers is { } numbers) {
@@ -49,13 +50,19 @@ sealed class Kit : IDisposable {
     internal Color Glove => sewing.Result.Glove;
     internal Color Shoe => sewing.Result.Shoe;
     internal Color Bars => sewing.Result.Bars;
+    /// <summary>What jersey and trousers look like from afar.</summary>
+    internal Color Shirt => sewing.Result.Shirt;
+    internal Color Leg => sewing.Result.Leg;
 
     /// <summary>Waits for it where it is not finished.</summary>
     internal Texture2D Texture {
         get {
             if (texture.Id == 0) {
-                texture = PictureUpload.Make(sewing.Result.Sheet, UniformAtlas.Width * scale, UniformAtlas.Height * scale);
-                sheets.Add(sewing.Result.Sheet);
+                var made = sewing.Result;
+                texture = PictureUpload.Make(made.Sheet, UniformAtlas.Width * scale, UniformAtlas.Height * scale);
+                sheets?.Add(made.Sheet);
+                // Only its colors are still wanted.
+                sewing = Task.FromResult(made with { Sheet = [] });
             }
             return texture;
         }
@@ -64,7 +71,7 @@ sealed class Kit : IDisposable {
     Made Sew(in Cloth cloth, IReadOnlyList<Picture> digits, bool hasFolds) {
         Picture jersey = Wearable(cloth.Jersey), trousers = Wearable(cloth.Trousers), helmet = Wearable(cloth.Helmet);
         int width = UniformAtlas.Width * scale, height = UniformAtlas.Height * scale;
-        if (!sheets.TryTake(out var sheet)) sheet = new Pixel[Smaller.PixelsOf(width, height)];
+        if (sheets?.TryTake(out var sheet) is not true) sheet = new Pixel[Smaller.PixelsOf(width, height)];
         UniformAtlas.Paint(sheet, jersey, trousers, helmet, JerseyNumbers.Of(digits, scale, cloth.Numbers?.JerseyHasNumberOuterOutline() ?? false,
             cloth.Numbers?.JerseyHasNumberInnerOutline() ?? false), scale, hasFolds);
         Smaller.Fill(sheet, width, height);
@@ -72,7 +79,7 @@ sealed class Kit : IDisposable {
         Color belt = At(trousers, 0.02f, 0.97f), leg = At(trousers, 0.02f, 0.7f), shell = At(helmet, 0.98f, 0.02f);
         return new(sheet, Brightness(At(jersey, 0.02f, 0.02f)) > 0.6f ? leg : belt,
             Brightness(leg) > 0.5f ? Color.FromBytes(240, 238, 230) : Color.FromBytes(30, 32, 36),
-            Brightness(shell) > 0.2f && Brightness(leg) > 0.5f ? Color.FromBytes(52, 52, 58) : Color.FromBytes(190, 194, 200));
+            Brightness(shell) > 0.2f && Brightness(leg) > 0.5f ? Color.FromBytes(52, 52, 58) : Color.FromBytes(190, 194, 200), At(jersey, 0.02f, 0.02f), leg);
     }
 
     /// <summary>White where there is nothing: a file that cannot be read gives a clear picture.</summary>
@@ -84,6 +91,6 @@ sealed class Kit : IDisposable {
 
     public void Dispose() {
         if (texture.Id != 0) Raylib.UnloadTexture(texture);
-        else if (sewing.IsCompletedSuccessfully) sheets.Add(sewing.Result.Sheet);
+        else if (sewing.IsCompletedSuccessfully) sheets?.Add(sewing.Result.Sheet);
     }
 }

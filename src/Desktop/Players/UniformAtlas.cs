@@ -52,9 +52,11 @@ static class UniformAtlas {
                         target[x] = Shade(target[x], folds[(cut.Y + row / scale) * 512 + cut.X + x / scale]);
                     return;
                 }
+                // Who works beside the field wears plain colors.
+                Pixel? plain = from.Pixels is [var color] ? color : null;
                 for (int x = 0; x < target.Length; x++) {
                     float u = cut.X + (x + 0.5f) / scale, v = cut.Y + (row + 0.5f) / scale;
-                    var pixel = Read(from, u / 512, v / 512);
+                    var pixel = plain ?? Read(from, u / 512, v / 512);
                     target[x] = folds is null ? pixel : Shade(pixel, folds[Math.Min((int)v, 511) * 512 + Math.Min((int)u, 511)]);
                 }
             }
@@ -82,12 +84,14 @@ static class UniformAtlas {
         return (byte)(x < 12 && MathF.Abs(y - 866.5f) < 2.2f ? 64 : 128);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Pixel Shade(Pixel pixel, byte fold) {
         byte Part(byte color) => (byte)Math.Min(color * fold / 128, 255);
         return new(Part(pixel.R), Part(pixel.G), Part(pixel.B));
     }
 
     /// <summary>Reads a picture at a place from 0 to 1, mixed from the four pixels around it.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Pixel Read(Picture picture, float u, float v) {
         float x = Math.Clamp(u * picture.Width - 0.5f, 0, picture.Width - 1), y = Math.Clamp(v * picture.Height - 0.5f, 0, picture.Height - 1);
         int left = (int)x, low = (int)y, right = Math.Min(left + 1, picture.Width - 1), high = Math.Min(low + 1, picture.Height - 1);

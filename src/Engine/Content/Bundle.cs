@@ -55,6 +55,10 @@ public sealed partial class Bundle {
         return (T?)read;
     }
 
+    internal void ForgetPixels() {
+        foreach (object? thing in loaded.Values) (thing as Picture)?.Forget();
+    }
+
     void Refuse(string path, Exception failure) => log.Error($"Cannot read {Name}/{Path.GetFileName(path)}: {failure.Message}");
 
     static string[] EndingsOf<T>() => typeof(T) == typeof(string) ? Texts : typeof(T) == typeof(Picture) ? Pictures

@@ -24,6 +24,11 @@ public sealed class Content(string folder, Log log) {
     /// <summary>Lets go of all that was loaded from the bundle; whoever still holds a thing keeps it.</summary>
     public void Close(string name) => open.Remove(name.ToLowerInvariant());
 
+    /// <summary>Lets go of the pixels of all pictures as they lie in their files: when they are shown, the graphics card has them.</summary>
+    public void ForgetPixels() {
+        foreach (var bundle in open.Values) bundle.ForgetPixels();
+    }
+
     /// <summary>The content folder that belongs to this program: beside it, or above it where it runs from its sources.</summary>
     public static string FindFolder() {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent) {

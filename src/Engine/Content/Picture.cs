@@ -8,8 +8,10 @@ public sealed class Picture(int width, int height, Func<Pixel[]> make) {
     public int Width { get; } = width;
     public int Height { get; } = height;
     public Pixel[] Pixels => pixels ??= make();
-    /// <summary>Lets go of the pixels: who reads them again has them made anew.</summary>
-    public void Forget() => pixels = null;
+    /// <summary>Lets go of the pixels, unless they were changed: who reads them again has them made anew.</summary>
+    public void Forget() {
+        if (Version == 0) pixels = null;
+    }
     /// <summary>Whether nothing shines through it.</summary>
     public bool IsOpaque { get; init; }
     /// <summary>Grows when the pixels have been changed, so that the window uploads them anew.</summary>

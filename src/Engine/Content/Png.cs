@@ -54,6 +54,8 @@ public static class Png {
             if (unpacked.ReadAtLeast(rows, rows.Length, throwOnEndOfStream: false) < rows.Length)
                 throw new InvalidDataException("a picture file that is cut off");
 
+        var colors = new Pixel[kind == 3 ? 256 : 0];
+        for (int i = 0; i < colors.Length; i++) colors[i] = FromPalette(i, palette, clear);
         var pixels = new Pixel[width * height];
         byte[] above = new byte[stride];
         for (int y = 0; y < height; y++) {
@@ -62,7 +64,7 @@ public static class Png {
             var target = pixels.AsSpan((height - 1 - y) * width, width);
             // The usual kind of row lies there just as it is wanted.
             if (kind == 6 && depth == 8) MemoryMarshal.Cast<byte, Pixel>(row).CopyTo(target);
-            else Spread(row, target, kind, depth, palette, clear);
+            else Spread(row, target, kind, depth, colors);
             row.CopyTo(above);
         }
         return new Picture(width, height, () => pixels);
@@ -125,21 +127,20 @@ public static class Png {
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void Spread(ReadOnlySpan<byte> row, Span<Pixel> target, int kind, int depth, ReadOnlySpan<byte> palette, ReadOnlySpan<byte> clear) {
+    static void Spread(ReadOnlySpan<byte> row, Span<Pixel> target, int kind, int depth, ReadOnlySpan<Pixel> colors) {
         for (int x = 0; x < target.Length; x++) target[x] = kind == 2 && depth == 8 ? new(row[3 * x], row[3 * x + 1], row[3 * x + 2])
-            : At(row, x, kind, depth, palette, clear);
+            : kind == 3 && depth == 8 ? colors[row[x]] : At(row, x, kind, depth, colors);
     }
 
-    static Pixel At(ReadOnlySpan<byte> row, int x, int kind, int depth, ReadOnlySpan<byte> palette, ReadOnlySpan<byte> clear) {
+    static Pixel At(ReadOnlySpan<byte> row, int x, int kind, int depth, ReadOnlySpan<Pixel> colors) {
         if (depth < 8) {
             int most = (1 << depth) - 1, bits = row[x * depth / 8] >> (8 - depth - x * depth % 8) & most;
-            return kind == 3 ? FromPalette(bits, palette, clear) : Grey((byte)(bits * 255 / most));
+            return kind == 3 ? colors[bits] : Grey((byte)(bits * 255 / most));
         }
         int wide = depth / 8;
         return kind switch {
             0 => Grey(row[x * wide]),
             2 => new(row[3 * x * wide], row[(3 * x + 1) * wide], row[(3 * x + 2) * wide]),
-            3 => FromPalette(row[x], palette, clear),
             4 => Grey(row[2 * x * wide]) with { A = row[(2 * x + 1) * wide] },
             _ => new(row[4 * x * wide], row[(4 * x + 1) * wide], row[(4 * x + 2) * wide], row[(4 * x + 3) * wide]),
         };

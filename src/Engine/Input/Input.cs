@@ -98,8 +98,9 @@ public sealed class Input {
         for (int i = 0; i < waiting.Count; i++) {
             var e = waiting[i];
             var key = (e.Device, e.Control);
-            // A control changes at most once a frame: the rest of a quick tap waits for the next.
-            if (down.Contains(key) || up.Contains(key) || IsAmongFirst(left, e)) {
+            // A control changes at most once a frame: the rest of a quick tap waits for the next, and with it all that the player did afterwards. An arrow
+            // that came after another, or after the accepting key, would else take its place.
+            if (down.Contains(key) || up.Contains(key) || IsAwaited(left, e.Device)) {
                 waiting[left++] = e;
                 continue;
             }
@@ -121,8 +122,8 @@ public sealed class Input {
         foreach (int device in told) Detached?.Invoke(device);
     }
 
-    bool IsAmongFirst(int count, Event e) {
-        for (int i = 0; i < count; i++) if (waiting[i].Device == e.Device && waiting[i].Control == e.Control) return true;
+    bool IsAwaited(int count, int device) {
+        for (int i = 0; i < count; i++) if (waiting[i].Device == device) return true;
         return false;
     }
 }

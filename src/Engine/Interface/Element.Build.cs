@@ -65,7 +65,12 @@ public sealed partial class Element {
     /// <summary>Puts the children in their places; runs by itself when one of them changes.</summary>
     void Arrange() {
         PlaceCompanions();
-        if (Arrangement is null || isArranging) return;
+        if (isArranging) return;
+        if (Arrangement is null) {
+            // The sign after its text has changed, and with it the room that it needs in its row.
+            if (tail is not null && (isWideByItself || isHighByItself)) Parent?.Arrange();
+            return;
+        }
         isArranging = true;
         var needed = Arrangement.Place(this, isWideByItself, isHighByItself);
         isArranging = false;

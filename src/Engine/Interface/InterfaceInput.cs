@@ -59,9 +59,9 @@ public sealed partial class InterfaceInput {
             if (!value) Focus?.Reveal();
         }
     }
-    /// <summary>The only devices that reach the elements, where two players share a screen; none lets all.</summary>
-    public IReadOnlyList<int>? WorkedBy { get; set; }
-    bool Works(int device) => WorkedBy?.Contains(device) != false;
+    /// <summary>The devices that reach no element, where two players share a screen and the other one works it; none lets all.</summary>
+    public IReadOnlyList<int>? Idle { get; set; }
+    bool Works(int device) => Idle?.Contains(device) != true;
 
     /// <summary>Whether keys and controllers steer something else, as the men of a match: then they move no focus and press nothing.</summary>
     public bool IsForPointerOnly { get; set; }

@@ -1,8 +1,12 @@
+using System.Numerics;
+
 namespace OrvoFootball.Engine;
 
 /// <summary>How the colors of teams are used, so that texts stay readable and two teams apart.</summary>
 public static partial class Theme {
-    const float Readable = 4.5f, Visible = 1.5f, Apart = 160;
+    const float Readable = 4.5f, Visible = 1.5f;
+    /// <summary>How far apart two colors lie that nobody takes for the same, even in the corner of his eye: red and orange do, two dark reds don't.</summary>
+    const float Apart = 0.078f;
 
     /// <summary>A team's color as the ground of a text, and the text's color. A ground on which neither white nor dark can be read is darkened.</summary>
     public static (Color Ground, Color Ink) TextOn(Color team) {
@@ -18,9 +22,18 @@ public static partial class Theme {
         return team;
     }
 
-    /// <summary>What the away team wears on the screen beside the home team: its second color, or a light one, when they are too much alike.</summary>
-    public static Color AwayBeside(Color home, Color away, Color awaySecond) =>
-        Distance(home, away) >= Apart ? away : Distance(home, awaySecond) >= Apart ? awaySecond : Hex(0xE9EEF4);
+    /// <summary>
+    /// What the away team wears on the screen beside the home team: its own color, unless one could take it for the other's. Then it is its second one,
+    /// and where that is no better, its first one paler, or darker beside a pale one.
+    /// </summary>
+    public static Color AwayBeside(Color home, Color away, Color awaySecond) {
+        if (Distance(home, away) >= Apart) return away;
+        if (Distance(home, awaySecond) >= Apart) return awaySecond;
+        var to = Luminance(home) < 0.4f ? White : Night;
+        float share = 0.1f;
+        while (share < 1 && Distance(home, Color.Lerp(away, to, share)) < 2 * Apart) share += 0.1f;
+        return Color.Lerp(away, to, share);
+    }
 
     /// <summary>How well two colors can be told apart: from 1, not at all, to 21, black and white.</summary>
     public static float Contrast(Color a, Color b) {
@@ -32,8 +45,14 @@ public static partial class Theme {
     public static float Luminance(Color color) => 0.2126f * Linear(color.R) + 0.7152f * Linear(color.G) + 0.0722f * Linear(color.B);
     static float Linear(float channel) => channel <= 0.03928f ? channel / 12.92f : MathF.Pow((channel + 0.055f) / 1.055f, 2.4f);
 
-    static float Distance(Color a, Color b) {
-        float r = a.R - b.R, g = a.G - b.G, blue = a.B - b.B;
-        return 255 * MathF.Sqrt(2 * r * r + 4 * g * g + 3 * blue * blue);
+    /// <summary>How different two colors are to the eye: 1 is black beside white.</summary>
+    static float Distance(Color a, Color b) => Vector3.Distance(Seen(a), Seen(b));
+
+    /// <summary>A color as the eye takes it (Oklab): how light it is, how red or green, how yellow or blue.</summary>
+    static Vector3 Seen(Color color) {
+        float r = Linear(color.R), g = Linear(color.G), b = Linear(color.B);
+        float l = MathF.Cbrt(0.41222f * r + 0.53633f * g + 0.05145f * b), m = MathF.Cbrt(0.21190f * r + 0.68070f * g + 0.10740f * b),
+            s = MathF.Cbrt(0.08830f * r + 0.28172f * g + 0.62998f * b);
+        return new(0.21045f * l + 0.79362f * m - 0.00407f * s, 1.97800f * l - 2.42859f * m + 0.45059f * s, 0.02590f * l + 0.78277f * m - 0.80868f * s);
     }
 }

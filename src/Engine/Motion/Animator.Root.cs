@@ -14,7 +14,7 @@ public sealed partial class Animator {
         var ahead = Vector3.Transform(Vector3.UnitZ, turn);
         var way = Vector3.Zero;
         wanted = 0;
-        float stride = clip.Tempo is { } tempo && Speed > 0.1f ? tempo[Speed] / Speed : 1;
+        float stride = StrideLength * (clip.Tempo is { } tempo && Speed > 0.1f ? tempo[Speed] / Speed : 1);
         foreach (ref readonly var root in clip.Roots.AsSpan()) {
             if (root.If.Length > 0 && !AreMet(root.If)) continue;
             way += root.Kind switch {

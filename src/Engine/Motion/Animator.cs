@@ -60,6 +60,8 @@ public sealed partial class Animator {
     public float Height { get; set; } = 1;
     /// <summary>How fast his clips play; 0 stops time and root motion.</summary>
     public float Speed { get; set; } = 1;
+    /// <summary>How much longer than those of the library his strides are: he gets farther, and his clips play on as before.</summary>
+    public float StrideLength { get; set; } = 1;
     /// <summary>Whether root motion moves the body. Without it time and events run on, and the body stays.</summary>
     public bool MovesNode { get; set; } = true;
     /// <summary>The root motion of the last step, in units a second.</summary>

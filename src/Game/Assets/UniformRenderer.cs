@@ -21,7 +21,10 @@ public sealed class UniformRenderer {
         areOwn = [.. Enumerable.Repeat(true, count)];
     }
 
-    public bool enabled = true;
+    /// <summary>Whether the player wears it and is not out of sight.</summary>
+    public bool enabled { get => field && !isHidden; set; } = true;
+    /// <summary>For as long as the whole player is hidden. What he wears is known meanwhile.</summary>
+    internal bool isHidden;
 
     /// <summary>The material that is worn now, whoever else wears it.</summary>
     public UniformMaterial Shared(int index = 0) => materials[index];

@@ -8,7 +8,8 @@ public sealed partial class PersistentData {
     sealed class MatchStatics {
         public int seasonWeek, difficulty, weather, timeOfDay, windType, quarterLength, offDifficulty, defDifficulty, nonUserMatchTier, playoffRound;
         public bool userIsHome, watchingNonUserMatch, injuriesOn, playerFatigueOn = true;
-        public bool UserCallsPlays, UserControlsPlayers, Is2PMatch;
+        // What the first mode means: a match that no menu set up asks before anybody has chosen one.
+        public bool UserCallsPlays = true, UserControlsPlayers = true, Is2PMatch;
         public GameMode GameMode;
         public GameType gameType;
         public Award? offPlayerOfTheGame, defPlayerOfTheGame;

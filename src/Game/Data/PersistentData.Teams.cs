@@ -19,7 +19,9 @@ public sealed partial class PersistentData {
     public static int GetDefensiveTeamIndex() => GetDefensiveTeamData().TeamIndex;
 
     public static Color GetHomeBackgroundColor() => GetHomeTeamData().GetPrimaryColor();
-    public static Color GetAwayBackgroundColor() => GetAwayTeamData().GetPrimaryColor();
+    /// <summary>Beside a home team in almost the same color, the guests take another one.</summary>
+    public static Color GetAwayBackgroundColor() =>
+        Theme.AwayBeside(GetHomeBackgroundColor(), GetAwayTeamData().GetPrimaryColor(), GetAwayTeamData().GetSecondaryColor());
     public static string GetHomeTeamCity() => GetHomeTeamData().GetCity();
     public static string GetAwayTeamCity() => GetAwayTeamData().GetCity();
     public static string GetHomeTeamName() => GetHomeTeamData().GetName();

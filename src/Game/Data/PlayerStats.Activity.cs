@@ -84,12 +84,14 @@ public sealed partial class PlayerStats {
                 Add("YDS", Yards(s.QBPassYards));
                 AddIfAny("TDS", s.QBPassTDs);
                 break;
-            case Position.RB or Position.FB:
+            // A back is known for his runs, unless he has gained more with his catches; a receiver the other way round.
+            case Position.RB or Position.FB when s.ReceivingYards <= s.RushYards:
+            case Position.WR or Position.TE when s.ReceivingYards < s.RushYards:
                 Add("RUSH", $"{s.RushAttempts}");
                 Add("YDS", Yards(s.RushYards));
                 AddIfAny("TDS", s.TotalTDs);
                 break;
-            case Position.WR or Position.TE:
+            case Position.RB or Position.FB or Position.WR or Position.TE:
                 Add("REC", $"{s.Receptions}");
                 Add("YDS", Yards(s.ReceivingYards));
                 AddIfAny("TDS", s.TotalTDs);

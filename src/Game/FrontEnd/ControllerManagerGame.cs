@@ -30,12 +30,12 @@ public partial class ControllerManagerGame : Component {
         World.Current.Interface.IsForPointerOnly = IsOnField && Game.PlayIsNotOver && !Game.IsPlaybookVisible;
         var menu = MenuStack.self.Uppermost;
         // On the field the button that leads back in menus is one for men.
-        if (!IsOnField && (menu?.WorkedBy is { } player ? GoesBack(player) : GoesBack(Player.One) || GoesBack(Player.Two))) gui.ReturnToPreviousMenu();
+        if (!IsOnField && IsAsked(menu, GoesBack)) gui.ReturnToPreviousMenu();
         // What opened the pause also ends it.
         else if (menu == gui.pauseWindow) {
-            if (AsksForPause(gui.menuPlayer)) gui.pauseWindow.ResumeGame();
+            if (IsAsked(menu, AsksForPause)) gui.pauseWindow.ResumeGame();
         } else if (menu == gui.gameStatsWindow) {
-            if (AsksForPause(gui.menuPlayer)) gui.ReturnToPreviousMenu();
+            if (IsAsked(menu, AsksForPause)) gui.ReturnToPreviousMenu();
         }
         // A foul and the toss wait for their answer.
         else if (IsOnField || menu == gui.penaltyGUI || menu == gui.coinTossManager) {
@@ -43,6 +43,9 @@ public partial class ControllerManagerGame : Component {
             else if (Game.Is2PMatch && AsksForPause(Player.Two)) gui.Pause(Player.Two);
         }
     }
+
+    /// <summary>Whether it is done by who works the menu, or by anybody where both do.</summary>
+    static bool IsAsked(IMenu? menu, Func<Player, bool> asks) => menu?.WorkedBy is { } player ? asks(player) : asks(Player.One) || asks(Player.Two);
 
     static bool GoesBack(Player player) => UserManager.instance.PadWentDown((int)player, UserAction.Action2);
 

@@ -2,40 +2,28 @@ namespace OrvoFootball;
 
 /// <summary>How sticks, arrow keys and bumpers move through the menu.</summary>
 public partial class MainMenuManager {
-    const float StickThreshold = 0.5f, StickLockSeconds = 0.2f;
+    const float StickThreshold = 0.5f;
 
-    Wait disableMove_WFS;
-    bool allowControllerInput = true, canLeaveUpwards;
+    readonly StickSteps steps = new();
+    bool canLeaveUpwards;
 
     protected override void Frame() {
         CycleFeatures();
-        if (!IsInUse || !allowControllerInput || !ControllerManagerTitle.self.usingController) return;
+        if (!IsInUse || !ControllerManagerTitle.self.usingController) return;
         var users = UserManager.instance;
-        float x = users.LeftStickX(0), y = users.LeftStickY(0);
         if (topSectionBeingShown) {
-            if (x < -StickThreshold) Move(SelectLeft_TopMenu);
-            else if (x > StickThreshold) Move(SelectRight_TopMenu);
-            if (y < -StickThreshold) Move(ShowBottomSection);
+            var step = steps.Take(0);
+            if (step.X != 0) StepTopMenu(step.X);
+            else if (step.Y < 0) ShowBottomSection();
             return;
         }
         // The push that reached the arrow does not lead on as well.
-        if (y <= StickThreshold) canLeaveUpwards = IsTopMenuButtonSelected();
+        if (users.LeftStickY(0) <= StickThreshold) canLeaveUpwards = IsTopMenuButtonSelected();
         else if (canLeaveUpwards && IsTopMenuButtonSelected()) {
-            Move(ShowTopSection);
+            ShowTopSection();
             return;
         }
         if (users.PageTurn(0) is not 0 and var turn) StepBottomMenu(turn);
-    }
-
-    void Move(Action where) {
-        where();
-        StartRoutine(DisableMove());
-    }
-
-    IEnumerator<Wait> DisableMove() {
-        allowControllerInput = false;
-        yield return disableMove_WFS;
-        allowControllerInput = true;
     }
 
     public bool IsTopMenuButtonSelected() => World.Current.Focus == upArrowBtn_GO;

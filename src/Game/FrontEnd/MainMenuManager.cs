@@ -14,11 +14,15 @@ public sealed partial class MainMenuManager : MenuWindow {
     public override CornerButton? Corner => topSectionBeingShown ? CornerButton.Quit : CornerButton.Back;
     public override Element? FirstFocus => topSectionBeingShown
         ? TopButtons[activeMenuButtonIndex]
+        : bottomMenuSectionIndex == 0 && Pages[0].Cards[Array.IndexOf(modes, lastMode)] is { IsInteractable: true } last ? last
         : Array.Find(Pages[bottomMenuSectionIndex].Cards, c => c.IsInteractable) ?? upArrowBtn_GO;
+
+    /// <summary>The modes of the cards with which a match begins, and the one that was chosen last: it is at hand again.</summary>
+    static readonly GameMode[] modes = [GameMode.PlayerVsAI, GameMode.PlayerVsPlayer, GameMode.PlayerVsPlayerCoach, GameMode.Coach, GameMode.Spectate];
+    GameMode lastMode = GameMode.PlayerVsAI;
 
     public void Init() {
         featureIndex = 0;
-        disableMove_WFS = Wait.RealSeconds(StickLockSeconds);
         SwitchOnWhatOpens();
     }
 
@@ -26,10 +30,10 @@ public sealed partial class MainMenuManager : MenuWindow {
 
     public override void ShowWindow() {
         PersistentData.startedFromGameScene = false;
+        if (PersistentData.GameMode != GameMode.PlayerVsAI) lastMode = PersistentData.GameMode;
         // The match for two is over, and its second player no longer keeps his device from the first.
         PersistentData.SetGameMode(GameMode.PlayerVsAI);
         gameVersion_Txt.Text = PersistentData.gameVersion;
-        allowControllerInput = true;
         // This comes before the menu is visible: coming home makes no sound, and nothing slides.
         ShowTopSection();
         base.ShowWindow();
@@ -109,6 +113,7 @@ public sealed partial class MainMenuManager : MenuWindow {
     public void SelectSpectate() => ProceedToTeamSelect(GameMode.Spectate);
 
     internal void ProceedToTeamSelect(GameMode mode) {
+        lastMode = mode;
         PersistentData.SetGameMode(mode);
         TeamDataCache.ClearTeamDataCache();
         Leave(Title.teamSelect);

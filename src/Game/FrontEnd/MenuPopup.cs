@@ -7,7 +7,7 @@ public sealed class MenuPopup(Window owner, Element popup, Element? first, Actio
     public int Legend => ownLegend is null ? legend : BottomBarManager.NumberOf(ownLegend);
     /// <summary>The corner's button stays as it was.</summary>
     public CornerButton? Corner => null;
-    public bool HasGradientCover => false;
+    public bool HasGradientCover => owner is MenuWindow { HasGradientCover: true };
     public Element? FirstFocus => first;
     public Element Ground => popup;
     public Player? WorkedBy => (owner as IMenu)?.WorkedBy;

@@ -80,9 +80,10 @@ public sealed class MenuStack : Component {
         foreach (var entry in entries) if (!entry.Menu.IsOpen) entry.Left = null;
         if (now is not null) Place(now, isNew: now != uppermost);
         uppermost = now;
-        // A user whose device is not known yet may take any.
-        World.Current.Interface.WorkedBy = now?.Menu.WorkedBy is { } player && UserManager.instance.GetUser((int)player) is { devices.Count: > 0 } user
-            ? user.devices : null;
+        // A user whose device is not known yet may take any. What nobody plays with, such as the mouse beside two controllers, is everybody's.
+        var users = UserManager.instance;
+        World.Current.Interface.Idle = now?.Menu.WorkedBy is { } player && users.GetUser((int)player) is { devices.Count: > 0 }
+            ? users.GetUser(1 - (int)player)?.devices : null;
         BottomBarManager.instance?.Follow(now?.Menu, Corner);
     }
 

@@ -31,6 +31,15 @@ public abstract class MenuWindow : Window, IMenu {
     /// <summary>Whether the player's buttons are for this window now: nothing lies over it, and nothing is being loaded.</summary>
     protected bool IsInUse => MenuStack.self.Uppermost == this && !TitleScreenManager.IsLoading;
 
+    /// <summary>Lets the sides of the two teams come in from the edges of the screen.</summary>
+    protected static void SlideIn(Element away, Element home) {
+        foreach (var (side, way) in ((Element, int)[])[(away, -1), (home, 1)]) {
+            var place = side.Position;
+            side.Position = place + new Vector2(0.8f * way * side.Size.X, 0);
+            side.Move(place, Theme.WindowSeconds, realTime: true);
+        }
+    }
+
     /// <summary>Lets keys and controllers go on there, or where they begin. The mouse is where it points.</summary>
     protected void GoOn(Element? at = null) {
         if (!World.Current.Interface.IsByPointer) World.Current.Focus = at ?? FirstFocus;

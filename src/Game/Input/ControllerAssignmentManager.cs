@@ -10,12 +10,11 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
         Door<ControllerAssignmentManager>.Value = value;
     }
 
-    const float Push = 0.5f, LockSeconds = 0.2f;
     const int Left = 0, Middle = 1, Right = 2;
 
     public required Action showPauseWindow;
-    public bool allowControllerInput = true;
     readonly int[] spots = [Middle, Middle];
+    readonly StickSteps[] steps = [new(), new()];
 
     static UserManager Users => UserManager.instance;
 
@@ -44,7 +43,6 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
         ShowTeams();
         for (int controller = 0; controller < 2; controller++) Put(controller, Middle);
         status_Txt.Text = "";
-        allowControllerInput = true;
         base.ShowWindow();
     }
 
@@ -53,7 +51,7 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
         (p1TeamBG_Img.Plate, p2TeamBG_Img.Plate) = (Half(user), Half(other));
         (p1TeamLogo_Img.Picture, p2TeamLogo_Img.Picture) = (Logo(user), Logo(other));
 
-        static Plate Half(TeamData team) => new(team.GetPrimaryColor()) { IsSlanted = true };
+        static Plate Half(TeamData team) => new(TeamColor.Here(team).Ground) { IsSlanted = true };
         static Picture? Logo(TeamData team) => team.GetMediumLogo();
     }
 
@@ -70,28 +68,19 @@ public sealed partial class ControllerAssignmentManager : MenuWindow {
     }
 
     protected override void Frame() {
-        if (!IsOpen || !allowControllerInput) return;
-        // Both players may move in one frame.
-        float first = Users.LeftStickX((int)Player.One), second = Users.LeftStickX((int)Player.Two);
-        if (Math.Abs(first) > Push) Move((int)Player.One, Math.Sign(first));
-        if (Math.Abs(second) > Push) Move((int)Player.Two, Math.Sign(second));
+        if (!IsOpen) return;
+        for (int controller = 0; controller < steps.Length; controller++)
+            if (steps[controller].Take(controller).X is not 0 and var way) Move(controller, way);
         if (Users.Action1WasPressed((int)Player.One) || Users.Action1WasPressed((int)Player.Two)) Confirm();
     }
 
     /// <summary>Moves a controller a step to the side. A team that the other one holds is taken.</summary>
     void Move(int controller, int way) {
-        StartRoutine(DisableMove());
         int to = Math.Clamp(spots[controller] + way, Left, Right);
         if (to == spots[controller] || to != Middle && spots[1 - controller] == to) return;
         Sounds.PlayButtonToggle();
         status_Txt.Text = "";
         Put(controller, to);
-    }
-
-    IEnumerator<Wait> DisableMove() {
-        allowControllerInput = false;
-        yield return Wait.RealSeconds(LockSeconds);
-        allowControllerInput = true;
     }
 
     void Put(int controller, int spot) {

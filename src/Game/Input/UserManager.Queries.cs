@@ -52,6 +52,14 @@ public partial class UserManager {
     /// <summary>Whether the user holds a controller that is plugged in; keyboard and mouse are none.</summary>
     public bool UserIsAttached(int userIndex) => GetUser(userIndex) is { } user && user.devices.Exists(d => d != 0 && Devices.Devices.Contains(d));
 
+    /// <summary>Whose device was pressed last; none where nobody plays with it.</summary>
+    public Player? LastToPress {
+        get {
+            foreach (var user in users) if (user.devices.Contains(Devices.LastUsed)) return (Player)user.realUserIndex;
+            return null;
+        }
+    }
+
     /// <summary>Whether anybody went back, also with a device that neither of two players holds.</summary>
     public bool AnyoneWentBack() => Devices.Devices.Any(WentBackOn);
     static bool WentBackOn(int device) => Devices.WentDown(device, device == 0 ? Keys.Escape : Pads.East);

@@ -41,6 +41,9 @@ public sealed partial class CoinTossManager : MenuWindow {
 
     void OfferCall() {
         coinTossStarted = false;
+        CoinAngle = coinStart;
+        TurnCoin(0);
+        coin_Trans.Open(fade);
         awayCoinTossChoices_CG.Open(0);
         awayKickChoices_CG.Close(0);
         homeKickChoices_CG.Close(0);
@@ -98,7 +101,6 @@ public sealed partial class CoinTossManager : MenuWindow {
         MarkCall(selectedHeads);
         World.Current.Focus = firstChoice = null;
         int halfTurns = World.Current.Dice.Int(8, 10);
-        coin_Trans.Open(0);
         for (CoinAngle = coinStart; (int)MathF.Round(CoinAngle / 180) < halfTurns; CoinAngle += coinSpeed * World.Current.Clock.Delta) {
             TurnCoin((CoinAngle - coinStart) / (180 * halfTurns - 180));
             yield return Wait.Frame;

@@ -9,11 +9,15 @@ public partial class MatchManager {
     /// <summary>The x of the ball when the play ended.</summary>
     float endedAcross;
 
+    /// <summary>A penalty has taken back what the last play brought: nobody is glad of it any more.</summary>
+    public bool isTakenBack;
+
     /// <summary>The only way in which a play ends.</summary>
     public void EndPlay(PlayEndType playEndType) {
         var (play, men, windows) = (playManager, playersManager, GUIManager.instance);
         if (play.playOver && playEndType != PlayEndType.PrePlayPenalty) return;
         play.AddToCurrentPlayLog($"Play was ended as {playEndType}");
+        isTakenBack = false;
         bool hasBeenPlayed = playEndType != PlayEndType.PrePlayPenalty;
         if (hasBeenPlayed) {
             CheckForInjuries(playEndType);
@@ -56,6 +60,11 @@ public partial class MatchManager {
         if (playEndType is PlayEndType.OOB or PlayEndType.OOB_In_Endzone) FieldManager.SetTempBallPosition(ball.Z);
         else if (playEndType is PlayEndType.Incomplete or PlayEndType.MadeFG or PlayEndType.MissedFG or PlayEndType.PrePlayPenalty)
             FieldManager.SetTempBallPosition(ballOn);
+        // What a flag may still take back is told once that is known.
+        if (!penaltyManager.isPenaltyOnPlay && play.IsSafety(FieldManager.tempBallPos, turnover))
+            windows.scoreClock.ShowScorePopup(Game.IsPlayerOneOnDefense, PlayManager.safetyNotice);
+        else if (runningPat && Game.IsNotFG && playEndType is not (PlayEndType.Touchdown or PlayEndType.PrePlayPenalty))
+            windows.scoreClock.ShowScorePopup(Game.IsPlayerOneOnOffense, "2PT NO GOOD!");
         CheckForEndOfPlayCelebrations(playEndType);
         FinishSettling();
         men.ForAll(man => {
@@ -144,6 +153,7 @@ public partial class MatchManager {
         SaveMatchStateAfterPlay();
         if (isFoul && penalties.isPenaltyAccepted) {
             play.AddToCurrentPlayLog($"There was a penalty on the play - {foul}.  It was accepted");
+            isTakenBack = true;
             // What the play scored never happened, and neither did its try. A foul during a try leaves the try to be played.
             if (!runningPat) allowPATAfterTimeHasExpired = false;
             isPlayOwed |= GivesAnotherPlay(foul);

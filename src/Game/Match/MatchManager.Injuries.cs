@@ -63,7 +63,7 @@ public partial class MatchManager {
         var (dice, carrier) = (World.Current.Dice, playersManager.ballHolderScript);
         int yards = playEndType == PlayEndType.Incomplete ? 0 : FieldManager.ConvertDistanceToYards(end - savedLineOfScrim) * Game.OffensiveFieldDirection;
         bool wasThrown = Game.IsPass && Game.BallIsThrownOrKicked;
-        if (playEndType == PlayEndType.Touchdown) Celebrate(carrier, CelebrationCategory.Touchdown, "TOUCHDOWN");
+        if (playEndType == PlayEndType.Touchdown) Celebrate(carrier, CelebrationCategory.Touchdown, runningPat ? "TWO POINTS" : "TOUCHDOWN");
         else if (Game.IsPunt || Game.IsKickoff) return;
         else if (Game.IsTurnover) Celebrate(carrier, CelebrationCategory.Generic, "TURNOVER");
         else if (yards >= 26 && Game.IsRunOrPass && carrier is not null) {

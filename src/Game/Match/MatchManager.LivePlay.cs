@@ -14,10 +14,21 @@ public partial class MatchManager {
     public void RunBeforePlayActionsForAllPlayers() => playersManager.ForAll(man => man.RunBeforePlayActions(), userFirst: true);
     public void RunAfterPlayActionsForAllPlayers() => playersManager.ForAll(man => man.RunAfterPlayActions(), userFirst: true);
 
-    /// <summary>Whether the men are hurried to the line, by their user or by the clock.</summary>
+    int hurryHeld;
+
+    /// <summary>
+    /// Whether the men are hurried to the line, by a user or by the clock. Where the computer snaps, its user holds the button a moment: a tap has
+    /// another meaning on defence.
+    /// </summary>
     public void CheckForRunningToLineOfScrimmage() {
-        playersManager.runningToLineOfScrimmage = playManager.IsComputerHurrying || Game.UserControlsPlayers
-            && (Game.IsPlayerOneOnOffense || Game.Is2PMatch) && UserManager.instance.SnapIsHeld((int)(Game.IsPlayerOneOnOffense ? Player.One : Player.Two));
+        const float moment = 0.3f;
+        bool snapsHimself = Game.UserControlsPlayers && (Game.IsPlayerOneOnOffense || Game.Is2PMatch);
+        bool isHeld = UserManager.instance.SnapIsHeld((int)(Game.IsPlayerOneOnOffense || Game.IsNot2PMatch ? Player.One : Player.Two))
+            && !Game.HasScreenOverlay;
+        hurryHeld = isHeld ? hurryHeld + 1 : 0;
+        bool isLongHeld = hurryHeld * World.StepSeconds > moment;
+        playersManager.runningToLineOfScrimmage = playManager.IsComputerHurrying || (snapsHimself ? isHeld : isLongHeld);
+        if (!snapsHimself && isLongHeld) playersManager.HastenSnap();
     }
 
     public void RunActivePlayActionsForAllPlayers() {

@@ -82,7 +82,7 @@ public partial class MatchManager {
         }
         if (isGood) AddScore(Game.IsRunningPAT ? 1 : 3);
         EndPlay(isGood ? PlayEndType.MadeFG : PlayEndType.MissedFG);
-        GUIManager.instance.scoreClock.ShowScorePopup(Game.IsPlayerOneOnOffense, popup);
+        GUIManager.instance.scoreClock.ShowKickResult(Game.IsPlayerOneOnOffense, popup);
         // Everybody expects a try to be good.
         if (!isGood || !Game.IsRunningPAT) AudioManager.self.crowdAudio.ReactTo(isGood == Game.IsHomeTeamOnOffense);
     }

@@ -80,8 +80,8 @@ public partial class MatchManager {
             return;
         }
         // The other one keeps the defender whom he steers.
-        if (user == Player.Two) playersManager.savedDefPlayer = playersManager.userPlayerIndex;
-        else if (Game.Is2PMatch) playersManager.savedDefPlayerP2 = playersManager.userPlayerIndexP2;
+        if (user == Player.Two) playersManager.KeepDefender(Player.One);
+        else if (Game.Is2PMatch) playersManager.KeepDefender(Player.Two);
         SnapBall(pointer);
     }
 

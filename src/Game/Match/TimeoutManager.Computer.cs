@@ -10,6 +10,8 @@ public sealed partial class TimeoutManager {
         var (match, stats) = (MatchManager.instance, MatchStatsManager.instance);
         int lead = (stats.userTeamStats.score - stats.compTeamStats.score) * (isUser ? 1 : -1);
         float spot = match.ballOn;
+        // A safety stops the clock by itself.
+        if (!match.turnover && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, spot)) return false;
         int toGoal = FieldManager.ConvertDistanceToYards(MathF.Abs(FieldManager.OFFENSIVE_GOAL_LINE - spot));
         var kickers = isUser ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
         int range = FieldManager.GetFieldGoalRange(kickers.GetPlayer(kickers.TeamDepthChart.GetStartingKickerIndex())?.KickPower ?? 0);

@@ -80,20 +80,28 @@ public sealed partial class GUIManager : Component {
     /// <summary>Leaves what is open, and opens the pause where nothing is. In a live play it does nothing.</summary>
     public void HandleEscapePress() {
         if (!ControllerManagerGame.IsOnField) ReturnToPreviousMenu();
-        else if (IsPlayBeingChanged) return;
-        else if (CloseAudible(Player.One, playbookP1) || Game.Is2PMatch && CloseAudible(Player.Two, playbookP2)) return;
+        else if (IsOwners(IsChangingPlay) || IsOwners(CloseAudible)) return;
         else Pause(UserManager.instance.KeyboardHolder ?? Player.One);
     }
 
+    /// <summary>
+    /// Whether it is so for somebody whose key Escape is: his who holds the keyboard, and everybody's where nobody does. What the other one has open stays.
+    /// </summary>
+    static bool IsOwners(Func<Player, bool> does) {
+        var owner = UserManager.instance.KeyboardHolder;
+        return owner != Player.Two && does(Player.One) || Game.Is2PMatch && owner != Player.One && does(Player.Two);
+    }
+
     /// <summary>A panel in which a user changes the play closes by itself.</summary>
-    bool IsPlayBeingChanged => hotRouteManager.IsSelectingReceiver() || hotRouteManager.IsSelectingHotRoute() || motionManager.IsSelectingPlayer()
-        || motionManager.IsSelectingMotionPosition() || defensiveHotRoutes.IsActive() || IsChanging(prePlayWindow)
-        || Game.Is2PMatch && IsChanging(prePlayWindowP2);
+    bool IsChangingPlay(Player player) {
+        var panel = player == Player.One ? prePlayWindow : prePlayWindowP2;
+        return panel.IsDefensivePositionSelectControlVisible() || panel.IsShiftControlVisible() || panel.IsTeamStrategyVisible()
+            || (panel.IsOnOffense() ? hotRouteManager.IsSelectingReceiver() || hotRouteManager.IsSelectingHotRoute() || motionManager.IsSelectingPlayer()
+                || motionManager.IsSelectingMotionPosition() : defensiveHotRoutes.IsActive());
+    }
 
-    static bool IsChanging(GUI_PrePlayWindow panel) =>
-        panel.IsDefensivePositionSelectControlVisible() || panel.IsShiftControlVisible() || panel.IsTeamStrategyVisible();
-
-    bool CloseAudible(Player player, PlaybookManager calls) {
+    bool CloseAudible(Player player) {
+        var calls = player == Player.One ? playbookP1 : playbookP2;
         if (!calls.audible || !calls.IsVisible()) return false;
         calls.audible = false;
         audibleManager.HideAudibles(player);
@@ -118,6 +126,8 @@ public sealed partial class GUIManager : Component {
         ClearForMenu();
         pauseWindow.SetEndOfGameDisplay();
     }
+
+    public bool IsTellingOfSubstitutions => substitutionWindowP1.IsOpen || substitutionWindowP2.IsOpen;
 
     void ClearForMenu() {
         popupStats.HideWindow();

@@ -50,7 +50,8 @@ public partial class MatchUIManager {
     /// <summary>The name stands below the ring, as the picture shows it now.</summary>
     static void MoveName(PlayerStatusManager status, Element name) {
         bool isSeen = false;
-        if (status is { trans.IsActive: true, player: { } player }) {
+        // Near a man they would be one plate more.
+        if (status is { trans.IsActive: true, player: { } player } && CameraMovement.instance.cameraType != CameraMoveType.AfterPlay) {
             var feet = player.trans.Drawn(World.Current.Clock).Position;
             isSeen = CameraMovement.instance.Lens.ToScreen(feet - new Vector3(0, PlayerStatusManager.radius / 2, 0), out var at);
             name.Position = new(MathF.Round(at.X - name.Size.X / 2), MathF.Round(at.Y + 8));

@@ -31,6 +31,14 @@ public sealed partial class PopupStatsManager : Window {
         base.HideWindow();
     }
 
+    /// <summary>It gives way to everything that is news, to routes, and to both teams once they stand and are to be read.</summary>
+    protected override void Frame() {
+        if (!IsVisible()) return;
+        var (art, windows) = (PlayArtManager.instance, GUIManager.instance);
+        if (MatchManager.instance.IsSnapAllowed || art.showingOffense || art.showingDefense || windows.injuryPopup.IsTelling
+            || windows.IsTellingOfSubstitutions) HideWindow();
+    }
+
     public override void HideWindow() {
         hiding?.Stop();
         HideAtOnce();

@@ -36,6 +36,8 @@ public partial class ScoreclockManager {
             var under = new Layout(clock.Column(_ => { }).Gap(Gap).Items(Align.Start, outer)
                 .At(isHome ? Width - TeamWidth - 15 : -15, FactsBelow).Wide(TeamWidth));
             var facts = new Layout(under.Row(_ => { }).Gap(Gap));
+            // Beside the down: whoever calls the next play must know it, and a screen on which he does begins right below.
+            Timeout = new(facts, "TIMEOUT", width: 116);
             var situation = new Layout(facts.Row(out Situation, _ => { }).Gap(Gap));
             Fact(situation, out Personnel_Txt, Theme.Night, Theme.Soft, "c16");
             var spot = new Layout(situation.Row(_ => { }).Gap(2).Padded(15, 0).On(new Plate(Theme.Night) { IsSlanted = true }));
@@ -43,7 +45,6 @@ public partial class ScoreclockManager {
             spot.Text(out Yardline_Txt, "", "h21").High(FactHigh);
             Fact(situation, out DownAndDistance_Txt, Theme.White, Theme.Night, "n21");
             Fact(facts, out PlayClock_Txt, Theme.Warn, Theme.Night, "n21#");
-            Timeout = new(under, "TIMEOUT");
             Penalty = new(under, "FLAG", Theme.Warn);
             ScorePopup = new(under, "");
 
@@ -77,9 +78,9 @@ public partial class ScoreclockManager {
 
         readonly Element room, banner;
 
-        internal Notice(Layout under, string text, Color? ground = null) {
-            room = under.Place(default, new(TeamWidth, FactHigh), _ => { });
-            new Layout(room).Text(out banner, text, "h21").Sized(TeamWidth, FactHigh).Aligned(Align.Middle);
+        internal Notice(Layout under, string text, Color? ground = null, float width = TeamWidth) {
+            room = under.Place(default, new(width, FactHigh), _ => { });
+            new Layout(room).Text(out banner, text, "h21").Sized(width, FactHigh).Aligned(Align.Middle);
             Dress(new Plate(ground ?? Theme.Night) { IsSlanted = true }, Theme.Night);
             room.Close(0);
         }

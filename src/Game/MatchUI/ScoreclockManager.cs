@@ -7,6 +7,8 @@ namespace OrvoFootball;
 public sealed partial class ScoreclockManager : Window {
     const float NoticeSeconds = 3;
     const int Hurry = 5;
+    /// <summary>From there down other notices may lie.</summary>
+    public const float Below = 150;
 
     /// <summary>What ends the notices that are shown: a new one gets its full time.</summary>
     Routine? timeoutEnd, popupEnd;
@@ -29,10 +31,8 @@ public sealed partial class ScoreclockManager : Window {
         UpdateCompTeamScore();
         UpdateUserTeamScore();
         SetMatchState();
-        TeamData hosts = PersistentData.GetHomeTeamData(), guests = PersistentData.GetAwayTeamData();
-        Color color = PersistentData.GetHomeBackgroundColor();
-        home.Dress(hosts, color);
-        away.Dress(guests, Theme.AwayBeside(color, PersistentData.GetAwayBackgroundColor(), guests.GetSecondaryColor()));
+        home.Dress(PersistentData.GetHomeTeamData(), PersistentData.GetHomeBackgroundColor());
+        away.Dress(PersistentData.GetAwayTeamData(), PersistentData.GetAwayBackgroundColor());
     }
 
     /// <summary>While a player steers, it steps back.</summary>
@@ -55,10 +55,10 @@ public sealed partial class ScoreclockManager : Window {
     // In the middle of a play, too, the ball changes sides.
     protected override void Frame() => MarkPossession(isLost: Game.IsTurnover);
 
-    /// <summary>The defence has won the ball: nobody should have to guess that from the colours in the crowd of men.</summary>
-    public void ShowTurnover(string message) {
+    /// <summary>Whose ball it is in the middle of a play: nobody should have to guess that from the colours in the crowd of men.</summary>
+    public void TellOfBall(bool showForUserTeam, string message) {
         Root.Alpha = 1;
-        ShowScorePopup(Game.IsPlayerOneOnDefense, message);
+        ShowScorePopup(showForUserTeam, message);
     }
 
     public void SetQuarter() => quarter_Txt.Text = TimeManager.GetQuarterString();
@@ -70,7 +70,6 @@ public sealed partial class ScoreclockManager : Window {
     public void SetCompTimeouts(int timeoutsUsed) => OtherSide.Timeouts.Value = timeoutsUsed;
 
     public void ShowTimeout(bool userCalledTimeout) {
-        HideDownAndDistanceParent();
         HideTimeout();
         (userCalledTimeout ? UserSide : OtherSide).Timeout.Show();
         timeoutEnd = StartRoutine(HideTimeoutCoroutine());
@@ -79,11 +78,6 @@ public sealed partial class ScoreclockManager : Window {
     IEnumerator<Wait> HideTimeoutCoroutine() {
         yield return Wait.Seconds(NoticeSeconds);
         HideTimeout();
-        if (Game.IsPlayActive || TimeManager.HasGameClockExpired() || Offense.Situation.IsOpen) yield break;
-        // Who calls the next play must know the down, and whom the offence sends.
-        string? personnel = Offense.Personnel_Txt is { IsOpen: true } men ? men.Text : null;
-        SetYardLine();
-        if (personnel is not null) SetPersonnel(personnel);
     }
 
     public void HideTimeout() {
@@ -108,6 +102,16 @@ public sealed partial class ScoreclockManager : Window {
         popup.Text = message;
         popup.Show();
         popupEnd = StartRoutine(HideScorePopupCoroutine());
+    }
+
+    /// <summary>How a kick has ended, once everybody has seen it.</summary>
+    public void ShowKickResult(bool showForUserTeam, string message) {
+        const float seen = 0.7f;
+        StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            yield return Wait.Seconds(seen);
+            ShowScorePopup(showForUserTeam, message);
+        }
     }
 
     IEnumerator<Wait> HideScorePopupCoroutine() {

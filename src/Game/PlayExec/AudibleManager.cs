@@ -12,7 +12,7 @@ public sealed class AudibleManager : Component {
     public void ShowAudibles(Player player) {
         var (windows, screen) = (GUIManager.instance, ScreenOf(player));
         windows.HidePrePlayWindows();
-        windows.PauseGame();
+        World.Current.Clock.Pause(screen);
         MatchManager.instance.DisallowSnap();
         windows.SetPlaySelectDelay();
         screen.SetAudible(true);
@@ -28,7 +28,6 @@ public sealed class AudibleManager : Component {
         var windows = GUIManager.instance;
         ScreenOf(player).HideWindow();
         MatchManager.instance.AllowSnap(0);
-        windows.UnpauseGame();
         windows.ShowPrePlayHomeWindows();
     }
 }

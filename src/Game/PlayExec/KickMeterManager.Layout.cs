@@ -44,7 +44,7 @@ public partial class KickMeterManager {
     static Hint Own(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad(Kicker) };
 
     void ShowLogo(TeamData team) {
-        logoBackground_Img.Plate = team.GetPrimaryColor();
+        logoBackground_Img.Plate = TeamColor.Here(team).Ground;
         logo_Img.Picture = team.GetMediumLogo();
     }
 

@@ -79,6 +79,10 @@ public partial class PlayManager {
 
     float GetWaitBeforeCall() {
         if (SpeedSimulationManager.instance.IsRunning) return 0.5f;
-        return IsComputerHurrying ? World.Current.Dice.Float(2, 3) : Math.Max(0, MatchManager.gameSettings.TimeBetweenPlays - 1);
+        if (IsComputerHurrying) return World.Current.Dice.Float(2, 3);
+        // Who has not said how long he wants to look at the field is soon shown the next play.
+        const float soon = 2;
+        int wanted = MatchManager.gameSettings.TimeBetweenPlays;
+        return World.Current.Host.IsWatched && wanted == SGD_GameSettings.UsualTimeBetweenPlays ? soon : Math.Max(0, wanted - 1);
     }
 }

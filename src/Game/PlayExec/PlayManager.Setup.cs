@@ -112,10 +112,10 @@ public partial class PlayManager {
         if (usersSteer) {
             if (userAttacks && isTwo) {
                 if (Game.IsKickoff) men.SetUserPlayerP2(-1);
-                else if (!isAudible) men.SetUserPlayerP2(men.savedDefPlayerP2);
+                else if (!isAudible) men.TakeDefender(Player.Two);
             } else if (!userAttacks) {
                 if (Game.IsKickoff) men.SetUserPlayer(-1);
-                else if (!isAudible) men.SetUserPlayer(men.savedDefPlayer);
+                else if (!isAudible) men.TakeDefender(Player.One);
             }
         } else if (!userAttacks) men.SetUserPlayer(-1);
         if (!isAudible && (!usersSteer || !userAttacks && !isTwo)) men.AISnapBall();

@@ -30,7 +30,10 @@ public sealed class PlayWatchdog : Component {
         var place = BallManager.instance.GetPosition();
         stillBall = men.ballHolderScript is null && Vector3.DistanceSquared(place, ball) < 1e-6f ? stillBall + 1 : 0;
         ball = place;
-        bool hesitates = Game.IsPass && Game.QBHasBallInPocket && men.ballHolderScript is { isTackled: false } && match.playTimer * World.StepSeconds > 8;
+        // A user may evade the rush for as long as he can.
+        bool hesitates = Game.IsPass && Game.QBHasBallInPocket && men.ballHolderScript is { isTackled: false } passer
+            && (Game.UserDoesNotControlPlayers || passer != men.userPlayerScript && passer != men.userPlayerScriptP2)
+            && match.playTimer * World.StepSeconds > 8;
         waiting = hesitates ? waiting + 1 : 0;
         string? why = match.playTimer * World.StepSeconds > longestPlay ? $"lasts {longestPlay} s"
             : stillBall * World.StepSeconds > longestStillBall ? $"has had a still ball for {longestStillBall} s"

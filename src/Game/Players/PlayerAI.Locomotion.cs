@@ -88,6 +88,7 @@ public partial class PlayerAI {
         float lean = MathF.Abs(body.GetFloat(ids.directionFloat) - aside) > 0.5f ? aside * 0.35f : aside;
         float angle = float.RadiansToDegrees(MathF.Acos(Math.Clamp(ahead, -1, 1)));
         if (lean < 0) angle = -angle;
+        float turn = angle;
         // Who stands turns and goes; only a runner needs a step to change his way.
         const float slow = 1.5f;
         bool isRunning = IsInLocomotion(), mayCut = Is(ids.allowPivotBool) && isRunning && body.Velocity.LengthSquared() > slow * slow;
@@ -101,7 +102,7 @@ public partial class PlayerAI {
         float speed = isInPocket ? 1 : ahead;
         if (mayTurn) {
             if (reachedGoal) return;
-            if (!isTackled && !isEngagedInBlock) speed = TurnWhileRunning(angle, speed);
+            if (!isTackled && !isEngagedInBlock) speed = TurnWhileRunning(turn, speed);
         }
         if (reachedGoal) return;
         body.SetFloat(ids.angleFloat, angle);
@@ -165,20 +166,33 @@ public partial class PlayerAI {
             Set(hash.isSprintingBool, startSprinting);
             return;
         }
-        if (!IsInQBIdle() && !IsInLocomotion()) return;
+        bool breaksOff = startSprinting && MayBreakOffDrop();
+        if (!IsInQBIdle() && !IsInLocomotion() && !breaksOff) return;
         var (body, ids) = (anim, hash);
+        if (breaksOff) {
+            qbIsDroppingBack = false;
+            body.SetFloat(ids.speedFloat, 1);
+        }
         float right = body.GetFloat(ids.rightMovementFloat), forward = body.GetFloat(ids.forwardMovementFloat);
         Set(ids.isSprintingBool, startSprinting);
         if (startSprinting) {
             if (right == 0 && forward == 0) return;
             // He turns to where he was going sideways.
-            var way = new Vector3(right, 0, forward);
+            var way = new Vector3(right, 0, forward) * Game.OffensiveFieldDirection;
             float turn = float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(way), trans.Forward), -1, 1)));
             RotateOverFrames(right < 0 ? -turn : turn);
             body.SetFloat(ids.speedFloat, 1);
         } else TempIncreaseTurnSpeed(2, 30);
         foreach (int parameter in (ReadOnlySpan<int>)[ids.rightMovementFloat, ids.forwardMovementFloat, ids.directionFloat, ids.angleFloat])
             body.SetFloat(parameter, 0);
+    }
+
+    /// <summary>A user who has the ball and runs need not wait until his passer has dropped back.</summary>
+    bool MayBreakOffDrop() {
+        const float soon = 0.4f;
+        var men = PlayersManager.instance;
+        return Is(hash.controlledByUser) && !reachedGoal && anim.IsIn(hash.qbGroup) && anim.StateTime >= soon
+            && men.ballHolderScript == this && !men.throwStarted;
     }
 
     public void SetMovementType_LeanRunning() => anim.SetFloat(hash.movementTypeFloat, 0);

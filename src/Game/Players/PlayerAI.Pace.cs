@@ -9,11 +9,23 @@ public partial class PlayerAI {
 
     public void SetAnimatorSpeed(float value) => anim.Speed = value;
 
+    /// <summary>
+    /// Whoever sprints takes longer strides while his strength lasts. Quicker legs alone bring little, as between fast men and slow ones. Who
+    /// runs for a thrown ball has to be there when it comes, and no sooner.
+    /// </summary>
+    bool Sprint() {
+        const float longer = 1.05f;
+        bool sprints = IsSprinting() && sprint > 0;
+        anim.StrideLength = sprints && !isGoingForThrownBall ? longer : 1;
+        if (sprints) sprint--;
+        return sprints;
+    }
+
     void SetPlayback() {
         var (play, men) = (PlayManager.instance, PlayersManager.instance);
         // Down to 75 of 100 he feels nothing, and then soon all of it.
         float fresh = Math.Clamp((fatigue + 25) * 0.01f, 0.95f, 1), own = fresh * (animatorSpeed + routeSpeedModifier);
-        bool isThrown = play.ballWasThrownOrKicked, isPasser = IsQB(), isInPocket = IsQBInPocket();
+        bool isThrown = play.ballWasThrownOrKicked, isPasser = IsQB(), isInPocket = IsQBInPocket(), sprints = Sprint();
         if (onOffense && Game.IsRun && !isThrown)
             SetAnimatorSpeed(this == play.handOffTarget ? 1 + routeSpeedModifier : isPasser ? runPlaySpeed + routeSpeedModifier : own);
         else if (Game.IsPass && isThrown && Game.BS_IsInAirPass) SetPlaybackForPass(men);
@@ -22,8 +34,7 @@ public partial class PlayerAI {
             var dice = World.Current.Dice;
             SetAnimatorSpeed(!onOffense ? dice.Float(0.95f, 1) : indexInFormation == 6 ? 1.2f : dice.Float(0.75f, 0.9f));
         } else if (!onOffense && Game.IsPass && !isThrown && coverageOn is not null) SetAnimatorSpeed(animatorSpeed * 1.08f);
-        else if (IsSprinting() && sprint > 0) {
-            sprint--;
+        else if (sprints) {
             bool isEarly = !onOffense && Game.IsNotKickoff && MatchManager.instance.playTimer <= 90;
             SetAnimatorSpeed(fresh * (isPasser && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) ? MathF.Min(animatorSpeed, 1)
                 : isEarly ? MathF.Min((agility * 0.0135f + animatorSpeed) * 0.5f * 1.1f, 1) : MathF.Min(animatorSpeed * 1.1f, 1.2f)));

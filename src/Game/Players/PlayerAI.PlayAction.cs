@@ -72,6 +72,8 @@ public partial class PlayerAI {
             ResetSpeedModifier();
             finishPAHandoff = true;
             SetTarget(trans.Position);
+            // He may have thrown it away meanwhile.
+            if (PlayersManager.instance.ballHolderScript != this) yield break;
             ballManager.SetParent(rightHandFinger);
             if (Game.UserControlsPlayers) HandToUser();
         }

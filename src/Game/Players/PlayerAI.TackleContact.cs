@@ -35,6 +35,7 @@ public partial class PlayerAI {
             men.ClearUsersSelectedPlayer_Offense();
         }
         men.passCircleTrans.IsActive = false;
+        GUIManager.instance.scoreClock.TellOfBall(runner.onUserTeam, "FUMBLE!");
         CameraMovement.instance.ShakeCamera();
         match.fumbleTimer = 0;
         ballManager.FumbleBall();

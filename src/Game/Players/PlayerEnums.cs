@@ -3,7 +3,7 @@ namespace OrvoFootball;
 /// <summary>Moves that a runner or a defender is told to make; each resets itself.</summary>
 public enum RunnerAction {
     None, SideStepLeft, SideStepRight, BurstMove, Dive, FinesseShedRight, PowerShedRight, PowerShedLeft, FinesseShedLeft, DefenderDive, PickUpBall,
-    BackOutOfBlock, QBSlide,
+    BackOutOfBlock, QBSlide, FinesseTry, PowerTry,
 }
 
 /// <summary>How a man blocks; the numbers are those of his <see cref="OffensiveAssignment"/>.</summary>

@@ -1,9 +1,10 @@
 namespace OrvoFootball;
 
-/// <summary>The name tag over the man to whom the camera turns after a play.</summary>
+/// <summary>The name tag below the man to whom the camera turns after a play: over his head it would lie on his raised arms.</summary>
 public sealed partial class PlayerFocusDisplay : Window {
-    /// <summary>Right over the helmet: higher up it would lie behind the score clock.</summary>
-    static readonly Vector3 offset = new(0, 1.12f, 0);
+    const float margin = 24;
+    /// <summary>So far before him on the grass that it covers nobody who lies there.</summary>
+    const float before = 0.4f;
 
     Node? targetPlayer;
 
@@ -26,10 +27,12 @@ public sealed partial class PlayerFocusDisplay : Window {
 
     protected override void LateFrame() {
         if (!IsVisible() || targetPlayer is null) return;
-        var place = targetPlayer.Drawn(World.Current.Clock).Position + offset;
-        bool isAhead = CameraMovement.instance.Lens.ToScreen(place, out var at);
+        var camera = CameraMovement.instance;
+        var place = (camera.Jubilation?.Scorer ?? targetPlayer).Drawn(World.Current.Clock).Position;
+        place += Vector3.Normalize((camera.Node.Position - place) with { Y = 0 }) * before;
+        bool isAhead = camera.Lens.ToScreen(place, out var at);
         // Under the plays to call it would be one more word among theirs.
         tag.IsShown = isAhead && !Game.IsPlaybookVisible;
-        tag.Position = new(MathF.Round(at.X - tag.Size.X / 2), MathF.Round(at.Y - tag.Size.Y));
+        tag.Position = new(MathF.Round(at.X - tag.Size.X / 2), MathF.Round(MathF.Min(at.Y, Theme.Screen.Y - margin - tag.Size.Y)));
     }
 }

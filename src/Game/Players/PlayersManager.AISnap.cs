@@ -3,11 +3,21 @@ namespace OrvoFootball;
 /// <summary>The computer's snap, and the men who are in motion before it.</summary>
 public partial class PlayersManager {
     Routine? snapBallCoroutine;
+    bool isHastened;
 
     /// <summary>Snaps in some seconds, or waits on until nothing stands in the way.</summary>
     public void AISnapBall() {
         StopAISnapBallCoroutine();
+        isHastened = false;
         snapBallCoroutine = AISnapBallCoroutine(4);
+    }
+
+    /// <summary>Who defends or looks on has seen enough: the computer snaps as soon as all stand.</summary>
+    public void HastenSnap() {
+        if (isHastened || snapBallCoroutine is not { IsRunning: true }) return;
+        StopAISnapBallCoroutine();
+        isHastened = true;
+        snapBallCoroutine = AISnapBallCoroutine(0);
     }
 
     public void StopAISnapBallCoroutine() => snapBallCoroutine?.Stop();
@@ -18,12 +28,12 @@ public partial class PlayersManager {
             for (float wait = timeToSnapInSeconds; ;) {
                 var harness = SpeedSimulationManager.instance;
                 yield return Wait.Seconds(harness is { IsRunning: true } ? harness.TimeBeforeSnap
-                    : IsPressed ? 0.5f : wait + World.Current.Dice.Float(0, 1.5f));
+                    : IsHastened ? 0.1f : IsPressed ? 0.5f : wait + World.Current.Dice.Float(0, 1.5f));
                 if (!TimeoutManager.NoTimoutCalled() || Game.IsPlayActive) yield break;
                 wait = 2;
                 var (match, windows, penalties) = (matchManager, GUIManager.instance, PenaltyManager.instance);
                 if (!match.IsSnapAllowed || Game.HasScreenOverlay || windows.hotRouteManager.IsSelectingReceiver() || penalties.isPenaltyOnPlay) continue;
-                if (userPlayerIndex != -1) savedDefPlayer = userPlayerIndex;
+                KeepDefender(Player.One);
                 if (penalties.IsPenaltyBeforePlay(PersistentData.GetOffensiveTeamIndex())) {
                     match.DisallowSnap();
                     windows.penaltyGUI.ShowPenalty(1);
@@ -42,8 +52,10 @@ public partial class PlayersManager {
     }
 
     static bool HasTimeForMotion => !TimeManager.IsPlayClockRunning() || TimeManager.GetPlayClockTime() >= 8;
+    /// <summary>Nobody hurries those who let the clock run out.</summary>
+    bool IsHastened => isHastened && !LetsClockRun();
     /// <summary>One of the clocks is about to run out: he snaps as soon as he may.</summary>
-    static bool IsPressed => TimeManager.IsPlayClockRunning() && TimeManager.GetPlayClockTime() <= 5 || playManager.IsComputerHurrying;
+    bool IsPressed => IsHastened || TimeManager.IsPlayClockRunning() && TimeManager.GetPlayClockTime() <= 5 || playManager.IsComputerHurrying;
 
     /// <summary>Who leads at the end is in no hurry.</summary>
     static bool LetsClockRun() => Game.IsOffenseWinning && TimeManager.IsFourthQuarter() && TimeManager.GetDisplayMinutes() <= 1

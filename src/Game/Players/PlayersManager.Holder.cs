@@ -58,6 +58,7 @@ public partial class PlayersManager {
         ballManager.SetBallState(BallState.PlayersHands);
         if (PersistentData.inLabScene) return;
         string team = (onUserTeam ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).GetAbbreviation();
+        if (Game.IsOnsidesKick) GUIManager.instance.scoreClock.TellOfBall(onUserTeam, $"{team} RECOVERS!");
         playManager.AddToCurrentPlayLog($"{holder.firstName} {holder.lastName} ({holder.playerPosition}, {team}) gained control of the ball at the "
             + $"{FieldManager.GetYardLineStringByFieldLocation(ballManager.GetPosition().Z)} yard line");
     }
@@ -116,14 +117,15 @@ public partial class PlayersManager {
         EnableCollidersForAllPlayers();
     }
 
-    /// <summary>A user steers whoever of his men gets the ball; a quarterback only when he may keep it or picks it up.</summary>
+    /// <summary>
+    /// A user steers whoever of his men gets the ball, also who takes it from the others; a quarterback only when he may keep it or picks it up.
+    /// </summary>
     void GiveToUser(PlayerAI holder) {
         int slot = holder.indexInFormation;
         bool isRunners = !holder.IsQB() || Game.IsDesignedQBRun || Game.IsPass && !Game.IsPlayAction || Game.BS_IsOnGround;
-        bool isReturn = (Game.IsKickoff || Game.IsPunt) && Game.IsTurnover;
         if (holder.onUserTeam) {
-            if (Game.IsPlayerOneOnOffense ? isRunners : isReturn || Game.UserDoesNotControlPlayers) SetUserPlayer(slot);
-        } else if (Game.Is2PMatch && (Game.IsPlayerOneOnDefense ? isRunners : isReturn)) SetUserPlayerP2(slot);
+            if (Game.IsPlayerOneOnDefense || isRunners) SetUserPlayer(slot);
+        } else if (Game.Is2PMatch && (Game.IsPlayerOneOnOffense || isRunners)) SetUserPlayerP2(slot);
     }
 
     /// <summary>The other side has it, in the middle of a play.</summary>
@@ -132,7 +134,8 @@ public partial class PlayersManager {
         matchManager.cameraScript.BeginCameraFlip();
         matchManager.turnover = true;
         if (Game.IsRunOrPass)
-            GUIManager.instance.scoreClock.ShowTurnover(Game.BS_IsInAirPass || Game.BS_IsInAirDeflected ? "INTERCEPTION!" : "FUMBLE RECOVERED!");
+            GUIManager.instance.scoreClock.TellOfBall(Game.IsPlayerOneOnDefense,
+                Game.BS_IsInAirPass || Game.BS_IsInAirDeflected ? "INTERCEPTION!" : "FUMBLE RECOVERED!");
         ForAll(man => {
             man.SetCatchAnimation(CatchAnimation.None);
             (man.allowRotation, man.reachedGoal) = (true, false);

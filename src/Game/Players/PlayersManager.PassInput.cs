@@ -2,8 +2,10 @@ namespace OrvoFootball;
 
 /// <summary>How users ask for a pass: by the button over a receiver, or by a circle on the grass.</summary>
 public partial class PlayersManager {
-    /// <summary>Fixed steps after the snap in which the press that snapped the ball throws nothing.</summary>
-    const int firstThrowStep = 11;
+    /// <summary>
+    /// Fixed steps after the snap until he can throw. Who asks for it sooner need not ask again; but the press that snapped the ball asks for nothing.
+    /// </summary>
+    const int firstThrowStep = 11, snapStep = 1;
 
     /// <summary>Once a frame in a live play.</summary>
     public void CheckForUserInput(bool userOnOffense, int playTimer) {
@@ -18,11 +20,11 @@ public partial class PlayersManager {
     void ReadPass(UserManager users, Player player, int playTimer) {
         int user = (int)player;
         if (player == Player.One ? Game.P1IsAimedPassing : Game.P2IsAimedPassing) {
-            if (playTimer >= firstThrowStep && (users.RightBumperWasPressed(user) || users.KeyWentDown(user, Keys.MouseLeft))) mouseDown = true;
-            if (IsBallStillInHand && !users.RightBumperIsPressed(user) && !users.KeyIsHeld(user, Keys.MouseLeft)) bulletPass = false;
+            if (playTimer > snapStep && (users.PadWentDown(user, UserAction.RightBumper) || users.KeyWentDown(user, Keys.MouseLeft))) mouseDown = true;
+            if (IsBallStillInHand && !users.PadIsHeld(user, UserAction.RightBumper) && !users.KeyIsHeld(user, Keys.MouseLeft)) bulletPass = false;
             return;
         }
-        if (playTimer >= firstThrowStep && !throwStarted) {
+        if (playTimer > snapStep && !throwStarted) {
             for (int i = 0; i < MatchUIManager.receiverActions.Count; i++) {
                 if (!matchUIManager.receiverButtons[i].IsVisible()) continue;
                 if (!users.PadWentDown(user, MatchUIManager.receiverActions[i]) && !users.DigitWentDown(user, i + 1)) continue;
@@ -69,7 +71,7 @@ public partial class PlayersManager {
             MovePassCircle(Game.IsPlayerOneOnOffense ? Player.One : Player.Two);
             SizePassCircle(passer);
         }
-        if (!throwStarted && mouseDown && !convergeOnBall) SetupUserControlledThrow();
+        if (!throwStarted && mouseDown && !convergeOnBall && matchManager.playTimer >= firstThrowStep) SetupUserControlledThrow();
     }
 
     /// <summary>The harder the throw, the wider the circle in which it comes down.</summary>

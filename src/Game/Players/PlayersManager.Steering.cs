@@ -62,8 +62,8 @@ public partial class PlayersManager {
         if (man == ballHolderScript) {
             if (!Game.IsRun && Game.BallIsNotThrownOrKicked && !convergeOnBall) return RunnerAction.None;
             bool moves = man.anim.GetFloat(PlayerAI.hash.speedFloat) > standing;
-            if (users.KeyWentDown(user, 'q') || users.LeftBumperWasPressed(user)) return RunnerAction.SideStepLeft;
-            if (users.KeyWentDown(user, 'e') || users.RightBumperWasPressed(user)) return RunnerAction.SideStepRight;
+            if (users.KeyWentDown(user, 'q') || users.PadWentDown(user, UserAction.LeftBumper)) return RunnerAction.SideStepLeft;
+            if (users.KeyWentDown(user, 'e') || users.PadWentDown(user, UserAction.RightBumper)) return RunnerAction.SideStepRight;
             if (wheel < 0 || users.KeyWentDown(user, 'r') || moves && users.Action2WasPressed(user)) return RunnerAction.BurstMove;
             if (wheel > 0 || moves && users.Action3WasPressed(user)) return RunnerAction.Dive;
             return moves && users.LeftTriggerWasPressed(user) ? RunnerAction.QBSlide : RunnerAction.None;
@@ -94,6 +94,12 @@ public partial class PlayersManager {
             CheckForStrafe((int)user + 1);
             if (isLive && defends != Game.IsTurnover) man.CheckForTackle();
             if (defends && Game.BS_IsInAirPass && GoForPass(man, its)) return;
+            // A kick that the returner leaves alone is his user's to take or to leave.
+            if (defends && Game.BS_IsKick && man.defensiveAssignment == DefensiveAssignment.PuntKickReceive
+                && (man.isGoingForThrownBall || !man.isNotifiedOfThrownBall)) {
+                PlayBall(man);
+                return;
+            }
         }
         CheckForSprint((int)user + 1);
         Send(man, way);
@@ -135,11 +141,16 @@ public partial class PlayersManager {
         return true;
     }
 
+    /// <summary>Until it comes down he runs by himself, as he alone knows where his hands meet it.</summary>
+    static void PlayBall(PlayerAI man) {
+        man.RunDefense();
+        man.MovementManagement();
+    }
+
     /// <summary>He plays the ball in the air when his user sends him, and from then on by himself.</summary>
     static bool GoForPass(PlayerAI man, Hands its) {
         if (man.isGoingForThrownBall) {
-            man.RunDefense();
-            man.MovementManagement();
+            PlayBall(man);
             return true;
         }
         if (its.Wish != RunnerAction.DefenderDive) return false;
@@ -189,7 +200,7 @@ public partial class PlayersManager {
         if (move == RunnerAction.Dive) {
             man.isDiving = true;
             ballManager.SetParent(man.leftHandFinger);
-        } else man.FakeTacklers();
+        } else man.FakeTacklers(move switch { RunnerAction.SideStepRight => 1, RunnerAction.SideStepLeft => -1, _ => 0 });
         Move(man, move, move switch { RunnerAction.BurstMove => 0.5f, RunnerAction.Dive => 1.6f, _ => 0.2f });
     }
 
@@ -208,6 +219,8 @@ public partial class PlayersManager {
                 Shed(man, blocker, isPower);
                 return;
             }
+            // He is seen to have tried.
+            Move(man, isPower ? RunnerAction.PowerTry : RunnerAction.FinesseTry, 0.2f);
         }
         if (way == default || Vector3.Dot(new(way.X, 0, way.Y), man.trans.Forward) >= 0) return;
         // Who pulls back gets out of it with his face to the blocker.

@@ -5,8 +5,8 @@ public partial class PlayersManager {
     public PlayerAI? userPlayerScript, userPlayerScriptP2;
     /// <summary>The slots of the men whom the two users steer; -1 for none.</summary>
     public int userPlayerIndex = -1, userPlayerIndexP2 = -1;
-    /// <summary>Whom they steered on defence at the last snap.</summary>
-    public int savedDefPlayer, savedDefPlayerP2;
+    /// <summary>Whom they chose on defence; -1 as long as they are content with a linebacker.</summary>
+    public int savedDefPlayer = -1, savedDefPlayerP2 = -1;
     /// <summary>Whether a user on defence may change to another man.</summary>
     public bool allowPlayerCycle = true;
 
@@ -45,6 +45,8 @@ public partial class PlayersManager {
     static void LetGo(PlayerAI man) {
         var (anim, hash) = (man.anim, PlayerAI.hash);
         anim.SetInteger(hash.controlledByUser, 0);
+        // Who stood because his user let go of the stick has something to do again.
+        if (Game.IsPlayActive) man.reachedGoal = false;
         if (Game.IsPlayActive || Game.IsPlayOver) return;
         if (anim.GetInteger(hash.atPlayPositionBool) == 0) {
             anim.SetInteger(hash.stanceInt, (int)Stance.None);
@@ -52,6 +54,27 @@ public partial class PlayersManager {
         }
         foreach (int still in (ReadOnlySpan<int>)[hash.speedFloat, hash.rightMovementFloat, hash.forwardMovementFloat]) anim.SetFloat(still, 0);
         man.SetRotation(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION);
+    }
+
+    /// <summary>A linebacker sees the play, and can run to it: the one in the middle, where there is one.</summary>
+    static int FindLinebacker() {
+        Position[] best = [Position.MLB, Position.ILB, Position.OLB];
+        return best.Select(position => Game.DefensivePlayers.FindIndex(man => man.formationPosition == position)).FirstOrDefault(slot => slot >= 0);
+    }
+
+    /// <summary>Gives a user the defender whom he steered last, or a linebacker while he has chosen nobody.</summary>
+    public void TakeDefender(Player user) {
+        int chosen = user == Player.One ? savedDefPlayer : savedDefPlayerP2;
+        Take(user, chosen >= 0 ? chosen : FindLinebacker());
+    }
+
+    /// <summary>At the snap.</summary>
+    public void KeepDefender(Player user) {
+        int slot = user == Player.One ? userPlayerIndex : userPlayerIndexP2;
+        if (slot < 0) return;
+        if (slot == FindLinebacker()) slot = -1;
+        if (user == Player.One) savedDefPlayer = slot;
+        else savedDefPlayerP2 = slot;
     }
 
     public void ClearUsersSelectedPlayer_Offense() {
@@ -69,9 +92,10 @@ public partial class PlayersManager {
         if (FindClosestUserPlayer(player) is var closest && (closest < 0 || MenOf(user)[closest] != SteeredBy(user))) Take(user, closest);
     }
 
-    /// <summary>The slot of the free man who is nearest to the carrier, to where a pass comes down, or to the ball; -1 when all are in blocks.</summary>
+    /// <summary>The slot of the free man who is nearest to the carrier, to where it comes down, or to the ball; -1 when all are in blocks.</summary>
     public int FindClosestUserPlayer(int player) {
-        var ball = ballHolderScript?.trans.Position ?? (Game.BS_IsInAirPass ? ballManager.passDestination : ballManager.GetPosition());
+        bool comesDown = Game.BS_IsInAirPass || Game.BS_IsKick && (Game.IsPunt || Game.IsKickoff);
+        var ball = ballHolderScript?.trans.Position ?? (comesDown ? ballManager.passDestination : ballManager.GetPosition());
         var (men, closest, best) = (MenOf((Player)(player - 1)), -1, 10000f);
         for (int slot = 0; slot < men.Count; slot++)
             if (!men[slot].isEngagedInBlock && Vector3.Distance(men[slot].trans.Position, ball) is var distance && distance < best)

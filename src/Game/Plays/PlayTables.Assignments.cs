@@ -27,15 +27,15 @@ partial class PlayTables {
     RouteData Assignment(string[] row) {
         int code = Names<OffensiveAssignment>(row[1]) ? (int)Value<OffensiveAssignment>(row[1]) : (int)Value<DefensiveAssignment>(row[1]);
         var route = new List<float> { code };
-        var precedences = new List<ZoneCoveragePrecedence>();
+        ZoneCoveragePrecedence[] precedences = [ZoneCoveragePrecedence.None, ZoneCoveragePrecedence.None];
+        int known = 0;
         foreach (string word in row.AsSpan(3)) {
-            if (char.IsAsciiLetter(word[0])) precedences.Add(Value<ZoneCoveragePrecedence>(word));
+            if (char.IsAsciiLetter(word[0])) precedences[known++] = Value<ZoneCoveragePrecedence>(word);
             else foreach (string number in word.Split(',')) route.Add(Number(number));
         }
-        bool isZone = precedences.Count > 0;
-        if (isZone ? route.Count != RouteData.ZoneValues : route.Count % 3 != 1)
-            throw new FormatException(isZone ? "a zone has four corners and a home spot" : "a point has three numbers");
-        if (!isZone) precedences.AddRange([ZoneCoveragePrecedence.None, ZoneCoveragePrecedence.None]);
+        if (known == 1) throw new FormatException("a zone has two precedences");
+        if (known > 0 ? route.Count != RouteData.ZoneValues : route.Count % 3 != 1)
+            throw new FormatException(known > 0 ? "a zone has four corners and a home spot" : "a point has three numbers");
         return new RouteData(Find<RouteGraphicData>(row[2]), [.. route], precedences[0], precedences[1]);
     }
 }

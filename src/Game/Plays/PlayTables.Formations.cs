@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace OrvoFootball;
 
 partial class PlayTables {
@@ -25,10 +27,10 @@ partial class PlayTables {
             stances[slot] = Value<Stance>(spot[3]);
         }
         var formation = make(Text(row[3]), Value<BaseFormation>(row[1]), Value<SubFormation>(row[2]));
-        formation.SetPositions([.. positions]);
-        formation.SetXLocations([.. x]);
-        formation.SetZLocations([.. z]);
-        formation.SetStances([.. stances]);
+        formation.SetPositions(ImmutableCollectionsMarshal.AsImmutableArray(positions));
+        formation.SetXLocations(ImmutableCollectionsMarshal.AsImmutableArray(x));
+        formation.SetZLocations(ImmutableCollectionsMarshal.AsImmutableArray(z));
+        formation.SetStances(ImmutableCollectionsMarshal.AsImmutableArray(stances));
         Add(row[0], formation);
     }
 }

@@ -7,8 +7,11 @@ partial class PlayTables {
         ["pass"] = ["passBlockT", "passBlockG", "passBlockC", "passBlockG", "passBlockT"],
     };
 
+    /// <summary>A class: the runtime has lists of these ready, and would compile one of anything else anew at the start.</summary>
+    sealed record Target(FormationData List, FormationPositions Spots, string Letter);
+
     /// <summary>The lists that the present table of plays fills.</summary>
-    readonly List<(FormationData List, FormationPositions Spots, string Letter)> filled = [];
+    readonly List<Target> filled = [];
     bool isInPlays;
     List<FormationData> playbook = [];
 
@@ -23,7 +26,7 @@ partial class PlayTables {
         isInPlays = false;
         if (!records.ContainsKey(row[1]))
             Add(row[1], row.Length > 4 ? new FormationData(Text(row[5]), Value<FormationType>(row[4])) : new FormationData(FormationType.Offense));
-        filled.Add((Find<FormationData>(row[1]), Find<FormationPositions>(row[2]), row.Length > 3 ? row[3] : ""));
+        filled.Add(new(Find<FormationData>(row[1]), Find<FormationPositions>(row[2]), row.Length > 3 ? row[3] : ""));
     }
 
     /// <summary>Every list gets a play of its own, on its own spots. The word before the name is the play's own, or the letters of its lists.</summary>

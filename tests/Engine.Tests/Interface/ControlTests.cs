@@ -1,6 +1,21 @@
 namespace OrvoFootball.Tests;
 
 public class ControlTests {
+    /// <summary>The sign of a controller's button needs room that a keyboard's player does not see.</summary>
+    [Fact]
+    public void AButtonThatGrowsByItsSignPushesTheNextOneAside() {
+        Element first = null!, second = null!;
+        using var world = Sheets.Open(ui => ui.Row(row => {
+            first = row.Button("first", () => { }).High(40).Hinted(Hint.Press);
+            second = row.Button("second", () => { }).High(40);
+        }).Gap(8).At(100, 100));
+        float before = first.Size.X;
+        world.Input.Attach(1);
+        world.Tap(1, Pads.South);
+        Assert.True(first.Size.X > before);
+        Assert.Equal(first.Position.X + first.Size.X + 8, second.Position.X);
+    }
+
     [Fact]
     public void ASliderIsDraggedAndSteppedWithinItsEndsAndTellsEveryChange() {
         Element slider = null!, value = null!, row = null!;

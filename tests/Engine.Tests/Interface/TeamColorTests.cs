@@ -12,11 +12,16 @@ public class TeamColorTests {
         Assert.True(Theme.Contrast(Theme.BarOnNight(Hex(rgb)), Theme.Night) >= 1.5f);
     }
 
-    [Fact]
-    public void TeamsThatAreMuchAlikeAreTakenApart() {
-        Color red = Hex(0xB81F31), teal = Hex(0x00727D), darkRed = Hex(0x8A1020);
-        Assert.Equal(teal, Theme.AwayBeside(red, teal, red));
-        Assert.Equal(teal, Theme.AwayBeside(red, darkRed, teal));
-        Assert.Equal(Hex(0xE9EEF4), Theme.AwayBeside(red, darkRed, red));
+    /// <summary>Blue beside green and orange beside red are as different as teams can be; two dark reds are not.</summary>
+    [Theory]
+    [InlineData(0x52683E, 0x1D3E78, true), InlineData(0xB81F31, 0xD23801, true), InlineData(0x30363E, 0x004A62, true), InlineData(0x641A0A, 0x7C1836, false),
+        InlineData(0x004A62, 0x004E4C, false), InlineData(0xFFFFFF, 0xE9EEF4, false), InlineData(0x000000, 0x000000, false)]
+    public void OnlyGuestsWhoCouldBeTakenForTheHostsChangeTheirColor(int home, int away, bool isKept) {
+        Color hosts = Hex(home), guests = Hex(away), second = Hex(0xF1C40F);
+        Assert.Equal(isKept ? guests : second, Theme.AwayBeside(hosts, guests, second));
+        // A second color that is no better gives way, too.
+        var last = Theme.AwayBeside(hosts, guests, hosts);
+        Assert.Equal(isKept, last == guests);
+        Assert.Equal(last, Theme.AwayBeside(hosts, last, second));
     }
 }

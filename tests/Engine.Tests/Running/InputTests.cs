@@ -2,7 +2,7 @@ namespace OrvoFootball.Tests;
 
 public class InputTests {
     [Fact]
-    public void ATapWithinOneFrameIsSeenDownAndThenUpAndADoubleTapTwice() {
+    public void ATapWithinOneFrameIsSeenDownAndThenUpAndWhatCameAfterItComesAfterIt() {
         using var world = Worlds.New();
         var input = world.Input;
         for (int i = 0; i < 2; i++) {
@@ -15,7 +15,7 @@ public class InputTests {
         noter.OnFrame = () => seen.Add((input.WentDown(0, 'a') ? "down" : "") + (input.IsHeld(0, 'a') ? " held" : "") + (input.CameUp(0, 'a') ? "up" : "")
             + (input.WentDown(0, 'b') ? " b" : ""));
         world.RunFor(0.1);
-        Assert.Equal(["down held b", "up", "down held", "up", "", ""], seen);
+        Assert.Equal(["down held", "up", "down held", "up b", "", ""], seen);
         Assert.True(input.IsHeld(0, 'b'));
     }
 

@@ -49,6 +49,17 @@ public class UniformManagerTests {
     }
 
     [Fact]
+    public void WhoComesBackIntoSightWearsWhatHeWore() {
+        using var game = Scenes.Headless();
+        var uniform = new UniformManager();
+        uniform.ShowArmBands(Color.White);
+        uniform.HideUniformRenderers();
+        Assert.False(uniform.GetArmBandsRenderer().enabled || uniform.upperBodyRenderer.enabled);
+        uniform.ShowUniformRenderers();
+        Assert.True(uniform.GetArmBandsRenderer().enabled && uniform.upperBodyRenderer.enabled && !uniform.GetArmSleevesRenderer().enabled);
+    }
+
+    [Fact]
     public void ASavedJerseyIsWornAgain() {
         using var game = Scenes.Headless();
         PersistentData.instance.uniformFactory.SaveJersey("Smith23", Red, UniformAssetType.USER);

@@ -118,6 +118,10 @@ public sealed class PlayerTests : IDisposable {
         Assert.Equal(["TDS", "1", "INT", "1", "SACK", "2"],
             PlayerStats.GetStatHighlights(new PlayerStats { DefensiveTDs = 1, Interceptions = 1, Sacks = 2, Tackles = 5 }, Position.LB));
         Assert.Equal(["TKL", "0"], PlayerStats.GetStatHighlights(new PlayerStats(), Position.LB));
+        var back = new PlayerStats { RushAttempts = 4, RushYards = 14, Receptions = 5, ReceivingYards = 65, ReceivingTDs = 1 };
+        Assert.Equal(["REC", "5", "YDS", "65", "TDS", "1"], PlayerStats.GetStatHighlights(back, Position.RB));
+        Assert.Equal(["RUSH", "0", "YDS", "0"], PlayerStats.GetStatHighlights(new PlayerStats(), Position.FB));
+        Assert.Equal(["REC", "0", "YDS", "0"], PlayerStats.GetStatHighlights(new PlayerStats(), Position.WR));
         Assert.Equal(["COMP", "20/25", "YDS", "300", "TDS", "3"], PlayerStats.GetStatHighlights(passer, Position.QB));
 
         int[] Active(int most, params int[] tackles) =>

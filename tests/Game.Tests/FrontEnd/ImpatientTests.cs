@@ -98,8 +98,8 @@ public class ImpatientTests {
         game.RunFor(0.6);
         game.LeaveMatch();
         var title = TitleScreenManager.instance;
-        // Of two players who choose their teams, the second has no way back.
-        if (PersistentData.Is2PMatch) device = 0;
+        // Of two players who choose their teams, only the first can leave.
+        if (PersistentData.Is2PMatch && UserManager.instance.GetUser((int)Player.One) is { devices: [var his, ..] }) device = his;
         int back = device == 0 ? Keys.Escape : Pads.East;
         for (int i = 0; i < 12 && !(title.mainMenu.IsOpen && title.mainMenu.topSectionBeingShown && !title.bottomBar.confirmExit_CG.TakesInput); i++)
             game.Tap(device, back);

@@ -56,5 +56,6 @@ public class MenuWalkTests {
     });
 
     /// <summary>What lies over another menu, and takes nobody's place.</summary>
-    static bool IsOver(MenuWindow window) => window is WarningWindowManager or PopupLoadingScreen or OnScreenKeyboard or OnScreenColorSelector;
+    static bool IsOver(MenuWindow window) =>
+        window is WarningWindowManager or CareerStatsManager or PopupLoadingScreen or OnScreenKeyboard or OnScreenColorSelector;
 }

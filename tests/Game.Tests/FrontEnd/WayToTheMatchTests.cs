@@ -61,6 +61,7 @@ public sealed class WayToTheMatchTests : IDisposable {
             if (device == "mouse") game.Click(FirstButton(game.Screen) ?? game.Screen);
             else game.Tap(device == "controller" ? 1 : 0, device == "controller" ? Pads.South : Keys.Return);
         }
+        Assert.Empty(game.FindAll<DebugCameraMovement>());
         Assert.True(Game.IsKickoff && Game.IsPlayActive, $"No kickoff; the focus is at '{game.Focus?.Name}'.");
     }
 
@@ -100,6 +101,60 @@ public sealed class WayToTheMatchTests : IDisposable {
         Assert.True(Teams.away.IsReady && Teams.home.IsReady);
         WaitFor(Setup);
         Assert.Equal((1, 2), (PersistentData.GetUserTeamIndex(), PersistentData.GetCompTeamIndex()));
+    }
+
+    [Fact]
+    public void EachOfTwoPlayersStepsHisOwnSideBackAndOnlyTheFirstLeaves() {
+        OpenTeams(GameMode.PlayerVsPlayer);
+        game.Tap(2, Pads.LeftStickPress);
+        game.Tap(2, Pads.South, 2);
+        game.Tap(1, Pads.South);
+        Assert.Equal((TeamSelectStage.Options, TeamSelectStage.Ready), (Teams.away.Stage, Teams.home.Stage));
+        game.Tap(2, Pads.East);
+        Assert.Equal((TeamSelectStage.Options, TeamSelectStage.Options), (Teams.away.Stage, Teams.home.Stage));
+        game.Tap(2, Pads.East, 3);
+        game.Tap(1, Pads.East);
+        Assert.Equal((true, TeamSelectStage.Team, TeamSelectStage.Team), (Teams.IsOpen, Teams.away.Stage, Teams.home.Stage));
+        game.Tap(1, Pads.East);
+        Assert.Equal((false, true, Title.mainMenu.local2P_Btn), (Teams.IsOpen, Title.mainMenu.IsOpen, game.Focus));
+    }
+
+    /// <summary>He presses on while the settings come.</summary>
+    [Fact]
+    public void PlayerTwosLastPressBeginsNoMatch() {
+        OpenTeams(GameMode.PlayerVsPlayer);
+        game.Tap(2, Pads.LeftStickPress);
+        game.Tap(1, Pads.South, 2);
+        game.Tap(2, Pads.South, 2);
+        WaitFor(Setup);
+        game.Tap(2, Pads.South, 2);
+        Assert.True(Setup.IsOpen);
+        game.Tap(1, Pads.South);
+        Assert.True(LoadingScreenManager.self.IsVisible() || MatchManager.instance is not null);
+    }
+
+    /// <summary>Who looks through the uniforms and comes back has chosen none, and what is chosen for home is not worn away.</summary>
+    [Fact]
+    public void AUniformIsChosenForAPlace() {
+        OpenTeams(GameMode.PlayerVsAI);
+        string Worn() {
+            Teams.away.SaveUniformToPersistentData();
+            return (Teams.homeTeamSwitched ? PersistentData.homeJersey : PersistentData.awayJersey)!.Name;
+        }
+        game.Tap(1, Pads.South);
+        Assert.Equal("jerseys_away", Worn());
+        Teams.away.ShowUniformWindow();
+        game.RunFor(0.3);
+        game.Tap(1, Pads.Right, 2);
+        Teams.SwitchHomeTeam();
+        Assert.Equal("jerseys_home", Worn());
+        Teams.SwitchHomeTeam();
+        game.Tap(1, Pads.Right);
+        Assert.Equal("jerseys_home", Worn());
+        Teams.SwitchHomeTeam();
+        Assert.Equal("jerseys_home", Worn());
+        Teams.SwitchHomeTeam();
+        Assert.Equal("jerseys_home", Worn());
     }
 
     [Fact]
@@ -150,6 +205,7 @@ public sealed class WayToTheMatchTests : IDisposable {
         game.Tap(1, book == last ? Pads.Left : Pads.Right);
         book = Teams.away.offPlaybookIndex;
         game.Tap(1, Pads.East);
+        Assert.StartsWith($"OFF: {Plays.self.offensivePlaybookNames[book]}  |", Teams.away.summary.playbookSummary_Txt.Text);
         // The uniform: at home the home one, and then another jersey.
         Teams.away.editUniform_Btn.Press();
         game.RunFor(0.4);

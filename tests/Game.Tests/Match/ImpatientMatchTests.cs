@@ -87,9 +87,11 @@ public sealed class ImpatientMatchTests {
             if (!InMatch(game)) return;
             if (audit.Plays > plays && !Game.IsPlayActive) return;
             if (frame % 40 == 0) {
-                // An answer where one is asked for; else the way back from menus, and from whatever changes the play before the snap.
+                // An answer where one is asked for, and a play where plays are shown; else the way back from menus, and from whatever changes the play
+                // before the snap.
                 bool isAsked = MenuStack.self.Uppermost is GUI_Penalties or CoinTossManager, isInMenu = !ControllerManagerGame.IsOnField;
-                bool isChanging = !isInMenu && Game.PlayIsNotOver && !Game.IsPlayActive && (!MatchManager.instance.allowSnap || frame % 400 == 0);
+                bool isBeforeSnap = !isInMenu && !Game.IsPlaybookVisible && Game.PlayIsNotOver && !Game.IsPlayActive;
+                bool isChanging = isBeforeSnap && (!MatchManager.instance.allowSnap || frame % 400 == 0);
                 if (!isAsked && (isInMenu || isChanging)) {
                     game.Tap(0, Keys.Escape);
                     // Who changes the defence with a controller leaves that with it.

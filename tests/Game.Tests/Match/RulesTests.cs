@@ -258,6 +258,11 @@ public sealed class RulesTests {
                 using var scenario = new Scenario(quarter: 4, seconds: 100, userAttacks: attacks == isUser, home: user, away: other);
                 TimeManager.SetRunGameClock(true);
                 Assert.Equal(lead < 0, TimeoutManager.instance.ShouldAICallTimeout(team));
+                // After a safety the clock stands anyhow.
+                float spot = Scenario.Match.ballOn;
+                Scenario.Match.ballOn = FieldManager.DEFENSIVE_GOAL_LINE - FieldManager.ONE_YARD_FORWARD;
+                Assert.False(TimeoutManager.instance.ShouldAICallTimeout(team));
+                Scenario.Match.ballOn = spot;
                 // Who has none left gets none, whatever the other side has.
                 if (isUser) TimeoutManager.instance.userTimeouts = 0;
                 else TimeoutManager.instance.compTimeouts = 0;

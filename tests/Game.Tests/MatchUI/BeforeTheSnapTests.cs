@@ -16,6 +16,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
             play is { playType: PlayType.Pass, playTypeSpecific: PlayTypeSpecific.NormalPass } && play.formation.baseFormation == BaseFormation.Single_Back);
         var zone = plays.playbook_AllDefPlays.SelectMany(form => form.plays).OfType<PlayDataDef>()
             .First(play => play.formation.baseFormation == BaseFormation.Four_Three && play.playConcept == PlayConcept.Cover_Three);
+        if (Game.Is2PMatch) PlayManager.instance.SetPlay(zone, false, false, false);
         if (attacks) PlayManager.instance.SetPlay(pass, false, false, true);
         else {
             PlayManager.instance.savedOffPlay = pass;
@@ -180,6 +181,49 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.Same(Hub.playbookP1.formation!.plays[1], PlayManager.instance.savedOffPlay);
         Assert.False(Hub.IsGamePaused());
         Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 20));
+    }
+
+    [Fact]
+    public void APauseDoesNotTakeTheMatchFromUnderAnOpenStrategy() {
+        Start(attacks: true);
+        Press(0, 'v');
+        Press(Pad, Pads.Start);
+        game.RunFor(0.5);
+        Assert.True(Hub.pauseWindow.IsOpen);
+        Press(Pad, Pads.Start);
+        game.RunFor(0.5);
+        Assert.True(!Hub.pauseWindow.IsOpen && Hub.prePlayWindow.IsTeamStrategyVisible() && game.Clock.IsPaused);
+        Press(0, Keys.Return);
+        Assert.False(game.Clock.IsPaused);
+    }
+
+    [Fact]
+    public void EscapeLeavesTheOtherOnesAudibleOpen() {
+        Start(attacks: true, GameMode.PlayerVsPlayer);
+        Assert.Equal(Player.One, UserManager.instance.KeyboardHolder);
+        Hub.audibleManager.ShowAudibles(Player.Two);
+        game.RunFor(0.3);
+        Press(0, Keys.Escape);
+        Assert.True(Hub.playbookP2.audible && Hub.pauseWindow.IsOpen);
+        Press(0, Keys.Escape);
+        game.RunFor(0.5);
+        Assert.True(!Hub.pauseWindow.IsOpen && Hub.playbookP2.IsVisible() && game.Clock.IsPaused);
+        Hub.audibleManager.HideAudibles(Player.Two);
+        Assert.False(game.Clock.IsPaused);
+        Hub.playbookP2.audible = false;
+        Hub.audibleManager.ShowAudibles(Player.One);
+        game.RunFor(0.3);
+        Press(0, Keys.Escape);
+        Assert.False(Hub.playbookP1.audible || Hub.pauseWindow.IsOpen);
+    }
+
+    [Theory, InlineData(GameMode.Coach), InlineData(GameMode.PlayerVsAI)]
+    public void OnlyWhoSteersAManIsOfferedHim(GameMode mode) {
+        Start(attacks: false, mode);
+        Press(0, 'c');
+        Assert.Equal(mode == GameMode.PlayerVsAI, game.Sees("Your player"));
+        Press(0, '4');
+        Assert.Equal(mode == GameMode.PlayerVsAI, Hub.prePlayWindow.IsDefensiveHotRouteControlVisible());
     }
 
     /// <summary>Somebody leans on all buttons. Whatever he leaves behind, the buttons that the screen names lead on to the next play.</summary>

@@ -37,9 +37,10 @@ public sealed class CallingScreenTests : IDisposable {
     public void WhatTheScreenNamesTakesThePlay(string with, int device, int[] toPlays, int second) {
         Start();
         var book = Screen.offPlaybook;
+        int first = Screen.baseFormationIndex;
         foreach (int control in toPlays) Press(device, control);
         Assert.True(Screen.IsPlaySelectVisible(), with);
-        var third = book[Screen.baseFormIndexInPlaybook[2]];
+        var third = book[Screen.baseFormIndexInPlaybook[first + 2]];
         Assert.Same(third, Screen.formation);
         Assert.Empty(TextFaults.Find(game.Screen));
         Press(device, second);
@@ -47,6 +48,39 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.False(Screen.IsVisible());
         Assert.True(GUIManager.instance.prePlayWindow.IsOffensiveControlVisible());
         Assert.Equal(device != 0, ControllerManagerGame.playSelectedWithCont);
+    }
+
+    /// <summary>Who sends another man comes back to his formation, and sees him in it.</summary>
+    [Fact]
+    public void SubstitutionsLeadBackToTheFormationWithTheNewMan() {
+        Start();
+        var (chart, team, windows) = (PersistentData.GetUserTeam().TeamDepthChart, PersistentData.GetUserTeam(), GUIManager.instance);
+        int passer = chart.GetStartingQBIndex();
+        Press(0, 'v');
+        Assert.True(windows.depthChartWindow.IsOpen);
+        Press(0, Keys.Return);
+        Press(0, Keys.Down);
+        Press(0, Keys.Return);
+        var next = chart.GetStartingQB()!;
+        Assert.NotSame(team.GetPlayer(passer), next);
+        game.Tap(0, Keys.Escape);
+        Assert.True(Screen.IsFormationSelectVisible() && !windows.pauseWindow.IsOpen && !windows.IsParentPauseWindowVisible() && !game.Clock.IsPaused);
+        Assert.True(game.Sees($"{next.Number}") && !game.Sees($"{team.GetPlayer(passer)!.Number}"));
+        // From the pause he comes back to the pause.
+        game.Tap(0, Keys.Escape);
+        windows.pauseWindow.ShowDepthChart();
+        game.RunFor(0.5);
+        game.Tap(0, Keys.Escape);
+        Assert.True(windows.pauseWindow.IsOpen);
+    }
+
+    /// <summary>No menu has chosen a mode before it.</summary>
+    [Fact]
+    public void AMatchThatIsOpenedByItselfIsSeenFromBehindAndBeginsWithAFormationForTheOpenField() {
+        game.Load(Scenes.MatchScene);
+        game.RunFor(0.5);
+        Assert.Equal((CameraMoveType.Normal, false), (CameraMovement.instance.cameraType, CameraMovement.instance.userPrefersCoachView));
+        Assert.True(Plays.IsForOpenField(Screen.baseFormationsList[Screen.baseFormationIndex].GetFormationPositions()!));
     }
 
     [Fact]
@@ -57,7 +91,7 @@ public sealed class CallingScreenTests : IDisposable {
             game.Input.Release(0, key);
             game.RunFor(0.05);
         }
-        Assert.Same(Screen.offPlaybook[0].plays[2], PlayManager.instance.savedOffPlay);
+        Assert.Same(Screen.offPlaybook[Screen.baseFormIndexInPlaybook[Screen.baseFormationIndex]].plays[2], PlayManager.instance.savedOffPlay);
     }
 
     [Theory]
@@ -119,8 +153,9 @@ public sealed class CallingScreenTests : IDisposable {
     public void EveryTapCountsButNotTheKeyThatIsStillHeldFromThePlay() {
         game.Input.Press(0, 's');
         Start();
+        int first = Screen.baseFormationIndex;
         game.RunFor(1);
-        Assert.Equal(0, Screen.baseFormationIndex);
+        Assert.Equal(first, Screen.baseFormationIndex);
         game.Input.Release(0, 's');
         game.RunFor(0.05);
         for (int tap = 0; tap < 3; tap++) {
@@ -129,10 +164,10 @@ public sealed class CallingScreenTests : IDisposable {
             game.Input.Release(0, 's');
             game.RunFor(0.05);
         }
-        Assert.Equal(3, Screen.baseFormationIndex);
+        Assert.Equal(first + 3, Screen.baseFormationIndex);
         game.Input.Press(0, 's');
         game.RunFor(0.15);
-        Assert.Equal(4, Screen.baseFormationIndex);
+        Assert.Equal(first + 4, Screen.baseFormationIndex);
     }
 
     [Fact]
@@ -160,11 +195,12 @@ public sealed class CallingScreenTests : IDisposable {
     [Fact]
     public void VariantsPagesAndTheFlipFollowTheStick() {
         Start();
+        int next = Screen.baseFormationIndex + 1;
         Push(Pad, -Vector2.UnitY);
         Push(Pad, Vector2.UnitX);
-        Assert.Equal((1, 1), (Screen.baseFormationIndex, Screen.subFormationIndex[1]));
+        Assert.Equal((next, 1), (Screen.baseFormationIndex, Screen.subFormationIndex[next]));
         Press(Pad, Pads.South);
-        Assert.Same(Screen.offPlaybook[Screen.baseFormIndexInPlaybook[1] + 1], Screen.formation);
+        Assert.Same(Screen.offPlaybook[Screen.baseFormIndexInPlaybook[next] + 1], Screen.formation);
         int pages = Screen.pagesInFormation;
         for (int i = 0; i < pages + 2; i++) Push(Pad, -Vector2.UnitY);
         Assert.Equal(pages, Screen.page);

@@ -130,9 +130,10 @@ public sealed class CameraTests {
         (play.playType, play.playEndType, play.playOver, PlayersManager.instance.ballHolderScript) = (PlayType.FG, PlayEndType.MadeFG, true, null);
         float end = Game.OffenseGoingNorth ? FieldManager.NORTH_BACK_OF_ENDZONE : FieldManager.SOUTH_BACK_OF_ENDZONE;
         ball.SetPosition(new(0, 3, end + 12 * Game.OffensiveFieldDirection));
-        var before = camera.destination;
         game.RunFor(0.5);
-        Assert.Equal((end, before), (camera.target.Z, camera.destination));
+        // The officials below the posts are what there is to see.
+        Assert.Equal(end, camera.target.Z);
+        Assert.InRange((end - camera.destination.Z) * Game.OffensiveFieldDirection, 3, 8);
     }
 
     [Fact]

@@ -192,8 +192,10 @@ public sealed class HomeAndAwayTests {
         scenario.Call(Plays.self.spc_fieldGoal);
         scenario.RunToSnap();
         scenario.RunToWhistle();
-        Assert.Equal((Game.PET_IsMadeFG == userIsHome, (true, false)), (IsCrowdGlad(), OfNotice(2)));
-        scenario.World.RunFor(0.5);
+        Assert.Equal((Game.PET_IsMadeFG == userIsHome, (false, false)), (IsCrowdGlad(), OfNotice(2)));
+        // Everybody sees for himself first.
+        scenario.World.RunFor(1.2);
+        Assert.Equal((true, false), OfNotice(2));
         Assert.True(scenario.World.Sees($"29 YARD FG IS {(Game.PET_IsMadeFG ? "" : "NO ")}GOOD!"));
     }
 

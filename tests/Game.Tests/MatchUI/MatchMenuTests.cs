@@ -134,6 +134,27 @@ public class MatchMenuTests {
         Assert.False(pause.IsVisible() || windows.IsParentPauseWindowVisible() || windows.IsGamePaused());
     }
 
+    /// <summary>Each of them holds one device, and neither knows who paused last.</summary>
+    [Theory, InlineData(0), InlineData(1)]
+    public void BetweenTheHalvesEitherOfTwoUsersWorksTheMenu(int hand) {
+        using var game = MatchMenus.Start(GameMode.PlayerVsPlayer);
+        var (windows, pause) = (GUIManager.instance, GUIManager.instance.pauseWindow);
+        game.Tap(1, Pads.South);
+        game.RunUntil(() => windows.coinTossManager.IsOpen, 8);
+        windows.coinTossManager.HideWindow();
+        windows.menuPlayer = (Player)(1 - hand);
+        windows.ShowHalftime();
+        game.RunFor(0.5);
+        game.Tap(hand, hand == 0 ? 'e' : Pads.RightBumper);
+        Assert.Equal(GUI_PauseWindow.StatsSection, pause.sectionIndex);
+        game.Tap(hand, hand == 0 ? Keys.Return : Pads.South);
+        Assert.True(windows.gameStatsWindow.IsOpen);
+        game.Tap(hand, hand == 0 ? Keys.Escape : Pads.East, 2);
+        Assert.Equal(("", pause.resumeGame_Btn), (pause.gameStatusSummary_Txt.Text, game.Focus));
+        game.Tap(hand, hand == 0 ? Keys.Return : Pads.South);
+        Assert.False(pause.IsOpen);
+    }
+
     /// <summary>The button that pauses a match also lets it go on, and into the second half.</summary>
     [Theory, InlineData(0, Keys.Tab), InlineData(1, Pads.Start)]
     public void TheButtonOfThePauseEndsIt(int hand, int button) {

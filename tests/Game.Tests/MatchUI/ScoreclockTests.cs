@@ -47,14 +47,15 @@ public class ScoreclockTests {
     }
 
     [Fact]
-    public void TheDownComesBackAfterTheNoticeOfATimeOut() {
+    public void WhoCallsAPlayAfterATimeOutSeesTheDown() {
         using var game = Begin();
         GUIManager.instance.playbookP1.ShowWindow();
         game.RunFor(0.5);
         Assert.True(game.Sees(Clock.GetDownAndDistance()));
         TimeoutManager.CallTimeOut(Team.Player1);
         game.RunFor(1);
-        Assert.True(game.Sees("TIMEOUT") && !game.Sees(Clock.GetDownAndDistance()));
+        Assert.True(game.Sees("TIMEOUT") && game.Sees(Clock.GetDownAndDistance()));
+        Assert.Empty(TextFaults.Find(game.Screen));
         game.RunFor(4);
         Assert.True(game.Sees(Clock.GetDownAndDistance()) && !game.Sees("TIMEOUT"));
     }

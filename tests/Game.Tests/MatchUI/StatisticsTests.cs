@@ -65,6 +65,24 @@ public sealed partial class StatisticsTests {
         Assert.Same(theirs, PersistentData.GetCompTeam().TeamDepthChart.GetStartingQB());
     }
 
+    /// <summary>A starter who goes to the bench stands there by his grade, and not where the other one was.</summary>
+    [Fact]
+    public void TheFocusFollowsAManToTheBench() {
+        using var game = Open("Franchise Depth Chart");
+        var (window, list) = (game.FindAll<GUI_DepthChartWindow>().Single(), Table(game));
+        game.Tap(0, 'e', 2);
+        int starter = window.playerList[0], last = window.playerList.Count - 1;
+        Assert.True(game.Sees("Select") && !game.Sees("Swap here"));
+        game.Tap(0, Keys.Return);
+        Assert.True(game.Sees("Swap here"));
+        game.Focus = list.Reveal(last);
+        game.Tap(0, Keys.Return);
+        Assert.Equal(starter, window.showingPlayerIndex);
+        int row = list.Rows.ToList().IndexOf(game.Focus!);
+        Assert.Equal(window.teamData.GetPlayer(starter)!.FullName, list.Rows[row][2].Text);
+        Assert.True(window.IsSendToPracticeSquadBtnVisible() && game.Sees("Select"));
+    }
+
     /// <summary>The same window in a franchise: all its teams, and a way to the practice squad.</summary>
     [Fact]
     public void AFranchiseSendsMenToThePracticeSquad() {
@@ -80,12 +98,18 @@ public sealed partial class StatisticsTests {
         Assert.Contains(starter, squad.GetPlayers());
         Assert.True(window.needToSaveOnExit);
         Assert.DoesNotContain(team.TeamDepthChart.GetPlaybookFormations(), lineup => lineup.Any(slot => team.GetPlayer(slot) is null));
+        // A second press in haste sends nobody after him.
+        game.Tap(0, 'r');
+        Assert.Equal(free - 1, squad.FindNumberOfOpenRosterSpots());
         // The card is of him on whom the player stands, also when another man has moved there: he goes next.
+        game.RunFor(0.5);
         game.Focus = Table(game).Rows[4];
         game.Tap(0, 'r');
         Assert.Equal(window.playerList[4], window.showingPlayerIndex);
-        for (int i = 2; i < free; i++) game.Tap(0, 'r');
-        game.Tap(0, 'r');
+        for (int i = 2; i <= free; i++) {
+            game.RunFor(0.5);
+            game.Tap(0, 'r');
+        }
         Assert.Equal((0, "YOUR PRACTICE SQUAD IS ALREADY FULL"), (squad.FindNumberOfOpenRosterSpots(), game.Named("practiceSquadHelp_Txt").Text));
 
         // Two other teams are only looked at.

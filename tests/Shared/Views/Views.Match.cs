@@ -33,6 +33,12 @@ public static partial class Views {
             hub.playbookP2.ShowWindow();
             hub.playbookP2.SelectDefFormation(3);
         }),
+        ["Match Time-out"] = scene => Moment(scene, GameMode.PlayerVsPlayer, _ => TimeoutManager.CallTimeOut(Team.Player1)),
+        ["Match Coverage Coach"] = scene => Moment(scene, GameMode.Coach, hub => {
+            hub.playbookP1.HideWindow();
+            MatchManager.instance.SetCurrentMatchState(MatchState.UserOnDefense);
+            hub.prePlayWindow.ShowHomeWindow();
+        }),
         ["Match Before Snap"] = scene => OverTheField(scene, hub => {
             hub.prePlayWindow.ShowWindow();
             hub.prePlayWindow.ShowHomeWindow();
@@ -106,6 +112,11 @@ public static partial class Views {
         ["Match Game Stats"] = scene => BehindThePause(scene, hub => hub.gameStatsWindow),
         ["Match Player Stats"] = scene => BehindThePause(scene, hub => hub.playerStatsWindow),
         ["Match Depth Chart"] = scene => BehindThePause(scene, hub => hub.depthChartWindow),
+        ["Match Swap"] = scene => OverTheField(scene, hub => {
+            hub.depthChartWindow.ShowDepthChartP1();
+            hub.depthChartWindow.FilterByIndex(2);
+            hub.depthChartWindow.SelectPlayer(5);
+        }),
     };
 
     /// <summary>A pass is called, and once the men stand the buttons hang over those who may catch it.</summary>

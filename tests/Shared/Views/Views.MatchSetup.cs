@@ -6,6 +6,12 @@ public static partial class Views {
     /// <summary>The way from the menu to the match, each time up to one of its screens.</summary>
     static Dictionary<string, Action<Scene>> MatchSetup() => new() {
         ["Team Select"] = scene => SetUp(scene, GameMode.PlayerVsPlayer, teams => teams.away.select_Btn.Press()),
+        ["Team Select Controller"] = scene => SetUp(scene, GameMode.PlayerVsPlayer, _ => {
+            var input = World.Current.Input;
+            input.Attach(1);
+            input.Press(1, Pads.LeftStickPress);
+            input.Release(1, Pads.LeftStickPress);
+        }, teams => teams.home.select_Btn.Press()),
         ["Team Select Playbook"] = scene => SetUp(scene, GameMode.PlayerVsPlayer, teams => {
             foreach (var side in (TeamSelectSection[])[teams.away, teams.home]) side.select_Btn.Press();
         }, teams => {

@@ -18,6 +18,7 @@ public sealed class SGD_GameSettings : SavedGameData {
     public bool ButtonPassingP1, ButtonPassingP2, UseInjuries, TwoMinuteWarningEnabled, TutorialEnabled;
     /// <summary>Seconds of the play clock; how fresh a man must be to stay in; the chance of an injury in a play, in percent.</summary>
     public int AcceleratedClockValue, AutoSubThreshold, InjuryFrequency;
+    public const int UsualTimeBetweenPlays = 7;
     public int ButtonStyle, TimeBetweenPlays, ControllerIconStyle;
     // Penalties
     public float PenaltyFrequency;
@@ -98,7 +99,7 @@ public sealed class SGD_GameSettings : SavedGameData {
         AutoSubThreshold = 77;
         InjuryFrequency = 2;
         ButtonStyle = ControllerIconStyle = 1;
-        TimeBetweenPlays = 7;
+        TimeBetweenPlays = UsualTimeBetweenPlays;
     }
 
     public void SetDefaultPenaltySettings() {

@@ -3,12 +3,11 @@ namespace OrvoFootball;
 /// <summary>The first step of a new franchise: whose team it is.</summary>
 public sealed partial class FranchiseTeamSelectManager : MenuWindow {
     const int Stars = 3;
-    const float StickThreshold = 0.4f, LockSeconds = 0.2f;
     static readonly (Hint, string)[] legend = [(Hint.ChooseUpDown, "Team"), (BottomBarManager.Third, "Random"), BottomBarManager.Select];
 
     readonly StarPlayerSlot[] starPlayers = new StarPlayerSlot[Stars];
     readonly TeamSummary summary = new();
-    double lockedUntil;
+    readonly StickSteps steps = new();
 
     static TitleScreenManager Title => TitleScreenManager.instance;
 
@@ -67,12 +66,8 @@ public sealed partial class FranchiseTeamSelectManager : MenuWindow {
 
     protected override void Frame() {
         if (!IsInUse || !ControllerManagerTitle.self.usingController) return;
-        var (users, clock) = (UserManager.instance, World.Current.Clock);
-        if (users.Action3WasPressed((int)Player.One)) SelectRandomTeam();
-        float way = users.LeftStickY((int)Player.One);
-        if (clock.RealTime < lockedUntil || Math.Abs(way) <= StickThreshold) return;
-        lockedUntil = clock.RealTime + LockSeconds;
-        StepTeam(-Math.Sign(way));
+        if (UserManager.instance.Action3WasPressed((int)Player.One)) SelectRandomTeam();
+        if (steps.Take((int)Player.One).Y is not 0 and var way) StepTeam(-way);
     }
 
     public override void ReturnToPreviousMenu() {

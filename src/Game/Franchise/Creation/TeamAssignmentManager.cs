@@ -13,6 +13,7 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
     static SGD_FranchiseData League => Franchise.franchiseData;
 
     public override int Legend => BottomBarManager.NumberOf(legend);
+    public override bool HasGradientCover => teamSelectionWindow_CG.IsOpen;
     public override Element? FirstFocus => teamAssignmentItems[0].main_GO;
 
     public override void ShowWindow() {

@@ -10,6 +10,7 @@ public sealed partial class FranchiseAwardsManager : HubWindow {
     protected override HubTab Home => HubTab.Dashboard;
     bool IsWeeklyAwardsVisible => tabs.Active == 0;
     public override int Legend => IsWeeklyAwardsVisible ? BottomBarManager.NumberOf(weeklyLegend) : BottomBarManager.PagesLegend;
+    public override bool HasGradientCover => !IsWeeklyAwardsVisible;
     public override Element? FirstFocus => null;
 
     /// <summary>Opens on the last week that was played, and after the regular season on the awards of the year.</summary>

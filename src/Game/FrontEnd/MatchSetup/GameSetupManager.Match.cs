@@ -68,6 +68,7 @@ public sealed partial class GameSetupManager {
         ShowTeams();
         ShowMainSection();
         base.ShowWindow();
+        SlideIn(awayTeamBackground_Img, homeTeamBackground_Img);
     }
 
     void SetTeams() {

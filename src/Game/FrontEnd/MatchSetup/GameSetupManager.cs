@@ -14,6 +14,8 @@ public sealed partial class GameSetupManager : MenuWindow {
 
     public override int Legend => isMainSectionShowing ? BottomBarManager.GameSetupLegend
         : expertPicks_Trans.TakesInput ? BottomBarManager.NoLegend : BottomBarManager.OptionsLegend;
+    /// <summary>Of two players the first: the other one's last press in the window before would begin the match.</summary>
+    public override Player? WorkedBy => PersistentData.Is2PMatch ? Player.One : null;
     public override Element? FirstFocus =>
         isMainSectionShowing ? playGame_Btn : expertPicks_Trans.TakesInput ? null : SettingRows[gameSettingsSectionIndex][0];
 

@@ -44,6 +44,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
     public override void ShowWindow() => PopupLoadingScreen.self.Cover("LOADING TEAMS", Activate, Leave);
 
     void Activate() {
+        homeTeamSwitched = Game.IsSeasonMode ? PersistentData.userIsHome : Last.UserPlaysAtHome;
         if (Game.IsSeasonMode) {
             // The schedule has decided who plays whom, and where.
             away.TakeUpFromSeason(PersistentData.GetUserTeamIndex());
@@ -55,18 +56,13 @@ public sealed partial class TeamSelectManager : MenuWindow {
             if (home.teamIndex == away.teamIndex) home.TeamDown();
         }
         isUserSelectingCompTeam = isLeaving = hasPlayerTwo = home.join_Txt.IsShown = false;
-        homeTeamSwitched = Game.IsSeasonMode ? PersistentData.userIsHome : Last.UserPlaysAtHome;
         ShowSides();
         home.player_Txt.Text = PersistentData.Is2PMatch ? "P2" : "CPU";
         away.player_Txt.Text = PersistentData.UserCallsPlays ? "P1" : "CPU";
         away.Show(FirstStage);
         home.Show(PersistentData.Is2PMatch ? TeamSelectStage.Team : TeamSelectStage.Waiting);
         base.ShowWindow();
-        foreach (var (section, way) in ((TeamSelectSection, int)[])[(away, -1), (home, 1)]) {
-            var (ground, place) = (section.teamBackground_Img, section.teamBackground_Img.Position);
-            ground.Position = place + new Vector2(0.8f * way * ground.Size.X, 0);
-            ground.Move(place, Theme.WindowSeconds, realTime: true);
-        }
+        SlideIn(away.teamBackground_Img, home.teamBackground_Img);
     }
 
     protected override void Frame() {
@@ -87,7 +83,9 @@ public sealed partial class TeamSelectManager : MenuWindow {
     void SteerPlayerTwo() {
         var users = UserManager.instance;
         if (hasPlayerTwo) home.Steer((int)Player.Two);
+        bool hadPlayerTwo = hasPlayerTwo;
         hasPlayerTwo = users.GetUser((int)Player.Two) is { devices.Count: > 0 };
+        if (hasPlayerTwo != hadPlayerTwo) World.Current.Interface.RenewHints(Root);
         home.join_Txt.IsShown = !hasPlayerTwo && home.Stage == TeamSelectStage.Team;
         home.join_Txt.Text = users.IsDeviceFree ? "Press any button to join" : "Connect a controller to join";
     }
@@ -99,6 +97,8 @@ public sealed partial class TeamSelectManager : MenuWindow {
         Sounds.PlayTabSwipe();
         homeTeamSwitched = !homeTeamSwitched;
         ShowSides();
+        away.Redress();
+        home.Redress();
     }
 
     void ShowSides() => (home.side_Txt.Text, away.side_Txt.Text) = homeTeamSwitched ? ("AWAY", "HOME") : ("HOME", "AWAY");
@@ -140,16 +140,19 @@ public sealed partial class TeamSelectManager : MenuWindow {
     // ---- the way back
 
     public override void ReturnToPreviousMenu() {
-        // Player two has no way back: his button must not take player one's team from him.
-        if (isLeaving || PersistentData.Is2PMatch && UserManager.instance.Action2WasPressed((int)Player.Two)) return;
-        Sounds.PlayButtonBack();
-        if (StepBack(away)) return;
-        if (!isUserSelectingCompTeam) {
-            Leave();
-        } else if (!StepBack(home)) {
-            isUserSelectingCompTeam = false;
-            home.Show(TeamSelectStage.Waiting);
-            away.Show(TeamSelectStage.Options);
+        if (isLeaving) return;
+        // Of two players each has his own side, and only the first one leaves, as long as he is there.
+        var users = UserManager.instance;
+        bool isPlayerTwos = PersistentData.Is2PMatch && users.LastToPress == Player.Two && users.GetUser((int)Player.One) is { devices.Count: > 0 };
+        if (StepBack(isPlayerTwos || isUserSelectingCompTeam ? home : away)) Sounds.PlayButtonBack();
+        else if (!isPlayerTwos) {
+            Sounds.PlayButtonBack();
+            if (!isUserSelectingCompTeam) Leave();
+            else {
+                isUserSelectingCompTeam = false;
+                home.Show(TeamSelectStage.Waiting);
+                away.Show(TeamSelectStage.Options);
+            }
         }
     }
 
@@ -164,7 +167,7 @@ public sealed partial class TeamSelectManager : MenuWindow {
 
     /// <summary>One step back within a side; false where it is at its first one.</summary>
     static bool StepBack(TeamSelectSection section) {
-        if (section.Stage == FirstStage || section.Stage is not (TeamSelectStage.Playbook or TeamSelectStage.Uniform or TeamSelectStage.Options)) return false;
+        if (section.Stage == FirstStage || section.Stage is TeamSelectStage.Waiting or TeamSelectStage.Team) return false;
         section.Show(section.Stage == TeamSelectStage.Options ? TeamSelectStage.Team : TeamSelectStage.Options);
         return true;
     }

@@ -89,9 +89,13 @@ public sealed partial class TeamSelectSection {
         field.IsAside = true;
     }
 
+    /// <summary>Who chooses here, and reads the signs of what he holds.</summary>
+    Player Steerer => isAway || !PersistentData.Is2PMatch ? Player.One : Player.Two;
+
     /// <summary>Only the mouse presses it as such: two players steer here, each from a place of his own.</summary>
-    static void Button(Layout ui, out Element field, string text, Action pressed, Hint? hint = null) {
-        ui.Button(out field, text, pressed, text).Dressed(DarkButton).High(56).Hinted(hint ?? Hint.Press, onlyWhenLit: hint is null);
+    void Button(Layout ui, out Element field, string text, Action pressed, Hint? hint = null) {
+        ui.Button(out field, text, pressed, text).Dressed(DarkButton).High(56)
+            .Hinted((hint ?? Hint.Press) with { IsForPad = () => UserManager.instance.PlaysWithPad((int)Steerer) }, onlyWhenLit: hint is null);
         field.IsAside = true;
     }
 

@@ -13,8 +13,8 @@ public sealed partial class TeamSelectSection {
     int uniformIndex;
     /// <summary>Whether the pieces are no longer those of one uniform.</summary>
     bool isMixed;
-    /// <summary>Whether the player chose what is worn: else that goes with where the team plays.</summary>
-    bool isUniformChosen;
+    /// <summary>What the player chose for a match at home, or for one away: anywhere else the team wears what goes with the place.</summary>
+    (bool IsHome, int Uniform, int Helmet, int Jersey, int Pants)? chosen;
     /// <summary>Their places among the team's own; -1 is one that all teams share, in the uniform's colors.</summary>
     readonly int[] pieces = new int[3];
     readonly Picture?[] textures = new Picture?[3];
@@ -37,22 +37,45 @@ public sealed partial class TeamSelectSection {
         Show(TeamSelectStage.Options);
     }
 
-    /// <summary>Dresses the team for the place where it plays, unless the player has chosen something.</summary>
+    int UsualUniform => uniformSet!.GetUniformIndexByName(window.IsHomeTeam(this) ? "HOME" : "AWAY");
+
+    /// <summary>Dresses the team for the place where it plays, or as the player has chosen for it.</summary>
     void LoadUniformSet() {
-        if (uniformSet is not null && isUniformChosen) return;
         uniformSet ??= UniformAssetManager.GetUniformSet(Team);
-        isUniformChosen = false;
-        SetUniform(uniformSet.GetUniformIndexByName(window.IsHomeTeam(this) ? "HOME" : "AWAY"));
+        var own = chosen?.IsHome == window.IsHomeTeam(this) ? chosen : null;
+        SetUniform(own?.Uniform ?? UsualUniform);
+        if (own is not var (_, _, helmet, jersey, pants)) return;
+        int[] worn = [helmet, jersey, pants];
+        for (int i = 0; i < pieces.Length; i++)
+            if ((uint)worn[i] < uniformSet.GetNumberOfUniformPieces(Pieces[i]) && worn[i] != pieces[i]) SetPiece(i, worn[i]);
+    }
+
+    /// <summary>The team plays elsewhere now: who looks at its uniforms sees what it wears there.</summary>
+    internal void Redress() {
+        if (Stage != TeamSelectStage.Uniform) return;
+        LoadUniformSet();
+        ShowUniform();
     }
 
     void SetUniform(int index) {
         (uniformIndex, isMixed) = (index, false);
         if (uniformSet!.GetNumberOfUniforms() == 0) return;
-        var names = uniformSet.GetDefaultPiecesForUniform(uniformSet.GetUniformNameByIndex(index));
         for (int i = 0; i < pieces.Length; i++) {
-            pieces[i] = uniformSet.IsTextureABaseTexture(Pieces[i], names[Pieces[i]]) ? uniformSet.GetPieceForUniformSet(index, Pieces[i]) : -1;
+            pieces[i] = PieceOf(index, Pieces[i]);
             textures[i] = UniformAssetManager.GetPiece(uniformSet, Uniform, Pieces[i], Team);
         }
+    }
+
+    int PieceOf(int uniform, UniformPiece kind) {
+        string name = uniformSet!.GetDefaultPiecesForUniform(uniformSet.GetUniformNameByIndex(uniform))[kind];
+        return uniformSet.IsTextureABaseTexture(kind, name) ? uniformSet.GetPieceForUniformSet(uniform, kind) : -1;
+    }
+
+    /// <summary>Who has only looked around, and is back at what the team would wear, has chosen nothing.</summary>
+    void NoteChoice() {
+        bool isUsual = uniformIndex == UsualUniform && Pieces.Select(kind => PieceOf(uniformIndex, kind)).SequenceEqual(pieces);
+        chosen = isUsual ? null : (window.IsHomeTeam(this), uniformIndex, pieces[0], pieces[1], pieces[2]);
+        isMixed &= !isUsual;
     }
 
     void SetPiece(int piece, int index) {
@@ -65,9 +88,9 @@ public sealed partial class TeamSelectSection {
         Sounds.PlayButtonToggle();
         int count = row == 0 ? uniformSet!.GetNumberOfUniforms() : uniformSet!.GetNumberOfUniformPieces(Pieces[row - 1]);
         if (count == 0) return;
-        isUniformChosen = true;
         if (row == 0) SetUniform((uniformIndex + by + count) % count);
         else SetPiece(row - 1, by < 0 && pieces[row - 1] <= 0 ? count - 1 : (pieces[row - 1] + by) % count);
+        NoteChoice();
         ShowUniform();
     }
 
@@ -106,14 +129,10 @@ public sealed partial class TeamSelectSection {
 
     void TakeUpUniform(MatchSide side) {
         uniformSet = UniformAssetManager.GetUniformSet(Team);
-        if (side.Uniform >= uniformSet.GetNumberOfUniforms()) return;
-        isUniformChosen = true;
-        SetUniform(side.Uniform);
-        int[] worn = [side.Helmet, side.Jersey, side.Pants];
-        for (int i = 0; i < pieces.Length; i++)
-            if ((uint)worn[i] < uniformSet.GetNumberOfUniformPieces(Pieces[i]) && worn[i] != pieces[i]) SetPiece(i, worn[i]);
+        if (side.Uniform < uniformSet.GetNumberOfUniforms())
+            chosen = (window.IsHomeTeam(this), side.Uniform, side.Helmet, side.Jersey, side.Pants);
     }
 
     void RememberUniform(MatchSide side) => (side.Uniform, side.Helmet, side.Jersey, side.Pants) =
-        uniformSet is not null && isUniformChosen ? (uniformIndex, pieces[0], pieces[1], pieces[2]) : (-1, -1, -1, -1);
+        chosen is var (isHome, uniform, helmet, jersey, pants) && isHome == window.IsHomeTeam(this) ? (uniform, helmet, jersey, pants) : (-1, -1, -1, -1);
 }

@@ -5,7 +5,7 @@ public enum TeamSelectStage { Waiting, Team, Options, Playbook, Uniform, Ready }
 
 /// <summary>One of the two sides of the team selection: a team, what it plays with and wears, and how its player steers through that.</summary>
 public sealed partial class TeamSelectSection {
-    const float StickThreshold = 0.4f, LockSeconds = 0.2f, ColorSeconds = 0.2f;
+    const float ColorSeconds = 0.2f;
 
     /// <summary>Something to choose. One that has several values changes with a push to the side.</summary>
     readonly record struct Choice(Element Element, Action<int>? Step = null);
@@ -18,7 +18,7 @@ public sealed partial class TeamSelectSection {
     public int teamIndex, offPlaybookIndex, defPlaybookIndex;
     Choice[] choices = [];
     int at;
-    double lockedUntil;
+    readonly StickSteps steps = new();
     bool showsCursor;
 
     public TeamData Team { get; private set; } = null!;
@@ -84,7 +84,7 @@ public sealed partial class TeamSelectSection {
     /// <summary>Loads the team and shows it, with the playbooks that it brings along.</summary>
     public void ShowTeamInfo() {
         Team = Game.IsSeasonMode ? FranchiseManager.self.GetTeamData(teamIndex) : TeamDataCache.GetTeam(teamIndex);
-        uniformSet = null;
+        (uniformSet, chosen) = (null, null);
         summary.Show(Team);
         Paint();
         teamLogo_Img.Picture = ghost_Img.Picture = Team.GetLargeLogo();
@@ -101,6 +101,7 @@ public sealed partial class TeamSelectSection {
         if (!isKnown) return;
         if ((uint)side.OffPlaybook < books.offensivePlaybookNames.Count) offPlaybookIndex = side.OffPlaybook;
         if ((uint)side.DefPlaybook < books.defensivePlaybookNames.Count) defPlaybookIndex = side.DefPlaybook;
+        ShowPlaybooks();
         if (side.Uniform >= 0) TakeUpUniform(side);
     }
 
@@ -142,13 +143,16 @@ public sealed partial class TeamSelectSection {
         ShowPlaybooks();
     }
 
-    void ShowPlaybooks() => (offensivePlaybook_Txt.Text, defensivePlaybook_Txt.Text) = (OffensivePlaybook, DefensivePlaybook);
+    void ShowPlaybooks() {
+        (offensivePlaybook_Txt.Text, defensivePlaybook_Txt.Text) = (OffensivePlaybook, DefensivePlaybook);
+        summary.ShowPlaybooks(OffensivePlaybook, DefensivePlaybook);
+    }
 
     // ---- keys and controllers
 
     /// <summary>What its player does in this frame. With the mouse in his hand no choice is lit but the one that he points at.</summary>
     internal void Steer(int user) {
-        var (users, clock) = (UserManager.instance, World.Current.Clock);
+        var users = UserManager.instance;
         bool isShown = user != (int)Player.One || ControllerManagerTitle.self.usingController;
         if (isShown != showsCursor) {
             showsCursor = isShown;
@@ -157,12 +161,9 @@ public sealed partial class TeamSelectSection {
             if (choices.Length > 0) return;
         }
         if (!isShown || choices.Length == 0) return;
-        float x = users.LeftStickX(user), y = users.LeftStickY(user);
-        if (clock.RealTime >= lockedUntil && Math.Max(Math.Abs(x), Math.Abs(y)) > StickThreshold) {
-            lockedUntil = clock.RealTime + LockSeconds;
-            if (Math.Abs(x) > Math.Abs(y)) MoveAside(Math.Sign(x));
-            else Move(-Math.Sign(y));
-        }
+        var step = steps.Take(user);
+        if (step.X != 0) MoveAside(step.X);
+        else if (step.Y != 0) Move(-step.Y);
         if (Stage == TeamSelectStage.Team && users.Action3WasPressed(user)) SetRandomTeam();
         // What is stepped through to the side is kept as it is: the last choice does that.
         if (users.Action1WasPressed(user)) (choices[at].Step is null ? choices[at] : choices[^1]).Element.Pressed?.Invoke();

@@ -32,8 +32,11 @@ public sealed class TeamSummary {
         var grades = (Element[])[OFF_Txt, DEF_Txt, SPC_Txt];
         for (int i = 0; i < grades.Length; i++) grades[i].Text = TeamData.GetAttributeGradeFromNumber(ratings[i + 1]);
         (teamCity_Txt.Text, teamName_Txt.Text) = (team.GetCity(), team.GetName());
-        playbookSummary_Txt.Text = $"OFF: {team.GetOffensivePlaybook()}  |  DEF: {team.GetDefensivePlaybook()}";
+        ShowPlaybooks(team.GetOffensivePlaybook(), team.GetDefensivePlaybook());
     }
+
+    /// <summary>What will be played, where the player has chosen other books than the team's own.</summary>
+    internal void ShowPlaybooks(string offense, string defense) => playbookSummary_Txt.Text = $"OFF: {offense}  |  DEF: {defense}";
 
     /// <summary>Leads to the next team. Keys and controllers have their own way there.</summary>
     internal static Element Arrow(Layout ui, Icon icon, Action pressed) {

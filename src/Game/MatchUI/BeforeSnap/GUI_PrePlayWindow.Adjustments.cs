@@ -11,8 +11,8 @@ public partial class GUI_PrePlayWindow {
     /// <summary>Whether the game clock ran when the first of them stopped it.</summary>
     public static ref bool wasClockRunning => ref Shared<Statics>.Value.wasClockRunning;
 
-    /// <summary>Whether this user's choice holds the clocks, and whether his strategy pauses the match.</summary>
-    bool isAdjusting, isPausing;
+    /// <summary>Whether this user's choice holds the clocks.</summary>
+    bool isAdjusting;
 
     static GUIManager Hub => GUIManager.instance;
 
@@ -76,7 +76,7 @@ public partial class GUI_PrePlayWindow {
 
     /// <summary>The panel goes while something is being changed: a flag, a time-out, another play.</summary>
     void GiveUpAdjustment() {
-        if (isPausing) ResumeMatch();
+        ResumeMatch();
         if (!isAdjusting) return;
         if (IsOnOffense()) {
             Hub.hotRouteManager.Deactivate();
@@ -192,8 +192,8 @@ public partial class GUI_PrePlayWindow {
         HideAllSubWindows();
         Strategy.ShowWindow();
         PlaceHead();
-        isPausing = true;
-        Hub.PauseGame();
+        // For its own sake: when a menu that was opened over it closes, the match still waits for this choice.
+        World.Current.Clock.Pause(this);
     }
 
     void StepStrategy(int by) {
@@ -213,11 +213,7 @@ public partial class GUI_PrePlayWindow {
         ShowHomeWindowCoroutine();
     }
 
-    void ResumeMatch() {
-        isPausing = false;
-        // The other one may still be choosing.
-        if (!(player == Player.One ? Hub.prePlayWindowP2 : Hub.prePlayWindow).isPausing) Hub.UnpauseGame();
-    }
+    void ResumeMatch() => World.Current.Clock.Resume(this);
 
     public Routine ShowHomeWindowCoroutine() => StartRoutine(NextFrame(() => {
         if (IsVisible() && Game.IsPlayInactive) ShowHomeWindow();
@@ -226,15 +222,5 @@ public partial class GUI_PrePlayWindow {
     static IEnumerator<Wait> NextFrame(Action action) {
         yield return Wait.Frame;
         action();
-    }
-
-    public Routine SetStickInputDelay() {
-        return StartRoutine(Steps());
-
-        IEnumerator<Wait> Steps() {
-            checkForStickInput = false;
-            yield return inputDelay_WFS;
-            checkForStickInput = true;
-        }
     }
 }

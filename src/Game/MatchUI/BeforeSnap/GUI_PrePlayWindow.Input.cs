@@ -141,7 +141,7 @@ public partial class GUI_PrePlayWindow {
         if (Users.Action1WasPressed(User) || Users.DigitWentDown(User, 1)) routes.ShowAvailablePlayers_DL();
         else if (Users.Action3WasPressed(User) || Users.DigitWentDown(User, 2)) routes.ShowAvailablePlayers_LB();
         else if (Users.Action4WasPressed(User) || Users.DigitWentDown(User, 3)) routes.ShowAvailablePlayers_DB();
-        else if (Users.Action2WasPressed(User) || Users.DigitWentDown(User, 4)) routes.SelectActivePlayer();
+        else if (Game.UserControlsPlayers && (Users.Action2WasPressed(User) || Users.DigitWentDown(User, 4))) routes.SelectActivePlayer();
         else if (WasCancelled) EndDefensiveHotRouteCoroutine();
     }
 
@@ -158,11 +158,7 @@ public partial class GUI_PrePlayWindow {
     }
 
     public void ManageTeamStrategyWindowInput() {
-        float stick = Users.LeftStickX(User);
-        if (checkForStickInput && MathF.Abs(stick) > threshold) {
-            SetStickInputDelay();
-            StepStrategy(stick > 0 ? 1 : -1);
-        }
+        if (steps.Take(User).X is not 0 and var way) StepStrategy(way);
         if (Users.Action1WasPressed(User) || Users.Action2WasPressed(User)) AcceptNewTeamStrategy();
         else if (WasCancelled) LeaveTeamStrategy();
     }

@@ -52,15 +52,18 @@ public partial class GUI_PrePlayWindow {
         return new(Own(key is null ? hint : hint with { Key = key }), text, what);
     }
 
+    /// <summary>What a defender is told to do.</summary>
+    const string coverage = "Coverage";
+
     void HomeViews(Layout all) {
         const string title = "Before the snap", close = "Hide";
         var (camera, route, audible, strategy, motion) = (Can(UserAction.Action1, "Camera", SwitchCameraView),
             Can(UserAction.Action4, "Hot route", ShowHotRouteReceiverSelectControls), Can(UserAction.LeftBumper, "Audible", ShowAudibleWindow),
             Can(UserAction.RightBumper, "Strategy", ShowTeamStrategyWindow), Can(UserAction.Action2, "Motion", ShowMotionReceiverSelectControls));
-        var (routes, coverage) = (Can(UserAction.LeftTrigger, "Show routes", ToggleOffensivePlayArtFromButton, "Shift"),
+        var (routes, scheme) = (Can(UserAction.LeftTrigger, "Show routes", ToggleOffensivePlayArtFromButton, "Shift"),
             Can(UserAction.LeftTrigger, "Show coverage", ToggleDefensivePlayArtFromButton, "Shift"));
         var (position, shift) =
-            (Can(UserAction.Action4, "Hot route", ShowDefensivePlayerPositionSelect), Can(UserAction.Action3, "Shift", ShowShiftPlayersControls));
+            (Can(UserAction.Action4, coverage, ShowDefensivePlayerPositionSelect), Can(UserAction.Action3, "Shift", ShowShiftPlayersControls));
         var (attackWords, kickWords) = (new Element[6], new Element[3]);
         offensiveControls_CG =
             List(all, title, close, 2, [Can(UserAction.Action1, "Snap", SnapFromButton, "Space"), routes, route, audible, motion, strategy], attackWords);
@@ -69,9 +72,9 @@ public partial class GUI_PrePlayWindow {
         (snap_Txt, kick_Txt) = (attackWords[0], kickWords[0]);
         defensiveControls_CG = List(all, title, close, 2,
             [Can(UserAction.Action1, "Next man", () => CycleDefensivePlayer(1)), Can(UserAction.Action2, "Previous", () => CycleDefensivePlayer(-1)),
-            position, shift, audible, strategy, coverage]);
+            position, shift, audible, strategy, scheme]);
         offensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, routes, route, audible, motion, strategy]);
-        defensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, coverage, position, audible, shift, strategy]);
+        defensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, scheme, position, audible, shift, strategy], first: 0.43f);
         spectatorControls_CG = List(all, title, close, 2, [camera]);
     }
 
@@ -88,16 +91,18 @@ public partial class GUI_PrePlayWindow {
     }
 
     void DefensiveViews(Layout all) {
-        const string route = "Hot route", cancel = "Cancel";
+        const string cancel = "Cancel";
         Deed Group(UserAction action, int index, string text) =>
             new(Own(ControlHints.Of(action, index + 1)), text, () => SelectDefensiveHotRoutePositionGroup(index));
-        defensivePlayerPositionSelect_CG = List(all, route, cancel, 2, [Group(UserAction.Action1, 0, "Line"), Group(UserAction.Action3, 1, "Linebackers"),
-            Group(UserAction.Action4, 2, "Backs"),
-            new(Own(ControlHints.Of(UserAction.Action2, 4)), "Your player", () => GUIManager.instance.defensiveHotRoutes.SelectActivePlayer())]);
-        defensiveHotRoutePlayerSelect_CG = Say(all, route, "Press the button of a player.", out _);
-        defensiveHotRouteReceiverSelect_CG = Say(all, route, "", out defensiveReceiver_Txt);
+        // A coach steers nobody.
+        Deed[] own = Game.UserDoesNotControlPlayers ? []
+            : [new(Own(ControlHints.Of(UserAction.Action2, 4)), "Your player", () => GUIManager.instance.defensiveHotRoutes.SelectActivePlayer())];
+        defensivePlayerPositionSelect_CG = List(all, coverage, cancel, 2, [Group(UserAction.Action1, 0, "Line"),
+            Group(UserAction.Action3, 1, "Linebackers"), Group(UserAction.Action4, 2, "Backs"), .. own]);
+        defensiveHotRoutePlayerSelect_CG = Say(all, coverage, "Press the button of a player.", out _);
+        defensiveHotRouteReceiverSelect_CG = Say(all, coverage, "", out defensiveReceiver_Txt);
         Deed Does(string pad, int index, string text) => new(Own(new(pad, $"{index + 1}")), text, () => SelectDefensiveHotRoute(index));
-        defensiveHotRouteControls_CG = List(all, route, cancel, 2, [Does("R ^", 0, "Deep zone"), Does("A", 3, "Blitz"), Does("R <", 1, "Middle zone"),
+        defensiveHotRouteControls_CG = List(all, coverage, cancel, 2, [Does("R ^", 0, "Deep zone"), Does("A", 3, "Blitz"), Does("R <", 1, "Middle zone"),
             Does("X", 4, "Cover receiver"), Does("R v", 2, "Flat zone"), Does("Y", 5, "Spy")]);
         Shifts(all);
     }
@@ -151,16 +156,19 @@ public partial class GUI_PrePlayWindow {
         return view;
     }
 
-    Element List(Layout all, string title, string close, int columns, Deed[] deeds, Element[]? words = null) =>
+    /// <param name="first">How much of the room the first of two columns takes: a long word in the other one may need more than half.</param>
+    Element List(Layout all, string title, string close, int columns, Deed[] deeds, Element[]? words = null, float first = 0.5f) =>
         View(all, title, close, (deeds.Length + columns - 1) / columns * row + 18, view => {
-            float wide = (width - 16) / columns;
+            const float room = width - 16;
+            float Left(int column) => column == 0 ? 0 : column == columns ? room : columns == 2 ? first * room : column * room / columns;
             for (int i = 0; i < deeds.Length; i++) {
                 var deed = deeds[i];
                 Element text = null!;
                 var cell = view.Row(inside => {
                     inside.Hint(deed.Hint);
                     inside.Text(out text, deed.Text, "c17");
-                }).Gap(10).Padded(6, 0).Items(Align.Start, Align.Middle).At(8 + i % columns * wide, 8 + i / columns * row).Sized(wide, row).Dressed(deedLook);
+                }).Gap(10).Padded(6, 0).Items(Align.Start, Align.Middle).At(8 + Left(i % columns), 8 + i / columns * row)
+                    .Sized(Left(i % columns + 1) - Left(i % columns), row).Dressed(deedLook);
                 (cell.Pressed, cell.IsAside) = (deed.Do, true);
                 if (words is not null) words[i] = text;
                 if (deed.Text.StartsWith("Show ", StringComparison.Ordinal)) artWords.Add(text);

@@ -6,8 +6,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
     public Player player;
     /// <summary>Whether only the panel's frame shows.</summary>
     public bool isCollapsed;
-    public bool checkForStickInput = true;
-    readonly Wait inputDelay_WFS = Wait.RealSeconds(0.2f);
+    readonly StickSteps steps = new();
 
     /// <summary>Its own rules read stick and buttons.</summary>
     protected override bool SteersItself => true;
@@ -16,7 +15,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
         // The match before may have been left while something was changed.
         Shared<Statics>.Reset();
         player = p;
-        (isCollapsed, checkForStickInput) = (PersistentData.GameMode == GameMode.PlayerVsPlayerCoach, true);
+        isCollapsed = PersistentData.GameMode == GameMode.PlayerVsPlayerCoach;
         panel.At(p == Player.One ? margin : Theme.Screen.X - margin - width, 0);
         HideAllSubWindows();
         HideAtOnce();
@@ -58,7 +57,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
         if (Game.IsSpectateMode) return;
         var team = player == Player.One ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
         teamLogo_Img.Picture = team.GetSmallLogo();
-        var color = Theme.TextOn(team.GetPrimaryColor()).Ground;
+        var color = TeamColor.Here(team).Ground;
         teamBackground_Img.Plate = new(color) { FillTo = color.WithAlpha(0.25f), IsSideways = true };
     }
 

@@ -28,6 +28,9 @@ public partial class PlaybookManager {
         else ShowDefFormation(entry);
     }
 
+    /// <summary>Shows who stands in the formation now.</summary>
+    public void RenewFormation() => ShowEntry(baseFormationIndex);
+
     public void ShowOffFormation(int entry) {
         int index = baseFormIndexInPlaybook[entry] + subFormationIndex[entry];
         var shown = offPlaybook[index];

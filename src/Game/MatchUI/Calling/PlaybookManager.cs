@@ -39,7 +39,7 @@ public sealed partial class PlaybookManager : Window {
             : (plays.offPlaybookP2, plays.defPlaybookP2, PersistentData.GetCompTeam());
         numOfBaseFormations_Def = defPlaybook.Count;
         teamLogo_Img.Picture = teamData.GetSmallLogo();
-        teamBackground_Img.Filled(teamData.GetPrimaryColor());
+        teamBackground_Img.Filled(TeamColor.Here(teamData).Ground);
         if (isHalf) screen.At(p == Player.One ? 0 : Theme.Screen.X / 2, 0);
         ListFormations();
         if (numOfBaseFormations_Off <= 4) World.Current.Log.Info("Offensive Playbook does not have the minimum number of base formations");
@@ -47,6 +47,7 @@ public sealed partial class PlaybookManager : Window {
         // A match may open the screen before it is set up.
         SetFormationNames();
         ShowEntry(0);
+        BeginInOpenField();
     }
 
     /// <summary>Formations of one family are one entry, as far as they follow each other in the book.</summary>
@@ -91,6 +92,12 @@ public sealed partial class PlaybookManager : Window {
         else if (IsKickReturnFormationShowing()) ForceDefFormation(FormationType.KickReturn);
         match.SaveMatchStateBeforePlay();
         if (!audible && !onOffense && Game.IsNot2PMatch) PlayManager.instance.StoreOffensivePlayForAI();
+    }
+
+    /// <summary>The match waited for this screen if it was open for an audible, whatever menu came over it meanwhile.</summary>
+    public override void HideWindow() {
+        base.HideWindow();
+        World.Current.Clock.Resume(this);
     }
 
     public bool IsFormationSelectVisible() => IsFull(formationSelectWindow_CG);

@@ -2,9 +2,9 @@ namespace OrvoFootball;
 
 // AfterPlay: somebody who celebrates, or the ball.
 public sealed partial class CameraMovement {
-    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 38, chest = 0.72f;
+    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 38, scorerDegrees = 56, chest = 0.72f, aboveBall = 0.45f, aboveScorer = 1.06f;
     /// <summary>Of the way round a scorer, in radians a second.</summary>
-    const float arcSpeed = 0.14f;
+    const float arcSpeed = 0.1f;
 
     /// <summary>Who is framed is drawn apart from how: he lets go of the ball, and that must not depend on the view.</summary>
     readonly Dice choices = new(2), views = new(3);
@@ -13,8 +13,10 @@ public sealed partial class CameraMovement {
     bool isOnArc;
     /// <summary>Who had the ball last, or kicked it.</summary>
     PlayerAI? lastInPlay;
+    /// <summary>For whom the last pass was meant.</summary>
+    PlayerAI? lastReceiver;
     /// <summary>How far from the ball men must be for it to lie alone.</summary>
-    const float company = 5;
+    const float company = 5, picture = 2.6f;
 
     public Node? afterPlayFaceTarget;
     /// <summary>Where the camera stands, seen from what it frames.</summary>
@@ -26,44 +28,134 @@ public sealed partial class CameraMovement {
     public Vector3 afterPlayCameraMovement;
     public readonly List<PlayerAI> celebratingPlayers = [];
 
+    /// <summary>Since the whistle, in the match's time; none when nothing has been played since the last shot was chosen.</summary>
+    float? sinceWhistle;
+    const float nearViewDelay = 0.8f;
+    /// <summary>Whether the shot that began after the whistle tells how the play ended, and not only that there is a flag.</summary>
+    bool isShotChosen;
+    /// <summary>Who celebrates in the picture.</summary>
+    PlayerAI? framedMan;
+    /// <summary>The clean-up puts the camera behind the next play first, and then lets the shot go on from here.</summary>
+    (Vector3 Place, Quaternion Turn, Vector3 Speed, Vector2 TurnSpeed) shot;
+    Jubilation? jubilation;
+    /// <summary>The scorer and those who come to him, while they are what one sees.</summary>
+    public Jubilation? Jubilation => cameraType == CameraMoveType.AfterPlay && jubilation is { } scene && afterPlayFaceTarget == scene.Scorer ? scene : null;
+
+    /// <summary>Once everybody has seen how the play ended, the camera looks closer. Who calls the next one still does it when he always did.</summary>
+    void WaitForNearView(float seconds) {
+        if (Game.IsPlayActive) (sinceWhistle, isShotChosen) = (0, false);
+        else if (sinceWhistle is { } passed) {
+            sinceWhistle = passed + seconds;
+            if (sinceWhistle < nearViewDelay || PersistentData.inLabScene) return;
+            sinceWhistle = null;
+            // A kick is decided at the posts.
+            if (Game.IsFG || PlayersManager.instance.ballHolderScript is null && !Game.IsRunOrPass) return;
+            TakeShot(ofBall: false);
+            isShotChosen = !PenaltyManager.instance.isPenaltyOnPlay;
+        }
+    }
+
+    /// <summary>At the end of the clean-up, or much later.</summary>
     public void SetAfterPlayCameraPosition(bool forceAerialView) {
+        sinceWhistle = null;
         if (!forceAerialView) {
             CancelAerialViewCoroutine();
             aerialView = StartRoutine(LookAtBallLater());
+            ChooseCelebrating()?.anim.SetInteger(PlayerAI.hash.hasBallBool, 0);
+            if (isShotChosen && MatchManager.instance is { isTakenBack: false, isDecided: false }) {
+                isShotChosen = false;
+                GoOnWithShot();
+                return;
+            }
         }
+        TakeShot(forceAerialView);
+    }
+
+    void GoOnWithShot() {
+        var (place, turn, pace, turnPace) = shot;
+        SetCameraType(CameraMoveType.AfterPlay);
+        Node.JumpTo(place);
+        (Node.Rotation, speed, turnSpeed) = (turn, pace, turnPace);
+        if (framedMan is not null) GUIManager.instance.playerFocusDisplay.SetPlayerDisplay(framedMan);
+    }
+
+    void TakeShot(bool ofBall) {
         var tag = GUIManager.instance.playerFocusDisplay;
-        if (!forceAerialView && ChooseCelebrating() is { } man) {
-            man.anim.SetInteger(PlayerAI.hash.hasBallBool, 0);
-            Frame(man);
-            isOnArc = man.celebrations.GetCelebrationCategory() == CelebrationCategory.Touchdown || MatchManager.instance.isDecided;
+        framedMan = ofBall ? null : FindCelebrating();
+        isOnArc = false;
+        if (framedMan is { } man) {
+            bool hasScored = man.celebrations.GetCelebrationCategory() == CelebrationCategory.Touchdown;
+            if (hasScored && !MatchManager.instance.isDecided) FrameScorer(man);
+            else Frame(man);
+            isOnArc = hasScored || MatchManager.instance.isDecided;
             // On a slow way round who scored it, or who has won.
-            if (isOnArc) afterPlayView = Round(afterPlayView, -3 * arcSpeed);
+            if (isOnArc) afterPlayView = Round(afterPlayView, -2.5f * arcSpeed);
             tag.SetPlayerDisplay(man);
+        } else if (!ofBall && Game.PET_IsIncomplete && lastReceiver is { } receiver) {
+            FrameFromHere(receiver.trans, isNear: true);
+            tag.Hide();
         } else if (lastInPlay is { } last && IsBallAlone) {
             Frame(last);
-            isOnArc = false;
             tag.Hide();
         } else {
-            afterPlayFaceTarget = BallManager.instance.Node;
-            isOnArc = false;
-            // In the direction in which the camera looks already: whoever watches keeps his bearings. Low enough for the stands to be seen behind the men.
-            var back = -Node.Forward;
-            afterPlayView = MathF.Abs(back.X) > MathF.Abs(back.Z)
-                ? new(views.Float(7, 11) * MathF.Sign(back.X), views.Float(2.4f, 3.6f), views.Float(-4, 4))
-                : new(views.Float(-3, 3), views.Float(2.4f, 3.6f), views.Float(7, 10) * MathF.Sign(back.Z));
-            afterPlayDegrees = ballDegrees;
+            FrameFromHere(BallManager.instance.Node, isNear: !ofBall);
             tag.Hide();
         }
         afterPlayView = BeforeTheStands(afterPlayFaceTarget!.Position, afterPlayView);
         afterPlayCameraMovement = AnyDirection() * 10;
         SetCameraType(CameraMoveType.AfterPlay);
+        if (framedMan is not null) tag.Show();
+    }
+
+    /// <summary>In the direction in which the camera looks already: whoever watches keeps his bearings.</summary>
+    void FrameFromHere(Node target, bool isNear) {
+        (afterPlayFaceTarget, framedPlace, afterPlayDegrees) = (target, target.Position, ballDegrees);
+        var back = -Node.Forward with { Y = 0 };
+        afterPlayView = FreeView(Vector3.Normalize(back), isNear ? views.Float(3.8f, 4.5f) : views.Float(7, 9.5f))
+            + new Vector3(0, isNear ? views.Float(1.2f, 1.7f) : views.Float(2.4f, 3.4f), 0);
+    }
+
+    /// <summary>
+    /// Who stands or runs before the camera would hide what it looks at: it stands a little aside of him. Beside the field it looks out to the stands
+    /// and not down from them.
+    /// </summary>
+    Vector3 FreeView(Vector3 way, float distance) {
+        const float wide = 0.7f, near = 1;
+        var men = PlayersManager.instance;
+        var (best, least) = (way, float.MaxValue);
+        foreach (float aside in (ReadOnlySpan<float>)[0, 0.3f, -0.3f, 0.6f, -0.6f, 0.95f, -0.95f, 1.4f, -1.4f, 2, -2, 3]) {
+            var (tried, hidden) = (Round(way, aside), 0.25f * MathF.Abs(aside));
+            hidden += Vector3.Distance(framedPlace + distance * tried, InsideTheStands(framedPlace + distance * tried));
+            foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
+                foreach (var man in side) {
+                    var beside = man.trans.Position - framedPlace;
+                    float along = Vector3.Dot(beside, tried);
+                    if (along < near || along > distance + near) continue;
+                    hidden += MathF.Max(0, 1 - (beside - along * tried).Length() / wide);
+                }
+            if (hidden < least) (best, least) = (tried, hidden);
+        }
+        return best * distance;
+    }
+
+    /// <summary>From the field, low down, with the posts and the stands above him.</summary>
+    void FrameScorer(PlayerAI man) {
+        const float distance = 2.8f;
+        jubilation?.End();
+        jubilation = new(man, man.trans.Position.Z > FieldManager.MIDFIELD ? 1 : -1);
+        (afterPlayFaceTarget, framedPlace, afterPlayDegrees) = (jubilation.Scorer, jubilation.Scorer.Position, scorerDegrees);
+        afterPlayView = new Vector3(0, 0.6f, 0) - distance * jubilation.Ahead;
+    }
+
+    static Vector3 InsideTheStands(Vector3 eye) {
+        const float side = FieldManager.OUT_OF_BOUNDS + 3, end = 31;
+        return new(Math.Clamp(eye.X, -side, side), eye.Y, Math.Clamp(eye.Z, FieldManager.MIDFIELD - end, FieldManager.MIDFIELD + end));
     }
 
     /// <summary>Where the first rows would be in the way, the camera comes nearer and looks down more.</summary>
     static Vector3 BeforeTheStands(Vector3 place, Vector3 view) {
-        const float side = FieldManager.OUT_OF_BOUNDS + 3, end = 31, rise = 0.7f;
-        Vector3 eye = place + view, inside = new(Math.Clamp(eye.X, -side, side), eye.Y,
-            Math.Clamp(eye.Z, FieldManager.MIDFIELD - end, FieldManager.MIDFIELD + end));
+        const float rise = 0.7f;
+        Vector3 eye = place + view, inside = InsideTheStands(eye);
         return inside - place + Vector3.UnitY * (rise * Vector3.Distance(eye, inside));
     }
 
@@ -72,22 +164,26 @@ public sealed partial class CameraMovement {
         framedPlace = man.trans.Position;
         afterPlayPlayerViewZoom = views.Float(4, 5);
         // From low down, against the crowd: higher up one sees nothing but grass behind him.
-        afterPlayView = new Vector3(0, views.Float(1.2f, 1.6f), 0) + man.trans.Forward * afterPlayPlayerViewZoom;
+        afterPlayView = new Vector3(0, views.Float(0.9f, 1.3f), 0) + FreeView(man.trans.Forward, afterPlayPlayerViewZoom);
         afterPlayDegrees = manDegrees;
     }
 
     /// <summary>After a kick that scored, the ball already lies where the next play begins: nobody wants to look at grass.</summary>
-    static bool IsBallAlone {
-        get {
-            var (men, ball) = (PlayersManager.instance, BallManager.instance.GetPosition());
-            return !men.curUserScriptRef.Concat(men.curCompScriptRef).Any(man => Vector3.Distance(man.trans.Position, ball) < company);
-        }
+    static bool IsBallAlone => IsAlone(BallManager.instance.GetPosition(), company);
+
+    static bool IsAlone(Vector3 place, float company) {
+        var men = PlayersManager.instance;
+        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
+            foreach (var man in side) if (Vector3.Distance(man.trans.Position, place) < company) return false;
+        return true;
     }
 
     static Vector3 Round(Vector3 view, float angle) => Vector3.Transform(view, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
 
     /// <summary>Round a scorer; else it only drifts. Who walks off is followed: nobody likes to watch a back that gets smaller and smaller.</summary>
     void GoOnAfterPlay(float seconds) {
+        // All have gone to where the ball lies now.
+        if (afterPlayFaceTarget == BallManager.instance.Node && IsAlone(framedPlace, picture) && !IsBallAlone) TakeShot(ofBall: true);
         var walked = WalkWithFramed();
         if (isOnArc) {
             smooth = 2;
@@ -117,7 +213,16 @@ public sealed partial class CameraMovement {
         SetAfterPlayCameraPosition(forceAerialView: true);
     }
 
-    /// <summary>Who has scored goes before everybody else.</summary>
+    /// <summary>Who has scored goes before everybody else, and then who is nearest to where it happened. Nobody, while a flag may take it all back.</summary>
+    PlayerAI? FindCelebrating() {
+        if (PenaltyManager.instance.isPenaltyOnPlay || MatchManager.instance.isTakenBack) return null;
+        var (men, ball) = (PlayersManager.instance, BallManager.instance.GetPosition());
+        return men.curUserScriptRef.Concat(men.curCompScriptRef).Where(man => man.celebrations.GetCelebrationCategory() != CelebrationCategory.None)
+            .OrderBy(man => man.celebrations.GetCelebrationCategory() != CelebrationCategory.Touchdown)
+            .ThenBy(man => Vector3.DistanceSquared(man.trans.Position, ball)).FirstOrDefault();
+    }
+
+    /// <summary>Who lets go of the ball. Also one whose joy a penalty has taken back: who it is must not depend on what is seen.</summary>
     PlayerAI? ChooseCelebrating() {
         celebratingPlayers.Clear();
         var men = PlayersManager.instance;

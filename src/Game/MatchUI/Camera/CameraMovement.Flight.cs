@@ -16,7 +16,7 @@ public sealed partial class CameraMovement {
     void FrameFlight(BallManager ball, Vector3 view) {
         smooth = flightSmooth;
         float room = cameraType == CameraMoveType.Coach ? coachRoom : 1;
-        Vector3 at = ball.GetPosition(), below = at with { Y = 0 }, goal = (Game.IsFG ? GoalAhead : ball.passDestination) with { Y = 0 };
+        Vector3 at = ball.GetPosition(), below = at with { Y = 0 }, goal = ball.passDestination with { Y = 0 };
         target = Vector3.Lerp(below, goal, 0.3f);
         float distance = view.Length();
         if (cameraType == CameraMoveType.Normal) KeepToField(distance);
@@ -27,7 +27,7 @@ public sealed partial class CameraMovement {
         // The camera trails: it sets out for where the ball will be.
         Fit(ball.PlaceIn(lag));
         Fit(goal);
-        Fit(goal with { Y = Game.IsFG ? 2 * FieldManager.FG_CROSSBAR_HEIGHT : headHeight });
+        Fit(goal with { Y = headHeight });
         if (PlayersManager.instance.intendedReceiver is { } receiver) Fit(receiver.trans.Position);
         destination = target + back * distance;
 
@@ -38,5 +38,26 @@ public sealed partial class CameraMovement {
         }
     }
 
+    /// <summary>A kick at the posts is seen from behind the ball, as far as there is field to fly over: the posts stay in the middle.</summary>
+    void FrameKickAtPosts(Vector3 ball) {
+        const float behind = 6.5f, beforePosts = 9.5f, lowest = 1.8f, highest = 4.4f, middle = 1, below = 3.2f;
+        int ahead = Game.OffensiveFieldDirection;
+        smooth = flightSmooth;
+        target = PostsAhead;
+        // Above that the clock would hide it.
+        target.Y = MathF.Max(target.Y, ball.Y - below);
+        float z = MathF.Min(ball.Z * ahead - behind, target.Z * ahead - beforePosts) * ahead;
+        destination = new(Math.Clamp(ball.X, -middle, middle), Math.Clamp(0.6f * ball.Y + 1.2f, lowest, highest), z);
+    }
+
+    /// <summary>The officials below the posts tell whether it counts.</summary>
+    void ShowSign() {
+        const float before = 4.6f, height = 0.9f;
+        smooth = 1.5f;
+        destination = target + new Vector3(0, height, -before * Game.OffensiveFieldDirection);
+        target.Y = FieldManager.FG_CROSSBAR_HEIGHT;
+    }
+
+    static Vector3 PostsAhead => GoalAhead with { Y = 1.5f * FieldManager.FG_CROSSBAR_HEIGHT };
     static Vector3 GoalAhead => new(0, 0, Game.OffenseGoingNorth ? FieldManager.NORTH_BACK_OF_ENDZONE : FieldManager.SOUTH_BACK_OF_ENDZONE);
 }

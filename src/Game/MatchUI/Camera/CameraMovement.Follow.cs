@@ -9,6 +9,8 @@ public sealed partial class CameraMovement {
     // Where the camera stands, seen from what it looks at: across the field, up, and along its direction.
     public static readonly Vector3 preSnapView = new(0, 3, -5), preFGView = new(0, 4, -8), prePuntView = new(0, 5, -9);
     public static readonly Vector3 passView = new(0, 5, -8), runnerView = new(0, 2, -2.4f), kickoffView = new(0, 4, -6), turnoverView = new(0, 5, -8);
+    /// <summary>Until the runner has the ball, one sees the line and its gaps; near the goal line, its few yards.</summary>
+    public static readonly Vector3 runView = new(0, 2.9f, -4.4f), goalLineView = new(0, 3.2f, -4.9f);
     /// <summary>What comes on top of that while somebody changes the play at the line.</summary>
     public static readonly Vector3 hotRouteCamAdj = new(0, 4, -4);
     /// <summary>He takes his run from so far behind the ball that the picture would show his shadow only.</summary>
@@ -27,7 +29,9 @@ public sealed partial class CameraMovement {
     Vector3 LookPoint {
         get {
             if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed)
-                return framed.Position + (framed == BallManager.instance?.Node ? default : new Vector3(0, chest, 0));
+                // The ball is soon brought to where the next play begins.
+                return framed == BallManager.instance?.Node ? framedPlace + new Vector3(0, aboveBall, 0)
+                    : framed.Position + new Vector3(0, Jubilation is null ? chest : aboveScorer, 0);
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
             bool isComing = ball.ballState == BallState.InAirPass || ball.ballState == BallState.Kick && (Game.IsPunt || Game.IsKickoff);
@@ -36,9 +40,11 @@ public sealed partial class CameraMovement {
     }
 
     void Follow(float seconds) {
+        WaitForNearView(seconds);
         target = LookPoint;
         var ball = BallManager.instance;
         if (Game.IsPlayActive) lastInPlay = Game.IsFG ? Game.Kicker : PlayersManager.instance.ballHolderScript ?? lastInPlay;
+        if (Game.IsPlayActive) lastReceiver = PlayersManager.instance.intendedReceiver;
         if (cameraType == CameraMoveType.Coach) {
             smooth = coachSmooth;
             // Who passes is looked at with those to whom he can.
@@ -54,6 +60,12 @@ public sealed partial class CameraMovement {
             else ChooseView(ball);
         }
         GoOn(seconds);
+        if (cameraType == CameraMoveType.AfterPlay) shot = (Node.Position, Node.Rotation, speed, turnSpeed);
+        if (Jubilation is { } scene) scene.GoOn(seconds);
+        else if (jubilation is not null) {
+            jubilation.End();
+            jubilation = null;
+        }
     }
 
     /// <summary>Like a camera on a cable: it trails as far behind what it follows as its smoothness says, and neither starts nor stops with a jerk.</summary>
@@ -93,8 +105,10 @@ public sealed partial class CameraMovement {
     void ChooseView(BallManager ball) {
         var men = PlayersManager.instance;
         // After a kick over the end line the posts tell how it ended, not the stands where the ball comes down: the camera comes to rest before them.
-        if (Game.IsPlayOver && men.ballHolderScript is null && (Game.PET_IsMadeFG || Game.PET_IsMissedFG || Game.PET_IsOOB_In_Endzone)) target = GoalAhead;
-        else if (ball.ballState == BallState.OnGround) LookFrom(turnoverView);
+        if (Game.IsPlayOver && men.ballHolderScript is null && (Game.PET_IsMadeFG || Game.PET_IsMissedFG || Game.PET_IsOOB_In_Endzone)) {
+            target = GoalAhead;
+            if (Game.IsFG) ShowSign();
+        } else if (ball.ballState == BallState.OnGround) LookFrom(turnoverView);
         else if (!Game.IsPlayActive) {
             bool isBeingChanged = IsPlayBeingChanged;
             LookFrom(Game.IsPunt || Game.IsKickoff ? prePuntView : Game.IsFG ? preFGView : preSnapView * (isBeingChanged ? 1 : RoomForOffense(ball)));
@@ -104,23 +118,27 @@ public sealed partial class CameraMovement {
             // Fast enough for a passer who drops back: he must not leave the picture below.
             smooth = 1.6f;
             target.Z += Game.OffensiveFieldDirection;
-            LookFrom(passView);
+            LookFrom(Game.IsRun ? runView : IsAtGoalLine ? goalLineView : passView);
         } else if (men.ballHolderScript is not null) {
             smooth = 3;
             LookFrom(runnerView);
-        } else if (IsInFlight(ball)) FrameFlight(ball, Zoom(passView));
+        } else if (IsInFlight(ball) && Game.IsFG) FrameKickAtPosts(ball.GetPosition());
+        else if (IsInFlight(ball)) FrameFlight(ball, Zoom(passView));
         else LookFrom(Game.IsKickoff ? kickoffView : runnerView);
     }
+
+    /// <summary>Nobody can run a long route there.</summary>
+    static bool IsAtGoalLine => FieldManager.FurtherDownfield(MatchManager.instance.ballOn, FieldManager.OPPONENT_FIVE_YARD_LINE);
 
     /// <summary>
     /// How many times as far away the camera stands before the snap for all eleven to be in the picture, from the receivers out wide to the shoes
     /// of the last back. Who changes the play sees everybody from further away anyhow.
     /// </summary>
     static float RoomForOffense(BallManager ball) {
-        const float beside = 1.045f, below = 0.42f, usual = 0.96f, most = 1.6f;
+        const float beside = 1.045f, below = 0.42f, usual = 0.96f, least = 0.78f, most = 1.6f;
         if (!Game.IsRunOrPass || Game.IsPlayOver) return 1;
         int ahead = Game.OffensiveFieldDirection;
-        float near = preSnapView.Length() * usual, distance = near;
+        float near = preSnapView.Length() * usual, distance = near * least;
         var (back, down) = (Vector3.Normalize(preSnapView), Vector3.Normalize(new(0, preSnapView.Z, -preSnapView.Y)));
         foreach (var man in Game.OffensivePlayers) {
             var way = (man.playStartPosition - ball.GetPosition()) with { Y = 0 };

@@ -76,10 +76,10 @@ public sealed partial class CameraMovement : Component {
     public void ForceCameraIntoPosition() {
         target = LookPoint;
         Stand();
-        Node.JumpTo(target + cameraType switch {
-            CameraMoveType.Coach => CoachZoom(coachModeAdj),
-            CameraMoveType.AfterPlay => afterPlayView,
-            _ => Zoom(preSnapView),
+        Node.JumpTo(cameraType switch {
+            CameraMoveType.Coach => target + CoachZoom(coachModeAdj),
+            CameraMoveType.AfterPlay => framedPlace + afterPlayView,
+            _ => target + Zoom(preSnapView),
         });
         FaceTarget();
     }

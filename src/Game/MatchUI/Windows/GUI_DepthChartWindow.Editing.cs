@@ -13,11 +13,8 @@ public sealed partial class GUI_DepthChartWindow {
         if (!canMakeSubstitutions) return;
         Sounds.PlayButtonClick();
         bool isHurt = teamData.GetPlayer(slot)!.CurrentInjury is not null;
-        if (slot == selectedPlayerIndex) {
-            selectedPlayerIndex = -1;
-            HideSendToPracticeSquadBtn();
-        } else if (selectedPlayerIndex < 0) {
-            ShowSendToPracticeSquadBtn();
+        if (slot == selectedPlayerIndex) selectedPlayerIndex = -1;
+        else if (selectedPlayerIndex < 0) {
             if (!isHurt) selectedPlayerIndex = slot;
         } else if (!isHurt) {
             PerformSubstitution(slot);
@@ -27,26 +24,31 @@ public sealed partial class GUI_DepthChartWindow {
     }
 
     /// <summary>
-    /// The man picked first and this one change places, in all line-ups or in that of the returner alone. The list stays where it is, so the first now
-    /// stands where the player looks.
+    /// The man picked first and this one change places, in all line-ups or in that of the returner alone. The bench is sorted anew, and so the focus goes
+    /// with the first one; the pointer stays, and is at whoever stands there now.
     /// </summary>
     public void PerformSubstitution(int indexOnTeam) {
+        var (first, line) = (selectedPlayerIndex, playerList.IndexOf(indexOnTeam));
         Chart.SubstitutePlayers(selectedPlayerIndex, indexOnTeam, false, Group switch {
             Position.KR => Chart.kickRetPlayers,
             Position.PR => Chart.puntRetPlayers,
             _ => null,
         });
         if (inTitleScreen) needToSaveOnExit = true;
-        ShowActivePlayer(selectedPlayerIndex);
         selectedPlayerIndex = -1;
-        HideSendToPracticeSquadBtn();
         ListPlayers(Group);
         playerLines.Refresh();
+        if (!World.Current.Interface.IsByPointer) {
+            line = playerList.IndexOf(first);
+            World.Current.Focus = playerLines.Reveal(line);
+        }
+        ShowActivePlayer(playerList[line]);
     }
 
-    /// <summary>Another man takes all his places before he leaves.</summary>
+    /// <summary>Another man takes all his places before he leaves. One press too many does not send the next one after him.</summary>
     public void SendPlayerToPracticeSquad() {
-        if (!inTitleScreen || !IsSendToPracticeSquadBtnVisible() || teamData.GetPlayer(showingPlayerIndex) is not { } player) return;
+        if (!inTitleScreen || !IsSendToPracticeSquadBtnVisible() || !sendToPracticeSquad_Btn.TakesInput) return;
+        if (teamData.GetPlayer(showingPlayerIndex) is not { } player) return;
         var squad = teamData.PracticeSquad;
         if (squad.FindNumberOfFilledRosterSpots() >= TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD) {
             help.Show(Theme.Bad, "YOUR PRACTICE SQUAD IS ALREADY FULL");
@@ -57,6 +59,7 @@ public sealed partial class GUI_DepthChartWindow {
         squad.SetPlayer(squad.FindNextOpenRosterIndex(), player);
         needToSaveOnExit = true;
         FilterByIndex(activePositionIndex);
+        sendToPracticeSquad_Btn.Rest();
         help.Show(Theme.Good, "PLAYER SENT TO PRACTICE SQUAD");
     }
 

@@ -92,7 +92,8 @@ public sealed partial class GUI_DepthChartWindow {
         if (isHurt) row[2].Color = Theme.Bad;
         for (int column = 0; column <= AttributesShown; column++)
             row[1 + TextColumns + column].Text = TeamData.GetAttributeGradeFromNumber(ValueOf(slot, Group, column));
-        if (slot == selectedPlayerIndex) row.Mark = Mark.Picked;
+        bool isPicked = row[0][0].IsShown = slot == selectedPlayerIndex;
+        if (isPicked) row.Mark = Mark.Picked;
     }
 
     public string GetPositionRankText(Position position, int rank) => StartersOf(position)[rank].Rank;

@@ -20,16 +20,22 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
 
     static readonly IReadOnlyList<Position> groups = TeamData.ALL_DEPTH_CHART_POSITIONS;
 
-    public override int Legend => BottomBarManager.DepthChartLegend;
+    static readonly (Hint, string)[] swapLegend =
+        [(BottomBarManager.Pages, "Position"), BottomBarManager.Sort, BottomBarManager.Team, (Hint.Act, "Swap here")];
+    public override int Legend => selectedPlayerIndex < 0 ? BottomBarManager.DepthChartLegend : BottomBarManager.NumberOf(swapLegend);
     public override Element? FirstFocus => playerLines.Rows[0];
 
     public void ShowDepthChartP1() => ShowDepthChart(Player.One);
     public void ShowDepthChartP2() => ShowDepthChart(Player.Two);
 
+    /// <summary>Whether somebody came from his play calling, and not from the pause.</summary>
+    bool isFromCalling;
+
     void ShowDepthChart(Player player) {
         if (IsVisible()) return;
         GUIManager.instance.menuPlayer = player;
         ShowWindow();
+        isFromCalling = true;
     }
 
     /// <summary>Opens on the quarterbacks of the user's own team.</summary>
@@ -43,7 +49,23 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
 
     public override void ReturnToPreviousMenu() {
         if (needToSaveOnExit) FranchiseManager.self.franchiseTabsManager.SetCardsInAllTabs();
-        base.ReturnToPreviousMenu();
+        if (!isFromCalling) {
+            base.ReturnToPreviousMenu();
+            return;
+        }
+        Sounds.PlayButtonBack();
+        HideWindow();
+        GUIManager.instance.HideParentPauseWindow();
+        GUIManager.instance.SetPlaySelectDelay();
+    }
+
+    public override void HideWindow() {
+        base.HideWindow();
+        isFromCalling = false;
+        if (inTitleScreen) return;
+        // Other men may stand in the formation that is looked at.
+        GUIManager.instance.playbookP1.RenewFormation();
+        if (Game.Is2PMatch) GUIManager.instance.playbookP2.RenewFormation();
     }
 
     protected override void Frame() {

@@ -12,6 +12,7 @@ public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
     protected override float FadeSeconds => Theme.SectionSeconds;
 
     public override int Legend => BottomBarManager.PagesLegend;
+    public override bool HasGradientCover => sectionIndex == PlayerStatsSection;
     public override Element? FirstFocus => null;
 
     /// <summary>Shows a match that is over; a running one is looked up.</summary>

@@ -7,6 +7,9 @@ public sealed partial class GUI_InjuryPopup : Window {
 
     Routine? injuredNotice, returningNotice;
 
+    /// <summary>Whether one of them is seen.</summary>
+    public bool IsTelling => injuredPlayerPopup_GO.IsOpen || returningPlayerPopup_GO.IsOpen;
+
     /// <summary>The notices come and go one by one.</summary>
     protected override void Started() => ShowAtOnce();
 
@@ -39,12 +42,16 @@ public sealed partial class GUI_InjuryPopup : Window {
         running = StartRoutine(ShowBriefly(notice));
     }
 
-    /// <summary>It never lies over the plays from which somebody chooses, or over a penalty: it waits until he has chosen.</summary>
-    static IEnumerator<Wait> ShowBriefly(Element notice) {
+    /// <summary>
+    /// It never lies over a play, over those from which somebody chooses, or over a penalty: it waits, also until no other notice is there.
+    /// </summary>
+    IEnumerator<Wait> ShowBriefly(Element notice) {
         notice.Close(0);
         yield return Wait.Seconds(secondsBefore);
         for (double left = secondsShown; left > 0;) {
-            bool isFree = !Game.IsPlaybookVisible && !GUIManager.instance.penaltyGUI.IsVisible();
+            var windows = GUIManager.instance;
+            bool isFree = !Game.IsPlayActive && !Game.IsPlaybookVisible && !windows.penaltyGUI.IsVisible() && !windows.IsTellingOfSubstitutions
+                && (notice.IsOpen || !IsTelling);
             if (isFree && !notice.IsOpen) notice.Open();
             else if (!isFree && notice.IsOpen) notice.Close(0);
             yield return Wait.Frame;

@@ -31,7 +31,7 @@ public sealed partial class GUI_PauseWindow {
             (UserAction.Action3, "2nd receiver", "2"), (UserAction.Action4, "3rd receiver", "3"), (UserAction.Action2, "4th receiver", "4"),
             (UserAction.RightBumper, "5th receiver", "5"), (UserAction.RightStickButton, "Throw away", "T"));
         Page((UserAction.Up, "Move", null), (UserAction.Action1, "Next man", null), (UserAction.Action2, "Previous man", null),
-            (UserAction.Action4, "Assignments", null), (UserAction.Action3, "Shift", null), (UserAction.LeftBumper, "Audible", null),
+            (UserAction.Action4, "Coverage", null), (UserAction.Action3, "Shift", null), (UserAction.LeftBumper, "Audible", null),
             (UserAction.RightBumper, "Strategy", null), (UserAction.LeftTrigger, "Show coverage", "SHIFT"), (UserAction.RightStickButton, "Hide panel", null));
         Page((UserAction.Up, "Run", null), (UserAction.RightTrigger, "Sprint", "SHIFT"), (UserAction.LeftTrigger, "Run sideways", null),
             (UserAction.Action1, "Closest man", null), (UserAction.Action4, "Dive, intercept", "R"), (UserAction.Action3, "Slip a block", "Q"),
@@ -50,18 +50,10 @@ public sealed partial class GUI_PauseWindow {
     public void ShowNextControlLayout() => TurnControls(1);
     public void ShowPrevControlLayout() => TurnControls(-1);
 
-    /// <summary>In real time: the least from one page to the next, while the stick is held.</summary>
-    const float TurnSeconds = 0.2f, Threshold = 0.4f;
-    double nextTurn;
-
-    void SteerControls(float stick) {
-        if (MathF.Abs(stick) <= Threshold || World.Current.Clock.RealTime < nextTurn) return;
-        nextTurn = World.Current.Clock.RealTime + TurnSeconds;
-        TurnControls(MathF.Sign(stick));
-    }
+    readonly StickSteps steps = new();
 
     void TurnControls(int by) {
-        if ((uint)(controlLayoutIndex + by) >= (uint)controlLayoutTitles.Length) return;
+        if (by == 0 || (uint)(controlLayoutIndex + by) >= (uint)controlLayoutTitles.Length) return;
         Sounds.PlayTabSwipe();
         ShowControlLayout(controlLayoutIndex + by);
     }

@@ -17,7 +17,8 @@ public sealed partial class GUI_PauseWindow {
         if (!PersistentData.userIsHome) (home, away) = (away, home);
         boxScore.SetData(PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData(), home, away);
         boxScore.SetPossession(Game.IsHomeTeamOnOffense);
-        gameStatusSummary_Txt.Text = TellSituation();
+        // Between the halves and after the end there is none.
+        gameStatusSummary_Txt.Text = pauseWindowState == PauseWindowState.NormalPause ? TellSituation() : "";
     }
 
     /// <summary>

@@ -22,8 +22,13 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         SettingsSection => audio_Btn,
         _ => Game.Is2PMatch ? controllers_Btn : null,
     };
-    /// <summary>Who paused works the menu.</summary>
-    public override Player? WorkedBy => Game.Is2PMatch ? GUIManager.instance.menuPlayer : null;
+    /// <summary>Who paused works the menu. Between the halves and after the end it is open to both.</summary>
+    public override Player? WorkedBy => Game.Is2PMatch && pauseWindowState == PauseWindowState.NormalPause ? GUIManager.instance.menuPlayer : null;
+
+    /// <summary>What both may work follows who pressed last, and so does the window that he opens from there.</summary>
+    void FollowWhoPressed() {
+        if (Game.Is2PMatch && WorkedBy is null && UserManager.instance.LastToPress is { } player) GUIManager.instance.menuPlayer = player;
+    }
 
     public void Init() => ShowControlLayout(0);
 
@@ -147,11 +152,12 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
 
     protected override void Frame() {
         if (!IsInUse) return;
+        FollowWhoPressed();
         var (users, player) = (UserManager.instance, (int)GUIManager.instance.menuPlayer);
         int turn = users.PageTurn(player);
         if (turn > 0) SelectNextCategory();
         else if (turn < 0) SelectPreviousCategory();
-        else if (sectionIndex == ControlsSection) SteerControls(users.LeftStickX(player));
+        else if (sectionIndex == ControlsSection) TurnControls(steps.Take(player).X);
     }
 
     // ---- what the buttons do
@@ -176,6 +182,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     /// <summary>The other window pauses, too, and comes first: the match never runs on in between.</summary>
     void GoTo(Window other) {
         Sounds.PlayButtonClick();
+        FollowWhoPressed();
         other.ShowWindow();
         HideWindow();
     }

@@ -24,7 +24,7 @@ sealed class PlayerPanel {
     }
 
     internal void ShowTeam(TeamData team) {
-        var color = TeamColor.Of(team).Ground;
+        var color = TeamColor.Here(team).Ground;
         cover.On(new Plate(color.WithAlpha(0)) {
             FillTo = Color.Lerp(color, Color.Black, 0.3f).WithAlpha(0.8f),
             IsSideways = true,

@@ -21,6 +21,9 @@ readonly record struct TeamColor(Color Ground, Color Ink) {
         return new(ground, ink);
     }
 
+    /// <summary>A team of the running match as all of its windows show it, or one of the menus in its own color.</summary>
+    internal static TeamColor Here(TeamData team) => ControllerManagerGame.self is null ? Of(team) : Of(team == PersistentData.GetHomeTeamData());
+
     /// <summary>Gives a team of the running match its mark and its ink; the color is for the ground under them.</summary>
     internal static TeamColor Dress(bool isHome, Element logo, params ReadOnlySpan<Element> texts) {
         var color = Of(isHome);

@@ -4,6 +4,7 @@ namespace OrvoFootball;
 public sealed partial class FranchiseRecordsManager : RecordsWindow {
     private protected override string Title => "Franchise records";
     private protected override string About => "";
+    public override bool HasGradientCover => true;
     private protected override RecordPage[] Books => RecordPage.Franchise;
     private protected override string[] OtherPages => ["Team history"];
 

@@ -7,6 +7,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
     public int tabSectionIndex, showingWeek = 1, showingConference = 1;
 
     protected override HubTab Home => HubTab.Dashboard;
+    public override bool HasGradientCover => tabSectionIndex == StandingsSection;
 
     public override Element? FirstFocus => tabSectionIndex switch {
         // The game that was played last.

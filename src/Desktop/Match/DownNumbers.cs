@@ -1,0 +1,42 @@
+using Raylib_cs;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>The number of the down on the chain crew's boxes. Like their poles, it turns to whoever looks.</summary>
+sealed class DownNumbers : IDisposable {
+    const int Size = 64;
+    /// <summary>Of the box on its pole, in yards.</summary>
+    internal const float Low = 2, High = 2.7f, Half = 0.32f;
+
+    readonly Texture2D[] pictures;
+
+    /// <param name="ground">The box's color, with the match's light on it.</param>
+    internal DownNumbers(Vector3 ground) {
+        var seen = Air.ToneOf(ground);
+        var color = new OrvoFootball.Engine.Color(seen.X, seen.Y, seen.Z);
+        pictures = [.. Enumerable.Range(1, 4).Select(down => PictureUpload.Make(TurfSign.Paint($"{down}", color, Size, Size), Size, Size))];
+    }
+
+    /// <param name="place">Where the pole stands.</param>
+    internal void Draw(Vector3 place, Vector3 eye, int down) {
+        const float yard = StadiumShape.Yard;
+        var near = Vector3.Normalize((eye - place) with { Y = 0 });
+        var right = Vector3.Cross(near, Vector3.UnitY) * Half * yard;
+        var foot = place + near * 0.05f * yard;
+        Rlgl.SetTexture(pictures[down - 1].Id);
+        Rlgl.Begin(DrawMode.Quads);
+        Rlgl.Color4f(1, 1, 1, 1);
+        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 0), (0, 1), (1, 1), (1, 0)]) {
+            var corner = foot + right * (2 * x - 1) + new Vector3(0, (y == 0 ? High : Low) * yard, 0);
+            Rlgl.TexCoord2f(x, y);
+            Rlgl.Vertex3f(corner.X, corner.Y, corner.Z);
+        }
+        Rlgl.End();
+        Rlgl.SetTexture(0);
+        Rlgl.DrawRenderBatchActive();
+    }
+
+    public void Dispose() {
+        foreach (var picture in pictures) Raylib.UnloadTexture(picture);
+    }
+}

@@ -1,0 +1,75 @@
+using OrvoFootball.Engine;
+using Raylib_cs;
+using Color = OrvoFootball.Engine.Color;
+
+namespace OrvoFootball.Desktop;
+
+/// <summary>How a wet field mirrors the men: their limbs stand on their heads below the grass, in their colors, and fade with the depth.</summary>
+sealed class WetMen(Skeleton skeleton) : IDisposable {
+    const float Strength = 0.42f, Fading = 1.5f;
+
+    /// <summary>A part of the body from one joint to another, in units, and what covers it.</summary>
+    readonly record struct Limb(int From, int To, float Radius, Cover Cover);
+    enum Cover { Shirt, Leg, Skin }
+
+    readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
+    readonly Limb[] limbs = [.. new[] { "R", "L" }.SelectMany(side => (Limb[])[
+        new(skeleton.Find("Shin" + side), skeleton.Find("Foot" + side), 0.06f, Cover.Leg),
+        new(skeleton.Find("Thigh" + side), skeleton.Find("Shin" + side), 0.075f, Cover.Leg),
+        new(skeleton.Find("Forearm" + side), skeleton.Find("Hand" + side), 0.045f, Cover.Skin)]),
+        new(skeleton.Find("Hips"), skeleton.Find("Chest"), 0.13f, Cover.Shirt), new(skeleton.Find("UpperArmR"), skeleton.Find("UpperArmL"), 0.1f, Cover.Shirt)];
+
+    /// <summary>After the grass and its lines, before the men.</summary>
+    internal void Draw(ReadOnlySpan<Man> men, in ViewPoint from, Air air) {
+        var light = air.Men.SunColor * 0.4f + air.Men.Sky;
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Raylib.BeginShaderMode(shader);
+        Rlgl.Begin(DrawMode.Quads);
+        foreach (ref readonly var man in men) {
+            if (Vector3.Dot(man.Position - from.Eye, from.Lens.Ahead) < 0.5f) continue;
+            var kit = man.Outfit.Kit;
+            var bones = man.Figure.Bones;
+            Vector3 shirt = Seen(Air.Linear(kit.Shirt)), leg = Seen(Air.Linear(kit.Leg)), skin = Seen(man.Outfit.Pieces[(int)Piece.Arm].AsVector3());
+            foreach (var limb in limbs)
+                Stroke(Place(man, bones[limb.From]), Place(man, bones[limb.To]), limb.Radius, from.Eye,
+                    limb.Cover switch { Cover.Shirt => shirt, Cover.Leg => leg, _ => skin });
+        }
+        Rlgl.End();
+        Raylib.EndShaderMode();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthTest();
+
+        Vector3 Seen(Vector3 color) => Air.ToneOf(color * light);
+    }
+
+    static Vector3 Place(in Man man, in Bone bone) =>
+        (man.Position + Vector3.Transform(bone.Position, man.Rotation) * man.Build.Height) * new Vector3(1, -1, 1);
+
+    static void Stroke(Vector3 a, Vector3 b, float radius, Vector3 eye, Vector3 color) {
+        var across = Vector3.Cross(b - a, a - eye);
+        if (across.LengthSquared() < 1e-8f) return;
+        across = Vector3.Normalize(across) * radius;
+        var end = Vector3.Normalize(b - a) * (radius / 2);
+        Corner(a - end, -1);
+        Corner(a - end, 1);
+        Corner(b + end, 1);
+        Corner(b + end, -1);
+
+        void Corner(Vector3 place, float side) {
+            Rlgl.Color4f(color.X, color.Y, color.Z, Strength * MathF.Exp(Fading * MathF.Min(place.Y, 0)));
+            Rlgl.TexCoord2f(side, 0);
+            place += across * side;
+            Rlgl.Vertex3f(place.X, place.Y, place.Z);
+        }
+    }
+
+    public void Dispose() => Raylib.UnloadShader(shader);
+
+    const string Fragment = """
+        #version 330
+        in vec2 fragTexCoord; in vec4 fragColor; out vec4 color;
+        void main() { color = vec4(fragColor.rgb, fragColor.a * smoothstep(1., .3, abs(fragTexCoord.x))); }
+        """;
+}

@@ -1,0 +1,27 @@
+namespace OrvoFootball;
+
+/// <summary>
+/// Turns a stick, or the arrow keys, into steps through a menu: each push is one at once, however soon it follows the last, and who holds on goes
+/// further every fifth of a second.
+/// </summary>
+sealed class StickSteps {
+    const float Threshold = 0.5f, RepeatSeconds = 0.2f;
+
+    (int X, int Y) last;
+    double nextStep;
+
+    /// <summary>The step of this frame: 1 to the right or upwards, and never to two sides at once.</summary>
+    internal (int X, int Y) Take(int user) {
+        var (users, time) = (UserManager.instance, World.Current.Clock.RealTime);
+        float x = users.LeftStickX(user), y = users.LeftStickY(user);
+        (int X, int Y) now = (Side(x), Side(y)), before = last;
+        last = now;
+        bool isNewAside = now.X != 0 && now.X != before.X, isNewUpright = now.Y != 0 && now.Y != before.Y;
+        if (now == default || !isNewAside && !isNewUpright && time < nextStep) return default;
+        nextStep = time + RepeatSeconds;
+        bool isAside = isNewAside == isNewUpright ? MathF.Abs(x) > MathF.Abs(y) : isNewAside;
+        return isAside ? (now.X, 0) : (0, now.Y);
+    }
+
+    static int Side(float push) => MathF.Abs(push) > Threshold ? MathF.Sign(push) : 0;
+}

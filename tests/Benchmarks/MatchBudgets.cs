@@ -1,0 +1,82 @@
+using OrvoFootball.Desktop;
+
+namespace OrvoFootball.Benchmarks;
+
+/// <summary>What one match after the other costs a weak laptop: memory, and the time of its processor.</summary>
+static class MatchBudgets {
+    const int Matches = 10, Visitors = 20;
+
+    static readonly Lazy<(double First, double Tenth)> memory = new(() => WindowBudgets.InMenus(window => {
+        var after = new List<double>();
+        for (int home = 0; home < Matches; home++) {
+            Open(window, home);
+            after.Add(Environment.WorkingSet / 1e6);
+            Leave(window);
+        }
+        return (after[0], after[^1]);
+    }));
+
+    static readonly Lazy<(double First, double Again)> work = new(() => WindowBudgets.InMenus(window => {
+        const int home = 5;
+        double first = Open(window, home);
+        Leave(window);
+        return (first, Open(window, home));
+    }));
+
+    internal static IReadOnlyList<Budget> All => [
+        new("memory of the window in the first match", 650, "MB", () => memory.Value.First),
+        new("memory of the window that nine more home teams add", 300, "MB", () => memory.Value.Tenth - memory.Value.First),
+        new("processor time from the choice of the teams to the first match", 4000, "ms", () => work.Value.First),
+        new("processor time to a second match in the same place", 1500, "ms", () => work.Value.Again),
+    ];
+
+    /// <summary>Goes from the main menu into a match and looks at it for a second. Returns the milliseconds of work until it was seen.</summary>
+    static double Open(GameWindow window, int home) {
+        var title = TitleScreenManager.instance;
+        var last = SavedGameManager.self.exhibitionSettings;
+        (last.Away.Team, last.Home.Team) = (Visitors, home);
+        double before = Worked();
+        title.mainMenu.ProceedToTeamSelect(GameMode.PlayerVsAI);
+        Until(window, () => title.teamSelect.IsOpen);
+        foreach (var button in (Element[])[title.teamSelect.away.select_Btn, title.teamSelect.away.ready_Btn, title.teamSelect.home.select_Btn,
+            title.teamSelect.home.ready_Btn]) {
+            Look(window, 0.5);
+            button.Press();
+        }
+        Until(window, () => title.gameSetup.IsOpen && !TitleScreenManager.IsLoading);
+        Look(window, 3);
+        title.gameSetup.playGame_Btn.Press();
+        Until(window, () => LoadingScreenManager.self.IsVisible());
+        Until(window, () => !LoadingScreenManager.self.IsVisible());
+        double took = Worked() - before;
+        Look(window, 1);
+        return took;
+    }
+
+    /// <summary>The milliseconds of all processors so far, without those that draw in place of a graphics card: pictures have budgets of their own.</summary>
+    static double Worked() {
+        const string threads = "/proc/self/task";
+        double drawn = !Directory.Exists(threads) ? 0 : Directory.GetDirectories(threads)
+            .Where(thread => File.ReadAllText(thread + "/comm").StartsWith("llvmpipe"))
+            .Sum(thread => double.Parse(File.ReadAllText(thread + "/schedstat").Split(' ')[0]) / 1e6);
+        return Environment.CpuUsage.TotalTime.TotalMilliseconds - drawn;
+    }
+
+    static void Leave(GameWindow window) {
+        GUIManager.instance.ExitGame();
+        Until(window, () => TitleScreenManager.instance is { mainMenu.IsOpen: true } && !LoadingScreenManager.self.IsVisible());
+    }
+
+    /// <summary>The game runs at its own pace, but the window draws seldom.</summary>
+    static void Until(GameWindow window, Func<bool> isDone) {
+        while (!isDone()) {
+            window.Picture(5);
+            Thread.Sleep(50);
+        }
+    }
+
+    static void Look(GameWindow window, double seconds) {
+        double until = window.World.Clock.RealTime + seconds;
+        Until(window, () => window.World.Clock.RealTime >= until);
+    }
+}

@@ -1,0 +1,39 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Somebody taps arrows and flicks sticks faster than a held one would go on.</summary>
+public class QuickPushTests {
+    [Fact]
+    public void EachTapIsAStepAndAHeldArrowGoesOn() {
+        using var game = Menus.Open();
+        var menu = TitleScreenManager.instance.mainMenu;
+        game.Tap(0, Keys.Return);
+        MenuStack.self.GoBack();
+        game.RunFor(0.5);
+        menu.HighlightFranchiseMode();
+        for (int i = 0; i < 3; i++) {
+            game.Input.Press(0, Keys.Right);
+            game.Input.Release(0, Keys.Right);
+            game.RunFor(0.05);
+        }
+        Assert.Equal(3, menu.activeMenuButtonIndex);
+        game.Input.Press(0, Keys.Left);
+        game.RunFor(0.1);
+        Assert.Equal(2, menu.activeMenuButtonIndex);
+        game.RunFor(0.15);
+        Assert.Equal(1, menu.activeMenuButtonIndex);
+    }
+
+    /// <summary>All of it lay between two pictures.</summary>
+    [Fact]
+    public void WhatIsPressedInHasteIsDoneInItsOrder() {
+        using var game = Menus.Open();
+        TitleScreenManager.instance.mainMenu.SelectPlayNow();
+        game.RunFor(0.5);
+        foreach (int key in (int[])[Keys.Right, Keys.Right, Keys.Return, Keys.Left]) {
+            game.Input.Press(0, key);
+            game.Input.Release(0, key);
+        }
+        game.RunFor(0.2);
+        Assert.Equal(GameMode.PlayerVsPlayerCoach, PersistentData.GameMode);
+    }
+}

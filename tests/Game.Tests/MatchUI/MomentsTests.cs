@@ -1,0 +1,88 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>What one sees and reads when something great has happened.</summary>
+public sealed class MomentsTests {
+    static CameraMovement Camera => CameraMovement.instance;
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void TeammatesComeToTheScorer(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, spot: 95, toGo: 5);
+        scenario.End(PlayEndType.Touchdown, yards: 7);
+        var scorer = Scenario.Men.ballHolderScript!;
+        scenario.World.RunFor(1);
+        var scene = Camera.Jubilation!;
+        Assert.Same(scene.Scorer, scene.BodyOf(scorer)!.Root);
+        Assert.Equal(isNorth, Camera.Lens.Ahead.Z > 0);
+        scenario.World.RunFor(3);
+        Assert.InRange(Game.OffensivePlayers.Count(man => man != scorer && scene.BodyOf(man) is { } body
+            && Vector3.Distance(body.Root.Position, scene.Scorer.Position) < 2.5f), 2, 4);
+        Assert.True(scenario.RunToSnap());
+        Assert.True(Camera.Jubilation is null && scene.Scorer.IsDestroyed);
+    }
+
+    [Theory]
+    [InlineData(PlayEndType.Touchdown, 7, true), InlineData(PlayEndType.Touchdown, 7, false), InlineData(PlayEndType.Tackle, -3, true)]
+    public void NobodyCelebratesWhatAPenaltyTakesBack(PlayEndType end, int yards, bool accepts) {
+        using var scenario = new Scenario(spot: 95, toGo: 5);
+        scenario.RunToSnap();
+        Scenario.Foul(PenaltyType.Holding, -10);
+        scenario.End(end, yards);
+        Game.DefensivePlayers[2].SetCelebrationFromCategory(CelebrationCategory.DefensiveCelebration, "SACK");
+        scenario.World.RunFor(1);
+        var tag = GUIManager.instance.playerFocusDisplay;
+        Assert.Equal((CameraMoveType.AfterPlay, false), (Camera.cameraType, tag.IsVisible()));
+        scenario.Answer(accepts);
+        scenario.RunToCleanUp();
+        Assert.Equal((!accepts, !accepts), (tag.IsVisible(), Camera.Jubilation is not null));
+    }
+
+    /// <summary>Between whistle and clean-up, and the clean-up does not break the shot off.</summary>
+    [Fact]
+    public void OneLooksCloserBeforeTheNextPlayIsCalled() {
+        using var scenario = new Scenario();
+        scenario.End(PlayEndType.Tackle, yards: 4);
+        scenario.World.RunFor(0.6);
+        Assert.NotEqual(CameraMoveType.AfterPlay, Camera.cameraType);
+        scenario.World.RunFor(0.3);
+        Assert.Equal((CameraMoveType.AfterPlay, false), (Camera.cameraType, Game.IsPlayCleanedUp));
+        var eye = Camera.Lens.Eye;
+        while (!Game.IsPlayCleanedUp) {
+            eye = Camera.Lens.Eye;
+            scenario.World.Frame();
+        }
+        Assert.InRange(Vector3.Distance(eye, Camera.Lens.Eye), 0, 0.1f);
+    }
+
+    [Fact]
+    public void GreatMomentsAreToldWhenTheyHappen() {
+        using (var safety = new Scenario(spot: 4)) {
+            safety.End(PlayEndType.Tackle, yards: -6);
+            Assert.True(safety.World.Sees("SAFETY"));
+        }
+        using (var attempt = new Scenario(isTry: true)) {
+            attempt.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2]);
+            attempt.End(PlayEndType.Tackle);
+            Assert.True(attempt.World.Sees("2PT NO GOOD!"));
+        }
+        using (var kickoff = new Scenario(isKickoff: true)) {
+            kickoff.Call(Plays.self.spc_onsideKick);
+            kickoff.RunToKickoff();
+            Assert.True(kickoff.World.RunUntil(() => Scenario.Men.ballHolderScript is not null, 10));
+            kickoff.World.RunFor(0.1);
+            var team = Scenario.Men.ballHolderScript!.onUserTeam ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
+            Assert.True(kickoff.World.Sees($"{team.GetAbbreviation()} RECOVERS!"));
+        }
+        for (ulong seed = 1; ; seed++) {
+            Assert.True(seed < 200, "Nobody loses the ball");
+            using var run = new Scenario(seed);
+            run.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+            run.RunToSnap();
+            Game.HandoffTarget.fumbling = 0;
+            run.World.RunUntil(() => Scenario.Match.fumbleOccured || !Game.IsPlayActive, 30);
+            if (!Scenario.Match.fumbleOccured) continue;
+            run.World.Frame();
+            Assert.True(run.World.Sees("FUMBLE!"));
+            break;
+        }
+    }
+}
