@@ -44,8 +44,10 @@ public sealed class SameMatchTests {
             if (!part.IsShown || part.Alpha == 0) continue;
             string name = $"{path}/{i} {part.Name}";
             if (part.Text != "" || part.Picture is not null || part.Value != 0)
-                yield return $"{name}: {part.Text} {part.Color} {part.Value} {part.Picture?.Pixels.Aggregate(17, (sum, pixel) => unchecked(31 * sum + pixel.GetHashCode()))}";
+                yield return $"{name}: {part.Text} {part.Color} {part.Value} {part.Picture?.Pixels.Aggregate(17, Mix)}";
             foreach (string text in Texts(part, name)) yield return text;
         }
     }
+
+    static int Mix(int sum, Pixel pixel) => unchecked(31 * sum + pixel.GetHashCode());
 }
