@@ -12,7 +12,7 @@ public sealed class Situation {
         if (Away >= Home) Away++;
         // Each kind is played in every direction, on either side and by both teams equally often: else one of them would stand for another.
         (IsNorth, IsMirrored, UserAttacks) = (number / 16 % 2 == 0, number / 32 % 2 == 0, number / 64 % 2 == 0);
-        Spot = Kind switch { Kind.Punt => dice.Int(15, 50), Kind.FieldGoal => dice.Int(65, 98), Kind.Kickoff => 35, _ => dice.Int(15, 75) };
+        Spot = Kind switch { Kind.Punt => dice.Int(15, 50), Kind.FieldGoal => dice.Int(65, 98), Kind.Kickoff or Kind.Onside => 35, _ => dice.Int(15, 75) };
         Down = Kind is Kind.Punt or Kind.FieldGoal ? 4 : dice.Int(0, 10) switch { < 5 => 1, < 8 => 2, _ => 3 };
         ToGo = Down == 1 ? 10 : dice.Int(2, 11);
     }
@@ -54,7 +54,7 @@ public sealed class Situation {
         (data.scenarioLineOfScrimmageYardline, data.scenarioOwnSideOfField) = Spot <= 50 ? (Spot, true) : (100 - Spot, false);
         int gain = Math.Min(100, Spot + ToGo);
         data.scenarioFirstDownYardline = data.scenarioOwnSideOfField ? gain : 100 - gain;
-        (data.scenarioSecondsRemaining, data.scenarioRunGameClock, data.scenarioDoKickoff) = (0, true, Kind == Kind.Kickoff);
+        (data.scenarioSecondsRemaining, data.scenarioRunGameClock, data.scenarioDoKickoff) = (0, true, Kind is Kind.Kickoff or Kind.Onside);
     }
 
     /// <summary>What is called on an ordinary down: no kicks, and nothing that only moves the clock.</summary>
@@ -71,6 +71,7 @@ public sealed class Situation {
         PlayDataOff offense;
         switch (Kind) {
             case Kind.Kickoff: offense = plays.spc_kickoffMid; break;
+            case Kind.Onside: offense = plays.spc_onsideKick; break;
             case Kind.Punt: offense = plays.spc_puntProtect; break;
             case Kind.FieldGoal: offense = plays.spc_fieldGoal; break;
             case var _ when Offense is not null: offense = Offense; break;
@@ -83,7 +84,7 @@ public sealed class Situation {
         }
         calls.savedOffPlay = offense;
         var defense = Defense ?? calls.GetDefensivePlayForAI();
-        if (Kind != Kind.Kickoff) {
+        if (Kind is not (Kind.Kickoff or Kind.Onside)) {
             // Between the hash marks a play can begin anywhere.
             match.ballHashPosition = dice.Float(-1, 1) * FieldManager.POSITIVE_HASH_XPOS;
             BallManager.instance.SetPosition(new(match.ballHashPosition, BallManager.BALL_ON_GROUND_HEIGHT, match.ballOn));
@@ -93,4 +94,4 @@ public sealed class Situation {
 }
 
 /// <summary>What is played. A run or a pass alone is a play from scrimmage, too.</summary>
-public enum Kind { Scrimmage, Kickoff, Punt, FieldGoal, Run, Pass }
+public enum Kind { Scrimmage, Kickoff, Punt, FieldGoal, Run, Pass, Onside }

@@ -47,6 +47,7 @@ static partial class Figures {
         yield return Share("Kicks past a waiting returner, %", plays.Where(p => p.Kicked is not null && p.Type != PlayType.FG), p => p.IsMuffed, 0, 2);
         yield return Mean("Kickoff return, yards", kickoffs.Where(p => p.End is PlayEndType.Tackle or PlayEndType.OOB or PlayEndType.Touchdown),
             p => p.Return, 20, 26);
+        yield return Share("Onside kicks that the kickers have, %", plays.Where(p => p.Situation.Kind == Kind.Onside), p => p.IsKept, 5, 15);
         yield return Share("Field goals good, %", goals, p => p.IsGood, 78, 92);
         yield return Mean("Play lasts, s", scrimmage, p => p.Lasted, 4, 8);
         yield return Mean("Ready to snap after, s", plays, p => p.Ready, 3, 16);

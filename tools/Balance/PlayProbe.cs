@@ -121,6 +121,7 @@ sealed class PlayProbe(PlayResult result) : Component {
         result.IsFumbleLost = result.IsFumbled && match.turnover;
         result.IsSacked = result.IsPass && result.Thrown is null && result.End == PlayEndType.Tackle && holder is { indexInFormation: 5, onOffense: true }
             && result.Yards < 0;
+        result.IsKept = result.Kicked is not null && !match.turnover && holder is { onOffense: true };
         result.IsGood = result.End == PlayEndType.MadeFG;
         result.IsMuffed = isAwaited && result.End != PlayEndType.OOB_In_Endzone && holder is not { onOffense: false };
         result.IsDropped = BallManager.instance.passWasDropped;

@@ -36,6 +36,8 @@ sealed record PlayResult(Situation Situation) {
     public bool IsMuffed;
     /// <summary>A kick with which somebody of the other side ran.</summary>
     public bool IsReturned;
+    /// <summary>A kick that the kickers have got back.</summary>
+    public bool IsKept;
     public bool WatchdogFired;
     public List<string> Faults = [];
     /// <summary>Of all places at the end, so that two runs can be compared to the last digit.</summary>

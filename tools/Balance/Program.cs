@@ -91,7 +91,7 @@ switch (args) {
             + "calls [SEED [FIRST THEN]] | always CALL N [SEED] | presses [N [SEED [WORDS]]] | careers N [SEED] | match SEED NUMBER | "
             + "runs N [SEED [POINTS]] | backs N [SEED [KIND]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | "
             + "almanac SEED tiers|conferences [SEASONS [FOLDER]] | seasons N [SEED] | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed"
-            + "     KIND: Scrimmage Run Pass Kickoff Punt FieldGoal");
+            + "     KIND: Scrimmage Run Pass Kickoff Onside Punt FieldGoal");
         return 2;
 }
 

@@ -122,7 +122,7 @@ public partial class BallManager {
     public void SetBallBounceForOnsideKick() {
         var dice = World.Current.Dice;
         float speed = dice.Float(3, 5) * Game.OffensiveFieldDirection;
-        var (across, along) = MathF.SinCos(float.DegreesToRadians(dice.Float(-110, 110)));
+        var (across, along) = MathF.SinCos(float.DegreesToRadians(dice.Float(-97, 97)));
         velocity = new Vector3(across, 0, along) * speed;
     }
 

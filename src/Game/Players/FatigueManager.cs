@@ -76,10 +76,14 @@ public sealed class FatigueManager : Component {
         }
     }
 
+    /// <summary>Backs share the work: the first one is hit in every run, and rests before he is really tired.</summary>
+    static int Needed(PlayerData player, int enough) =>
+        player.PlayerPosition == Position.RB && enough > 0 ? Math.Min(enough + yellowThreshold - orangeThreshold, 99) : enough;
+
     readonly record struct Side(TeamData Team, List<FatiguedPlayer> Resting, GUI_SubstitutionWindow Notice) {
         internal void TakeOffIfTired(int slot, int enough) {
             if (slot >= Team.MainRoster.GetPlayers().Count || Team.MainRoster.GetPlayer(slot) is not { } player) return;
-            if (player.Fatigue > enough || DepthChart.IsPlayerOnFatigueList(slot, Resting)) return;
+            if (player.Fatigue > Needed(player, enough) || DepthChart.IsPlayerOnFatigueList(slot, Resting)) return;
             var place = Team.TeamDepthChart.GetStartingPosition_Specific(slot);
             // Who only stands in for a resting man has no claim to the place, or he would oust him later.
             if (Resting.Exists(tired => tired.startingPosition == place)) place = StartingPosition.None;
@@ -91,7 +95,7 @@ public sealed class FatigueManager : Component {
         internal void SendBackIfRested(int entry, int enough) {
             var (slot, place) = Resting[entry];
             if (Team.MainRoster.GetPlayer(slot) is { } player) {
-                if (player.Fatigue <= enough) return;
+                if (player.Fatigue <= Needed(player, enough)) return;
                 // Who was hurt meanwhile comes back when he is healed.
                 if (place != StartingPosition.None && player.CurrentInjury is null) {
                     int standIn = Team.TeamDepthChart.GetPlayerIndexOfStarter(place);

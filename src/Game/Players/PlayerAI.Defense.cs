@@ -275,7 +275,9 @@ public partial class PlayerAI {
         else if (onUserTeam) time = Math.Min(10, stats.compTeamStats.consecutivePassPlays) + 2 * slow;
         else time = userFaces ? forUser : Math.Min(10, stats.userTeamStats.consecutivePassPlays) + 2 * slow;
         if (Game.IsDesignedQBRun && !(isMan && coverageOn == Game.OffensiveQB)) time += dice.Float(0, (100 - awareness) * 4);
-        return Math.Clamp(time, 1, 15);
+        // A reverse begins as a run to the other side, and they go with it.
+        const int fooled = 36;
+        return Math.Clamp(time, 1, 15) + (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Reverse ? fooled : 0);
     }
 
     public void CheckForPickUpBallAnimation() {

@@ -46,6 +46,7 @@ public partial class PlayerAI {
             SetTarget(GetPlayerPursuitAngle(rusher));
             ReachOut();
         } else if (lookForBlockers) LookForBlock(men);
+        else if (Game.IsRun && offensiveAssignment == OffensiveAssignment.BlockNearBallHolder) LeadRun();
         return true;
     }
 

@@ -64,6 +64,8 @@ public partial class PlayerAI {
         var spot = men.blockScript.blockPos[posInBlockForm];
         var (place, ahead) = (spot.Position, spot.Forward);
         SetTarget(new Vector3(Math.Clamp(place.X, -FieldManager.OUT_OF_BOUNDS, FieldManager.OUT_OF_BOUNDS) + 2 * ahead.X, 0, place.Z + 2 * ahead.Z));
+        // Who is in front of a returner leads him, and does not run back into him.
+        if (Game.IsTurnover && (trans.Position.Z - target.Z) * Ahead > 0) SetTarget(target with { Z = trans.Position.Z + Ahead });
         float distance = Vector3.DistanceSquared(target, trans.Position);
         if (distance < radiusOfSatisfaction * radiusOfSatisfaction && !reachedGoal) {
             Stand();

@@ -33,7 +33,7 @@ public partial class PlayerAI {
 
     /// <summary>On a run he takes hold of any man who comes within his arms: the better the blocker, the longer they are.</summary>
     void ReachOut() {
-        const float arm = 0.46f, better = 0.024f, surge = 0.45f, shortest = 0.4f, longest = 1.1f;
+        const float arm = 0.38f, better = 0.024f, surge = 0.45f, shortest = 0.4f, longest = 1.1f;
         if (!Game.IsRun) return;
         var place = trans.Position;
         foreach (var man in Game.DefensivePlayers) {
@@ -42,6 +42,14 @@ public partial class PlayerAI {
             float reach = Math.Clamp(arm + better * (blocking - man.blockBreaking) + surge * lineSurge, shortest, longest);
             if (far < reach * reach) CheckForValidBlock(man.capCollider);
         }
+    }
+
+    /// <summary>Who pulls or leads does not run past a free man who has come into the backfield: he takes him.</summary>
+    void LeadRun() {
+        const float near = 2.5f * FieldManager.ONE_YARD;
+        ReachOut();
+        foreach (var man in Game.DefensivePlayers)
+            if (!man.isEngagedInBlock && !IsFartherThan(man, near) && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)) lookForBlockers = true;
     }
 
     /// <summary>Where the run is to go: until somebody runs with the ball, over its spot.</summary>

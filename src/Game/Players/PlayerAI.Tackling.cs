@@ -102,10 +102,11 @@ public partial class PlayerAI {
             else chance += dice.Int(0, 33 - 3 * PersistentData.defDifficulty);
         }
         chance += Math.Max(0, (int)((85 - fatigue) * 0.5f)) - Math.Max(0, (int)((85 - runner.fatigue) * 0.5f));
-        bool userRuns = Game.UserControlsPlayers && (Game.Is2PMatch || Game.IsPlayerOneOnOffense);
-        // In the thick of it he has no room for a move yet; there the computer's runner gets some help, but not in his own backfield.
-        var (line, at) = (MatchManager.instance.ballOn, runner.trans.Position.Z);
-        if (!userRuns && FieldManager.FurtherDownfield(line + 2 * FieldManager.ONE_YARD_FORWARD, at) && FieldManager.FurtherDownfield(at, line)) chance += 20;
+        // In the thick of it he has no room for a move yet. Who is through has it: so a run is stopped early or goes far.
+        const int room = 20, roomOfReturner = 40;
+        float through = MatchManager.instance.ballOn + 3 * FieldManager.ONE_YARD_FORWARD;
+        if (Game.IsTurnover) chance += Game.IsPunt ? roomOfReturner : 0;
+        else if (Game.IsRun && FieldManager.FurtherDownfield(runner.trans.Position.Z, through)) chance += room;
         return dice.Int(0, 100) > chance - 30 * brokenTacklesThisPlay;
     }
 

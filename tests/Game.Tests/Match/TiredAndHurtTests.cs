@@ -16,18 +16,20 @@ public sealed class TiredAndHurtTests {
     [Fact]
     public void TheTiredRestAndTakeTheirPlacesAgainWhoeverIsRestedFirst() {
         using var game = Match();
-        int enough = SavedGameManager.self.gameSettings.AutoSubThreshold, starter = Chart.GetStartingRBIndex();
-        Man(starter).Fatigue = enough;
+        int enough = SavedGameManager.self.gameSettings.AutoSubThreshold, starter = Chart.GetStartingRBIndex(), passer = Chart.GetStartingQBIndex();
+        // Backs share the work, and rest before others do.
+        Man(starter).Fatigue = Man(passer).Fatigue = enough + 1;
         FatigueManager.CheckForAutoSubstitutions();
         int standIn = Chart.GetStartingRBIndex();
         Assert.NotEqual(starter, standIn);
+        Assert.Equal(passer, Chart.GetStartingQBIndex());
         Assert.True(FatigueManager.IsPlayerOnFatiguedList(true, starter));
 
         // His substitute tires, too, and rests for longer.
         Man(standIn).Fatigue = 0;
         FatigueManager.CheckForAutoSubstitutions();
         Assert.DoesNotContain(Chart.GetStartingRBIndex(), new[] { starter, standIn });
-        Man(starter).Fatigue = enough + 1;
+        Man(starter).Fatigue = 100;
         FatigueManager.CheckForAutoSubstitutions();
         Assert.Equal(starter, Chart.GetStartingRBIndex());
         Man(standIn).Fatigue = 100;
