@@ -9,7 +9,10 @@ public sealed class MirrorTests {
     const int moments = 4;
     const float between = 0.4f;
 
-    /// <summary>Not with two backs behind each other against men in man coverage: whom of them a defender takes, a tie decides.</summary>
+    /// <summary>
+    /// Calls for which this holds. Against others the defence does not yet line up going south as it does going north, in zones and man to man:
+    /// they belong here, too, once it does.
+    /// </summary>
     static readonly Dictionary<string, Func<Plays, (PlayDataOff Offense, PlayData Defense)>> calls = new() {
         ["outside run"] = plays => (plays.GetPlayCategory_OutsideRun(true)[1], plays.GetPlayCategory_Cover3_Medium(true)[0]),
         ["inside run"] = plays => (plays.GetPlayCategory_InsideRun(true)[4], plays.GetPlayCategory_Cover2_Medium(true)[1]),
