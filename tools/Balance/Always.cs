@@ -26,7 +26,7 @@ static class Always {
         return 0;
     }
 
-    static List<PlayData> Find(string name) {
+    public static List<PlayData> Find(string name) {
         using var game = Scenes.Headless(1);
         foreach (bool offense in (bool[])[true, false]) {
             var all = Calls.All(offense);

@@ -69,6 +69,11 @@ static class Presses {
             var pairs = plays.With(press).Zip(plays.Without.Value, (with, without) => (With: with, Without: without)).ToList();
             yield return Figures.Mean(what, pairs.Select(pair => of(pair.With.Result) - of(pair.Without.Result)).Where(double.IsFinite),
                 difference => difference, least, most);
+            if (plays == pass) {
+                yield return Figures.Mean("  soft passes, yards a play", pairs, pair => pair.Without.Result.Gain);
+                yield return Figures.Mean("  hard passes, yards a play", pairs, pair => pair.With.Result.Gain);
+                yield return Figures.Share("  sacked, %", pairs, pair => pair.Without.Result.IsSacked);
+            }
             int[] frames = [.. pairs.Select(pair => pair.With.Hand.FramesUntilSeen(pair.Without.Hand)).OfType<int>().Order()];
             if (frames.Length > 0) yield return new("  frames until half of them are seen", frames[frames.Length / 2], no, no, frames.Length);
         }

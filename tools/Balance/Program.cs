@@ -23,6 +23,8 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   calls [SEED [FIRST THEN]]  each call of all playbooks FIRST times against what the computer answers, and the thirty best THEN times:
 //                              ends with 1 while one of them wins by itself
 //   always CALL N [SEED]       N matches between equal teams of which one calls the same on every ordinary down: "PISTOL PA ALL GO"
+//   against CALL N [SEED]      what that call gains or allows against each kind that the other side can answer with
+//   endings N [SEED]           the last minute of N halves and N matches: ends with 1 when somebody spikes his last chance away
 //   presses [N [SEED [WORDS]]] what each press of a player is worth over N plays, and how many frames it takes to be seen; or one of them, such as sprint
 //   match SEED NUMBER          one match of such a run, with its log play by play
 //   looks N [SEED] [KIND]      what an eye would stumble over in N plays
@@ -60,7 +62,10 @@ switch (args) {
     case ["calls", .. var rest]:
         return Calls.Tell(int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(rest.ElementAtOrDefault(1) ?? "40"),
             int.Parse(rest.ElementAtOrDefault(2) ?? "1000")) ? 0 : 1;
+    case ["try", var call, var count, .. var rest]: return Calls.Try(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
     case ["always", var call, var count, .. var rest]: return Always.Tell(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
+    case ["against", var call, var count, .. var rest]: return Against.Tell(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
+    case ["endings", var count, .. var rest]: return Endings.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1")) ? 0 : 1;
     case ["presses", .. var rest]:
         return Print(Presses.Measure(int.Parse(rest.ElementAtOrDefault(0) ?? "1500"), int.Parse(rest.ElementAtOrDefault(1) ?? "1"),
             rest.ElementAtOrDefault(2) ?? "")) ? 0 : 1;
@@ -88,7 +93,8 @@ switch (args) {
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | "
             + "trace SEED PLAY FROM UNTIL [KIND] | follow SEED PLAY MAN FROM UNTIL [KIND] | looks N [SEED] [KIND] | holds N [SEED] [KIND] | "
             + "where FAULT N [SEED] | matches N [SEED] [FOLDER] | uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | "
-            + "calls [SEED [FIRST THEN]] | always CALL N [SEED] | presses [N [SEED [WORDS]]] | careers N [SEED] | match SEED NUMBER | "
+            + "calls [SEED [FIRST THEN]] | always CALL N [SEED] | try CALL N [SEED] | against CALL N [SEED] | endings N [SEED] | "
+            + "presses [N [SEED [WORDS]]] | careers N [SEED] | match SEED NUMBER | "
             + "runs N [SEED [POINTS]] | backs N [SEED [KIND]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | "
             + "almanac SEED tiers|conferences [SEASONS [FOLDER]] | seasons N [SEED] | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed"
             + "     KIND: Scrimmage Run Pass Kickoff Onside Punt FieldGoal");

@@ -68,6 +68,13 @@ public sealed partial class Game : Component {
     public static bool IsOffenseWinning => IsPlayerOneOnOffense ? UserLead > 0 : UserLead < 0;
     /// <summary>Also when the scores are level.</summary>
     public static bool IsDefenseWinning => !IsOffenseWinning;
+    /// <summary>Seconds in which nobody plays twice.</summary>
+    internal const int LongestLastPlay = 7;
+    /// <summary>The match ends with this play, and a touchdown levels or wins it.</summary>
+    static bool IsLastChance => TimeManager.GetQuarter() >= 4 && TimeManager.GetTotalSecondsRemaining() <= LongestLastPlay && IsNotRunningPAT
+        && (IsPlayerOneOnOffense ? -UserLead : UserLead) is >= 0 and <= 8;
+    /// <summary>A pass that comes down short of the end zone is of no use.</summary>
+    public static bool IsPassForTheGoal => IsPass && (Play.savedOffPlay.playConcept == PlayConcept.Hail_Mary || IsLastChance);
     public static bool GameIsOver => GUIManager.instance.gameIsOver;
 
     static int UserLead => MatchStatsManager.instance.userTeamStats.score - MatchStatsManager.instance.compTeamStats.score;

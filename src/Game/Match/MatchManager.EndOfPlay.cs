@@ -123,7 +123,10 @@ public partial class MatchManager {
             TimeoutManager.instance.CheckForAITimeout(Team.Computer);
             if (Game.IsSpectateMode && Game.IsPlayerOneOnDefense) TimeoutManager.instance.CheckForAITimeout(Team.Player1);
         }
-        if (hasBeenPlayed) isPlayOwed = false;
+        if (hasBeenPlayed) {
+            isPlayOwed = false;
+            play.RememberCalls();
+        }
         if (!turnover && hasBeenPlayed) {
             matchStatsManager.currentDrivePlays++;
             TimeManager.FinishPlay();

@@ -72,7 +72,7 @@ public partial class BallManager {
         int near = PlayersManager.GetNumberOfNearbyOpposingPlayers(player, 1.5f * FieldManager.ONE_YARD);
         int ring = PlayersManager.GetNumberOfNearbyOpposingPlayers(player, 3 * FieldManager.ONE_YARD) - near;
         int depth = FieldManager.ConvertDistanceToYards(MathF.Abs(player.trans.Position.Z - Match.ballOn));
-        float hard = depth >= 20 ? 1.75f : 1;
+        float hard = depth < 20 ? 1 : player.onOffense ? 2.25f : 1.75f;
         int score = player.onOffense && near + ring == 0 ? 1000 : skill;
         score -= (int)MathF.Round(hard * 20 * near) + (int)MathF.Round(hard * 15 * ring);
         // A crowd gets in its own way less than one by one.

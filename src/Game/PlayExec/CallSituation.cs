@@ -21,6 +21,8 @@ readonly struct CallSituation {
         && (Quarter >= 4 ? Deficit >= 1 && Seconds < Math.Max(60, 10 * Deficit) : Quarter == 2 && Seconds < 60 && IsPastMidfield);
     /// <summary>Another play would be one too many before the kick.</summary>
     public bool IsTimeToKick => Seconds <= 14 || IsClockRunning && OwnTimeouts == 0 && Seconds <= 25;
+    /// <summary>No other play will follow: where nobody can stop the clock, a tackle or lining up takes what is left.</summary>
+    public bool IsLastPlay => Seconds <= (IsClockRunning || OwnTimeouts == 0 ? 14 : Game.LongestLastPlay);
     public bool IsFourthDown => Down == 4;
 
     public CallSituation(int yardsToGo) {

@@ -5,6 +5,15 @@ public partial class PlayManager {
     /// <summary>The computer's wait before a call, if one runs.</summary>
     Routine? pickPlayForAICoroutine;
 
+    readonly CallMemory seenOfUsersOffense = new(), seenOfCompsOffense = new();
+    /// <summary>What was seen in this match while the present offence had the ball.</summary>
+    CallMemory Seen => Game.IsPlayerOneOnOffense ? seenOfUsersOffense : seenOfCompsOffense;
+
+    /// <summary>A play was run to its end.</summary>
+    public void RememberCalls() {
+        if (Game.IsRunOrPass && Game.IsNotRunningPAT && !Game.IsQBKneel && !Game.IsQBSpike) Seen.Note();
+    }
+
     public PlayDataOff GetOffensivePlayForAI() {
         var (plays, s) = (Plays.self, new CallSituation(GetYardToGo()));
         if (GUIManager.instance.playbookP1.IsForKickoff)
@@ -17,7 +26,8 @@ public partial class PlayManager {
 
     public PlayDataDef GetDefensivePlayForAI() {
         var (match, toGo) = (MatchManager.instance, GetYardToGo());
-        var concept = PersistentData.GetDefensiveTeamData().PlayCalling.SelectPlayConcept_Defense(Math.Clamp(match.down, 1, 4), toGo);
+        var concept = Seen.AnswerOfDefense()
+            ?? PersistentData.GetDefensiveTeamData().PlayCalling.SelectPlayConcept_Defense(Math.Clamp(match.down, 1, 4), toGo);
         bool isAtGoal = FieldManager.FurtherDownfield(match.ballOn, FieldManager.OPPONENT_FIVE_YARD_LINE);
         return (PlayDataDef)AnyOf(Plays.self.GetDefensiveCategory(concept, isAtGoal, toGo, Game.IsPlayerOneOnDefense));
     }

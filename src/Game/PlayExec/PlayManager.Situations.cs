@@ -8,13 +8,20 @@ public partial class PlayManager {
     static bool Chance(int percent) => World.Current.Dice.Int(0, 100) < percent;
     static PlayData AnyOf(IReadOnlyList<PlayData> plays) => plays[World.Current.Dice.Int(0, plays.Count)];
 
-    static PlayDataOff SelectInsideRunPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_InsideRun(Game.IsPlayerOneOnOffense));
-    static PlayDataOff SelectOutsideRunPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_OutsideRun(Game.IsPlayerOneOnOffense));
-    static PlayDataOff SelectShortPassPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_ShortPass(Game.IsPlayerOneOnOffense));
-    static PlayDataOff SelectMidPassPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_MidPass(Game.IsPlayerOneOnOffense));
-    static PlayDataOff SelectDeepPassPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_DeepPass(Game.IsPlayerOneOnOffense));
-    static PlayDataOff SelectScreenPassPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_ScreenPass(Game.IsPlayerOneOnOffense));
-    static PlayDataOff SelectPlayActionPlay() => (PlayDataOff)AnyOf(Plays.self.GetPlayCategory_PlayAction(Game.IsPlayerOneOnOffense));
+    /// <summary>With a few yards to go in any formation, else in one for the open field where there is a choice.</summary>
+    static PlayDataOff Any(IReadOnlyList<PlayDataOff> plays) {
+        if (instance.GetYardToGo() < TeamPlayCalling.CLOSE) return (PlayDataOff)AnyOf(plays);
+        PlayDataOff[] open = [.. plays.Where(play => Plays.IsForOpenField(play.formation))];
+        return (PlayDataOff)AnyOf(open.Length > 0 ? open : plays);
+    }
+
+    static PlayDataOff SelectInsideRunPlay() => Any(Plays.self.GetPlayCategory_InsideRun(Game.IsPlayerOneOnOffense));
+    static PlayDataOff SelectOutsideRunPlay() => Any(Plays.self.GetPlayCategory_OutsideRun(Game.IsPlayerOneOnOffense));
+    static PlayDataOff SelectShortPassPlay() => Any(Plays.self.GetPlayCategory_ShortPass(Game.IsPlayerOneOnOffense));
+    static PlayDataOff SelectMidPassPlay() => Any(Plays.self.GetPlayCategory_MidPass(Game.IsPlayerOneOnOffense));
+    static PlayDataOff SelectDeepPassPlay() => Any(Plays.self.GetPlayCategory_DeepPass(Game.IsPlayerOneOnOffense));
+    static PlayDataOff SelectScreenPassPlay() => Any(Plays.self.GetPlayCategory_ScreenPass(Game.IsPlayerOneOnOffense));
+    static PlayDataOff SelectPlayActionPlay() => Any(Plays.self.GetPlayCategory_PlayAction(Game.IsPlayerOneOnOffense));
 
     static PlayDataOff SelectRunPlay(int insidePercentage) => Chance(insidePercentage) ? SelectInsideRunPlay() : SelectOutsideRunPlay();
     static PlayDataOff SelectHailMaryPlay() => (PlayDataOff)Plays.self.hailMaryPlays_Normal.plays[0];
@@ -31,8 +38,11 @@ public partial class PlayManager {
         bool isMatchsLast = s.Quarter == 4;
         if (isMatchsLast && s.Lead > 0) return SelectKneelPlay();
         if (s.CanKick && (!isMatchsLast || s.Deficit <= 3)) return Plays.self.spc_fieldGoal;
-        return s.ToGoal <= 5 ? SelectShortPassPlay() : s.ToGoal <= 20 ? SelectMidPassPlay() : SelectHailMaryPlay();
+        return SelectPassIntoEndZone(s);
     }
+
+    static PlayDataOff SelectPassIntoEndZone(in CallSituation s) =>
+        s.ToGoal <= 5 ? SelectShortPassPlay() : s.ToGoal <= 20 ? SelectMidPassPlay() : SelectHailMaryPlay();
 
     PlayDataOff? CallBeforeHalftime(in CallSituation s) {
         var plays = Plays.self;
@@ -42,7 +52,7 @@ public partial class PlayManager {
             if (s.Down < 3) return SelectPassPlay(20, 60);
             return s.ToGo < 4 ? SelectShortPassPlay() : SelectRunPlay(50);
         }
-        if (s.Seconds <= 10) return s.CanKick ? plays.spc_fieldGoal : SelectHailMaryPlay();
+        if (s.Seconds <= 10 || s.IsLastPlay) return s.CanKick ? plays.spc_fieldGoal : SelectHailMaryPlay();
         if (!s.IsFourthDown) return CallInAHurry(s);
         return s.CanKick ? plays.spc_fieldGoal : s.ToGo > 1 ? plays.spc_puntProtect : SelectShortPassPlay();
     }
@@ -56,6 +66,7 @@ public partial class PlayManager {
     PlayDataOff? CallWhenTrailingLate(in CallSituation s) {
         var plays = Plays.self;
         if (s.Quarter != 4 || s.Minutes > 4 || s.Deficit < 1) return null;
+        if (s.IsLastPlay) return s.CanKick && s.Deficit <= 3 ? plays.spc_fieldGoal : SelectPassIntoEndZone(s);
         if (s.IsFourthDown) {
             // A field goal where it levels or wins, or where another score with a two-point try then does.
             if (s.CanKick && (s.Deficit is <= 3 or (>= 9 and <= 11) || s.Minutes >= 3 && s.Deficit <= 6)) return plays.spc_fieldGoal;
@@ -93,6 +104,7 @@ public partial class PlayManager {
     static PlayDataOff? CallWhenTiedLate(in CallSituation s) {
         var plays = Plays.self;
         if (s.Quarter != 4 || s.Minutes > 2 || s.Deficit != 0) return null;
+        if (s.IsLastPlay) return s.CanKick ? plays.spc_fieldGoal : SelectPassIntoEndZone(s);
         if (s.IsFourthDown) return s.CanKick ? plays.spc_fieldGoal : plays.spc_puntProtect;
         if (!s.CanKick) return null;
         return s.IsTimeToKick ? plays.spc_fieldGoal : SelectRunPlay(75);
@@ -106,7 +118,7 @@ public partial class PlayManager {
             return s.ToGo <= 3 ? SelectPassPlay(70, 100) : s.ToGo <= 7 ? SelectPassPlay(30, 70) : SelectPassPlay(0, 50);
         }
         if (s.Minutes > 2) return null;
-        return s.Seconds > 10 ? CallInAHurry(s) : s.CanKick ? plays.spc_fieldGoal : SelectHailMaryPlay();
+        return s.Seconds > 10 && !s.IsLastPlay ? CallInAHurry(s) : s.CanKick && s.Deficit <= 3 ? plays.spc_fieldGoal : SelectPassIntoEndZone(s);
     }
 
     static PlayDataOff CallByHabit(in CallSituation s) {
@@ -115,7 +127,7 @@ public partial class PlayManager {
             if (s.CanKick) return plays.spc_fieldGoal;
             if (s.ToGo > 1 || !s.IsPastMidfield || !Chance(60)) return plays.spc_puntProtect;
         }
-        return PersistentData.GetOffensiveTeamData().PlayCalling.SelectPlayConcept_Offense(s.Down, s.ToGo) switch {
+        return (instance.Seen.AnswerOfOffense() ?? PersistentData.GetOffensiveTeamData().PlayCalling.SelectPlayConcept_Offense(s.Down, s.ToGo)) switch {
             PlayConcept.Inside_Run => SelectInsideRunPlay(),
             PlayConcept.Outside_Run => SelectOutsideRunPlay(),
             PlayConcept.Short_Pass => SelectShortPassPlay(),

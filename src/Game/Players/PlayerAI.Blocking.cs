@@ -9,6 +9,8 @@ public partial class PlayerAI {
     /// <summary>Whom he goes for, and with whom he is in a block.</summary>
     public PlayerAI? blockTarget, inBlockWith;
     public bool isEngagedInBlock;
+    /// <summary>Whether anybody has had hold of him in this play.</summary>
+    public bool wasBlocked;
     /// <summary>Fixed steps that the block still holds.</summary>
     public float blockDuration;
     /// <summary>How far both drift in a fixed step, along the blocker's facing.</summary>
@@ -37,8 +39,24 @@ public partial class PlayerAI {
             if (Game.IsPlayAction) {
                 if (blocker.path.Length > 2) blocker.path[1] = blocker.path[2] = 0;
                 blocker.offensiveAssignment = OffensiveAssignment.PassBlockIdle;
-            } else if (Nearest(defense, blocker, free: man => man.blockerAssginedToThisDefender is null) is { } left) Pair(blocker, left);
+            } else if ((Nearest(defense, blocker, IsFreeRusher)
+                ?? Nearest(defense, blocker, free: man => man.blockerAssginedToThisDefender is null)) is { } left) Pair(blocker, left);
         }
+        if (Game.IsPass && PlayersManager.ComputerThrows) KeepBackIn(Game.OffensivePlayers[6], defense);
+    }
+
+    static bool IsFreeRusher(PlayerAI man) => man.defensiveAssignment == DefensiveAssignment.Blitz && man.blockerAssginedToThisDefender is null;
+
+    /// <summary>A back runs no route while somebody comes whom the line cannot take.</summary>
+    static void KeepBackIn(PlayerAI back, List<PlayerAI> defense) {
+        if (!back.IsRB() || back.offensiveAssignment != OffensiveAssignment.PassRoute
+            || PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Screen_Pass
+            || !FieldManager.IsBehindLineOfScrimmage(back.trans.Position.Z + 3 * FieldManager.ONE_YARD_FORWARD)) return;
+        if (Nearest(defense, back, IsFreeRusher) is not { } rusher) return;
+        back.EnableNormalBlocking();
+        // First he takes the fake.
+        if (Game.IsPlayAction) back.path = back.path[..4];
+        else Pair(back, rusher);
     }
 
     /// <summary>The first of those who are equally near.</summary>
@@ -83,7 +101,7 @@ public partial class PlayerAI {
     void Engage(PlayerAI other) {
         // Who holds a man stands firm when others run into him.
         const float braced = 2;
-        isEngagedInBlock = true;
+        isEngagedInBlock = wasBlocked = true;
         capCollider.Weight = braced;
         inBlockWith = other;
         anim.Partner = other.anim;
@@ -106,6 +124,8 @@ public partial class PlayerAI {
         bool isTurnover = Game.IsTurnover, isRun = Game.IsRun || Game.IsPlayAction;
         int attack = (int)MathF.Round(1.25f * blocking), defense = defender.blockBreaking + (isTurnover ? 25 : 0), better = 5 * (attack - defense);
         int bonus = isRun && MatchManager.instance.playTimer <= 79 ? dice.Int(70, 100) : 0;
+        // Who rushes a passer gets there also without a blitz.
+        if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? -10 : -35;
         int total = 80 + bonus + (better > 0 ? dice.Int(0, better) : better < 0 ? dice.Int(better, 0) : 0);
         blockDirection = defender.blockDirection = GetBlockDirection(defender);
         if (Game.IsKickoff) return dice.Int(15, 55);

@@ -15,8 +15,10 @@ public partial class PlayerAI {
     public void RunOffenseBH() {
         bool isBehind = FieldManager.FurtherDownfield(MatchManager.instance.ballOn - FieldManager.ONE_YARD_FORWARD, trans.Position.Z);
         bool isPasser = IsQB() && Game.IsPass, scrambles = PlayersManager.instance.forceQBScramble;
-        if (isBehind && isPasser && !scrambles) RunPocket();
-        else if (!isBehind || !Game.IsRun && !(isPasser && scrambles)) RunOpenFieldBallHolderAvoidance();
+        if (isBehind && isPasser && !scrambles) {
+            if (Game.IsPassForTheGoal) ThrowForTheGoal();
+            else RunPocket();
+        } else if (!isBehind || !Game.IsRun && !(isPasser && scrambles)) RunOpenFieldBallHolderAvoidance();
         else if (!foundHole) {
             SetTarget(FindHoleInLineOfScrimmage());
             foundHole = true;

@@ -227,8 +227,9 @@ public partial class PlayerAI {
 
     /// <summary>A receiver who comes near a line turns back into the field.</summary>
     void KeepInBounds() {
-        const float room = 4 * FieldManager.ONE_YARD;
         var place = trans.Position;
+        // Who runs towards the sideline needs room for what he does with the ball.
+        float room = (trans.Forward.X * MathF.Sign(place.X) > 0.7f ? 10 : 4) * FieldManager.ONE_YARD;
         bool isDeep = FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 4 * FieldManager.ONE_YARD_FORWARD)
             && MathF.Abs(trans.Forward.Z) > 0.15f;
         if (isDeep || MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS - room) FindNewTargetForOOBReceiver();

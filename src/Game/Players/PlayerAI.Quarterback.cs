@@ -5,11 +5,16 @@ public partial class PlayerAI {
     /// <summary>Fixed steps after the snap until he moves in the pocket.</summary>
     const int firstPocketStep = 71;
 
+    /// <summary>Fixed steps after the snap until he has looked at all others and comes to the back.</summary>
+    const int lastRead = 140;
+
     public ThrowAnimation throwAnimation;
 
     /// <summary>In each step in which the computer's passer stands behind the line and may still throw.</summary>
     void RunPocket() {
-        FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false);
+        float free = FindUnblockedRusher();
+        FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false, isHot: free < 6 * FieldManager.ONE_YARD);
+        if (free < 4 * FieldManager.ONE_YARD) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
         SetTarget(trans.Position);
         if (MatchManager.instance.playTimer < firstPocketStep || PlayersManager.instance.throwStarted) return;
         var rusher = FindPassRushers();
@@ -25,17 +30,18 @@ public partial class PlayerAI {
     }
 
     /// <summary>Throws to the best receiver once he is good enough, or away.</summary>
-    public static void FindOpenReceiver(bool imminentDanger, bool forceThrowBallAway) {
+    /// <param name="isHot">Somebody comes whom nobody has blocked: there is no time to choose.</param>
+    public static void FindOpenReceiver(bool imminentDanger, bool forceThrowBallAway, bool isHot = false) {
         var men = PlayersManager.instance;
         if (men.throwStarted) return;
         var (offense, score) = (Game.OffensivePlayers, receiverScore);
         int best = 0, most = 0;
         for (int i = 0; i < 5; i++) {
-            score[i] = offense[5].GetReceiverOpenessScore(offense[i + 6]);
+            score[i] = offense[5].GetReceiverOpenessScore(offense[i + 6]) - (isHot ? 0 : ScoreOffTheCall(offense[i + 6]));
             if (score[i] > most) (best, most) = (i, score[i]);
         }
         // The longer he waits, the less he asks for.
-        int threshold = 100 - (int)MathF.Round(0.3f * MatchManager.instance.playTimer) - (imminentDanger ? 5 : 0);
+        int threshold = 100 - (int)MathF.Round(0.3f * MatchManager.instance.playTimer) - (imminentDanger ? 5 : 0) - (isHot ? 12 : 0);
         if (most < threshold && !forceThrowBallAway) return;
         men.isThrowingBallAway = forceThrowBallAway;
         if (forceThrowBallAway) World.Current.Log.Info("--------------------------------QB Is Throwing The Ball Away!");
@@ -56,6 +62,20 @@ public partial class PlayerAI {
             situation = ScoreSituation(match, receiver, landing);
         var (open, gain) = match.down == 4 || match.runningPat ? (0.2f, 0.6f) : match.down == 3 ? (0.25f, 0.5f) : (0.4f, 0.2f);
         return Round(open * separation) + Round(open * spot) + Round(gain * situation);
+    }
+
+    /// <summary>What he holds against a receiver who is not where the call wants the ball.</summary>
+    static int ScoreOffTheCall(PlayerAI receiver) {
+        float depth = (receiver.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
+        var play = PlayManager.instance.savedOffPlay;
+        // A back is for when nobody else is open, unless the play is his.
+        bool isLast = receiver.IsRB() && play.targetPlayerIndex != receiver.indexInFormation && MatchManager.instance.playTimer < lastRead;
+        return (isLast ? 12 : 0) + play.playConcept switch {
+            PlayConcept.Screen_Pass when depth > 3 => 30,
+            PlayConcept.Short_Pass when depth > 10 => 18,
+            PlayConcept.Deep_Pass when depth < 15 => 25,
+            _ => 0,
+        };
     }
 
     static int Round(float value) => (int)MathF.Round(value);
@@ -117,8 +137,9 @@ public partial class PlayerAI {
         }
         if (landing.Z > north) landing.Z = dice.Float(north - 1, north + 0.25f);
         else if (landing.Z < south) landing.Z = dice.Float(south - 0.25f, south + 1);
+        if (Game.IsPassForTheGoal && PlayersManager.ComputerThrows) landing.Z = LiftOverGoalLine(landing.Z);
         landing += passer.GetPassError(FieldManager.ConvertDistanceToYards(distance), Unit(landing - from));
-        float range = MathF.Max(40, 50 + 0.75f * (passer.throwingPower - 60)) * FieldManager.ONE_YARD;
+        float range = passer.LongestThrow * FieldManager.ONE_YARD;
         if (Vector3.Distance(ballManager.GetPosition(), landing) > range)
             landing = (passer.trans.Position + Unit(landing - from) * range) with { Y = landing.Y };
         return landing;
@@ -132,6 +153,15 @@ public partial class PlayerAI {
         bool isMoving = MathF.Abs(anim.GetFloat(hash.rightMovementFloat)) > 0.2f || MathF.Abs(anim.GetFloat(hash.forwardMovementFloat)) > 0.2f;
         var off = World.Current.Dice.InUnitSphere() * (isMoving ? error * 1.15f : error);
         return off with { Y = 0 };
+    }
+
+    /// <summary>How far the nearest rusher is whom nobody has blocked. Who breaks out of a block comes without a warning.</summary>
+    float FindUnblockedRusher() {
+        float nearest = 100;
+        foreach (var man in Game.DefensivePlayers)
+            if (!man.wasBlocked && !man.IsInCoverage && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z))
+                nearest = MathF.Min(nearest, Vector3.Distance(man.trans.Position, trans.Position));
+        return nearest;
     }
 
     /// <summary>Where the nearest free rusher is; the zero point is none.</summary>

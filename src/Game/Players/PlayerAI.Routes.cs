@@ -56,6 +56,7 @@ public partial class PlayerAI {
         // Who comes late to his place must not stand in the last play's block.
         EndEngagement(this);
         inBlockWith = null;
+        wasBlocked = false;
         (posInBlockForm, distanceToBlocker, sprint, pathIndex) = (-1, 100, 90, 1);
         (flipVal, formationPosition, turnSpeed) = (flip, formPosition, prePlayTurnSpeed);
         allowRotation = inBlockZone = true;

@@ -163,9 +163,19 @@ public class MarketWindowTests {
         Press(game, window.userMenu.AddPlayer);
         var best = User.TeamDepthChart.GetStartingQB()!;
         Press(game, window.players.FirstFocus!);
+        // Nobody comes for him yet, so his salary is saved and none is added.
+        Assert.Equal((false, "$0"), (game.Named("Salary refund").Text == "$0", game.Named("New player salary").Text));
         Press(game, window.offerTrade_Btn);
         Assert.Contains(best, User.MainRoster.GetPlayers());
         // A pick of the last round for a quarterback.
+        Press(game, window.compTradeList[2].Button);
+        Press(game, window.compMenu.AddPick);
+        Press(game, window.draftSlots[2, 6].Button);
+        // Taken out again, it is missing on their side alone.
+        game.Focus = window.compTradeList[2].Button;
+        game.Tap(0, 'r');
+        Press(game, window.offerTrade_Btn);
+        Assert.Contains("YOU MUST SELECT AT LEAST ONE PLAYER OR DRAFT PICK FROM ANOTHER TEAM.", Texts(game.Screen));
         Press(game, window.compTradeList[2].Button);
         Press(game, window.compMenu.AddPick);
         Press(game, window.draftSlots[2, 6].Button);

@@ -98,9 +98,19 @@ public class PlayoffTests {
         for (int i = 0; i < 16; i++) season.IncreaseWins();
         PlayUntil(17);
         Assert.True(League.userReceivesFirstRoundBye && League.seasonOverForUser);
-        Assert.EndsWith("\nFIRST ROUND BYE", Franchise.franchiseTabsManager.dashboardManager.GetSeasonEndSummaryText());
+        var dashboard = Franchise.franchiseTabsManager.dashboardManager;
+        Assert.EndsWith("\nFIRST ROUND BYE", dashboard.GetSeasonEndSummaryText());
+        Assert.False(ShowsNextGame());
         PlayUntil(18);
         Assert.False(League.seasonOverForUser);
+        Assert.True(ShowsNextGame());
+
+        bool ShowsNextGame() {
+            dashboard.SetAllCards();
+            return Find(game.Screen, "matchupActiveSeasonSection_GO")!.IsShown;
+        }
+        static Element? Find(Element within, string name) =>
+            within.Name == name ? within : within.Children.Select(part => Find(part, name)).FirstOrDefault(part => part is not null);
     }
 
     /// <summary>The last of tier 1 has a game left, and its place may go to the champion of tier 2.</summary>

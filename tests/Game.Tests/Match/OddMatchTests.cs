@@ -60,8 +60,7 @@ public sealed class OddMatchTests {
         static string PlayWith(World game) {
             // Frames and steps meet, as they do when a game starts.
             typeof(Clock).GetField("unstepped", BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(game.Clock, 0.0);
-            var state = typeof(Dice).GetField("state", BindingFlags.Instance | BindingFlags.NonPublic)!;
-            ((ulong[])state.GetValue(new Dice(77))!).CopyTo((ulong[])state.GetValue(game.Dice)!, 0);
+            Scenario.SetLuck(game, 77);
             return Play(game);
         }
     }

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace OrvoFootball.Tests;
 
 /// <summary>
@@ -46,6 +48,18 @@ sealed class Scenario : IDisposable {
 
     /// <summary>Yards from the line to gain.</summary>
     public static int ToGo => FieldManager.ConvertDistanceToYards((Match.firstDown - Match.ballOn) * Game.OffensiveFieldDirection);
+
+    /// <summary>From here on chance is the same as wherever else this was called.</summary>
+    public static void SetLuck(World world, ulong seed = 5) {
+        var state = typeof(Dice).GetField("state", BindingFlags.Instance | BindingFlags.NonPublic)!;
+        ((ulong[])state.GetValue(new Dice(seed))!).CopyTo((ulong[])state.GetValue(world.Dice)!, 0);
+    }
+
+    /// <summary>Two built-in teams; the first attacks, and is the user's or the other side's.</summary>
+    public static void SetTeams(bool userAttacks) {
+        var data = PersistentData.instance;
+        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex) = userAttacks ? (3, 8) : (8, 3);
+    }
 
     public void Dispose() {
         World.Dispose();

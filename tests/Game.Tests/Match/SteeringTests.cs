@@ -328,8 +328,15 @@ public sealed class SteeringTests {
         CallPlays(0);
         var (hand, men) = (new Hand(game, 0), PlayersManager.instance);
         Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 60));
+        // A little to the right, and that is where it goes.
+        hand.Push(new(0.5f, 0));
+        game.RunFor(0.1);
+        hand.Push(default);
+        Assert.InRange(GUIManager.instance.kickMeter.GetKickDirection(), 0.01f, 0.5f);
         Assert.True(game.RunUntil(() => GUIManager.instance.kickMeter.GetKickPower() is > 85 and < 90, 5));
         hand.Snap();
+        Assert.True(game.RunUntil(() => Game.BS_IsKick, 5));
+        Assert.True(BallManager.instance.passDestination.X * Game.OffensiveFieldDirection > 0);
         Assert.True(game.RunUntil(() => Game.IsTurnover && men.ballHolderScript is not null, 15));
         Assert.Null(men.userPlayerScript);
         hand.Push(new(0, 1));

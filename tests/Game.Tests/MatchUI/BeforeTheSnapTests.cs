@@ -170,11 +170,13 @@ public sealed class BeforeTheSnapTests : IDisposable {
         game.RunFor(0.3);
         Assert.True(Hub.IsGamePaused() && Hub.playbookP1.IsPlaySelectVisible());
         Assert.Contains(called, Hub.playbookP1.formation!.plays);
-        Press(0, 'g');
-        game.RunFor(0.5);
-        Assert.True(!Hub.IsGamePaused() && Hub.prePlayWindow.IsOffensiveControlVisible());
-        Press(0, 'z');
-        game.RunFor(0.3);
+        foreach (int back in (int[])['g', Keys.Escape]) {
+            Press(0, back);
+            game.RunFor(0.5);
+            Assert.True(!Hub.IsGamePaused() && Hub.prePlayWindow.IsOffensiveControlVisible());
+            Press(0, 'z');
+            game.RunFor(0.3);
+        }
         Press(0, '2');
         Assert.Same(Hub.playbookP1.formation!.plays[1], PlayManager.instance.savedOffPlay);
         Assert.False(Hub.IsGamePaused());

@@ -52,6 +52,47 @@ public sealed class HomeAndAwayTests {
         Assert.Same(user.GetSmallLogo(), Part(Windows.injuryPopup, "logo").Picture);
     }
 
+    [Fact]
+    public void InASeasonTheCardTellsWhatEachTeamHasWonAndLost() {
+        using var game = FranchiseWorld.At("week 9");
+        Assert.True(FranchiseManager.self.SetMatchup());
+        var (user, other) = (PersistentData.GetUserTeam().CurrentSeasonStats, PersistentData.GetCompTeam().CurrentSeasonStats);
+        // So that no two numbers are the same.
+        for (int i = 0; i < 20; i++) user.IncreaseWins();
+        for (int i = 0; i < 40; i++) other.IncreaseLosses();
+        PersistentData.startedFromGameScene = false;
+        game.Load(Scenes.MatchScene);
+        game.Frame();
+        foreach (bool userIsHome in (bool[])[true, false])
+            foreach (var (week, told) in ((int, string)[])[(9, "WEEK 9"), (16, "WEEK 16"), (17, "PLAYOFFS")]) {
+                (PersistentData.userIsHome, PersistentData.seasonWeek) = (userIsHome, week);
+                Windows.matchupWindow.Init();
+                Assert.Equal((Record(user), Record(other)), Of(Windows.matchupWindow, "name", "record", record => record.Text));
+                Assert.Equal(told, Part(Windows.matchupWindow, "week_Txt").Text);
+            }
+
+        static string Record(TeamSeasonStats season) => $"{season.GetRegularSeasonWins()}-{season.GetRegularSeasonLosses()}";
+    }
+
+    /// <summary>The guests' figures stand on the left.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void EachLineOfTheFiguresComparesBothTeams(bool userIsHome) {
+        using var scenario = new Scenario(userIsHome: userIsHome);
+        var stats = MatchStatsManager.instance;
+        var (home, away) = userIsHome ? (stats.userTeamStats, stats.compTeamStats) : (stats.compTeamStats, stats.userTeamStats);
+        Fill(home, 1);
+        Fill(away, 2);
+        Windows.gameStatsWindow.ShowWindow();
+        foreach (var (title, figure) in ((string, int)[])[("TOTAL PLAYS", 30), ("RUSH PLAYS", 10), ("PASS PLAYS", 20), ("TOTAL YARDS", 700),
+            ("RUSH YARDS", 300), ("PASS YARDS", 400), ("SACKS", 5), ("TURNOVERS", 6)]) {
+            var line = Named(World.Current.Screen, title).First();
+            Assert.Equal((title, $"{2 * figure}", $"{figure}"), (title, line.Children[0].Text, line.Children[1].Text));
+        }
+
+        static void Fill(TeamGameStats team, int times) => (team.totalRunPlays, team.totalPassPlays, team.rushYards, team.passYards, team.sacks, team.turnovers)
+            = (10 * times, 20 * times, 300 * times, 400 * times, 5 * times, 6 * times);
+    }
+
     /// <summary>A flag lies with those who attack, a time-out and points with those who took them; who was fouled has the choice.</summary>
     [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
     public void NoticesStandUnderTheTeamOfWhichTheyTell(bool userIsHome, bool userAttacks) {
@@ -59,11 +100,15 @@ public sealed class HomeAndAwayTests {
         TimeoutManager.CallTimeOut(Team.Player1);
         Assert.Equal((true, false), OfNotice(0));
         scenario.RunToSnap();
+        Windows.popupStats.UpdateDriveStats();
+        Assert.Equal((userAttacks ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).GetCity(), Part(Windows.popupStats, "title_Txt").Text);
         // A quarterback is only missed by a team that attacks.
         var (notice, quarterback) = (Windows.substitutionWindowP1, PersistentData.GetUserTeam().TeamDepthChart.GetStartingQB()!);
         notice.ClearPlayerList();
         notice.AddPlayersToLists(quarterback, quarterback);
         Assert.Equal(userAttacks ? 1 : 0, notice.inPlayersList.Count);
+        notice.CheckForDisplay();
+        Assert.Equal(userAttacks, notice.IsOpen);
         Scenario.Foul(PenaltyType.Holding, -10);
         scenario.End(PlayEndType.Incomplete);
         Assert.True(scenario.World.RunUntil(Windows.penaltyGUI.IsVisible, 5));

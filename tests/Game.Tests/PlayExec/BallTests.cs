@@ -151,6 +151,39 @@ public sealed class BallTests : IDisposable {
         Assert.Equal(catches, seen.Count);
     }
 
+    /// <summary>He runs north, and the ball comes from all round. A receiver and a thief turn their hands to the side on which it is.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ACatchIsMadeOnTheBallsSide(bool attacks) {
+        Play.StopAIPickPlayCoroutine();
+        Play.playType = PlayType.Pass;
+        var (man, seen) = ((attacks ? Game.OffensivePlayers : Game.DefensivePlayers)[7], new HashSet<string>());
+        var landing = new Vector3(0, Ball.GetPassHeight(), 30);
+        man.awareness = 100;
+        for (int heading = 10; heading < 360; heading += 20) {
+            bool isRight = heading < 180;
+            float way = float.DegreesToRadians(heading);
+            Ball.SetParent(null);
+            Ball.SetPosition(landing + new Vector3(18 * MathF.Sin(way), 0, 18 * MathF.Cos(way)));
+            Ball.Throw(landing, heading % 40 == 10 ? 15 : 40, bulletPass: false, throwPower: 50);
+            Ball.SetBallState(BallState.InAirPass);
+            Ball.SetPassDestination(landing);
+            game.Frame();
+            for (float run = 2; run < 14; run += 0.5f) {
+                man.SetPosition(new(0, 0, landing.Z - run));
+                man.SetRotation(default(Vector3));
+                man.RunCatchApproachSequence();
+                string chosen = $"{man.intendedCatchAnimation}";
+                if (!chosen.Contains("Right") && !chosen.Contains("Left")) continue;
+                Assert.Matches($"^(Deep)?Ball(Front|Behind)?{(isRight ? "Right" : "Left")}_", chosen);
+                // Receivers only receive, and who runs towards the ball has it in front of him.
+                Assert.False(attacks && (chosen.EndsWith("_INT") || chosen.EndsWith("_SWAT")), chosen);
+                Assert.Equal($"{man.catchApproachType}".StartsWith("Towards"), chosen.StartsWith("BallFront"));
+                seen.Add(chosen);
+            }
+        }
+        Assert.True(seen.Count > 20, $"{seen.Count}");
+    }
+
     [Theory]
     [InlineData(PlayType.Punt)]
     [InlineData(PlayType.Kickoff)]

@@ -67,6 +67,13 @@ public sealed class CallingTests : IDisposable {
         Calls(plays.spc_qbSpike);
         Set(quarter: 4, seconds: 10, deficit: 2, down: 2, spot: 80);
         Calls(plays.spc_fieldGoal);
+        // Nobody spikes his last chance away.
+        foreach (int deficit in (int[])[0, 3, 7]) {
+            Set(quarter: 4, seconds: 13, deficit: deficit, down: 2, ownTimeouts: 0);
+            Calls(plays.hailMaryPlays_Normal.plays[0]);
+        }
+        Set(quarter: 2, seconds: 13, deficit: 0, down: 2, spot: 75, ownTimeouts: 0);
+        Calls(plays.spc_fieldGoal);
         Set(quarter: 4, seconds: 100, deficit: 0, down: 1, spot: 80);
         Assert.All(Many(20), call => Assert.Equal(PlayType.Run, call.playType));
         Set(quarter: 5, seconds: 200, deficit: 3, down: 4, spot: 75);
@@ -99,6 +106,43 @@ public sealed class CallingTests : IDisposable {
             Assert.Equal(isForTwo, Calls.GetOffensivePlayForAI() != plays.spc_fieldGoal);
         }
         MatchManager.instance.runningPat = false;
+    });
+
+    [Fact]
+    public void HeavyFormationsAreForAFewYards() => InEachDirection(() => {
+        bool IsCalled() => Many(400).Any(call => call.formation.baseFormation == BaseFormation.Goalline);
+        Set(quarter: 1, seconds: 500, deficit: 0, down: 3, toGo: 7, spot: 50);
+        Assert.False(IsCalled());
+        Set(quarter: 1, seconds: 500, deficit: 0, down: 3, toGo: 1, spot: 50);
+        Assert.True(IsCalled());
+    });
+
+    [Fact]
+    public void TheComputerLeansAgainstWhatKeepsComing() => InEachDirection(() => {
+        var (plays, ball) = (Plays.self, BallManager.instance);
+        Set(quarter: 1, seconds: 500, deficit: 0);
+        var match = MatchManager.instance;
+        match.savedLineOfScrim = match.ballOn;
+        (Calls.savedDefPlay, Calls.playType, Calls.ballWasThrownOrKicked) = ((PlayDataDef)plays.fourThreePlays.plays[0], PlayType.Pass, true);
+        double Guarded() => Enumerable.Range(0, 400)
+            .Average(_ => Calls.GetDefensivePlayForAI().playConcept is PlayConcept.Cover_Three or PlayConcept.Cover_Four ? 1.0 : 0);
+        double Thrown() => Many(400).Average(call => call.playType == PlayType.Pass && call.playConcept != PlayConcept.Play_Action ? 1.0 : 0);
+        void Throw(int yards, int times) {
+            ball.SetPassDestination(new(0, 0, match.ballOn + yards * FieldManager.ONE_YARD * Game.OffensiveFieldDirection));
+            for (int i = 0; i < times; i++) Calls.RememberCalls();
+        }
+
+        double guarded = Guarded(), thrown = Thrown();
+        Throw(yards: 30, times: 2);
+        Throw(yards: 5, times: 6);
+        Assert.InRange(Guarded(), guarded - 0.1, guarded + 0.1);
+        Throw(yards: 30, times: 15);
+        Assert.InRange(Guarded(), 0.8, 1);
+        Assert.InRange(Thrown(), thrown - 0.1, thrown + 0.1);
+        Calls.savedDefPlay = plays.fourThreePlays.plays.Cast<PlayDataDef>().First(play => play.playConcept == PlayConcept.Man_Blitz);
+        Throw(yards: 5, times: 15);
+        Assert.InRange(Thrown(), 0.8, 1);
+        Assert.InRange(Guarded(), guarded - 0.1, guarded + 0.1);
     });
 
     [Fact]

@@ -1,0 +1,44 @@
+namespace OrvoFootball;
+
+// The last play of a match that a touchdown can turn.
+public partial class PlayerAI {
+    /// <summary>As far as a receiver runs under a high ball.</summary>
+    const float underABall = 12 * FieldManager.ONE_YARD;
+
+    /// <summary>How many yards he can throw.</summary>
+    float LongestThrow => MathF.Max(40, 50 + 0.75f * (throwingPower - 60));
+
+    /// <summary>
+    /// The computer's passer: nothing short of the end zone helps. So he waits until somebody can catch the ball there, or as far away as he can throw it,
+    /// and only when he is about to be hit he throws to whoever is deepest.
+    /// </summary>
+    void ThrowForTheGoal() {
+        const int longestWait = 300;
+        var (men, waited) = (PlayersManager.instance, MatchManager.instance.playTimer);
+        SetTarget(trans.Position);
+        if (men.throwStarted) return;
+        PlayerAI? best = null;
+        float most = float.MinValue;
+        foreach (var receiver in Game.OffensivePlayers) {
+            if (receiver.offensiveAssignment != OffensiveAssignment.PassRoute) continue;
+            var landing = GetPassLocation(receiver, bulletPass: false);
+            int distance = FieldManager.ConvertDistanceToYards(Vector3.Distance(landing, trans.Position));
+            bool isFarEnough = FieldManager.FurtherDownfield(landing.Z, FieldManager.OFFENSIVE_GOAL_LINE) || distance >= LongestThrow - 2;
+            float score = isFarEnough ? ScoreSeparation(receiver, distance) + ScoreLandingSpot(receiver, landing, distance)
+                : -1000 - MathF.Abs(FieldManager.OFFENSIVE_GOAL_LINE - landing.Z);
+            if (score > most) (best, most) = (receiver, score);
+        }
+        var rusher = FindPassRushers();
+        bool isPressed = rusher != default && Vector3.Distance(rusher, trans.Position) < 3 * FieldManager.ONE_YARD;
+        // The longer he waits, the less he asks for.
+        if (best is null || most < 150 - waited / 2 && !isPressed && waited < longestWait) return;
+        (men.isThrowingBallAway, men.intendedReceiver, men.compReceiver) = (false, best, best.indexInFormation);
+        men.BeginQBThrow();
+    }
+
+    /// <summary>A ball that would come down a little before the goal line comes down behind it.</summary>
+    static float LiftOverGoalLine(float landing) {
+        float goal = FieldManager.OFFENSIVE_GOAL_LINE + FieldManager.ONE_YARD_FORWARD;
+        return FieldManager.FurtherDownfield(goal, landing) && MathF.Abs(goal - landing) < underABall ? goal : landing;
+    }
+}

@@ -1,0 +1,53 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>A match reads the same whichever of its two teams is the user's.</summary>
+public sealed class SameMatchTests {
+    static readonly Dictionary<string, Action<GUIManager>> views = new() {
+        ["card"] = windows => windows.matchupWindow.ShowWindow(),
+        ["quarter"] = windows => windows.quarterWindow.ShowWindow("END OF 3RD", 0),
+        ["pause"] = windows => windows.pauseWindow.ShowWindow(),
+        ["leaders"] = windows => {
+            windows.pauseWindow.ShowWindow();
+            windows.pauseWindow.ShowStatsSection();
+        },
+        ["figures"] = windows => windows.gameStatsWindow.ShowWindow(),
+    };
+
+    public static TheoryData<string> Names => [.. views.Keys];
+
+    [Theory, MemberData(nameof(Names))]
+    public void EveryWindowTellsItLikeThis(string view) => Assert.Equal(Read(view, isUsersHome: true), Read(view, isUsersHome: false));
+
+    /// <summary>Boston has the ball at home, for the user or for the other side.</summary>
+    static string[] Read(string view, bool isUsersHome) {
+        using var scenario = new Scenario(quarter: 3, userIsHome: isUsersHome, userAttacks: isUsersHome, home: 10, away: 7,
+            set: () => Scenario.SetTeams(isUsersHome));
+        TimeManager.SetRunGameClock(false);
+        Scenario.SetLuck(scenario.World);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[4], Plays.self.GetPlayCategory_Cover2_Medium(true)[1]);
+        scenario.End(PlayEndType.Tackle, yards: 6);
+        scenario.RunToCleanUp();
+        // More figures than one play brings.
+        scenario.Audit.Node.IsActive = false;
+        var stats = MatchStatsManager.instance;
+        var (home, away) = isUsersHome ? (stats.userTeamStats, stats.compTeamStats) : (stats.compTeamStats, stats.userTeamStats);
+        (home.passYards, home.sacks, home.turnovers, home.totalPassPlays) = (120, 2, 1, 14);
+        (away.passYards, away.rushYards, away.sacks, away.turnovers, away.totalPassPlays, away.totalRunPlays) = (210, 80, 3, 4, 25, 16);
+        views[view](GUIManager.instance);
+        scenario.World.RunFor(0.5);
+        return [.. Texts(scenario.World.Screen, "")];
+    }
+
+    static IEnumerable<string> Texts(Element within, string path) {
+        for (int i = 0; i < within.Children.Count; i++) {
+            var part = within.Children[i];
+            if (!part.IsShown || part.Alpha == 0) continue;
+            string name = $"{path}/{i} {part.Name}";
+            if (part.Text != "" || part.Picture is not null || part.Value != 0)
+                yield return $"{name}: {part.Text} {part.Color} {part.Value} {part.Picture?.Pixels.Aggregate(17, Mix)}";
+            foreach (string text in Texts(part, name)) yield return text;
+        }
+    }
+
+    static int Mix(int sum, Pixel pixel) => unchecked(31 * sum + pixel.GetHashCode());
+}
