@@ -3,9 +3,9 @@ namespace OrvoFootball;
 /// <summary>What the two sides have seen of each other while one of them has the ball. The computer leans against what keeps coming.</summary>
 sealed class CallMemory {
     /// <summary>How much a play counts beside all before it.</summary>
-    const float weight = 0.12f;
+    const float weight = 0.08f;
     /// <summary>Nobody leans against what comes in fewer than so many plays in a hundred; from so many on he does it all he can.</summary>
-    const float usual = 30, constant = 60;
+    const float usual = 42, constant = 65;
     /// <summary>So that nobody can count on it.</summary>
     const int most = 85;
     const float deep = 15 * FieldManager.ONE_YARD;

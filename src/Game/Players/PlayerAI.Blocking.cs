@@ -125,7 +125,7 @@ public partial class PlayerAI {
         int attack = (int)MathF.Round(1.25f * blocking), defense = defender.blockBreaking + (isTurnover ? 25 : 0), better = 5 * (attack - defense);
         int bonus = isRun && MatchManager.instance.playTimer <= 79 ? dice.Int(70, 100) : 0;
         // Who rushes a passer gets there also without a blitz.
-        if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? -10 : -35;
+        if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 5 : -16;
         int total = 80 + bonus + (better > 0 ? dice.Int(0, better) : better < 0 ? dice.Int(better, 0) : 0);
         blockDirection = defender.blockDirection = GetBlockDirection(defender);
         if (Game.IsKickoff) return dice.Int(15, 55);

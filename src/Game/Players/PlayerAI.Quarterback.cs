@@ -70,7 +70,7 @@ public partial class PlayerAI {
         var play = PlayManager.instance.savedOffPlay;
         // A back is for when nobody else is open, unless the play is his.
         bool isLast = receiver.IsRB() && play.targetPlayerIndex != receiver.indexInFormation && MatchManager.instance.playTimer < lastRead;
-        return (isLast ? 12 : 0) + play.playConcept switch {
+        return (isLast ? 20 : 0) + play.playConcept switch {
             PlayConcept.Screen_Pass when depth > 3 => 30,
             PlayConcept.Short_Pass when depth > 10 => 18,
             PlayConcept.Deep_Pass when depth < 15 => 25,
