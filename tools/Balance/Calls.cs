@@ -36,24 +36,6 @@ static class Calls {
         return !best.Exists(tally => isTooGood(tally));
     }
 
-    /// <summary>One call alone, against what the computer answers, by the kind of what the other side does.</summary>
-    public static int Try(string name, int count, int seed) {
-        var calls = Always.Find(name.ToUpperInvariant());
-        if (calls.Count == 0) return 2;
-        var plays = Many.Run(Enumerable.Range(0, count), number => {
-            var situation = new Situation(seed, number, Kind.Scrimmage);
-            (situation.Offense, situation.Defense) = (calls[number % calls.Count] as PlayDataOff, calls[number % calls.Count] as PlayDataDef);
-            return Run.Play(situation);
-        }).Where(play => play.End != PlayEndType.None && (play.IsPass || play.IsRun)).ToList();
-        bool isOffense = calls[0] is PlayDataOff;
-        foreach (var kind in plays.GroupBy(play => isOffense ? $"against {play.Rushers} rushers" : play.IsRun ? "runs" : $"{play.Kind}")
-            .Append(plays.GroupBy(_ => "all").First()).OrderBy(kind => kind.Key))
-            Console.WriteLine($"{kind.Key,-24}{kind.Average(p => p.Gain),6:0.0} yards {100.0 * kind.Count(p => p.IsSacked) / kind.Count(),6:0.0} % sacked "
-                + $"{100.0 * kind.Count(p => p.IsIntercepted) / kind.Count(),6:0.0} % intercepted "
-                + $"{kind.Average(Worth.Of),7:0.00} points {kind.Count(),6} plays");
-        return 0;
-    }
-
     static void Print(Tally tally, bool isTooGood) => Console.WriteLine($"{NameOf(tally.Call),-44}{tally.Yards,6:0.0} ± {tally.Error:0.0}"
         + $"{tally.Sacked,14:0.0}{tally.Intercepted,8:0.0}{tally.Points,18:0.00} {tally.Plays,8} plays{(isTooGood ? "   WINS BY ITSELF" : "")}");
 

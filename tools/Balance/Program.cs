@@ -62,7 +62,6 @@ switch (args) {
     case ["calls", .. var rest]:
         return Calls.Tell(int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(rest.ElementAtOrDefault(1) ?? "40"),
             int.Parse(rest.ElementAtOrDefault(2) ?? "1000")) ? 0 : 1;
-    case ["try", var call, var count, .. var rest]: return Calls.Try(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
     case ["always", var call, var count, .. var rest]: return Always.Tell(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
     case ["against", var call, var count, .. var rest]: return Against.Tell(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
     case ["endings", var count, .. var rest]: return Endings.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1")) ? 0 : 1;
@@ -93,7 +92,7 @@ switch (args) {
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | "
             + "trace SEED PLAY FROM UNTIL [KIND] | follow SEED PLAY MAN FROM UNTIL [KIND] | looks N [SEED] [KIND] | holds N [SEED] [KIND] | "
             + "where FAULT N [SEED] | matches N [SEED] [FOLDER] | uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | "
-            + "calls [SEED [FIRST THEN]] | always CALL N [SEED] | try CALL N [SEED] | against CALL N [SEED] | endings N [SEED] | "
+            + "calls [SEED [FIRST THEN]] | always CALL N [SEED] | against CALL N [SEED] | endings N [SEED] | "
             + "presses [N [SEED [WORDS]]] | careers N [SEED] | match SEED NUMBER | "
             + "runs N [SEED [POINTS]] | backs N [SEED [KIND]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | "
             + "almanac SEED tiers|conferences [SEASONS [FOLDER]] | seasons N [SEED] | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed"
