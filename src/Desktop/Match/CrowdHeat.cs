@@ -35,8 +35,7 @@ sealed class CrowdHeat {
     static bool HomeHasBall => Game.IsHomeTeamOnOffense != Game.IsTurnover;
 
     void Notice(MatchManager match) {
-        var (user, other) = (match.matchStatsManager.userTeamStats.score, match.matchStatsManager.compTeamStats.score);
-        var (home, away) = PersistentData.userIsHome ? (user, other) : (other, user);
+        int home = Sides.Home.Stats.score, away = Sides.Away.Stats.score;
         bool scores = Game.IsPlayOver && Game.PET_IsTouchdown, isMissed = Game.IsPlayOver && Game.PET_IsMissedFG;
         // A flag may take it all back. As long as one sees the scorer, he is celebrated.
         IsTouchdown = CameraMovement.instance?.Jubilation is { } seen ? seen.IsHome

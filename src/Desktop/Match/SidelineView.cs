@@ -84,7 +84,7 @@ sealed class SidelineView : IDisposable {
         Staff(all, day);
         var teams = PlayersManager.instance;
         for (int side = 0; side < 2; side++) {
-            if ((side == 0 == PersistentData.userIsHome ? teams.homeSideline : teams.awaySideline) is not { } waiting) continue;
+            if ((side == 0 == Sides.User.IsHome ? teams.homeSideline : teams.awaySideline) is not { } waiting) continue;
             for (int i = 0; i < waiting.players.Length; i++) {
                 int slot = waiting.players[i].indexOnTeam;
                 Player(all, players, men[side * men.Length / 2], waiting.teamData.MainRoster.GetPlayer(slot)!, side, i, motions, air);
@@ -145,7 +145,7 @@ sealed class SidelineView : IDisposable {
             return worn;
         }
         // The home team is on the right where the first eleven are not, as the men stand before the kickoff.
-        int user = PersistentData.userIsHome ? -1 : 1;
+        int user = Sides.User.IsHome ? -1 : 1;
         foreach (var (club, to) in (ReadOnlySpan<(Club, int)>)[(day.Home, user), (day.Away, -user)]) {
             var shirt = Air.Linear(club.First);
             Clothes[] coaches = [Wears(shirt, khaki, shirt * 0.8f), Wears(shirt, khaki, shirt * 0.8f, isDark: true), Wears(new(0.55f), khaki, shirt)];

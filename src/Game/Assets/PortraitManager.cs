@@ -33,7 +33,7 @@ public sealed class PortraitManager : Component {
         if (!((uint)player.IndexOnTeam < (uint)kept.Length)) return LoadPlayerPortrait(player);
         if (kept[player.IndexOnTeam] is { } known) return known;
         var portrait = LoadPlayerPortrait(player);
-        var team = onUserTeam ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
+        var team = Sides.Of(onUserTeam).Team;
         if (portrait is not null && team is not null) portrait = Dressed(portrait, team.GetPrimaryColor());
         return kept[player.IndexOnTeam] = portrait;
     }

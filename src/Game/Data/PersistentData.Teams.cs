@@ -2,14 +2,14 @@ namespace OrvoFootball;
 
 // The two teams of the match, by who plays them, by where they play, and by who has the ball.
 public sealed partial class PersistentData {
-    public static void SetUserTeam(TeamData team) => Held.userTeamData = team;
-    public static void SetCompTeam(TeamData team) => Held.compTeamData = team;
-    public static TeamData GetUserTeam() => Held.userTeamData!;
-    public static TeamData GetCompTeam() => Held.compTeamData!;
-    public static TeamData GetHomeTeamData() => userIsHome ? GetUserTeam() : GetCompTeam();
-    public static TeamData GetAwayTeamData() => userIsHome ? GetCompTeam() : GetUserTeam();
-    public static TeamData GetOffensiveTeamData() => Game.IsPlayerOneOnOffense ? GetUserTeam() : GetCompTeam();
-    public static TeamData GetDefensiveTeamData() => Game.IsPlayerOneOnOffense ? GetCompTeam() : GetUserTeam();
+    public static void SetUserTeam(TeamData team) => Sides.User.Team = team;
+    public static void SetCompTeam(TeamData team) => Sides.Other.Team = team;
+    public static TeamData GetUserTeam() => Sides.User.Team;
+    public static TeamData GetCompTeam() => Sides.Other.Team;
+    public static TeamData GetHomeTeamData() => Sides.Home.Team;
+    public static TeamData GetAwayTeamData() => Sides.Away.Team;
+    public static TeamData GetOffensiveTeamData() => Sides.Offense.Team;
+    public static TeamData GetDefensiveTeamData() => Sides.Defense.Team;
 
     public static int GetUserTeamIndex() => GetUserTeam().TeamIndex;
     public static int GetCompTeamIndex() => GetCompTeam().TeamIndex;

@@ -21,14 +21,14 @@ public sealed partial class PersistentData {
     public static ref Picture? awayJersey => ref Worn.awayJersey;
     public static ref Picture? awayPants => ref Worn.awayPants;
 
-    public static UniformConfig? GetUserUniformConfig() => userIsHome ? homeUniformConfig : awayUniformConfig;
-    public static UniformConfig? GetCompUniformConfig() => userIsHome ? awayUniformConfig : homeUniformConfig;
-    public static Picture? GetUserHelmetTexture() => userIsHome ? homeHelmet : awayHelmet;
-    public static Picture? GetUserJerseyTexture() => userIsHome ? homeJersey : awayJersey;
-    public static Picture? GetUserPantTexture() => userIsHome ? homePants : awayPants;
-    public static Picture? GetCompHelmetTexture() => userIsHome ? awayHelmet : homeHelmet;
-    public static Picture? GetCompJerseyTexture() => userIsHome ? awayJersey : homeJersey;
-    public static Picture? GetCompPantTexture() => userIsHome ? awayPants : homePants;
+    public static UniformConfig? GetUserUniformConfig() => Sides.User.Uniform;
+    public static UniformConfig? GetCompUniformConfig() => Sides.Other.Uniform;
+    public static Picture? GetUserHelmetTexture() => Sides.User.Helmet;
+    public static Picture? GetUserJerseyTexture() => Sides.User.Jersey;
+    public static Picture? GetUserPantTexture() => Sides.User.Pants;
+    public static Picture? GetCompHelmetTexture() => Sides.Other.Helmet;
+    public static Picture? GetCompJerseyTexture() => Sides.Other.Jersey;
+    public static Picture? GetCompPantTexture() => Sides.Other.Pants;
 
     /// <summary>Dresses both teams in their first uniforms, for a match that no menu set up.</summary>
     public static void WearOwnKits() {

@@ -8,7 +8,6 @@ public sealed partial class PersistentData : Component {
 
     sealed class Statics {
         public bool startedFromGameScene = true, showFranchise, simulateWeek, inLabScene, musicOn;
-        public TeamData? userTeamData, compTeamData;
         public string previousScene = "", saveSlot = "";
         public float globalTimeScale = 1;
         public GameSummary? userGameSummary, compGameSummary;

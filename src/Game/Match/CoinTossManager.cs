@@ -22,7 +22,7 @@ public sealed partial class CoinTossManager : MenuWindow {
     public override CornerButton? Corner => CornerButton.None;
     public override Element? FirstFocus => firstChoice;
     /// <summary>Of two users only he whose team has the choice.</summary>
-    public override Player? WorkedBy => Game.IsNot2PMatch || firstChoice is null ? null : PersistentData.userIsHome == isHomesChoice ? Player.One : Player.Two;
+    public override Player? WorkedBy => Game.IsNot2PMatch || firstChoice is null ? null : (isHomesChoice ? Sides.Home : Sides.Away).Player;
     /// <summary>There is no way back before a kickoff; the match can be paused.</summary>
     public override void ReturnToPreviousMenu() => GUIManager.instance.pauseWindow.ShowWindow();
 
@@ -49,7 +49,7 @@ public sealed partial class CoinTossManager : MenuWindow {
         homeKickChoices_CG.Close(0);
         (awayCenterStatus_Txt.Text, homeCenterStatus_Txt.Text) = ("", WaitingFor(PersistentData.GetAwayTeamCity()));
         ShowWhoChooses(homeChooses: false);
-        if (Game.Is2PMatch || !PersistentData.userIsHome && Game.UserCallsPlays) Offer(awayHeads_Btn);
+        if (Sides.Away.IsUsers) Offer(awayHeads_Btn);
         else StartRoutine(CallForAI());
     }
 
@@ -120,7 +120,7 @@ public sealed partial class CoinTossManager : MenuWindow {
             (awayCenterStatus_Txt.Text, homeCenterStatus_Txt.Text) = (WaitingFor(PersistentData.GetHomeTeamCity()), "");
             ShowWhoChooses(homeChooses: true);
         }
-        bool isComputers = Game.UserDoesNotCallPlays || Game.IsNot2PMatch && PersistentData.userIsHome == awayTeamWonToss;
+        bool isComputers = !(awayTeamWonToss ? Sides.Away : Sides.Home).IsUsers;
         choices.TakesInput = !isComputers;
         if (isComputers) StartRoutine(ChooseForAI());
         else Offer(awayTeamWonToss ? awayKickoff_Btn : homeKickoff_Btn);
@@ -145,10 +145,9 @@ public sealed partial class CoinTossManager : MenuWindow {
 
     /// <summary>Who kicks now receives after halftime.</summary>
     void PrepareKickoff(bool homeKicks) {
-        var (match, plays) = (MatchManager.instance, PlayManager.instance);
+        var match = MatchManager.instance;
         (match.homeTeamGetsBallAtHalf, match.homeTeamGotBallFirstInOT) = (homeKicks, !homeKicks);
-        if (homeKicks == PersistentData.userIsHome) plays.ShowKickoffPlays();
-        else plays.ShowKickReturnPlays();
+        PlayManager.ShowPlaysForKickoff(homeKicks ? Sides.Home : Sides.Away);
         World.Current.Focus = null;
         coin_Trans.Close(0);
         GUIManager.instance.scoreClock.ShowWindow();

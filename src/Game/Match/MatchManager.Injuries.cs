@@ -11,16 +11,15 @@ public partial class MatchManager {
         var dice = World.Current.Dice;
         if (dice.Int(0, 100) >= gameSettings.InjuryFrequency) return;
         // A draw of its own: with a rare chance of 1 in 100 both teams must still be at risk.
-        bool isUserTeam = dice.Int(0, 2) == 0, onOffense = isUserTeam == Game.IsPlayerOneOnOffense;
-        var (team, men) = isUserTeam ? (playersManager.userTeamData, playersManager.curUserScriptRef)
-            : (playersManager.compTeamData, playersManager.curCompScriptRef);
+        var side = Sides.Of(isUser: dice.Int(0, 2) == 0);
+        var (team, men, onOffense) = (side.Team, side.Men, side.IsOnOffense);
         _injuryCandidates.Clear();
         for (int i = 0; i < men.Count; i++)
             if (!onOffense || i != 5 || Game.IsPass && Game.BallIsNotThrownOrKicked) AddCandidate(men[i]);
         if (playEndType == PlayEndType.Tackle) {
             // The man in the tackle counts three times, if he is at risk at all.
             var told = AudioManager.self.commentary;
-            if ((onOffense ? told.offPlayerReference : told.defPlayerReference) is { } hit && hit.onUserTeam == isUserTeam
+            if ((onOffense ? told.offPlayerReference : told.defPlayerReference) is { } hit && hit.Side == side
                 && _injuryCandidates.Contains(hit.indexOnTeam)) {
                 AddCandidate(hit);
                 AddCandidate(hit);
@@ -30,7 +29,7 @@ public partial class MatchManager {
         int hurt = _injuryCandidates[dice.Int(0, _injuryCandidates.Count)];
         if (team.MainRoster.GetPlayer(hurt) is not { CurrentInjury: null } player) return;
         InjuryManager.CreateAndSetPlayerInjury(team, hurt, true);
-        GUIManager.instance.injuryPopup.ShowInjuredPlayer(player, isUserTeam);
+        GUIManager.instance.injuryPopup.ShowInjuredPlayer(player, side.IsUser);
         team.TeamDepthChart.SubInNextPlayerOnDepthChartForThisStarter(hurt);
 
         // Kickers and punters are never hurt.
@@ -41,8 +40,7 @@ public partial class MatchManager {
 
     /// <summary>Those that last some plays are over one play sooner, or at once.</summary>
     public void UpdateInjuries(bool clearAllInjuries) {
-        UpdateInjuriesForTeam(playersManager.userTeamData, clearAllInjuries, isUserTeam: true);
-        UpdateInjuriesForTeam(playersManager.compTeamData, clearAllInjuries, isUserTeam: false);
+        foreach (var side in Sides.All) UpdateInjuriesForTeam(side.Team, clearAllInjuries, side.IsUser);
     }
 
     public void UpdateInjuriesForTeam(TeamData team, bool clearAllInjuries, bool isUserTeam) {

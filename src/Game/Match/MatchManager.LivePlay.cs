@@ -22,9 +22,8 @@ public partial class MatchManager {
     /// </summary>
     public void CheckForRunningToLineOfScrimmage() {
         const float moment = 0.3f;
-        bool snapsHimself = Game.UserControlsPlayers && (Game.IsPlayerOneOnOffense || Game.Is2PMatch);
-        bool isHeld = UserManager.instance.SnapIsHeld((int)(Game.IsPlayerOneOnOffense || Game.IsNot2PMatch ? Player.One : Player.Two))
-            && !Game.HasScreenOverlay;
+        bool snapsHimself = Sides.Offense.IsSteered;
+        bool isHeld = UserManager.instance.SnapIsHeld((int)(Game.Is2PMatch ? Sides.Offense.Player : Player.One)) && !Game.HasScreenOverlay;
         hurryHeld = isHeld ? hurryHeld + 1 : 0;
         bool isLongHeld = hurryHeld * World.StepSeconds > moment;
         playersManager.runningToLineOfScrimmage = playManager.IsComputerHurrying || (snapsHimself ? isHeld : isLongHeld);
@@ -38,7 +37,7 @@ public partial class MatchManager {
         if (!isKick || play.ballWasThrownOrKicked) men.SetBlockZone();
         if (Game.IsPass && playTimer == blitzCheckStep) men.CheckForBlitzers();
         men.CheckForHandOffInit();
-        if (Game.UserControlsPlayers && (Game.IsPlayerOneOnOffense || Game.Is2PMatch)) men.UsePassCircleToThrow();
+        if (Sides.Offense.IsSteered) men.UsePassCircleToThrow();
         CheckBall();
         CheckForRunningPasser();
         if (playTimer % aiActionInterval == 0) ActForAll(men);
@@ -71,8 +70,8 @@ public partial class MatchManager {
     }
 
     void ActForAll(PlayersManager men) {
-        bool userAttacks = Game.IsPlayerOneOnOffense, usersSteer = Game.UserControlsPlayers;
-        var (offense, defense) = userAttacks ? (men.curUserScriptRef, men.curCompScriptRef) : (men.curCompScriptRef, men.curUserScriptRef);
+        bool usersSteer = Game.UserControlsPlayers;
+        var (offense, defense) = (Game.OffensivePlayers, Game.DefensivePlayers);
         var (steered, steeredP2) = (usersSteer ? men.userPlayerScript : null, usersSteer && Game.Is2PMatch ? men.userPlayerScriptP2 : null);
         bool passerHandsOff = Game.IsRun && Game.IsNotDesignedQBRun, fakes = Game.IsPlayAction;
         for (int i = 0; i < 11; i++) {
@@ -135,12 +134,12 @@ public partial class MatchManager {
     /// <param name="ballHolderZ">Where the carrier is, or where he was stopped.</param>
     public void CheckForTouchdown(float ballHolderZ) {
         if (Game.IsPlayOver || (FieldManager.BallGoesNorth ? ballHolderZ < FieldManager.NORTH_GOAL_LINE : ballHolderZ > FieldManager.SOUTH_GOAL_LINE)) return;
-        if (Game.IsPlayerOneOnDefense && turnover && Game.UserControlsPlayers) AchievementManager.self.EarnAchievement(AchievementName.That_Just_Happened);
-        bool userScores = turnover != Game.IsPlayerOneOnOffense;
+        var scorers = turnover ? Sides.Defense : Sides.Offense;
+        if (turnover && scorers.IsUser && Game.UserControlsPlayers) AchievementManager.self.EarnAchievement(AchievementName.That_Just_Happened);
         var clock = GUIManager.instance.scoreClock;
-        if (Game.IsRunningPAT) clock.ShowScorePopup(Game.IsPlayerOneOnOffense, "2PT GOOD!");
-        else clock.ShowScorePopup(userScores, "TOUCHDOWN!");
+        if (Game.IsRunningPAT) clock.ShowScorePopup(Sides.Offense, "2PT GOOD!");
+        else clock.ShowScorePopup(scorers, "TOUCHDOWN!");
         EndPlay(PlayEndType.Touchdown);
-        AudioManager.self.crowdAudio.ReactTo(userScores == PersistentData.userIsHome);
+        AudioManager.self.crowdAudio.ReactTo(scorers.IsHome);
     }
 }

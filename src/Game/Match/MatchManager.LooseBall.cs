@@ -42,7 +42,7 @@ public partial class MatchManager {
             // Who loses it through the end zone that he attacks has lost it to the others.
             turnover = isBehind = true;
             // That of a pass is booked with its yards; a run that ends without a carrier has none to book.
-            if (!Game.IsPass) (Game.IsPlayerOneOnOffense ? UserStats : CompStats).turnovers++;
+            if (!Game.IsPass) Sides.Offense.Stats.turnovers++;
         }
         EndPlay(isBehind ? PlayEndType.OOB_In_Endzone : PlayEndType.OOB);
     }
@@ -77,12 +77,12 @@ public partial class MatchManager {
             kicker.FGAttempted++;
             if (isGood) kicker.FGMade++;
             playManager.AddToCurrentPlayLog($"{Game.Kicker.firstName} {Game.Kicker.lastName} {(isGood ? "made" : "missed")} a {yards} yard FG");
-            if (isGood && yards >= longFieldGoal && Game.IsPlayerOneOnOffense && Game.UserControlsPlayers)
+            if (isGood && yards >= longFieldGoal && Sides.Offense.IsUser && Game.UserControlsPlayers)
                 AchievementManager.self.EarnAchievement(AchievementName.Laces_Out_Zib);
         }
         if (isGood) AddScore(Game.IsRunningPAT ? 1 : 3);
         EndPlay(isGood ? PlayEndType.MadeFG : PlayEndType.MissedFG);
-        GUIManager.instance.scoreClock.ShowKickResult(Game.IsPlayerOneOnOffense, popup);
+        GUIManager.instance.scoreClock.ShowKickResult(Sides.Offense, popup);
         // Everybody expects a try to be good.
         if (!isGood || !Game.IsRunningPAT) AudioManager.self.crowdAudio.ReactTo(isGood == Game.IsHomeTeamOnOffense);
     }

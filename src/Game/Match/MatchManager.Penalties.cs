@@ -7,26 +7,24 @@ public partial class MatchManager {
 
     public void SaveMatchStateBeforePlay() {
         beforePlay = SaveMatchState(savedLineOfScrim);
-        figuresBeforePlay = (UserStats.Copy(), CompStats.Copy());
+        figuresBeforePlay = (Sides.User.Stats.Copy(), Sides.Other.Stats.Copy());
     }
 
     public void SaveMatchStateAfterPlay() => afterPlay = SaveMatchState(ballOn);
 
     SavedMatchState SaveMatchState(float yardLine) =>
         new(yardLine, firstDown, ballHashPosition, down, PersistentData.GetOffensiveTeamIndex(), PersistentData.GetDefensiveTeamIndex(),
-        gameLength, UserStats.score, CompStats.score, TimeManager.IsGameClockRunning(), runningPat);
+        gameLength, Sides.User.Stats.score, Sides.Other.Stats.score, TimeManager.IsGameClockRunning(), runningPat);
 
     public void RestoreMatchStateAfterPenalty() {
         ballHashPosition = beforePlay.Hash;
         matchStatsManager.SetTeamStats(figuresBeforePlay.User.Copy(), figuresBeforePlay.Comp.Copy());
-        var clock = GUIManager.instance.scoreClock;
-        clock.UpdateUserTeamScore();
-        clock.UpdateCompTeamScore();
+        GUIManager.instance.scoreClock.UpdateScores();
         TimeManager.SetRunGameClock(RunsClockAfterPenalty());
         runningPat = beforePlay.RunningPAT;
         if (!turnover) return;
         (ballOn, firstDown) = (beforePlay.YardLine, beforePlay.FirstDownLine);
-        PlayManager.CallForSides(Game.IsPlayerOneOnOffense);
+        PlayManager.CallForSides(Sides.Offense);
     }
 
     /// <summary>Late in a half it waits for the snap. A foul before the snap starts no clock that stood, and nothing one that a time-out has stopped.</summary>
@@ -50,9 +48,8 @@ public partial class MatchManager {
         else if (foul.penaltyResult == PenaltyDownResult.FirstDown) down = 1;
         MoveBall(FindEnforcementSpot(foul, savedLineOfScrim), foul);
         if (foul.teamIndex < 0) return;
-        bool isUsers = penaltyManager.IsAgainstPlayer1();
         int yards = Math.Abs(foul.yards);
-        var team = isUsers ? UserStats : CompStats;
+        var team = Sides.Of(isUser: penaltyManager.IsAgainstPlayer1()).Stats;
         team.penalties++;
         team.penaltyYards += yards;
         // Not into the figures of the play, which are thrown away.

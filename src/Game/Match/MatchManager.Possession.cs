@@ -26,9 +26,7 @@ public partial class MatchManager {
         down = 1;
         cameraScript.RestoreCameraType();
         if (!isKickoffNext) {
-            bool userAttacks = Game.IsPlayerOneOnDefense;
-            PlayManager.CallForSides(userAttacks);
-            SetCurrentMatchState(userAttacks ? MatchState.UserOnOffense : MatchState.UserOnDefense);
+            GiveBallTo(Sides.Defense);
         }
         GUIManager.instance.popupStats.SetupPopupStatsWindow();
         if (!isKickoffNext) {
@@ -48,8 +46,14 @@ public partial class MatchManager {
         return false;
     }
 
+    /// <summary>That side attacks from now on.</summary>
+    public void GiveBallTo(Side side) {
+        PlayManager.CallForSides(side);
+        SetCurrentMatchState(side.IsUser ? MatchState.UserOnOffense : MatchState.UserOnDefense);
+    }
+
     void EndDrive() {
-        var offense = Game.IsPlayerOneOnOffense ? UserStats : CompStats;
+        var offense = Sides.Offense.Stats;
         offense.longestDrive = Math.Max(offense.longestDrive, matchStatsManager.currentDrivePlays);
         matchStatsManager.ResetDriveStats();
         FatigueManager.ResetAllFatigueVales();
@@ -59,17 +63,12 @@ public partial class MatchManager {
     void SpotForKickoff() {
         ballOn = savedLineOfScrim = Game.PET_IsSafety ? FieldManager.SAFETY_KICKOFF_LOCATION : FieldManager.KICKOFF_LOCATION;
         ballHashPosition = 0.1f * Game.OffensiveFieldDirection;
-        var (calls, callsP2) = (GUIManager.instance.playbookP1, GUIManager.instance.playbookP2);
-        ForceKick(calls, Game.IsPlayerOneOnOffense);
-        if (Game.Is2PMatch) ForceKick(callsP2, Game.IsPlayerOneOnDefense);
+        foreach (var side in Sides.WithCalls) {
+            if (side.IsOnOffense) side.Calls.ForceKickoffPlays();
+            else side.Calls.ForceKickReturnPlays();
+        }
         if (!allowPATAfterTimeHasExpired) return;
-        calls.HideWindow();
-        callsP2.HideWindow();
-    }
-
-    static void ForceKick(PlaybookManager calls, bool kicks) {
-        if (kicks) calls.ForceKickoffPlays();
-        else calls.ForceKickReturnPlays();
+        foreach (var side in Sides.All) side.Calls.HideWindow();
     }
 
     static float InsideTheGoalLines(float z) => Math.Clamp(z, FieldManager.SOUTH_GOAL_LINE + 0.1f, FieldManager.NORTH_GOAL_LINE - 0.1f);

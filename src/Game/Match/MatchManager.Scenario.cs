@@ -44,13 +44,10 @@ public partial class MatchManager {
         ballOn = savedLineOfScrim;
         field.SetLineOfScrimmageLine();
         field.SetFirstDownLine();
-        var (user, comp) = (matchStatsManager.userTeamStats, matchStatsManager.compTeamStats);
-        (user.score, comp.score) = PersistentData.userIsHome ? (data.scenarioHomeScore, data.scenarioAwayScore)
-            : (data.scenarioAwayScore, data.scenarioHomeScore);
         // As if all of it had been scored in the first quarter.
-        (user.scoreByQuarter[0], comp.scoreByQuarter[0]) = (user.score, comp.score);
-        clock.UpdateUserTeamScore();
-        clock.UpdateCompTeamScore();
+        foreach (var (side, score) in ((Side, int)[])[(Sides.Home, data.scenarioHomeScore), (Sides.Away, data.scenarioAwayScore)])
+            side.Stats.score = side.Stats.scoreByQuarter[0] = score;
+        clock.UpdateScores();
         if (data.scenarioRunningPAT) StartWithTry();
         else StartWithPlay(data);
     }
@@ -58,7 +55,7 @@ public partial class MatchManager {
     void StartWithTry() {
         BeginTry();
         var calls = GUIManager.instance.playbookP1;
-        if (Game.IsPlayerOneOnOffense) calls.ForceOffFormation(FormationType.OffSpecial);
+        if (Sides.Offense.IsUser) calls.ForceOffFormation(FormationType.OffSpecial);
         else calls.ForceDefFormation(FormationType.DefSpecial);
         calls.HideWindow();
         playManager.PickPlaysForAI_SpectateMode();
@@ -82,8 +79,8 @@ public partial class MatchManager {
 
     public void SetPlaySelection() {
         var (calls, callsP2) = (GUIManager.instance.playbookP1, GUIManager.instance.playbookP2);
-        PlayManager.CallForSides(Game.IsPlayerOneOnOffense);
-        if (Game.IsPlayerOneOnDefense) playManager.StoreOffensivePlayForAI();
+        PlayManager.CallForSides(Sides.Offense);
+        if (Sides.Defense.IsUser) playManager.StoreOffensivePlayForAI();
         if (Game.UserCallsPlays) calls.ShowWindow();
         else playManager.SelectNextPlaysForAI();
         if (Game.Is2PMatch) callsP2.ShowWindow();

@@ -2,33 +2,27 @@ namespace OrvoFootball;
 
 // Points, what they do to the difficulty and to an overtime, and what a play brings the drive.
 public partial class MatchManager {
-    TeamGameStats UserStats => matchStatsManager.userTeamStats;
-    TeamGameStats CompStats => matchStatsManager.compTeamStats;
-
     /// <summary>Gives points to the side with the ball; -2 is a safety, which gives the other side two.</summary>
     public void AddScore(int amt) {
         if (SpeedSimulationManager.instance is { IsRunning: true, allowScores: false }) return;
-        bool isSafety = amt == -2, userScores = Game.IsPlayerOneOnOffense != isSafety;
-        var stats = userScores ? UserStats : CompStats;
+        var scorers = amt == -2 ? Sides.Defense : Sides.Offense;
         int points = Math.Abs(amt);
-        stats.score += points;
-        stats.scoreByQuarter[TimeManager.GetQuarter() - 1] += points;
-        var clock = GUIManager.instance.scoreClock;
-        clock.UpdateUserTeamScore();
-        clock.UpdateCompTeamScore();
+        scorers.Stats.score += points;
+        scorers.Stats.scoreByQuarter[TimeManager.GetQuarter() - 1] += points;
+        GUIManager.instance.scoreClock.UpdateScores();
         if (Game.IsNot2PMatch) AdjustDifficulty(amt);
-        if (TimeManager.IsInOvertime()) CheckForEndOfOvertime(amt, userScores == PersistentData.userIsHome);
+        if (TimeManager.IsInOvertime()) CheckForEndOfOvertime(amt, scorers.IsHome);
     }
 
     /// <summary>A user who is left behind gets it easier, and back when that has turned.</summary>
     void AdjustDifficulty(int amt) {
-        int lead = UserStats.score - CompStats.score;
+        int lead = Sides.User.Lead;
         if (dynamicDif > 0 && lead > 0 || difficulty > 1 && dynamicDif < 0 && lead < 0) {
             difficulty -= dynamicDif;
             dynamicDif = 0;
         }
         if (amt < 3 || difficulty < 1) return;
-        int change = Game.IsPlayerOneOnDefense && lead < -7 && dynamicDif <= 4 ? 1 : Game.IsPlayerOneOnOffense && lead > 7 && dynamicDif >= -4 ? -1 : 0;
+        int change = Sides.Defense.IsUser && lead < -7 && dynamicDif <= 4 ? 1 : Sides.Offense.IsUser && lead > 7 && dynamicDif >= -4 ? -1 : 0;
         dynamicDif += change;
         difficulty += change;
     }
@@ -49,7 +43,7 @@ public partial class MatchManager {
     /// <summary>Makes it harder for a user who leads and easier for one who trails.</summary>
     public void ChangeDifficultyDynamically() {
         if (Game.UserDoesNotCallPlays) return;
-        int lead = UserStats.score - CompStats.score, change = lead >= 15 ? -1 : lead <= -15 ? 1 : 0;
+        int lead = Sides.User.Lead, change = lead >= 15 ? -1 : lead <= -15 ? 1 : 0;
         PersistentData.offDifficulty += change;
         PersistentData.defDifficulty += change;
     }
@@ -57,17 +51,16 @@ public partial class MatchManager {
     /// <summary>Books the yards of the last play.</summary>
     public void TrackStats() {
         if (Game.PET_IsTouchdown && Game.IsNotRunningPAT && playersManager.ballHolderScript is { } scorer) BookTouchdown(scorer);
-        bool userAttacks = Game.IsPlayerOneOnOffense;
-        if (Game.IsRunOrPass && turnover) (userAttacks ? UserStats : CompStats).turnovers++;
+        if (Game.IsRunOrPass && turnover) Sides.Offense.Stats.turnovers++;
         lastPlayYardsGained = (int)MathF.Round((ballOn - savedLineOfScrim) / FieldManager.MIDFIELD * 50) * Game.OffensiveFieldDirection;
         if (MatchStatsManager.IsRush(lastPlayYardsGained)) matchStatsManager.driveRunPlays++;
         else if (Game.IsPass) matchStatsManager.drivePassPlays++;
-        matchStatsManager.UpdateStats(userAttacks, savedLineOfScrim);
+        matchStatsManager.UpdateStats(Sides.Offense.IsUser, savedLineOfScrim);
     }
 
     void BookTouchdown(PlayerAI scorer) {
         var his = playManager.StatsOf(scorer);
-        if (scorer.onUserTeam == Game.IsPlayerOneOnOffense) {
+        if (scorer.Side.IsOnOffense) {
             if (Game.IsPass && Game.BallIsThrownOrKicked) {
                 playManager.StatsOf(Game.OffensiveQB).QBPassTDs++;
                 his.ReceivingTDs++;

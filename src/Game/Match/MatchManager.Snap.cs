@@ -91,10 +91,9 @@ public partial class MatchManager {
 
     /// <summary>Whether this user may snap: his side has the ball, and no window of his is in the way.</summary>
     bool MaySnap(Player user) {
-        var windows = GUIManager.instance;
-        if (windows.pauseWindow.IsVisible()) return false;
-        if (Game.IsPlayerOneOnOffense) return user == Player.One && windows.prePlayWindow.CanSnapBallWithController();
-        return Game.Is2PMatch && user == Player.Two && windows.prePlayWindowP2.CanSnapBallWithController();
+        if (GUIManager.instance.pauseWindow.IsVisible()) return false;
+        var side = Sides.Offense;
+        return (side.IsUser || Game.Is2PMatch) && user == side.Player && side.Panel.CanSnapBallWithController();
     }
 
     /// <summary>Space and clicks are those of whoever holds keyboard and mouse.</summary>
@@ -112,7 +111,7 @@ public partial class MatchManager {
     public void LeftStickButtonWasPressed(Player userIndex) => RunHardCountCadence(userIndex);
 
     public void RunHardCountCadence(Player userIndex) {
-        bool hasBall = userIndex == Player.One ? Game.IsPlayerOneOnOffense : Game.IsPlayerTwoOnOffense;
+        bool hasBall = userIndex == Sides.Offense.Player;
         if (!hasBall || Game.IsPlayActive || timeSinceHardCount <= 0.5f || !IsSnapAllowed) return;
         AudioManager.self.qbAudio.PlaySnap();
         timeSinceHardCount = 0;
@@ -152,7 +151,7 @@ public partial class MatchManager {
         play.playIsCleanedUp = false;
         windows.qbIndexReference = windows.offPlayerReference = windows.defPlayerReference = -1;
         AudioManager.self.commentary.Clear();
-        var stats = Game.IsPlayerOneOnOffense ? matchStatsManager.userTeamStats : matchStatsManager.compTeamStats;
+        var stats = Sides.Offense.Stats;
         if (down == 3) stats.thirdDownAtt++;
         PlayArtManager.instance.DisableAllLines();
         DownAndDistanceMarker.instance.Hide();
@@ -165,7 +164,7 @@ public partial class MatchManager {
         }
         DefensiveShiftsManager.self.allowShifts = false;
         DefensiveShiftsManager.self.ResetShifts();
-        bool computerPasses = Game.UserDoesNotControlPlayers || Game.IsPlayerOneOnDefense && Game.IsNot2PMatch;
+        bool computerPasses = !Sides.Offense.IsSteered;
         men.SetCheckForAIQBScramble(Game.IsPass && computerPasses);
         if (Game.UserControlsPlayers && Game.IsPass && !computerPasses) ShowPassTargets(inputPosition);
         matchUIManager.HideOnScreenButtons();
@@ -182,7 +181,7 @@ public partial class MatchManager {
 
     /// <summary>A play counts as called when it is snapped: an audible or a time-out before that changes the call.</summary>
     void CountCall() {
-        var stats = Game.IsPlayerOneOnOffense ? matchStatsManager.userTeamStats : matchStatsManager.compTeamStats;
+        var stats = Sides.Offense.Stats;
         if (Game.IsRun) {
             stats.consecutivePassPlays = 0;
             stats.consecutiveRunPlays++;
@@ -195,14 +194,14 @@ public partial class MatchManager {
     }
 
     void ShowPassTargets(Vector2 inputPosition) {
-        bool hasButtons = Game.IsPlayerOneOnOffense ? Game.P1IsButtonPassing : Game.P2IsButtonPassing;
+        bool hasButtons = Sides.Offense.PassesByButtons;
         if (hasButtons) {
             matchUIManager.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: true);
             if (!Game.IsPlayAction) matchUIManager.ShowReceiverButtons(showPlayerNameUnderButton: false, showOnScreenTouchButtons: true);
             return;
         }
         var circle = playersManager.passCircleTrans;
-        var user = Game.IsPlayerOneOnOffense ? Player.One : Player.Two;
+        var user = Sides.Offense.Player;
         if (!PlayersManager.AimsWithStick(user) && PointedAt(inputPosition) is { } spot) circle.Position = spot with { Y = circle.Position.Y };
         circle.LocalScale = Vector3.One;
         if (!Game.IsPlayAction) circle.IsActive = true;

@@ -106,7 +106,7 @@ public partial class MatchManager : Component {
         var windows = GUIManager.instance;
         if (Game.UserControlsPlayers && Game.IsPass && IsSnapAllowed && !windows.hotRouteManager.IsSelectingReceiver()
             && !windows.motionManager.IsSelectingPlayer() && !windows.motionManager.IsSelectingMotionPosition())
-            men.MovePassCirclePreSnap(Game.IsPlayerOneOnOffense, Game.P1IsButtonPassing, Game.P2IsButtonPassing);
+            men.MovePassCirclePreSnap(Sides.Offense.IsUser, Game.P1IsButtonPassing, Game.P2IsButtonPassing);
         SnapForHasty();
         men.UpdateBallHolder();
     }
@@ -153,7 +153,7 @@ public partial class MatchManager : Component {
             RunBeforePlayActionsForAllPlayers();
             CheckForRunningToLineOfScrimmage();
         }
-        matchUIManager.UpdatePlayerNamesAndStatuses(Game.IsPlayerOneOnOffense);
+        matchUIManager.UpdatePlayerNamesAndStatuses(Sides.Offense.IsUser);
         timeSinceHardCount += World.StepSeconds;
         if (TimeManager.IsGameClockRunning()) TimeManager.AddToGameClock(World.StepSeconds);
         if (Game.IsPlayInactive && TimeManager.IsPlayClockRunning() && PenaltyManager.OptDelayOfGame && IsGameDelayed()) return;
@@ -202,13 +202,10 @@ public partial class MatchManager : Component {
         currentMatchState = newMatchState;
         GUIManager.instance.scoreClock.SetMatchState();
         if (newMatchState is not (MatchState.UserOnOffense or MatchState.UserOnDefense)) return;
-        bool userAttacks = newMatchState == MatchState.UserOnOffense;
-        var men = playersManager;
-        for (int i = 0; i < men.curUserScriptRef.Count; i++) {
-            var (attacker, defender) = (men.curUserScriptRef[i], men.curCompScriptRef[i]);
-            if (!userAttacks) (attacker, defender) = (defender, attacker);
-            attacker.SetToOffense();
-            defender.SetToDefense();
+        var (offense, defense) = (Game.OffensivePlayers, Game.DefensivePlayers);
+        for (int i = 0; i < offense.Count; i++) {
+            offense[i].SetToOffense();
+            defense[i].SetToDefense();
         }
     }
 

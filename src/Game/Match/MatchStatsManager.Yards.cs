@@ -27,7 +27,7 @@ public sealed partial class MatchStatsManager {
         if (isRun) driveRunYards += yards;
         else drivePassYards += yards;
         if (carrier is null) return;
-        var team = userOnOffense ? userTeamStats : compTeamStats;
+        var team = Sides.Of(userOnOffense).Stats;
         bool canEarn = userOnOffense && Game.UserControlsPlayers;
         if (isRun) BookRun(carrier, team, yards, canEarn);
         else BookPass(carrier, team, yards, isThrown, end, canEarn);
@@ -40,10 +40,7 @@ public sealed partial class MatchStatsManager {
     static void Tell(PlayerAI man, string what) => PlayManager.instance.AddToCurrentPlayLog($"{man.firstName} {man.lastName} {what}");
 
     /// <summary>What he has done in this match before this play.</summary>
-    static PlayerStats GameStatsOf(PlayerAI man) {
-        var men = PlayersManager.instance;
-        return (man.onUserTeam ? men.userTeamData : men.compTeamData).GetPlayer(man.indexOnTeam)?.CurrentGameStats ?? new();
-    }
+    static PlayerStats GameStatsOf(PlayerAI man) => man.Side.Team.GetPlayer(man.indexOnTeam)?.CurrentGameStats ?? new();
 
     static void BookRun(PlayerAI carrier, TeamGameStats team, int yards, bool canEarn) {
         var (play, game) = (PlayManager.instance.StatsOf(carrier), GameStatsOf(carrier));

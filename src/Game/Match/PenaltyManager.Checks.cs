@@ -28,7 +28,7 @@ public sealed partial class PenaltyManager {
         foreach (var man in men) {
             var player = PlayerOf(man);
             if (player is null || !Commits(player, type) || World.Current.Dice.Int(0, ++found) != 0) continue;
-            penaltyOnPlay = Record(type, TeamOf(man).TeamIndex, player);
+            penaltyOnPlay = Record(type, man.Side.Team.TeamIndex, player);
         }
         return isPenaltyOnPlay = found > 0;
     }
@@ -42,16 +42,14 @@ public sealed partial class PenaltyManager {
         _ => false,
     };
 
-    static TeamData TeamOf(PlayerAI man) => man.onUserTeam ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
-    static PlayerData? PlayerOf(PlayerAI man) => TeamOf(man).GetPlayer(man.indexOnTeam);
+    static PlayerData? PlayerOf(PlayerAI man) => man.Side.Team.GetPlayer(man.indexOnTeam);
 
     /// <summary>Everybody who commits one is a candidate; the match then picks among those who are near the ball's receiver.</summary>
     public bool IsPenaltyWhileBallInAir(int teamOnOffense) {
         if (AreOff || isPenaltyOnPlay || IsTooLate) return !AreOff && isPenaltyOnPlay;
         allBallInAirPenaltiesOnPlay.Clear();
-        var (user, comp) = (PlayersManager.instance.curUserScriptRef, PlayersManager.instance.curCompScriptRef);
-        AddInterference(PersistentData.userIsHome ? user : comp);
-        AddInterference(PersistentData.userIsHome ? comp : user);
+        AddInterference(Sides.Home.Men);
+        AddInterference(Sides.Away.Men);
         return isPenaltyOnPlay = allBallInAirPenaltiesOnPlay.Count > 0;
     }
 
@@ -62,7 +60,7 @@ public sealed partial class PenaltyManager {
                 ? Game.IsNotKickoff && player.PlayerPosition is Position.RB or Position.WR or Position.TE
                 && Commits(player, RANGE_OFF_PI, OptOffensivePassInterference)
                 : player.PlayerPosition is Position.DL or Position.LB or Position.DB && Commits(player, RANGE_DEF_PI, OptDefensivePassInterference);
-            if (commits) allBallInAirPenaltiesOnPlay.Add(Record(PenaltyType.PassInterference, TeamOf(man).TeamIndex, player, man.onOffense));
+            if (commits) allBallInAirPenaltiesOnPlay.Add(Record(PenaltyType.PassInterference, man.Side.Team.TeamIndex, player, man.onOffense));
         }
     }
 
@@ -70,7 +68,7 @@ public sealed partial class PenaltyManager {
         if (AreOff || isPenaltyOnPlay || IsTooLate) return !AreOff && isPenaltyOnPlay;
         if (PlayerOf(defender) is not { PlayerPosition: Position.DL or Position.LB or Position.DB } player || !Commits(player, RANGE_FACEMASK, OptFacemask))
             return false;
-        penaltyOnPlay = Record(PenaltyType.Facemask, TeamOf(defender).TeamIndex, player);
+        penaltyOnPlay = Record(PenaltyType.Facemask, defender.Side.Team.TeamIndex, player);
         return isPenaltyOnPlay = true;
     }
 

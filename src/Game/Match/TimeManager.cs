@@ -61,7 +61,7 @@ public sealed class TimeManager : Component {
             showTwoMinWarningAfterPlay = true;
             return;
         }
-        GUIManager.instance.scoreClock.ShowScorePopup(Game.IsPlayerOneOnOffense, "TWO MINUTE WARNING!");
+        GUIManager.instance.scoreClock.ShowScorePopup(Sides.Offense, "TWO MINUTE WARNING!");
         runGameClock = false;
         if (Game.IsPlayOver) {
             ResetPlayClock();

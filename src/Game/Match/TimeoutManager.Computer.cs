@@ -3,21 +3,20 @@ namespace OrvoFootball;
 // When the computer stops the clock.
 public sealed partial class TimeoutManager {
     public bool ShouldAICallTimeout(Team team) {
-        bool isUser = team == Team.Player1;
+        var side = SideOf(team);
         int quarter = TimeManager.GetQuarter(), left = TimeManager.GetTotalSecondsRemaining();
-        if ((isUser ? userTimeouts : compTimeouts) < 1 || !TimeManager.IsGameClockRunning() || quarter is not (2 or 4 or 5) || left > 150
+        if (side.Timeouts < 1 || !TimeManager.IsGameClockRunning() || quarter is not (2 or 4 or 5) || left > 150
             || PenaltyManager.instance.isPenaltyOnPlay) return false;
-        var (match, stats) = (MatchManager.instance, MatchStatsManager.instance);
-        int lead = (stats.userTeamStats.score - stats.compTeamStats.score) * (isUser ? 1 : -1);
+        var match = MatchManager.instance;
+        int lead = side.Lead;
         float spot = match.ballOn;
         // A safety stops the clock by itself.
         if (!match.turnover && FieldManager.FurtherDownfield(FieldManager.DEFENSIVE_GOAL_LINE, spot)) return false;
         int toGoal = FieldManager.ConvertDistanceToYards(MathF.Abs(FieldManager.OFFENSIVE_GOAL_LINE - spot));
-        var kickers = isUser ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
-        int range = FieldManager.GetFieldGoalRange(kickers.GetPlayer(kickers.TeamDepthChart.GetStartingKickerIndex())?.KickPower ?? 0);
+        int range = FieldManager.GetFieldGoalRange(side.Team.GetPlayer(side.Team.TeamDepthChart.GetStartingKickerIndex())?.KickPower ?? 0);
         int down = FieldManager.FurtherDownfield(spot, match.firstDown) ? 1 : match.down + 1;
         bool isPastMidfield = FieldManager.IsBallInOpponentTerritory();
-        return HasBall(team) ? StopsForOffense(quarter, left, lead, spot, toGoal, range, down, isPastMidfield)
+        return side.IsOnOffense ? StopsForOffense(quarter, left, lead, spot, toGoal, range, down, isPastMidfield)
             : StopsForDefense(quarter, left, lead, toGoal, range, down, isPastMidfield);
     }
 

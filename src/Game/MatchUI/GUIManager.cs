@@ -62,8 +62,8 @@ public sealed partial class GUIManager : Component {
             prePlayWindowP2.Init(Player.Two);
             playbookP2.Init(Player.Two);
         } else prePlayWindowP2.HideWindow();
-        substitutionWindowP1.Init(PersistentData.GetUserTeam(), PersistentData.userIsHome);
-        substitutionWindowP2.Init(PersistentData.GetCompTeam(), !PersistentData.userIsHome);
+        substitutionWindowP1.Init(Sides.User.Team, Sides.User.IsHome);
+        substitutionWindowP2.Init(Sides.Other.Team, Sides.Other.IsHome);
         audibleManager.Init();
     }
 
@@ -94,14 +94,14 @@ public sealed partial class GUIManager : Component {
 
     /// <summary>A panel in which a user changes the play closes by itself.</summary>
     bool IsChangingPlay(Player player) {
-        var panel = player == Player.One ? prePlayWindow : prePlayWindowP2;
+        var panel = Sides.Of(player).Panel;
         return panel.IsDefensivePositionSelectControlVisible() || panel.IsShiftControlVisible() || panel.IsTeamStrategyVisible()
             || (panel.IsOnOffense() ? hotRouteManager.IsSelectingReceiver() || hotRouteManager.IsSelectingHotRoute() || motionManager.IsSelectingPlayer()
                 || motionManager.IsSelectingMotionPosition() : defensiveHotRoutes.IsActive());
     }
 
     bool CloseAudible(Player player) {
-        var calls = player == Player.One ? playbookP1 : playbookP2;
+        var calls = Sides.Of(player).Calls;
         if (!calls.audible || !calls.IsVisible()) return false;
         calls.audible = false;
         audibleManager.HideAudibles(player);
@@ -137,15 +137,14 @@ public sealed partial class GUIManager : Component {
     }
 
     public void StartSecondHalf() {
-        var (field, men, plays) = (FieldManager.instance, PlayersManager.instance, PlayManager.instance);
+        var (field, men) = (FieldManager.instance, PlayersManager.instance);
         UnpauseGame();
         scoreClock.EnableAllTimeouts();
         CameraMovement.instance.RestoreCameraType();
         field.lineOfScrimmage.IsActive = field.firstDownLine.IsActive = false;
         men.SetAfterPlayActionsForAllPlayers();
         men.PutAllPlayersInHuddle();
-        if (MatchManager.instance.homeTeamGetsBallAtHalf == PersistentData.userIsHome) plays.ShowKickReturnPlays();
-        else plays.ShowKickoffPlays();
+        PlayManager.ShowPlaysForKickoff(MatchManager.instance.homeTeamGetsBallAtHalf ? Sides.Away : Sides.Home);
         MatchManager.instance.ChoosePlays();
         scoreClock.HideDownAndDistanceParent();
     }

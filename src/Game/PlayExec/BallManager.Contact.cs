@@ -112,7 +112,7 @@ public partial class BallManager {
             MatchStatsManager.instance.Of(player).droppedPasses++;
             Play.StatsOf(player).Drops++;
             Tell(player, "dropped the pass");
-            if (Game.IsSoundOn && player.onUserTeam == PersistentData.userIsHome) AudioManager.self.crowdAudio.PlayCrowdDisappointed();
+            if (Game.IsSoundOn && player.Side.IsHome) AudioManager.self.crowdAudio.PlayCrowdDisappointed();
         }
         SetBallState(BallState.InAirDeflected);
         SpringOff(player);
@@ -135,8 +135,8 @@ public partial class BallManager {
         Play.StatsOf(player).Interceptions++;
         Play.StatsOf(Game.OffensiveQB).QBInts++;
         MatchStatsManager.instance.Of(player).interceptions++;
-        if (player == (player.onUserTeam ? Men.userPlayerScript : Men.userPlayerScriptP2)) MatchStatsManager.instance.Of(player).userInts++;
-        AudioManager.self.crowdAudio.ReactTo(player.onUserTeam == PersistentData.userIsHome);
+        if (player == player.Side.SteeredMan) MatchStatsManager.instance.Of(player).userInts++;
+        AudioManager.self.crowdAudio.ReactTo(player.Side.IsHome);
     }
 
     static void Tell(PlayerAI player, string what) =>

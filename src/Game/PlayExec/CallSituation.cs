@@ -26,14 +26,13 @@ readonly struct CallSituation {
     public bool IsFourthDown => Down == 4;
 
     public CallSituation(int yardsToGo) {
-        var (match, timeouts, stats) = (MatchManager.instance, TimeoutManager.instance, MatchStatsManager.instance);
+        var (match, offense) = (MatchManager.instance, Sides.Offense);
         (Quarter, Minutes, Seconds) = (TimeManager.GetQuarter(), TimeManager.GetDisplayMinutes(), TimeManager.GetTotalSecondsRemaining());
         (PlayClock, IsClockRunning, Down) = (TimeManager.GetPlayClockTime(), TimeManager.IsGameClockRunning(), Math.Clamp(match.down, 1, 4));
         ToGo = yardsToGo;
         ToGoal = FieldManager.ConvertDistanceToYards(Math.Abs(FieldManager.OFFENSIVE_GOAL_LINE - match.ballOn));
         IsPastMidfield = FieldManager.FurtherDownfield(match.ballOn, FieldManager.MIDFIELD);
-        (Deficit, OwnTimeouts, OtherTimeouts) = (stats.compTeamStats.score - stats.userTeamStats.score, timeouts.userTimeouts, timeouts.compTimeouts);
-        if (Game.IsPlayerOneOnDefense) (Deficit, OwnTimeouts, OtherTimeouts) = (-Deficit, OtherTimeouts, OwnTimeouts);
-        CanKick = ToGoal < FieldManager.GetFieldGoalRange(PersistentData.GetOffensiveTeamData().TeamDepthChart.GetStartingKicker()?.KickPower ?? 0);
+        (Deficit, OwnTimeouts, OtherTimeouts) = (-offense.Lead, offense.Timeouts, offense.Opponent.Timeouts);
+        CanKick = ToGoal < FieldManager.GetFieldGoalRange(offense.Team.TeamDepthChart.GetStartingKicker()?.KickPower ?? 0);
     }
 }

@@ -22,8 +22,8 @@ public sealed class HotRouteManager : Component {
         hotRouteNames = ["OUT", "HITCH", "IN", "CORNER", "FLY", "POST", "BLOCK"];
     }
 
-    static Player UserOnOffense => Game.IsPlayerOneOnOffense ? Player.One : Player.Two;
-    static GUI_PrePlayWindow Panel => Game.IsPlayerOneOnOffense ? GUIManager.instance.prePlayWindow : GUIManager.instance.prePlayWindowP2;
+    static Player UserOnOffense => Sides.Offense.Player;
+    static GUI_PrePlayWindow Panel => Sides.Offense.Panel;
 
     protected override void Frame() {
         if (isSelectingReceiver) {

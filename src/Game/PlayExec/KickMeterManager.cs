@@ -29,7 +29,7 @@ public sealed partial class KickMeterManager : Window {
         World.Current.Interface.RenewHints(keys);
     }
 
-    static int Kicker => Game.IsPlayerOneOnOffense ? 0 : 1;
+    static int Kicker => (int)Sides.Offense.Player;
 
     public override void HideWindow() {
         kickArrow_Trans.IsActive = false;

@@ -27,7 +27,7 @@ public sealed partial class MotionManager : Component {
         } else if (isSelectingMotionPosition && allowControllerInput) MoveChoice();
     }
 
-    static Player UserOnOffense => Game.IsPlayerOneOnOffense ? Player.One : Player.Two;
+    static Player UserOnOffense => Sides.Offense.Player;
 
     void MoveChoice() {
         var (users, user) = (UserManager.instance, (int)UserOnOffense);
@@ -51,7 +51,7 @@ public sealed partial class MotionManager : Component {
         selectedPlayer = MatchUIManager.instance.receiverButtons[buttonIndex].assignedRec;
         if (selectedPlayer is null) return;
         var windows = GUIManager.instance;
-        (Game.IsPlayerOneOnOffense ? windows.prePlayWindow : windows.prePlayWindowP2).ShowMotionControls();
+        Sides.Offense.Panel.ShowMotionControls();
         SetIsSelectingPlayer_Immediate(false);
         SetIsSelectingMotionPositionImmediate(true);
         DetermineAvailableMotionPositions();
@@ -127,7 +127,7 @@ public sealed partial class MotionManager : Component {
         hasAIMadeAMotionDecision = true;
         var (dice, play, plays) = (World.Current.Dice, PlayManager.instance.savedOffPlay, Plays.self);
         if (Game.IsSpecialTeamsPlay || play == plays.spc_qbKneel || play == plays.spc_qbSpike) return false;
-        if (Game.UserCallsPlays && (Game.IsPlayerOneOnOffense || Game.Is2PMatch) || dice.Int(0, 100) >= 50) return false;
+        if (Sides.Offense.IsUsers || dice.Int(0, 100) >= 50) return false;
         var ui = MatchUIManager.instance;
         ui.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: false);
         // The buttons without a man are the last.

@@ -5,9 +5,8 @@ public partial class PlayManager {
     /// <summary>The computer's wait before a call, if one runs.</summary>
     Routine? pickPlayForAICoroutine;
 
-    readonly CallMemory seenOfUsersOffense = new(), seenOfCompsOffense = new();
     /// <summary>What was seen in this match while the present offence had the ball.</summary>
-    CallMemory Seen => Game.IsPlayerOneOnOffense ? seenOfUsersOffense : seenOfCompsOffense;
+    static CallMemory Seen => Sides.Offense.Seen;
 
     /// <summary>A play was run to its end.</summary>
     public void RememberCalls() {

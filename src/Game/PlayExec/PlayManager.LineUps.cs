@@ -3,12 +3,11 @@ namespace OrvoFootball;
 // Who plays in a formation.
 public partial class PlayManager {
     /// <summary>Puts the men of a formation on the field.</summary>
-    static void Dress(List<PlayerAI> lineUp, TeamData team, FormationPositions formation, bool isUserTeam) {
-        int[] slots = FindLineUp(team, formation);
-        var config = (isUserTeam ? PersistentData.GetUserUniformConfig() : PersistentData.GetCompUniformConfig()) ?? new UniformConfig();
-        var jersey = (isUserTeam ? PersistentData.GetUserJerseyTexture() : PersistentData.GetCompJerseyTexture())!;
-        for (int i = 0; i < lineUp.Count; i++)
-            team.MainRoster.TransferAttributes(slots[i], lineUp[i], jersey, config, isUserTeam ? UniformAssetType.USER : UniformAssetType.COMP);
+    static void Dress(Side side, FormationPositions formation) {
+        int[] slots = FindLineUp(side.Team, formation);
+        var config = side.Uniform ?? new UniformConfig();
+        for (int i = 0; i < side.Men.Count; i++)
+            side.Team.MainRoster.TransferAttributes(slots[i], side.Men[i], side.Jersey!, config, side.IsUser ? UniformAssetType.USER : UniformAssetType.COMP);
     }
 
     /// <summary>

@@ -8,7 +8,7 @@ public partial class PlayManager {
     /// <summary>A user has picked a play.</summary>
     /// <param name="offensivePlay">Whether it is one of the offence.</param>
     public void SetPlay(PlayData userPlay, bool flip, bool audible, bool offensivePlay) {
-        var (windows, userAttacks) = (GUIManager.instance, Game.IsPlayerOneOnOffense);
+        var (windows, offense) = (GUIManager.instance, Sides.Offense);
         if (userPlay is PlayDataOff picked) {
             savedOffPlay = picked;
             if (Game.IsRunningPAT && picked.playType == PlayType.Punt) return;
@@ -16,12 +16,12 @@ public partial class PlayManager {
         // The men have lined up already: another play keeps to the side of the one that is installed.
         if (audible) flip = savedFlip;
         if (Game.IsNot2PMatch) {
-            if (userAttacks) {
+            if (offense.IsUser) {
                 savedUserPlay = userPlay;
                 SetupPlay((PlayDataOff)userPlay, GetDefensivePlayForAI(), flip, audible, 1);
             } else SetupPlay(savedOffPlay, (PlayDataDef)userPlay, false, audible, 1);
         } else if (audible) {
-            int caller = offensivePlay == userAttacks ? 1 : 2;
+            int caller = offensivePlay == offense.IsUser ? 1 : 2;
             if (offensivePlay) SetupPlay((PlayDataOff)userPlay, savedDefPlay, flip, true, caller);
             else SetupPlay(savedOffPlay, (PlayDataDef)userPlay, flip, true, caller);
         } else if (playSelectedOff) SetupPlay((PlayDataOff)savedUserPlay!, (PlayDataDef)userPlay, savedFlip, false, 0);
@@ -31,7 +31,7 @@ public partial class PlayManager {
             savedUserPlay = userPlay;
             if (offensivePlay) savedFlip = flip;
             (playSelectedOff, playSelectedDef) = (offensivePlay, !offensivePlay);
-            (offensivePlay == userAttacks ? windows.playbookP1 : windows.playbookP2).HideWindow();
+            (offensivePlay ? offense : offense.Opponent).Calls.HideWindow();
             return;
         }
         playSelectedOff = playSelectedDef = false;
@@ -43,27 +43,21 @@ public partial class PlayManager {
     }
 
     /// <summary>Player one kicks off.</summary>
-    public void ShowKickoffPlays() => ShowPlaysForKickoff(userKicks: true);
+    public void ShowKickoffPlays() => ShowPlaysForKickoff(Sides.User);
     /// <summary>Player one receives.</summary>
-    public void ShowKickReturnPlays() => ShowPlaysForKickoff(userKicks: false);
+    public void ShowKickReturnPlays() => ShowPlaysForKickoff(Sides.Other);
 
-    static void ShowPlaysForKickoff(bool userKicks) {
-        var (calls, callsP2) = (GUIManager.instance.playbookP1, GUIManager.instance.playbookP2);
+    public static void ShowPlaysForKickoff(Side kickers) {
         TimeManager.SetRunPlayClock(false);
-        calls.Init(Player.One);
-        MatchManager.instance.SetCurrentMatchState(userKicks ? MatchState.UserOnOffense : MatchState.UserOnDefense);
-        Force(calls, userKicks);
-        if (!Game.Is2PMatch) return;
-        callsP2.Init(Player.Two);
-        Force(callsP2, !userKicks);
-
-        static void Force(PlaybookManager calls, bool kicks) {
-            if (kicks) {
-                calls.SetToOffense();
-                calls.ForceKickoffPlays();
+        foreach (var side in Sides.WithCalls) side.Calls.Init(side.Player);
+        MatchManager.instance.SetCurrentMatchState(kickers.IsUser ? MatchState.UserOnOffense : MatchState.UserOnDefense);
+        foreach (var side in Sides.WithCalls) {
+            if (side == kickers) {
+                side.Calls.SetToOffense();
+                side.Calls.ForceKickoffPlays();
             } else {
-                calls.SetToDefense();
-                calls.ForceKickReturnPlays();
+                side.Calls.SetToDefense();
+                side.Calls.ForceKickReturnPlays();
             }
         }
     }

@@ -33,8 +33,7 @@ public partial class PlayManager {
         savedFlip = isPlayFlipped &= Game.IsNotFG;
         int ahead = Game.OffensiveFieldDirection, flip = isPlayFlipped ? -ahead : ahead;
         if (!isAudible) {
-            Dress(men.curUserScriptRef, PersistentData.GetUserTeam(), userAttacks ? offensivePlay.formation : defensivePlay.formation, isUserTeam: true);
-            Dress(men.curCompScriptRef, PersistentData.GetCompTeam(), userAttacks ? defensivePlay.formation : offensivePlay.formation, isUserTeam: false);
+            foreach (var side in Sides.All) Dress(side, side.IsOnOffense ? offensivePlay.formation : defensivePlay.formation);
         }
         var (offense, defense) = (Game.OffensivePlayers, Game.DefensivePlayers);
         for (int i = 0; i < offense.Count; i++) {
@@ -95,8 +94,7 @@ public partial class PlayManager {
         DefensiveShiftsManager.self.SetAllowShifts();
         men.AllowPlayerCycle();
         match.AllowSnap(50);
-        men.curUserScriptRef[5].anim.SetInteger(PlayerAI.hash.playersInHuddleInt, 0);
-        men.curCompScriptRef[5].anim.SetInteger(PlayerAI.hash.playersInHuddleInt, 0);
+        foreach (var side in Sides.All) side.Men[5].anim.SetInteger(PlayerAI.hash.playersInHuddleInt, 0);
         PlayArtManager.instance.allowShowPlayArt = true;
         men.mouseDown = men.hasStartedHandoffFailsafe = men.throwStarted = men.convergeOnBall = false;
         ballWasThrownOrKicked = playOver = false;

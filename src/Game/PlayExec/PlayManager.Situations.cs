@@ -127,7 +127,7 @@ public partial class PlayManager {
             if (s.CanKick) return plays.spc_fieldGoal;
             if (s.ToGo > 1 || !s.IsPastMidfield || !Chance(60)) return plays.spc_puntProtect;
         }
-        return (instance.Seen.AnswerOfOffense() ?? PersistentData.GetOffensiveTeamData().PlayCalling.SelectPlayConcept_Offense(s.Down, s.ToGo)) switch {
+        return (Seen.AnswerOfOffense() ?? PersistentData.GetOffensiveTeamData().PlayCalling.SelectPlayConcept_Offense(s.Down, s.ToGo)) switch {
             PlayConcept.Inside_Run => SelectInsideRunPlay(),
             PlayConcept.Outside_Run => SelectOutsideRunPlay(),
             PlayConcept.Short_Pass => SelectShortPassPlay(),

@@ -37,7 +37,7 @@ public sealed class FatigueManager : Component {
     public static void AddFatigue(bool onUserTeam, int indexOnTeam, float amt) {
         if (PersistentData.inLabScene) return;
         var players = PlayersManager.instance;
-        if ((onUserTeam ? players.userTeamData : players.compTeamData).MainRoster.GetPlayer(indexOnTeam) is { } player) AddFatigue(player, amt);
+        if (Sides.Of(onUserTeam).Team.MainRoster.GetPlayer(indexOnTeam) is { } player) AddFatigue(player, amt);
     }
 
     public static void CatchBall(PlayerAI player) => Charge(player, catchBallAmt);

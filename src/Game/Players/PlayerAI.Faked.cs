@@ -14,7 +14,7 @@ public partial class PlayerAI {
     public void FakeTacklers(int side) {
         const float even = 0.42f, perPoint = 0.004f;
         double now = World.Current.Clock.GameTime;
-        foreach (var man in onUserTeam ? PlayersManager.instance.curCompScriptRef : PlayersManager.instance.curUserScriptRef) {
+        foreach (var man in Side.Opponent.Men) {
             var way = man.trans.Position - trans.Position;
             if (man.isEngagedInBlock || man.isTackling || now < man.fakedUntil + wary) continue;
             if (way.Length() > fakeReach || Vector3.Dot(way, trans.Forward) < 0 || side * Vector3.Dot(way, trans.Right) > 0) continue;

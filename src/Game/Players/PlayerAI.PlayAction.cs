@@ -85,7 +85,7 @@ public partial class PlayerAI {
         if (Game.IsPlayerOneOnOffense) men.SetUserPlayer(indexInFormation);
         else if (Game.Is2PMatch) men.SetUserPlayerP2(indexInFormation);
         else return;
-        if (Game.IsPlayerOneOnOffense ? Game.P1IsAimedPassing : Game.P2IsAimedPassing) men.passCircleTrans.IsActive = true;
+        if (!Sides.Offense.PassesByButtons) men.passCircleTrans.IsActive = true;
         else MatchUIManager.instance.ShowReceiverButtons(showPlayerNameUnderButton: false, showOnScreenTouchButtons: true);
     }
 }

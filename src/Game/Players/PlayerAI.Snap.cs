@@ -53,7 +53,7 @@ public partial class PlayerAI {
 
     void StartPasser() {
         if (anim.GetInteger(hash.dropbackTypeInt) == (int)DropbackType.Kneel) InitQBKneel();
-        bool isRun = Game.IsRun && Game.IsNotDesignedQBRun, userPasses = Game.UserControlsPlayers && (Game.IsPlayerOneOnOffense || Game.Is2PMatch);
+        bool isRun = Game.IsRun && Game.IsNotDesignedQBRun, userPasses = Sides.Offense.IsSteered;
         if (userPasses && Game.IsPass) Set(hash.controlledByUser, true);
         if (isRun) DisableMainCollider();
         if (Game.IsQBKneel || Game.IsQBSpike) return;

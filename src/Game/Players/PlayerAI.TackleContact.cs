@@ -35,7 +35,7 @@ public partial class PlayerAI {
             men.ClearUsersSelectedPlayer_Offense();
         }
         men.passCircleTrans.IsActive = false;
-        GUIManager.instance.scoreClock.TellOfBall(runner.onUserTeam, "FUMBLE!");
+        GUIManager.instance.scoreClock.TellOfBall(runner.Side, "FUMBLE!");
         CameraMovement.instance.ShakeCamera();
         match.fumbleTimer = 0;
         ballManager.FumbleBall();
@@ -126,7 +126,7 @@ public partial class PlayerAI {
         StatsOf(this).Sacks++;
         StatsOf(Game.OffensiveQB).QBTimesSacked++;
         var men = PlayersManager.instance;
-        if (this == (onUserTeam ? men.userPlayerScript : men.userPlayerScriptP2)) TeamStats.userSacks++;
+        if (this == Side.SteeredMan) TeamStats.userSacks++;
     }
 
     public void UpdateStats_TackleForLoss() {
@@ -138,6 +138,6 @@ public partial class PlayerAI {
     public void ManageAudioFromSack() {
         var audio = AudioManager.self;
         audio.commentary.sacked = true;
-        audio.crowdAudio.ReactTo(onUserTeam == PersistentData.userIsHome);
+        audio.crowdAudio.ReactTo(Side.IsHome);
     }
 }

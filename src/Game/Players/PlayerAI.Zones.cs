@@ -30,7 +30,7 @@ public partial class PlayerAI {
     }
 
     public PlayerAI? FindReceiverInZone() {
-        var men = onUserTeam ? PlayersManager.instance.curCompScriptRef : PlayersManager.instance.curUserScriptRef;
+        var men = Side.Opponent.Men;
         receiversInZone.Clear();
         for (int slot = 6; slot <= 10; slot++)
             if (IsReceiverInDefendersZone(men[slot].trans.Position) || IsCarriedDeep(men[slot])) receiversInZone.Add(men[slot]);
@@ -62,7 +62,7 @@ public partial class PlayerAI {
     bool IsLeftToAnother(PlayerAI receiver) {
         var place = receiver.trans.Position;
         float own = Vector3.DistanceSquared(trans.Position, place);
-        foreach (var man in onUserTeam ? PlayersManager.instance.curUserScriptRef : PlayersManager.instance.curCompScriptRef)
+        foreach (var man in Side.Men)
             if (man.coverageOn == receiver && man != this && man.IsInCoverage && Vector3.DistanceSquared(man.trans.Position, place) < own) return true;
         return false;
     }

@@ -24,6 +24,7 @@ public sealed partial class PlayerAI : Component {
     public Position playerPosition, formationPosition;
     public int number, indexInFormation, indexOnTeam;
     public bool onUserTeam, onOffense;
+    public Side Side => Sides.Of(onUserTeam);
 
     // His ratings, 0 to 99.
     public int tackleBreaking, fumbling, catching, blocking, throwingAccuracy, throwingPower, kickingPower, kickingAccuracy, blockBreaking,

@@ -6,7 +6,7 @@ public partial class PlayersManager {
         string match = $"{PersistentData.gameType}_{PersistentData.GameMode}_{World.Current.Host.Now():yyyyMMddHHmmss}.csv";
         var (user, comp) = (NameForFile(userTeamData), NameForFile(compTeamData));
         // Two teams of one name have a file each.
-        if (user == comp) (user, comp) = PersistentData.userIsHome ? ($"{user}_home", $"{comp}_away") : ($"{user}_away", $"{comp}_home");
+        if (user == comp) (user, comp) = Sides.User.IsHome ? ($"{user}_home", $"{comp}_away") : ($"{user}_away", $"{comp}_home");
         Write(userTeamData, $"{user}_{match}");
         Write(compTeamData, $"{comp}_{match}");
     }

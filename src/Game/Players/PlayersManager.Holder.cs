@@ -36,7 +36,7 @@ public partial class PlayersManager {
         }
         if (Game.IsRun && ballHolderScript is not null && ballHolderScript == Game.OffensiveQB) EnableQBColliderAfterHandoff();
 
-        var holder = (onUserTeam ? curUserScriptRef : curCompScriptRef)[index];
+        var holder = Sides.Of(onUserTeam).Men[index];
         ballHolderScript = holder;
         if (!isDefender && (Game.BS_IsInAirPass || Game.BS_IsInAirDeflected)) BookCompletion(holder);
         holder.SetBallHolderColliderRadius();
@@ -57,8 +57,8 @@ public partial class PlayersManager {
         GiveToUser(holder);
         ballManager.SetBallState(BallState.PlayersHands);
         if (PersistentData.inLabScene) return;
-        string team = (onUserTeam ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).GetAbbreviation();
-        if (Game.IsOnsidesKick) GUIManager.instance.scoreClock.TellOfBall(onUserTeam, $"{team} RECOVERS!");
+        string team = Sides.Of(onUserTeam).Team.GetAbbreviation();
+        if (Game.IsOnsidesKick) GUIManager.instance.scoreClock.TellOfBall(Sides.Of(onUserTeam), $"{team} RECOVERS!");
         playManager.AddToCurrentPlayLog($"{holder.firstName} {holder.lastName} ({holder.playerPosition}, {team}) gained control of the ball at the "
             + $"{FieldManager.GetYardLineStringByFieldLocation(ballManager.GetPosition().Z)} yard line");
     }
@@ -134,7 +134,7 @@ public partial class PlayersManager {
         matchManager.cameraScript.BeginCameraFlip();
         matchManager.turnover = true;
         if (Game.IsRunOrPass)
-            GUIManager.instance.scoreClock.TellOfBall(Game.IsPlayerOneOnDefense,
+            GUIManager.instance.scoreClock.TellOfBall(Sides.Defense,
                 Game.BS_IsInAirPass || Game.BS_IsInAirDeflected ? "INTERCEPTION!" : "FUMBLE RECOVERED!");
         ForAll(man => {
             man.SetCatchAnimation(CatchAnimation.None);

@@ -14,7 +14,7 @@ public partial class PlayersManager {
         if (Game.IsPlayerOneOnOffense) SetUserPlayer(-1);
         else SetUserPlayerP2(-1);
         var (kicker, holder) = (Game.Kicker, Game.Holder);
-        bool isComputers = Game.UserDoesNotControlPlayers || Game.IsPlayerOneOnDefense && Game.IsNot2PMatch;
+        bool isComputers = !Sides.Offense.IsSteered;
         var (target, angle) = isComputers ? (AimComputerKick(kicker), 50) : AimUserKick(kicker);
 
         const float followThrough = 25;

@@ -4,9 +4,8 @@ namespace OrvoFootball;
 public partial class PlayersManager {
     /// <summary>Makes the starters of a team out of the men of its line-up, and dresses them and the bench.</summary>
     public void CreateTeamPlayers(bool isUserTeam) {
-        var team = isUserTeam ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
-        if (isUserTeam) userTeamData = team;
-        else compTeamData = team;
+        var side = Sides.Of(isUserTeam);
+        var team = side.Team;
         foreach (var player in team.MainRoster.GetPlayers()) if (player is not null) (player.OnUserTeam, player.Fatigue) = (isUserTeam, 100);
 
         var chart = team.TeamDepthChart;
@@ -16,11 +15,8 @@ public partial class PlayersManager {
             chart.GetStartingWRXIndex(), chart.GetStartingWRYIndex(), chart.GetStartingWRZIndex(), chart.GetStartingTEIndex(),
         ];
         // A match that nobody watches has no kits.
-        var config = (isUserTeam ? PersistentData.GetUserUniformConfig() : PersistentData.GetCompUniformConfig()) ?? new UniformConfig();
-        var helmet = (isUserTeam ? PersistentData.GetUserHelmetTexture() : PersistentData.GetCompHelmetTexture())!;
-        var jersey = (isUserTeam ? PersistentData.GetUserJerseyTexture() : PersistentData.GetCompJerseyTexture())!;
-        var pants = (isUserTeam ? PersistentData.GetUserPantTexture() : PersistentData.GetCompPantTexture())!;
-        var lineUp = isUserTeam ? curUserScriptRef : curCompScriptRef;
+        var config = side.Uniform ?? new UniformConfig();
+        var (helmet, jersey, pants, lineUp) = (side.Helmet!, side.Jersey!, side.Pants!, side.Men);
         // One for all of them, so that a change of the pants is one change.
         var pantsMaterial = lineUp[0].uniManager.GetOriginalPantsMaterial().Copy();
         // A match that begins in the middle has its sides already.
@@ -35,7 +31,7 @@ public partial class PlayersManager {
             man.onOffense = isUserTeam == userAttacks;
         }
 
-        (isUserTeam == PersistentData.userIsHome ? homeSideline : awaySideline)?.Init(team, isUserTeam);
+        (side.IsHome ? homeSideline : awaySideline)?.Init(team, isUserTeam);
     }
 
     /// <summary>Both teams stand beside the field and look at it.</summary>

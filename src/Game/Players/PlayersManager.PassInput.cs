@@ -68,7 +68,7 @@ public partial class PlayersManager {
     public void UsePassCircleToThrow() {
         if (!Game.IsPass || ballHolderScript is not { } passer || Game.BallIsThrownOrKicked) return;
         if (passCircleTrans.IsActive) {
-            MovePassCircle(Game.IsPlayerOneOnOffense ? Player.One : Player.Two);
+            MovePassCircle(Sides.Offense.Player);
             SizePassCircle(passer);
         }
         if (!throwStarted && mouseDown && !convergeOnBall && matchManager.playTimer >= firstThrowStep) SetupUserControlledThrow();

@@ -25,9 +25,9 @@ public partial class PlayersManager {
     public readonly LandingSpotScript ballLandingSpot = new();
 
     /// <summary>The computer throws where no user has the ball.</summary>
-    public static bool ComputerThrows => Game.UserDoesNotControlPlayers || Game.IsPlayerOneOnDefense && Game.IsNot2PMatch;
+    public static bool ComputerThrows => !Sides.Offense.IsSteered;
 
-    public bool IsOffenseUsingAimedPassing() => !ComputerThrows && (Game.IsPlayerOneOnOffense ? Game.P1IsAimedPassing : Game.P2IsAimedPassing);
+    public bool IsOffenseUsingAimedPassing() => !ComputerThrows && !Sides.Offense.PassesByButtons;
     public bool IsPassCircleVisible() => passCircleTrans.IsActive;
 
     public void ThrowBallToReceiverFromOnScreenButton(int i) => (recButtonIndex, mouseDown) = (i, true);

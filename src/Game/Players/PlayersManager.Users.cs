@@ -10,9 +10,9 @@ public partial class PlayersManager {
     /// <summary>Whether a user on defence may change to another man.</summary>
     public bool allowPlayerCycle = true;
 
-    static bool Attacks(Player user) => user == Player.One ? Game.IsPlayerOneOnOffense : Game.IsPlayerTwoOnOffense;
-    List<PlayerAI> MenOf(Player user) => user == Player.One ? curUserScriptRef : curCompScriptRef;
-    PlayerAI? SteeredBy(Player user) => user == Player.One ? userPlayerScript : userPlayerScriptP2;
+    static bool Attacks(Player user) => Sides.Of(user).IsOnOffense;
+    List<PlayerAI> MenOf(Player user) => Sides.Of(user).Men;
+    PlayerAI? SteeredBy(Player user) => Sides.Of(user).SteeredMan;
 
     /// <param name="index">-1 for nobody.</param>
     public void SetUserPlayer(int index) {

@@ -5,8 +5,10 @@ public sealed partial class PlayersManager : Component {
     public static PlayersManager instance { get => Door<PlayersManager>.Value; private set => Door<PlayersManager>.Value = value; }
 
     /// <summary>The two line-ups by slot: the user's, and the computer's or the second user's.</summary>
-    public required List<PlayerAI> curUserScriptRef, curCompScriptRef;
-    public TeamData userTeamData = null!, compTeamData = null!;
+    public required List<PlayerAI> curUserScriptRef { get => Sides.User.Men; init => Sides.User.Men = value; }
+    public required List<PlayerAI> curCompScriptRef { get => Sides.Other.Men; init => Sides.Other.Men = value; }
+    public TeamData userTeamData => Sides.User.Team;
+    public TeamData compTeamData => Sides.Other.Team;
     /// <summary>The players beside the field; none in a lab.</summary>
     public SidelineManager? homeSideline, awaySideline;
     /// <summary>The man whose tackle ended the play.</summary>

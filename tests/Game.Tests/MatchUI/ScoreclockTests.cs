@@ -75,9 +75,9 @@ public class ScoreclockTests {
     [Fact]
     public void ANoticeStaysItsFullTimeWhateverCameBefore() {
         using var game = Begin();
-        Clock.ShowScorePopup(true, "TOUCHDOWN!");
+        Clock.ShowScorePopup(Sides.User, "TOUCHDOWN!");
         game.RunFor(2);
-        Clock.ShowScorePopup(false, "SAFETY");
+        Clock.ShowScorePopup(Sides.Other, "SAFETY");
         game.RunFor(2.5);
         Assert.True(game.Sees("SAFETY") && !game.Sees("TOUCHDOWN!"));
         game.RunFor(2);

@@ -69,7 +69,7 @@ public sealed class PickTests : IDisposable {
     [Fact]
     public void TheCoachAnswersAKick() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
-        PlayManager.CallForSides(userAttacks: false);
+        PlayManager.CallForSides(Sides.Other);
         foreach (var (kick, answers) in ((PlayDataOff, PlayData[])[])[
             (Book.spc_puntProtect, [Book.dspc_puntReturnLeft, Book.dspc_puntReturnRight]), (Book.spc_fieldGoal, [Book.dspc_fgBlock])]) {
             Play.savedOffPlay = kick;
@@ -82,7 +82,7 @@ public sealed class PickTests : IDisposable {
     [Theory, InlineData(GameMode.PlayerVsAI, true), InlineData(GameMode.PlayerVsPlayer, true), InlineData(GameMode.PlayerVsPlayer, false)]
     public void AnAudibleKeepsAMirroredPlayMirrored(GameMode mode, bool isOffenses) {
         Start(mode, MatchState.UserOnOffense);
-        PlayManager.CallForSides(userAttacks: true);
+        PlayManager.CallForSides(Sides.User);
         var formation = Book.shotgunPlays_Trips;
         if (mode == GameMode.PlayerVsPlayer) Play.SetPlay(Book.dimePlays.plays[2], flip: false, audible: false, offensivePlay: false);
         Play.SetPlay(formation.plays[0], flip: true, audible: false, offensivePlay: true);

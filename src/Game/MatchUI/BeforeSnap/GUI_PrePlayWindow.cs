@@ -55,7 +55,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
 
     public void SetLogo() {
         if (Game.IsSpectateMode) return;
-        var team = player == Player.One ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam();
+        var team = Sides.Of(player).Team;
         teamLogo_Img.Picture = team.GetSmallLogo();
         var color = TeamColor.Here(team).Ground;
         teamBackground_Img.Plate = new(color) { FillTo = color.WithAlpha(0.25f), IsSideways = true };
@@ -79,7 +79,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
         else HideAllSubWindows();
     }
 
-    public bool IsOnOffense() => player == Player.One ? Game.IsPlayerOneOnOffense : Game.IsPlayerTwoOnOffense;
+    public bool IsOnOffense() => Sides.Of(player).IsOnOffense;
     public bool IsOnDefense() => !IsOnOffense();
 
     public void CollapseWindow() {

@@ -109,7 +109,7 @@ public partial class PlaybookManager {
     }
 
     public bool IsOpposingTeamsPlaybookVisible() => Game.Is2PMatch
-        && (player == Player.One ? GUIManager.instance.playbookP2 : GUIManager.instance.playbookP1).IsVisible();
+        && Sides.Of(player).Opponent.Calls.IsVisible();
 
     // ---- leaving
 

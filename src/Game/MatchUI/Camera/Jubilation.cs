@@ -30,7 +30,7 @@ public sealed class Jubilation {
 
     /// <summary>From where one looks at him to the posts.</summary>
     public Vector3 Ahead { get; private set; }
-    public bool IsHome => actors[0].Man.onUserTeam == PersistentData.userIsHome;
+    public bool IsHome => actors[0].Man.Side.IsHome;
 
     /// <summary>Who is seen as whose body; nobody else is in the picture.</summary>
     public Animator? BodyOf(PlayerAI man) => Array.Find(actors, actor => actor.Man == man)?.Body;
@@ -38,7 +38,7 @@ public sealed class Jubilation {
     /// <param name="end">Where he has scored: 1 is north.</param>
     public Jubilation(PlayerAI scorer, int end) {
         var men = PlayersManager.instance;
-        var (his, others) = scorer.onUserTeam ? (men.curUserScriptRef, men.curCompScriptRef) : (men.curCompScriptRef, men.curUserScriptRef);
+        var (his, others) = (scorer.Side.Men, scorer.Side.Opponent.Men);
         var spot = SpotOf(scorer, end);
         Ahead = TowardsPosts(spot, end);
         var across = Vector3.Cross(Vector3.UnitY, Ahead);

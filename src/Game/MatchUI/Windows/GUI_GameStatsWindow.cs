@@ -21,11 +21,7 @@ public sealed partial class GUI_GameStatsWindow : SharedMenuWindow {
 
     /// <summary>Opens on the box score. Without figures there is nothing to open.</summary>
     public override void ShowWindow() {
-        if (!inTitleScreen) {
-            var match = MatchStatsManager.instance;
-            var (home, away) = PersistentData.userIsHome ? (match.userGameSummary, match.compGameSummary) : (match.compGameSummary, match.userGameSummary);
-            SetGameData(PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData(), home, away);
-        }
+        if (!inTitleScreen) SetGameData(Sides.Home.Team, Sides.Away.Team, Sides.Home.Summary, Sides.Away.Summary);
         if (homeTeamData is null || awayTeamData is null || homeGameSummary is null || awayGameSummary is null) {
             World.Current.Log.Warning("Game Summaries are null. Make sure to call SetGameSummaries () before calling ShowWindow () "
                 + "if the game stats window is in the Title Screen.");

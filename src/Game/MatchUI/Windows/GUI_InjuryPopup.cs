@@ -32,8 +32,8 @@ public sealed partial class GUI_InjuryPopup : Window {
         (number.Text, name.Text) = ($"{player.PlayerPosition} #{player.Number}", player.FirstInitalAndLastName);
 
     static void Wear(bool isUserTeam, Element background, Element logo) {
-        background.On(TeamColor.Of(isUserTeam == PersistentData.userIsHome).Ground);
-        logo.Picture = (isUserTeam ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).GetSmallLogo();
+        background.On(TeamColor.Of(Sides.Of(isUserTeam).IsHome).Ground);
+        logo.Picture = Sides.Of(isUserTeam).Team.GetSmallLogo();
     }
 
     /// <summary>Fresh news have their own time, whenever those before them would have gone.</summary>

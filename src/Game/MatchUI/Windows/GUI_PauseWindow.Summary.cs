@@ -5,7 +5,7 @@ public sealed partial class GUI_PauseWindow {
     public void SetDriveStats() {
         var drive = MatchStatsManager.instance;
         int time = drive.driveTimeInSeconds;
-        offensiveTeamLogo_Img.Picture = (Game.IsHomeTeamOnOffense ? PersistentData.GetHomeTeamData() : PersistentData.GetAwayTeamData()).GetMediumLogo();
+        offensiveTeamLogo_Img.Picture = Sides.Offense.Team.GetMediumLogo();
         (plays_Txt.Text, yards_Txt.Text, firstDowns_Txt.Text) = ($"{drive.currentDrivePlays}", $"{drive.driveTotalYards}", $"{drive.driveFirstDowns}");
         (rushPlays_Txt.Text, rushYards_Txt.Text) = ($"{drive.driveRunPlays}", $"{drive.driveRunYards}");
         (passPlays_Txt.Text, passYards_Txt.Text) = ($"{drive.drivePassPlays}", $"{drive.drivePassYards}");
@@ -13,9 +13,7 @@ public sealed partial class GUI_PauseWindow {
     }
 
     public void SetBoxScore() {
-        var (home, away) = (MatchStatsManager.instance.userTeamStats, MatchStatsManager.instance.compTeamStats);
-        if (!PersistentData.userIsHome) (home, away) = (away, home);
-        boxScore.SetData(PersistentData.GetHomeTeamData(), PersistentData.GetAwayTeamData(), home, away);
+        boxScore.SetData(Sides.Home.Team, Sides.Away.Team, Sides.Home.Stats, Sides.Away.Stats);
         boxScore.SetPossession(Game.IsHomeTeamOnOffense);
         // Between the halves and after the end there is none.
         gameStatusSummary_Txt.Text = pauseWindowState == PauseWindowState.NormalPause ? TellSituation() : "";

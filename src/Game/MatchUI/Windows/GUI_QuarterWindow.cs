@@ -12,11 +12,9 @@ public sealed partial class GUI_QuarterWindow : Window {
     }
 
     public void ShowWindow(string announcement, int quarter) {
-        var (windows, stats) = (GUIManager.instance, MatchStatsManager.instance);
+        var windows = GUIManager.instance;
         windows.kickMeter.HideWindow();
-        var (home, away) = (stats.userTeamStats, stats.compTeamStats);
-        if (!PersistentData.userIsHome) (home, away) = (away, home);
-        (homeScore.Text, awayScore.Text, announcementText.Text) = ($"{home.score}", $"{away.score}", announcement);
+        (homeScore.Text, awayScore.Text, announcementText.Text) = ($"{Sides.Home.Stats.score}", $"{Sides.Away.Stats.score}", announcement);
         ShowWindow();
         windows.scoreClock.SetQuarter();
         ShowWindowBriefly(quarter);
