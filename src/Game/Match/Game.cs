@@ -100,7 +100,7 @@ public sealed partial class Game : Component {
 
     // ---- what is on the screen
 
-    public static bool IsPlaybookVisible => GUIManager.instance.playbookP1.IsVisible() || GUIManager.instance.playbookP2.IsVisible();
+    public static bool IsPlaybookVisible => Sides.User.Calls.IsVisible() || Sides.Other.Calls.IsVisible();
     public static bool HasScreenOverlay =>
         GUIManager.instance.IsParentPauseWindowVisible() || GUIManager.instance.matchupWindow.IsVisible()
         || ControllerAssignmentManager.instance is { IsOpen: true };

@@ -47,8 +47,8 @@ public partial class MatchManager {
         men.userSprint = men.userSprintP2 = men.userStrafe = men.userStrafeP2 = false;
         PlayerAI.startedPAHandoff = PlayerAI.finishPAHandoff = false;
         PlayerAI.numberOfPlayersInHuddle_Off = PlayerAI.numberOfPlayersInHuddle_Def = PlayerAI.numberOfPlayersSet = 0;
-        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
-            side[5].anim.SetInteger(PlayerAI.hash.playersInHuddleInt, 0);
+        foreach (var side in Sides.All)
+            side.Men[5].anim.SetInteger(PlayerAI.hash.playersInHuddleInt, 0);
         play.playEndType = playEndType;
         men.forceQBScramble = false;
         men.ballLandingSpot.Hide();
@@ -119,9 +119,9 @@ public partial class MatchManager {
         // The match ended in this play.
         if (checkForEndOfQuarter) yield break;
         if (Game.IsNot2PMatch && TimeManager.IsGameClockRunning()) {
-            if (Game.IsSpectateMode && Game.IsPlayerOneOnOffense) TimeoutManager.instance.CheckForAITimeout(Team.Player1);
+            if (Game.IsSpectateMode && Sides.User.IsOnOffense) TimeoutManager.instance.CheckForAITimeout(Team.Player1);
             TimeoutManager.instance.CheckForAITimeout(Team.Computer);
-            if (Game.IsSpectateMode && Game.IsPlayerOneOnDefense) TimeoutManager.instance.CheckForAITimeout(Team.Player1);
+            if (Game.IsSpectateMode && !Sides.User.IsOnOffense) TimeoutManager.instance.CheckForAITimeout(Team.Player1);
         }
         if (hasBeenPlayed) {
             isPlayOwed = false;

@@ -89,8 +89,8 @@ public partial class MatchManager {
     void MoveAll(PlayersManager men) {
         var (steered, steeredP2) = Game.UserControlsPlayers ? (men.userPlayerScript, men.userPlayerScriptP2) : default;
         for (int i = 0; i < 11; i++) {
-            if (men.curUserScriptRef[i] is var user && user != steered) user.MovementManagement();
-            if (men.curCompScriptRef[i] is var other && other != steeredP2) other.MovementManagement();
+            if (Sides.User.Men[i] is var user && user != steered) user.MovementManagement();
+            if (Sides.Other.Men[i] is var other && other != steeredP2) other.MovementManagement();
         }
     }
 

@@ -103,15 +103,14 @@ public partial class MatchManager {
 
     /// <summary>Users choose, or the computer does for both sides.</summary>
     public void ChoosePlays() {
-        var windows = GUIManager.instance;
         // Who had called already calls anew, like the other one.
         playManager.playSelectedOff = playManager.playSelectedDef = false;
-        if (Game.UserDoesNotCallPlays) {
-            playManager.SelectNextPlaysForAI();
-            return;
-        }
-        windows.playbookP1.ShowWindow();
-        if (Game.Is2PMatch) windows.playbookP2.ShowWindow();
+        OpenCalls();
+    }
+
+    void OpenCalls() {
+        if (Game.UserDoesNotCallPlays) playManager.SelectNextPlaysForAI();
+        else foreach (var side in Sides.WithCalls) side.Calls.ShowWindow();
     }
 
     public void StartOvertime() {

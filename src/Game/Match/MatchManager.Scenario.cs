@@ -78,11 +78,8 @@ public partial class MatchManager {
     }
 
     public void SetPlaySelection() {
-        var (calls, callsP2) = (GUIManager.instance.playbookP1, GUIManager.instance.playbookP2);
         PlayManager.CallForSides(Sides.Offense);
         if (Sides.Defense.IsUser) playManager.StoreOffensivePlayForAI();
-        if (Game.UserCallsPlays) calls.ShowWindow();
-        else playManager.SelectNextPlaysForAI();
-        if (Game.Is2PMatch) callsP2.ShowWindow();
+        OpenCalls();
     }
 }

@@ -168,8 +168,7 @@ public partial class MatchManager {
         men.SetCheckForAIQBScramble(Game.IsPass && computerPasses);
         if (Game.UserControlsPlayers && Game.IsPass && !computerPasses) ShowPassTargets(inputPosition);
         matchUIManager.HideOnScreenButtons();
-        windows.playbookP1.HideFlipPlayButton();
-        if (Game.Is2PMatch) windows.playbookP2.HideFlipPlayButton();
+        foreach (var side in Sides.WithCalls) side.Calls.HideFlipPlayButton();
         play.BeginNewPlay();
         LogSnap();
         play.playActive = true;

@@ -227,8 +227,7 @@ public partial class MatchManager : Component {
         playersManager.SetAfterPlayActionsForAllPlayers();
         playersManager.SetUserPlayer(-1);
         if (Game.Is2PMatch) playersManager.SetUserPlayerP2(-1);
-        windows.playbookP1.HideWindow();
-        windows.playbookP2.HideWindow();
+        foreach (var side in Sides.All) side.Calls.HideWindow();
         DownAndDistanceMarker.instance.Hide();
         matchUIManager.HideOnScreenButtons();
         matchUIManager.HideActivePlayerNameAndStatus();

@@ -18,6 +18,9 @@ public sealed class Side {
     /// <summary>What both sides have seen of each other while this one had the ball.</summary>
     internal CallMemory Seen = new();
 
+    /// <summary>Who rests, in the order in which they were taken off.</summary>
+    public readonly List<FatigueManager.FatiguedPlayer> Resting = [];
+
     public bool IsUser => this == Sides.User;
     public bool IsHome => this == Sides.Home;
     public bool IsOnOffense => this == Sides.Offense;
@@ -43,6 +46,8 @@ public sealed class Side {
 
     /// <summary>Where its plays are chosen.</summary>
     public PlaybookManager Calls => IsUser ? GUIManager.instance.playbookP1 : GUIManager.instance.playbookP2;
+    /// <summary>Tells who goes off and who comes on.</summary>
+    public GUI_SubstitutionWindow Substitutions => IsUser ? GUIManager.instance.substitutionWindowP1 : GUIManager.instance.substitutionWindowP2;
     /// <summary>Its panel before the snap.</summary>
     public GUI_PrePlayWindow Panel => IsUser ? GUIManager.instance.prePlayWindow : GUIManager.instance.prePlayWindowP2;
 }

@@ -119,7 +119,7 @@ public sealed class SpeedSimulationManager : Component {
     public void ResetPlay() {
         var (match, men, field) = (MatchManager.instance, PlayersManager.instance, FieldManager.instance);
         match.ResetPlay();
-        if (Game.IsPlayerOneOnDefense) match.ChangePossession(ChangePosType.AtPos, flipField: true, FieldManager.MIDFIELD);
+        if (Sides.Defense.IsUser) match.ChangePossession(ChangePosType.AtPos, flipField: true, FieldManager.MIDFIELD);
         YardsGainedOnPlay = 0;
         men.ForAll(man => man.anim.SetInteger(PlayerAI.hash.forceIdleBool, 1));
         var (spot, gain) = Situation;

@@ -132,8 +132,7 @@ public sealed partial class GUIManager : Component {
     void ClearForMenu() {
         popupStats.HideWindow();
         scoreClock.HideDownAndDistanceParent();
-        playbookP1.HideWindow();
-        if (Game.Is2PMatch) playbookP2.HideWindow();
+        foreach (var side in Sides.WithCalls) side.Calls.HideWindow();
     }
 
     public void StartSecondHalf() {
@@ -176,13 +175,11 @@ public sealed partial class GUIManager : Component {
     public bool IsGamePaused() => pauseManager.IsGamePaused();
 
     public void ShowPrePlayHomeWindows() {
-        prePlayWindow.ShowHomeWindow();
-        if (Game.Is2PMatch) prePlayWindowP2.ShowHomeWindow();
+        foreach (var side in Sides.WithCalls) side.Panel.ShowHomeWindow();
     }
 
     public void HidePrePlayWindows() {
-        prePlayWindow.HideWindow();
-        prePlayWindowP2.HideWindow();
+        foreach (var side in Sides.All) side.Panel.HideWindow();
     }
 
     public void ShowParentPauseWindow() => parentPauseWindow_CG.ShowWindow();

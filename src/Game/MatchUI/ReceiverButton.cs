@@ -46,7 +46,7 @@ public sealed class ReceiverButton {
     public void SelectReceiverFromOnScreenButton(int receiverIndex) {
         if (assignedRec is null) return;
         var windows = GUIManager.instance;
-        if (Game.IsPlayActive && Game.UserControlsPlayers && Game.IsPlayerOneOnOffense)
+        if (Game.IsPlayActive && Game.UserControlsPlayers && Sides.Offense.IsUser)
             PlayersManager.instance.ThrowBallToReceiverFromOnScreenButton(receiverIndex);
         if (windows.hotRouteManager.IsSelectingReceiver()) windows.hotRouteManager.ShowRoutesForReceiver(receiverIndex);
         if (windows.motionManager.IsSelectingPlayer()) windows.motionManager.SelectReceiverForMotion(receiverIndex);
@@ -56,7 +56,7 @@ public sealed class ReceiverButton {
     /// <param name="from">The corners between which the button's middle stays.</param>
     internal void Follow(in Lens lens, Vector2 from, Vector2 to) {
         const float waist = 0.5f, overHead = 1.05f, gap = 9;
-        bool hasPad = UserManager.instance.PlaysWithPad(Game.IsPlayerOneOnOffense != isOfDefense ? 0 : 1);
+        bool hasPad = UserManager.instance.PlaysWithPad((int)(isOfDefense ? Sides.Defense : Sides.Offense).Player);
         var label = hasPad ? letters[index] : digits[index];
         if (mainGO.Text != label) mainGO.Styled(label.Length > 1 ? "h18" : "h24").Text = label;
         var place = assignedRec!.trans.Drawn(World.Current.Clock).Position;

@@ -128,6 +128,6 @@ public partial class BallManager {
             return;
         }
         if (isSnap) Men.SetBallHolder(Game.IsPunt ? Game.Punter : Game.OffensiveQB);
-        else Men.SetBallHolder(Play.handOffTargetIndex, Game.IsPlayerOneOnOffense);
+        else Men.SetBallHolder(Play.handOffTargetIndex, Sides.Offense.IsUser);
     }
 }

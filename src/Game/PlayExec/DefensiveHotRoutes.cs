@@ -12,8 +12,8 @@ public sealed class DefensiveHotRoutes : Component {
     /// <summary>Which of the three steps the user is at.</summary>
     public bool isSelectingPlayer, isSelectingHotRoute, isSelectingManCoverage;
 
-    static GUI_PrePlayWindow Panel => Game.IsPlayerOneOnDefense ? GUIManager.instance.prePlayWindow : GUIManager.instance.prePlayWindowP2;
-    static int User => Game.IsPlayerOneOnDefense ? 0 : 1;
+    static GUI_PrePlayWindow Panel => Sides.Defense.Panel;
+    static int User => (int)Sides.Defense.Player;
     static ReceiverButton[] Buttons => MatchUIManager.instance.playerSelectButtons;
 
     protected override void Frame() {

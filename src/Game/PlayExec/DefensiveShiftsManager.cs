@@ -146,8 +146,8 @@ public sealed class DefensiveShiftsManager : Component {
     }
 
     /// <summary>The index of the user who defends.</summary>
-    public int GetPlayerOnDefense() => Game.IsPlayerOneOnDefense ? 0 : 1;
-    static GUI_PrePlayWindow DefensePanel => Game.IsPlayerOneOnDefense ? GUIManager.instance.prePlayWindow : GUIManager.instance.prePlayWindowP2;
+    public int GetPlayerOnDefense() => (int)Sides.Defense.Player;
+    static GUI_PrePlayWindow DefensePanel => Sides.Defense.Panel;
 
     public void SetPlayerShift(PlayerAI player, DefensiveShiftType shift, float minSpd, float maxSpd, float shiftDuration) {
         player.anim.SetInteger(PlayerAI.hash.shiftInt, (int)shift);
@@ -159,7 +159,7 @@ public sealed class DefensiveShiftsManager : Component {
 
     /// <summary>Ends all shifts at the snap. Who was on his way stays where he is.</summary>
     public void ResetShifts() {
-        if (Game.IsPlayerOneOnOffense && Game.IsNot2PMatch) return;
+        if (Sides.Offense.IsUser && Game.IsNot2PMatch) return;
         foreach (var man in Game.DefensivePlayers) man.anim.SetInteger(PlayerAI.hash.shiftInt, (int)DefensiveShiftType.NoShift);
     }
 

@@ -12,8 +12,8 @@ public sealed class HotRouteManager : Component {
 
     protected override void Started() {
         LoadHotRoutes();
-        foreach (var panel in (GUI_PrePlayWindow[])[GUIManager.instance.prePlayWindow, GUIManager.instance.prePlayWindowP2])
-            for (int i = 0; i < hotRouteNames.Length; i++) panel.hotRouteNames_Txt[i].Text = hotRouteNames[i];
+        foreach (var side in Sides.All)
+            for (int i = 0; i < hotRouteNames.Length; i++) side.Panel.hotRouteNames_Txt[i].Text = hotRouteNames[i];
     }
 
     public void LoadHotRoutes() {

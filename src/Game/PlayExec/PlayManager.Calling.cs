@@ -28,7 +28,7 @@ public partial class PlayManager {
         var concept = Seen.AnswerOfDefense()
             ?? PersistentData.GetDefensiveTeamData().PlayCalling.SelectPlayConcept_Defense(Math.Clamp(match.down, 1, 4), toGo);
         bool isAtGoal = FieldManager.FurtherDownfield(match.ballOn, FieldManager.OPPONENT_FIVE_YARD_LINE);
-        return (PlayDataDef)AnyOf(Plays.self.GetDefensiveCategory(concept, isAtGoal, toGo, Game.IsPlayerOneOnDefense));
+        return (PlayDataDef)AnyOf(Plays.self.GetDefensiveCategory(concept, isAtGoal, toGo, Sides.Defense.IsUser));
     }
 
     public bool ShouldOffenseGoForTwo() {
@@ -44,7 +44,7 @@ public partial class PlayManager {
         return FieldManager.ConvertDistanceToYards(MathF.Abs(line - MatchManager.instance.ballOn));
     }
 
-    public int GetScoreDifference() => Math.Abs(MatchStatsManager.instance.userTeamStats.score - MatchStatsManager.instance.compTeamStats.score);
+    public int GetScoreDifference() => Math.Abs(Sides.User.Lead);
 
     /// <summary>While a user chooses his defence.</summary>
     public void StoreOffensivePlayForAI() {
@@ -83,7 +83,7 @@ public partial class PlayManager {
     }
 
     /// <summary>Whether the computer has the ball and time is running out for it.</summary>
-    public bool IsComputerHurrying => TimeManager.IsGameClockRunning() && (Game.UserDoesNotCallPlays || Game.IsPlayerOneOnDefense && Game.IsNot2PMatch)
+    public bool IsComputerHurrying => TimeManager.IsGameClockRunning() && !Sides.Offense.IsUsers
         && new CallSituation(GetYardToGo()).IsHurrying;
 
     float GetWaitBeforeCall() {

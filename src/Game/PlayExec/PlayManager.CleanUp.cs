@@ -161,8 +161,8 @@ public partial class PlayManager {
             SelectNextPlaysForAI();
             return;
         }
-        if (!isScore) windows.playbookP1.ShowWindow();
-        if (Game.Is2PMatch) windows.playbookP2.ShowWindow();
+        if (!isScore) Sides.User.Calls.ShowWindow();
+        if (Game.Is2PMatch) Sides.Other.Calls.ShowWindow();
     }
 
     /// <summary>A touchdown is looked at before the try is called. Who has seen enough presses what snaps the ball.</summary>

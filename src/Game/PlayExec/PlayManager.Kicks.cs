@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // What kicks and tries have of their own.
 public partial class PlayManager {
-    static bool ComputerDefends => Game.UserDoesNotCallPlays || Game.IsNot2PMatch && Game.IsPlayerOneOnOffense;
+    static bool ComputerDefends => !Sides.Defense.IsUsers;
 
     /// <summary>Kicks and tries have their own spots, and their own defence where the computer defends.</summary>
     static PlayDataDef PrepareSpot(MatchManager match, PlayDataOff offense, PlayDataDef defense) {
@@ -61,7 +61,7 @@ public partial class PlayManager {
             field.SetBallOnTee();
             kicker.SetPlayStartingPosition(kicker.playStartPosition + new Vector3(-0.22f, 0, -0.5f) * Game.OffensiveFieldDirection);
         }
-        if (!Game.UserControlsPlayers || Game.IsPlayerOneOnDefense && Game.IsNot2PMatch) return;
+        if (!Sides.Offense.IsSteered) return;
         var meter = GUIManager.instance.kickMeter;
         meter.ShowWindow();
     }

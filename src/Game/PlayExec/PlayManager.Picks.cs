@@ -35,8 +35,7 @@ public partial class PlayManager {
             return;
         }
         playSelectedOff = playSelectedDef = false;
-        windows.playbookP1.HideWindow();
-        if (Game.Is2PMatch) windows.playbookP2.HideWindow();
+        foreach (var side in Sides.WithCalls) side.Calls.HideWindow();
         MatchUIManager.instance.SetVisibleTimer(windows.kickMeter.IsVisible() ? -framesBeforeKick : -framesBeforeSnap);
         if (Game.IsKickoff) windows.HidePrePlayWindows();
         else windows.ShowPrePlayHomeWindows();

@@ -9,7 +9,7 @@ public partial class PlayManager {
         NotificationCenter.Broadcast(OrvoFootballNotificationIDs.setupPlayBegin);
         TimeoutManager.EndTimeOut();
         var (match, men, windows, field) = (MatchManager.instance, PlayersManager.instance, GUIManager.instance, FieldManager.instance);
-        bool userAttacks = Game.IsPlayerOneOnOffense, isOffensesAudible = isAudible && playerCallingAudible == (userAttacks ? 1 : 2);
+        bool userAttacks = Sides.Offense.IsUser, isOffensesAudible = isAudible && playerCallingAudible == (int)Sides.Offense.Player + 1;
         if (isAudible) {
             windows.UnpauseGame();
             if (playerCallingAudible == 0) World.Current.Log.Info("Player calling audible is 0 -> should be 1 or 2");
@@ -66,7 +66,7 @@ public partial class PlayManager {
         field.SetDownMarkerTexture();
         DownAndDistanceMarker.instance.SetDownMarker();
         match.SaveMatchStateBeforePlay();
-        windows.playbookP1.audible = windows.playbookP2.audible = false;
+        foreach (var side in Sides.All) side.Calls.audible = false;
         if (Game.IsRun || Game.IsPass || Game.IsFG) windows.popupStats.ShowWindow();
     }
 

@@ -15,13 +15,13 @@ public partial class PlayManager {
         return (PlayDataOff)AnyOf(open.Length > 0 ? open : plays);
     }
 
-    static PlayDataOff SelectInsideRunPlay() => Any(Plays.self.GetPlayCategory_InsideRun(Game.IsPlayerOneOnOffense));
-    static PlayDataOff SelectOutsideRunPlay() => Any(Plays.self.GetPlayCategory_OutsideRun(Game.IsPlayerOneOnOffense));
-    static PlayDataOff SelectShortPassPlay() => Any(Plays.self.GetPlayCategory_ShortPass(Game.IsPlayerOneOnOffense));
-    static PlayDataOff SelectMidPassPlay() => Any(Plays.self.GetPlayCategory_MidPass(Game.IsPlayerOneOnOffense));
-    static PlayDataOff SelectDeepPassPlay() => Any(Plays.self.GetPlayCategory_DeepPass(Game.IsPlayerOneOnOffense));
-    static PlayDataOff SelectScreenPassPlay() => Any(Plays.self.GetPlayCategory_ScreenPass(Game.IsPlayerOneOnOffense));
-    static PlayDataOff SelectPlayActionPlay() => Any(Plays.self.GetPlayCategory_PlayAction(Game.IsPlayerOneOnOffense));
+    static PlayDataOff SelectInsideRunPlay() => Any(Plays.self.GetPlayCategory_InsideRun(Sides.Offense.IsUser));
+    static PlayDataOff SelectOutsideRunPlay() => Any(Plays.self.GetPlayCategory_OutsideRun(Sides.Offense.IsUser));
+    static PlayDataOff SelectShortPassPlay() => Any(Plays.self.GetPlayCategory_ShortPass(Sides.Offense.IsUser));
+    static PlayDataOff SelectMidPassPlay() => Any(Plays.self.GetPlayCategory_MidPass(Sides.Offense.IsUser));
+    static PlayDataOff SelectDeepPassPlay() => Any(Plays.self.GetPlayCategory_DeepPass(Sides.Offense.IsUser));
+    static PlayDataOff SelectScreenPassPlay() => Any(Plays.self.GetPlayCategory_ScreenPass(Sides.Offense.IsUser));
+    static PlayDataOff SelectPlayActionPlay() => Any(Plays.self.GetPlayCategory_PlayAction(Sides.Offense.IsUser));
 
     static PlayDataOff SelectRunPlay(int insidePercentage) => Chance(insidePercentage) ? SelectInsideRunPlay() : SelectOutsideRunPlay();
     static PlayDataOff SelectHailMaryPlay() => (PlayDataOff)Plays.self.hailMaryPlays_Normal.plays[0];

@@ -139,7 +139,7 @@ public partial class PlayerAI {
         if (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Inside_Run) offense += 35;
         if (Game.UserCallsPlays) {
             int off = PersistentData.offDifficulty - 10, def = PersistentData.defDifficulty - 10;
-            (offense, defense) = Game.IsPlayerOneOnOffense ? (offense + def, defense - off) : (offense - def, defense + off);
+            (offense, defense) = Sides.Offense.IsUser ? (offense + def, defense - off) : (offense - def, defense + off);
         }
         return Math.Clamp((offense - defense) / 1000f, -0.015f, 0.015f);
     }

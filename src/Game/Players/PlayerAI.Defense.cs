@@ -265,15 +265,14 @@ public partial class PlayerAI {
 
     /// <summary>How long he takes a hand-off for a pass, in thirtieths of a second. Whoever has seen many passes believes in the run later.</summary>
     float GetReactionToHandoff() {
-        var (dice, stats) = (World.Current.Dice, MatchStatsManager.instance);
+        var dice = World.Current.Dice;
         int slow = dice.Int(0, 100 - awareness);
         bool userFaces = Game.UserCallsPlays && Game.IsNot2PMatch, isMan = defensiveAssignment == DefensiveAssignment.ManCoverage && coverageOn is not null;
         int forUser = Math.Max(1, slow + 2 * PersistentData.offDifficulty - 20);
         float time;
         if (FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) && Game.IsNotDesignedQBRun) time = 1;
         else if (isMan && FieldManager.IsBehindLineOfScrimmage(coverageOn!.trans.Position.Z)) time = userFaces ? forUser : slow;
-        else if (onUserTeam) time = Math.Min(10, stats.compTeamStats.consecutivePassPlays) + 2 * slow;
-        else time = userFaces ? forUser : Math.Min(10, stats.userTeamStats.consecutivePassPlays) + 2 * slow;
+        else time = userFaces && !Side.IsUser ? forUser : Math.Min(10, Side.Opponent.Stats.consecutivePassPlays) + 2 * slow;
         if (Game.IsDesignedQBRun && !(isMan && coverageOn == Game.OffensiveQB)) time += dice.Float(0, (100 - awareness) * 4);
         // A reverse begins as a run to the other side, and they go with it.
         const int fooled = 36;

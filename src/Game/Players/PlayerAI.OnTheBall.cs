@@ -81,8 +81,7 @@ public partial class PlayerAI {
 
     public static void NotifyAllPlayersOfDeflectedPass() {
         var men = PlayersManager.instance;
-        foreach (var man in men.curUserScriptRef) man.NotifyPlayerOfDeflectedPass();
-        foreach (var man in men.curCompScriptRef) man.NotifyPlayerOfDeflectedPass();
+        foreach (var side in Sides.All) foreach (var man in side.Men) man.NotifyPlayerOfDeflectedPass();
     }
 
     public void NotifyPlayerOfDeflectedPass() {

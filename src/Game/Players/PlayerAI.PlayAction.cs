@@ -82,7 +82,7 @@ public partial class PlayerAI {
     /// <summary>Only now a user steers the passer and sees whom he can throw to.</summary>
     void HandToUser() {
         var men = PlayersManager.instance;
-        if (Game.IsPlayerOneOnOffense) men.SetUserPlayer(indexInFormation);
+        if (Sides.Offense.IsUser) men.SetUserPlayer(indexInFormation);
         else if (Game.Is2PMatch) men.SetUserPlayerP2(indexInFormation);
         else return;
         if (!Sides.Offense.PassesByButtons) men.passCircleTrans.IsActive = true;

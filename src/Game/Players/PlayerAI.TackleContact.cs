@@ -45,8 +45,8 @@ public partial class PlayerAI {
         runner.Set(hash.hasBallBool, false);
         men.ballHolderScript = null;
         // Who took the play for over, and stopped in front of the tackle, goes for the ball.
-        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
-            foreach (var man in side) foreach (int off in (ReadOnlySpan<int>)[hash.pullsUpBool, hash.playOverBool]) man.anim.SetInteger(off, 0);
+        foreach (var side in Sides.All)
+            foreach (var man in side.Men) foreach (int off in (ReadOnlySpan<int>)[hash.pullsUpBool, hash.playOverBool]) man.anim.SetInteger(off, 0);
     }
 
     void ForgetThrow(PlayersManager men) {

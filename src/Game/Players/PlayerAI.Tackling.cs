@@ -98,7 +98,7 @@ public partial class PlayerAI {
         var dice = World.Current.Dice;
         int chance = (int)MathF.Round(MathF.Max(0.25f * runner.tackleBreaking, 1.5f * (runner.tackleBreaking - tackling)));
         if (Game.UserCallsPlays) {
-            if (Game.IsPlayerOneOnOffense) chance -= dice.Int(0, 33 - 3 * PersistentData.offDifficulty);
+            if (Sides.Offense.IsUser) chance -= dice.Int(0, 33 - 3 * PersistentData.offDifficulty);
             else chance += dice.Int(0, 33 - 3 * PersistentData.defDifficulty);
         }
         chance += Math.Max(0, (int)((85 - fatigue) * 0.5f)) - Math.Max(0, (int)((85 - runner.fatigue) * 0.5f));

@@ -92,7 +92,7 @@ public partial class PlayersManager {
             ballManager.SetBallState(BallState.InAirToss);
         } else {
             back.anim.SetInteger(PlayerAI.hash.takeHandoffBool, 0);
-            SetBallHolder(playManager.handOffTargetIndex, Game.IsPlayerOneOnOffense);
+            SetBallHolder(playManager.handOffTargetIndex, Sides.Offense.IsUser);
         }
     }
 

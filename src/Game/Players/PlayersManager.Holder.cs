@@ -18,7 +18,7 @@ public partial class PlayersManager {
 
     /// <param name="index">-1 for nobody.</param>
     public void SetBallHolder(int index, bool onUserTeam) {
-        bool isDefender = onUserTeam == Game.IsPlayerOneOnDefense;
+        bool isDefender = !Sides.Of(onUserTeam).IsOnOffense;
         // Whoever is in the way of a pitch does not get it.
         if (ballManager.toss && isDefender && index != playManager.handOffTargetIndex) return;
         ballManager.toss = false;
@@ -49,7 +49,7 @@ public partial class PlayersManager {
         ResetAllPlayerIKTargets();
         bool isPasser = holder == Game.OffensiveQB, isRunner = Game.IsDesignedQBRun;
         if (!isPasser) FatigueManager.CatchBall(holder);
-        if (Game.IsPlayerOneOnDefense != Game.IsTurnover) matchUIManager.ShowActivePlayerNameAndStatusP2(Game.IsFG ? curCompScriptRef[6] : holder);
+        if (Sides.Defense.IsUser != Game.IsTurnover) matchUIManager.ShowActivePlayerNameAndStatusP2(Game.IsFG ? curCompScriptRef[6] : holder);
         if (Game.IsPass || index != 5 || isRunner) holder.offensiveAssignment = OffensiveAssignment.PassRoute;
         TakeBall(holder, isPasser, isRunner);
         bool isRunnersBall = isRunner || !isPasser && !(holder.IsKicker() && Game.IsPunt);
@@ -124,8 +124,8 @@ public partial class PlayersManager {
         int slot = holder.indexInFormation;
         bool isRunners = !holder.IsQB() || Game.IsDesignedQBRun || Game.IsPass && !Game.IsPlayAction || Game.BS_IsOnGround;
         if (holder.onUserTeam) {
-            if (Game.IsPlayerOneOnDefense || isRunners) SetUserPlayer(slot);
-        } else if (Game.Is2PMatch && (Game.IsPlayerOneOnOffense || isRunners)) SetUserPlayerP2(slot);
+            if (Sides.Defense.IsUser || isRunners) SetUserPlayer(slot);
+        } else if (Game.Is2PMatch && (Sides.Offense.IsUser || isRunners)) SetUserPlayerP2(slot);
     }
 
     /// <summary>The other side has it, in the middle of a play.</summary>
@@ -140,9 +140,9 @@ public partial class PlayersManager {
             man.SetCatchAnimation(CatchAnimation.None);
             (man.allowRotation, man.reachedGoal) = (true, false);
         }, userFirst: true);
-        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[curUserScriptRef, curCompScriptRef]) {
-            side[5].anim.SetInteger(hash.isBallThrownBool, 0);
-            side[5].anim.SetInteger(hash.stanceInt, 0);
+        foreach (var side in Sides.All) {
+            side.Men[5].anim.SetInteger(hash.isBallThrownBool, 0);
+            side.Men[5].anim.SetInteger(hash.stanceInt, 0);
         }
         matchManager.caughtPassOrKickAtPos = ballManager.GetPosition().Z;
         matchManager.matchStatsManager.ResetDriveStats();

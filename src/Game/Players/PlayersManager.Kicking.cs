@@ -11,7 +11,7 @@ public partial class PlayersManager {
     public void ExecuteKick() {
         ballManager.SetBallState(BallState.Kick);
         playManager.ballWasThrownOrKicked = true;
-        if (Game.IsPlayerOneOnOffense) SetUserPlayer(-1);
+        if (Sides.Offense.IsUser) SetUserPlayer(-1);
         else SetUserPlayerP2(-1);
         var (kicker, holder) = (Game.Kicker, Game.Holder);
         bool isComputers = !Sides.Offense.IsSteered;

@@ -117,7 +117,7 @@ public partial class PlayersManager {
         if (qbHitWhileThrowing) DisturbThrow(ball, passer);
         ForAll(man => man.anim.SetInteger(PlayerAI.hash.isBallThrownBool, 1));
         if (!inLab) {
-            if (Game.IsPlayerOneOnOffense) matchUIManager.HideActivePlayerNameAndStatus();
+            if (Sides.Offense.IsUser) matchUIManager.HideActivePlayerNameAndStatus();
             else matchUIManager.HideActivePlayerNameAndStatusP2();
         }
         var destination = ball.passDestination;

@@ -33,7 +33,7 @@ public partial class PlayersManager {
         var clock = World.Current.Clock;
         if (handsReadAt == clock.Frames || clock.IsPaused || Game.UserDoesNotControlPlayers) return;
         handsReadAt = clock.Frames;
-        if (Game.IsPlayActive) CheckForUserInput(Game.IsPlayerOneOnOffense, matchManager.playTimer);
+        if (Game.IsPlayActive) CheckForUserInput(Sides.Offense.IsUser, matchManager.playTimer);
         ReadHands(Player.One);
         if (Game.Is2PMatch) ReadHands(Player.Two);
     }

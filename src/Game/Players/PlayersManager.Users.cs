@@ -78,7 +78,7 @@ public partial class PlayersManager {
     }
 
     public void ClearUsersSelectedPlayer_Offense() {
-        if (Game.IsPlayerOneOnOffense) SetUserPlayer(-1);
+        if (Sides.Offense.IsUser) SetUserPlayer(-1);
         else SetUserPlayerP2(-1);
     }
 

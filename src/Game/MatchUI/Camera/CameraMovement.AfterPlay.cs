@@ -126,8 +126,8 @@ public sealed partial class CameraMovement {
         foreach (float aside in (ReadOnlySpan<float>)[0, 0.3f, -0.3f, 0.6f, -0.6f, 0.95f, -0.95f, 1.4f, -1.4f, 2, -2, 3]) {
             var (tried, hidden) = (Round(way, aside), 0.25f * MathF.Abs(aside));
             hidden += Vector3.Distance(framedPlace + distance * tried, InsideTheStands(framedPlace + distance * tried));
-            foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
-                foreach (var man in side) {
+            foreach (var side in Sides.All)
+                foreach (var man in side.Men) {
                     var beside = man.trans.Position - framedPlace;
                     float along = Vector3.Dot(beside, tried);
                     if (along < near || along > distance + near) continue;
@@ -172,9 +172,8 @@ public sealed partial class CameraMovement {
     static bool IsBallAlone => IsAlone(BallManager.instance.GetPosition(), company);
 
     static bool IsAlone(Vector3 place, float company) {
-        var men = PlayersManager.instance;
-        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
-            foreach (var man in side) if (Vector3.Distance(man.trans.Position, place) < company) return false;
+        foreach (var side in Sides.All)
+            foreach (var man in side.Men) if (Vector3.Distance(man.trans.Position, place) < company) return false;
         return true;
     }
 
@@ -216,8 +215,8 @@ public sealed partial class CameraMovement {
     /// <summary>Who has scored goes before everybody else, and then who is nearest to where it happened. Nobody, while a flag may take it all back.</summary>
     PlayerAI? FindCelebrating() {
         if (PenaltyManager.instance.isPenaltyOnPlay || MatchManager.instance.isTakenBack) return null;
-        var (men, ball) = (PlayersManager.instance, BallManager.instance.GetPosition());
-        return men.curUserScriptRef.Concat(men.curCompScriptRef).Where(man => man.celebrations.GetCelebrationCategory() != CelebrationCategory.None)
+        var ball = BallManager.instance.GetPosition();
+        return Sides.User.Men.Concat(Sides.Other.Men).Where(man => man.celebrations.GetCelebrationCategory() != CelebrationCategory.None)
             .OrderBy(man => man.celebrations.GetCelebrationCategory() != CelebrationCategory.Touchdown)
             .ThenBy(man => Vector3.DistanceSquared(man.trans.Position, ball)).FirstOrDefault();
     }
@@ -225,9 +224,9 @@ public sealed partial class CameraMovement {
     /// <summary>Who lets go of the ball. Also one whose joy a penalty has taken back: who it is must not depend on what is seen.</summary>
     PlayerAI? ChooseCelebrating() {
         celebratingPlayers.Clear();
-        var men = PlayersManager.instance;
         for (int slot = 0; slot < 11; slot++)
-            foreach (var man in (ReadOnlySpan<PlayerAI>)[men.curUserScriptRef[slot], men.curCompScriptRef[slot]]) {
+            foreach (var side in Sides.All) {
+                var man = side.Men[slot];
                 var category = man.celebrations.GetCelebrationCategory();
                 if (category == CelebrationCategory.Touchdown) return man;
                 if (category != CelebrationCategory.None) celebratingPlayers.Add(man);

@@ -11,7 +11,7 @@ public sealed class QBAudio {
 
     Calls? playerOne, playerTwo;
 
-    Calls? Offense => Game.IsPlayerOneOnOffense ? playerOne : playerTwo;
+    Calls? Offense => Sides.Offense.IsUser ? playerOne : playerTwo;
     static SoundSource audioSource => BallManager.instance.qbAudioSource;
     public bool IsCalling => audioSource.IsPlaying;
 

@@ -85,7 +85,7 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
         currentTeam_Txt.Text = team.GetCity();
         playerPanel.ShowTeam(team);
         canMakeSubstitutions = inTitleScreen ? team == FranchiseManager.self.userTeamData
-            : Game.IsNotSpectateMode && team == (GUIManager.instance.menuPlayer == Player.One ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam());
+            : Game.IsNotSpectateMode && team == Sides.Of(GUIManager.instance.menuPlayer).Team;
         FilterByIndex(activePositionIndex);
     }
 

@@ -48,8 +48,7 @@ public sealed partial class GUI_Penalties : MenuWindow {
         ShowPenaltyInScoreClock();
         var windows = GUIManager.instance;
         windows.HidePrePlayWindows();
-        windows.playbookP1.HideWindow();
-        windows.playbookP2.HideWindow();
+        foreach (var side in Sides.All) side.Calls.HideWindow();
         windows.popupStats.HideWindow();
         PlayArtManager.instance.DisableAllLines();
         windows.hotRouteManager.SetIsSelectingReceiver(false);

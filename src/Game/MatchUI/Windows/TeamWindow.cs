@@ -17,7 +17,7 @@ public abstract class TeamWindow : SharedMenuWindow {
             franchise.franchiseTabsManager.HideWindow();
         } else {
             GUIManager.instance.ShowParentPauseWindow();
-            SelectTeam(GUIManager.instance.menuPlayer == Player.Two ? PersistentData.GetCompTeam() : PersistentData.GetUserTeam());
+            SelectTeam(Sides.Of(GUIManager.instance.menuPlayer).Team);
         }
         base.ShowWindow();
     }
