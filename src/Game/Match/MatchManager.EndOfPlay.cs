@@ -9,15 +9,11 @@ public partial class MatchManager {
     /// <summary>The x of the ball when the play ended.</summary>
     float endedAcross;
 
-    /// <summary>A penalty has taken back what the last play brought: nobody is glad of it any more.</summary>
-    public bool isTakenBack;
-
     /// <summary>The only way in which a play ends.</summary>
     public void EndPlay(PlayEndType playEndType) {
         var (play, men, windows) = (playManager, playersManager, GUIManager.instance);
         if (play.playOver && playEndType != PlayEndType.PrePlayPenalty) return;
         play.AddToCurrentPlayLog($"Play was ended as {playEndType}");
-        isTakenBack = false;
         bool hasBeenPlayed = playEndType != PlayEndType.PrePlayPenalty;
         if (hasBeenPlayed) {
             CheckForInjuries(playEndType);
@@ -117,7 +113,7 @@ public partial class MatchManager {
         bool hasBeenPlayed = play.playEndType != PlayEndType.PrePlayPenalty;
         ballOn = FieldManager.tempBallPos;
         // The match ended in this play.
-        if (checkForEndOfQuarter) yield break;
+        if (LivePlay.Current.EndsMatch) yield break;
         if (Game.IsNot2PMatch && TimeManager.IsGameClockRunning()) {
             if (Game.IsSpectateMode && Sides.User.IsOnOffense) TimeoutManager.instance.CheckForAITimeout(Team.Player1);
             TimeoutManager.instance.CheckForAITimeout(Team.Computer);

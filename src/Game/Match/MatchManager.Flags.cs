@@ -2,17 +2,13 @@ namespace OrvoFootball;
 
 // The facts of a match that its rules change at many places, with who sets and who clears each.
 public partial class MatchManager {
-    /// <summary>
-    /// The ball changed sides in this play, which happens once at most: after it nobody fumbles. Set when a man of the defence gets the ball
-    /// and by dead kicks, partly after the play's end. Cleared by the set-up, the clean-up and a penalty on the defence.
-    /// </summary>
-    public bool turnover;
-
-    /// <summary>Set by the play. Cleared when the next set-up begins.</summary>
-    public bool fumbleOccured;
-
-    /// <summary>Set by the set-up, after it has told everybody that it begins. Cleared when the next one begins.</summary>
-    public bool onsideKick;
+    // Of one play.
+    public bool turnover { get => LivePlay.Current.IsTurnover; set => LivePlay.Current.IsTurnover = value; }
+    public bool fumbleOccured { get => LivePlay.Current.IsFumble; set => LivePlay.Current.IsFumble = value; }
+    public bool onsideKick { get => LivePlay.Current.IsOnsideKick; set => LivePlay.Current.IsOnsideKick = value; }
+    public bool isTakenBack { get => LivePlay.Current.IsTakenBack; set => LivePlay.Current.IsTakenBack = value; }
+    public int playTimer { get => LivePlay.Current.Steps; set => LivePlay.Current.Steps = value; }
+    public float caughtPassOrKickAtPos { get => LivePlay.Current.CaughtAt; set => LivePlay.Current.CaughtAt = value; }
 
     /// <summary>
     /// The play is the try after a touchdown. Set by the clean-up after a touchdown, before its points are added, and by a scenario. Cleared
@@ -37,7 +33,7 @@ public partial class MatchManager {
 
     /// <summary>
     /// A quarter that has run out may end. Set by the clean-up, by the choice of a new play after a penalty and by the end of an overtime.
-    /// Cleared by the snap, by a touchdown and by the answer to a penalty. Set where a play's resolution begins it means that the game is over.
+    /// Cleared by the snap, by a touchdown and by the answer to a penalty.
     /// </summary>
     public bool checkForEndOfQuarter;
     /// <summary>Whether the match is won, and only its end is still to be told.</summary>

@@ -6,8 +6,8 @@ public partial class MatchManager {
 
     /// <summary>May hurt one man who is on the field.</summary>
     public void CheckForInjuries(PlayEndType playEndType) {
-        if (SpeedSimulationManager.instance is { IsRunning: true } || !PersistentData.injuriesOn || checkedForInjuriesAlready) return;
-        checkedForInjuriesAlready = true;
+        if (SpeedSimulationManager.instance is { IsRunning: true } || !PersistentData.injuriesOn || LivePlay.Current.IsCheckedForInjuries) return;
+        LivePlay.Current.IsCheckedForInjuries = true;
         var dice = World.Current.Dice;
         if (dice.Int(0, 100) >= gameSettings.InjuryFrequency) return;
         // A draw of its own: with a rare chance of 1 in 100 both teams must still be at risk.

@@ -139,7 +139,6 @@ public partial class MatchManager {
         playTimer = 1;
         stepsAtRest = 0;
         PlayerAI.qbTimeUnderPressure = 0;
-        men.isThrowingBallAway = PlayerAI.finishPAHandoff = checkedForInjuriesAlready = men.hasNotifiedBlockersToTurn = false;
         TimeManager.SetRunPlayClock(false);
         TimeManager.ResetPlayClock();
         windows.scoreClock.HidePlayClock();

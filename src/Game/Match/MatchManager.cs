@@ -23,13 +23,9 @@ public partial class MatchManager : Component {
     /// <summary>How many seconds a quarter has.</summary>
     public int gameLength;
 
-    /// <summary>Fixed steps since the snap, 1 at the snap.</summary>
-    public int playTimer;
     /// <summary>Fixed steps in which a loose ball has lain on the ground.</summary>
     public int fumbleTimer;
     public int prePlayTimeSincePenaltyCheck, allowThrowAt;
-    /// <summary>Where a pass or a kick was caught.</summary>
-    public float caughtPassOrKickAtPos;
 
     public bool homeTeamGetsBallAtHalf, homeTeamGotBallFirstInOT, haveBothTeamsHadTheBallInOT;
     public int difficulty;
@@ -41,7 +37,7 @@ public partial class MatchManager : Component {
     /// <summary>How the wind blows. Its y is always 0.</summary>
     public Vector3 windSpeed;
     public float timeSinceHardCount;
-    public bool allowKickAction = true, checkedForInjuriesAlready;
+    public bool allowKickAction = true;
     /// <summary>The time between a play's end and its resolution.</summary>
     public Wait endOfPlayDelay_WFS = Wait.RealSeconds(2);
 
@@ -79,7 +75,7 @@ public partial class MatchManager : Component {
         difficulty = PersistentData.difficulty;
         ballHashPosition = 0;
         ballOn = savedLineOfScrim = FieldManager.KICKOFF_LOCATION;
-        checkedForInjuriesAlready = runningPat = checkForEndOfQuarter = false;
+        runningPat = checkForEndOfQuarter = false;
         DisallowSnap();
         SetWindValue();
         timeSinceHardCount = 0;
@@ -237,9 +233,6 @@ public partial class MatchManager : Component {
 
     /// <summary>Clears what belongs to one play. Called when the set-up of the next begins.</summary>
     public void SetupPlayBegin() {
-        fumbleOccured = onsideKick = playersManager.forceQBScramble = false;
-        PlayerAI.brokenTacklesThisPlay = 0;
-        playersManager.tackler = null;
         playersManager.blockScript.Clear();
         FinishSettling();
     }

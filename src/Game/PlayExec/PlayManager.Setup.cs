@@ -6,6 +6,7 @@ namespace OrvoFootball;
 public partial class PlayManager {
     /// <param name="playerCallingAudible">1 or 2, and 0 without an audible.</param>
     public void SetupPlay(PlayDataOff offensivePlay, PlayDataDef defensivePlay, bool isPlayFlipped, bool isAudible, int playerCallingAudible) {
+        if (!isAudible) LivePlay.Begin();
         NotificationCenter.Broadcast(OrvoFootballNotificationIDs.setupPlayBegin);
         TimeoutManager.EndTimeOut();
         var (match, men, windows, field) = (MatchManager.instance, PlayersManager.instance, GUIManager.instance, FieldManager.instance);
@@ -14,8 +15,6 @@ public partial class PlayManager {
             windows.UnpauseGame();
             if (playerCallingAudible == 0) World.Current.Log.Info("Player calling audible is 0 -> should be 1 or 2");
         }
-        // Who has the ball now attacks, and the set-up asks for the play as soon as it is known.
-        match.turnover = false;
         (savedOffPlay, playType, playTypeSpecific) = (offensivePlay, offensivePlay.playType, offensivePlay.playTypeSpecific);
         savedDefPlay = defensivePlay = PrepareSpot(match, offensivePlay, defensivePlay);
         // Close to its own goal the posts stand before the camera behind the offence.
@@ -25,7 +24,6 @@ public partial class PlayManager {
         field.SetRefereePositions();
         field.SetChainGangPositions();
         field.ToggleFieldGoalColliders(false);
-        if (!isAudible) match.playTimer = 0;
         if (isOffensesAudible && match.soundOn) AudioManager.self.qbAudio.PlayAudible();
         PlayerAI.numberOfPlayersSet = 0;
 
@@ -96,10 +94,6 @@ public partial class PlayManager {
         match.AllowSnap(50);
         foreach (var side in Sides.All) side.Men[5].anim.SetInteger(PlayerAI.hash.playersInHuddleInt, 0);
         PlayArtManager.instance.allowShowPlayArt = true;
-        men.mouseDown = men.hasStartedHandoffFailsafe = men.throwStarted = men.convergeOnBall = false;
-        ballWasThrownOrKicked = playOver = false;
-        droppedPassTimer = deflectedPassTimer = match.playTimer = 0;
-        playEndType = PlayEndType.None;
         men.passCircleTrans.IsActive = false;
         men.passCircleTrans.Position = new(0, men.passCircleTrans.Position.Y, match.ballOn + 5 * FieldManager.ONE_YARD_FORWARD);
         MatchUIManager.instance.HideRecieverButtons();

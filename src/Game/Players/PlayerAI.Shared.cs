@@ -38,10 +38,10 @@ public partial class PlayerAI {
 
     sealed class Statics {
         public int numberOfPlayersInHuddle_Off, numberOfPlayersInHuddle_Def, numberOfPlayersSet;
-        public int qbTimeUnderPressure, flipVal = 1, brokenTacklesThisPlay;
+        public int qbTimeUnderPressure, flipVal = 1;
         public float intendedReceiverAnimSpeedForPass, qbDropbackSpeed, lineSurge;
         public float playStartRadiusOfSatisfaction = 0.1f, prePlayTurnSpeed = 50;
-        public bool justCaughtPass, startedPAHandoff, finishPAHandoff, qbWindupFinished, isCurrentTackleSuccessful;
+        public bool justCaughtPass, qbWindupFinished, isCurrentTackleSuccessful;
         public PlayerAI? currentTackler;
         public int[] holeLocations = new int[75], holeLocationValues = new int[75], receiverScore = new int[5];
         public List<PlayerAI> validBlockers = [], validBlockTargets = [];
@@ -61,12 +61,12 @@ public partial class PlayerAI {
     public static ref int qbTimeUnderPressure => ref Shared<Statics>.Value.qbTimeUnderPressure;
     /// <summary>1 or -1: the way that the play's sides lie on the field.</summary>
     public static ref int flipVal => ref Shared<Statics>.Value.flipVal;
-    public static ref int brokenTacklesThisPlay => ref Shared<Statics>.Value.brokenTacklesThisPlay;
+    public static int brokenTacklesThisPlay { get => LivePlay.Current.BrokenTackles; set => LivePlay.Current.BrokenTackles = value; }
     public static ref float intendedReceiverAnimSpeedForPass => ref Shared<Statics>.Value.intendedReceiverAnimSpeedForPass;
     public static ref float qbDropbackSpeed => ref Shared<Statics>.Value.qbDropbackSpeed;
     public static ref bool justCaughtPass => ref Shared<Statics>.Value.justCaughtPass;
-    public static ref bool startedPAHandoff => ref Shared<Statics>.Value.startedPAHandoff;
-    public static ref bool finishPAHandoff => ref Shared<Statics>.Value.finishPAHandoff;
+    public static bool startedPAHandoff { get => LivePlay.Current.IsFakeStarted; set => LivePlay.Current.IsFakeStarted = value; }
+    public static bool finishPAHandoff { get => LivePlay.Current.IsFakeOver; set => LivePlay.Current.IsFakeOver = value; }
     public static ref bool qbWindupFinished => ref Shared<Statics>.Value.qbWindupFinished;
     public static ref bool isCurrentTackleSuccessful => ref Shared<Statics>.Value.isCurrentTackleSuccessful;
     /// <summary>The last one whose tackle reached the carrier.</summary>

@@ -4,12 +4,10 @@ namespace OrvoFootball;
 public partial class PlayersManager {
     /// <summary>None while the ball flies, lies or is dead.</summary>
     public PlayerAI? ballHolderScript;
-    /// <summary>The ball is in a runner's hands: both sides go for him.</summary>
-    public bool convergeOnBall;
+    public bool convergeOnBall { get => LivePlay.Current.IsRunnersBall; set => LivePlay.Current.IsRunnersBall = value; }
     /// <summary>Runs with the carrier; those who block for him take its spots.</summary>
     public readonly BlockZoneScript blockScript = new();
-    /// <summary>The blockers of a kick return have been told to turn.</summary>
-    public bool hasNotifiedBlockersToTurn;
+    public bool hasNotifiedBlockersToTurn { get => LivePlay.Current.HaveBlockersTurned; set => LivePlay.Current.HaveBlockersTurned = value; }
 
     public Animator? ballHolderAnim => ballHolderScript?.anim;
 

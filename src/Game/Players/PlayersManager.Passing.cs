@@ -2,18 +2,16 @@ namespace OrvoFootball;
 
 /// <summary>A pass from the wish to throw to the ball's release, whoever throws it.</summary>
 public partial class PlayersManager {
-    /// <summary>The receiver's button that was pressed, 0 to 4; -1 throws the ball away.</summary>
-    public int recButtonIndex = -1;
-    /// <summary>Whether a user wants to throw; the next step sets it up.</summary>
-    public bool mouseDown;
-    public bool bulletPass, throwStarted, isThrowingBallAway;
-    /// <summary>Whether the computer's passer was told to run.</summary>
-    public bool forceQBScramble;
+    public int recButtonIndex { get => LivePlay.Current.ReceiversButton; set => LivePlay.Current.ReceiversButton = value; }
+    public bool mouseDown { get => LivePlay.Current.WantsToThrow; set => LivePlay.Current.WantsToThrow = value; }
+    public bool throwStarted { get => LivePlay.Current.IsThrowStarted; set => LivePlay.Current.IsThrowStarted = value; }
+    public bool isThrowingBallAway { get => LivePlay.Current.IsThrownAway; set => LivePlay.Current.IsThrownAway = value; }
+    public bool bulletPass;
+    public bool forceQBScramble { get => LivePlay.Current.Scrambles; set => LivePlay.Current.Scrambles = value; }
     /// <summary>Whether he will be told to run once the play is older than the threshold, in fixed steps.</summary>
     public bool checkForAIQBScramble;
     public int scrambleThesholdForAIQB;
-    /// <summary>Whom the pass is meant for; none when it is thrown away.</summary>
-    public PlayerAI? intendedReceiver;
+    public PlayerAI? intendedReceiver { get => LivePlay.Current.Receiver; set => LivePlay.Current.Receiver = value; }
     /// <summary>The receiver's slot, when the computer throws.</summary>
     public int compReceiver;
     float intendedReceiverStepsToPass;

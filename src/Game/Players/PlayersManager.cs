@@ -11,8 +11,7 @@ public sealed partial class PlayersManager : Component {
     public TeamData compTeamData => Sides.Other.Team;
     /// <summary>The players beside the field; none in a lab.</summary>
     public SidelineManager? homeSideline, awaySideline;
-    /// <summary>The man whose tackle ended the play.</summary>
-    public PlayerAI? tackler;
+    public PlayerAI? tackler { get => LivePlay.Current.Tackler; set => LivePlay.Current.Tackler = value; }
     /// <summary>Whether the offence hurries to the line.</summary>
     public bool runningToLineOfScrimmage;
 

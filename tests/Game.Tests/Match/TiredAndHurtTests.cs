@@ -138,7 +138,7 @@ public sealed class TiredAndHurtTests {
         Assert.Empty(Hurt());
         settings.InjuryFrequency = 100;
         for (int i = 0; i < 200; i++) {
-            match.checkedForInjuriesAlready = false;
+            LivePlay.Current.IsCheckedForInjuries = false;
             match.CheckForInjuries(PlayEndType.Tackle);
             match.CheckForInjuries(PlayEndType.Tackle);
             Assert.InRange(Hurt().Count(), 0, i + 1);
@@ -156,7 +156,7 @@ public sealed class TiredAndHurtTests {
         (PersistentData.injuriesOn, SavedGameManager.self.gameSettings.InjuryFrequency) = (true, 100);
         var hurt = new HashSet<PlayerAI>();
         for (int i = 0; i < 400; i++) {
-            Scenario.Match.checkedForInjuriesAlready = false;
+            LivePlay.Current.IsCheckedForInjuries = false;
             AudioManager.self.commentary.offPlayerReference = Game.OffensiveQB;
             Scenario.Match.CheckForInjuries(PlayEndType.Tackle);
             foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) {

@@ -1,0 +1,74 @@
+namespace OrvoFootball;
+
+/// <summary>
+/// What is true of one play, from its set-up until the next one is set up. Each play gets a new one, so nothing of the play before can be left;
+/// an audible keeps it.
+/// </summary>
+public sealed class LivePlay {
+    /// <summary>The play that is set up, runs, or has ended. Before the first it is one that is over.</summary>
+    public static LivePlay Current => Shared<Holder>.Value.Play;
+
+    sealed class Holder {
+        public LivePlay Play = new() { IsOver = true };
+    }
+
+    /// <summary>Forgets the play before.</summary>
+    public static void Begin() => Shared<Holder>.Value.Play = new();
+    /// <summary>A new match knows nothing of the last one.</summary>
+    public static void Reset() => Shared<Holder>.Reset();
+
+    // ---- how far it is
+
+    /// <summary>Set by the snap, before the men and the ball hear of it. Cleared by the play's end and by the penalty window.</summary>
+    public bool IsActive;
+    /// <summary>Set by the play's end, by the reset of a play and by the penalty window.</summary>
+    public bool IsOver;
+    /// <summary>Set when the play ends, and by the clean-up for a safety.</summary>
+    public PlayEndType End = PlayEndType.None;
+    /// <summary>Fixed steps since the snap, 1 at the snap.</summary>
+    public int Steps;
+    /// <summary>It scored in an overtime, and nothing follows. Its resolution leaves all as it is.</summary>
+    public bool EndsMatch;
+    /// <summary>A penalty has taken back what it brought: nobody is glad of it any more.</summary>
+    public bool IsTakenBack;
+    public bool IsCheckedForInjuries;
+
+    // ---- the ball
+
+    /// <summary>
+    /// The ball changed sides in this play, which happens once at most: after it nobody fumbles. Set when a man of the defence gets the ball
+    /// and by dead kicks, partly after the play's end. Cleared by the clean-up and a penalty on the defence.
+    /// </summary>
+    public bool IsTurnover;
+    public bool IsFumble, IsOnsideKick;
+    /// <summary>Set by a throw, a kick and also by a hand-off.</summary>
+    public bool IsThrownOrKicked;
+    /// <summary>The ball is in a runner's hands: both sides go for him.</summary>
+    public bool IsRunnersBall;
+    /// <summary>The fixed steps at which a pass was dropped or deflected, or the ball was fumbled.</summary>
+    public int DroppedAt, DeflectedAt, FumbledAt;
+    /// <summary>Where a pass or a kick was caught.</summary>
+    public float CaughtAt;
+
+    // ---- the passer
+
+    /// <summary>Whether a user wants to throw; the next step sets it up.</summary>
+    public bool WantsToThrow;
+    public bool IsThrowStarted, IsThrownAway;
+    /// <summary>The receiver's button that was pressed, 0 to 4; -1 throws the ball away.</summary>
+    public int ReceiversButton = -1;
+    /// <summary>Whom the pass is meant for; none when it is thrown away.</summary>
+    public PlayerAI? Receiver;
+    /// <summary>The computer's passer was told to run.</summary>
+    public bool Scrambles;
+    /// <summary>The passer and his back have come together; a fake has begun, and is over.</summary>
+    public bool IsHandoffStarted, IsFakeStarted, IsFakeOver;
+
+    // ---- the others
+
+    /// <summary>The man whose tackle ended the play.</summary>
+    public PlayerAI? Tackler;
+    public int BrokenTackles;
+    /// <summary>The blockers of a kick return have been told to turn.</summary>
+    public bool HaveBlockersTurned;
+}
