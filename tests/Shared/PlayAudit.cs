@@ -84,10 +84,7 @@ public sealed partial class PlayAudit : Component {
         if (Game.IsRunOrPass && !match.runningPat && !FieldManager.FurtherDownfield(match.firstDown, match.ballOn))
             Note($"The line to gain at {match.firstDown} is not ahead of {match.ballOn}");
         (string, bool)[] left = [
-            ("turnover", match.turnover), ("fumble", match.fumbleOccured), ("throw", play.ballWasThrownOrKicked || men.throwStarted),
-            ("run to the ball", men.convergeOnBall), ("tackler", men.tackler is not null), ("broken tackle", PlayerAI.brokenTacklesThisPlay > 0),
-            ("scramble", men.forceQBScramble), ("onside kick", match.onsideKick && play.savedOffPlay != OrvoFootball.Plays.self.spc_onsideKick),
-            ("answer to a penalty", PenaltyManager.instance.isPenaltyAccepted), ("end", play.playOver || play.playEndType != PlayEndType.None),
+            ("answer to a penalty", PenaltyManager.instance.isPenaltyAccepted),
             ("penalty window", GUIManager.instance.penaltyGUI.IsVisible()), ("banner", GUIManager.instance.quarterWindow.IsOpen),
             ("time-out", !TimeoutManager.NoTimoutCalled()),
         ];

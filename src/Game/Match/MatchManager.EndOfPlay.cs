@@ -38,15 +38,12 @@ public partial class MatchManager {
             holder.SetTackleAnimation(TackleAnimation.None);
         }
         men.ResetAllIgnoreCollisions();
-        men.recButtonIndex = -1;
         (play.playOver, play.playActive) = (true, false);
         men.userSprint = men.userSprintP2 = men.userStrafe = men.userStrafeP2 = false;
-        PlayerAI.startedPAHandoff = PlayerAI.finishPAHandoff = false;
         PlayerAI.numberOfPlayersInHuddle_Off = PlayerAI.numberOfPlayersInHuddle_Def = PlayerAI.numberOfPlayersSet = 0;
         foreach (var side in Sides.All)
             side.Men[5].anim.SetInteger(PlayerAI.hash.playersInHuddleInt, 0);
         play.playEndType = playEndType;
-        men.forceQBScramble = false;
         men.ballLandingSpot.Hide();
         men.passCircleTrans.IsActive = false;
         matchUIManager.HideRecieverButtons();

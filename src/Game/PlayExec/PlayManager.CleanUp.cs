@@ -43,7 +43,7 @@ public partial class PlayManager {
         windows.motionManager.SetHasAIMadeAMotionDecision(false);
         ControllerManagerGame.playSelectedWithCont = false;
         playSelectedOff = playSelectedDef = savedFlip = ball.toss = false;
-        men.userPlayerScript = men.userPlayerScriptP2 = men.intendedReceiver = null;
+        men.userPlayerScript = men.userPlayerScriptP2 = null;
         match.checkForEndOfQuarter = playIsCleanedUp = true;
         men.SetAfterPlayActionsForAllPlayers();
         if (Game.IsKickoff) {
