@@ -5,17 +5,10 @@ namespace OrvoFootball;
 /// an audible keeps it.
 /// </summary>
 public sealed class LivePlay {
-    /// <summary>The play that is set up, runs, or has ended. Before the first it is one that is over.</summary>
-    public static LivePlay Current => Shared<Holder>.Value.Play;
-
-    sealed class Holder {
-        public LivePlay Play = new() { IsOver = true };
-    }
-
+    /// <summary>The play that is set up, runs, or has ended.</summary>
+    public static LivePlay Current => Shared<LivePlay>.Value;
     /// <summary>Forgets the play before.</summary>
-    public static void Begin() => Shared<Holder>.Value.Play = new();
-    /// <summary>A new match knows nothing of the last one.</summary>
-    public static void Reset() => Shared<Holder>.Reset();
+    public static void Begin() => Shared<LivePlay>.Reset();
 
     // ---- how far it is
 
