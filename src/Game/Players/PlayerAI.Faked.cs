@@ -34,8 +34,11 @@ public partial class PlayerAI {
         var stats = MatchStatsManager.instance;
         int passes = (Game.OffensiveQB.onUserTeam ? stats.userTeamStats : stats.compTeamStats).consecutivePassPlays;
         foreach (var man in Game.DefensivePlayers) {
-            bool isWatching = man.defensiveAssignment == DefensiveAssignment.ZoneCoverage ? !man.IsDeepZone
-                : man.defensiveAssignment == DefensiveAssignment.ManCoverage && man.coverageOn is { } own && (own == back || own.formationPosition == Position.TE);
+            bool isWatching = man.defensiveAssignment switch {
+                DefensiveAssignment.ZoneCoverage => !man.IsDeepZone,
+                DefensiveAssignment.ManCoverage => man.coverageOn is { } own && (own == back || own.formationPosition == Position.TE),
+                _ => false,
+            };
             float time = longest + perPoint * (75 - man.awareness) - perPass * passes;
             if (!isWatching || time <= 0) continue;
             man.fakedUntil = World.Current.Clock.GameTime + time;
