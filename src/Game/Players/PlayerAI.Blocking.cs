@@ -42,7 +42,16 @@ public partial class PlayerAI {
             } else if ((Nearest(defense, blocker, IsFreeRusher)
                 ?? Nearest(defense, blocker, free: man => man.blockerAssginedToThisDefender is null)) is { } left) Pair(blocker, left);
         }
+        if (Game.IsRun) foreach (var man in Game.OffensivePlayers) if (man.IsPullingLineman()) FillGap(man, defense);
         if (Game.IsPass && PlayersManager.ComputerThrows) KeepBackIn(Game.OffensivePlayers[6], defense);
+    }
+
+    /// <summary>Whose neighbour pulls steps into the gap at once, before the man over it is through.</summary>
+    static void FillGap(PlayerAI puller, List<PlayerAI> defense) {
+        const float over = 1.6f * FieldManager.ONE_YARD, quick = 3;
+        foreach (var man in defense)
+            if (man.savedStance == Stance.OL_DL && MathF.Abs(man.trans.Position.X - puller.trans.Position.X) <= over
+                && man.blockerAssginedToThisDefender is { path.Length: 4 } neighbour) neighbour.path[3] += quick;
     }
 
     static bool IsFreeRusher(PlayerAI man) => man.defensiveAssignment == DefensiveAssignment.Blitz && man.blockerAssginedToThisDefender is null;
