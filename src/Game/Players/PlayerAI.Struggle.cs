@@ -49,7 +49,8 @@ public partial class PlayerAI {
         const float near = 2.5f * FieldManager.ONE_YARD;
         ReachOut();
         foreach (var man in Game.DefensivePlayers)
-            if (!man.isEngagedInBlock && !IsLeftTo(man) && !IsFartherThan(man, near) && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)) lookForBlockers = true;
+            if (!man.isEngagedInBlock && !IsFartherThan(man, near) && !IsLeftTo(man)
+                && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)) lookForBlockers = true;
     }
 
     /// <summary>Whether another blocker is about to take that man, and is nearer to him.</summary>
