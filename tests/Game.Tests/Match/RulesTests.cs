@@ -95,6 +95,26 @@ public sealed class RulesTests {
         }
     }
 
+    /// <summary>Wherever one of their own men stops it, also behind the goal line, and on every down.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AFieldGoalThatTheKickersTouchIsMissed(bool isNorth) {
+        foreach (var (down, ahead) in ((int, int)[])[(4, 24), (2, 24), (3, 1)]) {
+            using var scenario = new Scenario(isNorth: isNorth, down: down, spot: 80);
+            scenario.Call(Plays.self.spc_fieldGoal);
+            Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+            scenario.Audit.Node.IsActive = false;
+            var place = new Vector3(5, 0, Match.ballOn + ahead * FieldManager.ONE_YARD_FORWARD);
+            Game.OffensivePlayers[10].SetPosition(place);
+            BallManager.instance.SetVelocity(default);
+            BallManager.instance.SetPosition(place + new Vector3(0, 1, -0.5f));
+            BallManager.instance.SetVelocity(new(0, 0, 5));
+            scenario.RunToWhistle();
+            Assert.Equal((PlayEndType.MissedFG, 1), (Play.playEndType, Play.StatsOf(Game.Kicker).FGAttempted));
+            Assert.True(scenario.RunToSnap());
+            Assert.Equal((20, 1, true, (0, 0)), (Scenario.Spot, Match.down, Game.IsPlayerOneOnDefense, Scenario.Score));
+        }
+    }
+
     /// <summary>Also when the man who caught it has walked off before the foul of that play is answered.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AnInterceptionInTheOwnEndZoneComesOutToTheTwenty(bool isNorth) {
