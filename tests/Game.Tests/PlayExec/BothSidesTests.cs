@@ -92,7 +92,8 @@ public sealed class BothSidesTests {
     public void ADeepDefenderOnlyWatchesOverAnothersMan(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
         PlayerAI receiver = Game.OffensivePlayers[8], defender = Game.DefensivePlayers[9], other = Game.DefensivePlayers[7];
-        Vector3 Ahead(float across, float yards) => new(across * Game.OffensiveFieldDirection, 0, Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
+        Vector3 Ahead(float across, float yards) =>
+            new(across * Game.OffensiveFieldDirection, 0, Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
         foreach (var man in Game.OffensivePlayers) man.SetPosition(Ahead(0, -5));
         foreach (var man in Game.DefensivePlayers) man.coverageOn = null;
         receiver.SetPosition(Ahead(7, 15));

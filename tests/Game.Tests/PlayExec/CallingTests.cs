@@ -56,7 +56,8 @@ public sealed class CallingTests : IDisposable {
             bool isFirst = Game.IsPlayerOneOnOffense;
             HashSet<PlayData> own = [.. (isFirst ? plays.offPlaybookP1 : plays.offPlaybookP2).SelectMany(formation => formation.plays)];
             var fronts = new HashSet<FormationPositions>();
-            foreach (var (down, toGo, spot) in ((int, int, int)[])[(1, 10, 30), (2, 2, 45), (2, 14, 20), (3, 1, 60), (3, 6, 40), (3, 12, 50), (1, 5, 95), (3, 2, 98)]) {
+            foreach (var (down, toGo, spot) in ((int, int, int)[])[(1, 10, 30), (2, 2, 45), (2, 14, 20), (3, 1, 60), (3, 6, 40), (3, 12, 50), (1, 5, 95),
+                (3, 2, 98)]) {
                 Set(quarter: 1, seconds: 300, deficit: 0, down, toGo, spot);
                 foreach (var call in Many(30)) {
                     Assert.Contains(call, own);
