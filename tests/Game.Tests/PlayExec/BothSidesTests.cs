@@ -134,6 +134,48 @@ public sealed class BothSidesTests {
         Assert.Equal(1, (blocker.target.Z - Scenario.Men.blockScript.zone.Position.Z) * Game.OffensiveFieldDirection, 0.01f);
     }
 
+    /// <summary>After an interception those who defended block for their man, against those who want him.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void BlockersTakeTheMenOfTheOtherSide(bool isTurnover) {
+        using var scenario = new Scenario();
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_OutsideRun(true)[1]);
+        Assert.True(scenario.RunToSnap());
+        scenario.World.RunFor(1.2);
+        Scenario.Match.turnover = isTurnover;
+        var (own, others) = isTurnover ? (Game.DefensivePlayers, Game.OffensivePlayers) : (Game.OffensivePlayers, Game.DefensivePlayers);
+        PlayerAI[] taken = [.. own.Select(man => {
+            man.FindBlockTarget();
+            return man.blockTarget;
+        }).OfType<PlayerAI>()];
+        Assert.NotEmpty(taken);
+        Assert.All(taken, man => Assert.Contains(man, others));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void AnOnsideKickBouncesOnAheadAndTheOfficialsStandAtTheLineAndBeyond(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        int ahead = Game.OffensiveFieldDirection;
+        var ball = BallManager.instance;
+        float[] ways = [.. Enumerable.Range(0, 50).Select(_ => {
+            ball.SetBallBounceForOnsideKick();
+            return ball.GetVelocity().Z * ahead;
+        })];
+        Assert.True(ways.Average() > 1 && ways.Min() > -1, $"{ways.Min()} to {ways.Max()}");
+        var field = FieldManager.instance;
+        field.SetRefereePositions();
+        Assert.Equal([0, 0, 10, 10], ((Node[])[field.lineJudge_East, field.downJudge_West, field.fieldJudge_East, field.sideJudge_West])
+            .Select(official => (int)MathF.Round((official.Position.Z - Scenario.Match.ballOn) * ahead / FieldManager.ONE_YARD)));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void APlaceIsKeptForWhoeverRestsInHisOwnTeamOnly(bool isUsers) {
+        using var scenario = new Scenario();
+        var tired = FatigueManager.self;
+        (isUsers ? tired.fatiguedPlayers_User : tired.fatiguedPlayers_Comp).Add(new(3, StartingPosition.RB));
+        Assert.Equal((isUsers, !isUsers), (FatigueManager.IsKept(Scenario.Men.userTeamData, StartingPosition.RB),
+            FatigueManager.IsKept(Scenario.Men.compTeamData, StartingPosition.RB)));
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void ABallThrownAwayAndAPuntForTheCornerGoOverTheNearerSideline(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, spot: 55);
