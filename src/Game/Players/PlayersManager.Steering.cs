@@ -27,11 +27,12 @@ public partial class PlayersManager {
 
     /// <summary>
     /// Reads both users' devices, once in each frame and before its first step: what is pressed acts in the same frame. In a pause nobody's
-    /// hands count.
+    /// hands count. While the camera swings round they do: the match goes on with what was pressed.
     /// </summary>
     public void ReadHands() {
         var clock = World.Current.Clock;
-        if (handsReadAt == clock.Frames || clock.IsPaused || Game.UserDoesNotControlPlayers) return;
+        bool isPaused = clock.IsPaused && matchManager.cameraScript.cameraType != CameraMoveType.Flip;
+        if (handsReadAt == clock.Frames || isPaused || Game.UserDoesNotControlPlayers) return;
         handsReadAt = clock.Frames;
         if (Game.IsPlayActive) CheckForUserInput(Game.IsPlayerOneOnOffense, matchManager.playTimer);
         ReadHands(Player.One);
@@ -68,7 +69,8 @@ public partial class PlayersManager {
             if (wheel > 0 || moves && users.Action3WasPressed(user)) return RunnerAction.Dive;
             return moves && users.LeftTriggerWasPressed(user) ? RunnerAction.QBSlide : RunnerAction.None;
         }
-        if (Attacks(player) || Game.IsTurnover) return RunnerAction.None;
+        // Who covers a kick or has lost the ball defends, too.
+        if (Attacks(player) != Game.IsTurnover) return RunnerAction.None;
         if (users.KeyWentDown(user, 'r') || users.Action4WasPressed(user)) return RunnerAction.DefenderDive;
         if (wheel < 0 || users.KeyWentDown(user, 'q') || users.Action3WasPressed(user)) return RunnerAction.FinesseShedRight;
         return wheel > 0 || users.KeyWentDown(user, 'e') || users.Action2WasPressed(user) ? RunnerAction.PowerShedRight : RunnerAction.None;
@@ -108,7 +110,7 @@ public partial class PlayersManager {
         if (Game.BS_IsOnGround) man.CheckForPickUpBallAnimation();
         if (!isLive) return;
         if (man == ballHolderScript) MoveWithBall(man, its);
-        else if (defends && Game.IsNotTurnover) MoveInDefense(man, its, way);
+        else if (defends != Game.IsTurnover) MoveInDefense(man, its, way);
     }
 
     /// <summary>Nobody runs about behind a window, or while a play is being changed.</summary>
