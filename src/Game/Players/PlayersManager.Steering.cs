@@ -20,6 +20,8 @@ public partial class PlayersManager {
         public PlayerAI? Man;
         /// <summary>1 or -1: where on the field the stick's up is.</summary>
         public int Up = 1;
+        /// <summary>The stick as it was held when the camera swung round.</summary>
+        public Vector2 Held;
     }
 
     readonly Hands[] hands = [new(), new()];
@@ -48,8 +50,11 @@ public partial class PlayersManager {
         if (stick.LengthSquared() > 1) stick = Vector2.Normalize(stick);
         bool isOther = its.Man != man;
         its.Man = man;
-        // Who holds his stick while the camera swings round runs on as he ran until he lets go.
-        if (isOther || stick == default || Game.IsPlayInactive) its.Up = matchManager.cameraScript.Upfield;
+        // Who holds his stick while the camera swings round runs on as he ran until he lets go, or pushes it elsewhere.
+        int up = matchManager.cameraScript.Upfield;
+        bool isTurned = Vector2.Dot(stick, its.Held) <= 0.5f * stick.Length() * its.Held.Length();
+        if (isOther || isTurned || Game.IsPlayInactive) its.Up = up;
+        if (its.Up == up) its.Held = stick;
         its.Way = stick * its.Up;
         if (isOther || man is null || Game.IsPlayInactive) its.Wish = RunnerAction.None;
         if (man is null || Game.IsPlayInactive || ReadMove(user, man) is not (not RunnerAction.None and var move)) return;
