@@ -83,17 +83,24 @@ static class MatchViewer {
         }
     }
 
-    /// <summary>Where in a match its kicks, scores and changes of the ball are, to look at them.</summary>
+    /// <summary>Where in a match its plays are, how each ended and what was told of it, to look at them.</summary>
     static void TellMoments(World world, double now, double until) {
-        string before = "";
-        for (; now < until; now += 0.2) {
-            string what = !Game.IsPlayActive ? Game.PET_IsTouchdown ? "touchdown" : "" : Game.IsTurnover && !Game.IsKickoff && !Game.IsPunt ? "turnover"
-                : Game.IsKickoff ? "kickoff" : Game.IsPunt ? "punt" : Game.IsFG ? "field goal" : Game.IsPass ? "pass" : "run";
-            if (what != before && what != "") Console.WriteLine($"{now:0.0} {what} {GUIManager.instance.scoreClock.GetDownAndDistance()} "
-                + $"{(Game.OffenseGoingNorth ? "north" : "south")}");
-            before = what;
+        bool wasActive = false;
+        for (; now < until && !GUIManager.instance.gameIsOver; now += 0.2) {
+            var clock = GUIManager.instance.scoreClock;
+            if (Game.IsPlayActive && !wasActive) Console.Write($"{now:0.0} {PlayManager.instance.playType} {clock.GetDownAndDistance()} "
+                + (Game.OffenseGoingNorth ? "north" : "south"));
+            else if (wasActive && !Game.IsPlayActive) {
+                var joys = PlayersManager.instance.curUserScriptRef.Concat(PlayersManager.instance.curCompScriptRef)
+                    .Where(man => man.celebrations.GetCelebrationCategory() != CelebrationCategory.None)
+                    .Select(man => man.celebrations.GetCelebrationEvent());
+                Console.WriteLine($" - {now:0.0} {PlayManager.instance.playEndType}{(Game.IsTurnover ? " turnover" : "")} {TimeManager.GetQuarterString()} "
+                    + $"{clock.GetGameClockString()} {string.Join(", ", joys)}");
+            }
+            wasActive = Game.IsPlayActive;
             world.RunFor(0.2);
         }
+        Console.WriteLine($"{now:0.0} the end");
     }
 
     static void Listen(GameWindow window, string file, double seconds) {
