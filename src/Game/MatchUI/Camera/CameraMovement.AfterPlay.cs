@@ -104,7 +104,37 @@ public sealed partial class CameraMovement {
         afterPlayView = BeforeTheStands(afterPlayFaceTarget!.Position, afterPlayView);
         afterPlayCameraMovement = AnyDirection() * 10;
         SetCameraType(CameraMoveType.AfterPlay);
+        ChooseCast(all: ofBall);
         if (framedMan is not null) tag.Show();
+    }
+
+    /// <summary>Who is left out of the shot.</summary>
+    readonly HashSet<PlayerAI> unseen = [];
+
+    /// <summary>Whether somebody is in the picture of this shot, or may come into it.</summary>
+    public bool IsSeen(PlayerAI man) => cameraType != CameraMoveType.AfterPlay || !unseen.Contains(man);
+
+    /// <summary>
+    /// On their way to the next play others would walk past right before the camera: who isn't in the picture when a shot begins stays out of it, and so does
+    /// who stands in the way.
+    /// </summary>
+    void ChooseCast(bool all) {
+        const float near = 0.65f, wide = 0.5f, beside = 0.1f;
+        unseen.Clear();
+        if (all || afterPlayFaceTarget is not { } framed) return;
+        var lens = Lens;
+        var way = (framedPlace - lens.Eye) with { Y = 0 };
+        float far = way.Length();
+        way /= far;
+        var men = PlayersManager.instance;
+        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
+            foreach (var man in side) {
+                if (man.trans == framed || man == men.ballHolderScript || man == men.tackler) continue;
+                var from = (man.trans.Position - lens.Eye) with { Y = 0 };
+                float along = Vector3.Dot(from, way);
+                bool isInTheWay = along < near * far || along < far - beside && (from - along * way).Length() < wide;
+                if (isInTheWay || !lens.ToScreen(man.trans.Position, out var at) || at.X < 0 || at.X > Theme.Screen.X) unseen.Add(man);
+            }
     }
 
     /// <summary>In the direction in which the camera looks already: whoever watches keeps his bearings.</summary>
@@ -169,12 +199,12 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>After a kick that scored, the ball already lies where the next play begins: nobody wants to look at grass.</summary>
-    static bool IsBallAlone => IsAlone(BallManager.instance.GetPosition(), company);
+    bool IsBallAlone => IsAlone(BallManager.instance.GetPosition(), company);
 
-    static bool IsAlone(Vector3 place, float company) {
+    bool IsAlone(Vector3 place, float company, bool onlySeen = false) {
         var men = PlayersManager.instance;
         foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
-            foreach (var man in side) if (Vector3.Distance(man.trans.Position, place) < company) return false;
+            foreach (var man in side) if (Vector3.Distance(man.trans.Position, place) < company && (!onlySeen || IsSeen(man))) return false;
         return true;
     }
 
@@ -183,7 +213,7 @@ public sealed partial class CameraMovement {
     /// <summary>Round a scorer; else it only drifts. Who walks off is followed: nobody likes to watch a back that gets smaller and smaller.</summary>
     void GoOnAfterPlay(float seconds) {
         // All have gone to where the ball lies now.
-        if (afterPlayFaceTarget == BallManager.instance.Node && IsAlone(framedPlace, picture) && !IsBallAlone) TakeShot(ofBall: true);
+        if (afterPlayFaceTarget == BallManager.instance.Node && IsAlone(framedPlace, picture, onlySeen: true) && !IsBallAlone) TakeShot(ofBall: true);
         var walked = WalkWithFramed();
         if (isOnArc) {
             smooth = 2;
