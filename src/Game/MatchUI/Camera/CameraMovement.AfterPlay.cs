@@ -98,7 +98,9 @@ public sealed partial class CameraMovement {
             Frame(last);
             tag.Hide();
         } else {
-            FrameFromHere(BallManager.instance.Node, isNear: !ofBall);
+            // Who had the ball is followed: it stays, or lies at the next spot already.
+            bool isCarried = !ofBall && PlayersManager.instance.ballHolderScript is not null;
+            FrameFromHere(isCarried ? PlayersManager.instance.ballHolderScript!.trans : BallManager.instance.Node, isNear: !ofBall);
             tag.Hide();
         }
         afterPlayView = BeforeTheStands(afterPlayFaceTarget!.Position, afterPlayView);
@@ -115,26 +117,34 @@ public sealed partial class CameraMovement {
     public bool IsSeen(PlayerAI man) => cameraType != CameraMoveType.AfterPlay || !unseen.Contains(man);
 
     /// <summary>
-    /// On their way to the next play others would walk past right before the camera: who isn't in the picture when a shot begins stays out of it, and so does
-    /// who stands in the way.
+    /// On their way to the next play others would walk past right before the camera: who stands in the way is left out of the shot, and who isn't in the
+    /// picture when somebody begins to celebrate stays out of it.
     /// </summary>
     void ChooseCast(bool all) {
         const float near = 0.65f, wide = 0.5f, beside = 0.1f;
         unseen.Clear();
         if (all || afterPlayFaceTarget is not { } framed) return;
-        var lens = Lens;
-        var way = (framedPlace - lens.Eye) with { Y = 0 };
+        var (men, eye) = (PlayersManager.instance, Node.Position);
+        var way = (framedPlace - eye) with { Y = 0 };
         float far = way.Length();
         way /= far;
-        var men = PlayersManager.instance;
         foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
             foreach (var man in side) {
                 if (man.trans == framed || man == men.ballHolderScript || man == men.tackler) continue;
-                var from = (man.trans.Position - lens.Eye) with { Y = 0 };
+                var from = (man.trans.Position - eye) with { Y = 0 };
                 float along = Vector3.Dot(from, way);
                 bool isInTheWay = along < near * far || along < far - beside && (from - along * way).Length() < wide;
-                if (isInTheWay || !lens.ToScreen(man.trans.Position, out var at) || at.X < 0 || at.X > Theme.Screen.X) unseen.Add(man);
+                if (isInTheWay || framedMan is not null && !IsInPicture(man)) unseen.Add(man);
             }
+    }
+
+    bool IsInPicture(PlayerAI man) => Lens.ToScreen(man.trans.Position, out var at) && at.X > 0 && at.X < Theme.Screen.X;
+
+    /// <summary>Who walks off comes to others, who were never far.</summary>
+    void LetOthersIn() {
+        var men = PlayersManager.instance;
+        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
+            foreach (var man in side) if (unseen.Contains(man) && !IsInPicture(man)) unseen.Remove(man);
     }
 
     /// <summary>In the direction in which the camera looks already: whoever watches keeps his bearings.</summary>
@@ -229,6 +239,7 @@ public sealed partial class CameraMovement {
         if (length <= leash) return default;
         var step = away * ((length - leash) / length);
         framedPlace += step;
+        if (unseen.Count > 0) LetOthersIn();
         return step;
     }
 
