@@ -77,7 +77,7 @@ sealed class FieldPicture {
             float white = (isWet ? 0.46f : 0.58f) * (0.74f + 0.22f * line.Worn.At(z * 1.3f) + 0.24f * line.Rubbed.At(z * 11));
             var seen = Air.ToneOf(new Vector4(c, white * light.Y * (0.5f + 0.5f * grain)));
             if (isPaint) seen = new(Air.ToneOfPaint(c), seen.W);
-            else seen = Calm(seen, hasSun ? 0.95f : 1, isSnowy ? 0.62f : 0.85f);
+            else seen = Calm(seen, hasSun ? 0.95f : 1, isSnowy ? 0.72f : 0.85f);
             pixels[row * Width + column] = CrowdPictures.ToBytes(Vector4.Clamp(seen, Vector4.Zero, Vector4.One));
         }
     }

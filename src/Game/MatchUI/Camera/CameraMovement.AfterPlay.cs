@@ -2,7 +2,7 @@ namespace OrvoFootball;
 
 // AfterPlay: somebody who celebrates, or the ball.
 public sealed partial class CameraMovement {
-    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 38, scorerDegrees = 56, chest = 0.72f, aboveBall = 0.45f, aboveScorer = 1.06f;
+    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 38, scorerDegrees = 56, chest = 0.72f, aboveBall = 0.45f, aboveScorer = 1.06f, aboveWinner = 0.52f;
     /// <summary>Of the way round a scorer, in radians a second.</summary>
     const float arcSpeed = 0.1f;
 
@@ -85,9 +85,9 @@ public sealed partial class CameraMovement {
         isOnArc = false;
         if (framedMan is { } man) {
             bool hasScored = man.celebrations.GetCelebrationCategory() == CelebrationCategory.Touchdown;
-            if (hasScored && !MatchManager.instance.isDecided) FrameScorer(man);
-            else Frame(man);
             isOnArc = hasScored || MatchManager.instance.isDecided;
+            if (isOnArc) FrameScorer(man);
+            else Frame(man);
             // On a slow way round who scored it, or who has won.
             if (isOnArc) afterPlayView = Round(afterPlayView, -2.5f * arcSpeed);
             tag.SetPlayerDisplay(man);
@@ -178,7 +178,7 @@ public sealed partial class CameraMovement {
         return best * distance;
     }
 
-    /// <summary>From the field, low down, with the posts and the stands above him.</summary>
+    /// <summary>From the field, low down, with the posts and the stands above him, or above one of those who have won.</summary>
     void FrameScorer(PlayerAI man) {
         const float distance = 2.8f;
         jubilation?.End();

@@ -31,7 +31,8 @@ public sealed partial class CameraMovement {
             if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed)
                 // The ball is soon brought to where the next play begins.
                 return framed == BallManager.instance?.Node ? framedPlace + new Vector3(0, aboveBall, 0)
-                    : framed.Position + new Vector3(0, Jubilation is null ? chest : aboveScorer, 0);
+                    // Below those who have won the result is shown.
+                    : framed.Position + new Vector3(0, Jubilation is null ? chest : MatchManager.instance.isDecided ? aboveWinner : aboveScorer, 0);
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
             bool isComing = ball.ballState == BallState.InAirPass || ball.ballState == BallState.Kick && (Game.IsPunt || Game.IsKickoff);
