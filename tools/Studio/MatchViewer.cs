@@ -102,7 +102,8 @@ static class MatchViewer {
             wasActive = Game.IsPlayActive;
             world.RunFor(0.2);
         }
-        Console.WriteLine($"{now:0.0} the end");
+        // Two matches that went the same way draw the same number next.
+        Console.WriteLine($"{now:0.0} the end, {world.Dice.Int(0, 1_000_000)}");
     }
 
     static void Listen(GameWindow window, string file, double seconds) {
