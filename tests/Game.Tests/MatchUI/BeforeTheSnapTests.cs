@@ -228,6 +228,20 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.Equal(!isOwn, Hub.pauseWindow.IsOpen);
     }
 
+    /// <summary>He looks through his plays just when the ball would be snapped.</summary>
+    [Fact]
+    public void TheComputerSnapsOnceThePlaysAreClosed() {
+        Start(attacks: false);
+        // No foul comes between.
+        MatchManager.gameSettings.PenaltyFrequency = -100;
+        Hub.playbookP1.ShowWindow();
+        TimeManager.SetRunPlayClock(false);
+        game.RunFor(12);
+        Assert.False(Game.IsPlayActive);
+        Hub.audibleManager.HideAudibles(Player.One);
+        Assert.True(game.RunUntil(() => Game.IsPlayActive, 20));
+    }
+
     [Theory, InlineData(GameMode.Coach), InlineData(GameMode.PlayerVsAI)]
     public void OnlyWhoSteersAManIsOfferedHim(GameMode mode) {
         Start(attacks: false, mode);
