@@ -83,6 +83,19 @@ public sealed class RulesTests {
         Assert.Equal(2, penalties.GetAllPenaltiesOnPlay().Select(foul => foul.teamIndex).Distinct().Count());
     }
 
+    /// <summary>A foul on an interception's runner would undo the interception.</summary>
+    [Fact]
+    public void NobodyIsCaughtAtAFacemaskOnceTheBallHasChangedSides() {
+        using var scenario = new Scenario();
+        scenario.RunToSnap();
+        (MatchManager.gameSettings.PenaltyFrequency, PenaltyManager.instance.RANGE_FACEMASK) = (100, 0);
+        foreach (bool isLost in (bool[])[true, false]) {
+            Scenario.Match.turnover = isLost;
+            Assert.Equal(!isLost, PenaltyManager.instance.IsPenaltyAfterPlay(Game.OffensivePlayers[6], Game.DefensivePlayers[1], 0, PlayType.Pass));
+        }
+        PenaltyManager.instance.ClearPenalty();
+    }
+
     /// <summary>Nobody ran it out, or who tried was stopped behind his goal line.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AKickoffIntoTheEndZoneComesOutToTheTwentyFive(bool isNorth) {
