@@ -231,15 +231,17 @@ public sealed class BeforeTheSnapTests : IDisposable {
     /// <summary>He looks through his plays just when the ball would be snapped.</summary>
     [Fact]
     public void TheComputerSnapsOnceThePlaysAreClosed() {
-        Start(attacks: false);
-        // No foul comes between.
+        game.BeginPlay(GameMode.PlayerVsAI, attacks: false);
         MatchManager.gameSettings.PenaltyFrequency = -100;
+        PlayManager.instance.savedOffPlay = (PlayDataOff)Plays.self.iFormPlays_Normal.plays[0];
+        PlayManager.instance.SetPlay(Plays.self.fourThreePlays.plays[0], false, false, false);
+        game.RunFor(1);
         Hub.playbookP1.ShowWindow();
         TimeManager.SetRunPlayClock(false);
-        game.RunFor(12);
-        Assert.False(Game.IsPlayActive);
-        Hub.audibleManager.HideAudibles(Player.One);
-        Assert.True(game.RunUntil(() => Game.IsPlayActive, 20));
+        game.RunFor(20);
+        Assert.True(MatchManager.instance.IsSnapAllowed && Game.IsPlaybookVisible && !Game.IsPlayActive);
+        Hub.playbookP1.HideWindow();
+        Assert.True(game.RunUntil(() => Game.IsPlayActive, 10));
     }
 
     [Theory, InlineData(GameMode.Coach), InlineData(GameMode.PlayerVsAI)]
