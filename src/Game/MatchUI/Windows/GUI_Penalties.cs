@@ -105,7 +105,9 @@ public sealed partial class GUI_Penalties : MenuWindow {
     public Routine DecideForAI() => decision = StartRoutine(Decide());
 
     IEnumerator<Wait> Decide() {
-        yield return Wait.Seconds(aiDecideDelay);
+        var clock = World.Current.Clock;
+        // Who has read it presses on.
+        for (double end = clock.GameTime + aiDecideDelay; clock.GameTime < end && !IsHurried;) yield return Wait.Frame;
         bool accepts = PenaltyManager.instance.DecidePenaltyForAI(decidingTeamIndex);
         (accepts ? accept_Btn : decline_Btn).IsHeldDown = true;
         Sounds.PlayButtonToggle();
@@ -113,6 +115,8 @@ public sealed partial class GUI_Penalties : MenuWindow {
         if (accepts) AcceptPenalty();
         else DeclinePenalty();
     }
+
+    bool IsHurried => Game.UserCallsPlays && MenuStack.self.Uppermost == this && UserManager.instance.SnapWentDown((int)Player.One);
 
     public void AcceptPenalty() => Answer(true);
     public void DeclinePenalty() => Answer(false);
