@@ -105,9 +105,9 @@ public sealed partial class GUI_Penalties : MenuWindow {
     public Routine DecideForAI() => decision = StartRoutine(Decide());
 
     IEnumerator<Wait> Decide() {
-        var clock = World.Current.Clock;
         // Who has read it presses on.
-        for (double end = clock.GameTime + aiDecideDelay; clock.GameTime < end && !IsHurried;) yield return Wait.Frame;
+        if (Game.UserCallsPlays) for (double left = aiDecideDelay; left > 0 && !IsHurried; left -= World.Current.Clock.Delta) yield return Wait.Frame;
+        else yield return Wait.Seconds(aiDecideDelay);
         bool accepts = PenaltyManager.instance.DecidePenaltyForAI(decidingTeamIndex);
         (accepts ? accept_Btn : decline_Btn).IsHeldDown = true;
         Sounds.PlayButtonToggle();
