@@ -6,7 +6,7 @@ public partial class PlayerAI {
     const int firstPocketStep = 71;
 
     /// <summary>Fixed steps after the snap until he has looked at all others and comes to the back.</summary>
-    const int lastRead = 140;
+    const int lastRead = 155;
 
     public ThrowAnimation throwAnimation;
 
@@ -46,7 +46,7 @@ public partial class PlayerAI {
         var (offense, score) = (Game.OffensivePlayers, receiverScore);
         int best = 0, most = 0;
         for (int i = 0; i < 5; i++) {
-            score[i] = offense[5].GetReceiverOpenessScore(offense[i + 6]) - (isHot ? 0 : ScoreOffTheCall(offense[i + 6]));
+            score[i] = offense[5].GetReceiverOpenessScore(offense[i + 6]) - ScoreOffTheCall(offense[i + 6], isHot);
             if (score[i] > most) (best, most) = (i, score[i]);
         }
         // The longer he waits, the less he asks for.
@@ -74,14 +74,22 @@ public partial class PlayerAI {
     }
 
     /// <summary>What he holds against a receiver who is not where the call wants the ball.</summary>
-    static int ScoreOffTheCall(PlayerAI receiver) {
+    static int ScoreOffTheCall(PlayerAI receiver, bool isHot) {
         float depth = (receiver.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
         var play = PlayManager.instance.savedOffPlay;
+        bool isFirst = play.targetPlayerIndex == receiver.indexInFormation;
+        // A screen is made for those who rush him. Only when he needs the yards he looks past it.
+        if (play.playConcept == PlayConcept.Screen_Pass)
+            return MatchManager.instance.down >= 3 ? depth > 3 ? 10 : 0 : (depth > 3 ? 45 : 0) + (isFirst ? 0 : 10);
+        if (isHot) return 0;
         // A back is for when nobody else is open, unless the play is his.
-        bool isLast = receiver.IsRB() && play.targetPlayerIndex != receiver.indexInFormation && MatchManager.instance.playTimer < lastRead;
-        return (isLast ? 20 : 0) + play.playConcept switch {
-            PlayConcept.Screen_Pass when depth > 3 => 30,
+        bool isLast = receiver.IsRB() && !isFirst && MatchManager.instance.playTimer < lastRead;
+        // Who still runs away from him is a throw for a deep call.
+        bool runsDeep = depth > 12 && receiver.trans.Forward.Z * Game.OffensiveFieldDirection > 0.7f;
+        return (isLast ? 25 : 0) + play.playConcept switch {
             PlayConcept.Short_Pass when depth > 10 => 18,
+            PlayConcept.Mid_Pass when runsDeep => 7,
+            PlayConcept.Play_Action when runsDeep => 15,
             PlayConcept.Deep_Pass when depth < 15 => 25,
             _ => 0,
         };
