@@ -77,9 +77,10 @@ public partial class PlayerAI {
         bool isLast = receiver.IsRB() && !isFirst && MatchManager.instance.playTimer < lastRead;
         // Who still runs away from him is a throw for a deep call.
         bool runsDeep = depth > 12 && receiver.trans.Forward.Z * Game.OffensiveFieldDirection > 0.7f;
-        return (isLast ? 25 : 0) + play.playConcept switch {
+        int back = !isLast ? 0 : play.playConcept == PlayConcept.Short_Pass ? 35 : 25;
+        return back + play.playConcept switch {
             PlayConcept.Short_Pass when depth > 10 => 18,
-            PlayConcept.Mid_Pass when runsDeep => 7,
+            PlayConcept.Mid_Pass when runsDeep => 5,
             PlayConcept.Play_Action when runsDeep => 15,
             PlayConcept.Deep_Pass when depth < 15 => 25,
             _ => 0,
