@@ -12,10 +12,17 @@ public partial class PlayerAI {
 
     /// <summary>In each step in which the computer's passer stands behind the line and may still throw.</summary>
     void RunPocket() {
+        const float soon = 1, now = 0.55f;
         float free = FindUnblockedRusher();
-        FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false, isHot: free < 6 * FieldManager.ONE_YARD);
-        if (free < 4 * FieldManager.ONE_YARD) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
+        FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false, isHot: free < soon);
+        if (free < now) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
         SetTarget(trans.Position);
+        if (!PlayersManager.instance.throwStarted && SeesFreeWay()) {
+            TellQBToScramble();
+            // Straight ahead.
+            PlayManager.instance.runnerHoleOffset = 0;
+            return;
+        }
         if (MatchManager.instance.playTimer < firstPocketStep || PlayersManager.instance.throwStarted) return;
         var rusher = FindPassRushers();
         if (rusher == default) return;
@@ -29,6 +36,8 @@ public partial class PlayerAI {
         } else if (pressed > 10) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: false);
     }
 
+    static int AskedOfReceiver(int time) => 100 - (int)MathF.Round(0.3f * time);
+
     /// <summary>Throws to the best receiver once he is good enough, or away.</summary>
     /// <param name="isHot">Somebody comes whom nobody has blocked: there is no time to choose.</param>
     public static void FindOpenReceiver(bool imminentDanger, bool forceThrowBallAway, bool isHot = false) {
@@ -41,7 +50,7 @@ public partial class PlayerAI {
             if (score[i] > most) (best, most) = (i, score[i]);
         }
         // The longer he waits, the less he asks for.
-        int threshold = 100 - (int)MathF.Round(0.3f * MatchManager.instance.playTimer) - (imminentDanger ? 5 : 0) - (isHot ? 12 : 0);
+        int threshold = AskedOfReceiver(MatchManager.instance.playTimer) - (imminentDanger ? 5 : 0) - (isHot ? 12 : 0);
         if (most < threshold && !forceThrowBallAway) return;
         men.isThrowingBallAway = forceThrowBallAway;
         if (forceThrowBallAway) World.Current.Log.Info("--------------------------------QB Is Throwing The Ball Away!");
@@ -164,12 +173,13 @@ public partial class PlayerAI {
         return off with { Y = 0 };
     }
 
-    /// <summary>How far the nearest rusher is whom nobody has blocked. Who breaks out of a block comes without a warning.</summary>
+    /// <summary>In how many seconds the first rusher is there whom nobody has blocked. Who breaks out of a block comes without a warning.</summary>
     float FindUnblockedRusher() {
+        const float slowest = 3;
         float nearest = 100;
         foreach (var man in Game.DefensivePlayers)
             if (!man.wasBlocked && !man.IsInCoverage && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z))
-                nearest = MathF.Min(nearest, Vector3.Distance(man.trans.Position, trans.Position));
+                nearest = MathF.Min(nearest, Vector3.Distance(man.trans.Position, trans.Position) / MathF.Max(man.capCollider.Velocity.Length(), slowest));
         return nearest;
     }
 
