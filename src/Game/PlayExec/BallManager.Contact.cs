@@ -45,6 +45,11 @@ public partial class BallManager {
                 return;
             }
         }
+        if (Game.IsFG && player.onOffense) {
+            // Off one of their own men, before the posts or behind them.
+            Match.MissFieldGoal();
+            return;
+        }
         Men.SetBallHolder(player);
         if (!player.onOffense || Game.IsPunt) return;
         // The kickers may have their own kick, but not run with it.
