@@ -48,7 +48,8 @@ public sealed class MomentsTests {
         scenario.RunToCleanUp();
         scenario.World.RunFor(0.5);
         var calls = GUIManager.instance.playbookP1;
-        Assert.Equal((true, isKick), (calls.IsVisible(), calls.GetCurrentFormationData()?.formationType == FormationType.OffSpecial && calls.IsPlaySelectVisible()));
+        bool areKicks = calls.GetCurrentFormationData()?.formationType == FormationType.OffSpecial && calls.IsPlaySelectVisible();
+        Assert.Equal((true, isKick), (calls.IsVisible(), areKicks));
     }
 
     /// <summary>Between whistle and clean-up, and the clean-up does not break the shot off.</summary>

@@ -2,7 +2,8 @@ namespace OrvoFootball;
 
 // AfterPlay: somebody who celebrates, or the ball.
 public sealed partial class CameraMovement {
-    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 38, scorerDegrees = 56, chest = 0.72f, aboveBall = 0.45f, aboveScorer = 1.06f, aboveWinner = 0.52f;
+    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 38, scorerDegrees = 56;
+    const float chest = 0.72f, aboveBall = 0.45f, aboveScorer = 1.06f, aboveWinner = 0.52f;
     /// <summary>Of the way round a scorer, in radians a second.</summary>
     const float arcSpeed = 0.1f;
 
