@@ -32,7 +32,8 @@ public partial class PlayersManager {
                 if (!TimeoutManager.NoTimoutCalled() || Game.IsPlayActive) yield break;
                 wait = 2;
                 var (match, windows, penalties) = (matchManager, GUIManager.instance, PenaltyManager.instance);
-                if (!match.IsSnapAllowed || Game.HasScreenOverlay || windows.hotRouteManager.IsSelectingReceiver() || penalties.isPenaltyOnPlay) continue;
+                if (!match.IsSnapAllowed || Game.HasScreenOverlay || Game.IsPlaybookVisible
+                    || windows.hotRouteManager.IsSelectingReceiver() || penalties.isPenaltyOnPlay) continue;
                 KeepDefender(Player.One);
                 if (penalties.IsPenaltyBeforePlay(PersistentData.GetOffensiveTeamIndex())) {
                     match.DisallowSnap();

@@ -184,6 +184,22 @@ public sealed class ControlsTests : IDisposable {
         Assert.Same(man, Men.userPlayerScript);
     }
 
+    /// <summary>Each of two users steers his own man, and aims with what he called his play with.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void EachOfTwoUsersMovesHisOwnMan(bool attacks) {
+        Start(GameMode.PlayerVsPlayer, 4, attacks, 0, 1);
+        SteeringTests.CallPlays(0);
+        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 60));
+        ControllerManagerGame.playSelectedWithCont = false;
+        Assert.Equal((false, true), (PlayersManager.AimsWithStick(Player.One), PlayersManager.AimsWithStick(Player.Two)));
+        MatchManager.instance.SnapBall(default);
+        var man = attacks ? Men.userPlayerScriptP2! : Men.userPlayerScript!;
+        float from = man.trans.Position.X;
+        new Hand(game, attacks ? 1 : 0).PushTo(new(1, 0));
+        game.RunFor(0.8);
+        Assert.True(man.trans.Position.X - from > 2 * FieldManager.ONE_YARD, $"From {from} to {man.trans.Position.X}");
+    }
+
     /// <summary>Who takes the ball away runs with it, whichever user he belongs to.</summary>
     [Theory]
     [InlineData(GameMode.PlayerVsAI, false, 0)]

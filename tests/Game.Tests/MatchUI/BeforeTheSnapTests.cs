@@ -228,6 +228,22 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.Equal(!isOwn, Hub.pauseWindow.IsOpen);
     }
 
+    /// <summary>He looks through his plays just when the ball would be snapped.</summary>
+    [Fact]
+    public void TheComputerSnapsOnceThePlaysAreClosed() {
+        game.BeginPlay(GameMode.PlayerVsAI, attacks: false);
+        MatchManager.gameSettings.PenaltyFrequency = -100;
+        PlayManager.instance.savedOffPlay = (PlayDataOff)Plays.self.iFormPlays_Normal.plays[0];
+        PlayManager.instance.SetPlay(Plays.self.fourThreePlays.plays[0], false, false, false);
+        game.RunFor(1);
+        Hub.playbookP1.ShowWindow();
+        TimeManager.SetRunPlayClock(false);
+        game.RunFor(20);
+        Assert.True(MatchManager.instance.IsSnapAllowed && Game.IsPlaybookVisible && !Game.IsPlayActive);
+        Hub.playbookP1.HideWindow();
+        Assert.True(game.RunUntil(() => Game.IsPlayActive, 10));
+    }
+
     [Theory, InlineData(GameMode.Coach), InlineData(GameMode.PlayerVsAI)]
     public void OnlyWhoSteersAManIsOfferedHim(GameMode mode) {
         Start(attacks: false, mode);
