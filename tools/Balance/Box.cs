@@ -7,7 +7,7 @@ namespace OrvoFootball.Tools.Balance;
 /// upwards, and a nose tells where a man looks.
 /// </summary>
 sealed class Box : Component {
-    const int First = 4, Every = 12, Moments = 6, Wide = 250, High = 240, Title = 18, Rows = 5;
+    const int First = 3, Every = 12, Moments = 7, Wide = 300, High = 240, Title = 18, Rows = 5;
     const float Scale = 30, Behind = 3;
     static readonly SKColor[] sides = [new(255, 196, 64), new(120, 190, 255)];
 
@@ -21,10 +21,10 @@ sealed class Box : Component {
     /// <param name="words">Only plays whose title has them.</param>
     public static void Draw(int seed, string folder, Kind kind, int better, string words) {
         Directory.CreateDirectory(folder);
-        var plays = Many.Run(Enumerable.Range(0, words.Length > 0 ? 60 : 15), number => {
+        var plays = Many.Run(Enumerable.Range(0, words.Length > 0 ? 600 : 15), number => {
             var (play, box) = Trenches.Watch(new Situation(seed, number, kind), better, new Box());
             return (Title: $"{number}: {play.Offense} ({play.Concept}) against {play.Defense}: {play.End}, {play.Yards:0.0} yards in {play.Lasted:0.0} s", box);
-        }).Where(play => play.Title.Contains(words)).Take(15).Chunk(Rows);
+        }).Where(play => Array.TrueForAll(words.Split('+'), play.Title.Contains)).Take(15).Chunk(Rows);
         int sheet = 0;
         foreach (var some in plays) Draw(some, Path.Combine(folder, $"line{sheet++}.png"));
     }

@@ -19,11 +19,12 @@ static class Calls {
 
     /// <param name="first">How often each is played, and how often the best are.</param>
     /// <returns>Whether none of them wins by itself.</returns>
-    public static bool Tell(int seed, int first, int then) {
+    /// <param name="side">offense or defense, when only its calls are wanted.</param>
+    public static bool Tell(int seed, int first, int then, string? side = null) {
         List<PlayData> offense, defense;
         using (Scenes.Headless(1)) (offense, defense) = (All(offense: true), All(offense: false));
-        bool isGood = Tell("offensive", offense, seed, first, then, tally => tally.Yards - 2 * tally.Error > MostGained);
-        return Tell("defensive", defense, seed, first, then, tally => tally.Yards + 2 * tally.Error < LeastAllowed) && isGood;
+        bool isGood = side == "defense" || Tell("offensive", offense, seed, first, then, tally => tally.Yards - 2 * tally.Error > MostGained);
+        return (side == "offense" || Tell("defensive", defense, seed, first, then, tally => tally.Yards + 2 * tally.Error < LeastAllowed)) && isGood;
     }
 
     static bool Tell(string kind, List<PlayData> calls, int seed, int first, int then, Func<Tally, bool> isTooGood) {

@@ -20,7 +20,8 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   runs N [SEED [POINTS]]     who stops N runs, with linemen so many points better than those against them, equal, and worse
 //   backs N [SEED [KIND]]      how steadily runners run, and what they gain once they are hit
 //   line SEED [FOLDER [KIND [POINTS [WORDS]]]]  draws what happens around the line in plays of a run, such as those with INSIDE in their title
-//   calls [SEED [FIRST THEN]]  each call of all playbooks FIRST times against what the computer answers, and the thirty best THEN times:
+//   calls [SEED [FIRST THEN [offense|defense]]]
+//                              each call of all playbooks FIRST times against what the computer answers, and the thirty best THEN times:
 //                              ends with 1 while one of them wins by itself
 //   always CALL N [SEED]       N matches between equal teams of which one calls the same on every ordinary down: "PISTOL PA ALL GO"
 //   against CALL N [SEED]      what that call gains or allows against each kind that the other side can answer with
@@ -61,7 +62,7 @@ switch (args) {
         return 0;
     case ["calls", .. var rest]:
         return Calls.Tell(int.Parse(rest.ElementAtOrDefault(0) ?? "1"), int.Parse(rest.ElementAtOrDefault(1) ?? "40"),
-            int.Parse(rest.ElementAtOrDefault(2) ?? "1000")) ? 0 : 1;
+            int.Parse(rest.ElementAtOrDefault(2) ?? "1000"), rest.ElementAtOrDefault(3)) ? 0 : 1;
     case ["always", var call, var count, .. var rest]: return Always.Tell(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
     case ["against", var call, var count, .. var rest]: return Against.Tell(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
     case ["endings", var count, .. var rest]: return Endings.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1")) ? 0 : 1;
@@ -92,7 +93,7 @@ switch (args) {
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | "
             + "trace SEED PLAY FROM UNTIL [KIND] | follow SEED PLAY MAN FROM UNTIL [KIND] | looks N [SEED] [KIND] | holds N [SEED] [KIND] | "
             + "where FAULT N [SEED] | matches N [SEED] [FOLDER] | uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | "
-            + "calls [SEED [FIRST THEN]] | always CALL N [SEED] | against CALL N [SEED] | endings N [SEED] | "
+            + "calls [SEED [FIRST THEN [offense|defense]]] | always CALL N [SEED] | against CALL N [SEED] | endings N [SEED] | "
             + "presses [N [SEED [WORDS]]] | careers N [SEED] | match SEED NUMBER | "
             + "runs N [SEED [POINTS]] | backs N [SEED [KIND]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | "
             + "almanac SEED tiers|conferences [SEASONS [FOLDER]] | seasons N [SEED] | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed"

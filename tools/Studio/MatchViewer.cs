@@ -3,11 +3,12 @@ using OrvoFootball.Desktop;
 namespace OrvoFootball.Tools.Studio;
 
 /// <summary>
-/// For those who work on the match's picture: five pictures a second of a match that nobody steers, or what its pictures cost. A player never comes here.
+/// For those who work on the match's picture: pictures of a match that nobody steers, five a second, or what its pictures cost. A player never comes here.
 /// </summary>
 static class MatchViewer {
     const string Usage = """
-        match FOLDER SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL [WEATHER 0-2 [NIGHT 0-2 [QUALITY 0-3 [HEIGHT]]]]   pictures between two seconds
+        match FOLDER SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL [WEATHER 0-2 [NIGHT 0-2 [QUALITY 0-3 [HEIGHT [RATE]]]]]
+            pictures between two seconds
         match FILE.f32 SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                            what is heard between two seconds
         match moments SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                             when what happens
         match time SEED HOMETEAM AWAYTEAM NORMAL|COACH FROM UNTIL                                what they cost
@@ -25,7 +26,8 @@ static class MatchViewer {
             Console.Error.WriteLine(missing);
             return 1;
         }
-        int height = sky is [_, _, _, var lines] ? int.Parse(lines) : 720;
+        int height = sky is [_, _, _, var lines, ..] ? int.Parse(lines) : 720;
+        double rate = sky is [_, _, _, _, var each] ? double.Parse(each) : 5;
         string saves = Directory.CreateTempSubdirectory("orvo-match").FullName;
         using (var log = new LogFile(saves))
         using (var window = new GameWindow(new Options { Saves = saves, Seed = chance, Size = (height * 16 / 9, height), Scene = Scenes.Transition }, log)) {
@@ -56,9 +58,9 @@ static class MatchViewer {
             else if (folder.EndsWith(".f32")) Listen(window, folder, end - begin);
             else {
                 Directory.CreateDirectory(folder);
-                for (int i = 0; i < (end - begin) * 5; i++) {
+                for (int i = 0; i < (end - begin) * rate; i++) {
                     window.SavePicture(Path.Combine(folder, $"{i:000}.png"));
-                    world.RunFor(0.2);
+                    world.RunFor(1 / rate);
                 }
             }
         }
@@ -83,17 +85,25 @@ static class MatchViewer {
         }
     }
 
-    /// <summary>Where in a match its kicks, scores and changes of the ball are, to look at them.</summary>
+    /// <summary>Where in a match its plays are, how each ended and what was told of it, to look at them.</summary>
     static void TellMoments(World world, double now, double until) {
-        string before = "";
-        for (; now < until; now += 0.2) {
-            string what = !Game.IsPlayActive ? Game.PET_IsTouchdown ? "touchdown" : "" : Game.IsTurnover && !Game.IsKickoff && !Game.IsPunt ? "turnover"
-                : Game.IsKickoff ? "kickoff" : Game.IsPunt ? "punt" : Game.IsFG ? "field goal" : Game.IsPass ? "pass" : "run";
-            if (what != before && what != "") Console.WriteLine($"{now:0.0} {what} {GUIManager.instance.scoreClock.GetDownAndDistance()} "
-                + $"{(Game.OffenseGoingNorth ? "north" : "south")}");
-            before = what;
+        bool wasActive = false;
+        for (; now < until && !GUIManager.instance.gameIsOver; now += 0.2) {
+            var clock = GUIManager.instance.scoreClock;
+            if (Game.IsPlayActive && !wasActive) Console.Write($"{now:0.0} {PlayManager.instance.playType} {clock.GetDownAndDistance()} "
+                + (Game.OffenseGoingNorth ? "north" : "south"));
+            else if (wasActive && !Game.IsPlayActive) {
+                var joys = PlayersManager.instance.curUserScriptRef.Concat(PlayersManager.instance.curCompScriptRef)
+                    .Where(man => man.celebrations.GetCelebrationCategory() != CelebrationCategory.None)
+                    .Select(man => man.celebrations.GetCelebrationEvent());
+                Console.WriteLine($" - {now:0.0} {PlayManager.instance.playEndType}{(Game.IsTurnover ? " turnover" : "")} {TimeManager.GetQuarterString()} "
+                    + $"{clock.GetGameClockString()} {string.Join(", ", joys)}");
+            }
+            wasActive = Game.IsPlayActive;
             world.RunFor(0.2);
         }
+        // Two matches that went the same way draw the same number next.
+        Console.WriteLine($"{now:0.0} the end, {world.Dice.Int(0, 1_000_000)}");
     }
 
     static void Listen(GameWindow window, string file, double seconds) {

@@ -63,8 +63,9 @@ static class StadiumViewer {
         return 0;
     }
 
-    static void Show(Wish wish, string camera, float? heat, Action<MatchView, World, ViewPoint> use, Action<TeamData>? dress = null) {
+    static void Show(Wish wish, string camera, float? heat, Action<MatchView, World, ViewPoint> use, Action<TeamData>? dress = null, int quality = 2) {
         using var world = Scenes.Headless(3);
+        world.Display.Quality = quality;
         PersistentData.startedFromGameScene = PersistentData.userIsHome = true;
         PersistentData.SetGameMode(GameMode.Spectate);
         StadiumSetDatabase.SetStadiumForHomeCity(wish.City);
@@ -107,7 +108,8 @@ static class StadiumViewer {
         });
 
     static void Preview(string path, Wish wish, string camera, Action<TeamData>? dress = null) {
-        Show(wish, camera, 0.4f, (match, world, view) => Save(match, world, view, path), dress);
+        // Small, a picture needs no film over it.
+        Show(wish, camera, 0.4f, (match, world, view) => Save(match, world, view, path), dress, quality: 1);
         var picture = Raylib.LoadImage(path);
         Raylib.ImageResize(ref picture, 568, 320);
         Raylib.ImageFormat(ref picture, PixelFormat.UncompressedR8G8B8);

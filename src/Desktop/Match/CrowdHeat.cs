@@ -16,6 +16,8 @@ sealed class CrowdHeat {
     internal float Value { get; private set; } = 0.25f;
     /// <summary>Whether the home team has just scored a touchdown.</summary>
     internal bool IsTouchdown { get; private set; }
+    /// <summary>Whether confetti flies: for a touchdown of the home team, and for its victory.</summary>
+    internal bool IsFeast { get; private set; }
 
     /// <summary>Whether the visitors face a third or fourth down, and the whole stadium wants a stop.</summary>
     internal bool WantsStop { get; private set; }
@@ -39,8 +41,9 @@ sealed class CrowdHeat {
         var (home, away) = PersistentData.userIsHome ? (user, other) : (other, user);
         bool scores = Game.IsPlayOver && Game.PET_IsTouchdown, isMissed = Game.IsPlayOver && Game.PET_IsMissedFG;
         // A flag may take it all back. As long as one sees the scorer, he is celebrated.
-        IsTouchdown = CameraMovement.instance?.Jubilation is { } seen ? seen.IsHome
+        IsFeast = CameraMovement.instance?.Jubilation is { } seen ? seen.IsHome
             : scores && HomeHasBall && !Game.IsRunningPAT && !match.isTakenBack && !PenaltyManager.instance.isPenaltyOnPlay;
+        IsTouchdown = IsFeast && !match.isDecided;
         if (match.isDecided && !wasDecided) Feel(home > away);
         // A crowd does not wait for the clerk.
         else if (scores && momentLeft <= 0) Feel(HomeHasBall);

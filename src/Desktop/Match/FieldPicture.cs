@@ -77,16 +77,16 @@ sealed class FieldPicture {
             float white = (isWet ? 0.46f : 0.58f) * (0.74f + 0.22f * line.Worn.At(z * 1.3f) + 0.24f * line.Rubbed.At(z * 11));
             var seen = Air.ToneOf(new Vector4(c, white * light.Y * (0.5f + 0.5f * grain)));
             if (isPaint) seen = new(Air.ToneOfPaint(c), seen.W);
-            else seen = Calm(seen, hasSun ? 0.95f : 1);
+            else seen = Calm(seen, hasSun ? 0.95f : 1, isSnowy ? 0.72f : 0.85f);
             pixels[row * Width + column] = CrowdPictures.ToBytes(Vector4.Clamp(seen, Vector4.Zero, Vector4.One));
         }
     }
 
     /// <summary>Grass has less color than it could: the men are what is most colorful.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static Vector4 Calm(Vector4 grass, float light) {
+    static Vector4 Calm(Vector4 grass, float light, float color) {
         float grey = 0.3f * grass.X + 0.6f * grass.Y + 0.1f * grass.Z;
-        return Vector4.Lerp(new(grey, grey, grey, grass.W), grass, 0.85f) * new Vector4(light, light, light, 1);
+        return Vector4.Lerp(new(grey, grey, grey, grass.W), grass, color) * new Vector4(light, light, light, 1);
     }
 
     /// <summary>As the picture of the ground shows it, with a grain that is too fine for that.</summary>
@@ -166,6 +166,7 @@ sealed class FieldPicture {
         // Brooms leave no straight edge beside the lines.
         float line = MathF.Abs(z - 5 * MathF.Round(z / 5)), swept = 1.9f - line * (3.4f - 1.6f * Noise.Soft(x * 0.9f, z * 0.3f + 5));
         if (MathF.Abs(x) < Side && MathF.Abs(z) < 51) lies *= 1 - 0.5f * Math.Clamp(swept, 0, 1);
-        return Math.Clamp((lies - 0.36f) * 3.2f, 0, 0.94f);
+        // Some of it hangs between the blades even where brooms and boots have been.
+        return Math.Clamp((lies - 0.36f) * 3.2f, 0.08f, 0.94f);
     }
 }

@@ -9,6 +9,8 @@ sealed class MenView : IDisposable {
     readonly PlayersView players;
     readonly Wardrobe wardrobe = new();
     readonly MenOnField men;
+    /// <summary>The light of a kick, and that from which it was made.</summary>
+    Light? lit, litFrom;
     readonly FootSpots spots = new();
     readonly ShadowSheet shadows;
     readonly WetMen mirrored;
@@ -172,7 +174,11 @@ sealed class MenView : IDisposable {
         players.Draw(Posed, from, air.Men, CollectionsMarshal.AsSpan(allDetails), CollectionsMarshal.AsSpan(allSunlit));
         // Who comes to the scorer has left the ball where it was.
         if (thrown is not { } seen || CameraMovement.instance?.Jubilation is not null) return;
-        ball.Draw(players, seen.Position, seen.Turn, from, air.Men, Game.IsFG && Game.BallIsThrownOrKicked ? BallView.SizeToFollow(seen.Position, from) : 1);
+        if (Game.IsFG && Game.BallIsThrownOrKicked) {
+            // From below one would see nothing but its dark side, before a dark sky.
+            if (litFrom != air.Men) (litFrom, lit) = (air.Men, air.Men with { Ground = air.Men.Sky + 0.4f * air.Men.SunColor });
+            ball.Draw(players, seen.Position, seen.Turn, from, lit!, BallView.SizeToFollow(seen.Position, from));
+        } else ball.Draw(players, seen.Position, seen.Turn, from, air.Men);
     }
 
     public void Dispose() {

@@ -314,7 +314,7 @@ sealed class SidelineView : IDisposable {
         : Game.IsFG ? Game.OffensiveFieldDirection : 0;
 
     /// <summary>Both arms up when it counts, both to the sides when it does not.</summary>
-    Pose? Sign => CameraMovement.instance.Jubilation is not null || Game.IsFG && Game.IsPlayOver && Game.PET_IsMadeFG ? good
+    Pose? Sign => CameraMovement.instance.Jubilation is not null && !MatchManager.instance.isDecided || Game.IsFG && Game.IsPlayOver && Game.PET_IsMadeFG ? good
         : Game.IsFG && Game.IsPlayOver && Game.PET_IsMissedFG ? noGood : null;
 
     /// <summary>Walking, or to and fro where he stands.</summary>

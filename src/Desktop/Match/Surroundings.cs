@@ -34,7 +34,7 @@ sealed class Surroundings : IDisposable {
         float seconds = (float)Math.Min(time - passed, 0.5);
         Crowd.Pass(seconds);
         passed = time;
-        joy = Math.Clamp(joy + (Crowd.IsTouchdown ? seconds / 1.5f : -seconds / 3), 0, 1);
+        joy = Math.Clamp(joy + (Crowd.IsFeast ? seconds / 1.5f : -seconds / 3), 0, 1);
         // People of their own in the first rows are too much for the plainest quality.
         stadium.HasFrontRows = World.Current.Display.Quality > 0;
         (stadium.Heat, stadium.ShowsTouchdown, stadium.WantsStop) = (ShownHeat ?? Crowd.Value, Crowd.IsTouchdown || ShownHeat > 1, Crowd.WantsStop);

@@ -11,9 +11,11 @@ sealed class MenOnField(World world, Wardrobe wardrobe) {
 
     internal ReadOnlySpan<Man> Gather() {
         men.Clear();
-        var scene = CameraMovement.instance?.Jubilation;
+        var camera = CameraMovement.instance;
+        var scene = camera?.Jubilation;
         foreach (var player in world.FindAll<PlayerAI>()) {
             if (player.uniManager is not { upperBodyRenderer.enabled: true } uniform) continue;
+            if (scene is null && camera?.IsSeen(player) == false) continue;
             if ((scene is null ? player.anim : scene.BodyOf(player)) is not { } body) continue;
             var (position, rotation) = body.Root.Drawn(world.Clock);
             men.Add(new(body.Figure(), position, rotation, Build.Of(player.height, player.weight), wardrobe.Of(uniform)));

@@ -5,8 +5,11 @@ namespace OrvoFootball.Engine;
 /// <summary>How the colors of teams are used, so that texts stay readable and two teams apart.</summary>
 public static partial class Theme {
     const float Readable = 4.5f, Visible = 1.5f;
-    /// <summary>How far apart two colors lie that nobody takes for the same, even in the corner of his eye: red and orange do, two dark reds don't.</summary>
-    const float Apart = 0.078f;
+    /// <summary>
+    /// How far apart two colors lie that nobody takes for the same, even in the corner of his eye: blue and violet do, two reds don't. The eye remembers
+    /// which color a team has, and hardly how light it is: a dark green beside a light one is still the green team.
+    /// </summary>
+    const float Apart = 0.088f, LightCounts = 0.5f;
 
     /// <summary>A team's color as the ground of a text, and the text's color. A ground on which neither white nor dark can be read is darkened.</summary>
     public static (Color Ground, Color Ink) TextOn(Color team) {
@@ -45,8 +48,8 @@ public static partial class Theme {
     public static float Luminance(Color color) => 0.2126f * Linear(color.R) + 0.7152f * Linear(color.G) + 0.0722f * Linear(color.B);
     static float Linear(float channel) => channel <= 0.03928f ? channel / 12.92f : MathF.Pow((channel + 0.055f) / 1.055f, 2.4f);
 
-    /// <summary>How different two colors are to the eye: 1 is black beside white.</summary>
-    static float Distance(Color a, Color b) => Vector3.Distance(Seen(a), Seen(b));
+    /// <summary>How different two colors are to who looks at something else.</summary>
+    static float Distance(Color a, Color b) => ((Seen(a) - Seen(b)) * new Vector3(LightCounts, 1, 1)).Length();
 
     /// <summary>A color as the eye takes it (Oklab): how light it is, how red or green, how yellow or blue.</summary>
     static Vector3 Seen(Color color) {

@@ -57,11 +57,14 @@ public partial class MatchManager {
             bool isGood = MathF.Abs(crossing.X) < FieldManager.FG_POST_OFFSET && crossing.Y >= FieldManager.FG_CROSSBAR_HEIGHT;
             ballManager.MeetPosts(crossing, isGood);
             BookFieldGoal(isGood);
-        } else if (place.Y <= BallManager.BALL_HIT_GROUND_HEIGHT && ballManager.Node.Parent is null) {
-            ballManager.PlayBallSound(0);
-            ballManager.SetBallState(BallState.OnGround);
-            BookFieldGoal(isGood: false);
-        }
+        } else if (place.Y <= BallManager.BALL_HIT_GROUND_HEIGHT && ballManager.Node.Parent is null) MissFieldGoal();
+    }
+
+    /// <summary>The kick has come down, or one of the kickers has stopped it.</summary>
+    public void MissFieldGoal() {
+        ballManager.PlayBallSound(0);
+        ballManager.SetBallState(BallState.OnGround);
+        BookFieldGoal(isGood: false);
     }
 
     void BookFieldGoal(bool isGood) {

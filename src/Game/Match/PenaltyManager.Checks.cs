@@ -68,6 +68,8 @@ public sealed partial class PenaltyManager {
 
     public bool IsPenaltyAfterPlay(PlayerAI ballCarrier, PlayerAI defender, int teamOnOffense, PlayType playType) {
         if (AreOff || isPenaltyOnPlay || IsTooLate) return !AreOff && isPenaltyOnPlay;
+        // Once the ball has changed sides, taking the play back would reward those who lost it.
+        if (Game.IsTurnover) return false;
         if (PlayerOf(defender) is not { PlayerPosition: Position.DL or Position.LB or Position.DB } player || !Commits(player, RANGE_FACEMASK, OptFacemask))
             return false;
         penaltyOnPlay = Record(PenaltyType.Facemask, TeamOf(defender).TeamIndex, player);

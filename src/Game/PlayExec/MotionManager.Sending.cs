@@ -15,7 +15,8 @@ public sealed partial class MotionManager {
 
         man.SetPlayStance(FindStance(man, to));
         man.SetMovementType_NoLeanRunning();
-        bool isOnOtherSide = man.originalPlayStartPosition.X < 0 != to.X < 0;
+        int ahead = Game.OffensiveFieldDirection;
+        bool isOnOtherSide = man.originalPlayStartPosition.X * ahead < 0 != to.X * ahead < 0;
         man.UpdatePlayStartPositionForMotion(new(to.X, 0, to.Y), isOnOtherSide);
 
         var play = PlayManager.instance;

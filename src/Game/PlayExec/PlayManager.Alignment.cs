@@ -1,24 +1,26 @@
 namespace OrvoFootball;
 
-// Where the defence stands before the snap, and whom it covers.
+// Where the defence stands before the snap, and whom it covers. Left and right are the offence's, so that it lines up alike in both directions.
 public partial class PlayManager {
     const int firstSkillSlot = 6;
+    /// <summary>Two ways that differ by less are equal: rounding is another at each yard line.</summary>
+    const float hair = 0.001f;
 
-    // Made anew at each call: slots and the x of their spots, and the defenders who have moved already.
+    // Made anew at each call: slots and how far right their spots lie, and the defenders who have moved already.
     readonly List<(int Slot, float X)> defendersInManCoverage = [], offensiveSkillPlayers = [];
     readonly List<PlayerAI> flexDefenderList = [];
 
     /// <summary>From left to right, each takes the next receiver; who is left over helps on the last.</summary>
     public void SetManDefenseAssignments() {
-        var (offense, defense) = (Game.OffensivePlayers, Game.DefensivePlayers);
+        var (offense, defense, ahead) = (Game.OffensivePlayers, Game.DefensivePlayers, Game.OffensiveFieldDirection);
         defendersInManCoverage.Clear();
         offensiveSkillPlayers.Clear();
         for (int i = 0; i < defense.Count; i++) {
             // Who spies on the quarterback keeps him.
             if (defense[i].defensiveAssignment != DefensiveAssignment.ManCoverage || defense[i].coverageOn == Game.OffensiveQB) continue;
-            defendersInManCoverage.Add((i, defense[i].playStartPosition.X));
+            defendersInManCoverage.Add((i, defense[i].playStartPosition.X * ahead));
         }
-        for (int i = firstSkillSlot; i < offense.Count; i++) offensiveSkillPlayers.Add((i, offense[i].playStartPosition.X));
+        for (int i = firstSkillSlot; i < offense.Count; i++) offensiveSkillPlayers.Add((i, offense[i].playStartPosition.X * ahead));
         defendersInManCoverage.Sort((a, b) => a.X.CompareTo(b.X));
         offensiveSkillPlayers.Sort((a, b) => a.X.CompareTo(b.X));
         for (int i = 0; i < defendersInManCoverage.Count; i++)
@@ -59,10 +61,11 @@ public partial class PlayManager {
 
     static bool IsFaced(PlayerAI man, Vector3 other) => MathF.Abs(man.playStartPosition.X - other.X) < 3.5f * FieldManager.ONE_YARD;
 
+    /// <summary>From both sides he is measured as if he stood on the offence's right: more men come in while the ball lies on the left hash.</summary>
     static void ComeInFromSideline(PlayerAI man) {
         var spot = man.playStartPosition;
         float wide = MathF.Abs(spot.X);
-        if (man.defensiveAssignment != DefensiveAssignment.ZoneCoverage || FieldManager.IsInTightEndBox(wide)) return;
+        if (man.defensiveAssignment != DefensiveAssignment.ZoneCoverage || FieldManager.IsInTightEndBox(wide * Game.OffensiveFieldDirection)) return;
         for (int i = firstSkillSlot; i < 11; i++) if (IsFaced(man, Game.OffensivePlayers[i].playStartPosition)) return;
         float inward = FieldManager.ONE_YARD * 0.3f * (wide * FieldManager.ONE_UNIT_PER_YARD - 6 * FieldManager.ONE_YARD);
         man.SetPlayStartingPosition(spot with { X = spot.X >= 0 ? spot.X - inward : spot.X + inward });
@@ -88,7 +91,11 @@ public partial class PlayManager {
         }
     }
 
-    static Vector3 Inward(Vector3 spot, int yards) => spot with { X = spot.X + (spot.X < 0 ? yards : -yards) * FieldManager.ONE_YARD };
+    /// <summary>Who stands in the middle goes to the left.</summary>
+    static Vector3 Inward(Vector3 spot, int yards) {
+        int ahead = Game.OffensiveFieldDirection;
+        return spot with { X = spot.X + (spot.X * ahead < 0 ? yards : -yards) * ahead * FieldManager.ONE_YARD };
+    }
 
     /// <summary>Of two who stand on each other's feet one moves. False when there are none.</summary>
     static bool SeparateTwo(List<PlayerAI> defense, int pass) {
@@ -96,12 +103,13 @@ public partial class PlayManager {
             if (man.IsInLinemanStance()) continue;
             var spot = man.playStartPosition;
             foreach (var other in defense) {
-                if (other == man || other.IsInLinemanStance() || Vector3.Distance(spot, other.playStartPosition) >= 3 * FieldManager.ONE_YARD) continue;
+                if (other == man || other.IsInLinemanStance() || Vector3.Distance(spot, other.playStartPosition) > 3 * FieldManager.ONE_YARD - hair) continue;
                 if (man.defensiveAssignment == DefensiveAssignment.ZoneCoverage) {
                     man.SetPlayStartingPosition(Inward(spot, 5) with { Z = MatchManager.instance.ballOn + Yards(9, 10) });
                 } else {
-                    spot.X += (spot.X > other.playStartPosition.X ? 2 : -2) * FieldManager.ONE_YARD;
-                    if (pass >= 3) spot.Z += 2 * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
+                    int ahead = Game.OffensiveFieldDirection;
+                    spot.X += ((spot.X - other.playStartPosition.X) * ahead > 0 ? 2 : -2) * ahead * FieldManager.ONE_YARD;
+                    if (pass >= 3) spot.Z += 2 * FieldManager.ONE_YARD * ahead;
                     man.SetPlayStartingPosition(spot);
                 }
                 return true;
@@ -117,7 +125,7 @@ public partial class PlayManager {
             if (man.defensiveAssignment != DefensiveAssignment.ZoneCoverage || excludePlayers.Contains(man)) continue;
             if (MathF.Abs(man.playStartPosition.X) > MathF.Abs(receiverPosition.X)) continue;
             float way = Vector3.Distance(man.homePos, receiverPosition) + Vector3.Distance(man.playStartPosition, receiverPosition);
-            if (way < best) (best, found) = (way, man);
+            if (way < best - hair) (best, found) = (way, man);
         }
         return found;
     }

@@ -27,7 +27,8 @@ public partial class PlayManager {
             simulation.ResetPlay();
         }
         if (Game.IsKickoff) windows.scoreClock.HideDownAndDistanceParent();
-        bool isTryNext = wasTouchdown && match.runningPat;
+        // The try of a touchdown, and not one that a foul has let be played again.
+        bool isTryNext = wasTouchdown && match is { runningPat: true, isTakenBack: false };
         if (isTryNext && Game.UserCallsPlays) StartRoutine(CelebrateFirst());
         else ChooseNextPlay(match, windows, isScore);
         ShowNextSituation(match, windows, isTryNext);
@@ -212,7 +213,8 @@ public partial class PlayManager {
         if (Game.IsNot2PMatch) marks.HideActivePlayerNameAndStatusP2();
         if (Game.UserCallsPlays) {
             marks.SetVisibleTimer(quietTimer);
-            if (match.down == 4 && !isTryNext) OfferKicks(windows);
+            // Who kicked the try that is played again kicks once more.
+            if (!isTryNext && (match.down == 4 || match.runningPat && Game.IsFG)) OfferKicks(windows);
         }
         match.cameraScript.SetAfterPlayCameraPosition(false);
     }

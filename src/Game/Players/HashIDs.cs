@@ -21,6 +21,7 @@ public class HashIDs : Component {
     public readonly int defenderStrafeState = Animator.Id("Base Layer.Defender Strafe");
     public readonly int idleToRunLeftState = Animator.Id("Base Layer.Idle To Run Left");
     public readonly int idleToRunRightState = Animator.Id("Base Layer.Idle To Run Right");
+    public readonly int catchGroup = Animator.Id("Base Layer.Catch");
     /// <summary>What the passer does from the snap on: his drops, and how he gives the ball away.</summary>
     public readonly int qbGroup = Animator.Id("Base Layer.QB");
     public readonly int qbUnderCenterState = Animator.Id("Base Layer.Play Stances.QB Under Center Idle");

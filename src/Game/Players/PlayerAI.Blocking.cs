@@ -42,8 +42,59 @@ public partial class PlayerAI {
             } else if ((Nearest(defense, blocker, IsFreeRusher)
                 ?? Nearest(defense, blocker, free: man => man.blockerAssginedToThisDefender is null)) is { } left) Pair(blocker, left);
         }
+        if (Game.IsRun) foreach (var man in Game.OffensivePlayers) if (man.IsPullingLineman()) FillGap(man, defense);
+        if (Game.IsPass && defense.Exists(IsFreeRusher)) MeetBlitz(Game.OffensivePlayers, defense);
         if (Game.IsPass && PlayersManager.ComputerThrows) KeepBackIn(Game.OffensivePlayers[6], defense);
     }
+
+    /// <summary>Whose neighbour pulls steps into the gap at once, before the man over it is through.</summary>
+    static void FillGap(PlayerAI puller, List<PlayerAI> defense) {
+        const float over = 1.6f * FieldManager.ONE_YARD, quick = 3;
+        foreach (var man in defense)
+            if (man.savedStance == Stance.OL_DL && MathF.Abs(man.trans.Position.X - puller.trans.Position.X) <= over
+                && man.blockerAssginedToThisDefender is { path.Length: 4 } neighbour) neighbour.path[3] += quick;
+    }
+
+    /// <summary>
+    /// More men come than the line has in front of it, or from elsewhere: then each lineman takes who comes through beside him, from left to right, so that
+    /// nobody has to cross another. Who is left comes from farthest outside.
+    /// </summary>
+    static void MeetBlitz(List<PlayerAI> offense, List<PlayerAI> defense) {
+        var (line, rush) = (validBlockers, validBlockTargets);
+        line.Clear();
+        rush.Clear();
+        for (int i = 0; i < 5; i++)
+            if (offense[i].offensiveAssignment is OffensiveAssignment.PassBlock or OffensiveAssignment.BlockNearBallHolder
+                or OffensiveAssignment.PassBlockIdle && !offense[i].IsPullingLineman()) line.Add(offense[i]);
+        foreach (var man in defense) if (man.defensiveAssignment == DefensiveAssignment.Blitz) rush.Add(man);
+        if (line.Count == 0) return;
+        line.Sort((a, b) => a.trans.Position.X.CompareTo(b.trans.Position.X));
+        rush.Sort((a, b) => a.Entry.CompareTo(b.Entry));
+        int pairs = Math.Min(line.Count, rush.Count), best = 0;
+        var (many, few) = line.Count > rush.Count ? (line, rush) : (rush, line);
+        float least = float.MaxValue;
+        for (int chosen = 0; chosen < 1 << many.Count; chosen++) {
+            if (int.PopCount(chosen) != pairs) continue;
+            float way = 0;
+            for (int i = 0, next = 0; i < many.Count; i++) {
+                if ((chosen >> i & 1) == 0) continue;
+                float apart = many == line ? many[i].trans.Position.X - few[next].Entry : many[i].Entry - few[next].trans.Position.X;
+                way += apart * apart;
+                next++;
+            }
+            if (way < least) (least, best) = (way, chosen);
+        }
+        foreach (var man in rush)
+            if (man.blockerAssginedToThisDefender is { } before) (before.initialBlockTarget, man.blockerAssginedToThisDefender) = (null, null);
+        for (int i = 0, next = 0; i < many.Count; i++)
+            if ((best >> i & 1) != 0) {
+                if (many == line) Pair(many[i], few[next++]);
+                else Pair(few[next++], many[i]);
+            }
+    }
+
+    /// <summary>Where a rusher means to come through the line.</summary>
+    float Entry => path.Length > 3 ? PointInPath(path.Length - 3).X : trans.Position.X;
 
     static bool IsFreeRusher(PlayerAI man) => man.defensiveAssignment == DefensiveAssignment.Blitz && man.blockerAssginedToThisDefender is null;
 
@@ -120,16 +171,20 @@ public partial class PlayerAI {
     /// <summary>How long he holds the defender, in fixed steps.</summary>
     public float GetBlockDuration(PlayerAI defender) {
         if (onUserTeam == defender.onUserTeam) return 0;
+        const int shortest = 30;
         var dice = World.Current.Dice;
         bool isTurnover = Game.IsTurnover, isRun = Game.IsRun || Game.IsPlayAction;
         int attack = (int)MathF.Round(1.25f * blocking), defense = defender.blockBreaking + (isTurnover ? 25 : 0), better = 5 * (attack - defense);
         int bonus = isRun && MatchManager.instance.playTimer <= 79 ? dice.Int(70, 100) : 0;
         // Who rushes a passer gets there also without a blitz.
         if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 5 : -16;
+        // Now and then somebody is beaten at once.
+        const int beaten = 6;
+        if (Game.IsPass && !isTurnover && dice.Int(0, 100) < beaten) return shortest;
         int total = 80 + bonus + (better > 0 ? dice.Int(0, better) : better < 0 ? dice.Int(better, 0) : 0);
         blockDirection = defender.blockDirection = GetBlockDirection(defender);
         if (Game.IsKickoff) return dice.Int(15, 55);
-        return total <= 29 || Game.IsPunt && total >= 51 ? dice.Int(30, 50) : total;
+        return total < shortest || Game.IsPunt && total >= 51 ? dice.Int(shortest, 50) : total;
     }
 
     /// <summary>Only linemen push, and not while they protect a passer.</summary>

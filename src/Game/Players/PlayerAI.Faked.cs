@@ -1,6 +1,8 @@
 namespace OrvoFootball;
 
-/// <summary>What a user's side step or spin does to those who are about to tackle him: they run on, a moment too long.</summary>
+/// <summary>
+/// Who is deceived, and for how long: by a user's side step or spin, after which they run on a moment too long, and by a hand-off that is none.
+/// </summary>
 public partial class PlayerAI {
     /// <summary>From how near he falls for it, and for how long nobody does who has just fallen for one.</summary>
     const float fakeReach = 2.2f, wary = 2;
@@ -20,6 +22,28 @@ public partial class PlayerAI {
             if (way.Length() > fakeReach || Vector3.Dot(way, trans.Forward) < 0 || side * Vector3.Dot(way, trans.Right) > 0) continue;
             man.fakedUntil = now + Math.Clamp(even + perPoint * (agility - man.awareness), 0.2f, 0.6f);
             man.SetTarget(man.trans.Position + 3 * man.trans.Forward);
+        }
+    }
+
+    /// <summary>
+    /// Those who have the run to stop come up for a moment. An attentive man sees it sooner, and nobody believes in a run who has seen one pass after
+    /// another.
+    /// </summary>
+    static void FakeRun(PlayerAI back) {
+        const float longest = 0.7f, perPoint = 0.008f, perPass = 0.15f;
+        var stats = MatchStatsManager.instance;
+        int passes = (Game.OffensiveQB.onUserTeam ? stats.userTeamStats : stats.compTeamStats).consecutivePassPlays;
+        foreach (var man in Game.DefensivePlayers) {
+            bool isWatching = man.defensiveAssignment switch {
+                DefensiveAssignment.ZoneCoverage => !man.IsDeepZone,
+                DefensiveAssignment.ManCoverage => man.coverageOn is { } own && (own == back || own.formationPosition == Position.TE),
+                _ => false,
+            };
+            float time = longest + perPoint * (75 - man.awareness) - perPass * passes;
+            if (!isWatching || time <= 0) continue;
+            man.fakedUntil = World.Current.Clock.GameTime + time;
+            man.reachedGoal = false;
+            man.SetTarget(new Vector3(0.5f * (man.trans.Position.X + back.trans.Position.X), 0, MatchManager.instance.ballOn));
         }
     }
 }

@@ -99,7 +99,8 @@ public partial class PlayerAI {
             if (mayCut && mayTurn && MathF.Abs(angle) > 30) BeginCut();
         }
         if (mayCut && mayTurn && MathF.Abs(angle) > 55 && HasBall()) BeginCut();
-        float speed = isInPocket ? 1 : ahead;
+        // He turns to his new way only when he has it safe, and until then runs on as he came.
+        float speed = isInPocket || HasBall() && body.IsIn(ids.catchGroup) ? 1 : ahead;
         if (mayTurn) {
             if (reachedGoal) return;
             if (!isTackled && !isEngagedInBlock) speed = TurnWhileRunning(turn, speed);

@@ -21,6 +21,7 @@ public partial class PlayerAI {
         startedPAHandoff = true;
         Set(hash.handBallBool, false);
         ResetIK();
+        FakeRun(Game.PlayActionTarget);
         if (Game.IsOneHandedHandoff) OneHandedPlayActionSequence();
         else TwoHandedPlayActionSequence();
     }

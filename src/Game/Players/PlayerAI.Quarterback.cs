@@ -6,16 +6,23 @@ public partial class PlayerAI {
     const int firstPocketStep = 71;
 
     /// <summary>Fixed steps after the snap until he has looked at all others and comes to the back.</summary>
-    const int lastRead = 140;
+    const int lastRead = 155;
 
     public ThrowAnimation throwAnimation;
 
     /// <summary>In each step in which the computer's passer stands behind the line and may still throw.</summary>
     void RunPocket() {
+        const float soon = 1, now = 0.55f;
         float free = FindUnblockedRusher();
-        FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false, isHot: free < 6 * FieldManager.ONE_YARD);
-        if (free < 4 * FieldManager.ONE_YARD) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
+        FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false, isHot: free < soon);
+        if (free < now) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
         SetTarget(trans.Position);
+        if (!PlayersManager.instance.throwStarted && SeesFreeWay()) {
+            TellQBToScramble();
+            // Straight ahead.
+            PlayManager.instance.runnerHoleOffset = 0;
+            return;
+        }
         if (MatchManager.instance.playTimer < firstPocketStep || PlayersManager.instance.throwStarted) return;
         var rusher = FindPassRushers();
         if (rusher == default) return;
@@ -29,6 +36,8 @@ public partial class PlayerAI {
         } else if (pressed > 10) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: false);
     }
 
+    static int AskedOfReceiver(int time) => 100 - (int)MathF.Round(0.3f * time);
+
     /// <summary>Throws to the best receiver once he is good enough, or away.</summary>
     /// <param name="isHot">Somebody comes whom nobody has blocked: there is no time to choose.</param>
     public static void FindOpenReceiver(bool imminentDanger, bool forceThrowBallAway, bool isHot = false) {
@@ -37,11 +46,11 @@ public partial class PlayerAI {
         var (offense, score) = (Game.OffensivePlayers, receiverScore);
         int best = 0, most = 0;
         for (int i = 0; i < 5; i++) {
-            score[i] = offense[5].GetReceiverOpenessScore(offense[i + 6]) - (isHot ? 0 : ScoreOffTheCall(offense[i + 6]));
+            score[i] = offense[5].GetReceiverOpenessScore(offense[i + 6]) - ScoreOffTheCall(offense[i + 6], isHot);
             if (score[i] > most) (best, most) = (i, score[i]);
         }
         // The longer he waits, the less he asks for.
-        int threshold = 100 - (int)MathF.Round(0.3f * MatchManager.instance.playTimer) - (imminentDanger ? 5 : 0) - (isHot ? 12 : 0);
+        int threshold = AskedOfReceiver(MatchManager.instance.playTimer) - (imminentDanger ? 5 : 0) - (isHot ? 12 : 0);
         if (most < threshold && !forceThrowBallAway) return;
         men.isThrowingBallAway = forceThrowBallAway;
         if (forceThrowBallAway) World.Current.Log.Info("--------------------------------QB Is Throwing The Ball Away!");
@@ -65,14 +74,22 @@ public partial class PlayerAI {
     }
 
     /// <summary>What he holds against a receiver who is not where the call wants the ball.</summary>
-    static int ScoreOffTheCall(PlayerAI receiver) {
+    static int ScoreOffTheCall(PlayerAI receiver, bool isHot) {
         float depth = (receiver.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
         var play = PlayManager.instance.savedOffPlay;
+        bool isFirst = play.targetPlayerIndex == receiver.indexInFormation;
+        // A screen is made for those who rush him. Only when he needs the yards he looks past it.
+        if (play.playConcept == PlayConcept.Screen_Pass)
+            return MatchManager.instance.down >= 3 ? depth > 3 ? 10 : 0 : (depth > 3 ? 45 : 0) + (isFirst ? 0 : 10);
+        if (isHot) return 0;
         // A back is for when nobody else is open, unless the play is his.
-        bool isLast = receiver.IsRB() && play.targetPlayerIndex != receiver.indexInFormation && MatchManager.instance.playTimer < lastRead;
-        return (isLast ? 20 : 0) + play.playConcept switch {
-            PlayConcept.Screen_Pass when depth > 3 => 30,
+        bool isLast = receiver.IsRB() && !isFirst && MatchManager.instance.playTimer < lastRead;
+        // Who still runs away from him is a throw for a deep call.
+        bool runsDeep = depth > 12 && receiver.trans.Forward.Z * Game.OffensiveFieldDirection > 0.7f;
+        return (isLast ? 25 : 0) + play.playConcept switch {
             PlayConcept.Short_Pass when depth > 10 => 18,
+            PlayConcept.Mid_Pass when runsDeep => 7,
+            PlayConcept.Play_Action when runsDeep => 15,
             PlayConcept.Deep_Pass when depth < 15 => 25,
             _ => 0,
         };
@@ -155,12 +172,13 @@ public partial class PlayerAI {
         return off with { Y = 0 };
     }
 
-    /// <summary>How far the nearest rusher is whom nobody has blocked. Who breaks out of a block comes without a warning.</summary>
+    /// <summary>In how many seconds the first rusher is there whom nobody has blocked. Who breaks out of a block comes without a warning.</summary>
     float FindUnblockedRusher() {
+        const float slowest = 3;
         float nearest = 100;
         foreach (var man in Game.DefensivePlayers)
             if (!man.wasBlocked && !man.IsInCoverage && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z))
-                nearest = MathF.Min(nearest, Vector3.Distance(man.trans.Position, trans.Position));
+                nearest = MathF.Min(nearest, Vector3.Distance(man.trans.Position, trans.Position) / MathF.Max(man.capCollider.Velocity.Length(), slowest));
         return nearest;
     }
 

@@ -21,7 +21,10 @@ public partial class PlayerAI {
 
     void StartOffense() {
         SetNextPointInPathAsTarget();
-        if (isInMotion) SetPlayerRoutePath(trans.Position.X, originalPlayStartPosition.X > 0 != trans.Position.X > 0);
+        if (isInMotion) {
+            int ahead = Game.OffensiveFieldDirection;
+            SetPlayerRoutePath(trans.Position.X, originalPlayStartPosition.X * ahead > 0 != trans.Position.X * ahead > 0);
+        }
         if (Game.IsRun || Game.IsKickoff || offensiveAssignment != OffensiveAssignment.PassRoute) EnableMainCollider();
         if (!IsQB() && Game.IsNotDesignedQBRun && offensiveAssignment == OffensiveAssignment.BlockNearBallHolder
             && FieldManager.IsInTackleBox(trans.Position.X))

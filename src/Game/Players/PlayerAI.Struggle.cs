@@ -38,7 +38,7 @@ public partial class PlayerAI {
         var place = trans.Position;
         foreach (var man in Game.DefensivePlayers) {
             float far = Vector3.DistanceSquared(place, man.trans.Position);
-            if (far > longest * longest || man.isEngagedInBlock) continue;
+            if (far > longest * longest || man.isEngagedInBlock || IsLeftTo(man)) continue;
             float reach = Math.Clamp(arm + better * (blocking - man.blockBreaking) + surge * lineSurge, shortest, longest);
             if (far < reach * reach) CheckForValidBlock(man.capCollider);
         }
@@ -49,8 +49,13 @@ public partial class PlayerAI {
         const float near = 2.5f * FieldManager.ONE_YARD;
         ReachOut();
         foreach (var man in Game.DefensivePlayers)
-            if (!man.isEngagedInBlock && !IsFartherThan(man, near) && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)) lookForBlockers = true;
+            if (!man.isEngagedInBlock && !IsFartherThan(man, near) && !IsLeftTo(man)
+                && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)) lookForBlockers = true;
     }
+
+    /// <summary>Whether another blocker is about to take that man, and is nearer to him.</summary>
+    bool IsLeftTo(PlayerAI man) => man.blockerAssginedToThisDefender is { isEngagedInBlock: false } other && other != this && other.initialBlockTarget == man
+        && Vector3.DistanceSquared(other.trans.Position, man.trans.Position) < Vector3.DistanceSquared(trans.Position, man.trans.Position);
 
     /// <summary>Where the run is to go: until somebody runs with the ball, over its spot.</summary>
     static Vector3 RunnersWay =>

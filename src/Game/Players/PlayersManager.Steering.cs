@@ -20,6 +20,8 @@ public partial class PlayersManager {
         public PlayerAI? Man;
         /// <summary>1 or -1: where on the field the stick's up is.</summary>
         public int Up = 1;
+        /// <summary>The stick as it was held when the camera swung round.</summary>
+        public Vector2 Held;
     }
 
     readonly Hands[] hands = [new(), new()];
@@ -27,11 +29,12 @@ public partial class PlayersManager {
 
     /// <summary>
     /// Reads both users' devices, once in each frame and before its first step: what is pressed acts in the same frame. In a pause nobody's
-    /// hands count.
+    /// hands count. While the camera swings round they do: the match goes on with what was pressed.
     /// </summary>
     public void ReadHands() {
         var clock = World.Current.Clock;
-        if (handsReadAt == clock.Frames || clock.IsPaused || Game.UserDoesNotControlPlayers) return;
+        bool isPaused = clock.IsPaused && matchManager.cameraScript.cameraType != CameraMoveType.Flip;
+        if (handsReadAt == clock.Frames || isPaused || Game.UserDoesNotControlPlayers) return;
         handsReadAt = clock.Frames;
         if (Game.IsPlayActive) CheckForUserInput(Game.IsPlayerOneOnOffense, matchManager.playTimer);
         ReadHands(Player.One);
@@ -47,8 +50,11 @@ public partial class PlayersManager {
         if (stick.LengthSquared() > 1) stick = Vector2.Normalize(stick);
         bool isOther = its.Man != man;
         its.Man = man;
-        // Who holds his stick while the camera swings round runs on as he ran until he lets go.
-        if (isOther || stick == default || Game.IsPlayInactive) its.Up = matchManager.cameraScript.Upfield;
+        // Who holds his stick while the camera swings round runs on as he ran until he lets go, or pushes it elsewhere.
+        int up = matchManager.cameraScript.Upfield;
+        bool isTurned = Vector2.Dot(stick, its.Held) <= 0.5f * stick.Length() * its.Held.Length();
+        if (isOther || isTurned || Game.IsPlayInactive) its.Up = up;
+        if (its.Up == up) its.Held = stick;
         its.Way = stick * its.Up;
         if (isOther || man is null || Game.IsPlayInactive) its.Wish = RunnerAction.None;
         if (man is null || Game.IsPlayInactive || ReadMove(user, man) is not (not RunnerAction.None and var move)) return;
@@ -68,7 +74,8 @@ public partial class PlayersManager {
             if (wheel > 0 || moves && users.Action3WasPressed(user)) return RunnerAction.Dive;
             return moves && users.LeftTriggerWasPressed(user) ? RunnerAction.QBSlide : RunnerAction.None;
         }
-        if (Attacks(player) || Game.IsTurnover) return RunnerAction.None;
+        // Who covers a kick or has lost the ball defends, too.
+        if (Attacks(player) != Game.IsTurnover) return RunnerAction.None;
         if (users.KeyWentDown(user, 'r') || users.Action4WasPressed(user)) return RunnerAction.DefenderDive;
         if (wheel < 0 || users.KeyWentDown(user, 'q') || users.Action3WasPressed(user)) return RunnerAction.FinesseShedRight;
         return wheel > 0 || users.KeyWentDown(user, 'e') || users.Action2WasPressed(user) ? RunnerAction.PowerShedRight : RunnerAction.None;
@@ -108,7 +115,7 @@ public partial class PlayersManager {
         if (Game.BS_IsOnGround) man.CheckForPickUpBallAnimation();
         if (!isLive) return;
         if (man == ballHolderScript) MoveWithBall(man, its);
-        else if (defends && Game.IsNotTurnover) MoveInDefense(man, its, way);
+        else if (defends != Game.IsTurnover) MoveInDefense(man, its, way);
     }
 
     /// <summary>Nobody runs about behind a window, or while a play is being changed.</summary>

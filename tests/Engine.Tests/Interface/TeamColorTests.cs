@@ -12,10 +12,11 @@ public class TeamColorTests {
         Assert.True(Theme.Contrast(Theme.BarOnNight(Hex(rgb)), Theme.Night) >= 1.5f);
     }
 
-    /// <summary>Blue beside green and orange beside red are as different as teams can be; two dark reds are not.</summary>
+    /// <summary>Blue beside green, violet or brown is another team's; a lighter one of the same color is not, nor a dark grey beside a dark blue.</summary>
     [Theory]
-    [InlineData(0x52683E, 0x1D3E78, true), InlineData(0xB81F31, 0xD23801, true), InlineData(0x30363E, 0x004A62, true), InlineData(0x641A0A, 0x7C1836, false),
-        InlineData(0x004A62, 0x004E4C, false), InlineData(0xFFFFFF, 0xE9EEF4, false), InlineData(0x000000, 0x000000, false)]
+    [InlineData(0x52683E, 0x1D3E78, true), InlineData(0x1D3E78, 0x5A34A6, true), InlineData(0x543615, 0x1D3E78, true), InlineData(0x641A0A, 0x7C1836, false),
+        InlineData(0x004E4C, 0x00727D, false), InlineData(0x543615, 0x8F5705, false), InlineData(0x30363E, 0x004A62, false),
+        InlineData(0xFFFFFF, 0xE9EEF4, false), InlineData(0x000000, 0x000000, false)]
     public void OnlyGuestsWhoCouldBeTakenForTheHostsChangeTheirColor(int home, int away, bool isKept) {
         Color hosts = Hex(home), guests = Hex(away), second = Hex(0xF1C40F);
         Assert.Equal(isKept ? guests : second, Theme.AwayBeside(hosts, guests, second));

@@ -35,6 +35,29 @@ public sealed class HubTests : ReopenedGame {
         Assert.Equal(promised, ContractCalculator.GetCurrencyDisplay_Short(-Franchise.franchiseData.financialData_PlayerSalaries[0]));
     }
 
+    /// <summary>Who presses Enter again and again chooses each time the team that is there already, first on the list or last.</summary>
+    [Fact]
+    public void PressingOnLeavesTheLeagueAsItIs() {
+        Press(Title.mainMenu.franchiseMode_Btn);
+        Press(Slots.franchiseFileSlots[1].slot_Btn);
+        Press(Title.franchiseTeamSelect.select_Btn);
+        Press(Title.franchiseSetup.create_Btn);
+        var window = Title.franchiseTeamAssignment;
+        WaitFor(window);
+        int[][] before = [.. Franchise.franchiseData.TeamsInConferences.Select(teams => (int[])teams.Clone())];
+        foreach (var item in (TeamAssignmentItem[])[window.teamAssignmentItems[0], window.teamAssignmentItems[9]]) {
+            game.Focus = item.main_GO;
+            for (int i = 0; i < 3; i++) {
+                game.Tap(0, Keys.Return);
+                game.RunFor(0.4);
+                Assert.Equal(i % 2 == 0, window.teamSelectionWindow_CG.IsOpen);
+            }
+            Back();
+            game.RunFor(0.4);
+        }
+        Assert.Equal(before, Franchise.franchiseData.TeamsInConferences);
+    }
+
     string FileOf(int slot) => Path.Combine(saves, $"FranchiseData{slot}.dat");
 
     [Fact]

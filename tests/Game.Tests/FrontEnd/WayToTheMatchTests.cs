@@ -119,6 +119,23 @@ public sealed class WayToTheMatchTests : IDisposable {
         Assert.Equal((false, true, Title.mainMenu.local2P_Btn), (Teams.IsOpen, Title.mainMenu.IsOpen, game.Focus));
     }
 
+    /// <summary>Both were ready. Who goes back changes his own side, and the other one need not choose again.</summary>
+    [Theory, InlineData(1), InlineData(2)]
+    public void FromTheSettingsEachOfTwoPlayersStepsHisOwnSideBack(int device) {
+        OpenTeams(GameMode.PlayerVsPlayer);
+        game.Tap(2, Pads.LeftStickPress);
+        game.Tap(1, Pads.Down, 3);
+        int chosen = Teams.awayIndex;
+        for (int each = 1; each <= 2; each++) game.Tap(each, Pads.South, 2);
+        WaitFor(Setup);
+        game.Tap(device, Pads.East);
+        WaitFor(Teams);
+        var (his, other) = device == 1 ? (Teams.away, Teams.home) : (Teams.home, Teams.away);
+        Assert.Equal((TeamSelectStage.Options, TeamSelectStage.Ready, chosen), (his.Stage, other.Stage, Teams.awayIndex));
+        game.Tap(device, Pads.South);
+        WaitFor(Setup);
+    }
+
     /// <summary>He presses on while the settings come.</summary>
     [Fact]
     public void PlayerTwosLastPressBeginsNoMatch() {

@@ -39,6 +39,15 @@ public sealed class BetweenQuartersTests {
         }
     }
 
+    /// <summary>Of two users one kicks off after points, and the other returns it.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AfterPointsEachUserIsOfferedHisSideOfTheKickoff(bool firstScores) {
+        using var game = Scenes.Headless(seed: 3);
+        game.BeginPlay(GameMode.PlayerVsPlayer, firstScores);
+        Match.ChangePossession(ChangePosType.TeamScored, flipField: false, FieldManager.MIDFIELD);
+        Assert.Equal((firstScores, !firstScores), (Windows.playbookP1.IsKickoffFormationShowing(), Windows.playbookP2.IsKickoffFormationShowing()));
+    }
+
     /// <summary>One of two users had called when the quarter ended, or the warning came. Both call anew, and that counts.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoHadCalledBeforeAQuarterEndedCallsAgain(bool isOffenseFirst) {

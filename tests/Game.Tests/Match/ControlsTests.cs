@@ -298,4 +298,19 @@ public sealed class ControlsTests : IDisposable {
         }
         Assert.True(tried > 0, $"{tried} tried in vain, {shed} got free");
     }
+
+    /// <summary>Who covers his own kick defends: he dives at the returner, and fights with who blocks him.</summary>
+    [Theory, InlineData(6), InlineData(7)]
+    public void WhoCoversAKickHasADefendersMoves(int seed) {
+        Kickoff(seed, attacks: true);
+        Assert.True(game.RunUntil(() => Game.IsTurnover && Men.ballHolderScript is not null, 10));
+        hand.TakeClosestMan();
+        game.RunFor(0.2);
+        Assert.Equal(CameraMoveType.Flip, CameraMovement.instance.cameraType);
+        // He presses while the camera still swings round.
+        hand.DiveAtCarrier();
+        Assert.True(game.RunUntil(() => !game.Clock.IsPaused, 2));
+        game.RunFor(0.05);
+        Assert.Equal((int)RunnerAction.DefenderDive, Men.userPlayerScript!.anim.GetInteger(PlayerAI.hash.runnerActionInt));
+    }
 }

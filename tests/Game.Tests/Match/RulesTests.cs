@@ -83,6 +83,19 @@ public sealed class RulesTests {
         Assert.Equal(2, penalties.GetAllPenaltiesOnPlay().Select(foul => foul.teamIndex).Distinct().Count());
     }
 
+    /// <summary>A foul on an interception's runner would undo the interception.</summary>
+    [Fact]
+    public void NobodyIsCaughtAtAFacemaskOnceTheBallHasChangedSides() {
+        using var scenario = new Scenario();
+        scenario.RunToSnap();
+        (MatchManager.gameSettings.PenaltyFrequency, PenaltyManager.instance.RANGE_FACEMASK) = (100, 0);
+        foreach (bool isLost in (bool[])[true, false]) {
+            Scenario.Match.turnover = isLost;
+            Assert.Equal(!isLost, PenaltyManager.instance.IsPenaltyAfterPlay(Game.OffensivePlayers[6], Game.DefensivePlayers[1], 0, PlayType.Pass));
+        }
+        PenaltyManager.instance.ClearPenalty();
+    }
+
     /// <summary>Nobody ran it out, or who tried was stopped behind his goal line.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AKickoffIntoTheEndZoneComesOutToTheTwentyFive(bool isNorth) {
@@ -92,6 +105,63 @@ public sealed class RulesTests {
             scenario.End(end, yards: 68, isTurnover: true);
             Assert.True(scenario.RunToSnap());
             Assert.Equal((25, 1, 10, true), (Scenario.Spot, Match.down, Scenario.ToGo, Game.IsPlayerOneOnDefense));
+        }
+    }
+
+    /// <summary>Wherever one of their own men stops it, also behind the goal line, and on every down.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AFieldGoalThatTheKickersTouchIsMissed(bool isNorth) {
+        foreach (var (down, ahead) in ((int, int)[])[(4, 24), (2, 24), (3, 1)]) {
+            using var scenario = new Scenario(isNorth: isNorth, down: down, spot: 80);
+            scenario.Call(Plays.self.spc_fieldGoal);
+            Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+            scenario.Audit.Node.IsActive = false;
+            var place = new Vector3(5, 0, Match.ballOn + ahead * FieldManager.ONE_YARD_FORWARD);
+            Game.OffensivePlayers[10].SetPosition(place);
+            BallManager.instance.SetVelocity(default);
+            BallManager.instance.SetPosition(place + new Vector3(0, 1, -0.5f));
+            BallManager.instance.SetVelocity(new(0, 0, 5));
+            scenario.RunToWhistle();
+            Assert.Equal((PlayEndType.MissedFG, 1), (Play.playEndType, Play.StatsOf(Game.Kicker).FGAttempted));
+            Assert.True(scenario.RunToSnap());
+            Assert.Equal((20, 1, true, (0, 0)), (Scenario.Spot, Match.down, Game.IsPlayerOneOnDefense, Scenario.Score));
+        }
+    }
+
+    /// <summary>It rolled in and nobody took it up.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AKickoffThatLiesInTheEndZoneBelongsToTheReceivers(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
+        scenario.RunToKickoff();
+        var ball = BallManager.instance;
+        ball.SetBallState(BallState.OnGround);
+        ball.SetVelocity(default);
+        ball.SetPosition(new(9, 0, FieldManager.OFFENSIVE_GOAL_LINE + 6 * FieldManager.ONE_YARD_FORWARD));
+        scenario.RunToWhistle();
+        Assert.True(scenario.RunToSnap());
+        Assert.Equal((25, 1, true), (Scenario.Spot, Match.down, Game.IsPlayerOneOnDefense));
+    }
+
+    /// <summary>What declining leads to is told before it is chosen, and comes.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ADeclinedPenaltyLeavesWhatThePlayBrought(bool isNorth) {
+        foreach (var (down, toGo, spot, yards, end, after, told) in ((int, int, int, int, PlayEndType, (int Down, int ToGo, int Spot), string)[])[
+            (2, 8, 30, 5, PlayEndType.Tackle, (3, 3, 35), "3rd & 3 from BOS 35"), (2, 8, 30, -4, PlayEndType.Tackle, (3, 12, 26), "3rd & 12 from BOS 26"),
+            (2, 8, 30, 12, PlayEndType.Tackle, (1, 10, 42), "1st & 10 from BOS 42"), (2, 8, 70, 25, PlayEndType.Tackle, (1, 10, 95), "1st & goal from CLE 5"),
+            (1, 10, 30, 0, PlayEndType.Incomplete, (2, 10, 30), "2nd & 10 from BOS 30"),
+        ]) {
+            using var scenario = new Scenario(isNorth: isNorth, down: down, toGo: toGo, spot: spot);
+            Assert.True(scenario.RunToSnap());
+            Scenario.Foul(PenaltyType.Holding, 5);
+            scenario.End(end, yards);
+            Assert.True(scenario.World.RunUntil(GUIManager.instance.penaltyGUI.IsVisible, 5));
+            // He fell on it, and it lies behind where he was stopped.
+            BallManager.instance.SetParent(null);
+            BallManager.instance.SetPosition(new(0, 0, FieldManager.tempBallPos - 2 * FieldManager.ONE_YARD_FORWARD));
+            Assert.Equal(told, Match.GetDeclinePenaltyDownAndDistance());
+            scenario.Answer(accepts: false);
+            Assert.True(scenario.RunToSnap());
+            Assert.Equal(after, (Match.down, Scenario.ToGo, Scenario.Spot));
         }
     }
 
@@ -246,6 +316,16 @@ public sealed class RulesTests {
         if (!userWins) (winners, losers) = (losers, winners);
         Assert.All(losers, man => Assert.Equal(CelebrationCategory.Frustrated, man.celebrations.GetCelebrationCategory()));
         Assert.DoesNotContain(winners, man => man.celebrations.GetCelebrationCategory() == CelebrationCategory.Frustrated);
+    }
+
+    /// <summary>Whoever plays himself and lets the others gain less than 200 yards has earned it, whatever he gained.</summary>
+    [Theory, InlineData(199, 300, true), InlineData(200, 100, false)]
+    public void AStrongDefenceIsRewarded(int theirs, int own, bool isEarned) {
+        using var scenario = new Scenario(quarter: 4, home: 20, away: 17, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+        (Figures.Other.rushYards, Figures.User.rushYards) = (theirs, own);
+        Match.HandleEndOfQuarter(4);
+        Assert.Equal(isEarned, SavedGameManager.self.achievements.achievementEarnedStatus[(int)AchievementName.Lockdown]);
+        Assert.Equal(PersistentData.GetUserTeamIndex(), PersistentData.offPlayerOfTheGame!.teamIndex);
     }
 
     /// <summary>Late in the fourth quarter the clock runs for whoever leads. The other side stops it, with or without the ball.</summary>

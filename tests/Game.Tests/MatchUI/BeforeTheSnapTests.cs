@@ -217,6 +217,17 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.False(Hub.playbookP1.audible || Hub.pauseWindow.IsOpen);
     }
 
+    /// <summary>A panel closes by itself, and the pause does not open for whoever has it before him.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void EscapeInAPanelPausesOnlyForTheOther(bool isOwn) {
+        Start(attacks: true, GameMode.PlayerVsPlayer);
+        Press(isOwn ? 0 : Pad, isOwn ? 'v' : Pads.RightBumper);
+        var panel = isOwn ? Hub.prePlayWindow : Hub.prePlayWindowP2;
+        Assert.True(panel.IsTeamStrategyVisible());
+        Press(0, Keys.Escape);
+        Assert.Equal(!isOwn, Hub.pauseWindow.IsOpen);
+    }
+
     [Theory, InlineData(GameMode.Coach), InlineData(GameMode.PlayerVsAI)]
     public void OnlyWhoSteersAManIsOfferedHim(GameMode mode) {
         Start(attacks: false, mode);

@@ -156,8 +156,13 @@ public sealed class CallingScreenTests : IDisposable {
         int first = Screen.baseFormationIndex;
         game.RunFor(1);
         Assert.Equal(first, Screen.baseFormationIndex);
+        // Another direction is another press.
         game.Input.Release(0, 's');
+        game.Input.Press(0, 'w');
         game.RunFor(0.05);
+        Assert.Equal(--first, Screen.baseFormationIndex);
+        game.Input.Release(0, 'w');
+        game.RunFor(0.3);
         for (int tap = 0; tap < 3; tap++) {
             game.Input.Press(0, 's');
             game.RunFor(0.05);

@@ -37,7 +37,7 @@ public sealed class CameraTests {
             if (MatchManager.instance.isDecided && !Game.GameIsOver) {
                 var stats = MatchStatsManager.instance;
                 var winners = stats.userTeamStats.score > stats.compTeamStats.score ? men.curUserScriptRef : men.curCompScriptRef;
-                Count("winner", winners.Any(man => man.trans == camera.afterPlayFaceTarget));
+                Count("winner", winners.Any(man => camera.Jubilation?.BodyOf(man)?.Root == camera.afterPlayFaceTarget));
             }
             (before, ahead, wasActive) = (lens.Eye, lens.Ahead, Game.IsPlayActive);
         }

@@ -199,6 +199,32 @@ public sealed class HomeAndAwayTests {
         Assert.True(scenario.World.Sees($"29 YARD FG IS {(Game.PET_IsMadeFG ? "" : "NO ")}GOOD!"));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoRecoversAnOnsideKickIsToldUnderHisTeam(bool userKicks) {
+        foreach (bool kickersGetIt in (bool[])[true, false]) {
+            using var scenario = new Scenario(userAttacks: userKicks, isKickoff: true);
+            scenario.Call(Plays.self.spc_onsideKick);
+            scenario.RunToKickoff();
+            bool isUsers = userKicks == kickersGetIt;
+            Scenario.Men.SetBallHolder((isUsers ? Scenario.Men.curUserScriptRef : Scenario.Men.curCompScriptRef)[9]);
+            Assert.Equal((isUsers, !isUsers), OfNotice(2));
+        }
+    }
+
+    /// <summary>Of a loss the card names the defender, of a pass that nobody caught the passer, and of all else who had the ball.</summary>
+    [Theory, InlineData(-1, PlayType.Run, PlayEndType.Tackle, PopupWindow.DEF), InlineData(0, PlayType.Run, PlayEndType.Tackle, PopupWindow.OFF)]
+    [InlineData(-1, PlayType.Pass, PlayEndType.Tackle, PopupWindow.DEF), InlineData(0, PlayType.Pass, PlayEndType.Incomplete, PopupWindow.QB)]
+    public void TheCardTellsOfWhoeverMadeThePlay(int yards, PlayType type, PlayEndType end, PopupWindow told) {
+        using var scenario = new Scenario();
+        (Scenario.Match.lastPlayYardsGained, Scenario.Play.playType, Scenario.Play.playEndType) = (yards, type, end);
+        // Nothing is told of a drive without a play.
+        MatchStatsManager.instance.ResetDriveStats();
+        for (int i = 0; i < 20; i++) Assert.Equal(told, Windows.popupStats.DetermineWhichWindowToShow());
+        MatchStatsManager.instance.driveRunPlays = 1;
+        Assert.Equal([PopupWindow.DRIVE, told], Enumerable.Range(0, 40).Select(_ => Windows.popupStats.DetermineWhichWindowToShow()).Distinct().Order()
+            .OrderByDescending(window => window == PopupWindow.DRIVE));
+    }
+
     /// <summary>None when it has not been heard since this was asked last.</summary>
     static bool? IsCrowdGlad() {
         var crowd = AudioManager.self.crowdAudio;

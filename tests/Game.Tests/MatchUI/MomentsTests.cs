@@ -36,6 +36,22 @@ public sealed class MomentsTests {
         Assert.Equal((!accepts, !accepts), (tag.IsVisible(), Camera.Jubilation is not null));
     }
 
+    /// <summary>A try that a foul takes back is called again at once: nobody waits for joy over points that do not count.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ATryThatIsPlayedAgainIsCalledAtOnce(bool isKick) {
+        using var scenario = new Scenario(isTry: true, set: () => PersistentData.SetGameMode(GameMode.Coach));
+        scenario.Call(isKick ? Plays.self.spc_fieldGoal : (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2]);
+        scenario.RunToSnap();
+        Scenario.Foul(PenaltyType.Holding, -10);
+        scenario.End(isKick ? PlayEndType.MadeFG : PlayEndType.Touchdown, yards: 3);
+        scenario.Answer(accepts: true);
+        scenario.RunToCleanUp();
+        scenario.World.RunFor(0.5);
+        var calls = GUIManager.instance.playbookP1;
+        bool areKicks = calls.GetCurrentFormationData()?.formationType == FormationType.OffSpecial && calls.IsPlaySelectVisible();
+        Assert.Equal((true, isKick), (calls.IsVisible(), areKicks));
+    }
+
     /// <summary>Between whistle and clean-up, and the clean-up does not break the shot off.</summary>
     [Fact]
     public void OneLooksCloserBeforeTheNextPlayIsCalled() {

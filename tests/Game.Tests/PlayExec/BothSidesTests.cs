@@ -87,6 +87,95 @@ public sealed class BothSidesTests {
         }
     }
 
+    /// <summary>Deep in the field the last man takes whom nobody nearer has, and keeps closer to his own place beside another's man.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ADeepDefenderOnlyWatchesOverAnothersMan(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        PlayerAI receiver = Game.OffensivePlayers[8], defender = Game.DefensivePlayers[9], other = Game.DefensivePlayers[7];
+        Vector3 Ahead(float across, float yards) =>
+            new(across * Game.OffensiveFieldDirection, 0, Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
+        foreach (var man in Game.OffensivePlayers) man.SetPosition(Ahead(0, -5));
+        foreach (var man in Game.DefensivePlayers) man.coverageOn = null;
+        receiver.SetPosition(Ahead(7, 15));
+        receiver.SetRotation(new Vector3(0, isNorth ? 0 : 180, 0));
+        other.SetPosition(Ahead(7, 16));
+        defender.SetPosition(Ahead(2, 25));
+        defender.homePos = Ahead(1, 20);
+        (defender.topLeft, defender.topRight, defender.botLeft, defender.botRight) = (Ahead(-12, 50), Ahead(12, 50), Ahead(-12, 12), Ahead(12, 12));
+        defender.RunZoneDefense();
+        float alone = defender.target.X * Game.OffensiveFieldDirection;
+        other.SetManDefense(8);
+        defender.RunZoneDefense();
+        float beside = defender.target.X * Game.OffensiveFieldDirection;
+        Assert.True(alone is > 6 and < 7 && beside is > 3 and < 5, $"{alone} alone, {beside} beside another");
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void OnlyTheOffenceCatchesAPassInATry(bool isTry) {
+        using var scenario = new Scenario(isTry: isTry);
+        PlayerAI receiver = Game.OffensivePlayers[8], defender = Game.DefensivePlayers[9];
+        defender.currentCatchAnimation = CatchAnimation.StandingStill_Mid_Center_RAC;
+        foreach (var man in (PlayerAI[])[receiver, defender]) {
+            (man.catching, man.awareness) = (1000, 1000);
+            man.SetPosition(new(man == receiver ? -10 : 10, 0, FieldManager.MIDFIELD));
+        }
+        Assert.Equal((true, !isTry), (BallManager.instance.DetermineSuccessfulCatch(receiver), BallManager.instance.DetermineSuccessfulCatch(defender)));
+    }
+
+    /// <summary>Whoever has no block yet runs ahead of the man with the ball, not behind him.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ABlockerWithoutAManLeadsTheWay(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_OutsideRun(true)[1]);
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Scenario.Men.ballHolderScript == Game.HandoffTarget, 3));
+        var blocker = Game.OffensivePlayers[8];
+        (blocker.inBlockZone, blocker.lookForBlockers, blocker.isEngagedInBlock) = (false, true, false);
+        blocker.RunOffense();
+        Assert.Equal(1, (blocker.target.Z - Scenario.Men.blockScript.zone.Position.Z) * Game.OffensiveFieldDirection, 0.01f);
+    }
+
+    /// <summary>After an interception those who defended block for their man, against those who want him.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void BlockersTakeTheMenOfTheOtherSide(bool isTurnover) {
+        using var scenario = new Scenario();
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_OutsideRun(true)[1]);
+        Assert.True(scenario.RunToSnap());
+        scenario.World.RunFor(1.2);
+        Scenario.Match.turnover = isTurnover;
+        var (own, others) = isTurnover ? (Game.DefensivePlayers, Game.OffensivePlayers) : (Game.OffensivePlayers, Game.DefensivePlayers);
+        PlayerAI[] taken = [.. own.Select(man => {
+            man.FindBlockTarget();
+            return man.blockTarget;
+        }).OfType<PlayerAI>()];
+        Assert.NotEmpty(taken);
+        Assert.All(taken, man => Assert.Contains(man, others));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void AnOnsideKickBouncesOnAheadAndTheOfficialsStandAtTheLineAndBeyond(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        int ahead = Game.OffensiveFieldDirection;
+        var ball = BallManager.instance;
+        float[] ways = [.. Enumerable.Range(0, 50).Select(_ => {
+            ball.SetBallBounceForOnsideKick();
+            return ball.GetVelocity().Z * ahead;
+        })];
+        Assert.True(ways.Average() > 1 && ways.Min() > -1, $"{ways.Min()} to {ways.Max()}");
+        var field = FieldManager.instance;
+        field.SetRefereePositions();
+        Assert.Equal([0, 0, 10, 10], ((Node[])[field.lineJudge_East, field.downJudge_West, field.fieldJudge_East, field.sideJudge_West])
+            .Select(official => (int)MathF.Round((official.Position.Z - Scenario.Match.ballOn) * ahead / FieldManager.ONE_YARD)));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void APlaceIsKeptForWhoeverRestsInHisOwnTeamOnly(bool isUsers) {
+        using var scenario = new Scenario();
+        var tired = FatigueManager.self;
+        (isUsers ? tired.fatiguedPlayers_User : tired.fatiguedPlayers_Comp).Add(new(3, StartingPosition.RB));
+        Assert.Equal((isUsers, !isUsers), (FatigueManager.IsKept(Scenario.Men.userTeamData, StartingPosition.RB),
+            FatigueManager.IsKept(Scenario.Men.compTeamData, StartingPosition.RB)));
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void ABallThrownAwayAndAPuntForTheCornerGoOverTheNearerSideline(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth, spot: 55);

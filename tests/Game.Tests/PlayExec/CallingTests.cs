@@ -44,6 +44,32 @@ public sealed class CallingTests : IDisposable {
 
     static PlayDataOff[] Many(int count) => [.. Enumerable.Range(0, count).Select(_ => Calls.GetOffensivePlayForAI())];
 
+    /// <summary>Whatever the situation, each side calls out of the playbook that it has installed.</summary>
+    [Fact]
+    public void EachSideCallsFromItsOwnPlaybook() {
+        var plays = Plays.self;
+        plays.SetOffensivePlaybookP1("AIR RAID");
+        plays.SetOffensivePlaybookP2("POWER RUN");
+        plays.SetDefensivePlaybookP1("THREE FOUR");
+        plays.SetDefensivePlaybookP2("FOUR THREE");
+        InEachDirection(() => {
+            bool isFirst = Game.IsPlayerOneOnOffense;
+            HashSet<PlayData> own = [.. (isFirst ? plays.offPlaybookP1 : plays.offPlaybookP2).SelectMany(formation => formation.plays)];
+            var fronts = new HashSet<FormationPositions>();
+            foreach (var (down, toGo, spot) in ((int, int, int)[])[(1, 10, 30), (2, 2, 45), (2, 14, 20), (3, 1, 60), (3, 6, 40), (3, 12, 50), (1, 5, 95),
+                (3, 2, 98)]) {
+                Set(quarter: 1, seconds: 300, deficit: 0, down, toGo, spot);
+                foreach (var call in Many(30)) {
+                    Assert.Contains(call, own);
+                    Calls.savedOffPlay = call;
+                    fronts.Add(Calls.GetDefensivePlayForAI().formation);
+                }
+            }
+            // Any book borrows what it lacks, but nobody borrows a three-four.
+            Assert.Equal(!isFirst, fronts.Contains(plays.threeFourForm));
+        });
+    }
+
     [Fact]
     public void TheClockTheScoreAndTheKickerDecideLate() => InEachDirection(() => {
         var plays = Plays.self;

@@ -9,10 +9,7 @@ public sealed class MirrorTests {
     const int moments = 4;
     const float between = 0.4f;
 
-    /// <summary>
-    /// Calls for which this holds. Against others the defence does not yet line up going south as it does going north, in zones and man to man:
-    /// they belong here, too, once it does.
-    /// </summary>
+    /// <summary>One for each kind of play.</summary>
     static readonly Dictionary<string, Func<Plays, (PlayDataOff Offense, PlayData Defense)>> calls = new() {
         ["outside run"] = plays => (plays.GetPlayCategory_OutsideRun(true)[1], plays.GetPlayCategory_Cover3_Medium(true)[0]),
         ["inside run"] = plays => (plays.GetPlayCategory_InsideRun(true)[4], plays.GetPlayCategory_Cover2_Medium(true)[1]),
@@ -35,6 +32,126 @@ public sealed class MirrorTests {
                 .Select(pair => $"{pair.First} is {pair.Second.Spot}")];
             Assert.True(moved.Length == 0, $"North {isNorth}, user attacks {userAttacks}: {string.Join("; ", moved.Take(4))}");
         }
+    }
+
+    /// <summary>Every call of the playbooks against every formation, from both hashes and the middle, and close to the goal line.</summary>
+    [Theory]
+    [InlineData(false, 0, 40), InlineData(true, 0, 33), InlineData(false, -1, 58), InlineData(true, 1, 71), InlineData(false, 1, 96)]
+    public void TheDefenceLinesUpTheSameInBothDirections(bool isFlipped, int hash, int spot) => Compare(hash, spot, (scenario, see) => {
+        foreach (var offense in Plays.self.playbook_AllOffPlays)
+            foreach (var defense in Plays.self.playbook_AllDefPlays.SelectMany(list => list.plays)) {
+                LineUp(scenario, offense.plays[0], defense, isFlipped);
+                see(Name(offense.plays[0], defense));
+            }
+    });
+
+    /// <summary>Every man of every formation goes to every spot that is offered to him.</summary>
+    [Theory]
+    [InlineData(false, 0), InlineData(true, 0), InlineData(false, -1), InlineData(true, 1)]
+    public void AMotionIsAnsweredTheSameInBothDirections(bool isFlipped, int hash) => Compare(hash, 40, (scenario, see) => {
+        var motion = GUIManager.instance.motionManager;
+        foreach (var offense in Plays.self.playbook_AllOffPlays)
+            foreach (var defense in (FormationData[])[Plays.self.nickelPlays, Plays.self.fourThreePlays])
+                for (int slot = 6; slot < 11; slot++)
+                    for (int spot = 0, spots = 1; spot < spots; spot++) {
+                        LineUp(scenario, offense.plays[0], defense.plays[(slot + spot) % defense.plays.Count], isFlipped);
+                        motion.selectedPlayer = Game.OffensivePlayers[slot];
+                        motion.DetermineAvailableMotionPositions();
+                        spots = motion.GetTotalMotionPositions();
+                        motion.SetPlayerMotionPositionIndex(spot);
+                        motion.SendPlayerInMotion();
+                        see($"{Name(offense.plays[0], defense.plays[0])}, {slot} to {spot} of {spots}");
+                    }
+    });
+
+    /// <summary>What a user changes once everybody stands.</summary>
+    static readonly Dictionary<string, Action<Scenario>> changes = new() {
+        ["line spreads"] = _ => DefensiveShiftsManager.self.DLs_Scatter(),
+        ["line goes left"] = _ => DefensiveShiftsManager.self.DLs_ShiftLeft(),
+        ["linebackers pinch"] = _ => DefensiveShiftsManager.self.LBs_Pinch(),
+        ["linebackers go right"] = _ => DefensiveShiftsManager.self.LBs_ShiftRight(),
+        ["safeties go left"] = _ => DefensiveShiftsManager.self.DBs_ShiftLeft(),
+        ["backs drop"] = _ => DefensiveShiftsManager.self.DBs_Drop(),
+        ["backs press"] = _ => DefensiveShiftsManager.self.DBs_Press(),
+        ["audible"] = _ => Scenario.Play.SetupPlay(Scenario.Play.savedOffPlay, (PlayDataDef)Plays.self.nickelPlays.plays[7], Scenario.Play.savedFlip,
+            isAudible: true, playerCallingAudible: 2),
+        ["blitzes"] = _ => GiveAll(3),
+        ["deep zones"] = _ => GiveAll(0),
+        ["flat zones"] = _ => GiveAll(2),
+    };
+
+    static void GiveAll(int route) {
+        var routes = GUIManager.instance.defensiveHotRoutes;
+        foreach (var man in Game.DefensivePlayers) {
+            routes.validPlayers.Clear();
+            routes.validPlayers.Add(man);
+            routes.activePlayer = 0;
+            routes.SelectHotRoute(route);
+        }
+    }
+
+    public static TheoryData<string> Changes => [.. changes.Keys];
+
+    [Theory, MemberData(nameof(Changes))]
+    public void AChangeBeforeTheSnapIsTheSameInBothDirections(string change) {
+        foreach (bool isFlipped in (bool[])[false, true])
+            Compare(1, 40, (scenario, see) => {
+                LineUp(scenario, Plays.self.singleBackPlays_Trio.plays[0], Plays.self.nickelPlays.plays[2], isFlipped);
+                Assert.True(scenario.World.RunUntil(() => Game.OffensivePlayers.Concat(Game.DefensivePlayers).All(man => man.reachedGoal), 20));
+                scenario.World.RunFor(1);
+                foreach (var man in Game.DefensivePlayers) man.SetPosition(man.playStartPosition);
+                Scenario.SetLuck(scenario.World);
+                changes[change](scenario);
+                see("at once");
+                scenario.World.RunFor(1.5);
+                see("then");
+            });
+    }
+
+    static void Compare(int hash, int spot, Action<Scenario, Action<string>> play) {
+        var (north, south) = (See(isNorth: true), See(isNorth: false));
+        Assert.Equal(north.Count, south.Count);
+        foreach (var (one, other) in north.Zip(south)) {
+            Assert.Equal(one.Name, other.Name);
+            string[] differ = [.. one.Men.Zip(other.Men).Select((pair, slot) => (pair, slot)).Where(man => !AreAlike(man.pair.First, man.pair.Second))
+                .Select(man => $"{man.slot}: {string.Join(" ", man.pair.First)} | {string.Join(" ", man.pair.Second)}")];
+            Assert.True(differ.Length == 0, $"{one.Name}: {string.Join("; ", differ)}");
+        }
+
+        static bool AreAlike(float[] one, float[] other) => one.Length == other.Length
+            && one.Zip(other).All(pair => MathF.Abs(pair.First - pair.Second) < 0.01f);
+
+        List<(string Name, float[][] Men)> See(bool isNorth) {
+            using var scenario = new Scenario(isNorth: isNorth, spot: spot);
+            Scenario.Match.ballHashPosition = hash * FieldManager.POSITIVE_HASH_XPOS * Game.OffensiveFieldDirection;
+            var seen = new List<(string, float[][])>();
+            play(scenario, name => seen.Add((name, [.. Game.OffensivePlayers.Concat(Game.DefensivePlayers).Select(Orders)])));
+            return seen;
+        }
+    }
+
+    static void LineUp(Scenario scenario, PlayData offense, PlayData defense, bool isFlipped) {
+        Scenario.SetLuck(scenario.World);
+        scenario.Call((PlayDataOff)offense, (PlayDataDef)defense, isFlipped);
+        Scenario.Men.StopAISnapBallCoroutine();
+    }
+
+    static string Name(PlayData offense, PlayData defense) => $"{offense.formation.GetBaseFormationString()} {offense.formation.GetSubFormationString()} "
+        + $"against {defense.formation.GetBaseFormationString()} {defense.playName}";
+
+    /// <summary>Where he shall stand at the snap, how, whom he covers, and his zone or his way: all as the offence sees it.</summary>
+    static float[] Orders(PlayerAI man) {
+        int ahead = Game.OffensiveFieldDirection;
+        float ball = Scenario.Match.ballOn;
+        List<float> orders = [(float)man.savedStance, (float)man.defensiveAssignment, man.coverageOn?.indexInFormation ?? -1];
+        Add(man.playStartPosition);
+        if (man.onOffense || man.defensiveAssignment is not (DefensiveAssignment.ZoneCoverage or DefensiveAssignment.ManCoverage))
+            for (int i = 1; i + 2 < man.path.Length; i += 3) orders.AddRange([man.path[i] * ahead, man.path[i + 1]]);
+        else if (man.defensiveAssignment == DefensiveAssignment.ZoneCoverage)
+            foreach (var point in (Vector3[])[man.topLeft, man.botRight, man.homePos]) Add(point);
+        return [.. orders];
+
+        void Add(Vector3 at) => orders.AddRange([at.X * ahead, (at.Z - ball) * ahead]);
     }
 
     /// <summary>Where the men and the ball are from the snap on, as the offence sees it from the middle of the field.</summary>

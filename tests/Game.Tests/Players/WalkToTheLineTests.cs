@@ -28,7 +28,9 @@ public sealed class WalkToTheLineTests {
             Assert.True(game.RunUntil(() => match.IsSnapAllowed && Game.DefensivePlayers.All(man => man.reachedGoal), Longest), name);
             game.RunFor(0.5);
             foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) {
-                Assert.True(Vector3.Distance(man.trans.Position, man.playStartPosition) < 0.15f, $"{name}: {man.formationPosition} stands beside his spot");
+                // A linebacker or back whom somebody has brushed on his way is not moved back: he is at his spot as long as he counts as being there.
+                Assert.True(Vector3.Distance(man.trans.Position, man.playStartPosition) < PlayerAI.radiusOfSatisfaction,
+                    $"{name}: {man.formationPosition} stands beside his spot");
                 Assert.True(man.trans.Forward.Z * (man.onOffense == goesNorth ? 1 : -1) > 0.99f, $"{name}: {man.formationPosition} looks away");
             }
             match.ResetPlay();

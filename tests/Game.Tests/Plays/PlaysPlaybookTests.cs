@@ -21,15 +21,15 @@ public sealed class PlaysPlaybookTests : IDisposable {
         Assert.Equal([Plays.hailMaryPlays_Normal, Plays.clockManagementPlays, Plays.specialOffPlays], Plays.offPlaybookP1.TakeLast(3));
     }
 
-    /// <summary>Goal line, close, short, medium, long; 0 stands for the one fixed play of an otherwise empty list.</summary>
+    /// <summary>Goal line, close, short, medium, long; 0 stands for the one fixed play of an otherwise empty list, A for ten.</summary>
     [Theory]
-    [InlineData("FOUR THREE", "32332 40113 30334 43112 11115 76558 A5448")]
-    [InlineData("THREE FOUR", "32002 40113 30334 43332 11115 76998 A5118")]
-    [InlineData("ALL", "32332 40223 30664 43442 11225 76EE8 A5558")]
+    [InlineData("FOUR THREE", "21112 40113 30334 43112 11115 87778 A5448")]
+    [InlineData("THREE FOUR", "21002 40113 30334 43332 11115 87998 A5118")]
+    [InlineData("ALL", "21112 40223 30664 43442 11225 87GG8 A5558")]
     public void ADefensivePlaybookFillsEveryList(string name, string sizes) {
         Plays.SetDefensivePlaybookP2(name);
         var lists = DefensiveLists(isPlayerOne: false);
-        int[] expected = [.. sizes.Replace(" ", "").Select(c => Convert.ToInt32(c.ToString(), 16))];
+        int[] expected = [.. sizes.Replace(" ", "").Select(c => c <= '9' ? c - '0' : c - 'A' + 10)];
         Assert.Equal(expected.Select(n => Math.Max(n, 1)), lists.Select(l => l.Count));
 
         PlayConcept concept = PlayConcept.Man_Coverage;

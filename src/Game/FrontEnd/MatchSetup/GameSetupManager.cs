@@ -92,12 +92,17 @@ public sealed partial class GameSetupManager : MenuWindow {
 
     public override void ReturnToPreviousMenu() {
         Sounds.PlayButtonBack();
+        // Player two works nothing here: his way back leads to his own side of the window before.
+        bool isPlayerTwos = PersistentData.Is2PMatch && UserManager.instance.LastToPress == Player.Two;
         if (!isMainSectionShowing) {
             if (gameSettings_Trans.TakesInput) SettleStadium();
             ShowMainSection();
-            return;
+            if (!isPlayerTwos) return;
         }
-        Leave();
+        if (PersistentData.Is2PMatch) {
+            HideWindow();
+            Title.teamSelect.ReopenFor(isPlayerTwos ? Player.Two : Player.One);
+        } else Leave();
     }
 
     void Leave() {

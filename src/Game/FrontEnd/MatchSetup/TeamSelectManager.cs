@@ -65,6 +65,14 @@ public sealed partial class TeamSelectManager : MenuWindow {
         SlideIn(away.teamBackground_Img, home.teamBackground_Img);
     }
 
+    /// <summary>Both were ready, and one of two players is no longer: the other one keeps what he has chosen.</summary>
+    internal void ReopenFor(Player player) {
+        isLeaving = false;
+        (player == Player.Two ? home : away).Show(TeamSelectStage.Options);
+        base.ShowWindow();
+        SlideIn(away.teamBackground_Img, home.teamBackground_Img);
+    }
+
     protected override void Frame() {
         if (isLeaving || !IsInUse) return;
         if (UserManager.instance.Action4WasPressed((int)Player.One)) SwitchHomeTeam();

@@ -128,8 +128,9 @@ public partial class GUI_PrePlayWindow {
         if (WasCancelled) EndMotionSelection();
     }
 
+    /// <summary>What accepts everywhere sends him, too.</summary>
     public void ManageMotionInput() {
-        if (WasCancelled) EndMotionSelection();
+        if (WasCancelled || Users.Action1WasPressed(User) || Users.KeyWentDown(User, Keys.Space)) EndMotionSelection();
     }
 
     public void ManageShiftControlWindowInput() {

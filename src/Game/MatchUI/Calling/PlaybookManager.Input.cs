@@ -6,9 +6,10 @@ public partial class PlaybookManager {
 
     protected override void Frame() => ManageControllerInput();
 
-    /// <summary>The stick as it was in the last frame, and whether it is still held from the play before: then it chooses nothing yet.</summary>
+    /// <summary>The stick as it was in the last frame.</summary>
     Vector2 lastStick;
-    bool isHeldOver = true;
+    /// <summary>Where it was held when the screen opened: that chooses nothing until it is let go, or turned elsewhere.</summary>
+    Vector2? heldOver;
 
     public void ManageControllerInput() {
         var users = UserManager.instance;
@@ -16,11 +17,12 @@ public partial class PlaybookManager {
         var stick = new Vector2(users.LeftStickX(user), users.LeftStickY(user));
         // Who has called does not call again while the screen fades.
         if (!IsOpen || Game.HasScreenOverlay) {
-            isHeldOver = true;
+            heldOver = null;
             return;
         }
-        isHeldOver &= stick.Length() > threshold;
-        if (isHeldOver) stick = default;
+        heldOver ??= stick;
+        if (stick.Length() <= threshold || Vector2.Dot(stick, heldOver.Value) <= 0) heldOver = Vector2.Zero;
+        if (heldOver != Vector2.Zero) stick = default;
         float wheel = users.ScrollWheel(user);
         // The locks keep one press from choosing twice. Digits choose nothing but plays: who knows his book need not wait for its pages.
         if (playSelectWindow_CG.IsOpen && !formationSelectWindow_CG.IsOpen && ChooseByDigit(users, user)) return;
@@ -74,7 +76,6 @@ public partial class PlaybookManager {
         }
         if (users.LeftBumperWasPressed(user) && flipPlayBtn_GO.IsShown) ToggleFlip();
         if (IsForKicks) LightFirst();
-        if (!checkForButtonInput) return;
         if (coachBtn_GO.IsShown && users.Action3WasPressed(user)) {
             NoteDevice(users, user, UserAction.Action3);
             PickPlayUsingVlek();

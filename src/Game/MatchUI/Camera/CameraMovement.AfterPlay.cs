@@ -2,7 +2,8 @@ namespace OrvoFootball;
 
 // AfterPlay: somebody who celebrates, or the ball.
 public sealed partial class CameraMovement {
-    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 38, scorerDegrees = 56, chest = 0.72f, aboveBall = 0.45f, aboveScorer = 1.06f;
+    const float aerialViewDelay = 7, manDegrees = 34, ballDegrees = 38, scorerDegrees = 56;
+    const float chest = 0.72f, aboveBall = 0.45f, aboveScorer = 1.06f, aboveWinner = 0.52f;
     /// <summary>Of the way round a scorer, in radians a second.</summary>
     const float arcSpeed = 0.1f;
 
@@ -85,9 +86,9 @@ public sealed partial class CameraMovement {
         isOnArc = false;
         if (framedMan is { } man) {
             bool hasScored = man.celebrations.GetCelebrationCategory() == CelebrationCategory.Touchdown;
-            if (hasScored && !MatchManager.instance.isDecided) FrameScorer(man);
-            else Frame(man);
             isOnArc = hasScored || MatchManager.instance.isDecided;
+            if (isOnArc) FrameScorer(man);
+            else Frame(man);
             // On a slow way round who scored it, or who has won.
             if (isOnArc) afterPlayView = Round(afterPlayView, -2.5f * arcSpeed);
             tag.SetPlayerDisplay(man);
@@ -98,13 +99,53 @@ public sealed partial class CameraMovement {
             Frame(last);
             tag.Hide();
         } else {
-            FrameFromHere(BallManager.instance.Node, isNear: !ofBall);
+            // Who had the ball is followed: it stays, or lies at the next spot already.
+            bool isCarried = !ofBall && PlayersManager.instance.ballHolderScript is not null;
+            FrameFromHere(isCarried ? PlayersManager.instance.ballHolderScript!.trans : BallManager.instance.Node, isNear: !ofBall);
             tag.Hide();
         }
         afterPlayView = BeforeTheStands(afterPlayFaceTarget!.Position, afterPlayView);
         afterPlayCameraMovement = AnyDirection() * 10;
         SetCameraType(CameraMoveType.AfterPlay);
+        ChooseCast(all: ofBall);
         if (framedMan is not null) tag.Show();
+    }
+
+    /// <summary>Who is left out of the shot.</summary>
+    readonly HashSet<PlayerAI> unseen = [];
+
+    /// <summary>Whether somebody is in the picture of this shot, or may come into it.</summary>
+    public bool IsSeen(PlayerAI man) => cameraType != CameraMoveType.AfterPlay || !unseen.Contains(man);
+
+    /// <summary>
+    /// On their way to the next play others would walk past right before the camera: who stands in the way is left out of the shot, and who isn't in the
+    /// picture when somebody begins to celebrate stays out of it.
+    /// </summary>
+    void ChooseCast(bool all) {
+        const float near = 0.65f, wide = 0.5f, beside = 0.1f;
+        unseen.Clear();
+        if (all || afterPlayFaceTarget is not { } framed) return;
+        var (men, eye) = (PlayersManager.instance, Node.Position);
+        var way = (framedPlace - eye) with { Y = 0 };
+        float far = way.Length();
+        way /= far;
+        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
+            foreach (var man in side) {
+                if (man.trans == framed || man == men.ballHolderScript || man == men.tackler) continue;
+                var from = (man.trans.Position - eye) with { Y = 0 };
+                float along = Vector3.Dot(from, way);
+                bool isInTheWay = along < near * far || along < far - beside && (from - along * way).Length() < wide;
+                if (isInTheWay || framedMan is not null && !IsInPicture(man)) unseen.Add(man);
+            }
+    }
+
+    bool IsInPicture(PlayerAI man) => Lens.ToScreen(man.trans.Position, out var at) && at.X > 0 && at.X < Theme.Screen.X;
+
+    /// <summary>Who walks off comes to others, who were never far.</summary>
+    void LetOthersIn() {
+        var men = PlayersManager.instance;
+        foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
+            foreach (var man in side) if (unseen.Contains(man) && !IsInPicture(man)) unseen.Remove(man);
     }
 
     /// <summary>In the direction in which the camera looks already: whoever watches keeps his bearings.</summary>
@@ -138,7 +179,7 @@ public sealed partial class CameraMovement {
         return best * distance;
     }
 
-    /// <summary>From the field, low down, with the posts and the stands above him.</summary>
+    /// <summary>From the field, low down, with the posts and the stands above him, or above one of those who have won.</summary>
     void FrameScorer(PlayerAI man) {
         const float distance = 2.8f;
         jubilation?.End();
@@ -169,12 +210,12 @@ public sealed partial class CameraMovement {
     }
 
     /// <summary>After a kick that scored, the ball already lies where the next play begins: nobody wants to look at grass.</summary>
-    static bool IsBallAlone => IsAlone(BallManager.instance.GetPosition(), company);
+    bool IsBallAlone => IsAlone(BallManager.instance.GetPosition(), company);
 
-    static bool IsAlone(Vector3 place, float company) {
+    bool IsAlone(Vector3 place, float company, bool onlySeen = false) {
         var men = PlayersManager.instance;
         foreach (var side in (ReadOnlySpan<List<PlayerAI>>)[men.curUserScriptRef, men.curCompScriptRef])
-            foreach (var man in side) if (Vector3.Distance(man.trans.Position, place) < company) return false;
+            foreach (var man in side) if (Vector3.Distance(man.trans.Position, place) < company && (!onlySeen || IsSeen(man))) return false;
         return true;
     }
 
@@ -183,7 +224,7 @@ public sealed partial class CameraMovement {
     /// <summary>Round a scorer; else it only drifts. Who walks off is followed: nobody likes to watch a back that gets smaller and smaller.</summary>
     void GoOnAfterPlay(float seconds) {
         // All have gone to where the ball lies now.
-        if (afterPlayFaceTarget == BallManager.instance.Node && IsAlone(framedPlace, picture) && !IsBallAlone) TakeShot(ofBall: true);
+        if (afterPlayFaceTarget == BallManager.instance.Node && IsAlone(framedPlace, picture, onlySeen: true) && !IsBallAlone) TakeShot(ofBall: true);
         var walked = WalkWithFramed();
         if (isOnArc) {
             smooth = 2;
@@ -199,6 +240,7 @@ public sealed partial class CameraMovement {
         if (length <= leash) return default;
         var step = away * ((length - leash) / length);
         framedPlace += step;
+        if (unseen.Count > 0) LetOthersIn();
         return step;
     }
 

@@ -31,7 +31,8 @@ public sealed partial class CameraMovement {
             if (cameraType == CameraMoveType.AfterPlay && afterPlayFaceTarget is { } framed)
                 // The ball is soon brought to where the next play begins.
                 return framed == BallManager.instance?.Node ? framedPlace + new Vector3(0, aboveBall, 0)
-                    : framed.Position + new Vector3(0, Jubilation is null ? chest : aboveScorer, 0);
+                    // Below those who have won the result is shown.
+                    : framed.Position + new Vector3(0, Jubilation is null ? chest : MatchManager.instance.isDecided ? aboveWinner : aboveScorer, 0);
             if (PlayersManager.instance?.ballHolderScript is { } carrier) return carrier.trans.Position;
             if (BallManager.instance is not { } ball) return default;
             bool isComing = ball.ballState == BallState.InAirPass || ball.ballState == BallState.Kick && (Game.IsPunt || Game.IsKickoff);
@@ -117,13 +118,21 @@ public sealed partial class CameraMovement {
         } else if (men.ballHolderScript is not null && !men.convergeOnBall) {
             // Fast enough for a passer who drops back: he must not leave the picture below.
             smooth = 1.6f;
-            target.Z += Game.OffensiveFieldDirection;
-            LookFrom(Game.IsRun ? runView : IsAtGoalLine ? goalLineView : passView);
+            if (Game.IsRun || IsAtGoalLine) {
+                target.Z += Game.OffensiveFieldDirection;
+                LookFrom(Game.IsRun ? runView : goalLineView);
+            } else {
+                const float beforePasser = 2;
+                target.Z += beforePasser * Game.OffensiveFieldDirection;
+                LookFrom(passView * RoomForReceivers());
+            }
         } else if (men.ballHolderScript is not null) {
             smooth = 3;
+            // Below him is nothing to be seen: what comes is ahead.
+            target.Z += 0.5f * cameraDirection;
             LookFrom(runnerView);
         } else if (IsInFlight(ball) && Game.IsFG) FrameKickAtPosts(ball.GetPosition());
-        else if (IsInFlight(ball)) FrameFlight(ball, Zoom(passView));
+        else if (IsInFlight(ball)) FrameFlight(ball, 0.8f * Zoom(passView));
         else LookFrom(Game.IsKickoff ? kickoffView : runnerView);
     }
 
@@ -146,6 +155,18 @@ public sealed partial class CameraMovement {
             distance = MathF.Max(distance, MathF.Max(MathF.Abs(way.X) / beside, Vector3.Dot(way, down) / below) + Vector3.Dot(way, back));
         }
         return MathF.Min(distance / near, most);
+    }
+
+    /// <summary>While he waits with the ball, the camera comes as near as those allow to whom he can throw it.</summary>
+    float RoomForReceivers() {
+        const float beside = 0.98f, nearest = 0.74f;
+        float usual = passView.Length(), distance = usual * nearest;
+        var back = Vector3.Normalize(passView with { Z = passView.Z * cameraDirection });
+        foreach (var man in Game.OffensivePlayers) {
+            var way = man.trans.Position - target;
+            distance = MathF.Max(distance, MathF.Abs(way.X) / beside + Vector3.Dot(way, back));
+        }
+        return MathF.Min(distance / usual, 1);
     }
 
     /// <summary>

@@ -1,8 +1,8 @@
 namespace OrvoFootball;
 
 /// <summary>
-/// The picture after a touchdown. In the match everybody is soon on his way to the next play; on the screen the scorer's teammates come running to him,
-/// and those whom he has beaten stand behind them. It is played by bodies of their own: the rules never feel it.
+/// The picture after a touchdown, and after a victory. In the match everybody is soon on his way to the next play; on the screen the scorer's teammates come
+/// running to him, and those whom he has beaten stand behind them. It is played by bodies of their own: the rules never feel it.
 /// </summary>
 public sealed class Jubilation {
     /// <summary>Whom somebody on the field looks like, and what he does.</summary>

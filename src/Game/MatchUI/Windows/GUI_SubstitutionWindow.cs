@@ -58,6 +58,12 @@ public sealed partial class GUI_SubstitutionWindow : Window {
     }
 
     IEnumerator<Wait> HideLater() {
+        // Not over men who celebrate.
+        while (CameraMovement.instance is { cameraType: CameraMoveType.AfterPlay }) {
+            notice.IsShown = false;
+            yield return Wait.Frame;
+        }
+        notice.IsShown = true;
         yield return Wait.RealSeconds(secondsShown);
         HideWindow();
     }

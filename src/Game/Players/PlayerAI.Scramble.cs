@@ -1,0 +1,19 @@
+namespace OrvoFootball;
+
+/// <summary>A passer who sees nobody open and the field before him empty.</summary>
+public partial class PlayerAI {
+    /// <summary>Whether he runs with it himself: the faster he is, the sooner.</summary>
+    bool SeesFreeWay() {
+        const int looksFirst = 105, covered = 12, slowest = 55;
+        const float wide = 3.5f * FieldManager.ONE_YARD, beyond = 5, perPoint = 0.0017f;
+        int time = MatchManager.instance.playTimer;
+        if (time < looksFirst) return false;
+        foreach (int score in receiverScore) if (score > AskedOfReceiver(time) - covered) return false;
+        var place = trans.Position;
+        float end = MatchManager.instance.ballOn + beyond * FieldManager.ONE_YARD_FORWARD;
+        foreach (var man in Game.DefensivePlayers)
+            if (!man.isEngagedInBlock && MathF.Abs(man.trans.Position.X - place.X) < wide && FieldManager.FurtherDownfield(end, man.trans.Position.Z)
+                && FieldManager.FurtherDownfield(man.trans.Position.Z, place.Z)) return false;
+        return World.Current.Dice.Float(0, 1) < perPoint * (speedAttribute - slowest);
+    }
+}
