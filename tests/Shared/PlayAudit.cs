@@ -130,8 +130,8 @@ public sealed partial class PlayAudit : Component {
     void LookWhereHeRuns(PlayerAI man, int number, Vector3 step) {
         const int longest = 75;
         const float slow = 2 * World.StepSeconds;
-        bool isAstray = !man.reachedGoal && !man.isEngagedInBlock && !man.HasBall() && step.Length() > slow
-            && Vector3.Dot(step, man.target - man.trans.Position) < 0;
+        bool isAstray = !man.reachedGoal && !man.isEngagedInBlock && !man.HasBall() && man != PlayersManager.instance.ballHolderScript
+            && step.Length() > slow && Vector3.Dot(step, man.target - man.trans.Position) < 0;
         astray[number] = isAstray ? astray[number] + 1 : 0;
         if (astray[number] == longest) Note($"{Name(man)} runs away from where he wants to go in {man.anim.State}");
     }

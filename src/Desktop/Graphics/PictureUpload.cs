@@ -16,17 +16,24 @@ static class PictureUpload {
     }
 
     /// <param name="pixels">With or without the smaller copies behind them.</param>
-    internal static unsafe Texture2D Make(Pixel[] pixels, int width, int height) {
+    internal static Texture2D Make(Pixel[] pixels, int width, int height) {
         if (pixels.Length == width * height) pixels = WithCopies(pixels, width, height);
+        return Make(pixels, width, height, Smaller.CopiesOf(width, height), TextureFilter.Trilinear);
+    }
+
+    /// <summary>Without smaller copies, for what is always drawn as large as it is.</summary>
+    internal static Texture2D MakeAlone(Pixel[] pixels, int width, int height) => Make(pixels, width, height, 1, TextureFilter.Bilinear);
+
+    static unsafe Texture2D Make(Pixel[] pixels, int width, int height, int copies, TextureFilter filter) {
         fixed (Pixel* first = pixels) {
             var texture = Raylib.LoadTextureFromImage(new() {
                 Data = first,
                 Width = width,
                 Height = height,
-                Mipmaps = Smaller.CopiesOf(width, height),
+                Mipmaps = copies,
                 Format = PixelFormat.UncompressedR8G8B8A8,
             });
-            Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
+            Raylib.SetTextureFilter(texture, filter);
             return texture;
         }
     }

@@ -27,8 +27,7 @@ sealed class SkyPicture(MatchDay day) {
     }
 
     internal Pixel[] Paint() {
-        // The smaller copies come behind it.
-        var pixels = new Pixel[Smaller.PixelsOf(Width, Height)];
+        var pixels = new Pixel[Width * Height];
         var columns = new Column[Width];
         Parallel.For(0, Width, x => columns[x] = ColumnAt(x));
         Parallel.For(0, Height, y => Row(pixels, columns, y));

@@ -45,8 +45,7 @@ sealed class SkyView : IDisposable {
         if (wanted == day && painting is not null) return;
         day = wanted;
         isUp = false;
-        painting = Task.Run(() => wanted.Arena == Arena.Dome ? []
-            : PictureUpload.WithCopies(new SkyPicture(wanted).Paint(), SkyPicture.Width, SkyPicture.Height));
+        painting = Task.Run(() => wanted.Arena == Arena.Dome ? [] : new SkyPicture(wanted).Paint());
     }
 
     internal bool IsReady => painting is { IsCompleted: true };
@@ -54,7 +53,7 @@ sealed class SkyView : IDisposable {
     internal unsafe void Raise() {
         if (isUp || day.Arena == Arena.Dome) return;
         Clear();
-        material.Maps[0].Texture = PictureUpload.Make(painting!.GetAwaiter().GetResult(), SkyPicture.Width, SkyPicture.Height);
+        material.Maps[0].Texture = PictureUpload.MakeAlone(painting!.GetAwaiter().GetResult(), SkyPicture.Width, SkyPicture.Height);
         // Only the mark that it has been painted is still wanted.
         painting = Task.FromResult<Pixel[]>([]);
         isUp = true;

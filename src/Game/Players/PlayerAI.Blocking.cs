@@ -177,9 +177,9 @@ public partial class PlayerAI {
         int attack = (int)MathF.Round(1.25f * blocking), defense = defender.blockBreaking + (isTurnover ? 25 : 0), better = 5 * (attack - defense);
         int bonus = isRun && MatchManager.instance.playTimer <= 79 ? dice.Int(70, 100) : 0;
         // Who rushes a passer gets there also without a blitz.
-        if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 5 : -16;
+        if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 20 : 8;
         // Now and then somebody is beaten at once.
-        const int beaten = 6;
+        const int beaten = 4;
         if (Game.IsPass && !isTurnover && dice.Int(0, 100) < beaten) return shortest;
         int total = 80 + bonus + (better > 0 ? dice.Int(0, better) : better < 0 ? dice.Int(better, 0) : 0);
         blockDirection = defender.blockDirection = GetBlockDirection(defender);

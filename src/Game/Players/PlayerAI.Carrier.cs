@@ -19,11 +19,14 @@ public partial class PlayerAI {
             if (Game.IsPassForTheGoal) ThrowForTheGoal();
             else RunPocket();
         } else if (!isBehind || !Game.IsRun && !(isPasser && scrambles)) RunOpenFieldBallHolderAvoidance();
-        else if (!foundHole) {
+        else if (!foundHole || scrambles && HasPassedHole) {
             SetTarget(FindHoleInLineOfScrimmage());
             foundHole = true;
         }
     }
+
+    /// <summary>A passer who had to run around others looks for another hole, a few times a second.</summary>
+    bool HasPassedHole => MatchManager.instance.playTimer % 15 == 0 && Vector3.Dot(target - trans.Position, trans.Forward) < 0;
 
     public Vector3 FindHoleInLineOfScrimmage() {
         var (match, play, bodies, hole, value) = (MatchManager.instance, PlayManager.instance, World.Current.Bodies, holeLocations, holeLocationValues);

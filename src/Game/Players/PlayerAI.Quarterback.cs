@@ -36,7 +36,7 @@ public partial class PlayerAI {
         } else if (pressed > 10) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: false);
     }
 
-    static int AskedOfReceiver(int time) => 100 - (int)MathF.Round(0.3f * time);
+    static int AskedOfReceiver(int time) => 95 - (int)MathF.Round(0.3f * time);
 
     /// <summary>Throws to the best receiver once he is good enough, or away.</summary>
     /// <param name="isHot">Somebody comes whom nobody has blocked: there is no time to choose.</param>
@@ -86,10 +86,11 @@ public partial class PlayerAI {
         bool isLast = receiver.IsRB() && !isFirst && MatchManager.instance.playTimer < lastRead;
         // Who still runs away from him is a throw for a deep call.
         bool runsDeep = depth > 12 && receiver.trans.Forward.Z * Game.OffensiveFieldDirection > 0.7f;
-        return (isLast ? 25 : 0) + play.playConcept switch {
+        int back = !isLast ? 0 : play.playConcept == PlayConcept.Short_Pass ? 35 : 25;
+        return back + play.playConcept switch {
             PlayConcept.Short_Pass when depth > 10 => 18,
-            PlayConcept.Mid_Pass when runsDeep => 7,
-            PlayConcept.Play_Action when runsDeep => 15,
+            PlayConcept.Mid_Pass when runsDeep => 5,
+            PlayConcept.Play_Action when runsDeep => 22,
             PlayConcept.Deep_Pass when depth < 15 => 25,
             _ => 0,
         };

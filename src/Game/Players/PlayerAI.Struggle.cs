@@ -10,7 +10,7 @@ public partial class PlayerAI {
 
     /// <summary>Their ratings decide, how they happen to meet, and how well the whole line comes off the ball.</summary>
     float GetLeverage(PlayerAI defender) {
-        const float decisive = 20, luck = 0.9f, together = 1.9f;
+        const float decisive = 35, luck = 0.9f, together = 1.9f;
         // On a return nobody has a line beside him.
         float surge = Game.IsTurnover ? 0 : together * lineSurge;
         return (blocking - defender.blockBreaking) / decisive + luck * Chance() + surge;
@@ -33,7 +33,7 @@ public partial class PlayerAI {
 
     /// <summary>On a run he takes hold of any man who comes within his arms: the better the blocker, the longer they are.</summary>
     void ReachOut() {
-        const float arm = 0.38f, better = 0.024f, surge = 0.45f, shortest = 0.4f, longest = 1.1f;
+        const float arm = 0.38f, better = 0.014f, surge = 0.45f, shortest = 0.4f, longest = 1.1f;
         if (!Game.IsRun) return;
         var place = trans.Position;
         foreach (var man in Game.DefensivePlayers) {

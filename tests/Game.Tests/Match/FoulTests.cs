@@ -119,4 +119,19 @@ public sealed class FoulTests {
         Assert.True(scenario.World.RunUntil(() => Play.playIsCleanedUp, 10));
         Assert.Equal((2, false), (TimeoutManager.instance.userTimeouts, TimeManager.IsGameClockRunning()));
     }
+
+    /// <summary>The computer thinks about a foul of the user's, who has read it.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoWaitsForTheComputersAnswerCanHurryIt(bool presses) {
+        using var scenario = new Scenario();
+        scenario.RunToSnap();
+        PersistentData.SetGameMode(GameMode.Coach);
+        Scenario.Foul(PenaltyType.Holding, -10);
+        scenario.End(PlayEndType.Tackle, yards: 3);
+        Assert.True(scenario.World.RunUntil(Window.IsVisible, 5));
+        scenario.World.RunFor(0.3);
+        if (presses) scenario.World.Tap(0, Keys.Space);
+        scenario.World.RunFor(1.3);
+        Assert.Equal(!presses, Window.IsVisible());
+    }
 }

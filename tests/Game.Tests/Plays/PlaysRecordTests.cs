@@ -75,4 +75,17 @@ public sealed class PlaysRecordTests : IDisposable {
         Assert.Same(nickel, Plays.nickelPlays.GetFormationPositionsDef());
         Assert.Single(library.Logged(() => Assert.Null(Plays.iFormPlays_Normal.GetFormationPositionsDef())));
     }
+
+    /// <summary>Where they are not, some yards belong to nobody, and a receiver there is alone.</summary>
+    [Fact]
+    public void TheZonesOfTheRightAreThoseOfTheLeftInAMirror() {
+        foreach (var (left, right) in new[] {
+            (Plays.flatZoneLeft, Plays.flatZoneRight), (Plays.deepZone1of4, Plays.deepZone4of4), (Plays.deepZone2of4, Plays.deepZone3of4),
+            (Plays.deepZone1of3, Plays.deepZone3of3), (Plays.deepZone1of2, Plays.deepZone2of2), (Plays.midZone1of4, Plays.midZone4of4),
+            (Plays.midZone2of4, Plays.midZone3of4), (Plays.midZone1of3, Plays.midZone3of3), (Plays.midZone1of2, Plays.midZone2of2),
+        }) {
+            var z = left.GetRoutePoints();
+            Assert.Equal([z[0], -z[3], z[4], -z[1], z[2], -z[7], z[8], -z[5], z[6], -z[9], z[10]], right.GetRoutePoints());
+        }
+    }
 }

@@ -104,7 +104,9 @@ public sealed partial class GUI_Penalties : MenuWindow {
     public Routine DecideForAI() => decision = StartRoutine(Decide());
 
     IEnumerator<Wait> Decide() {
-        yield return Wait.Seconds(aiDecideDelay);
+        // Who has read it presses on.
+        if (Game.UserCallsPlays) for (double left = aiDecideDelay; left > 0 && !IsHurried; left -= World.Current.Clock.Delta) yield return Wait.Frame;
+        else yield return Wait.Seconds(aiDecideDelay);
         bool accepts = PenaltyManager.instance.DecidePenaltyForAI(decidingTeamIndex);
         (accepts ? accept_Btn : decline_Btn).IsHeldDown = true;
         Sounds.PlayButtonToggle();
@@ -112,6 +114,8 @@ public sealed partial class GUI_Penalties : MenuWindow {
         if (accepts) AcceptPenalty();
         else DeclinePenalty();
     }
+
+    bool IsHurried => Game.UserCallsPlays && MenuStack.self.Uppermost == this && UserManager.instance.SnapWentDown((int)Player.One);
 
     public void AcceptPenalty() => Answer(true);
     public void DeclinePenalty() => Answer(false);
