@@ -3,12 +3,13 @@ namespace OrvoFootball;
 // The facts of a match that its rules change at many places, with who sets and who clears each.
 public partial class MatchManager {
     // Of one play.
-    public bool turnover { get => LivePlay.Current.IsTurnover; set => LivePlay.Current.IsTurnover = value; }
-    public bool fumbleOccured { get => LivePlay.Current.IsFumble; set => LivePlay.Current.IsFumble = value; }
-    public bool onsideKick { get => LivePlay.Current.IsOnsideKick; set => LivePlay.Current.IsOnsideKick = value; }
-    public bool isTakenBack { get => LivePlay.Current.IsTakenBack; set => LivePlay.Current.IsTakenBack = value; }
-    public int playTimer { get => LivePlay.Current.Steps; set => LivePlay.Current.Steps = value; }
-    public float caughtPassOrKickAtPos { get => LivePlay.Current.CaughtAt; set => LivePlay.Current.CaughtAt = value; }
+    internal LivePlay live = null!;
+    public bool turnover { get => live.IsTurnover; set => live.IsTurnover = value; }
+    public bool fumbleOccured { get => live.IsFumble; set => live.IsFumble = value; }
+    public bool onsideKick { get => live.IsOnsideKick; set => live.IsOnsideKick = value; }
+    public bool isTakenBack { get => live.IsTakenBack; set => live.IsTakenBack = value; }
+    public int playTimer { get => live.Steps; set => live.Steps = value; }
+    public float caughtPassOrKickAtPos { get => live.CaughtAt; set => live.CaughtAt = value; }
 
     /// <summary>
     /// The play is the try after a touchdown. Set by the clean-up after a touchdown, before its points are added, and by a scenario. Cleared

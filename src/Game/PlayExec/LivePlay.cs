@@ -7,8 +7,13 @@ namespace OrvoFootball;
 public sealed class LivePlay {
     /// <summary>The play that is set up, runs, or has ended.</summary>
     public static LivePlay Current => Shared<LivePlay>.Value;
-    /// <summary>Forgets the play before.</summary>
-    public static void Begin() => Shared<LivePlay>.Reset();
+    /// <summary>Forgets the play before. The managers keep the new one at hand, as they are asked for it all the time.</summary>
+    public static void Begin() {
+        Shared<LivePlay>.Reset();
+        if (MatchManager.instance is { } match) match.live = Current;
+        if (PlayManager.instance is { } play) play.live = Current;
+        if (PlayersManager.instance is { } men) men.live = Current;
+    }
 
     // ---- how far it is
 

@@ -23,13 +23,14 @@ public partial class PlayManager : Component {
     public PlayerAI? handOffTarget;
 
     // Of the play that is set up, runs, or has ended.
-    public PlayEndType playEndType { get => LivePlay.Current.End; set => LivePlay.Current.End = value; }
-    public bool playActive { get => LivePlay.Current.IsActive; set => LivePlay.Current.IsActive = value; }
-    public bool playOver { get => LivePlay.Current.IsOver; set => LivePlay.Current.IsOver = value; }
-    public bool ballWasThrownOrKicked { get => LivePlay.Current.IsThrownOrKicked; set => LivePlay.Current.IsThrownOrKicked = value; }
-    public int droppedPassTimer { get => LivePlay.Current.DroppedAt; set => LivePlay.Current.DroppedAt = value; }
-    public int deflectedPassTimer { get => LivePlay.Current.DeflectedAt; set => LivePlay.Current.DeflectedAt = value; }
-    public int fumbleOccurredTimer;
+    internal LivePlay live = null!;
+    public PlayEndType playEndType { get => live.End; set => live.End = value; }
+    public bool playActive { get => live.IsActive; set => live.IsActive = value; }
+    public bool playOver { get => live.IsOver; set => live.IsOver = value; }
+    public bool ballWasThrownOrKicked { get => live.IsThrownOrKicked; set => live.IsThrownOrKicked = value; }
+    public int droppedPassTimer { get => live.DroppedAt; set => live.DroppedAt = value; }
+    public int deflectedPassTimer { get => live.DeflectedAt; set => live.DeflectedAt = value; }
+    public int fumbleOccurredTimer { get => live.FumbledAt; set => live.FumbledAt = value; }
 
     /// <summary>Set by the clean-up. Cleared by the snap and by the penalty window. The ball is frozen in each step between.</summary>
     public bool playIsCleanedUp;

@@ -5,7 +5,7 @@ public partial class PlayersManager {
     const float handoffFailSafe = 1.5f;
 
     /// <summary>The back was told to take it, and gets it if they miss each other.</summary>
-    public bool hasStartedHandoffFailsafe { get => LivePlay.Current.IsHandoffStarted; set => LivePlay.Current.IsHandoffStarted = value; }
+    public bool hasStartedHandoffFailsafe { get => live.IsHandoffStarted; set => live.IsHandoffStarted = value; }
     /// <summary>How far apart they were when it began.</summary>
     public float closestDistanceToHandoffTarget;
     Routine? handoffWatch;

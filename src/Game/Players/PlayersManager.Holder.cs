@@ -4,10 +4,10 @@ namespace OrvoFootball;
 public partial class PlayersManager {
     /// <summary>None while the ball flies, lies or is dead.</summary>
     public PlayerAI? ballHolderScript;
-    public bool convergeOnBall { get => LivePlay.Current.IsRunnersBall; set => LivePlay.Current.IsRunnersBall = value; }
+    public bool convergeOnBall { get => live.IsRunnersBall; set => live.IsRunnersBall = value; }
     /// <summary>Runs with the carrier; those who block for him take its spots.</summary>
     public readonly BlockZoneScript blockScript = new();
-    public bool hasNotifiedBlockersToTurn { get => LivePlay.Current.HaveBlockersTurned; set => LivePlay.Current.HaveBlockersTurned = value; }
+    public bool hasNotifiedBlockersToTurn { get => live.HaveBlockersTurned; set => live.HaveBlockersTurned = value; }
 
     public Animator? ballHolderAnim => ballHolderScript?.anim;
 

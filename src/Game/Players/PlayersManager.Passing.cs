@@ -2,16 +2,16 @@ namespace OrvoFootball;
 
 /// <summary>A pass from the wish to throw to the ball's release, whoever throws it.</summary>
 public partial class PlayersManager {
-    public int recButtonIndex { get => LivePlay.Current.ReceiversButton; set => LivePlay.Current.ReceiversButton = value; }
-    public bool mouseDown { get => LivePlay.Current.WantsToThrow; set => LivePlay.Current.WantsToThrow = value; }
-    public bool throwStarted { get => LivePlay.Current.IsThrowStarted; set => LivePlay.Current.IsThrowStarted = value; }
-    public bool isThrowingBallAway { get => LivePlay.Current.IsThrownAway; set => LivePlay.Current.IsThrownAway = value; }
+    public int recButtonIndex { get => live.ReceiversButton; set => live.ReceiversButton = value; }
+    public bool mouseDown { get => live.WantsToThrow; set => live.WantsToThrow = value; }
+    public bool throwStarted { get => live.IsThrowStarted; set => live.IsThrowStarted = value; }
+    public bool isThrowingBallAway { get => live.IsThrownAway; set => live.IsThrownAway = value; }
     public bool bulletPass;
-    public bool forceQBScramble { get => LivePlay.Current.Scrambles; set => LivePlay.Current.Scrambles = value; }
+    public bool forceQBScramble { get => live.Scrambles; set => live.Scrambles = value; }
     /// <summary>Whether he will be told to run once the play is older than the threshold, in fixed steps.</summary>
     public bool checkForAIQBScramble;
     public int scrambleThesholdForAIQB;
-    public PlayerAI? intendedReceiver { get => LivePlay.Current.Receiver; set => LivePlay.Current.Receiver = value; }
+    public PlayerAI? intendedReceiver { get => live.Receiver; set => live.Receiver = value; }
     /// <summary>The receiver's slot, when the computer throws.</summary>
     public int compReceiver;
     float intendedReceiverStepsToPass;

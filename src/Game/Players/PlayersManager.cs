@@ -11,7 +11,8 @@ public sealed partial class PlayersManager : Component {
     public TeamData compTeamData => Sides.Other.Team;
     /// <summary>The players beside the field; none in a lab.</summary>
     public SidelineManager? homeSideline, awaySideline;
-    public PlayerAI? tackler { get => LivePlay.Current.Tackler; set => LivePlay.Current.Tackler = value; }
+    internal LivePlay live = null!;
+    public PlayerAI? tackler { get => live.Tackler; set => live.Tackler = value; }
     /// <summary>Whether the offence hurries to the line.</summary>
     public bool runningToLineOfScrimmage;
 
@@ -22,6 +23,7 @@ public sealed partial class PlayersManager : Component {
 
     protected override void Created() {
         instance = this;
+        live = LivePlay.Current;
         PlayerAI.ResetShared();
     }
 
