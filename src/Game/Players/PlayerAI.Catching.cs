@@ -26,7 +26,7 @@ public partial class PlayerAI {
         IEnumerator<Wait> Steps() {
             var receiver = PlayersManager.instance.intendedReceiver;
             bool covers = receiver is not null && coverageOn == receiver;
-            float quick = (100 - awareness) * 0.25f, delay = GetReactionToThrownBall(receiver) * (covers ? 0.25f : 1);
+            float quick = (100 - Alertness) * 0.25f, delay = GetReactionToThrownBall(receiver) * (covers ? 0.25f : 1);
             if (Game.IsPunt && !onOffense && defensiveAssignment != DefensiveAssignment.PuntKickReceive) delay = World.Current.Dice.Int(90, 116);
             for (; delay > 0; delay--) {
                 // Whom he covers tells him where the ball goes.
@@ -41,10 +41,10 @@ public partial class PlayerAI {
     float GetReactionToThrownBall(PlayerAI? receiver) {
         float Sees(Vector3 point) => Vector3.Dot(Unit(point - trans.Position), trans.Forward);
         return MathF.Max(Sees(ballManager.GetPosition()), receiver is null ? -1 : Sees(receiver.trans.Position)) switch {
-            < -0.5f => 170 - awareness,
-            < 0 => 150 - awareness,
-            < 0.5f => 130 - awareness,
-            _ => (100 - awareness) * 0.75f + 10,
+            < -0.5f => 170 - Alertness,
+            < 0 => 150 - Alertness,
+            < 0.5f => 130 - Alertness,
+            _ => (100 - Alertness) * 0.75f + 10,
         };
     }
 
@@ -199,7 +199,7 @@ public partial class PlayerAI {
     public void SetPlayerCatchPositionTarget(Vector3 catchPosition) {
         // With a man on him he misjudges a deep ball a little.
         if (onOffense && IsApproachDeep && PlayersManager.GetNumberOfNearbyOpposingPlayers(this, 3 * FieldManager.ONE_YARD) > 0)
-            catchPosition.X += (100 - awareness) / 10f * FieldManager.ONE_FOOT * World.Current.Dice.Float(-1, 1);
+            catchPosition.X += (100 - Alertness) / 10f * FieldManager.ONE_FOOT * World.Current.Dice.Float(-1, 1);
         SetTarget(catchPosition);
     }
 

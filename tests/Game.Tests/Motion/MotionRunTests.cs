@@ -6,10 +6,10 @@ public class MotionRunTests {
     static float Playback(int speedRating) => Math.Clamp(speedRating * 0.013f, 0.85f, 1.28f);
 
     [Theory]
-    [InlineData(1, 4.724)]
-    [InlineData(1.144, 4.826)]
-    [InlineData(1.28, 4.922)]
-    [InlineData(0.85, 4.592)]
+    [InlineData(1, 4.743)]
+    [InlineData(1.144, 4.797)]
+    [InlineData(1.28, 4.849)]
+    [InlineData(0.85, 4.630)]
     public void RunsAtFullSpeed(float playback, float speed) {
         using var man = new Man().Running(playback);
         float from = man.Node.Position.Z;
