@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.Intrinsics;
 
@@ -27,6 +28,22 @@ public static class Noise {
         var around = Vector128.ConvertToSingle(((mixed ^ mixed >>> 16) & Vector128.Create(0xFFFFu)).AsInt32()) / 65535f;
         float u = Eased(x - left);
         return float.Lerp(float.Lerp(around[0], around[1], u), float.Lerp(around[2], around[3], u), Eased(y - top));
+    }
+
+    /// <summary>The same of many places at once.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static Vector<float> Soft(Vector<float> x, Vector<float> y) {
+        Vector<float> left = Vector.Floor(x), top = Vector.Floor(y);
+        var place = Vector.ConvertToInt32Native(left).As<int, uint>() * Right + Vector.ConvertToInt32Native(top).As<int, uint>() * Up;
+        Vector<float> u = Eased(x - left), v = Eased(y - top);
+        return Vector.Lerp(Vector.Lerp(Mixed(place), Mixed(place + new Vector<uint>(Right)), u),
+            Vector.Lerp(Mixed(place + new Vector<uint>(Up)), Mixed(place + new Vector<uint>(unchecked(Right + Up))), u), v);
+
+        static Vector<float> Eased(Vector<float> way) => way * way * (new Vector<float>(3) - 2 * way);
+        static Vector<float> Mixed(Vector<uint> place) {
+            place = (place ^ place >>> 13) * Mix;
+            return Vector.ConvertToSingle(((place ^ place >>> 16) & new Vector<uint>(0xFFFF)).As<uint, int>()) / 65535;
+        }
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
