@@ -18,7 +18,8 @@ static class Levels {
                 Console.WriteLine($"    {whose,-5} {Sum(s => s.RushYards) / Sum(s => s.RunAttempts):0.0} yards a run, "
                     + $"{100 * Sum(s => s.Completions) / Sum(s => s.PassAttempts):0} % of {Sum(s => s.PassAttempts) / count:0} passes complete for "
                     + $"{Sum(s => s.PassYards) / Sum(s => s.PassAttempts):0.0} yards, {100 * Sum(s => s.Interceptions) / Sum(s => s.PassAttempts):0.0} % "
-                    + $"intercepted, {Sum(s => s.Sacked) / count:0.0} sacks, {Sum(s => s.FieldGoals):0} of {Sum(s => s.FieldGoalAttempts):0} field goals");
+                    + $"intercepted, {Sum(s => s.Sacked) / count:0.0} sacks, {Sum(s => s.FieldGoals):0} of {Sum(s => s.FieldGoalAttempts):0} field goals, "
+                    + $"{Sum(s => s.Touchdowns) / count:0.0} touchdowns, {Sum(s => s.Returned) / count:0.00} of them returned kicks");
             }
             foreach (var fault in matches.SelectMany(match => match.Faults.Select(text => (match.Number, text))).Take(8))
                 Console.WriteLine($"    {fault.text} (match {fault.Number})");
