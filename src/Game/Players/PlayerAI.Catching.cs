@@ -26,7 +26,8 @@ public partial class PlayerAI {
         IEnumerator<Wait> Steps() {
             var receiver = PlayersManager.instance.intendedReceiver;
             bool covers = receiver is not null && coverageOn == receiver;
-            float quick = (100 - Alertness) * 0.25f, delay = GetReactionToThrownBall(receiver) * (covers ? 0.25f : 1);
+            float level = GetSlownessAgainstUser();
+            float quick = (100 - Alertness) * 0.25f * level, delay = GetReactionToThrownBall(receiver) * (covers ? 0.25f : 1) * level;
             if (Game.IsPunt && !onOffense && defensiveAssignment != DefensiveAssignment.PuntKickReceive) delay = World.Current.Dice.Int(90, 116);
             for (; delay > 0; delay--) {
                 // Whom he covers tells him where the ball goes.
@@ -35,6 +36,17 @@ public partial class PlayerAI {
             }
             GotoCatchPosition();
         }
+    }
+
+    /// <summary>
+    /// Against a user's pass the computer's defenders need a quarter longer on the easiest level and a quarter less on the hardest. The second one
+    /// is the measure. The score of a match moves the level between them.
+    /// </summary>
+    static float GetSlownessAgainstUser() {
+        const float rookie = 10, pro = 7, legend = 1, quarter = 0.25f;
+        if (!Sides.Offense.IsSteered || Game.Is2PMatch) return 1;
+        float level = Math.Clamp(PersistentData.offDifficulty, legend, rookie) - pro;
+        return 1 + quarter * level / (level > 0 ? rookie - pro : pro - legend);
     }
 
     /// <summary>How many frames he needs to react: whoever sees the ball or the receiver is quicker.</summary>
