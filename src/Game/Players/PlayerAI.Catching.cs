@@ -26,7 +26,7 @@ public partial class PlayerAI {
         IEnumerator<Wait> Steps() {
             var receiver = PlayersManager.instance.intendedReceiver;
             bool covers = receiver is not null && coverageOn == receiver;
-            float quick = (100 - awareness) * 0.25f, delay = GetReactionToThrownBall(receiver) * (covers ? 0.25f : 1);
+            float quick = 8 + (100 - awareness) * 0.25f, delay = GetReactionToThrownBall(receiver) * (covers ? 0.25f : 1);
             if (Game.IsPunt && !onOffense && defensiveAssignment != DefensiveAssignment.PuntKickReceive) delay = World.Current.Dice.Int(90, 116);
             for (; delay > 0; delay--) {
                 // Whom he covers tells him where the ball goes.
