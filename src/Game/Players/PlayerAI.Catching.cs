@@ -27,7 +27,7 @@ public partial class PlayerAI {
             var receiver = PlayersManager.instance.intendedReceiver;
             bool covers = receiver is not null && coverageOn == receiver;
             float level = GetSlownessAgainstUser();
-            float quick = (100 - Alertness) * 0.25f * level, delay = GetReactionToThrownBall(receiver) * (covers ? 0.25f : 1) * level;
+            float quick = (8 + (100 - Alertness) * 0.25f) * level, delay = GetReactionToThrownBall(receiver) * (covers ? 0.25f : 1) * level;
             if (Game.IsPunt && !onOffense && defensiveAssignment != DefensiveAssignment.PuntKickReceive) delay = World.Current.Dice.Int(90, 116);
             for (; delay > 0; delay--) {
                 // Whom he covers tells him where the ball goes.
