@@ -27,7 +27,7 @@ public partial class PlayerAI {
             var receiver = PlayersManager.instance.intendedReceiver;
             bool covers = receiver is not null && coverageOn == receiver;
             float level = GetSlownessAgainstUser();
-            float quick = (100 - awareness) * 0.25f * level, delay = GetReactionToThrownBall(receiver) * (covers ? 0.25f : 1) * level;
+            float quick = (8 + (100 - Alertness) * 0.25f) * level, delay = GetReactionToThrownBall(receiver) * (covers ? 0.25f : 1) * level;
             if (Game.IsPunt && !onOffense && defensiveAssignment != DefensiveAssignment.PuntKickReceive) delay = World.Current.Dice.Int(90, 116);
             for (; delay > 0; delay--) {
                 // Whom he covers tells him where the ball goes.
@@ -53,10 +53,10 @@ public partial class PlayerAI {
     float GetReactionToThrownBall(PlayerAI? receiver) {
         float Sees(Vector3 point) => Vector3.Dot(Unit(point - trans.Position), trans.Forward);
         return MathF.Max(Sees(ballManager.GetPosition()), receiver is null ? -1 : Sees(receiver.trans.Position)) switch {
-            < -0.5f => 170 - awareness,
-            < 0 => 150 - awareness,
-            < 0.5f => 130 - awareness,
-            _ => (100 - awareness) * 0.75f + 10,
+            < -0.5f => 170 - Alertness,
+            < 0 => 150 - Alertness,
+            < 0.5f => 130 - Alertness,
+            _ => (100 - Alertness) * 0.75f + 10,
         };
     }
 
@@ -211,7 +211,7 @@ public partial class PlayerAI {
     public void SetPlayerCatchPositionTarget(Vector3 catchPosition) {
         // With a man on him he misjudges a deep ball a little.
         if (onOffense && IsApproachDeep && PlayersManager.GetNumberOfNearbyOpposingPlayers(this, 3 * FieldManager.ONE_YARD) > 0)
-            catchPosition.X += (100 - awareness) / 10f * FieldManager.ONE_FOOT * World.Current.Dice.Float(-1, 1);
+            catchPosition.X += (100 - Alertness) / 10f * FieldManager.ONE_FOOT * World.Current.Dice.Float(-1, 1);
         SetTarget(catchPosition);
     }
 

@@ -28,7 +28,7 @@ public partial class PlayerAI {
         Set(hash.controlledByUser, false);
         SetAllowPivot(offensiveAssignment == OffensiveAssignment.PassRoute && Game.IsPass);
         passBlockSpeed = 1;
-        bool isPasser = indexInFormation == 5, drops = Game.IsPass || Game.IsQBKneel || Game.IsQBSpike;
+        bool isPasser = indexInFormation == Slots.Passer, drops = Game.IsPass || Game.IsQBKneel || Game.IsQBSpike;
         if (isPasser) anim.SetInteger(hash.dropbackTypeInt, drops ? (int)PlayManager.instance.savedOffPlay.GetDropbackType() : 0);
         anim.SetLayerWeight(1, 1);
         Set(hash.takeHandoffBool, false);
@@ -107,7 +107,7 @@ public partial class PlayerAI {
             match.ballOn + path[index + 1] * FieldManager.ONE_YARD * Game.OffensiveFieldDirection);
     }
 
-    public bool IsPullingLineman() => indexInFormation < 5 && path.Length > 4;
+    public bool IsPullingLineman() => indexInFormation < Slots.LinemenCount && path.Length > 4;
 
     public void SetTEPassBlock() {
         (offensiveAssignment, passBlockSpeed) = (OffensiveAssignment.PassBlock, 0.6f);

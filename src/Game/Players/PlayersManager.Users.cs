@@ -125,7 +125,7 @@ public partial class PlayersManager {
 
     /// <summary>Gives a user who defends the next man, or the one before.</summary>
     public void CycleDefensePlayer(Player user, int by) {
-        if (Game.IsKickoff || Game.IsPlayOver || !allowPlayerCycle || Attacks(user)) return;
+        if (Game.IsKickoff || Game.IsPlayOver || !allowPlayerCycle || Game.UserDoesNotControlPlayers || Attacks(user)) return;
         int place = Array.IndexOf(defenders, user == Player.One ? userPlayerIndex : userPlayerIndexP2);
         Take(user, place < 0 ? defenders[0] : defenders[(place + by + defenders.Length) % defenders.Length]);
     }

@@ -364,4 +364,19 @@ public sealed class ControlsTests : IDisposable {
         foreach (var man in Game.DefensivePlayers) man.isEngagedInBlock = false;
         Assert.Equal(8, Men.FindClosestUserPlayer(1));
     }
+
+    /// <summary>A linebacker in coverage whom his user sends through the line is a rusher to them, and one of the computer's is none.</summary>
+    [Theory, InlineData(2), InlineData(3)]
+    public void AFreeLinemanTakesWhomAUserSendsAtThePasser(int seed) {
+        Snap(seed, attacks: false, type: PlayType.Pass);
+        int slot = Game.DefensivePlayers.FindIndex(man => man.defensiveAssignment is DefensiveAssignment.ZoneCoverage or DefensiveAssignment.ManCoverage);
+        PlayerAI sent = Game.DefensivePlayers[slot], center = Game.OffensivePlayers[2];
+        foreach (var man in Game.DefensivePlayers) man.inBlockZone = man == sent;
+        sent.SetPosition(center.trans.Position + 2 * FieldManager.ONE_YARD_FORWARD * Vector3.UnitZ);
+        foreach (bool isSteered in (bool[])[false, true]) {
+            Men.SetUserPlayer(isSteered ? slot : -1);
+            center.FindBlockTarget();
+            Assert.Equal(isSteered ? sent : null, center.blockTarget);
+        }
+    }
 }
