@@ -39,9 +39,10 @@ public sealed partial class Layout {
         float height = OptionHeight) {
         var row = Option(label, height);
         var ui = new Layout(row);
-        float width = row.Size.X;
-        ui.Slider(out slider, least, most, changed, step, name).At(width * 0.4388f, (height - 24) / 2).Sized(width * 0.4388f, 24);
-        ui.Text(out value, "", "value", valueName).At(width - 92, 0).Sized(72, height).Aligned(Align.End);
+        float width = row.Size.X, left = width * 0.4388f, number = width - 92;
+        // In a narrow row it ends before the number, and its knob too.
+        ui.Slider(out slider, least, most, changed, step, name).At(left, (height - 24) / 2).Sized(MathF.Min(left, number - 6 - left), 24);
+        ui.Text(out value, "", "value", valueName).At(number, 0).Sized(72, height).Aligned(Align.End);
         return Holds(row, slider);
     }
 

@@ -288,6 +288,18 @@ public sealed class WayToTheMatchTests : IDisposable {
     }
 
     [Fact]
+    public void ARandomTeamComesWithTheFirstPressAfterTheMouse() {
+        OpenTeams(GameMode.PlayerVsAI);
+        for (int i = 0; i < 3; i++) {
+            game.Input.MovePointer(new(600 + 30 * i, 420));
+            game.RunFor(0.1);
+            int before = Teams.awayIndex;
+            game.Tap(0, 'r');
+            Assert.NotEqual(before, Teams.awayIndex);
+        }
+    }
+
+    [Fact]
     public void TheTextsOfEveryTeamFit() {
         OpenTeams(GameMode.PlayerVsAI);
         foreach (int team in TeamAssetManager.SelectableTeams()) {

@@ -2,8 +2,9 @@ namespace OrvoFootball;
 
 /// <summary>The last step of a new franchise: who plays where in its league. Any team can take another one's place.</summary>
 public sealed partial class TeamAssignmentManager : MenuWindow {
-    static readonly (Hint, string)[] legend =
-        [(BottomBarManager.Pages, "Conference"), BottomBarManager.Choose, (BottomBarManager.Third, "Start"), (Hint.Act, "Replace")];
+    static readonly (Hint, string)[] conferences = LegendOf("Conference"), tiers = LegendOf("Tier");
+    static (Hint, string)[] LegendOf(string page) =>
+        [(BottomBarManager.Pages, page), BottomBarManager.Choose, (BottomBarManager.Third, "Start"), (Hint.Act, "Replace")];
 
     public int conferenceIndex = 1, replacingTeamIndex;
     IReadOnlyList<int> selectable = [];
@@ -12,7 +13,7 @@ public sealed partial class TeamAssignmentManager : MenuWindow {
     static FranchiseManager Franchise => FranchiseManager.self;
     static SGD_FranchiseData League => Franchise.franchiseData;
 
-    public override int Legend => BottomBarManager.NumberOf(legend);
+    public override int Legend => BottomBarManager.NumberOf(League.UsesTierSystem ? tiers : conferences);
     public override bool HasGradientCover => teamSelectionWindow_CG.IsOpen;
     public override Element? FirstFocus => teamAssignmentItems[0].main_GO;
 

@@ -8,7 +8,9 @@ public sealed partial class AssignCoachWindow : HubWindow {
 
     protected override HubTab Home => HubTab.FrontOffice;
     public override int Legend => BottomBarManager.NumberOf(legend);
-    public override Element? FirstFocus => coachBoxes.Find(box => box.Box.IsInteractable)?.Box;
+    /// <summary>The first coach who can have the place.</summary>
+    public override Element? FirstFocus =>
+        coachBoxes.Where((box, slot) => box.Box.IsInteractable && !CoachingStaffManager.IsSwapADemotion((CoachPositions)slot, vacant)).FirstOrDefault()?.Box;
 
     internal void ShowWindow(CoachPositions slot) {
         vacant = slot;

@@ -157,8 +157,8 @@ public sealed partial class TeamSelectSection {
         if (isShown != showsCursor) {
             showsCursor = isShown;
             Light();
-            // Who puts the mouse away first sees where he is.
-            if (choices.Length > 0) return;
+            // Who puts the mouse away first sees where he is, if there is a choice.
+            if (choices.Length > 1) return;
         }
         if (!isShown || choices.Length == 0) return;
         var step = steps.Take(user);
