@@ -15,7 +15,7 @@ static class PlayCallingMaker {
 
     /// <summary>What a distance, from close to long, does to the kinds of pass and to the coverages, in the order of their names.</summary>
     static readonly float[][]
-        PassByDistance = [[1.6f, 0.7f, 0.5f, 0.6f, 1.3f], [1.3f, 1, 0.8f, 1, 1], [1, 1, 1, 1, 1], [0.7f, 1.2f, 1.3f, 1.4f, 0.5f]],
+        PassByDistance = [[1.6f, 0.7f, 0.5f, 0.35f, 1.3f], [1.3f, 1, 0.8f, 0.55f, 1], [1, 1, 1, 0.55f, 1], [0.7f, 1.2f, 1.3f, 0.8f, 0.5f]],
         CoverageByDistance = [[1.3f, 0.8f, 0.8f, 0.9f, 0.5f, 1.5f, 1.3f], [1.1f, 1, 1, 1, 0.8f, 1.2f, 1.1f], [1, 1, 1, 1, 1, 1, 1],
             [0.8f, 1.2f, 1.1f, 1.2f, 1.5f, 0.7f, 0.8f]];
     static readonly float[] InsideByDistance = [10, 0, 0, -8];

@@ -81,11 +81,11 @@ public sealed partial class Game : Component {
 
     public static List<PlayerAI> OffensivePlayers => Sides.Offense.Men;
     public static List<PlayerAI> DefensivePlayers => Sides.Defense.Men;
-    public static PlayerAI OffensiveQB => OffensivePlayers[5];
-    public static PlayerAI Holder => OffensivePlayers[5];
-    public static PlayerAI OffensiveCenter => OffensivePlayers[2];
-    public static PlayerAI Punter => OffensivePlayers[6];
-    public static PlayerAI Kicker => OffensivePlayers[6];
+    public static PlayerAI OffensiveQB => OffensivePlayers[Slots.Passer];
+    public static PlayerAI Holder => OffensivePlayers[Slots.Passer];
+    public static PlayerAI OffensiveCenter => OffensivePlayers[Slots.Center];
+    public static PlayerAI Punter => OffensivePlayers[Slots.Kicker];
+    public static PlayerAI Kicker => OffensivePlayers[Slots.Kicker];
     public static PlayerAI HandoffTarget => OffensivePlayers[Play.savedOffPlay.GetHandoffTarget()];
     public static PlayerAI PlayActionTarget => OffensivePlayers[Play.savedOffPlay.playActionTargetIndex];
     public static int PrimaryReceiverIndex => Play.savedOffPlay.targetPlayerIndex;

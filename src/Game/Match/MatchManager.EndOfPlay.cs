@@ -42,7 +42,7 @@ public partial class MatchManager {
         men.userSprint = men.userSprintP2 = men.userStrafe = men.userStrafeP2 = false;
         PlayerAI.numberOfPlayersInHuddle_Off = PlayerAI.numberOfPlayersInHuddle_Def = PlayerAI.numberOfPlayersSet = 0;
         foreach (var side in Sides.All)
-            side.Men[5].anim.SetInteger(PlayerAI.hash.playersInHuddleInt, 0);
+            side.Men[Slots.Passer].anim.SetInteger(PlayerAI.hash.playersInHuddleInt, 0);
         play.playEndType = playEndType;
         men.ballLandingSpot.Hide();
         men.passCircleTrans.IsActive = false;

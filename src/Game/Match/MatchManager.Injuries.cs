@@ -15,7 +15,7 @@ public partial class MatchManager {
         var (team, men, onOffense) = (side.Team, side.Men, side.IsOnOffense);
         _injuryCandidates.Clear();
         for (int i = 0; i < men.Count; i++)
-            if (!onOffense || i != 5 || Game.IsPass && Game.BallIsNotThrownOrKicked) AddCandidate(men[i]);
+            if (!onOffense || i != Slots.Passer || Game.IsPass && Game.BallIsNotThrownOrKicked) AddCandidate(men[i]);
         if (playEndType == PlayEndType.Tackle) {
             // The man in the tackle counts three times, if he is at risk at all.
             var told = AudioManager.self.commentary;

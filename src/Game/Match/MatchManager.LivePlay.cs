@@ -78,7 +78,7 @@ public partial class MatchManager {
             // The holder may change within the step.
             var (attacker, defender) = (offense[i], defense[i]);
             if (attacker != steered && attacker != steeredP2) {
-                bool carries = attacker == men.ballHolderScript && !(i == 5 && passerHandsOff) && !(fakes && !PlayerAI.finishPAHandoff);
+                bool carries = attacker == men.ballHolderScript && !(i == Slots.Passer && passerHandsOff) && !(fakes && !PlayerAI.finishPAHandoff);
                 if (carries) attacker.RunOffenseBH();
                 else attacker.RunOffense();
             }

@@ -2,7 +2,6 @@ namespace OrvoFootball;
 
 // Where the chosen man can go, and the markers that show it.
 public sealed partial class MotionManager {
-    const int firstSlot = 6;
     /// <summary>How far behind the ball a man on the line stands.</summary>
     const float onLineOfScrimmagePosition = -0.8f * FieldManager.ONE_YARD - FieldManager.OFFENSIVE_SETBACK;
 
@@ -84,7 +83,7 @@ public sealed partial class MotionManager {
 
     static bool IsTaken(Vector2 spot, float room, bool onlyAcross) {
         var offense = Game.OffensivePlayers;
-        for (int i = firstSlot; i < offense.Count; i++) {
+        for (int i = Slots.FirstReceiver; i < offense.Count; i++) {
             var way = offense[i].GetPlayStartPosition_XZ() - spot;
             if ((onlyAcross ? MathF.Abs(way.X) : way.Length()) < room) return true;
         }
@@ -94,7 +93,7 @@ public sealed partial class MotionManager {
     /// <summary>Somebody has to stay wide on each side.</summary>
     static bool IsAloneOnHisSide(bool isLeft) {
         int wide = 0;
-        for (int i = firstSlot; i < 11; i++) {
+        for (int i = Slots.FirstReceiver; i < 11; i++) {
             float x = Game.OffensivePlayers[i].playStartPosition.X;
             if (!FieldManager.IsInTackleBox(x) && IsLeftOfBall(x) == isLeft) wide++;
         }

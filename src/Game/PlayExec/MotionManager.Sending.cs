@@ -60,7 +60,7 @@ public sealed partial class MotionManager {
 
     /// <summary>Somebody on his side has to take his place on the line.</summary>
     static PlayerAI? FindManToStepUp(PlayerAI leaving) {
-        for (int i = 10; i >= firstSlot; i--) {
+        for (int i = 10; i >= Slots.FirstReceiver; i--) {
             var man = Game.OffensivePlayers[i];
             float x = man.playStartPosition.X;
             if (man != leaving && !FieldManager.IsInTackleBox(x) && IsLeftOfBall(x) == IsLeftOfBall(leaving.playStartPosition.X)) return man;

@@ -2,7 +2,6 @@ namespace OrvoFootball;
 
 // Where the defence stands before the snap, and whom it covers. Left and right are the offence's, so that it lines up alike in both directions.
 public partial class PlayManager {
-    const int firstSkillSlot = 6;
     /// <summary>Two ways that differ by less are equal: rounding is another at each yard line.</summary>
     const float hair = 0.001f;
 
@@ -20,7 +19,7 @@ public partial class PlayManager {
             if (defense[i].defensiveAssignment != DefensiveAssignment.ManCoverage || defense[i].coverageOn == Game.OffensiveQB) continue;
             defendersInManCoverage.Add((i, defense[i].playStartPosition.X * ahead));
         }
-        for (int i = firstSkillSlot; i < offense.Count; i++) offensiveSkillPlayers.Add((i, offense[i].playStartPosition.X * ahead));
+        for (int i = Slots.FirstReceiver; i < offense.Count; i++) offensiveSkillPlayers.Add((i, offense[i].playStartPosition.X * ahead));
         defendersInManCoverage.Sort((a, b) => a.X.CompareTo(b.X));
         offensiveSkillPlayers.Sort((a, b) => a.X.CompareTo(b.X));
         for (int i = 0; i < defendersInManCoverage.Count; i++)
@@ -34,7 +33,7 @@ public partial class PlayManager {
         int flip = PlayerAI.flipVal;
         for (int i = 0; i < defense.Count; i++) defense[i].SetPlayStartingPosition(SpotOf(defensiveFormation, i, flip, FieldManager.DEFENSIVE_SETBACK));
         foreach (var man in defense) StandOverReceiver(man);
-        for (int i = firstSkillSlot; i < 11; i++) CoverFreeReceiver(Game.OffensivePlayers[i].playStartPosition);
+        for (int i = Slots.FirstReceiver; i < 11; i++) CoverFreeReceiver(Game.OffensivePlayers[i].playStartPosition);
         foreach (var man in defense) ComeInFromSideline(man);
         FillLightBox(defense);
         for (int pass = 1; pass <= 5 && SeparateTwo(defense, pass); pass++) { }
@@ -66,7 +65,7 @@ public partial class PlayManager {
         var spot = man.playStartPosition;
         float wide = MathF.Abs(spot.X);
         if (man.defensiveAssignment != DefensiveAssignment.ZoneCoverage || FieldManager.IsInTightEndBox(wide * Game.OffensiveFieldDirection)) return;
-        for (int i = firstSkillSlot; i < 11; i++) if (IsFaced(man, Game.OffensivePlayers[i].playStartPosition)) return;
+        for (int i = Slots.FirstReceiver; i < 11; i++) if (IsFaced(man, Game.OffensivePlayers[i].playStartPosition)) return;
         float inward = FieldManager.ONE_YARD * 0.3f * (wide * FieldManager.ONE_UNIT_PER_YARD - 6 * FieldManager.ONE_YARD);
         man.SetPlayStartingPosition(spot with { X = spot.X >= 0 ? spot.X - inward : spot.X + inward });
     }
@@ -74,7 +73,7 @@ public partial class PlayManager {
     /// <summary>With a back behind the line there are six men in front of it.</summary>
     void FillLightBox(List<PlayerAI> defense) {
         bool hasBack = false;
-        for (int i = firstSkillSlot; i < 11; i++) hasBack |= FieldManager.IsInTackleBox(Game.OffensivePlayers[i].playStartPosition.X);
+        for (int i = Slots.FirstReceiver; i < 11; i++) hasBack |= FieldManager.IsInTackleBox(Game.OffensivePlayers[i].playStartPosition.X);
         if (!hasBack) return;
         int missing = 6;
         flexDefenderList.Clear();

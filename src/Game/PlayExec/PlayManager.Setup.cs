@@ -54,12 +54,12 @@ public partial class PlayManager {
         ClearPlay(match, men);
         ChooseWhoSteersAndSnaps(men, userAttacks, isAudible);
         if (Game.IsKickoff || Game.IsFG) {
-            if (userAttacks) MatchUIManager.instance.ShowActivePlayerNameAndStatus(offense[6]);
-            else MatchUIManager.instance.ShowActivePlayerNameAndStatusP2(offense[6]);
+            if (userAttacks) MatchUIManager.instance.ShowActivePlayerNameAndStatus(offense[Slots.Kicker]);
+            else MatchUIManager.instance.ShowActivePlayerNameAndStatusP2(offense[Slots.Kicker]);
         }
         if (isOffensesAudible) {
-            offense[5].anim.SetInteger(PlayerAI.hash.audibleInt, World.Current.Dice.Int(1, 7));
-            men.ResetAudible(offense[5].anim);
+            offense[Slots.Passer].anim.SetInteger(PlayerAI.hash.audibleInt, World.Current.Dice.Int(1, 7));
+            men.ResetAudible(offense[Slots.Passer].anim);
         }
         field.SetDownMarkerTexture();
         DownAndDistanceMarker.instance.SetDownMarker();
@@ -85,14 +85,14 @@ public partial class PlayManager {
         int side = isPlayFlipped ? -(int)play.handoffType : (int)play.handoffType;
         // Whoever gets the ball leaves his stance for it, wherever he stands.
         for (int slot = 0; slot < offense.Count; slot++)
-            offense[slot].anim.SetInteger(PlayerAI.hash.handoffDirection, slot == 5 || slot == handOffTargetIndex ? side : 0);
+            offense[slot].anim.SetInteger(PlayerAI.hash.handoffDirection, slot == Slots.Passer || slot == handOffTargetIndex ? side : 0);
     }
 
     void ClearPlay(MatchManager match, PlayersManager men) {
         DefensiveShiftsManager.self.SetAllowShifts();
         men.AllowPlayerCycle();
         match.AllowSnap(50);
-        foreach (var side in Sides.All) side.Men[5].anim.SetInteger(PlayerAI.hash.playersInHuddleInt, 0);
+        foreach (var side in Sides.All) side.Men[Slots.Passer].anim.SetInteger(PlayerAI.hash.playersInHuddleInt, 0);
         PlayArtManager.instance.allowShowPlayArt = true;
         men.passCircleTrans.IsActive = false;
         men.passCircleTrans.Position = new(0, men.passCircleTrans.Position.Y, match.ballOn + 5 * FieldManager.ONE_YARD_FORWARD);

@@ -78,8 +78,10 @@ public sealed class FatigueManager : Component {
     }
 
     /// <summary>Backs share the work: the first one is hit in every run, and rests before he is really tired.</summary>
-    static int Needed(PlayerData player, int enough) =>
-        player.PlayerPosition == Position.RB && enough > 0 ? Math.Min(enough + yellowThreshold - orangeThreshold, 99) : enough;
+    static int Needed(PlayerData player, int enough) {
+        const int early = 13;
+        return player.PlayerPosition == Position.RB && enough > 0 ? Math.Min(enough + early, 99) : enough;
+    }
 
     static void TakeOffIfTired(Side side, int slot, int enough) {
         var (team, resting) = (side.Team, side.Resting);

@@ -20,8 +20,8 @@ public partial class PlayerAI {
     /// <summary>The passer who may still throw, and is not yet done with a faked hand-off.</summary>
     public bool IsQBInPocket() => IsQB() && anim.GetInteger(hash.playTypeInt) == (int)PlayType.Pass && (finishPAHandoff || !Game.IsPlayAction)
         && Game.BallIsNotThrownOrKicked;
-    public bool IsQB() => indexInFormation == 5 && onOffense;
-    public bool IsKicker() => indexInFormation == 6 && onOffense;
+    public bool IsQB() => indexInFormation == Slots.Passer && onOffense;
+    public bool IsKicker() => indexInFormation == Slots.Kicker && onOffense;
     /// <summary>Not while he still tells the others something.</summary>
     public bool IsQBReadyForSnap() => (IsInQBUnderCenter() || IsInQBShotgunIdle()) && anim.GetInteger(hash.audibleInt) == 0;
     public bool IsInLinemanStance() => IsInStance(Stance.OL_DL);

@@ -51,10 +51,8 @@ public partial class PlayerAI {
     }
 
     /// <summary>Whether he tries to hold the ball, and not to swat it away.</summary>
-    public bool IsIntAnimation() => currentCatchAnimation != CatchAnimation.None && !IsSwat(currentCatchAnimation);
+    public bool IsIntAnimation() => currentCatchAnimation != CatchAnimation.None && !CatchTable.IsSwat(currentCatchAnimation);
 
-    static bool IsSwat(CatchAnimation catchAnimation) =>
-        (int)catchAnimation is >= 131 and <= 142 or >= 231 and <= 242 or >= 322 and <= 330 or >= 422 and <= 430;
 
     /// <summary>Ends the catch: when his body is done with it, the next one can come.</summary>
     public Routine ResetCatchType() {

@@ -2,15 +2,15 @@ using static OrvoFootball.CatchAnimation;
 
 namespace OrvoFootball;
 
-/// <summary>
-/// Which catch he makes. The values of <see cref="CatchAnimation"/> stand in families by the ball's side; in each the catches are in order
-/// of their height, and at each height of where he is then.
-/// </summary>
+/// <summary>Which catch he makes, out of <see cref="CatchTable"/>.</summary>
 public partial class PlayerAI {
     int Height => Math.Clamp((int)catchHeightType - 1, 0, 3);
     int Depth => (int)catchDepthType;
     bool IsRight => catchApproachType is CatchApproachType.BallOnRight or CatchApproachType.AwayFromBallRight or CatchApproachType.DeepBallRight
         or CatchApproachType.TowardsBallRight;
+
+    /// <param name="right">The way from the right; the one from the left follows it.</param>
+    CatchWay From(CatchWay right) => IsRight ? right : right + 1;
 
     /// <summary>The place within a row: behind the ball's way, on it, or ahead of it.</summary>
     static int Column(int ahead, int center) => ahead < -15 ? 0 : ahead < center ? 1 : 2;
@@ -19,11 +19,13 @@ public partial class PlayerAI {
     CatchAnimation ChooseSideCatch(int ahead, bool isNearLine) {
         ReadOnlySpan<int> centers = [-2, 2, 6, 2];
         int height = Height, column = Column(ahead, centers[height]);
-        var family = IsRight ? BallRight_Low_Trail_RAC : BallLeft_Low_Trail_RAC;
         int far = height == 3 && !IsRight ? 16 : 18;
-        if (ahead >= far) return family + (height switch { 0 => 24, 3 => 26, _ => 25 });
-        if (isNearLine && column > 0) return family + 27 + height;
-        return family + 3 * height + column;
+        if (ahead >= far) return height switch {
+            0 => IsRight ? BallRight_Low_TooFarForward : BallLeft_Low_TooFarForward,
+            3 => IsRight ? BallRight_High_TooFarForward : BallLeft_High_TooFarForward,
+            _ => IsRight ? BallRight_Mid_TooFarForward : BallLeft_Mid_TooFarForward,
+        };
+        return CatchTable.Find(From(CatchWay.Right), isNearLine && column > 0 ? CatchKind.Sideline : CatchKind.Catch, height, column);
     }
 
     void ChooseSideCatchAsDefender(int ahead, bool isClose) {
@@ -41,11 +43,10 @@ public partial class PlayerAI {
         ReadOnlySpan<int> centers = [-4, 0, 4, 0];
         int height = Height, column = Column(ahead, centers[height]), last = IsRight ? 14 : height == 3 ? 11 : 13;
         if (ahead > last) return;
-        var family = IsRight ? BallRight_Low_Trail_RAC : BallLeft_Low_Trail_RAC;
-        int plain = 3 * height + column;
         // Nobody leaps for an interception while he runs away from it: then he catches like a receiver.
         bool isLikeReceiver = height == 3 && (column == 2 || column == 0 && !IsRight);
-        SetIntendedCatchAnimation(family + (ShouldDefenderSwatBall() ? 31 + plain : isLikeReceiver ? plain : 12 + plain));
+        var kind = ShouldDefenderSwatBall() ? CatchKind.Swat : isLikeReceiver ? CatchKind.Catch : CatchKind.Intercept;
+        SetIntendedCatchAnimation(CatchTable.Find(From(CatchWay.Right), kind, height, column));
     }
 
     void ChooseCatch(int margin, bool isNearLine, bool isTowards) {
@@ -59,7 +60,7 @@ public partial class PlayerAI {
                 _ => (CatchHeightType.Low, false),
             };
             if (waits) ChangeCatchApproachTypeToWaitForBall();
-            else SetIntendedCatchAnimation((IsRight ? BallFrontRight_Low_Inside_RAC : BallFrontLeft_Low_Inside_RAC) + 3 * Height + Depth);
+            else SetIntendedCatchAnimation(CatchTable.Find(From(CatchWay.FrontRight), CatchKind.Catch, Height, Depth));
             return;
         }
         // Who is half a second early waits as well, and does not run past the ball.
@@ -71,10 +72,8 @@ public partial class PlayerAI {
         bool isDeep = IsApproachDeep;
         catchHeightType = margin < -15 ? CatchHeightType.Low : margin < (isDeep ? -3 : -6) ? CatchHeightType.Mid : CatchHeightType.High;
         int most = isDeep && !(IsRight && catchDepthType == CatchDepthType.Inside) ? 31 : 27;
-        var deep = IsRight ? DeepBallRight_Low_Inside_RAC : DeepBallLeft_Low_Inside_RAC;
-        var family = isDeep ? deep : IsRight ? BallBehindRight_Low_Inside_RAC : BallBehindLeft_Low_Inside_RAC;
-        SetIntendedCatchAnimation(margin > most ? deep + 9 : isNearLine ? family + (isDeep ? 11 : 10) + Height
-            : family + 3 * Height + Depth);
+        SetIntendedCatchAnimation(margin > most ? IsRight ? DeepBallRight_TooHigh : DeepBallLeft_TooHigh
+            : CatchTable.Find(From(isDeep ? CatchWay.DeepRight : CatchWay.BehindRight), isNearLine ? CatchKind.Sideline : CatchKind.Catch, Height, Depth));
     }
 
     void ChooseCatchAsDefender(int margin, bool isTowards) {
@@ -99,11 +98,9 @@ public partial class PlayerAI {
             ChangeCatchApproachTypeToWaitForBall();
             return;
         }
-        int plain = 3 * Height + Depth;
-        var family = IsRight ? BallBehindRight_Low_Inside_RAC : BallBehindLeft_Low_Inside_RAC;
-        if (ShouldDefenderSwatBall()) SetIntendedCatchAnimation(family + 22 + plain);
-        else if (IsApproachDeep) SetIntendedCatchAnimation((IsRight ? DeepBallRight_Low_Inside_RAC : DeepBallLeft_Low_Inside_RAC) + plain);
-        else SetIntendedCatchAnimation(family + 13 + plain);
+        var (way, kind) = ShouldDefenderSwatBall() ? (CatchWay.BehindRight, CatchKind.Swat)
+            : IsApproachDeep ? (CatchWay.DeepRight, CatchKind.Catch) : (CatchWay.BehindRight, CatchKind.Intercept);
+        SetIntendedCatchAnimation(CatchTable.Find(From(way), kind, Height, Depth));
     }
 
     void ChooseFrontCatchAsDefender(int margin) {
@@ -121,9 +118,9 @@ public partial class PlayerAI {
             _ => CatchHeightType.Low,
         };
         if (!ShouldDefenderMakeAPlayOnTheBall()) return;
-        var family = IsRight ? BallFrontRight_Low_Inside_RAC : BallFrontLeft_Low_Inside_RAC;
+        var way = From(CatchWay.FrontRight);
         if (margin < waitsBelow) ChangeCatchApproachTypeToWaitForBall();
-        else SetIntendedCatchAnimation(family + (leaps ? 19 : stretches ? 18 : 9 + 3 * Height + Depth));
+        else SetIntendedCatchAnimation(stretches && !leaps ? CatchTable.FindStretched(way) : CatchTable.Find(way, CatchKind.Intercept, Height, Depth));
     }
 
     /// <summary>Lets a man who is there before the ball stand and await it.</summary>
@@ -149,9 +146,9 @@ public partial class PlayerAI {
         if (catchHeightType == 0) return intendedCatchAnimation;
         bool isCenter = sure < awareness;
         int column = isCenter ? 1 : 2 * side;
-        if (onOffense) return StandingStill_Low_Inside_RAC + 3 * Math.Min(2, Height) + column;
+        if (onOffense) return CatchTable.Find(CatchWay.Standing, CatchKind.Catch, Math.Min(2, Height), column);
         if (catchHeightType == CatchHeightType.Jump) return StandingStill_Jump_Center_INT;
-        if (catchHeightType == CatchHeightType.High && isCenter && sure % 2 == 1) return StandingStill_VeryHigh_Center_INT;
-        return StandingStill_Low_Inside_INT + 3 * Height + column;
+        if (catchHeightType == CatchHeightType.High && isCenter && sure % 2 == 1) return CatchTable.FindStretched(CatchWay.Standing);
+        return CatchTable.Find(CatchWay.Standing, CatchKind.Intercept, Height, column);
     }
 }

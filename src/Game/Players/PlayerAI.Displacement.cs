@@ -17,7 +17,7 @@ public partial class PlayerAI {
         const float walk = 1.5f;
         bool runs = PlayersManager.instance.ballHolderScript == this && !isTackled && !isSliding && !isDiving && capCollider.Velocity.Length() > walk;
         if (!runs) StopSteps();
-        else if (!aud.IsPlaying && !(onOffense && indexInFormation == 5 && !FieldManager.IsBeyondLineOfScrimmage(trans.Position.Z)))
+        else if (!aud.IsPlaying && !(onOffense && indexInFormation == Slots.Passer && !FieldManager.IsBeyondLineOfScrimmage(trans.Position.Z)))
             PlaySound(GameSFX.Run_With_Ball);
     }
 

@@ -147,7 +147,7 @@ public partial class PlayerAI {
         allowRotation = true;
         if (target != default) {
             reachedGoal = false;
-            if (indexInFormation < 5 && MatchManager.instance.playTimer < 50 && !IsPullingLineman()) HoldLineIfTargetIsAside();
+            if (indexInFormation < Slots.LinemenCount && MatchManager.instance.playTimer < 50 && !IsPullingLineman()) HoldLineIfTargetIsAside();
             ReachOut();
             return;
         }

@@ -32,13 +32,13 @@ public partial class PlayerAI {
         else if (currentTackleAnimation != TackleAnimation.None) SetAnimatorSpeed(1);
         else if (Game.IsKickoff && !isThrown) {
             var dice = World.Current.Dice;
-            SetAnimatorSpeed(!onOffense ? dice.Float(0.95f, 1) : indexInFormation == 6 ? 1.2f : dice.Float(0.75f, 0.9f));
+            SetAnimatorSpeed(!onOffense ? dice.Float(0.95f, 1) : indexInFormation == Slots.Kicker ? 1.2f : dice.Float(0.75f, 0.9f));
         } else if (!onOffense && Game.IsPass && !isThrown && coverageOn is not null) SetAnimatorSpeed(animatorSpeed * 1.08f);
         else if (sprints) {
             bool isEarly = !onOffense && Game.IsNotKickoff && MatchManager.instance.playTimer <= 90;
             SetAnimatorSpeed(fresh * (isPasser && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) ? MathF.Min(animatorSpeed, 1)
                 : isEarly ? MathF.Min((agility * 0.0135f + animatorSpeed) * 0.5f * 1.1f, 1) : MathF.Min(animatorSpeed * 1.1f, 1.2f)));
-        } else if (!isInPocket) SetAnimatorSpeed(Game.IsFG && onOffense && indexInFormation is 5 or 6 ? 1 : own);
+        } else if (!isInPocket) SetAnimatorSpeed(Game.IsFG && onOffense && indexInFormation is Slots.Passer or Slots.Kicker ? 1 : own);
         else if (!men.throwStarted)
             SetAnimatorSpeed(MathF.Min(fresh * animatorSpeed * (Game.UserControlsPlayers ? 0.9f : 1.2f) * (IsSprinting() ? 0.8f : 1), 0.9f));
     }

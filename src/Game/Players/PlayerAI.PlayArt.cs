@@ -6,7 +6,8 @@ public partial class PlayerAI {
 
     public void DrawOffPlayArtLine() {
         // A passer's own way is only told when he runs by design.
-        if (indexInFormation != 5 || !Game.IsNotDesignedQBRun) playArtLines.DrawOffRoute(PlayManager.instance.playType, (int)offensiveAssignment, path);
+        if (indexInFormation != Slots.Passer || !Game.IsNotDesignedQBRun)
+            playArtLines.DrawOffRoute(PlayManager.instance.playType, (int)offensiveAssignment, path);
     }
 
     public void DrawDefPlayArtLine() {

@@ -184,19 +184,20 @@ public partial class PlayerAI {
     /// <summary>To the line, but for the two who kick a field goal and the one who kicks off: they stand aside of their way.</summary>
     Quaternion GetFacingBeforeSnap() {
         if (!onOffense) return FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION;
-        if (indexInFormation is not (5 or 6) || !Game.IsFG && !(Game.IsKickoff && indexInFormation == 6)) return FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION;
+        if (indexInFormation is not (Slots.Passer or Slots.Kicker)
+            || !Game.IsFG && !(Game.IsKickoff && indexInFormation == Slots.Kicker)) return FieldManager.OFFENSE_TOWARDS_LOS_QUATERNION;
         float aside = 90 * Game.OffensiveFieldDirection - 45;
-        return Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(indexInFormation == 6 ? aside : -aside));
+        return Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(indexInFormation == Slots.Kicker ? aside : -aside));
     }
 
     /// <summary>He is set.</summary>
     public void PutPlayerInPlayStartPosition() {
         var ids = hash;
         if (onOffense && !Is(ids.atPlayPositionBool)) numberOfPlayersSet++;
-        if (onOffense && indexInFormation == 2) PutBallInCentersHandsDelay();
+        if (onOffense && indexInFormation == Slots.Center) PutBallInCentersHandsDelay();
         reachedGoal = true;
         // Nobody who still comes to the line is held between the center and the passer: the snap would wait for him.
-        if (onOffense && indexInFormation < 6) capCollider.GivesWay = false;
+        if (onOffense && indexInFormation < Slots.FirstReceiver) capCollider.GivesWay = false;
         ResetIK();
         DeactivateCatchColliders();
         SetTackleAnimation(TackleAnimation.None);
@@ -289,7 +290,8 @@ public partial class PlayerAI {
             ResetSpeedFloat();
             float heading = (onOffense ? offensiveHuddleRotations : defensiveHuddleRotations)[indexInFormation] + 90 * Game.OffensiveFieldDirection;
             TurnTo(Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(heading)), turnSpeed * World.StepSeconds);
-            if (indexInFormation == 5) body.SetInteger(ids.playersInHuddleInt, onOffense ? numberOfPlayersInHuddle_Off : numberOfPlayersInHuddle_Def);
+            if (indexInFormation == Slots.Passer)
+                body.SetInteger(ids.playersInHuddleInt, onOffense ? numberOfPlayersInHuddle_Off : numberOfPlayersInHuddle_Def);
             return;
         }
         if (!isWalking && !IsInIdle()) return;

@@ -6,7 +6,7 @@ public partial class PlayerAI {
     const int firstPocketStep = 71;
 
     /// <summary>Fixed steps after the snap until he has looked at all others and comes to the back.</summary>
-    const int lastRead = 155;
+    const int lastRead = 170;
 
     public ThrowAnimation throwAnimation;
 
@@ -36,7 +36,15 @@ public partial class PlayerAI {
         } else if (pressed > 10) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: false);
     }
 
-    static int AskedOfReceiver(int time) => 95 - (int)MathF.Round(0.3f * time);
+    /// <summary>
+    /// The longer he waits, the less he asks for. Where the yards must come now, whoever runs past the line to gain counts much: there he looks a
+    /// moment longer, so that it is not the first who gets there.
+    /// </summary>
+    static int AskedOfReceiver(int time) {
+        const int patience = 12;
+        var match = MatchManager.instance;
+        return 98 - (int)MathF.Round(0.3f * time) + (match.down >= 3 && !match.runningPat ? patience : 0);
+    }
 
     /// <summary>Throws to the best receiver once he is good enough, or away.</summary>
     /// <param name="isHot">Somebody comes whom nobody has blocked: there is no time to choose.</param>
@@ -49,7 +57,6 @@ public partial class PlayerAI {
             score[i] = offense[5].GetReceiverOpenessScore(offense[i + 6]) - ScoreOffTheCall(offense[i + 6], isHot);
             if (score[i] > most) (best, most) = (i, score[i]);
         }
-        // The longer he waits, the less he asks for.
         int threshold = AskedOfReceiver(MatchManager.instance.playTimer) - (imminentDanger ? 5 : 0) - (isHot ? 12 : 0);
         if (most < threshold && !forceThrowBallAway) return;
         men.isThrowingBallAway = forceThrowBallAway;
@@ -64,7 +71,8 @@ public partial class PlayerAI {
         const int never = -1000;
         var (match, place) = (MatchManager.instance, receiver.trans.Position);
         if (receiver.offensiveAssignment != OffensiveAssignment.PassRoute) return never;
-        if (match.playTimer < 100 && FieldManager.IsBehindLineOfScrimmage(place.Z + 1.5f * FieldManager.ONE_YARD_FORWARD)) return never;
+        if (match.playTimer < (IsScreenFor(receiver) ? 55 : 100)
+            && FieldManager.IsBehindLineOfScrimmage(place.Z + 1.5f * FieldManager.ONE_YARD_FORWARD)) return never;
         var landing = Game.OffensiveQB.GetPassLocation(receiver, bulletPass: false);
         int distance = FieldManager.ConvertDistanceToYards(Vector3.Distance(landing, Game.OffensiveQB.trans.Position));
         int separation = ScoreSeparation(receiver, distance), spot = ScoreLandingSpot(receiver, landing, distance),
@@ -72,6 +80,10 @@ public partial class PlayerAI {
         var (open, gain) = match.down == 4 || match.runningPat ? (0.2f, 0.6f) : match.down == 3 ? (0.25f, 0.5f) : (0.4f, 0.2f);
         return Round(open * separation) + Round(open * spot) + Round(gain * situation);
     }
+
+    /// <summary>He gets the ball behind the line, before those who cover him are there.</summary>
+    static bool IsScreenFor(PlayerAI receiver) =>
+        PlayManager.instance.savedOffPlay is { playConcept: PlayConcept.Screen_Pass } call && call.targetPlayerIndex == receiver.indexInFormation;
 
     /// <summary>What he holds against a receiver who is not where the call wants the ball.</summary>
     static int ScoreOffTheCall(PlayerAI receiver, bool isHot) {

@@ -28,7 +28,7 @@ public partial class PlayerAI {
         Set(hash.controlledByUser, false);
         SetAllowPivot(offensiveAssignment == OffensiveAssignment.PassRoute && Game.IsPass);
         passBlockSpeed = 1;
-        bool isPasser = indexInFormation == 5, drops = Game.IsPass || Game.IsQBKneel || Game.IsQBSpike;
+        bool isPasser = indexInFormation == Slots.Passer, drops = Game.IsPass || Game.IsQBKneel || Game.IsQBSpike;
         if (isPasser) anim.SetInteger(hash.dropbackTypeInt, drops ? (int)PlayManager.instance.savedOffPlay.GetDropbackType() : 0);
         anim.SetLayerWeight(1, 1);
         Set(hash.takeHandoffBool, false);
@@ -107,7 +107,7 @@ public partial class PlayerAI {
             match.ballOn + path[index + 1] * FieldManager.ONE_YARD * Game.OffensiveFieldDirection);
     }
 
-    public bool IsPullingLineman() => indexInFormation < 5 && path.Length > 4;
+    public bool IsPullingLineman() => indexInFormation < Slots.LinemenCount && path.Length > 4;
 
     public void SetTEPassBlock() {
         (offensiveAssignment, passBlockSpeed) = (OffensiveAssignment.PassBlock, 0.6f);
@@ -121,6 +121,18 @@ public partial class PlayerAI {
 
     /// <summary>How fast he runs at most, in units a second.</summary>
     public float GetPlayerMaxVelocity() => speedAttribute / 99 * 6.08f;
+
+    /// <summary>How long he runs until he meets a man who runs on as he does. Whom he would not meet comes after all whom he would.</summary>
+    public float SecondsToMeet(PlayerAI runner) {
+        const float never = 20;
+        var (way, run) = (runner.trans.Position - trans.Position, runner.capCollider.Velocity);
+        (way.Y, run.Y) = (0, 0);
+        // It is as far for the one as for the other: |way + run * t| = speed * t.
+        float speed = MathF.Max(0.5f, GetPlayerMaxVelocity()), away = Vector3.Dot(way, run), distance = way.Length();
+        float root = away * away + (speed * speed - run.LengthSquared()) * distance * distance;
+        float closing = root < 0 ? 0 : MathF.Sqrt(root) - away;
+        return closing > 0.01f ? distance * distance / closing : never + distance;
+    }
 
     /// <summary>Where to meet a man who runs on.</summary>
     public Vector3 GetPlayerPursuitAngle(PlayerAI target) =>

@@ -47,8 +47,8 @@ public partial class PlayersManager {
         ResetAllPlayerIKTargets();
         bool isPasser = holder == Game.OffensiveQB, isRunner = Game.IsDesignedQBRun;
         if (!isPasser) FatigueManager.CatchBall(holder);
-        if (Sides.Defense.IsUser != Game.IsTurnover) matchUIManager.ShowActivePlayerNameAndStatusP2(Game.IsFG ? curCompScriptRef[6] : holder);
-        if (Game.IsPass || index != 5 || isRunner) holder.offensiveAssignment = OffensiveAssignment.PassRoute;
+        if (Sides.Defense.IsUser != Game.IsTurnover) matchUIManager.ShowActivePlayerNameAndStatusP2(Game.IsFG ? Sides.Other.Men[Slots.Kicker] : holder);
+        if (Game.IsPass || index != Slots.Passer || isRunner) holder.offensiveAssignment = OffensiveAssignment.PassRoute;
         TakeBall(holder, isPasser, isRunner);
         bool isRunnersBall = isRunner || !isPasser && !(holder.IsKicker() && Game.IsPunt);
         if (isRunnersBall) ConvergeOn(holder);
@@ -139,8 +139,8 @@ public partial class PlayersManager {
             (man.allowRotation, man.reachedGoal) = (true, false);
         }, userFirst: true);
         foreach (var side in Sides.All) {
-            side.Men[5].anim.SetInteger(hash.isBallThrownBool, 0);
-            side.Men[5].anim.SetInteger(hash.stanceInt, 0);
+            side.Men[Slots.Passer].anim.SetInteger(hash.isBallThrownBool, 0);
+            side.Men[Slots.Passer].anim.SetInteger(hash.stanceInt, 0);
         }
         matchManager.caughtPassOrKickAtPos = ballManager.GetPosition().Z;
         matchManager.matchStatsManager.ResetDriveStats();

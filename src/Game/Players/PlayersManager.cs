@@ -23,6 +23,8 @@ public sealed partial class PlayersManager : Component {
 
     protected override void Created() {
         instance = this;
+        // One that is missing is told now, and not at the first such catch.
+        System.Runtime.CompilerServices.RuntimeHelpers.RunClassConstructor(typeof(CatchTable).TypeHandle);
         live = LivePlay.Current;
         PlayerAI.ResetShared();
     }

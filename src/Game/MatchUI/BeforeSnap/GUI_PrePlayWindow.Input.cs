@@ -76,8 +76,8 @@ public partial class GUI_PrePlayWindow {
 
     public void ManageDefensiveWindowInput() {
         if (!HoldPlayArt(ofOffense: false)) {
-            if (Users.Action1WasPressed(User)) CycleDefensivePlayer(1);
-            else if (Users.Action2WasPressed(User)) CycleDefensivePlayer(-1);
+            if (Users.Action1WasPressed(User)) CycleDefender(1);
+            else if (Users.Action2WasPressed(User)) CycleDefender(-1);
         }
         if (Users.Action4WasPressed(User)) ShowDefensivePlayerPositionSelect();
         else if (Users.Action3WasPressed(User)) ShowShiftPlayersControls();

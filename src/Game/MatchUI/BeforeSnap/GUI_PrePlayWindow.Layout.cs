@@ -71,7 +71,7 @@ public partial class GUI_PrePlayWindow {
             [Can(UserAction.Action1, "Kick", SnapFromButton, "Space"), strategy, new(Own(new("L", "WASD")), "Aim and height", () => { })], kickWords);
         (snap_Txt, kick_Txt) = (attackWords[0], kickWords[0]);
         defensiveControls_CG = List(all, title, close, 2,
-            [Can(UserAction.Action1, "Next man", () => CycleDefensivePlayer(1)), Can(UserAction.Action2, "Previous", () => CycleDefensivePlayer(-1)),
+            [Can(UserAction.Action1, "Next man", () => CycleDefender(1)), Can(UserAction.Action2, "Previous", () => CycleDefender(-1)),
             position, shift, audible, strategy, scheme]);
         offensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, routes, route, audible, motion, strategy]);
         defensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, scheme, position, audible, shift, strategy], first: 0.43f);

@@ -133,18 +133,8 @@ public sealed partial class GUI_PrePlayWindow : Window {
     public void SwitchCameraView() => CameraMovement.instance.ToggleCameraType();
     void SnapFromButton() => MatchManager.instance.Action1WasPressed(player);
 
-    // The line is walked in slot order; 8 and 9 stand the other way round.
-    static int NextDefender(int slot) => slot switch { 7 => 9, 8 => 10, 9 => 8, 10 => 0, _ => slot + 1 };
-    static int PreviousDefender(int slot) => slot switch { 0 => 10, 8 => 9, 9 => 7, 10 => 8, _ => slot - 1 };
-
     /// <param name="way">1 takes the next man, -1 the one before.</param>
-    void CycleDefensivePlayer(int way) {
-        var men = PlayersManager.instance;
-        if (Game.IsKickoff || !men.allowPlayerCycle || Game.UserDoesNotControlPlayers) return;
-        int now = player == Player.One ? men.userPlayerIndex : men.userPlayerIndexP2, next = way > 0 ? NextDefender(now) : PreviousDefender(now);
-        if (player == Player.One) men.SetUserPlayer(next);
-        else men.SetUserPlayerP2(next);
-    }
+    void CycleDefender(int way) => PlayersManager.instance.CycleDefensePlayer(player, way);
 
     public void DisallowSnap() {
         if (IsVisible() && Game.UserControlsPlayers) MatchManager.instance.DisallowSnap();

@@ -108,7 +108,7 @@ public sealed partial class PlayGraphicManager {
             float x = (16 + scale.Lateral * spots.xLocations[i]) * 0.03125f * (xMax - xMin) + xMin;
             float y = scale.Base + scale.Depth * (spots.zLocations[i] * -0.125f) * (yMax - yMin);
             if (y > highest) y = loweredTo;
-            if (i == 5) y += scale.Quarterback;
+            if (i == Slots.Passer) y += scale.Quarterback;
             routeGraphics[i].SetPosition(x, y, 0);
         }
     }

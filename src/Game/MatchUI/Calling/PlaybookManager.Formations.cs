@@ -171,7 +171,7 @@ public partial class PlaybookManager {
         for (int i = 0; i < playbookFormationIcons.Length; i++) {
             var icon = playbookFormationIcons[i];
             float t = spots.zLocations[i] * -0.125f;
-            if (shown.formationType == FormationType.Offense && i == 5 && spots.zLocations[i] > -2) t = 0.1875f;
+            if (shown.formationType == FormationType.Offense && i == Slots.Passer && spots.zLocations[i] > -2) t = 0.1875f;
             float x = -180 + (16 + 1.5f * spots.xLocations[i]) * 0.03125f * 360, y = offset + scale * t * -120;
             var place = new Vector2(size.X / 2 + x * zoom * 1.02f, top - y * zoom);
             var half = icon.trans.Size / 2;

@@ -1,0 +1,67 @@
+namespace OrvoFootball;
+
+/// <summary>Where the ball comes from, as the catcher sees it.</summary>
+enum CatchWay { Right, Left, BehindRight, BehindLeft, DeepRight, DeepLeft, FrontRight, FrontLeft, Standing }
+
+/// <summary>What he does: catches and runs on, intercepts, bats it away, or keeps his feet inside the line.</summary>
+enum CatchKind { Catch, Intercept, Swat, Sideline }
+
+/// <summary>
+/// All catches by way, kind, height and column, which is where he is then: behind the ball's way, on it or ahead of it; or inside, in the middle
+/// or outside. Filled once from their names: the game does not start with one missing.
+/// </summary>
+static class CatchTable {
+    const int heights = 5, columns = 3, veryHigh = 4;
+    static readonly string[] heightNames = ["Low", "Mid", "High", "Jump", "VeryHigh"];
+    static readonly CatchAnimation[,,,] all = new CatchAnimation[Enum.GetValues<CatchWay>().Length, Enum.GetValues<CatchKind>().Length, heights, columns];
+    static readonly HashSet<CatchAnimation> swats = [];
+
+    static CatchTable() {
+        string[] along = ["Trail", "Center", "Lead"], across = ["Inside", "Center", "Outside"];
+        for (int side = 0; side < 2; side++) {
+            string name = side == 0 ? "Right" : "Left";
+            Fill(CatchWay.Right + side, $"Ball{name}", CatchKind.Catch, "RAC", 4, along);
+            // Nobody leaps for an interception ahead of the ball.
+            Fill(CatchWay.Right + side, $"Ball{name}", CatchKind.Intercept, "INT", 3, along);
+            Put(CatchWay.Right + side, CatchKind.Intercept, 3, 0, $"Ball{name}_Jump_Trail_INT");
+            Put(CatchWay.Right + side, CatchKind.Intercept, 3, 1, $"Ball{name}_Jump_Center_INT");
+            Fill(CatchWay.Right + side, $"Ball{name}", CatchKind.Swat, "SWAT", 4, along);
+            Fill(CatchWay.Right + side, $"Ball{name}", CatchKind.Sideline, "Lead_Sideline", 4);
+            Fill(CatchWay.BehindRight + side, $"BallBehind{name}", CatchKind.Catch, "RAC", 3, across);
+            Fill(CatchWay.BehindRight + side, $"BallBehind{name}", CatchKind.Intercept, "INT", 3, across);
+            Fill(CatchWay.BehindRight + side, $"BallBehind{name}", CatchKind.Swat, "SWAT", 3, across);
+            Fill(CatchWay.BehindRight + side, $"BallBehind{name}", CatchKind.Sideline, "Sideline", 3);
+            Fill(CatchWay.DeepRight + side, $"DeepBall{name}", CatchKind.Catch, "RAC", 3, across);
+            Fill(CatchWay.DeepRight + side, $"DeepBall{name}", CatchKind.Sideline, "Sideline", 3);
+            Fill(CatchWay.FrontRight + side, $"BallFront{name}", CatchKind.Catch, "RAC", 3, across);
+            FillStanding(CatchWay.FrontRight + side, $"BallFront{name}", across);
+        }
+        Fill(CatchWay.Standing, "StandingStill", CatchKind.Catch, "RAC", 3, across);
+        FillStanding(CatchWay.Standing, "StandingStill", across);
+    }
+
+    /// <summary>Who faces the ball leaps and stretches only in the middle.</summary>
+    static void FillStanding(CatchWay way, string family, string[] across) {
+        Fill(way, family, CatchKind.Intercept, "INT", 3, across);
+        Put(way, CatchKind.Intercept, 3, 1, $"{family}_Jump_Center_INT");
+        Put(way, CatchKind.Intercept, veryHigh, 1, $"{family}_VeryHigh_Center_INT");
+    }
+
+    static void Fill(CatchWay way, string family, CatchKind kind, string ending, int upTo, string[]? places = null) {
+        for (int height = 0; height < upTo; height++)
+            for (int column = 0; column < columns; column++)
+                Put(way, kind, height, column, $"{family}_{heightNames[height]}_{(places is null ? "" : $"{places[column]}_")}{ending}");
+    }
+
+    static void Put(CatchWay way, CatchKind kind, int height, int column, string name) {
+        if (!Enum.TryParse(name, out CatchAnimation made)) throw new InvalidOperationException($"There is no catch {name}.");
+        all[(int)way, (int)kind, height, column] = made;
+        if (kind == CatchKind.Swat) swats.Add(made);
+    }
+
+    /// <param name="height">From 0, as <see cref="CatchHeightType"/> from <see cref="CatchHeightType.Low"/> on.</param>
+    public static CatchAnimation Find(CatchWay way, CatchKind kind, int height, int column) => all[(int)way, (int)kind, height, column];
+    /// <summary>At the full stretch of his arms.</summary>
+    public static CatchAnimation FindStretched(CatchWay way) => Find(way, CatchKind.Intercept, veryHigh, 1);
+    public static bool IsSwat(CatchAnimation made) => swats.Contains(made);
+}
