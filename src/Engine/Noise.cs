@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.Intrinsics;
 
@@ -29,28 +30,49 @@ public static class Noise {
         return float.Lerp(float.Lerp(around[0], around[1], u), float.Lerp(around[2], around[3], u), Eased(y - top));
     }
 
+    /// <summary>The same of many places at once.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static Vector<float> Soft(Vector<float> x, Vector<float> y) {
+        Vector<float> left = Vector.Floor(x), top = Vector.Floor(y);
+        var place = Vector.ConvertToInt32Native(left).As<int, uint>() * Right + Vector.ConvertToInt32Native(top).As<int, uint>() * Up;
+        Vector<float> u = Eased(x - left), v = Eased(y - top);
+        return Vector.Lerp(Vector.Lerp(Mixed(place), Mixed(place + new Vector<uint>(Right)), u),
+            Vector.Lerp(Mixed(place + new Vector<uint>(Up)), Mixed(place + new Vector<uint>(unchecked(Right + Up))), u), v);
+
+        static Vector<float> Eased(Vector<float> way) => way * way * (new Vector<float>(3) - 2 * way);
+        static Vector<float> Mixed(Vector<uint> place) {
+            place = (place ^ place >>> 13) * Mix;
+            return Vector.ConvertToSingle(((place ^ place >>> 16) & new Vector<uint>(0xFFFF)).As<uint, int>()) / 65535;
+        }
+    }
+
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static float Eased(float way) => way * way * (3 - 2 * way);
 
-    /// <summary>The soft noise along a line on which x stays the same: from one place to the next most of it is known already.</summary>
-    public struct Line(float x) {
-        readonly int left = (int)MathF.Floor(x);
-        readonly float u = Eased(x - (int)MathF.Floor(x));
-        int top = int.MinValue;
-        float from, to;
+    /// <summary>
+    /// The soft noise of a picture whose columns lie at the same places in each row: where a column lies between two whole places is worked out once for
+    /// all rows, and what those are like once for each row.
+    /// </summary>
+    /// <param name="along">Where each column lies; each further than the one before.</param>
+    public sealed class Rows(float[] along) {
+        readonly int first = (int)MathF.Floor(along[0]);
+        readonly int[] places = Array.ConvertAll(along, y => (int)MathF.Floor(y) - (int)MathF.Floor(along[0]));
+        readonly float[] shares = Array.ConvertAll(along, y => Eased(y - (int)MathF.Floor(y)));
 
-        [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        public float At(float y) {
-            int now = (int)MathF.Floor(y);
-            if (now != top) Turn(now);
-            return float.Lerp(from, to, Eased(y - now));
-        }
-
+        /// <summary>The noise of all columns in the row at x.</summary>
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-        void Turn(int now) {
-            top = now;
-            from = float.Lerp(Noise.At(left, top), Noise.At(left + 1, top), u);
-            to = float.Lerp(Noise.At(left, top + 1), Noise.At(left + 1, top + 1), u);
+        public void Fill(float x, Span<float> row) {
+            int left = (int)MathF.Floor(x);
+            float u = Eased(x - left);
+            Span<float> whole = stackalloc float[places[^1] + 2];
+            for (int i = 0; i < whole.Length; i++) whole[i] = float.Lerp(At(left, first + i), At(left + 1, first + i), u);
+            Between(whole, places, shares, row);
         }
+    }
+
+    /// <summary>What lies between two of the values each: at which places, and how near to the second.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static void Between(ReadOnlySpan<float> values, int[] places, float[] shares, Span<float> to) {
+        for (int i = 0; i < to.Length; i++) to[i] = float.Lerp(values[places[i]], values[places[i] + 1], shares[i]);
     }
 }

@@ -34,8 +34,11 @@ static class MatchRun {
     /// <param name="ratings">Groups of fields of a player: two equal teams play, of which one is ten points better in each.</param>
     /// <param name="caller">Calls for one of the sides.</param>
     /// <param name="playClock">The seconds at which the computer snaps. Real teams do it late: the figures to compare with are theirs.</param>
+    /// <param name="gamer">Plays the home team; else the computer plays both.</param>
+    /// <param name="difficulty">10 is the easiest, 1 the hardest; it counts for a gamer only.</param>
     public static MatchResult Play(
-        int seed, int number, Action<string>? tell = null, bool isUneven = false, string[][]? ratings = null, int playClock = LateSnap, Caller? caller = null) {
+        int seed, int number, Action<string>? tell = null, bool isUneven = false, string[][]? ratings = null, int playClock = LateSnap, Caller? caller = null,
+        Gamer? gamer = null, int difficulty = 10) {
         var dice = new Dice((ulong)seed * 1_000_003 + (ulong)number);
         using var game = Scenes.Headless((ulong)seed * 7919 + (ulong)number);
         int home, away;
@@ -51,9 +54,11 @@ static class MatchRun {
         };
         var data = PersistentData.instance;
         data.SetTimeScale(1);
-        PersistentData.SetGameMode(GameMode.Spectate);
+        PersistentData.SetGameMode(gamer is null ? GameMode.Spectate : GameMode.PlayerVsAI);
+        PersistentData.offDifficulty = PersistentData.defDifficulty = difficulty;
         PersistentData.userIsHome = true;
-        PersistentData.quarterLength = 3;
+        // Of a quarter hour, as real ones are; players have the five minutes that the game offers first.
+        PersistentData.quarterLength = gamer is null ? 3 : 1;
         PersistentData.injuriesOn = true;
         // Every fourth in rain, every fourth in snow.
         PersistentData.weather = number % 4 is 1 or 2 ? number % 4 : 0;
@@ -72,6 +77,7 @@ static class MatchRun {
         int told = 0, noted = 0;
         bool wasFlag = false;
         bool IsOver() {
+            gamer?.Act(game);
             // Also those that are declined.
             bool isFlag = PenaltyManager.instance.penaltyOnPlay.type != PenaltyType.None;
             if (isFlag && !wasFlag) result.Penalties++;

@@ -8,7 +8,8 @@ static class Presses {
     /// <summary>How near in yards a tackler is when a runner answers him, and a runner when a defender dives.</summary>
     const float NearTackler = 2.5f, NearRunner = 1.5f;
     /// <summary>Seconds until somebody presses again, and until somebody does who hammers.</summary>
-    const float Patient = 0.8f, Hammering = 0.2f;
+    public const float Patient = 0.8f;
+    const float Hammering = 0.2f;
     /// <summary>Two inches, which one sees from above.</summary>
     const float Apart = 0.03f;
 
@@ -100,12 +101,14 @@ static class Presses {
     }
 
     /// <summary>To where the runner will be, as anybody who defends soon learns.</summary>
+    public static void Chase(Hand hand, PlayerAI man, PlayerAI carrier) {
+        const float farthest = 1;
+        hand.PushTo(man.trans.Position, carrier.trans.Position + carrier.capCollider.Velocity * MathF.Min(farthest, man.SecondsToMeet(carrier)));
+    }
+
     static void Chase(Steered.Moment m, Try t, Press? press) {
-        const float speed = 8 * FieldManager.ONE_YARD;
         press?.Invoke(m, t);
-        if (m.Man is not { } man || m.Carrier is not { } carrier) return;
-        var (own, his) = (man.trans.Position, carrier.trans.Position);
-        m.Hand.PushTo(own, his + carrier.capCollider.Velocity * (Vector3.Distance(own, his) / speed));
+        if (m.Man is { } man && m.Carrier is { } carrier) Chase(m.Hand, man, carrier);
     }
 
     /// <summary>A tap throws softly; whoever holds the button throws hard.</summary>
@@ -134,20 +137,28 @@ static class Presses {
 
     /// <param name="press">Hears on which side of the runner the tackler comes: 1 is his right.</param>
     static void Answer(Steered.Moment m, Try t, Action<int> press) {
-        var place = m.Man!.trans.Position;
-        int ahead = Game.OffensiveFieldDirection;
-        var tackler = Game.DefensivePlayers.Where(man => !man.isEngagedInBlock && (man.trans.Position.Z - place.Z) * ahead > 0)
-            .MinBy(man => Vector3.Distance(man.trans.Position, place));
-        if (tackler is null || Vector3.Distance(tackler.trans.Position, place) > NearTackler * FieldManager.ONE_YARD || !t.Press(m, Patient)) return;
-        press((tackler.trans.Position.X - place.X) * ahead > 0 ? 1 : -1);
+        if (FindTackler(m.Man!) is { } side && t.Press(m, Patient)) press(side);
+    }
+
+    /// <summary>On which side of a runner somebody is about to tackle him from ahead: 1 is his right.</summary>
+    public static int? FindTackler(PlayerAI runner) {
+        var place = runner.trans.Position;
+        int ahead = FieldManager.BallGoesNorth ? 1 : -1;
+        var tackler = (runner.onOffense ? Game.DefensivePlayers : Game.OffensivePlayers)
+            .Where(man => !man.isEngagedInBlock && (man.trans.Position.Z - place.Z) * ahead > 0).MinBy(man => Vector3.Distance(man.trans.Position, place));
+        if (tackler is null || Vector3.Distance(tackler.trans.Position, place) > NearTackler * FieldManager.ONE_YARD) return null;
+        return (tackler.trans.Position.X - place.X) * ahead > 0 ? 1 : -1;
     }
 
     static void TakeNearest(Steered.Moment m, Try t) {
         if (m.Carrier is not { } carrier || carrier.indexInFormation == 5) return;
+        if (!(m.Man is { } own && IsNear(own, carrier)) && t.Press(m, Patient)) m.Hand.TakeClosestMan();
+    }
+
+    /// <summary>Nobody changes to another man for a step or two.</summary>
+    public static bool IsNear(PlayerAI own, PlayerAI carrier) {
         float Far(PlayerAI man) => Vector3.Distance(man.trans.Position, carrier.trans.Position);
-        // Nobody changes for a step or two.
-        bool isNear = m.Man is { } own && Far(own) <= Game.DefensivePlayers.Min(Far) + NearTackler * FieldManager.ONE_YARD;
-        if (!isNear && t.Press(m, Patient)) m.Hand.TakeClosestMan();
+        return Far(own) <= (own.onOffense ? Game.OffensivePlayers : Game.DefensivePlayers).Min(Far) + NearTackler * FieldManager.ONE_YARD;
     }
 
     static void DiveAtRunner(Steered.Moment m, Try t) {

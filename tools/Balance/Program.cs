@@ -27,6 +27,8 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   against CALL N [SEED]      what that call gains or allows against each kind that the other side can answer with
 //   endings N [SEED]           the last minute of N halves and N matches: ends with 1 when somebody spikes his last chance away
 //   presses [N [SEED [WORDS]]] what each press of a player is worth over N plays, and how many frames it takes to be seen; or one of them, such as sprint
+//   levels N [SEED]            how many of N matches good hands win on each level, and simple ones on the easiest
+//   level NAME SEED NUMBER     one match of such a run, with its log play by play: level Pro 1 0
 //   match SEED NUMBER          one match of such a run, with its log play by play
 //   looks N [SEED] [KIND]      what an eye would stumble over in N plays
 //   holds N [SEED] [KIND]      whether men in blocks stand, step and hold each other as they should
@@ -69,6 +71,12 @@ switch (args) {
     case ["presses", .. var rest]:
         return Print(Presses.Measure(int.Parse(rest.ElementAtOrDefault(0) ?? "1500"), int.Parse(rest.ElementAtOrDefault(1) ?? "1"),
             rest.ElementAtOrDefault(2) ?? "")) ? 0 : 1;
+    case ["level", var name, var seed, var number]:
+        Levels.Follow(name, int.Parse(seed), int.Parse(number));
+        return 0;
+    case ["levels", var count, .. var rest]:
+        Levels.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
+        return 0;
     case ["match", var seed, var number]: return Match(int.Parse(seed), int.Parse(number));
     case ["looks", var count, .. var rest]: return Look(int.Parse(count), rest.Length > 0 ? int.Parse(rest[0]) : 1, KindOf(rest.ElementAtOrDefault(1)));
     case ["holds", var count, .. var rest]:
@@ -94,7 +102,7 @@ switch (args) {
             + "trace SEED PLAY FROM UNTIL [KIND] | follow SEED PLAY MAN FROM UNTIL [KIND] | looks N [SEED] [KIND] | holds N [SEED] [KIND] | "
             + "where FAULT N [SEED] | matches N [SEED] [FOLDER] | uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | "
             + "calls [SEED [FIRST THEN [offense|defense]]] | always CALL N [SEED] | against CALL N [SEED] | endings N [SEED] | "
-            + "presses [N [SEED [WORDS]]] | careers N [SEED] | match SEED NUMBER | "
+            + "presses [N [SEED [WORDS]]] | levels N [SEED] | level NAME SEED NUMBER | careers N [SEED] | match SEED NUMBER | "
             + "runs N [SEED [POINTS]] | backs N [SEED [KIND]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | "
             + "almanac SEED tiers|conferences [SEASONS [FOLDER]] | seasons N [SEED] | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed"
             + "     KIND: Scrimmage Run Pass Kickoff Onside Punt FieldGoal");

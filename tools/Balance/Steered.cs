@@ -115,11 +115,11 @@ static class Steered {
         }),
     ];
 
-    /// <summary>The receiver's button over whom nobody stands near; -1 while all are covered.</summary>
-    public static int OpenMan() {
+    /// <summary>The receiver's button near whom nobody stands; -1 while all are covered.</summary>
+    public static int OpenMan(float yards = 3) {
         var buttons = MatchUIManager.instance.receiverButtons;
         int open = -1;
-        float most = 3 * FieldManager.ONE_YARD;
+        float most = yards * FieldManager.ONE_YARD;
         for (int i = 0; i < buttons.Length; i++) {
             if (!buttons[i].IsVisible() || buttons[i].assignedRec is not { } man) continue;
             float nearest = Game.DefensivePlayers.Min(d => Vector3.Distance(d.trans.Position, man.trans.Position));

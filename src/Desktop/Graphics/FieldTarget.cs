@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 using Color = Raylib_cs.Color;
 
@@ -8,7 +7,7 @@ namespace OrvoFootball.Desktop;
 /// What the field and its men are drawn into, of any size, whatever the window's. Smooth ones take four samples of each pixel, so that
 /// edges are not jagged; where the system cannot do that, they are like the others.
 /// </summary>
-sealed unsafe partial class FieldTarget : IDisposable {
+sealed unsafe class FieldTarget : IDisposable {
     const int Samples = 4;
     // OpenGL's numbers for what the drawing library does not pass on.
     const uint Renderbuffer = 0x8D41, Rgba8 = 0x8058, Depth24 = 0x81A6, Texture2D = 0x0DE1, DepthComponent = 0x1902, UnsignedInt = 0x1405;
@@ -21,7 +20,7 @@ sealed unsafe partial class FieldTarget : IDisposable {
     internal FieldTarget(int width, int height, bool isSmooth, bool hasDepths = false) {
         flat = Raylib.LoadRenderTexture(width, height);
         if (hasDepths) KeepDepths(width, height);
-        if (!isSmooth || Find("glRenderbufferStorageMultisample") == 0) return;
+        if (!isSmooth || OpenGL.Find("glRenderbufferStorageMultisample") == 0) return;
         colors = Store(Rgba8);
         smooth = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(smooth, colors, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
@@ -32,10 +31,10 @@ sealed unsafe partial class FieldTarget : IDisposable {
 
         uint Store(uint format) {
             uint store;
-            ((delegate* unmanaged<int, uint*, void>)Find("glGenRenderbuffers"))(1, &store);
-            ((delegate* unmanaged<uint, uint, void>)Find("glBindRenderbuffer"))(Renderbuffer, store);
-            ((delegate* unmanaged<uint, int, uint, int, int, void>)Find("glRenderbufferStorageMultisample"))(Renderbuffer, Samples, format, width, height);
-            ((delegate* unmanaged<uint, uint, void>)Find("glBindRenderbuffer"))(Renderbuffer, 0);
+            ((delegate* unmanaged<int, uint*, void>)OpenGL.Find("glGenRenderbuffers"))(1, &store);
+            ((delegate* unmanaged<uint, uint, void>)OpenGL.Find("glBindRenderbuffer"))(Renderbuffer, store);
+            ((delegate* unmanaged<uint, int, uint, int, int, void>)OpenGL.Find("glRenderbufferStorageMultisample"))(Renderbuffer, Samples, format, width, height);
+            ((delegate* unmanaged<uint, uint, void>)OpenGL.Find("glBindRenderbuffer"))(Renderbuffer, 0);
             return store;
         }
     }
@@ -51,11 +50,11 @@ sealed unsafe partial class FieldTarget : IDisposable {
         uint store = flat.Depth.Id, texture = Rlgl.LoadTextureDepth(width, height, false);
         // The library leaves the number of bits to the system, but depths are only copied between equals.
         Rlgl.EnableTexture(texture);
-        ((delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Find("glTexImage2D"))(Texture2D, 0, (int)Depth24, width, height, 0,
+        ((delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)OpenGL.Find("glTexImage2D"))(Texture2D, 0, (int)Depth24, width, height, 0,
             DepthComponent, UnsignedInt, null);
         Rlgl.DisableTexture();
         Rlgl.FramebufferAttach(flat.Id, texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
-        ((delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers"))(1, &store);
+        ((delegate* unmanaged<int, uint*, void>)OpenGL.Find("glDeleteRenderbuffers"))(1, &store);
         Depths = flat.Texture with { Id = texture };
     }
 
@@ -85,28 +84,11 @@ sealed unsafe partial class FieldTarget : IDisposable {
         // The buffer takes its depths with it.
         Rlgl.UnloadFramebuffer(smooth);
         uint store = colors;
-        ((delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers"))(1, &store);
+        ((delegate* unmanaged<int, uint*, void>)OpenGL.Find("glDeleteRenderbuffers"))(1, &store);
     }
 
     public void Dispose() {
         if (smooth != 0) Unload();
         Raylib.UnloadRenderTexture(flat);
     }
-
-    /// <summary>A command of OpenGL; 0 where there is none of that name.</summary>
-    static nint Find(string name) {
-        // There the oldest commands are found only in the library itself.
-        if (OperatingSystem.IsWindows()) {
-            nint found = wglGetProcAddress(name);
-            return found != 0 || NativeLibrary.TryGetExport(NativeLibrary.Load("opengl32"), name, out found) ? found : 0;
-        }
-        if (!OperatingSystem.IsMacOS()) return glXGetProcAddressARB(name);
-        return NativeLibrary.TryGetExport(NativeLibrary.Load("/System/Library/Frameworks/OpenGL.framework/OpenGL"), name, out nint command) ? command : 0;
-    }
-
-    [LibraryImport("opengl32", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint wglGetProcAddress(string name);
-
-    [LibraryImport("libGL.so.1", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint glXGetProcAddressARB(string name);
 }

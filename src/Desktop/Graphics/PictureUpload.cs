@@ -24,17 +24,27 @@ static class PictureUpload {
     /// <summary>Without smaller copies, for what is always drawn as large as it is.</summary>
     internal static Texture2D MakeAlone(Pixel[] pixels, int width, int height) => Make(pixels, width, height, 1, TextureFilter.Bilinear);
 
+    // OpenGL's numbers for what the drawing library does not pass on.
+    const uint Flat = 0x0DE1, LastCopy = 0x813D, Rgba8 = 0x8058, Rgba = 0x1908, Bytes = 0x1401;
+
     static unsafe Texture2D Make(Pixel[] pixels, int width, int height, int copies, TextureFilter filter) {
+        uint id;
+        ((delegate* unmanaged<int, uint*, void>)OpenGL.Find("glGenTextures"))(1, &id);
+        Rlgl.EnableTexture(id);
+        // Told how many copies will come, the driver makes room for all at once. Else it begins with the picture alone, and moves it when the second comes.
+        ((delegate* unmanaged<uint, uint, int, void>)OpenGL.Find("glTexParameteri"))(Flat, LastCopy, copies - 1);
+        var put = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)OpenGL.Find("glTexImage2D");
         fixed (Pixel* first = pixels) {
-            var texture = Raylib.LoadTextureFromImage(new() {
-                Data = first,
-                Width = width,
-                Height = height,
-                Mipmaps = copies,
-                Format = PixelFormat.UncompressedR8G8B8A8,
-            });
-            Raylib.SetTextureFilter(texture, filter);
-            return texture;
+            var from = first;
+            for (int copy = 0, wide = width, high = height; copy < copies; copy++) {
+                put(Flat, copy, (int)Rgba8, wide, high, 0, Rgba, Bytes, from);
+                from += wide * high;
+                (wide, high) = (Math.Max(1, wide / 2), Math.Max(1, high / 2));
+            }
         }
+        Rlgl.DisableTexture();
+        var texture = new Texture2D { Id = id, Width = width, Height = height, Mipmaps = copies, Format = PixelFormat.UncompressedR8G8B8A8 };
+        Raylib.SetTextureFilter(texture, filter);
+        return texture;
     }
 }

@@ -100,14 +100,23 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         return Vector4.SquareRoot(c * (2.51f * c + new Vector4(0.03f)) / (c * (2.43f * c + new Vector4(0.59f)) + new Vector4(0.14f)));
     }
 
-    /// <summary>The curve alone would turn orange into yellow: what has a team's color keeps it.</summary>
-    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveOptimization)]
-    internal static Vector3 ToneOfPaint(Vector3 c) {
-        var toned = ToneOf(c);
-        toned *= toned;
-        return Vector3.SquareRoot(Vector3.Lerp(toned, c * (Most(toned) / MathF.Max(Most(c), 0.001f)), 0.75f));
+    /// <summary>Of one light in many pixels.</summary>
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
+    internal static Vector<float> ToneOf(Vector<float> c) {
+        c *= 1.02f;
+        return Vector.SquareRoot(c * (2.51f * c + new Vector<float>(0.03f)) / (c * (2.43f * c + new Vector<float>(0.59f)) + new Vector<float>(0.14f)));
+    }
 
-        static float Most(Vector3 c) => MathF.Max(c.X, MathF.Max(c.Y, c.Z));
+    /// <summary>The curve alone would turn orange into yellow: what has a team's color keeps it.</summary>
+    /// <param name="red">Of many pixels, before the curve; the second three are what the curve has made of them.</param>
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
+    internal static void KeepPaint(Vector<float> red, Vector<float> green, Vector<float> blue, ref Vector<float> r, ref Vector<float> g, ref Vector<float> b) {
+        (r, g, b) = (r * r, g * g, b * b);
+        var much = Most(r, g, b) / Vector.Max(Most(red, green, blue), new(0.001f));
+        (r, g, b) = (Kept(r, red * much), Kept(g, green * much), Kept(b, blue * much));
+
+        static Vector<float> Most(Vector<float> r, Vector<float> g, Vector<float> b) => Vector.Max(r, Vector.Max(g, b));
+        static Vector<float> Kept(Vector<float> toned, Vector<float> own) => Vector.SquareRoot(Vector.Lerp(toned, own, new(0.75f)));
     }
 
     static Vector3 OpenDay => Day.Grass.Sun + Day.Grass.Other;

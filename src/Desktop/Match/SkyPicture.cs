@@ -26,11 +26,23 @@ sealed class SkyPicture(MatchDay day) {
         return way < 0 ? Lowest * MathF.Pow(-way / middle, Bend) : Highest * MathF.Pow(way / (1 - middle), Bend);
     }
 
+    /// <summary>A row on its way: what is worked out for many pixels at once.</summary>
+    sealed class Line {
+        /// <summary>How much cloud there is, and a little nearer to the sun. On the land: woods among the fields, and what lies in them.</summary>
+        internal readonly float[] First = new float[Width], Second = new float[Width];
+    }
+
+    readonly float[] east = new float[Width], north = new float[Width];
+
     internal Pixel[] Paint() {
         var pixels = new Pixel[Width * Height];
         var columns = new Column[Width];
-        Parallel.For(0, Width, x => columns[x] = ColumnAt(x));
-        Parallel.For(0, Height, y => Row(pixels, columns, y));
+        Parallel.For(0, Width, x => {
+            columns[x] = ColumnAt(x);
+            (east[x], north[x]) = (columns[x].East, columns[x].North);
+        });
+        float highest = columns.Max(column => column.Ridges.Max());
+        Parallel.For(0, Height, () => new Line(), (y, _, line) => Row(pixels, columns, y, highest, line), _ => { });
         return pixels;
     }
 
@@ -54,31 +66,50 @@ sealed class SkyPicture(MatchDay day) {
         };
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    void Row(Pixel[] pixels, Column[] columns, int y) {
+    Line Row(Pixel[] pixels, Column[] columns, int y, float highest, Line line) {
         float degrees = Angle((y + 0.5f) / Height);
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        var tint = Vector3.Lerp(Vector3.One, day.Backdrop.Tint, Math.Clamp(degrees / 12, 0, 1));
+        if (degrees < 0) {
+            float far = 34 / MathF.Tan(-degrees * MathF.PI / 180 + 0.002f), clear = MathF.Exp(-far / 620);
+            Fields(far, line);
+            for (int x = 0; x < Width; x++)
+                pixels[y * Width + x] = CrowdPictures.ToPixel(Land(far, clear, east[x] * far, north[x] * far, line.First[x], line.Second[x]) * tint);
+            return line;
+        }
+        Clouds(sin, cos, line);
+        var (low, top) = air.Sky;
+        var open = Vector3.Lerp(low, top, 1 - MathF.Exp(-3.6f * sin));
+        // Mist lies over the land, and closes at the horizon, or one would see where it ends.
+        float mist = 0.5f * (MathF.Exp(-degrees * 0.8f) + MathF.Exp(-degrees * 4));
+        var misty = Far;
         for (int x = 0; x < Width; x++) {
             ref readonly var column = ref columns[x];
-            var color = degrees < 0 ? Land(degrees, column.East, column.North)
-                : Heaven(new(column.East * cos, sin, column.North * cos), degrees, column);
-            pixels[y * Width + x] = CrowdPictures.ToPixel(color * Vector3.Lerp(Vector3.One, day.Backdrop.Tint, Math.Clamp(degrees / 12, 0, 1)));
+            var color = Clouded(Heaven(open, new(column.East * cos, sin, column.North * cos), degrees, column.Around), sin, line.First[x], line.Second[x]);
+            if (degrees <= highest) color = Ridge(color, degrees, column);
+            pixels[y * Width + x] = CrowdPictures.ToPixel(Vector3.Lerp(color, misty, mist) * tint);
         }
+        return line;
     }
 
+    /// <summary>The sky itself, with stars or the sun.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3 Heaven(Vector3 way, float degrees, in Column column) {
-        float around = column.Around;
-        var (low, top) = air.Sky;
-        var color = Vector3.Lerp(low, top, 1 - MathF.Exp(-3.6f * way.Y));
+    Vector3 Heaven(Vector3 color, Vector3 way, float degrees, float around) {
         if (isDark) {
             int x = (int)(around * 420), y = (int)(degrees * 9);
             if (day.Backdrop.HasStars && day.Weather == Weather.Night && Noise.At(x, y) > 0.9965f) color += new Vector3(0.5f) * Noise.At(y, x);
         } else if (air.Seats.Sun != default) {
             float near = MathF.Max(0, Vector3.Dot(way, air.Sun));
             // Away from the sun the second one is nothing.
-            color += air.Grass.Sun * (0.10f * MathF.Pow(near, 8) + (near > 0.62f ? 0.6f * MathF.Pow(near, 220) : 0));
+            color += air.Grass.Sun * (0.10f * MathF.Pow(near, 8) + (near > 0.9f ? 0.6f * MathF.Pow(near, 220) : 0));
         }
-        color = Clouds(color, way);
+        return color;
+    }
+
+    /// <summary>With the ridges that stand before it.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    Vector3 Ridge(Vector3 color, float degrees, in Column column) {
+        float around = column.Around;
         // Each ridge that is further away has more of the air's color; before them stand trees.
         for (int ridge = 0; ridge < Ridges; ridge++) {
             bool isWood = ridge == Ridges - 1;
@@ -93,33 +124,46 @@ sealed class SkyPicture(MatchDay day) {
             color = Vector3.Lerp(color, Vector3.Lerp(Far, thing, isWood ? 0.75f : 0.18f + 0.17f * ridge),
                 day.Backdrop.Horizon != Horizon.City || isWood ? MathF.Min(1, (high - degrees) * 12) : 1);
         }
-        // Mist lies over the land, and closes at the horizon, or one would see where it ends.
-        return Vector3.Lerp(color, Far, 0.5f * (MathF.Exp(-degrees * 0.8f) + MathF.Exp(-degrees * 4)));
+        return color;
     }
 
     /// <summary>What the air makes of all that is far away.</summary>
     Vector3 Far => Vector3.Lerp(air.Sky.Low, air.Haze.Color, 0.6f);
     Vector3 Wood => isDark ? new(0.004f, 0.006f, 0.010f) : isWhite ? new(0.24f, 0.26f, 0.29f) : new(0.03f, 0.05f, 0.03f);
 
+    bool IsClosed => air.Seats.Sun == default && !isDark;
+
+    /// <summary>How much of the noise has to be there before it is a cloud.</summary>
+    float Thin => 0.62f - 0.35f * day.Backdrop.Clouds;
+
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3 Clouds(Vector3 sky, Vector3 way) {
-        var at = new Vector2(way.X, way.Z) * 1.5f / (way.Y + 0.09f);
-        float much = Layers(at.X + 20, at.Y + 20);
-        bool isClosed = air.Seats.Sun == default && !isDark;
-        float cover = isClosed ? 0.4f + 0.6f * BodyWeights.Smooth(0.3f, 0.7f, much)
-            : BodyWeights.Smooth(0.62f - 0.35f * day.Backdrop.Clouds, 0.85f - 0.35f * day.Backdrop.Clouds, much);
+    void Clouds(float sin, float cos, Line line) {
+        bool isLit = !isDark && !IsClosed;
+        float thin = Thin;
+        var (sunEast, sunNorth) = (new Vector<float>(0.10f * air.Sun.X), new Vector<float>(0.10f * air.Sun.Z));
+        for (int x = 0; x < Width; x += Vector<float>.Count) {
+            var right = new Vector<float>(east, x) * cos * 1.5f / (sin + 0.09f) + new Vector<float>(20);
+            var ahead = new Vector<float>(north, x) * cos * 1.5f / (sin + 0.09f) + new Vector<float>(20);
+            var much = Layers(right, ahead);
+            much.CopyTo(line.First, x);
+            if (isLit && Vector.GreaterThanAny(much, new(thin))) Layers(right + sunEast, ahead + sunNorth).CopyTo(line.Second, x);
+        }
+    }
+
+    /// <param name="much">How much cloud there is, and a little nearer to the sun.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    Vector3 Clouded(Vector3 sky, float up, float much, float towardsSun) {
+        bool isClosed = IsClosed;
+        float cover = isClosed ? 0.4f + 0.6f * BodyWeights.Smooth(0.3f, 0.7f, much) : BodyWeights.Smooth(Thin, 0.85f - 0.35f * day.Backdrop.Clouds, much);
         if (cover == 0) return sky;
         var light = isDark ? air.Sky.Low * 1.4f : isClosed ? air.Sky.Low * (0.75f + 0.6f * (1 - much))
-            : (air.Grass.Sun * 0.44f + air.Grass.Other * 0.30f) * (0.78f + 2.2f * Math.Clamp(much - TowardsSun(), -0.12f, 0.12f));
-        return Vector3.Lerp(sky, light, cover * MathF.Min(1, way.Y * 7) * (isDark ? 0.5f : 0.85f));
-
-        [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        float TowardsSun() => Layers(at.X + 20 + 0.10f * air.Sun.X, at.Y + 20 + 0.10f * air.Sun.Z);
+            : (air.Grass.Sun * 0.44f + air.Grass.Other * 0.30f) * (0.78f + 2.2f * Math.Clamp(much - towardsSun, -0.12f, 0.12f));
+        return Vector3.Lerp(sky, light, cover * MathF.Min(1, up * 7) * (isDark ? 0.5f : 0.85f));
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static float Layers(float x, float y) =>
-    0.5f * Noise.Soft(x, y) + 0.25f * Noise.Soft(x * 2.1f + 7, y * 2.1f) + 0.14f * Noise.Soft(x * 4.3f, y * 4.3f + 9) + 0.11f * Noise.Soft(x * 9, y * 9);
+    static Vector<float> Layers(Vector<float> x, Vector<float> y) => 0.5f * Noise.Soft(x, y) + 0.25f * Noise.Soft(x * 2.1f + new Vector<float>(7), y * 2.1f)
+        + 0.14f * Noise.Soft(x * 4.3f, y * 4.3f + new Vector<float>(9)) + 0.11f * Noise.Soft(x * 9, y * 9);
 
     /// <summary>Noise that closes around the horizon.</summary>
     static float Round(float around, float size, int seed) {
@@ -183,11 +227,21 @@ sealed class SkyPicture(MatchDay day) {
         return Vector3.Lerp(new(0.80f, 0.55f, 0.26f), new(0.55f, 0.62f, 0.66f), Noise.At(floor, row + 5)) * (0.3f + 2 * (lit - 0.72f));
     }
 
-    /// <summary>Car parks near the stadium, then woods and fields, lost in the haze.</summary>
+    /// <summary>Which fields and woods lie that far away.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3 Land(float degrees, float east, float north) {
-        float far = 34 / MathF.Tan(-degrees * MathF.PI / 180 + 0.002f), x = east * far, z = north * far;
-        float patch = Noise.Soft(x * 0.006f + 50, z * 0.006f + 50), fine = Noise.Soft(x * 0.05f + 300, z * 0.05f + 300);
+    void Fields(float far, Line line) {
+        Vector<float> patches = new(50), details = new(300);
+        for (int x = 0; x < Width; x += Vector<float>.Count) {
+            Vector<float> right = new Vector<float>(east, x) * far, ahead = new Vector<float>(north, x) * far;
+            Noise.Soft(right * 0.006f + patches, ahead * 0.006f + patches).CopyTo(line.First, x);
+            Noise.Soft(right * 0.05f + details, ahead * 0.05f + details).CopyTo(line.Second, x);
+        }
+    }
+
+    /// <summary>Car parks near the stadium, then woods and fields, lost in the haze.</summary>
+    /// <param name="clear">How much of it the haze leaves.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    Vector3 Land(float far, float clear, float x, float z, float patch, float fine) {
         var ground = isWhite ? new Vector3(0.60f) : Vector3.Lerp(new(0.035f, 0.065f, 0.025f), new(0.10f, 0.115f, 0.05f), patch) * (0.7f + 0.6f * fine);
         if (far < 420 && (x % 60 + 60) % 60 > 9) {
             int row = (int)MathF.Floor(z / 5.5f), car = (int)MathF.Floor(x / 2.6f);
@@ -197,7 +251,7 @@ sealed class SkyPicture(MatchDay day) {
                 : paint < 0.75f ? new(0.03f, 0.06f, 0.18f) : new(0.03f);
         }
         var light = air.Grass.Sun * 0.55f + (isDark ? air.Seats.Other * 2 : air.Grass.Other * 0.6f);
-        var seen = Vector3.Lerp(Far, ground * light, MathF.Exp(-far / 620));
+        var seen = Vector3.Lerp(Far, ground * light, clear);
         if (!isDark && day.Weather != Weather.Dusk) return seen;
         // Street lamps, each in the middle of its own cell.
         int cellX = (int)MathF.Floor(x / 30), cellZ = (int)MathF.Floor(z / 30);

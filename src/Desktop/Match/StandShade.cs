@@ -36,6 +36,20 @@ sealed class StandShade {
         return float.Lerp(float.Lerp(sunlit[at], sunlit[at + 1], u - left), float.Lerp(sunlit[at + Across], sunlit[at + Across + 1], u - left), v - low);
     }
 
+    /// <summary>The same for many places at once, as far to the side as told.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    internal void Fill(float x, float[] along, float[] to) {
+        float u = Math.Clamp(x + Across / 2, 0, Across - 1.01f);
+        int left = (int)u;
+        Span<float> yards = stackalloc float[Along];
+        for (int row = 0; row < Along; row++) yards[row] = float.Lerp(sunlit[row * Across + left], sunlit[row * Across + left + 1], u - left);
+        for (int i = 0; i < to.Length; i++) {
+            float v = Math.Clamp(along[i] + Along / 2, 0, Along - 1.01f);
+            int low = (int)v;
+            to[i] = float.Lerp(yards[low], yards[low + 1], v - low);
+        }
+    }
+
     /// <summary>What is left of the sun for somebody who stands there: some comes back from all around. All of it where there is none.</summary>
     internal float On(Vector3 place) {
         if (!HasSun) return 1;

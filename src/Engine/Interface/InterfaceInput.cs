@@ -123,10 +123,10 @@ public sealed partial class InterfaceInput {
             TurnPages(input);
         }
         if (!isPressed || IsForPointerOnly) return;
-        // Who puts the mouse away goes on where he was; his first press does nothing more.
+        // Who puts the mouse away goes on where he was; his first press does nothing more, unless there is nothing else to press.
         if (!IsByPointer && !IsTyping && Focus is null or { IsAside: true } && Waiting is { } before) {
             Light(before);
-            return;
+            if (!Neighbours.IsAlone(before)) return;
         }
         if (Focus is not { IsAside: false } focus) return;
         foreach (var (device, button) in input.WentDownNow) {

@@ -44,6 +44,9 @@ static class Neighbours {
     internal static Element? Nearest(Vector2 place, Element within, Func<Element, bool> isWanted) =>
         Reachable(within).Where(isWanted).MinBy(e => Vector2.DistanceSquared(e.Centre, place));
 
+    /// <summary>Whether its window has nothing else to press.</summary>
+    internal static bool IsAlone(Element element) => Reachable(element.Window).All(other => other == element);
+
     static IEnumerable<Element> Reachable(Element within) {
         if (within.IsAside || !within.IsShown || within.Alpha <= 0 || !within.IsInteractable || !within.TakesInput) yield break;
         if (within.TakesFocus && within.WhyNot() is null) yield return within;

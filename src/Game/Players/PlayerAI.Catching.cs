@@ -26,7 +26,8 @@ public partial class PlayerAI {
         IEnumerator<Wait> Steps() {
             var receiver = PlayersManager.instance.intendedReceiver;
             bool covers = receiver is not null && coverageOn == receiver;
-            float quick = 8 + (100 - awareness) * 0.25f, delay = GetReactionToThrownBall(receiver) * (covers ? 0.25f : 1);
+            float level = GetSlownessAgainstUser();
+            float quick = (8 + (100 - Alertness) * 0.25f) * level, delay = GetReactionToThrownBall(receiver) * (covers ? 0.25f : 1) * level;
             if (Game.IsPunt && !onOffense && defensiveAssignment != DefensiveAssignment.PuntKickReceive) delay = World.Current.Dice.Int(90, 116);
             for (; delay > 0; delay--) {
                 // Whom he covers tells him where the ball goes.
@@ -37,14 +38,25 @@ public partial class PlayerAI {
         }
     }
 
+    /// <summary>
+    /// Against a user's pass the computer's defenders need a quarter longer on the easiest level and a quarter less on the hardest. The second one
+    /// is the measure. The score of a match moves the level between them.
+    /// </summary>
+    static float GetSlownessAgainstUser() {
+        const float rookie = 10, pro = 7, legend = 1, quarter = 0.25f;
+        if (!Sides.Offense.IsSteered || Game.Is2PMatch) return 1;
+        float level = Math.Clamp(PersistentData.offDifficulty, legend, rookie) - pro;
+        return 1 + quarter * level / (level > 0 ? rookie - pro : pro - legend);
+    }
+
     /// <summary>How many frames he needs to react: whoever sees the ball or the receiver is quicker.</summary>
     float GetReactionToThrownBall(PlayerAI? receiver) {
         float Sees(Vector3 point) => Vector3.Dot(Unit(point - trans.Position), trans.Forward);
         return MathF.Max(Sees(ballManager.GetPosition()), receiver is null ? -1 : Sees(receiver.trans.Position)) switch {
-            < -0.5f => 170 - awareness,
-            < 0 => 150 - awareness,
-            < 0.5f => 130 - awareness,
-            _ => (100 - awareness) * 0.75f + 10,
+            < -0.5f => 170 - Alertness,
+            < 0 => 150 - Alertness,
+            < 0.5f => 130 - Alertness,
+            _ => (100 - Alertness) * 0.75f + 10,
         };
     }
 
@@ -199,7 +211,7 @@ public partial class PlayerAI {
     public void SetPlayerCatchPositionTarget(Vector3 catchPosition) {
         // With a man on him he misjudges a deep ball a little.
         if (onOffense && IsApproachDeep && PlayersManager.GetNumberOfNearbyOpposingPlayers(this, 3 * FieldManager.ONE_YARD) > 0)
-            catchPosition.X += (100 - awareness) / 10f * FieldManager.ONE_FOOT * World.Current.Dice.Float(-1, 1);
+            catchPosition.X += (100 - Alertness) / 10f * FieldManager.ONE_FOOT * World.Current.Dice.Float(-1, 1);
         SetTarget(catchPosition);
     }
 

@@ -242,7 +242,7 @@ public partial class PlayerAI {
         var way = trans.Position - ball;
         float distance = way.Length(), ahead = Vector3.Dot(way, course), lead = longest * distance;
         if (2 * ahead * lead > distance * distance) lead = distance * distance / (2 * ahead);
-        lead *= slow + perPoint * awareness;
+        lead *= slow + perPoint * Alertness;
         var meeting = ball + lead * course;
         float z = meeting.Z;
         if (FieldManager.FurtherDownfield(z, FieldManager.OFFENSIVE_GOAL_LINE)) z = FieldManager.OFFENSIVE_GOAL_LINE - FieldManager.ONE_YARD_FORWARD;
@@ -266,14 +266,14 @@ public partial class PlayerAI {
     /// <summary>How long he takes a hand-off for a pass, in thirtieths of a second. Whoever has seen many passes believes in the run later.</summary>
     float GetReactionToHandoff() {
         var dice = World.Current.Dice;
-        int slow = dice.Int(0, 100 - awareness);
+        int slow = dice.Int(0, 100 - (int)Alertness);
         bool userFaces = Game.UserCallsPlays && Game.IsNot2PMatch, isMan = defensiveAssignment == DefensiveAssignment.ManCoverage && coverageOn is not null;
         int forUser = Math.Max(1, slow + 2 * PersistentData.offDifficulty - 20);
         float time;
         if (FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) && Game.IsNotDesignedQBRun) time = 1;
         else if (isMan && FieldManager.IsBehindLineOfScrimmage(coverageOn!.trans.Position.Z)) time = userFaces ? forUser : slow;
         else time = userFaces && !Side.IsUser ? forUser : Math.Min(10, Side.Opponent.Stats.consecutivePassPlays) + 2 * slow;
-        if (Game.IsDesignedQBRun && !(isMan && coverageOn == Game.OffensiveQB)) time += dice.Float(0, (100 - awareness) * 4);
+        if (Game.IsDesignedQBRun && !(isMan && coverageOn == Game.OffensiveQB)) time += dice.Float(0, (100 - Alertness) * 4);
         // A reverse begins as a run to the other side, and they go with it.
         const int fooled = 36;
         return Math.Clamp(time, 1, 15) + (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Reverse ? fooled : 0);

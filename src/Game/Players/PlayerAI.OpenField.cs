@@ -64,8 +64,11 @@ public partial class PlayerAI {
         var spot = men.blockScript.blockPos[posInBlockForm];
         var (place, ahead) = (spot.Position, spot.Forward);
         SetTarget(new Vector3(Math.Clamp(place.X, -FieldManager.OUT_OF_BOUNDS, FieldManager.OUT_OF_BOUNDS) + 2 * ahead.X, 0, place.Z + 2 * ahead.Z));
-        // Who is in front of a returner leads him, and does not run back into him.
-        if (Game.IsTurnover && (trans.Position.Z - target.Z) * Ahead > 0) SetTarget(target with { Z = trans.Position.Z + Ahead });
+        // Who is in front of a returner leads him, and does not run back into him, but no farther than to the end of the field.
+        if (Game.IsTurnover && (trans.Position.Z - target.Z) * Ahead > 0) {
+            float back = FieldManager.DEFENSIVE_BACK_OF_ENDZONE, further = trans.Position.Z + Ahead;
+            SetTarget(target with { Z = (further - back) * Ahead > 0 ? back : further });
+        }
         float distance = Vector3.DistanceSquared(target, trans.Position);
         if (distance < radiusOfSatisfaction * radiusOfSatisfaction && !reachedGoal) {
             Stand();

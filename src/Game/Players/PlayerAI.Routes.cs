@@ -122,6 +122,18 @@ public partial class PlayerAI {
     /// <summary>How fast he runs at most, in units a second.</summary>
     public float GetPlayerMaxVelocity() => speedAttribute / 99 * 6.08f;
 
+    /// <summary>How long he runs until he meets a man who runs on as he does. Whom he would not meet comes after all whom he would.</summary>
+    public float SecondsToMeet(PlayerAI runner) {
+        const float never = 20;
+        var (way, run) = (runner.trans.Position - trans.Position, runner.capCollider.Velocity);
+        (way.Y, run.Y) = (0, 0);
+        // It is as far for the one as for the other: |way + run * t| = speed * t.
+        float speed = MathF.Max(0.5f, GetPlayerMaxVelocity()), away = Vector3.Dot(way, run), distance = way.Length();
+        float root = away * away + (speed * speed - run.LengthSquared()) * distance * distance;
+        float closing = root < 0 ? 0 : MathF.Sqrt(root) - away;
+        return closing > 0.01f ? distance * distance / closing : never + distance;
+    }
+
     /// <summary>Where to meet a man who runs on.</summary>
     public Vector3 GetPlayerPursuitAngle(PlayerAI target) =>
         target.trans.Position + target.trans.Forward * (0.4f * Vector3.Distance(trans.Position, target.trans.Position));

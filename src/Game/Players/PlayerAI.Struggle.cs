@@ -10,10 +10,10 @@ public partial class PlayerAI {
 
     /// <summary>Their ratings decide, how they happen to meet, and how well the whole line comes off the ball.</summary>
     float GetLeverage(PlayerAI defender) {
-        const float decisive = 35, luck = 0.9f, together = 1.9f;
+        const float level = 4, decisive = 60, luck = 0.9f, together = 1.9f;
         // On a return nobody has a line beside him.
         float surge = Game.IsTurnover ? 0 : together * lineSurge;
-        return (blocking - defender.blockBreaking) / decisive + luck * Chance() + surge;
+        return (blocking - defender.blockBreaking + level) / decisive + luck * Chance() + surge;
     }
 
     /// <summary>Mostly near 0, and never beyond 2 either way.</summary>
@@ -33,7 +33,7 @@ public partial class PlayerAI {
 
     /// <summary>On a run he takes hold of any man who comes within his arms: the better the blocker, the longer they are.</summary>
     void ReachOut() {
-        const float arm = 0.38f, better = 0.014f, surge = 0.45f, shortest = 0.4f, longest = 1.1f;
+        const float arm = 0.41f, better = 0.008f, surge = 0.45f, shortest = 0.4f, longest = 1.1f;
         if (!Game.IsRun) return;
         var place = trans.Position;
         foreach (var man in Game.DefensivePlayers) {

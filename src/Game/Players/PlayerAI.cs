@@ -30,6 +30,12 @@ public sealed partial class PlayerAI : Component {
     public int tackleBreaking, fumbling, catching, blocking, throwingAccuracy, throwingPower, kickingPower, kickingAccuracy, blockBreaking,
         tackling, fitness, awareness, agility, coverage, hitPower, endurance, discipline, height, weight;
     public float speedAttribute;
+    /// <summary>
+    /// His awareness as it tells in one glance or one step. He needs it many times in a play, and all of them add up: so each goes by half of what he is
+    /// better or worse than others.
+    /// </summary>
+    float Alertness => usualAwareness + 0.5f * (awareness - usualAwareness);
+    const int usualAwareness = 71;
     /// <summary>100 is fresh.</summary>
     public float fatigue;
 

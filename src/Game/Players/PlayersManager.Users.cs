@@ -92,15 +92,29 @@ public partial class PlayersManager {
         if (FindClosestUserPlayer(player) is var closest && (closest < 0 || MenOf(user)[closest] != SteeredBy(user))) Take(user, closest);
     }
 
-    /// <summary>The slot of the free man who is nearest to the carrier, to where it comes down, or to the ball; -1 when all are in blocks.</summary>
+    /// <summary>
+    /// The slot of the free man who is the first to meet the carrier, or who is nearest to where the ball comes down or lies; -1 when all are in blocks.
+    /// </summary>
     public int FindClosestUserPlayer(int player) {
         bool comesDown = Game.BS_IsInAirPass || Game.BS_IsKick && (Game.IsPunt || Game.IsKickoff);
-        var ball = ballHolderScript?.trans.Position ?? (comesDown ? ballManager.passDestination : ballManager.GetPosition());
+        var ball = comesDown ? ballManager.passDestination : ballManager.GetPosition();
         var (men, closest, best) = (MenOf((Player)(player - 1)), -1, 10000f);
-        for (int slot = 0; slot < men.Count; slot++)
-            if (!men[slot].isEngagedInBlock && Vector3.Distance(men[slot].trans.Position, ball) is var distance && distance < best)
-                (closest, best) = (slot, distance);
+        for (int slot = 0; slot < men.Count; slot++) {
+            var man = men[slot];
+            if (man.isEngagedInBlock) continue;
+            float far = ballHolderScript is { } carrier && carrier != man ? TimeToMeet(man, carrier) : Vector3.Distance(man.trans.Position, ball);
+            if (far < best) (closest, best) = (slot, far);
+        }
         return closest;
+    }
+
+    /// <summary>Seconds until he can have the carrier. Who must turn or get up first comes later.</summary>
+    static float TimeToMeet(PlayerAI man, PlayerAI carrier) {
+        const float turning = 0.5f, gettingUp = 1.5f;
+        float time = man.SecondsToMeet(carrier);
+        var way = carrier.trans.Position + carrier.capCollider.Velocity * MathF.Min(time, 2) - man.trans.Position;
+        if (way.LengthSquared() > 1e-4f) time += turning * (1 - Vector3.Dot(man.trans.Forward, Vector3.Normalize(way))) / 2;
+        return man.isOnGround || man.isTackling ? time + gettingUp : time;
     }
 
     // From the line over the linebackers to the backs, who stand in another order than their slots.

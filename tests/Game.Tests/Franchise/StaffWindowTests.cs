@@ -65,7 +65,11 @@ public sealed class StaffWindowTests : IDisposable {
         Press(staff.managePosition_Btn);
         Assert.DoesNotContain("COACH RELEASED", Texts(game.Screen));
         Press(staff.promoteCoach_Btn);
-        Press(Franchise.assignCoachWindow.coachBoxes[1].Box);
+        // The vacant place itself promotes nobody: the keys begin at the first coach.
+        game.Tap(0, Keys.Down);
+        game.Tap(0, Keys.Up);
+        Assert.Same(Franchise.assignCoachWindow.coachBoxes[1].Box, game.Focus);
+        game.Tap(0, Keys.Return);
         Assert.Equal((assistant, CoachPositions.Head_Coach), (Franchise.userTeamData.GetCoach(0), assistant.CoachPosition));
 
         game.Tap(0, '2');

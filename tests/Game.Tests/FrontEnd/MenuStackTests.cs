@@ -118,4 +118,25 @@ public sealed class MenuStackTests : IDisposable {
         game.Tap(0, Keys.Down);
         Assert.Same(upper.List.Rows[0], game.Focus);
     }
+
+    [Fact]
+    public void AfterTheMouseEnterAnswersAMessageAtOnceButNoQuestion() {
+        var warning = new WarningWindowManager();
+        game.Always.Add(warning);
+        game.Input.MovePointer(new(1270, 10));
+        warning.ShowWindow("Nothing was saved.");
+        game.RunFor(0.5);
+        Assert.Null(game.Focus);
+        game.Tap(0, Keys.Return);
+        game.RunFor(0.5);
+        Assert.False(warning.IsVisible());
+
+        game.Input.MovePointer(new(1200, 10));
+        lower.Question.Open();
+        game.RunFor(0.5);
+        game.Tap(0, Keys.Return);
+        game.RunFor(0.5);
+        Assert.True(lower.Question.IsShown);
+        Assert.Same(lower.No, game.Focus);
+    }
 }

@@ -329,4 +329,39 @@ public sealed class ControlsTests : IDisposable {
         game.RunFor(0.05);
         Assert.Equal((int)RunnerAction.DefenderDive, Men.userPlayerScript!.anim.GetInteger(PlayerAI.hash.runnerActionInt));
     }
+
+    /// <summary>
+    /// "Rookie", "Pro", "All-Pro" and "Legend", what a one-sided match makes of the last, and the user's own defenders, who are the same on all.
+    /// </summary>
+    [Theory, InlineData(10, true, 1.25f), InlineData(7, true, 1), InlineData(4, true, 0.875f), InlineData(1, true, 0.75f), InlineData(-5, true, 0.75f),
+        InlineData(10, false, 1), InlineData(1, false, 1)]
+    public void TheHarderTheMatchTheSoonerDefendersGoForAUsersPass(int difficulty, bool userThrows, float times) {
+        Snap(1, userThrows, type: PlayType.Pass);
+        PersistentData.offDifficulty = difficulty;
+        var defender = Game.DefensivePlayers[9];
+        (defender.awareness, defender.coverageOn, Men.intendedReceiver) = (50, null, null);
+        var ball = BallManager.instance.GetPosition();
+        defender.SetPosition(ball with { Y = 0, Z = ball.Z + 15 * FieldManager.ONE_YARD_FORWARD });
+        defender.SetRotation(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION);
+        defender.NotifyDefenderOfThrownBall();
+        int frames = 0;
+        for (; !defender.isGoingForThrownBall; frames++) game.Frame();
+        const float onPro = 47.5f;
+        Assert.InRange(frames, onPro * times, onPro * times + 3);
+    }
+
+    /// <summary>Two are as near to the runner: the one ahead of him meets him, the other one only runs after him.</summary>
+    [Theory, InlineData(6), InlineData(7)]
+    public void TheManWhomHeGetsIsOneWhoMeetsTheRunner(int seed) {
+        Snap(seed, attacks: false);
+        Assert.True(game.RunUntil(() => Men.ballHolderScript is { indexInFormation: not 5 }, 5));
+        game.RunFor(0.3);
+        var runner = Men.ballHolderScript!;
+        var way = Vector3.Normalize(runner.capCollider.Velocity with { Y = 0 });
+        foreach (var man in Game.DefensivePlayers) man.SetPosition(runner.trans.Position - 20 * FieldManager.ONE_YARD * way);
+        Game.DefensivePlayers[8].SetPosition(runner.trans.Position + 6 * FieldManager.ONE_YARD * way);
+        Game.DefensivePlayers[9].SetPosition(runner.trans.Position - 5 * FieldManager.ONE_YARD * way);
+        foreach (var man in Game.DefensivePlayers) man.isEngagedInBlock = false;
+        Assert.Equal(8, Men.FindClosestUserPlayer(1));
+    }
 }

@@ -7,9 +7,9 @@ public class MotionRunTests {
 
     [Theory]
     [InlineData(1, 4.724)]
-    [InlineData(1.144, 4.826)]
-    [InlineData(1.28, 4.922)]
-    [InlineData(0.85, 4.592)]
+    [InlineData(1.144, 4.783)]
+    [InlineData(1.28, 4.839)]
+    [InlineData(0.85, 4.615)]
     public void RunsAtFullSpeed(float playback, float speed) {
         using var man = new Man().Running(playback);
         float from = man.Node.Position.Z;
@@ -26,11 +26,11 @@ public class MotionRunTests {
     }
 
     [Theory]
-    [InlineData(88, 10, 1.74)]
+    [InlineData(88, 10, 1.78)]
     [InlineData(88, 20, 2.75)]
-    [InlineData(88, 40, 4.74)]
+    [InlineData(88, 40, 4.79)]
     [InlineData(75, 40, 5.00)]
-    [InlineData(95, 40, 4.64)]
+    [InlineData(95, 40, 4.71)]
     public void SprintsFromAReceiversStance(int rating, int yards, float seconds) {
         using var man = new Man();
         man.Set(Man.Ids.stanceInt, 2);

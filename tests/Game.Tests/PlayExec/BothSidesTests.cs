@@ -134,6 +134,21 @@ public sealed class BothSidesTests {
         Assert.Equal(1, (blocker.target.Z - Scenario.Men.blockScript.zone.Position.Z) * Game.OffensiveFieldDirection, 0.01f);
     }
 
+    /// <summary>A long return leads them to the end of the field, and not out of the stadium.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoLeadsAReturnerStaysOnTheField(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_OutsideRun(true)[1]);
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Scenario.Men.ballHolderScript == Game.HandoffTarget, 3));
+        Scenario.Match.turnover = true;
+        Scenario.Men.SetBlockZone();
+        var blocker = Game.DefensivePlayers[0];
+        blocker.SetPosition(new(0, 0, FieldManager.DEFENSIVE_BACK_OF_ENDZONE));
+        for (int look = 0; look < 2; look++) blocker.RunOpenFieldBlockingLogic();
+        Assert.Equal(FieldManager.DEFENSIVE_BACK_OF_ENDZONE, blocker.target.Z, 0.01f);
+        Scenario.Match.turnover = false;
+    }
+
     /// <summary>After an interception those who defended block for their man, against those who want him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void BlockersTakeTheMenOfTheOtherSide(bool isTurnover) {

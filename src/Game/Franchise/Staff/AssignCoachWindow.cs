@@ -8,7 +8,7 @@ public sealed partial class AssignCoachWindow : HubWindow {
 
     protected override HubTab Home => HubTab.FrontOffice;
     public override int Legend => BottomBarManager.NumberOf(legend);
-    public override Element? FirstFocus => coachBoxes[0].Box;
+    public override Element? FirstFocus => coachBoxes.Find(box => box.Box.IsInteractable)?.Box;
 
     internal void ShowWindow(CoachPositions slot) {
         vacant = slot;

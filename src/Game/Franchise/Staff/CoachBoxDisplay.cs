@@ -25,6 +25,8 @@ sealed class CoachBoxDisplay {
 
     internal void SetCoachData(TeamData team, CoachPositions positionToBeFilled) {
         var (coach, color) = (team.GetCoach((int)slot), TeamColor.Of(team));
+        // Nobody can be promoted from a vacant place.
+        Box.IsInteractable = coach is not null;
         // The place keeps the team's color when the box is lit.
         position_Txt.Colored(color.Ink).On(new Plate(color.Ground)).LitColor = color.Ink;
         (sign.Color, sign.LitColor) = (color.Ink, color.Ink);

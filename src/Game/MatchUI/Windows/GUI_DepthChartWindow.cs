@@ -20,9 +20,10 @@ public sealed partial class GUI_DepthChartWindow : TeamWindow {
 
     static readonly IReadOnlyList<Position> groups = TeamData.ALL_DEPTH_CHART_POSITIONS;
 
-    static readonly (Hint, string)[] swapLegend =
-        [(BottomBarManager.Pages, "Position"), BottomBarManager.Sort, BottomBarManager.Team, (Hint.Act, "Swap here")];
-    public override int Legend => selectedPlayerIndex < 0 ? BottomBarManager.DepthChartLegend : BottomBarManager.NumberOf(swapLegend);
+    static readonly (Hint, string)[] lookLegend = [(BottomBarManager.Pages, "Position"), BottomBarManager.Sort, BottomBarManager.Team],
+        swapLegend = [.. lookLegend, (Hint.Act, "Swap here")];
+    public override int Legend => !canMakeSubstitutions ? BottomBarManager.NumberOf(lookLegend)
+        : selectedPlayerIndex < 0 ? BottomBarManager.DepthChartLegend : BottomBarManager.NumberOf(swapLegend);
     public override Element? FirstFocus => playerLines.Rows[0];
 
     public void ShowDepthChartP1() => ShowDepthChart(Player.One);

@@ -1,0 +1,122 @@
+namespace OrvoFootball.Tools.Balance;
+
+/// <summary>Somebody who plays a whole match with the keyboard. He has the coach call his plays, and answers what he is asked.</summary>
+/// <param name="isGood">
+/// Whether he throws to the open man, sprints, steps aside and takes the defender who gets to the carrier. The other one runs straight ahead, throws to
+/// the first receiver, and runs at the carrier with the man whom he was given.
+/// </param>
+sealed class Gamer(bool isGood) {
+    /// <summary>Frames between two presses where nothing hurries him.</summary>
+    const int calm = 20;
+    const float fullBar = 92;
+
+    Hand? hand;
+    int frames;
+    float pressedAt = -100;
+    bool hasThrown, goesForBall;
+
+    /// <summary>In each frame of the match.</summary>
+    public void Act(World game) {
+        hand ??= new(game, 0);
+        frames++;
+        if (Game.IsPlayActive) {
+            Play(hand);
+            return;
+        }
+        if (pressedAt > -100 || hasThrown || frames % calm == 0) LetGo(hand);
+        if (MenuStack.self.Uppermost is GUI_Penalties { userDecides: true } foul && foul.IsVisible()) {
+            if (frames % calm != 0) return;
+            if (PenaltyManager.instance.DecidePenaltyForAI(foul.decidingTeamIndex)) foul.AcceptPenalty();
+            else foul.DeclinePenalty();
+        } else if (MenuStack.self.Uppermost is not null) {
+            if (frames % calm == 0) hand.TakeClosestMan();
+        } else if (Game.IsPlaybookVisible) {
+            if (frames % calm == 0) hand.Tap('x', Pads.West);
+        } else if (Game.IsSpecialTeamsPlay && GUIManager.instance.kickMeter.IsVisible()) Kick(hand);
+        else if (frames % calm == 0 && (!Game.IsSpecialTeamsPlay || !Sides.Offense.IsUser)) hand.TakeClosestMan();
+    }
+
+    void LetGo(Hand hand) {
+        hand.LetGo();
+        hand.Sprint(false);
+        for (int i = 0; i < 5; i++) hand.HoldThrow(i, false);
+        (pressedAt, hasThrown, goesForBall) = (-100, false, false);
+    }
+
+    /// <summary>Who is good aims field goals between the posts, with the wind.</summary>
+    void Kick(Hand hand) {
+        var (match, meter) = (MatchManager.instance, GUIManager.instance.kickMeter);
+        if (isGood && Game.IsFG) {
+            // So far to the side a full push of the arrow brings the ball on its way to the posts.
+            const float aside = 10, farthest = 26, wind = 0.8f;
+            float way = MathF.Min(1, MathF.Abs(FieldManager.OFFENSIVE_BACK_OF_ENDZONE - match.ballOn) / farthest);
+            float wanted = -(match.ballHashPosition + match.windSpeed.X * wind * way) / (aside * way) * Game.OffensiveFieldDirection;
+            float off = Math.Clamp(wanted, -1, 1) - meter.GetKickDirection();
+            hand.Push(MathF.Abs(off) < 0.06f ? default : off > 0 ? Steered.Right : Steered.Left);
+            if (MathF.Abs(off) >= 0.06f) return;
+        }
+        if (MatchManager.instance.IsSnapAllowed && meter.GetKickPower() >= fullBar) hand.Snap();
+    }
+
+    void Play(Hand hand) {
+        var men = PlayersManager.instance;
+        float time = MatchManager.instance.playTimer * World.StepSeconds;
+        var (man, carrier) = (men.userPlayerScript, men.ballHolderScript);
+        if (carrier is not null && carrier == man) {
+            bool isPasser = Game.IsPass && Game.BallIsNotThrownOrKicked && carrier.IsQB() && !men.convergeOnBall;
+            if (isPasser) Pass(hand, time);
+            else Run(hand, man, time);
+        } else if (Sides.Offense.IsUser == Game.IsTurnover || carrier is null && Game.BS_IsOnGround) Defend(hand, man, carrier, time);
+        else hand.Push(Steered.Up);
+    }
+
+    void Pass(Hand hand, float time) {
+        const float looks = 1.3f, hurries = 2.8f, tooLate = 4;
+        if (hasThrown || time < looks) return;
+        if (!isGood) {
+            hasThrown = true;
+            hand.Throw(0);
+            return;
+        }
+        int open = Steered.OpenMan(time < hurries ? 3 : 1.5f);
+        if (open < 0 && time < tooLate) return;
+        hasThrown = true;
+        if (open < 0) hand.ThrowAway();
+        else hand.HoldThrow(open, true);
+    }
+
+    void Run(Hand hand, PlayerAI man, float time) {
+        hand.Push(Steered.Up);
+        if (!isGood) return;
+        hand.Sprint();
+        if (Presses.FindTackler(man) is { } side && time - pressedAt > Presses.Patient) {
+            pressedAt = time;
+            if (side > 0) hand.JukeLeft();
+            else hand.JukeRight();
+        }
+    }
+
+    void Defend(Hand hand, PlayerAI? man, PlayerAI? carrier, float time) {
+        bool isLoose = carrier is null && (Game.BS_IsOnGround || Game.BS_IsFumble);
+        if (isGood && Game.BS_IsInAirPass) {
+            // The nearest man goes for the ball, and runs there by himself.
+            if (!goesForBall) hand.TakeClosestMan();
+            else if (man is { isGoingForThrownBall: false } && frames % 8 == 0) hand.DiveAtCarrier();
+            goesForBall = true;
+            return;
+        }
+        if (isGood && (isLoose || carrier is not null && !(carrier.IsQB() && carrier.IsQBInPocket())) && time - pressedAt > Presses.Patient
+            && (man is null || isLoose || !Presses.IsNear(man, carrier!))) {
+            pressedAt = time;
+            hand.TakeClosestMan();
+        }
+        if (man is null) {
+            hand.Push(Steered.Up);
+            return;
+        }
+        var place = carrier?.trans.Position ?? BallManager.instance.GetPosition();
+        if (isGood) hand.Sprint();
+        if (isGood && carrier is not null) Presses.Chase(hand, man, carrier);
+        else hand.PushTo(man.trans.Position, place);
+    }
+}

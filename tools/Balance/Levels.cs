@@ -1,0 +1,38 @@
+namespace OrvoFootball.Tools.Balance;
+
+/// <summary>How many matches somebody wins on each level, against a team as good as his.</summary>
+static class Levels {
+    static readonly (string Name, int Difficulty)[] all = [("Rookie", 10), ("Pro", 7), ("All-Pro", 4), ("Legend", 1)];
+
+    public static void Tell(int count, int seed) {
+        Tell("Simple hands", all[0]);
+        foreach (var level in all) Tell("Good hands", level);
+
+        void Tell(string who, (string Name, int Difficulty) level) {
+            var matches = Many.Run(Enumerable.Range(0, count), number => Play(seed, number, who.StartsWith("Good"), level.Difficulty));
+            double won = matches.Average(match => match.HomeScore > match.AwayScore ? 1.0 : 0), error = Math.Sqrt(won * (1 - won) / count);
+            Console.WriteLine($"{who} on {level.Name,-8} win {100 * won,3:0} ± {100 * error:0} % of {count} matches, by "
+                + $"{matches.Average(match => match.HomeScore):0.0} to {matches.Average(match => match.AwayScore):0.0}");
+            foreach (var (whose, side) in new (string, Func<MatchResult, SideResult>)[] { ("own", match => match.HomeSide), ("other", match => match.AwaySide) }) {
+                double Sum(Func<SideResult, int> figure) => matches.Sum(match => figure(side(match)));
+                Console.WriteLine($"    {whose,-5} {Sum(s => s.RushYards) / Sum(s => s.RunAttempts):0.0} yards a run, "
+                    + $"{100 * Sum(s => s.Completions) / Sum(s => s.PassAttempts):0} % of {Sum(s => s.PassAttempts) / count:0} passes complete for "
+                    + $"{Sum(s => s.PassYards) / Sum(s => s.PassAttempts):0.0} yards, {100 * Sum(s => s.Interceptions) / Sum(s => s.PassAttempts):0.0} % "
+                    + $"intercepted, {Sum(s => s.Sacked) / count:0.0} sacks, {Sum(s => s.FieldGoals):0} of {Sum(s => s.FieldGoalAttempts):0} field goals, "
+                    + $"{Sum(s => s.Touchdowns) / count:0.0} touchdowns, {Sum(s => s.Returned) / count:0.00} of them returned kicks");
+            }
+            foreach (var fault in matches.SelectMany(match => match.Faults.Select(text => (match.Number, text))).Take(8))
+                Console.WriteLine($"    {fault.text} (match {fault.Number})");
+        }
+    }
+
+    static MatchResult Play(int seed, int number, bool isGood, int difficulty, Action<string>? tell = null) =>
+        MatchRun.Play(seed, number, tell, ratings: [], playClock: MatchRun.UsualSnap, gamer: new(isGood), difficulty: difficulty);
+
+    /// <summary>Good hands in one match.</summary>
+    public static void Follow(string level, int seed, int number) {
+        var match = Play(seed, number, isGood: true, all.First(one => one.Name == level).Difficulty, Console.WriteLine);
+        Console.WriteLine($"{match.HomeScore} to {match.AwayScore}");
+        foreach (string fault in match.Faults) Console.WriteLine(fault);
+    }
+}
