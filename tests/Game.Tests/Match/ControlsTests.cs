@@ -339,7 +339,8 @@ public sealed class ControlsTests : IDisposable {
         Snap(1, userThrows, type: PlayType.Pass);
         PersistentData.offDifficulty = difficulty;
         var defender = Game.DefensivePlayers[9];
-        (defender.awareness, defender.coverageOn, Men.intendedReceiver) = (50, null, null);
+        // He is slow: the levels lie further apart.
+        (defender.awareness, defender.coverageOn, Men.intendedReceiver) = (29, null, null);
         var ball = BallManager.instance.GetPosition();
         defender.SetPosition(ball with { Y = 0, Z = ball.Z + 15 * FieldManager.ONE_YARD_FORWARD });
         defender.SetRotation(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION);
