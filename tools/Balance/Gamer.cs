@@ -9,10 +9,12 @@ sealed class Gamer(bool isGood) {
     /// <summary>Frames between two presses where nothing hurries him.</summary>
     const int calm = 20;
     const float fullBar = 92;
+    /// <summary>Seconds until he has seen where a pass goes.</summary>
+    const float reaction = 0.25f;
 
     Hand? hand;
     int frames;
-    float pressedAt = -100;
+    float pressedAt = -100, thrownAt = -1;
     bool hasThrown, goesForBall;
 
     /// <summary>In each frame of the match.</summary>
@@ -40,7 +42,7 @@ sealed class Gamer(bool isGood) {
         hand.LetGo();
         hand.Sprint(false);
         for (int i = 0; i < 5; i++) hand.HoldThrow(i, false);
-        (pressedAt, hasThrown, goesForBall) = (-100, false, false);
+        (pressedAt, thrownAt, hasThrown, goesForBall) = (-100, -1, false, false);
     }
 
     /// <summary>Who is good aims field goals between the posts, with the wind.</summary>
@@ -99,6 +101,8 @@ sealed class Gamer(bool isGood) {
     void Defend(Hand hand, PlayerAI? man, PlayerAI? carrier, float time) {
         bool isLoose = carrier is null && (Game.BS_IsOnGround || Game.BS_IsFumble);
         if (isGood && Game.BS_IsInAirPass) {
+            if (thrownAt < 0) thrownAt = time;
+            if (time - thrownAt < reaction) return;
             // The nearest man goes for the ball, and runs there by himself.
             if (!goesForBall) hand.TakeClosestMan();
             else if (man is { isGoingForThrownBall: false } && frames % 8 == 0) hand.DiveAtCarrier();

@@ -13,7 +13,8 @@ static class Levels {
             double won = matches.Average(match => match.HomeScore > match.AwayScore ? 1.0 : 0), error = Math.Sqrt(won * (1 - won) / count);
             Console.WriteLine($"{who} on {level.Name,-8} win {100 * won,3:0} ± {100 * error:0} % of {count} matches, by "
                 + $"{matches.Average(match => match.HomeScore):0.0} to {matches.Average(match => match.AwayScore):0.0}");
-            foreach (var (whose, side) in new (string, Func<MatchResult, SideResult>)[] { ("own", match => match.HomeSide), ("other", match => match.AwaySide) }) {
+            (string, Func<MatchResult, SideResult>)[] sides = [("own", match => match.HomeSide), ("other", match => match.AwaySide)];
+            foreach (var (whose, side) in sides) {
                 double Sum(Func<SideResult, int> figure) => matches.Sum(match => figure(side(match)));
                 Console.WriteLine($"    {whose,-5} {Sum(s => s.RushYards) / Sum(s => s.RunAttempts):0.0} yards a run, "
                     + $"{100 * Sum(s => s.Completions) / Sum(s => s.PassAttempts):0} % of {Sum(s => s.PassAttempts) / count:0} passes complete for "

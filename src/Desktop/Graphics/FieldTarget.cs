@@ -33,7 +33,8 @@ sealed unsafe class FieldTarget : IDisposable {
             uint store;
             ((delegate* unmanaged<int, uint*, void>)OpenGL.Find("glGenRenderbuffers"))(1, &store);
             ((delegate* unmanaged<uint, uint, void>)OpenGL.Find("glBindRenderbuffer"))(Renderbuffer, store);
-            ((delegate* unmanaged<uint, int, uint, int, int, void>)OpenGL.Find("glRenderbufferStorageMultisample"))(Renderbuffer, Samples, format, width, height);
+            ((delegate* unmanaged<uint, int, uint, int, int, void>)OpenGL.Find("glRenderbufferStorageMultisample"))(
+                Renderbuffer, Samples, format, width, height);
             ((delegate* unmanaged<uint, uint, void>)OpenGL.Find("glBindRenderbuffer"))(Renderbuffer, 0);
             return store;
         }

@@ -121,7 +121,8 @@ sealed class FieldPicture {
                 light = other.Y * lit;
                 (red, green, blue) = (red * (other.X * lit), green * light, blue * (other.Z * lit));
             }
-            var white = (isWet ? 0.46f : 0.58f) * (new Vector<float>(0.74f) + 0.22f * new Vector<float>(line.Worn, at) + 0.24f * new Vector<float>(line.Rubbed, at));
+            var white = (isWet ? 0.46f : 0.58f)
+                * (new Vector<float>(0.74f) + 0.22f * new Vector<float>(line.Worn, at) + 0.24f * new Vector<float>(line.Rubbed, at));
             white = Air.ToneOf(white * light * (new Vector<float>(0.5f) + 0.5f * new Vector<float>(line.Grain, at)));
             Vector<float> r = Air.ToneOf(red), g = Air.ToneOf(green), b = Air.ToneOf(blue), a = Vector.Lerp(white, white, new(colorful));
             // Grass has less color than it could: the men are what is most colorful.

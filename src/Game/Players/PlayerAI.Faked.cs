@@ -14,13 +14,15 @@ public partial class PlayerAI {
     /// <summary>An agile runner wins more time, and from an attentive defender less. Nobody falls for a step towards him.</summary>
     /// <param name="side">To where he steps: 1 is his right, and 0 neither.</param>
     public void FakeTacklers(int side) {
-        const float even = 0.42f, perPoint = 0.004f;
+        const float even = 0.42f, perPoint = 0.004f, covers = 0.4f;
+        // Who covers a kick has the whole field to see him, and comes more carefully.
+        float share = Game.IsPunt || Game.IsKickoff ? covers : 1;
         double now = World.Current.Clock.GameTime;
         foreach (var man in Side.Opponent.Men) {
             var way = man.trans.Position - trans.Position;
             if (man.isEngagedInBlock || man.isTackling || now < man.fakedUntil + wary) continue;
             if (way.Length() > fakeReach || Vector3.Dot(way, trans.Forward) < 0 || side * Vector3.Dot(way, trans.Right) > 0) continue;
-            man.fakedUntil = now + Math.Clamp(even + perPoint * (agility - man.awareness), 0.2f, 0.6f);
+            man.fakedUntil = now + share * Math.Clamp(even + perPoint * (agility - man.awareness), 0.2f, 0.6f);
             man.SetTarget(man.trans.Position + 3 * man.trans.Forward);
         }
     }

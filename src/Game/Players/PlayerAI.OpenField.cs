@@ -15,6 +15,15 @@ public partial class PlayerAI {
             && Vector3.DistanceSquared(trans.Position, ballHolderPosition + new Vector3(0, 0, ahead * Game.OffensiveFieldDirection)) < reach * reach;
     }
 
+    /// <summary>Whether his user sends him through the line at the passer, whatever his order was.</summary>
+    bool IsSentAtPasser {
+        get {
+            const float near = 3;
+            return Game.IsPass && Game.BallIsNotThrownOrKicked && Side.IsSteered && Side.SteeredMan == this
+                && !FieldManager.FurtherDownfield(trans.Position.Z, MatchManager.instance.ballOn + near * FieldManager.ONE_YARD_FORWARD);
+        }
+    }
+
     /// <summary>Where the defender is whom he should block; the zero point is none.</summary>
     public Vector3 FindBlockTarget() {
         bool isTurnover = Game.IsTurnover, takesAnybody = Game.IsRun || PlayersManager.instance.convergeOnBall;
@@ -23,10 +32,11 @@ public partial class PlayerAI {
         blockTarget = null;
         foreach (var man in isTurnover ? Game.OffensivePlayers : Game.DefensivePlayers) {
             if (!man.inBlockZone && !isTurnover || man.isEngagedInBlock || man.isTackling || man == inBlockWith) continue;
-            if (!takesAnybody && man.defensiveAssignment != DefensiveAssignment.Blitz) continue;
+            bool isSent = !takesAnybody && man.IsSentAtPasser;
+            if (!takesAnybody && !isSent && man.defensiveAssignment != DefensiveAssignment.Blitz) continue;
             float distance = Vector3.Distance(place, man.trans.Position);
             if (distance >= best || !man.IsInLocomotion() && !man.IsInDefenderStrafe()) continue;
-            if (isTurnover ? !CanStopPursuer(man, distance) : distance >= man.distanceToBlocker) continue;
+            if (isTurnover ? !CanStopPursuer(man, distance) : !isSent && distance >= man.distanceToBlocker) continue;
             (best, blockTarget) = (distance, man);
         }
         if (blockTarget is not { } found) return default;

@@ -31,15 +31,19 @@ public partial class PlayerAI {
         if (Game.IsTurnover) SetPositionAdditive(aside);
     }
 
-    /// <summary>On a run he takes hold of any man who comes within his arms: the better the blocker, the longer they are.</summary>
+    /// <summary>
+    /// On a run he takes hold of any man who comes within his arms: the better the blocker, the longer they are. Before a passer he stretches for one
+    /// whom a user sends through the line.
+    /// </summary>
     void ReachOut() {
-        const float arm = 0.41f, better = 0.008f, surge = 0.45f, shortest = 0.4f, longest = 1.1f;
-        if (!Game.IsRun) return;
+        const float arm = 0.41f, better = 0.008f, surge = 0.45f, shortest = 0.4f, stretched = 0.8f, longest = 1.1f;
+        if (!Game.IsRun && !Sides.Defense.IsSteered) return;
         var place = trans.Position;
         foreach (var man in Game.DefensivePlayers) {
+            if (!Game.IsRun && !man.IsSentAtPasser) continue;
             float far = Vector3.DistanceSquared(place, man.trans.Position);
             if (far > longest * longest || man.isEngagedInBlock || IsLeftTo(man)) continue;
-            float reach = Math.Clamp(arm + better * (blocking - man.blockBreaking) + surge * lineSurge, shortest, longest);
+            float reach = !Game.IsRun ? stretched : Math.Clamp(arm + better * (blocking - man.blockBreaking) + surge * lineSurge, shortest, longest);
             if (far < reach * reach) CheckForValidBlock(man.capCollider);
         }
     }

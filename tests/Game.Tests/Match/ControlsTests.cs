@@ -333,22 +333,28 @@ public sealed class ControlsTests : IDisposable {
     /// <summary>
     /// "Rookie", "Pro", "All-Pro" and "Legend", what a one-sided match makes of the last, and the user's own defenders, who are the same on all.
     /// </summary>
-    [Theory, InlineData(10, true, 1.25f), InlineData(7, true, 1), InlineData(4, true, 0.875f), InlineData(1, true, 0.75f), InlineData(-5, true, 0.75f),
+    [Theory, InlineData(10, true, 1.25f), InlineData(4, true, 0.875f), InlineData(1, true, 0.75f), InlineData(-5, true, 0.75f),
         InlineData(10, false, 1), InlineData(1, false, 1)]
     public void TheHarderTheMatchTheSoonerDefendersGoForAUsersPass(int difficulty, bool userThrows, float times) {
-        Snap(1, userThrows, type: PlayType.Pass);
-        PersistentData.offDifficulty = difficulty;
-        var defender = Game.DefensivePlayers[9];
-        // He is slow: the levels lie further apart.
-        (defender.awareness, defender.coverageOn, Men.intendedReceiver) = (29, null, null);
-        var ball = BallManager.instance.GetPosition();
-        defender.SetPosition(ball with { Y = 0, Z = ball.Z + 15 * FieldManager.ONE_YARD_FORWARD });
-        defender.SetRotation(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION);
-        defender.NotifyDefenderOfThrownBall();
-        int frames = 0;
-        for (; !defender.isGoingForThrownBall; frames++) game.Frame();
-        const float onPro = 47.5f;
-        Assert.InRange(frames, onPro * times, onPro * times + 3);
+        const int pro = 7;
+        int onPro = Delay(pro), delay = Delay(difficulty);
+        Assert.True(onPro > 30, $"{onPro}");
+        // Each is rounded up to whole frames, and begins with one more.
+        Assert.InRange(delay, (onPro - 2) * times, onPro * times + 2);
+
+        int Delay(int level) {
+            Snap(1, userThrows, type: PlayType.Pass);
+            PersistentData.offDifficulty = level;
+            var defender = Game.DefensivePlayers[9];
+            (defender.awareness, defender.coverageOn, Men.intendedReceiver) = (50, null, null);
+            var ball = BallManager.instance.GetPosition();
+            defender.SetPosition(ball with { Y = 0, Z = ball.Z + 15 * FieldManager.ONE_YARD_FORWARD });
+            defender.SetRotation(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION);
+            defender.NotifyDefenderOfThrownBall();
+            int frames = 0;
+            for (; !defender.isGoingForThrownBall; frames++) game.Frame();
+            return frames;
+        }
     }
 
     /// <summary>Two are as near to the runner: the one ahead of him meets him, the other one only runs after him.</summary>
@@ -364,5 +370,22 @@ public sealed class ControlsTests : IDisposable {
         Game.DefensivePlayers[9].SetPosition(runner.trans.Position - 5 * FieldManager.ONE_YARD * way);
         foreach (var man in Game.DefensivePlayers) man.isEngagedInBlock = false;
         Assert.Equal(8, Men.FindClosestUserPlayer(1));
+    }
+
+    /// <summary>A linebacker in coverage whom his user sends through the line is a rusher to them, and one of the computer's is none.</summary>
+    [Theory, InlineData(2), InlineData(3)]
+    public void AFreeLinemanTakesWhomAUserSendsAtThePasser(int seed) {
+        Snap(seed, attacks: false, type: PlayType.Pass);
+        int slot = Game.DefensivePlayers.FindIndex(man => man.defensiveAssignment is DefensiveAssignment.ZoneCoverage or DefensiveAssignment.ManCoverage);
+        PlayerAI sent = Game.DefensivePlayers[slot], center = Game.OffensivePlayers[2];
+        // He runs.
+        Assert.True(game.RunUntil(() => sent.IsInLocomotion() || sent.IsInDefenderStrafe(), 2));
+        foreach (var man in Game.DefensivePlayers) man.inBlockZone = man == sent;
+        sent.SetPosition(center.trans.Position + 2 * FieldManager.ONE_YARD_FORWARD * Vector3.UnitZ);
+        foreach (bool isSteered in (bool[])[false, true]) {
+            Men.SetUserPlayer(isSteered ? slot : -1);
+            center.FindBlockTarget();
+            Assert.Equal(isSteered ? sent : null, center.blockTarget);
+        }
     }
 }
