@@ -27,13 +27,18 @@ static class PictureUpload {
     // OpenGL's numbers for what the drawing library does not pass on.
     const uint Flat = 0x0DE1, LastCopy = 0x813D, Rgba8 = 0x8058, Rgba = 0x1908, Bytes = 0x1401;
 
+    /// <summary>Looked for once, when the window is there.</summary>
+    static class Commands {
+        internal static readonly nint Begin = OpenGL.Find("glGenTextures"), Tell = OpenGL.Find("glTexParameteri"), Put = OpenGL.Find("glTexImage2D");
+    }
+
     static unsafe Texture2D Make(Pixel[] pixels, int width, int height, int copies, TextureFilter filter) {
         uint id;
-        ((delegate* unmanaged<int, uint*, void>)OpenGL.Find("glGenTextures"))(1, &id);
+        ((delegate* unmanaged<int, uint*, void>)Commands.Begin)(1, &id);
         Rlgl.EnableTexture(id);
         // Told how many copies will come, the driver makes room for all at once. Else it begins with the picture alone, and moves it when the second comes.
-        ((delegate* unmanaged<uint, uint, int, void>)OpenGL.Find("glTexParameteri"))(Flat, LastCopy, copies - 1);
-        var put = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)OpenGL.Find("glTexImage2D");
+        ((delegate* unmanaged<uint, uint, int, void>)Commands.Tell)(Flat, LastCopy, copies - 1);
+        var put = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Commands.Put;
         fixed (Pixel* first = pixels) {
             var from = first;
             for (int copy = 0, wide = width, high = height; copy < copies; copy++) {

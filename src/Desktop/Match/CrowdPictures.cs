@@ -16,11 +16,16 @@ sealed class CrowdPictures {
 
     readonly Spectator[,] people = new Spectator[People, Stances];
     readonly Vector3 seat;
+    /// <summary>What all frames begin with: the rows without their people.</summary>
+    readonly Vector3[] empty = new Vector3[Width * FrameHeight];
 
     CrowdPictures(in MatchDay day) {
         seat = Vector3.Lerp(new(0.016f, 0.018f, 0.026f), Muted(day.Home.First, 0.05f), 0.25f);
         var match = day;
         Parallel.For(0, People * Stances, i => people[i / Stances, i % Stances] = new(Dress(i / Stances, match), (Stance)(i % Stances), PersonSize.OnSlope));
+        Parallel.For(0, FrameHeight, y => {
+            for (int x = 0; x < Width; x++) empty[y * Width + x] = Empty(x, y);
+        });
     }
 
     /// <summary>White cloth would outshine the field.</summary>
@@ -70,9 +75,7 @@ sealed class CrowdPictures {
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Paint(Pixel[] pixels, int frame) {
-        var picture = new Vector3[Width * FrameHeight];
-        for (int y = 0; y < FrameHeight; y++)
-            for (int x = 0; x < Width; x++) picture[y * Width + x] = Empty(x, y);
+        var picture = (Vector3[])empty.Clone();
         // The lower rows cover the knees of those above.
         for (int row = Rows - 1; row >= 0; row--)
             for (int place = 0; place < Seats; place++) {

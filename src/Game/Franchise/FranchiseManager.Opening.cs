@@ -60,7 +60,7 @@ public partial class FranchiseManager {
         PortraitManager.self.ClearTeamPlayerPortraits();
         userTeamData = GetTeamData(franchiseData.UserTeamIndex);
         // Lists are drawn without loading anything.
-        foreach (int team in franchiseData.TeamIndexMasterList) _ = (GetTeamData(team).GetTinyLogo(), GetTeamData(team).GetSmallLogo());
+        foreach (int team in franchiseData.TeamIndexMasterList) _ = (GetTeamData(team).GetTinyLogo()?.Pixels, GetTeamData(team).GetSmallLogo()?.Pixels);
         return true;
     }
 

@@ -27,7 +27,9 @@ public partial class PlayerAI {
             var receiver = PlayersManager.instance.intendedReceiver;
             bool covers = receiver is not null && coverageOn == receiver;
             float level = GetSlownessAgainstUser();
-            float quick = (8 + (100 - Alertness) * 0.25f) * level, delay = GetReactionToThrownBall(receiver) * (covers ? 0.25f : 1) * level;
+            // He sees the receiver look up, and has to look round himself.
+            const float looksRound = 16;
+            float quick = (looksRound + (100 - Alertness) * 0.25f) * level, delay = GetReactionToThrownBall(receiver) * (covers ? 0.25f : 1) * level;
             if (Game.IsPunt && !onOffense && defensiveAssignment != DefensiveAssignment.PuntKickReceive) delay = World.Current.Dice.Int(90, 116);
             for (; delay > 0; delay--) {
                 // Whom he covers tells him where the ball goes.

@@ -6,7 +6,7 @@ public partial class PlayerAI {
     const int firstPocketStep = 71;
 
     /// <summary>Fixed steps after the snap until he has looked at all others and comes to the back.</summary>
-    const int lastRead = 170;
+    const int lastRead = 180;
 
     public ThrowAnimation throwAnimation;
 
@@ -41,9 +41,9 @@ public partial class PlayerAI {
     /// moment longer, so that it is not the first who gets there.
     /// </summary>
     static int AskedOfReceiver(int time) {
-        const int patience = 12;
+        const int patience = 9;
         var match = MatchManager.instance;
-        return 98 - (int)MathF.Round(0.3f * time) + (match.down >= 3 && !match.runningPat ? patience : 0);
+        return 97 - (int)MathF.Round(0.3f * time) + (match.down >= 3 && !match.runningPat ? patience : 0);
     }
 
     /// <summary>Throws to the best receiver once he is good enough, or away.</summary>
@@ -98,9 +98,10 @@ public partial class PlayerAI {
         bool isLast = receiver.IsRB() && !isFirst && MatchManager.instance.playTimer < lastRead;
         // Who still runs away from him is a throw for a deep call.
         bool runsDeep = depth > 12 && receiver.trans.Forward.Z * Game.OffensiveFieldDirection > 0.7f;
-        int back = !isLast ? 0 : play.playConcept == PlayConcept.Short_Pass ? 35 : 25;
+        // Even then others are worth more: whoever throws to him has given up the play.
+        int back = !isLast ? (receiver.IsRB() && !isFirst ? 10 : 0) : play.playConcept == PlayConcept.Short_Pass ? 35 : 25;
         return back + play.playConcept switch {
-            PlayConcept.Short_Pass when depth > 10 => 18,
+            PlayConcept.Short_Pass when depth > 10 => 25,
             PlayConcept.Mid_Pass when runsDeep => 5,
             PlayConcept.Play_Action when runsDeep => 22,
             PlayConcept.Deep_Pass when depth < 15 => 25,
