@@ -6,7 +6,7 @@ public partial class PlayerAI {
     const int firstPocketStep = 71;
 
     /// <summary>Fixed steps after the snap until he has looked at all others and comes to the back.</summary>
-    const int lastRead = 180;
+    const int lastRead = 170;
 
     public ThrowAnimation throwAnimation;
 
@@ -99,7 +99,7 @@ public partial class PlayerAI {
         // Who still runs away from him is a throw for a deep call.
         bool runsDeep = depth > 12 && receiver.trans.Forward.Z * Game.OffensiveFieldDirection > 0.7f;
         // Even then others are worth more: whoever throws to him has given up the play.
-        int back = !isLast ? (receiver.IsRB() && !isFirst ? 10 : 0) : play.playConcept == PlayConcept.Short_Pass ? 35 : 25;
+        int back = !isLast ? (receiver.IsRB() && !isFirst ? 7 : 0) : play.playConcept == PlayConcept.Short_Pass ? 35 : 25;
         return back + play.playConcept switch {
             PlayConcept.Short_Pass when depth > 10 => 25,
             PlayConcept.Mid_Pass when runsDeep => 5,
