@@ -35,15 +35,20 @@ public sealed class HubTests : ReopenedGame {
         Assert.Equal(promised, ContractCalculator.GetCurrencyDisplay_Short(-Franchise.franchiseData.financialData_PlayerSalaries[0]));
     }
 
-    /// <summary>Who presses Enter again and again chooses each time the team that is there already, first on the list or last.</summary>
-    [Fact]
-    public void PressingOnLeavesTheLeagueAsItIs() {
+    /// <summary>From the menu to the teams of a new league, in the second slot.</summary>
+    TeamAssignmentManager OpenAssignment() {
         Press(Title.mainMenu.franchiseMode_Btn);
         Press(Slots.franchiseFileSlots[1].slot_Btn);
         Press(Title.franchiseTeamSelect.select_Btn);
         Press(Title.franchiseSetup.create_Btn);
-        var window = Title.franchiseTeamAssignment;
-        WaitFor(window);
+        WaitFor(Title.franchiseTeamAssignment);
+        return Title.franchiseTeamAssignment;
+    }
+
+    /// <summary>Who presses Enter again and again chooses each time the team that is there already, first on the list or last.</summary>
+    [Fact]
+    public void PressingOnLeavesTheLeagueAsItIs() {
+        var window = OpenAssignment();
         int[][] before = [.. Franchise.franchiseData.TeamsInConferences.Select(teams => (int[])teams.Clone())];
         foreach (var item in (TeamAssignmentItem[])[window.teamAssignmentItems[0], window.teamAssignmentItems[9]]) {
             game.Focus = item.main_GO;
@@ -198,12 +203,7 @@ public sealed class HubTests : ReopenedGame {
         StartFranchise(0, tiers: false);
         Back();
         WaitFor(Title.mainMenu);
-        Press(Title.mainMenu.franchiseMode_Btn);
-        Press(Slots.franchiseFileSlots[1].slot_Btn);
-        Press(Title.franchiseTeamSelect.select_Btn);
-        Press(Title.franchiseSetup.create_Btn);
-        var assignment = Title.franchiseTeamAssignment;
-        WaitFor(assignment);
+        var assignment = OpenAssignment();
         int[] american = Franchise.franchiseData.GetTeamsInConference(1), national = Franchise.franchiseData.GetTeamsInConference(2);
         int first = american[0], user = Franchise.franchiseData.UserTeamIndex, place = Array.IndexOf(national, user);
         // The user's team moves into the other conference, and the one that stood there takes its place.
