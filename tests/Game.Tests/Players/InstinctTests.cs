@@ -235,4 +235,75 @@ public sealed class InstinctTests {
                 Assert.True(RightOf(defender.trans.Position) * side * MathF.Sign(strength) < -0.1f, $"{RightOf(defender.trans.Position)} with a runner on {side}");
             }
     }
+
+    /// <summary>Nobody is blocked in the back, and who has the runner behind him lets go of his blocker.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ABlockIsMadeFromTheFrontAndEndsWhenTheRunnerIsPast(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Run, steps: 120);
+        var (blocker, defender, runner) = (Put(Game.OffensivePlayers[1], 0, 0), Put(Game.DefensivePlayers[1], 0, 1, heading: 0), Game.OffensivePlayers[6]);
+        blocker.BeginBlock(defender);
+        Assert.False(defender.isEngagedInBlock);
+        Put(defender, 0, 1, heading: 180);
+        blocker.BeginBlock(defender);
+        Assert.True(defender.isEngagedInBlock);
+        Men.ballHolderScript = runner;
+        foreach (var (ahead, isHeld) in ((int, bool)[])[(-8, true), (8, false)]) {
+            Put(runner, 1, ahead);
+            defender.CheckForBlockDisengage();
+            Assert.Equal(isHeld, defender.isEngagedInBlock);
+        }
+    }
+
+    /// <summary>He runs backwards for as long as his man comes towards him.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ADefenderTurnsOnceHisManIsPast(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass, steps: 20);
+        var (receiver, defender) = (Put(Game.OffensivePlayers[8], 8, 4), Game.DefensivePlayers[8]);
+        defender.SetManDefense(8);
+        foreach (var (ahead, isFacing) in ((int, bool)[])[(16, true), (2, false)]) {
+            Put(defender, 8, ahead, 180);
+            Assert.Equal(isFacing, defender.ShouldStrafe());
+        }
+        Put(receiver, 8, 4, heading: 180);
+        Put(defender, 8, 16, 180);
+        Assert.False(defender.ShouldStrafe());
+    }
+
+    /// <summary>It may roll into the end zone or out.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AReturnerLeavesAPuntThatComesDownNearHisGoalLineOrOutside(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 45);
+        scenario.Call(Plays.self.spc_puntProtect);
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        var returner = Game.DefensivePlayers.Single(man => man.defensiveAssignment == DefensiveAssignment.PuntKickReceive);
+        foreach (var (right, ahead, isCaught) in ((int, int, bool)[])[(0, 47, false), (0, 35, true), (27, 35, false), (-27, 35, false)]) {
+            (returner.isNotifiedOfThrownBall, returner.isGoingForThrownBall, returner.catchApproachType) = (false, false, CatchApproachType.None);
+            BallManager.instance.SetPassDestination(At(right, ahead));
+            returner.RunDefense();
+            Assert.Equal((right, ahead, isCaught), (right, ahead, returner.catchApproachType == CatchApproachType.WaitForBall));
+        }
+    }
+
+    /// <summary>Each side gathers on its own side of the ball; before a kickoff the receivers are far away.</summary>
+    [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
+    public void HuddlesStandOnTheirSidesOfTheBall(bool isNorth, bool isKickoff) {
+        using var scenario = new Scenario(isNorth: isNorth, isKickoff: isKickoff);
+        Assert.All(Game.OffensivePlayers, man => Assert.InRange(AheadOf(man.GetHuddlePosition()), -11, -4));
+        Assert.All(Game.DefensivePlayers, man => Assert.InRange(AheadOf(man.GetHuddlePosition()), isKickoff ? 24 : 4, isKickoff ? 29 : 9));
+    }
+
+    /// <summary>Runners are protected from behind by nobody: who leads them goes for those who can still get there.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void OnAReturnMenBlockThoseWhoComeTowardsTheRunner(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Run);
+        Scenario.Match.turnover = true;
+        Men.ballHolderScript = Put(Game.DefensivePlayers[9], 0, 25, 180);
+        var (blocker, ahead, behind) = (Put(Game.DefensivePlayers[5], 2, 18, 180), Put(Game.OffensivePlayers[7], 2, 13), Put(Game.OffensivePlayers[8], 2, 31, 180));
+        scenario.World.RunFor(0.1);
+        foreach (var man in (PlayerAI[])[ahead, behind]) Assert.True(man.IsInLocomotion(), man.anim.State);
+        Put(behind, 2, 31, 180);
+        blocker.FindBlockTarget();
+        Assert.Same(ahead, blocker.blockTarget);
+        Scenario.Match.turnover = false;
+    }
 }
