@@ -306,4 +306,105 @@ public sealed class InstinctTests {
         Assert.Same(ahead, blocker.blockTarget);
         Scenario.Match.turnover = false;
     }
+
+    /// <summary>Not round his own man, who runs ahead of him.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ARunnerStepsRoundWhoStandsInHisWay(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Run);
+        var runner = Men.ballHolderScript = Put(Game.OffensivePlayers[6], 0, 10);
+        foreach (var (man, isAvoided) in ((PlayerAI, bool)[])[(Game.DefensivePlayers[8], true), (Game.OffensivePlayers[8], false)]) {
+            foreach (int side in (int[])[1, -1]) {
+                Put(man, 0.2f * side, 11.5f, isAvoided ? 180 : 0);
+                var way = new Vector3(0, 0, Ahead);
+                Assert.Equal(isAvoided, runner.LocalAvoidance(ref way));
+                if (isAvoided) Assert.True(way.X * Ahead * side < 0, $"{way} with a man on the side {side}");
+            }
+            Put(man, 9, -30);
+        }
+    }
+
+    /// <summary>At the sideline they lead him back into the field.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoLeadsARunnerKeepsAheadOfHimAndInside(bool isNorth) {
+        foreach (int side in (int[])[1, -1]) {
+            using var scenario = Begin(isNorth, PlayType.Run);
+            Men.ballHolderScript = Put(Game.OffensivePlayers[6], 23 * side, 10);
+            Men.SetBlockZone();
+            var blocker = Put(Game.OffensivePlayers[8], 20 * side, 8);
+            for (int look = 0; look < 2; look++) blocker.RunOpenFieldBlockingLogic();
+            Assert.True(AheadOf(blocker.target) > 11 && RightOf(blocker.target) * side < 23, $"{RightOf(blocker.target)}, {AheadOf(blocker.target)}");
+        }
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void AReceiverTurnsBackIntoTheField(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        var receiver = Game.OffensivePlayers[8];
+        (receiver.offensiveAssignment, receiver.reachedGoal, receiver.lookForBlockers) = (OffensiveAssignment.PassRoute, false, false);
+        foreach (var (right, ahead, heading) in ((int, int, int)[])[(24, 12, 45), (-24, 12, -45), (5, 63, 10), (-5, 63, -10)]) {
+            Put(receiver, right, ahead, heading);
+            receiver.SetTarget(receiver.trans.Position + 5 * receiver.trans.Forward);
+            receiver.RunOffense();
+            Assert.True(RightOf(receiver.target) * right < 0, $"{RightOf(receiver.target)}");
+            Assert.InRange(AheadOf(receiver.target), ahead == 12 ? 12 : 54, ahead == 12 ? 21 : 64);
+        }
+    }
+
+    /// <summary>He gives ground slowly, and towards the side from which his man comes.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void APassBlockerStaysInFrontOfHisMan(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        var (blocker, rusher) = (Game.OffensivePlayers[1], Game.DefensivePlayers[1]);
+        (blocker.offensiveAssignment, blocker.initialBlockTarget, blocker.passBlockSpeed) = (OffensiveAssignment.PassBlock, rusher, 1);
+        foreach (int side in (int[])[1, -1]) {
+            Put(blocker, 0, -1);
+            blocker.SetTarget(At(0, -4));
+            Put(rusher, 1.2f * side, 1, 180);
+            blocker.RunOffense();
+            Assert.True(RightOf(blocker.trans.Position) * side > 0 && AheadOf(blocker.trans.Position) < -1, $"{blocker.trans.Position}");
+            Assert.True(blocker.trans.Forward.Z * Ahead > 0.9f);
+        }
+    }
+
+    /// <summary>The ball lies where he came farthest, however far he is pushed back; behind the line that is a sack or a loss.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AManKeepsWhatHeHasGainedWhenHeIsStopped(bool isNorth) {
+        foreach (var (type, ahead, sacks, losses) in ((PlayType, int, int, int)[])[
+            (PlayType.Run, 6, 0, 0), (PlayType.Run, -4, 0, 1), (PlayType.Pass, -6, 1, 0)]) {
+            using var scenario = Begin(isNorth, type);
+            var (runner, tackler) = (Put(type == PlayType.Run ? Game.OffensivePlayers[6] : Game.OffensiveQB, 0, ahead), Put(Game.DefensivePlayers[4], 0, ahead + 1, 180));
+            Men.SetBallHolder(runner);
+            scenario.World.Frame();
+            float farthest = AheadOf(BallManager.instance.GetPosition());
+            tackler.CheckForwardProgress(runner);
+            for (int i = 1; i < 4; i++) {
+                Put(runner, 0, ahead - i);
+                scenario.World.Frame();
+            }
+            Assert.InRange(AheadOf(new(0, 0, FieldManager.tempBallPos)), farthest - 0.3f, farthest + 0.3f);
+            Scenario.Match.EndPlay(PlayEndType.Tackle);
+            scenario.World.RunFor(0.1);
+            Assert.Equal((type, ahead, sacks, losses), (type, ahead, Sides.Defense.Stats.sacks, Sides.Defense.Stats.tacklesForLoss));
+        }
+    }
+
+    /// <summary>The harder the match, the sooner a user's runner falls, and the more tackles of his men the others break.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheHarderTheMatchTheMoreTacklesTheOthersMake(bool userAttacks) {
+        using var scenario = new Scenario(userAttacks: userAttacks);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Men.ballHolderScript == Game.HandoffTarget, 3));
+        scenario.World.RunFor(0.3);
+        PersistentData.SetGameMode(GameMode.PlayerVsAI);
+        var (runner, tackler) = (Men.ballHolderScript!, Game.DefensivePlayers[5]);
+        (runner.tackleBreaking, tackler.tackling, runner.fatigue, tackler.fatigue) = (99, 70, 100, 100);
+        Assert.False(runner.IsInIdle());
+        int hard = Made(1), easy = Made(10);
+        Assert.True(userAttacks ? hard > easy + 40 : hard < easy - 40, $"Of 1000 tackles {hard} succeed where it is hard, {easy} where it is easy");
+
+        int Made(int difficulty) {
+            PersistentData.offDifficulty = PersistentData.defDifficulty = difficulty;
+            return Enumerable.Range(0, 1000).Count(_ => tackler.DetermineIfTackleWillBeSuccessful());
+        }
+    }
 }
