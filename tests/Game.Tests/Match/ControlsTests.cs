@@ -426,4 +426,18 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(Game.IsPlayActive);
         Assert.Equal(attacks ? (-1, 10) : (10, -1), (Men.savedDefPlayer, Men.savedDefPlayerP2));
     }
+
+    /// <summary>In the order of the line-up and back, and whom he ends with is his in the next play, too.</summary>
+    [Fact]
+    public void ADefenderIsChosenInBothDirectionsUntilTheComputerSnaps() {
+        Start(GameMode.PlayerVsAI, 4, attacks: false, 0);
+        SteeringTests.CallPlays(0);
+        Men.SetUserPlayer(4);
+        Men.CycleDefensePlayerRight();
+        Assert.Equal(5, Men.userPlayerIndex);
+        for (int i = 0; i < 2; i++) Men.CycleDefensePlayerLeft();
+        Assert.Equal(3, Men.userPlayerIndex);
+        Assert.True(game.RunUntil(() => Game.IsPlayActive, 40));
+        Assert.Equal((3, -1), (Men.savedDefPlayer, Men.savedDefPlayerP2));
+    }
 }

@@ -228,7 +228,8 @@ public sealed class BothSidesTests {
     /// <summary>Everybody sees whom the passer means: he points to the man's side, with the play's own change as with a motion.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserPointsToTheManWhomHeMeans(bool isNorth) {
-        AudibleAnimation[] left = [AudibleAnimation.AudibleFrontLeft, AudibleAnimation.AudibleMotionLeft, AudibleAnimation.AudibleLeft, AudibleAnimation.MotionLeftHand];
+        AudibleAnimation[] left =
+            [AudibleAnimation.AudibleFrontLeft, AudibleAnimation.AudibleMotionLeft, AudibleAnimation.AudibleLeft, AudibleAnimation.MotionLeftHand];
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.shotgunPlays_Spread.plays[0]);
         var (windows, pointed) = (GUIManager.instance, new HashSet<bool>());

@@ -232,7 +232,8 @@ public sealed class InstinctTests {
                 blocker.BeginBlock(defender);
                 (blocker.blockDuration, blocker.blockDirection) = (500, 0);
                 scenario.World.RunFor(0.25);
-                Assert.True(RightOf(defender.trans.Position) * side * MathF.Sign(strength) < -0.1f, $"{RightOf(defender.trans.Position)} with a runner on {side}");
+                float moved = RightOf(defender.trans.Position);
+                Assert.True(moved * side * MathF.Sign(strength) < -0.1f, $"{moved} with a runner on the side {side}");
             }
     }
 
@@ -298,7 +299,8 @@ public sealed class InstinctTests {
         using var scenario = Begin(isNorth, PlayType.Run);
         Scenario.Match.turnover = true;
         Men.ballHolderScript = Put(Game.DefensivePlayers[9], 0, 25, 180);
-        var (blocker, ahead, behind) = (Put(Game.DefensivePlayers[5], 2, 18, 180), Put(Game.OffensivePlayers[7], 2, 13), Put(Game.OffensivePlayers[8], 2, 31, 180));
+        var blocker = Put(Game.DefensivePlayers[5], 2, 18, 180);
+        var (ahead, behind) = (Put(Game.OffensivePlayers[7], 2, 13), Put(Game.OffensivePlayers[8], 2, 31, 180));
         scenario.World.RunFor(0.1);
         foreach (var man in (PlayerAI[])[ahead, behind]) Assert.True(man.IsInLocomotion(), man.anim.State);
         Put(behind, 2, 31, 180);
@@ -372,7 +374,8 @@ public sealed class InstinctTests {
         foreach (var (type, ahead, sacks, losses) in ((PlayType, int, int, int)[])[
             (PlayType.Run, 6, 0, 0), (PlayType.Run, -4, 0, 1), (PlayType.Pass, -6, 1, 0)]) {
             using var scenario = Begin(isNorth, type);
-            var (runner, tackler) = (Put(type == PlayType.Run ? Game.OffensivePlayers[6] : Game.OffensiveQB, 0, ahead), Put(Game.DefensivePlayers[4], 0, ahead + 1, 180));
+            var runner = Put(type == PlayType.Run ? Game.OffensivePlayers[6] : Game.OffensiveQB, 0, ahead);
+            var tackler = Put(Game.DefensivePlayers[4], 0, ahead + 1, 180);
             Men.SetBallHolder(runner);
             scenario.World.Frame();
             float farthest = AheadOf(BallManager.instance.GetPosition());
