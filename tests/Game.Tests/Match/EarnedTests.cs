@@ -118,4 +118,20 @@ public sealed class EarnedTests {
         Assert.True(scenario.RunToSnap());
         Assert.Equal((60, true, 1), (Scenario.Spot, Game.IsPlayerOneOnDefense, Sides.User.Stats.turnovers));
     }
+
+    /// <summary>Those who stand near the scorer share his joy, or hang their heads.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ATouchdownIsSharedByMatesAlone(bool isTurnover) {
+        using var scenario = new Scenario();
+        scenario.RunToSnap();
+        PersistentData.SetGameMode(GameMode.PlayerVsAI);
+        scenario.End(PlayEndType.Touchdown, yards: isTurnover ? -30 : 70, isTurnover);
+        var (scorers, others) = isTurnover ? (Game.DefensivePlayers, Game.OffensivePlayers) : (Game.OffensivePlayers, Game.DefensivePlayers);
+        var (mate, loser) = (scorers[8], others[8]);
+        foreach (var man in (PlayerAI[])[mate, loser]) man.SetPosition(Scenario.Men.ballHolderScript!.trans.Position + Vector3.UnitX);
+        scenario.RunToCleanUp();
+        scenario.World.RunFor(0.1);
+        Assert.Equal((CelebrationCategory.Generic, CelebrationCategory.Frustrated),
+            (mate.celebrations.GetCelebrationCategory(), loser.celebrations.GetCelebrationCategory()));
+    }
 }

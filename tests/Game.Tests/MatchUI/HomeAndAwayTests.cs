@@ -122,6 +122,15 @@ public sealed class HomeAndAwayTests {
         Assert.Equal(userAttacks ? (1, 0) : (0, 1), (stats.userTeamStats.penalties, stats.compTeamStats.penalties));
     }
 
+    /// <summary>Where both teams wear the same, the guests show another color.</summary>
+    [Fact]
+    public void TheHomeTeamKeepsItsColor() {
+        using var game = Scenes.Headless();
+        TeamData home = new(13), away = new(13);
+        Assert.Equal(home.GetPrimaryColor(), TeamColor.Of(home, away, isHome: true).Ground);
+        Assert.NotEqual(home.GetPrimaryColor(), TeamColor.Of(home, away, isHome: false).Ground);
+    }
+
     /// <param name="kind">A time-out, a flag, or what the play was.</param>
     static (bool User, bool Other) OfNotice(int kind) =>
         Of(Windows.scoreClock, "Team_Txt", "banner", notice => notice.Parent!.IsOpen, perTeam: 3, number: kind);

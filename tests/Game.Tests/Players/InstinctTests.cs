@@ -410,4 +410,60 @@ public sealed class InstinctTests {
             return Enumerable.Range(0, 1000).Count(_ => tackler.DetermineIfTackleWillBeSuccessful());
         }
     }
+
+    /// <summary>A lineman who passes a rusher reaches for him, unless a mate who is nearer has him.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ABlockerLeavesAManToTheMateWhoHasHim(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Run);
+        var (blocker, mate, rusher, own) = (Game.OffensivePlayers[1], Game.OffensivePlayers[2], Game.DefensivePlayers[1], Game.DefensivePlayers[2]);
+        (blocker.offensiveAssignment, blocker.initialBlockTarget, blocker.blocking) = (OffensiveAssignment.BlockNearBallHolder, own, 99);
+        (mate.initialBlockTarget, rusher.blockerAssginedToThisDefender) = (rusher, mate);
+        Men.SetBallHolder(Put(Game.OffensivePlayers[6], 0, -5));
+        foreach (float apart in (float[])[0.5f, 3]) {
+            Put(rusher, 0, 1, 180);
+            Put(blocker, 0.6f, 0.6f);
+            Put(mate, -apart, 1);
+            Assert.True(scenario.World.RunUntil(() => rusher.IsInLocomotion() || rusher.IsInDefenderStrafe(), 1), rusher.anim.State);
+            rusher.isEngagedInBlock = blocker.isEngagedInBlock = mate.isEngagedInBlock = false;
+            (blocker.initialBlockTarget, mate.initialBlockTarget, rusher.blockerAssginedToThisDefender) = (own, rusher, mate);
+            Put(rusher, 0, 1, 180);
+            Put(blocker, 0.6f, 0.6f);
+            Put(mate, -apart, 1);
+            blocker.RunOffense();
+            Assert.Equal(apart > 1, rusher.inBlockWith == blocker);
+        }
+    }
+
+    /// <summary>Snapped while he still runs across, he breaks to the sideline to which the call sends him, wherever he has come.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AManInMotionStillRunsTheWayOfTheCall(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
+        Scenario.Match.ballHashPosition = 0;
+        var man = Game.OffensivePlayers[8];
+        foreach (int side in (int[])[1, -1])
+            foreach (bool crosses in (bool[])[false, true]) {
+                man.SetPlayStartingPosition(At(crosses ? -8 * side : 8 * side, 0));
+                man.originalPlayStartPosition = man.playStartPosition;
+                man.SetPlayRouteData(Plays.self.out5);
+                Put(man, 8 * side, 0);
+                (man.isInMotion, man.pathIndex) = (true, 1);
+                man.StartPlay();
+                float turn = (man.path[^3] - man.path[1]) * Ahead;
+                Assert.True(turn * (crosses ? -side : side) > 2, $"From {man.path[1]} to {man.path[^3]}, crosses {crosses}");
+            }
+    }
+
+    /// <summary>Before the goal line a defender leaves a ball to which he comes too low; behind it he goes for every one.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void InTheEndZoneADefenderGoesForEveryBall(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        var (receiver, defender) = (Game.OffensivePlayers[8], Game.DefensivePlayers[8]);
+        Men.intendedReceiver = receiver;
+        (receiver.catchHeightType, defender.catchHeightType, defender.coverageOn) = (CatchHeightType.High, CatchHeightType.Low, null);
+        foreach (var (ahead, goes) in ((int, bool)[])[(10, false), (57, true)]) {
+            BallManager.instance.SetPassDestination(At(5, ahead));
+            Assert.Equal(goes, defender.ShouldDefenderMakeAPlayOnTheBall());
+        }
+    }
 }
