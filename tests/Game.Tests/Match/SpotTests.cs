@@ -83,4 +83,17 @@ public sealed class SpotTests {
         }, 60));
         Assert.True(leads ? left <= 11 : left > 20, $"{left} seconds were left");
     }
+
+    /// <summary>Where his user sees it, between the camera and the ball.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheArrowOfAKickStandsBehindTheBall(bool isNorth) {
+        foreach (bool isKickoff in (bool[])[false, true]) {
+            using var scenario = new Scenario(isNorth: isNorth, isKickoff: isKickoff, down: 4, spot: 60, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+            foreach (var kick in (PlayDataOff[])(isKickoff ? [Plays.self.spc_kickoffMid] : [Plays.self.spc_fieldGoal, Plays.self.spc_puntProtect])) {
+                scenario.Call(kick);
+                float behind = (Match.ballOn - GUIManager.instance.kickMeter.kickArrow_Trans.Position.Z) * Game.OffensiveFieldDirection;
+                Assert.InRange(behind, 2, 6);
+            }
+        }
+    }
 }

@@ -466,4 +466,26 @@ public sealed class InstinctTests {
             Assert.Equal(goes, defender.ShouldDefenderMakeAPlayOnTheBall());
         }
     }
+
+    /// <summary>With nobody near he runs on, outwards where there is room, and just before the goal line he no longer swerves.</summary>
+    [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
+    public void AFreeRunnerRunsForTheGoalLine(bool isNorth, bool isTurnover) {
+        using var scenario = Begin(isNorth, PlayType.Run);
+        var (own, others) = isTurnover ? (Game.DefensivePlayers, Game.OffensivePlayers) : (Game.OffensivePlayers, Game.DefensivePlayers);
+        int way = isTurnover ? -1 : 1;
+        foreach (var man in own.Concat(others)) Put(man, 2 * man.indexInFormation - 10, isTurnover ? 48 : -36);
+        Scenario.Match.turnover = isTurnover;
+        foreach (int right in (int[])[8, -8, 0]) {
+            var runner = Men.ballHolderScript = Put(own[7], right, 0, isTurnover ? 180 : 0);
+            runner.RunOpenFieldBallHolderAvoidance();
+            Assert.True(AheadOf(runner.target) * way > 3 && (RightOf(runner.target) - right) * right >= 0, $"{RightOf(runner.target)} {AheadOf(runner.target)}");
+        }
+        int goal = isTurnover ? -45 : 55;
+        Put(own[7], 0, goal - 3 * way, isTurnover ? 180 : 0);
+        Put(others[7], 1, goal + 4 * way, isTurnover ? 0 : 180);
+        Scenario.Match.playTimer += 20;
+        own[7].RunOpenFieldBallHolderAvoidance();
+        Assert.InRange(RightOf(own[7].target), -0.5f, 0.5f);
+        Scenario.Match.turnover = false;
+    }
 }
