@@ -131,6 +131,36 @@ public sealed class HomeAndAwayTests {
         Assert.NotEqual(home.GetPrimaryColor(), TeamColor.Of(home, away, isHome: false).Ground);
     }
 
+    /// <summary>The marker beside the ball has the colour of those who attack, and a ring lies under the other side's man when he has the ball.</summary>
+    [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
+    public void MarksOnTheGrassTellWhoHasTheBall(bool userIsHome, bool userAttacks) {
+        using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        Assert.Equal(userIsHome == userAttacks ? PersistentData.GetHomeBackgroundColor() : PersistentData.GetAwayBackgroundColor(),
+            DownAndDistanceMarker.instance.background);
+        scenario.RunToSnap();
+        Assert.True(scenario.World.RunUntil(() => Scenario.Men.ballHolderScript == Game.HandoffTarget, 3));
+        foreach (bool isTurnover in (bool[])[false, true]) {
+            if (isTurnover) Scenario.Men.SetBallHolder(Game.DefensivePlayers[9]);
+            MatchUIManager.instance.playerStatusP2.player = null;
+            scenario.World.RunFor(0.1);
+            Assert.Equal(userAttacks == isTurnover, MatchUIManager.instance.playerStatusP2.player == Scenario.Men.ballHolderScript);
+        }
+    }
+
+    /// <summary>Each button is where its user sees the man.</summary>
+    [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
+    public void ReceiversAreNumberedFromLeftToRight(bool isNorth, bool isFlipped) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        scenario.Call((PlayDataOff)Plays.self.shotgunPlays_Spread.plays[0], isFlipped: isFlipped);
+        var marks = MatchUIManager.instance;
+        marks.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: false);
+        float[] places = [.. marks.receiverButtons.Select(button => button.assignedRec).OfType<PlayerAI>()
+            .Select(man => man.playStartPosition.X * Game.OffensiveFieldDirection)];
+        Assert.InRange(places.Length, 4, 5);
+        Assert.Equal(places.Order(), places);
+    }
+
     /// <param name="kind">A time-out, a flag, or what the play was.</param>
     static (bool User, bool Other) OfNotice(int kind) =>
         Of(Windows.scoreClock, "Team_Txt", "banner", notice => notice.Parent!.IsOpen, perTeam: 3, number: kind);
