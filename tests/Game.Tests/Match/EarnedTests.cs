@@ -57,6 +57,7 @@ public sealed class EarnedTests {
         foreach (var (type, end, yards, isTurnover, carriers, passers) in ((PlayType, PlayEndType, int, bool, CelebrationCategory, CelebrationCategory)[])[
             (PlayType.Run, PlayEndType.Tackle, 5, false, CelebrationCategory.FirstDownCelebration, CelebrationCategory.None),
             (PlayType.Run, PlayEndType.Tackle, 3, false, CelebrationCategory.None, CelebrationCategory.None),
+            (PlayType.Run, PlayEndType.Tackle, 69, false, CelebrationCategory.Generic, CelebrationCategory.None),
             (PlayType.Pass, PlayEndType.Tackle, 5, false, CelebrationCategory.FirstDownCelebration, CelebrationCategory.QBCelebration),
             (PlayType.Pass, PlayEndType.Tackle, 5, true, CelebrationCategory.Generic, CelebrationCategory.None),
             (PlayType.Run, PlayEndType.Touchdown, 70, false, CelebrationCategory.Touchdown, CelebrationCategory.None)]) {

@@ -88,7 +88,8 @@ public sealed class SpotTests {
     [Theory, InlineData(true), InlineData(false)]
     public void TheArrowOfAKickStandsBehindTheBall(bool isNorth) {
         foreach (bool isKickoff in (bool[])[false, true]) {
-            using var scenario = new Scenario(isNorth: isNorth, isKickoff: isKickoff, down: 4, spot: 60, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+            using var scenario = new Scenario(isNorth: isNorth, isKickoff: isKickoff, down: 4, spot: 60,
+                set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
             foreach (var kick in (PlayDataOff[])(isKickoff ? [Plays.self.spc_kickoffMid] : [Plays.self.spc_fieldGoal, Plays.self.spc_puntProtect])) {
                 scenario.Call(kick);
                 float behind = (Match.ballOn - GUIManager.instance.kickMeter.kickArrow_Trans.Position.Z) * Game.OffensiveFieldDirection;

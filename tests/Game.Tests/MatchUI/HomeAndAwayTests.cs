@@ -161,6 +161,16 @@ public sealed class HomeAndAwayTests {
         Assert.Equal(places.Order(), places);
     }
 
+    /// <summary>The home team has its own bench and its own kit, whoever plays it.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void EachTeamHasItsOwnBenchAndKit(bool userIsHome) {
+        using var scenario = new Scenario(userIsHome: userIsHome);
+        var (home, away) = userIsHome ? (Sides.User, Sides.Other) : (Sides.Other, Sides.User);
+        Assert.Equal((home.Team, away.Team), (Scenario.Men.homeSideline?.teamData, Scenario.Men.awaySideline?.teamData));
+        Assert.Equal([PersistentData.homeHelmet, PersistentData.homeJersey, PersistentData.homePants], [home.Helmet, home.Jersey, home.Pants]);
+        Assert.Equal([PersistentData.awayHelmet, PersistentData.awayJersey, PersistentData.awayPants], [away.Helmet, away.Jersey, away.Pants]);
+    }
+
     /// <param name="kind">A time-out, a flag, or what the play was.</param>
     static (bool User, bool Other) OfNotice(int kind) =>
         Of(Windows.scoreClock, "Team_Txt", "banner", notice => notice.Parent!.IsOpen, perTeam: 3, number: kind);

@@ -258,4 +258,24 @@ public sealed class BothSidesTests {
         Assert.Equal([-4, 0, 6], ((Node[])[field.chainGangMarkerLOS_West, field.chainGangDown_West, field.chainGangMarkerFirstDown_West])
             .Select(stake => (int)MathF.Round((stake.Position.Z - 0.25f - Scenario.Match.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD)));
     }
+
+    /// <summary>The stick's left is the field's left for everybody, whatever the route is called on his side, and he runs what was named.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ARouteIsChosenByItsDirection(bool isNorth) {
+        const int left = 0, right = 2;
+        using var scenario = new Scenario(isNorth: isNorth, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+        var (plays, windows) = (Plays.self, GUIManager.instance);
+        scenario.Call((PlayDataOff)plays.GetPlayCategory_ShortPass(true)[3]);
+        MatchUIManager.instance.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: false);
+        foreach (int side in (int[])[1, -1])
+            foreach (int order in (int[])[left, right]) {
+                var man = MatchUIManager.instance.receiverButtons[0].assignedRec!;
+                man.SetPlayStartingPosition(new(8 * side * Game.OffensiveFieldDirection, 0, Scenario.Match.ballOn));
+                windows.hotRouteManager.ShowRoutesForReceiver(0);
+                string told = windows.prePlayWindow.hotRouteNames_Txt[order].Text;
+                windows.hotRouteManager.SelectHotRoute(order);
+                float turn = (man.path[^3] - man.path[1]) * Game.OffensiveFieldDirection;
+                Assert.Equal((order - 1, turn * side > 0 ? "OUT" : "IN"), (MathF.Sign(turn), told));
+            }
+    }
 }
