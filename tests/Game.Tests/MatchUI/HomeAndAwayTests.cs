@@ -148,6 +148,19 @@ public sealed class HomeAndAwayTests {
         }
     }
 
+    /// <summary>Before a kick a ring of his side lies under the kicker.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheKickerIsMarkedForHisSide(bool userAttacks) {
+        using var scenario = new Scenario(userAttacks: userAttacks, down: 4, spot: 70, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+        scenario.Call(Plays.self.spc_fieldGoal);
+        foreach (var side in Sides.WithCalls) side.Calls.HideWindow();
+        scenario.World.RunFor(0.5);
+        var marks = MatchUIManager.instance;
+        marks.playerStatus.player = marks.playerStatusP2.player = null;
+        scenario.World.RunFor(0.1);
+        Assert.Equal((userAttacks, !userAttacks), (marks.playerStatus.player == Game.Kicker, marks.playerStatusP2.player == Game.Kicker));
+    }
+
     /// <summary>Each button is where its user sees the man.</summary>
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
     public void ReceiversAreNumberedFromLeftToRight(bool isNorth, bool isFlipped) {

@@ -555,4 +555,16 @@ public sealed class InstinctTests {
         Assert.True(own.Team.GetPlayer(man.indexOnTeam)!.Fatigue < 100);
         Assert.Equal(100, other.Team.GetPlayer(man.indexOnTeam)!.Fatigue);
     }
+
+    /// <summary>Who comes too late for the ball goes to where he can stop his man, beyond the catch.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ADefenderWhoIsLateGoesBehindTheCatch(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        Men.intendedReceiver = Game.OffensivePlayers[8];
+        Men.intendedReceiver.SetTarget(At(5, 12));
+        foreach (int steps in (int[])[-10, 20]) {
+            Game.DefensivePlayers[8].SetDefenderToPursueToIntendedReceiver(steps);
+            Assert.InRange(AheadOf(Game.DefensivePlayers[8].target), 12.5f, 16);
+        }
+    }
 }
