@@ -135,4 +135,19 @@ public sealed class EarnedTests {
         Assert.Equal((CelebrationCategory.Generic, CelebrationCategory.Frustrated),
             (mate.celebrations.GetCelebrationCategory(), loser.celebrations.GetCelebrationCategory()));
     }
+
+    /// <summary>Whoever calls for a side finds its kicks open on fourth down, and before that his own plays.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void OnFourthDownKicksAreOffered(bool userAttacks) {
+        foreach (int down in (int[])[2, 3]) {
+            using var scenario = new Scenario(userAttacks: userAttacks, down: down);
+            scenario.RunToSnap();
+            PersistentData.SetGameMode(GameMode.PlayerVsAI);
+            PlayManager.CallForSides(Sides.Offense);
+            scenario.End(PlayEndType.Tackle, yards: 2);
+            scenario.RunToCleanUp();
+            FormationType? kicks = down == 2 ? null : userAttacks ? FormationType.OffSpecial : FormationType.DefSpecial;
+            Assert.Equal((down, kicks), (down, Sides.User.Calls.formation?.formationType));
+        }
+    }
 }

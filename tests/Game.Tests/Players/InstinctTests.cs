@@ -567,4 +567,30 @@ public sealed class InstinctTests {
             Assert.InRange(AheadOf(Game.DefensivePlayers[8].target), 12.5f, 16);
         }
     }
+
+    /// <summary>Alone he catches everything, beside others less, and a defender less than a receiver with the same hands.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ACoveredManCatchesLess(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        var (receiver, thief) = (Put(Game.OffensivePlayers[8], 0, 12), Put(Game.DefensivePlayers[8], 0, 30));
+        thief.currentCatchAnimation = CatchAnimation.StandingStill_Mid_Center_INT;
+        foreach (var man in (PlayerAI[])[receiver, thief]) (man.catching, man.awareness) = (75, 75);
+        BallManager.instance.SetParent(null);
+        BallManager.instance.SetPosition(At(0, 12));
+        int alone = Caught(receiver), stolen = Caught(thief);
+        Put(Game.DefensivePlayers[4], 1, 12);
+        int covered = Caught(receiver);
+        Put(Game.DefensivePlayers[5], -1, 12);
+        int surrounded = Caught(receiver);
+        Assert.True(alone == 1000 && stolen < 900 && covered < 950 && surrounded < covered - 50, $"{alone}, {stolen}, {covered}, {surrounded}");
+
+        static int Caught(PlayerAI man) => Enumerable.Range(0, 1000).Count(_ => BallManager.instance.DetermineSuccessfulCatch(man));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheAimBeginsAheadOfTheLine(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_MidPass(true)[2]);
+        Assert.InRange(AheadOf(Men.passCircleTrans.Position), 3, 10);
+    }
 }
