@@ -180,6 +180,8 @@ public sealed class HomeAndAwayTests {
         using var scenario = new Scenario(userIsHome: userIsHome);
         var (home, away) = userIsHome ? (Sides.User, Sides.Other) : (Sides.Other, Sides.User);
         Assert.Equal((home.Team, away.Team), (Scenario.Men.homeSideline?.teamData, Scenario.Men.awaySideline?.teamData));
+        Assert.NotNull(PersistentData.homeUniformConfig);
+        Assert.Equal((PersistentData.homeUniformConfig, PersistentData.awayUniformConfig), (home.Uniform, away.Uniform));
         Assert.Equal([PersistentData.homeHelmet, PersistentData.homeJersey, PersistentData.homePants], [home.Helmet, home.Jersey, home.Pants]);
         Assert.Equal([PersistentData.awayHelmet, PersistentData.awayJersey, PersistentData.awayPants], [away.Helmet, away.Jersey, away.Pants]);
     }
