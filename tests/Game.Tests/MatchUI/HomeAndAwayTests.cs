@@ -161,6 +161,24 @@ public sealed class HomeAndAwayTests {
         Assert.Equal((userAttacks, !userAttacks), (marks.playerStatus.player == Game.Kicker, marks.playerStatusP2.player == Game.Kicker));
     }
 
+    /// <summary>The guest may be the first user. Whoever was fouled answers, and substitutes his own men.</summary>
+    [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
+    public void OfTwoUsersEachDecidesForHisTeam(bool userIsHome, bool userAttacks) {
+        using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
+        scenario.RunToSnap();
+        PersistentData.SetGameMode(GameMode.PlayerVsPlayer);
+        Scenario.Foul(PenaltyType.Holding, -10);
+        scenario.End(PlayEndType.Incomplete);
+        Assert.True(scenario.World.RunUntil(Windows.penaltyGUI.IsVisible, 5));
+        Assert.Equal(userAttacks ? Player.Two : Player.One, Windows.penaltyGUI.WorkedBy);
+        foreach (var side in Sides.All) {
+            side.Calls.Init(side.Player);
+            side.Calls.OpenSubstitutions();
+            Assert.Same(side.Team, Windows.depthChartWindow.teamData);
+            Windows.depthChartWindow.HideWindow();
+        }
+    }
+
     /// <summary>Each button is where its user sees the man.</summary>
     [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
     public void ReceiversAreNumberedFromLeftToRight(bool isNorth, bool isFlipped) {

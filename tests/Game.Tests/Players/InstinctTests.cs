@@ -50,7 +50,9 @@ public sealed class InstinctTests {
             Assert.InRange(-side * RightOf(runner.FindHoleInLineOfScrimmage()), 0.5f, 6);
             for (int i = 0; i < 8; i++) Put(Game.DefensivePlayers[i], i, -36);
             Scenario.Play.runnerHoleOffset = 12 * side;
-            Assert.InRange(side * RightOf(runner.FindHoleInLineOfScrimmage()), 4, 12);
+            var gap = runner.FindHoleInLineOfScrimmage();
+            Assert.InRange(side * RightOf(gap), 4, 12);
+            Assert.InRange(AheadOf(gap), -1.5f, 4);
         }
     }
 
@@ -333,7 +335,9 @@ public sealed class InstinctTests {
             Men.ballHolderScript = Put(Game.OffensivePlayers[6], 23 * side, 10);
             Men.SetBlockZone();
             var blocker = Put(Game.OffensivePlayers[8], 20 * side, 8);
-            for (int look = 0; look < 2; look++) blocker.RunOpenFieldBlockingLogic();
+            blocker.RunOpenFieldBlockingLogic();
+            Assert.Equal(15, AheadOf(blocker.target), 0.1f);
+            blocker.RunOpenFieldBlockingLogic();
             Assert.True(AheadOf(blocker.target) > 11 && RightOf(blocker.target) * side < 23, $"{RightOf(blocker.target)}, {AheadOf(blocker.target)}");
         }
     }
@@ -592,5 +596,108 @@ public sealed class InstinctTests {
         using var scenario = new Scenario(isNorth: isNorth);
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_MidPass(true)[2]);
         Assert.InRange(AheadOf(Men.passCircleTrans.Position), 3, 10);
+    }
+
+    /// <summary>For a blitz that nobody else meets, and not once he is on his way.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ABackStaysInForAFreeRusher(bool isNorth) {
+        foreach (var (ahead, stays) in ((int, bool)[])[(-5, true), (-1, false)]) {
+            using var scenario = Begin(isNorth, PlayType.Pass);
+            var (back, rusher) = (Put(Game.OffensivePlayers[6], 2, ahead), Put(Game.DefensivePlayers[7], 8, 4, 180));
+            (back.playerPosition, back.offensiveAssignment) = (Position.RB, OffensiveAssignment.PassRoute);
+            foreach (var man in Game.DefensivePlayers)
+                (man.defensiveAssignment, man.blockerAssginedToThisDefender) = (DefensiveAssignment.ZoneCoverage, null);
+            for (int i = 0; i < 5; i++) Game.OffensivePlayers[i].offensiveAssignment = OffensiveAssignment.StandStill;
+            rusher.defensiveAssignment = DefensiveAssignment.Blitz;
+            PlayerAI.SetInitialBlockTargets();
+            Assert.Equal(stays, back.offensiveAssignment == OffensiveAssignment.BlockNearBallHolder);
+        }
+    }
+
+    /// <summary>Who picks it up has it. The side that lost it goes on, the other one turns the play round.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ALooseBallIsHisWhoPicksItUp(bool isAttacker) {
+        using var scenario = Begin(isNorth: true, PlayType.Run);
+        var man = Put((isAttacker ? Game.OffensivePlayers : Game.DefensivePlayers)[5], 0, 5);
+        Men.ballHolderScript = null;
+        BallManager.instance.SetParent(null);
+        BallManager.instance.SetPosition(man.trans.Position);
+        BallManager.instance.SetBallState(BallState.OnGround);
+        man.PickUpBallFromGround();
+        Assert.Equal((man, !isAttacker, isAttacker ? 0 : 1), (Men.ballHolderScript, Game.IsTurnover, Sides.Defense.Stats.fumbleRecoveries));
+    }
+
+    /// <summary>Until his man crosses the line he waits for him a few yards behind it, and starts with room to him.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ADefenderKeepsRoomBeforeHisMan(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        var (receiver, defender) = (Put(Game.OffensivePlayers[8], 9, -2), Put(Game.DefensivePlayers[8], 9, 12, 180));
+        defender.SetManDefense(8);
+        defender.RunManDefense();
+        Assert.Equal(4, AheadOf(defender.target), 0.2f);
+        defender.StartPlay();
+        Assert.Equal(AheadOf(receiver.trans.Position) + 6, AheadOf(defender.target), 0.2f);
+    }
+
+    /// <summary>Who covers a kick keeps his lane for as long as the ball is far aside, and leaves it when it is far behind his opponents.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoCoversAKickKeepsHisLane(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Run);
+        var man = Put(Game.OffensivePlayers[9], -10, 20);
+        Assert.Equal([true, false, false], new[] { At(14, 25), At(2, 25), At(14, 45) }.Select(man.ShouldKickCoverageStayInLane));
+        foreach (var (right, goesTo) in ((int, float)[])[(-5, -5), (2, -10), (20, 10)]) {
+            man.SetKickCoverageLaneTarget(At(right, 30));
+            Assert.Equal((goesTo, 30), (MathF.Round(RightOf(man.target)), MathF.Round(AheadOf(man.target))));
+        }
+    }
+
+    /// <summary>At the sideline a ball for one who runs out of the field is worse than for one who comes in.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void APasserLikesReceiversWhoComeIn(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass, steps: 200);
+        Put(Game.OffensiveQB, 0, -7).throwingAccuracy = 95;
+        var receiver = Game.OffensivePlayers[8];
+        receiver.offensiveAssignment = OffensiveAssignment.PassRoute;
+        Put(Game.DefensivePlayers[8], 0, 30, 180).SetManDefense(9);
+        foreach (int side in (int[])[1, -1]) {
+            int[] worth = [.. new[] { 1, -1 }.Select(outwards => {
+                Put(receiver, 20 * side, 10, 90 * side * outwards);
+                receiver.SetTarget(receiver.trans.Position);
+                return Game.OffensiveQB.GetReceiverOpenessScore(receiver);
+            })];
+            Assert.True(worth[0] < worth[1], $"{worth[0]} outwards, {worth[1]} inwards on the side {side}");
+        }
+    }
+
+    /// <summary>In the open field a runner breaks more tackles than in the crowd at the line.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TacklesAreHarderBeyondTheLine(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Run);
+        var (runner, tackler) = (Game.OffensivePlayers[6], Game.DefensivePlayers[5]);
+        Men.SetBallHolder(Put(runner, 0, 1));
+        scenario.World.RunFor(0.4);
+        (runner.tackleBreaking, tackler.tackling, runner.fatigue, tackler.fatigue) = (80, 70, 100, 100);
+        int[] made = [.. new[] { 0, 12 }.Select(ahead => {
+            Put(runner, 0, ahead);
+            return Enumerable.Range(0, 1000).Count(_ => tackler.DetermineIfTackleWillBeSuccessful());
+        })];
+        Assert.True(made[0] > made[1] + 80, $"{made[0]} at the line, {made[1]} beyond");
+    }
+
+    /// <summary>What is drawn on the grass leads where he will run, with the arrow's tip ahead.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void APlayIsDrawnTheWayItRuns(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_DeepPass(true)[2]);
+        var art = PlayArtManager.instance;
+        var receiver = Game.OffensivePlayers[8];
+        receiver.SetPlayRouteData(Plays.self.fly);
+        receiver.DrawOffPlayArtLine();
+        var (line, tip) = (art.offLines[8].points, art.offEndCaps[8].points);
+        Assert.True(AheadOf(line[^1]) > AheadOf(line[0]) + 3 && AheadOf(tip[1]) > AheadOf(line[^1]) && RightOf(tip[0]) < RightOf(tip[2]));
+        var defender = Game.DefensivePlayers[8];
+        defender.SetManDefense(8);
+        defender.DrawDefPlayArtLine();
+        Assert.True(AheadOf(art.defLines[8].points[^1]) > AheadOf(receiver.playStartPosition));
     }
 }
