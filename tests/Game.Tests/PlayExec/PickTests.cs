@@ -96,6 +96,26 @@ public sealed class PickTests : IDisposable {
         Assert.True(isOffenses ? Play.savedOffPlay == formation.plays[1] : Play.savedDefPlay != Book.dimePlays.plays[2]);
     }
 
+    /// <summary>Who attacks has called: the clocks wait until the others have, too.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheClocksOfTwoUsersWaitForTheDefence(bool isFirstOnOffense) {
+        Start(GameMode.PlayerVsPlayer, isFirstOnOffense ? MatchState.UserOnOffense : MatchState.UserOnDefense);
+        Play.playType = PlayType.Run;
+        PlayManager.CallForSides(Sides.Offense);
+        var (attacks, defends) = (Sides.Offense.Calls, Sides.Defense.Calls);
+        foreach (var screen in (PlaybookManager[])[attacks, defends]) {
+            screen.ShowWindow();
+            TimeManager.SetRunGameClock(true);
+            screen.DetermineIfClockShouldStart_OnShowPlaybook();
+        }
+        attacks.DetermineIfClockShouldStart_OnSelectPlay();
+        Assert.Equal((false, false), (TimeManager.IsGameClockRunning(), TimeManager.IsPlayClockRunning()));
+        attacks.HideWindow();
+        game.RunFor(0.5);
+        defends.DetermineIfClockShouldStart_OnSelectPlay();
+        Assert.Equal((true, true), (TimeManager.IsGameClockRunning(), TimeManager.IsPlayClockRunning()));
+    }
+
     [Fact]
     public void InASlowGameThePlayThatIsPickedAtOnceIsSnappedToo() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnOffense);
