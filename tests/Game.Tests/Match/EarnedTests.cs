@@ -78,7 +78,8 @@ public sealed class EarnedTests {
     [Theory, InlineData(true), InlineData(false)]
     public void TheComputerStopsTheClockWhereItHelps(bool isNorth) {
         foreach (var (attacks, quarter, left, lead, spot, down, stops) in ((bool, int, int, int, int, int, bool)[])[
-            (true, 2, 40, 0, 65, 1, true), (true, 2, 40, 0, 45, 1, true), (true, 2, 40, 0, 35, 1, false), (true, 2, 100, 0, 65, 1, false), (true, 1, 40, -7, 65, 1, false),
+            (true, 2, 40, 0, 65, 1, true), (true, 2, 40, 0, 45, 1, true), (true, 2, 40, 0, 35, 1, false),
+            (true, 2, 100, 0, 65, 1, false), (true, 1, 40, -7, 65, 1, false),
             (true, 3, 40, -7, 65, 1, false), (true, 5, 20, -3, 65, 1, true), (true, 5, 20, 3, 65, 1, false),
             (false, 2, 100, 0, 20, 2, true), (false, 2, 100, 0, 20, 1, false), (false, 2, 100, 0, 60, 2, false), (false, 2, 40, 0, 55, 3, true),
             (false, 2, 40, 0, 90, 3, false), (false, 5, 100, -3, 65, 1, true), (false, 5, 100, 7, 65, 1, false)]) {
