@@ -32,7 +32,7 @@ public partial class PlayerAI {
             if (ShouldKickCoverageStayInLane(landing)) SetKickCoverageLaneTarget(landing);
             else SetTarget(KeepOff(landing));
         } else if (state == BallState.OnGround || Game.IsOnsidesKick && play.ballWasThrownOrKicked) GoForLooseBall(ball, play);
-        else if (IsQB() && Game.IsPass && play.ballWasThrownOrKicked) {
+        else if (IsQB() && (Game.IsPass || Game.IsFG) && play.ballWasThrownOrKicked) {
             // He has done his part, and watches what comes of it.
             SetTarget(trans.Position);
             return false;

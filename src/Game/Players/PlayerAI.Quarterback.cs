@@ -191,7 +191,7 @@ public partial class PlayerAI {
         const float slowest = 3;
         float nearest = 100;
         foreach (var man in Game.DefensivePlayers)
-            if (!man.wasBlocked && !man.IsInCoverage && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z))
+            if (!man.wasBlocked && (!man.IsInCoverage || man.IsSentAtPasser) && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z))
                 nearest = MathF.Min(nearest, Vector3.Distance(man.trans.Position, trans.Position) / MathF.Max(man.capCollider.Velocity.Length(), slowest));
         return nearest;
     }

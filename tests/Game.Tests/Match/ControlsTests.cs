@@ -388,4 +388,19 @@ public sealed class ControlsTests : IDisposable {
             Assert.Equal(isSteered ? sent : null, center.blockTarget);
         }
     }
+
+    [Theory, InlineData(2), InlineData(3)]
+    public void ThePasserGetsRidOfTheBallWhenAUserSendsSomebodyAtHim(int seed) {
+        Snap(seed, attacks: false, type: PlayType.Pass);
+        int slot = Game.DefensivePlayers.FindIndex(man => man.defensiveAssignment is DefensiveAssignment.ZoneCoverage or DefensiveAssignment.ManCoverage);
+        PlayerAI sent = Game.DefensivePlayers[slot], passer = Game.OffensiveQB;
+        Assert.True(game.RunUntil(() => passer.IsQBInPocket() && Men.ballHolderScript == passer && passer.IsInQBIdle(), 4));
+        foreach (var man in Game.DefensivePlayers) man.wasBlocked = man != sent;
+        foreach (bool isSteered in (bool[])[false, true]) {
+            Men.SetUserPlayer(isSteered ? slot : -1);
+            sent.SetPosition(passer.trans.Position + 1.5f * FieldManager.ONE_YARD_FORWARD * Vector3.UnitZ);
+            game.RunFor(0.05);
+            Assert.Equal(isSteered, Men.throwStarted);
+        }
+    }
 }
