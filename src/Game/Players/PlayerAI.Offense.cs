@@ -38,6 +38,10 @@ public partial class PlayerAI {
             return false;
         } else if (offensiveAssignment == OffensiveAssignment.PassBlock) DropIntoPassBlock();
         else if (initialBlockTarget is { } rusher) {
+            if (indexInFormation < Slots.LinemenCount && rusher.HasLeftLine) {
+                (initialBlockTarget, lookForBlockers, offensiveAssignment) = (null, true, OffensiveAssignment.PassBlockIdle);
+                return false;
+            }
             if (offensiveAssignment == OffensiveAssignment.PassBlockIdle && IsFartherThan(rusher, 5 * FieldManager.ONE_YARD)) {
                 initialBlockTarget = null;
                 lookForBlockers = true;

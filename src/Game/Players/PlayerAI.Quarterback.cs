@@ -12,9 +12,9 @@ public partial class PlayerAI {
 
     /// <summary>In each step in which the computer's passer stands behind the line and may still throw.</summary>
     void RunPocket() {
-        const float soon = 1, now = 0.55f;
+        const float soon = 1, now = 0.55f, hotter = 30;
         float free = FindUnblockedRusher();
-        FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false, isHot: free < soon);
+        FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false, hurry: free < soon ? 12 + (int)(hotter * (soon - free)) : 0);
         if (free < now) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
         SetTarget(trans.Position);
         if (!PlayersManager.instance.throwStarted && SeesFreeWay()) {
@@ -47,17 +47,17 @@ public partial class PlayerAI {
     }
 
     /// <summary>Throws to the best receiver once he is good enough, or away.</summary>
-    /// <param name="isHot">Somebody comes whom nobody has blocked: there is no time to choose.</param>
-    public static void FindOpenReceiver(bool imminentDanger, bool forceThrowBallAway, bool isHot = false) {
+    /// <param name="hurry">How much less he asks for, because somebody comes whom nobody has blocked: there is no time to choose.</param>
+    public static void FindOpenReceiver(bool imminentDanger, bool forceThrowBallAway, int hurry = 0) {
         var men = PlayersManager.instance;
         if (men.throwStarted) return;
         var (offense, score) = (Game.OffensivePlayers, receiverScore);
         int best = 0, most = 0;
         for (int i = 0; i < 5; i++) {
-            score[i] = offense[5].GetReceiverOpenessScore(offense[i + 6]) - ScoreOffTheCall(offense[i + 6], isHot);
+            score[i] = offense[5].GetReceiverOpenessScore(offense[i + 6]) - ScoreOffTheCall(offense[i + 6], isHot: hurry > 0);
             if (score[i] > most) (best, most) = (i, score[i]);
         }
-        int threshold = AskedOfReceiver(MatchManager.instance.playTimer) - (imminentDanger ? 5 : 0) - (isHot ? 12 : 0);
+        int threshold = AskedOfReceiver(MatchManager.instance.playTimer) - (imminentDanger ? 5 : 0) - hurry;
         if (most < threshold && !forceThrowBallAway) return;
         men.isThrowingBallAway = forceThrowBallAway;
         if (forceThrowBallAway) World.Current.Log.Info("--------------------------------QB Is Throwing The Ball Away!");
