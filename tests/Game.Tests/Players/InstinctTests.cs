@@ -325,6 +325,13 @@ public sealed class InstinctTests {
             }
             Put(man, 9, -30);
         }
+        // One who only stands beside his way is enough, and two are a gap.
+        var past = new Vector3(0, 0, Ahead);
+        Put(Game.DefensivePlayers[8], 0.95f, 11, 180);
+        Assert.True(runner.LocalAvoidance(ref past));
+        Put(Game.DefensivePlayers[9], -0.95f, 11, 180);
+        past = new(0, 0, Ahead);
+        Assert.False(runner.LocalAvoidance(ref past));
     }
 
     /// <summary>At the sideline they lead him back into the field.</summary>
