@@ -78,6 +78,43 @@ public sealed class PickTests : IDisposable {
         }
     }
 
+    /// <summary>His call for a kick does not fit, and he is told what is played instead.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoWaitsForAKickThatDoesNotComeIsTold(bool kicks) {
+        Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
+        Play.savedOffPlay = kicks ? Book.spc_fieldGoal : (PlayDataOff)Book.shotgunPlays_Trips.plays[0];
+        Play.SetPlay(Book.dspc_fgBlock, flip: false, audible: false, offensivePlay: false);
+        game.RunFor(1);
+        Assert.Equal(!kicks, game.Sees("DEFENSE: BASE MAN"));
+    }
+
+    /// <summary>A user's man behind the line of a kick's defence goes when he is sent, and does not wait until the line is gone.</summary>
+    [Fact]
+    public void AUsersRusherGoesForTheKickerAtOnce() {
+        Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
+        Play.savedOffPlay = Book.spc_fieldGoal;
+        Play.SetPlay(Book.dspc_fgBlock, flip: false, audible: false, offensivePlay: false);
+        Assert.True(game.RunUntil(() => Play.playActive, 40));
+        var man = PlayersManager.instance.userPlayerScript!;
+        var from = man.trans.Position;
+        game.Input.Press(0, 's');
+        game.RunFor(0.6);
+        Assert.True(Vector3.Distance(from, man.trans.Position) > 0.2f * FieldManager.ONE_YARD, $"{man.formationPosition} stands");
+    }
+
+    /// <summary>In a tight formation all stand before the center has picked up the ball.</summary>
+    [Fact]
+    public void OnceAllStandAPressSnaps() {
+        Start(GameMode.PlayerVsAI, MatchState.UserOnOffense);
+        game.Input.Press(0, Keys.Space);
+        Play.SetPlay(Book.goallinePlays_Heavy.plays[0], flip: false, audible: false, offensivePlay: true);
+        Assert.True(game.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 30));
+        game.Input.Release(0, Keys.Space);
+        game.Frame();
+        game.Input.Press(0, Keys.Space);
+        Assert.True(game.RunUntil(() => Play.playActive, 0.15));
+    }
+
     /// <summary>Whoever calls another play, everybody stays on his side, and the diagrams show it so.</summary>
     [Theory, InlineData(GameMode.PlayerVsAI, true), InlineData(GameMode.PlayerVsPlayer, true), InlineData(GameMode.PlayerVsPlayer, false)]
     public void AnAudibleKeepsAMirroredPlayMirrored(GameMode mode, bool isOffenses) {
