@@ -133,6 +133,42 @@ public sealed class PickTests : IDisposable {
         Assert.True(isOffenses ? Play.savedOffPlay == formation.plays[1] : Play.savedDefPlay != Book.dimePlays.plays[2]);
     }
 
+    /// <summary>Who attacks has called: the clocks wait until the others have, too.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheClocksOfTwoUsersWaitForTheDefence(bool isFirstOnOffense) {
+        Start(GameMode.PlayerVsPlayer, isFirstOnOffense ? MatchState.UserOnOffense : MatchState.UserOnDefense);
+        Play.playType = PlayType.Run;
+        PlayManager.CallForSides(Sides.Offense);
+        var (attacks, defends) = (Sides.Offense.Calls, Sides.Defense.Calls);
+        foreach (var screen in (PlaybookManager[])[attacks, defends]) {
+            screen.ShowWindow();
+            TimeManager.SetRunGameClock(true);
+            screen.DetermineIfClockShouldStart_OnShowPlaybook();
+        }
+        attacks.DetermineIfClockShouldStart_OnSelectPlay();
+        Assert.Equal((false, false), (TimeManager.IsGameClockRunning(), TimeManager.IsPlayClockRunning()));
+        attacks.HideWindow();
+        game.RunFor(0.5);
+        defends.DetermineIfClockShouldStart_OnSelectPlay();
+        Assert.Equal((true, true), (TimeManager.IsGameClockRunning(), TimeManager.IsPlayClockRunning()));
+    }
+
+    /// <summary>Each of two users has his half of the screen: the first one the left.</summary>
+    [Fact]
+    public void ScreensOfTwoUsersLieSideBySide() {
+        Start(GameMode.PlayerVsPlayer, MatchState.UserOnOffense);
+        PlayManager.CallForSides(Sides.Offense);
+        foreach (var side in Sides.All) side.Calls.ShowWindow();
+        game.RunFor(0.5);
+        foreach (string name in (string[])[nameof(PlaybookManager), nameof(GUI_PrePlayWindow)]) {
+            float[] places = [.. game.Screen.Children.Where(part => part.Name == name).Select(part => part.Children.First().Centre.X / Theme.Screen.X)];
+            Assert.Equal((2, true, true), (places.Length, places.Min() < 0.5f, places.Max() > 0.5f));
+        }
+        var windows = GUIManager.instance;
+        Assert.Equal((Player.One, Player.Two), (windows.playbookP1.player, windows.playbookP2.player));
+        Assert.Equal((true, false), (windows.prePlayWindow.IsOnOffense(), windows.prePlayWindowP2.IsOnOffense()));
+    }
+
     [Fact]
     public void InASlowGameThePlayThatIsPickedAtOnceIsSnappedToo() {
         Start(GameMode.PlayerVsAI, MatchState.UserOnOffense);
