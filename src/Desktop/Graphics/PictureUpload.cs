@@ -10,7 +10,11 @@ namespace OrvoFootball.Desktop;
 static class PictureUpload {
     /// <summary>The picture with its smaller copies behind it, where there may be room for them already.</summary>
     internal static Pixel[] WithCopies(Pixel[] pixels, int width, int height) {
-        if (pixels.Length == width * height) Array.Resize(ref pixels, Smaller.PixelsOf(width, height));
+        if (pixels.Length == width * height) {
+            var alone = pixels;
+            pixels = Room.For<Pixel>(Smaller.PixelsOf(width, height));
+            alone.CopyTo(pixels, 0);
+        }
         Smaller.Fill(pixels, width, height);
         return pixels;
     }

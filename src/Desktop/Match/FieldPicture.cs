@@ -56,7 +56,7 @@ sealed class FieldPicture {
         this.shade = shade;
         this.day = day;
         // The smaller copies come behind it.
-        pixels = new Pixel[Smaller.PixelsOf(Width, Height)];
+        pixels = Room.For<Pixel>(Smaller.PixelsOf(Width, Height));
         if (day.Weather is Weather.Snow or Weather.SnowAtNight)
             (tongues, melted, flakes, broom) = (Along(0.45f), Along(1.1f, 9), Along(3), Along(0.3f, 5));
         ground = day.Ground?.Picture.Pixels;
@@ -194,9 +194,11 @@ sealed class FieldPicture {
         return grass;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static bool IsEndZone(float x, float z) => MathF.Abs(x) < Side && MathF.Abs(z) is > Goal and < End;
 
     /// <summary>The paint at a place of a picture, in shares of its sides, mixed from the four pixels around it, and how much of it there is.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static (Vector3 Paint, float Cover) ArtAt(Picture art, float x, float y) {
         float column = Math.Clamp(x * art.Width - 0.5f, 0, art.Width - 1.001f), row = Math.Clamp(y * art.Height - 0.5f, 0, art.Height - 1.001f);
         Vector3 sum = default;

@@ -35,7 +35,7 @@ sealed class SkyPicture(MatchDay day) {
     readonly float[] east = new float[Width], north = new float[Width];
 
     internal Pixel[] Paint() {
-        var pixels = new Pixel[Width * Height];
+        var pixels = Room.For<Pixel>(Width * Height);
         var columns = new Column[Width];
         Parallel.For(0, Width, x => {
             columns[x] = ColumnAt(x);
