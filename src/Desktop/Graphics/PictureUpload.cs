@@ -36,6 +36,9 @@ static class PictureUpload {
         internal static readonly nint Begin = OpenGL.Find("glGenTextures"), Tell = OpenGL.Find("glTexParameteri"), Put = OpenGL.Find("glTexImage2D");
     }
 
+    /// <summary>One to draw into, with room for its smaller copies. What is on it at first is anybody's guess.</summary>
+    internal static Texture2D MakeRoom(int width, int height) => Make([], width, height, Smaller.CopiesOf(width, height), TextureFilter.Trilinear);
+
     static unsafe Texture2D Make(Pixel[] pixels, int width, int height, int copies, TextureFilter filter) {
         uint id;
         ((delegate* unmanaged<int, uint*, void>)Commands.Begin)(1, &id);
@@ -47,7 +50,7 @@ static class PictureUpload {
             var from = first;
             for (int copy = 0, wide = width, high = height; copy < copies; copy++) {
                 put(Flat, copy, (int)Rgba8, wide, high, 0, Rgba, Bytes, from);
-                from += wide * high;
+                if (from is not null) from += wide * high;
                 (wide, high) = (Math.Max(1, wide / 2), Math.Max(1, high / 2));
             }
         }

@@ -29,9 +29,10 @@ sealed class BandPicture {
         painter.Fill(Cover.Lamps, Lamps);
         // A canopy is thin: the day shines through.
         var roof = design.Roof == Roof.Canopy ? new Vector3(0.62f, 0.63f, 0.62f) : new(0.36f, 0.37f, 0.39f);
-        painter.Fill(Cover.Roof, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, y) => roof * Worn(x, y, 0.12f) * (x % 512 < 14 ? 0.2f : y % 64 < 3 ? 0.75f : 1));
-        painter.Fill(Cover.Glass, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, y) => x % 128 < 6 || y % 43 < 4 ? new(0.10f, 0.11f, 0.12f) : new Vector3(0.62f, 0.70f, 0.76f) * Worn(x, y, 0.1f));
-        painter.Fill(Cover.Steel, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, y) => new Vector3(0.035f, 0.037f, 0.043f) * (x % 128 < 8 ? 2.2f : 1) * Worn(x, y, 0.3f));
+        painter.Fill(Cover.Roof, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, y) =>
+            roof * Worn(x, y, 0.12f) * (x % 512 < 14 ? 0.2f : y % 64 < 3 ? 0.75f : 1));
+        painter.Fill(Cover.Glass, Glass);
+        painter.Fill(Cover.Steel, Steel);
         painter.Screens();
         return painter.pixels;
     }
@@ -47,6 +48,13 @@ sealed class BandPicture {
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Concrete(int x, int y) => new Vector3(0.30f, 0.29f, 0.27f) * Worn(x, y, 0.25f) * (x % 256 < 3 ? 0.6f : 1);
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static Vector3 Glass(int x, int y) =>
+        x % 128 < 6 || y % 43 < 4 ? new(0.10f, 0.11f, 0.12f) : new Vector3(0.62f, 0.70f, 0.76f) * Worn(x, y, 0.1f);
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static Vector3 Steel(int x, int y) => new Vector3(0.035f, 0.037f, 0.043f) * (x % 128 < 8 ? 2.2f : 1) * Worn(x, y, 0.3f);
+
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Panels(int x, int y) => new Vector3(0.30f, 0.33f, 0.36f) * Worn(x, y, 0.12f) * (x % 128 < 3 || y % 64 < 2 ? 0.55f : 1);
 
