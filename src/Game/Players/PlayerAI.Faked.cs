@@ -37,7 +37,8 @@ public partial class PlayerAI {
         foreach (var man in Game.DefensivePlayers) {
             bool isWatching = man.defensiveAssignment switch {
                 DefensiveAssignment.ZoneCoverage => !man.IsDeepZone,
-                DefensiveAssignment.ManCoverage => man.coverageOn is { } own && (own == back || own.formationPosition == Position.TE && own.offensiveAssignment != OffensiveAssignment.PassRoute),
+                DefensiveAssignment.ManCoverage => man.coverageOn is { } own && (own == back
+                    || own.formationPosition == Position.TE && own.offensiveAssignment != OffensiveAssignment.PassRoute),
                 _ => false,
             };
             float time = longest + perPoint * (75 - man.awareness) - perPass * passes;
