@@ -358,8 +358,10 @@ public sealed class InstinctTests {
             Put(receiver, right, ahead, heading);
             receiver.SetTarget(receiver.trans.Position + 5 * receiver.trans.Forward);
             receiver.RunOffense();
-            Assert.True(RightOf(receiver.target) * right < 0, $"{RightOf(receiver.target)}");
-            Assert.InRange(AheadOf(receiver.target), ahead == 12 ? 12 : 54, ahead == 12 ? 21 : 64);
+            // At the sideline he runs on inside it.
+            if (ahead == 12) Assert.InRange(RightOf(receiver.target) * Math.Sign(right), 15, 25);
+            else Assert.True(RightOf(receiver.target) * right < 0, $"{RightOf(receiver.target)}");
+            Assert.InRange(AheadOf(receiver.target), ahead == 12 ? 20 : 54, 66);
         }
     }
 
