@@ -29,7 +29,7 @@ public partial class PlayerAI {
 
     /// <summary>
     /// Those who have the run to stop come up for a moment. An attentive man sees it sooner, and nobody believes in a run who has seen one pass after
-    /// another.
+    /// another, or whose tight end runs past him.
     /// </summary>
     static void FakeRun(PlayerAI back) {
         const float longest = 0.7f, perPoint = 0.008f, perPass = 0.15f;
@@ -37,7 +37,8 @@ public partial class PlayerAI {
         foreach (var man in Game.DefensivePlayers) {
             bool isWatching = man.defensiveAssignment switch {
                 DefensiveAssignment.ZoneCoverage => !man.IsDeepZone,
-                DefensiveAssignment.ManCoverage => man.coverageOn is { } own && (own == back || own.formationPosition == Position.TE),
+                DefensiveAssignment.ManCoverage => man.coverageOn is { } own && (own == back
+                    || own.formationPosition == Position.TE && own.offensiveAssignment != OffensiveAssignment.PassRoute),
                 _ => false,
             };
             float time = longest + perPoint * (75 - man.awareness) - perPass * passes;
