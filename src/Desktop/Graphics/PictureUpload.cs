@@ -10,7 +10,11 @@ namespace OrvoFootball.Desktop;
 static class PictureUpload {
     /// <summary>The picture with its smaller copies behind it, where there may be room for them already.</summary>
     internal static Pixel[] WithCopies(Pixel[] pixels, int width, int height) {
-        if (pixels.Length == width * height) Array.Resize(ref pixels, Smaller.PixelsOf(width, height));
+        if (pixels.Length == width * height) {
+            var alone = pixels;
+            pixels = Room.For<Pixel>(Smaller.PixelsOf(width, height));
+            alone.CopyTo(pixels, 0);
+        }
         Smaller.Fill(pixels, width, height);
         return pixels;
     }
@@ -32,6 +36,9 @@ static class PictureUpload {
         internal static readonly nint Begin = OpenGL.Find("glGenTextures"), Tell = OpenGL.Find("glTexParameteri"), Put = OpenGL.Find("glTexImage2D");
     }
 
+    /// <summary>One to draw into, with room for its smaller copies. What is on it at first is anybody's guess.</summary>
+    internal static Texture2D MakeRoom(int width, int height) => Make([], width, height, Smaller.CopiesOf(width, height), TextureFilter.Trilinear);
+
     static unsafe Texture2D Make(Pixel[] pixels, int width, int height, int copies, TextureFilter filter) {
         uint id;
         ((delegate* unmanaged<int, uint*, void>)Commands.Begin)(1, &id);
@@ -43,7 +50,7 @@ static class PictureUpload {
             var from = first;
             for (int copy = 0, wide = width, high = height; copy < copies; copy++) {
                 put(Flat, copy, (int)Rgba8, wide, high, 0, Rgba, Bytes, from);
-                from += wide * high;
+                if (from is not null) from += wide * high;
                 (wide, high) = (Math.Max(1, wide / 2), Math.Max(1, high / 2));
             }
         }

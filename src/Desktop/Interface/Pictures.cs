@@ -84,7 +84,7 @@ sealed class Pictures(Action<Action> aside) : IDisposable {
 
     static Made Prepare(Picture picture) {
         int version = picture.Version, width = picture.Width, height = picture.Height;
-        var sheets = new Pixel[Smaller.PixelsOf(width, height)];
+        var sheets = Room.For<Pixel>(Smaller.PixelsOf(width, height));
         for (int row = 0; row < height; row++) Array.Copy(picture.Pixels, row * width, sheets, (height - 1 - row) * width, width);
         Smaller.Fill(sheets, width, height);
         return new(version, sheets, Seen(picture));

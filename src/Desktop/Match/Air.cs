@@ -126,7 +126,7 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         return MathF.Min(1.6f, (-b + MathF.Sqrt(b * b + 0.56f * a * t)) / (2 * a) / 1.02f);
     })];
     /// <summary>The colors of such a thing: its red, green and blue.</summary>
-    static readonly float[][] Colors = [.. ((float[])[OpenDay.X, OpenDay.Y, OpenDay.Z]).Select(sun => Array.ConvertAll(Untoned, light => light / sun))];
+    internal static readonly float[][] Colors = [.. ((float[])[OpenDay.X, OpenDay.Y, OpenDay.Z]).Select(sun => Array.ConvertAll(Untoned, light => light / sun))];
 
     /// <summary>How a color looks in the sun.</summary>
     internal static Pixel ByDay(Vector3 color) {
@@ -135,10 +135,10 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
     }
 
     /// <summary>The color of what looks so in the sun; from 0 to 255.</summary>
+    /// <param name="colors"><see cref="Colors"/>, which whoever asks for millions looks up once.</param>
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveInlining)]
-    internal static Vector3 SeenByDay(Vector3 seen) {
+    internal static Vector3 SeenByDay(Vector3 seen, float[][] colors) {
         seen = seen * (1023 / 255f) + new Vector3(0.5f);
-        var colors = Colors;
         return new(colors[0][(int)seen.X], colors[1][(int)seen.Y], colors[2][(int)seen.Z]);
     }
 

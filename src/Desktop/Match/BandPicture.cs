@@ -10,7 +10,10 @@ sealed class BandPicture {
     /// <summary>The yards after which a strip repeats.</summary>
     internal const float Repeat = 48;
 
-    readonly Vector3[] picture = new Vector3[Width * Height];
+    /// <summary>The strip on which somebody paints, or the two of the large screens.</summary>
+    readonly Vector3[] picture = new Vector3[Width * 2 * Strip];
+    /// <summary>All that are finished, with room for the smaller copies behind them.</summary>
+    readonly Pixel[] pixels = Room.For<Pixel>(Smaller.PixelsOf(Width, Height));
     readonly Club home;
 
     BandPicture(in MatchDay day) => home = day.Home;
@@ -26,18 +29,36 @@ sealed class BandPicture {
         painter.Fill(Cover.Lamps, Lamps);
         // A canopy is thin: the day shines through.
         var roof = design.Roof == Roof.Canopy ? new Vector3(0.62f, 0.63f, 0.62f) : new(0.36f, 0.37f, 0.39f);
-        painter.Fill(Cover.Roof, (x, y) => roof * Worn(x, y, 0.12f) * (x % 512 < 14 ? 0.2f : y % 64 < 3 ? 0.75f : 1));
-        painter.Fill(Cover.Glass, (x, y) => x % 128 < 6 || y % 43 < 4 ? new(0.10f, 0.11f, 0.12f) : new Vector3(0.62f, 0.70f, 0.76f) * Worn(x, y, 0.1f));
-        painter.Fill(Cover.Steel, (x, y) => new Vector3(0.035f, 0.037f, 0.043f) * (x % 128 < 8 ? 2.2f : 1) * Worn(x, y, 0.3f));
+        painter.Fill(Cover.Roof, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (x, y) =>
+            roof * Worn(x, y, 0.12f) * (x % 512 < 14 ? 0.2f : y % 64 < 3 ? 0.75f : 1));
+        painter.Fill(Cover.Glass, Glass);
+        painter.Fill(Cover.Steel, Steel);
         painter.Screens();
-        return Array.ConvertAll(painter.picture, CrowdPictures.ToPixel);
+        return painter.pixels;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    void Finish(Cover cover, int strips = 1) {
+        var to = pixels.AsSpan((int)cover * Strip * Width, strips * Strip * Width);
+        for (int i = 0; i < to.Length; i++) to[i] = CrowdPictures.ToPixel(picture[i]);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static float Worn(int x, int y, float much) => 1 + much * (Noise.Soft(x * 0.02f, y * 0.05f) + 0.5f * Noise.Soft(x * 0.11f, y * 0.2f + 40) - 0.75f);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Concrete(int x, int y) => new Vector3(0.30f, 0.29f, 0.27f) * Worn(x, y, 0.25f) * (x % 256 < 3 ? 0.6f : 1);
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static Vector3 Glass(int x, int y) =>
+        x % 128 < 6 || y % 43 < 4 ? new(0.10f, 0.11f, 0.12f) : new Vector3(0.62f, 0.70f, 0.76f) * Worn(x, y, 0.1f);
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static Vector3 Steel(int x, int y) => new Vector3(0.035f, 0.037f, 0.043f) * (x % 128 < 8 ? 2.2f : 1) * Worn(x, y, 0.3f);
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Panels(int x, int y) => new Vector3(0.30f, 0.33f, 0.36f) * Worn(x, y, 0.12f) * (x % 128 < 3 || y % 64 < 2 ? 0.55f : 1);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Brick(int x, int y) {
         int row = y / 8, brick = (x + row % 2 * 10) / 20;
         return (x + row % 2 * 10) % 20 < 2 || y % 8 == 0 ? new(0.22f, 0.19f, 0.16f)
@@ -47,10 +68,12 @@ sealed class BandPicture {
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Fill(Cover cover, Func<int, int, Vector3> color) {
         for (int y = 0; y < Strip; y++)
-            for (int x = 0; x < Width; x++) picture[((int)cover * Strip + y) * Width + x] = color(x, y);
+            for (int x = 0; x < Width; x++) picture[y * Width + x] = color(x, y);
+        Finish(cover);
     }
 
     /// <summary>Guests behind glass, some rooms lit.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Boxes(int x, int y) {
         if (y < 38 || y > 120) return new Vector3(0.42f, 0.39f, 0.35f) * (y is > 34 and < 38 ? 0.5f : 1);
         int room = x / 128, left = x % 128;
@@ -66,6 +89,7 @@ sealed class BandPicture {
     }
 
     /// <summary>Square lamps in dark frames, two rows a yard, in banks with gaps between them.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 Lamps(int x, int y) => x % 256 > 222 ? new(0.045f) : x % 32 is < 5 or > 27 || y % 64 is < 11 or > 53 ? new(0.05f, 0.055f, 0.065f) : new(1);
 
     void Boards() {
@@ -75,16 +99,18 @@ sealed class BandPicture {
             ("ORVO FOOTBALL", navy, white), (home.Name, white, Brightness(first) > 0.35f ? navy : first), ("ORVO FOOTBALL", first, light)];
         for (int i = 0; i < texts.Length; i++) {
             int from = i * Width / texts.Length, to = (i + 1) * Width / texts.Length;
-            Panel((int)Cover.Boards * Strip, Strip, from, to, texts[i].Item2);
-            Write((int)Cover.Boards * Strip, Strip, texts[i].Item1, (from + to) / 2, to - from - 36, 74, texts[i].Item3);
+            Panel(Strip, from, to, texts[i].Item2);
+            Write(Strip, texts[i].Item1, (from + to) / 2, to - from - 36, 74, texts[i].Item3);
         }
+        Finish(Cover.Boards);
     }
 
     void Ribbon() {
         Vector3 ground = Air.Linear(home.First), text = TextOn(ground);
-        Panel((int)Cover.Lit * Strip, Strip, 0, Width, ground);
+        Panel(Strip, 0, Width, ground);
         string[] texts = [home.Name, "DEFENSE", home.Name, "MAKE SOME NOISE"];
-        for (int i = 0; i < texts.Length; i++) Write((int)Cover.Lit * Strip, Strip, texts[i], (i * 2 + 1) * Width / 8, Width / 4 - 60, i == 3 ? 62 : 80, text);
+        for (int i = 0; i < texts.Length; i++) Write(Strip, texts[i], (i * 2 + 1) * Width / 8, Width / 4 - 60, i == 3 ? 62 : 80, text);
+        Finish(Cover.Lit);
     }
 
     /// <summary>The team's second color, unless nobody could read it there.</summary>
@@ -99,32 +125,35 @@ sealed class BandPicture {
     void Screens() {
         Screen(0, home.Name);
         Screen(Width / 2, "TOUCHDOWN!");
+        Finish(Cover.Screen, 2);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Screen(int left, string told) {
-        const int high = 2 * Strip, wide = 4 * high, low = (int)Cover.Screen * Strip;
+        const int high = 2 * Strip, wide = 4 * high;
         Vector3 ground = Air.Linear(home.First), text = TextOn(ground);
-        Panel(low, high, left, left + wide, ground);
+        Panel(high, left, left + wide, ground);
         int room = 0;
         if (home.Mark is { } mark) {
             room = high - 10;
             for (int y = 0; y < room - 20; y++)
                 for (int x = 0; x < room - 20; x++) {
                     var pixel = mark.Pixels[y * mark.Height / (room - 20) * mark.Width + x * mark.Width / (room - 20)];
-                    ref var under = ref picture[(low + y + 15) * Width + left + x + 30];
+                    ref var under = ref picture[(y + 15) * Width + left + x + 30];
                     under = Vector3.Lerp(under, Air.Linear(Color.FromBytes(pixel.R, pixel.G, pixel.B)), pixel.A / 255f);
                 }
         }
-        Write(low, high, told, left + (room + wide) / 2, wide - room - 70, 150, text);
+        Write(high, told, left + (room + wide) / 2, wide - room - 70, 150, text);
     }
 
-    void Panel(int low, int high, int from, int to, Vector3 color) {
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    void Panel(int high, int from, int to, Vector3 color) {
         for (int y = 0; y < high; y++)
-            for (int x = from; x < to; x++) picture[(low + y) * Width + x] = color * (x < from + 3 || y < 3 || y >= high - 4 ? 0.5f : 1);
+            for (int x = from; x < to; x++) picture[y * Width + x] = color * (x < from + 3 || y < 3 || y >= high - 4 ? 0.5f : 1);
     }
 
     /// <summary>Writes into the middle of a strip, no wider than there is room.</summary>
-    void Write(int low, int strip, string text, int middle, float room, float high, Vector3 color) {
+    void Write(int strip, string text, int middle, float room, float high, Vector3 color) {
         var font = FontFace.Heavy;
         float wide = text.Sum(font.Width), size = high / 0.72f, narrow = MathF.Min(1, room / (wide * size)), x = middle - wide * size * narrow / 2;
         float line = (strip - high) / 2;
@@ -135,7 +164,7 @@ sealed class BandPicture {
                     for (int i = 0; i < mask.Width; i++) {
                         int up = (int)line - (mask.Top + j);
                         if (up < 0 || up >= strip) continue;
-                        ref var under = ref picture[(low + up) * Width + (mask.Left + i + Width) % Width];
+                        ref var under = ref picture[up * Width + (mask.Left + i + Width) % Width];
                         under = Vector3.Lerp(under, color, mask.Cover[j * mask.Width + i] / 255f);
                     }
             }

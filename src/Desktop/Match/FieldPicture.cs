@@ -31,9 +31,8 @@ sealed class FieldPicture {
             Broom = new float[Width];
         /// <summary>-1 where something is painted, else 0.</summary>
         internal readonly int[] Paint = new int[Width];
-        /// <summary>The four pixels of the ground's picture that were mixed last, and the first of them.</summary>
-        internal Vector4 LowLeft, LowRight, HighLeft, HighRight;
-        internal int First;
+        /// <summary>What the ground's picture shows.</summary>
+        internal readonly Vector3[] Ground = new Vector3[Width];
     }
 
     /// <summary>How far along the field each column lies.</summary>
@@ -45,6 +44,9 @@ sealed class FieldPicture {
 
     readonly Pixel[] pixels;
     readonly Pixel[]? ground;
+    /// <summary>Between which of its columns each of ours lies, and how near to the second.</summary>
+    readonly int[]? groundColumns;
+    readonly float[]? groundShares;
     readonly StandShade shade;
     readonly MatchDay day;
     readonly Air air;
@@ -56,10 +58,15 @@ sealed class FieldPicture {
         this.shade = shade;
         this.day = day;
         // The smaller copies come behind it.
-        pixels = new Pixel[Smaller.PixelsOf(Width, Height)];
+        pixels = Room.For<Pixel>(Smaller.PixelsOf(Width, Height));
         if (day.Weather is Weather.Snow or Weather.SnowAtNight)
             (tongues, melted, flakes, broom) = (Along(0.45f), Along(1.1f, 9), Along(3), Along(0.3f, 5));
         ground = day.Ground?.Picture.Pixels;
+        if (ground is not null) {
+            int wide = day.Ground!.Picture.Width;
+            float[] places = Array.ConvertAll(along, z => Math.Clamp((FieldManager.ToPixels(new(z, 0)) - new Vector2(0.5f)).X, 0, wide - 1.001f));
+            (groundColumns, groundShares) = (Array.ConvertAll(places, place => (int)place), Array.ConvertAll(places, place => place - (int)place));
+        }
         air = Air.Of(day.Weather);
         zone = NamedEndZone.Paint(day.Home.First);
         if (day.Home.EndZone is null) named = new(day.Home);
@@ -85,10 +92,17 @@ sealed class FieldPicture {
         rubbed.Fill(x * 11 + 70, line.Rubbed);
         if (shade.HasSun) shade.Fill(x, along, line.Sun);
         if (tongues is not null) Snow(x, line);
-        line.First = -1;
-        for (int column = 0; column < Width; column++) {
-            float z = along[column];
-            Vector3 grass = Grass(line, column, x, z, out float grain), c = Painted(grass, x, z, grain);
+        float aside = MathF.Abs(x), mid = mark is not null && aside < Mark / 2 ? Mark / 2 : 0;
+        var columns = along;
+        var grasses = ground is null ? null : GroundRow(x, line);
+        for (int column = 0; column < columns.Length; column++) {
+            float z = columns[column], ahead = MathF.Abs(z), fine = 0.15f * (line.Fine[column] - 0.5f);
+            // How much lighter than others a place is, for what is painted on it.
+            float grain = 1 + 0.30f * (0.7f * line.Broad[column] + 0.5f * line.Rough[column] - 0.6f) + fine;
+            // As the picture of the ground shows it, with a grain that is too fine for that.
+            var grass = grasses is null ? new Vector3(0.043f, 0.093f, 0.018f) * grain : grasses[column] * (1 + fine);
+            // Most of the field is but grass.
+            var c = aside < Side && ahead <= Goal && ahead >= mid ? grass : Painted(grass, x, z, grain);
             line.Paint[column] = c != grass ? -1 : 0;
             (line.Red[column], line.Green[column], line.Blue[column], line.Grain[column]) = (c.X, c.Y, c.Z, grain);
         }
@@ -142,26 +156,28 @@ sealed class FieldPicture {
     static Vector<int> ToByte(Vector<float> share) =>
         Vector.ConvertToInt32Native(Vector.Min(Vector.Max(share, default), Vector<float>.One) * 255 + new Vector<float>(0.5f));
 
-    /// <summary>As the picture of the ground shows it, with a grain that is too fine for that.</summary>
-    /// <param name="grain">How much lighter than others a place is, for what is painted on it.</param>
+    /// <summary>The ground's picture along a row, mixed from the four pixels around each place.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3 Grass(Line line, int column, float x, float z, out float grain) {
-        float fine = 0.15f * (line.Fine[column] - 0.5f);
-        grain = 1 + 0.30f * (0.7f * line.Broad[column] + 0.5f * line.Rough[column] - 0.6f) + fine;
-        if (ground is null) return new Vector3(0.043f, 0.093f, 0.018f) * grain;
-        // Its rows lie across the field, and the first is at the eastern side.
+    Vector3[] GroundRow(float x, Line line) {
+        var (to, columns, rights) = (line.Ground, groundColumns!, groundShares!);
         int width = day.Ground!.Picture.Width, height = day.Ground.Picture.Height;
-        var at = FieldManager.ToPixels(new(z, -x)) - new Vector2(0.5f);
-        float across = Math.Clamp(at.X, 0, width - 1.001f), row = Math.Clamp(at.Y, 0, height - 1.001f);
-        int first = (int)row * width + (int)across;
-        if (first != line.First) {
-            line.First = first;
-            (line.LowLeft, line.LowRight, line.HighLeft, line.HighRight) = (From(first), From(first + 1), From(first + width), From(first + width + 1));
+        // Its rows lie across the field, and the first is at the eastern side.
+        float row = Math.Clamp((FieldManager.ToPixels(new(0, -x)) - new Vector2(0.5f)).Y, 0, height - 1.001f), up = row - (int)row;
+        int first = (int)row * width, last = -1;
+        Vector4 lowLeft = default, lowRight = default, highLeft = default, highRight = default;
+        var colors = Air.Colors;
+        for (int column = 0; column < to.Length; column++) {
+            int at = first + columns[column];
+            if (at != last) {
+                last = at;
+                (lowLeft, lowRight, highLeft, highRight) = (From(at), From(at + 1), From(at + width), From(at + width + 1));
+            }
+            float right = rights[column];
+            var seen = Vector4.Lerp(Vector4.Lerp(lowLeft, lowRight, right), Vector4.Lerp(highLeft, highRight, right), up);
+            var grass = Air.SeenByDay(new(seen.X, seen.Y, seen.Z), colors);
+            to[column] = seen.W < 255 ? Vector3.Lerp(zone, grass, seen.W / 255) : grass;
         }
-        float right = across - (int)across, up = row - (int)row;
-        var seen = Vector4.Lerp(Vector4.Lerp(line.LowLeft, line.LowRight, right), Vector4.Lerp(line.HighLeft, line.HighRight, right), up);
-        var grass = Air.SeenByDay(new(seen.X, seen.Y, seen.Z));
-        return (seen.W < 255 ? Vector3.Lerp(zone, grass, seen.W / 255) : grass) * (1 + fine);
+        return to;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
@@ -194,9 +210,11 @@ sealed class FieldPicture {
         return grass;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static bool IsEndZone(float x, float z) => MathF.Abs(x) < Side && MathF.Abs(z) is > Goal and < End;
 
     /// <summary>The paint at a place of a picture, in shares of its sides, mixed from the four pixels around it, and how much of it there is.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static (Vector3 Paint, float Cover) ArtAt(Picture art, float x, float y) {
         float column = Math.Clamp(x * art.Width - 0.5f, 0, art.Width - 1.001f), row = Math.Clamp(y * art.Height - 0.5f, 0, art.Height - 1.001f);
         Vector3 sum = default;

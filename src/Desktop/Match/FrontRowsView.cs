@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using OrvoFootball.Engine;
 using Raylib_cs;
 
@@ -27,7 +28,7 @@ sealed class FrontRowsView : IDisposable {
 
     /// <summary>All people in all stances, and above them the same from behind, half as large. Row 0 is the lowest.</summary>
     internal static Pixel[] Paint(MatchDay day) {
-        var pixels = new Pixel[Smaller.PixelsOf(Width, Height)];
+        var pixels = Room.For<Pixel>(Smaller.PixelsOf(Width, Height));
         Parallel.For(0, CrowdPictures.People * CrowdPictures.Stances, i => {
             var (who, stance) = Math.DivRem(i, CrowdPictures.Stances);
             var worn = CrowdPictures.Dress(who, day);
@@ -37,6 +38,7 @@ sealed class FrontRowsView : IDisposable {
         });
         return pixels;
 
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         void Put(Spectator person, PersonSize size, int left, int low) {
             for (int y = 0; y < size.High; y++)
                 for (int x = 0; x < size.Wide; x++) {
@@ -73,7 +75,7 @@ sealed class FrontRowsView : IDisposable {
         Raylib.EndBlendMode();
     }
 
-    unsafe void Clear() {
+    internal unsafe void Clear() {
         foreach (var (mesh, _, _, _) in parts) Raylib.UnloadMesh(mesh);
         if (parts.Count > 0) Raylib.UnloadTexture(material.Maps[0].Texture);
         parts.Clear();

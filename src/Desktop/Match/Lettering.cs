@@ -46,7 +46,7 @@ sealed class Lettering {
         // First along the rows, then up and down by the circle's shape.
         int reach = (int)radius;
         var wide = new byte[reach + 1][];
-        Parallel.For(0, reach + 1, away => {
+        Parallel.For(0, reach + 1, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (away) => {
             int half = (int)MathF.Sqrt(radius * radius - away * away);
             var row = wide[away] = new byte[letters.Length];
             for (int y = 0; y < height; y++) {
@@ -69,6 +69,7 @@ sealed class Lettering {
     }
 
     /// <summary>At a place in yards from the word's middle.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal (float Letter, float All) At(float x, float y) {
         int left = (int)(x * Fine + (width - Soft) * 0.5f), low = (int)(y * Fine + (height - Soft) * 0.5f);
         if (left < 0 || low < 0 || left + Soft > width || low + Soft > height) return default;

@@ -22,6 +22,9 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
     /// <inheritdoc cref="Surroundings.Crowd"/>
     internal CrowdHeat Crowd => surroundings.Crowd;
 
+    /// <inheritdoc cref="Surroundings.HasFrontRows"/>
+    internal bool HasFrontRows { set => surroundings.HasFrontRows = value; }
+
     internal Air Air => surroundings.Air;
 
     /// <summary>How far off the man is at whom the camera looks after a play; none while somebody plays, who must see all.</summary>

@@ -31,7 +31,9 @@ sealed class MatchView : IDisposable {
     /// <summary>The next match is made while its player chooses: first the bodies, and the stadium as soon as it is known.</summary>
     void PrepareAhead(World world, TitleScreenManager title) {
         if (title.teamSelect.IsOpen || title.gameSetup.IsOpen) picture ??= Begin(world);
-        if (title.gameSetup.IsOpen) picture!.PrepareAhead();
+        if (!title.gameSetup.IsOpen) return;
+        picture!.HasFrontRows = quality.HasFrontRows(world.Display);
+        picture.PrepareAhead();
     }
 
     MatchPicture Begin(World world) {
@@ -42,7 +44,10 @@ sealed class MatchView : IDisposable {
     /// <summary>The match as it is seen from somewhere.</summary>
     internal void Draw(World world, in ViewPoint view, int width, int height) {
         picture ??= Begin(world);
-        bool isReady = picture.Follow(), isHidden = InterfaceView.CoversAll(world);
+        bool isHidden = InterfaceView.CoversAll(world);
+        // What nobody measures is seen whole.
+        picture.HasFrontRows = isHidden ? quality.HasFrontRows(world.Display) : world.Display.Quality > 0;
+        bool isReady = picture.Follow();
         // Only what the loader hides is measured: a match that is seen does not change its looks.
         bool isLoading = isReady && isHidden && LoadingScreenManager.self.IsVisible(), measures = isLoading && quality.IsMeasuring;
         // The finer qualities have shaders of their own, which the graphics card must have seen once, or the first picture of the match would wait for them.

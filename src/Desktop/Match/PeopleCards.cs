@@ -13,10 +13,13 @@ sealed class PeopleCards : IDisposable {
     /// <summary>A card's size on the field.</summary>
     const float Tall = 1.16f, Broad = Tall * Wide / High;
 
-    RenderTexture2D sheet = Raylib.LoadRenderTexture(Columns * Wide, Rows * High);
+    RenderTexture2D sheet = new() { Id = Rlgl.LoadFramebuffer(), Texture = PictureUpload.MakeRoom(Columns * Wide, Rows * High) };
     int count;
 
     internal PeopleCards() {
+        Rlgl.FramebufferAttach(sheet.Id, sheet.Texture.Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        uint depths = Rlgl.LoadTextureDepth(Columns * Wide, Rows * High, true);
+        Rlgl.FramebufferAttach(sheet.Id, depths, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
         Raylib.BeginTextureMode(sheet);
         Raylib.ClearBackground(Color.Blank);
         Raylib.EndTextureMode();

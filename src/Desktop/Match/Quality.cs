@@ -18,6 +18,8 @@ sealed class Quality {
     readonly System.Diagnostics.Stopwatch watch = new();
     /// <summary>The quality that is measured: medium first, and high where that leaves room.</summary>
     int tried = 1;
+    /// <summary>Whether the people in the first rows are still left out: painting them is work for nothing where the picture is slow without them.</summary>
+    bool isPlain = true;
     int pictures;
     double best = double.MaxValue;
 
@@ -43,6 +45,9 @@ sealed class Quality {
     /// <summary>True while pictures still have to be measured.</summary>
     internal bool IsMeasuring => pictures < Pictures && SavedGameManager.self is { gameSettings.isQualityChosen: false };
 
+    /// <summary>Whether the next match needs them. They are too much for the plainest quality.</summary>
+    internal bool HasFrontRows(Display display) => display.Quality > 0 && !(isPlain && IsMeasuring);
+
     internal void Begin() {
         Level = tried;
         watch.Restart();
@@ -57,6 +62,10 @@ sealed class Quality {
         // Reading a pixel waits until all is drawn.
         unsafe { Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1)); }
         if (++pictures > Warm) best = Math.Min(best, watch.Elapsed.TotalMilliseconds);
+        if (isPlain && best <= Slow) {
+            (isPlain, pictures, best) = (false, 0, double.MaxValue);
+            return;
+        }
         if (pictures < Pictures) return;
         if (Choose(tried, best) is not { } chosen) {
             (tried, pictures, best) = (2, 0, double.MaxValue);

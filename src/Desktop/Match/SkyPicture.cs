@@ -35,7 +35,7 @@ sealed class SkyPicture(MatchDay day) {
     readonly float[] east = new float[Width], north = new float[Width];
 
     internal Pixel[] Paint() {
-        var pixels = new Pixel[Width * Height];
+        var pixels = Room.For<Pixel>(Width * Height);
         var columns = new Column[Width];
         Parallel.For(0, Width, x => {
             columns[x] = ColumnAt(x);
@@ -83,9 +83,10 @@ sealed class SkyPicture(MatchDay day) {
         // Mist lies over the land, and closes at the horizon, or one would see where it ends.
         float mist = 0.5f * (MathF.Exp(-degrees * 0.8f) + MathF.Exp(-degrees * 4));
         var misty = Far;
+        var clouds = CloudsOfDay;
         for (int x = 0; x < Width; x++) {
             ref readonly var column = ref columns[x];
-            var color = Clouded(Heaven(open, new(column.East * cos, sin, column.North * cos), degrees, column.Around), sin, line.First[x], line.Second[x]);
+            var color = Clouded(Heaven(open, new(column.East * cos, sin, column.North * cos), degrees, column.Around), sin, line.First[x], line.Second[x], clouds);
             if (degrees <= highest) color = Ridge(color, degrees, column);
             pixels[y * Width + x] = CrowdPictures.ToPixel(Vector3.Lerp(color, misty, mist) * tint);
         }
@@ -101,6 +102,7 @@ sealed class SkyPicture(MatchDay day) {
         } else if (air.Seats.Sun != default) {
             float near = MathF.Max(0, Vector3.Dot(way, air.Sun));
             // Away from the sun the second one is nothing.
+            if (near == 0) return color;
             color += air.Grass.Sun * (0.10f * MathF.Pow(near, 8) + (near > 0.9f ? 0.6f * MathF.Pow(near, 220) : 0));
         }
         return color;
@@ -150,15 +152,20 @@ sealed class SkyPicture(MatchDay day) {
         }
     }
 
+    /// <summary>What clouds are like that day: how they are lit, from how much noise on there are any, and from where on they are thick.</summary>
+    readonly record struct Clouding(bool IsDark, bool IsClosed, Vector3 Light, float Thin, float Thick);
+
+    Clouding CloudsOfDay => new(isDark, IsClosed, isDark ? air.Sky.Low * 1.4f : IsClosed ? air.Sky.Low : air.Grass.Sun * 0.44f + air.Grass.Other * 0.30f,
+        Thin, 0.85f - 0.35f * day.Backdrop.Clouds);
+
     /// <param name="much">How much cloud there is, and a little nearer to the sun.</param>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3 Clouded(Vector3 sky, float up, float much, float towardsSun) {
-        bool isClosed = IsClosed;
-        float cover = isClosed ? 0.4f + 0.6f * BodyWeights.Smooth(0.3f, 0.7f, much) : BodyWeights.Smooth(Thin, 0.85f - 0.35f * day.Backdrop.Clouds, much);
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static Vector3 Clouded(Vector3 sky, float up, float much, float towardsSun, in Clouding day) {
+        float cover = day.IsClosed ? 0.4f + 0.6f * BodyWeights.Smooth(0.3f, 0.7f, much) : much <= day.Thin ? 0 : BodyWeights.Smooth(day.Thin, day.Thick, much);
         if (cover == 0) return sky;
-        var light = isDark ? air.Sky.Low * 1.4f : isClosed ? air.Sky.Low * (0.75f + 0.6f * (1 - much))
-            : (air.Grass.Sun * 0.44f + air.Grass.Other * 0.30f) * (0.78f + 2.2f * Math.Clamp(much - towardsSun, -0.12f, 0.12f));
-        return Vector3.Lerp(sky, light, cover * MathF.Min(1, up * 7) * (isDark ? 0.5f : 0.85f));
+        var light = day.IsDark ? day.Light : day.Light * (day.IsClosed ? 0.75f + 0.6f * (1 - much)
+            : 0.78f + 2.2f * Math.Clamp(much - towardsSun, -0.12f, 0.12f));
+        return Vector3.Lerp(sky, light, cover * MathF.Min(1, up * 7) * (day.IsDark ? 0.5f : 0.85f));
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

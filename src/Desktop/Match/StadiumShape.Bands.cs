@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace OrvoFootball.Desktop;
 
 /// <summary>A stadium in cross-section.</summary>
@@ -80,6 +82,7 @@ sealed partial class StadiumShape {
     }
 
     /// <summary>Whether a point lies within a stand or under a roof's skin.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal bool IsSolid(Vector3 p) {
         float o = Out(p.X, p.Z), y = p.Y;
         if (o < 0) return false;
@@ -97,6 +100,7 @@ sealed partial class StadiumShape {
         p.Y > RoofFrom.Y && p.Y < RoofTo.Y + 0.5f && Out(p.X, p.Z) is var o && o > RoofTo.X && o < RoofFrom.X + 2;
 
     /// <summary>How much light comes from a direction to a point in yards: none where something stands in the way, half of it through a canopy.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal float Sees(Vector3 from, Vector3 way) {
         float left = 1;
         for (float t = 2.5f; t < 190; t += 2.5f) {

@@ -6,7 +6,7 @@ namespace OrvoFootball.Desktop;
 /// <summary>Stands, boards and lamps. Stands are seen from within only: the camera may stand behind them.</summary>
 sealed class StadiumView : IDisposable {
     /// <summary>What is painted beside the window's thread.</summary>
-    sealed record Made(StadiumBuilder Faces, Pixel[] Crowd, Pixel[] Bands, Pixel[] People);
+    sealed record Made(StadiumBuilder Faces, Pixel[] Crowd, Pixel[] Bands);
 
     /// <summary>Marks for the shader: faces whose picture moves.</summary>
     internal const byte Ribbon = 128, Screen = 255;
@@ -18,6 +18,9 @@ sealed class StadiumView : IDisposable {
     Material seatsMaterial, builtMaterial, glowsMaterial;
     Mesh seatsMesh, builtMesh, glowsMesh;
     Task<Made>? making;
+    /// <summary>The people who stand upright, painted once somebody wants to see them, and where they stand until they do.</summary>
+    Task<Pixel[]>? people;
+    StadiumBuilder? places;
     MatchDay day;
     bool isUp;
     /// <summary>How high the people reach who have cards.</summary>
@@ -61,20 +64,43 @@ sealed class StadiumView : IDisposable {
         if (wanted == day && making is not null) return;
         day = wanted;
         isUp = false;
+        people = null;
         lowerDeck = (StadiumDesign.Of(day.Arena).Decks.LowerEnd.Y + 0.1f) * StadiumShape.Yard;
         making = Task.Run(() => {
             var crowd = Task.Run(() => PictureUpload.WithCopies(CrowdPictures.Paint(wanted), CrowdPictures.Width, CrowdPictures.Height));
             var bands = Task.Run(() => PictureUpload.WithCopies(BandPicture.Paint(wanted), BandPicture.Width, BandPicture.Height));
-            var people = Task.Run(() => PictureUpload.WithCopies(FrontRowsView.Paint(wanted), FrontRowsView.Width, FrontRowsView.Height));
-            return new Made(new(wanted), crowd.Result, bands.Result, people.Result);
+            return new Made(new(wanted), crowd.Result, bands.Result);
         });
+        PreparePeople();
+    }
+
+    void PreparePeople() {
+        if (!HasFrontRows || people is not null) return;
+        var wanted = day;
+        people = Task.Run(() => PictureUpload.WithCopies(FrontRowsView.Paint(wanted), FrontRowsView.Width, FrontRowsView.Height));
     }
 
     /// <summary>Whether the next picture shows the stadium without a wait.</summary>
-    internal bool IsReady => making is { IsCompleted: true };
+    internal bool IsReady {
+        get {
+            if (making is not { IsCompleted: true }) return false;
+            PreparePeople();
+            return !HasFrontRows || people!.IsCompleted;
+        }
+    }
 
     /// <summary>Brings what has been painted to the graphics card; waits for it where it is not finished.</summary>
     internal void Raise() {
+        RaiseStadium();
+        if (!HasFrontRows || places is null) return;
+        PreparePeople();
+        front.Raise(places.Front, places.Behind, people!.GetAwaiter().GetResult());
+        // Only the mark that they have been painted is still wanted.
+        people = Task.FromResult<Pixel[]>([]);
+        places = null;
+    }
+
+    void RaiseStadium() {
         if (isUp) return;
         var made = making!.GetAwaiter().GetResult();
         Clear();
@@ -82,7 +108,7 @@ sealed class StadiumView : IDisposable {
         SetTexture(ref seatsMaterial, PictureUpload.Make(made.Crowd, CrowdPictures.Width, CrowdPictures.Height));
         unsafe { Raylib.SetTextureFilter(seatsMaterial.Maps[0].Texture, TextureFilter.Bilinear); }
         SetTexture(ref builtMaterial, PictureUpload.Make(made.Bands, BandPicture.Width, BandPicture.Height));
-        front.Raise(made.Faces.Front, made.Faces.Behind, made.People);
+        places = made.Faces;
         // Only the mark that it has been made is still wanted.
         making = Task.FromResult<Made>(null!);
         isUp = true;
@@ -135,6 +161,7 @@ sealed class StadiumView : IDisposable {
     }
 
     unsafe void Clear() {
+        front.Clear();
         if (builtMesh.VertexCount == 0) return;
         Raylib.UnloadMesh(seatsMesh);
         Raylib.UnloadMesh(builtMesh);

@@ -20,6 +20,9 @@ sealed class Surroundings : IDisposable {
     /// <summary>How much confetti is in the air.</summary>
     float joy;
 
+    /// <summary>Whether the people near the eye stand upright, each on his own.</summary>
+    internal bool HasFrontRows { get => stadium.HasFrontRows; set => stadium.HasFrontRows = value; }
+
     /// <summary>Goes with the running match, also while a window hides it. False while something is still being painted.</summary>
     internal bool Follow() {
         if (MatchSetUpManager.instance is not { IsSet: true } running) return false;
@@ -35,8 +38,6 @@ sealed class Surroundings : IDisposable {
         Crowd.Pass(seconds);
         passed = time;
         joy = Math.Clamp(joy + (Crowd.IsFeast ? seconds / 1.5f : -seconds / 3), 0, 1);
-        // People of their own in the first rows are too much for the plainest quality.
-        stadium.HasFrontRows = World.Current.Display.Quality > 0;
         (stadium.Heat, stadium.ShowsTouchdown, stadium.WantsStop) = (ShownHeat ?? Crowd.Value, Crowd.IsTouchdown || ShownHeat > 1, Crowd.WantsStop);
         stadium.HasFlashes = BallManager.instance is not { ballState: BallState.Kick };
         if (Day == default) return true;

@@ -97,4 +97,29 @@ public sealed class SpotTests {
             }
         }
     }
+
+    /// <summary>Who covers his own punt only stops it: it is the others' there. A returner has caught it.</summary>
+    [Theory, InlineData(true, true), InlineData(false, true), InlineData(true, false), InlineData(false, false)]
+    public void APuntIsDeadWhereItsOwnMenTouchIt(bool isNorth, bool isOwn) {
+        using var scenario = new Scenario(isNorth: isNorth, down: 4, spot: 30);
+        scenario.Call(Plays.self.spc_puntProtect);
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        scenario.World.RunFor(0.3);
+        scenario.Audit.Node.IsActive = false;
+        var man = (isOwn ? Game.OffensivePlayers : Game.DefensivePlayers)[9];
+        var place = new Vector3(5, 0, Match.ballOn + 30 * FieldManager.ONE_YARD_FORWARD);
+        man.SetPosition(place);
+        man.capCollider.IsOn = true;
+        var ball = BallManager.instance;
+        // Against his way.
+        var flight = new Vector3(0, 0, isNorth == isOwn ? -5 : 5);
+        ball.SetPosition(place - flight * 0.12f + new Vector3(0, 0.6f, 0));
+        ball.SetVelocity(flight);
+        ball.EnableCollider();
+        Assert.True(scenario.World.RunUntil(() => Game.IsPlayOver || Scenario.Men.ballHolderScript is not null, 1));
+        Assert.Equal((isOwn, isOwn ? null : man), (Game.IsPlayOver, Scenario.Men.ballHolderScript));
+        if (!isOwn) return;
+        Assert.True(Match.turnover);
+        Assert.Equal(place.Z, FieldManager.tempBallPos, FieldManager.ONE_YARD);
+    }
 }

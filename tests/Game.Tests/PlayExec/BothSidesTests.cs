@@ -83,7 +83,13 @@ public sealed class BothSidesTests {
             else defender.RunManDefense();
             Assert.Same(receiver, defender.coverageOn);
             Assert.InRange(defender.target.X * side, 4, 5.9f);
-            Assert.True((defender.target.Z - receiver.trans.Position.Z) * ahead > 2 * FieldManager.ONE_YARD, $"{defender.target}");
+            Assert.InRange((defender.target.Z - receiver.trans.Position.Z) * ahead / FieldManager.ONE_YARD, 2, 16);
+            // Nobody is covered from outside the field.
+            receiver.SetPosition(Ahead(6, 78));
+            (defender.topLeft.Z, defender.topRight.Z) = (Ahead(0, 80).Z, Ahead(0, 80).Z);
+            if (isZone) defender.RunZoneDefense();
+            else defender.RunManDefense();
+            Assert.InRange((FieldManager.OFFENSIVE_BACK_OF_ENDZONE - defender.target.Z) * ahead, 0.5f, 2);
         }
     }
 
