@@ -44,7 +44,7 @@ public static class Referee {
         if (isTouchdown) return (play.IsTurnover ? snap.Turned : snap).Score(6).Try();
         if (IsSafety(snap, play)) return snap.Turned.Score(2).Turned.KickOff(FreeKick);
         if (snap.Kind == RestartKind.Kickoff) return play.IsTurnover ? ToOthers(snap, play, KickoffTouchback) : snap.FirstDown(play.At);
-        if (play.End == PlayEndType.MissedFG) return snap.Turned.FirstDown(Field - snap.At);
+        if (play.End == PlayEndType.MissedFG) return snap.Turned.FirstDown(Math.Clamp(Field - snap.At, Inches, Field - Inches));
         // Who is stopped on his own goal line may lie on either side of it.
         if (play is { IsTurnover: true, At: > Field - 1 and < Field + 1 }) return snap.Turned.FirstDown(float.NaN);
         if (play.IsTurnover || play.Type == PlayType.Punt && play.IsKicked) return ToOthers(snap, play, Touchback);

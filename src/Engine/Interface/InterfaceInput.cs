@@ -8,6 +8,11 @@ public sealed partial class InterfaceInput {
 
     readonly World world;
     Vector2 way;
+    /// <summary>
+    /// Where the player holds his keys or stick for something else, such as a man who runs: a menu that opens meanwhile follows them only once he has let go
+    /// or steers another way.
+    /// </summary>
+    Vector2 heldOver;
     double steeredSince, nextMove;
     /// <summary>The window and the place where the focus was when its element was taken away.</summary>
     (Element Window, Vector2 Place)? orphaned;
@@ -118,7 +123,8 @@ public sealed partial class InterfaceInput {
         }
         bool types = Focus is { Control.TakesLetters: true, IsWithinReach: true };
         if (types) Focus!.Control!.Type(input);
-        if (!IsForPointerOnly) {
+        if (IsForPointerOnly) heldOver = Way(input, withLetters: true, out _);
+        else {
             Steer(input, withLetters: !types && !IsTyping);
             TurnPages(input);
         }
@@ -192,9 +198,12 @@ public sealed partial class InterfaceInput {
         var now = Way(input, withLetters, out int device);
         bool isStick = device > 0;
         if (now == Vector2.Zero) {
-            way = now;
+            way = heldOver = now;
             return;
         }
+        if (Neighbours.First(world.Screen) is null) heldOver = now;
+        if (heldOver != Vector2.Zero && (isStick || now == heldOver)) return;
+        heldOver = Vector2.Zero;
         double time = world.Clock.RealTime;
         // A stick that is held aslant must not jump to and fro.
         if ((now == way || isStick && way != Vector2.Zero) && time < nextMove) return;

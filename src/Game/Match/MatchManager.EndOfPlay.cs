@@ -167,7 +167,7 @@ public partial class MatchManager {
                 ChooseNewPlay();
             } else down++;
             bool isCarried = men.ballHolderScript is not null || Game.IsPunt || Game.IsKickoff;
-            if (hasBeenPlayed && (isCarried || Game.IsPass)) TrackStats();
+            if (hasBeenPlayed && (isCarried || Game.IsPass || Game.IsRun && turnover)) TrackStats();
             savedLineOfScrim = ballOn;
             // A pass that nobody caught comes back to its spot, wherever it fell.
             if (hasBeenPlayed && isCarried)

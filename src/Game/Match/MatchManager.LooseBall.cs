@@ -41,8 +41,6 @@ public partial class MatchManager {
         if (!turnover && FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_GOAL_LINE)) {
             // Who loses it through the end zone that he attacks has lost it to the others.
             turnover = isBehind = true;
-            // That of a pass is booked with its yards; a run that ends without a carrier has none to book.
-            if (!Game.IsPass) Sides.Offense.Stats.turnovers++;
         }
         EndPlay(isBehind ? PlayEndType.OOB_In_Endzone : PlayEndType.OOB);
     }

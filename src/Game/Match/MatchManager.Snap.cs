@@ -62,6 +62,9 @@ public partial class MatchManager {
     /// <summary>Nobody sees a quarter of a second. Once all stand the panel says that the button snaps: then it does, as soon as the ball is there.</summary>
     static double Indulgence => PlayerAI.numberOfPlayersSet == 11 ? 1.5 : 0.25;
 
+    /// <summary>All stand, and somebody has pressed already: the center need not take his time.</summary>
+    internal bool IsSnapAwaited => PlayerAI.numberOfPlayersSet == 11 && hasty.Until > World.Current.Clock.GameTime;
+
     void SnapForHasty() {
         if (hasty.Until > World.Current.Clock.GameTime && IsSnapAllowed) SnapOrKick(hasty.User);
     }

@@ -16,7 +16,11 @@ public partial class PlayManager {
             if (playerCallingAudible == 0) World.Current.Log.Info("Player calling audible is 0 -> should be 1 or 2");
         }
         (savedOffPlay, playType, playTypeSpecific) = (offensivePlay, offensivePlay.playType, offensivePlay.playTypeSpecific);
+        var called = defensivePlay;
         savedDefPlay = defensivePlay = PrepareSpot(match, offensivePlay, defensivePlay);
+        // Who waits for a kick that does not come hears what his men play instead.
+        if (called != defensivePlay && Game.IsRunOrPass && Sides.Defense.IsUsers)
+            windows.scoreClock.ShowScorePopup(Sides.Defense, $"DEFENSE: {defensivePlay.GetPlayName()}");
         // Close to its own goal the posts stand before the camera behind the offence.
         bool isNearOwnGoal = FieldManager.FurtherDownfield(FieldManager.OWN_TEN_YARD_LINE, match.ballOn);
         field.ToggleUprights(!isNearOwnGoal || match.cameraScript.GetCameraType() != CameraMoveType.Normal);

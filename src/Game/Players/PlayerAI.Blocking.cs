@@ -110,6 +110,18 @@ public partial class PlayerAI {
         else Pair(back, rusher);
     }
 
+    /// <summary>A back who stays in has taken the fake, and turns to whoever has come through.</summary>
+    static void MeetRushAfterFake(PlayerAI back) {
+        if (back.offensiveAssignment != OffensiveAssignment.BlockNearBallHolder || back.isEngagedInBlock) return;
+        if (Nearest(Game.DefensivePlayers, back, man => !man.isEngagedInBlock && IsFreeRusher(man)) is not { } rusher) return;
+        Pair(back, rusher);
+        back.reachedGoal = false;
+    }
+
+    /// <summary>Whether the man before him rushes nobody and drops into his zone: no lineman follows him downfield.</summary>
+    bool HasLeftLine => Game.IsPass && Game.BallIsNotThrownOrKicked && IsInCoverage
+        && FieldManager.FurtherDownfield(trans.Position.Z, MatchManager.instance.ballOn + 1.5f * FieldManager.ONE_YARD_FORWARD);
+
     /// <summary>The first of those who are equally near.</summary>
     static PlayerAI? Nearest(List<PlayerAI> men, PlayerAI to, Func<PlayerAI, bool> free) {
         float best = 100;
@@ -179,7 +191,7 @@ public partial class PlayerAI {
         // Who rushes a passer gets there also without a blitz.
         if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 20 : 8;
         // Now and then somebody is beaten at once.
-        const int beaten = 4;
+        const int beaten = 10;
         if (Game.IsPass && !isTurnover && dice.Int(0, 100) < beaten) return shortest;
         int total = 80 + bonus + (better > 0 ? dice.Int(0, better) : better < 0 ? dice.Int(better, 0) : 0);
         blockDirection = defender.blockDirection = GetBlockDirection(defender);

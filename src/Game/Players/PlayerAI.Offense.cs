@@ -32,12 +32,16 @@ public partial class PlayerAI {
             if (ShouldKickCoverageStayInLane(landing)) SetKickCoverageLaneTarget(landing);
             else SetTarget(KeepOff(landing));
         } else if (state == BallState.OnGround || Game.IsOnsidesKick && play.ballWasThrownOrKicked) GoForLooseBall(ball, play);
-        else if (IsQB() && Game.IsPass && play.ballWasThrownOrKicked) {
+        else if (IsQB() && (Game.IsPass || Game.IsFG) && play.ballWasThrownOrKicked) {
             // He has done his part, and watches what comes of it.
             SetTarget(trans.Position);
             return false;
         } else if (offensiveAssignment == OffensiveAssignment.PassBlock) DropIntoPassBlock();
         else if (initialBlockTarget is { } rusher) {
+            if (indexInFormation < Slots.LinemenCount && rusher.HasLeftLine) {
+                (initialBlockTarget, lookForBlockers, offensiveAssignment) = (null, true, OffensiveAssignment.PassBlockIdle);
+                return false;
+            }
             if (offensiveAssignment == OffensiveAssignment.PassBlockIdle && IsFartherThan(rusher, 5 * FieldManager.ONE_YARD)) {
                 initialBlockTarget = null;
                 lookForBlockers = true;
@@ -209,7 +213,7 @@ public partial class PlayerAI {
     void EndRoute(PlayersManager men) {
         routeSpeedModifier = 0;
         bool isBackWhoStays = offensiveAssignment == OffensiveAssignment.BlockNearBallHolder && (IsRB() || IsFB()) && Game.IsPass && !men.throwStarted;
-        if (offensiveAssignment == OffensiveAssignment.PassRoute && Game.IsPass) FindNewTargetForOOBReceiver();
+        if (offensiveAssignment == OffensiveAssignment.PassRoute && Game.IsPass) RunOn();
         else if (offensiveAssignment == OffensiveAssignment.QBHandoff) {
             Stand();
             allowRotation = lookForBlockers = false;
@@ -225,14 +229,43 @@ public partial class PlayerAI {
         }
     }
 
-    /// <summary>A receiver who comes near a line turns back into the field.</summary>
+    /// <summary>After the last point of his route: who has turned to the passer waits for the ball, others run on as they are drawn.</summary>
+    void RunOn() {
+        int last = path.Length - 3;
+        // A back who has only faked a run looks for room.
+        if (last <= 3 || path[last + 1] < 2) FindNewTargetForOOBReceiver();
+        else if (path[last + 1] < path[last - 2]) LookForBall();
+        else {
+            SetTarget(trans.Position + Unit(PointInPath(last) - PointInPath(last - 3)) * 30 * FieldManager.ONE_YARD);
+            reachedGoal = false;
+        }
+    }
+
+    /// <summary>He stands and looks at the passer; when it takes too long he runs to where there is room.</summary>
+    void LookForBall() {
+        const int longest = 225;
+        if (MatchManager.instance.playTimer > longest) {
+            FindNewTargetForOOBReceiver();
+            reachedGoal = false;
+        } else {
+            Stand();
+            TurnTowardsObject(Game.OffensiveQB.trans.Position, 10, useLocalAvoidance: false);
+        }
+    }
+
+    /// <summary>
+    /// A receiver who comes near a line stays in the field: on his way across he waits at the sideline, on his way down the field he runs along it.
+    /// </summary>
     void KeepInBounds() {
-        var place = trans.Position;
-        // Who runs towards the sideline needs room for what he does with the ball.
-        float room = (trans.Forward.X * MathF.Sign(place.X) > 0.7f ? 10 : 4) * FieldManager.ONE_YARD;
+        const float rim = FieldManager.OUT_OF_BOUNDS - 4.5f * FieldManager.ONE_YARD;
+        var (place, way) = (trans.Position, target - trans.Position);
         bool isDeep = FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - 4 * FieldManager.ONE_YARD_FORWARD)
             && MathF.Abs(trans.Forward.Z) > 0.15f;
-        if (isDeep || MathF.Abs(place.X) > FieldManager.OUT_OF_BOUNDS - room) FindNewTargetForOOBReceiver();
+        if (isDeep) FindNewTargetForOOBReceiver();
+        else if (MathF.Abs(place.X) > rim && way.X * MathF.Sign(place.X) > 0.1f) {
+            if (way.Z * Game.OffensiveFieldDirection < 0.5f * MathF.Abs(way.X)) LookForBall();
+            else SetTarget(new Vector3(MathF.CopySign(rim, place.X), 0, FieldManager.OFFENSIVE_BACK_OF_ENDZONE));
+        } else if (reachedGoal) LookForBall();
     }
 
     /// <summary>The other side has the ball: everybody goes for the carrier.</summary>

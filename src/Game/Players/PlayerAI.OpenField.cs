@@ -4,8 +4,8 @@ namespace OrvoFootball;
 public partial class PlayerAI {
     /// <summary>His spot beside the carrier in the open field; -1 is none.</summary>
     public int posInBlockForm = -1;
-    /// <summary>Who is nearest of those who go for this man to block him on a return.</summary>
-    PlayerAI? returnBlocker;
+    /// <summary>Who last made up his mind to block this man.</summary>
+    PlayerAI? comingBlocker;
     /// <summary>Whether he is near the carrier.</summary>
     public bool inBlockZone = true;
 
@@ -28,21 +28,21 @@ public partial class PlayerAI {
     public Vector3 FindBlockTarget() {
         bool isTurnover = Game.IsTurnover, takesAnybody = Game.IsRun || PlayersManager.instance.convergeOnBall;
         float best = Game.IsKickoff ? 12 : 100;
+        bool protects = Game.IsPass && Game.BallIsNotThrownOrKicked && !isTurnover;
         var place = trans.Position;
         blockTarget = null;
         foreach (var man in isTurnover ? Game.OffensivePlayers : Game.DefensivePlayers) {
             if (!man.inBlockZone && !isTurnover || man.isEngagedInBlock || man.isTackling || man == inBlockWith) continue;
             bool isSent = !takesAnybody && man.IsSentAtPasser;
-            if (!takesAnybody && !isSent && man.defensiveAssignment != DefensiveAssignment.Blitz) continue;
+            if (!takesAnybody && !isSent && !man.IsRushing) continue;
             float distance = Vector3.Distance(place, man.trans.Position);
             if (distance >= best || !man.IsInLocomotion() && !man.IsInDefenderStrafe()) continue;
-            if (isTurnover ? !CanStopPursuer(man, distance) : !isSent && distance >= man.distanceToBlocker) continue;
+            if (isTurnover ? !CanStopPursuer(man, distance) : !isSent && (protects ? IsTaken(man, distance) : distance >= man.distanceToBlocker)) continue;
             (best, blockTarget) = (distance, man);
         }
         if (blockTarget is not { } found) return default;
         found.distanceToBlocker = best;
-        found.returnBlocker = this;
-        bool protects = Game.IsPass && Game.BallIsNotThrownOrKicked;
+        found.comingBlocker = this;
         bool stands = !found.IsInLocomotion() && found.anim.GetFloat(hash.rightMovementFloat) <= 0.1f && found.anim.GetFloat(hash.forwardMovementFloat) <= 0.1f;
         float lead = isTurnover ? 0.5f : protects ? 0.6f : stands ? 0 : 0.8f;
         return found.trans.Position + found.trans.Forward * (best * lead);
@@ -54,9 +54,16 @@ public partial class PlayerAI {
         if (Vector3.Dot(man.trans.Position - trans.Position, man.trans.Forward) > 0) return false;
         if (PlayersManager.instance.ballHolderScript is { } carrier
             && FieldManager.FurtherDownfield(carrier.trans.Position.Z, man.trans.Position.Z + late * FieldManager.ONE_YARD_FORWARD)) return false;
-        return man.returnBlocker is not { } other || other == this || other.blockTarget != man || other.isEngagedInBlock
-            || Vector3.DistanceSquared(other.trans.Position, man.trans.Position) >= distance * distance;
+        return !IsTaken(man, distance);
     }
+
+    /// <summary>Whether somebody else is on his way to that man now, and nearer.</summary>
+    bool IsTaken(PlayerAI man, float distance) => man.comingBlocker is { isEngagedInBlock: false } other && other != this && other.blockTarget == man
+        && Vector3.DistanceSquared(other.trans.Position, man.trans.Position) < distance * distance;
+
+    /// <summary>Whether he goes for the passer: also once he is through the line, and has no way to follow any more.</summary>
+    bool IsRushing => defensiveAssignment == DefensiveAssignment.Blitz
+        || defensiveAssignment == DefensiveAssignment.TackleBallCarrier && Game.IsPass && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z);
 
     public void RunOpenFieldBlockingLogic() {
         var men = PlayersManager.instance;

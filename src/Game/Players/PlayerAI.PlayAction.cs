@@ -22,6 +22,7 @@ public partial class PlayerAI {
         Set(hash.handBallBool, false);
         ResetIK();
         FakeRun(Game.PlayActionTarget);
+        if (PlayersManager.ComputerThrows) MeetRushAfterFake(Game.PlayActionTarget);
         if (Game.IsOneHandedHandoff) OneHandedPlayActionSequence();
         else TwoHandedPlayActionSequence();
     }

@@ -215,7 +215,11 @@ public partial class PlayerAI {
         givingBallToCenter?.Stop();
         return givingBallToCenter = StartRoutine(Steps());
         static IEnumerator<Wait> Steps() {
-            yield return Wait.Seconds(1);
+            // He bends down, and takes his time unless somebody waits for him.
+            const float half = 0.5f;
+            yield return Wait.Seconds(half);
+            double ready = World.Current.Clock.GameTime + half;
+            yield return Wait.Until(() => World.Current.Clock.GameTime >= ready || MatchManager.instance.IsSnapAwaited);
             if (Game.IsPlayInactive && Game.PlayIsNotOver) PlayManager.instance.PutBallInCentersHands();
         }
     }

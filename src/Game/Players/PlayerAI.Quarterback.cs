@@ -12,9 +12,9 @@ public partial class PlayerAI {
 
     /// <summary>In each step in which the computer's passer stands behind the line and may still throw.</summary>
     void RunPocket() {
-        const float soon = 1, now = 0.55f;
+        const float soon = 1, now = 0.55f, hotter = 30;
         float free = FindUnblockedRusher();
-        FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false, isHot: free < soon);
+        FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false, hurry: free < soon ? 12 + (int)(hotter * (soon - free)) : 0);
         if (free < now) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: true);
         SetTarget(trans.Position);
         if (!PlayersManager.instance.throwStarted && SeesFreeWay()) {
@@ -43,21 +43,21 @@ public partial class PlayerAI {
     static int AskedOfReceiver(int time) {
         const int patience = 9;
         var match = MatchManager.instance;
-        return 97 - (int)MathF.Round(0.3f * time) + (match.down >= 3 && !match.runningPat ? patience : 0);
+        return 95 - (int)MathF.Round(0.3f * time) + (match.down >= 3 && !match.runningPat ? patience : 0);
     }
 
     /// <summary>Throws to the best receiver once he is good enough, or away.</summary>
-    /// <param name="isHot">Somebody comes whom nobody has blocked: there is no time to choose.</param>
-    public static void FindOpenReceiver(bool imminentDanger, bool forceThrowBallAway, bool isHot = false) {
+    /// <param name="hurry">How much less he asks for, because somebody comes whom nobody has blocked: there is no time to choose.</param>
+    public static void FindOpenReceiver(bool imminentDanger, bool forceThrowBallAway, int hurry = 0) {
         var men = PlayersManager.instance;
         if (men.throwStarted) return;
         var (offense, score) = (Game.OffensivePlayers, receiverScore);
         int best = 0, most = 0;
         for (int i = 0; i < 5; i++) {
-            score[i] = offense[5].GetReceiverOpenessScore(offense[i + 6]) - ScoreOffTheCall(offense[i + 6], isHot);
+            score[i] = offense[5].GetReceiverOpenessScore(offense[i + 6]) - ScoreOffTheCall(offense[i + 6], isHot: hurry > 0);
             if (score[i] > most) (best, most) = (i, score[i]);
         }
-        int threshold = AskedOfReceiver(MatchManager.instance.playTimer) - (imminentDanger ? 5 : 0) - (isHot ? 12 : 0);
+        int threshold = AskedOfReceiver(MatchManager.instance.playTimer) - (imminentDanger ? 5 : 0) - hurry;
         if (most < threshold && !forceThrowBallAway) return;
         men.isThrowingBallAway = forceThrowBallAway;
         if (forceThrowBallAway) World.Current.Log.Info("--------------------------------QB Is Throwing The Ball Away!");
@@ -77,7 +77,7 @@ public partial class PlayerAI {
         int distance = FieldManager.ConvertDistanceToYards(Vector3.Distance(landing, Game.OffensiveQB.trans.Position));
         int separation = ScoreSeparation(receiver, distance), spot = ScoreLandingSpot(receiver, landing, distance),
             situation = ScoreSituation(match, receiver, landing);
-        var (open, gain) = match.down == 4 || match.runningPat ? (0.2f, 0.6f) : match.down == 3 ? (0.25f, 0.5f) : (0.4f, 0.2f);
+        var (open, gain) = match.down == 4 || match.runningPat ? (0.2f, 0.6f) : match.down == 3 ? (0.325f, 0.35f) : (0.4f, 0.2f);
         return Round(open * separation) + Round(open * spot) + Round(gain * situation);
     }
 
@@ -96,14 +96,14 @@ public partial class PlayerAI {
         if (isHot) return 0;
         // A back is for when nobody else is open, unless the play is his.
         bool isLast = receiver.IsRB() && !isFirst && MatchManager.instance.playTimer < lastRead;
-        // Who still runs away from him is a throw for a deep call.
-        bool runsDeep = depth > 12 && receiver.trans.Forward.Z * Game.OffensiveFieldDirection > 0.7f;
+        // Who is far off, or still runs away from him, is a throw for a deep call.
+        bool runsDeep = depth > 15 || depth > 12 && receiver.trans.Forward.Z * Game.OffensiveFieldDirection > 0.7f;
         // Even then others are worth more: whoever throws to him has given up the play.
         int back = !isLast ? (receiver.IsRB() && !isFirst ? 7 : 0) : play.playConcept == PlayConcept.Short_Pass ? 35 : 25;
         return back + play.playConcept switch {
-            PlayConcept.Short_Pass when depth > 10 => 25,
-            PlayConcept.Mid_Pass when runsDeep => 5,
-            PlayConcept.Play_Action when runsDeep => 22,
+            PlayConcept.Short_Pass when depth > 10 => 32,
+            PlayConcept.Mid_Pass when runsDeep => 15,
+            PlayConcept.Play_Action when runsDeep => 30,
             PlayConcept.Deep_Pass when depth < 15 => 25,
             _ => 0,
         };
@@ -161,6 +161,10 @@ public partial class PlayerAI {
         if (turn > 115 || receiver.IsInPivot135()) lead *= 0.3f;
         else if (turn > 70 || receiver.IsInPivot90()) lead *= 0.8f;
         var landing = new Vector3(place.X + lead * ahead.X, ballManager.GetPassHeight(), place.Z + lead * ahead.Z);
+        // Who runs to the sideline gets the ball before it.
+        const float edge = FieldManager.OUT_OF_BOUNDS - 6 * FieldManager.ONE_YARD;
+        float over = MathF.Abs(landing.X) - edge;
+        if (over > 0 && MathF.Abs(ahead.X) > 0.3f && MathF.Abs(place.X) < edge) landing -= over / MathF.Abs(ahead.X) * (ahead with { Y = 0 });
         const float side = FieldManager.OUT_OF_BOUNDS, north = FieldManager.NORTH_BACK_OF_ENDZONE, south = FieldManager.SOUTH_BACK_OF_ENDZONE;
         if (MathF.Abs(landing.X) > side) {
             landing.Z += 0.01f * distance * Game.OffensiveFieldDirection;
@@ -191,7 +195,7 @@ public partial class PlayerAI {
         const float slowest = 3;
         float nearest = 100;
         foreach (var man in Game.DefensivePlayers)
-            if (!man.wasBlocked && !man.IsInCoverage && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z))
+            if (!man.wasBlocked && (!man.IsInCoverage || man.IsSentAtPasser) && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z))
                 nearest = MathF.Min(nearest, Vector3.Distance(man.trans.Position, trans.Position) / MathF.Max(man.capCollider.Velocity.Length(), slowest));
         return nearest;
     }

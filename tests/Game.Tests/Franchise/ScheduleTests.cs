@@ -45,4 +45,25 @@ public sealed class ScheduleTests {
     [InlineData(0, 3, ".000")]
     [InlineData(0, 0, ".000")]
     public void SharesAreWrittenAsFansDo(int wins, int losses, string text) => Assert.Equal(text, FranchiseScheduleManager.WinPercentage(wins, losses));
+
+    /// <summary>The user's own points come first, and "AT" stands where he was the guest.</summary>
+    [Fact]
+    public void TheUsersScheduleTellsWhereHePlayedAndHowItEnded() {
+        using var game = FranchiseWorld.At("week 9");
+        var (franchise, league) = (FranchiseManager.self, FranchiseManager.self.franchiseData);
+        franchise.franchiseScheduleManager.ShowWindow();
+        franchise.franchiseScheduleManager.ShowTeamScheduleWindow();
+        game.RunFor(0.5);
+        Element[] rows = [.. Weeks(game.Screen)];
+        var (schedule, scores) = (league.GetScheduleByTier(league.UsersConference), league.GetScoresByWeek(league.UsersConference));
+        for (int week = 0; week < 8; week++) {
+            int user = Enumerable.Range(0, schedule.GetLength(1)).First(slot => schedule[week, slot] == league.UserTeamIndex), other = user ^ 1;
+            int own = scores[week, user]!.TeamGameStats.score, theirs = scores[week, other]!.TeamGameStats.score;
+            string[] told = [.. rows[week].Children.Select(part => part.Text)];
+            Assert.Equal([$"{week + 1}", user % 2 == 0 ? "VS" : "AT", $"{own}-{theirs}", own > theirs ? "W" : "L"], [told[0], told[2], told[4], told[5]]);
+        }
+
+        static IEnumerable<Element> Weeks(Element within) => within.Children
+            .SelectMany(part => part.Name == "week" && part.Children.Count() > 5 ? [part] : Weeks(part));
+    }
 }

@@ -39,6 +39,25 @@ public sealed class BetweenQuartersTests {
         }
     }
 
+    /// <summary>Whoever still runs when the half ends is not carried to the button that quits the match.</summary>
+    [Fact]
+    public void HalftimeWaitsUntilTheRunnersKeyIsLetGo() {
+        using var game = Scenes.Headless(seed: 3);
+        game.BeginPlay(GameMode.PlayerVsAI, attacks: true);
+        game.Tap(0, Keys.Return);
+        TimeManager.SetQuarter(2);
+        TimeManager.SetGameClockToZero();
+        game.Input.Press(0, 'd');
+        Match.checkForEndOfQuarter = true;
+        Assert.True(game.RunUntil(() => Windows.pauseWindow.IsOpen, 10));
+        game.RunFor(1);
+        Assert.Same(Windows.pauseWindow.FirstFocus, game.Focus);
+        game.Input.Release(0, 'd');
+        game.RunFor(0.1);
+        game.Tap(0, 'd');
+        Assert.NotSame(Windows.pauseWindow.FirstFocus, game.Focus);
+    }
+
     /// <summary>Of two users one kicks off after points, and the other returns it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AfterPointsEachUserIsOfferedHisSideOfTheKickoff(bool firstScores) {

@@ -388,4 +388,71 @@ public sealed class ControlsTests : IDisposable {
             Assert.Equal(isSteered ? sent : null, center.blockTarget);
         }
     }
+
+    /// <summary>He gets free on the side on which he stands from his blocker, with either move.</summary>
+    [Theory, InlineData(2), InlineData(3)]
+    public void AManShedsABlockOnHisSideOfIt(int seed) {
+        foreach (var (isPower, side) in ((bool, int)[])[(true, 1), (true, -1), (false, 1), (false, -1)]) {
+            Snap(seed, attacks: false);
+            Men.SetUserPlayer(1);
+            PlayerAI man = Men.userPlayerScript!, blocker = Game.OffensivePlayers[1];
+            man.SetPosition(blocker.trans.Position + 0.5f * blocker.trans.Forward);
+            man.SetRotation(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION);
+            blocker.BeginBlock(man);
+            blocker.blockDuration = 500;
+            game.RunFor(0.1);
+            (man.blockBreaking, man.agility) = (2000, 2000);
+            man.SetPosition(blocker.trans.Position + 0.5f * blocker.trans.Forward + 0.3f * side * blocker.trans.Right);
+            if (isPower) hand.Power();
+            else hand.Finesse();
+            game.RunFor(0.03);
+            Assert.False(man.isEngagedInBlock);
+            var move = (RunnerAction)man.anim.GetInteger(PlayerAI.hash.runnerActionInt);
+            Assert.Equal((isPower, side, isPower ? side > 0 ? RunnerAction.PowerShedRight : RunnerAction.PowerShedLeft
+                : side > 0 ? RunnerAction.FinesseShedRight : RunnerAction.FinesseShedLeft), (isPower, side, move));
+        }
+    }
+
+    /// <summary>Each of two users finds the defender again with whom he ended, whoever snaps.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void EachOfTwoUsersKeepsHisDefender(bool attacks) {
+        Start(GameMode.PlayerVsPlayer, 4, attacks, 0, 1);
+        SteeringTests.CallPlays(0);
+        Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 60));
+        if (attacks) Men.SetUserPlayerP2(10);
+        else Men.SetUserPlayer(10);
+        new Hand(game, attacks ? 0 : 1).Snap();
+        game.RunFor(0.2);
+        Assert.True(Game.IsPlayActive);
+        Assert.Equal(attacks ? (-1, 10) : (10, -1), (Men.savedDefPlayer, Men.savedDefPlayerP2));
+    }
+
+    /// <summary>In the order of the line-up and back, and whom he ends with is his in the next play, too.</summary>
+    [Fact]
+    public void ADefenderIsChosenInBothDirectionsUntilTheComputerSnaps() {
+        Start(GameMode.PlayerVsAI, 4, attacks: false, 0);
+        SteeringTests.CallPlays(0);
+        Men.SetUserPlayer(4);
+        Men.CycleDefensePlayerRight();
+        Assert.Equal(5, Men.userPlayerIndex);
+        for (int i = 0; i < 2; i++) Men.CycleDefensePlayerLeft();
+        Assert.Equal(3, Men.userPlayerIndex);
+        Assert.True(game.RunUntil(() => Game.IsPlayActive, 40));
+        Assert.Equal((3, -1), (Men.savedDefPlayer, Men.savedDefPlayerP2));
+    }
+
+    [Theory, InlineData(2), InlineData(3)]
+    public void ThePasserGetsRidOfTheBallWhenAUserSendsSomebodyAtHim(int seed) {
+        Snap(seed, attacks: false, type: PlayType.Pass);
+        int slot = Game.DefensivePlayers.FindIndex(man => man.defensiveAssignment is DefensiveAssignment.ZoneCoverage or DefensiveAssignment.ManCoverage);
+        PlayerAI sent = Game.DefensivePlayers[slot], passer = Game.OffensiveQB;
+        Assert.True(game.RunUntil(() => passer.IsQBInPocket() && Men.ballHolderScript == passer && passer.IsInQBIdle(), 4));
+        foreach (var man in Game.DefensivePlayers) man.wasBlocked = man != sent;
+        foreach (bool isSteered in (bool[])[false, true]) {
+            Men.SetUserPlayer(isSteered ? slot : -1);
+            sent.SetPosition(passer.trans.Position + 1.5f * FieldManager.ONE_YARD_FORWARD * Vector3.UnitZ);
+            game.RunFor(0.05);
+            Assert.Equal(isSteered, Men.throwStarted);
+        }
+    }
 }

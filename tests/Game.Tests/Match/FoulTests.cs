@@ -103,6 +103,22 @@ public sealed class FoulTests {
             scenario.Call(kicks ? Plays.self.spc_fieldGoal : (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[2]);
     }
 
+    /// <summary>Who was stopped behind his own goal line reads it before he chooses, and gets it when he declines.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ADeclinedFoulLeavesASafety(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, spot: 4);
+        scenario.RunToSnap();
+        Scenario.Foul(PenaltyType.Offsides, 5);
+        scenario.End(PlayEndType.Tackle, yards: -7);
+        Assert.True(scenario.World.RunUntil(Window.IsVisible, 5));
+        BallManager.instance.SetParent(null);
+        BallManager.instance.SetPosition(new(0, 0, FieldManager.tempBallPos));
+        Assert.Equal("Safety", Match.GetDeclinePenaltyDownAndDistance());
+        scenario.Answer(accepts: false);
+        scenario.RunToCleanUp();
+        Assert.Equal((0, 2), Scenario.Score);
+    }
+
     /// <summary>Who takes a time-out while the other side thinks about a penalty has the clock stand for it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ATimeOutCountsWhileAFoulIsAsked(bool isBefore) {

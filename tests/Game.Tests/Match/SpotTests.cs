@@ -56,4 +56,70 @@ public sealed class SpotTests {
             Assert.Equal(end == PlayEndType.Incomplete ? -0.5f : FieldManager.POSITIVE_HASH_XPOS, Match.ballHashPosition);
         }
     }
+
+    /// <summary>Wherever the ball is, the punter has room before the end of the field, and the returner waits beyond the ball.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void PunterAndReturnerStandOnTheField(bool isNorth) {
+        foreach (int spot in (int[])[2, 30, 60, 88, 97]) {
+            using var scenario = new Scenario(isNorth: isNorth, down: 4, spot: spot);
+            scenario.Call(Plays.self.spc_puntProtect);
+            float FromGoal(PlayerAI man) => FieldManager.FromOwnGoal(man.playStartPosition.Z) / FieldManager.ONE_YARD;
+            Assert.InRange(FromGoal(Game.Punter), -9.5f, spot - 8);
+            Assert.InRange(FromGoal(Game.DefensivePlayers[9]), spot + 1, 109);
+        }
+    }
+
+    /// <summary>Whoever leads in the last minutes snaps as late as he may.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoLeadsLateLetsTheClockRun(bool leads) {
+        using var scenario = new Scenario(quarter: 4, seconds: 118, home: leads ? 20 : 10, away: 17);
+        TimeoutManager.instance.userTimeouts = TimeoutManager.instance.compTimeouts = 0;
+        scenario.End(PlayEndType.Tackle, yards: 3);
+        scenario.RunToCleanUp();
+        int left = 40;
+        Assert.True(scenario.World.RunUntil(() => {
+            if (!Play.playActive) left = TimeManager.GetPlayClockTime();
+            return Play.playActive;
+        }, 60));
+        Assert.True(leads ? left <= 11 : left > 20, $"{left} seconds were left");
+    }
+
+    /// <summary>Where his user sees it, between the camera and the ball.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheArrowOfAKickStandsBehindTheBall(bool isNorth) {
+        foreach (bool isKickoff in (bool[])[false, true]) {
+            using var scenario = new Scenario(isNorth: isNorth, isKickoff: isKickoff, down: 4, spot: 60,
+                set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+            foreach (var kick in (PlayDataOff[])(isKickoff ? [Plays.self.spc_kickoffMid] : [Plays.self.spc_fieldGoal, Plays.self.spc_puntProtect])) {
+                scenario.Call(kick);
+                float behind = (Match.ballOn - GUIManager.instance.kickMeter.kickArrow_Trans.Position.Z) * Game.OffensiveFieldDirection;
+                Assert.InRange(behind, 2, 6);
+            }
+        }
+    }
+
+    /// <summary>Who covers his own punt only stops it: it is the others' there. A returner has caught it.</summary>
+    [Theory, InlineData(true, true), InlineData(false, true), InlineData(true, false), InlineData(false, false)]
+    public void APuntIsDeadWhereItsOwnMenTouchIt(bool isNorth, bool isOwn) {
+        using var scenario = new Scenario(isNorth: isNorth, down: 4, spot: 30);
+        scenario.Call(Plays.self.spc_puntProtect);
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        scenario.World.RunFor(0.3);
+        scenario.Audit.Node.IsActive = false;
+        var man = (isOwn ? Game.OffensivePlayers : Game.DefensivePlayers)[9];
+        var place = new Vector3(5, 0, Match.ballOn + 30 * FieldManager.ONE_YARD_FORWARD);
+        man.SetPosition(place);
+        man.capCollider.IsOn = true;
+        var ball = BallManager.instance;
+        // Against his way.
+        var flight = new Vector3(0, 0, isNorth == isOwn ? -5 : 5);
+        ball.SetPosition(place - flight * 0.12f + new Vector3(0, 0.6f, 0));
+        ball.SetVelocity(flight);
+        ball.EnableCollider();
+        Assert.True(scenario.World.RunUntil(() => Game.IsPlayOver || Scenario.Men.ballHolderScript is not null, 1));
+        Assert.Equal((isOwn, isOwn ? null : man), (Game.IsPlayOver, Scenario.Men.ballHolderScript));
+        if (!isOwn) return;
+        Assert.True(Match.turnover);
+        Assert.Equal(place.Z, FieldManager.tempBallPos, FieldManager.ONE_YARD);
+    }
 }

@@ -85,6 +85,30 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.False(art.showingOffense || art.offLines.Any(line => line.isShown));
     }
 
+    /// <summary>Nobody sees what the others play, and what he has changed is gone when the panel is.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AUserSeesThePlayOfHisOwnSide(bool attacks) {
+        Start(attacks);
+        var art = PlayArtManager.instance;
+        // The computer waits.
+        MatchManager.instance.DisallowSnap();
+        Assert.False(Game.IsPlayActive);
+        game.Input.Press(0, Keys.LeftShift);
+        game.RunFor(0.2);
+        Assert.Equal((attacks, !attacks), (art.showingOffense, art.showingDefense));
+        var calls = PlayManager.instance;
+        Assert.True(game.Sees(attacks ? calls.savedOffPlay.GetPlayName() : calls.savedDefPlay.GetPlayName()));
+        game.Input.Release(0, Keys.LeftShift);
+        game.RunFor(0.2);
+        Assert.Equal((false, false), (art.showingOffense, art.showingDefense));
+        Press(0, 'c');
+        Press(0, '1');
+        Assert.Equal(attacks, art.showingOffense);
+        Press(0, Keys.Escape);
+        game.RunFor(2);
+        Assert.Equal((false, false), (art.showingOffense, art.showingDefense));
+    }
+
     [Theory, InlineData(0), InlineData(Pad)]
     public void AManGoesInMotion(int device) {
         Start(attacks: true);

@@ -122,6 +122,88 @@ public sealed class HomeAndAwayTests {
         Assert.Equal(userAttacks ? (1, 0) : (0, 1), (stats.userTeamStats.penalties, stats.compTeamStats.penalties));
     }
 
+    /// <summary>Where both teams wear the same, the guests show another color.</summary>
+    [Fact]
+    public void TheHomeTeamKeepsItsColor() {
+        using var game = Scenes.Headless();
+        TeamData home = new(13), away = new(13);
+        Assert.Equal(home.GetPrimaryColor(), TeamColor.Of(home, away, isHome: true).Ground);
+        Assert.NotEqual(home.GetPrimaryColor(), TeamColor.Of(home, away, isHome: false).Ground);
+    }
+
+    /// <summary>The marker beside the ball has the colour of those who attack, and a ring lies under the other side's man when he has the ball.</summary>
+    [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
+    public void MarksOnTheGrassTellWhoHasTheBall(bool userIsHome, bool userAttacks) {
+        using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        Assert.Equal(userIsHome == userAttacks ? PersistentData.GetHomeBackgroundColor() : PersistentData.GetAwayBackgroundColor(),
+            DownAndDistanceMarker.instance.background);
+        scenario.RunToSnap();
+        Assert.True(scenario.World.RunUntil(() => Scenario.Men.ballHolderScript == Game.HandoffTarget, 3));
+        foreach (bool isTurnover in (bool[])[false, true]) {
+            if (isTurnover) Scenario.Men.SetBallHolder(Game.DefensivePlayers[9]);
+            MatchUIManager.instance.playerStatusP2.player = null;
+            scenario.World.RunFor(0.1);
+            Assert.Equal(userAttacks == isTurnover, MatchUIManager.instance.playerStatusP2.player == Scenario.Men.ballHolderScript);
+        }
+    }
+
+    /// <summary>Before a kick a ring of his side lies under the kicker.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheKickerIsMarkedForHisSide(bool userAttacks) {
+        using var scenario = new Scenario(userAttacks: userAttacks, down: 4, spot: 70, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+        scenario.Call(Plays.self.spc_fieldGoal);
+        foreach (var side in Sides.WithCalls) side.Calls.HideWindow();
+        scenario.World.RunFor(0.5);
+        var marks = MatchUIManager.instance;
+        marks.playerStatus.player = marks.playerStatusP2.player = null;
+        scenario.World.RunFor(0.1);
+        Assert.Equal((userAttacks, !userAttacks), (marks.playerStatus.player == Game.Kicker, marks.playerStatusP2.player == Game.Kicker));
+    }
+
+    /// <summary>The guest may be the first user. Whoever was fouled answers, and substitutes his own men.</summary>
+    [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
+    public void OfTwoUsersEachDecidesForHisTeam(bool userIsHome, bool userAttacks) {
+        using var scenario = new Scenario(userIsHome: userIsHome, userAttacks: userAttacks);
+        scenario.RunToSnap();
+        PersistentData.SetGameMode(GameMode.PlayerVsPlayer);
+        Scenario.Foul(PenaltyType.Holding, -10);
+        scenario.End(PlayEndType.Incomplete);
+        Assert.True(scenario.World.RunUntil(Windows.penaltyGUI.IsVisible, 5));
+        Assert.Equal(userAttacks ? Player.Two : Player.One, Windows.penaltyGUI.WorkedBy);
+        foreach (var side in Sides.All) {
+            side.Calls.Init(side.Player);
+            side.Calls.OpenSubstitutions();
+            Assert.Same(side.Team, Windows.depthChartWindow.teamData);
+            Windows.depthChartWindow.HideWindow();
+        }
+    }
+
+    /// <summary>Each button is where its user sees the man.</summary>
+    [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
+    public void ReceiversAreNumberedFromLeftToRight(bool isNorth, bool isFlipped) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        scenario.Call((PlayDataOff)Plays.self.shotgunPlays_Spread.plays[0], isFlipped: isFlipped);
+        var marks = MatchUIManager.instance;
+        marks.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: false);
+        float[] places = [.. marks.receiverButtons.Select(button => button.assignedRec).OfType<PlayerAI>()
+            .Select(man => man.playStartPosition.X * Game.OffensiveFieldDirection)];
+        Assert.InRange(places.Length, 4, 5);
+        Assert.Equal(places.Order(), places);
+    }
+
+    /// <summary>The home team has its own bench and its own kit, whoever plays it.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void EachTeamHasItsOwnBenchAndKit(bool userIsHome) {
+        using var scenario = new Scenario(userIsHome: userIsHome);
+        var (home, away) = userIsHome ? (Sides.User, Sides.Other) : (Sides.Other, Sides.User);
+        Assert.Equal((home.Team, away.Team), (Scenario.Men.homeSideline?.teamData, Scenario.Men.awaySideline?.teamData));
+        Assert.NotNull(PersistentData.homeUniformConfig);
+        Assert.Equal((PersistentData.homeUniformConfig, PersistentData.awayUniformConfig), (home.Uniform, away.Uniform));
+        Assert.Equal([PersistentData.homeHelmet, PersistentData.homeJersey, PersistentData.homePants], [home.Helmet, home.Jersey, home.Pants]);
+        Assert.Equal([PersistentData.awayHelmet, PersistentData.awayJersey, PersistentData.awayPants], [away.Helmet, away.Jersey, away.Pants]);
+    }
+
     /// <param name="kind">A time-out, a flag, or what the play was.</param>
     static (bool User, bool Other) OfNotice(int kind) =>
         Of(Windows.scoreClock, "Team_Txt", "banner", notice => notice.Parent!.IsOpen, perTeam: 3, number: kind);

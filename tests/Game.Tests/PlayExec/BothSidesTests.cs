@@ -83,7 +83,13 @@ public sealed class BothSidesTests {
             else defender.RunManDefense();
             Assert.Same(receiver, defender.coverageOn);
             Assert.InRange(defender.target.X * side, 4, 5.9f);
-            Assert.True((defender.target.Z - receiver.trans.Position.Z) * ahead > 2 * FieldManager.ONE_YARD, $"{defender.target}");
+            Assert.InRange((defender.target.Z - receiver.trans.Position.Z) * ahead / FieldManager.ONE_YARD, 2, 16);
+            // Nobody is covered from outside the field.
+            receiver.SetPosition(Ahead(6, 78));
+            (defender.topLeft.Z, defender.topRight.Z) = (Ahead(0, 80).Z, Ahead(0, 80).Z);
+            if (isZone) defender.RunZoneDefense();
+            else defender.RunManDefense();
+            Assert.InRange((FieldManager.OFFENSIVE_BACK_OF_ENDZONE - defender.target.Z) * ahead, 0.5f, 2);
         }
     }
 
@@ -204,5 +210,78 @@ public sealed class BothSidesTests {
             Scenario.Men.ExecuteKick();
             Assert.InRange(BallManager.instance.passDestination.X * side, 1, 25);
         }
+    }
+
+    /// <summary>Who gets another order before the snap keeps to his side of the field, also in a mirrored play.</summary>
+    [Theory, InlineData(true, false), InlineData(false, false), InlineData(true, true), InlineData(false, true)]
+    public void ANewOrderSendsADefenderToHisOwnSide(bool isNorth, bool isFlipped) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[3], isFlipped: isFlipped);
+        Scenario.Match.ballHashPosition = 0;
+        var (orders, man) = (GUIManager.instance.defensiveHotRoutes, Game.DefensivePlayers[8]);
+        foreach (float side in (float[])[2.5f, -2.5f])
+            for (int order = 0; order < 4; order++) {
+                orders.validPlayers.Clear();
+                orders.validPlayers.Add(man);
+                orders.activePlayer = 0;
+                man.SetPosition(new(side, 0, Scenario.Match.ballOn + 4 * FieldManager.ONE_YARD_FORWARD));
+                orders.SelectHotRoute(order);
+                float to = order == 3 ? man.GetNextPointInPath().X : man.homePos.X;
+                Assert.True(to * side > 0, $"Order {order}: from {side} to {to}");
+            }
+    }
+
+    /// <summary>Everybody sees whom the passer means: he points to the man's side, with the play's own change as with a motion.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void APasserPointsToTheManWhomHeMeans(bool isNorth) {
+        AudibleAnimation[] left =
+            [AudibleAnimation.AudibleFrontLeft, AudibleAnimation.AudibleMotionLeft, AudibleAnimation.AudibleLeft, AudibleAnimation.MotionLeftHand];
+        using var scenario = new Scenario(isNorth: isNorth);
+        scenario.Call((PlayDataOff)Plays.self.shotgunPlays_Spread.plays[0]);
+        var (windows, pointed) = (GUIManager.instance, new HashSet<bool>());
+        foreach (var man in Game.OffensivePlayers.Skip(6).Where(man => !FieldManager.IsInTackleBox(man.playStartPosition.X))) {
+            bool isLeft = man.playStartPosition.X * Game.OffensiveFieldDirection < 0;
+            pointed.Add(isLeft);
+            man.SetPosition(man.playStartPosition);
+            windows.hotRouteManager.selectedReceiver = windows.motionManager.selectedPlayer = man;
+            windows.hotRouteManager.SelectHotRoute(1);
+            Assert.Equal(isLeft, left.Contains(Sign()));
+            windows.motionManager.DetermineAvailableMotionPositions();
+            windows.motionManager.SendPlayerInMotion();
+            Assert.Equal(isLeft, left.Contains(Sign()));
+        }
+        Assert.Equal(2, pointed.Count);
+
+        static AudibleAnimation Sign() => (AudibleAnimation)Game.OffensiveQB.anim.GetInteger(PlayerAI.hash.audibleInt);
+    }
+
+    /// <summary>The chain begins ten yards behind the line to gain, and the box stands at the ball.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheChainIsTenYardsLong(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, down: 2, toGo: 6);
+        var field = FieldManager.instance;
+        field.SetChainGangPositions();
+        Assert.Equal([-4, 0, 6], ((Node[])[field.chainGangMarkerLOS_West, field.chainGangDown_West, field.chainGangMarkerFirstDown_West])
+            .Select(stake => (int)MathF.Round((stake.Position.Z - 0.25f - Scenario.Match.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD)));
+    }
+
+    /// <summary>The stick's left is the field's left for everybody, whatever the route is called on his side, and he runs what was named.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ARouteIsChosenByItsDirection(bool isNorth) {
+        const int left = 0, right = 2;
+        using var scenario = new Scenario(isNorth: isNorth, set: () => PersistentData.SetGameMode(GameMode.PlayerVsAI));
+        var (plays, windows) = (Plays.self, GUIManager.instance);
+        scenario.Call((PlayDataOff)plays.GetPlayCategory_ShortPass(true)[3]);
+        MatchUIManager.instance.AssignReceiverButtons(onlyAssignPlayersRunningRoutes: false);
+        foreach (int side in (int[])[1, -1])
+            foreach (int order in (int[])[left, right]) {
+                var man = MatchUIManager.instance.receiverButtons[0].assignedRec!;
+                man.SetPlayStartingPosition(new(8 * side * Game.OffensiveFieldDirection, 0, Scenario.Match.ballOn));
+                windows.hotRouteManager.ShowRoutesForReceiver(0);
+                string told = windows.prePlayWindow.hotRouteNames_Txt[order].Text;
+                windows.hotRouteManager.SelectHotRoute(order);
+                float turn = (man.path[^3] - man.path[1]) * Game.OffensiveFieldDirection;
+                Assert.Equal((order - 1, turn * side > 0 ? "OUT" : "IN"), (MathF.Sign(turn), told));
+            }
     }
 }

@@ -78,6 +78,43 @@ public sealed class PickTests : IDisposable {
         }
     }
 
+    /// <summary>His call for a kick does not fit, and he is told what is played instead.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoWaitsForAKickThatDoesNotComeIsTold(bool kicks) {
+        Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
+        Play.savedOffPlay = kicks ? Book.spc_fieldGoal : (PlayDataOff)Book.shotgunPlays_Trips.plays[0];
+        Play.SetPlay(Book.dspc_fgBlock, flip: false, audible: false, offensivePlay: false);
+        game.RunFor(1);
+        Assert.Equal(!kicks, game.Sees("DEFENSE: BASE MAN"));
+    }
+
+    /// <summary>A user's man behind the line of a kick's defence goes when he is sent, and does not wait until the line is gone.</summary>
+    [Fact]
+    public void AUsersRusherGoesForTheKickerAtOnce() {
+        Start(GameMode.PlayerVsAI, MatchState.UserOnDefense);
+        Play.savedOffPlay = Book.spc_fieldGoal;
+        Play.SetPlay(Book.dspc_fgBlock, flip: false, audible: false, offensivePlay: false);
+        Assert.True(game.RunUntil(() => Play.playActive, 40));
+        var man = PlayersManager.instance.userPlayerScript!;
+        var from = man.trans.Position;
+        game.Input.Press(0, 's');
+        game.RunFor(0.6);
+        Assert.True(Vector3.Distance(from, man.trans.Position) > 0.2f * FieldManager.ONE_YARD, $"{man.formationPosition} stands");
+    }
+
+    /// <summary>In a tight formation all stand before the center has picked up the ball.</summary>
+    [Fact]
+    public void OnceAllStandAPressSnaps() {
+        Start(GameMode.PlayerVsAI, MatchState.UserOnOffense);
+        game.Input.Press(0, Keys.Space);
+        Play.SetPlay(Book.goallinePlays_Heavy.plays[0], flip: false, audible: false, offensivePlay: true);
+        Assert.True(game.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 30));
+        game.Input.Release(0, Keys.Space);
+        game.Frame();
+        game.Input.Press(0, Keys.Space);
+        Assert.True(game.RunUntil(() => Play.playActive, 0.15));
+    }
+
     /// <summary>Whoever calls another play, everybody stays on his side, and the diagrams show it so.</summary>
     [Theory, InlineData(GameMode.PlayerVsAI, true), InlineData(GameMode.PlayerVsPlayer, true), InlineData(GameMode.PlayerVsPlayer, false)]
     public void AnAudibleKeepsAMirroredPlayMirrored(GameMode mode, bool isOffenses) {
@@ -94,6 +131,42 @@ public sealed class PickTests : IDisposable {
         screen.SelectPlay(1);
         Assert.Equal(-Game.OffensiveFieldDirection, PlayerAI.flipVal);
         Assert.True(isOffenses ? Play.savedOffPlay == formation.plays[1] : Play.savedDefPlay != Book.dimePlays.plays[2]);
+    }
+
+    /// <summary>Who attacks has called: the clocks wait until the others have, too.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheClocksOfTwoUsersWaitForTheDefence(bool isFirstOnOffense) {
+        Start(GameMode.PlayerVsPlayer, isFirstOnOffense ? MatchState.UserOnOffense : MatchState.UserOnDefense);
+        Play.playType = PlayType.Run;
+        PlayManager.CallForSides(Sides.Offense);
+        var (attacks, defends) = (Sides.Offense.Calls, Sides.Defense.Calls);
+        foreach (var screen in (PlaybookManager[])[attacks, defends]) {
+            screen.ShowWindow();
+            TimeManager.SetRunGameClock(true);
+            screen.DetermineIfClockShouldStart_OnShowPlaybook();
+        }
+        attacks.DetermineIfClockShouldStart_OnSelectPlay();
+        Assert.Equal((false, false), (TimeManager.IsGameClockRunning(), TimeManager.IsPlayClockRunning()));
+        attacks.HideWindow();
+        game.RunFor(0.5);
+        defends.DetermineIfClockShouldStart_OnSelectPlay();
+        Assert.Equal((true, true), (TimeManager.IsGameClockRunning(), TimeManager.IsPlayClockRunning()));
+    }
+
+    /// <summary>Each of two users has his half of the screen: the first one the left.</summary>
+    [Fact]
+    public void ScreensOfTwoUsersLieSideBySide() {
+        Start(GameMode.PlayerVsPlayer, MatchState.UserOnOffense);
+        PlayManager.CallForSides(Sides.Offense);
+        foreach (var side in Sides.All) side.Calls.ShowWindow();
+        game.RunFor(0.5);
+        foreach (string name in (string[])[nameof(PlaybookManager), nameof(GUI_PrePlayWindow)]) {
+            float[] places = [.. game.Screen.Children.Where(part => part.Name == name).Select(part => part.Children.First().Centre.X / Theme.Screen.X)];
+            Assert.Equal((2, true, true), (places.Length, places.Min() < 0.5f, places.Max() > 0.5f));
+        }
+        var windows = GUIManager.instance;
+        Assert.Equal((Player.One, Player.Two), (windows.playbookP1.player, windows.playbookP2.player));
+        Assert.Equal((true, false), (windows.prePlayWindow.IsOnOffense(), windows.prePlayWindowP2.IsOnOffense()));
     }
 
     [Fact]

@@ -1,0 +1,154 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>What follows from a play beside yards and points: what its user has earned, who rejoices, and whether somebody stops the clock.</summary>
+public sealed class EarnedTests {
+    static MatchManager Match => Scenario.Match;
+    static PlayManager Play => Scenario.Play;
+
+    static bool[] Earned => SavedGameManager.self.achievements.achievementEarnedStatus;
+
+    /// <summary>Only the user earns them, and only with what his own men did.</summary>
+    [Theory]
+    [InlineData(AchievementName.He_Could_Go_All_The_Way, PlayType.Run, 50, 49), InlineData(AchievementName.Going_Deep, PlayType.Pass, 75, 74)]
+    [InlineData(AchievementName.Ground_And_Pound, PlayType.Run, 11, 10), InlineData(AchievementName.Air_Raid, PlayType.Pass, 11, 10)]
+    public void AUserEarnsALongDay(AchievementName name, PlayType type, int enough, int tooFew) {
+        foreach (var (userAttacks, yards) in ((bool, int)[])[(true, tooFew), (false, enough), (true, enough)]) {
+            using var scenario = new Scenario(userAttacks: userAttacks, spot: 15);
+            var plays = Plays.self;
+            scenario.Call((PlayDataOff)(type == PlayType.Run ? plays.GetPlayCategory_InsideRun(true) : plays.GetPlayCategory_DeepPass(true))[3]);
+            scenario.RunToSnap();
+            PersistentData.SetGameMode(GameMode.PlayerVsAI);
+            (Sides.Offense.Stats.rushYards, Sides.Offense.Stats.passYards) = (190, 390);
+            (Play.ballWasThrownOrKicked, Earned[(int)name]) = (type == PlayType.Pass, false);
+            scenario.End(PlayEndType.Tackle, yards);
+            scenario.RunToCleanUp();
+            Assert.Equal((yards, userAttacks, userAttacks && yards == enough), (yards, userAttacks, Earned[(int)name]));
+        }
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void AUserEarnsAReturnedTouchdownAndALongKick(bool isUsers) {
+        using (var scenario = new Scenario(userAttacks: !isUsers)) {
+            scenario.RunToSnap();
+            PersistentData.SetGameMode(GameMode.PlayerVsAI);
+            Match.turnover = true;
+            Scenario.Men.ballHolderScript = Game.DefensivePlayers[9];
+            Match.CheckForTouchdown(FieldManager.OFFENSIVE_GOAL_LINE - FieldManager.ONE_YARD_FORWARD);
+            Assert.False(Game.IsPlayOver);
+            Match.CheckForTouchdown(FieldManager.OFFENSIVE_GOAL_LINE);
+            Assert.Equal((true, isUsers), (Game.PET_IsTouchdown, Earned[(int)AchievementName.That_Just_Happened]));
+        }
+        foreach (int spot in (int[])[72, 73]) {
+            using var scenario = new Scenario(userAttacks: isUsers, down: 4, spot: spot);
+            scenario.Call(Plays.self.spc_fieldGoal);
+            Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+            PersistentData.SetGameMode(GameMode.PlayerVsAI);
+            var ball = BallManager.instance;
+            ball.SetPosition(new(0, 5, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - FieldManager.ONE_YARD_FORWARD));
+            ball.SetVelocity(new(0, 0, 20 * Game.OffensiveFieldDirection));
+            scenario.RunToWhistle();
+            Assert.Equal((true, isUsers && spot == 72), (Game.PET_IsMadeFG, Earned[(int)AchievementName.Laces_Out_Zib]));
+        }
+    }
+
+    /// <summary>The carrier when he made it on fourth down, the passer with a receiver; after a turnover only who has the ball now.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoHasReasonRejoices(bool isNorth) {
+        foreach (var (type, end, yards, isTurnover, carriers, passers) in ((PlayType, PlayEndType, int, bool, CelebrationCategory, CelebrationCategory)[])[
+            (PlayType.Run, PlayEndType.Tackle, 5, false, CelebrationCategory.FirstDownCelebration, CelebrationCategory.None),
+            (PlayType.Run, PlayEndType.Tackle, 3, false, CelebrationCategory.None, CelebrationCategory.None),
+            (PlayType.Run, PlayEndType.Tackle, 69, false, CelebrationCategory.Generic, CelebrationCategory.None),
+            (PlayType.Pass, PlayEndType.Tackle, 5, false, CelebrationCategory.FirstDownCelebration, CelebrationCategory.QBCelebration),
+            (PlayType.Pass, PlayEndType.Tackle, 5, true, CelebrationCategory.Generic, CelebrationCategory.None),
+            (PlayType.Run, PlayEndType.Touchdown, 70, false, CelebrationCategory.Touchdown, CelebrationCategory.None)]) {
+            using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 4);
+            scenario.Call((PlayDataOff)(type == PlayType.Run ? Plays.self.GetPlayCategory_InsideRun(true) : Plays.self.GetPlayCategory_ShortPass(true))[3]);
+            scenario.RunToSnap();
+            Play.ballWasThrownOrKicked = true;
+            scenario.End(end, yards, isTurnover);
+            Assert.Equal((yards, carriers, passers), (yards, Scenario.Men.ballHolderScript!.celebrations.GetCelebrationCategory(),
+                Game.OffensiveQB.celebrations.GetCelebrationCategory()));
+        }
+    }
+
+    /// <summary>
+    /// Before halftime whoever has the ball near enough to score stops the clock, and who expects it back in time; in overtime whoever is behind;
+    /// in the first and the third quarter nobody.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheComputerStopsTheClockWhereItHelps(bool isNorth) {
+        foreach (var (attacks, quarter, left, lead, spot, down, stops) in ((bool, int, int, int, int, int, bool)[])[
+            (true, 2, 40, 0, 65, 1, true), (true, 2, 40, 0, 45, 1, true), (true, 2, 40, 0, 35, 1, false),
+            (true, 2, 100, 0, 65, 1, false), (true, 1, 40, -7, 65, 1, false),
+            (true, 3, 40, -7, 65, 1, false), (true, 5, 20, -3, 65, 1, true), (true, 5, 20, 3, 65, 1, false),
+            (false, 2, 100, 0, 20, 2, true), (false, 2, 100, 0, 20, 1, false), (false, 2, 100, 0, 60, 2, false), (false, 2, 40, 0, 55, 3, true),
+            (false, 2, 40, 0, 90, 3, false), (false, 5, 100, -3, 65, 1, true), (false, 5, 100, 7, 65, 1, false)]) {
+            using var scenario = new Scenario(isNorth: isNorth, userAttacks: attacks, quarter: quarter, seconds: left, spot: spot, down: down,
+                home: 20 + lead, away: 20);
+            TimeManager.SetRunGameClock(true);
+            Assert.Equal((attacks, quarter, left, lead, spot, down, stops),
+                (attacks, quarter, left, lead, spot, down, TimeoutManager.instance.ShouldAICallTimeout(Team.Player1)));
+        }
+    }
+
+    /// <summary>With each change of sides the match becomes harder for a user who leads by two touchdowns and more, and easier for one so far behind.</summary>
+    [Theory, InlineData(14, 0), InlineData(15, -1), InlineData(-14, 0), InlineData(-15, 1)]
+    public void AOneSidedMatchChangesItsDifficulty(int lead, int change) {
+        foreach (bool userIsHome in (bool[])[true, false]) {
+            var (home, away) = userIsHome ? (20 + lead, 20) : (20, 20 + lead);
+            using var scenario = new Scenario(userIsHome: userIsHome, home: home, away: away);
+            PersistentData.SetGameMode(GameMode.PlayerVsAI);
+            (PersistentData.offDifficulty, PersistentData.defDifficulty) = (5, 7);
+            Match.ChangePossession(ChangePosType.AtPos, flipField: true, FieldManager.MIDFIELD);
+            Assert.Equal((5 + change, 7 + change), (PersistentData.offDifficulty, PersistentData.defDifficulty));
+        }
+    }
+
+    /// <summary>A thief loses the ball again, across the sideline: it is his team's there, and was lost once.</summary>
+    [Theory, InlineData(PlayType.Run), InlineData(PlayType.Pass)]
+    public void AStolenBallThatGoesOutIsTheThievesThere(PlayType type) {
+        using var scenario = new Scenario();
+        scenario.Call((PlayDataOff)(type == PlayType.Run ? Plays.self.GetPlayCategory_InsideRun(true) : Plays.self.GetPlayCategory_DeepPass(true))[3]);
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.QBHasBall, 3));
+        Scenario.Men.SetBallHolder(Game.DefensivePlayers[9]);
+        scenario.Audit.Node.IsActive = false;
+        BallManager.instance.FumbleBall();
+        Scenario.Men.ballHolderScript = null;
+        BallManager.instance.SetPosition(new(13, 0, 40 * FieldManager.ONE_YARD));
+        scenario.RunToWhistle();
+        Assert.Equal(PlayEndType.OOB, Play.playEndType);
+        Assert.True(scenario.RunToSnap());
+        Assert.Equal((60, true, 1), (Scenario.Spot, Game.IsPlayerOneOnDefense, Sides.User.Stats.turnovers));
+    }
+
+    /// <summary>Those who stand near the scorer share his joy, or hang their heads.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ATouchdownIsSharedByMatesAlone(bool isTurnover) {
+        using var scenario = new Scenario();
+        scenario.RunToSnap();
+        PersistentData.SetGameMode(GameMode.PlayerVsAI);
+        scenario.End(PlayEndType.Touchdown, yards: isTurnover ? -30 : 70, isTurnover);
+        var (scorers, others) = isTurnover ? (Game.DefensivePlayers, Game.OffensivePlayers) : (Game.OffensivePlayers, Game.DefensivePlayers);
+        var (mate, loser) = (scorers[8], others[8]);
+        foreach (var man in (PlayerAI[])[mate, loser]) man.SetPosition(Scenario.Men.ballHolderScript!.trans.Position + Vector3.UnitX);
+        scenario.RunToCleanUp();
+        scenario.World.RunFor(0.1);
+        Assert.Equal((CelebrationCategory.Generic, CelebrationCategory.Frustrated),
+            (mate.celebrations.GetCelebrationCategory(), loser.celebrations.GetCelebrationCategory()));
+    }
+
+    /// <summary>Whoever calls for a side finds its kicks open on fourth down, and before that his own plays.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void OnFourthDownKicksAreOffered(bool userAttacks) {
+        foreach (int down in (int[])[2, 3]) {
+            using var scenario = new Scenario(userAttacks: userAttacks, down: down);
+            scenario.RunToSnap();
+            PersistentData.SetGameMode(GameMode.PlayerVsAI);
+            PlayManager.CallForSides(Sides.Offense);
+            scenario.End(PlayEndType.Tackle, yards: 2);
+            scenario.RunToCleanUp();
+            FormationType? kicks = down == 2 ? null : userAttacks ? FormationType.OffSpecial : FormationType.DefSpecial;
+            Assert.Equal((down, kicks), (down, Sides.User.Calls.formation?.formationType));
+        }
+    }
+}
