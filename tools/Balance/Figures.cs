@@ -38,6 +38,7 @@ static partial class Figures {
         var aimed = thrown.Where(p => p.Separation < 100).ToList();
         yield return Share("Throws with nobody within 1.5 yards, %", aimed, p => p.Separation > 1.5f, 50, 70);
         yield return Share("Throws with nobody within 5 yards, %", aimed, p => p.Separation > 5, 12, 27);
+        yield return Share("Thrown to a covered man while another was alone, %", thrown, p => p.Cover < 2 && p.Alone > 5);
         yield return Mean("Yards a completion", caught, p => p.Yards, 9.5, 12.5);
         yield return Share("Thrown away, %", thrown, p => p.IsThrownAway, 0, 8);
         yield return Share("Passer ran, %", passes, p => p.PasserRan, 1, 8);

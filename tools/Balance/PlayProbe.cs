@@ -95,6 +95,10 @@ sealed class PlayProbe(PlayResult result) : Component {
             result.Cover = MathF.Min(result.Cover, Vector3.Distance(place, receiver.trans.Position) / FieldManager.ONE_YARD);
             result.IsMan |= man.defensiveAssignment == DefensiveAssignment.ManCoverage && man.coverageOn == receiver;
         }
+        foreach (var other in Game.OffensivePlayers)
+            if (other != receiver && other.offensiveAssignment == OffensiveAssignment.PassRoute && FieldManager.IsBeyondLineOfScrimmage(other.trans.Position.Z))
+                result.Alone = MathF.Max(result.Alone,
+                    Game.DefensivePlayers.Min(man => Vector3.Distance(man.trans.Position, other.trans.Position)) / FieldManager.ONE_YARD);
     }
 
     /// <summary>From the ball's last way to the nearer hand.</summary>

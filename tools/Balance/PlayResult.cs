@@ -24,6 +24,8 @@ sealed record PlayResult(Situation Situation) {
     public bool IsKnockedAway, IsMissed, IsOutOfReach;
     /// <summary>At the throw: how far past the line it was aimed, and how far the nearest man was from the receiver and from the passer.</summary>
     public float Aim, Cover = 100, Rush = 100;
+    /// <summary>How far the nearest man was at the throw from that other receiver past the line who was most alone.</summary>
+    public float Alone;
     /// <summary>Whether somebody had the receiver to himself.</summary>
     public bool IsMan;
     /// <summary>How far the ball was from the nearest hand of the man who first touched it.</summary>

@@ -99,11 +99,11 @@ public partial class PlayerAI {
         // Who is far off, or still runs away from him, is a throw for a deep call.
         bool runsDeep = depth > 15 || depth > 12 && receiver.trans.Forward.Z * Game.OffensiveFieldDirection > 0.7f;
         // Even then others are worth more: whoever throws to him has given up the play.
-        int back = !isLast ? (receiver.IsRB() && !isFirst ? 7 : 0) : play.playConcept == PlayConcept.Short_Pass ? 35 : 25;
+        int back = !isLast ? (receiver.IsRB() && !isFirst ? 12 : 0) : play.playConcept == PlayConcept.Short_Pass ? 35 : 30;
         return back + play.playConcept switch {
             PlayConcept.Short_Pass when depth > 10 => 32,
             PlayConcept.Mid_Pass when runsDeep => 15,
-            PlayConcept.Play_Action when runsDeep => 30,
+            PlayConcept.Play_Action when runsDeep => 34,
             PlayConcept.Deep_Pass when depth < 15 => 25,
             _ => 0,
         };

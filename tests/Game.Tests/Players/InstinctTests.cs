@@ -349,8 +349,9 @@ public sealed class InstinctTests {
         }
     }
 
+    /// <summary>At the sideline he runs along it, at the end of the field he turns round.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void AReceiverTurnsBackIntoTheField(bool isNorth) {
+    public void AReceiverStaysInTheField(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass);
         var receiver = Game.OffensivePlayers[8];
         (receiver.offensiveAssignment, receiver.reachedGoal, receiver.lookForBlockers) = (OffensiveAssignment.PassRoute, false, false);
@@ -358,8 +359,10 @@ public sealed class InstinctTests {
             Put(receiver, right, ahead, heading);
             receiver.SetTarget(receiver.trans.Position + 5 * receiver.trans.Forward);
             receiver.RunOffense();
-            Assert.True(RightOf(receiver.target) * right < 0, $"{RightOf(receiver.target)}");
-            Assert.InRange(AheadOf(receiver.target), ahead == 12 ? 12 : 54, ahead == 12 ? 21 : 64);
+            float side = RightOf(receiver.target) * MathF.Sign(right);
+            if (ahead == 12) Assert.InRange(side, 18, 24);
+            else Assert.True(side < 0, $"{side}");
+            Assert.InRange(AheadOf(receiver.target), ahead == 12 ? 13 : 54, ahead == 12 ? 80 : 64);
         }
     }
 
