@@ -126,7 +126,8 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         return MathF.Min(1.6f, (-b + MathF.Sqrt(b * b + 0.56f * a * t)) / (2 * a) / 1.02f);
     })];
     /// <summary>The colors of such a thing: its red, green and blue.</summary>
-    internal static readonly float[][] Colors = [.. ((float[])[OpenDay.X, OpenDay.Y, OpenDay.Z]).Select(sun => Array.ConvertAll(Untoned, light => light / sun))];
+    internal static readonly float[][] Colors =
+        [.. ((float[])[OpenDay.X, OpenDay.Y, OpenDay.Z]).Select(sun => Array.ConvertAll(Untoned, light => light / sun))];
 
     /// <summary>How a color looks in the sun.</summary>
     internal static Pixel ByDay(Vector3 color) {

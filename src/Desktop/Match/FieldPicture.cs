@@ -31,8 +31,6 @@ sealed class FieldPicture {
             Broom = new float[Width];
         /// <summary>-1 where something is painted, else 0.</summary>
         internal readonly int[] Paint = new int[Width];
-        /// <summary>What the ground's picture shows.</summary>
-        internal readonly Vector3[] Ground = new Vector3[Width];
     }
 
     /// <summary>How far along the field each column lies.</summary>
@@ -92,19 +90,18 @@ sealed class FieldPicture {
         rubbed.Fill(x * 11 + 70, line.Rubbed);
         if (shade.HasSun) shade.Fill(x, along, line.Sun);
         if (tongues is not null) Snow(x, line);
+        if (ground is not null) ShowGround(x, line);
+        Grow(line);
         float aside = MathF.Abs(x), mid = mark is not null && aside < Mark / 2 ? Mark / 2 : 0;
         var columns = along;
-        var grasses = ground is null ? null : GroundRow(x, line);
         for (int column = 0; column < columns.Length; column++) {
-            float z = columns[column], ahead = MathF.Abs(z), fine = 0.15f * (line.Fine[column] - 0.5f);
-            // How much lighter than others a place is, for what is painted on it.
-            float grain = 1 + 0.30f * (0.7f * line.Broad[column] + 0.5f * line.Rough[column] - 0.6f) + fine;
-            // As the picture of the ground shows it, with a grain that is too fine for that.
-            var grass = grasses is null ? new Vector3(0.043f, 0.093f, 0.018f) * grain : grasses[column] * (1 + fine);
+            float z = columns[column], ahead = MathF.Abs(z);
             // Most of the field is but grass.
-            var c = aside < Side && ahead <= Goal && ahead >= mid ? grass : Painted(grass, x, z, grain);
-            line.Paint[column] = c != grass ? -1 : 0;
-            (line.Red[column], line.Green[column], line.Blue[column], line.Grain[column]) = (c.X, c.Y, c.Z, grain);
+            if (aside < Side && ahead <= Goal && ahead >= mid) continue;
+            Vector3 grass = new(line.Red[column], line.Green[column], line.Blue[column]), c = Painted(grass, x, z, line.Grain[column]);
+            if (c == grass) continue;
+            line.Paint[column] = -1;
+            (line.Red[column], line.Green[column], line.Blue[column]) = (c.X, c.Y, c.Z);
         }
         Finish(x, line, MemoryMarshal.Cast<Pixel, Vector<int>>(pixels.AsSpan(row * Width, Width)));
         return line;
@@ -156,17 +153,38 @@ sealed class FieldPicture {
     static Vector<int> ToByte(Vector<float> share) =>
         Vector.ConvertToInt32Native(Vector.Min(Vector.Max(share, default), Vector<float>.One) * 255 + new Vector<float>(0.5f));
 
+    /// <summary>Gives the grass of a row its grain, which is too fine for the picture of the ground.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    void Grow(Line line) {
+        Vector<float> one = Vector<float>.One, half = new(0.5f);
+        for (int at = 0; at < Width; at += Vector<float>.Count) {
+            var fine = 0.15f * (new Vector<float>(line.Fine, at) - half);
+            var grain = one + 0.30f * (0.7f * new Vector<float>(line.Broad, at) + 0.5f * new Vector<float>(line.Rough, at) - new Vector<float>(0.6f)) + fine;
+            grain.CopyTo(line.Grain, at);
+            if (ground is null) {
+                (0.043f * grain).CopyTo(line.Red, at);
+                (0.093f * grain).CopyTo(line.Green, at);
+                (0.018f * grain).CopyTo(line.Blue, at);
+                continue;
+            }
+            (new Vector<float>(line.Red, at) * (one + fine)).CopyTo(line.Red, at);
+            (new Vector<float>(line.Green, at) * (one + fine)).CopyTo(line.Green, at);
+            (new Vector<float>(line.Blue, at) * (one + fine)).CopyTo(line.Blue, at);
+        }
+        Array.Clear(line.Paint);
+    }
+
     /// <summary>The ground's picture along a row, mixed from the four pixels around each place.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Vector3[] GroundRow(float x, Line line) {
-        var (to, columns, rights) = (line.Ground, groundColumns!, groundShares!);
+    void ShowGround(float x, Line line) {
+        var (columns, rights, red, green, blue) = (groundColumns!, groundShares!, line.Red, line.Green, line.Blue);
         int width = day.Ground!.Picture.Width, height = day.Ground.Picture.Height;
         // Its rows lie across the field, and the first is at the eastern side.
         float row = Math.Clamp((FieldManager.ToPixels(new(0, -x)) - new Vector2(0.5f)).Y, 0, height - 1.001f), up = row - (int)row;
         int first = (int)row * width, last = -1;
         Vector4 lowLeft = default, lowRight = default, highLeft = default, highRight = default;
         var colors = Air.Colors;
-        for (int column = 0; column < to.Length; column++) {
+        for (int column = 0; column < columns.Length; column++) {
             int at = first + columns[column];
             if (at != last) {
                 last = at;
@@ -175,9 +193,9 @@ sealed class FieldPicture {
             float right = rights[column];
             var seen = Vector4.Lerp(Vector4.Lerp(lowLeft, lowRight, right), Vector4.Lerp(highLeft, highRight, right), up);
             var grass = Air.SeenByDay(new(seen.X, seen.Y, seen.Z), colors);
-            to[column] = seen.W < 255 ? Vector3.Lerp(zone, grass, seen.W / 255) : grass;
+            if (seen.W < 255) grass = Vector3.Lerp(zone, grass, seen.W / 255);
+            (red[column], green[column], blue[column]) = (grass.X, grass.Y, grass.Z);
         }
-        return to;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -86,7 +86,8 @@ sealed class SkyPicture(MatchDay day) {
         var clouds = CloudsOfDay;
         for (int x = 0; x < Width; x++) {
             ref readonly var column = ref columns[x];
-            var color = Clouded(Heaven(open, new(column.East * cos, sin, column.North * cos), degrees, column.Around), sin, line.First[x], line.Second[x], clouds);
+            var heaven = Heaven(open, new(column.East * cos, sin, column.North * cos), degrees, column.Around);
+            var color = Clouded(heaven, sin, line.First[x], line.Second[x], clouds);
             if (degrees <= highest) color = Ridge(color, degrees, column);
             pixels[y * Width + x] = CrowdPictures.ToPixel(Vector3.Lerp(color, misty, mist) * tint);
         }

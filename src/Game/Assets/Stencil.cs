@@ -40,7 +40,9 @@ public sealed class Stencil {
     }
 
     public Picture Paint(Color red, Color green, Color blue, Color white) {
-        var painted = TextureUtility.Blank(Width, Height);
+        // All of it is painted, so nobody has to clear it first.
+        var pixels = Room.For<Pixel>(Width * Height);
+        var painted = new Picture(Width, Height, () => pixels);
         Paint(painted, red, green, blue, white);
         return painted;
     }

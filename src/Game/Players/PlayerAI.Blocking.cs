@@ -191,7 +191,7 @@ public partial class PlayerAI {
         // Who rushes a passer gets there also without a blitz.
         if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 20 : 8;
         // Now and then somebody is beaten at once.
-        const int beaten = 10, beatenOnRun = 7, slipsBy = 12;
+        const int beaten = 6, beatenOnRun = 3, slipsBy = 12;
         if (Game.IsPass && !isTurnover && dice.Int(0, 100) < beaten) return shortest;
         if (Game.IsRun && !isTurnover && dice.Int(0, 100) < beatenOnRun) return slipsBy;
         int total = 80 + bonus + (better > 0 ? dice.Int(0, better) : better < 0 ? dice.Int(better, 0) : 0);

@@ -17,6 +17,18 @@ public sealed class BetweenQuartersTests {
         Assert.Equal((1, 10, 65, true), (Match.down, Scenario.ToGo, Scenario.Spot, Game.IsPlayerOneOnOffense));
     }
 
+    /// <summary>Down, distance and ball stay theirs who had them.</summary>
+    [Theory, InlineData(1, true), InlineData(1, false), InlineData(3, true), InlineData(3, false)]
+    public void AfterTheFirstAndTheThirdQuarterTheTeamsChangeEnds(int quarter, bool isNorth) {
+        using var scenario = new Scenario(quarter: quarter, isNorth: isNorth, down: 2, toGo: 7, spot: 35);
+        TimeManager.SetGameClockToZero();
+        Match.checkForEndOfQuarter = true;
+        Assert.True(scenario.World.RunUntil(() => TimeManager.GetQuarter() == quarter + 1 && Game.OffenseGoingNorth != isNorth, 20));
+        Assert.True(scenario.RunToSnap());
+        Assert.Equal((2, 7, 35, true), (Match.down, Scenario.ToGo, Scenario.Spot, Game.IsPlayerOneOnOffense));
+        Assert.Equal(quarter + 1, TimeManager.GetQuarter());
+    }
+
     /// <summary>Neither while a coin is tossed nor while a banner tells of the next quarter.</summary>
     [Fact]
     public void ThereIsNoTimeOutBetweenQuarters() {

@@ -216,7 +216,9 @@ public sealed class CallingScreenTests : IDisposable {
             Assert.True(Screen.IsPlaySelectVisible());
         }
         Press(Pad, Pads.LeftBumper);
-        Assert.True(Screen.playFlipped);
+        Assert.True(Screen.playFlipped && Screen.playGraphicManagers.All(diagram => diagram.isFlipped));
+        Press(Pad, Pads.LeftBumper);
+        Assert.False(Screen.playFlipped || Screen.playGraphicManagers.Any(diagram => diagram.isFlipped));
         Press(Pad, Pads.East);
         Assert.True(Screen.IsFormationSelectVisible());
     }

@@ -40,6 +40,13 @@ public sealed class HomeAndAwayTests {
             // All that there was before counts for the first quarter.
             Assert.Equal(("10", "7"), Of(window, "name", "score", score => score.Text, perTeam: 5, number: 0));
             Assert.Equal(("3", "0"), Of(window, "name", "score", score => score.Text, perTeam: 5, number: 2));
+            // Overtime is told of when either team has scored in it.
+            foreach (var side in Sides.All) {
+                side.Stats.scoreByQuarter[4] = 3;
+                window.ShowWindow();
+                Assert.Equal((true, true), Of(window, "name", "score", score => score.IsShown, perTeam: 5, number: 4));
+                side.Stats.scoreByQuarter[4] = 0;
+            }
         }
         var user = PersistentData.GetUserTeam();
         Assert.Same(user.GetMediumLogo(), Part(Windows.pauseWindow, "offensiveTeamLogo_Img").Picture);

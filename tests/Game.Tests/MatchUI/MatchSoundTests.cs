@@ -49,6 +49,8 @@ public class MatchSoundTests {
             (wasLive, starts) = (isLive, voice.Starts);
             if (PlayersManager.instance.ballHolderScript is not { } runner) continue;
             bool isHeard = runner.heard == GameSFX.Run_With_Ball && runner.aud.IsPlaying;
+            // In the pocket he is not heard.
+            Assert.False(isHeard && !ran && runner.IsQB() && FieldManager.IsBehindLineOfScrimmage(runner.trans.Position.Z + FieldManager.ONE_YARD_FORWARD));
             framesInTackle = runner.isTackled ? framesInTackle + 1 : 0;
             if (framesInTackle == 5 && ran) tackles++;
             Assert.False(framesInTackle >= 5 && isHeard, $"{runner.playerName} runs on at {game.Clock.RealTime:0.0} s.");

@@ -295,6 +295,21 @@ public sealed class InstinctTests {
         Assert.All(Game.DefensivePlayers, man => Assert.InRange(AheadOf(man.GetHuddlePosition()), isKickoff ? 24 : 4, isKickoff ? 29 : 9));
     }
 
+    /// <summary>Also a man who has run his way to the end, and whom another blocker was once nearer to.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ABlockerTakesWhoHasComeThroughTheLine(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        Put(Game.OffensiveQB, 0, -8);
+        var (blocker, rusher) = (Put(Game.OffensivePlayers[2], 0, -5), Put(Game.DefensivePlayers[1], 1, -2, 180));
+        scenario.World.RunFor(0.1);
+        foreach (var man in Game.DefensivePlayers) man.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
+        rusher.defensiveAssignment = DefensiveAssignment.TackleBallCarrier;
+        (rusher.inBlockZone, rusher.distanceToBlocker) = (true, 0.1f);
+        Assert.True(rusher.IsInLocomotion(), rusher.anim.State);
+        blocker.FindBlockTarget();
+        Assert.Same(rusher, blocker.blockTarget);
+    }
+
     /// <summary>Runners are protected from behind by nobody: who leads them goes for those who can still get there.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void OnAReturnMenBlockThoseWhoComeTowardsTheRunner(bool isNorth) {

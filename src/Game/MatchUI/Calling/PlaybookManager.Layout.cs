@@ -6,7 +6,7 @@ public partial class PlaybookManager {
         formationSubsBtn_GO, formationScrollbar, playSelectScrollbar;
     readonly PlaybookFormationItem[] playbookFormationList = new PlaybookFormationItem[numberOfFormationSlots];
     readonly PlaybookFormationIcon[] playbookFormationIcons = new PlaybookFormationIcon[11];
-    readonly PlayGraphicManager[] playGraphicManagers = new PlayGraphicManager[playsPerPage];
+    internal readonly PlayGraphicManager[] playGraphicManagers = new PlayGraphicManager[playsPerPage];
     Drawing formationField;
     /// <summary>Where the eleven of a formation stand: from its upper edge to the zero of their diagram, and how large that is drawn.</summary>
     (float Top, float Scale, Vector2 Size) formationPlace;
