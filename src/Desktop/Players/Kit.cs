@@ -71,7 +71,7 @@ sealed class Kit : IDisposable {
     Made Sew(in Cloth cloth, IReadOnlyList<Picture> digits, bool hasFolds) {
         Picture jersey = Wearable(cloth.Jersey), trousers = Wearable(cloth.Trousers), helmet = Wearable(cloth.Helmet);
         int width = UniformAtlas.Width * scale, height = UniformAtlas.Height * scale;
-        if (sheets?.TryTake(out var sheet) is not true) sheet = Room.For<Pixel>(Smaller.PixelsOf(width, height));
+        if (sheets?.TryTake(out var sheet) is not true) sheet = new Pixel[Smaller.PixelsOf(width, height)];
         UniformAtlas.Paint(sheet, jersey, trousers, helmet, JerseyNumbers.Of(digits, scale, cloth.Numbers?.JerseyHasNumberOuterOutline() ?? false,
             cloth.Numbers?.JerseyHasNumberInnerOutline() ?? false), scale, hasFolds);
         Smaller.Fill(sheet, width, height);
