@@ -25,6 +25,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //                              ends with 1 while one of them wins by itself
 //   always CALL N [SEED]       N matches between equal teams of which one calls the same on every ordinary down: "PISTOL PA ALL GO"
 //   against CALL N [SEED]      what that call gains or allows against each kind that the other side can answer with
+//   show CALL N [SEED [FOLDER]]  N plays with that call against what the computer answers, a line each, and drawn when there is a folder
 //   endings N [SEED]           the last minute of N halves and N matches: ends with 1 when somebody spikes his last chance away
 //   presses [N [SEED [WORDS]]] what each press of a player is worth over N plays, and how many frames it takes to be seen; or one of them, such as sprint
 //   levels N [SEED]            how many of N matches good hands win on each level, and simple ones on the easiest
@@ -67,6 +68,8 @@ switch (args) {
             int.Parse(rest.ElementAtOrDefault(2) ?? "1000"), rest.ElementAtOrDefault(3)) ? 0 : 1;
     case ["always", var call, var count, .. var rest]: return Always.Tell(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
     case ["against", var call, var count, .. var rest]: return Against.Tell(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"));
+    case ["show", var call, var count, .. var rest]:
+        return Show(call, int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), rest.ElementAtOrDefault(1));
     case ["endings", var count, .. var rest]: return Endings.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1")) ? 0 : 1;
     case ["presses", .. var rest]:
         return Print(Presses.Measure(int.Parse(rest.ElementAtOrDefault(0) ?? "1500"), int.Parse(rest.ElementAtOrDefault(1) ?? "1"),
@@ -101,7 +104,7 @@ switch (args) {
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | "
             + "trace SEED PLAY FROM UNTIL [KIND] | follow SEED PLAY MAN FROM UNTIL [KIND] | looks N [SEED] [KIND] | holds N [SEED] [KIND] | "
             + "where FAULT N [SEED] | matches N [SEED] [FOLDER] | uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | "
-            + "calls [SEED [FIRST THEN [offense|defense]]] | always CALL N [SEED] | against CALL N [SEED] | endings N [SEED] | "
+            + "calls [SEED [FIRST THEN [offense|defense]]] | always CALL N [SEED] | against CALL N [SEED] | show CALL N [SEED [FOLDER]] | endings N [SEED] | "
             + "presses [N [SEED [WORDS]]] | levels N [SEED] | level NAME SEED NUMBER | careers N [SEED] | match SEED NUMBER | "
             + "runs N [SEED [POINTS]] | backs N [SEED [KIND]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | "
             + "almanac SEED tiers|conferences [SEASONS [FOLDER]] | seasons N [SEED] | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed"
@@ -245,6 +248,19 @@ static int Again(int seed, int number, string folder, Kind? only) {
     var result = Draw(new Situation(seed, number, only), folder, withLog: true);
     foreach (string fault in result.Faults) Console.WriteLine(fault);
     return result.Faults.Count == 0 ? 0 : 1;
+}
+
+static int Show(string name, int count, int seed, string? folder) {
+    if (Always.Find(name.ToUpperInvariant()) is not [var call, ..]) return 2;
+    if (folder is not null) Directory.CreateDirectory(folder);
+    Console.WriteLine("play  defence                       men rush  thrown  to  aimed  nearest  yards");
+    foreach (var p in Many.Run(Enumerable.Range(0, count), number => {
+        var situation = new Situation(seed, 7 * number, Kind.Scrimmage) { Offense = call as PlayDataOff, Defense = call as PlayDataDef };
+        return folder is null ? Run.Play(situation) : Draw(situation, folder, withLog: false);
+    }))
+        Console.WriteLine($"{p.Situation.Number,4}  {p.Defense,-30}{p.Rushers,3}{(p.IsMan ? " man" : "    ")} {p.Thrown,7:0.0} {p.Receiver,3} {p.Aim,6:0.0} "
+            + $"{p.Cover,8:0.0} {p.Gain,6:0.0}  {p.End}{(p.IsCaught ? ", caught" : "")}{(p.IsIntercepted ? ", intercepted" : "")}{(p.IsSacked ? ", sacked" : "")}");
+    return 0;
 }
 
 static PlayResult Draw(Situation situation, string folder, bool withLog) {

@@ -78,6 +78,9 @@ public partial class BallManager {
         int ring = PlayersManager.GetNumberOfNearbyOpposingPlayers(player, 3 * FieldManager.ONE_YARD) - near;
         int depth = FieldManager.ConvertDistanceToYards(MathF.Abs(player.trans.Position.Z - Match.ballOn));
         float hard = depth < 20 ? 1 : player.onOffense ? 2.25f : 1.75f;
+        // Who has seen that throw again and again has a hand in it.
+        const float expected = 1.75f;
+        if (player.onOffense) hard += expected * Match.live.Familiarity;
         int score = player.onOffense && near + ring == 0 ? 1000 : skill;
         score -= (int)MathF.Round(hard * 20 * near) + (int)MathF.Round(hard * 15 * ring);
         // A crowd gets in its own way less than one by one.

@@ -12,6 +12,15 @@ sealed class CallMemory {
     /// <summary>With fewer rushers nobody blitzes.</summary>
     const int blitzers = 5;
 
+    /// <summary>Of the last so many plays, a call that came more often than by chance is known, and the better the more often.</summary>
+    const int last = 12, chance = 2, wellKnown = 6;
+    /// <summary>So many plays are in the notes of those who call the defence.</summary>
+    const int noted = 50;
+
+    readonly record struct Sight(string Call, PlayConcept Defense, float Yards, int? Receiver);
+
+    readonly Queue<Sight> sights = new();
+
     /// <summary>The parts of the plays with a deep throw, and with a blitz.</summary>
     float deepThrows, blitzes;
 
@@ -25,13 +34,50 @@ sealed class CallMemory {
         float depth = (BallManager.instance.passDestination.Z - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection;
         // Who is hit before he can throw, or throws the ball away, has shown nothing.
         if (isThrown || Game.IsRun) Add(ref deepThrows, isThrown && depth > deep);
-        Add(ref blitzes, PlayManager.instance.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= blitzers);
+        var play = PlayManager.instance;
+        float yards = (FieldManager.tempBallPos - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
+        Note(play.savedOffPlay.playName, play.savedDefPlay.playConcept, Game.IsTurnover ? 0 : yards,
+            isThrown ? PlayersManager.instance.intendedReceiver?.indexInFormation : null);
+        Add(ref blitzes, play.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= blitzers);
+    }
+
+    /// <param name="receiver">The slot of the man for whom the pass was.</param>
+    public void Note(string call, PlayConcept defense, float yards, int? receiver) {
+        // One long run says little about the next.
+        const float longest = 25;
+        sights.Enqueue(new(call, defense, MathF.Min(yards, longest), receiver));
+        if (sights.Count > noted) sights.Dequeue();
     }
 
     static void Add(ref float part, bool isSeen) => part += weight * ((isSeen ? 1 : 0) - part);
 
+    /// <summary>From 0 to 1: how well the defence knows a call by now, from whatever formation it comes.</summary>
+    public float Familiarity(string call) =>
+        Math.Clamp((sights.Skip(sights.Count - last).Count(sight => sight.Call == call) - chance) / (float)(wellKnown - chance), 0, 1);
+
+    /// <summary>Who mostly gets the ball in that call, by his slot; none where it is not known.</summary>
+    public int? FavoriteOf(string call) => Familiarity(call) == 0 ? null
+        : sights.Where(sight => sight.Call == call && sight.Receiver is not null).GroupBy(sight => sight.Receiver).MaxBy(group => group.Count())?.Key;
+
     /// <summary>What is called instead, if anything.</summary>
-    public PlayConcept? AnswerOfDefense() => Answer(deepThrows, AgainstDeepThrows);
+    public PlayConcept? AnswerOfDefense() => AnswerToSameCall() ?? Answer(deepThrows, AgainstDeepThrows);
+
+    /// <summary>Against a call that comes again and again: what has held it best. What has hardly been tried counts as an ordinary play.</summary>
+    PlayConcept? AnswerToSameCall() {
+        const float ordinary = 6;
+        if (sights.Count == 0) return null;
+        string call = sights.Skip(sights.Count - last).GroupBy(sight => sight.Call).MaxBy(group => group.Count())!.Key;
+        float known = Familiarity(call);
+        var dice = World.Current.Dice;
+        if (known == 0 || dice.Int(0, 100) >= most * known) return null;
+        var coverages = TeamPlayCalling.Coverages;
+        // Of those that are equal any may come.
+        int first = dice.Int(0, coverages.Length);
+        return coverages[first..].Concat(coverages[..first]).MinBy(concept =>
+            sights.Where(sight => sight.Call == call && sight.Defense == concept).Select(sight => sight.Yards).Append(ordinary).Average());
+    }
+
+    /// <summary>The same for the offence.</summary>
     public PlayConcept? AnswerOfOffense() => Answer(blitzes, AgainstBlitzes);
 
     static PlayConcept? Answer(float part, PlayConcept[] answers) {

@@ -20,7 +20,7 @@ public sealed class TeamPlayCalling {
 
     static readonly PlayConcept[] Passes =
         [PlayConcept.Short_Pass, PlayConcept.Mid_Pass, PlayConcept.Deep_Pass, PlayConcept.Screen_Pass, PlayConcept.Play_Action];
-    static readonly PlayConcept[] Coverages = [
+    internal static readonly PlayConcept[] Coverages = [
         PlayConcept.Man_Coverage, PlayConcept.Man_Zone_Double, PlayConcept.Cover_Two, PlayConcept.Cover_Three, PlayConcept.Cover_Four,
         PlayConcept.Man_Blitz, PlayConcept.Zone_Blitz,
     ];

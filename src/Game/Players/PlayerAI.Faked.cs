@@ -29,19 +29,19 @@ public partial class PlayerAI {
 
     /// <summary>
     /// Those who have the run to stop come up for a moment. An attentive man sees it sooner, and nobody believes in a run who has seen one pass after
-    /// another, or whose tight end runs past him.
+    /// another or the same call again and again, whose tight end runs past him, or who stands outside, before the receivers.
     /// </summary>
     static void FakeRun(PlayerAI back) {
-        const float longest = 0.7f, perPoint = 0.008f, perPass = 0.15f;
+        const float longest = 0.7f, perPoint = 0.008f, perPass = 0.15f, box = 6 * FieldManager.ONE_YARD;
         int passes = Sides.Offense.Stats.consecutivePassPlays;
         foreach (var man in Game.DefensivePlayers) {
             bool isWatching = man.defensiveAssignment switch {
-                DefensiveAssignment.ZoneCoverage => !man.IsDeepZone,
+                DefensiveAssignment.ZoneCoverage => !man.IsDeepZone && MathF.Abs(man.trans.Position.X - MatchManager.instance.ballHashPosition) < box,
                 DefensiveAssignment.ManCoverage => man.coverageOn is { } own && (own == back
                     || own.formationPosition == Position.TE && own.offensiveAssignment != OffensiveAssignment.PassRoute),
                 _ => false,
             };
-            float time = longest + perPoint * (75 - man.awareness) - perPass * passes;
+            float time = longest + perPoint * (75 - man.awareness) - perPass * passes - LivePlay.Current.Familiarity;
             if (!isWatching || time <= 0) continue;
             man.fakedUntil = World.Current.Clock.GameTime + time;
             man.reachedGoal = false;

@@ -150,12 +150,17 @@ public sealed class CallingTests : IDisposable {
         var match = MatchManager.instance;
         match.savedLineOfScrim = match.ballOn;
         (Calls.savedDefPlay, Calls.playType, Calls.ballWasThrownOrKicked) = ((PlayDataDef)plays.fourThreePlays.plays[0], PlayType.Pass, true);
+        // Always others, or he would know them.
+        var passes = Situation.OffenseOf(plays).Where(call => call.playType == PlayType.Pass).DistinctBy(call => call.playName).Take(15).ToArray();
         double Guarded() => Enumerable.Range(0, 400)
             .Average(_ => Calls.GetDefensivePlayForAI().playConcept is PlayConcept.Cover_Three or PlayConcept.Cover_Four ? 1.0 : 0);
         double Thrown() => Many(400).Average(call => call.playType == PlayType.Pass && call.playConcept != PlayConcept.Play_Action ? 1.0 : 0);
         void Throw(int yards, int times) {
             ball.SetPassDestination(new(0, 0, match.ballOn + yards * FieldManager.ONE_YARD * Game.OffensiveFieldDirection));
-            for (int i = 0; i < times; i++) Calls.RememberCalls();
+            for (int i = 0; i < times; i++) {
+                Calls.savedOffPlay = passes[i % passes.Length];
+                Calls.RememberCalls();
+            }
         }
 
         double guarded = Guarded(), thrown = Thrown();

@@ -1,0 +1,44 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>A call that keeps coming is soon known; what is called now and then is not.</summary>
+public sealed class CallMemoryTests : IDisposable {
+    readonly World game = Scenes.Headless(seed: 5);
+    readonly CallMemory memory = new();
+
+    public void Dispose() => game.Dispose();
+
+    static PlayConcept[] Coverages => TeamPlayCalling.Coverages;
+
+    /// <summary>Cover 4 alone holds the call.</summary>
+    void Note(string call, int times, int receiver = 7) {
+        for (int i = 0; i < times; i++) {
+            var defense = Coverages[i % Coverages.Length];
+            memory.Note(call, defense, defense == PlayConcept.Cover_Four ? 1 : 12, receiver);
+        }
+    }
+
+    [Fact]
+    public void ACallThatKeepsComingIsAnsweredByWhatHeldIt() {
+        Note("FLOOD", 20);
+        Assert.Equal(1, memory.Familiarity("FLOOD"));
+        Assert.Equal(7, memory.FavoriteOf("FLOOD"));
+        Assert.Equal(0, memory.Familiarity("SLANTS"));
+        var answers = Enumerable.Range(0, 100).Select(_ => memory.AnswerOfDefense()).ToList();
+        Assert.All(answers, answer => Assert.True(answer is null or PlayConcept.Cover_Four));
+        Assert.InRange(answers.Count(answer => answer is null), 1, 40);
+    }
+
+    [Fact]
+    public void MixedCallsTellNothing() {
+        for (int i = 0; i < 50; i++) Note($"PLAY {i % 6}", 1);
+        Assert.Null(memory.FavoriteOf("PLAY 1"));
+        Assert.All(Enumerable.Range(0, 100), _ => Assert.Null(memory.AnswerOfDefense()));
+    }
+
+    [Fact]
+    public void WhatIsNoLongerCalledIsForgotten() {
+        Note("FLOOD", 20);
+        for (int i = 0; i < 12; i++) Note($"PLAY {i}", 1);
+        Assert.Equal(0, memory.Familiarity("FLOOD"));
+    }
+}
