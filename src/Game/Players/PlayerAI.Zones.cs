@@ -13,12 +13,8 @@ public partial class PlayerAI {
         coverageOn = FindReceiverInZone();
         if (coverageOn is { } receiver) {
             // The defender stands a little to the middle of the field, and always deeper than the receiver.
-            var (ahead, deeper) = IsDeepZone ? (2, 3) : (1.5f, 2);
-            var place = receiver.trans.Position + ahead * receiver.trans.Forward;
-            float x = place.X + (homePos.X > 0 ? -0.5f : 0.5f), z = place.Z + deeper * FieldManager.ONE_YARD_FORWARD;
-            // Who has the short field does not sink out of it, or it lies empty.
-            float end = topLeft.Z - FieldManager.ONE_YARD_FORWARD;
-            if (!IsDeepZone && !IsCarriedDeep(receiver) && FieldManager.FurtherDownfield(z, end)) z = end;
+            var place = receiver.trans.Position + 2 * receiver.trans.Forward;
+            float x = place.X + (homePos.X > 0 ? -0.5f : 0.5f), z = place.Z + 3 * FieldManager.ONE_YARD_FORWARD;
             // Whom somebody nearer has he only watches over.
             if (IsDeepZone && IsLeftToAnother(receiver)) x = 0.5f * (x + homePos.X);
             SetTarget(new Vector3(x, place.Y, FieldManager.FurtherDownfield(z, DeepestCoverage) ? DeepestCoverage : z));
