@@ -77,7 +77,8 @@ public partial class BallManager {
         int near = PlayersManager.GetNumberOfNearbyOpposingPlayers(player, 1.5f * FieldManager.ONE_YARD);
         int ring = PlayersManager.GetNumberOfNearbyOpposingPlayers(player, 3 * FieldManager.ONE_YARD) - near;
         int depth = FieldManager.ConvertDistanceToYards(MathF.Abs(player.trans.Position.Z - Match.ballOn));
-        float hard = depth < 20 ? 1 : player.onOffense ? 2.25f : 1.75f;
+        // A short throw is in his hands before those around him can strike.
+        float hard = depth < 10 && player.onOffense ? 0.75f : depth < 20 ? 1 : player.onOffense ? 2.25f : 1.75f;
         // Who has seen that throw again and again has a hand in it.
         const float expected = 1.75f;
         if (player.onOffense) hard += expected * Match.live.Familiarity;
@@ -86,7 +87,7 @@ public partial class BallManager {
         // A crowd gets in its own way less than one by one.
         if (near >= 2) score += 50 - 50 * near;
         if (ring >= 2) score += 20 - 20 * ring;
-        if (!player.onOffense) score -= 50;
+        if (!player.onOffense) score -= 52;
         bool isCaught = World.Current.Dice.Int(0, 999) < 10 * score;
         passWasDropped = !isCaught && near == 0 && (ring < 2 || depth < 21);
         return isCaught;

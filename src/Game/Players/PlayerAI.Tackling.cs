@@ -103,7 +103,7 @@ public partial class PlayerAI {
         }
         chance += Math.Max(0, (int)((85 - fatigue) * 0.5f)) - Math.Max(0, (int)((85 - runner.fatigue) * 0.5f));
         // In the thick of it he has no room for a move yet, and behind the line no speed. Who is through has it: so a run is stopped early or goes far.
-        const int room = 34, crowd = 20, roomOfReturner = 40;
+        const int room = 30, crowd = 20, roomOfReturner = 40;
         float through = MatchManager.instance.ballOn + 3 * FieldManager.ONE_YARD_FORWARD;
         if (Game.IsTurnover) chance += Game.IsPunt ? roomOfReturner : 0;
         else if (Game.IsRun && FieldManager.FurtherDownfield(runner.trans.Position.Z, through)) chance += room;
