@@ -87,7 +87,7 @@ public partial class BallManager {
         // A crowd gets in its own way less than one by one.
         if (near >= 2) score += 50 - 50 * near;
         if (ring >= 2) score += 20 - 20 * ring;
-        if (!player.onOffense) score -= 52;
+        if (!player.onOffense) score -= 50;
         bool isCaught = World.Current.Dice.Int(0, 999) < 10 * score;
         passWasDropped = !isCaught && near == 0 && (ring < 2 || depth < 21);
         return isCaught;

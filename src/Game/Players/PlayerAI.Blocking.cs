@@ -191,9 +191,8 @@ public partial class PlayerAI {
         // Who rushes a passer gets there also without a blitz.
         if (Game.IsPass && !isTurnover) bonus = Game.IsPlayAction ? 20 : 8;
         // Now and then somebody is beaten at once.
-        const int beaten = 6, beatenOnRun = 3, slipsBy = 12;
+        const int beaten = 6;
         if (Game.IsPass && !isTurnover && dice.Int(0, 100) < beaten) return shortest;
-        if (Game.IsRun && !isTurnover && dice.Int(0, 100) < beatenOnRun) return slipsBy;
         int total = 80 + bonus + (better > 0 ? dice.Int(0, better) : better < 0 ? dice.Int(better, 0) : 0);
         blockDirection = defender.blockDirection = GetBlockDirection(defender);
         if (Game.IsKickoff) return dice.Int(15, 55);

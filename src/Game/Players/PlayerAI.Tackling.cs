@@ -102,12 +102,11 @@ public partial class PlayerAI {
             else chance += dice.Int(0, 33 - 3 * PersistentData.defDifficulty);
         }
         chance += Math.Max(0, (int)((85 - fatigue) * 0.5f)) - Math.Max(0, (int)((85 - runner.fatigue) * 0.5f));
-        // In the thick of it he has no room for a move yet, and behind the line no speed. Who is through has it: so a run is stopped early or goes far.
-        const int room = 30, crowd = 20, roomOfReturner = 40;
+        // In the thick of it he has no room for a move yet. Who is through has it: so a run is stopped early or goes far.
+        const int room = 20, roomOfReturner = 40;
         float through = MatchManager.instance.ballOn + 3 * FieldManager.ONE_YARD_FORWARD;
         if (Game.IsTurnover) chance += Game.IsPunt ? roomOfReturner : 0;
         else if (Game.IsRun && FieldManager.FurtherDownfield(runner.trans.Position.Z, through)) chance += room;
-        else if (Game.IsRun && FieldManager.IsBehindLineOfScrimmage(runner.trans.Position.Z)) chance -= crowd;
         return dice.Int(0, 100) > chance - 30 * brokenTacklesThisPlay;
     }
 
