@@ -258,8 +258,8 @@ static int Show(string name, int count, int seed, string? folder) {
         var situation = new Situation(seed, 7 * number, Kind.Scrimmage) { Offense = call as PlayDataOff, Defense = call as PlayDataDef };
         return folder is null ? Run.Play(situation) : Draw(situation, folder, withLog: false);
     }))
-        Console.WriteLine($"{p.Situation.Number,4}  {p.Defense,-30}{p.Rushers,3}{(p.IsMan ? " man" : "    ")} {p.Thrown,7:0.0} {p.Receiver,3} {p.Aim,6:0.0} "
-            + $"{p.Cover,8:0.0} {p.Gain,6:0.0}  {p.End}{(p.IsCaught ? ", caught" : "")}{(p.IsIntercepted ? ", intercepted" : "")}{(p.IsSacked ? ", sacked" : "")}");
+        Console.WriteLine($"{p.Situation.Number,4}  {p.Defense,-30}{p.Rushers,3}{(p.IsMan ? " man" : "    ")} {p.Thrown,7:0.0} "
+            + $"{p.Receiver,3} {p.Aim,6:0.0} {p.Cover,8:0.0} {p.Gain,6:0.0}  {p.End}{(p.IsCaught ? ", caught" : "")}{(p.IsIntercepted ? ", intercepted" : "")}{(p.IsSacked ? ", sacked" : "")}");
     return 0;
 }
 
