@@ -288,13 +288,16 @@ public sealed class ControlsTests : IDisposable {
             PlayManager.instance.StopAIPickPlayCoroutine();
             if (mode == GameMode.Spectate) PlayManager.instance.PickPlaysForAI_SpectateMode();
             else SteeringTests.CallPlays(0);
+            // How long they take to line up, and what is left of the computer's patience then, is chance: he counts anew once all stand.
+            Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 60));
+            Men.AISnapBall();
             double from = game.Clock.GameTime;
             hand.Hold(Keys.Space, Pads.South, holds);
             Assert.True(game.RunUntil(() => Game.IsPlayActive, 60));
             return game.Clock.GameTime - from;
         }
         var (slow, quick) = (Wait(holds: false), Wait(holds: true));
-        Assert.True(quick < slow - 1.5, $"{quick} s in place of {slow}");
+        Assert.True(slow > 3.9 && quick < 1, $"{quick} s in place of {slow}");
     }
 
     [Fact]
