@@ -102,6 +102,8 @@ public sealed class NumberWindowTests : IDisposable {
         Views.PlayWeeks(4)(Franchise);
         Open(window);
         Assert.Equal("WEEK 4", window.week.Text);
+        foreach (var best in (Award[])[League.offPlayersOfTheWeek[3]!, League.defPlayersOfTheWeek[3]!])
+            Assert.True(game.Sees($"{best.position}  |  #{best.playerNumber}  |  {best.teamAbbreviation}"));
         Press('1', '1', '1', '1');
         Assert.Equal("WEEK 1", window.week.Text);
         GoHome(HubTab.Dashboard);

@@ -246,6 +246,22 @@ public sealed class RulesTests {
             [team.totalRunPlays, team.totalPassPlays, team.TotalYards, team.thirdDownAtt, team.turnovers, team.longestDrive];
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhatADefenderDoesCountsForHimAndHisTeam(bool userAttacks) {
+        using var scenario = new Scenario(userAttacks: userAttacks);
+        scenario.RunToSnap();
+        var (tackler, passer) = (Game.DefensivePlayers[2], Game.OffensiveQB);
+        Scenario.Men.ballHolderScript = passer;
+        tackler.UpdateStats_Fumble();
+        tackler.UpdateStats_Sack();
+        tackler.UpdateStats_TackleForLoss();
+        var (his, theirs) = (Play.StatsOf(tackler), Play.StatsOf(passer));
+        Assert.Equal((1, 1, 1, 1, 1), (his.ForcedFumbles, his.Sacks, his.TacklesForLoss, theirs.Fumbles, theirs.QBTimesSacked));
+        var (team, others) = userAttacks ? (Figures.Other, Figures.User) : Figures;
+        Assert.Equal((1, 1, 1), (team.forcedFumbles, team.sacks, team.tacklesForLoss));
+        Assert.Equal((0, 0, 0), (others.forcedFumbles, others.sacks, others.tacklesForLoss));
+    }
+
     [Fact]
     public void ATouchdownIsBookedAsWhatItWas() {
         (PlayType Type, Func<PlayerStats, int> Of)[] ways = [(PlayType.Run, his => his.RushTDs), (PlayType.Pass, his => his.DefensiveTDs),

@@ -156,6 +156,10 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Start(attacks: false);
         PlayersManager.instance.StopAISnapBallCoroutine();
         PlayerAI[] backs = [.. Game.DefensivePlayers.Where(man => man.playerPosition == Position.DB)];
+        // One is near already: pressing leaves him there.
+        var near = backs[0].trans.Position with { Z = MatchManager.instance.ballOn + 1.5f * FieldManager.ONE_YARD_FORWARD };
+        backs[0].SetPosition(near);
+        backs[0].playStartPosition = near;
         float[] before = [.. backs.Select(Depth)];
         Press(0, 'x');
         game.Input.Press(0, '3');
@@ -166,7 +170,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         game.RunFor(1.5);
         Assert.InRange(backs.Length, 4, 6);
         foreach (var (man, depth) in backs.Zip(before))
-            Assert.True(key == 'w' ? Depth(man) > depth + 0.3f : depth < 3 || Depth(man) < depth - 0.1f, $"{man.formationPosition} {depth} {Depth(man)}");
+            Assert.True(key == 'w' ? Depth(man) > depth + 0.3f : depth < 3 ? Depth(man) > depth - 0.1f : Depth(man) < depth - 0.1f, $"{man.formationPosition} {depth} {Depth(man)}");
 
         static float Depth(PlayerAI man) => (man.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
     }

@@ -47,7 +47,15 @@ public sealed class MotionTests : IDisposable {
         Assert.True(man.IsInMotion() && man.playStartPosition.X * ahead > 0 && from.X * ahead < 0);
         game.Frame();
         Assert.DoesNotContain(Motion.motionPositionDisplays, marker => marker.Node.IsActive);
-        Assert.True(game.RunUntil(() => !PlayersManager.instance.IsThereAPlayerInMotion(), 15));
+        // The ball is snapped while he runs, but not past the passer.
+        var snapped = new HashSet<(bool IsNear, bool IsAllowed)>();
+        Assert.True(game.RunUntil(() => {
+            float away = Yards(MathF.Abs(man.trans.Position.X - MatchManager.instance.ballHashPosition));
+            if (man.IsInMotion() && away is < 1.8f or > 2.2f) snapped.Add((away < 2, MatchManager.instance.IsSnapAllowed));
+            return !PlayersManager.instance.IsThereAPlayerInMotion();
+        }, 15));
+        Assert.Contains((false, true), snapped);
+        Assert.DoesNotContain((true, true), snapped);
         game.RunFor(1);
         Assert.True(MatchManager.instance.IsSnapAllowed);
         Assert.InRange(Vector3.Distance(man.trans.Position, man.playStartPosition), 0, 0.15f);
