@@ -66,4 +66,29 @@ public sealed class ScheduleTests {
         static IEnumerable<Element> Weeks(Element within) => within.Children
             .SelectMany(part => part.Name == "week" && part.Children.Count() > 5 ? [part] : Weeks(part));
     }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void ThePlayoffsShowWhoWon(bool tiers) {
+        using var game = FranchiseWorld.At("spring", tiers);
+        var league = Franchise.franchiseData;
+        Franchise.franchiseScheduleManager.ShowWindow();
+        game.RunFor(0.5);
+        var shown = Games(game.Screen).Select(box => string.Join(' ', box.Children.Where(part => part is { IsShown: true, Text: not "" })
+            .Select(part => part.Text + (part.Color == Theme.White ? "!" : "")))).ToList();
+        for (int round = 1; round <= (tiers ? 3 : 4); round++) {
+            int conference = league.UsersConference;
+            var scores = league.GetPlayoffScores(round, conference);
+            for (int home = 0; home + 1 < scores.Length; home += 2) {
+                if (scores[home] is not { } one || scores[home + 1] is not { } other) continue;
+                bool isHomes = one.TeamGameStats.score > other.TeamGameStats.score;
+                Assert.Contains($"{Told(one, isHomes)} {Told(other, !isHomes)}", shown);
+            }
+        }
+
+        static string Told(GameSummary side, bool hasWon) {
+            string mark = hasWon ? "!" : "";
+            return $"{Franchise.GetTeamData(side.TeamIndex).GetAbbreviation()}{mark} {side.TeamGameStats.score}{mark}";
+        }
+        static IEnumerable<Element> Games(Element within) => within.Children.SelectMany(part => part.Name == "game" ? [part] : Games(part));
+    }
 }

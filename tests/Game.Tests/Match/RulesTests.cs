@@ -128,6 +128,18 @@ public sealed class RulesTests {
         }
     }
 
+    /// <summary>It flies off into the stands, and no man will ever reach it.</summary>
+    [Theory]
+    [InlineData(PlayType.FG, PlayEndType.MissedFG), InlineData(PlayType.Punt, PlayEndType.OOB), InlineData(PlayType.Kickoff, PlayEndType.OOB_In_Endzone)]
+    public void AKickThatIsGoneIsOver(PlayType type, PlayEndType end) {
+        using var scenario = new Scenario(isKickoff: type == PlayType.Kickoff, spot: type == PlayType.FG ? 80 : 30);
+        if (type != PlayType.Kickoff) scenario.Call(type == PlayType.FG ? Plays.self.spc_fieldGoal : Plays.self.spc_puntProtect);
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        BallManager.instance.SetPosition(new(60, 5, Match.ballOn));
+        scenario.World.RunFor(0.1);
+        Assert.Equal((false, end), (Play.playActive, Play.playEndType));
+    }
+
     /// <summary>It rolled in and nobody took it up.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AKickoffThatLiesInTheEndZoneBelongsToTheReceivers(bool isNorth) {
@@ -246,6 +258,30 @@ public sealed class RulesTests {
             [team.totalRunPlays, team.totalPassPlays, team.TotalYards, team.thirdDownAtt, team.turnovers, team.longestDrive];
     }
 
+    /// <summary>A defender has knocked it aside. A receiver has dropped it, if nobody was on him.</summary>
+    [Theory, InlineData(true, 2, 1), InlineData(true, 1, 0), InlineData(false, 2, 0)]
+    public void APassThatIsTouchedInVainIsADropOrADeflection(bool attacks, float yardsAway, int drops) {
+        using var scenario = new Scenario();
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
+        scenario.RunToSnap();
+        scenario.Audit.Node.IsActive = false;
+        var (ball, man, other) = (BallManager.instance, Game.OffensivePlayers[7], Game.DefensivePlayers[7]);
+        if (!attacks) (man, other) = (other, man);
+        (man.catching, man.awareness, Play.ballWasThrownOrKicked) = (-100, 0, true);
+        Scenario.Men.ballHolderScript = null;
+        man.SetPosition(new(-9, 0, Match.ballOn + 20 * FieldManager.ONE_YARD_FORWARD));
+        other.SetPosition(man.trans.Position + new Vector3(yardsAway * FieldManager.ONE_YARD, 0, 0));
+        ball.SetParent(null);
+        ball.SetPosition(man.trans.Position + new Vector3(0, 0.7f, -0.6f));
+        ball.SetVelocity(new(0, 0, 8));
+        ball.SetBallState(BallState.InAirPass);
+        ball.EnableCollider();
+        man.EnableMainCollider();
+        Assert.True(scenario.World.RunUntil(() => ball.ballState == BallState.InAirDeflected, 0.5));
+        var (his, team) = (Play.StatsOf(man), MatchStatsManager.instance.Of(man));
+        Assert.Equal((attacks ? 0 : 1, drops, drops), (his.KnockDowns, his.Drops, team.droppedPasses));
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void WhatADefenderDoesCountsForHimAndHisTeam(bool userAttacks) {
         using var scenario = new Scenario(userAttacks: userAttacks);
@@ -319,6 +355,15 @@ public sealed class RulesTests {
         Assert.True(scenario.RunToSnap());
         Assert.Equal((2, 2, 6, 34, -1.2f), (TimeManager.GetQuarter(), Match.down, Scenario.ToGo, Scenario.Spot, Match.ballHashPosition));
         Assert.True(Game.IsPlayerOneOnOffense && Game.OffenseGoingNorth != isNorth);
+    }
+
+    [Fact]
+    public void ABannerTellsOfTheQuarterAndNothingOfTheDown() {
+        using var scenario = new Scenario();
+        Assert.True(scenario.World.RunUntil(() => scenario.World.Sees("1st & 10"), 20));
+        GUIManager.instance.quarterWindow.ShowWindowBriefly(2);
+        scenario.World.RunFor(0.1);
+        Assert.False(scenario.World.Sees("1st & 10"));
     }
 
     [Theory, InlineData(true), InlineData(false)]

@@ -110,7 +110,7 @@ public sealed class HomeAndAwayTests {
         Windows.popupStats.UpdateDriveStats();
         Assert.Equal((userAttacks ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).GetCity(), Part(Windows.popupStats, "title_Txt").Text);
         // A quarterback is only missed by a team that attacks.
-        var (notice, quarterback) = (Windows.substitutionWindowP1, PersistentData.GetUserTeam().TeamDepthChart.GetStartingQB()!);
+        var (notice, quarterback) = (Sides.User.Substitutions, PersistentData.GetUserTeam().TeamDepthChart.GetStartingQB()!);
         notice.ClearPlayerList();
         notice.AddPlayersToLists(quarterback, quarterback);
         Assert.Equal(userAttacks ? 1 : 0, notice.inPlayersList.Count);
