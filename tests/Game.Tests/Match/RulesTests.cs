@@ -226,9 +226,9 @@ public sealed class RulesTests {
         using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 40);
         scenario.Call(Plays.self.spc_puntProtect);
         scenario.RunToSnap();
-        foreach (int yards in (int[])[35, 45]) BallManager.instance.BookPunt(Match.savedLineOfScrim + yards * FieldManager.ONE_YARD_FORWARD);
+        foreach (int yards in (int[])[35, 45, 50]) BallManager.instance.BookPunt(Match.savedLineOfScrim + yards * FieldManager.ONE_YARD_FORWARD);
         var his = Play.StatsOf(Game.Punter);
-        Assert.Equal((2, 80, 1), (his.Punts, his.PuntYards, his.PuntsInside20));
+        Assert.Equal((3, 130, 2), (his.Punts, his.PuntYards, his.PuntsInside20));
     }
 
     /// <summary>Two runs, and a third that loses the ball.</summary>
@@ -341,6 +341,18 @@ public sealed class RulesTests {
         scenario.Answer(accepts: true);
         scenario.RunToCleanUp();
         Assert.Equal(runsOn, TimeManager.IsGameClockRunning());
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheLinesOnTheGrassFollowTheBall(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, down: 2, toGo: 8);
+        foreach (var (yards, toGo) in ((int, int)[])[(3, 5), (9, 10)]) {
+            scenario.End(PlayEndType.Tackle, yards);
+            scenario.RunToCleanUp();
+            var field = FieldManager.instance;
+            float Ahead(Node line) => (line.Position.Z - Match.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
+            Assert.Equal((0, toGo), (MathF.Round(Ahead(field.lineOfScrimmage)), MathF.Round(Ahead(field.firstDownLine))));
+        }
     }
 
     /// <summary>After the first quarter the teams go the other way, with the same down and the same way to go.</summary>

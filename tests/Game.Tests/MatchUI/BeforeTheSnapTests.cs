@@ -85,6 +85,19 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.False(art.showingOffense || art.offLines.Any(line => line.isShown));
     }
 
+    /// <summary>With the mouse a press shows it, and the next hides it again.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ThePanelsButtonShowsAndHidesThePlay(bool attacks) {
+        Start(attacks);
+        MatchManager.instance.DisallowSnap();
+        var art = PlayArtManager.instance;
+        foreach (bool isShown in (bool[])[true, false, true]) {
+            if (attacks) Hub.prePlayWindow.ToggleOffensivePlayArtFromButton();
+            else Hub.prePlayWindow.ToggleDefensivePlayArtFromButton();
+            Assert.Equal((isShown && attacks, isShown && !attacks), (art.showingOffense, art.showingDefense));
+        }
+    }
+
     /// <summary>Nobody sees what the others play, and what he has changed is gone when the panel is.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AUserSeesThePlayOfHisOwnSide(bool attacks) {
