@@ -41,6 +41,7 @@ public sealed class HomeAndAwayTests {
             Assert.Equal(("10", "7"), Of(window, "name", "score", score => score.Text, perTeam: 5, number: 0));
             Assert.Equal(("3", "0"), Of(window, "name", "score", score => score.Text, perTeam: 5, number: 2));
             // Overtime is told of when either team has scored in it.
+            Assert.Equal((false, false), Of(window, "name", "score", score => score.IsShown, perTeam: 5, number: 4));
             foreach (var side in Sides.All) {
                 side.Stats.scoreByQuarter[4] = 3;
                 window.ShowWindow();

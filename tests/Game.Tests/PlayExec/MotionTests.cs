@@ -40,11 +40,14 @@ public sealed class MotionTests : IDisposable {
         Assert.Equal(Motion.GetTotalMotionPositions(), Motion.motionPositionDisplays.Count(marker => marker.Node.IsActive));
 
         var (from, covering) = (man.playStartPosition, Game.DefensivePlayers.Select(defender => defender.coverageOn).ToArray());
+        man.SetPlayRouteData(Plays.self.out5);
         Motion.SendPlayerFarRight();
         Motion.SendPlayerRight();
         Motion.SetIsSelectingMotionPosition(false);
         Motion.OnMotionControlsClosed();
         Assert.True(man.IsInMotion() && man.playStartPosition.X * ahead > 0 && from.X * ahead < 0);
+        // He still breaks to the sideline to which the call sends him.
+        Assert.True((man.path[^3] - man.path[1]) * ahead < -2);
         game.Frame();
         Assert.DoesNotContain(Motion.motionPositionDisplays, marker => marker.Node.IsActive);
         // The ball is snapped while he runs, but not past the passer.
