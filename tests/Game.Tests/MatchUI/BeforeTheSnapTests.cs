@@ -285,6 +285,25 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(game.RunUntil(() => Game.IsPlayActive, 10));
     }
 
+    /// <summary>Who plays and who coaches finds the same things on the same buttons, on both sides of the ball.</summary>
+    [Theory, InlineData(GameMode.PlayerVsAI, true), InlineData(GameMode.PlayerVsAI, false), InlineData(GameMode.Coach, true), InlineData(GameMode.Coach, false)]
+    public void EachButtonOfThePanelOpensItsPart(GameMode mode, bool attacks) {
+        var panel = () => Hub.prePlayWindow;
+        (int, Func<bool>)[] parts = [
+            (Pads.North, () => attacks ? panel().IsHotRouteReceiverSelectControlVisible() : panel().IsDefensivePositionSelectControlVisible()),
+            attacks ? (Pads.East, () => panel().IsMotionReceiverSelectControlVisible()) : (Pads.West, () => panel().IsShiftControlVisible()),
+            (Pads.RightBumper, () => panel().IsTeamStrategyVisible()), (Pads.LeftBumper, () => Hub.playbookP1.audible && Game.IsPlaybookVisible),
+            (Pads.RightStickPress, () => !panel().IsHomeVisible),
+        ];
+        foreach (var (button, isOpen) in parts) {
+            Start(attacks, mode);
+            PlayersManager.instance.StopAISnapBallCoroutine();
+            Assert.True(panel().IsHomeVisible && !isOpen());
+            Press(Pad, button);
+            Assert.True(isOpen(), $"{button}");
+        }
+    }
+
     [Theory, InlineData(GameMode.Coach), InlineData(GameMode.PlayerVsAI)]
     public void OnlyWhoSteersAManIsOfferedHim(GameMode mode) {
         Start(attacks: false, mode);

@@ -276,6 +276,21 @@ public sealed class HomeAndAwayTests {
         }
     }
 
+    /// <summary>A safety belongs to the defence, a try that fails to those who tried.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void PointsAreToldUnderWhomTheyConcern(bool userAttacks) {
+        using (var safety = new Scenario(userAttacks: userAttacks, spot: 4)) {
+            safety.End(PlayEndType.Tackle, yards: -6);
+            Assert.Equal((!userAttacks, userAttacks), OfNotice(2));
+            Assert.True(safety.World.Sees("SAFETY"));
+        }
+        using var scenario = new Scenario(userAttacks: userAttacks, isTry: true);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        scenario.End(PlayEndType.Tackle);
+        Assert.Equal((userAttacks, !userAttacks), OfNotice(2));
+        Assert.True(scenario.World.Sees("2PT NO GOOD!"));
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void TheCrowdIsGladOfTheHomeTeamsFieldGoals(bool userIsHome) {
         using var scenario = new Scenario(userIsHome: userIsHome, down: 4, toGo: 8, spot: 88);
