@@ -242,6 +242,18 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
+    /// <summary>After a fake he sees where he aims, or whom the buttons are for, as he has chosen himself.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AFakeEndsInHisOwnWayOfPassing(bool byButtons) {
+        Snap(4, attacks: true, () => Call(PlayType.Pass, PlayTypeSpecific.PlayAction, 4));
+        var settings = SavedGameManager.self.gameSettings;
+        (settings.ButtonPassingP1, settings.ButtonPassingP2) = (byButtons, !byButtons);
+        Men.passCircleTrans.IsActive = false;
+        Assert.True(game.RunUntil(() => PlayerAI.finishPAHandoff, 4));
+        game.RunFor(0.05);
+        Assert.Equal(!byButtons, Men.passCircleTrans.IsActive);
+    }
+
     [Fact]
     public void NobodyWhistlesWhileAUserEvadesTheRush() {
         Snap(4, attacks: true, type: PlayType.Pass);

@@ -192,6 +192,18 @@ public sealed class RulesTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
+    public void AFoulOfTheDefenceUndoesItsInterception(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, down: 2, toGo: 8, spot: 40);
+        scenario.RunToSnap();
+        Scenario.Foul(PenaltyType.Holding, 5);
+        scenario.End(PlayEndType.Tackle, yards: 20, isTurnover: true);
+        scenario.Answer(accepts: true);
+        Assert.True(scenario.RunToSnap());
+        Assert.Equal((2, 3, 45, true), (Match.down, Scenario.ToGo, Scenario.Spot, Game.IsPlayerOneOnOffense));
+        Assert.Equal(0, Figures.User.turnovers);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
     public void YardsAfterTheCatchAndOfAReturnCountFromWhereItWasCaught(bool isNorth) {
         using (var scenario = new Scenario(isNorth: isNorth)) {
             scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
@@ -229,6 +241,20 @@ public sealed class RulesTests {
         foreach (int yards in (int[])[35, 45, 50]) BallManager.instance.BookPunt(Match.savedLineOfScrim + yards * FieldManager.ONE_YARD_FORWARD);
         var his = Play.StatsOf(Game.Punter);
         Assert.Equal((3, 130, 2), (his.Punts, his.PuntYards, his.PuntsInside20));
+    }
+
+    /// <summary>From near the middle on it shall go out of bounds before the goal line, and not into the end zone or behind it.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheComputerPuntsIntoTheCorner(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 75);
+        scenario.Call(Plays.self.spc_puntProtect);
+        scenario.RunToSnap();
+        var places = Enumerable.Range(0, 60).Select(_ => {
+            Scenario.Men.ExecuteKick();
+            return BallManager.instance.passDestination;
+        }).ToList();
+        Assert.InRange(places.Average(place => FieldManager.FromOwnGoal(place.Z)) / FieldManager.ONE_YARD, 90, 104);
+        Assert.InRange(places.Average(place => MathF.Abs(place.X)) / FieldManager.OUT_OF_BOUNDS, 0.9f, 1.1f);
     }
 
     /// <summary>Two runs, and a third that loses the ball.</summary>

@@ -276,6 +276,20 @@ public sealed class HomeAndAwayTests {
         }
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoTakesTheBallAwayIsTold(bool userAttacks) {
+        foreach (var (state, told) in ((BallState, string)[])[(BallState.InAirPass, "INTERCEPTION!"), (BallState.Fumble, "FUMBLE RECOVERED!")]) {
+            using var scenario = new Scenario(userAttacks: userAttacks);
+            scenario.RunToSnap();
+            BallManager.instance.SetParent(null);
+            BallManager.instance.SetBallState(state);
+            Scenario.Men.SetBallHolder(Game.DefensivePlayers[8]);
+            Assert.Equal((!userAttacks, userAttacks), OfNotice(2));
+            scenario.World.RunFor(0.3);
+            Assert.True(scenario.World.Sees(told), told);
+        }
+    }
+
     /// <summary>A safety belongs to the defence, a try that fails to those who tried.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void PointsAreToldUnderWhomTheyConcern(bool userAttacks) {
