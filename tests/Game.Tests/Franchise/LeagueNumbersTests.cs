@@ -121,6 +121,9 @@ public class LeagueNumbersTests {
         Assert.Equal([order[2], order[3], order[4], order[5], order[6]], passing[6].Select(leader => leader.Team.TeamIndex));
         Assert.Equal((9, 6, 7, 8, 7, 6), (passing.Length, Blocks(StatCategory.Rushing), Blocks(StatCategory.Receiving), Blocks(StatCategory.Defense),
             Blocks(StatCategory.Kicking), Blocks(StatCategory.Returns)));
+        // Who only passes leads in nothing else.
+        foreach (var category in (StatCategory[])[StatCategory.Rushing, StatCategory.Receiving, StatCategory.Defense, StatCategory.Kicking, StatCategory.Returns])
+            Assert.All(leaders.LeadersOf(category), Assert.Empty);
 
         int Blocks(StatCategory category) => leaders.LeadersOf(category).Length;
     }

@@ -77,6 +77,11 @@ public sealed class BetweenQuartersTests {
         game.BeginPlay(GameMode.PlayerVsPlayer, firstScores);
         Match.ChangePossession(ChangePosType.TeamScored, flipField: false, FieldManager.MIDFIELD);
         Assert.Equal((firstScores, !firstScores), (Windows.playbookP1.IsKickoffFormationShowing(), Windows.playbookP2.IsKickoffFormationShowing()));
+        // So it is when a half begins.
+        foreach (var kickers in (Side[])[Sides.Other, Sides.User]) {
+            PlayManager.ShowPlaysForKickoff(kickers);
+            Assert.Equal((kickers.IsUser, !kickers.IsUser), (Windows.playbookP1.onOffense, Windows.playbookP2.onOffense));
+        }
     }
 
     /// <summary>One of two users had called when the quarter ended, or the warning came. Both call anew, and that counts.</summary>

@@ -211,9 +211,10 @@ public sealed class RulesTests {
             Play.ballWasThrownOrKicked = true;
             Match.caughtPassOrKickAtPos = Match.ballOn + 8 * FieldManager.ONE_YARD_FORWARD;
             scenario.End(PlayEndType.Tackle, yards: 13);
-            var his = StatsOf(Scenario.Men.ballHolderScript!);
+            var (his, passers) = (StatsOf(Scenario.Men.ballHolderScript!), StatsOf(Game.OffensiveQB));
             scenario.RunToCleanUp();
             Assert.Equal((13, 5, 13), (his.ReceivingYards, his.YardsAfterCatch, Figures.User.passYards));
+            Assert.Equal((13, 13, 13), (his.LongestReception, passers.QBPassYards, passers.QBLongestPass));
 
             // A sack costs the team, not the passer.
             scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
