@@ -37,6 +37,8 @@ public sealed class BetweenQuartersTests {
         Refuse();
         Windows.coinTossManager.SelectKickReturn_HomeTeam();
         Assert.True(game.RunUntil(() => Game.IsPlaybookVisible && !Windows.coinTossManager.IsOpen, 5));
+        var field = FieldManager.instance;
+        field.lineOfScrimmage.IsActive = field.firstDownLine.IsActive = true;
         TimeManager.SetQuarter(4);
         TimeManager.SetGameClockToZero();
         Match.checkForEndOfQuarter = true;
@@ -44,6 +46,8 @@ public sealed class BetweenQuartersTests {
         Refuse();
         Assert.True(game.RunUntil(() => Windows.coinTossManager.IsOpen, 8));
         Refuse();
+        // Nobody has a series yet.
+        Assert.False(field.lineOfScrimmage.IsActive || field.firstDownLine.IsActive);
 
         static void Refuse() {
             TimeoutManager.CallTimeOut(Team.Player1);

@@ -307,6 +307,8 @@ public sealed class RulesTests {
         Assert.True(scenario.World.RunUntil(() => ball.ballState == BallState.InAirDeflected, 0.5));
         var (his, team) = (Play.StatsOf(man), MatchStatsManager.instance.Of(man));
         Assert.Equal((attacks ? 0 : 1, drops, drops), (his.KnockDowns, his.Drops, team.droppedPasses));
+        // From a receiver's hands it hops on.
+        Assert.True(!attacks || ball.GetVelocity().Z > 0);
     }
 
     [Theory, InlineData(true), InlineData(false)]

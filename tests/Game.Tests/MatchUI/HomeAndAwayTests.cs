@@ -330,6 +330,31 @@ public sealed class HomeAndAwayTests {
         }
     }
 
+    /// <summary>Each man with what he is there for.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheCardHasTheFiguresOfItsMan(bool userAttacks) {
+        using var scenario = new Scenario(userAttacks: userAttacks);
+        scenario.RunToSnap();
+        var card = Windows.popupStats;
+        var (passer, runner, tackler) = (Game.OffensiveQB, Game.OffensivePlayers[6], Game.DefensivePlayers[3]);
+        var (thrown, run, stopped) = (Scenario.StatsOf(passer), Scenario.StatsOf(runner), Scenario.StatsOf(tackler));
+        (thrown.QBCompletions, thrown.QBAttempts, thrown.QBPassYards) = (21, 33, 287);
+        (run.RushAttempts, run.RushYards, run.RushTDs, run.ReceivingTDs) = (14, 163, 2, 3);
+        (stopped.Tackles, stopped.Sacks, stopped.KnockDowns) = (11, 4, 6);
+        (Action, string[])[] cards = [
+            (() => card.UpdateQBStats(passer.indexOnTeam), ["21/33", "287"]),
+            (() => card.UpdateOffensivePlayerStats(runner.indexOnTeam), ["14", "163", "5"]),
+            (() => card.UpdateDefensivePlayerStats(tackler.indexOnTeam), ["11", "4", "6"]),
+        ];
+        foreach (var (show, figures) in cards) {
+            show();
+            string[] texts = [.. Texts(World.Current.Screen.Children.Single(part => part.Name == card.GetType().Name))];
+            Assert.Empty(figures.Except(texts));
+        }
+
+        static IEnumerable<string> Texts(Element within) => within.Children.SelectMany(Texts).Prepend(within.Text);
+    }
+
     /// <summary>Of a loss the card names the defender, of a pass that nobody caught the passer, and of all else who had the ball.</summary>
     [Theory, InlineData(-1, PlayType.Run, PlayEndType.Tackle, PopupWindow.DEF), InlineData(0, PlayType.Run, PlayEndType.Tackle, PopupWindow.OFF)]
     [InlineData(-1, PlayType.Pass, PlayEndType.Tackle, PopupWindow.DEF), InlineData(0, PlayType.Pass, PlayEndType.Incomplete, PopupWindow.QB)]
