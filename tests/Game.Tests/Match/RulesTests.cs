@@ -430,6 +430,22 @@ public sealed class RulesTests {
         Assert.Equal(PersistentData.GetUserTeamIndex(), PersistentData.offPlayerOfTheGame!.teamIndex);
     }
 
+    /// <summary>Before halftime who attacks wants time for his points, and who defends wants some of his own after a stop.</summary>
+    [Theory]
+    [InlineData(true, 2, 50, 70, 1, 0, true), InlineData(true, 2, 70, 70, 1, 0, false), InlineData(true, 2, 50, 30, 1, 0, false)]
+    [InlineData(true, 2, 50, 45, 1, 0, true), InlineData(true, 2, 50, 45, 3, 0, false), InlineData(true, 1, 50, 70, 1, 0, false)]
+    [InlineData(false, 2, 100, 30, 2, 0, true), InlineData(false, 2, 100, 30, 1, 0, false), InlineData(false, 2, 100, 60, 2, 0, false)]
+    [InlineData(false, 2, 40, 30, 3, 0, true), InlineData(false, 2, 40, 30, 2, 0, false), InlineData(false, 2, 20, 30, 3, 0, false)]
+    [InlineData(true, 5, 10, 70, 1, -3, true), InlineData(true, 5, 30, 70, 1, -3, false), InlineData(true, 5, 10, 70, 1, 0, false)]
+    public void TheComputerStopsTheClockWhereItHelps(bool attacks, int quarter, int left, int spot, int down, int lead, bool stops) {
+        foreach (bool isNorth in (bool[])[true, false]) {
+            using var scenario = new Scenario(quarter: quarter, isNorth: isNorth, userAttacks: !attacks, spot: spot, down: down, away: 10 + lead, home: 10);
+            TimeManager.AddToGameClock(TimeManager.GetTotalSecondsRemaining() - left);
+            TimeManager.SetRunGameClock(true);
+            Assert.Equal(stops, TimeoutManager.instance.ShouldAICallTimeout(Team.Computer));
+        }
+    }
+
     /// <summary>Late in the fourth quarter the clock runs for whoever leads. The other side stops it, with or without the ball.</summary>
     [Theory, InlineData(Team.Player1), InlineData(Team.Computer)]
     public void OnlyWhoTrailsStopsTheClock(Team team) {

@@ -330,6 +330,16 @@ public sealed class HomeAndAwayTests {
         }
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheCrowdIsGladOfTheHomeTeamsSacks(bool userIsHome) {
+        using var scenario = new Scenario(userIsHome: userIsHome);
+        scenario.RunToSnap();
+        foreach (var tackler in (PlayerAI[])[Game.DefensivePlayers[2], Game.OffensivePlayers[2]]) {
+            tackler.ManageAudioFromSack();
+            Assert.Equal(tackler.onUserTeam == userIsHome, IsCrowdGlad());
+        }
+    }
+
     /// <summary>Each man with what he is there for.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheCardHasTheFiguresOfItsMan(bool userAttacks) {
