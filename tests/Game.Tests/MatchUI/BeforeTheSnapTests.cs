@@ -200,6 +200,17 @@ public sealed class BeforeTheSnapTests : IDisposable {
     }
 
     [Fact]
+    public void ALinebackerIsGivenAManToCover() {
+        Start(attacks: false);
+        PlayersManager.instance.StopAISnapBallCoroutine();
+        foreach (int control in (int[])['c', '2', '1', '5']) Press(0, control);
+        var (man, receivers) = (Hub.defensiveHotRoutes.savedDefender!, Hub.defensiveHotRoutes.validPlayers.ToArray());
+        Press(0, '2');
+        Assert.Equal((DefensiveAssignment.ManCoverage, receivers[1]), (man.defensiveAssignment, man.coverageOn));
+        Assert.True(Hub.prePlayWindow.IsDefensiveControlVisible());
+    }
+
+    [Fact]
     public void AnAudibleAndAStrategyLeaveTheMatchAsItWas() {
         Start(attacks: true);
         var called = PlayManager.instance.savedOffPlay;
