@@ -269,7 +269,8 @@ public sealed class RulesTests {
             scenario.RunToCleanUp();
         }
         var (drive, time) = (MatchStatsManager.instance, (int)MathF.Ceiling(TimeManager.instance.gameClockLastDown));
-        Assert.Equal((2, 18, time), (drive.currentDrivePlays, drive.driveRunYards, drive.driveTimeInSeconds));
+        Assert.Equal((2, 18, 18, 0, time),
+            (drive.currentDrivePlays, drive.driveTotalYards, drive.driveRunYards, drive.drivePassYards, drive.driveTimeInSeconds));
         scenario.Call(run);
         scenario.End(PlayEndType.Tackle, isTurnover: true);
         scenario.RunToCleanUp();
@@ -488,6 +489,7 @@ public sealed class RulesTests {
         Assert.True(scenario.RunToSnap());
         Assert.Equal((2, 2, 6, 34, -1.2f), (TimeManager.GetQuarter(), Match.down, Scenario.ToGo, Scenario.Spot, Match.ballHashPosition));
         Assert.True(Game.IsPlayerOneOnOffense && Game.OffenseGoingNorth != isNorth);
+        Assert.True(scenario.World.Sees("2ND QTR"));
     }
 
     [Fact]
@@ -520,6 +522,25 @@ public sealed class RulesTests {
         Match.HandleEndOfQuarter(4);
         Assert.Equal(isEarned, SavedGameManager.self.achievements.achievementEarnedStatus[(int)AchievementName.Lockdown]);
         Assert.Equal(PersistentData.GetUserTeamIndex(), PersistentData.offPlayerOfTheGame!.teamIndex);
+    }
+
+    /// <summary>Only of those who have won.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheBestMenOfBothKindsAreNamedAtTheEnd(bool userWins) {
+        using var scenario = new Scenario(quarter: 4, home: userWins ? 20 : 10, away: 17);
+        var men = Scenario.Men;
+        foreach (var side in Sides.All) {
+            StatsOf(side.Men[7]).ReceivingYards = StatsOf(side.Men[7]).RushYards = 300;
+            side.Team.MainRoster.GetPlayers().First(player => player?.PlayerPosition == Position.LB)!.CurrentGameStats!.Tackles = 30;
+        }
+        Match.HandleEndOfQuarter(4);
+        scenario.World.RunFor(1);
+        var (offense, defense) = (PersistentData.offPlayerOfTheGame!, PersistentData.defPlayerOfTheGame!);
+        var winners = userWins ? men.userTeamData : men.compTeamData;
+        Assert.Equal((winners.TeamIndex, winners.TeamIndex), (offense.teamIndex, defense.teamIndex));
+        Assert.Equal((AwardType.Offensive_Player_Of_The_Week, AwardType.Defensive_Player_Of_The_Week), (offense.awardType, defense.awardType));
+        Assert.NotEqual(offense.playerIndex, defense.playerIndex);
+        foreach (var best in (Award[])[offense, defense]) Assert.True(scenario.World.Sees($"{best.playerName}  |  {best.position}"), best.playerName);
     }
 
     /// <summary>Before halftime who attacks wants time for his points, and who defends wants some of his own after a stop.</summary>

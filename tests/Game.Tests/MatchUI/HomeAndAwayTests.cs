@@ -97,6 +97,12 @@ public sealed class HomeAndAwayTests {
             Assert.Equal((title, $"{2 * figure}", $"{figure}"), (title, line.Children[0].Text, line.Children[1].Text));
         }
 
+        // Whatever was read last, it opens on the score.
+        Windows.gameStatsWindow.SelectNextCategory();
+        Windows.gameStatsWindow.HideWindow();
+        Windows.gameStatsWindow.ShowWindow();
+        Assert.Equal(0, Windows.gameStatsWindow.tabs.Active);
+
         static void Fill(TeamGameStats team, int times) => (team.totalRunPlays, team.totalPassPlays, team.rushYards, team.passYards, team.sacks, team.turnovers)
             = (10 * times, 20 * times, 300 * times, 400 * times, 5 * times, 6 * times);
     }
