@@ -98,10 +98,12 @@ public sealed class HomeAndAwayTests {
         }
 
         // Whatever was read last, it opens on the score.
-        Windows.gameStatsWindow.SelectNextCategory();
+        Windows.gameStatsWindow.ShowPlayerStatsSection();
+        Assert.True(Windows.gameStatsWindow.HasGradientCover);
         Windows.gameStatsWindow.HideWindow();
         Windows.gameStatsWindow.ShowWindow();
-        Assert.Equal(0, Windows.gameStatsWindow.tabs.Active);
+        World.Current.RunFor(0.5);
+        Assert.True(World.Current.Sees("1st") && !Windows.gameStatsWindow.HasGradientCover);
 
         static void Fill(TeamGameStats team, int times) => (team.totalRunPlays, team.totalPassPlays, team.rushYards, team.passYards, team.sacks, team.turnovers)
             = (10 * times, 20 * times, 300 * times, 400 * times, 5 * times, 6 * times);
