@@ -140,6 +140,43 @@ public sealed class RulesTests {
         Assert.Equal((false, end), (Play.playActive, Play.playEndType));
     }
 
+    /// <summary>One point between the posts, none beside them; the kicker has tried in either case.</summary>
+    [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
+    public void AKickedTryIsWorthOnePoint(bool isNorth, bool isGood) {
+        using var scenario = new Scenario(isNorth: isNorth, isTry: true);
+        scenario.Call(Plays.self.spc_fieldGoal);
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        scenario.World.RunFor(0.1);
+        var ball = BallManager.instance;
+        ball.SetPosition(new(isGood ? 0 : 8, 4, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - FieldManager.ONE_YARD_FORWARD));
+        ball.SetVelocity(new(0, 2, 14 * Game.OffensiveFieldDirection));
+        scenario.RunToWhistle();
+        var kicker = StatsOf(Game.Kicker);
+        scenario.World.RunFor(1);
+        Assert.True(scenario.World.Sees(isGood ? "PAT IS GOOD!" : "PAT IS NO GOOD!"));
+        scenario.RunToCleanUp();
+        Assert.Equal(((isGood ? 1 : 0, 0), 1, isGood ? 1 : 0, 0), (Scenario.Score, kicker.XPAttempted, kicker.XPMade, kicker.FGAttempted));
+        Assert.True(scenario.RunToSnap());
+        Assert.Equal((true, true), (Game.IsKickoff, Game.IsPlayerOneOnOffense));
+    }
+
+    /// <summary>Once in each half, after the play in which it came.</summary>
+    [Theory, InlineData(1, false), InlineData(2, true), InlineData(3, false), InlineData(4, true)]
+    public void TwoMinutesBeforeTheEndOfAHalfTheClockStops(int quarter, bool isTold) {
+        using var scenario = new Scenario(quarter: quarter);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        Assert.True(scenario.RunToSnap());
+        TimeManager.AddToGameClock(TimeManager.GetTotalSecondsRemaining() - 120.5f);
+        scenario.World.RunFor(0.7);
+        Assert.True(TimeManager.IsGameClockRunning());
+        scenario.End(PlayEndType.Tackle, yards: 3);
+        scenario.World.RunFor(0.3);
+        Assert.Equal((isTold, !isTold), (scenario.World.Sees("TWO MINUTE WARNING!"), TimeManager.IsGameClockRunning()));
+        Assert.True(scenario.RunToSnap());
+        scenario.End(PlayEndType.Tackle, yards: 3);
+        Assert.True(TimeManager.IsGameClockRunning());
+    }
+
     /// <summary>It rolled in and nobody took it up.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AKickoffThatLiesInTheEndZoneBelongsToTheReceivers(bool isNorth) {
