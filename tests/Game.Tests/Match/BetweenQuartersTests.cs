@@ -74,6 +74,28 @@ public sealed class BetweenQuartersTests {
         Assert.NotSame(Windows.pauseWindow.FirstFocus, game.Focus);
     }
 
+    /// <summary>In a match it leads back, at halftime on, and at its end out. A time-out can be had only while one plays.</summary>
+    [Fact]
+    public void TheFirstButtonOfTheMenuSaysWhereItLeads() {
+        using var game = Scenes.Headless(seed: 3);
+        game.BeginPlay(GameMode.PlayerVsAI, attacks: true);
+        var menu = Windows.pauseWindow;
+        Open(menu.ShowWindow, "RESUME GAME", canStop: true, canQuit: true);
+        menu.ResumeGame();
+        Open(menu.SetHalftimeDisplay, "START SECOND HALF", canStop: false, canQuit: true);
+        menu.ResumeGame();
+        Assert.True(Game.IsKickoffNext);
+        Open(menu.ShowWindow, "RESUME GAME", canStop: true, canQuit: true);
+        menu.ResumeGame();
+        Open(menu.SetEndOfGameDisplay, "END GAME", canStop: false, canQuit: false);
+
+        void Open(Action show, string first, bool canStop, bool canQuit) {
+            show();
+            game.RunFor(0.3);
+            Assert.Equal((first, canStop, canQuit), (menu.resumeGame_Btn.Text.ToUpperInvariant(), menu.callTimeout_Btn.IsShown, menu.quitGame_Btn.IsShown));
+        }
+    }
+
     /// <summary>Of two users one kicks off after points, and the other returns it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AfterPointsEachUserIsOfferedHisSideOfTheKickoff(bool firstScores) {
