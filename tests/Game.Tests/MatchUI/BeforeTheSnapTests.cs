@@ -199,6 +199,28 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(Hub.prePlayWindow.IsDefensiveControlVisible());
     }
 
+    /// <summary>Whoever was fouled chooses, and time stands still meanwhile.</summary>
+    [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
+    public void AFoulAsksTheOtherSide(bool attacks, bool isOffenses) {
+        Start(attacks);
+        PlayersManager.instance.StopAISnapBallCoroutine();
+        TimeManager.SetRunGameClock(true);
+        var sinner = Scenario.Foul(PenaltyType.FalseStart, isOffenses ? -5 : 5, time: PenaltyTime.PrePlay);
+        var window = Hub.penaltyGUI;
+        window.ShowPenalty(0.2f);
+        Assert.True(game.RunUntil(window.IsVisible, 2));
+        game.RunFor(0.1);
+        bool isUsers = attacks != isOffenses;
+        Assert.Equal((isUsers, isUsers, false, false),
+            (window.userDecides, game.Focus is not null, TimeManager.IsGameClockRunning(), TimeManager.IsPlayClockRunning()));
+        var (guilty, fouled) = isUsers ? (PersistentData.GetCompTeam(), PersistentData.GetUserTeam()) : (PersistentData.GetUserTeam(), PersistentData.GetCompTeam());
+        foreach (string text in (string[])[$"{guilty.GetAbbreviation()} WAITING", $"{fouled.GetAbbreviation()} CHOOSE", sinner.FullName.ToUpperInvariant(),
+            $"FALSESTART 5 YARDS - AGAINST THE {(isOffenses ? "OFFENSE" : "DEFENSE")}"]) Assert.True(game.Sees(text), text);
+        // The computer makes up its mind, and a user is waited for.
+        game.RunFor(5);
+        Assert.Equal(isUsers, window.IsVisible());
+    }
+
     [Fact]
     public void ALinebackerIsGivenAManToCover() {
         Start(attacks: false);
