@@ -52,6 +52,8 @@ public sealed class RulesTests {
             Assert.Equal((after, true), ((Match.down, Scenario.ToGo, Scenario.Spot), Game.IsPlayerOneOnOffense));
             Assert.Equal(yards < 0 ? (1, -yards, 0) : (0, 0, yards), (Figures.User.penalties, Figures.User.penaltyYards, Figures.Other.penaltyYards));
             Assert.Equal(1, sinner.CurrentGameStats!.Penalties);
+            // With the next play it is forgotten.
+            Assert.Equal(PenaltyType.None, PenaltyManager.instance.GetPenaltyOnPlay().type);
         }
     }
 
