@@ -389,6 +389,17 @@ public sealed class RulesTests {
         Assert.Equal((runs + 1, thirds + 1, 0), (offense.consecutiveRunPlays, offense.thirdDownAtt, offense.consecutivePassPlays));
     }
 
+    [Fact]
+    public void ThePlayClockIsSeenUntilTheSnap() {
+        using var scenario = new Scenario();
+        var clock = GUIManager.instance.scoreClock;
+        Assert.True(scenario.World.RunUntil(() => PlayerAI.numberOfPlayersSet > 5, 60));
+        Assert.True(scenario.World.Sees(clock.GetPlayClockString()));
+        Assert.True(scenario.RunToSnap());
+        scenario.World.RunFor(0.1);
+        Assert.False(scenario.World.Sees(clock.GetPlayClockString()));
+    }
+
     /// <summary>It costs five yards and no down.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoDoesNotSnapInTimeIsPushedBack(bool userAttacks) {
