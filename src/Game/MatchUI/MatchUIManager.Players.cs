@@ -47,14 +47,20 @@ public partial class MatchUIManager {
         (status.fatigueGO, status.sprintGO, status.trans.IsActive) = (withFatigue, withSprint, true);
     }
 
-    /// <summary>The name stands below the ring, as the picture shows it now.</summary>
+    /// <summary>
+    /// The name stands below the ring, as the picture shows it now. A defender comes towards the camera: below him are those whom he meets, so that
+    /// his stands over his head.
+    /// </summary>
     static void MoveName(PlayerStatusManager status, Element name) {
         bool isSeen = false;
         // Near a man they would be one plate more.
         if (status is { trans.IsActive: true, player: { } player } && CameraMovement.instance.cameraType != CameraMoveType.AfterPlay) {
+            const float overHead = 1.1f;
             var feet = player.trans.Drawn(World.Current.Clock).Position;
-            isSeen = CameraMovement.instance.Lens.ToScreen(feet - new Vector3(0, PlayerStatusManager.radius / 2, 0), out var at);
-            name.Position = new(MathF.Round(at.X - name.Size.X / 2), MathF.Round(at.Y + 8));
+            bool isAbove = !player.onOffense && !Game.IsTurnover && Game.IsRunOrPass;
+            float height = isAbove ? overHead : -PlayerStatusManager.radius / 2;
+            isSeen = CameraMovement.instance.Lens.ToScreen(feet + new Vector3(0, height, 0), out var at);
+            name.Position = new(MathF.Round(at.X - name.Size.X / 2), MathF.Round(isAbove ? at.Y - name.Size.Y : at.Y + 8));
         }
         name.IsShown = isSeen;
     }

@@ -80,7 +80,7 @@ public partial class BallManager {
         // A short throw is in his hands before those around him can strike.
         float hard = depth < 10 && player.onOffense ? 0.75f : depth < 20 ? 1 : player.onOffense ? 2.25f : 1.75f;
         // Who has seen that throw again and again has a hand in it.
-        const float expected = 1.75f;
+        const float expected = 1.25f;
         if (player.onOffense) hard += expected * Match.live.Familiarity;
         int score = player.onOffense && near + ring == 0 ? 1000 : skill;
         score -= (int)MathF.Round(hard * 20 * near) + (int)MathF.Round(hard * 15 * ring);

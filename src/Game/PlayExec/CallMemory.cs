@@ -17,7 +17,7 @@ sealed class CallMemory {
     /// <summary>So many plays are in the notes of those who call the defence.</summary>
     const int noted = 50;
 
-    readonly record struct Sight(string Call, PlayConcept Defense, float Yards, int? Receiver);
+    readonly record struct Sight(string Call, PlayConcept Defense, float Yards);
 
     readonly Queue<Sight> sights = new();
 
@@ -36,16 +36,14 @@ sealed class CallMemory {
         if (isThrown || Game.IsRun) Add(ref deepThrows, isThrown && depth > deep);
         var play = PlayManager.instance;
         float yards = (FieldManager.tempBallPos - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
-        Note(play.savedOffPlay.playName, play.savedDefPlay.playConcept, Game.IsTurnover ? 0 : yards,
-            isThrown ? PlayersManager.instance.intendedReceiver?.indexInFormation : null);
+        Note(play.savedOffPlay.playName, play.savedDefPlay.playConcept, Game.IsTurnover ? 0 : yards);
         Add(ref blitzes, play.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= blitzers);
     }
 
-    /// <param name="receiver">The slot of the man for whom the pass was.</param>
-    public void Note(string call, PlayConcept defense, float yards, int? receiver) {
+    public void Note(string call, PlayConcept defense, float yards) {
         // One long run says little about the next.
         const float longest = 25;
-        sights.Enqueue(new(call, defense, MathF.Min(yards, longest), receiver));
+        sights.Enqueue(new(call, defense, MathF.Min(yards, longest)));
         if (sights.Count > noted) sights.Dequeue();
     }
 
@@ -54,10 +52,6 @@ sealed class CallMemory {
     /// <summary>From 0 to 1: how well the defence knows a call by now, from whatever formation it comes.</summary>
     public float Familiarity(string call) =>
         Math.Clamp((sights.Skip(sights.Count - last).Count(sight => sight.Call == call) - chance) / (float)(wellKnown - chance), 0, 1);
-
-    /// <summary>Who mostly gets the ball in that call, by his slot; none where it is not known.</summary>
-    public int? FavoriteOf(string call) => Familiarity(call) == 0 ? null
-        : sights.Where(sight => sight.Call == call && sight.Receiver is not null).GroupBy(sight => sight.Receiver).MaxBy(group => group.Count())?.Key;
 
     /// <summary>What is called instead, if anything.</summary>
     public PlayConcept? AnswerOfDefense() => AnswerToSameCall() ?? Answer(deepThrows, AgainstDeepThrows);

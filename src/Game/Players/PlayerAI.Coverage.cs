@@ -24,22 +24,10 @@ public partial class PlayerAI {
             return;
         }
         float cushion = FieldManager.ONE_YARD * (match.playTimer <= 149 ? (150 - match.playTimer) / 15f : 1);
-        // Who knows the route runs to where it leads, and not behind whoever cuts in front of him.
-        float known = match.live.Familiarity;
-        var course = known > 0 ? Vector3.Lerp(facing, man.CourseAfterCut, known) : facing;
-        var point = his + course;
-        float z = point.Z + (cushion + 2 * FieldManager.ONE_YARD) * (1 - known * (1 - MathF.Abs(course.Z))) * ahead;
+        var point = his + facing;
+        float z = point.Z + (cushion + 2 * FieldManager.ONE_YARD) * ahead;
         SetTarget(new Vector3(point.X + (point.X > 0 ? -FieldManager.ONE_YARD : FieldManager.ONE_YARD), 0,
             FieldManager.FurtherDownfield(z, DeepestCoverage) ? DeepestCoverage : z));
-    }
-
-    /// <summary>Where he runs, and shortly before a cut where he will run after it.</summary>
-    Vector3 CourseAfterCut {
-        get {
-            const float shortly = 4 * FieldManager.ONE_YARD;
-            if (!IsThereAnotherPointInPath() || Vector3.Distance(trans.Position, target) > shortly) return trans.Forward;
-            return Unit(GetPointInPathAfterCurrent() - target);
-        }
     }
 
     void ReceiveKickoff(BallManager ball) {

@@ -29,7 +29,7 @@ public partial class PlayerAI {
 
     /// <summary>
     /// Those who have the run to stop come up for a moment. An attentive man sees it sooner, and nobody believes in a run who has seen one pass after
-    /// another or the same call again and again, whose tight end runs past him, or who stands outside, before the receivers.
+    /// another, whose tight end runs past him, or who stands outside, before the receivers.
     /// </summary>
     static void FakeRun(PlayerAI back) {
         const float longest = 0.7f, perPoint = 0.008f, perPass = 0.15f, box = 6 * FieldManager.ONE_YARD;
@@ -41,7 +41,7 @@ public partial class PlayerAI {
                     || own.formationPosition == Position.TE && own.offensiveAssignment != OffensiveAssignment.PassRoute),
                 _ => false,
             };
-            float time = longest + perPoint * (75 - man.awareness) - perPass * passes - LivePlay.Current.Familiarity;
+            float time = longest + perPoint * (75 - man.awareness) - perPass * passes;
             if (!isWatching || time <= 0) continue;
             man.fakedUntil = World.Current.Clock.GameTime + time;
             man.reachedGoal = false;

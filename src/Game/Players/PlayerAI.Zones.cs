@@ -40,7 +40,7 @@ public partial class PlayerAI {
             if (own > 0) receiversInZone.RemoveRange(own, receiversInZone.Count - own);
             else if (FindLeftAlone(men) is { } alone) return alone;
         }
-        if (receiversInZone.Count == 0) return FindFavorite(men);
+        if (receiversInZone.Count == 0) return null;
         if (receiversInZone.Count == 1) return receiversInZone[0];
         var reference = Find(primaryZoneCoveragePrecedence);
         switch (primaryZoneCoveragePrecedence) {
@@ -82,13 +82,6 @@ public partial class PlayerAI {
                 found = man;
         }
         return found;
-    }
-
-    /// <summary>Who has nobody in his zone helps against the man whom a well-known call is for.</summary>
-    PlayerAI? FindFavorite(List<PlayerAI> men) {
-        const float reach = 9 * FieldManager.ONE_YARD;
-        return PlayManager.instance.live.Favorite is { } slot && FieldManager.IsBeyondLineOfScrimmage(men[slot].trans.Position.Z)
-            && DistanceTo(men[slot]) < reach ? men[slot] : null;
     }
 
     PlayerAI Find(ZoneCoveragePrecedence precedence) => precedence switch {

@@ -230,8 +230,9 @@ public partial class PlayersManager {
             Move(man, isPower ? RunnerAction.PowerTry : RunnerAction.FinesseTry, 0.2f);
         }
         if (way == default || Vector3.Dot(new(way.X, 0, way.Y), man.trans.Forward) >= 0) return;
-        // Who pulls back gets out of it with his face to the blocker.
-        man.DisableRotationForFrames(50);
+        // Who pulls back gets out of it with his face to the blocker, and then runs where he is sent.
+        const int framesOut = 15;
+        man.DisableRotationForFrames(framesOut);
         Move(man, RunnerAction.BackOutOfBlock, 0.2f);
         man.DisengageBlock();
     }

@@ -36,6 +36,7 @@ public partial class GUI_PrePlayWindow {
         // Who looks at his play, which a coach may have picked for him, wants to know its name, too.
         if (IsHomeVisible) title_Txt.Text = isArtShown ? PlayName : title;
         if (IsOffensiveControlVisible()) TellWhatSnapDoes();
+        else if (IsDefensiveControlVisible()) hurry_Txt.Color = PlayersManager.instance.runningToLineOfScrimmage ? Theme.Sky : Theme.White;
     }
 
     string PlayName => IsOnOffense() ? PlayManager.instance.savedOffPlay.GetPlayName() : PlayManager.instance.savedDefPlay.GetPlayName();

@@ -10,6 +10,8 @@ public partial class GUI_PrePlayWindow {
     Element offensiveControls_CG, defensiveControls_CG, offensiveControlsCoachMode_CG, defensiveControlsCoachMode_CG, spectatorControls_CG, shiftControls_CG;
     /// <summary>The offence's own view where it kicks, and the word of either view for what begins the play.</summary>
     Element kickControls_CG, snap_Txt, kick_Txt;
+    /// <summary>Who defends can have the others come to the line, too.</summary>
+    Element hurry_Txt;
     Element hotRouteControls_CG, hotRouteReceiverSelectControls_CG, motionControls_CG, motionReceiverSelectControls_CG;
     Element defensiveHotRouteControls_CG, defensivePlayerPositionSelect_CG, defensiveHotRoutePlayerSelect_CG, defensiveHotRouteReceiverSelect_CG;
     Element defensiveReceiver_Txt;
@@ -64,7 +66,7 @@ public partial class GUI_PrePlayWindow {
             Can(UserAction.LeftTrigger, "Show coverage", ToggleDefensivePlayArtFromButton, "Shift"));
         var (position, shift) =
             (Can(UserAction.Action4, coverage, ShowDefensivePlayerPositionSelect), Can(UserAction.Action3, "Shift", ShowShiftPlayersControls));
-        var (attackWords, kickWords) = (new Element[6], new Element[3]);
+        var (attackWords, kickWords, defenseWords) = (new Element[6], new Element[3], new Element[8]);
         offensiveControls_CG =
             List(all, title, close, 2, [Can(UserAction.Action1, "Snap", SnapFromButton, "Space"), routes, route, audible, motion, strategy], attackWords);
         kickControls_CG = List(all, "", close, 2,
@@ -72,7 +74,9 @@ public partial class GUI_PrePlayWindow {
         (snap_Txt, kick_Txt) = (attackWords[0], kickWords[0]);
         defensiveControls_CG = List(all, title, close, 2,
             [Can(UserAction.Action1, "Next man", () => CycleDefender(1)), Can(UserAction.Action2, "Previous", () => CycleDefender(-1)),
-            position, shift, audible, strategy, scheme]);
+            position, shift, audible, strategy, scheme,
+            Can(UserAction.Action1, "Hold: hurry", () => PlayersManager.instance.HastenSnap(), "Space")], defenseWords, first: 0.54f);
+        hurry_Txt = defenseWords[^1];
         offensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, routes, route, audible, motion, strategy]);
         defensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, scheme, position, audible, shift, strategy], first: 0.43f);
         spectatorControls_CG = List(all, title, close, 2, [camera]);

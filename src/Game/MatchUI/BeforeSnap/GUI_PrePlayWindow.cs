@@ -102,6 +102,9 @@ public sealed partial class GUI_PrePlayWindow : Window {
     public bool IsHomeVisible => IsOffensiveControlVisible() || IsDefensiveControlVisible() || IsOffensiveCoachModeControlVisible()
         || IsDefensiveCoachModeControlVisible() || IsSpectatorControlVisible();
 
+    /// <summary>Where the panel ends towards the field, on the screen.</summary>
+    public Vector2 Corner => panel.Position + new Vector2(width, teamBackground_Img.Position.Y);
+
     public bool IsOffensiveControlVisible() => offensiveControls_CG.IsOpen || kickControls_CG.IsOpen;
     public bool IsDefensiveControlVisible() => defensiveControls_CG.IsOpen;
     public bool IsOffensiveCoachModeControlVisible() => offensiveControlsCoachMode_CG.IsOpen;

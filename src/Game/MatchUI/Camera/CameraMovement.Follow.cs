@@ -112,6 +112,7 @@ public sealed partial class CameraMovement {
         } else if (ball.ballState == BallState.OnGround) LookFrom(turnoverView);
         else if (!Game.IsPlayActive) {
             bool isBeingChanged = IsPlayBeingChanged;
+            if (Game.IsRunOrPass && !Game.IsPlayOver && !isBeingChanged) target.Z -= RoomAbovePanel(ball) * Game.OffensiveFieldDirection;
             LookFrom(Game.IsPunt || Game.IsKickoff ? prePuntView : Game.IsFG ? preFGView : preSnapView * (isBeingChanged ? 1 : RoomForOffense(ball)));
             if (!Game.IsRunOrPass) destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection } * (Game.IsFG ? 0.85f : 1);
             if (isBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
@@ -155,6 +156,26 @@ public sealed partial class CameraMovement {
             distance = MathF.Max(distance, MathF.Max(MathF.Abs(way.X) / beside, Vector3.Dot(way, down) / below) + Vector3.Dot(way, back));
         }
         return MathF.Min(distance / near, most);
+    }
+
+    /// <summary>How much nearer the camera looks before the snap, so that nobody stands behind the panel in the corner below.</summary>
+    static float RoomAbovePanel(BallManager ball) {
+        const float most = 1.6f, shoes = 14;
+        var panel = GUIManager.instance.prePlayWindow;
+        if (!panel.IsHomeVisible) return 0;
+        var corner = panel.Corner;
+        var (eye, look) = (ball.GetPosition() + preSnapView with { Z = preSnapView.Z * Game.OffensiveFieldDirection }, ball.GetPosition());
+        var lens = Lens.At(eye, look, followDegrees, followShift);
+        float room = 0;
+        foreach (var man in Game.OffensivePlayers) {
+            var place = man.playStartPosition with { Y = 0 };
+            if (!lens.ToScreen(place, out var feet) || feet.X > corner.X) continue;
+            // Where he would have to stand to be seen just above it.
+            var ray = lens.ToRay(new(feet.X, corner.Y - shoes));
+            float seen = eye.Z - ray.Z * eye.Y / ray.Y;
+            room = MathF.Max(room, (seen - place.Z) * Game.OffensiveFieldDirection);
+        }
+        return MathF.Min(room, most);
     }
 
     /// <summary>While he waits with the ball, the camera comes as near as those allow to whom he can throw it.</summary>
