@@ -122,11 +122,12 @@ public class LeagueNumbersTests {
         Assert.Equal((9, 6, 7, 8, 7, 6), (passing.Length, Blocks(StatCategory.Rushing), Blocks(StatCategory.Receiving), Blocks(StatCategory.Defense),
             Blocks(StatCategory.Kicking), Blocks(StatCategory.Returns)));
         // Who only passes leads in nothing else.
-        foreach (var category in (StatCategory[])[StatCategory.Rushing, StatCategory.Receiving, StatCategory.Defense, StatCategory.Kicking, StatCategory.Returns])
+        foreach (var category in Enum.GetValues<StatCategory>().Where(category => category != StatCategory.Passing))
             Assert.All(leaders.LeadersOf(category), Assert.Empty);
         // One thing is enough to take part.
         (StatCategory, Action<PlayerStats>, int)[] deeds = [
-            (StatCategory.Defense, s => s.Tackles = 9, 0), (StatCategory.Defense, s => s.Interceptions = 9, 2), (StatCategory.Defense, s => s.KnockDowns = 9, 3),
+            (StatCategory.Defense, s => s.Tackles = 9, 0), (StatCategory.Defense, s => s.Interceptions = 9, 2),
+            (StatCategory.Defense, s => s.KnockDowns = 9, 3),
             (StatCategory.Kicking, s => s.FGAttempted = 9, 0), (StatCategory.Kicking, s => s.XPAttempted = 9, 2), (StatCategory.Kicking, s => s.Punts = 9, 4),
             (StatCategory.Returns, s => s.KickReturns = 9, 0), (StatCategory.Returns, s => s.PuntReturns = 9, 3),
         ];

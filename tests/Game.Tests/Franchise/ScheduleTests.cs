@@ -84,7 +84,8 @@ public sealed class ScheduleTests {
             var box = shown.Single(box => teams.All(team => box.Children.Any(part => part.Text == team.GetCity() && part.IsShown)));
             Assert.Equal(teams.Select(team => team.GetSmallLogo()), box.Children.Where(part => part.Picture is not null).Take(2).Select(part => part.Picture));
             string[] texts = [.. box.Children.Select(part => part.Text).Where(text => text is not ("" or "AT"))];
-            Assert.Equal([teams[0].GetCity(), teams[1].GetCity(), $"{scores[7, home + 1]!.TeamGameStats.score}", $"{scores[7, home]!.TeamGameStats.score}"], texts);
+            Assert.Equal([teams[0].GetCity(), teams[1].GetCity(), $"{scores[7, home + 1]!.TeamGameStats.score}", $"{scores[7, home]!.TeamGameStats.score}"],
+                texts);
         }
     }
 

@@ -183,7 +183,8 @@ public sealed class BeforeTheSnapTests : IDisposable {
         game.RunFor(1.5);
         Assert.InRange(backs.Length, 4, 6);
         foreach (var (man, depth) in backs.Zip(before))
-            Assert.True(key == 'w' ? Depth(man) > depth + 0.3f : depth < 3 ? Depth(man) > depth - 0.1f : Depth(man) < depth - 0.1f, $"{man.formationPosition} {depth} {Depth(man)}");
+            Assert.True(key == 'w' ? Depth(man) > depth + 0.3f : depth < 3 ? Depth(man) > depth - 0.1f : Depth(man) < depth - 0.1f,
+                $"{man.formationPosition} {depth} {Depth(man)}");
 
         static float Depth(PlayerAI man) => (man.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
     }
@@ -213,7 +214,8 @@ public sealed class BeforeTheSnapTests : IDisposable {
         bool isUsers = attacks != isOffenses;
         Assert.Equal((isUsers, isUsers, false, false),
             (window.userDecides, game.Focus is not null, TimeManager.IsGameClockRunning(), TimeManager.IsPlayClockRunning()));
-        var (guilty, fouled) = isUsers ? (PersistentData.GetCompTeam(), PersistentData.GetUserTeam()) : (PersistentData.GetUserTeam(), PersistentData.GetCompTeam());
+        var (guilty, fouled) = (PersistentData.GetUserTeam(), PersistentData.GetCompTeam());
+        if (isUsers) (guilty, fouled) = (fouled, guilty);
         foreach (string text in (string[])[$"{guilty.GetAbbreviation()} WAITING", $"{fouled.GetAbbreviation()} CHOOSE", sinner.FullName.ToUpperInvariant(),
             $"FALSESTART 5 YARDS - AGAINST THE {(isOffenses ? "OFFENSE" : "DEFENSE")}"]) Assert.True(game.Sees(text), text);
         // The computer makes up its mind, and a user is waited for.
