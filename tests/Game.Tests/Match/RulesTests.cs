@@ -288,6 +288,27 @@ public sealed class RulesTests {
         Assert.Equal((isTry, !isTry, true), (Game.IsKickoff, Game.IsRunningPAT, Game.IsPlayerOneOnOffense));
     }
 
+    /// <summary>He has the whole field before him, and no points behind it.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoRunsATryBackHasOnlyStoppedIt(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, isTry: true);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        Assert.True(scenario.RunToSnap());
+        scenario.Audit.Node.IsActive = false;
+        BallManager.instance.SetParent(null);
+        BallManager.instance.SetBallState(BallState.Fumble);
+        var thief = Game.DefensivePlayers[8];
+        Scenario.Men.SetBallHolder(thief);
+        thief.SetPosition(new(0, 0, isNorth ? FieldManager.SOUTH_GOAL_LINE - FieldManager.ONE_YARD : FieldManager.NORTH_GOAL_LINE + FieldManager.ONE_YARD));
+        scenario.RunToWhistle();
+        scenario.World.RunFor(0.3);
+        Assert.True(scenario.World.Sees("2PT NO GOOD!"));
+        scenario.RunToCleanUp();
+        Assert.Equal((0, 0), Scenario.Score);
+        Assert.True(scenario.RunToSnap());
+        Assert.Equal((true, true), (Game.IsKickoff, Game.IsPlayerOneOnOffense));
+    }
+
     /// <summary>A defender has knocked it aside. A receiver has dropped it, if nobody was on him.</summary>
     [Theory, InlineData(true, 2, 1), InlineData(true, 1, 0), InlineData(false, 2, 0)]
     public void APassThatIsTouchedInVainIsADropOrADeflection(bool attacks, float yardsAway, int drops) {
