@@ -74,6 +74,19 @@ public sealed class TiredAndHurtTests {
         }
     }
 
+    /// <summary>Under his own team, and nothing is told of the other.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoLooksOnIsToldWhoRests(bool userAttacks) {
+        using var scenario = new Scenario(userAttacks: userAttacks);
+        scenario.RunToSnap();
+        var (offense, defense) = (Sides.Offense, Sides.Defense);
+        var tired = offense.Team.GetPlayer(offense.Team.TeamDepthChart.GetStartingRBIndex())!;
+        tired.Fatigue = 1;
+        FatigueManager.CheckForAutoSubstitutions();
+        Assert.Equal((true, false), (offense.Substitutions.IsOpen, defense.Substitutions.IsOpen));
+        Assert.Equal([tired], offense.Substitutions.outPlayersList);
+    }
+
     [Fact]
     public void AtTheHighestThresholdTheFreshStayIn() {
         using var game = Match();
