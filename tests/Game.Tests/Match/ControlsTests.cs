@@ -431,6 +431,11 @@ public sealed class ControlsTests : IDisposable {
         Game.DefensivePlayers[9].SetPosition(runner.trans.Position - 5 * FieldManager.ONE_YARD * way);
         foreach (var man in Game.DefensivePlayers) man.isEngagedInBlock = false;
         Assert.Equal(8, Men.FindClosestUserPlayer(1));
+        // Who lies on the ground has to get up first.
+        Game.DefensivePlayers[7].SetPosition(runner.trans.Position + 9 * FieldManager.ONE_YARD * way);
+        Assert.Equal(8, Men.FindClosestUserPlayer(1));
+        Game.DefensivePlayers[8].isOnGround = true;
+        Assert.Equal(7, Men.FindClosestUserPlayer(1));
     }
 
     /// <summary>A linebacker in coverage whom his user sends through the line is a rusher to them, and one of the computer's is none.</summary>

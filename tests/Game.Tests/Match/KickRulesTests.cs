@@ -37,6 +37,18 @@ public sealed class KickRulesTests {
         }
     }
 
+    /// <summary>Three points are worth a gesture at times, and one is none.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AKickerIsGladOfAFieldGoal(bool isTry) {
+        using var scenario = new Scenario(isTry: isTry, spot: 80);
+        scenario.Call(Plays.self.spc_fieldGoal);
+        Assert.True(scenario.RunToSnap());
+        Scenario.Men.ballHolderScript = null;
+        Game.Kicker.celebrations.SetCelebrationFromCategory(CelebrationCategory.MissedFG, "");
+        for (int i = 0; i < 20; i++) Match.CheckForEndOfPlayCelebrations(PlayEndType.MadeFG);
+        Assert.Equal(isTry ? CelebrationCategory.MissedFG : CelebrationCategory.Generic, Game.Kicker.celebrations.GetCelebrationCategory());
+    }
+
     /// <summary>It flies off into the stands, and no man will ever reach it.</summary>
     [Theory]
     [InlineData(PlayType.FG, PlayEndType.MissedFG), InlineData(PlayType.Punt, PlayEndType.OOB), InlineData(PlayType.Kickoff, PlayEndType.OOB_In_Endzone)]
