@@ -41,6 +41,7 @@ static class PictureUpload {
 
     static unsafe Texture2D Make(Pixel[] pixels, int width, int height, int copies, TextureFilter filter) {
         uint id;
+        DriverRoom.Offer((copies > 1 ? Smaller.PixelsOf(width, height) : width * height) * 4L);
         ((delegate* unmanaged<int, uint*, void>)Commands.Begin)(1, &id);
         Rlgl.EnableTexture(id);
         // Told how many copies will come, the driver makes room for all at once. Else it begins with the picture alone, and moves it when the second comes.

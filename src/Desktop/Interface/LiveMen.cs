@@ -64,6 +64,7 @@ sealed class LiveMen : IDisposable {
         var motions = World.Current.Motions;
         players ??= new(motions.Skeleton);
         if (man.uniform.upperBodyRenderer.Shared().mainTexture is null) return;
+        if (!plain.Knows(man.uniform) && !fine.Knows(man.uniform)) dressed = picture;
         bool isFine = fine.IsReadyFor(man.uniform, mayBegin: picture > dressed + PicturesBeforeFine) || isKept;
         if (!isKept && !players.IsReady) return;
         var outfit = (isFine ? fine : plain).Of(man.uniform, waits: true);

@@ -7,7 +7,7 @@ namespace OrvoFootball.Desktop;
 /// from the toss through some plays, beside the window's thread, while the player is still busy in the menus.
 /// </summary>
 static class DryRun {
-    internal const double Seconds = 100;
+    internal const double Seconds = 80;
 
     /// <summary>Once is enough for all matches that follow.</summary>
     static readonly Lazy<Thread> run = new(() => new(Play) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "dry run" });

@@ -27,6 +27,9 @@ sealed class Wardrobe(int scale = 1, bool hasFolds = true) : IDisposable {
         return kit;
     }
 
+    /// <summary>Whether somebody has asked for what he wears now.</summary>
+    internal bool Knows(UniformManager worn) => kits.ContainsKey(Kit.Cloth.Of(worn));
+
     /// <summary>
     /// Whether what he wears now is finished; if nobody has asked for it, that begins here, as soon as no other kit is being made: of all that somebody tries
     /// on quickly, only what he stops at is needed.

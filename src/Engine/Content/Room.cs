@@ -6,7 +6,7 @@ namespace OrvoFootball.Engine;
 /// <summary>Room for large pictures.</summary>
 public static unsafe partial class Room {
     /// <summary>From so many bytes on it matters how the system hands them out.</summary>
-    const int Large = 4 << 20;
+    public const int Large = 4 << 20;
 
     /// <summary>
     /// An array that whoever asks for it fills himself: before that it holds anything. Linux hands memory out in pieces of four kilobytes when they are first
@@ -15,12 +15,15 @@ public static unsafe partial class Room {
     public static T[] For<T>(int length) where T : unmanaged {
         var room = GC.AllocateUninitializedArray<T>(length);
         if ((long)length * sizeof(T) < Large || !OperatingSystem.IsLinux()) return room;
-        fixed (T* first = room) {
-            nint page = Environment.SystemPageSize, from = ((nint)first + page - 1) / page * page, to = (nint)(first + length) / page * page;
-            // It is an offer: a system that does not know it hands out small pieces.
-            _ = Advise(from, to - from, 14);
-        }
+        fixed (T* first = room) Advise(first, (long)length * sizeof(T));
         return room;
+    }
+
+    /// <summary>Lets Linux hand out memory in large pieces that nobody has written to yet.</summary>
+    public static void Advise(void* room, long bytes) {
+        nint page = Environment.SystemPageSize, from = ((nint)room + page - 1) / page * page, to = (nint)((byte*)room + bytes) / page * page;
+        // It is an offer: a system that does not know it hands out small pieces.
+        _ = Advise(from, to - from, 14);
     }
 
     [LibraryImport("libc.so.6", EntryPoint = "madvise")]

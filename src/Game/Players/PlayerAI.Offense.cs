@@ -115,7 +115,7 @@ public partial class PlayerAI {
             SetTarget(trans.Position);
             FaceBall();
         } else if (IsInLocomotion() || IsInIdle()) {
-            reachedGoal = false;
+            (reachedGoal, allowRotation) = (false, true);
             SetTarget(place with { Y = 0 });
             CheckForPickUpBallAnimation();
         }
@@ -141,7 +141,8 @@ public partial class PlayerAI {
 
     void LookForBlock(PlayersManager men) {
         if (!inBlockZone) {
-            reachedGoal = false;
+            // Who has handed the ball over, or stood with his face to a rusher, turns round to run there.
+            (reachedGoal, allowRotation) = (false, true);
             // Without a carrier the zone is nowhere: then they go where the ball is.
             SetTarget(men.ballHolderScript is null ? ballManager.GetPosition() with { Y = 0 }
                 : men.blockScript.zone.Position + new Vector3(0, 0, Game.OffensiveFieldDirection));
@@ -304,6 +305,7 @@ public partial class PlayerAI {
 
     public void SetKickCoverageLaneTarget(Vector3 pursuitPoint) {
         float x = trans.Position.X, aside = pursuitPoint.X - x;
+        allowRotation = true;
         SetTarget(MathF.Abs(aside) switch {
             < 8 * FieldManager.ONE_YARD => pursuitPoint,
             > 15 * FieldManager.ONE_YARD => new(x + aside / 1.5f, 0, pursuitPoint.Z),
