@@ -77,8 +77,7 @@ public partial class BallManager {
         int near = PlayersManager.GetNumberOfNearbyOpposingPlayers(player, 1.5f * FieldManager.ONE_YARD);
         int ring = PlayersManager.GetNumberOfNearbyOpposingPlayers(player, 3 * FieldManager.ONE_YARD) - near;
         int depth = FieldManager.ConvertDistanceToYards(MathF.Abs(player.trans.Position.Z - Match.ballOn));
-        // A short throw is in his hands before those around him can strike.
-        float hard = depth < 10 && player.onOffense ? 0.75f : depth < 20 ? 1 : player.onOffense ? 2.25f : 1.75f;
+        float hard = depth < 20 ? 1 : player.onOffense ? 2.25f : 1.75f;
         // Who has seen that throw again and again has a hand in it.
         const float expected = 1.25f;
         if (player.onOffense) hard += expected * Match.live.Familiarity;

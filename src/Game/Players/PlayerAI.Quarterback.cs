@@ -43,7 +43,7 @@ public partial class PlayerAI {
     static int AskedOfReceiver(int time) {
         const int patience = 9;
         var match = MatchManager.instance;
-        return 93 - (int)MathF.Round(0.3f * time) + (match.down >= 3 && !match.runningPat ? patience : 0);
+        return 91 - (int)MathF.Round(0.3f * time) + (match.down >= 3 && !match.runningPat ? patience : 0);
     }
 
     /// <summary>Throws to the best receiver once he is good enough, or away.</summary>
@@ -97,12 +97,16 @@ public partial class PlayerAI {
         // A back is for when nobody else is open, unless the play is his.
         bool isLast = receiver.IsRB() && !isFirst && MatchManager.instance.playTimer < lastRead;
         // Who is far off, or still runs away from him, is a throw for a deep call.
-        bool runsDeep = depth > 15 || depth > 12 && receiver.trans.Forward.Z * Game.OffensiveFieldDirection > 0.7f;
+        float ahead = receiver.trans.Forward.Z * Game.OffensiveFieldDirection;
+        bool runsDeep = depth > 15 || depth > 12 && ahead > 0.7f;
+        // So many yards more he runs until the ball is there.
+        const float ledBy = 12;
         // Even then others are worth more: whoever throws to him has given up the play.
-        int back = !isLast ? (receiver.IsRB() && !isFirst ? 12 : 0) : play.playConcept == PlayConcept.Short_Pass ? 35 : 30;
+        int back = !isLast ? (receiver.IsRB() && !isFirst ? 12 : 0) : play.playConcept == PlayConcept.Short_Pass ? 14 : 26;
         return back + play.playConcept switch {
             PlayConcept.Short_Pass when depth > 10 => 32,
-            PlayConcept.Mid_Pass when runsDeep => 15,
+            PlayConcept.Short_Pass when depth + ledBy * ahead > 14 => 16,
+            PlayConcept.Mid_Pass when runsDeep => 6,
             PlayConcept.Play_Action when runsDeep => DoAllRunDeep() ? 15 : 34,
             PlayConcept.Deep_Pass when depth < 15 => 25,
             _ => 0,
@@ -198,15 +202,20 @@ public partial class PlayerAI {
         return off with { Y = 0 };
     }
 
-    /// <summary>In how many seconds the first rusher is there whom nobody has blocked. Who breaks out of a block comes without a warning.</summary>
+    /// <summary>In how many seconds the first rusher is there whom nobody blocks. Who breaks out of a block comes without a warning.</summary>
     float FindUnblockedRusher() {
         const float slowest = 3;
         float nearest = 100;
         foreach (var man in Game.DefensivePlayers)
-            if (!man.wasBlocked && (!man.IsInCoverage || man.IsSentAtPasser) && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z))
+            if (!man.wasBlocked && (!man.IsInCoverage || man.IsSentAtPasser) && FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)
+                && !man.IsAboutToBeMet(trans.Position))
                 nearest = MathF.Min(nearest, Vector3.Distance(man.trans.Position, trans.Position) / MathF.Max(man.capCollider.Velocity.Length(), slowest));
         return nearest;
     }
+
+    /// <summary>Whether his blocker still stands between him and the passer.</summary>
+    bool IsAboutToBeMet(Vector3 passer) => blockerAssginedToThisDefender is { isEngagedInBlock: false } blocker
+        && Vector3.DistanceSquared(blocker.trans.Position, passer) < Vector3.DistanceSquared(trans.Position, passer);
 
     /// <summary>Where the nearest free rusher is; the zero point is none.</summary>
     public Vector3 FindPassRushers() {
