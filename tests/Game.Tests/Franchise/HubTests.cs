@@ -343,6 +343,19 @@ public sealed class HubTests : ReopenedGame {
         Assert.Contains("WEEK 2", Slots.franchiseFileSlots[0].franchiseStatus_Txt.Text);
     }
 
+    /// <summary>After a match of the user's own at home, too.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AMatchOfTwoOthersIsPlayedWhereItStandsInTheSchedule(bool wasAtHome) {
+        StartFranchise(0, tiers: true);
+        var league = Franchise.franchiseData;
+        int tier = league.UsersConference, slot = Franchise.FindUserInWeek(1) < 2 ? 2 : 0;
+        var (home, away) = (league.GetScheduleByTier(tier)[0, slot], league.GetScheduleByTier(tier)[0, slot + 1]);
+        PersistentData.userIsHome = wasAtHome;
+        Franchise.WatchMatch(home, away, tier, 0);
+        WaitFor(Title.teamSelect);
+        Assert.Equal((home, away), (Title.teamSelect.GetSelectedHomeTeam().TeamIndex, Title.teamSelect.GetSelectedAwayTeam().TeamIndex));
+    }
+
     // ---- a year
 
     /// <summary>Whatever lies over the hub is looked at and left.</summary>

@@ -34,4 +34,17 @@ public class KickLooksTests {
         scenario.Call(Plays.self.spc_fieldGoal, isFlipped: isFlipped);
         Assert.True((Game.Kicker.playStartPosition.X - Game.Holder.playStartPosition.X) * Game.OffensiveFieldDirection < 0);
     }
+
+    /// <summary>He who kicks a field goal and he who holds the ball half look at each other, and half to the posts.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void KickerAndHolderAwaitTheSnapTurnedToEachOther(bool isNorth) {
+        using var scenario = new Scenario(spot: 80, down: 4, isNorth: isNorth);
+        scenario.Call(Plays.self.spc_fieldGoal);
+        scenario.RunToSnap();
+        int ahead = Game.OffensiveFieldDirection;
+        foreach (var (man, right) in ((PlayerAI, int)[])[(Game.Kicker, 1), (Game.Holder, -1)]) {
+            var way = man.trans.Forward * ahead;
+            Assert.True(way.Z > 0.5f && way.X * right > 0.5f, $"{man.trans.Forward:0.00}");
+        }
+    }
 }

@@ -20,6 +20,19 @@ public sealed class MomentsTests {
         Assert.True(Camera.Jubilation is null && scene.Scorer.IsDestroyed);
     }
 
+    /// <summary>Whoever else is glad with him: it is the scorer whose arms are free.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheScorerLetsGoOfTheBallToCelebrate(bool userAttacks) {
+        using var scenario = new Scenario(spot: 95, toGo: 5, userAttacks: userAttacks);
+        scenario.End(PlayEndType.Touchdown, yards: 7);
+        var scorer = Scenario.Men.ballHolderScript!;
+        scenario.RunToCleanUp();
+        Game.OffensivePlayers[2].SetCelebrationFromCategory(CelebrationCategory.Generic, "");
+        scorer.anim.SetInteger(PlayerAI.hash.hasBallBool, 1);
+        Camera.SetAfterPlayCameraPosition(forceAerialView: false);
+        Assert.False(scorer.HasBall());
+    }
+
     [Theory]
     [InlineData(PlayEndType.Touchdown, 7, true), InlineData(PlayEndType.Touchdown, 7, false), InlineData(PlayEndType.Tackle, -3, true)]
     public void NobodyCelebratesWhatAPenaltyTakesBack(PlayEndType end, int yards, bool accepts) {
