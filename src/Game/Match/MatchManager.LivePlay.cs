@@ -137,7 +137,7 @@ public partial class MatchManager {
         var scorers = turnover ? Sides.Defense : Sides.Offense;
         if (turnover && scorers.IsUser && Game.UserControlsPlayers) AchievementManager.self.EarnAchievement(AchievementName.That_Just_Happened);
         var clock = GUIManager.instance.scoreClock;
-        if (Game.IsRunningPAT) clock.ShowScorePopup(Sides.Offense, "2PT GOOD!");
+        if (Game.IsRunningPAT) clock.ShowScorePopup(Sides.Offense, turnover ? "2PT NO GOOD!" : "2PT GOOD!");
         else clock.ShowScorePopup(scorers, "TOUCHDOWN!");
         EndPlay(PlayEndType.Touchdown);
         AudioManager.self.crowdAudio.ReactTo(scorers.IsHome);

@@ -125,7 +125,6 @@ public partial class PlayerAI {
         TeamStats.sacks++;
         StatsOf(this).Sacks++;
         StatsOf(Game.OffensiveQB).QBTimesSacked++;
-        var men = PlayersManager.instance;
         if (this == Side.SteeredMan) TeamStats.userSacks++;
     }
 

@@ -121,6 +121,22 @@ public class LeagueNumbersTests {
         Assert.Equal([order[2], order[3], order[4], order[5], order[6]], passing[6].Select(leader => leader.Team.TeamIndex));
         Assert.Equal((9, 6, 7, 8, 7, 6), (passing.Length, Blocks(StatCategory.Rushing), Blocks(StatCategory.Receiving), Blocks(StatCategory.Defense),
             Blocks(StatCategory.Kicking), Blocks(StatCategory.Returns)));
+        // Who only passes leads in nothing else.
+        foreach (var category in Enum.GetValues<StatCategory>().Where(category => category != StatCategory.Passing))
+            Assert.All(leaders.LeadersOf(category), Assert.Empty);
+        // One thing is enough to take part.
+        (StatCategory, Action<PlayerStats>, int)[] deeds = [
+            (StatCategory.Defense, s => s.Tackles = 9, 0), (StatCategory.Defense, s => s.Interceptions = 9, 2),
+            (StatCategory.Defense, s => s.KnockDowns = 9, 3),
+            (StatCategory.Kicking, s => s.FGAttempted = 9, 0), (StatCategory.Kicking, s => s.XPAttempted = 9, 2), (StatCategory.Kicking, s => s.Punts = 9, 4),
+            (StatCategory.Returns, s => s.KickReturns = 9, 0), (StatCategory.Returns, s => s.PuntReturns = 9, 3),
+        ];
+        for (int i = 0; i < deeds.Length; i++) {
+            var (category, act, block) = deeds[i];
+            act(Season(order[i], 1));
+            leaders.ResetCalculatedStatus();
+            Assert.Equal((order[i], 9f), (leaders.LeadersOf(category)[block][0].Team.TeamIndex, leaders.LeadersOf(category)[block][0].Value));
+        }
 
         int Blocks(StatCategory category) => leaders.LeadersOf(category).Length;
     }

@@ -35,6 +35,13 @@ public sealed class NumberWindowTests : IDisposable {
         var window = Franchise.teamStatsManager;
         Open(window);
         string Best() => window.teams.Rows[0][3].Text;
+        for (int line = 0; line < 5; line++) {
+            var row = window.teams.Rows[line];
+            var season = League.TeamIndexMasterList.Select(League.GetTeamData).Single(team => team.GetCity() == row[3].Text).CurrentSeasonStats;
+            int margin = season.GetCategoryValue(TeamStatCategory.Turnover_Margin);
+            Assert.Contains(margin > 0 ? $"+{margin}" : $"{margin}", row.Children.Select(part => part.Text));
+            Assert.Equal(($"{season.totalYards}", $"{season.pointsAllowed}"), (row[4].Text, row[13].Text));
+        }
         string best = Best();
         Press('r');
         Assert.Equal("36", window.teams.Rows[0][1].Text);
@@ -102,6 +109,8 @@ public sealed class NumberWindowTests : IDisposable {
         Views.PlayWeeks(4)(Franchise);
         Open(window);
         Assert.Equal("WEEK 4", window.week.Text);
+        foreach (var best in (Award[])[League.offPlayersOfTheWeek[3]!, League.defPlayersOfTheWeek[3]!])
+            Assert.True(game.Sees($"{best.position}  |  #{best.playerNumber}  |  {best.teamAbbreviation}"));
         Press('1', '1', '1', '1');
         Assert.Equal("WEEK 1", window.week.Text);
         GoHome(HubTab.Dashboard);

@@ -81,7 +81,9 @@ public class PlayoffTests {
         while (seen.Count < 2) {
             Array.Clear(League.GetPlayoffScores(1, tier));
             (League.seasonState, League.seasonOverForUser) = (SeasonState.InPlayoffs, false);
+            int sold = League.financialData_TicketSales[0];
             Franchise.SimulatePlayoffRound_Tier(simUserGame: true);
+            Assert.Equal(isHome, League.financialData_TicketSales[0] > sold);
             bool goesOn = League.GetPlayoffSchedule(2, tier)[0] == user;
             Assert.Equal((goesOn ? SeasonState.InPlayoffs : SeasonState.LostInPlayoffs, !goesOn), (League.seasonState, League.seasonOverForUser));
             seen.Add(goesOn);
@@ -111,6 +113,35 @@ public class PlayoffTests {
         }
         static Element? Find(Element within, string name) =>
             within.Name == name ? within : within.Children.Select(part => Find(part, name)).FirstOrDefault(part => part is not null);
+    }
+
+    /// <summary>The last game of a lower tier's bracket is its final already.</summary>
+    [Theory]
+    [InlineData(true, 1, 1, "LOST IN THE 1ST ROUND OF PLAYOFFS"), InlineData(true, 1, 2, "LOST IN THE 2ND ROUND OF PLAYOFFS")]
+    [InlineData(true, 1, 3, "LOST IN THE TIER 1 CHAMPIONSHIP GAME"), InlineData(true, 3, 1, "LOST IN THE 1ST ROUND OF PLAYOFFS")]
+    [InlineData(true, 3, 2, "LOST IN THE TIER 3 CHAMPIONSHIP GAME"), InlineData(false, 1, 1, "LOST IN THE WILCARD ROUND")]
+    [InlineData(false, 1, 2, "LOST IN THE DIVISIONAL ROUND"), InlineData(false, 2, 3, "LOST IN THE CONFERENCE CHAMPIONSHIP")]
+    [InlineData(false, 1, 4, "LOST IN THE ORVO BOWL")]
+    public void TheYearTellsInWhichRoundItWasLost(bool tiers, int conference, int round, string text) {
+        using var game = FranchiseWorld.At("playoffs", tiers);
+        (League.UsersConference, League.currentWeek) = (conference, League.NumberOfWeeksInSeason + round);
+        Franchise.SetEndOfSeasonLostInPlayoffsText();
+        Assert.Equal(text, League.endOfSeasonText);
+    }
+
+    [Theory]
+    [InlineData(0, "ORVO BOWL CHAMPIONS"), InlineData(1, "TIER 1 CHAMPIONS"), InlineData(2, "TIER 2 CHAMPIONS"), InlineData(3, "TIER 3 CHAMPIONS")]
+    public void AChampionKeepsHisTitle(int tier, string text) {
+        using var game = FranchiseWorld.At("playoffs", tiers: tier > 0);
+        (League.leagueChampion, League.champion_tier1, League.champion_tier2, League.champion_tier3) = (-1, -1, -1, -1);
+        if (tier == 0) League.leagueChampion = League.UserTeamIndex;
+        else if (tier == 1) League.champion_tier1 = League.UserTeamIndex;
+        else if (tier == 2) League.champion_tier2 = League.UserTeamIndex;
+        else League.champion_tier3 = League.UserTeamIndex;
+        Franchise.SetPlayoffResults();
+        Assert.StartsWith(text, League.endOfSeasonText);
+        int[] titles = [League.orvoBowls, League.tier1Championships, League.tier2Championships, League.tier3Championships];
+        Assert.Equal(Enumerable.Range(0, 4).Select(kind => kind == tier ? 1 : 0), titles);
     }
 
     /// <summary>The last of tier 1 has a game left, and its place may go to the champion of tier 2.</summary>

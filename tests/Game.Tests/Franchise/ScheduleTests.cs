@@ -66,4 +66,52 @@ public sealed class ScheduleTests {
         static IEnumerable<Element> Weeks(Element within) => within.Children
             .SelectMany(part => part.Name == "week" && part.Children.Count() > 5 ? [part] : Weeks(part));
     }
+
+    /// <summary>Its guests stand first, each team with its sign and its points.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AWeekOfTheLeagueShowsItsGames(bool tiers) {
+        using var game = FranchiseWorld.At("week 9", tiers);
+        var (league, window) = (Franchise.franchiseData, Franchise.franchiseScheduleManager);
+        window.ShowWindow();
+        window.ShowLeagueScheduleWindow();
+        window.ChangeToPrevWeek();
+        game.RunFor(0.5);
+        var shown = Games(game.Screen).ToList();
+        int[,] schedule = league.GetScheduleByTier(league.UsersConference);
+        var scores = league.GetScoresByWeek(league.UsersConference);
+        for (int home = 0; home < schedule.GetLength(1); home += 2) {
+            TeamData[] teams = [Franchise.GetTeamData(schedule[7, home + 1]), Franchise.GetTeamData(schedule[7, home])];
+            var box = shown.Single(box => teams.All(team => box.Children.Any(part => part.Text == team.GetCity() && part.IsShown)));
+            Assert.Equal(teams.Select(team => team.GetSmallLogo()), box.Children.Where(part => part.Picture is not null).Take(2).Select(part => part.Picture));
+            string[] texts = [.. box.Children.Select(part => part.Text).Where(text => text is not ("" or "AT"))];
+            Assert.Equal([teams[0].GetCity(), teams[1].GetCity(), $"{scores[7, home + 1]!.TeamGameStats.score}", $"{scores[7, home]!.TeamGameStats.score}"],
+                texts);
+        }
+    }
+
+    static IEnumerable<Element> Games(Element within) => within.Children.SelectMany(part => part.Name == "game" ? [part] : Games(part));
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void ThePlayoffsShowWhoWon(bool tiers) {
+        using var game = FranchiseWorld.At("spring", tiers);
+        var league = Franchise.franchiseData;
+        Franchise.franchiseScheduleManager.ShowWindow();
+        game.RunFor(0.5);
+        var shown = Games(game.Screen).Select(box => string.Join(' ', box.Children.Where(part => part is { IsShown: true, Text: not "" })
+            .Select(part => part.Text + (part.Color == Theme.White ? "!" : "")))).ToList();
+        for (int round = 1; round <= (tiers ? 3 : 4); round++) {
+            int conference = league.UsersConference;
+            var scores = league.GetPlayoffScores(round, conference);
+            for (int home = 0; home + 1 < scores.Length; home += 2) {
+                if (scores[home] is not { } one || scores[home + 1] is not { } other) continue;
+                bool isHomes = one.TeamGameStats.score > other.TeamGameStats.score;
+                Assert.Contains($"{Told(one, isHomes)} {Told(other, !isHomes)}", shown);
+            }
+        }
+
+        static string Told(GameSummary side, bool hasWon) {
+            string mark = hasWon ? "!" : "";
+            return $"{Franchise.GetTeamData(side.TeamIndex).GetAbbreviation()}{mark} {side.TeamGameStats.score}{mark}";
+        }
+    }
 }

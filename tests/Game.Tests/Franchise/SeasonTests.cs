@@ -37,6 +37,16 @@ public class SeasonTests {
         Assert.Equal(2024, Franchise.userTeamData.GetPlayer(0)!.CurrentSeasonStats!.StatYear);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void OnlyGamesAtHomeSellTickets(bool tiers) {
+        using var game = FranchiseWorld.Start(tiers);
+        for (int week = 1; week < 8; week++) {
+            int sold = League.financialData_TicketSales[0];
+            Franchise.SimulateWeek(true);
+            Assert.Equal(Franchise.FindUserInWeek(week) % 2 == 0, League.financialData_TicketSales[0] > sold);
+        }
+    }
+
     [Fact]
     public void WithConferencesRivalsMeetTwiceAndAllOthersWithinThreeSeasons() {
         using var game = FranchiseWorld.Start(tiers: false);

@@ -26,13 +26,17 @@ public class YearTests {
         (League.seasonWins, League.champion_tier3) = (10, League.UserTeamIndex);
         foreach (var man in Team.MainRoster.GetPlayers()) (man!.Salary, man.YearsRemainingOnContract) = (1_000_000, 1);
         Team.GetPlayer(3)!.YearsRemainingOnContract = 2;
+        // Who only practises is paid, too.
+        var spare = Franchise.GetTeamData(League.TeamIndexMasterList.First(team => team != Team.TeamIndex)).GetPlayer(9)!;
+        (spare.Salary, spare.YearsRemainingOnContract) = (300_000, 2);
+        Team.PracticeSquad.SetPlayer(0, spare);
         foreach (var coach in Team.CoachingStaff) (coach!.Salary, coach.YearsRemainingOnContract) = (100_000, 3);
         int before = League.availableFunds, facilities = FacilitiesManager.GetTotalOperatingCosts();
         Franchise.CalculateEndOfYearFinancialData();
         Assert.Equal([0, 225_000_000, 0], League.financialData_LeagueShare);
-        Assert.Equal((-1_000_000, -1_500_000, -facilities),
+        Assert.Equal((-1_300_000, -1_500_000, -facilities),
             (League.financialData_PlayerSalaries[0], League.financialData_CoachSalaries[0], League.financialData_Facilities[0]));
-        Assert.Equal(before + 225_000_000 - 2_500_000 - facilities, League.availableFunds);
+        Assert.Equal(before + 225_000_000 - 2_800_000 - facilities, League.availableFunds);
         Assert.Equal((1, 0, 2, 1), (League.seasonNumber, Team.GetPlayer(0)!.YearsRemainingOnContract, Team.GetCoach(0)!.YearsRemainingOnContract,
             Team.GetPlayer(3)!.YearsRemainingOnContract));
     }

@@ -37,6 +37,8 @@ public sealed class BetweenQuartersTests {
         Refuse();
         Windows.coinTossManager.SelectKickReturn_HomeTeam();
         Assert.True(game.RunUntil(() => Game.IsPlaybookVisible && !Windows.coinTossManager.IsOpen, 5));
+        var field = FieldManager.instance;
+        field.lineOfScrimmage.IsActive = field.firstDownLine.IsActive = true;
         TimeManager.SetQuarter(4);
         TimeManager.SetGameClockToZero();
         Match.checkForEndOfQuarter = true;
@@ -44,6 +46,8 @@ public sealed class BetweenQuartersTests {
         Refuse();
         Assert.True(game.RunUntil(() => Windows.coinTossManager.IsOpen, 8));
         Refuse();
+        // Nobody has a series yet.
+        Assert.False(field.lineOfScrimmage.IsActive || field.firstDownLine.IsActive);
 
         static void Refuse() {
             TimeoutManager.CallTimeOut(Team.Player1);
@@ -70,6 +74,28 @@ public sealed class BetweenQuartersTests {
         Assert.NotSame(Windows.pauseWindow.FirstFocus, game.Focus);
     }
 
+    /// <summary>In a match it leads back, at halftime on, and at its end out. A time-out can be had only while one plays.</summary>
+    [Fact]
+    public void TheFirstButtonOfTheMenuSaysWhereItLeads() {
+        using var game = Scenes.Headless(seed: 3);
+        game.BeginPlay(GameMode.PlayerVsAI, attacks: true);
+        var menu = Windows.pauseWindow;
+        Open(menu.ShowWindow, "RESUME GAME", canStop: true, canQuit: true);
+        menu.ResumeGame();
+        Open(menu.SetHalftimeDisplay, "START SECOND HALF", canStop: false, canQuit: true);
+        menu.ResumeGame();
+        Assert.True(Game.IsKickoffNext);
+        Open(menu.ShowWindow, "RESUME GAME", canStop: true, canQuit: true);
+        menu.ResumeGame();
+        Open(menu.SetEndOfGameDisplay, "END GAME", canStop: false, canQuit: false);
+
+        void Open(Action show, string first, bool canStop, bool canQuit) {
+            show();
+            game.RunFor(0.3);
+            Assert.Equal((first, canStop, canQuit), (menu.resumeGame_Btn.Text.ToUpperInvariant(), menu.callTimeout_Btn.IsShown, menu.quitGame_Btn.IsShown));
+        }
+    }
+
     /// <summary>Of two users one kicks off after points, and the other returns it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AfterPointsEachUserIsOfferedHisSideOfTheKickoff(bool firstScores) {
@@ -77,6 +103,11 @@ public sealed class BetweenQuartersTests {
         game.BeginPlay(GameMode.PlayerVsPlayer, firstScores);
         Match.ChangePossession(ChangePosType.TeamScored, flipField: false, FieldManager.MIDFIELD);
         Assert.Equal((firstScores, !firstScores), (Windows.playbookP1.IsKickoffFormationShowing(), Windows.playbookP2.IsKickoffFormationShowing()));
+        // So it is when a half begins.
+        foreach (var kickers in (Side[])[Sides.Other, Sides.User]) {
+            PlayManager.ShowPlaysForKickoff(kickers);
+            Assert.Equal((kickers.IsUser, !kickers.IsUser), (Windows.playbookP1.onOffense, Windows.playbookP2.onOffense));
+        }
     }
 
     /// <summary>One of two users had called when the quarter ended, or the warning came. Both call anew, and that counts.</summary>

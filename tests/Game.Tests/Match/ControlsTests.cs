@@ -242,6 +242,18 @@ public sealed class ControlsTests : IDisposable {
         }
     }
 
+    /// <summary>After a fake he sees where he aims, or whom the buttons are for, as he has chosen himself.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AFakeEndsInHisOwnWayOfPassing(bool byButtons) {
+        Snap(4, attacks: true, () => Call(PlayType.Pass, PlayTypeSpecific.PlayAction, 4));
+        var settings = SavedGameManager.self.gameSettings;
+        (settings.ButtonPassingP1, settings.ButtonPassingP2) = (byButtons, !byButtons);
+        Men.passCircleTrans.IsActive = false;
+        Assert.True(game.RunUntil(() => PlayerAI.finishPAHandoff, 4));
+        game.RunFor(0.05);
+        Assert.Equal(!byButtons, Men.passCircleTrans.IsActive);
+    }
+
     [Fact]
     public void NobodyWhistlesWhileAUserEvadesTheRush() {
         Snap(4, attacks: true, type: PlayType.Pass);
@@ -288,13 +300,16 @@ public sealed class ControlsTests : IDisposable {
             PlayManager.instance.StopAIPickPlayCoroutine();
             if (mode == GameMode.Spectate) PlayManager.instance.PickPlaysForAI_SpectateMode();
             else SteeringTests.CallPlays(0);
+            // How long they take to line up, and what is left of the computer's patience then, is chance: he counts anew once all stand.
+            Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 60));
+            Men.AISnapBall();
             double from = game.Clock.GameTime;
             hand.Hold(Keys.Space, Pads.South, holds);
             Assert.True(game.RunUntil(() => Game.IsPlayActive, 60));
             return game.Clock.GameTime - from;
         }
         var (slow, quick) = (Wait(holds: false), Wait(holds: true));
-        Assert.True(quick < slow - 1.5, $"{quick} s in place of {slow}");
+        Assert.True(slow > 3.9 && quick < 1, $"{quick} s in place of {slow}");
     }
 
     /// <summary>Also the men of three receivers on one side, whom he must find before the snap.</summary>
@@ -416,6 +431,11 @@ public sealed class ControlsTests : IDisposable {
         Game.DefensivePlayers[9].SetPosition(runner.trans.Position - 5 * FieldManager.ONE_YARD * way);
         foreach (var man in Game.DefensivePlayers) man.isEngagedInBlock = false;
         Assert.Equal(8, Men.FindClosestUserPlayer(1));
+        // Who lies on the ground has to get up first.
+        Game.DefensivePlayers[7].SetPosition(runner.trans.Position + 9 * FieldManager.ONE_YARD * way);
+        Assert.Equal(8, Men.FindClosestUserPlayer(1));
+        Game.DefensivePlayers[8].isOnGround = true;
+        Assert.Equal(7, Men.FindClosestUserPlayer(1));
     }
 
     /// <summary>A linebacker in coverage whom his user sends through the line is a rusher to them, and one of the computer's is none.</summary>

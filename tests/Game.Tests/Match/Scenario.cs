@@ -97,6 +97,17 @@ sealed class Scenario : IDisposable {
         World.RunFor(0.05);
     }
 
+    /// <summary>The ball comes to a man who stands there.</summary>
+    public static void FlyAt(PlayerAI man, Vector3 place) {
+        var ball = BallManager.instance;
+        man.SetPosition(place);
+        ball.SetParent(null);
+        ball.SetPosition(place + new Vector3(0, 0.7f, -0.6f));
+        ball.SetVelocity(new(0, 0, 8));
+        ball.EnableCollider();
+        man.EnableMainCollider();
+    }
+
     /// <summary>One man commits it in this play, of the offence when it costs yards.</summary>
     public static PlayerData Foul(PenaltyType type, int yards, PenaltyDownResult result = PenaltyDownResult.Repeat, PenaltyTime time = PenaltyTime.DuringPlay) {
         bool isOffenses = yards < 0;

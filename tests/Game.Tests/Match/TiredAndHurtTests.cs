@@ -74,6 +74,19 @@ public sealed class TiredAndHurtTests {
         }
     }
 
+    /// <summary>Under his own team, and nothing is told of the other.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoLooksOnIsToldWhoRests(bool userAttacks) {
+        using var scenario = new Scenario(userAttacks: userAttacks);
+        scenario.RunToSnap();
+        var (offense, defense) = (Sides.Offense, Sides.Defense);
+        var tired = offense.Team.GetPlayer(offense.Team.TeamDepthChart.GetStartingRBIndex())!;
+        tired.Fatigue = 1;
+        FatigueManager.CheckForAutoSubstitutions();
+        Assert.Equal((true, false), (offense.Substitutions.IsOpen, defense.Substitutions.IsOpen));
+        Assert.Equal([tired], offense.Substitutions.outPlayersList);
+    }
+
     [Fact]
     public void AtTheHighestThresholdTheFreshStayIn() {
         using var game = Match();
@@ -154,17 +167,20 @@ public sealed class TiredAndHurtTests {
         scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
         scenario.RunToSnap();
         (PersistentData.injuriesOn, SavedGameManager.self.gameSettings.InjuryFrequency) = (true, 100);
-        var hurt = new HashSet<PlayerAI>();
+        var hurt = new Dictionary<PlayerAI, int>();
+        var (tackler, told) = (Game.DefensivePlayers[3], AudioManager.self.commentary);
         for (int i = 0; i < 400; i++) {
             LivePlay.Current.IsCheckedForInjuries = false;
-            AudioManager.self.commentary.offPlayerReference = Game.OffensiveQB;
+            (told.offPlayerReference, told.defPlayerReference) = (Game.OffensiveQB, tackler);
             Scenario.Match.CheckForInjuries(PlayEndType.Tackle);
             foreach (var man in Game.OffensivePlayers.Concat(Game.DefensivePlayers)) {
                 var player = (man.onUserTeam ? Scenario.Men.userTeamData : Scenario.Men.compTeamData).GetPlayer(man.indexOnTeam)!;
-                if (player.CurrentInjury is not null) hurt.Add(man);
+                if (player.CurrentInjury is not null) hurt[man] = hurt.GetValueOrDefault(man) + 1;
                 player.CurrentInjury = null;
             }
         }
-        Assert.Equal((21, false), (hurt.Count, hurt.Contains(Game.OffensiveQB)));
+        Assert.Equal((21, false), (hurt.Count, hurt.ContainsKey(Game.OffensiveQB)));
+        // Who makes the tackle is in the thick of it.
+        Assert.True(hurt[tackler] > 1.5 * Game.DefensivePlayers.Where(man => man != tackler).Average(man => hurt[man]), $"{hurt[tackler]} times");
     }
 }

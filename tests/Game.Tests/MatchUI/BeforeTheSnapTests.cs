@@ -85,6 +85,19 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.False(art.showingOffense || art.offLines.Any(line => line.isShown));
     }
 
+    /// <summary>With the mouse a press shows it, and the next hides it again.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ThePanelsButtonShowsAndHidesThePlay(bool attacks) {
+        Start(attacks);
+        MatchManager.instance.DisallowSnap();
+        var art = PlayArtManager.instance;
+        foreach (bool isShown in (bool[])[true, false, true]) {
+            if (attacks) Hub.prePlayWindow.ToggleOffensivePlayArtFromButton();
+            else Hub.prePlayWindow.ToggleDefensivePlayArtFromButton();
+            Assert.Equal((isShown && attacks, isShown && !attacks), (art.showingOffense, art.showingDefense));
+        }
+    }
+
     /// <summary>Nobody sees what the others play, and what he has changed is gone when the panel is.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AUserSeesThePlayOfHisOwnSide(bool attacks) {
@@ -156,6 +169,10 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Start(attacks: false);
         PlayersManager.instance.StopAISnapBallCoroutine();
         PlayerAI[] backs = [.. Game.DefensivePlayers.Where(man => man.playerPosition == Position.DB)];
+        // One is near already: pressing leaves him there.
+        var near = backs[0].trans.Position with { Z = MatchManager.instance.ballOn + 1.5f * FieldManager.ONE_YARD_FORWARD };
+        backs[0].SetPosition(near);
+        backs[0].playStartPosition = near;
         float[] before = [.. backs.Select(Depth)];
         Press(0, 'x');
         game.Input.Press(0, '3');
@@ -166,7 +183,8 @@ public sealed class BeforeTheSnapTests : IDisposable {
         game.RunFor(1.5);
         Assert.InRange(backs.Length, 4, 6);
         foreach (var (man, depth) in backs.Zip(before))
-            Assert.True(key == 'w' ? Depth(man) > depth + 0.3f : depth < 3 || Depth(man) < depth - 0.1f, $"{man.formationPosition} {depth} {Depth(man)}");
+            Assert.True(key == 'w' ? Depth(man) > depth + 0.3f : depth < 3 ? Depth(man) > depth - 0.1f : Depth(man) < depth - 0.1f,
+                $"{man.formationPosition} {depth} {Depth(man)}");
 
         static float Depth(PlayerAI man) => (man.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
     }
@@ -179,6 +197,40 @@ public sealed class BeforeTheSnapTests : IDisposable {
         foreach (int control in presses[2..]) Press(device, control);
         Assert.Equal(DefensiveAssignment.Blitz, man.defensiveAssignment);
         Assert.True(MathF.Abs(man.GetNextPointInPath().X - man.trans.Position.X) < 3);
+        Assert.True(Hub.prePlayWindow.IsDefensiveControlVisible());
+    }
+
+    /// <summary>Whoever was fouled chooses, and time stands still meanwhile.</summary>
+    [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
+    public void AFoulAsksTheOtherSide(bool attacks, bool isOffenses) {
+        Start(attacks);
+        PlayersManager.instance.StopAISnapBallCoroutine();
+        TimeManager.SetRunGameClock(true);
+        var sinner = Scenario.Foul(PenaltyType.FalseStart, isOffenses ? -5 : 5, time: PenaltyTime.PrePlay);
+        var window = Hub.penaltyGUI;
+        window.ShowPenalty(0.2f);
+        Assert.True(game.RunUntil(window.IsVisible, 2));
+        game.RunFor(0.1);
+        bool isUsers = attacks != isOffenses;
+        Assert.Equal((isUsers, isUsers, false, false),
+            (window.userDecides, game.Focus is not null, TimeManager.IsGameClockRunning(), TimeManager.IsPlayClockRunning()));
+        var (guilty, fouled) = (PersistentData.GetUserTeam(), PersistentData.GetCompTeam());
+        if (isUsers) (guilty, fouled) = (fouled, guilty);
+        foreach (string text in (string[])[$"{guilty.GetAbbreviation()} WAITING", $"{fouled.GetAbbreviation()} CHOOSE", sinner.FullName.ToUpperInvariant(),
+            $"FALSESTART 5 YARDS - AGAINST THE {(isOffenses ? "OFFENSE" : "DEFENSE")}"]) Assert.True(game.Sees(text), text);
+        // The computer makes up its mind, and a user is waited for.
+        game.RunFor(5);
+        Assert.Equal(isUsers, window.IsVisible());
+    }
+
+    [Fact]
+    public void ALinebackerIsGivenAManToCover() {
+        Start(attacks: false);
+        PlayersManager.instance.StopAISnapBallCoroutine();
+        foreach (int control in (int[])['c', '2', '1', '5']) Press(0, control);
+        var (man, receivers) = (Hub.defensiveHotRoutes.savedDefender!, Hub.defensiveHotRoutes.validPlayers.ToArray());
+        Press(0, '2');
+        Assert.Equal((DefensiveAssignment.ManCoverage, receivers[1]), (man.defensiveAssignment, man.coverageOn));
         Assert.True(Hub.prePlayWindow.IsDefensiveControlVisible());
     }
 
@@ -266,6 +318,25 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(MatchManager.instance.IsSnapAllowed && Game.IsPlaybookVisible && !Game.IsPlayActive);
         Hub.playbookP1.HideWindow();
         Assert.True(game.RunUntil(() => Game.IsPlayActive, 10));
+    }
+
+    /// <summary>Who plays and who coaches finds the same things on the same buttons, on both sides of the ball.</summary>
+    [Theory, InlineData(GameMode.PlayerVsAI, true), InlineData(GameMode.PlayerVsAI, false), InlineData(GameMode.Coach, true), InlineData(GameMode.Coach, false)]
+    public void EachButtonOfThePanelOpensItsPart(GameMode mode, bool attacks) {
+        var panel = () => Hub.prePlayWindow;
+        (int, Func<bool>)[] parts = [
+            (Pads.North, () => attacks ? panel().IsHotRouteReceiverSelectControlVisible() : panel().IsDefensivePositionSelectControlVisible()),
+            attacks ? (Pads.East, () => panel().IsMotionReceiverSelectControlVisible()) : (Pads.West, () => panel().IsShiftControlVisible()),
+            (Pads.RightBumper, () => panel().IsTeamStrategyVisible()), (Pads.LeftBumper, () => Hub.playbookP1.audible && Game.IsPlaybookVisible),
+            (Pads.RightStickPress, () => !panel().IsHomeVisible),
+        ];
+        foreach (var (button, isOpen) in parts) {
+            Start(attacks, mode);
+            PlayersManager.instance.StopAISnapBallCoroutine();
+            Assert.True(panel().IsHomeVisible && !isOpen());
+            Press(Pad, button);
+            Assert.True(isOpen(), $"{button}");
+        }
     }
 
     [Theory, InlineData(GameMode.Coach), InlineData(GameMode.PlayerVsAI)]

@@ -41,6 +41,7 @@ public sealed class HomeAndAwayTests {
             Assert.Equal(("10", "7"), Of(window, "name", "score", score => score.Text, perTeam: 5, number: 0));
             Assert.Equal(("3", "0"), Of(window, "name", "score", score => score.Text, perTeam: 5, number: 2));
             // Overtime is told of when either team has scored in it.
+            Assert.Equal((false, false), Of(window, "name", "score", score => score.IsShown, perTeam: 5, number: 4));
             foreach (var side in Sides.All) {
                 side.Stats.scoreByQuarter[4] = 3;
                 window.ShowWindow();
@@ -96,6 +97,14 @@ public sealed class HomeAndAwayTests {
             Assert.Equal((title, $"{2 * figure}", $"{figure}"), (title, line.Children[0].Text, line.Children[1].Text));
         }
 
+        // Whatever was read last, it opens on the score.
+        Windows.gameStatsWindow.ShowPlayerStatsSection();
+        Assert.True(Windows.gameStatsWindow.HasGradientCover);
+        Windows.gameStatsWindow.HideWindow();
+        Windows.gameStatsWindow.ShowWindow();
+        World.Current.RunFor(0.5);
+        Assert.True(World.Current.Sees("1st") && !Windows.gameStatsWindow.HasGradientCover);
+
         static void Fill(TeamGameStats team, int times) => (team.totalRunPlays, team.totalPassPlays, team.rushYards, team.passYards, team.sacks, team.turnovers)
             = (10 * times, 20 * times, 300 * times, 400 * times, 5 * times, 6 * times);
     }
@@ -110,7 +119,7 @@ public sealed class HomeAndAwayTests {
         Windows.popupStats.UpdateDriveStats();
         Assert.Equal((userAttacks ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).GetCity(), Part(Windows.popupStats, "title_Txt").Text);
         // A quarterback is only missed by a team that attacks.
-        var (notice, quarterback) = (Windows.substitutionWindowP1, PersistentData.GetUserTeam().TeamDepthChart.GetStartingQB()!);
+        var (notice, quarterback) = (Sides.User.Substitutions, PersistentData.GetUserTeam().TeamDepthChart.GetStartingQB()!);
         notice.ClearPlayerList();
         notice.AddPlayersToLists(quarterback, quarterback);
         Assert.Equal(userAttacks ? 1 : 0, notice.inPlayersList.Count);
@@ -276,6 +285,35 @@ public sealed class HomeAndAwayTests {
     }
 
     [Theory, InlineData(true), InlineData(false)]
+    public void WhoTakesTheBallAwayIsTold(bool userAttacks) {
+        foreach (var (state, told) in ((BallState, string)[])[(BallState.InAirPass, "INTERCEPTION!"), (BallState.Fumble, "FUMBLE RECOVERED!")]) {
+            using var scenario = new Scenario(userAttacks: userAttacks);
+            scenario.RunToSnap();
+            BallManager.instance.SetParent(null);
+            BallManager.instance.SetBallState(state);
+            Scenario.Men.SetBallHolder(Game.DefensivePlayers[8]);
+            Assert.Equal((!userAttacks, userAttacks), OfNotice(2));
+            scenario.World.RunFor(0.3);
+            Assert.True(scenario.World.Sees(told), told);
+        }
+    }
+
+    /// <summary>A safety belongs to the defence, a try that fails to those who tried.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void PointsAreToldUnderWhomTheyConcern(bool userAttacks) {
+        using (var safety = new Scenario(userAttacks: userAttacks, spot: 4)) {
+            safety.End(PlayEndType.Tackle, yards: -6);
+            Assert.Equal((!userAttacks, userAttacks), OfNotice(2));
+            Assert.True(safety.World.Sees("SAFETY"));
+        }
+        using var scenario = new Scenario(userAttacks: userAttacks, isTry: true);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        scenario.End(PlayEndType.Tackle);
+        Assert.Equal((userAttacks, !userAttacks), OfNotice(2));
+        Assert.True(scenario.World.Sees("2PT NO GOOD!"));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
     public void TheCrowdIsGladOfTheHomeTeamsFieldGoals(bool userIsHome) {
         using var scenario = new Scenario(userIsHome: userIsHome, down: 4, toGo: 8, spot: 88);
         scenario.Call(Plays.self.spc_fieldGoal);
@@ -298,6 +336,41 @@ public sealed class HomeAndAwayTests {
             Scenario.Men.SetBallHolder((isUsers ? Scenario.Men.curUserScriptRef : Scenario.Men.curCompScriptRef)[9]);
             Assert.Equal((isUsers, !isUsers), OfNotice(2));
         }
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheCrowdIsGladOfTheHomeTeamsSacks(bool userIsHome) {
+        using var scenario = new Scenario(userIsHome: userIsHome);
+        scenario.RunToSnap();
+        foreach (var tackler in (PlayerAI[])[Game.DefensivePlayers[2], Game.OffensivePlayers[2]]) {
+            tackler.ManageAudioFromSack();
+            Assert.Equal(tackler.onUserTeam == userIsHome, IsCrowdGlad());
+        }
+    }
+
+    /// <summary>Each man with what he is there for.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheCardHasTheFiguresOfItsMan(bool userAttacks) {
+        using var scenario = new Scenario(userAttacks: userAttacks);
+        scenario.RunToSnap();
+        var card = Windows.popupStats;
+        var (passer, runner, tackler) = (Game.OffensiveQB, Game.OffensivePlayers[6], Game.DefensivePlayers[3]);
+        var (thrown, run, stopped) = (Scenario.StatsOf(passer), Scenario.StatsOf(runner), Scenario.StatsOf(tackler));
+        (thrown.QBCompletions, thrown.QBAttempts, thrown.QBPassYards) = (21, 33, 287);
+        (run.RushAttempts, run.RushYards, run.RushTDs, run.ReceivingTDs) = (14, 163, 2, 3);
+        (stopped.Tackles, stopped.Sacks, stopped.KnockDowns) = (11, 4, 6);
+        (Action, string[])[] cards = [
+            (() => card.UpdateQBStats(passer.indexOnTeam), ["21/33", "287"]),
+            (() => card.UpdateOffensivePlayerStats(runner.indexOnTeam), ["14", "163", "5"]),
+            (() => card.UpdateDefensivePlayerStats(tackler.indexOnTeam), ["11", "4", "6"]),
+        ];
+        foreach (var (show, figures) in cards) {
+            show();
+            string[] texts = [.. Texts(World.Current.Screen.Children.Single(part => part.Name == card.GetType().Name))];
+            Assert.Empty(figures.Except(texts));
+        }
+
+        static IEnumerable<string> Texts(Element within) => within.Children.SelectMany(Texts).Prepend(within.Text);
     }
 
     /// <summary>Of a loss the card names the defender, of a pass that nobody caught the passer, and of all else who had the ball.</summary>

@@ -59,6 +59,18 @@ public class MatchSoundTests {
         Assert.True(snaps > 5 && tackles > 3, $"{snaps} snaps, {tackles} tackles of runners");
     }
 
+    /// <summary>Only who attacks calls out that he changes the play.</summary>
+    [Theory, InlineData(false, true, false), InlineData(true, true, true), InlineData(true, false, false)]
+    public void AnAudibleIsHeard(bool isAudible, bool isOffenses, bool isHeard) {
+        using var scenario = new Scenario();
+        var (play, voice) = (PlayManager.instance, BallManager.instance.qbAudioSource);
+        scenario.Call(Plays.self.GetPlayCategory_InsideRun(true).OfType<PlayDataOff>().First());
+        voice.Stop();
+        int before = voice.Starts;
+        play.SetupPlay(play.savedOffPlay, play.savedDefPlay, false, isAudible, isOffenses ? 1 : 2);
+        Assert.Equal(isHeard, voice.Starts > before);
+    }
+
     [Fact]
     public void OneVolumeReachesAllOfTheMatch() {
         using var game = Begin();

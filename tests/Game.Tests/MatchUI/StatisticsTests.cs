@@ -137,6 +137,10 @@ public sealed partial class StatisticsTests {
                 window.SelectStatCategory(column);
             }
         }
+        // A page with fewer columns has just come: the press was meant for one that is gone.
+        string first = Table(game).Rows[0][0].Text;
+        window.SelectStatCategory(window.statOrder.Length);
+        Assert.Equal(first, Table(game).Rows[0][0].Text);
     }
 
     [Theory]

@@ -1,0 +1,24 @@
+using OrvoFootball.Tests;
+using Xunit.Sdk;
+using Xunit.v3;
+
+[assembly: TestCollectionOrderer(typeof(LongestFirst))]
+
+namespace OrvoFootball.Tests;
+
+/// <summary>Classes run side by side. Those that take long begin first, so that at the end no core waits for a last one.</summary>
+public sealed class LongestFirst : ITestCollectionOrderer {
+    static readonly string[] longest = [.. new[] {
+        typeof(EveryCareerWindowTests), typeof(CareerWalkTests), typeof(HastyCareerTests), typeof(OddMatchTests), typeof(ImpatientMatchTests),
+        typeof(SaveRuleTests), typeof(EveryWindowTests), typeof(MirrorTests), typeof(ImpatientTests), typeof(MenuWalkTests), typeof(CareerTests),
+        typeof(WideNamesTests), typeof(HubTests), typeof(LogoEditorTests), typeof(PlayerEditorTests), typeof(ScenarioTests), typeof(CameraTests),
+        typeof(WholeMatchTests), typeof(SteeringTests),
+    }.Select(type => type.FullName + " ")];
+
+    public IReadOnlyCollection<T> OrderTestCollections<T>(IReadOnlyCollection<T> collections) where T : ITestCollection => [.. collections.OrderBy(Place)];
+
+    static int Place<T>(T collection) where T : ITestCollection {
+        int place = Array.FindIndex(longest, name => $"{collection.TestCollectionDisplayName} ".Contains(name, StringComparison.Ordinal));
+        return place < 0 ? longest.Length : place;
+    }
+}

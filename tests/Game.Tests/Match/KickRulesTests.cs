@@ -1,0 +1,152 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>What becomes of kicks, going north and south: whose ball it is, where, and what they count.</summary>
+public sealed class KickRulesTests {
+    static MatchManager Match => Scenario.Match;
+    static PlayManager Play => Scenario.Play;
+
+    /// <summary>Nobody ran it out, or who tried was stopped behind his goal line.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AKickoffIntoTheEndZoneComesOutToTheTwentyFive(bool isNorth) {
+        foreach (var end in (PlayEndType[])[PlayEndType.OOB_In_Endzone, PlayEndType.Tackle]) {
+            using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
+            scenario.RunToKickoff();
+            scenario.End(end, yards: 68, isTurnover: true);
+            Assert.True(scenario.RunToSnap());
+            Assert.Equal((25, 1, 10, true), (Scenario.Spot, Match.down, Scenario.ToGo, Game.IsPlayerOneOnDefense));
+        }
+    }
+
+    /// <summary>Wherever one of their own men stops it, also behind the goal line, and on every down.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AFieldGoalThatTheKickersTouchIsMissed(bool isNorth) {
+        foreach (var (down, ahead) in ((int, int)[])[(4, 24), (2, 24), (3, 1)]) {
+            using var scenario = new Scenario(isNorth: isNorth, down: down, spot: 80);
+            scenario.Call(Plays.self.spc_fieldGoal);
+            Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+            scenario.Audit.Node.IsActive = false;
+            var place = new Vector3(5, 0, Match.ballOn + ahead * FieldManager.ONE_YARD_FORWARD);
+            Game.OffensivePlayers[10].SetPosition(place);
+            BallManager.instance.SetVelocity(default);
+            BallManager.instance.SetPosition(place + new Vector3(0, 1, -0.5f));
+            BallManager.instance.SetVelocity(new(0, 0, 5));
+            scenario.RunToWhistle();
+            Assert.Equal((PlayEndType.MissedFG, 1), (Play.playEndType, Play.StatsOf(Game.Kicker).FGAttempted));
+            Assert.True(scenario.RunToSnap());
+            Assert.Equal((20, 1, true, (0, 0)), (Scenario.Spot, Match.down, Game.IsPlayerOneOnDefense, Scenario.Score));
+        }
+    }
+
+    /// <summary>Three points are worth a gesture at times, and one is none.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AKickerIsGladOfAFieldGoal(bool isTry) {
+        using var scenario = new Scenario(isTry: isTry, spot: 80);
+        scenario.Call(Plays.self.spc_fieldGoal);
+        Assert.True(scenario.RunToSnap());
+        Scenario.Men.ballHolderScript = null;
+        Game.Kicker.celebrations.SetCelebrationFromCategory(CelebrationCategory.MissedFG, "");
+        for (int i = 0; i < 20; i++) Match.CheckForEndOfPlayCelebrations(PlayEndType.MadeFG);
+        Assert.Equal(isTry ? CelebrationCategory.MissedFG : CelebrationCategory.Generic, Game.Kicker.celebrations.GetCelebrationCategory());
+    }
+
+    /// <summary>It flies off into the stands, and no man will ever reach it.</summary>
+    [Theory]
+    [InlineData(PlayType.FG, PlayEndType.MissedFG), InlineData(PlayType.Punt, PlayEndType.OOB), InlineData(PlayType.Kickoff, PlayEndType.OOB_In_Endzone)]
+    public void AKickThatIsGoneIsOver(PlayType type, PlayEndType end) {
+        using var scenario = new Scenario(isKickoff: type == PlayType.Kickoff, spot: type == PlayType.FG ? 80 : 30);
+        if (type != PlayType.Kickoff) scenario.Call(type == PlayType.FG ? Plays.self.spc_fieldGoal : Plays.self.spc_puntProtect);
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        BallManager.instance.SetPosition(new(60, 5, Match.ballOn));
+        scenario.World.RunFor(0.1);
+        Assert.Equal((false, end), (Play.playActive, Play.playEndType));
+    }
+
+    /// <summary>One point between the posts, none beside them; the kicker has tried in either case.</summary>
+    [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
+    public void AKickedTryIsWorthOnePoint(bool isNorth, bool isGood) {
+        using var scenario = new Scenario(isNorth: isNorth, isTry: true);
+        scenario.Call(Plays.self.spc_fieldGoal);
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        scenario.World.RunFor(0.1);
+        var ball = BallManager.instance;
+        ball.SetPosition(new(isGood ? 0 : 8, 4, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - FieldManager.ONE_YARD_FORWARD));
+        ball.SetVelocity(new(0, 2, 14 * Game.OffensiveFieldDirection));
+        scenario.RunToWhistle();
+        var kicker = Scenario.StatsOf(Game.Kicker);
+        scenario.World.RunFor(1);
+        Assert.True(scenario.World.Sees(isGood ? "PAT IS GOOD!" : "PAT IS NO GOOD!"));
+        scenario.RunToCleanUp();
+        Assert.Equal(((isGood ? 1 : 0, 0), 1, isGood ? 1 : 0, 0), (Scenario.Score, kicker.XPAttempted, kicker.XPMade, kicker.FGAttempted));
+        Assert.True(scenario.RunToSnap());
+        Assert.Equal((true, true), (Game.IsKickoff, Game.IsPlayerOneOnOffense));
+    }
+
+    /// <summary>It rolled in and nobody took it up.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AKickoffThatLiesInTheEndZoneBelongsToTheReceivers(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, isKickoff: true);
+        scenario.RunToKickoff();
+        var ball = BallManager.instance;
+        ball.SetBallState(BallState.OnGround);
+        ball.SetVelocity(default);
+        ball.SetPosition(new(9, 0, FieldManager.OFFENSIVE_GOAL_LINE + 6 * FieldManager.ONE_YARD_FORWARD));
+        scenario.RunToWhistle();
+        Assert.True(scenario.RunToSnap());
+        Assert.Equal((25, 1, true), (Scenario.Spot, Match.down, Game.IsPlayerOneOnDefense));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void APuntCountsFromTheLineToWhereItIsCaught(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 40);
+        scenario.Call(Plays.self.spc_puntProtect);
+        scenario.RunToSnap();
+        foreach (int yards in (int[])[35, 45, 50]) BallManager.instance.BookPunt(Match.savedLineOfScrim + yards * FieldManager.ONE_YARD_FORWARD);
+        var his = Play.StatsOf(Game.Punter);
+        Assert.Equal((3, 130, 2), (his.Punts, his.PuntYards, his.PuntsInside20));
+    }
+
+    /// <summary>From near the middle on it shall go out of bounds before the goal line, and not into the end zone or behind it.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheComputerPuntsIntoTheCorner(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 75);
+        scenario.Call(Plays.self.spc_puntProtect);
+        scenario.RunToSnap();
+        var places = Enumerable.Range(0, 60).Select(_ => {
+            Scenario.Men.ExecuteKick();
+            return BallManager.instance.passDestination;
+        }).ToList();
+        Assert.InRange(places.Average(place => FieldManager.FromOwnGoal(place.Z)) / FieldManager.ONE_YARD, 90, 104);
+        Assert.InRange(places.Average(place => MathF.Abs(place.X)) / FieldManager.OUT_OF_BOUNDS, 0.9f, 1.1f);
+    }
+
+    /// <summary>The kickers may take it and are down with it, from the receivers' hands it springs back.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoeverReachesAnOnsideKickFirstHasADifferentRight(bool isKickers) {
+        using var scenario = new Scenario(isKickoff: true);
+        scenario.Call(Plays.self.spc_onsideKick);
+        scenario.RunToKickoff();
+        scenario.Audit.Node.IsActive = false;
+        var man = (isKickers ? Game.OffensivePlayers : Game.DefensivePlayers)[3];
+        scenario.World.RunFor(0.1);
+        Scenario.FlyAt(man, new(-9, 0, Match.ballOn + 12 * FieldManager.ONE_YARD_FORWARD));
+        Assert.True(scenario.World.RunUntil(() => BallManager.instance.ballState != BallState.Kick, 0.5));
+        if (isKickers) Assert.Same(man, Scenario.Men.ballHolderScript);
+        else Assert.Equal((BallState.InAirDeflected, true), (BallManager.instance.ballState, BallManager.instance.GetVelocity().Z < 0));
+    }
+
+    /// <summary>They have brought it down: it is dead there, and the others'.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void APuntThatItsKickersTouchIsDead(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 8, spot: 40);
+        scenario.Call(Plays.self.spc_puntProtect);
+        Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+        scenario.Audit.Node.IsActive = false;
+        scenario.World.RunFor(0.1);
+        Scenario.FlyAt(Game.OffensivePlayers[8], new(-9, 0, Match.ballOn + 40 * FieldManager.ONE_YARD_FORWARD));
+        scenario.World.RunFor(0.2);
+        Assert.Equal((false, true), (Play.playActive, Game.IsTurnover));
+        Assert.True(scenario.RunToSnap());
+        Assert.Equal((1, true), (Match.down, Game.IsPlayerOneOnDefense));
+        Assert.InRange(Scenario.Spot, 19, 21);
+    }
+}
