@@ -48,17 +48,18 @@ public partial class MatchUIManager {
     }
 
     /// <summary>
-    /// The name stands below the ring, as the picture shows it now. A defender comes towards the camera: below him are those whom he meets, so that
-    /// his stands over his head.
+    /// The name stands below the ring, as the picture shows it now. A defender's stands over his head until the ball has left the passer: below him are
+    /// those whom he meets at the line.
     /// </summary>
     static void MoveName(PlayerStatusManager status, Element name) {
         bool isSeen = false;
         // Near a man they would be one plate more.
         if (status is { trans.IsActive: true, player: { } player } && CameraMovement.instance.cameraType != CameraMoveType.AfterPlay) {
-            const float overHead = 1.1f;
+            const float overHead = 0.96f, overStance = 0.66f;
             var feet = player.trans.Drawn(World.Current.Clock).Position;
-            bool isAbove = !player.onOffense && !Game.IsTurnover && Game.IsRunOrPass;
-            float height = isAbove ? overHead : -PlayerStatusManager.radius / 2;
+            bool isAbove = !player.onOffense && Game.IsRunOrPass && !Game.BallIsThrownOrKicked;
+            bool isCrouched = Game.IsPlayInactive && player.savedStance == Stance.OL_DL && player.anim.GetInteger(PlayerAI.hash.atPlayPositionBool) != 0;
+            float height = !isAbove ? -PlayerStatusManager.radius / 2 : isCrouched ? overStance : overHead;
             isSeen = CameraMovement.instance.Lens.ToScreen(feet + new Vector3(0, height, 0), out var at);
             name.Position = new(MathF.Round(at.X - name.Size.X / 2), MathF.Round(isAbove ? at.Y - name.Size.Y : at.Y + 8));
         }

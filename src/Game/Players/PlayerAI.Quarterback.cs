@@ -41,7 +41,7 @@ public partial class PlayerAI {
     /// moment longer, so that it is not the first who gets there.
     /// </summary>
     static int AskedOfReceiver(int time) {
-        const int patience = 9;
+        const int patience = 4;
         var match = MatchManager.instance;
         return 91 - (int)MathF.Round(0.3f * time) + (match.down >= 3 && !match.runningPat ? patience : 0);
     }
