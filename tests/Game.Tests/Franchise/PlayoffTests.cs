@@ -90,6 +90,17 @@ public class PlayoffTests {
         }
     }
 
+    /// <summary>Nothing is left of the two who met there a year ago.</summary>
+    [Theory, InlineData(0, "#4", "#5"), InlineData(2, "#2", "#7"), InlineData(6, "#1", "TBD"), InlineData(9, "TBD", "TBD")]
+    public void ABracketTellsWhoWillMeet(int block, string home, string away) {
+        using var game = FranchiseWorld.Start(tiers: false, seed: 4);
+        PlayoffSlot slot = null!;
+        new Layout(game.Screen).Place(out var bracket, default, new(400, 100), ui => slot = new(ui, default, new(400, 100), round: 0));
+        slot.SetTeams(3, 8, tier: 1);
+        slot.SetDefaultPlayoffDisplay_NFL(block);
+        Assert.Equal([home, away], bracket.Children[0].Children.Select(part => part.Text).Where(text => text != ""));
+    }
+
     /// <summary>Who waits as the first of his conference does not read how last year ended.</summary>
     [Fact]
     public void TheBestTeamReadsThatItRestsAWeek() {

@@ -22,6 +22,8 @@ public class SimulationTests {
                 Assert.Equal(team.interceptions, Sum(other, s => s.QBInts));
                 // Who has scored kicks off, and half of it is returned.
                 Assert.Equal((Sum(other, s => s.XPAttempted + s.FGMade) + 1) / 2, Sum(own, s => s.KickReturns), 1.0);
+                int returns = Sum(own, s => s.KickReturns);
+                Assert.InRange(Sum(own, s => s.KickReturnYards), 15 * returns, 110 * returns);
                 Assert.InRange(Sum(own, s => s.Receptions), 0, Sum(own, s => s.QBAttempts));
                 int touchdowns = Sum(own, s => s.TotalTDs), kicked = Sum(own, s => 3 * s.FGMade + s.XPMade);
                 Assert.Equal(team.score, team.scoreByQuarter.Sum());
