@@ -69,7 +69,8 @@ public partial class MatchManager {
             ballOn = FieldManager.KICKOFF_LOCATION;
             if (data.scenarioUserOnOffense) playManager.ShowKickoffPlays();
             else playManager.ShowKickReturnPlays();
-            homeTeamGetsBallAtHalf = !data.scenarioUserOnOffense;
+            // Who kicks off receives after halftime.
+            homeTeamGetsBallAtHalf = Sides.Offense.IsHome;
         }
         ballManager.SetPosition(new(0, BallManager.BALL_ON_GROUND_HEIGHT, ballOn));
         TimeManager.SetRunGameClock(data.scenarioRunGameClock);

@@ -188,6 +188,12 @@ public sealed class ScenarioTests {
         }
     }
 
+    [Theory, InlineData(true, true), InlineData(true, false), InlineData(false, true), InlineData(false, false)]
+    public void WhoBeginsWithAKickoffReceivesAfterHalftime(bool userAttacks, bool userIsHome) {
+        using var scenario = new Scenario(isKickoff: true, userAttacks: userAttacks, userIsHome: userIsHome);
+        Assert.Equal((userAttacks, userAttacks == userIsHome), (Sides.User.IsOnOffense, Scenario.Match.homeTeamGetsBallAtHalf));
+    }
+
     [Fact]
     public void AKickoffOutOfBoundsIsSpottedAtTheThirtyFive() {
         using var scenario = new Scenario(isKickoff: true);

@@ -293,6 +293,16 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.False(Hub.playbookP1.audible || Hub.pauseWindow.IsOpen);
     }
 
+    /// <summary>The panel takes what is open in it along.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AStrategyGoesWithItsPanel(bool attacks) {
+        Start(attacks);
+        Hub.prePlayWindow.ShowTeamStrategyWindow();
+        Assert.True(Hub.prePlayWindow.IsTeamStrategyVisible());
+        Hub.prePlayWindow.HideWindow();
+        Assert.False(Hub.prePlayWindow.IsTeamStrategyVisible());
+    }
+
     /// <summary>A panel closes by itself, and the pause does not open for whoever has it before him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void EscapeInAPanelPausesOnlyForTheOther(bool isOwn) {

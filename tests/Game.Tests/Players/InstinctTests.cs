@@ -220,6 +220,10 @@ public sealed class InstinctTests {
         Put(Game.PlayActionTarget, 0, -4);
         Game.OffensiveQB.BeginPlayActionSequence();
         Assert.Equal((0, default), (MathF.Round(AheadOf(near.target)), deep.target));
+        // After one pass upon another nobody believes in a run.
+        (near.target, Sides.Offense.Stats.consecutivePassPlays) = (default, 9);
+        Game.OffensiveQB.BeginPlayActionSequence();
+        Assert.Equal(default, near.target);
     }
 
     /// <summary>The stronger man keeps the other one away from where the ball goes, the weaker one lets him through.</summary>
