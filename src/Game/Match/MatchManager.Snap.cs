@@ -183,7 +183,7 @@ public partial class MatchManager {
     /// <summary>A play counts as called when it is snapped: an audible or a time-out before that changes the call.</summary>
     void CountCall() {
         var (stats, seen, call) = (Sides.Offense.Stats, Sides.Offense.Seen, PlayManager.instance.savedOffPlay.playName);
-        live.Familiarity = seen.Familiarity(call);
+        (live.Familiarity, live.Favorite) = (seen.Familiarity(call), seen.FavoriteOf(call));
         if (Game.IsRun) {
             stats.consecutivePassPlays = 0;
             stats.consecutiveRunPlays++;

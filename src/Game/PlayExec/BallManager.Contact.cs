@@ -79,7 +79,7 @@ public partial class BallManager {
         int depth = FieldManager.ConvertDistanceToYards(MathF.Abs(player.trans.Position.Z - Match.ballOn));
         float hard = depth < 20 ? 1 : player.onOffense ? 2.25f : 1.75f;
         // Who has seen that throw again and again has a hand in it.
-        const float expected = 1.25f;
+        const float expected = 3;
         if (player.onOffense) hard += expected * Match.live.Familiarity;
         int score = player.onOffense && near + ring == 0 ? 1000 : skill;
         score -= (int)MathF.Round(hard * 20 * near) + (int)MathF.Round(hard * 15 * ring);

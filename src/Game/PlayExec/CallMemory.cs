@@ -17,7 +17,7 @@ sealed class CallMemory {
     /// <summary>So many plays are in the notes of those who call the defence.</summary>
     const int noted = 50;
 
-    readonly record struct Sight(string Call, PlayConcept Defense, float Yards);
+    readonly record struct Sight(string Call, PlayConcept Defense, float Yards, int? Receiver);
 
     readonly Queue<Sight> sights = new();
 
@@ -35,15 +35,19 @@ sealed class CallMemory {
         // Who is hit before he can throw, or throws the ball away, has shown nothing.
         if (isThrown || Game.IsRun) Add(ref deepThrows, isThrown && depth > deep);
         var play = PlayManager.instance;
-        float yards = (FieldManager.tempBallPos - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
-        Note(play.savedOffPlay.playName, play.savedDefPlay.playConcept, Game.IsTurnover ? 0 : yards);
+        // Nobody notes where a touchdown ended.
+        float end = Game.PET_IsTouchdown ? FieldManager.OFFENSIVE_GOAL_LINE : FieldManager.tempBallPos;
+        float yards = (end - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
+        Note(play.savedOffPlay.playName, play.savedDefPlay.playConcept, Game.IsTurnover ? 0 : yards,
+            isThrown ? PlayersManager.instance.intendedReceiver?.indexInFormation : null);
         Add(ref blitzes, play.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= blitzers);
     }
 
-    public void Note(string call, PlayConcept defense, float yards) {
+    /// <param name="receiver">The slot of the man for whom the pass was.</param>
+    public void Note(string call, PlayConcept defense, float yards, int? receiver) {
         // One long run says little about the next.
         const float longest = 25;
-        sights.Enqueue(new(call, defense, MathF.Min(yards, longest)));
+        sights.Enqueue(new(call, defense, MathF.Min(yards, longest), receiver));
         if (sights.Count > noted) sights.Dequeue();
     }
 
@@ -52,6 +56,10 @@ sealed class CallMemory {
     /// <summary>From 0 to 1: how well the defence knows a call by now, from whatever formation it comes.</summary>
     public float Familiarity(string call) =>
         Math.Clamp((sights.Skip(sights.Count - last).Count(sight => sight.Call == call) - chance) / (float)(wellKnown - chance), 0, 1);
+
+    /// <summary>Who mostly gets the ball in that call, by his slot; none where it is not known.</summary>
+    public int? FavoriteOf(string call) => Familiarity(call) == 0 ? null
+        : sights.Where(sight => sight.Call == call && sight.Receiver is not null).GroupBy(sight => sight.Receiver).MaxBy(group => group.Count())?.Key;
 
     /// <summary>What is called instead, if anything.</summary>
     public PlayConcept? AnswerOfDefense() => AnswerToSameCall() ?? Answer(deepThrows, AgainstDeepThrows);

@@ -107,18 +107,10 @@ public partial class PlayerAI {
             PlayConcept.Short_Pass when depth > 10 => 32,
             PlayConcept.Short_Pass when depth + ledBy * ahead > 14 => 16,
             PlayConcept.Mid_Pass when runsDeep => 6,
-            PlayConcept.Play_Action when runsDeep => DoAllRunDeep() ? 15 : 34,
+            PlayConcept.Play_Action when runsDeep => 34,
             PlayConcept.Deep_Pass when depth < 15 => 25,
             _ => 0,
         };
-    }
-
-    /// <summary>Whether nobody's route ends before the deep men: then there is nobody else to wait for.</summary>
-    static bool DoAllRunDeep() {
-        const float deep = 15;
-        for (int slot = 6; slot <= 10; slot++)
-            if (Game.OffensivePlayers[slot] is { offensiveAssignment: OffensiveAssignment.PassRoute, path: [.., var end, _] } && end < deep) return false;
-        return true;
     }
 
     static int Round(float value) => (int)MathF.Round(value);

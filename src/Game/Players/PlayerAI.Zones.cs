@@ -31,6 +31,7 @@ public partial class PlayerAI {
 
     public PlayerAI? FindReceiverInZone() {
         var men = Side.Opponent.Men;
+        if (PlayManager.instance.live.Favorite is { } slotOfFavorite && TakesFavorite(men[slotOfFavorite])) return men[slotOfFavorite];
         receiversInZone.Clear();
         for (int slot = 6; slot <= 10; slot++)
             if (IsReceiverInDefendersZone(men[slot].trans.Position) || IsCarriedDeep(men[slot])) receiversInZone.Add(men[slot]);
@@ -55,6 +56,16 @@ public partial class PlayerAI {
                 break;
         }
         return receiversInZone.Count == 1 ? receiversInZone[0] : Find(secondaryZoneCoveragePrecedence);
+    }
+
+    /// <summary>For whom a well-known call is, the nearest of the zone's men does not let go, wherever he runs.</summary>
+    bool TakesFavorite(PlayerAI receiver) {
+        const float reach = 12 * FieldManager.ONE_YARD;
+        float own = DistanceTo(receiver);
+        if (own > reach) return false;
+        foreach (var man in Side.Men)
+            if (man != this && man.defensiveAssignment == DefensiveAssignment.ZoneCoverage && man.DistanceTo(receiver) < own) return false;
+        return true;
     }
 
     bool IsDeepZone => FieldManager.FurtherDownfield(botLeft.Z, MatchManager.instance.ballOn + 10 * FieldManager.ONE_YARD_FORWARD);

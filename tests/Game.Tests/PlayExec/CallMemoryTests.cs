@@ -10,10 +10,10 @@ public sealed class CallMemoryTests : IDisposable {
     static PlayConcept[] Coverages => TeamPlayCalling.Coverages;
 
     /// <summary>Cover 4 alone holds the call.</summary>
-    void Note(string call, int times) {
+    void Note(string call, int times, int receiver = 7) {
         for (int i = 0; i < times; i++) {
             var defense = Coverages[i % Coverages.Length];
-            memory.Note(call, defense, defense == PlayConcept.Cover_Four ? 1 : 12);
+            memory.Note(call, defense, defense == PlayConcept.Cover_Four ? 1 : 12, receiver);
         }
     }
 
@@ -21,6 +21,7 @@ public sealed class CallMemoryTests : IDisposable {
     public void ACallThatKeepsComingIsAnsweredByWhatHeldIt() {
         Note("FLOOD", 20);
         Assert.Equal(1, memory.Familiarity("FLOOD"));
+        Assert.Equal(7, memory.FavoriteOf("FLOOD"));
         Assert.Equal(0, memory.Familiarity("SLANTS"));
         var answers = Enumerable.Range(0, 100).Select(_ => memory.AnswerOfDefense()).ToList();
         Assert.All(answers, answer => Assert.True(answer is null or PlayConcept.Cover_Four));
@@ -30,7 +31,7 @@ public sealed class CallMemoryTests : IDisposable {
     [Fact]
     public void MixedCallsTellNothing() {
         for (int i = 0; i < 50; i++) Note($"PLAY {i % 6}", 1);
-        Assert.Equal(0, memory.Familiarity("PLAY 1"));
+        Assert.Null(memory.FavoriteOf("PLAY 1"));
         Assert.All(Enumerable.Range(0, 100), _ => Assert.Null(memory.AnswerOfDefense()));
     }
 
