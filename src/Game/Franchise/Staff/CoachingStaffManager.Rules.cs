@@ -8,7 +8,7 @@ public partial class CoachingStaffManager {
     public int GetNumberOfExpiredContracts() => Staff.Count(coach => coach.YearsRemainingOnContract == 0);
     public int GetNumberOfVacantPositions() => UserTeam.CoachingStaff.Count(coach => coach is null);
 
-    /// <summary>"No head coach, QB coach", or nothing when every place is filled.</summary>
+    /// <summary>"No head coach, QB coach", or nothing when every place is filled. Where many are vacant, the first and how many more.</summary>
     internal string VacantPosts {
         get {
             static string Name(CoachPositions post) =>
@@ -17,7 +17,9 @@ public partial class CoachingStaffManager {
                 .. Enumerable.Range(0, UserTeam.CoachingStaff.Length).Where(slot => UserTeam.CoachingStaff[slot] is null)
                     .Select(slot => Name((CoachPositions)slot)),
             ];
-            return posts.Length == 0 ? "" : $"No {string.Join(", ", posts)}";
+            const int longest = 44;
+            string all = string.Join(", ", posts);
+            return posts.Length == 0 ? "" : all.Length <= longest ? $"No {all}" : $"No {posts[0]} and {posts.Length - 1} more";
         }
     }
 
