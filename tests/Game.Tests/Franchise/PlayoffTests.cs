@@ -29,6 +29,12 @@ public class PlayoffTests {
         Franchise.SortTeams(true);
         Assert.Equal([teams[2], teams[1], teams[0], teams[5]], Franchise.GetSortedTeamsInConference(1)[..4]);
         Assert.Equal((3, 1), (Franchise.GetTeamRankInConference(teams[5]), Franchise.GetConferenceOfTeam(teams[5])));
+        // Who wins in the playoffs has not won more in the season.
+        League.currentWeek = 17;
+        for (int i = 0; i < 3; i++) Franchise.GetTeamData(teams[5]).CurrentSeasonStats.IncreaseWins();
+        Assert.Equal(3, Franchise.GetTeamRankInConference(teams[5]));
+        Franchise.SortTeams(false);
+        Assert.Equal(teams[5], Franchise.GetSortedTeamsInConference(1)[0]);
     }
 
     [Fact]
