@@ -117,6 +117,7 @@ public sealed class NumberWindowTests : IDisposable {
         Views.PlayWeeks(16)(Franchise);
         Open(window);
         Assert.Equal(1, window.tabs.Active);
+        foreach (var best in (Award[])[League.mvp!, League.rookieOfTheYear!, League.defensiveBackOfTheYear!]) Assert.True(game.Sees(best.playerFullName), best.playerFullName);
         Press('q');
         Assert.Equal((0, "WEEK 16"), (window.tabs.Active, window.week.Text));
         GoHome(HubTab.Dashboard);

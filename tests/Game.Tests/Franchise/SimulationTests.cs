@@ -140,6 +140,7 @@ public class SimulationTests {
         Assert.Equal((AwardType.League_MVP, AwardType.Offensive_Player_Of_The_Year, Position.LB),
             (league.mvp.awardType, league.offPlayerOfTheYear!.awardType, league.linebackerOfTheYear!.position));
         Assert.NotEqual(league.mvp.playerFullName, league.offPlayerOfTheYear.playerFullName);
+        Assert.Equal((true, false), (league.offPlayerOfTheYear.IsOffensivePlayer(), league.defPlayerOfTheYear!.IsOffensivePlayer()));
     }
 
     /// <summary>Whoever is behind comes back a little, most of what is kicked is good, and a defence has hands in the balls that it wins.</summary>
