@@ -21,12 +21,13 @@ public sealed class BetweenQuartersTests {
     [Theory, InlineData(1, true), InlineData(1, false), InlineData(3, true), InlineData(3, false)]
     public void AfterTheFirstAndTheThirdQuarterTheTeamsChangeEnds(int quarter, bool isNorth) {
         using var scenario = new Scenario(quarter: quarter, isNorth: isNorth, down: 2, toGo: 7, spot: 35);
+        Match.windSpeed = new(99, 0, 99);
         TimeManager.SetGameClockToZero();
         Match.checkForEndOfQuarter = true;
         Assert.True(scenario.World.RunUntil(() => TimeManager.GetQuarter() == quarter + 1 && Game.OffenseGoingNorth != isNorth, 20));
         Assert.True(scenario.RunToSnap());
         Assert.Equal((2, 7, 35, true), (Match.down, Scenario.ToGo, Scenario.Spot, Game.IsPlayerOneOnOffense));
-        Assert.Equal(quarter + 1, TimeManager.GetQuarter());
+        Assert.Equal((quarter + 1, true), (TimeManager.GetQuarter(), Match.windSpeed.X < 99));
     }
 
     /// <summary>Neither while a coin is tossed nor while a banner tells of the next quarter.</summary>

@@ -56,6 +56,18 @@ public sealed class FoulTests {
         }
     }
 
+    /// <summary>What never happened has no try, either.</summary>
+    [Fact]
+    public void ATouchdownThatIsTakenBackAsTimeRunsOutWasTheLastPlay() {
+        using var scenario = new Scenario(quarter: 4, spot: 72, home: 10, away: 16);
+        Assert.True(scenario.RunToSnap());
+        TimeManager.SetGameClockToZero();
+        Scenario.Foul(PenaltyType.Holding, -10);
+        scenario.End(PlayEndType.Touchdown, yards: 28);
+        Assert.True(scenario.World.RunUntil(() => Match.isDecided, 20));
+        Assert.Equal((10, 16), Scenario.Score);
+    }
+
     /// <summary>A user calls it, too, although the clock has run out.</summary>
     [Fact]
     public void TheExtraPlayOfAHalfIsCalledByItsUser() {

@@ -51,7 +51,7 @@ public sealed class RulesTests {
             Assert.True(scenario.RunToSnap());
             Assert.Equal((after, true), ((Match.down, Scenario.ToGo, Scenario.Spot), Game.IsPlayerOneOnOffense));
             Assert.Equal(yards < 0 ? (1, -yards, 0) : (0, 0, yards), (Figures.User.penalties, Figures.User.penaltyYards, Figures.Other.penaltyYards));
-            Assert.Equal(1, sinner.CurrentGameStats!.Penalties);
+            Assert.Equal((1, Math.Abs(yards)), (sinner.CurrentGameStats!.Penalties, sinner.CurrentGameStats.PenaltyYards));
             // With the next play it is forgotten.
             Assert.Equal(PenaltyType.None, PenaltyManager.instance.GetPenaltyOnPlay().type);
         }
@@ -378,6 +378,44 @@ public sealed class RulesTests {
         TimeManager.AddToGameClock(TimeManager.GetTotalSecondsRemaining() - seconds);
         scenario.End(end, yards: 3);
         Assert.Equal(runsOn, TimeManager.IsGameClockRunning());
+    }
+
+    /// <summary>A short one later does not hide it, and all have caught their breath before the next.</summary>
+    [Fact]
+    public void TheLongestDriveIsKept() {
+        using var scenario = new Scenario();
+        var tired = PersistentData.GetUserTeam().GetPlayer(Game.OffensivePlayers[6].indexOnTeam)!;
+        foreach (int plays in (int[])[3, 0, 1]) {
+            for (int i = 0; i < plays; i++) scenario.End(PlayEndType.Tackle, yards: 4);
+            tired.Fatigue = 40;
+            scenario.End(PlayEndType.Tackle, isTurnover: true);
+            scenario.RunToCleanUp();
+            Assert.Equal(100, tired.Fatigue, 1.0);
+        }
+        Assert.Equal((3, 0), (Figures.User.longestDrive, MatchStatsManager.instance.currentDrivePlays));
+    }
+
+    /// <summary>After a fourth down, whatever it brought, and when the ball is lost.</summary>
+    [Theory, InlineData(3, false, true), InlineData(4, false, false), InlineData(2, true, false)]
+    public void TheClockStopsWhereTheBallMayChangeHands(int down, bool isTurnover, bool runsOn) {
+        using var scenario = new Scenario(down: down);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        scenario.End(PlayEndType.Tackle, yards: 3, isTurnover);
+        Assert.Equal(runsOn, TimeManager.IsGameClockRunning());
+    }
+
+    /// <summary>The computer stops the clock for its own side, and for both only where nobody calls plays.</summary>
+    [Theory, InlineData(GameMode.Coach, true, 3), InlineData(GameMode.Coach, false, 3), InlineData(GameMode.Spectate, true, 2),
+        InlineData(GameMode.Spectate, false, 2)]
+    public void NobodyTakesTheUsersTimeOuts(GameMode mode, bool attacks, int left) {
+        using var scenario = new Scenario(quarter: 4, seconds: 100, userAttacks: attacks, home: 10, away: 20);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(attacks)[3]);
+        scenario.RunToSnap();
+        TimeManager.SetRunGameClock(true);
+        PersistentData.SetGameMode(mode);
+        scenario.End(PlayEndType.Tackle, yards: 3);
+        scenario.World.RunUntil(() => Play.playIsCleanedUp, 20);
+        Assert.Equal((left, 3), (TimeoutManager.instance.userTimeouts, TimeoutManager.instance.compTimeouts));
     }
 
     [Theory, InlineData(1, 100, true), InlineData(2, 125, true), InlineData(2, 115, false), InlineData(4, 305, true), InlineData(4, 295, false)]

@@ -13,6 +13,21 @@ public sealed class TiredAndHurtTests {
     static DepthChart Chart => PlayersManager.instance.userTeamData.TeamDepthChart;
     static PlayerData Man(int slot) => PlayersManager.instance.userTeamData.MainRoster.GetPlayer(slot)!;
 
+    /// <summary>More than he can rest before the next play; who stood still is fresh.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoRunsFarGetsTired(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        Assert.True(scenario.RunToSnap());
+        var (runner, other) = (Game.OffensivePlayers[0], Game.OffensivePlayers[2]);
+        (PlayerData, PlayerData) men = (Man(runner.indexOnTeam), Man(other.indexOnTeam));
+        (men.Item1.Fatigue, men.Item2.Fatigue) = (100, 100);
+        runner.playStartPosition.Z -= 90 * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
+        scenario.End(PlayEndType.Incomplete);
+        scenario.RunToCleanUp();
+        Assert.InRange(men.Item1.Fatigue, 85, 98);
+        Assert.Equal(100, men.Item2.Fatigue);
+    }
+
     [Fact]
     public void TheTiredRestAndTakeTheirPlacesAgainWhoeverIsRestedFirst() {
         using var game = Match();
