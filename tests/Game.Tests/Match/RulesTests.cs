@@ -193,6 +193,16 @@ public sealed class RulesTests {
             scenario.RunToCleanUp();
             Assert.Equal((1, 23), (his.KickReturns, his.KickReturnYards));
         }
+        using (var scenario = new Scenario(isNorth: isNorth, down: 4)) {
+            scenario.Call(Plays.self.spc_puntProtect);
+            Assert.True(scenario.RunToSnap());
+            Play.ballWasThrownOrKicked = true;
+            Match.caughtPassOrKickAtPos = Match.ballOn + 50 * FieldManager.ONE_YARD_FORWARD;
+            scenario.End(PlayEndType.Tackle, yards: 39, isTurnover: true);
+            var his = StatsOf(Scenario.Men.ballHolderScript!);
+            scenario.RunToCleanUp();
+            Assert.Equal((1, 11), (his.PuntReturns, his.PuntReturnYards));
+        }
     }
 
     /// <summary>Two runs, and a third that loses the ball.</summary>
@@ -221,6 +231,25 @@ public sealed class RulesTests {
 
         static int[] Of(TeamGameStats team) =>
             [team.totalRunPlays, team.totalPassPlays, team.TotalYards, team.thirdDownAtt, team.turnovers, team.longestDrive];
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void ADriveAndItsMenHaveTheirYards(bool userAttacks) {
+        using var scenario = new Scenario(userAttacks: userAttacks, spot: 20);
+        var plays = Plays.self;
+        foreach (var (isPass, yards) in ((bool, int)[])[(false, 12), (false, 4), (true, 9), (true, 5)]) {
+            scenario.Call((PlayDataOff)(isPass ? plays.GetPlayCategory_ShortPass(true)[3] : plays.GetPlayCategory_InsideRun(true)[3]));
+            Assert.True(scenario.RunToSnap());
+            Play.ballWasThrownOrKicked = isPass;
+            scenario.End(PlayEndType.Tackle, yards);
+            scenario.RunToCleanUp();
+        }
+        var drive = MatchStatsManager.instance;
+        Assert.Equal((4, 30, 2), (drive.currentDrivePlays, drive.driveTotalYards, drive.driveFirstDowns));
+        Assert.Equal((2, 16, 2, 14), (drive.driveRunPlays, drive.driveRunYards, drive.drivePassPlays, drive.drivePassYards));
+        var men = PersistentData.GetOffensiveTeamData().MainRoster.GetPlayers().Select(man => man!.CurrentGameStats!).ToList();
+        Assert.Equal((12, 9, 9), (men.Max(s => s.LongestRush), men.Max(s => s.LongestReception), men.Max(s => s.QBLongestPass)));
+        Assert.Equal((16, 14, 14), (men.Sum(s => s.RushYards), men.Sum(s => s.ReceivingYards), men.Sum(s => s.QBPassYards)));
     }
 
     /// <summary>Whatever was told before it is gone.</summary>
@@ -560,7 +589,15 @@ public sealed class RulesTests {
         Match.AddScore(6);
         Assert.Equal(3, Match.difficulty);
         Match.AddScore(6);
+        Assert.Equal(3, Match.difficulty);
         Match.AddScore(6);
         Assert.Equal(2, Match.difficulty);
+        // The easiest stays easy, the next one changes.
+        foreach (int difficulty in (int[])[0, 1]) {
+            (Match.difficulty, MatchStatsManager.instance.userTeamStats.score) = (difficulty, 0);
+            Match.SetCurrentMatchState(MatchState.UserOnDefense);
+            Match.AddScore(6);
+            Assert.Equal(2 * difficulty, Match.difficulty);
+        }
     }
 }
