@@ -35,6 +35,8 @@ public sealed class BetweenQuartersTests {
     public void ThereIsNoTimeOutBetweenQuarters() {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome: true);
         Assert.True(game.RunUntil(() => Windows.coinTossManager.IsOpen, 8));
+        game.RunFor(0.5);
+        Assert.False(game.Sees("Overtime rules"));
         Refuse();
         Windows.coinTossManager.SelectKickReturn_HomeTeam();
         Assert.True(game.RunUntil(() => Game.IsPlaybookVisible && !Windows.coinTossManager.IsOpen, 5));
@@ -47,6 +49,8 @@ public sealed class BetweenQuartersTests {
         Refuse();
         Assert.True(game.RunUntil(() => Windows.coinTossManager.IsOpen, 8));
         Refuse();
+        game.RunFor(0.5);
+        Assert.True(game.Sees("Overtime rules"));
         // Nobody has a series yet.
         Assert.False(field.lineOfScrimmage.IsActive || field.firstDownLine.IsActive);
 

@@ -92,6 +92,16 @@ public sealed class FoulTests {
         }
     }
 
+    /// <summary>A kick from farther away is always welcome.</summary>
+    [Fact]
+    public void TheComputerTakesWhatAJumpOnFourthDownGives() {
+        using var scenario = new Scenario(down: 4);
+        FoulBeforeTheSnap(scenario, -5);
+        Assert.True(scenario.World.RunUntil(Window.IsVisible, 5) && scenario.World.RunUntil(() => !Window.IsVisible(), 5));
+        Assert.True(scenario.RunToSnap());
+        Assert.Equal((4, 15, 25), (Match.down, Scenario.ToGo, Scenario.Spot));
+    }
+
     /// <summary>What never happened has no try, either.</summary>
     [Fact]
     public void ATouchdownThatIsTakenBackAsTimeRunsOutWasTheLastPlay() {

@@ -37,6 +37,21 @@ public sealed class KickRulesTests {
         }
     }
 
+    /// <summary>Between the posts and over the bar, where it crosses their plane.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AFieldGoalGoesBetweenThePostsAndOverTheBar(bool isNorth) {
+        foreach (var (x, y, isGood) in ((float, float, bool)[])[(0, 3, true), (1.4f, 1.8f, true), (-1.4f, 6, true), (0, 0.8f, false), (1.8f, 3, false), (-1.8f, 3, false)]) {
+            using var scenario = new Scenario(isNorth: isNorth, spot: 80);
+            scenario.Call(Plays.self.spc_fieldGoal);
+            Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+            var ball = BallManager.instance;
+            ball.SetPosition(new(x, y, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - Game.OffensiveFieldDirection));
+            ball.SetVelocity(new(0, 0, 20 * Game.OffensiveFieldDirection));
+            scenario.RunToWhistle();
+            Assert.True(isGood == Game.PET_IsMadeFG, $"{x} aside and {y} high");
+        }
+    }
+
     /// <summary>Three points are worth a gesture at times, and one is none.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AKickerIsGladOfAFieldGoal(bool isTry) {

@@ -60,15 +60,19 @@ public sealed class RulesTests {
     /// <summary>It goes by what both answers lead to.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheComputerAnswersAPenaltyAsItSuitsItsSide(bool isNorth) {
-        foreach (var (down, foul, end, yards, isAccepted) in ((int, int, PlayEndType, int, bool)[])[
-            (1, -10, PlayEndType.Tackle, 20, true), (1, -10, PlayEndType.Tackle, -12, false), (1, -10, PlayEndType.Touchdown, 70, true),
-            (4, -10, PlayEndType.Tackle, 2, false),
-            (1, 5, PlayEndType.Incomplete, 0, true), (1, 5, PlayEndType.Tackle, 20, false), (1, 5, PlayEndType.Touchdown, 70, false),
+        foreach (var (down, foul, end, yards, isLost, isAccepted) in ((int, int, PlayEndType, int, bool, bool)[])[
+            (1, -10, PlayEndType.Tackle, 20, false, true), (1, -10, PlayEndType.Tackle, -12, false, false), (1, -10, PlayEndType.Touchdown, 70, false, true),
+            (4, -10, PlayEndType.Tackle, 2, false, false),
+            (1, 5, PlayEndType.Incomplete, 0, false, true), (1, 5, PlayEndType.Tackle, 20, false, false), (1, 5, PlayEndType.Touchdown, 70, false, false),
+            // A fourth down is worth more than ten yards, and a safety and the ball most of all.
+            (3, -10, PlayEndType.Tackle, 2, false, false), (2, -10, PlayEndType.Tackle, 2, false, true),
+            (1, -10, PlayEndType.Tackle, -32, false, false), (1, 5, PlayEndType.Tackle, -32, false, true),
+            (1, -10, PlayEndType.Tackle, 20, true, false), (1, 5, PlayEndType.Tackle, 20, true, true),
         ]) {
             using var scenario = new Scenario(isNorth: isNorth, down: down);
             scenario.RunToSnap();
             Scenario.Foul(PenaltyType.Holding, foul);
-            scenario.End(end, yards);
+            scenario.End(end, yards, isLost);
             Assert.True(scenario.World.RunUntil(GUIManager.instance.penaltyGUI.IsVisible, 5));
             Assert.True(scenario.World.RunUntil(() => !GUIManager.instance.penaltyGUI.IsVisible(), 5));
             Assert.True(isAccepted == PenaltyManager.instance.isPenaltyAccepted, $"{foul} yards after {end} {yards} yards ahead on down {down}");
@@ -196,7 +200,7 @@ public sealed class RulesTests {
         using (var scenario = new Scenario(isNorth: isNorth, down: 4)) {
             scenario.Call(Plays.self.spc_puntProtect);
             Assert.True(scenario.RunToSnap());
-            Play.ballWasThrownOrKicked = true;
+            Assert.True(scenario.World.RunUntil(() => Game.BallIsThrownOrKicked, 8));
             Match.caughtPassOrKickAtPos = Match.ballOn + 50 * FieldManager.ONE_YARD_FORWARD;
             scenario.End(PlayEndType.Tackle, yards: 39, isTurnover: true);
             var his = StatsOf(Scenario.Men.ballHolderScript!);
