@@ -44,6 +44,7 @@ public sealed class KickRulesTests {
             using var scenario = new Scenario(isNorth: isNorth, spot: 80);
             scenario.Call(Plays.self.spc_fieldGoal);
             Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+            scenario.World.RunFor(0.1);
             var ball = BallManager.instance;
             ball.SetPosition(new(x, y, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - Game.OffensiveFieldDirection));
             ball.SetVelocity(new(0, 0, 20 * Game.OffensiveFieldDirection));
