@@ -230,7 +230,8 @@ public sealed class ScheduleTests {
         var slots = (tier == 1 ? window.eightSeeds : window.fourSeeds).OfType<PlayoffSlot>().ToList();
         Assert.Equal(games, slots.Select(slot => string.Join(' ', slot.Element.Children.Select(part => part.Text).Where(text => text != ""))));
         // The last of the tier above stands under its sign.
-        Assert.Same(Franchise.GetTierLogo(tier == 1 ? 1 : tier - 1), slots[tier == 1 ? 0 : ^1].Element.Children.First(part => part.Picture is not null).Picture);
+        Assert.Same(Franchise.GetTierLogo(tier == 1 ? 1 : tier - 1),
+            slots[tier == 1 ? 0 : ^1].Element.Children.First(part => part.Picture is not null).Picture);
         game.RunFor(0.5);
         if (tier > 1) Assert.True(game.Sees($"Tier {tier} championship") && game.Sees($"For a place in tier {tier - 1}"));
     }

@@ -25,8 +25,10 @@ public sealed class SeasonsPassTests {
 
     /// <summary>The last of a tier against the champion of the one below.</summary>
     [Theory]
-    [InlineData(2, 1, true, 60, "WON TIER PROMOTION GAME  |  PROMOTED TO TIER 1"), InlineData(3, 2, false, 48, "LOST TIER PROMOTION GAME  |  WILL REMAIN IN TIER 3")]
-    [InlineData(1, 1, true, 52, "WON TIER DEMOTION GAME  |  WILL REMAIN IN TIER 1"), InlineData(2, 2, false, 35, "LOST TIER DEMOTION GAME  |  DEMOTED TO TIER 3")]
+    [InlineData(2, 1, true, 60, "WON TIER PROMOTION GAME  |  PROMOTED TO TIER 1")]
+    [InlineData(3, 2, false, 48, "LOST TIER PROMOTION GAME  |  WILL REMAIN IN TIER 3")]
+    [InlineData(1, 1, true, 52, "WON TIER DEMOTION GAME  |  WILL REMAIN IN TIER 1")]
+    [InlineData(2, 2, false, 35, "LOST TIER DEMOTION GAME  |  DEMOTED TO TIER 3")]
     public void AGameBetweenTwoTiersIsFeltAndTold(int conference, int upper, bool isWon, int morale, string text) {
         using var game = FranchiseWorld.At("playoffs");
         int user = League.UserTeamIndex, other = League.GetTeamsInConference(1).First(team => team != user);
@@ -162,7 +164,7 @@ public sealed class SeasonsPassTests {
         Franchise.StartNextSeason();
         game.RunFor(0.5);
         Assert.True(Franchise.IsSeasonOver());
-        Assert.True( game.Sees("YOU HAVE COACHES WITH EXPIRED CONTRACTS. YOU MUST EITHER RESIGN OR RELEASE THOSE COACHES."));
+        Assert.True(game.Sees("YOU HAVE COACHES WITH EXPIRED CONTRACTS. YOU MUST EITHER RESIGN OR RELEASE THOSE COACHES."));
         coach.YearsRemainingOnContract = years;
         (League.scoutingReportPurchased, League.userReceivesFirstRoundBye, League.waitingOnDemotionGame) = (true, true, true);
         League.scoutingPointsAvailable = [3, 3, 3, 3];

@@ -77,7 +77,8 @@ public sealed class FoulTests {
         fouls.ClearPenalty();
         Assert.True(fouls.IsPenaltyBeforePlay(offense));
         fouls.ClearPenalty();
-        Assert.True(fouls.GetPlayerPenaltyPercentage(40) > fouls.GetPlayerPenaltyPercentage(75) && fouls.GetPlayerPenaltyPercentage(75) > fouls.GetPlayerPenaltyPercentage(95));
+        float[] chances = [.. ((int[])[95, 75, 40]).Select(fouls.GetPlayerPenaltyPercentage)];
+        Assert.True(chances[0] < chances[1] && chances[1] < chances[2]);
 
         HashSet<Position> Sinners(Func<bool> check, int team) {
             var found = new HashSet<Position>();

@@ -40,7 +40,8 @@ public sealed class KickRulesTests {
     /// <summary>Between the posts and over the bar, where it crosses their plane.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AFieldGoalGoesBetweenThePostsAndOverTheBar(bool isNorth) {
-        foreach (var (x, y, isGood) in ((float, float, bool)[])[(0, 3, true), (1.4f, 1.8f, true), (-1.4f, 6, true), (0, 0.8f, false), (1.8f, 3, false), (-1.8f, 3, false)]) {
+        foreach (var (x, y, isGood) in ((float, float, bool)[])[
+            (0, 3, true), (1.4f, 1.8f, true), (-1.4f, 6, true), (0, 0.8f, false), (1.8f, 3, false), (-1.8f, 3, false)]) {
             using var scenario = new Scenario(isNorth: isNorth, spot: 80);
             scenario.Call(Plays.self.spc_fieldGoal);
             Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));

@@ -36,8 +36,10 @@ public sealed class BeforeTheSnapTests : IDisposable {
     [Theory, InlineData(0, 'c', '1', '5'), InlineData(Pad, Pads.North, Pads.South, Pads.South)]
     public void AReceiverGetsAnotherRoute(int device, int open, int man, int fly) {
         Start(attacks: true);
+        bool isRunning = device == 0;
+        TimeManager.SetRunGameClock(isRunning);
         Press(device, open);
-        Assert.False(TimeManager.IsPlayClockRunning());
+        Assert.False(TimeManager.IsPlayClockRunning() || TimeManager.IsGameClockRunning());
         var receiver = MatchUIManager.instance.receiverButtons[0].assignedRec!;
         Press(device, man);
         Assert.True(Hub.prePlayWindow.IsHotRouteControlVisible());
@@ -46,7 +48,7 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.Same(Plays.self.fly, receiver.playRouteData);
         Assert.True(Hub.prePlayWindow.IsOffensiveControlVisible());
         Assert.False(MatchManager.instance.IsSnapAllowed);
-        Assert.True(TimeManager.IsPlayClockRunning());
+        Assert.Equal((true, isRunning), (TimeManager.IsPlayClockRunning(), TimeManager.IsGameClockRunning()));
         Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 5));
     }
 

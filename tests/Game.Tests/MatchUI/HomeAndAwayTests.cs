@@ -97,6 +97,10 @@ public sealed class HomeAndAwayTests {
             Assert.Equal((title, $"{2 * figure}", $"{figure}"), (title, line.Children[0].Text, line.Children[1].Text));
         }
 
+        // The guests stand on the left.
+        foreach (string page in (string[])["playersTeam_Txt", "team_Txt"])
+            Assert.Equal([PersistentData.GetAwayTeamCity(), PersistentData.GetHomeTeamCity()], Named(World.Current.Screen, page).Select(name => name.Text));
+
         // Whatever was read last, it opens on the score.
         Windows.gameStatsWindow.ShowPlayerStatsSection();
         Assert.True(Windows.gameStatsWindow.HasGradientCover);

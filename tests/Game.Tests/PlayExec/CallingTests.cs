@@ -140,7 +140,8 @@ public sealed class CallingTests : IDisposable {
         // The one play that a foul has given.
         MatchManager.instance.isPlayOwed = true;
         foreach (var (quarter, deficit, spot, kind) in ((int, int, int, string)[])[
-            (4, -1, 80, "kneel"), (2, -1, 80, "kick"), (2, 7, 50, "prayer"), (4, 3, 80, "kick"), (4, 4, 80, "pass"), (4, 4, 97, "pass"), (4, 4, 50, "prayer")]) {
+            (4, -1, 80, "kneel"), (2, -1, 80, "kick"), (2, 7, 50, "prayer"), (4, 3, 80, "kick"), (4, 4, 80, "pass"), (4, 4, 97, "pass"),
+            (4, 4, 50, "prayer")]) {
             Set(quarter, seconds: 0, deficit, spot: spot);
             Assert.Equal(kind, KindsOfMany());
         }
