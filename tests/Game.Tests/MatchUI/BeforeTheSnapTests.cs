@@ -303,6 +303,11 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(Hub.prePlayWindow.IsTeamStrategyVisible());
         Hub.prePlayWindow.HideWindow();
         Assert.False(Hub.prePlayWindow.IsTeamStrategyVisible());
+        // Two parts of it never lie over each other.
+        Hub.prePlayWindow.ShowTeamStrategyWindow();
+        if (attacks) Hub.prePlayWindow.ShowHotRouteReceiverSelectControls();
+        else Hub.prePlayWindow.ShowShiftPlayersControls();
+        Assert.False(Hub.prePlayWindow.IsTeamStrategyVisible());
     }
 
     /// <summary>A panel closes by itself, and the pause does not open for whoever has it before him.</summary>
