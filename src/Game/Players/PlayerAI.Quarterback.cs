@@ -88,10 +88,10 @@ public partial class PlayerAI {
     /// <summary>What he holds against a receiver who is not where the call wants the ball.</summary>
     static int ScoreOffTheCall(PlayerAI receiver, bool isHot) {
         float depth = (receiver.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
-        // Who comes back is where he will stop.
-        if (receiver.EndsWithTurnToPasser && !receiver.IsThereAnotherPointInPath()) depth = MathF.Min(depth, receiver.path[^2]);
         var play = PlayManager.instance.savedOffPlay;
         bool isFirst = play.targetPlayerIndex == receiver.indexInFormation;
+        // The call's man who comes back counts as where he will stop.
+        if (isFirst && receiver.EndsWithTurnToPasser && !receiver.IsThereAnotherPointInPath()) depth = MathF.Min(depth, receiver.path[^2]);
         // A screen is made for those who rush him. Only when he needs the yards he looks past it.
         if (play.playConcept == PlayConcept.Screen_Pass)
             return MatchManager.instance.down >= 3 ? depth > 3 ? 10 : 0 : (depth > 3 ? 45 : 0) + (isFirst ? 0 : 10);

@@ -135,11 +135,12 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>Who turns back gets the ball where he stops, is no deep throw for a short call, and goes to meet the ball.</summary>
+    /// <summary>Who turns back gets the ball where he stops, is no deep throw when a short call is his, and goes to meet the ball.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoComesBackIsThrownToWhereHeStops(bool isNorth) {
         using var scenario = Begin(isNorth, PlayType.Pass, steps: 100);
-        var (passer, receiver) = (Put(Game.OffensiveQB, 0, -7), Game.OffensivePlayers[8]);
+        var call = Plays.self.GetPlayCategory_ShortPass(true).First(call => call.GetPrimaryReceiver() > 6);
+        var (passer, receiver) = (Put(Game.OffensiveQB, 0, -7), Game.OffensivePlayers[call.GetPrimaryReceiver()]);
         passer.throwingAccuracy = 95;
         foreach (var man in Game.OffensivePlayers) man.offensiveAssignment = OffensiveAssignment.StandStill;
         (receiver.offensiveAssignment, receiver.path) = (OffensiveAssignment.PassRoute, [0, 0, 15, 0, 0, 10, -5]);
@@ -148,7 +149,7 @@ public sealed class InstinctTests {
             receiver.SetNextPointInPathAsTarget();
             Assert.InRange(AheadOf(passer.GetPassLocation(receiver, bulletPass: false)), 9.5f, 15.5f);
         }
-        Scenario.Play.savedOffPlay = (PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[0];
+        Scenario.Play.savedOffPlay = call;
         PlayerAI.FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false);
         Assert.Same(receiver, Men.intendedReceiver);
 
@@ -495,7 +496,7 @@ public sealed class InstinctTests {
     [Theory, InlineData(true), InlineData(false)]
     public void AManInMotionStillRunsTheWayOfTheCall(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
-        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
+        scenario.Call(Plays.self.GetPlayCategory_ShortPass(true)[2]);
         Scenario.Match.ballHashPosition = 0;
         var man = Game.OffensivePlayers[8];
         foreach (int side in (int[])[1, -1])
