@@ -162,6 +162,9 @@ public sealed class NumberWindowTests : IDisposable {
         Assert.Equal([$"{year - 2}", $"{year - 1}", $"{year}"], Seasons());
         Press('r');
         Assert.Equal($"{year}", Seasons()[0]);
+        // One press turns it once.
+        game.Frame();
+        Assert.Equal($"{year}", Seasons()[0]);
         game.Tap(0, Keys.Right, 5);
         Assert.Equal([$"{year - 1}", $"{year - 2}", $"{year}"], Seasons());
         MenuStack.self.GoBack();

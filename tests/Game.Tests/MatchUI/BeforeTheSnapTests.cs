@@ -236,6 +236,18 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(Hub.prePlayWindow.IsDefensiveControlVisible());
     }
 
+    /// <summary>A flag or a time-out ends what somebody is just changing: his next press changes nobody's orders.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhatTakesThePanelEndsTheChange(bool attacks) {
+        Start(attacks);
+        PlayersManager.instance.StopAISnapBallCoroutine();
+        foreach (int control in attacks ? (int[])['c'] : ['c', '2']) Press(0, control);
+        bool IsChanging() => attacks ? Hub.hotRouteManager.IsSelectingReceiver() : Hub.defensiveHotRoutes.IsActive();
+        Assert.True(IsChanging());
+        Hub.prePlayWindow.HideWindow();
+        Assert.False(IsChanging());
+    }
+
     [Fact]
     public void AnAudibleAndAStrategyLeaveTheMatchAsItWas() {
         Start(attacks: true);
