@@ -54,6 +54,30 @@ public sealed class KickRulesTests {
         }
     }
 
+    /// <summary>The next kick begins straight and from the middle again; an onside kick has no arrow.</summary>
+    [Fact]
+    public void TheArrowGoesWhereItIsPushed() {
+        using var scenario = new Scenario(isKickoff: true);
+        var meter = GUIManager.instance.kickMeter;
+        foreach (bool isOnside in (bool[])[false, true]) {
+            Match.onsideKick = isOnside;
+            meter.ShowWindow();
+            Assert.Equal((50, 0, !isOnside), (meter.GetKickHeightAngle(), meter.GetKickDirection(), meter.kickArrow_Trans.IsActive));
+            Assert.Contains(Pictures(scenario.World.Screen.Children.Single(part => part.Name == nameof(KickMeterManager))),
+                picture => picture == PersistentData.GetOffensiveTeamData().GetMediumLogo());
+            meter.MoveKickArrow_UpDown(4);
+            meter.MoveKickArrow_LeftRight(5);
+            Assert.Equal((54, 0.25f), (meter.GetKickHeightAngle(), meter.GetKickDirection()));
+            meter.MoveKickArrow_UpDown(-99);
+            meter.MoveKickArrow_LeftRight(-99);
+            Assert.Equal((20, -1), (meter.GetKickHeightAngle(), meter.GetKickDirection()));
+        }
+        GUIManager.instance.quarterWindow.ShowWindow("END OF 1ST", 0);
+        Assert.False(meter.IsVisible());
+
+        static IEnumerable<Picture?> Pictures(Element within) => within.Children.SelectMany(Pictures).Prepend(within.Picture);
+    }
+
     /// <summary>Three points are worth a gesture at times, and one is none.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AKickerIsGladOfAFieldGoal(bool isTry) {

@@ -475,6 +475,17 @@ public sealed class RulesTests {
         }
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void WithGoalToGoThereIsNoLineToGain(bool isNorth) {
+        foreach (int spot in (int[])[80, 95]) {
+            using var scenario = new Scenario(isNorth: isNorth, spot: spot);
+            FieldManager.instance.SetFirstDownAndFirstDownLine();
+            if (spot > 90) Match.firstDown = FieldManager.OFFENSIVE_GOAL_LINE;
+            FieldManager.instance.SetFirstDownLine();
+            Assert.Equal(spot < 90, FieldManager.instance.firstDownLine.IsActive);
+        }
+    }
+
     /// <summary>After the first quarter the teams go the other way, with the same down and the same way to go.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ADriveGoesOnTheOtherWayInTheNextQuarter(bool isNorth) {

@@ -100,6 +100,9 @@ public sealed class TiredAndHurtTests {
         FatigueManager.CheckForAutoSubstitutions();
         Assert.Equal((true, false), (offense.Substitutions.IsOpen, defense.Substitutions.IsOpen));
         Assert.Equal([tired], offense.Substitutions.outPlayersList);
+        // Three at a time, of those who play now.
+        for (int i = 0; i < 5; i++) offense.Substitutions.AddPlayersToLists(tired, tired);
+        Assert.Equal((3, 3), (offense.Substitutions.inPlayersList.Count, offense.Substitutions.outPlayersList.Count));
     }
 
     [Fact]
@@ -172,6 +175,9 @@ public sealed class TiredAndHurtTests {
             Assert.InRange(Hurt().Count(), 0, i + 1);
         }
         Assert.True(Hurt().Count() >= 15);
+        // Whoever can be replaced is.
+        Assert.NotNull(Chart.GetStartingQB());
+        Assert.Null(Chart.GetStartingQB()!.CurrentInjury);
         Assert.DoesNotContain(Hurt(), player => player.PlayerPosition is Position.K or Position.P);
     }
 

@@ -212,6 +212,7 @@ public sealed class BallTests : IDisposable {
         foreach (var way in Enum.GetValues<CatchWay>())
             foreach (var kind in Enum.GetValues<CatchKind>())
                 for (int place = 0; place < 15; place++) found.Add(CatchTable.Find(way, kind, place / 3, place % 3));
-        Assert.Equal("", string.Join(' ', Enum.GetValues<CatchAnimation>().Except(found).Where(made => $"{made}".EndsWith("_INT") || $"{made}".EndsWith("_RAC"))));
+        Assert.Equal("", string.Join(' ', Enum.GetValues<CatchAnimation>().Except(found)
+            .Where(made => $"{made}".EndsWith("_INT") || $"{made}".EndsWith("_RAC"))));
     }
 }
