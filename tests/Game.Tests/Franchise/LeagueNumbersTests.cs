@@ -86,6 +86,17 @@ public class LeagueNumbersTests {
     }
 
     [Fact]
+    public void EachRecordStandsUnderItsHeading() {
+        using var game = FranchiseWorld.Start(tiers: true, seed: 21);
+        foreach (var page in (RecordPage[])[.. RecordPage.LeaguePlayers, .. RecordPage.LeagueTeams, .. RecordPage.Franchise]) {
+            string NamesIn(int column) => string.Join(' ', page.Columns[column].Lines.Select(line => line.Record(page.Book(League)).RecordName));
+            Assert.Contains("PASS YARDS", NamesIn(0));
+            Assert.Contains("SACKS", NamesIn(page.Name.StartsWith("Team") ? 2 : 1));
+            Assert.Contains(page.Name switch { "Team game" => "", "Team season" => "WINS", _ => "PUNTS" }, NamesIn(page.Name.StartsWith("Team") ? 1 : 2));
+        }
+    }
+
+    [Fact]
     public void TheLastGameOfWhoRetiresCounts() {
         using var game = FranchiseWorld.At("playoffs");
         while (League.currentWeek < League.NumberOfWeeksInSeason + League.NumberOfWeeksInPlayoffs) FranchiseWorld.PlayWeek();

@@ -48,6 +48,9 @@ public sealed class RulesTests {
             scenario.World.RunUntil(GUIManager.instance.penaltyGUI.IsVisible, 5);
             Assert.True(scenario.World.Sees(told), told);
             scenario.Answer(accepts: true);
+            // Its line lies there as soon as the ball does.
+            Assert.True(scenario.World.RunUntil(() => Play.playIsCleanedUp, 10));
+            Assert.Equal(Match.ballOn, FieldManager.instance.lineOfScrimmage.Position.Z);
             Assert.True(scenario.RunToSnap());
             Assert.Equal((after, true), ((Match.down, Scenario.ToGo, Scenario.Spot), Game.IsPlayerOneOnOffense));
             Assert.Equal(yards < 0 ? (1, -yards, 0) : (0, 0, yards), (Figures.User.penalties, Figures.User.penaltyYards, Figures.Other.penaltyYards));
