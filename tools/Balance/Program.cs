@@ -59,6 +59,9 @@ switch (args) {
     case ["backs", var count, .. var rest]:
         Backs.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), KindOf(rest.ElementAtOrDefault(1)) ?? Kind.Run);
         return 0;
+    case ["leads", var count, .. var rest]:
+        Leads.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), rest.Contains("list"));
+        return 0;
     case ["line", var seed, .. var rest]:
         Box.Draw(int.Parse(seed), rest.ElementAtOrDefault(0) ?? "artifacts/films", KindOf(rest.ElementAtOrDefault(1)) ?? Kind.Run,
             int.Parse(rest.ElementAtOrDefault(2) ?? "0"), rest.ElementAtOrDefault(3) ?? "");
