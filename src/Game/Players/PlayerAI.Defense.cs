@@ -276,7 +276,7 @@ public partial class PlayerAI {
         if (Game.IsDesignedQBRun && !(isMan && coverageOn == Game.OffensiveQB)) time += dice.Float(0, (100 - Alertness) * 4);
         // A reverse begins as a run to the other side, and they go with it. A fullback or a guard on his way tells them sooner that it is a run.
         const int fooled = 36;
-        const float told = 0.4f;
+        const float told = 0.5f;
         return Math.Clamp(time, 1, 15) * (Game.OffensivePlayers.Exists(man => man.ledRunner is not null) ? told : 1) + (PlayManager.instance.savedOffPlay.playConcept == PlayConcept.Reverse ? fooled : 0);
     }
 
