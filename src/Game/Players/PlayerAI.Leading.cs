@@ -22,14 +22,14 @@ public partial class PlayerAI {
     /// <summary>Goes through the runner's hole before him, at the first free man who could stop him there.</summary>
     /// <returns>False when he leads nobody, has not come out of the line yet, or finds nobody in the way any more.</returns>
     bool LeadRun() {
-        const float between = 0.3f, beside = 1.2f * FieldManager.ONE_YARD;
+        const float between = 0.3f, beside = 1.2f * FieldManager.ONE_YARD, near = 3 * FieldManager.ONE_YARD;
         if (ledRunner is not { } runner || IsPullingLineman() && pathIndex == 1) return false;
         ReachOut();
         bool isThrough = FieldManager.IsBeyondLineOfScrimmage(runner.trans.Position.Z);
         var way = WayOf(runner);
-        var man = FindInWay(way);
-        if (IsPullingLineman() && !isThrough && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) && MathF.Abs(way.X - trans.Position.X) > beside
-            && (man is null || !FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z)))
+        var man = FindInWay(runner.trans.Position, way);
+        bool isStillAside = !isThrough && FieldManager.IsBehindLineOfScrimmage(trans.Position.Z) && MathF.Abs(way.X - trans.Position.X) > beside;
+        if (IsPullingLineman() && isStillAside && (man is null || !FieldManager.IsBehindLineOfScrimmage(man.trans.Position.Z) && IsFartherThan(man, near)))
             // Around those who block there already, and not through them.
             SetTarget(new Vector3(way.X, 0, MatchManager.instance.ballOn - 1.5f * FieldManager.ONE_YARD_FORWARD));
         else if (man is not null) {
@@ -52,14 +52,21 @@ public partial class PlayerAI {
         return new(x, 0, match.ballOn + ahead * FieldManager.ONE_YARD_FORWARD);
     }
 
-    /// <summary>The free man who is nearest to that point, and best also to him, unless another blocker is about to take that man.</summary>
-    PlayerAI? FindInWay(Vector3 way) {
+    /// <summary>The point between two others that is nearest to a place.</summary>
+    static Vector3 Nearest(Vector3 place, Vector3 from, Vector3 to) {
+        var way = to - from;
+        return from + way * Math.Clamp(Vector3.Dot(place - from, way) / MathF.Max(way.LengthSquared(), 1e-4f), 0, 1);
+    }
+
+    /// <summary>The free man who is nearest to the runner's way, and best also to him, unless another blocker is about to take that man.</summary>
+    PlayerAI? FindInWay(Vector3 from, Vector3 way) {
         const float own = 0.5f;
         float best = 7 * FieldManager.ONE_YARD;
         PlayerAI? found = null;
         foreach (var man in Game.DefensivePlayers) {
             if (man.isEngagedInBlock || man.isTackling || man == inBlockWith || IsLeftTo(man)) continue;
-            float far = Vector3.Distance(trans.Position, man.trans.Position), score = Vector3.Distance(way, man.trans.Position) + own * far;
+            var place = man.trans.Position;
+            float far = Vector3.Distance(trans.Position, place), score = Vector3.Distance(Nearest(place, from, way), place) + own * far;
             if (score < best && !IsTaken(man, far)) (best, found) = (score, man);
         }
         return found;
