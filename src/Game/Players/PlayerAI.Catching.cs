@@ -228,6 +228,14 @@ public partial class PlayerAI {
             ? [CatchAnimation.StandingStill_Low_Center_RAC, CatchAnimation.StandingStill_Mid_Center_RAC, CatchAnimation.StandingStill_High_Center_RAC]
             : [CatchAnimation.StandingStill_Low_Center_INT, CatchAnimation.StandingStill_Mid_Center_INT, CatchAnimation.StandingStill_High_Center_INT,
             CatchAnimation.StandingStill_Jump_Center_INT];
+        // Who came back for it goes to meet it, and does not stand there until a defender has it before him.
+        const int spare = 8;
+        if (onOffense && EndsWithTurnToPasser)
+            for (int i = catches.Length - 1; i >= 0; i--)
+                if (StepsTo(GetCatchAnimationOffsetPosition(catches[i]), ballStepsToDestination) + spare < ballStepsToDestination) {
+                    catchHeightType = (CatchHeightType)(i + 1);
+                    return;
+                }
         float best = float.MaxValue;
         int height = 0;
         for (int i = 0; i < catches.Length; i++)

@@ -231,12 +231,16 @@ public partial class PlayerAI {
         }
     }
 
+    /// <summary>Whether his route ends with a turn back to the passer, and not only across the field: there he stops and waits for the ball.</summary>
+    bool EndsWithTurnToPasser => path.Length - 3 is > 3 and var last && path[last + 1] >= 2
+        && path[last - 2] - path[last + 1] is > 0 and var back && back >= MathF.Abs(path[last] - path[last - 3]);
+
     /// <summary>After the last point of his route: who has turned to the passer waits for the ball, others run on as they are drawn.</summary>
     void RunOn() {
         int last = path.Length - 3;
         // A back who has only faked a run looks for room.
         if (last <= 3 || path[last + 1] < 2) FindNewTargetForOOBReceiver();
-        else if (path[last + 1] < path[last - 2]) LookForBall();
+        else if (EndsWithTurnToPasser) LookForBall();
         else {
             SetTarget(trans.Position + Unit(PointInPath(last) - PointInPath(last - 3)) * 30 * FieldManager.ONE_YARD);
             reachedGoal = false;

@@ -90,6 +90,8 @@ public partial class PlayerAI {
         float depth = (receiver.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
         var play = PlayManager.instance.savedOffPlay;
         bool isFirst = play.targetPlayerIndex == receiver.indexInFormation;
+        // The call's man who comes back counts as where he will stop.
+        if (isFirst && receiver.EndsWithTurnToPasser && !receiver.IsThereAnotherPointInPath()) depth = MathF.Min(depth, receiver.path[^2]);
         // A screen is made for those who rush him. Only when he needs the yards he looks past it.
         if (play.playConcept == PlayConcept.Screen_Pass)
             return MatchManager.instance.down >= 3 ? depth > 3 ? 10 : 0 : (depth > 3 ? 45 : 0) + (isFirst ? 0 : 10);
@@ -164,7 +166,7 @@ public partial class PlayerAI {
         float lead = 2.3f + 0.29f * distance * (bulletPass ? 0.9f : 1) * MathF.Min(1, receiver.anim.Speed) + 0.29f * 0.45f * distance * along;
         if (turn > 115 || receiver.IsInPivot135()) lead *= 0.3f;
         else if (turn > 70 || receiver.IsInPivot90()) lead *= 0.8f;
-        var landing = new Vector3(place.X + lead * ahead.X, ballManager.GetPassHeight(), place.Z + lead * ahead.Z);
+        var landing = receiver.PlaceAfter(lead, ahead) with { Y = ballManager.GetPassHeight() };
         // Who runs to the sideline gets the ball before it.
         const float edge = FieldManager.OUT_OF_BOUNDS - 6 * FieldManager.ONE_YARD;
         float over = MathF.Abs(landing.X) - edge;
@@ -182,6 +184,17 @@ public partial class PlayerAI {
         if (Vector3.Distance(ballManager.GetPosition(), landing) > range)
             landing = (passer.trans.Position + Unit(landing - from) * range) with { Y = landing.Y };
         return landing;
+    }
+
+    /// <summary>Where he is so much farther on his way. Who turns to the passer at the end of his route stops there.</summary>
+    Vector3 PlaceAfter(float way, Vector3 ahead) {
+        // So much way the turn costs him.
+        const float turn = 1.5f;
+        float left = Vector3.Distance(trans.Position, target);
+        if (way <= left || reachedGoal || !EndsWithTurnToPasser || pathIndex < path.Length - 6) return trans.Position + way * ahead;
+        if (!IsThereAnotherPointInPath()) return target;
+        var back = GetPointInPathAfterCurrent() - target;
+        return target + Unit(back) * Math.Clamp(way - left - turn, 0, back.Length());
     }
 
     static Vector3 Unit(Vector3 way) => way == default ? default : Vector3.Normalize(way);

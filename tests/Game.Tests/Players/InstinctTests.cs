@@ -135,6 +135,31 @@ public sealed class InstinctTests {
         }
     }
 
+    /// <summary>Who turns back gets the ball where he stops, is no deep throw when a short call is his, and goes to meet the ball.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoComesBackIsThrownToWhereHeStops(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass, steps: 100);
+        var call = Plays.self.GetPlayCategory_ShortPass(true).First(call => call.GetPrimaryReceiver() > 6);
+        var (passer, receiver) = (Put(Game.OffensiveQB, 0, -7), Game.OffensivePlayers[call.GetPrimaryReceiver()]);
+        passer.throwingAccuracy = 95;
+        foreach (var man in Game.OffensivePlayers) man.offensiveAssignment = OffensiveAssignment.StandStill;
+        (receiver.offensiveAssignment, receiver.path) = (OffensiveAssignment.PassRoute, [0, 0, 15, 0, 0, 10, -5]);
+        foreach (var (ahead, point) in ((float, int)[])[(14, 1), (14, 4), (11.5f, 4)]) {
+            Put(receiver, 0, ahead, point == 1 ? 0 : 180).pathIndex = point;
+            receiver.SetNextPointInPathAsTarget();
+            Assert.InRange(AheadOf(passer.GetPassLocation(receiver, bulletPass: false)), 9.5f, 15.5f);
+        }
+        Scenario.Play.savedOffPlay = call;
+        PlayerAI.FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false);
+        Assert.Same(receiver, Men.intendedReceiver);
+
+        BallManager.instance.SetPassDestination(At(0, 10));
+        foreach (var (steps, height) in ((int, CatchHeightType)[])[(45, CatchHeightType.High), (5, CatchHeightType.Low)]) {
+            Put(receiver, 0, 12, 180).SetCatchHeightForPlayerAlreadyNearPass(steps);
+            Assert.Equal(height, receiver.catchHeightType);
+        }
+    }
+
     /// <summary>He turns his shoulders to where the ball goes, and throws on the run if he runs.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserThrowsToTheSideOfHisReceiver(bool isNorth) {
@@ -471,7 +496,7 @@ public sealed class InstinctTests {
     [Theory, InlineData(true), InlineData(false)]
     public void AManInMotionStillRunsTheWayOfTheCall(bool isNorth) {
         using var scenario = new Scenario(isNorth: isNorth);
-        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
+        scenario.Call(Plays.self.GetPlayCategory_ShortPass(true)[2]);
         Scenario.Match.ballHashPosition = 0;
         var man = Game.OffensivePlayers[8];
         foreach (int side in (int[])[1, -1])
