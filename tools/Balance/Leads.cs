@@ -9,14 +9,13 @@ static class Leads {
         }).Where(run => run.Seen.Count > 0).ToList();
         if (lists)
             foreach (var (play, seen) in runs)
-                Console.WriteLine($"{play.Situation.Number,4} {play.Offense} ({play.Concept}), {play.Yards:0.0} yards: " + string.Join("; ", seen.Select(lead =>
-                    $"{lead.Who} {(lead.Ahead is { } at ? $"{at.Y:0.0} ahead {at.X:0.0} aside" : "never there")}, blocks {lead.Blocked?.ToString() ?? "nobody"}")));
+                Console.WriteLine($"{play.Situation.Number,4} {play.Offense} ({play.Concept}), {play.Yards:0.0} yards: " + string.Join("; ", seen));
         foreach (var leads in runs.SelectMany(run => run.Seen.Select(lead => (run.Play, Lead: lead))).GroupBy(lead => (lead.Lead.Who, lead.Play.Concept))
             .OrderByDescending(leads => leads.Count())) {
             double Share(Func<LeadProbe.Note, bool> isMeant) => 100.0 * leads.Count(lead => isMeant(lead.Lead)) / leads.Count();
             Console.WriteLine($"{leads.Key.Who,-8}{leads.Key.Concept,-32}{leads.Count(),5}: leads {Share(lead => lead.Leads),3:0} %, "
-                + $"blocks in time {Share(lead => lead.Blocked is not null && !lead.IsLate),3:0} %, late {Share(lead => lead.Blocked is not null && lead.IsLate),3:0} %, "
-                + $"one or the other {Share(lead => lead.Leads || lead.Blocked is not null && !lead.IsLate),3:0} %; "
+                + $"blocks in time {Share(lead => lead.BlocksInTime),3:0} %, late {Share(lead => lead.Blocked is not null && lead.IsLate),3:0} %, "
+                + $"one or the other {Share(lead => lead.Leads || lead.BlocksInTime),3:0} %; "
                 + $"{leads.Average(lead => lead.Play.Yards):0.0} yards");
         }
     }
@@ -28,6 +27,10 @@ sealed class LeadProbe : Component {
     /// <param name="IsLate">He took his man only when the runner was over the line.</param>
     public readonly record struct Note(string Who, Vector2? Ahead, Position? Blocked, bool IsLate) {
         public bool Leads => Ahead is { X: < 3, Y: > -0.5f and < 6 };
+        public bool BlocksInTime => Blocked is not null && !IsLate;
+
+        public override string ToString() =>
+            $"{Who} {(Ahead is { } at ? $"{at.Y:0.0} ahead {at.X:0.0} aside" : "never there")}, blocks {Blocked?.ToString() ?? "nobody"}";
     }
 
     readonly List<PlayerAI> men = [];

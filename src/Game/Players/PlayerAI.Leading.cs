@@ -1,6 +1,6 @@
 namespace OrvoFootball;
 
-/// <summary>Men who block for a run on the move: backs in front of the runner, and linemen who pull. They go where he goes, and take who is in his way.</summary>
+/// <summary>Who blocks for a run on the move: backs in front of the runner, and linemen who pull. They go where he goes, and take who is in his way.</summary>
 public partial class PlayerAI {
     /// <summary>For whom he leads the way in this play.</summary>
     PlayerAI? ledRunner;

@@ -43,7 +43,8 @@ public partial class PlayerAI {
             if (!Game.IsRun && !man.IsSentAtPasser) continue;
             float far = Vector3.DistanceSquared(place, man.trans.Position);
             if (far > longest * longest || man.isEngagedInBlock || IsLeftTo(man)) continue;
-            float reach = !Game.IsRun ? stretched : Math.Clamp(arm + better * (blocking - man.blockBreaking) + surge * lineSurge + (ledRunner is null ? 0 : onTheRun), shortest, longest);
+            float reach = !Game.IsRun ? stretched : Math.Clamp(
+                arm + better * (blocking - man.blockBreaking) + surge * lineSurge + (ledRunner is null ? 0 : onTheRun), shortest, longest);
             if (far < reach * reach) CheckForValidBlock(man.capCollider);
         }
     }
