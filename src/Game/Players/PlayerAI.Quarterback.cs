@@ -157,8 +157,8 @@ public partial class PlayerAI {
         if (share < 0.5f) return 0;
         if (share < 1) return Round(100 * share);
         // He needs these yards and not more: the nearest throw is the surest.
-        const float aYard = 4;
-        return Math.Max(40, 100 - Round(aYard * (MathF.Abs(landing.Z - line) - MathF.Abs(gain - line)) / FieldManager.ONE_YARD));
+        const float aYard = 5;
+        return Math.Max(25, 100 - Round(aYard * (MathF.Abs(landing.Z - line) - MathF.Abs(gain - line)) / FieldManager.ONE_YARD));
     }
 
     /// <summary>Where the ball should come down for that receiver, with the passer's error.</summary>
