@@ -19,6 +19,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   duel RATINGS N [SEED]      N plays twice: the offence ten points better in these ratings than the defence, and ten points worse
 //   runs N [SEED [POINTS]]     who stops N runs, with linemen so many points better than those against them, equal, and worse
 //   backs N [SEED [KIND]]      how steadily runners run, and what they gain once they are hit
+//   leads N [SEED [list]]      whether fullbacks and pulling linemen are in front of the runner, and whom they block
 //   line SEED [FOLDER [KIND [POINTS [WORDS]]]]  draws what happens around the line in plays of a run, such as those with INSIDE in their title
 //   calls [SEED [FIRST THEN [offense|defense]]]
 //                              each call of all playbooks FIRST times against what the computer answers, and the thirty best THEN times:
@@ -58,6 +59,9 @@ switch (args) {
         return 0;
     case ["backs", var count, .. var rest]:
         Backs.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), KindOf(rest.ElementAtOrDefault(1)) ?? Kind.Run);
+        return 0;
+    case ["leads", var count, .. var rest]:
+        Leads.Tell(int.Parse(count), int.Parse(rest.ElementAtOrDefault(0) ?? "1"), rest.Contains("list"));
         return 0;
     case ["line", var seed, .. var rest]:
         Box.Draw(int.Parse(seed), rest.ElementAtOrDefault(0) ?? "artifacts/films", KindOf(rest.ElementAtOrDefault(1)) ?? Kind.Run,
@@ -106,7 +110,7 @@ switch (args) {
             + "where FAULT N [SEED] | matches N [SEED] [FOLDER] | uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | "
             + "calls [SEED [FIRST THEN [offense|defense]]] | always CALL N [SEED] | against CALL N [SEED] | show CALL N [SEED [FOLDER]] | endings N [SEED] | "
             + "presses [N [SEED [WORDS]]] | levels N [SEED] | level NAME SEED NUMBER | careers N [SEED] | match SEED NUMBER | "
-            + "runs N [SEED [POINTS]] | backs N [SEED [KIND]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | "
+            + "runs N [SEED [POINTS]] | leads N [SEED [list]] | backs N [SEED [KIND]] | line SEED [FOLDER [KIND [POINTS [WORDS]]]] | "
             + "almanac SEED tiers|conferences [SEASONS [FOLDER]] | seasons N [SEED] | hands [FOLDER] [DEVICE] | drill [DEVICE [passer]] | speed"
             + "     KIND: Scrimmage Run Pass Kickoff Onside Punt FieldGoal");
         return 2;

@@ -77,19 +77,30 @@ public partial class BallManager {
         int near = PlayersManager.GetNumberOfNearbyOpposingPlayers(player, 1.5f * FieldManager.ONE_YARD);
         int ring = PlayersManager.GetNumberOfNearbyOpposingPlayers(player, 3 * FieldManager.ONE_YARD) - near;
         int depth = FieldManager.ConvertDistanceToYards(MathF.Abs(player.trans.Position.Z - Match.ballOn));
-        float hard = depth < 20 ? 1 : player.onOffense ? 2.25f : 1.75f;
-        // Who has seen that throw again and again has a hand in it.
-        const float expected = 3;
-        if (player.onOffense) hard += expected * Match.live.Familiarity;
-        int score = player.onOffense && near + ring == 0 ? 1000 : skill;
-        score -= (int)MathF.Round(hard * 20 * near) + (int)MathF.Round(hard * 15 * ring);
-        // A crowd gets in its own way less than one by one.
-        if (near >= 2) score += 50 - 50 * near;
-        if (ring >= 2) score += 20 - 20 * ring;
-        if (!player.onOffense) score -= 50;
+        int score = player.onOffense ? near + ring == 0 ? 1000 : skill - Disturb(near, ring, depth) : skill - Crowd(near, ring, depth) - 50;
         bool isCaught = World.Current.Dice.Int(0, 999) < 10 * score;
         passWasDropped = !isCaught && near == 0 && (ring < 2 || depth < 21);
         return isCaught;
+    }
+
+    /// <summary>
+    /// What opponents take from a receiver: little on a short throw, more the longer they have seen the ball come. The first of them counts most,
+    /// so that a man who is covered well is a harder throw than one for whom two are late.
+    /// </summary>
+    static int Disturb(int near, int ring, int depth) {
+        const float shortThrow = 0.5f, longThrow = 1.6f, further = 0.1f, nextOne = 0.5f;
+        float hard = float.Lerp(shortThrow, longThrow, Math.Clamp((depth - 8) / 10f, 0, 1)) + further * Math.Max(0, depth - 20);
+        // Who has seen that throw again and again has a hand in it.
+        const float expected = 3;
+        hard += expected * Match.live.Familiarity;
+        float close = MathF.Min(near, 1 + nextOne * (near - 1)), around = MathF.Min(ring, 1 + nextOne * (ring - 1));
+        return (int)MathF.Round(hard * (20 * close + 15 * around * (near > 0 ? nextOne : 1)));
+    }
+
+    /// <summary>What his opponents take from a defender who goes for the ball. A crowd gets in its own way less than one by one.</summary>
+    static int Crowd(int near, int ring, int depth) {
+        float hard = depth < 20 ? 1 : 1.75f;
+        return (int)MathF.Round(hard * 20 * near) + (int)MathF.Round(hard * 15 * ring) + (near >= 2 ? 50 * near - 50 : 0) + (ring >= 2 ? 20 * ring - 20 : 0);
     }
 
     void TouchPass(PlayerAI player) {

@@ -82,6 +82,8 @@ public class HashIDs : Component {
     public readonly int beatenBool = Animator.Id("Beaten");
     public readonly int controlledByUser = Animator.Id("ControlledByUser");
     public readonly int forceIdleBool = Animator.Id("ForceIdle");
+    /// <summary>He blocks in front of a runner, and leaves his stance as fast as that one.</summary>
+    public readonly int leadsBool = Animator.Id("Leads");
     public readonly int atHuddlePositionBool = Animator.Id("AtHuddlePosition");
     public readonly int atPlayPositionBool = Animator.Id("AtPlayPosition");
 

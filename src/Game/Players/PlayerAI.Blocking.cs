@@ -42,7 +42,10 @@ public partial class PlayerAI {
             } else if ((Nearest(defense, blocker, IsFreeRusher)
                 ?? Nearest(defense, blocker, free: man => man.blockerAssginedToThisDefender is null)) is { } left) Pair(blocker, left);
         }
-        if (Game.IsRun) foreach (var man in Game.OffensivePlayers) if (man.IsPullingLineman()) FillGap(man, defense);
+        if (Game.IsRun) {
+            foreach (var man in Game.OffensivePlayers) if (man.IsPullingLineman()) FillGap(man, defense);
+            FindLeaders();
+        }
         if (Game.IsPass && defense.Exists(IsFreeRusher)) MeetBlitz(Game.OffensivePlayers, defense);
         if (Game.IsPass && PlayersManager.ComputerThrows) KeepBackIn(Game.OffensivePlayers[6], defense);
     }

@@ -25,7 +25,9 @@ public partial class PlayerAI {
         }
         float cushion = FieldManager.ONE_YARD * (match.playTimer <= 149 ? (150 - match.playTimer) / 15f : 1);
         var point = his + facing;
-        float z = point.Z + (cushion + 2 * FieldManager.ONE_YARD) * ahead;
+        // With who crosses the field he goes along, or he would always come behind him.
+        const float level = 0.3f;
+        float z = point.Z + (cushion + 2 * FieldManager.ONE_YARD) * ahead * (1 - level * (1 - MathF.Abs(facing.Z)));
         SetTarget(new Vector3(point.X + (point.X > 0 ? -FieldManager.ONE_YARD : FieldManager.ONE_YARD), 0,
             FieldManager.FurtherDownfield(z, DeepestCoverage) ? DeepestCoverage : z));
     }

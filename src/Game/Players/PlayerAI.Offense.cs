@@ -49,8 +49,9 @@ public partial class PlayerAI {
             }
             SetTarget(GetPlayerPursuitAngle(rusher));
             ReachOut();
-        } else if (lookForBlockers) LookForBlock(men);
-        else if (Game.IsRun && offensiveAssignment == OffensiveAssignment.BlockNearBallHolder) LeadRun();
+        } else if (LeadRun()) return true;
+        else if (lookForBlockers) LookForBlock(men);
+        else if (Game.IsRun && offensiveAssignment == OffensiveAssignment.BlockNearBallHolder) TakeWhoComes();
         return true;
     }
 

@@ -43,7 +43,7 @@ public partial class PlayerAI {
     static int AskedOfReceiver(int time) {
         const int patience = 4;
         var match = MatchManager.instance;
-        return 91 - (int)MathF.Round(0.3f * time) + (match.down >= 3 && !match.runningPat ? patience : 0);
+        return 88 - (int)MathF.Round(0.3f * time) + (match.down >= 3 && !match.runningPat ? patience : 0);
     }
 
     /// <summary>Throws to the best receiver once he is good enough, or away.</summary>
@@ -154,7 +154,11 @@ public partial class PlayerAI {
         if (match.down == 4) return FieldManager.FurtherDownfield(landing.Z, gain) ? 100 : -100;
         if (match.down != 3) return Math.Min(70, Round(MathF.Abs(receiver.trans.Position.Z - line) * FieldManager.ONE_UNIT_PER_YARD * 3 + 10));
         float share = MathF.Abs(landing.Z - line) / MathF.Max(0.01f, MathF.Abs(gain - line));
-        return share < 0.5f ? 0 : Math.Min(100, Round(100 * share));
+        if (share < 0.5f) return 0;
+        if (share < 1) return Round(100 * share);
+        // He needs these yards and not more: the nearest throw is the surest.
+        const float aYard = 5;
+        return Math.Max(25, 100 - Round(aYard * (MathF.Abs(landing.Z - line) - MathF.Abs(gain - line)) / FieldManager.ONE_YARD));
     }
 
     /// <summary>Where the ball should come down for that receiver, with the passer's error.</summary>

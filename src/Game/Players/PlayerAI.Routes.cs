@@ -51,7 +51,8 @@ public partial class PlayerAI {
 
     /// <summary>Lets a man of either side forget the last play.</summary>
     void ResetForPlay(int flip, Position formPosition) {
-        initialBlockTarget = blockTarget = null;
+        initialBlockTarget = blockTarget = ledRunner = null;
+        Set(hash.leadsBool, false);
         hasShiftedStartingPosition = reachedGoal = isGoingForThrownBall = isTackling = isTackled = false;
         // Who comes late to his place must not stand in the last play's block.
         EndEngagement(this);

@@ -36,20 +36,21 @@ public partial class PlayerAI {
     /// whom a user sends through the line.
     /// </summary>
     void ReachOut() {
-        const float arm = 0.41f, better = 0.008f, surge = 0.45f, shortest = 0.4f, stretched = 0.8f, longest = 1.1f;
+        const float arm = 0.41f, better = 0.008f, surge = 0.45f, shortest = 0.4f, onTheRun = 0.2f, stretched = 0.8f, longest = 1.1f;
         if (!Game.IsRun && !Sides.Defense.IsSteered) return;
         var place = trans.Position;
         foreach (var man in Game.DefensivePlayers) {
             if (!Game.IsRun && !man.IsSentAtPasser) continue;
             float far = Vector3.DistanceSquared(place, man.trans.Position);
             if (far > longest * longest || man.isEngagedInBlock || IsLeftTo(man)) continue;
-            float reach = !Game.IsRun ? stretched : Math.Clamp(arm + better * (blocking - man.blockBreaking) + surge * lineSurge, shortest, longest);
+            float reach = !Game.IsRun ? stretched : Math.Clamp(
+                arm + better * (blocking - man.blockBreaking) + surge * lineSurge + (ledRunner is null ? 0 : onTheRun), shortest, longest);
             if (far < reach * reach) CheckForValidBlock(man.capCollider);
         }
     }
 
     /// <summary>Who pulls or leads does not run past a free man who has come into the backfield: he takes him.</summary>
-    void LeadRun() {
+    void TakeWhoComes() {
         const float near = 2.5f * FieldManager.ONE_YARD;
         ReachOut();
         foreach (var man in Game.DefensivePlayers)

@@ -21,6 +21,27 @@ public class RunLooksTests {
             $"They cross the line {string.Join(", ", places.Select(p => $"{p:0.0}"))} yards out.");
     }
 
+    /// <summary>Fullbacks had run to the other side or behind the back, and who pulled came when he was past.</summary>
+    [Fact]
+    public void WhoLeadsARunIsInFrontOfIt() {
+        bool[] leads = [.. Many.Run(Enumerable.Range(0, 32), number => {
+            using var scenario = new Scenario((ulong)number + 1, isNorth: number % 2 == 0);
+            PlayDataOff[] runs = [.. Plays.self.playbook_AllOffPlays.SelectMany(form => form.plays).OfType<PlayDataOff>()
+                .Where(play => play.playName is "TOSS WEAK" or "POWER O" or "HB ISO")];
+            var run = runs[number * 5 % runs.Length];
+            scenario.Call(run, isFlipped: number % 4 < 2);
+            scenario.RunToSnap();
+            var (back, fullback) = (Scenario.Play.handOffTarget!, Game.OffensivePlayers[10]);
+            bool Crossed() => Scenario.Men.ballHolderScript == back && FieldManager.IsBeyondLineOfScrimmage(back.trans.Position.Z);
+            scenario.World.RunUntil(() => Crossed() || !Game.IsPlayActive, 30);
+            if (!Crossed()) return (bool?)null;
+            var way = (fullback.trans.Position - back.trans.Position) / FieldManager.ONE_YARD;
+            return way.Z * Game.OffensiveFieldDirection > 0 && MathF.Abs(way.X) < 4;
+        }).OfType<bool>()];
+        Assert.InRange(leads.Length, 20, 32);
+        Assert.True(leads.Count(isAhead => isAhead) >= 0.55f * leads.Length, $"{leads.Count(isAhead => isAhead)} of {leads.Length} lead");
+    }
+
     /// <summary>Else the ball jumps behind the passer's back to the other side.</summary>
     [Fact]
     public void BothHandsGiveTheBallToTheSideOnWhichTheBackComesBy() {

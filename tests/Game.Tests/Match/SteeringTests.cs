@@ -69,7 +69,7 @@ public sealed class SteeringTests {
     [InlineData(GameMode.PlayerVsPlayer, 1, 2)]
     [InlineData(GameMode.PlayerVsPlayer, 0)]
     public void ADriveIsPlayedWithEveryKindOfDevice(GameMode mode, params int[] devices) {
-        using var game = Start(mode, 4, 30, userAttacks: true, devices);
+        using var game = Start(mode, 5, 30, userAttacks: true, devices);
         var audit = game.ActiveScene.Add(new PlayAudit());
         Footballer[] players = [.. devices.Select((device, i) => new Footballer(new Hand(game, device), (Player)i))];
         int calls = 0, thrown = 0, steered = 0;

@@ -31,9 +31,10 @@ public sealed class CameraTests {
             }
             if (Game.IsPlayActive && !wasActive && Game.IsRunOrPass)
                 Count("eleven", Game.OffensivePlayers.All(man => IsSeen(lens, man.trans.Position) && IsSeen(lens, man.trans.Position + Vector3.UnitY)));
-            // Between two plays there is somebody to look at.
+            // Between two plays there is somebody to look at, and be it only who celebrates.
             if (camera.cameraType == CameraMoveType.AfterPlay)
-                Count("men", men.curUserScriptRef.Concat(men.curCompScriptRef).Any(man => IsSeen(lens, man.trans.Position + Vector3.UnitY / 2)));
+                Count("men", camera.Jubilation is { } scene && IsSeen(lens, scene.Scorer.Position + Vector3.UnitY / 2)
+                    || men.curUserScriptRef.Concat(men.curCompScriptRef).Any(man => IsSeen(lens, man.trans.Position + Vector3.UnitY / 2)));
             if (MatchManager.instance.isDecided && !Game.GameIsOver) {
                 var stats = MatchStatsManager.instance;
                 var winners = stats.userTeamStats.score > stats.compTeamStats.score ? men.curUserScriptRef : men.curCompScriptRef;

@@ -116,6 +116,48 @@ public sealed class BothSidesTests {
         Assert.True(alone is > 6 and < 7 && beside is > 3 and < 5, $"{alone} alone, {beside} beside another");
     }
 
+    /// <summary>He guards no grass: with nobody in his zone he leans to a receiver whom nobody has, and keeps his place when there is none.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AnIdleZoneGoesToWhoIsAlone(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_MidPass(true)[0]);
+        PlayerAI receiver = Game.OffensivePlayers[8], defender = Game.DefensivePlayers[9], other = Game.DefensivePlayers[7];
+        Vector3 Ahead(float across, float yards) =>
+            new(across * Game.OffensiveFieldDirection, 0, Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
+        foreach (var man in Game.OffensivePlayers) man.SetPosition(Ahead(0, -5));
+        foreach (var man in Game.DefensivePlayers) man.coverageOn = null;
+        receiver.SetPosition(Ahead(-8, 12));
+        receiver.SetRotation(new Vector3(0, isNorth ? 0 : 180, 0));
+        other.SetPosition(Ahead(-8, 13));
+        defender.SetPosition(Ahead(10, 8));
+        defender.homePos = Ahead(10, 8);
+        (defender.topLeft, defender.topRight, defender.botLeft, defender.botRight) = (Ahead(4, 14), Ahead(16, 14), Ahead(4, 2), Ahead(16, 2));
+        defender.RunZoneDefense();
+        float alone = defender.target.X * Game.OffensiveFieldDirection;
+        other.SetManDefense(8);
+        defender.RunZoneDefense();
+        float idle = defender.target.X * Game.OffensiveFieldDirection;
+        Assert.True(alone < 2 && idle is > 9.9f and < 10.1f, $"{alone} with a man alone, {idle} without");
+    }
+
+    /// <summary>Behind a man who crosses the field he would always be late.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoCrossesTheFieldIsNotFollowedFromFarBehind(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        PlayerAI receiver = Game.OffensivePlayers[8], defender = Game.DefensivePlayers[9];
+        receiver.SetPosition(new(0, 0, Scenario.Match.ballOn + 12 * FieldManager.ONE_YARD_FORWARD));
+        defender.SetPosition(new(0, 0, Scenario.Match.ballOn + 20 * FieldManager.ONE_YARD_FORWARD));
+        defender.SetManDefense(8);
+        float upfield = Cushion(isNorth ? 0 : 180), across = Cushion(90);
+        Assert.True(across < 0.8f * upfield && across > 0, $"{across} yards deeper than who crosses, {upfield} than who runs deep");
+
+        float Cushion(float course) {
+            receiver.SetRotation(new Vector3(0, course, 0));
+            defender.RunManDefense();
+            return MathF.Abs(defender.target.Z - receiver.trans.Position.Z - receiver.trans.Forward.Z) / FieldManager.ONE_YARD;
+        }
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void OnlyTheOffenceCatchesAPassInATry(bool isTry) {
         using var scenario = new Scenario(isTry: isTry);

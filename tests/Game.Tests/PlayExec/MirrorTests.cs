@@ -7,7 +7,7 @@ namespace OrvoFootball.Tests;
 public sealed class MirrorTests {
     /// <summary>Until the first bodies meet: from then on the last digits decide.</summary>
     const int moments = 4;
-    const float between = 0.4f;
+    const float between = 0.33f;
 
     /// <summary>One for each kind of play.</summary>
     static readonly Dictionary<string, Func<Plays, (PlayDataOff Offense, PlayData Defense)>> calls = new() {

@@ -723,6 +723,22 @@ public sealed class InstinctTests {
         }
     }
 
+    /// <summary>On third down he wants the yards he needs: whoever is just past them is worth more than who is short of them or far beyond.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void OnThirdDownTheNearestManPastTheLineToGainIsBest(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass, steps: 200);
+        Put(Game.OffensiveQB, 0, -7).throwingAccuracy = 95;
+        (Scenario.Match.down, Scenario.Match.firstDown) = (3, At(0, 8).Z);
+        var receiver = Game.OffensivePlayers[8];
+        receiver.offensiveAssignment = OffensiveAssignment.PassRoute;
+        foreach (var man in Game.DefensivePlayers) Put(man, 20, 60, 180);
+        int[] worth = [.. new[] { 2, 10, 26 }.Select(yards => {
+            receiver.SetTarget(Put(receiver, 0, yards).trans.Position);
+            return Game.OffensiveQB.GetReceiverOpenessScore(receiver);
+        })];
+        Assert.True(worth[1] > worth[0] && worth[1] > worth[2] + 5, string.Join(", ", worth));
+    }
+
     /// <summary>In the open field a runner breaks more tackles than in the crowd at the line.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TacklesAreHarderBeyondTheLine(bool isNorth) {
