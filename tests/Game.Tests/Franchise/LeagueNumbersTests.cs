@@ -54,6 +54,48 @@ public class LeagueNumbersTests {
         Assert.Equal((99, 2025), ((int)League.TeamGameRecords_League.PointsScored.RecordValue, League.TeamGameRecords_League.PointsScored.Year));
     }
 
+    /// <summary>One lucky run is no record: an average counts from a certain number on, whatever is averaged.</summary>
+    [Fact]
+    public void AnAverageNeedsManyAttempts() {
+        using var game = FranchiseWorld.Start(tiers: true, seed: 21);
+        var book = League.IndividualSeasonRecords_League;
+        League.currentWeek = 12;
+        (int, Action<PlayerStats, int>, Func<RecordHolder>)[] averages = [
+            (200, (s, n) => (s.QBAttempts, s.QBPassYards) = (n, 9 * n), () => book.YardsPerPass),
+            (100, (s, n) => (s.RushAttempts, s.RushYards) = (n, 9 * n), () => book.YardsPerRush),
+            (30, (s, n) => (s.Receptions, s.ReceivingYards) = (n, 9 * n), () => book.YardsPerCatch),
+            (45, (s, n) => (s.Punts, s.PuntYards) = (n, 9 * n), () => book.YardsPerPunt),
+            (20, (s, n) => (s.PuntReturns, s.PuntReturnYards) = (n, 9 * n), () => book.YardsPerPuntReturn),
+            (20, (s, n) => (s.KickReturns, s.KickReturnYards) = (n, 9 * n), () => book.YardsPerKickReturn),
+        ];
+        foreach (var (least, play, record) in averages) {
+            var man = Season(League.TeamIndexMasterList[4], 6);
+            play(man, least - 1);
+            Hall.CheckForBrokenRecords();
+            Assert.Equal(0, record().Year);
+            play(man, least);
+            Hall.CheckForBrokenRecords();
+            Assert.Equal((2022, 9), (record().Year, record().RecordValue));
+        }
+        // Those who win are not those who lose.
+        var team = FranchiseManager.self.GetTeamData(League.TeamIndexMasterList[7]).CurrentSeasonStats;
+        for (int i = 0; i < 7; i++) team.IncreaseWins();
+        for (int i = 0; i < 4; i++) team.IncreaseLosses();
+        Hall.CheckForBrokenRecords();
+        Assert.Equal((7, 4), ((int)League.TeamSeasonRecords_League.Wins.RecordValue, (int)League.TeamSeasonRecords_League.Losses.RecordValue));
+    }
+
+    [Fact]
+    public void EachRecordStandsUnderItsHeading() {
+        using var game = FranchiseWorld.Start(tiers: true, seed: 21);
+        foreach (var page in (RecordPage[])[.. RecordPage.LeaguePlayers, .. RecordPage.LeagueTeams, .. RecordPage.Franchise]) {
+            string NamesIn(int column) => string.Join(' ', page.Columns[column].Lines.Select(line => line.Record(page.Book(League)).RecordName));
+            Assert.Contains("PASS YARDS", NamesIn(0));
+            Assert.Contains("SACKS", NamesIn(page.Name.StartsWith("Team") ? 2 : 1));
+            Assert.Contains(page.Name switch { "Team game" => "", "Team season" => "WINS", _ => "PUNTS" }, NamesIn(page.Name.StartsWith("Team") ? 1 : 2));
+        }
+    }
+
     [Fact]
     public void TheLastGameOfWhoRetiresCounts() {
         using var game = FranchiseWorld.At("playoffs");

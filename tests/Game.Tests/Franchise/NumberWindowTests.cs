@@ -117,6 +117,8 @@ public sealed class NumberWindowTests : IDisposable {
         Views.PlayWeeks(16)(Franchise);
         Open(window);
         Assert.Equal(1, window.tabs.Active);
+        foreach (var best in (Award[])[League.mvp!, League.rookieOfTheYear!, League.defensiveBackOfTheYear!])
+            Assert.True(game.Sees(best.playerFullName), best.playerFullName);
         Press('q');
         Assert.Equal((0, "WEEK 16"), (window.tabs.Active, window.week.Text));
         GoHome(HubTab.Dashboard);
@@ -160,12 +162,25 @@ public sealed class NumberWindowTests : IDisposable {
         Assert.Equal([$"{year - 2}", $"{year - 1}", $"{year}"], Seasons());
         Press('r');
         Assert.Equal($"{year}", Seasons()[0]);
+        // One press turns it once.
+        game.Frame();
+        Assert.Equal($"{year}", Seasons()[0]);
         game.Tap(0, Keys.Right, 5);
         Assert.Equal([$"{year - 1}", $"{year - 2}", $"{year}"], Seasons());
         MenuStack.self.GoBack();
         game.RunFor(0.5);
         Assert.Equal((false, true), (window.IsOpen, Franchise.playerStatsWindow.IsOpen));
+        Assert.True(game.Named("careerStats_Btn").IsShown);
         GoHome(HubTab.Statistics);
+        // Everybody's career opens on what he does, and counts his seasons.
+        foreach (var (position, column) in ((Position, string)[])[(Position.RB, "FUM"), (Position.TE, "YAC"), (Position.QB, "COM"), (Position.DL, "TKL")]) {
+            var man = Franchise.userTeamData.MainRoster.GetPlayers().First(man => man!.PlayerPosition == position)!;
+            man.CareerStats = [new(year - 2, "ORL"), new(year - 1, "ORL")];
+            window.ShowWindow(man, Franchise.userTeamData);
+            Assert.Equal(["1", "2", "3"], window.List.Rows.Take(3).Select(row => row[2].Text));
+            game.RunFor(0.5);
+            Assert.True(game.Sees(column), $"{position}");
+        }
         // After the season its figures stand among those of the career.
         League.currentWeek = 20;
         window.ShowWindow(player, Franchise.userTeamData);

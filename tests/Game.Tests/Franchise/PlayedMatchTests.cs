@@ -38,10 +38,13 @@ public class PlayedMatchTests {
         PersistentData.simulateWeek = true;
         TeamData user = PersistentData.GetUserTeam(), other = PersistentData.GetCompTeam();
         GameSummary? own = null;
-        int wins = WinsOfCoaches(user);
+        int wins = WinsOfCoaches(user), games = League.allTimeWins + League.allTimeLosses, bonus = League.financialData_PlayoffBonus[0],
+            sold = League.financialData_TicketSales[0];
         PersistentData.SetGameMode(GameMode.Coach);
         GoAndComeBack(game, () => {
             PlayToTheEnd();
+            // Nobody else can be as good in this week.
+            PersistentData.offPlayerOfTheGame!.statScore = PersistentData.defPlayerOfTheGame!.statScore = 1e6f;
             own = PersistentData.userGameSummary;
         });
         checks.AfterWeek(week);
@@ -54,6 +57,9 @@ public class PlayedMatchTests {
         if (!League.seasonOverForUser) Assert.Same(dashboard.coachGame_Btn, dashboard.FirstFocus);
         bool hasWon = own!.TeamGameStats.score > other.CurrentGameStats.score;
         Assert.Equal(hasWon, WinsOfCoaches(user) > wins);
+        Assert.Equal((games + 1, week > 16, slot % 2 == 0), (League.allTimeWins + League.allTimeLosses, League.financialData_PlayoffBonus[0] > bonus,
+            League.financialData_TicketSales[0] > sold));
+        if (week <= 16) Assert.Equal((1e6f, 1e6f), (League.offPlayersOfTheWeek[week - 1]!.statScore, League.defPlayersOfTheWeek[week - 1]!.statScore));
         if (week > 16) Assert.Equal(hasWon, !League.seasonOverForUser && League.GetPlayoffSchedule(2, League.UsersConference).Contains(user.TeamIndex));
         Assert.Empty(game.Log.Problems);
     }
@@ -105,6 +111,8 @@ public class PlayedMatchTests {
             League.GetScoresByWeek(tier)[week - 1, slot])];
         Assert.Equal((teams[2], teams[3]), (results[2]!.TeamIndex, results[3]!.TeamIndex));
         int score = results[2]!.TeamGameStats.score;
+        var best = PersistentData.offPlayerOfTheGame;
+        if (round == 0) Assert.Same(best, League.offPlayersOfTheWeek[week - 1]);
         if (round > 0) Assert.Equal(score > results[3]!.TeamGameStats.score ? teams[2] : teams[3], League.GetPlayoffSchedule(round + 1, tier)[1]);
         FranchiseWorld.PlayWeek(checks);
         Assert.Empty(checks.Faults);

@@ -62,6 +62,13 @@ public sealed class ScheduleTests {
             string[] told = [.. rows[week].Children.Select(part => part.Text)];
             Assert.Equal([$"{week + 1}", user % 2 == 0 ? "VS" : "AT", $"{own}-{theirs}", own > theirs ? "W" : "L"], [told[0], told[2], told[4], told[5]]);
         }
+        Assert.Equal([8], Enumerable.Range(0, 16).Where(week => rows[week].Mark == Mark.Own));
+        // From the first page nothing lies on the left.
+        foreach (var (key, section) in ((char, int)[])[('q', 0), ('e', 1), ('e', 2), ('q', 1)]) {
+            game.Tap(0, key);
+            game.RunFor(0.4);
+            Assert.Equal(section, franchise.franchiseScheduleManager.tabSectionIndex);
+        }
 
         static IEnumerable<Element> Weeks(Element within) => within.Children
             .SelectMany(part => part.Name == "week" && part.Children.Count() > 5 ? [part] : Weeks(part));
@@ -72,6 +79,8 @@ public sealed class ScheduleTests {
     public void AWeekOfTheLeagueShowsItsGames(bool tiers) {
         using var game = FranchiseWorld.At("week 9", tiers);
         var (league, window) = (Franchise.franchiseData, Franchise.franchiseScheduleManager);
+        // Who has not scored has played all the same.
+        league.GetScoresByWeek(league.UsersConference)[7, 2]!.TeamGameStats.score = 0;
         window.ShowWindow();
         window.ShowLeagueScheduleWindow();
         window.ChangeToPrevWeek();
@@ -108,10 +117,122 @@ public sealed class ScheduleTests {
                 Assert.Contains($"{Told(one, isHomes)} {Told(other, !isHomes)}", shown);
             }
         }
+        var window = Franchise.franchiseScheduleManager;
+        var final = (tiers ? league.UsersConference == 1 ? window.eightSeeds : window.fourSeeds : window.playoffSlots_NFL)[^1]!;
+        final.SelectMatch();
+        Assert.Equal((true, final.homeIndex, final.awayIndex), (Franchise.gameStatsWindow.IsOpen, Franchise.gameStatsWindow.homeGameSummary!.TeamIndex,
+            Franchise.gameStatsWindow.awayGameSummary!.TeamIndex));
 
         static string Told(GameSummary side, bool hasWon) {
             string mark = hasWon ? "!" : "";
             return $"{Franchise.GetTeamData(side.TeamIndex).GetAbbreviation()}{mark} {side.TeamGameStats.score}{mark}";
         }
+    }
+
+    /// <summary>Each line tells a team's season, and its mark what it would mean if it were over.</summary>
+    [Fact]
+    public void TheStandingsTellWhoPlaysOnAndWhoHasToFight() {
+        using var game = FranchiseWorld.At("week 9");
+        var (league, window) = (Franchise.franchiseData, Franchise.franchiseScheduleManager);
+        window.ShowStandings();
+        for (int turn = 0; turn < 3; turn++) {
+            int tier = window.showingConference;
+            int[] ranked = Franchise.GetSortedTeamsInConference(tier);
+            foreach (var (rank, team) in ranked.Index()) {
+                var row = window.tierStandings.Rows[rank];
+                bool playsOn = rank < (tier == 1 ? 8 : 4), fights = rank == 11 && tier < 3;
+                CheckLine(row, rank, team, playsOn ? Theme.Good : fights ? Theme.Bad : Color.Clear);
+            }
+            game.RunFor(0.5);
+            Assert.Equal(tier < 3, game.Sees("Relegation game"));
+            window.ChangeConference();
+        }
+        Assert.Equal(league.UsersConference, window.showingConference);
+    }
+
+    [Fact]
+    public void TheStandingsOfAConferenceMarkItsSevenBest() {
+        using var game = FranchiseWorld.At("week 9", tiers: false);
+        var window = Franchise.franchiseScheduleManager;
+        window.ShowStandings();
+        for (int turn = 0; turn < 2; turn++) {
+            int conference = window.showingConference;
+            int[] ranked = Franchise.GetSortedTeamsInConference(conference);
+            int[][] divisions = [.. Enumerable.Range(1, 4).Select(division => Franchise.GetSortedTeamsInDivision(conference, division))];
+            int[] others = [.. ranked.Except(divisions.Select(teams => teams[0])).Take(3)];
+            foreach (var (d, teams) in divisions.Index())
+                foreach (var (rank, team) in teams.Index())
+                    CheckLine(window.divisionStandings[d].Rows[rank], rank, team, team == ranked[0] ? Theme.Blue : rank == 0 ? Theme.Good
+                        : others.Contains(team) ? Theme.Warn : Color.Clear);
+            window.ChangeConference();
+        }
+    }
+
+    static void CheckLine(Element row, int rank, int index, Color mark) {
+        var team = Franchise.GetTeamData(index);
+        var season = team.CurrentSeasonStats;
+        int won = season.GetRegularSeasonWins(), lost = season.GetRegularSeasonLosses();
+        string margin = season.teamPlusMinus > 0 ? $"+{season.teamPlusMinus}" : $"{season.teamPlusMinus}";
+        Assert.Equal([$"{rank + 1}", team.GetFullDisplayName(), $"{won}-{lost}", margin, season.streak > 0 ? $"W{season.streak}" : $"L{-season.streak}"],
+            [row[2].Text, row[4].Text, row[5].Text, row[7].Text, row[8].Text]);
+        Assert.Equal(mark, row[0].Plate?.Fill ?? Color.Clear);
+        Assert.Equal(index == Franchise.franchiseData.UserTeamIndex ? Mark.Own : Mark.None, row.Mark);
+    }
+
+    /// <summary>Of the week that comes, and nobody watches his own.</summary>
+    [Theory, InlineData("week 9", true), InlineData("week 9", false), InlineData("playoffs", true), InlineData("playoffs", false)]
+    public void GamesOfOthersCanBeWatchedInTheirWeek(string time, bool tiers) {
+        using var game = FranchiseWorld.At(time, tiers);
+        var (league, window) = (Franchise.franchiseData, Franchise.franchiseScheduleManager);
+        int user = league.UserTeamIndex;
+        // He plays somewhere, once at home and once as a guest.
+        int[] first = tiers ? league.GetPlayoffSchedule(1, league.UsersConference) : league.playoffsR1_league;
+        foreach (int place in (int[])[0, 1]) {
+            if (time == "playoffs") {
+                if (Array.IndexOf(first, user) is >= 0 and var before) first[before] = first[place];
+                first[place] = user;
+            } else if (league.GetScheduleByTier(league.UsersConference) is var schedule && Franchise.FindUserInWeek(9) is var slot && slot % 2 != place)
+                (schedule[8, slot], schedule[8, slot ^ 1]) = (schedule[8, slot ^ 1], schedule[8, slot]);
+            window.ShowWindow();
+            if (time != "playoffs") window.ShowLeagueScheduleWindow();
+            GameSlot?[] slots = time == "playoffs" ? (tiers ? league.UsersConference == 1 ? window.eightSeeds : window.fourSeeds : window.playoffSlots_NFL)
+                : window.LeagueSlots;
+            foreach (var slotOf in slots.OfType<GameSlot>()) {
+                bool isUsers = slotOf.homeIndex == user || slotOf.awayIndex == user, isNow = slotOf is not PlayoffSlot { playoffRound: > 1 };
+                Assert.Equal((isUsers ? Mark.Own : Mark.None, !isUsers && isNow, false), (slotOf.Element.Mark, slotOf.CanBeWatched, slotOf.WasPlayed));
+            }
+            Assert.Contains(slots, slotOf => slotOf?.CanBeWatched == true);
+        }
+        if (time == "playoffs") return;
+        window.ChangeToNextWeek();
+        Assert.DoesNotContain(window.LeagueSlots, slotOf => slotOf.CanBeWatched);
+        window.ChangeToPrevWeek();
+        window.ChangeToPrevWeek();
+        Assert.All(window.LeagueSlots, slotOf => Assert.True(slotOf.WasPlayed && !slotOf.CanBeWatched));
+        // Its figures stand as at the game: the hosts are the hosts.
+        var played = window.LeagueSlots[2];
+        played.SelectMatch();
+        var figures = Franchise.gameStatsWindow;
+        Assert.Equal((true, played.homeIndex, played.awayIndex),
+            (figures.IsOpen, figures.homeGameSummary!.TeamIndex, figures.awayGameSummary!.TeamIndex));
+    }
+
+    /// <summary>Before the playoffs their places are those of the ranks.</summary>
+    [Theory]
+    [InlineData(1, "SEED 1 SEED 8", "SEED 4 SEED 5", "SEED 2 SEED 7", "SEED 3 SEED 6", "TBD TBD", "TBD TBD", "TBD TBD")]
+    [InlineData(2, "SEED 1 SEED 4", "SEED 2 SEED 3", "TBD TBD", "SEED 12 TBD"), InlineData(3, "SEED 1 SEED 4", "SEED 2 SEED 3", "TBD TBD", "SEED 12 TBD")]
+    public void ABracketOfATierBeginsWithItsRanks(int tier, params string[] games) {
+        using var game = FranchiseWorld.At("week 9");
+        var window = Franchise.franchiseScheduleManager;
+        window.ShowWindow();
+        window.ShowPlayoffScheduleWindow();
+        while (window.showingConference != tier) window.ChangeTier();
+        var slots = (tier == 1 ? window.eightSeeds : window.fourSeeds).OfType<PlayoffSlot>().ToList();
+        Assert.Equal(games, slots.Select(slot => string.Join(' ', slot.Element.Children.Select(part => part.Text).Where(text => text != ""))));
+        // The last of the tier above stands under its sign.
+        Assert.Same(Franchise.GetTierLogo(tier == 1 ? 1 : tier - 1),
+            slots[tier == 1 ? 0 : ^1].Element.Children.First(part => part.Picture is not null).Picture);
+        game.RunFor(0.5);
+        if (tier > 1) Assert.True(game.Sees($"Tier {tier} championship") && game.Sees($"For a place in tier {tier - 1}"));
     }
 }

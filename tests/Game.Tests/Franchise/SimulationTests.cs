@@ -30,10 +30,38 @@ public class SimulationTests {
                 // A pass that nobody is left to catch counts for the passer alone.
                 Assert.InRange(team.score - kicked - 6 * touchdowns, 0, 6 * Sum(own, s => s.QBPassTDs));
             }
+            CompareSides(results.HomeGameSummary, results.AwayGameSummary);
+            CompareSides(results.AwayGameSummary, results.HomeGameSummary);
             Assert.NotEqual(results.HomeGameSummary.TeamGameStats.score, results.AwayGameSummary.TeamGameStats.score);
             Assert.Equal(results.WinningTeam, results.OffensivePlayerOfTheGame!.teamIndex);
             Assert.NotEqual("", results.DefensivePlayerOfTheGame!.playerFullName);
         }
+    }
+
+    /// <summary>What one side has lost, thrown or kicked the other one has won, stopped or returned.</summary>
+    static void CompareSides(GameSummary own, GameSummary other) {
+        var (team, rivals) = (own.TeamGameStats, other.TeamGameStats);
+        var men = own.PlayerStats.OfType<PlayerStats>().ToList();
+        int Own(Func<PlayerStats, int> of) => Sum(own, of);
+        int Theirs(Func<PlayerStats, int> of) => Sum(other, of);
+        Assert.Equal((Own(s => s.RushAttempts), Own(s => s.QBAttempts + s.QBTimesSacked)), (team.totalRunPlays, team.totalPassPlays));
+        Assert.Equal((team.turnovers, team.turnovers), (rivals.interceptions + rivals.fumbleRecoveries, Own(s => s.QBInts + s.Fumbles)));
+        Assert.Equal((Own(s => s.QBAttempts), Own(s => s.QBCompletions)), (Own(s => s.Targets), Own(s => s.Receptions)));
+        Assert.Equal(men.Max(s => s.QBLongestPass), men.Max(s => s.LongestReception));
+        Assert.Equal((Own(s => s.QBPassTDs), team.tacklesForLoss), (Own(s => s.ReceivingTDs), Own(s => s.TacklesForLoss)));
+        Assert.All(men, s => Assert.True(s.RushAttempts != 1 || s.LongestRush == Math.Max(0, s.RushYards)));
+        Assert.All(men, s => Assert.InRange(s.YardsAfterCatch, 0.2f * s.ReceivingYards - s.Receptions, 0.6f * s.ReceivingYards + s.Receptions));
+        Assert.InRange(Own(s => s.Tackles), 45, 54);
+        Assert.InRange(Own(s => s.KnockDowns), 1, 3);
+        Assert.InRange(Own(s => s.ForcedFumbles), 0, Theirs(s => s.Fumbles));
+        Assert.InRange(Own(s => s.DefensiveTDs), 0, Math.Min(1, rivals.turnovers));
+        Assert.InRange(Own(s => s.FGAttempted - s.FGMade), 0, 5);
+        Assert.InRange(Own(s => s.XPAttempted - s.XPMade), 0, Own(s => s.XPAttempted));
+        // Half of the punts come back.
+        int punts = Own(s => s.Punts);
+        Assert.InRange(Own(s => s.PuntYards), 40 * punts, 50 * punts);
+        Assert.InRange(Own(s => s.PuntsInside20 + s.PuntTouchbacks), 0, punts);
+        Assert.Equal(punts / 2f, Theirs(s => s.PuntReturns), 1.0);
     }
 
     [Fact]
@@ -44,6 +72,19 @@ public class SimulationTests {
         Assert.InRange(won, 240, 400);
         int home = Enumerable.Range(0, 400).Count(i => SimulationManager.SimulateGame(teams[17], teams[18]).WinningTeam == teams[17].TeamIndex);
         Assert.InRange(home, 140, 270);
+    }
+
+    /// <summary>Of two equal teams one gets better men, at home and away; then it leads more often. No game is decided too early.</summary>
+    [Theory, InlineData(Position.QB, Position.WR), InlineData(Position.RB, Position.OL), InlineData(Position.DB, Position.DB),
+        InlineData(Position.DL, Position.LB)]
+    public void EachUnitHelpsItsTeam(Position first, Position second) {
+        using var game = Scenes.Headless(seed: 8);
+        TeamData better = TeamDataCache.GetTeam(4), other = TeamDataCache.GetTeam(9);
+        foreach (var team in (TeamData[])[better, other])
+            foreach (var man in team.MainRoster.GetPlayers())
+                for (int i = 0; i < 17; i++) man!.Rating(i) = team == better && (man.PlayerPosition == first || man.PlayerPosition == second) ? 90 : 72;
+        Assert.InRange(Enumerable.Range(0, 100).Count(_ => SimulationManager.SimulateGame(better, other).WinningTeam == better.TeamIndex), 65, 100);
+        Assert.InRange(Enumerable.Range(0, 100).Count(_ => SimulationManager.SimulateGame(other, better).WinningTeam == better.TeamIndex), 65, 100);
     }
 
     /// <summary>Teams play against themselves, so that only their own defence and offence are compared.</summary>
@@ -99,6 +140,32 @@ public class SimulationTests {
         Assert.Equal((AwardType.League_MVP, AwardType.Offensive_Player_Of_The_Year, Position.LB),
             (league.mvp.awardType, league.offPlayerOfTheYear!.awardType, league.linebackerOfTheYear!.position));
         Assert.NotEqual(league.mvp.playerFullName, league.offPlayerOfTheYear.playerFullName);
+        Assert.Equal((true, false), (league.offPlayerOfTheYear.IsOffensivePlayer(), league.defPlayerOfTheYear!.IsOffensivePlayer()));
+    }
+
+    /// <summary>Whoever is behind comes back a little, most of what is kicked is good, and a defence has hands in the balls that it wins.</summary>
+    [Fact]
+    public void AnAverageGameIsALikelyOne() {
+        using var game = Scenes.Headless(seed: 12);
+        PersistentData.quarterLength = 1;
+        var (sides, margins) = (new List<GameSummary>(), new List<int>());
+        for (int i = 0; i < 400; i++) {
+            var results = SimulationManager.SimulateGame(TeamDataCache.GetTeam(i % 36), TeamDataCache.GetTeam((i * 7 + 1) % 36));
+            sides.AddRange(results.HomeGameSummary, results.AwayGameSummary);
+            margins.Add(Math.Abs(results.HomeGameSummary.TeamGameStats.score - results.AwayGameSummary.TeamGameStats.score));
+        }
+        Assert.InRange(margins.Average(), 9, 18);
+        double Average(Func<PlayerStats, int> of) => sides.Average(side => Sum(side, of));
+        Assert.InRange(sides.Average(side => side.TeamGameStats.score), 21, 27);
+        Assert.InRange(Average(s => s.QBPassYards), 170, 220);
+        Assert.InRange(Average(s => s.RushYards), 70, 95);
+        Assert.InRange(Average(s => s.QBInts + s.Fumbles), 1.3, 1.9);
+        Assert.InRange(Average(s => s.Sacks), 1.8, 2.5);
+        Assert.InRange(Average(s => s.Drops), 2.7, 3.4);
+        Assert.InRange(Average(s => s.KickReturnTDs + s.PuntReturnTDs + s.DefensiveTDs), 0.03, 0.15);
+        Assert.InRange(Average(s => s.ForcedFumbles) / Average(s => s.Fumbles), 0.8, 1);
+        Assert.InRange(Average(s => s.FGMade) / Average(s => s.FGAttempted), 0.75, 0.95);
+        Assert.InRange(Average(s => s.XPMade) / Average(s => s.XPAttempted), 0.85, 0.99);
     }
 
     [Fact]

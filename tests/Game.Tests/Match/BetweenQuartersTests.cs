@@ -21,12 +21,13 @@ public sealed class BetweenQuartersTests {
     [Theory, InlineData(1, true), InlineData(1, false), InlineData(3, true), InlineData(3, false)]
     public void AfterTheFirstAndTheThirdQuarterTheTeamsChangeEnds(int quarter, bool isNorth) {
         using var scenario = new Scenario(quarter: quarter, isNorth: isNorth, down: 2, toGo: 7, spot: 35);
+        Match.windSpeed = new(99, 0, 99);
         TimeManager.SetGameClockToZero();
         Match.checkForEndOfQuarter = true;
         Assert.True(scenario.World.RunUntil(() => TimeManager.GetQuarter() == quarter + 1 && Game.OffenseGoingNorth != isNorth, 20));
         Assert.True(scenario.RunToSnap());
         Assert.Equal((2, 7, 35, true), (Match.down, Scenario.ToGo, Scenario.Spot, Game.IsPlayerOneOnOffense));
-        Assert.Equal(quarter + 1, TimeManager.GetQuarter());
+        Assert.Equal((quarter + 1, true), (TimeManager.GetQuarter(), Match.windSpeed.X < 99));
     }
 
     /// <summary>Neither while a coin is tossed nor while a banner tells of the next quarter.</summary>
@@ -34,6 +35,8 @@ public sealed class BetweenQuartersTests {
     public void ThereIsNoTimeOutBetweenQuarters() {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI, userIsHome: true);
         Assert.True(game.RunUntil(() => Windows.coinTossManager.IsOpen, 8));
+        game.RunFor(0.5);
+        Assert.False(game.Sees("Overtime rules"));
         Refuse();
         Windows.coinTossManager.SelectKickReturn_HomeTeam();
         Assert.True(game.RunUntil(() => Game.IsPlaybookVisible && !Windows.coinTossManager.IsOpen, 5));
@@ -46,6 +49,8 @@ public sealed class BetweenQuartersTests {
         Refuse();
         Assert.True(game.RunUntil(() => Windows.coinTossManager.IsOpen, 8));
         Refuse();
+        game.RunFor(0.5);
+        Assert.True(game.Sees("Overtime rules"));
         // Nobody has a series yet.
         Assert.False(field.lineOfScrimmage.IsActive || field.firstDownLine.IsActive);
 

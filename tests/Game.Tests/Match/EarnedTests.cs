@@ -59,6 +59,7 @@ public sealed class EarnedTests {
             (PlayType.Run, PlayEndType.Tackle, 3, false, CelebrationCategory.None, CelebrationCategory.None),
             (PlayType.Run, PlayEndType.Tackle, 69, false, CelebrationCategory.Generic, CelebrationCategory.None),
             (PlayType.Pass, PlayEndType.Tackle, 5, false, CelebrationCategory.FirstDownCelebration, CelebrationCategory.QBCelebration),
+            (PlayType.Pass, PlayEndType.Tackle, 69, false, CelebrationCategory.Generic, CelebrationCategory.QBCelebration),
             (PlayType.Pass, PlayEndType.Tackle, 5, true, CelebrationCategory.Generic, CelebrationCategory.None),
             (PlayType.Run, PlayEndType.Touchdown, 70, false, CelebrationCategory.Touchdown, CelebrationCategory.None)]) {
             using var scenario = new Scenario(isNorth: isNorth, down: 4, toGo: 4);

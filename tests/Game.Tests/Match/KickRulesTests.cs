@@ -37,6 +37,47 @@ public sealed class KickRulesTests {
         }
     }
 
+    /// <summary>Between the posts and over the bar, where it crosses their plane.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AFieldGoalGoesBetweenThePostsAndOverTheBar(bool isNorth) {
+        foreach (var (x, y, isGood) in ((float, float, bool)[])[
+            (0, 3, true), (1.4f, 1.8f, true), (-1.4f, 6, true), (0, 0.8f, false), (1.8f, 3, false), (-1.8f, 3, false)]) {
+            using var scenario = new Scenario(isNorth: isNorth, spot: 80);
+            scenario.Call(Plays.self.spc_fieldGoal);
+            Assert.True(scenario.RunToSnap() && scenario.World.RunUntil(() => Game.BS_IsKick, 8));
+            scenario.World.RunFor(0.1);
+            var ball = BallManager.instance;
+            ball.SetPosition(new(x, y, FieldManager.OFFENSIVE_BACK_OF_ENDZONE - Game.OffensiveFieldDirection));
+            ball.SetVelocity(new(0, 0, 20 * Game.OffensiveFieldDirection));
+            scenario.RunToWhistle();
+            Assert.True(isGood == Game.PET_IsMadeFG, $"{x} aside and {y} high");
+        }
+    }
+
+    /// <summary>The next kick begins straight and from the middle again; an onside kick has no arrow.</summary>
+    [Fact]
+    public void TheArrowGoesWhereItIsPushed() {
+        using var scenario = new Scenario(isKickoff: true);
+        var meter = GUIManager.instance.kickMeter;
+        foreach (bool isOnside in (bool[])[false, true]) {
+            Match.onsideKick = isOnside;
+            meter.ShowWindow();
+            Assert.Equal((50, 0, !isOnside), (meter.GetKickHeightAngle(), meter.GetKickDirection(), meter.kickArrow_Trans.IsActive));
+            Assert.Contains(Pictures(scenario.World.Screen.Children.Single(part => part.Name == nameof(KickMeterManager))),
+                picture => picture == PersistentData.GetOffensiveTeamData().GetMediumLogo());
+            meter.MoveKickArrow_UpDown(4);
+            meter.MoveKickArrow_LeftRight(5);
+            Assert.Equal((54, 0.25f), (meter.GetKickHeightAngle(), meter.GetKickDirection()));
+            meter.MoveKickArrow_UpDown(-99);
+            meter.MoveKickArrow_LeftRight(-99);
+            Assert.Equal((20, -1), (meter.GetKickHeightAngle(), meter.GetKickDirection()));
+        }
+        GUIManager.instance.quarterWindow.ShowWindow("END OF 1ST", 0);
+        Assert.False(meter.IsVisible());
+
+        static IEnumerable<Picture?> Pictures(Element within) => within.Children.SelectMany(Pictures).Prepend(within.Picture);
+    }
+
     /// <summary>Three points are worth a gesture at times, and one is none.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AKickerIsGladOfAFieldGoal(bool isTry) {

@@ -48,10 +48,13 @@ public sealed class RulesTests {
             scenario.World.RunUntil(GUIManager.instance.penaltyGUI.IsVisible, 5);
             Assert.True(scenario.World.Sees(told), told);
             scenario.Answer(accepts: true);
+            // Its line lies there as soon as the ball does.
+            Assert.True(scenario.World.RunUntil(() => Play.playIsCleanedUp, 10));
+            Assert.Equal(Match.ballOn, FieldManager.instance.lineOfScrimmage.Position.Z);
             Assert.True(scenario.RunToSnap());
             Assert.Equal((after, true), ((Match.down, Scenario.ToGo, Scenario.Spot), Game.IsPlayerOneOnOffense));
             Assert.Equal(yards < 0 ? (1, -yards, 0) : (0, 0, yards), (Figures.User.penalties, Figures.User.penaltyYards, Figures.Other.penaltyYards));
-            Assert.Equal(1, sinner.CurrentGameStats!.Penalties);
+            Assert.Equal((1, Math.Abs(yards)), (sinner.CurrentGameStats!.Penalties, sinner.CurrentGameStats.PenaltyYards));
             // With the next play it is forgotten.
             Assert.Equal(PenaltyType.None, PenaltyManager.instance.GetPenaltyOnPlay().type);
         }
@@ -60,15 +63,19 @@ public sealed class RulesTests {
     /// <summary>It goes by what both answers lead to.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void TheComputerAnswersAPenaltyAsItSuitsItsSide(bool isNorth) {
-        foreach (var (down, foul, end, yards, isAccepted) in ((int, int, PlayEndType, int, bool)[])[
-            (1, -10, PlayEndType.Tackle, 20, true), (1, -10, PlayEndType.Tackle, -12, false), (1, -10, PlayEndType.Touchdown, 70, true),
-            (4, -10, PlayEndType.Tackle, 2, false),
-            (1, 5, PlayEndType.Incomplete, 0, true), (1, 5, PlayEndType.Tackle, 20, false), (1, 5, PlayEndType.Touchdown, 70, false),
+        foreach (var (down, foul, end, yards, isLost, isAccepted) in ((int, int, PlayEndType, int, bool, bool)[])[
+            (1, -10, PlayEndType.Tackle, 20, false, true), (1, -10, PlayEndType.Tackle, -12, false, false), (1, -10, PlayEndType.Touchdown, 70, false, true),
+            (4, -10, PlayEndType.Tackle, 2, false, false),
+            (1, 5, PlayEndType.Incomplete, 0, false, true), (1, 5, PlayEndType.Tackle, 20, false, false), (1, 5, PlayEndType.Touchdown, 70, false, false),
+            // A fourth down is worth more than ten yards, and a safety and the ball most of all.
+            (3, -10, PlayEndType.Tackle, 2, false, false), (2, -10, PlayEndType.Tackle, 2, false, true),
+            (1, -10, PlayEndType.Tackle, -32, false, false), (1, 5, PlayEndType.Tackle, -32, false, true),
+            (1, -10, PlayEndType.Tackle, 20, true, false), (1, 5, PlayEndType.Tackle, 20, true, true),
         ]) {
             using var scenario = new Scenario(isNorth: isNorth, down: down);
             scenario.RunToSnap();
             Scenario.Foul(PenaltyType.Holding, foul);
-            scenario.End(end, yards);
+            scenario.End(end, yards, isLost);
             Assert.True(scenario.World.RunUntil(GUIManager.instance.penaltyGUI.IsVisible, 5));
             Assert.True(scenario.World.RunUntil(() => !GUIManager.instance.penaltyGUI.IsVisible(), 5));
             Assert.True(isAccepted == PenaltyManager.instance.isPenaltyAccepted, $"{foul} yards after {end} {yards} yards ahead on down {down}");
@@ -193,6 +200,16 @@ public sealed class RulesTests {
             scenario.RunToCleanUp();
             Assert.Equal((1, 23), (his.KickReturns, his.KickReturnYards));
         }
+        using (var scenario = new Scenario(isNorth: isNorth, down: 4)) {
+            scenario.Call(Plays.self.spc_puntProtect);
+            Assert.True(scenario.RunToSnap());
+            Assert.True(scenario.World.RunUntil(() => Game.BallIsThrownOrKicked, 8));
+            Match.caughtPassOrKickAtPos = Match.ballOn + 50 * FieldManager.ONE_YARD_FORWARD;
+            scenario.End(PlayEndType.Tackle, yards: 39, isTurnover: true);
+            var his = StatsOf(Scenario.Men.ballHolderScript!);
+            scenario.RunToCleanUp();
+            Assert.Equal((1, 11), (his.PuntReturns, his.PuntReturnYards));
+        }
     }
 
     /// <summary>Two runs, and a third that loses the ball.</summary>
@@ -221,6 +238,25 @@ public sealed class RulesTests {
 
         static int[] Of(TeamGameStats team) =>
             [team.totalRunPlays, team.totalPassPlays, team.TotalYards, team.thirdDownAtt, team.turnovers, team.longestDrive];
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void ADriveAndItsMenHaveTheirYards(bool userAttacks) {
+        using var scenario = new Scenario(userAttacks: userAttacks, spot: 20);
+        var plays = Plays.self;
+        foreach (var (isPass, yards) in ((bool, int)[])[(false, 12), (false, 4), (true, 9), (true, 5)]) {
+            scenario.Call((PlayDataOff)(isPass ? plays.GetPlayCategory_ShortPass(true)[3] : plays.GetPlayCategory_InsideRun(true)[3]));
+            Assert.True(scenario.RunToSnap());
+            Play.ballWasThrownOrKicked = isPass;
+            scenario.End(PlayEndType.Tackle, yards);
+            scenario.RunToCleanUp();
+        }
+        var drive = MatchStatsManager.instance;
+        Assert.Equal((4, 30, 2), (drive.currentDrivePlays, drive.driveTotalYards, drive.driveFirstDowns));
+        Assert.Equal((2, 16, 2, 14), (drive.driveRunPlays, drive.driveRunYards, drive.drivePassPlays, drive.drivePassYards));
+        var men = PersistentData.GetOffensiveTeamData().MainRoster.GetPlayers().Select(man => man!.CurrentGameStats!).ToList();
+        Assert.Equal((12, 9, 9), (men.Max(s => s.LongestRush), men.Max(s => s.LongestReception), men.Max(s => s.QBLongestPass)));
+        Assert.Equal((16, 14, 14), (men.Sum(s => s.RushYards), men.Sum(s => s.ReceivingYards), men.Sum(s => s.QBPassYards)));
     }
 
     /// <summary>Whatever was told before it is gone.</summary>
@@ -380,6 +416,44 @@ public sealed class RulesTests {
         Assert.Equal(runsOn, TimeManager.IsGameClockRunning());
     }
 
+    /// <summary>A short one later does not hide it, and all have caught their breath before the next.</summary>
+    [Fact]
+    public void TheLongestDriveIsKept() {
+        using var scenario = new Scenario();
+        var tired = PersistentData.GetUserTeam().GetPlayer(Game.OffensivePlayers[6].indexOnTeam)!;
+        foreach (int plays in (int[])[3, 0, 1]) {
+            for (int i = 0; i < plays; i++) scenario.End(PlayEndType.Tackle, yards: 4);
+            tired.Fatigue = 40;
+            scenario.End(PlayEndType.Tackle, isTurnover: true);
+            scenario.RunToCleanUp();
+            Assert.Equal(100, tired.Fatigue, 1.0);
+        }
+        Assert.Equal((3, 0), (Figures.User.longestDrive, MatchStatsManager.instance.currentDrivePlays));
+    }
+
+    /// <summary>After a fourth down, whatever it brought, and when the ball is lost.</summary>
+    [Theory, InlineData(3, false, true), InlineData(4, false, false), InlineData(2, true, false)]
+    public void TheClockStopsWhereTheBallMayChangeHands(int down, bool isTurnover, bool runsOn) {
+        using var scenario = new Scenario(down: down);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        scenario.End(PlayEndType.Tackle, yards: 3, isTurnover);
+        Assert.Equal(runsOn, TimeManager.IsGameClockRunning());
+    }
+
+    /// <summary>The computer stops the clock for its own side, and for both only where nobody calls plays.</summary>
+    [Theory, InlineData(GameMode.Coach, true, 3), InlineData(GameMode.Coach, false, 3), InlineData(GameMode.Spectate, true, 2),
+        InlineData(GameMode.Spectate, false, 2)]
+    public void NobodyTakesTheUsersTimeOuts(GameMode mode, bool attacks, int left) {
+        using var scenario = new Scenario(quarter: 4, seconds: 100, userAttacks: attacks, home: 10, away: 20);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(attacks)[3]);
+        scenario.RunToSnap();
+        TimeManager.SetRunGameClock(true);
+        PersistentData.SetGameMode(mode);
+        scenario.End(PlayEndType.Tackle, yards: 3);
+        scenario.World.RunUntil(() => Play.playIsCleanedUp, 20);
+        Assert.Equal((left, 3), (TimeoutManager.instance.userTimeouts, TimeoutManager.instance.compTimeouts));
+    }
+
     [Theory, InlineData(1, 100, true), InlineData(2, 125, true), InlineData(2, 115, false), InlineData(4, 305, true), InlineData(4, 295, false)]
     public void AfterAnAcceptedPenaltyTheClockRunsUnlessItIsLate(int quarter, int seconds, bool runsOn) {
         using var scenario = new Scenario(quarter: quarter);
@@ -401,6 +475,17 @@ public sealed class RulesTests {
             var field = FieldManager.instance;
             float Ahead(Node line) => (line.Position.Z - Match.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
             Assert.Equal((0, toGo), (MathF.Round(Ahead(field.lineOfScrimmage)), MathF.Round(Ahead(field.firstDownLine))));
+        }
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void WithGoalToGoThereIsNoLineToGain(bool isNorth) {
+        foreach (int spot in (int[])[80, 95]) {
+            using var scenario = new Scenario(isNorth: isNorth, spot: spot);
+            FieldManager.instance.SetFirstDownAndFirstDownLine();
+            if (spot > 90) Match.firstDown = FieldManager.OFFENSIVE_GOAL_LINE;
+            FieldManager.instance.SetFirstDownLine();
+            Assert.Equal(spot < 90, FieldManager.instance.firstDownLine.IsActive);
         }
     }
 
@@ -522,7 +607,15 @@ public sealed class RulesTests {
         Match.AddScore(6);
         Assert.Equal(3, Match.difficulty);
         Match.AddScore(6);
+        Assert.Equal(3, Match.difficulty);
         Match.AddScore(6);
         Assert.Equal(2, Match.difficulty);
+        // The easiest stays easy, the next one changes.
+        foreach (int difficulty in (int[])[0, 1]) {
+            (Match.difficulty, MatchStatsManager.instance.userTeamStats.score) = (difficulty, 0);
+            Match.SetCurrentMatchState(MatchState.UserOnDefense);
+            Match.AddScore(6);
+            Assert.Equal(2 * difficulty, Match.difficulty);
+        }
     }
 }

@@ -20,6 +20,17 @@ public sealed class SpotTests {
         }
     }
 
+    /// <summary>Close to its own goal the camera stands behind the posts, and they would hide the offence.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void NoPostsStandBeforeTheCamera(bool isNorth) {
+        foreach (var (spot, isShown) in ((int, bool)[])[(5, false), (30, true), (95, true)]) {
+            using var scenario = new Scenario(isNorth: isNorth, spot: spot);
+            Match.cameraScript.cameraType = CameraMoveType.Normal;
+            scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+            Assert.Equal(isShown, FieldManager.instance.fgUprights.IsActive);
+        }
+    }
+
     /// <summary>The front men of the return gather before the returner, each on his side, and do not cross each other's way.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AKickoffFliesWhereItIsCalledAndTheReturnFormsBeforeIt(bool isNorth) {

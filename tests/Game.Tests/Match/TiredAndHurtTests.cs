@@ -13,6 +13,21 @@ public sealed class TiredAndHurtTests {
     static DepthChart Chart => PlayersManager.instance.userTeamData.TeamDepthChart;
     static PlayerData Man(int slot) => PlayersManager.instance.userTeamData.MainRoster.GetPlayer(slot)!;
 
+    /// <summary>More than he can rest before the next play; who stood still is fresh.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoRunsFarGetsTired(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        Assert.True(scenario.RunToSnap());
+        var (runner, other) = (Game.OffensivePlayers[0], Game.OffensivePlayers[2]);
+        (PlayerData, PlayerData) men = (Man(runner.indexOnTeam), Man(other.indexOnTeam));
+        (men.Item1.Fatigue, men.Item2.Fatigue) = (100, 100);
+        runner.playStartPosition.Z -= 90 * FieldManager.ONE_YARD * Game.OffensiveFieldDirection;
+        scenario.End(PlayEndType.Incomplete);
+        scenario.RunToCleanUp();
+        Assert.InRange(men.Item1.Fatigue, 85, 98);
+        Assert.Equal(100, men.Item2.Fatigue);
+    }
+
     [Fact]
     public void TheTiredRestAndTakeTheirPlacesAgainWhoeverIsRestedFirst() {
         using var game = Match();
@@ -85,6 +100,9 @@ public sealed class TiredAndHurtTests {
         FatigueManager.CheckForAutoSubstitutions();
         Assert.Equal((true, false), (offense.Substitutions.IsOpen, defense.Substitutions.IsOpen));
         Assert.Equal([tired], offense.Substitutions.outPlayersList);
+        // Three at a time, of those who play now.
+        for (int i = 0; i < 5; i++) offense.Substitutions.AddPlayersToLists(tired, tired);
+        Assert.Equal((3, 3), (offense.Substitutions.inPlayersList.Count, offense.Substitutions.outPlayersList.Count));
     }
 
     [Fact]
@@ -157,6 +175,9 @@ public sealed class TiredAndHurtTests {
             Assert.InRange(Hurt().Count(), 0, i + 1);
         }
         Assert.True(Hurt().Count() >= 15);
+        // Whoever can be replaced is.
+        Assert.NotNull(Chart.GetStartingQB());
+        Assert.Null(Chart.GetStartingQB()!.CurrentInjury);
         Assert.DoesNotContain(Hurt(), player => player.PlayerPosition is Position.K or Position.P);
     }
 

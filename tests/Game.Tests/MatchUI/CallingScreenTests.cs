@@ -235,6 +235,21 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.True(GUIManager.instance.prePlayWindow.IsDefensiveControlVisible());
     }
 
+    /// <summary>A clock that ran before he looked at his plays runs on afterwards, and one that stood stands. At kickoffs and tries none runs.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoHasCalledHasItsClocksGoOn(bool attacks) {
+        Start(attacks: attacks);
+        foreach (var (isTry, ran) in ((bool, bool)[])[(false, true), (false, false), (true, true)]) {
+            MatchManager.instance.runningPat = isTry;
+            TimeManager.SetRunGameClock(ran);
+            Screen.DetermineIfClockShouldStart_OnShowPlaybook();
+            Assert.Equal((attacks && ran && !isTry, attacks && !isTry), (TimeManager.IsGameClockRunning(), TimeManager.IsPlayClockRunning()));
+            Screen.DetermineIfClockShouldStart_OnSelectPlay();
+            Assert.Equal((ran && !isTry, !isTry), (TimeManager.IsGameClockRunning(), TimeManager.IsPlayClockRunning()));
+        }
+        MatchManager.instance.runningPat = false;
+    }
+
     /// <summary>A whole drive and the kick after it, or the other side's drive: calls, snaps, and nothing else.</summary>
     [Theory, InlineData(0, GameMode.PlayerVsAI), InlineData(Pad, GameMode.PlayerVsAI), InlineData(0, GameMode.Coach)]
     public void ADriveIsCalledByPressingWhatIsShown(int device, GameMode mode) {

@@ -31,6 +31,9 @@ public sealed class HomeAndAwayTests {
         Assert.Equal(("13", "7"), Of(clock, "Team_Txt", "Score_Txt", score => score.Text));
         Assert.Equal((2, 1), Of(clock, "Team_Txt", "Timeouts", left => (int)left.Value));
         Assert.Equal((true, false), Of(clock, "Team_Txt", "Possession", ball => ball.IsShown));
+        // After halftime both have theirs again.
+        TimeoutManager.instance.ResetTimeouts();
+        Assert.Equal((3, 3), Of(clock, "Team_Txt", "Timeouts", left => (int)left.Value));
 
         Windows.quarterWindow.ShowWindow("END OF 3RD", quarter: 0);
         Assert.Equal(("13", "7"), Of(Windows.quarterWindow, "team", "score", score => score.Text));
@@ -96,6 +99,10 @@ public sealed class HomeAndAwayTests {
             var line = Named(World.Current.Screen, title).First();
             Assert.Equal((title, $"{2 * figure}", $"{figure}"), (title, line.Children[0].Text, line.Children[1].Text));
         }
+
+        // The guests stand on the left.
+        foreach (string page in (string[])["playersTeam_Txt", "team_Txt"])
+            Assert.Equal([PersistentData.GetAwayTeamCity(), PersistentData.GetHomeTeamCity()], Named(World.Current.Screen, page).Select(name => name.Text));
 
         // Whatever was read last, it opens on the score.
         Windows.gameStatsWindow.ShowPlayerStatsSection();

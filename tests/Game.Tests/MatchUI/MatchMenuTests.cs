@@ -19,6 +19,8 @@ public class MatchMenuTests {
             Assert.True(toss.coinTossStarted && !toss.selectedHeads && game.Named("Tails").IsHeldDown && !game.Named("Heads").IsLit);
             game.RunFor(3.5);
             LooksWhole(game);
+            // He called tails, and sees what has come.
+            Assert.Equal(!toss.awayTeamWonToss, game.Named("coinFace").Picture == PersistentData.instance.LoadBundle("coin")!.Load<Picture>("heads"));
             if (toss.awayTeamWonToss) game.Choose(device, game.Named("Receive"));
             Assert.True(game.RunUntil(() => !toss.IsVisible() && Game.IsPlaybookVisible, 5));
             // Who won has the ball first: the computer receives, too.

@@ -47,4 +47,23 @@ public sealed class MatchWindowTests : IDisposable {
         Assert.True(game.RunUntil(() => game.Sees(news), 20));
         Assert.False(windows.penaltyGUI.IsVisible());
     }
+
+    /// <summary>Each in the colors of his team, and with what is known of his return.</summary>
+    [Theory, InlineData(true, 0), InlineData(false, 3)]
+    public void WhoIsHurtAndWhoComesBackIsTold(bool isUsers, int weeks) {
+        var (windows, team) = (GUIManager.instance, isUsers ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam());
+        var player = team.GetPlayer(4)!;
+        player.CurrentInjury = new(InjuryType.Knee_Injury, "Knee Injury", StartingPosition.QB, "", weeks, 3);
+        windows.injuryPopup.ShowInjuredPlayer(player, isUsers);
+        Assert.True(game.RunUntil(() => game.Sees(weeks == 0 ? "EXPECTED TO RETURN" : "NOT EXPECTED TO RETURN"), 20));
+        Assert.True(game.Sees(player.FirstInitalAndLastName));
+        Assert.Equal([team.GetSmallLogo()], Logos(game.Screen.Children.Single(part => part.Name == nameof(GUI_InjuryPopup))));
+        Assert.True(game.RunUntil(() => !game.Sees(player.FirstInitalAndLastName), 20));
+        windows.injuryPopup.ShowReturningPlayer(player, isUsers);
+        Assert.True(game.RunUntil(() => game.Sees(player.FirstInitalAndLastName), 20));
+        Assert.Equal([team.GetSmallLogo()], Logos(game.Screen.Children.Single(part => part.Name == nameof(GUI_InjuryPopup))));
+
+        static IEnumerable<Picture?> Logos(Element within) => within is not { IsShown: true, Alpha: > 0.5f } ? []
+            : within.Name == "logo" ? [within.Picture] : within.Children.SelectMany(Logos);
+    }
 }

@@ -40,6 +40,17 @@ public class ScoreclockTests {
         string last = Clock.GetDownAndDistance();
         Assert.EndsWith("GL", last);
 
+        // A ball on the line is no yard away, and without a line to gain only the goal counts.
+        foreach (var (yards, line) in ((float, string)[])[(99, "1"), (99.7f, "IN"), (75, "25"), (25, "25")]) {
+            match.ballOn = yards * Yard;
+            Clock.SetYardLine();
+            Assert.Equal(line, game.Named("Yardline_Txt").Text);
+        }
+        match.firstDown = 35 * Yard;
+        FieldManager.instance.firstDownLine.IsActive = false;
+        Clock.SetYardLine();
+        Assert.EndsWith("GL", last = Clock.GetDownAndDistance());
+
         match.runningPat = true;
         Clock.SetYardLine();
         game.RunFor(0.5);

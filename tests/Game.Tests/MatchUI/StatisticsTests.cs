@@ -65,6 +65,39 @@ public sealed partial class StatisticsTests {
         Assert.Same(theirs, PersistentData.GetCompTeam().TeamDepthChart.GetStartingQB());
     }
 
+    /// <summary>Whichever front the team plays, and its returners of both kinds.</summary>
+    [Theory, InlineData(3, 4, "LDE NT RDE", "LOLB LILB RILB ROLB"), InlineData(4, 3, "LDE LDT RDT RDE", "WLB MLB SLB")]
+    public void StartersStandFirstAtEachPosition(int linemen, int linebackers, string line, string second) {
+        using var game = Open("Match Depth Chart");
+        var (window, chart) = (GUIManager.instance.depthChartWindow, PersistentData.GetUserTeam().TeamDepthChart);
+        (chart.NumberOfDLUsed, chart.NumberOfLBUsed) = (linemen, linebackers);
+        chart.SetBestStartersForAllPositions();
+        foreach (var (position, ranks) in ((Position, string)[])[(Position.DL, line), (Position.LB, second), (Position.KR, "KR"), (Position.PR, "PR")]) {
+            window.FilterByIndex(TeamData.ALL_DEPTH_CHART_POSITIONS.ToList().IndexOf(position));
+            Assert.Equal(ranks.Split(' '), Table(game).Rows.Select(row => row[1].Text).TakeWhile(rank => rank != "-"));
+            if (position is not (Position.KR or Position.PR)) {
+                Assert.All(window.playerList.Take(window.numberOfStarters), slot => Assert.Equal(position, chart.GetStartingPosition_Generic(slot)));
+                continue;
+            }
+            // Another returner changes nothing but the returns of that kind.
+            int[] Returners() => [chart.GetStartingKickReturnerIndex(), chart.GetStartingPuntReturnerIndex()];
+            int kind = position == Position.KR ? 0 : 1, other = window.playerList.First(slot => slot != Returners()[0] && slot != Returners()[1]);
+            int[] before = Returners(), starters = [.. Enumerable.Range(0, 53).Where(slot => chart.GetStartingPosition_Generic(slot) != Position.None)];
+            Assert.Equal(before[kind], window.playerList[0]);
+            window.SelectPlayer(0);
+            window.SelectPlayer(window.playerList.IndexOf(other));
+            Assert.Equal((other, before[1 - kind]), (Returners()[kind], Returners()[1 - kind]));
+            Assert.Equal(starters, Enumerable.Range(0, 53).Where(slot => chart.GetStartingPosition_Generic(slot) != Position.None));
+        }
+        // Who is hurt for this match only comes back.
+        foreach (int weeks in (int[])[0, 2]) {
+            var man = PersistentData.GetUserTeam().GetPlayer(window.playerList[1])!;
+            man.CurrentInjury = new(InjuryType.Knee_Injury, "Knee Injury", StartingPosition.None, "", weeks, 3);
+            window.ShowActivePlayer(window.playerList[1]);
+            Assert.True(game.Sees($"{PlayerPanel.Describe(man)} (KNEE INJURY, {(weeks > 0 ? "NOT " : "")}EXPECTED TO RETURN)"));
+        }
+    }
+
     /// <summary>A starter who goes to the bench stands there by his grade, and not where the other one was.</summary>
     [Fact]
     public void TheFocusFollowsAManToTheBench() {

@@ -196,8 +196,23 @@ public sealed class BallTests : IDisposable {
         game.RunFor(0.1);
         Assert.Null(Ball.Node.Parent);
         Vector3 target = Ball.passDestination, place = default;
+        double since = game.Clock.GameTime;
         Assert.True(game.RunUntil(() => (place = Ball.GetPosition()).Y < 0.1f, 8));
+        // A punt hangs longest, so that its men are there.
+        double least = type switch { PlayType.Punt => 4.4, PlayType.FG => 3.8, _ => 3.2 };
+        Assert.InRange(game.Clock.GameTime - since, least, least + 0.5);
         Assert.InRange(Vector2.Distance(new(place.X, place.Z), new(target.X, target.Z)), 0, 0.8f);
         Assert.InRange((target.Z - 20) * Game.OffensiveFieldDirection, 12, 40);
+    }
+
+    /// <summary>Whatever was recorded is made by somebody: each catch is found by where the ball comes and what he wants.</summary>
+    [Fact]
+    public void EveryRecordedCatchCanBeMade() {
+        var found = new HashSet<CatchAnimation>();
+        foreach (var way in Enum.GetValues<CatchWay>())
+            foreach (var kind in Enum.GetValues<CatchKind>())
+                for (int place = 0; place < 15; place++) found.Add(CatchTable.Find(way, kind, place / 3, place % 3));
+        Assert.Equal("", string.Join(' ', Enum.GetValues<CatchAnimation>().Except(found)
+            .Where(made => $"{made}".EndsWith("_INT") || $"{made}".EndsWith("_RAC"))));
     }
 }

@@ -106,6 +106,48 @@ public sealed class CallingTests : IDisposable {
         Calls(plays.spc_fieldGoal);
     });
 
+    /// <summary>What a coach would say to each: the first plays that come to his mind.</summary>
+    [Fact]
+    public void EachSituationLateInAHalfHasItsCalls() => InEachDirection(() => {
+        var plays = Plays.self;
+        string KindOf(PlayDataOff call) => call == plays.spc_fieldGoal ? "kick" : call == plays.spc_puntProtect ? "punt" : call == plays.spc_qbKneel ? "kneel"
+            : call == plays.spc_qbSpike ? "spike" : call == plays.hailMaryPlays_Normal.plays[0] ? "prayer" : call.playType == PlayType.Run ? "run" : "pass";
+        // The prayer is one of the deep passes, too.
+        string KindsOfMany() => string.Join(' ', Many(40).Select(KindOf).Distinct().Order()).Replace("pass prayer", "pass");
+        foreach (var (quarter, seconds, deficit, down, toGo, spot, timeouts, kinds) in ((int, int, int, int, int, int, int, string)[])[
+            // Before halftime.
+            (2, 90, 0, 1, 10, 30, 3, "pass"), (2, 90, 0, 3, 3, 30, 3, "pass"), (2, 90, 0, 3, 8, 30, 3, "run"), (2, 90, 0, 4, 5, 80, 3, "kick"),
+            (2, 90, 0, 4, 5, 55, 3, "punt"), (2, 90, 0, 4, 1, 55, 3, "pass"), (2, 19, 0, 1, 10, 55, 0, "spike"), (2, 19, 0, 1, 10, 55, 1, "pass"),
+            (2, 70, 0, 1, 3, 55, 3, "pass run"), (2, 50, 0, 1, 3, 55, 3, "pass"), (2, 150, 0, 1, 10, 55, 3, "pass run"),
+            // Behind.
+            (4, 150, 3, 4, 5, 80, 3, "kick"), (4, 150, 4, 4, 5, 80, 3, "pass"), (4, 210, 4, 4, 5, 80, 3, "kick"), (4, 120, 10, 4, 5, 80, 3, "kick"),
+            (4, 120, 12, 4, 5, 80, 3, "pass"), (4, 200, 7, 4, 5, 40, 3, "punt"), (4, 170, 7, 4, 5, 40, 3, "pass"), (4, 200, 9, 4, 5, 40, 3, "pass"),
+            (4, 14, 3, 2, 5, 80, 3, "kick"), (4, 100, 2, 2, 5, 80, 3, "run"), (4, 100, 3, 2, 8, 80, 3, "pass"), (4, 100, 3, 2, 2, 80, 3, "pass run"),
+            (4, 100, 7, 1, 10, 85, 3, "run"), (4, 40, 7, 1, 10, 85, 3, "pass"), (4, 100, 7, 3, 10, 85, 3, "pass"), (4, 20, 14, 1, 10, 50, 1, "pass"),
+            (4, 250, 7, 1, 10, 40, 3, "pass run"), (4, 12, 7, 1, 5, 96, 3, "pass"),
+            // Ahead, or level.
+            (4, 110, -3, 1, 10, 40, 3, "run"), (4, 110, -3, 4, 10, 40, 3, "punt"), (4, 110, -3, 4, 10, 80, 3, "kick"), (4, 170, -3, 1, 10, 40, 3, "pass run"),
+            (4, 110, 0, 4, 10, 40, 3, "punt"), (4, 110, 0, 4, 10, 80, 3, "kick"), (4, 14, 0, 1, 10, 80, 3, "kick"), (4, 110, 0, 1, 10, 40, 3, "pass run"),
+            (3, 110, 0, 1, 10, 80, 3, "pass run"),
+            // In overtime.
+            (5, 100, 6, 4, 5, 80, 3, "pass"), (5, 200, 3, 1, 10, 50, 3, "pass run"), (5, 100, 3, 1, 10, 50, 3, "pass"), (5, 8, 3, 1, 10, 80, 3, "kick"),
+            (5, 8, 6, 1, 10, 50, 3, "prayer"), (5, 100, 0, 1, 10, 50, 3, "pass run"),
+        ]) {
+            Set(quarter, seconds, deficit, down, toGo, spot, timeouts);
+            Assert.Equal($"{quarter}/{seconds} {deficit} behind, {down} & {toGo} at {spot}: {kinds}",
+                $"{quarter}/{seconds} {deficit} behind, {down} & {toGo} at {spot}: {KindsOfMany()}");
+        }
+        // The one play that a foul has given.
+        MatchManager.instance.isPlayOwed = true;
+        foreach (var (quarter, deficit, spot, kind) in ((int, int, int, string)[])[
+            (4, -1, 80, "kneel"), (2, -1, 80, "kick"), (2, 7, 50, "prayer"), (4, 3, 80, "kick"), (4, 4, 80, "pass"), (4, 4, 97, "pass"),
+            (4, 4, 50, "prayer")]) {
+            Set(quarter, seconds: 0, deficit, spot: spot);
+            Assert.Equal(kind, KindsOfMany());
+        }
+        MatchManager.instance.isPlayOwed = false;
+    });
+
     [Fact]
     public void OnFourthDownItGoesForAYardPastMidfieldAtTimes() => InEachDirection(() => {
         Set(quarter: 1, seconds: 500, deficit: 0, down: 4, toGo: 1, spot: 50);
@@ -126,7 +168,8 @@ public sealed class CallingTests : IDisposable {
         screen.SetToOffense();
 
         MatchManager.instance.runningPat = true;
-        (int, int, int, bool)[] tries = [(1, 500, 2, true), (1, 500, 1, false), (1, 500, -2, false), (3, 90, 9, true), (4, 90, -5, true), (4, 120, -5, false)];
+        (int, int, int, bool)[] tries = [(1, 500, 2, true), (1, 500, 1, false), (1, 500, -2, false), (3, 90, 9, true), (4, 90, -5, true), (4, 120, -5, false),
+            (4, 90, 12, true), (4, 90, 13, true), (4, 90, 14, false), (1, 500, 5, false)];
         foreach (var (quarter, seconds, deficit, isForTwo) in tries) {
             Set(quarter, seconds, deficit);
             Assert.Equal(isForTwo, Calls.GetOffensivePlayForAI() != plays.spc_fieldGoal);

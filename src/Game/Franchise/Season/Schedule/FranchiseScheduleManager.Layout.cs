@@ -100,7 +100,7 @@ public partial class FranchiseScheduleManager {
     const float Wide = 304, High = 104, FourHigh = 112, NarrowWide = 152, NarrowHigh = 92;
 
     Element eightSeedBracket, fourSeedBracket, leagueBracket, fourSeedTitle_Txt, promotionTitle_Txt, fourSeedTrophy_Img;
-    PlayoffSlot?[] eightSeeds = [], fourSeeds = [], playoffSlots_NFL = [];
+    internal PlayoffSlot?[] eightSeeds = [], fourSeeds = [], playoffSlots_NFL = [];
 
     void BuildBrackets(Layout ui) {
         ui.Place(out eightSeedBracket, default, Theme.Screen, BuildEightSeeds);
@@ -182,8 +182,8 @@ public partial class FranchiseScheduleManager {
     // ---- the standings
 
     Element tierStyleTeamDisplay_GO, nflStyleTeamDisplay_GO, tierSign_Img, tierTrophy_Img, tierKey_Txt, relegationKey;
-    Table tierStandings;
-    readonly Table[] divisionStandings = new Table[Divisions];
+    internal Table tierStandings;
+    internal readonly Table[] divisionStandings = new Table[Divisions];
 
     void BuildStandings(Layout ui) {
         ui.Place(out tierStyleTeamDisplay_GO, default, Theme.Screen, BuildTierStandings);

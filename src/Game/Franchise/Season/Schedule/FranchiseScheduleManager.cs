@@ -21,7 +21,7 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
     static Element UsersGame(GameSlot?[] games) => (Array.FindLast(games, game => game?.Element.Mark == Mark.Own) ?? games[0])!.Element;
 
     /// <summary>The league schedule in the shape of this league.</summary>
-    LeagueScheduleSlot[] LeagueSlots => League.UsesTierSystem ? leagueScheduleList_Tier : leagueScheduleList_NFL;
+    internal LeagueScheduleSlot[] LeagueSlots => League.UsesTierSystem ? leagueScheduleList_Tier : leagueScheduleList_NFL;
     /// <summary>The playoffs that are shown. Of the places of a tier's bracket, the smaller one has four.</summary>
     PlayoffSlot?[] Bracket => !League.UsesTierSystem ? playoffSlots_NFL : showingConference == 1 ? eightSeeds : fourSeeds;
 

@@ -1,0 +1,185 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>What weeks, playoffs and years leave with the user's team: its spirits, its coaches, its money and its books.</summary>
+public sealed class SeasonsPassTests {
+    static FranchiseManager Franchise => FranchiseManager.self;
+    static SGD_FranchiseData League => Franchise.franchiseData;
+    static TeamData Team => Franchise.userTeamData;
+    static int Morale => Franchise.teamMoraleManager.GetTeamMorale_Int();
+    static CoachData Coach => Team.GetCoach(0)!;
+
+    [Theory, InlineData(true, true, 55), InlineData(true, false, 48), InlineData(false, true, 55), InlineData(false, false, 48)]
+    public void ThePlayoffsLiftATeamAndItsCoaches(bool tiers, bool isIn, int morale) {
+        using var game = FranchiseWorld.At("playoffs", tiers);
+        var season = Team.CurrentSeasonStats = new() { teamPlusMinus = isIn ? 5000 : -5000 };
+        League.currentWeek = 16;
+        if (isIn) for (int i = 0; i < 16; i++) season.IncreaseWins();
+        League.currentWeek = 17;
+        int before = Coach.PlayoffAppearances;
+        (League.seasonState, League.seasonOverForUser, League.userReceivesFirstRoundBye, League.teamMoraleValue) = (SeasonState.InPlayoffs, false, false, 0.5f);
+        Franchise.SetPlayoffBrackets();
+        Assert.Equal((morale, isIn ? before + 1 : before), (Morale, Coach.PlayoffAppearances));
+        Assert.Equal(isIn ? SeasonState.InPlayoffs : SeasonState.DidNotMakePlayoffs, League.seasonState);
+        if (!isIn) Assert.Equal("DID NOT REACH THE PLAYOFFS", League.endOfSeasonText);
+    }
+
+    /// <summary>The last of a tier against the champion of the one below.</summary>
+    [Theory]
+    [InlineData(2, 1, true, 60, "WON TIER PROMOTION GAME  |  PROMOTED TO TIER 1")]
+    [InlineData(3, 2, false, 48, "LOST TIER PROMOTION GAME  |  WILL REMAIN IN TIER 3")]
+    [InlineData(1, 1, true, 52, "WON TIER DEMOTION GAME  |  WILL REMAIN IN TIER 1")]
+    [InlineData(2, 2, false, 35, "LOST TIER DEMOTION GAME  |  DEMOTED TO TIER 3")]
+    public void AGameBetweenTwoTiersIsFeltAndTold(int conference, int upper, bool isWon, int morale, string text) {
+        using var game = FranchiseWorld.At("playoffs");
+        int user = League.UserTeamIndex, other = League.GetTeamsInConference(1).First(team => team != user);
+        int[] teams = conference == upper ? [user, other] : [other, user], nobody = [-1, -1];
+        (League.UsersConference, League.teamMoraleValue) = (conference, 0.5f);
+        (League.playoffR3_tier2, League.playoffR3_tier3) = upper == 1 ? (teams, nobody) : (nobody, teams);
+        (League.winner_tier12Game, League.winner_tier23Game) = isWon ? (user, user) : (other, other);
+        Franchise.SetPlayoffResults();
+        Assert.Equal((morale, $"  |  {text} "), (Morale, League.endOfSeasonText));
+    }
+
+    /// <summary>Of the two who wait, one rests as the best and the other plays for his place later.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoHasNoGameKeepsHisSpirits(bool tiers) {
+        using var game = FranchiseWorld.At("playoffs", tiers);
+        if (tiers) FranchiseWorld.PlayWeek();
+        (League.waitingOnDemotionGame, League.userReceivesFirstRoundBye, League.seasonOverForUser) = (tiers, !tiers, true);
+        // Nobody meets him before.
+        foreach (int[] teams in (int[][])(tiers ? [League.playoffR2_tier1, League.playoffR2_tier2, League.playoffR2_tier3] : [League.playoffsR1_league]))
+            if (Array.IndexOf(teams, League.UserTeamIndex) is >= 0 and var slot)
+                teams[slot] = League.TeamIndexMasterList.First(team => !teams.Contains(team));
+        League.teamMoraleValue = 0.5f;
+        FranchiseWorld.PlayWeek();
+        Assert.Equal((50, false), (Morale, League.seasonOverForUser));
+    }
+
+    [Fact]
+    public void AWeekTrainsScoutsAndIsLookedBackOn() {
+        using var game = FranchiseWorld.At("week 9");
+        int[] practised = [.. League.practiceStrategy_Total];
+        League.scoutingPointsAvailable = [0, 1, 2, 3];
+        int rank = Franchise.teamStatsManager.GetTeamRankInCategory(League.UserTeamIndex, TeamStatCategory.Rush_Yards);
+        (League.previousWeekTeamMoraleValue, League.previousWeekTeamRanks) = (-1, []);
+        float before = League.teamMoraleValue;
+        int wins = Coach.CareerWins + Coach.CareerLosses, all = League.allTimeWins + League.allTimeLosses;
+        FranchiseWorld.PlayWeek();
+        Assert.Equal(practised.Zip(League.practiceStrategy_Current, (total, now) => total + now), League.practiceStrategy_Total);
+        Assert.Equal([1, 2, 3, 3], League.scoutingPointsAvailable);
+        Assert.Equal((rank, before), (League.previousWeekTeamRanks[2], League.previousWeekTeamMoraleValue));
+        Assert.Equal((wins + 1, all + 1), (Coach.CareerWins + Coach.CareerLosses, League.allTimeWins + League.allTimeLosses));
+    }
+
+    [Fact]
+    public void AYearIsSeenInMenAndBuildings() {
+        using var game = FranchiseWorld.At("playoffs");
+        static Dictionary<string, string> Grades(TeamData team) => team.MainRoster.GetPlayers().OfType<PlayerData>()
+            .ToDictionary(man => man.FullName, man => string.Join(' ', Enumerable.Range(0, 17).Select(i => man.Rating(i))));
+        var before = Grades(Team);
+        Array.Fill(League.facilitiesConditions, (int)FacilityConditions.EXCELLENT);
+        int conditions = League.facilitiesConditions.Sum();
+        Franchise.SetPlayoffResults();
+        // What has become of everybody is told beside what he was.
+        Assert.All(Grades(League.GetPreviousYearAttributes()!), man => Assert.Equal(before[man.Key], man.Value));
+        Assert.Contains(Grades(Team), man => before[man.Key] != man.Value);
+        Assert.True(League.facilitiesConditions.Sum() < conditions);
+    }
+
+    /// <summary>Somebody else's match is watched, and left: his own game is the next again, where the schedule puts it.</summary>
+    [Theory, InlineData("week 9"), InlineData("week 10"), InlineData("week 12")]
+    public void AMatchThatIsNotPlayedLeavesHisOwn(string time) {
+        using var game = FranchiseWorld.At(time);
+        Assert.True(Franchise.SetMatchup());
+        var match = (PersistentData.userIsHome, PersistentData.GetUserTeam(), PersistentData.GetCompTeam());
+        (PersistentData.userIsHome, PersistentData.watchingNonUserMatch, PersistentData.simulateWeek) = (!match.userIsHome, true, true);
+        Franchise.SetHomeTeamInfo(League.GetTeamsInConference(1)[0], false);
+        Franchise.SetAwayTeamInfo(League.GetTeamsInConference(1)[1], true);
+        Franchise.ForgetMatch();
+        Assert.Equal(match, (PersistentData.userIsHome, PersistentData.GetUserTeam(), PersistentData.GetCompTeam()));
+        Assert.False(PersistentData.watchingNonUserMatch || PersistentData.simulateWeek);
+    }
+
+    [Fact]
+    public void NobodyPlaysWithTooFewMenOrTooManyInPractice() {
+        using var game = FranchiseWorld.At("week 9");
+        Assert.True(Franchise.AllowMatchToStart());
+        var man = Team.GetPlayer(52)!;
+        Team.MainRoster.RemovePlayerFromRoster(52);
+        Franchise.PlayWeek_Simulate();
+        game.RunFor(3);
+        Assert.Equal(9, League.currentWeek);
+        Assert.True(game.Sees("YOU MUST HAVE 53 PLAYERS ON YOUR ACTIVE ROSTER TO START OR SIMULATE A MATCH. MISSING: 1. WAITING IN YOUR PRACTICE SQUAD: 0."));
+        Team.AddPlayerToMainRoster(man, 52);
+        for (int i = 0; i < TeamAssetManager.NUMBER_OF_PLAYERS_ON_PRACTICE_SQUAD; i++) Team.PracticeSquad.SetPlayer(i, new());
+        Assert.True(Franchise.AllowMatchToStart());
+    }
+
+    [Fact]
+    public void WhoOnlyPractisesHealsAndKeepsHisFigures() {
+        using var game = FranchiseWorld.At("week 9");
+        var other = Franchise.GetTeamData(League.TeamIndexMasterList.First(team => team != Team.TeamIndex));
+        var man = other.GetPlayer(20)!;
+        other.MainRoster.RemovePlayerFromRoster(20);
+        man.CurrentInjury = new(InjuryType.Hamstring, "", StartingPosition.LT, "", 2, 1);
+        Franchise.SignNewPlayerForUser(man);
+        Assert.Same(man, Team.GetPlayerOnPracticeSquad(man.IndexOnTeam));
+        // The place to which he would have come back was in his old team.
+        Assert.Equal(StartingPosition.None, man.CurrentInjury.startingPosition);
+        Franchise.UpdateInjuries(false);
+        Assert.Equal(1, man.CurrentInjury!.weeksRemaining);
+        Franchise.UpdateInjuries(false);
+        Assert.Null(man.CurrentInjury);
+        // All heal at the end of the season, he a week later.
+        man.CurrentInjury = new(InjuryType.Hamstring, "", StartingPosition.None, "", 9, 1);
+        Franchise.UpdateInjuries(true);
+        Assert.Equal(1, man.CurrentInjury.weeksRemaining);
+
+        man.CurrentSeasonStats!.Tackles = 1234;
+        int seasons = man.CareerStats?.Count ?? 0;
+        Franchise.FinalizeStatsForSeason();
+        Assert.Equal((seasons + 1, 1234), (man.CareerStats!.Count, man.CareerStats[^1].Tackles));
+    }
+
+    /// <summary>The lower the tier the more the league pays, and wins and a title add to it.</summary>
+    [Theory]
+    [InlineData(true, 1, 10, false, 87_500_000), InlineData(true, 2, 4, true, 152_500_000), InlineData(true, 3, 0, false, 150_000_000)]
+    [InlineData(false, 1, 10, false, 200_000_000), InlineData(false, 2, 4, true, 207_500_000)]
+    public void TheLeagueSharesItsMoney(bool tiers, int conference, int wins, bool isChampion, int share) {
+        using var game = FranchiseWorld.Start(tiers);
+        (League.UsersConference, League.seasonWins, League.seasonLosses) = (conference, wins, 16 - wins);
+        (League.leagueChampion, League.champion_tier1, League.champion_tier2, League.champion_tier3) = (-1, -1, -1, -1);
+        if (isChampion) (League.leagueChampion, League.champion_tier2) = (League.UserTeamIndex, League.UserTeamIndex);
+        Franchise.CalculateEndOfYearFinancialData();
+        Assert.Equal(share, League.financialData_LeagueShare[1], 100.0);
+    }
+
+    [Fact]
+    public void ASeasonBeginsWithNothingOfTheLast() {
+        using var game = FranchiseWorld.At("after the draft");
+        FranchiseWorld.SignCoaches();
+        var coach = Team.CoachingStaff.First(man => man is not null)!;
+        int years = coach.YearsRemainingOnContract, second = League.tradedDraftPicksYear2[3, 2] = 5;
+        coach.YearsRemainingOnContract = 0;
+        Franchise.StartNextSeason();
+        game.RunFor(0.5);
+        Assert.True(Franchise.IsSeasonOver());
+        Assert.True(game.Sees("YOU HAVE COACHES WITH EXPIRED CONTRACTS. YOU MUST EITHER RESIGN OR RELEASE THOSE COACHES."));
+        coach.YearsRemainingOnContract = years;
+        (League.scoutingReportPurchased, League.userReceivesFirstRoundBye, League.waitingOnDemotionGame) = (true, true, true);
+        League.scoutingPointsAvailable = [3, 3, 3, 3];
+        League.retiringCoachList = [coach];
+        Array.Fill(League.facilitiesConditions, (int)FacilityConditions.EXCELLENT);
+        League.teamMoraleValue = 0.5f;
+        Franchise.StartNextSeason();
+        Assert.Equal((1, 1, SeasonState.RegularSeason), (League.currentWeek, PersistentData.seasonWeek, League.seasonState));
+        Assert.False(League.scoutingReportPurchased || League.userReceivesFirstRoundBye || League.waitingOnDemotionGame || League.seasonOverForUser
+            || League.draftStarted || League.draftCompleted);
+        Assert.Equal([1, 1, 1, 1], League.scoutingPointsAvailable);
+        Assert.Empty(League.retiringCoachList);
+        Assert.Equal((second, -1, 65), (League.tradedDraftPicksYear1[3, 2], League.tradedDraftPicksYear3[3, 2], Morale));
+        Assert.All(League.offPlayersOfTheWeek, Assert.Null);
+        Assert.Null(League.mvp);
+        Assert.Contains(League.GetFreeAgencyClass()!.MainRoster.GetPlayers(), man => man is { YearsPro: > 3 });
+    }
+}
