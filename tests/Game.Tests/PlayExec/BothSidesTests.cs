@@ -140,6 +140,27 @@ public sealed class BothSidesTests {
         Assert.True(alone < 2 && idle is > 9.9f and < 10.1f, $"{alone} with a man alone, {idle} without");
     }
 
+    /// <summary>Of two in his zone he takes the one for whom nobody else is near, also when the other is nearer to him.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void OfTwoInAZoneTheOneWithoutHelpIsCovered(bool isNorth) {
+        using var scenario = new Scenario(isNorth: isNorth);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_MidPass(true)[0]);
+        PlayerAI near = Game.OffensivePlayers[8], far = Game.OffensivePlayers[9], defender = Game.DefensivePlayers[9], other = Game.DefensivePlayers[7];
+        Vector3 Ahead(float across, float yards) =>
+            new(across * Game.OffensiveFieldDirection, 0, Scenario.Match.ballOn + yards * FieldManager.ONE_YARD_FORWARD);
+        foreach (var man in Game.OffensivePlayers) man.SetPosition(Ahead(0, -5));
+        foreach (var man in Game.DefensivePlayers) man.defensiveAssignment = DefensiveAssignment.Blitz;
+        near.SetPosition(Ahead(6, 9));
+        far.SetPosition(Ahead(12, 9));
+        defender.SetPosition(Ahead(8, 9));
+        (defender.defensiveAssignment, defender.primaryZoneCoveragePrecedence) = (DefensiveAssignment.ZoneCoverage, ZoneCoveragePrecedence.Closest);
+        (defender.topLeft, defender.topRight, defender.botLeft, defender.botRight) = (Ahead(4, 14), Ahead(16, 14), Ahead(4, 2), Ahead(16, 2));
+        Assert.Same(near, defender.FindReceiverInZone());
+        other.SetPosition(Ahead(4, 9));
+        other.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
+        Assert.Same(far, defender.FindReceiverInZone());
+    }
+
     /// <summary>Behind a man who crosses the field he would always be late.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void WhoCrossesTheFieldIsNotFollowedFromFarBehind(bool isNorth) {
