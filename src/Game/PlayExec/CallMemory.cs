@@ -16,10 +16,22 @@ sealed class CallMemory {
     const int last = 12, chance = 2, wellKnown = 6;
     /// <summary>So many plays are in the notes of those who call the defence.</summary>
     const int noted = 50;
+    /// <summary>One long run says little about the next.</summary>
+    const float longest = 25;
+    /// <summary>What a play brings that has hardly been tried.</summary>
+    const float ordinary = 6;
 
     readonly record struct Sight(string Call, PlayConcept Defense, float Yards, int? Receiver);
 
     readonly Queue<Sight> sights = new();
+
+    readonly record struct Met(string Defense, PlayConcept Call, float Yards);
+
+    /// <summary>The same from the other side of the line.</summary>
+    readonly Queue<Met> met = new();
+
+    static readonly PlayConcept[] AgainstSameDefense = [PlayConcept.Inside_Run, PlayConcept.Outside_Run, PlayConcept.Screen_Pass,
+        PlayConcept.Short_Pass, PlayConcept.Mid_Pass, PlayConcept.Deep_Pass, PlayConcept.Play_Action];
 
     /// <summary>The parts of the plays with a deep throw, and with a blitz.</summary>
     float deepThrows, blitzes;
@@ -40,15 +52,19 @@ sealed class CallMemory {
         float yards = (end - MatchManager.instance.savedLineOfScrim) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
         Note(play.savedOffPlay.playName, play.savedDefPlay.playConcept, Game.IsTurnover ? 0 : yards,
             isThrown ? PlayersManager.instance.intendedReceiver?.indexInFormation : null);
+        NoteDefense(play.savedDefPlay.playName, play.savedOffPlay.playConcept, Game.IsTurnover ? 0 : yards);
         Add(ref blitzes, play.savedDefPlay.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= blitzers);
     }
 
     /// <param name="receiver">The slot of the man for whom the pass was.</param>
     public void Note(string call, PlayConcept defense, float yards, int? receiver) {
-        // One long run says little about the next.
-        const float longest = 25;
         sights.Enqueue(new(call, defense, MathF.Min(yards, longest), receiver));
         if (sights.Count > noted) sights.Dequeue();
+    }
+
+    public void NoteDefense(string defense, PlayConcept call, float yards) {
+        met.Enqueue(new(defense, call, MathF.Min(yards, longest)));
+        if (met.Count > noted) met.Dequeue();
     }
 
     static void Add(ref float part, bool isSeen) => part += weight * ((isSeen ? 1 : 0) - part);
@@ -66,7 +82,6 @@ sealed class CallMemory {
 
     /// <summary>Against a call that comes again and again: what has held it best. What has hardly been tried counts as an ordinary play.</summary>
     PlayConcept? AnswerToSameCall() {
-        const float ordinary = 6;
         if (sights.Count == 0) return null;
         string call = sights.Skip(sights.Count - last).GroupBy(sight => sight.Call).MaxBy(group => group.Count())!.Key;
         float known = Familiarity(call);
@@ -80,7 +95,20 @@ sealed class CallMemory {
     }
 
     /// <summary>The same for the offence.</summary>
-    public PlayConcept? AnswerOfOffense() => Answer(blitzes, AgainstBlitzes);
+    public PlayConcept? AnswerOfOffense() => AnswerToSameDefense() ?? Answer(blitzes, AgainstBlitzes);
+
+    /// <summary>Against a defence that comes again and again: what has gained most. There are fewer defences, so that some come twice by chance.</summary>
+    PlayConcept? AnswerToSameDefense() {
+        const int byChance = 5, constantly = 9;
+        if (met.Count == 0) return null;
+        var often = met.Skip(met.Count - last).GroupBy(play => play.Defense).MaxBy(group => group.Count())!;
+        var dice = World.Current.Dice;
+        int known = Math.Min(often.Count(), constantly) - byChance;
+        if (known <= 0 || dice.Int(0, 100) >= most * known / (constantly - byChance)) return null;
+        int first = dice.Int(0, AgainstSameDefense.Length);
+        return AgainstSameDefense[first..].Concat(AgainstSameDefense[..first]).MaxBy(concept =>
+            met.Where(play => play.Defense == often.Key && play.Call == concept).Select(play => play.Yards).Append(ordinary).Append(ordinary).Average());
+    }
 
     static PlayConcept? Answer(float part, PlayConcept[] answers) {
         float lean = Math.Clamp((100 * part - usual) / (constant - usual), 0, 1);

@@ -28,6 +28,17 @@ public sealed class CallMemoryTests : IDisposable {
         Assert.InRange(answers.Count(answer => answer is null), 1, 40);
     }
 
+    /// <summary>The offence learns too: what gained most against that defence comes more often.</summary>
+    [Fact]
+    public void ADefenceThatKeepsComingIsAnsweredByWhatBeatIt() {
+        for (int i = 0; i < 24; i++) memory.NoteDefense("STRONG FLOOD", i % 2 == 0 ? PlayConcept.Screen_Pass : PlayConcept.Inside_Run, i % 2 == 0 ? 11 : 1);
+        var answers = Enumerable.Range(0, 100).Select(_ => memory.AnswerOfOffense()).ToList();
+        Assert.All(answers, answer => Assert.True(answer is null or PlayConcept.Screen_Pass));
+        Assert.InRange(answers.Count(answer => answer is null), 1, 40);
+        for (int i = 0; i < 12; i++) memory.NoteDefense($"COVER {i % 4}", PlayConcept.Screen_Pass, 11);
+        Assert.All(Enumerable.Range(0, 100), _ => Assert.Null(memory.AnswerOfOffense()));
+    }
+
     [Fact]
     public void MixedCallsTellNothing() {
         for (int i = 0; i < 50; i++) Note($"PLAY {i % 6}", 1);
