@@ -192,8 +192,11 @@ public sealed class CallingTests : IDisposable {
         Set(quarter: 1, seconds: 500, deficit: 0);
         var match = MatchManager.instance;
         match.savedLineOfScrim = match.ballOn;
-        (Calls.savedDefPlay, Calls.playType, Calls.ballWasThrownOrKicked) = ((PlayDataDef)plays.fourThreePlays.plays[0], PlayType.Pass, true);
-        // Always others, or he would know them.
+        (Calls.playType, Calls.ballWasThrownOrKicked) = (PlayType.Pass, true);
+        // Always others, or either side would know them.
+        var defenses = plays.playbook_AllDefPlays.Where(f => f.formationType == FormationType.Defense).SelectMany(f => f.plays).Cast<PlayDataDef>()
+            .DistinctBy(call => call.playName).ToLookup(call => call.routes.Count(route => route.GetAssignmentType() == (int)DefensiveAssignment.Blitz) >= 5);
+        var faced = defenses[false].Take(15).ToArray();
         var passes = Situation.OffenseOf(plays).Where(call => call.playType == PlayType.Pass).DistinctBy(call => call.playName).Take(15).ToArray();
         double Guarded() => Enumerable.Range(0, 400)
             .Average(_ => Calls.GetDefensivePlayForAI().playConcept is PlayConcept.Cover_Three or PlayConcept.Cover_Four ? 1.0 : 0);
@@ -201,7 +204,7 @@ public sealed class CallingTests : IDisposable {
         void Throw(int yards, int times) {
             ball.SetPassDestination(new(0, 0, match.ballOn + yards * FieldManager.ONE_YARD * Game.OffensiveFieldDirection));
             for (int i = 0; i < times; i++) {
-                Calls.savedOffPlay = passes[i % passes.Length];
+                (Calls.savedOffPlay, Calls.savedDefPlay) = (passes[i % passes.Length], faced[i % faced.Length]);
                 Calls.RememberCalls();
             }
         }
@@ -213,7 +216,7 @@ public sealed class CallingTests : IDisposable {
         Throw(yards: 30, times: 15);
         Assert.InRange(Guarded(), 0.8, 1);
         Assert.InRange(Thrown(), thrown - 0.1, thrown + 0.1);
-        Calls.savedDefPlay = plays.fourThreePlays.plays.Cast<PlayDataDef>().First(play => play.playConcept == PlayConcept.Man_Blitz);
+        faced = [.. defenses[true].Take(15)];
         Throw(yards: 5, times: 15);
         Assert.InRange(Thrown(), 0.8, 1);
         Assert.InRange(Guarded(), guarded - 0.1, guarded + 0.1);
