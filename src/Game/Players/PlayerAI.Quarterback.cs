@@ -111,6 +111,8 @@ public partial class PlayerAI {
             PlayConcept.Mid_Pass when runsDeep => 6,
             PlayConcept.Play_Action when runsDeep => 34,
             PlayConcept.Deep_Pass when depth < 15 => 25,
+            // Underneath there is always somebody; he is not what was called.
+            PlayConcept.Mid_Pass when depth < 5 && !isFirst && MatchManager.instance.down < 3 => 6,
             _ => 0,
         };
     }
