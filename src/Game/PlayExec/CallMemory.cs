@@ -58,13 +58,20 @@ sealed class CallMemory {
 
     /// <param name="receiver">The slot of the man for whom the pass was.</param>
     public void Note(string call, PlayConcept defense, float yards, int? receiver) {
-        sights.Enqueue(new(call, defense, MathF.Min(yards, longest), receiver));
-        if (sights.Count > noted) sights.Dequeue();
+        Keep(sights, new(call, defense, MathF.Min(yards, longest), receiver));
     }
 
-    public void NoteDefense(string defense, PlayConcept call, float yards) {
-        met.Enqueue(new(defense, call, MathF.Min(yards, longest)));
-        if (met.Count > noted) met.Dequeue();
+    public void NoteDefense(string defense, PlayConcept call, float yards) => Keep(met, new(defense, call, MathF.Min(yards, longest)));
+
+    static void Keep<T>(Queue<T> notes, T play) {
+        notes.Enqueue(play);
+        if (notes.Count > noted) notes.Dequeue();
+    }
+
+    /// <summary>Of those that are equal any may come first.</summary>
+    static IEnumerable<PlayConcept> FromAnyOn(PlayConcept[] concepts) {
+        int first = World.Current.Dice.Int(0, concepts.Length);
+        return concepts[first..].Concat(concepts[..first]);
     }
 
     static void Add(ref float part, bool isSeen) => part += weight * ((isSeen ? 1 : 0) - part);
@@ -85,12 +92,8 @@ sealed class CallMemory {
         if (sights.Count == 0) return null;
         string call = sights.Skip(sights.Count - last).GroupBy(sight => sight.Call).MaxBy(group => group.Count())!.Key;
         float known = Familiarity(call);
-        var dice = World.Current.Dice;
-        if (known == 0 || dice.Int(0, 100) >= most * known) return null;
-        var coverages = TeamPlayCalling.Coverages;
-        // Of those that are equal any may come.
-        int first = dice.Int(0, coverages.Length);
-        return coverages[first..].Concat(coverages[..first]).MinBy(concept =>
+        if (known == 0 || World.Current.Dice.Int(0, 100) >= most * known) return null;
+        return FromAnyOn(TeamPlayCalling.Coverages).MinBy(concept =>
             sights.Where(sight => sight.Call == call && sight.Defense == concept).Select(sight => sight.Yards).Append(ordinary).Average());
     }
 
@@ -102,11 +105,9 @@ sealed class CallMemory {
         const int byChance = 5, constantly = 9;
         if (met.Count == 0) return null;
         var often = met.Skip(met.Count - last).GroupBy(play => play.Defense).MaxBy(group => group.Count())!;
-        var dice = World.Current.Dice;
         int known = Math.Min(often.Count(), constantly) - byChance;
-        if (known <= 0 || dice.Int(0, 100) >= most * known / (constantly - byChance)) return null;
-        int first = dice.Int(0, AgainstSameDefense.Length);
-        return AgainstSameDefense[first..].Concat(AgainstSameDefense[..first]).MaxBy(concept =>
+        if (known <= 0 || World.Current.Dice.Int(0, 100) >= most * known / (constantly - byChance)) return null;
+        return FromAnyOn(AgainstSameDefense).MaxBy(concept =>
             met.Where(play => play.Defense == often.Key && play.Call == concept).Select(play => play.Yards).Append(ordinary).Append(ordinary).Average());
     }
 
