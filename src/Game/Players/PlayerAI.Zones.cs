@@ -112,18 +112,36 @@ public partial class PlayerAI {
 
     bool IsDeepZone => FieldManager.FurtherDownfield(botLeft.Z, MatchManager.instance.ballOn + 10 * FieldManager.ONE_YARD_FORWARD);
 
-    /// <summary>Whether somebody who is nearer to that receiver covers him.</summary>
+    /// <summary>Whether somebody who is nearer to that receiver covers him. Whom a deep man has before him, he leaves to nobody underneath.</summary>
     bool IsLeftToAnother(PlayerAI receiver) {
         var place = receiver.trans.Position;
         float own = Vector3.DistanceSquared(trans.Position, place);
+        bool isOwn = RunsUpTo(receiver);
         foreach (var man in Side.Men)
-            if (man.coverageOn == receiver && man != this && man.IsInCoverage && Vector3.DistanceSquared(man.trans.Position, place) < own) return true;
+            if (man.coverageOn == receiver && man != this && man.IsInCoverage && Vector3.DistanceSquared(man.trans.Position, place) < own
+                && !(isOwn && man.IsUnderneath)) return true;
         return false;
     }
 
-    /// <summary>Who runs out of his zone past its deep edge stays his man until somebody nearer has him.</summary>
-    bool IsCarriedDeep(PlayerAI receiver) =>
-        coverageOn == receiver && FieldManager.FurtherDownfield(receiver.trans.Position.Z, topLeft.Z) && !IsLeftToAnother(receiver);
+    bool IsUnderneath => defensiveAssignment == DefensiveAssignment.ZoneCoverage && !IsDeepZone;
+
+    /// <summary>Whether a deep route leads into his part of the field, and he is still over it.</summary>
+    bool RunsUpTo(PlayerAI receiver) {
+        const float straight = 0.8f, yard = FieldManager.ONE_YARD;
+        if (defensiveAssignment != DefensiveAssignment.ZoneCoverage || !IsDeepZone) return false;
+        var place = receiver.trans.Position;
+        int ahead = Game.OffensiveFieldDirection;
+        return receiver.trans.Forward.Z * ahead > straight && (place.Z - MatchManager.instance.ballOn) * ahead > 5 * yard
+            && (trans.Position.Z - place.Z) * ahead > -yard
+            && FieldManager.MoreRightOf(place.X, topLeft.X) && FieldManager.MoreLeftOf(place.X, topRight.X);
+    }
+
+    /// <summary>Who runs out of his zone past its deep edge stays his man until somebody nearer has him, or a deep man who is over him.</summary>
+    bool IsCarriedDeep(PlayerAI receiver) {
+        if (coverageOn != receiver || !FieldManager.FurtherDownfield(receiver.trans.Position.Z, topLeft.Z) || IsLeftToAnother(receiver)) return false;
+        foreach (var man in Side.Men) if (man != this && man.coverageOn == receiver && man.RunsUpTo(receiver)) return false;
+        return true;
+    }
 
     /// <summary>The nearest of those who run deep beside his zone with nobody on them.</summary>
     PlayerAI? FindLeftAlone(List<PlayerAI> men) {

@@ -231,6 +231,40 @@ public sealed class InstinctTests {
         }
     }
 
+    /// <summary>Who covered a receiver underneath stays there once a deep man is over him, and runs with him where that one is beaten.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ADeepManTakesOverWhoRunsUpToHim(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        var receiver = Put(Game.OffensivePlayers[8], 15, 16);
+        var (near, deep) = (Put(Game.DefensivePlayers[5], 15, 15), Put(Game.DefensivePlayers[9], 14, 20));
+        foreach (var (man, from, to) in ((PlayerAI, int, int)[])[(near, 0, 15), (deep, 14, 50)]) {
+            man.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
+            (man.topLeft, man.topRight, man.botLeft, man.botRight) = (At(9, to), At(27, to), At(9, from), At(27, from));
+        }
+        near.coverageOn = receiver;
+        Assert.Same(receiver, near.FindReceiverInZone());
+        Assert.Same(receiver, deep.coverageOn = deep.FindReceiverInZone());
+        Assert.Null(near.FindReceiverInZone());
+        Put(deep, 14, 12);
+        Assert.Same(receiver, near.FindReceiverInZone());
+    }
+
+    /// <summary>Before a cut he waits over his man, and after a deep one he is beside him.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoCoversAManRunsAtHisHipAfterADeepCut(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass, steps: 120);
+        var (receiver, defender) = (Game.OffensivePlayers[8], Put(Game.DefensivePlayers[5], 8, 19));
+        (defender.defensiveAssignment, defender.coverageOn) = (DefensiveAssignment.ManCoverage, receiver);
+        float Over(float depth, float heading) {
+            Put(receiver, 12, depth, heading);
+            defender.RunManDefense();
+            return AheadOf(defender.target) - AheadOf(receiver.trans.Position + receiver.trans.Forward);
+        }
+        Assert.InRange(Over(16, 0), 3, 5);
+        Assert.InRange(Over(16, 60), -0.5f, 1);
+        Assert.InRange(Over(6, 60), 2, 5);
+    }
+
     /// <summary>Who watches the back steps up to the line. A deep defender stays.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AFakeDrawsTheNearDefenders(bool isNorth) {
