@@ -71,6 +71,7 @@ public partial class PlayerAI {
         if (receiversInZone.Count > 1 && FindFarthestFromHelp() is { } lonely) return lonely;
         if (receiversInZone.Count == 0) return null;
         if (receiversInZone.Count == 1) return receiversInZone[0];
+        if (FindOuterOfDeepRoutes() is { } outer) return outer;
         var reference = Find(primaryZoneCoveragePrecedence);
         switch (primaryZoneCoveragePrecedence) {
             case ZoneCoveragePrecedence.High or ZoneCoveragePrecedence.Low:
@@ -84,6 +85,23 @@ public partial class PlayerAI {
                 break;
         }
         return receiversInZone.Count == 1 ? receiversInZone[0] : Find(secondaryZoneCoveragePrecedence);
+    }
+
+    /// <summary>Beside him is only the sideline: of those who run deep the outer one is his, since the inner ones run towards help.</summary>
+    PlayerAI? FindOuterOfDeepRoutes() {
+        const float outside = 10 * FieldManager.ONE_YARD;
+        float side = homePos.X - MatchManager.instance.ballHashPosition;
+        if (MathF.Abs(side) < outside) return null;
+        PlayerAI? found = null;
+        foreach (var receiver in receiversInZone)
+            if (IsOnDeepRoute(receiver) && (found is null || (receiver.trans.Position.X - found.trans.Position.X) * side > 0)) found = receiver;
+        return found;
+    }
+
+    static bool IsOnDeepRoute(PlayerAI receiver) {
+        const float straight = 0.8f, least = 5 * FieldManager.ONE_YARD;
+        int ahead = Game.OffensiveFieldDirection;
+        return receiver.trans.Forward.Z * ahead > straight && (receiver.trans.Position.Z - MatchManager.instance.ballOn) * ahead > least;
     }
 
     /// <summary>When somebody else is near all of them but one, that one is his.</summary>
@@ -127,12 +145,9 @@ public partial class PlayerAI {
 
     /// <summary>Whether a deep route leads into his part of the field, and he is still over it.</summary>
     bool RunsUpTo(PlayerAI receiver) {
-        const float straight = 0.8f, yard = FieldManager.ONE_YARD;
-        if (defensiveAssignment != DefensiveAssignment.ZoneCoverage || !IsDeepZone) return false;
+        if (defensiveAssignment != DefensiveAssignment.ZoneCoverage || !IsDeepZone || !IsOnDeepRoute(receiver)) return false;
         var place = receiver.trans.Position;
-        int ahead = Game.OffensiveFieldDirection;
-        return receiver.trans.Forward.Z * ahead > straight && (place.Z - MatchManager.instance.ballOn) * ahead > 5 * yard
-            && (trans.Position.Z - place.Z) * ahead > -yard
+        return (trans.Position.Z - place.Z) * Game.OffensiveFieldDirection > -FieldManager.ONE_YARD
             && FieldManager.MoreRightOf(place.X, topLeft.X) && FieldManager.MoreLeftOf(place.X, topRight.X);
     }
 
