@@ -87,14 +87,18 @@ public partial class PlayerAI {
         return receiversInZone.Count == 1 ? receiversInZone[0] : Find(secondaryZoneCoveragePrecedence);
     }
 
-    /// <summary>Beside him is only the sideline: of those who run deep the outer one is his, since the inner ones run towards help.</summary>
+    /// <summary>
+    /// Beside him is only the sideline: where all run deep, and he is to take the deepest, the outer one is his, since the inner ones run towards help.
+    /// </summary>
     PlayerAI? FindOuterOfDeepRoutes() {
         const float outside = 10 * FieldManager.ONE_YARD;
         float side = homePos.X - MatchManager.instance.ballHashPosition;
-        if (MathF.Abs(side) < outside) return null;
+        if (primaryZoneCoveragePrecedence != ZoneCoveragePrecedence.High || MathF.Abs(side) < outside) return null;
         PlayerAI? found = null;
-        foreach (var receiver in receiversInZone)
-            if (IsOnDeepRoute(receiver) && (found is null || (receiver.trans.Position.X - found.trans.Position.X) * side > 0)) found = receiver;
+        foreach (var receiver in receiversInZone) {
+            if (!IsOnDeepRoute(receiver)) return null;
+            if (found is null || (receiver.trans.Position.X - found.trans.Position.X) * side > 0) found = receiver;
+        }
         return found;
     }
 
