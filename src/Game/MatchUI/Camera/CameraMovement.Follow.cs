@@ -113,12 +113,12 @@ public sealed partial class CameraMovement {
         else if (!Game.IsPlayActive) {
             bool isBeingChanged = IsPlayBeingChanged;
             LookFrom(Game.IsPunt || Game.IsKickoff ? prePuntView : Game.IsFG ? preFGView : preSnapView * (isBeingChanged ? 1 : RoomForOffense(ball)));
-            if (Game.IsRunOrPass && !Game.IsPlayOver && !isBeingChanged) {
+            if (!Game.IsRunOrPass) destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection } * (Game.IsFG ? 0.85f : 1);
+            if (isBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
+            if (Game.IsRunOrPass && !Game.IsPlayOver) {
                 float nearer = RoomAbovePanel() * Game.OffensiveFieldDirection;
                 (target.Z, destination.Z) = (target.Z - nearer, destination.Z - nearer);
             }
-            if (!Game.IsRunOrPass) destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection } * (Game.IsFG ? 0.85f : 1);
-            if (isBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
         } else if (men.ballHolderScript is not null && !men.convergeOnBall) {
             // Fast enough for a passer who drops back: he must not leave the picture below.
             smooth = 1.6f;
@@ -171,7 +171,7 @@ public sealed partial class CameraMovement {
             var place = man.playStartPosition with { Y = 0 };
             if (!lens.ToScreen(place, out var feet)) continue;
             foreach (var side in Sides.WithCalls) {
-                if (!side.Panel.IsHomeVisible || !side.Panel.IsBelow(feet.X)) continue;
+                if (!side.Panel.IsVisible() || !side.Panel.IsBelow(feet.X)) continue;
                 // Where he would have to stand to be seen just above it.
                 var ray = lens.ToRay(new(feet.X, side.Panel.Top - shoes));
                 float seen = eye.Z - ray.Z * eye.Y / ray.Y;

@@ -70,6 +70,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         ShowWindow();
         pauseWindowState = PauseWindowState.Halftime;
         SetResumeGameButtonText("START SECOND HALF");
+        resumeGame_Btn.Rest();
         gameStatusSummary_Txt.Text = "";
         callTimeout_Btn.IsShown = false;
         if (Game.IsSpectateMode) StartRoutine(CountDown());
@@ -91,6 +92,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         ShowWindow();
         pauseWindowState = PauseWindowState.EndOfGame;
         SetResumeGameButtonText("END GAME");
+        resumeGame_Btn.Rest();
         HideDriveStats();
         ShowGameMVP();
         gameStatusSummary_Txt.Text = "";
@@ -109,7 +111,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
 
     public override void ReturnToPreviousMenu() {
         if (!IsGameSectionActive()) ShowGameSection();
-        else if (pauseWindowState != PauseWindowState.EndOfGame) {
+        else if (pauseWindowState != PauseWindowState.EndOfGame && resumeGame_Btn.TakesInput) {
             Sounds.PlayButtonBack();
             ResumeGame();
         }
