@@ -82,7 +82,7 @@ public class MatchMenuTests {
                 if (key != Keys.Escape || window != windows.penaltyGUI) game.Tap(0, key);
                 Assert.True(window.IsOpen, $"{window} is gone after {key}");
             }
-            game.RunFor(0.6);
+            game.RunFor(1.6);
             game.Tap(0, Keys.Return);
             Assert.False(window.IsOpen);
         }

@@ -167,9 +167,14 @@ public sealed partial class CameraMovement {
         var eye = destination;
         var lens = Lens.At(eye, target, followDegrees, followShift);
         float room = 0;
-        foreach (var man in Game.OffensivePlayers) {
-            var place = man.playStartPosition with { Y = 0 };
-            if (!lens.ToScreen(place, out var feet)) continue;
+        foreach (var man in Game.OffensivePlayers) See(man.playStartPosition with { Y = 0 });
+        // Nor a spot to which one of them can be sent.
+        var motion = GUIManager.instance.motionManager;
+        if (motion.IsSelectingMotionPosition()) foreach (var spot in motion.validMotionPositions) See(new(spot.X, 0, spot.Y));
+        return MathF.Min(room, most);
+
+        void See(Vector3 place) {
+            if (!lens.ToScreen(place, out var feet)) return;
             foreach (var side in Sides.WithCalls) {
                 if (!side.Panel.IsVisible() || !side.Panel.IsBelow(feet.X)) continue;
                 // Where he would have to stand to be seen just above it.
@@ -178,7 +183,6 @@ public sealed partial class CameraMovement {
                 room = MathF.Max(room, (seen - place.Z) * Game.OffensiveFieldDirection);
             }
         }
-        return MathF.Min(room, most);
     }
 
     /// <summary>While he waits with the ball, the camera comes as near as those allow to whom he can throw it.</summary>

@@ -51,6 +51,11 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     public bool IsParentWindowVisible() => GUIManager.instance.IsParentPauseWindowVisible();
     public bool IsGameSectionActive() => sectionIndex == GameSection;
 
+    /// <summary>What the other buttons of a device do that stand for the first one here.</summary>
+    public void ResumeByButton() {
+        if (resumeGame_Btn.TakesInput) ResumeGame();
+    }
+
     /// <summary>The first button: on with the match, into the second half, or out of it.</summary>
     public void ResumeGame() {
         HideWindow();
@@ -92,7 +97,8 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         ShowWindow();
         pauseWindowState = PauseWindowState.EndOfGame;
         SetResumeGameButtonText("END GAME");
-        resumeGame_Btn.Rest();
+        // Whoever presses on after the last play would never see how it ended.
+        resumeGame_Btn.Rest(1.5f);
         HideDriveStats();
         ShowGameMVP();
         gameStatusSummary_Txt.Text = "";
@@ -111,9 +117,9 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
 
     public override void ReturnToPreviousMenu() {
         if (!IsGameSectionActive()) ShowGameSection();
-        else if (pauseWindowState != PauseWindowState.EndOfGame && resumeGame_Btn.TakesInput) {
+        else if (pauseWindowState != PauseWindowState.EndOfGame) {
             Sounds.PlayButtonBack();
-            ResumeGame();
+            ResumeByButton();
         }
     }
 
