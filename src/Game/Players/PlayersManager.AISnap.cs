@@ -42,9 +42,9 @@ public partial class PlayersManager {
                     isAwaited = isWatched;
                     continue;
                 }
-                // Who defends has a moment to look at them as they stand.
+                // Who defends has a moment to look at them as they stand, and nobody waits before somebody is sent in motion.
                 if (isAwaited) {
-                    (isAwaited, wait) = (false, look);
+                    (isAwaited, wait) = (!LetsClockRun() && SendsSomebody(), look);
                     if (!IsHastened) continue;
                 }
                 KeepDefender(Player.One);
@@ -57,12 +57,20 @@ public partial class PlayersManager {
                     wait = 3;
                     continue;
                 }
-                var motion = windows.motionManager;
-                if (!IsPressed && (motion.HasAIMadeAMotionDecision() ? IsThereAPlayerInMotion() : HasTimeForMotion && motion.ShouldAIMotion())) continue;
+                if (SendsSomebody()) {
+                    isAwaited = isWatched;
+                    continue;
+                }
                 match.SnapBall(World.Current.Input.Pointer);
                 yield break;
             }
         }
+    }
+
+    /// <summary>Whether somebody is on his way to another spot, or goes there now: that is decided once a play.</summary>
+    bool SendsSomebody() {
+        var motion = GUIManager.instance.motionManager;
+        return !IsPressed && (motion.HasAIMadeAMotionDecision() ? IsThereAPlayerInMotion() : HasTimeForMotion && motion.ShouldAIMotion());
     }
 
     static bool HasTimeForMotion => !TimeManager.IsPlayClockRunning() || TimeManager.GetPlayClockTime() >= 8;
