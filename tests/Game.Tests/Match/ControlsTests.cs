@@ -478,7 +478,11 @@ public sealed class ControlsTests : IDisposable {
         foreach (var man in Game.DefensivePlayers) man.SetPosition(runner.trans.Position - 20 * FieldManager.ONE_YARD * way);
         Game.DefensivePlayers[8].SetPosition(runner.trans.Position + 6 * FieldManager.ONE_YARD * way);
         Game.DefensivePlayers[9].SetPosition(runner.trans.Position - 5 * FieldManager.ONE_YARD * way);
-        foreach (var man in Game.DefensivePlayers) man.isEngagedInBlock = false;
+        foreach (var man in Game.DefensivePlayers) {
+            man.isEngagedInBlock = man.isTackling = false;
+            // Who must turn first comes later.
+            man.SetRotation(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION);
+        }
         Assert.Equal(8, Men.FindClosestUserPlayer(1));
         // Who lies on the ground has to get up first.
         Game.DefensivePlayers[7].SetPosition(runner.trans.Position + 9 * FieldManager.ONE_YARD * way);
