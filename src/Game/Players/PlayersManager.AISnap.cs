@@ -36,7 +36,7 @@ public partial class PlayersManager {
                 if (!TimeoutManager.NoTimoutCalled() || Game.IsPlayActive) yield break;
                 wait = 2;
                 var (match, windows, penalties) = (matchManager, GUIManager.instance, PenaltyManager.instance);
-                bool isWatched = harness is not { IsRunning: true };
+                bool isWatched = World.Current.Host.IsWatched && harness is not { IsRunning: true };
                 if (!match.IsSnapAllowed || Game.HasScreenOverlay || Game.IsPlaybookVisible
                     || windows.hotRouteManager.IsSelectingReceiver() || penalties.isPenaltyOnPlay || isWatched && IsThereAPlayerInMotion()) {
                     isAwaited = isWatched;

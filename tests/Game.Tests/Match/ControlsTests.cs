@@ -317,7 +317,7 @@ public sealed class ControlsTests : IDisposable {
     public void TheComputerSnapsSoonOnceAllStand() {
         for (int seed = 0; seed < 12; seed++) {
             Start(GameMode.PlayerVsAI, seed, attacks: false, 0);
-            MatchManager.gameSettings.PenaltyFrequency = -100;
+            (game.Host.IsWatched, MatchManager.gameSettings.PenaltyFrequency) = (true, -100);
             SteeringTests.CallPlays(seed);
             double from = game.Clock.GameTime, stand = 0;
             Assert.True(game.RunUntil(() => {
