@@ -112,7 +112,7 @@ public partial class GUI_PrePlayWindow {
         defensiveHotRouteReceiverSelect_CG = Say(all, coverage, "", out defensiveReceiver_Txt);
         Deed Does(string pad, int index, string text) => new(Own(new(pad, $"{index + 1}")), text, () => SelectDefensiveHotRoute(index));
         defensiveHotRouteControls_CG = List(all, coverage, cancel, 2, [Does("R ^", 0, "Deep zone"), Does("A", 3, "Blitz"), Does("R <", 1, "Middle zone"),
-            Does("X", 4, "Cover receiver"), Does("R v", 2, "Flat zone"), Does("Y", 5, "Spy")]);
+            Does("X", 4, "Cover receiver"), Does("R v", 2, "Flat zone"), Does("Y", 5, "Spy")], first: 0.535f);
         Shifts(all);
     }
 
