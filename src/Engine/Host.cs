@@ -5,7 +5,7 @@ public sealed record Host(string SaveFolder, string ContentFolder, Func<DateTime
     /// <summary>Whether a failure in a component ends the run (tests) or is logged once (the window).</summary>
     public bool FailuresEndTheRun { get; init; }
     /// <summary>Whether somebody looks on, who does not want to wait.</summary>
-    public bool IsWatched { get; init; }
+    public bool IsWatched { get; set; }
     /// <summary>Gets every line of the log, as it is written.</summary>
     public Action<string>? LogTo { get; init; }
     /// <summary>A sentence that the player must read at the start, such as that nothing can be saved; none when all is well.</summary>

@@ -17,6 +17,8 @@ static class Presses {
     sealed class Try(Action<Steered.Moment, Try> act) {
         readonly List<(string State, Vector3 Place)> seen = [];
         float last = -100;
+        /// <summary>When he last tried to get out of a block.</summary>
+        public float TriedAt = -100;
         int? pressedAt;
 
         public void Act(Steered.Moment moment) {
@@ -100,15 +102,27 @@ static class Presses {
         if (m.HasBall && m.Man!.indexInFormation != 5) press?.Invoke(m, t);
     }
 
-    /// <summary>To where the runner will be, as anybody who defends soon learns.</summary>
+    /// <summary>
+    /// To where the runner will be, as anybody who defends soon learns; and the nearer he is, the more at the man himself: he would run along beside him.
+    /// </summary>
     public static void Chase(Hand hand, PlayerAI man, PlayerAI carrier) {
-        const float farthest = 1;
-        hand.PushTo(man.trans.Position, carrier.trans.Position + carrier.capCollider.Velocity * MathF.Min(farthest, man.SecondsToMeet(carrier)));
+        const float farthest = 1, perYard = 0.125f;
+        float far = Vector3.Distance(man.trans.Position, carrier.trans.Position) / FieldManager.ONE_YARD;
+        float ahead = MathF.Min(MathF.Min(farthest, far * perYard), man.SecondsToMeet(carrier));
+        hand.PushTo(man.trans.Position, carrier.trans.Position + carrier.capCollider.Velocity * ahead);
     }
 
     static void Chase(Steered.Moment m, Try t, Press? press) {
         press?.Invoke(m, t);
-        if (m.Man is { } man && m.Carrier is { } carrier) Chase(m.Hand, man, carrier);
+        if (m.Man is not { } man || m.Carrier is not { } carrier) return;
+        Chase(m.Hand, man, carrier);
+        if (carrier.indexInFormation == 5) return;
+        m.Hand.Sprint();
+        // Nobody stays in a block without trying to get out of it.
+        if (man.isEngagedInBlock && m.Time - t.TriedAt > Patient) {
+            t.TriedAt = m.Time;
+            m.Hand.Finesse();
+        }
     }
 
     /// <summary>A tap throws softly; whoever holds the button throws hard.</summary>

@@ -30,11 +30,11 @@ public sealed partial class Element {
     }
 
     /// <summary>
-    /// Takes no press for half a second, and looks as before: whoever presses once more in haste, or to be sure, meant what has just been done.
+    /// Takes no press for a moment, and looks as before: whoever presses once more in haste, or to be sure, meant what has just been done.
     /// </summary>
-    public void Rest() {
+    public void Rest(float seconds = 0.5f) {
         TakesInput = false;
-        World.Current.Tween(0.5f, t => TakesInput = t >= 1, Ease.Linear, realTime: true);
+        World.Current.Tween(seconds, t => TakesInput = t >= 1, Ease.Linear, realTime: true);
     }
 
     void FadeTo(float alpha, float seconds, bool realTime) {

@@ -33,7 +33,7 @@ public partial class ControllerManagerGame : Component {
         if (!IsOnField && IsAsked(menu, GoesBack)) gui.ReturnToPreviousMenu();
         // What opened the pause also ends it.
         else if (menu == gui.pauseWindow) {
-            if (IsAsked(menu, AsksForPause)) gui.pauseWindow.ResumeGame();
+            if (IsAsked(menu, AsksForPause)) gui.pauseWindow.ResumeByButton();
         } else if (menu == gui.gameStatsWindow) {
             if (IsAsked(menu, AsksForPause)) gui.ReturnToPreviousMenu();
         }

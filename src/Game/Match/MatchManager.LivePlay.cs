@@ -23,11 +23,12 @@ public partial class MatchManager {
     public void CheckForRunningToLineOfScrimmage() {
         const float moment = 0.3f;
         bool snapsHimself = Sides.Offense.IsSteered;
-        bool isHeld = UserManager.instance.SnapIsHeld((int)(Game.Is2PMatch ? Sides.Offense.Player : Player.One)) && !Game.HasScreenOverlay;
+        var users = UserManager.instance;
+        bool isHeld = !Game.HasScreenOverlay && (snapsHimself ? users.SnapIsHeld((int)Sides.Offense.Player)
+            : users.SnapIsHeld((int)Player.One) || Game.Is2PMatch && users.SnapIsHeld((int)Player.Two));
         hurryHeld = isHeld ? hurryHeld + 1 : 0;
-        bool isLongHeld = hurryHeld * World.StepSeconds > moment;
-        playersManager.runningToLineOfScrimmage = playManager.IsComputerHurrying || (snapsHimself ? isHeld : isLongHeld);
-        if (!snapsHimself && isLongHeld) playersManager.HastenSnap();
+        if (!snapsHimself && hurryHeld * World.StepSeconds > moment) playersManager.HastenSnap();
+        playersManager.runningToLineOfScrimmage = playManager.IsComputerHurrying || (snapsHimself ? isHeld : playersManager.IsHastened);
     }
 
     public void RunActivePlayActionsForAllPlayers() {

@@ -61,7 +61,8 @@ public sealed class TimeManager : Component {
             showTwoMinWarningAfterPlay = true;
             return;
         }
-        GUIManager.instance.scoreClock.ShowScorePopup(Sides.Offense, "TWO MINUTE WARNING!");
+        // Below the offence's bar stands its down, and then the screen on which it chooses.
+        GUIManager.instance.scoreClock.ShowScorePopup(Sides.Defense, "TWO MINUTE WARNING!");
         runGameClock = false;
         if (Game.IsPlayOver) {
             ResetPlayClock();

@@ -119,6 +119,9 @@ public sealed partial class ScoreclockManager : Window {
         HideScorePopups();
     }
 
+    /// <summary>What has been told of the last play does not cover the heading of the screen on which the next one is called.</summary>
+    public void MakeRoomForCalls() => Offense.ScorePopup.Hide();
+
     public void HideScorePopups() {
         popupEnd?.Stop();
         home.ScorePopup.Hide();

@@ -37,8 +37,7 @@ public partial class PlayManager {
         playSelectedOff = playSelectedDef = false;
         foreach (var side in Sides.WithCalls) side.Calls.HideWindow();
         MatchUIManager.instance.SetVisibleTimer(windows.kickMeter.IsVisible() ? -framesBeforeKick : -framesBeforeSnap);
-        if (Game.IsKickoff) windows.HidePrePlayWindows();
-        else windows.ShowPrePlayHomeWindows();
+        windows.ShowPrePlayHomeWindows();
     }
 
     /// <summary>Player one kicks off.</summary>

@@ -108,7 +108,7 @@ public partial class PlayerAI {
         return back + play.playConcept switch {
             PlayConcept.Short_Pass when depth > 10 => 32,
             PlayConcept.Short_Pass when depth + ledBy * ahead > 14 => 16,
-            PlayConcept.Mid_Pass when runsDeep => 6,
+            PlayConcept.Mid_Pass when runsDeep => MatchManager.instance.down < 3 ? 14 : 6,
             PlayConcept.Play_Action when runsDeep => 34,
             PlayConcept.Deep_Pass when depth < 15 => 25,
             // Underneath there is always somebody; he is not what was called.

@@ -103,10 +103,10 @@ public partial class PlayerAI {
         }
         chance += Math.Max(0, (int)((85 - fatigue) * 0.5f)) - Math.Max(0, (int)((85 - runner.fatigue) * 0.5f));
         // In the thick of it he has no room for a move yet. Who is through has it: so a run is stopped early or goes far.
-        const int room = 20, roomOfReturner = 40;
+        const int room = 20, roomOfReceiver = 18, roomOfReturner = 40;
         float through = MatchManager.instance.ballOn + 3 * FieldManager.ONE_YARD_FORWARD;
         if (Game.IsTurnover) chance += Game.IsPunt ? roomOfReturner : 0;
-        else if (Game.IsRun && FieldManager.FurtherDownfield(runner.trans.Position.Z, through)) chance += room;
+        else if (Game.IsRunOrPass && FieldManager.FurtherDownfield(runner.trans.Position.Z, through)) chance += Game.IsRun ? room : roomOfReceiver;
         return dice.Int(0, 100) > chance - 30 * brokenTacklesThisPlay;
     }
 

@@ -2,6 +2,9 @@ namespace OrvoFootball;
 
 /// <summary>The computer's snap, and the men who are in motion before it.</summary>
 public partial class PlayersManager {
+    /// <summary>The least seconds between the moment in which the last man stands at the line and the computer's snap.</summary>
+    const float look = 0.5f;
+
     Routine? snapBallCoroutine;
     bool isHastened;
 
@@ -25,15 +28,25 @@ public partial class PlayersManager {
     public Routine AISnapBallCoroutine(float timeToSnapInSeconds) {
         return StartRoutine(Steps());
         IEnumerator<Wait> Steps() {
+            bool isAwaited = false;
             for (float wait = timeToSnapInSeconds; ;) {
                 var harness = SpeedSimulationManager.instance;
                 yield return Wait.Seconds(harness is { IsRunning: true } ? harness.TimeBeforeSnap
-                    : IsHastened ? 0.1f : IsPressed ? 0.5f : wait + World.Current.Dice.Float(0, 1.5f));
+                    : IsHastened || isAwaited ? 0.1f : IsPressed ? 0.5f : wait + World.Current.Dice.Float(0, 1.5f));
                 if (!TimeoutManager.NoTimoutCalled() || Game.IsPlayActive) yield break;
                 wait = 2;
                 var (match, windows, penalties) = (matchManager, GUIManager.instance, PenaltyManager.instance);
+                bool isWatched = World.Current.Host.IsWatched && harness is not { IsRunning: true };
                 if (!match.IsSnapAllowed || Game.HasScreenOverlay || Game.IsPlaybookVisible
-                    || windows.hotRouteManager.IsSelectingReceiver() || penalties.isPenaltyOnPlay) continue;
+                    || windows.hotRouteManager.IsSelectingReceiver() || penalties.isPenaltyOnPlay || isWatched && IsThereAPlayerInMotion()) {
+                    isAwaited = isWatched;
+                    continue;
+                }
+                // Who defends has a moment to look at them as they stand, and nobody waits before somebody is sent in motion.
+                if (isAwaited) {
+                    (isAwaited, wait) = (!LetsClockRun() && SendsSomebody(), look);
+                    if (!IsHastened) continue;
+                }
                 KeepDefender(Player.One);
                 if (penalties.IsPenaltyBeforePlay(PersistentData.GetOffensiveTeamIndex())) {
                     match.DisallowSnap();
@@ -44,17 +57,25 @@ public partial class PlayersManager {
                     wait = 3;
                     continue;
                 }
-                var motion = windows.motionManager;
-                if (!IsPressed && (motion.HasAIMadeAMotionDecision() ? IsThereAPlayerInMotion() : HasTimeForMotion && motion.ShouldAIMotion())) continue;
+                if (SendsSomebody()) {
+                    isAwaited = isWatched;
+                    continue;
+                }
                 match.SnapBall(World.Current.Input.Pointer);
                 yield break;
             }
         }
     }
 
+    /// <summary>Whether somebody is on his way to another spot, or goes there now: that is decided once a play.</summary>
+    bool SendsSomebody() {
+        var motion = GUIManager.instance.motionManager;
+        return !IsPressed && (motion.HasAIMadeAMotionDecision() ? IsThereAPlayerInMotion() : HasTimeForMotion && motion.ShouldAIMotion());
+    }
+
     static bool HasTimeForMotion => !TimeManager.IsPlayClockRunning() || TimeManager.GetPlayClockTime() >= 8;
     /// <summary>Nobody hurries those who let the clock run out.</summary>
-    bool IsHastened => isHastened && !LetsClockRun();
+    public bool IsHastened => isHastened && !LetsClockRun();
     /// <summary>One of the clocks is about to run out: he snaps as soon as he may.</summary>
     bool IsPressed => IsHastened || TimeManager.IsPlayClockRunning() && TimeManager.GetPlayClockTime() <= 5 || playManager.IsComputerHurrying;
 

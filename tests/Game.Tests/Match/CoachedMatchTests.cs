@@ -22,7 +22,7 @@ public sealed class CoachedMatchTests {
             if (windows.coinTossManager.IsOpen) Press(game.Focus);
             else if (windows.penaltyGUI.IsVisible()) {
                 if (windows.penaltyGUI.userDecides) Press(second % 2 == 0 ? windows.penaltyGUI.accept_Btn : windows.penaltyGUI.decline_Btn);
-            } else if (windows.pauseWindow.IsOpen && !Game.GameIsOver) {
+            } else if (windows.pauseWindow is { IsOpen: true, resumeGame_Btn.IsWithinReach: true } && !Game.GameIsOver) {
                 halves++;
                 Press(windows.pauseWindow.resumeGame_Btn);
             } else if (windows.playbookP1.IsOpen && Game.IsPlayInactive) {
@@ -38,7 +38,7 @@ public sealed class CoachedMatchTests {
         Assert.InRange(calls, audit.Plays, audit.Plays + 25);
 
         // The last button leads back to the menu, and nothing of the match goes along.
-        game.RunFor(1);
+        game.RunFor(2);
         GUIManager.instance.pauseWindow.resumeGame_Btn.Press();
         Assert.True(game.RunUntil(() => game.LoadedScenes is [{ Name: Scenes.TitleScreen }], 20));
         game.RunFor(3);

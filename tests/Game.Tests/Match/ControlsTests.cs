@@ -312,25 +312,74 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(slow > 3.9 && quick < 1, $"{quick} s in place of {slow}");
     }
 
+    /// <summary>He has a moment to look at them, and no long wait.</summary>
+    [Fact]
+    public void TheComputerSnapsSoonOnceAllStand() {
+        for (int seed = 0; seed < 12; seed++) {
+            Start(GameMode.PlayerVsAI, seed, attacks: false, 0);
+            (game.Host.IsWatched, MatchManager.gameSettings.PenaltyFrequency) = (true, -100);
+            SteeringTests.CallPlays(seed);
+            double from = game.Clock.GameTime, stand = 0;
+            Assert.True(game.RunUntil(() => {
+                if (!MatchManager.instance.IsSnapAllowed || Men.IsThereAPlayerInMotion()) stand = game.Clock.GameTime;
+                return Game.IsPlayActive;
+            }, 20));
+            Assert.InRange(game.Clock.GameTime - from, 4, 20);
+            Assert.InRange(game.Clock.GameTime - stand, 0, 3.6);
+        }
+    }
+
+    /// <summary>Nothing else tells who receives that he need not wait.</summary>
+    [Theory]
+    [InlineData(GameMode.PlayerVsAI, false, true)]
+    [InlineData(GameMode.PlayerVsAI, true, false)]
+    [InlineData(GameMode.Coach, true, true)]
+    [InlineData(GameMode.PlayerVsPlayer, false, false)]
+    public void WhoWaitsForAKickoffReadsHowToHurryIt(GameMode mode, bool kicks, bool isTold) {
+        Start(mode, 4, kicks, 0, 1);
+        var calls = PlayManager.instance;
+        if (kicks) calls.ShowKickoffPlays();
+        else calls.ShowKickReturnPlays();
+        GUIManager.instance.prePlayWindow.isCollapsed = false;
+        SteeringTests.CallPlays(0);
+        game.RunFor(0.1);
+        Assert.True(Game.IsKickoff && Game.IsPlayerOneOnOffense == kicks);
+        Assert.Equal(isTold, GUIManager.instance.prePlayWindow.IsHomeVisible);
+        if (!isTold) return;
+        hand.Hold(Keys.Space, Pads.South, true);
+        Assert.True(game.RunUntil(() => Game.IsPlayActive, 8));
+        Assert.False(GUIManager.instance.prePlayWindow.IsHomeVisible);
+    }
+
     /// <summary>Also the men of three receivers on one side, whom he must find before the snap.</summary>
     [Fact]
-    public void NobodyOfTheOffenseHidesBehindThePanelOfWhoDefends() {
+    public void NobodyOfTheOffenseHidesBehindAPanel() {
         int near = 0;
         for (int number = 0; number < 10; number++) {
-            Start(GameMode.PlayerVsAI, number / 2, attacks: false, 0);
-            var (calls, panel) = (PlayManager.instance, GUIManager.instance.prePlayWindow);
-            (panel.isCollapsed, calls.savedOffPlay) = (false, Call(PlayType.Pass, PlayTypeSpecific.NormalPass, number));
+            bool isForTwo = number > 5;
+            if (isForTwo) Start(GameMode.PlayerVsPlayer, number / 2, attacks: int.IsEvenInteger(number), 0, 1);
+            else Start(GameMode.PlayerVsAI, number / 2, attacks: false, 0);
+            var calls = PlayManager.instance;
+            var offense = Call(PlayType.Pass, PlayTypeSpecific.NormalPass, number);
+            foreach (var side in Sides.WithCalls) side.Panel.isCollapsed = false;
+            calls.savedOffPlay = offense;
             calls.SetPlay(calls.GetDefensivePlayForAI(), int.IsOddInteger(number), false, offensivePlay: false);
-            var (lens, corner) = (default(Lens), default(Vector2));
+            if (isForTwo) calls.SetPlay(offense, int.IsOddInteger(number), false, offensivePlay: true);
+            var lens = default(Lens);
+            int frames = 0;
             Assert.True(game.RunUntil(() => {
-                if (panel.IsHomeVisible) (lens, corner) = (CameraMovement.instance.Lens, panel.Corner);
-                return Game.IsPlayActive;
+                if (Sides.User.Panel.IsHomeVisible) lens = CameraMovement.instance.Lens;
+                // Of two players, nobody snaps here.
+                return Game.IsPlayActive || MatchManager.instance.IsSnapAllowed && ++frames > 30 && isForTwo;
             }, 60));
-            foreach (var man in Game.OffensivePlayers) {
-                Assert.True(lens.ToScreen(man.playStartPosition with { Y = 0 }, out var feet));
-                if (feet.X > corner.X) continue;
-                near++;
-                Assert.True(feet.Y < corner.Y, $"{calls.savedOffPlay.GetPlayName()}: {man.indexInFormation} stands at {feet}, behind {corner}");
+            foreach (var side in Sides.WithCalls) {
+                var panel = side.Panel;
+                foreach (var man in Game.OffensivePlayers) {
+                    Assert.True(lens.ToScreen(man.playStartPosition with { Y = 0 }, out var feet));
+                    if (!panel.IsBelow(feet.X)) continue;
+                    near++;
+                    Assert.True(feet.Y < panel.Top, $"{offense.GetPlayName()}: {man.indexInFormation} stands at {feet}, below {panel.Top}");
+                }
             }
         }
         Assert.True(near >= 5, $"{near} men over the panel");
@@ -429,7 +478,11 @@ public sealed class ControlsTests : IDisposable {
         foreach (var man in Game.DefensivePlayers) man.SetPosition(runner.trans.Position - 20 * FieldManager.ONE_YARD * way);
         Game.DefensivePlayers[8].SetPosition(runner.trans.Position + 6 * FieldManager.ONE_YARD * way);
         Game.DefensivePlayers[9].SetPosition(runner.trans.Position - 5 * FieldManager.ONE_YARD * way);
-        foreach (var man in Game.DefensivePlayers) man.isEngagedInBlock = false;
+        foreach (var man in Game.DefensivePlayers) {
+            man.isEngagedInBlock = man.isTackling = false;
+            // Who must turn first comes later.
+            man.SetRotation(FieldManager.DEFENSE_TOWARDS_LOS_QUATERNION);
+        }
         Assert.Equal(8, Men.FindClosestUserPlayer(1));
         // Who lies on the ground has to get up first.
         Game.DefensivePlayers[7].SetPosition(runner.trans.Position + 9 * FieldManager.ONE_YARD * way);

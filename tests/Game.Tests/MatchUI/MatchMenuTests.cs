@@ -66,6 +66,28 @@ public class MatchMenuTests {
         }
     }
 
+    /// <summary>The last presses of a play come when a question is there already.</summary>
+    [Fact]
+    public void WhoStillPressesOnAnswersNothing() {
+        using var game = MatchMenus.Start(GameMode.PlayerVsAI);
+        var windows = GUIManager.instance;
+        game.RunUntil(() => windows.coinTossManager.IsOpen, 8);
+        windows.coinTossManager.HideWindow();
+        (Action Show, Window Window)[] questions = [(() => windows.penaltyGUI.ShowWindow(Holding(MatchMenus.Miami), userCanDecide: true), windows.penaltyGUI),
+            (windows.ShowHalftime, windows.pauseWindow), (windows.ShowEndOfGame, windows.pauseWindow)];
+        foreach (var (show, window) in questions) {
+            show();
+            foreach (int key in new[] { Keys.Return, Keys.Escape }) {
+                // Escape pauses over a foul.
+                if (key != Keys.Escape || window != windows.penaltyGUI) game.Tap(0, key);
+                Assert.True(window.IsOpen, $"{window} is gone after {key}");
+            }
+            game.RunFor(1.6);
+            game.Tap(0, Keys.Return);
+            Assert.False(window.IsOpen);
+        }
+    }
+
     /// <summary>Two users can change their sides in the middle of a match, and only who paused works the menu.</summary>
     [Fact]
     public void TwoUsersFindTheirControllersInThePause() {

@@ -9,7 +9,10 @@ public sealed partial class FrontOfficeTabManager : HubPage {
         positionsFilled.Show(TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM - staff.GetNumberOfVacantPositions(), TeamAssetManager.NUMBER_OF_COACHES_ON_TEAM);
         int unsigned = staff.GetNumberOfExpiredContracts();
         unsignedCoaches_Txt.Colored(unsigned > 0 ? Theme.Warn : Theme.Soft).Text = $"You have {unsigned} unsigned coaching contracts.";
-        vacantPosts_Txt.Text = staff.VacantPosts;
+        vacantPosts_Txt.Text = CoachingStaffManager.VacantPosts(inShort: false);
+        // All of them would be too small to read, or not fit at all.
+        if (vacantPosts_Txt.Block is var all && (all.IsTooLong || all.Style != vacantPosts_Txt.Style))
+            vacantPosts_Txt.Text = CoachingStaffManager.VacantPosts(inShort: true);
         var head = UserTeam.CoachingStaff[(int)CoachPositions.Head_Coach];
         headCoach_Img.On(TeamColor.Of(UserTeam).FaceGround).IsShown = head is not null;
         headCoach_Img[0].Picture = head is null ? null : CoachPortrait.Load(head);

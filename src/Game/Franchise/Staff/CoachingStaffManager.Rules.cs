@@ -8,19 +8,15 @@ public partial class CoachingStaffManager {
     public int GetNumberOfExpiredContracts() => Staff.Count(coach => coach.YearsRemainingOnContract == 0);
     public int GetNumberOfVacantPositions() => UserTeam.CoachingStaff.Count(coach => coach is null);
 
-    /// <summary>"No head coach, QB coach", or nothing when every place is filled. Where many are vacant, the first and how many more.</summary>
-    internal string VacantPosts {
-        get {
-            static string Name(CoachPositions post) =>
-                string.Join(' ', $"{post}".Split('_').Select(word => word.All(char.IsUpper) ? word : word.ToLowerInvariant()));
-            string[] posts = [
-                .. Enumerable.Range(0, UserTeam.CoachingStaff.Length).Where(slot => UserTeam.CoachingStaff[slot] is null)
-                    .Select(slot => Name((CoachPositions)slot)),
-            ];
-            const int longest = 44;
-            string all = string.Join(", ", posts);
-            return posts.Length == 0 ? "" : all.Length <= longest ? $"No {all}" : $"No {posts[0]} and {posts.Length - 1} more";
-        }
+    /// <summary>"No head coach, QB coach", or nothing when every place is filled. In short, the first and how many more.</summary>
+    internal static string VacantPosts(bool inShort) {
+        static string Name(CoachPositions post) =>
+            string.Join(' ', $"{post}".Split('_').Select(word => word.All(char.IsUpper) ? word : word.ToLowerInvariant()));
+        string[] posts = [
+            .. Enumerable.Range(0, UserTeam.CoachingStaff.Length).Where(slot => UserTeam.CoachingStaff[slot] is null)
+                .Select(slot => Name((CoachPositions)slot)),
+        ];
+        return posts.Length == 0 ? "" : inShort && posts.Length > 1 ? $"No {posts[0]} and {posts.Length - 1} more" : $"No {string.Join(", ", posts)}";
     }
 
     public static bool NeedsContract(CoachData coach) => coach.YearsRemainingOnContract < 1;

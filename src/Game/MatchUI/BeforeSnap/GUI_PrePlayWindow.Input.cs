@@ -23,6 +23,7 @@ public partial class GUI_PrePlayWindow {
         else if (IsDefensivePositionSelectControlVisible()) ManageDefensivePositionSelectInput();
         else if (IsShiftControlVisible()) ManageShiftControlWindowInput();
         else if (IsSpectatorControlVisible()) ManageSpectatorWindowInput();
+        else if (kickoffControls_CG.IsOpen && Users.RightStickButtonWasPressed(User)) CollapseWindow();
         else if (IsHotRouteReceiverSelectControlVisible()) ManageHotRouteReceiverSelectInput();
         else if (IsDefensiveHotRouteControlVisible()) ManageDefensiveHotRouteSelectInput();
         else if (IsDefensiveHotRoutePlayerSelectVisible()) ManageDefensiveHotRoutePlayerSelectInput();
@@ -36,7 +37,7 @@ public partial class GUI_PrePlayWindow {
         // Who looks at his play, which a coach may have picked for him, wants to know its name, too.
         if (IsHomeVisible) title_Txt.Text = isArtShown ? PlayName : title;
         if (IsOffensiveControlVisible()) TellWhatSnapDoes();
-        else if (IsDefensiveControlVisible()) hurry_Txt.Color = PlayersManager.instance.runningToLineOfScrimmage ? Theme.Sky : Theme.White;
+        else foreach (var word in hurryWords) word.Color = PlayersManager.instance.runningToLineOfScrimmage ? Theme.Sky : Theme.White;
     }
 
     string PlayName => IsOnOffense() ? PlayManager.instance.savedOffPlay.GetPlayName() : PlayManager.instance.savedDefPlay.GetPlayName();

@@ -10,8 +10,10 @@ public partial class GUI_PrePlayWindow {
     Element offensiveControls_CG, defensiveControls_CG, offensiveControlsCoachMode_CG, defensiveControlsCoachMode_CG, spectatorControls_CG, shiftControls_CG;
     /// <summary>The offence's own view where it kicks, and the word of either view for what begins the play.</summary>
     Element kickControls_CG, snap_Txt, kick_Txt;
-    /// <summary>Who defends can have the others come to the line, too.</summary>
-    Element hurry_Txt;
+    /// <summary>All that is left to do before the computer kicks off.</summary>
+    Element kickoffControls_CG;
+    /// <summary>The word of each home view for having the men come to the line, where the computer snaps.</summary>
+    readonly List<Element> hurryWords = [];
     Element hotRouteControls_CG, hotRouteReceiverSelectControls_CG, motionControls_CG, motionReceiverSelectControls_CG;
     Element defensiveHotRouteControls_CG, defensivePlayerPositionSelect_CG, defensiveHotRoutePlayerSelect_CG, defensiveHotRouteReceiverSelect_CG;
     Element defensiveReceiver_Txt;
@@ -56,6 +58,7 @@ public partial class GUI_PrePlayWindow {
 
     /// <summary>What a defender is told to do.</summary>
     const string coverage = "Coverage";
+    const string hurryUp = "Hold: hurry";
 
     void HomeViews(Layout all) {
         const string title = "Before the snap", close = "Hide";
@@ -66,7 +69,10 @@ public partial class GUI_PrePlayWindow {
             Can(UserAction.LeftTrigger, "Show coverage", ToggleDefensivePlayArtFromButton, "Shift"));
         var (position, shift) =
             (Can(UserAction.Action4, coverage, ShowDefensivePlayerPositionSelect), Can(UserAction.Action3, "Shift", ShowShiftPlayersControls));
-        var (attackWords, kickWords, defenseWords) = (new Element[6], new Element[3], new Element[8]);
+        var (attackWords, kickWords) = (new Element[6], new Element[3]);
+        // Of two players, one snaps whenever he likes.
+        Deed[] hurry = Game.Is2PMatch && Game.UserControlsPlayers ? []
+            : [Can(UserAction.Action1, hurryUp, () => PlayersManager.instance.HastenSnap(), "Space")];
         offensiveControls_CG =
             List(all, title, close, 2, [Can(UserAction.Action1, "Snap", SnapFromButton, "Space"), routes, route, audible, motion, strategy], attackWords);
         kickControls_CG = List(all, "", close, 2,
@@ -74,12 +80,11 @@ public partial class GUI_PrePlayWindow {
         (snap_Txt, kick_Txt) = (attackWords[0], kickWords[0]);
         defensiveControls_CG = List(all, title, close, 2,
             [Can(UserAction.Action1, "Next man", () => CycleDefender(1)), Can(UserAction.Action2, "Previous", () => CycleDefender(-1)),
-            position, shift, audible, strategy, scheme,
-            Can(UserAction.Action1, "Hold: hurry", () => PlayersManager.instance.HastenSnap(), "Space")], defenseWords, first: 0.54f);
-        hurry_Txt = defenseWords[^1];
-        offensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, routes, route, audible, motion, strategy]);
-        defensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, scheme, position, audible, shift, strategy], first: 0.43f);
-        spectatorControls_CG = List(all, title, close, 2, [camera]);
+            position, shift, audible, strategy, scheme, .. hurry], first: 0.54f);
+        offensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, routes, route, audible, motion, strategy, .. hurry]);
+        defensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, scheme, position, audible, shift, strategy, .. hurry], first: 0.43f);
+        spectatorControls_CG = List(all, title, close, 2, [camera, .. hurry]);
+        kickoffControls_CG = List(all, "Kickoff", close, 2, hurry);
     }
 
     void OffensiveViews(Layout all) {
@@ -107,7 +112,7 @@ public partial class GUI_PrePlayWindow {
         defensiveHotRouteReceiverSelect_CG = Say(all, coverage, "", out defensiveReceiver_Txt);
         Deed Does(string pad, int index, string text) => new(Own(new(pad, $"{index + 1}")), text, () => SelectDefensiveHotRoute(index));
         defensiveHotRouteControls_CG = List(all, coverage, cancel, 2, [Does("R ^", 0, "Deep zone"), Does("A", 3, "Blitz"), Does("R <", 1, "Middle zone"),
-            Does("X", 4, "Cover receiver"), Does("R v", 2, "Flat zone"), Does("Y", 5, "Spy")]);
+            Does("X", 4, "Cover receiver"), Does("R v", 2, "Flat zone"), Does("Y", 5, "Spy")], first: 0.535f);
         Shifts(all);
     }
 
@@ -176,6 +181,7 @@ public partial class GUI_PrePlayWindow {
                 (cell.Pressed, cell.IsAside) = (deed.Do, true);
                 if (words is not null) words[i] = text;
                 if (deed.Text.StartsWith("Show ", StringComparison.Ordinal)) artWords.Add(text);
+                if (deed.Text == hurryUp) hurryWords.Add(text);
             }
         });
 

@@ -70,6 +70,11 @@ public sealed partial class GUI_PrePlayWindow : Window {
     public void ShowDefensiveControls() => ShowHome(defensiveControls_CG, defensiveControlsCoachMode_CG);
 
     void ShowHome(Element controls, Element coachControls) {
+        if (Game.IsKickoff && Game.UserCallsPlays) {
+            if (isCollapsed || Sides.Offense.IsSteered) HideWindow();
+            else Show(kickoffControls_CG);
+            return;
+        }
         ShowWindow();
         if (isCollapsed) return;
         if (Game.UserCallsPlays && Game.UserControlsPlayers) Show(controls);
@@ -100,10 +105,12 @@ public sealed partial class GUI_PrePlayWindow : Window {
 
     /// <summary>Whether nothing is being changed.</summary>
     public bool IsHomeVisible => IsOffensiveControlVisible() || IsDefensiveControlVisible() || IsOffensiveCoachModeControlVisible()
-        || IsDefensiveCoachModeControlVisible() || IsSpectatorControlVisible();
+        || IsDefensiveCoachModeControlVisible() || IsSpectatorControlVisible() || kickoffControls_CG.IsOpen;
 
-    /// <summary>Where the panel ends towards the field, on the screen.</summary>
-    public Vector2 Corner => panel.Position + new Vector2(width, teamBackground_Img.Position.Y);
+    /// <summary>Where the panel ends above, on the screen.</summary>
+    public float Top => panel.Position.Y + teamBackground_Img.Position.Y;
+    /// <summary>Whether somebody who stands there, counted from the left edge of the screen, may be behind it.</summary>
+    public bool IsBelow(float x) => x >= panel.Position.X - margin && x <= panel.Position.X + width + margin;
 
     public bool IsOffensiveControlVisible() => offensiveControls_CG.IsOpen || kickControls_CG.IsOpen;
     public bool IsDefensiveControlVisible() => defensiveControls_CG.IsOpen;

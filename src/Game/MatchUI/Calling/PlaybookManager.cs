@@ -83,6 +83,7 @@ public sealed partial class PlaybookManager : Window {
         }
         FieldManager.instance.SetDownMarkerTexture();
         windows.scoreClock.SetYardLine();
+        windows.scoreClock.MakeRoomForCalls();
         if (isHalf) World.Current.Interface.RenewHints(Root);
         // The plays of the last call must not shine through the formations.
         if (!IsVisible()) playSelectWindow_CG.Close(0);

@@ -112,10 +112,15 @@ public sealed partial class CameraMovement {
         } else if (ball.ballState == BallState.OnGround) LookFrom(turnoverView);
         else if (!Game.IsPlayActive) {
             bool isBeingChanged = IsPlayBeingChanged;
-            if (Game.IsRunOrPass && !Game.IsPlayOver && !isBeingChanged) target.Z -= RoomAbovePanel(ball) * Game.OffensiveFieldDirection;
+            // Whoever chooses wants to see at once whom and where.
+            if (isBeingChanged) smooth = 2.2f;
             LookFrom(Game.IsPunt || Game.IsKickoff ? prePuntView : Game.IsFG ? preFGView : preSnapView * (isBeingChanged ? 1 : RoomForOffense(ball)));
             if (!Game.IsRunOrPass) destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection } * (Game.IsFG ? 0.85f : 1);
             if (isBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
+            if (Game.IsRunOrPass && !Game.IsPlayOver) {
+                float nearer = RoomAbovePanel() * Game.OffensiveFieldDirection;
+                (target.Z, destination.Z) = (target.Z - nearer, destination.Z - nearer);
+            }
         } else if (men.ballHolderScript is not null && !men.convergeOnBall) {
             // Fast enough for a passer who drops back: he must not leave the picture below.
             smooth = 1.6f;
@@ -158,24 +163,28 @@ public sealed partial class CameraMovement {
         return MathF.Min(distance / near, most);
     }
 
-    /// <summary>How much nearer the camera looks before the snap, so that nobody stands behind the panel in the corner below.</summary>
-    static float RoomAbovePanel(BallManager ball) {
-        const float most = 1.6f, shoes = 14;
-        var panel = GUIManager.instance.prePlayWindow;
-        if (!panel.IsHomeVisible) return 0;
-        var corner = panel.Corner;
-        var (eye, look) = (ball.GetPosition() + preSnapView with { Z = preSnapView.Z * Game.OffensiveFieldDirection }, ball.GetPosition());
-        var lens = Lens.At(eye, look, followDegrees, followShift);
+    /// <summary>How much nearer the camera looks before the snap, so that nobody stands behind a panel in a corner below.</summary>
+    float RoomAbovePanel() {
+        const float most = 2.6f, shoes = 14;
+        var eye = destination;
+        var lens = Lens.At(eye, target, followDegrees, followShift);
         float room = 0;
-        foreach (var man in Game.OffensivePlayers) {
-            var place = man.playStartPosition with { Y = 0 };
-            if (!lens.ToScreen(place, out var feet) || feet.X > corner.X) continue;
-            // Where he would have to stand to be seen just above it.
-            var ray = lens.ToRay(new(feet.X, corner.Y - shoes));
-            float seen = eye.Z - ray.Z * eye.Y / ray.Y;
-            room = MathF.Max(room, (seen - place.Z) * Game.OffensiveFieldDirection);
-        }
+        foreach (var man in Game.OffensivePlayers) See(man.playStartPosition with { Y = 0 });
+        // Nor a spot to which one of them can be sent.
+        var motion = GUIManager.instance.motionManager;
+        if (motion.IsSelectingMotionPosition()) foreach (var spot in motion.validMotionPositions) See(new(spot.X, 0, spot.Y));
         return MathF.Min(room, most);
+
+        void See(Vector3 place) {
+            if (!lens.ToScreen(place, out var feet)) return;
+            foreach (var side in Sides.WithCalls) {
+                if (!side.Panel.IsVisible() || !side.Panel.IsBelow(feet.X)) continue;
+                // Where he would have to stand to be seen just above it.
+                var ray = lens.ToRay(new(feet.X, side.Panel.Top - shoes));
+                float seen = eye.Z - ray.Z * eye.Y / ray.Y;
+                room = MathF.Max(room, (seen - place.Z) * Game.OffensiveFieldDirection);
+            }
+        }
     }
 
     /// <summary>While he waits with the ball, the camera comes as near as those allow to whom he can throw it.</summary>

@@ -51,6 +51,11 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     public bool IsParentWindowVisible() => GUIManager.instance.IsParentPauseWindowVisible();
     public bool IsGameSectionActive() => sectionIndex == GameSection;
 
+    /// <summary>What the other buttons of a device do that stand for the first one here.</summary>
+    public void ResumeByButton() {
+        if (resumeGame_Btn.TakesInput) ResumeGame();
+    }
+
     /// <summary>The first button: on with the match, into the second half, or out of it.</summary>
     public void ResumeGame() {
         HideWindow();
@@ -70,6 +75,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         ShowWindow();
         pauseWindowState = PauseWindowState.Halftime;
         SetResumeGameButtonText("START SECOND HALF");
+        resumeGame_Btn.Rest();
         gameStatusSummary_Txt.Text = "";
         callTimeout_Btn.IsShown = false;
         if (Game.IsSpectateMode) StartRoutine(CountDown());
@@ -91,6 +97,8 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         ShowWindow();
         pauseWindowState = PauseWindowState.EndOfGame;
         SetResumeGameButtonText("END GAME");
+        // Whoever presses on after the last play would never see how it ended.
+        resumeGame_Btn.Rest(1.5f);
         HideDriveStats();
         ShowGameMVP();
         gameStatusSummary_Txt.Text = "";
@@ -111,7 +119,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
         if (!IsGameSectionActive()) ShowGameSection();
         else if (pauseWindowState != PauseWindowState.EndOfGame) {
             Sounds.PlayButtonBack();
-            ResumeGame();
+            ResumeByButton();
         }
     }
 

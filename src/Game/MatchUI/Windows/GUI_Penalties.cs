@@ -97,8 +97,11 @@ public sealed partial class GUI_Penalties : MenuWindow {
         choose_Txt.Text = $"{(isHomes ? PersistentData.GetHomeTeamAbbreviation() : PersistentData.GetAwayTeamAbbreviation())} CHOOSE";
         accept_Btn.IsHeldDown = decline_Btn.IsHeldDown = false;
         accept_Btn.IsInteractable = decline_Btn.IsInteractable = userDecides;
-        if (userDecides) ResetFocusToWindow();
-        else DecideForAI();
+        if (userDecides) {
+            ResetFocusToWindow();
+            // Who still pressed on in the play has not answered.
+            foreach (var answer in (Element[])[accept_Btn, decline_Btn]) answer.Rest();
+        } else DecideForAI();
     }
 
     public Routine DecideForAI() => decision = StartRoutine(Decide());
