@@ -89,7 +89,7 @@ public partial class BallManager {
     /// </summary>
     static int Disturb(int near, int ring, int depth) {
         const float shortThrow = 0.5f, longThrow = 1.4f, further = 0.12f, nextOne = 0.5f;
-        float hard = float.Lerp(shortThrow, longThrow, Math.Clamp((depth - 8) / 10f, 0, 1)) + further * Math.Max(0, depth - 20);
+        float hard = float.Lerp(shortThrow, longThrow, Math.Clamp((depth - 11) / 10f, 0, 1)) + further * Math.Max(0, depth - 20);
         // Who has seen that throw again and again has a hand in it.
         const float expected = 3;
         hard += expected * Match.live.Familiarity;
