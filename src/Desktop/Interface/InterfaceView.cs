@@ -218,7 +218,7 @@ sealed partial class InterfaceView : IDisposable {
             var ink = Ink(element.Color, element.LitColor, ground);
             if (element.Picture is { } picture) pictures.Draw(element, picture, element.IsSign ? ink : element.Color.WithAlpha(ink.A), ground.Placed, edges);
             if (element.Icon is { } icon) texts.Draw(icon, element.Size, ground.Placed, scale, ink);
-            if (element.Text != "") texts.Draw(element, ground.Placed, scale, ink, ground.White);
+            if (element.Text != "") texts.Draw(element, ground.Placed, scale, ink, ground.White, ground.IsBlue);
         }
         if (element.Drawing is { } drawing) brush.Draw(drawing, ground.Placed, ground.Alpha);
         if (element.Live is PreviewMan man) men.Draw(man, element.Size, ground.Placed, ground.Alpha);

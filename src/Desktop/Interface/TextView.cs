@@ -9,7 +9,8 @@ sealed class TextView(Atlas atlas, Brush brush) {
     const int Phases = 4;
 
     /// <param name="white">How far the ground has turned white: parts with colors of their own turn dark with the others.</param>
-    internal void Draw(Element element, Matrix3x2 placed, float scale, Color ink, float white = 0) {
+    /// <param name="isBlue">On blue they turn light with the others.</param>
+    internal void Draw(Element element, Matrix3x2 placed, float scale, Color ink, float white = 0, bool isBlue = false) {
         var block = element.Block;
         float size = block.Style.Size * scale;
         // Growing and turning parts stretch the letters of the usual size: else each moment would need letters of its own.
@@ -29,7 +30,9 @@ sealed class TextView(Atlas atlas, Brush brush) {
                 var shape = Matrix3x2.CreateScale(key.Width, size) * Matrix3x2.CreateTranslation(phase / (float)Phases, 0);
                 spot = atlas.Add(key, new Mask(block.Style.Face.Outline(letter.Sign), shape));
             }
-            Stamp(spot, at, stretch, letter.Color is { } own ? Color.Lerp(own, Theme.OnWhite(own), white).WithAlpha(own.A * ink.A) : ink);
+            var color = letter.Color is not { } own ? ink
+                : (isBlue ? Theme.OnBlue(own) : Color.Lerp(own, Theme.OnWhite(own), white)).WithAlpha(own.A * ink.A);
+            Stamp(spot, at, stretch, color);
         }
     }
 

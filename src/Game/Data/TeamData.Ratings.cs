@@ -78,7 +78,7 @@ public sealed partial class TeamData {
 
     /// <summary>The worst starter; while a position cannot be filled, the worst man of all.</summary>
     public int FindWorstStarter(int[]? excludedIndexList) {
-        if (MainRoster.FindAnyMissingPositionsOnRoster() != Position.None) return MainRoster.FindWorstPlayer(0, null);
+        if (MainRoster.FindAnyMissingPositionsOnRoster() != Position.None) return MainRoster.FindWorstPlayer(0, excludedIndexList);
         Start[] places = [
             Start.QB, Start.RB, Start.FB, Start.WRX, Start.WRZ, Start.TE, Start.LT, Start.LG, Start.C, Start.RG, Start.RT, .. Line, .. Linebackers,
             Start.LCB, Start.SS, Start.FS, Start.RCB, Start.K, Start.P,

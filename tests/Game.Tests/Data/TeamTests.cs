@@ -35,6 +35,8 @@ public sealed class TeamTests : IDisposable {
         Assert.True(team.IsPlayerBetterThanAnExistingStarter(DataTeam.Rated(Position.OL, 40)));
         foreach (int slot in (int[])[28, 51]) team.MainRoster.RemovePlayerFromRoster(slot);
         Assert.Equal("K", team.FindTeamPositionNeeds());
+        // The draft guide asks for three men whom the team could replace, and gets three.
+        Assert.NotEqual(12, team.FindWorstStarter([12]));
     }
 
     [Fact]

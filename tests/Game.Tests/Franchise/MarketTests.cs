@@ -207,6 +207,24 @@ public class MarketTests {
     }
 
     [Fact]
+    public void TheOnlyKickerOfATeamDoesNotGoToThePracticeSquad() {
+        using var game = FranchiseWorld.Start(tiers: true);
+        var draftClass = League.GetDraftClass()!;
+        // The kicker has retired.
+        foreach (var kicker in User.MainRoster.GetPlayers().Where(man => man!.PlayerPosition == Position.K)) kicker!.PlayerPosition = Position.OL;
+        User.MainRoster.RemovePlayerFromRoster(52);
+        foreach (var player in User.MainRoster.GetPlayers().OfType<PlayerData>()) player.YearsRemainingOnContract = 2;
+        Assert.Equal(1, User.MainRoster.FindNumberOfOpenRosterSpots());
+        League.currentWeek = 21;
+        League.userDraftPicks = [draftClass.FindBestPlayerAtPosition(Position.OL, null), draftClass.FindBestPlayerAtPosition(Position.K, null)];
+        var proposed = PlayerContractsManager.SimulateContracts();
+        League.availableFunds = PlayerContractsManager.TotalOf(proposed);
+        Assert.Null(PlayerContractsManager.SignAll(proposed));
+        Assert.Equal(proposed[1].Member.Player, User.TeamDepthChart.GetStartingKicker());
+        Assert.Equal(1, User.PracticeSquad.FindNumberOfPlayersAtPosition(Position.OL));
+    }
+
+    [Fact]
     public void AFullPoolLosesItsWorstAndATeamWhomItNeedsLeast() {
         using var game = FranchiseWorld.Start(tiers: true);
         var checks = new FranchiseChecks();

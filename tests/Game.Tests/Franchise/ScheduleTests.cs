@@ -14,12 +14,16 @@ public sealed class ScheduleTests {
         window.ShowWindow();
         game.RunFor(0.5);
         Assert.Equal(0, window.tabSectionIndex);
+        game.Tap(0, Keys.Up);
+        game.RunFor(0.5);
+        var chosen = game.Focus;
         game.Tap(0, Keys.Return);
         game.RunFor(0.5);
         Assert.True(Franchise.gameStatsWindow.IsOpen && !window.IsOpen);
         MenuStack.self.GoBack();
         game.RunFor(0.5);
         Assert.True(window.IsOpen && !Franchise.gameStatsWindow.IsOpen);
+        Assert.Same(chosen, game.Focus);
 
         // Four weeks were played; the fifth can be watched.
         window.ShowLeagueScheduleWindow();

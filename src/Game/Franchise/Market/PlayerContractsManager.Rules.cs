@@ -74,7 +74,10 @@ public partial class PlayerContractsManager {
         if (League.GetAvailableFunds() < total) return "Insufficient Funds. Return to the previous menu and release players to recover funds.";
         if (UserTeam.GetNumberOfOpenPlaces() < contracts.Count(proposed => proposed.Member.RosterType == RosterType.Draft))
             return "There are not enough roster spots to sign your new draft picks. You can clear roster spots by releasing players.";
-        foreach (var (member, contract) in contracts) GiveContract(member, contract);
+        // A draftee whom the line-up cannot do without comes first: the others may find room only in the practice squad.
+        var missing = UserTeam.MainRoster.FindAnyMissingPositionsOnRoster();
+        bool isMissed(Member member) => member.RosterType == RosterType.Draft && member.Player.PlayerPosition == missing;
+        foreach (var (member, contract) in contracts.OrderByDescending(proposed => isMissed(proposed.Member))) GiveContract(member, contract);
         Franchise.ChangeFunds(-total, FinancialCategory.PlayerSalaries, false);
         return null;
     }

@@ -171,11 +171,17 @@ public sealed partial class FranchiseScheduleManager : HubWindow {
 
     void ShowGame(GameSummary? home, GameSummary? away) {
         if (home is null || away is null) return;
+        chosenGame = World.Current.Focus;
         HideWindow();
         Franchise.gameStatsWindow.SetGameData(Franchise.GetTeamData(home.TeamIndex), Franchise.GetTeamData(away.TeamIndex), home, away);
         Franchise.gameStatsWindow.ShowWindow();
     }
 
-    /// <summary>Everything stands as it was left.</summary>
-    public void ReturnFromGameStatsWindow() => base.ShowWindow();
+    Element? chosenGame;
+
+    /// <summary>Everything stands as it was left, and who goes from game to game goes on at the next.</summary>
+    public void ReturnFromGameStatsWindow() {
+        base.ShowWindow();
+        GoOn(chosenGame);
+    }
 }
