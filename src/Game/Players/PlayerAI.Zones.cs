@@ -71,6 +71,7 @@ public partial class PlayerAI {
         if (receiversInZone.Count > 1 && FindFarthestFromHelp() is { } lonely) return lonely;
         if (receiversInZone.Count == 0) return null;
         if (receiversInZone.Count == 1) return receiversInZone[0];
+        if (FindOuterOfDeepRoutes() is { } outer) return outer;
         var reference = Find(primaryZoneCoveragePrecedence);
         switch (primaryZoneCoveragePrecedence) {
             case ZoneCoveragePrecedence.High or ZoneCoveragePrecedence.Low:
@@ -84,6 +85,27 @@ public partial class PlayerAI {
                 break;
         }
         return receiversInZone.Count == 1 ? receiversInZone[0] : Find(secondaryZoneCoveragePrecedence);
+    }
+
+    /// <summary>
+    /// Beside him is only the sideline: where all run deep, and he is to take the deepest, the outer one is his, since the inner ones run towards help.
+    /// </summary>
+    PlayerAI? FindOuterOfDeepRoutes() {
+        const float outside = 10 * FieldManager.ONE_YARD;
+        float side = homePos.X - MatchManager.instance.ballHashPosition;
+        if (primaryZoneCoveragePrecedence != ZoneCoveragePrecedence.High || MathF.Abs(side) < outside) return null;
+        PlayerAI? found = null;
+        foreach (var receiver in receiversInZone) {
+            if (!IsOnDeepRoute(receiver)) return null;
+            if (found is null || (receiver.trans.Position.X - found.trans.Position.X) * side > 0) found = receiver;
+        }
+        return found;
+    }
+
+    static bool IsOnDeepRoute(PlayerAI receiver) {
+        const float straight = 0.8f, least = 5 * FieldManager.ONE_YARD;
+        int ahead = Game.OffensiveFieldDirection;
+        return receiver.trans.Forward.Z * ahead > straight && (receiver.trans.Position.Z - MatchManager.instance.ballOn) * ahead > least;
     }
 
     /// <summary>When somebody else is near all of them but one, that one is his.</summary>
@@ -112,18 +134,33 @@ public partial class PlayerAI {
 
     bool IsDeepZone => FieldManager.FurtherDownfield(botLeft.Z, MatchManager.instance.ballOn + 10 * FieldManager.ONE_YARD_FORWARD);
 
-    /// <summary>Whether somebody who is nearer to that receiver covers him.</summary>
+    /// <summary>Whether somebody who is nearer to that receiver covers him. Whom a deep man has before him, he leaves to nobody underneath.</summary>
     bool IsLeftToAnother(PlayerAI receiver) {
         var place = receiver.trans.Position;
         float own = Vector3.DistanceSquared(trans.Position, place);
+        bool isOwn = RunsUpTo(receiver);
         foreach (var man in Side.Men)
-            if (man.coverageOn == receiver && man != this && man.IsInCoverage && Vector3.DistanceSquared(man.trans.Position, place) < own) return true;
+            if (man.coverageOn == receiver && man != this && man.IsInCoverage && Vector3.DistanceSquared(man.trans.Position, place) < own
+                && !(isOwn && man.IsUnderneath)) return true;
         return false;
     }
 
-    /// <summary>Who runs out of his zone past its deep edge stays his man until somebody nearer has him.</summary>
-    bool IsCarriedDeep(PlayerAI receiver) =>
-        coverageOn == receiver && FieldManager.FurtherDownfield(receiver.trans.Position.Z, topLeft.Z) && !IsLeftToAnother(receiver);
+    bool IsUnderneath => defensiveAssignment == DefensiveAssignment.ZoneCoverage && !IsDeepZone;
+
+    /// <summary>Whether a deep route leads into his part of the field, and he is still over it.</summary>
+    bool RunsUpTo(PlayerAI receiver) {
+        if (defensiveAssignment != DefensiveAssignment.ZoneCoverage || !IsDeepZone || !IsOnDeepRoute(receiver)) return false;
+        var place = receiver.trans.Position;
+        return (trans.Position.Z - place.Z) * Game.OffensiveFieldDirection > -FieldManager.ONE_YARD
+            && FieldManager.MoreRightOf(place.X, topLeft.X) && FieldManager.MoreLeftOf(place.X, topRight.X);
+    }
+
+    /// <summary>Who runs out of his zone past its deep edge stays his man until somebody nearer has him, or a deep man who is over him.</summary>
+    bool IsCarriedDeep(PlayerAI receiver) {
+        if (coverageOn != receiver || !FieldManager.FurtherDownfield(receiver.trans.Position.Z, topLeft.Z) || IsLeftToAnother(receiver)) return false;
+        foreach (var man in Side.Men) if (man != this && man.coverageOn == receiver && man.RunsUpTo(receiver)) return false;
+        return true;
+    }
 
     /// <summary>The nearest of those who run deep beside his zone with nobody on them.</summary>
     PlayerAI? FindLeftAlone(List<PlayerAI> men) {

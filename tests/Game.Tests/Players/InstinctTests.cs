@@ -231,6 +231,54 @@ public sealed class InstinctTests {
         }
     }
 
+    /// <summary>Who covered a receiver underneath stays there once a deep man is over him, and runs with him where that one is beaten.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ADeepManTakesOverWhoRunsUpToHim(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        var receiver = Put(Game.OffensivePlayers[8], 15, 16);
+        var (near, deep) = (Put(Game.DefensivePlayers[5], 15, 15), Put(Game.DefensivePlayers[9], 14, 20));
+        foreach (var (man, from, to) in ((PlayerAI, int, int)[])[(near, 0, 15), (deep, 14, 50)]) {
+            man.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
+            (man.topLeft, man.topRight, man.botLeft, man.botRight) = (At(9, to), At(27, to), At(9, from), At(27, from));
+        }
+        near.coverageOn = receiver;
+        Assert.Same(receiver, near.FindReceiverInZone());
+        Assert.Same(receiver, deep.coverageOn = deep.FindReceiverInZone());
+        Assert.Null(near.FindReceiverInZone());
+        Put(deep, 14, 12);
+        Assert.Same(receiver, near.FindReceiverInZone());
+    }
+
+    /// <summary>Three run deep on one side: the corner has the outer one. Where one of them comes back, he takes whom the call asks for.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ACornerTakesTheOuterOfDeepRoutes(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        var corner = Put(Game.DefensivePlayers[9], 17, 16, 180);
+        corner.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
+        (corner.topLeft, corner.topRight, corner.botLeft, corner.botRight, corner.homePos) = (At(0, 50), At(27, 50), At(0, 2), At(27, 2), At(14, 22));
+        (corner.primaryZoneCoveragePrecedence, corner.secondaryZoneCoveragePrecedence) = (ZoneCoveragePrecedence.High, ZoneCoveragePrecedence.Closest);
+        foreach (var (slot, right) in ((int, float)[])[(7, 12), (8, 22), (9, 17)]) Put(Game.OffensivePlayers[slot], right, 12);
+        Assert.Same(Game.OffensivePlayers[8], corner.FindReceiverInZone());
+        Put(Game.OffensivePlayers[7], 12, 12, heading: 180);
+        Assert.Same(Game.OffensivePlayers[9], corner.FindReceiverInZone());
+    }
+
+    /// <summary>Before a cut he waits over his man, and after a deep one he is beside him.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoCoversAManRunsAtHisHipAfterADeepCut(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass, steps: 120);
+        var (receiver, defender) = (Game.OffensivePlayers[8], Put(Game.DefensivePlayers[5], 8, 19));
+        (defender.defensiveAssignment, defender.coverageOn) = (DefensiveAssignment.ManCoverage, receiver);
+        float Over(float depth, float heading) {
+            Put(receiver, 12, depth, heading);
+            defender.RunManDefense();
+            return AheadOf(defender.target) - AheadOf(receiver.trans.Position + receiver.trans.Forward);
+        }
+        Assert.InRange(Over(16, 0), 3, 5);
+        Assert.InRange(Over(16, 60), -0.5f, 2);
+        Assert.InRange(Over(6, 60), 2.5f, 5);
+    }
+
     /// <summary>Who watches the back steps up to the line. A deep defender stays.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AFakeDrawsTheNearDefenders(bool isNorth) {
