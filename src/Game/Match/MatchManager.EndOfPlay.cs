@@ -56,6 +56,8 @@ public partial class MatchManager {
         // What a flag may still take back is told once that is known.
         if (!penaltyManager.isPenaltyOnPlay && play.IsSafety(FieldManager.tempBallPos, turnover))
             windows.scoreClock.ShowScorePopup(Sides.Defense, PlayManager.safetyNotice);
+        else if (playEndType == PlayEndType.OOB_In_Endzone && (Game.IsKickoff || Game.IsPunt) && !penaltyManager.isPenaltyOnPlay)
+            windows.scoreClock.ShowScorePopup(Sides.Defense, "TOUCHBACK");
         else if (runningPat && Game.IsNotFG && playEndType is not (PlayEndType.Touchdown or PlayEndType.PrePlayPenalty))
             windows.scoreClock.ShowScorePopup(Sides.Offense, "2PT NO GOOD!");
         CheckForEndOfPlayCelebrations(playEndType);

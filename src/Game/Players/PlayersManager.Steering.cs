@@ -50,10 +50,11 @@ public partial class PlayersManager {
         if (stick.LengthSquared() > 1) stick = Vector2.Normalize(stick);
         bool isOther = its.Man != man;
         its.Man = man;
-        // Who holds his stick while the camera swings round runs on as he ran until he lets go, or pushes it elsewhere.
+        // Whoever pushes it up wants to where he looks, also after the camera has swung round. Who held it otherwise runs on as he ran until he
+        // lets go, or pushes it elsewhere.
         int up = matchManager.cameraScript.Upfield;
         bool isTurned = Vector2.Dot(stick, its.Held) <= 0.5f * stick.Length() * its.Held.Length();
-        if (isOther || isTurned || Game.IsPlayInactive) its.Up = up;
+        if (isOther || isTurned || stick.Y > 0 || Game.IsPlayInactive) its.Up = up;
         if (its.Up == up) its.Held = stick;
         its.Way = stick * its.Up;
         if (isOther || man is null || Game.IsPlayInactive) its.Wish = RunnerAction.None;

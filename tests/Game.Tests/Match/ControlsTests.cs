@@ -182,6 +182,10 @@ public sealed class ControlsTests : IDisposable {
         Assert.True(game.RunUntil(() => Men.ballHolderScript is not null || !Game.IsPlayActive, 8));
         Assert.Same(man, Men.ballHolderScript);
         Assert.Same(man, Men.userPlayerScript);
+        // He still pushes it ahead when the camera has swung round, and not out of his own end zone.
+        float from = man!.trans.Position.Z;
+        game.RunFor(2.2);
+        Assert.True((from - man.trans.Position.Z) * Game.OffensiveFieldDirection > 2 * FieldManager.ONE_YARD, $"From {from} to {man.trans.Position.Z}");
     }
 
     /// <summary>Each of two users steers his own man, and aims with what he called his play with.</summary>

@@ -132,6 +132,8 @@ public sealed class KickRulesTests {
         ball.SetVelocity(default);
         ball.SetPosition(new(9, 0, FieldManager.OFFENSIVE_GOAL_LINE + 6 * FieldManager.ONE_YARD_FORWARD));
         scenario.RunToWhistle();
+        scenario.World.RunFor(0.5);
+        Assert.True(scenario.World.Sees("TOUCHBACK"));
         Assert.True(scenario.RunToSnap());
         Assert.Equal((25, 1, true), (Scenario.Spot, Match.down, Game.IsPlayerOneOnDefense));
     }

@@ -6,8 +6,11 @@ public sealed class CameraTests {
     sealed class Viewer(bool fromBehind) : Component {
         public readonly Dictionary<string, (int Seen, int All)> Counts = [];
         public float LongestWay, WidestTurn;
-        Vector3 before, ahead;
+        Vector3 before, ahead, ballBefore;
         bool wasActive;
+        /// <summary>How tall the receiver of each long pass is in the last picture before it comes down, as a share of the picture.</summary>
+        public readonly List<float> Heights = [];
+        float height, flown;
 
         protected override int Order => 1000;
 
@@ -22,7 +25,14 @@ public sealed class CameraTests {
                 Look(moment, lens, ball.GetPosition());
                 // The clock hides the top of the picture.
                 if (moment != "play") Count("clear " + moment, lens.ToScreen(ball.GetPosition(), out var at) && at.Y > 84);
-                if (moment == "pass" && men.intendedReceiver is { } receiver) Look("receiver", lens, receiver.trans.Position + Vector3.UnitY / 2);
+                if (moment == "pass" && men.intendedReceiver is { } receiver) {
+                    Look("receiver", lens, receiver.trans.Position + Vector3.UnitY / 2);
+                    (height, flown) = (HeightOf(receiver, lens), flown + Vector3.Distance(ball.GetPosition(), ballBefore));
+                } else {
+                    if (flown > 20 * FieldManager.ONE_YARD) Heights.Add(height);
+                    flown = 0;
+                }
+                ballBefore = ball.GetPosition();
             }
             if (fromBehind && camera.cameraType == CameraMoveType.Normal) {
                 var way = lens.Ahead;
@@ -42,6 +52,9 @@ public sealed class CameraTests {
             }
             (before, ahead, wasActive) = (lens.Eye, lens.Ahead, Game.IsPlayActive);
         }
+
+        static float HeightOf(PlayerAI man, Lens lens) =>
+            lens.ToScreen(man.trans.Position, out var feet) && lens.ToScreen(man.trans.Position + Vector3.UnitY, out var head) ? (feet.Y - head.Y) / Theme.Screen.Y : 0;
 
         void Look(string what, Lens lens, Vector3 point) => Count(what, IsSeen(lens, point));
 
@@ -75,6 +88,8 @@ public sealed class CameraTests {
         Assert.Equal(behind.Select(match => match.Result), beside.Select(match => match.Result));
         int field = behind.Sum(m => m.Viewer.Counts["field"].Seen), pictures = behind.Sum(m => m.Viewer.Counts["field"].All);
         Assert.True(field >= pictures * 0.99, $"The field fills only {field} of {pictures} pictures");
+        // Whose hands have a long pass, one has to see and not to guess.
+        Assert.InRange(behind.SelectMany(m => m.Viewer.Heights).Average(), 0.11f, 0.2f);
         foreach (var (matches, receivers) in new[] { (behind, 0.99), (beside, 0.9) }) {
             foreach (string what in (string[])["play", "pass", "kick", "receiver", "men", "winner", "eleven", "clear kick", "clear pass"]) {
                 int seen = matches.Sum(m => m.Viewer.Counts[what].Seen), all = matches.Sum(m => m.Viewer.Counts[what].All);

@@ -8,7 +8,7 @@ public sealed partial class CameraMovement {
     const float roomBeside = 0.95f, roomAbove = 0.58f, roomBelow = 0.36f;
     /// <summary>How much of that is left in the narrower picture from the sideline.</summary>
     static readonly float coachRoom = MathF.Tan(float.DegreesToRadians(coachDegrees / 2)) / MathF.Tan(float.DegreesToRadians(followDegrees / 2));
-    const float flightSmooth = 2.6f, lag = 0.5f, headHeight = 1.1f;
+    const float flightSmooth = 2.6f, lag = 0.5f, passLag = 0.3f, headHeight = 1.1f, nearCatch = 0.7f;
 
     static bool IsInFlight(BallManager ball) => ball.ballState is BallState.InAirPass or BallState.Kick && Game.IsPlayActive;
 
@@ -16,7 +16,11 @@ public sealed partial class CameraMovement {
     void FrameFlight(BallManager ball, Vector3 view) {
         smooth = flightSmooth;
         float room = cameraType == CameraMoveType.Coach ? coachRoom : 1;
-        Vector3 at = ball.GetPosition(), below = at with { Y = 0 }, goal = ball.passDestination with { Y = 0 };
+        Vector3 at = ball.GetPosition(), goal = ball.passDestination with { Y = 0 };
+        bool isPass = Game.BS_IsInAirPass;
+        // A pass is decided where it comes down: there the camera has arrived in time, and near enough to see whose hands have it.
+        if (isPass) (at, view) = (PlaceSoon(ball, goal), view * nearCatch);
+        var below = at with { Y = 0 };
         target = Vector3.Lerp(below, goal, 0.3f);
         float distance = view.Length();
         if (cameraType == CameraMoveType.Normal) KeepToField(distance);
@@ -25,7 +29,7 @@ public sealed partial class CameraMovement {
         var up = Vector3.Cross(right, back);
         Fit(at);
         // The camera trails: it sets out for where the ball will be.
-        Fit(ball.PlaceIn(lag));
+        if (!isPass) Fit(ball.PlaceIn(lag));
         Fit(goal);
         Fit(goal with { Y = headHeight });
         if (PlayersManager.instance.intendedReceiver is { } receiver) Fit(receiver.trans.Position);
@@ -36,6 +40,13 @@ public sealed partial class CameraMovement {
             float beside = MathF.Abs(Vector3.Dot(way, right)) / roomBeside, above = Vector3.Dot(way, up);
             distance = MathF.Max(distance, MathF.Max(beside, above > 0 ? above / roomAbove : -above / roomBelow) / room + Vector3.Dot(way, back));
         }
+    }
+
+    /// <summary>Where a pass is when the camera, which trails, gets to where it is sent now.</summary>
+    static Vector3 PlaceSoon(BallManager ball, Vector3 goal) {
+        var place = ball.PlaceIn(passLag);
+        bool isDown = Vector3.Dot((place - goal) with { Y = 0 }, (goal - ball.GetPosition()) with { Y = 0 }) >= 0;
+        return isDown ? goal with { Y = headHeight } : place;
     }
 
     /// <summary>A kick at the posts is seen from behind the ball, as far as there is field to fly over: the posts stay in the middle.</summary>
