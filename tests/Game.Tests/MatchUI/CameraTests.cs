@@ -54,7 +54,8 @@ public sealed class CameraTests {
         }
 
         static float HeightOf(PlayerAI man, Lens lens) =>
-            lens.ToScreen(man.trans.Position, out var feet) && lens.ToScreen(man.trans.Position + Vector3.UnitY, out var head) ? (feet.Y - head.Y) / Theme.Screen.Y : 0;
+            lens.ToScreen(man.trans.Position, out var feet) && lens.ToScreen(man.trans.Position + Vector3.UnitY, out var head)
+                ? (feet.Y - head.Y) / Theme.Screen.Y : 0;
 
         void Look(string what, Lens lens, Vector3 point) => Count(what, IsSeen(lens, point));
 

@@ -19,7 +19,8 @@ sealed class PlayerDisplay_Retired {
         new Layout(ground).Picture(out portrait_Img, null).At(0, 16).Sized(FaceSize.X, FaceSize.X);
         card.Text(out name_Txt, "", "h26").At(132, 22).Wrapped(146);
         card.Text(out info_Txt, "", "t15").Colored(Theme.Soft).At(132, 92).Wide(146);
-        card.Row(tiles => { for (int i = 0; i < MostFigures; i++) figures[i] = new(tiles, "", 88, selected is null ? "h22" : "h28"); }).Gap(4).At(12, 148).Sized(260, 88);
+        string style = selected is null ? "h22" : "h28";
+        card.Row(tiles => { for (int i = 0; i < MostFigures; i++) figures[i] = new(tiles, "", 88, style); }).Gap(4).At(12, 148).Sized(260, 88);
     }
 
     internal void Show(PlayerData? player, TeamData team) {
