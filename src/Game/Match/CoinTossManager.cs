@@ -36,6 +36,7 @@ public sealed partial class CoinTossManager : MenuWindow {
         else overtimeRules_CG.Close(0);
         GUIManager.instance.matchupWindow.HideWindow();
         GUIManager.instance.scoreClock.HideWindow();
+        FieldManager.instance.HideLines();
         OfferCall();
     }
 

@@ -118,7 +118,7 @@ public partial class MatchManager {
         TimeoutManager.instance.ResetTimeouts();
         haveBothTeamsHadTheBallInOT = false;
         PutBallOnKickoffSpot();
-        field.firstDownLine.IsActive = field.lineOfScrimmage.IsActive = false;
+        field.HideLines();
         GUIManager.instance.scoreClock.SetQuarter();
         playersManager.SetAfterPlayActionsForAllPlayers();
         GUIManager.instance.coinTossManager.ShowWindow();

@@ -140,7 +140,7 @@ public sealed partial class GUIManager : Component {
         UnpauseGame();
         scoreClock.EnableAllTimeouts();
         CameraMovement.instance.RestoreCameraType();
-        field.lineOfScrimmage.IsActive = field.firstDownLine.IsActive = false;
+        field.HideLines();
         men.SetAfterPlayActionsForAllPlayers();
         men.PutAllPlayersInHuddle();
         PlayManager.ShowPlaysForKickoff(MatchManager.instance.homeTeamGetsBallAtHalf ? Sides.Away : Sides.Home);

@@ -134,7 +134,7 @@ public partial class PlayManager {
         // On before the points: a touchdown that ends an overtime turns both round again.
         match.BeginTry();
         match.AddScore(6);
-        field.lineOfScrimmage.IsActive = field.firstDownLine.IsActive = false;
+        field.HideLines();
         PlayersManager.instance.SetAfterPlayActionsForAllPlayers();
     }
 

@@ -57,7 +57,7 @@ public partial class PlayManager {
             const float last = FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.ONE_YARD, first = FieldManager.SOUTH_BACK_OF_ENDZONE + FieldManager.ONE_YARD;
             kicker.SetPlayStartingPosition(new(match.ballHashPosition, 0, Math.Clamp(kicker.playStartPosition.Z, first, last)));
         } else {
-            field.firstDownLine.IsActive = field.lineOfScrimmage.IsActive = false;
+            field.HideLines();
             field.SetBallOnTee();
             kicker.SetPlayStartingPosition(kicker.playStartPosition + new Vector3(-0.22f, 0, -0.5f) * Game.OffensiveFieldDirection);
         }

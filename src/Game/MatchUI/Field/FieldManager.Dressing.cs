@@ -22,6 +22,9 @@ public partial class FieldManager {
 
     // ---- lines
 
+    /// <summary>Before a kickoff there is no series, and nothing to gain.</summary>
+    public void HideLines() => lineOfScrimmage.IsActive = firstDownLine.IsActive = false;
+
     /// <summary>Places the line to gain; with goal to go there is none.</summary>
     public void SetFirstDownLine() {
         firstDownLine.IsActive = !GoalToGo();
