@@ -63,7 +63,8 @@ public partial class MatchUIManager {
             float height = !isAbove ? -PlayerStatusManager.radius / 2 : isCrouched ? overStance : overHead;
             isSeen = lens.ToScreen(feet + new Vector3(0, height, 0), out var at);
             name.Position = new(MathF.Round(at.X - name.Size.X / 2), MathF.Round(isAbove ? at.Y - name.Size.Y : at.Y + 8));
-            if (Game.IsPlayActive && Game.UserControlsPlayers && IsSteered(player)) {
+            // Nobody can do anything about a field goal that flies.
+            if (Game.IsPlayActive && Game.UserControlsPlayers && IsSteered(player) && !(Game.IsFG && Game.BallIsThrownOrKicked)) {
                 KeepInPicture(lens, feet, name, pointer);
                 isSeen = true;
             }
