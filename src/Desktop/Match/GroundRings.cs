@@ -9,7 +9,7 @@ namespace OrvoFootball.Desktop;
 /// </summary>
 sealed class GroundRings : IDisposable {
     static readonly Vector4 White = new(1, 1, 1, 0.95f), Yellow = new(1, 0.87f, 0.12f, 0.95f), Blue = new(0.35f, 0.75f, 0.96f, 1),
-        Rim = new(0.05f, 0.08f, 0.13f, 0.8f);
+        Rim = new(0.05f, 0.08f, 0.13f, 0.7f);
 
     readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
     readonly int line, fill, shape, gauges;
@@ -68,7 +68,7 @@ sealed class GroundRings : IDisposable {
     /// <param name="filled">Two gauges within the line, on the left and on the right as the camera sees it, 0 to 0.4; below 0 there is none.</param>
     void Ring(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
         // White and yellow are lost on white: a darker line carries them.
-        const float rim = 0.035f;
+        const float rim = 0.022f;
         if (onSnow) Lay(at, radius + rim, (width * radius + 2 * rim) / (radius + rim), Rim with { W = Rim.W * color.W }, 0.25f, new(-1), 0);
         Lay(at, radius, width, color, inside, filled, heading);
     }

@@ -90,6 +90,8 @@ public partial class MatchUIManager {
             (pointer.Icon, pointer.Position) = isLeft ? (Icon.Left, new Vector2(-pointerSide, middle)) : isRight ? (Icon.Right, new(name.Size.X, middle))
                 : (Icon.Down, new((name.Size.X - pointerSide) / 2, name.Size.Y));
         }
+        // Who is far away keeps his name at his feet.
+        else least.Y = MathF.Min(least.Y, name.Position.Y);
         name.Position = Vector2.Clamp(name.Position, least, most);
     }
 

@@ -342,6 +342,25 @@ public sealed class SteeringTests {
         Assert.True(game.RunUntil(() => Game.IsPlaybookVisible, 10));
     }
 
+    /// <summary>The camera goes with the ball: whoever it leaves behind still finds his man.</summary>
+    [Theory, InlineData(6), InlineData(7)]
+    public void TheNameOfOnesManStaysInThePictureWhereverHeRuns(int seed) {
+        using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: false, 0);
+        CallPlays(0);
+        Assert.True(game.RunUntil(() => Game.IsPlayActive, 60));
+        var (man, start) = (PlayersManager.instance.userPlayerScript!, PlayersManager.instance.userPlayerScript!.trans.Position);
+        foreach (var (x, z) in ((float, float)[])[(0, 0), (-25, 0), (25, 0), (-3, -25), (3, -25)]) {
+            man.trans.JumpTo(start + new Vector3(x, 0, z) * Game.OffensiveFieldDirection);
+            game.Frame();
+            var name = All(game.Screen).First(part => part.IsShown && part.Text == man.playerName);
+            Assert.InRange(name.Position.X, 0, Theme.Screen.X - name.Size.X);
+            Assert.InRange(name.Position.Y, 0, Theme.Screen.Y - name.Size.Y);
+            Assert.Equal((x, z) != (0, 0), name.Children.Any(pointer => pointer.IsShown));
+        }
+
+        static IEnumerable<Element> All(Element part) => part.Children.SelectMany(All).Prepend(part);
+    }
+
     /// <summary>A linebacker far from the ball is of no use to him: whoever pushes the stick while the punt flies wants to return it.</summary>
     [Theory, InlineData(6), InlineData(7)]
     public void WhoReceivesAPuntSteersTheReturner(int seed) {
