@@ -166,7 +166,9 @@ public partial class MatchManager : Component {
         int left = TimeManager.GetPlayClockTime();
         bool isClockRunning = TimeManager.IsGameClockRunning();
         bool isLate = (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter()) && TimeManager.GetDisplayMinutes() < 2;
-        if (isClockRunning && !isLate && left > int.Max(gameSettings.AcceleratedClockValue, leastToSnap)
+        // A computer that is far ahead takes all the time that there is.
+        int wanted = PlayManager.IsFarAhead(Sides.Offense) && !Sides.Offense.IsUsers ? 0 : gameSettings.AcceleratedClockValue;
+        if (isClockRunning && !isLate && left > int.Max(wanted, leastToSnap)
             && gameLength - TimeManager.GetGameClockTimer() >= 3 && IsSnapAllowed) {
             gain = skipped;
             TimeManager.AddToGameClock(skipped);

@@ -156,9 +156,7 @@ public sealed partial class GUIManager : Component {
         AudioManager.self.UnloadAudio();
         PersistentData.instance.ClearUniforms();
         MatchManager.instance.UpdateInjuries(clearAllInjuries: true);
-        // Who rested at the end has his place again: the season goes on with these teams.
-        FatigueManager.ResetAllFatigueVales();
-        FatigueManager.CheckForAutoSubstitutions();
+        FatigueManager.EndMatch();
         bool isOfFranchise = Game.IsSeasonMode;
         if (isOfFranchise && gameIsOver) StoreGameResults();
         else if (isOfFranchise) PersistentData.watchingNonUserMatch = PersistentData.simulateWeek = false;

@@ -128,6 +128,8 @@ public partial class PlayManager {
 
     static void BookTouchdown(MatchManager match, bool wasTurnover) {
         var field = FieldManager.instance;
+        // Whom nobody has touched has left no spot beyond the line to gain, and has reached it all the same.
+        if (match.down > 1 && !wasTurnover) BookFirstDown(match, wasTurnover);
         match.down = 1;
         match.checkForEndOfQuarter = match.turnover = false;
         if (wasTurnover) field.FlipFieldDirection();

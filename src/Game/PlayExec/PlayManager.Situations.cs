@@ -90,9 +90,19 @@ public partial class PlayManager {
     /// <summary>Seconds that it takes to make up so many points.</summary>
     static int TimeForScores(int points, int timeouts) => Math.Max(150 * (points / 8) - 30 * timeouts - 150, 0) + 10 * points;
 
+    /// <summary>That many points are three scores, and that many two.</summary>
+    public const int threeScores = 17, twoScores = 9;
+
+    /// <summary>The others have no time left to make it up.</summary>
+    public static bool IsWon(Side side) => TimeManager.IsFourthQuarter() && side.Lead > 0
+        && TimeManager.GetTotalSecondsRemaining() < TimeForScores(side.Lead, side.Opponent.Timeouts);
+
+    /// <summary>Three scores ahead after halftime, or two in the last quarter: he plays against the clock.</summary>
+    public static bool IsFarAhead(Side side) => side.Lead >= threeScores && TimeManager.IsThirdQuarter() || side.Lead >= twoScores && TimeManager.IsFourthQuarter();
+
     static PlayDataOff? CallWhenLeadingLate(in CallSituation s) {
         var plays = Plays.self;
-        if (s.Quarter != 4 || s.Minutes > 2 || s.Lead < 1) return null;
+        if (s.Quarter != 4 || s.Minutes > 2 && !IsWon(Sides.Offense) || s.Lead < 1) return null;
         if (s.IsFourthDown) return s.CanKick ? plays.spc_fieldGoal : plays.spc_puntProtect;
         // Nobody kneels into his own end zone.
         float spot = MatchManager.instance.ballOn;
@@ -127,6 +137,8 @@ public partial class PlayManager {
             if (s.CanKick) return plays.spc_fieldGoal;
             if (s.ToGo > 1 || !s.IsPastMidfield || !Chance(60)) return plays.spc_puntProtect;
         }
+        const int safeRuns = 45;
+        if (IsFarAhead(Sides.Offense) && Chance(safeRuns)) return SelectRunPlay(75);
         return (Seen.AnswerOfOffense() ?? PersistentData.GetOffensiveTeamData().PlayCalling.SelectPlayConcept_Offense(s.Down, s.ToGo)) switch {
             PlayConcept.Inside_Run => SelectInsideRunPlay(),
             PlayConcept.Outside_Run => SelectOutsideRunPlay(),

@@ -64,15 +64,21 @@ public sealed class FatigueManager : Component {
     /// <summary>Makes everybody fresh again.</summary>
     public static void ResetAllFatigueVales() => ChargeAll(-100);
 
+    /// <summary>All are fresh and have their places again: a season goes on with these teams.</summary>
+    public static void EndMatch() {
+        ResetAllFatigueVales();
+        CheckForAutoSubstitutions(isOver: true);
+    }
+
     /// <summary>Takes off who is too tired, and sends back who is rested.</summary>
-    public static void CheckForAutoSubstitutions() {
+    public static void CheckForAutoSubstitutions(bool isOver = false) {
         var sides = Sides.All;
         foreach (var side in sides) side.Substitutions.ClearPlayerList();
         // Nobody is fresher than fresh: he would never come back.
         int enough = Math.Min(SavedGameManager.self.gameSettings.AutoSubThreshold, 99), most = sides.Max(side => side.Team.MainRoster.GetPlayers().Count);
-        for (int slot = 0; slot < most; slot++) foreach (var side in sides) TakeOffIfTired(side, slot, enough);
+        for (int slot = 0; slot < most; slot++) foreach (var side in sides) TakeOffIfTired(side, slot, enough, !isOver && SparesStarters(side));
         foreach (var side in sides) {
-            for (int i = side.Resting.Count - 1; i >= 0; i--) SendBackIfRested(side, i, enough);
+            for (int i = side.Resting.Count - 1; i >= 0; i--) SendBackIfRested(side, i, enough, !isOver && SparesStarters(side));
             side.Substitutions.CheckForDisplay();
         }
     }
@@ -83,23 +89,33 @@ public sealed class FatigueManager : Component {
         return player.PlayerPosition == Position.RB && enough > 0 ? Math.Min(enough + early, 99) : enough;
     }
 
-    static void TakeOffIfTired(Side side, int slot, int enough) {
+    /// <summary>Nobody risks his best men in a match that is won. Users decide that for themselves.</summary>
+    static bool SparesStarters(Side side) => !side.IsUsers && SavedGameManager.self.gameSettings.AutoSubThreshold > 0
+        && side.Lead >= PlayManager.threeScores && PlayManager.IsWon(side);
+
+    /// <param name="place">The one that is his own: who only stands in for somebody plays on.</param>
+    static bool IsSpared(PlayerData player, StartingPosition place) =>
+        place != StartingPosition.None && player.PlayerPosition is not (Position.K or Position.P);
+
+    static void TakeOffIfTired(Side side, int slot, int enough, bool spares) {
         var (team, resting) = (side.Team, side.Resting);
         if (slot >= team.MainRoster.GetPlayers().Count || team.MainRoster.GetPlayer(slot) is not { } player) return;
-        if (player.Fatigue > Needed(player, enough) || DepthChart.IsPlayerOnFatigueList(slot, resting)) return;
+        bool isTired = player.Fatigue <= Needed(player, enough);
+        if (!isTired && !spares || DepthChart.IsPlayerOnFatigueList(slot, resting)) return;
         var place = team.TeamDepthChart.GetStartingPosition_Specific(slot);
         // Who only stands in for a resting man has no claim to the place, or he would oust him later.
         if (resting.Exists(tired => tired.startingPosition == place)) place = StartingPosition.None;
+        if (!isTired && !IsSpared(player, place)) return;
         resting.Add(new(slot, place));
         int substitute = team.TeamDepthChart.SubInNextPlayerOnDepthChartForFatiguedPlayer(slot, resting);
         if (substitute >= 0) side.Substitutions.AddPlayersToLists(team.MainRoster.GetPlayer(substitute)!, player);
     }
 
-    static void SendBackIfRested(Side side, int entry, int enough) {
+    static void SendBackIfRested(Side side, int entry, int enough, bool spares) {
         var (team, resting) = (side.Team, side.Resting);
         var (slot, place) = resting[entry];
         if (team.MainRoster.GetPlayer(slot) is { } player) {
-            if (player.Fatigue <= Needed(player, enough)) return;
+            if (player.Fatigue <= Needed(player, enough) || spares && IsSpared(player, place)) return;
             // Who was hurt meanwhile comes back when he is healed.
             if (place != StartingPosition.None && player.CurrentInjury is null) {
                 int standIn = team.TeamDepthChart.GetPlayerIndexOfStarter(place);

@@ -53,6 +53,36 @@ public sealed class TiredAndHurtTests {
         Assert.Empty(FatigueManager.self.fatiguedPlayers_User);
     }
 
+    /// <summary>Once a match is won the best men sit down, until it is over or in danger again. A coach decides it for himself.</summary>
+    [Fact]
+    public void TheStartersOfAWonMatchRest() {
+        using var game = Match();
+        int[][] before = [.. Chart.GetPlaybookFormations().Select(lineup => lineup.ToArray())];
+        int[] Best() => [.. Enumerable.Range((int)StartingPosition.QB, (int)StartingPosition.K).Select(place => Chart.GetPlayerIndexOfStarter((StartingPosition)place))];
+        int[] starters = Best();
+        void Lead(int points, int seconds) {
+            TimeManager.SetQuarter(4);
+            (TimeManager.instance.displayMinutes, TimeManager.instance.displaySeconds) = (seconds / 60, seconds % 60);
+            Sides.User.Stats.score = Sides.Other.Stats.score + points;
+            // Often: nobody may take turns with those who stand in.
+            for (int i = 0; i < 5; i++) FatigueManager.CheckForAutoSubstitutions();
+        }
+        foreach (var (points, seconds) in ((int, int)[])[(24, 500), (3, 20), (-30, 100)]) {
+            Lead(points, seconds);
+            Assert.Equal(before, Chart.GetPlaybookFormations());
+        }
+        Lead(24, 400);
+        Assert.NotEqual(starters[0], Best()[0]);
+        Lead(10, 400);
+        Assert.Equal(starters, Best());
+        Lead(24, 400);
+        FatigueManager.EndMatch();
+        Assert.Equal(starters, Best());
+        PersistentData.SetGameMode(GameMode.Coach);
+        Lead(24, 400);
+        Assert.Equal(starters, Best());
+    }
+
     /// <summary>A back stands in for the starter, and leaves, too. Whoever is back first, the starter starts in the end.</summary>
     [Theory]
     [InlineData(true, true)]

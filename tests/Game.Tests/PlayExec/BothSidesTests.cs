@@ -17,6 +17,18 @@ public sealed class BothSidesTests {
         Assert.Equal((1, made, 0), (Scenario.Match.down, ThirdDownsOf(attacking), ThirdDownsOf(defending)));
     }
 
+    /// <summary>Where the scorer was touched last, if at all, does not matter; nor does a touchdown of the others count.</summary>
+    [Theory]
+    [InlineData(3, 0, false, 1), InlineData(3, 70, false, 1), InlineData(2, 0, false, 0), InlineData(4, 0, false, 0), InlineData(3, 0, true, 0)]
+    public void ATouchdownMakesAThirdDown(int down, int touchedAt, bool isReturned, int made) {
+        using var scenario = new Scenario(down: down, toGo: 4);
+        scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+        scenario.End(PlayEndType.Touchdown, touchedAt, isReturned);
+        scenario.RunToCleanUp();
+        Assert.Equal((made, 0), (ThirdDownsOf(PersistentData.GetHomeTeamData()), ThirdDownsOf(PersistentData.GetAwayTeamData())));
+        if (!isReturned) Assert.Equal(1, MatchStatsManager.instance.driveFirstDowns);
+    }
+
     [Theory]
     [InlineData(PlayType.FG, true), InlineData(PlayType.FG, false), InlineData(PlayType.Punt, false), InlineData(PlayType.Kickoff, true)]
     public void TheWindTakesAKickWithIt(PlayType kick, bool isNorth) {

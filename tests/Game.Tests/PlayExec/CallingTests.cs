@@ -129,6 +129,8 @@ public sealed class CallingTests : IDisposable {
             (4, 110, -3, 1, 10, 40, 3, "run"), (4, 110, -3, 4, 10, 40, 3, "punt"), (4, 110, -3, 4, 10, 80, 3, "kick"), (4, 170, -3, 1, 10, 40, 3, "pass run"),
             (4, 110, 0, 4, 10, 40, 3, "punt"), (4, 110, 0, 4, 10, 80, 3, "kick"), (4, 14, 0, 1, 10, 80, 3, "kick"), (4, 110, 0, 1, 10, 40, 3, "pass run"),
             (3, 110, 0, 1, 10, 80, 3, "pass run"),
+            // So far that nobody can make it up any more, or not yet.
+            (4, 400, -24, 3, 10, 40, 3, "run"), (4, 400, -24, 4, 1, 55, 3, "punt"), (4, 500, -24, 1, 10, 40, 3, "pass run"),
             // In overtime.
             (5, 100, 6, 4, 5, 80, 3, "pass"), (5, 200, 3, 1, 10, 50, 3, "pass run"), (5, 100, 3, 1, 10, 50, 3, "pass"), (5, 8, 3, 1, 10, 80, 3, "kick"),
             (5, 8, 6, 1, 10, 50, 3, "prayer"), (5, 100, 0, 1, 10, 50, 3, "pass run"),
@@ -146,6 +148,19 @@ public sealed class CallingTests : IDisposable {
             Assert.Equal(kind, KindsOfMany());
         }
         MatchManager.instance.isPlayOwed = false;
+    });
+
+    [Fact]
+    public void WhoIsFarAheadRunsMore() => InEachDirection(() => {
+        double Runs(int quarter, int deficit) {
+            Set(quarter, seconds: 700, deficit);
+            return Many(400).Average(call => call.playType == PlayType.Run ? 1.0 : 0);
+        }
+        double usual = Runs(3, deficit: 0);
+        Assert.InRange(Runs(3, deficit: -16), usual - 0.12, usual + 0.12);
+        Assert.InRange(Runs(2, deficit: -30), usual - 0.12, usual + 0.12);
+        Assert.InRange(Runs(3, deficit: -17), usual + 0.13, 0.95);
+        Assert.InRange(Runs(4, deficit: -9), usual + 0.13, 0.95);
     });
 
     [Fact]
