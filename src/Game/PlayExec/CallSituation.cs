@@ -32,7 +32,8 @@ readonly struct CallSituation {
     public CallSituation(int yardsToGo) {
         var (match, offense) = (MatchManager.instance, Sides.Offense);
         (Quarter, Minutes, Seconds) = (TimeManager.GetQuarter(), TimeManager.GetDisplayMinutes(), TimeManager.GetTotalSecondsRemaining());
-        (PlayClock, IsClockRunning, Down) = (TimeManager.GetPlayClockTime(), TimeManager.IsGameClockRunning() || PlaybookManager.HoldsGameClock, Math.Clamp(match.down, 1, 4));
+        (PlayClock, Down) = (TimeManager.GetPlayClockTime(), Math.Clamp(match.down, 1, 4));
+        IsClockRunning = TimeManager.IsGameClockRunning() || PlaybookManager.HoldsGameClock;
         ToGo = yardsToGo;
         ToGoal = FieldManager.ConvertDistanceToYards(Math.Abs(FieldManager.OFFENSIVE_GOAL_LINE - match.ballOn));
         IsPastMidfield = FieldManager.FurtherDownfield(match.ballOn, FieldManager.MIDFIELD);
