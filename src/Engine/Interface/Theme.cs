@@ -103,8 +103,8 @@ public static partial class Theme {
     /// <summary>On a white plate, dark takes the place of light.</summary>
     public static Color OnWhite(Color ink) =>
         ink == White ? Night : ink == Night ? White : ink == Soft ? Hex(0x223140) : ink == Dim ? Hex(0x3D4F61) : ink == Sky ? Blue
-        : ink == ArrowPlate.Fill ? Night : ink == Track || ink == Well ? Hex(0xC9D3DD) : ink == Good ? Hex(0x2B7A0B) : ink == Bad ? Hex(0xC2182F)
-        : ink == Warn ? Hex(0x8A5A00) : ink;
+        : ink == ArrowPlate.Fill ? Night : ink == Track || ink == Well || ink == NoPip ? Hex(0xC9D3DD) : ink == Good ? Hex(0x2B7A0B)
+        : ink == Bad ? Hex(0xC2182F) : ink == Warn ? Hex(0x8A5A00) : ink;
 
     /// <summary>What is filled is seen well enough there in the colors that mean something.</summary>
     public static Color FillOnWhite(Color fill) => fill == Good || fill == Bad || fill == Warn ? fill : OnWhite(fill);

@@ -29,6 +29,9 @@ public sealed partial class SavedGameManager {
         return File.Exists(saveDataPath + FranchiseFile($"{slot}"));
     }
 
+    /// <summary>The slot that was written last; the first while all are empty.</summary>
+    public int LastFranchiseSlot => Enumerable.Range(0, FranchiseSlots).MaxBy(slot => File.GetLastWriteTimeUtc(saveDataPath + FranchiseFile($"{slot}")));
+
     /// <summary>Whether a newer version of the game has saved what lies in the slot.</summary>
     public bool IsFranchiseSlotNewer(int slot) => SaveFile.IsNewer(saveDataPath + FranchiseFile($"{slot}"));
 

@@ -21,7 +21,7 @@ public partial class MatchManager {
     string TellDistance(float spot) {
         if (FieldManager.FurtherDownfield(spot, FieldManager.OPPONENT_TEN_YARD_LINE)) return "GOAL";
         float left = MathF.Abs(firstDown - spot);
-        return left < FieldManager.ONE_YARD ? "IN" : $"{FieldManager.ConvertDistanceToYards(left)}";
+        return left < FieldManager.ONE_YARD ? "IN" : $"{Math.Max(1, FieldManager.CountLines(spot, firstDown))}";
     }
 
     /// <summary>Also tells the penalty manager the down that accepting gives.</summary>

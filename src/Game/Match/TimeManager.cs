@@ -68,9 +68,10 @@ public sealed class TimeManager : Component {
             ResetPlayClock();
             return;
         }
-        // The play that was called before the warning is called anew.
+        // What was called before the warning may be called anew, or changed.
         MatchManager.instance.ResetPlay();
         MatchManager.instance.ChoosePlays();
+        foreach (var side in Sides.WithCalls) side.Calls.ShowLastCall();
     }
 
     /// <summary>Sets the clock for a new quarter.</summary>

@@ -171,7 +171,7 @@ public sealed partial class ScoreclockManager : Window {
     static string DistanceToGo(MatchManager match) {
         if (!FieldManager.instance.firstDownLine.IsActive || FieldManager.FurtherDownfield(match.firstDown, FieldManager.OFFENSIVE_GOAL_LINE)) return "GL";
         float left = Math.Abs(match.firstDown - match.ballOn);
-        return left < FieldManager.ONE_YARD ? "IN" : $"{Math.Max(1, FieldManager.ConvertDistanceToYards(left))}";
+        return left < FieldManager.ONE_YARD ? "IN" : $"{Math.Max(1, FieldManager.CountLines(match.ballOn, match.firstDown))}";
     }
 
     public void SetYardLine(string text) => Offense.Yardline_Txt.Text = text;

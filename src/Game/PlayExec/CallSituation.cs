@@ -23,12 +23,17 @@ readonly struct CallSituation {
     public bool IsTimeToKick => Seconds <= 14 || IsClockRunning && OwnTimeouts == 0 && Seconds <= 25;
     /// <summary>No other play will follow: where nobody can stop the clock, a tackle or lining up takes what is left.</summary>
     public bool IsLastPlay => Seconds <= (IsClockRunning || OwnTimeouts == 0 ? 14 : Game.LongestLastPlay);
+    /// <summary>
+    /// A throw from here is over soon, and time for the kick is left: nobody settles for three points in front of the goal line before he has tried.
+    /// </summary>
+    public bool HasTimeToThrowFirst => ToGoal <= 5 && !IsFourthDown && !IsClockRunning && OwnTimeouts > 0 && Seconds > Game.LongestLastPlay;
     public bool IsFourthDown => Down == 4;
 
     public CallSituation(int yardsToGo) {
         var (match, offense) = (MatchManager.instance, Sides.Offense);
         (Quarter, Minutes, Seconds) = (TimeManager.GetQuarter(), TimeManager.GetDisplayMinutes(), TimeManager.GetTotalSecondsRemaining());
-        (PlayClock, IsClockRunning, Down) = (TimeManager.GetPlayClockTime(), TimeManager.IsGameClockRunning(), Math.Clamp(match.down, 1, 4));
+        (PlayClock, Down) = (TimeManager.GetPlayClockTime(), Math.Clamp(match.down, 1, 4));
+        IsClockRunning = TimeManager.IsGameClockRunning() || PlaybookManager.HoldsGameClock;
         ToGo = yardsToGo;
         ToGoal = FieldManager.ConvertDistanceToYards(Math.Abs(FieldManager.OFFENSIVE_GOAL_LINE - match.ballOn));
         IsPastMidfield = FieldManager.FurtherDownfield(match.ballOn, FieldManager.MIDFIELD);

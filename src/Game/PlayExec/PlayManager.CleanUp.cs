@@ -164,8 +164,8 @@ public partial class PlayManager {
             SelectNextPlaysForAI();
             return;
         }
-        if (!isScore) Sides.User.Calls.ShowWindow();
-        if (Game.Is2PMatch) Sides.Other.Calls.ShowWindow();
+        if (!isScore) Sides.User.Calls.ShowAfterPlay();
+        if (Game.Is2PMatch) Sides.Other.Calls.ShowAfterPlay();
     }
 
     /// <summary>A touchdown is looked at before the try is called. Who has seen enough presses what snaps the ball.</summary>

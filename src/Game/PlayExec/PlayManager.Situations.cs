@@ -52,6 +52,7 @@ public partial class PlayManager {
             if (s.Down < 3) return SelectPassPlay(20, 60);
             return s.ToGo < 4 ? SelectShortPassPlay() : SelectRunPlay(50);
         }
+        if (s.HasTimeToThrowFirst) return SelectPassIntoEndZone(s);
         if (s.Seconds <= 10 || s.IsLastPlay) return s.CanKick ? plays.spc_fieldGoal : SelectHailMaryPlay();
         if (!s.IsFourthDown) return CallInAHurry(s);
         return s.CanKick ? plays.spc_fieldGoal : s.ToGo > 1 ? plays.spc_puntProtect : SelectShortPassPlay();
@@ -98,7 +99,8 @@ public partial class PlayManager {
         && TimeManager.GetTotalSecondsRemaining() < TimeForScores(side.Lead, side.Opponent.Timeouts);
 
     /// <summary>Three scores ahead after halftime, or two in the last quarter: he plays against the clock.</summary>
-    public static bool IsFarAhead(Side side) => side.Lead >= threeScores && TimeManager.IsThirdQuarter() || side.Lead >= twoScores && TimeManager.IsFourthQuarter();
+    public static bool IsFarAhead(Side side) => side.Lead >= threeScores && TimeManager.IsThirdQuarter()
+        || side.Lead >= twoScores && TimeManager.IsFourthQuarter();
 
     static PlayDataOff? CallWhenLeadingLate(in CallSituation s) {
         var plays = Plays.self;

@@ -56,6 +56,24 @@ public class DraftWindowTests {
         Assert.Empty(game.Log.Problems);
     }
 
+    /// <summary>However good the others are: no team plays without a kicker.</summary>
+    [Fact]
+    public void TheGuideNamesWhomTheTeamLacksAltogether() {
+        using var game = FranchiseWorld.Start(tiers: false, seed: 8);
+        var draft = Franchise.draftManager;
+        draft.ShowWindow();
+        draft.ShowTeamGuidesTab();
+        var kicker = DraftManager.draftClass.GetPlayer(DraftManager.draftClass.FindBestPlayerAtPosition(Position.K, null))!;
+        Assert.False(game.Sees(kicker.LastName));
+        var team = Franchise.userTeamData;
+        foreach (var own in team.MainRoster.GetPlayers().OfType<PlayerData>().Where(player => player.PlayerPosition == Position.K))
+            own.PlayerPosition = Position.P;
+        draft.ShowTeamGuidesTab();
+        game.RunFor(0.5);
+        Assert.True(game.Sees(kicker.LastName));
+        Assert.Empty(TextFaults.Find(game.Screen));
+    }
+
     [Fact]
     public void AScoutSeesAsMuchAsHeHasPointsFor() {
         using var game = FranchiseWorld.Start(tiers: true, seed: 8);

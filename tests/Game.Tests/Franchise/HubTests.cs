@@ -75,6 +75,7 @@ public sealed class HubTests : ReopenedGame {
 
         Press(Title.mainMenu.franchiseMode_Btn);
         Assert.Contains("WEEK 2", Slots.franchiseFileSlots[2].franchiseStatus_Txt.Text);
+        Assert.Same(Slots.franchiseFileSlots[2].slot_Btn, game.Focus);
         Press(Slots.franchiseFileSlots[2].slot_Btn);
         WaitFor(Hub);
         Assert.Equal(2, Franchise.franchiseData.currentWeek);

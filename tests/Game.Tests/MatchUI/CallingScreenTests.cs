@@ -116,6 +116,42 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.Same(Screen.formation!.plays[play], PlayManager.instance.savedDefPlay);
     }
 
+    /// <summary>The match stops between his call and the snap: one press calls the same again.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void TheTwoMinuteWarningLeavesHimHisCall(bool attacks) {
+        Start(attacks: attacks);
+        Press(0, Keys.Return);
+        Press(0, Keys.Down);
+        Press(0, '2');
+        var calls = PlayManager.instance;
+        PlayData Called() => attacks ? calls.savedOffPlay : calls.savedDefPlay;
+        var called = Called();
+        TimeManager.SetQuarter(2);
+        TimeManager.AddToGameClock(TimeManager.GetTotalSecondsRemaining() - 120);
+        game.RunFor(0.5);
+        Assert.True(Screen.IsPlaySelectVisible() && game.Named("play1").IsLit && !game.Named("play0").IsLit);
+        Press(0, Keys.Return);
+        Assert.Equal((called.playName, false), (Called().playName, Screen.IsVisible()));
+    }
+
+    /// <summary>Who dives on after the whistle, or looks for the nearest man, has not called a play with that.</summary>
+    [Theory, InlineData(1, 'x'), InlineData(4, 'x'), InlineData(4, Keys.Return)]
+    public void APressThatBelongedToThePlayCallsNothing(int nextDown, int key) {
+        Start(attacks: false);
+        Press(0, Keys.Return);
+        Press(0, '1');
+        Assert.True(game.RunUntil(() => Game.IsPlayActive, 60));
+        var match = MatchManager.instance;
+        match.down = nextDown - 1;
+        match.EndPlay(PlayEndType.Incomplete);
+        Assert.True(game.RunUntil(Screen.IsVisible, 10));
+        Press(0, key);
+        Assert.True(Screen.IsVisible());
+        game.RunFor(0.3);
+        Press(0, key);
+        Assert.False(Screen.IsOpen);
+    }
+
     /// <summary>The page opens by itself: its first play is lit, and the coach can be asked as on the page before.</summary>
     [Theory, InlineData(0, Keys.Return, 'x'), InlineData(Pad, Pads.South, Pads.West)]
     public void OnFourthDownTheButtonThatAcceptsTakesWhatSuitsThePlace(int device, int accept, int coach) {

@@ -32,6 +32,14 @@ public class ScoreclockTests {
             Clock.SetYardLine();
             Assert.Equal((text, Icon.Down), (Clock.GetDownAndDistance(), game.Named("Arrow_Img").Icon));
         }
+        // What is told of spot and distance adds up, wherever between two lines the ball lies.
+        match.firstDown = 52.65f * Yard;
+        for (float spot = 42.65f; spot < 51; spot += 0.1f) {
+            match.ballOn = spot * Yard;
+            Clock.SetYardLine();
+            int line = int.Parse(game.Named("Yardline_Txt").Text);
+            Assert.EndsWith($" {53 - (spot > 50 ? 100 - line : line)}", Clock.GetDownAndDistance());
+        }
         match.ballOn = 60 * Yard;
         Clock.SetYardLine();
         Assert.Equal(Icon.Up, game.Named("Arrow_Img").Icon);

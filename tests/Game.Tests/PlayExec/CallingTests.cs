@@ -150,6 +150,19 @@ public sealed class CallingTests : IDisposable {
         MatchManager.instance.isPlayOwed = false;
     });
 
+    /// <summary>In front of the goal line a throw comes before the kick, while there is time for both.</summary>
+    [Fact]
+    public void NobodySettlesForThreePointsTooEarlyBeforeHalftime() => InEachDirection(() => {
+        foreach (var (seconds, down, spot, timeouts, isRunning, kicks) in ((int, int, int, int, bool, bool)[])[
+            (10, 1, 99, 1, false, false), (10, 3, 95, 1, false, false), (10, 1, 94, 1, false, true), (7, 1, 99, 1, false, true),
+            (10, 4, 99, 1, false, true), (10, 1, 99, 0, false, true), (10, 1, 99, 1, true, true)]) {
+            Set(quarter: 2, seconds, deficit: 0, down, toGo: 100 - spot, spot, timeouts);
+            TimeManager.SetRunGameClock(isRunning);
+            Assert.All(Many(10), call => Assert.Equal((seconds, down, spot, timeouts, kicks ? PlayType.FG : PlayType.Pass),
+                (seconds, down, spot, timeouts, call.playType)));
+        }
+    });
+
     [Fact]
     public void WhoIsFarAheadRunsMore() => InEachDirection(() => {
         double Runs(int quarter, int deficit) {

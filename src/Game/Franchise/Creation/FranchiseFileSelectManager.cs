@@ -14,7 +14,7 @@ public sealed partial class FranchiseFileSelectManager : MenuWindow {
     static SavedGameManager Saves => SavedGameManager.self;
 
     public override int Legend => BottomBarManager.NumberOf(Chosen is null ? emptyLegend : usedLegend);
-    public override Element? FirstFocus => franchiseFileSlots[0].slot_Btn;
+    public override Element? FirstFocus => franchiseFileSlots[Saves.LastFranchiseSlot].slot_Btn;
 
     public override void ShowWindow() {
         TeamDataCache.ClearTeamDataCache();

@@ -71,9 +71,16 @@ public partial class DraftManager {
         }
     }
 
-    /// <summary>The worst starters beside those who could replace them, and the best of the class beside whom they would replace.</summary>
+    /// <summary>
+    /// The worst starters beside those who could replace them, and the best of the class beside whom they would replace. Whom the team lacks altogether,
+    /// such as a kicker, stands there in any case.
+    /// </summary>
     void SetTeamDraftGuideData() {
-        foreach (var ((draftee, starter), (own, other)) in FindReplacements(UserTeam).Zip(guides)) {
+        var men = FindReplacements(UserTeam);
+        var lacking = TeamData.ALL_GENERIC_POSITIONS.Where(position => UserTeam.MainRoster.FindNumberOfPlayersAtPosition(position) == 0
+            && FindPlayersAt(position).Any());
+        foreach (var (position, place) in lacking.Zip([5, 4, 3])) men[place] = (draftClass.FindBestPlayerAtPosition(position, null), -1);
+        foreach (var ((draftee, starter), (own, other)) in men.Zip(guides)) {
             own.SetReplacementPlayerData(UserTeam.GetPlayer(starter), UserTeam);
             other.SetReplacementPlayerData(draftClass.GetPlayer(draftee), null);
         }

@@ -194,6 +194,8 @@ public sealed partial class TradesManager : HubWindow {
         comp.Clear();
         userBanner.Show(user.Team);
         compBanner.Show(comp.Team);
+        // The next trade begins like this one.
+        (choosing, highlightedSlotIndex) = (user, 0);
         ShowTradeSummaryWindow();
         Answer(Theme.Good, "TRADE ACCEPTED",
             [.. newcomers.Where(PracticeSquadManager.Holds).Select(player => $"{player.FirstInitalAndLastName} JOINS THE PRACTICE SQUAD")]);

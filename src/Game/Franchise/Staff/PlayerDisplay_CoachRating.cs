@@ -12,10 +12,9 @@ sealed class PlayerDisplay_CoachRating {
     }
 
     internal void SetCoachData(CoachData coach, TeamData team) {
-        int overall = coach.GetOverall();
         portrait_Img.On(TeamColor.Of(team).FaceGround).Picture = CoachPortrait.Load(coach);
         name_Txt.Text = $"{coach.FirstName}\n{coach.LastName}";
         position_Txt.Text = Common.EnumToString($"{coach.CoachPosition}");
-        overall_Txt.On(new Plate(OrvoFootballColors.GetBarColor(overall)) { IsSlanted = true }).Text = TeamData.GetAttributeGradeFromNumber(overall);
+        overall_Txt.Grade(coach.GetOverall());
     }
 }

@@ -8,6 +8,10 @@ public sealed partial class PlaybookManager : Window {
     /// <summary>When a screen last opened. Both screens share it.</summary>
     static ref bool wasGameClockRunningBefore => ref Shared<Statics>.Value.wasGameClockRunningBefore;
 
+    /// <summary>The game clock waits for a user who defends, and runs on when he has called.</summary>
+    internal static bool HoldsGameClock => wasGameClockRunningBefore && !TimeManager.IsGameClockRunning() && Game.IsNot2PMatch
+        && Sides.User.Calls is { onOffense: false, IsOpen: true };
+
     public Player player;
     public IReadOnlyList<FormationData> offPlaybook = [], defPlaybook = [];
     public TeamData teamData = null!;
@@ -93,6 +97,13 @@ public sealed partial class PlaybookManager : Window {
         else if (IsKickReturnFormationShowing()) ForceDefFormation(FormationType.KickReturn);
         match.SaveMatchStateBeforePlay();
         if (!audible && !onOffense && Game.IsNot2PMatch) PlayManager.instance.StoreOffensivePlayForAI();
+    }
+
+    /// <summary>Whoever still presses as he did in the play has not called the next one.</summary>
+    public void ShowAfterPlay() {
+        const float late = 0.4f;
+        ShowWindow();
+        if (IsOpen) Root.Rest(late);
     }
 
     /// <summary>The match waited for this screen if it was open for an audible, whatever menu came over it meanwhile.</summary>

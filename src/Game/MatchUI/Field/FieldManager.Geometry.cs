@@ -59,6 +59,14 @@ public partial class FieldManager {
     public static float ConvertYardsToDistance(int yards) => ONE_YARD * yards;
     /// <summary>A distance on the field in yards. Halves go to the even yard, here as in all that follow.</summary>
     public static int ConvertDistanceToYards(float distance) => (int)MathF.Round(distance / ONE_YARD);
+    /// <summary>
+    /// The yards between two spots by the lines at which they are told to lie: a ball that goes from the 44 to the 45 has one yard less to go.
+    /// </summary>
+    public static int CountLines(float from, float to) {
+        return Math.Abs(LineOf(to) - LineOf(from));
+        // Ten yards stay ten, however the last digit of a spot between two lines falls.
+        static int LineOf(float spot) => (int)Math.Round(Math.Round((double)spot / ONE_YARD, 3));
+    }
     /// <summary>The number that is painted at a line: 50 in the middle, less than 0 in an end zone.</summary>
     public static int GetYardLineByFieldLocation(float fieldLocation) =>
         (int)MathF.Round(fieldLocation >= MIDFIELD ? 100 - fieldLocation / ONE_YARD : fieldLocation / ONE_YARD);
