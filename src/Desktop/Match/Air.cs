@@ -61,13 +61,20 @@ sealed record Air(Vector3 Sun, (Vector3 Sun, Vector3 Other) Grass, (Vector3 Sun,
         Haze = (new(0.085f, 0.105f, 0.145f), 0.39f),
         Men = Night.Men with { SunColor = new(1.95f, 2.1f, 2.3f), Sky = new(0.20f, 0.26f, 0.35f), Hardness = 0.16f },
     };
+    static readonly Light Clouded = Light.Day with { SunColor = new(0.95f, 1, 1.06f), Sky = new(0.92f, 0.98f, 1.08f), Hardness = 0.34f };
+    // What snow throws back lights the men from below.
     static readonly Air Snow =
         new(DaySun, (default, new(1.18f, 1.26f, 1.39f)), (default, new(0.46f, 0.50f, 0.58f)), (new(0.52f, 0.57f, 0.65f), 0.20f), new(0.45f, 0.50f, 0.60f),
-        Light.Day with { SunColor = new(0.95f, 1, 1.06f), Sky = new(0.92f, 0.98f, 1.08f), Hardness = 0.34f }) {
+        Clouded with { Ground = new(0.58f, 0.62f, 0.68f) }) {
             Sky = (new(0.70f, 0.74f, 0.80f), new(0.50f, 0.55f, 0.62f)),
         };
-    static readonly Air SnowAtNight = RainAtNight with { Grass = (default, new(1.3f, 1.4f, 1.55f)), Haze = (new(0.12f, 0.14f, 0.19f), 0.32f) };
+    static readonly Air SnowAtNight = RainAtNight with {
+        Grass = (default, new(1.3f, 1.4f, 1.55f)),
+        Haze = (new(0.12f, 0.14f, 0.19f), 0.32f),
+        Men = RainAtNight.Men with { Ground = new(0.55f, 0.60f, 0.68f) },
+    };
     static readonly Air Overcast = Snow with {
+        Men = Clouded,
         Grass = (default, new(1.35f, 1.38f, 1.40f)),
         Seats = (default, new(0.42f, 0.45f, 0.50f)),
         Haze = (new(0.36f, 0.41f, 0.48f), 0.10f),

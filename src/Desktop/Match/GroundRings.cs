@@ -8,7 +8,8 @@ namespace OrvoFootball.Desktop;
 /// may, and where a man in motion can go. Men stand on them.
 /// </summary>
 sealed class GroundRings : IDisposable {
-    static readonly Vector4 White = new(1, 1, 1, 0.95f), Yellow = new(1, 0.87f, 0.12f, 0.95f), Blue = new(0.35f, 0.75f, 0.96f, 1);
+    static readonly Vector4 White = new(1, 1, 1, 0.95f), Yellow = new(1, 0.87f, 0.12f, 0.95f), Blue = new(0.35f, 0.75f, 0.96f, 1),
+        Rim = new(0.05f, 0.08f, 0.13f, 0.7f);
 
     readonly Shader shader = Raylib.LoadShaderFromMemory(null, Fragment);
     readonly int line, fill, shape, gauges;
@@ -20,7 +21,10 @@ sealed class GroundRings : IDisposable {
         (shape, gauges) = (Raylib.GetShaderLocation(shader, "shape"), Raylib.GetShaderLocation(shader, "gauges"));
     }
 
-    internal void Draw(Clock clock) {
+    bool onSnow;
+
+    internal void Draw(Clock clock, bool onSnow) {
+        this.onSnow = onSnow;
         if (MatchUIManager.instance is not { } marks || PlayersManager.instance is not { } men) return;
         if (match != marks) (match, spots) = (marks, GUIManager.instance.motionManager.motionPositionDisplays);
         Rlgl.DrawRenderBatchActive();
@@ -63,6 +67,13 @@ sealed class GroundRings : IDisposable {
     /// <param name="width">Of the line, as a share of the radius.</param>
     /// <param name="filled">Two gauges within the line, on the left and on the right as the camera sees it, 0 to 0.4; below 0 there is none.</param>
     void Ring(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
+        // White and yellow are lost on white: a darker line carries them.
+        const float rim = 0.022f;
+        if (onSnow) Lay(at, radius + rim, (width * radius + 2 * rim) / (radius + rim), Rim with { W = Rim.W * color.W }, 0.25f, new(-1), 0);
+        Lay(at, radius, width, color, inside, filled, heading);
+    }
+
+    void Lay(Vector3 at, float radius, float width, Vector4 color, float inside, Vector2 filled, float heading) {
         Raylib.SetShaderValue(shader, line, color, ShaderUniformDataType.Vec4);
         Raylib.SetShaderValue(shader, fill, color with { W = inside * color.W }, ShaderUniformDataType.Vec4);
         Raylib.SetShaderValue(shader, shape, new Vector2(1 - width, heading), ShaderUniformDataType.Vec2);

@@ -75,14 +75,15 @@ sealed class MatchPicture(World world, float? shownHeat) : IDisposable {
         marks.Draw(width, height);
         sign.Draw(view);
         art.Draw(view.Eye);
-        rings.Draw(world.Clock);
+        bool snows = surroundings.Day.Weather is Weather.Snow or Weather.SnowAtNight;
+        rings.Draw(world.Clock, onSnow: snows);
         surroundings.Draw(view, world.Clock.RealTime);
         posts.Draw(view, height);
         sideline.Draw(view, height);
         men.Draw(view, surroundings.Air);
         sideline.DrawCards(view);
         trail.Draw(view, men.Ball, world.Clock, height);
-        bits.Draw(view, world.Clock, surroundings.Day.Weather is Weather.Snow or Weather.SnowAtNight);
+        bits.Draw(view, world.Clock, snows);
         surroundings.DrawAir(view, world.Clock.RealTime);
     }
 

@@ -57,16 +57,20 @@ public partial class MatchManager {
         TakeClosestMan(userIndex);
     }
 
-    /// <summary>Who pressed before the ball lay ready, and until when that still counts.</summary>
-    (Player User, double Until) hasty;
-    /// <summary>Nobody sees a quarter of a second. Once all stand the panel says that the button snaps: then it does, as soon as the ball is there.</summary>
-    static double Indulgence => PlayerAI.numberOfPlayersSet == 11 ? 1.5 : 0.25;
+    /// <summary>
+    /// Who pressed before the ball lay ready, and until when that still counts. Until all stand the same button hurries them: who holds it for longer
+    /// than a moment wants no more than that.
+    /// </summary>
+    (Player User, double Until, double MayHoldUntil) hasty;
 
     /// <summary>All stand, and somebody has pressed already: the center need not take his time.</summary>
     internal bool IsSnapAwaited => PlayerAI.numberOfPlayersSet == 11 && hasty.Until > World.Current.Clock.GameTime;
 
     void SnapForHasty() {
-        if (hasty.Until > World.Current.Clock.GameTime && IsSnapAllowed) SnapOrKick(hasty.User);
+        double now = World.Current.Clock.GameTime;
+        if (hasty.Until <= now || !IsSnapAllowed) return;
+        if (hasty.MayHoldUntil <= now && UserManager.instance.SnapIsHeld((int)hasty.User)) hasty = default;
+        else SnapOrKick(hasty.User);
     }
 
     /// <summary>A press of the user whose side has the ball begins the play.</summary>
@@ -74,7 +78,7 @@ public partial class MatchManager {
         if (!CanPerformSnapOrKickAction || !MaySnap(user)) return;
         if (!IsSnapAllowed) {
             // How hard a kick is, the moment of the press says.
-            if (Game.IsRunOrPass) hasty = (user, World.Current.Clock.GameTime + Indulgence);
+            if (Game.IsRunOrPass) Remember(user);
             return;
         }
         var pointer = World.Current.Input.Pointer;
@@ -86,6 +90,14 @@ public partial class MatchManager {
         if (user == Player.Two) playersManager.KeepDefender(Player.One);
         else if (Game.Is2PMatch) playersManager.KeepDefender(Player.Two);
         SnapBall(pointer);
+    }
+
+    /// <summary>Once all stand the panel says that the button snaps: then it does, as soon as the ball is there.</summary>
+    void Remember(Player user) {
+        const double ready = 1.5, coming = 0.8, tap = 0.25;
+        bool allStand = PlayerAI.numberOfPlayersSet == 11;
+        double now = World.Current.Clock.GameTime;
+        hasty = (user, now + (allStand ? ready : coming), now + (allStand ? ready : tap));
     }
 
     void TakeClosestMan(Player user) {

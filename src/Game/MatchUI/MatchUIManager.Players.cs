@@ -49,21 +49,50 @@ public partial class MatchUIManager {
 
     /// <summary>
     /// The name stands below the ring, as the picture shows it now. A defender's stands over his head until the ball has left the passer: below him are
-    /// those whom he meets at the line.
+    /// those whom he meets at the line. The name of a man whom a user steers waits at the edge behind which he ran: nobody can steer whom he does not find.
     /// </summary>
-    static void MoveName(PlayerStatusManager status, Element name) {
+    static void MoveName(PlayerStatusManager status, Element name, Element pointer) {
         bool isSeen = false;
+        pointer.IsShown = false;
         // Near a man they would be one plate more.
         if (status is { trans.IsActive: true, player: { } player } && CameraMovement.instance.cameraType != CameraMoveType.AfterPlay) {
             const float overHead = 0.96f, overStance = 0.66f;
-            var feet = player.trans.Drawn(World.Current.Clock).Position;
+            var (lens, feet) = (CameraMovement.instance.Lens, player.trans.Drawn(World.Current.Clock).Position);
             bool isAbove = !player.onOffense && Game.IsRunOrPass && !Game.BallIsThrownOrKicked;
             bool isCrouched = Game.IsPlayInactive && player.savedStance == Stance.OL_DL && player.anim.GetInteger(PlayerAI.hash.atPlayPositionBool) != 0;
             float height = !isAbove ? -PlayerStatusManager.radius / 2 : isCrouched ? overStance : overHead;
-            isSeen = CameraMovement.instance.Lens.ToScreen(feet + new Vector3(0, height, 0), out var at);
+            isSeen = lens.ToScreen(feet + new Vector3(0, height, 0), out var at);
             name.Position = new(MathF.Round(at.X - name.Size.X / 2), MathF.Round(isAbove ? at.Y - name.Size.Y : at.Y + 8));
+            // Nobody can do anything about a field goal that flies.
+            if (Game.IsPlayActive && Game.UserControlsPlayers && IsSteered(player) && !(Game.IsFG && Game.BallIsThrownOrKicked)) {
+                KeepInPicture(lens, feet, name, pointer);
+                isSeen = true;
+            }
         }
         name.IsShown = isSeen;
+    }
+
+    static bool IsSteered(PlayerAI man) => man == playersManager.userPlayerScript || Game.Is2PMatch && man == playersManager.userPlayerScriptP2;
+
+    /// <summary>Beside a name at the edge an arrow tells on which side the man is.</summary>
+    static void KeepInPicture(in Lens lens, Vector3 feet, Element name, Element pointer) {
+        const float waist = 0.5f, edge = 12, belowClock = 120;
+        var (least, most) = (new Vector2(edge, belowClock), Theme.Screen - new Vector2(edge) - name.Size);
+        bool isAhead = lens.ToScreen(feet + new Vector3(0, waist, 0), out var at);
+        bool isLeft = isAhead ? at.X < 0 : Vector3.Dot(feet - lens.Eye, lens.Right) < 0, isRight = isAhead ? at.X > Theme.Screen.X : !isLeft;
+        bool isBelow = isAhead && at.Y > Theme.Screen.Y;
+        // Who is behind the camera waits below, on his side.
+        if (!isAhead) name.Position = new(isLeft ? least.X : most.X, most.Y);
+        pointer.IsShown = isLeft || isRight || isBelow;
+        if (pointer.IsShown) {
+            (least.X, most.X, most.Y) = (least.X + pointerSide, most.X - pointerSide, most.Y - pointerSide);
+            float middle = (name.Size.Y - pointerSide) / 2;
+            (pointer.Icon, pointer.Position) = isLeft ? (Icon.Left, new Vector2(-pointerSide, middle)) : isRight ? (Icon.Right, new(name.Size.X, middle))
+                : (Icon.Down, new((name.Size.X - pointerSide) / 2, name.Size.Y));
+        }
+        // Who is far away keeps his name at his feet.
+        else least.Y = MathF.Min(least.Y, name.Position.Y);
+        name.Position = Vector2.Clamp(name.Position, least, most);
     }
 
     /// <summary>Where one man tackles the other, both names can be read: the second stands below the first.</summary>

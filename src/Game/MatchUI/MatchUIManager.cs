@@ -50,8 +50,8 @@ public sealed partial class MatchUIManager : Window {
     /// <summary>The men have moved, and so has the camera.</summary>
     protected override void LateFrame() {
         MoveReceiverButtons();
-        MoveName(playerStatus, playerName_Txt);
-        MoveName(playerStatusP2, playerNameP2_Txt);
+        MoveName(playerStatus, playerName_Txt, pointer);
+        MoveName(playerStatusP2, playerNameP2_Txt, pointerP2);
         PartNames();
     }
 

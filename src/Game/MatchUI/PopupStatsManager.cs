@@ -36,7 +36,16 @@ public sealed partial class PopupStatsManager : Window {
         if (!IsVisible()) return;
         var (art, windows) = (PlayArtManager.instance, GUIManager.instance);
         if (MatchManager.instance.IsSnapAllowed || art.showingOffense || art.showingDefense || windows.injuryPopup.IsTelling
-            || windows.IsTellingOfSubstitutions) HideWindow();
+            || windows.IsTellingOfSubstitutions || Game.OffensivePlayers.Any(IsHidden)) HideWindow();
+    }
+
+    /// <summary>Whether he has taken his place, and it lies behind this panel.</summary>
+    bool IsHidden(PlayerAI man) {
+        const float waist = 0.5f, beside = 12;
+        if (man.anim.GetInteger(PlayerAI.hash.atPlayPositionBool) == 0) return false;
+        var place = man.trans.Drawn(World.Current.Clock).Position;
+        return CameraMovement.instance.Lens.ToScreen(place + new Vector3(0, waist, 0), out var at)
+            && at.X > card.Position.X - beside && at.Y > card.Position.Y;
     }
 
     public override void HideWindow() {

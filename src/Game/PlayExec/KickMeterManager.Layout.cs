@@ -11,6 +11,12 @@ public partial class KickMeterManager {
     const string Shaft = "M 54 126 L 57 42 L 69 42 L 72 126 Z", Head = "M 40 50 L 63 2 L 86 50 L 63 44 Z";
     static readonly Icon[] arrow = [new(Shaft, arrowSide, 6), new(Head, arrowSide, 6), new(Shaft, arrowSide), new(Head, arrowSide)];
 
+    const float cardLeft = 728, cardTop = 500, cardWidth = 148;
+    /// <summary>Where the card ends above, on the screen.</summary>
+    public static float Top => cardTop;
+    /// <summary>Whether somebody who stands there, counted from the left edge of the screen, may be behind it.</summary>
+    public static bool IsBelow(float x) => x is > cardLeft - 20 and < cardLeft + cardWidth + 20;
+
     Element logoBackground_Img, logo_Img, kickMeterFill_Img, kickMeterLine_Img, windDirectionArrow_Trans, windDirection_Txt, kickArrow_Img;
     /// <summary>What kicks off: before other kicks the panel of the offence tells that, in the same place.</summary>
     Element keys;
@@ -29,7 +35,7 @@ public partial class KickMeterManager {
             card.Box(out kickMeterLine_Img, Theme.White).Sized(barWidth + 4, lineHeight);
             card.Icon(out windDirectionArrow_Trans, windArrow, 40).At(92, 80);
             card.Text(out windDirection_Txt, "", "c18").At(76, 142).Wide(72).Aligned(Align.Middle);
-        }).At(728, 500).Sized(148, 196);
+        }).At(cardLeft, cardTop).Sized(cardWidth, 196);
         ui.Box(out keys, ground, plate => {
             Say(ControlHints.Of(UserAction.Action1) with { Key = "Space" }, "Kick", 14);
             Say(new("L", "WASD"), "Aim and height", 136);

@@ -18,8 +18,8 @@ public partial class PlayManager {
         (savedOffPlay, playType, playTypeSpecific) = (offensivePlay, offensivePlay.playType, offensivePlay.playTypeSpecific);
         var called = defensivePlay;
         savedDefPlay = defensivePlay = PrepareSpot(match, offensivePlay, defensivePlay);
-        // Who waits for a kick that does not come hears what his men play instead.
-        if (called != defensivePlay && Game.IsRunOrPass && Sides.Defense.IsUsers)
+        // Who waits for a kick that does not come hears what his men play instead, unless somebody beside him heard it, too.
+        if (called != defensivePlay && Game.IsRunOrPass && Sides.Defense.IsUser && Game.IsNot2PMatch)
             windows.scoreClock.ShowScorePopup(Sides.Defense, $"DEFENSE: {defensivePlay.GetPlayName()}");
         // Close to its own goal the posts stand before the camera behind the offence.
         bool isNearOwnGoal = FieldManager.FurtherDownfield(FieldManager.OWN_TEN_YARD_LINE, match.ballOn);

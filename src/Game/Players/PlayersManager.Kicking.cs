@@ -11,8 +11,9 @@ public partial class PlayersManager {
     public void ExecuteKick() {
         ballManager.SetBallState(BallState.Kick);
         playManager.ballWasThrownOrKicked = true;
-        if (Sides.Offense.IsUser) SetUserPlayer(-1);
-        else SetUserPlayerP2(-1);
+        // Who rushed the punter has nothing left to do there: his user gets the man under the ball as soon as he wants to run.
+        if (Sides.Offense.IsUser || Game.IsPunt) SetUserPlayer(-1);
+        if (!Sides.Offense.IsUser || Game.IsPunt) SetUserPlayerP2(-1);
         var (kicker, holder) = (Game.Kicker, Game.Holder);
         bool isComputers = !Sides.Offense.IsSteered;
         var (target, angle) = isComputers ? (AimComputerKick(kicker), 50) : AimUserKick(kicker);
@@ -64,9 +65,11 @@ public partial class PlayersManager {
 
     /// <summary>By the kick meter, and with the wind.</summary>
     static (Vector3 Target, float Angle) AimUserKick(PlayerAI kicker) {
+        const float leastOnside = 60;
         var meter = GUIManager.instance.kickMeter;
         float power = (kicker.GetKickingPower() + 3 * meter.GetKickPower()) / 4, angle = meter.kickAngle;
-        if (Game.IsOnsidesKick) return (AimOnsideKick(power), angle);
+        // A weak one would stay in the middle, where hardly anybody waits for it.
+        if (Game.IsOnsidesKick) return (AimOnsideKick(MathF.Max(power, leastOnside)), angle);
         if (Game.IsPunt) angle = MathF.Max(angle, 30);
         float spot = matchManager.ballOn, flat = MathF.Max(fullAngle - angle, 0);
         var (aside, down) = Game.IsKickoff ? (16 - 0.4f * flat, FarFrom(spot, (power - 2 * flat) / 3, 21))

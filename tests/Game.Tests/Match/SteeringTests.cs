@@ -304,6 +304,27 @@ public sealed class SteeringTests {
         Assert.True(Game.IsPlayActive);
     }
 
+    /// <summary>While the last ones still walk to their places a tap is a snap that came too early; who holds the button only hurries them.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void ATapBeforeTheLastManStandsSnapsAsSoonAsHeDoes(bool holds) {
+        using var game = Start(GameMode.PlayerVsAI, 3, 40, userAttacks: true, 0);
+        CallPlays(0);
+        var match = MatchManager.instance;
+        Assert.True(game.RunUntil(() => match.IsSnapAllowed && MatchUIManager.instance.visibleTimer > 0, 30));
+        PlayerAI.numberOfPlayersSet--;
+        var hand = new Hand(game, 0);
+        if (holds) hand.Hold(Keys.Space, Pads.South, true);
+        else hand.Snap();
+        game.RunFor(0.5);
+        Assert.False(Game.IsPlayActive);
+        PlayerAI.numberOfPlayersSet++;
+        game.RunFor(0.1);
+        Assert.Equal(!holds, Game.IsPlayActive);
+        if (holds) hand.Hold(Keys.Space, Pads.South, false);
+        game.RunFor(0.5);
+        Assert.Equal(!holds, Game.IsPlayActive);
+    }
+
     /// <summary>He defends at the end of a half and thinks about a false start: the half does not run out behind the question.</summary>
     [Fact]
     public void TheClockWaitsForTheAnswerToAFoul() {
@@ -319,6 +340,39 @@ public sealed class SteeringTests {
         Assert.Equal((true, left), (window.IsVisible(), TimeManager.GetTotalSecondsRemaining()));
         window.AcceptPenalty();
         Assert.True(game.RunUntil(() => Game.IsPlaybookVisible, 10));
+    }
+
+    /// <summary>The camera goes with the ball: whoever it leaves behind still finds his man.</summary>
+    [Theory, InlineData(6), InlineData(7)]
+    public void TheNameOfOnesManStaysInThePictureWhereverHeRuns(int seed) {
+        using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: false, 0);
+        CallPlays(0);
+        Assert.True(game.RunUntil(() => Game.IsPlayActive, 60));
+        var (man, start) = (PlayersManager.instance.userPlayerScript!, PlayersManager.instance.userPlayerScript!.trans.Position);
+        foreach (var (x, z) in ((float, float)[])[(0, 0), (-25, 0), (25, 0), (-3, -25), (3, -25)]) {
+            man.trans.JumpTo(start + new Vector3(x, 0, z) * Game.OffensiveFieldDirection);
+            game.Frame();
+            var name = All(game.Screen).First(part => part.IsShown && part.Text == man.playerName);
+            Assert.InRange(name.Position.X, 0, Theme.Screen.X - name.Size.X);
+            Assert.InRange(name.Position.Y, 0, Theme.Screen.Y - name.Size.Y);
+            Assert.Equal((x, z) != (0, 0), name.Children.Any(pointer => pointer.IsShown));
+        }
+
+        static IEnumerable<Element> All(Element part) => part.Children.SelectMany(All).Prepend(part);
+    }
+
+    /// <summary>A linebacker far from the ball is of no use to him: whoever pushes the stick while the punt flies wants to return it.</summary>
+    [Theory, InlineData(6), InlineData(7)]
+    public void WhoReceivesAPuntSteersTheReturner(int seed) {
+        using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: false, 0);
+        var (plays, calls, men) = (Plays.self, PlayManager.instance, PlayersManager.instance);
+        calls.savedOffPlay = plays.spc_puntProtect;
+        calls.SetPlay(plays.dspc_puntReturnLeft, false, false, offensivePlay: false);
+        Assert.True(game.RunUntil(() => Game.BS_IsKick, 60));
+        var hand = new Hand(game, 0);
+        hand.Push(new(0, 1));
+        game.RunFor(0.1);
+        Assert.Equal(DefensiveAssignment.PuntKickReceive, men.userPlayerScript!.defensiveAssignment);
     }
 
     [Fact]

@@ -510,6 +510,9 @@ public sealed class InstinctTests {
         Assert.False(runner.IsInIdle());
         int hard = Made(1), easy = Made(10);
         Assert.True(userAttacks ? hard > easy + 40 : hard < easy - 40, $"Of 1000 tackles {hard} succeed where it is hard, {easy} where it is easy");
+        // Nobody's returner is favoured.
+        MatchManager.instance.turnover = true;
+        Assert.InRange(Made(1) - Made(10), -75, 75);
 
         int Made(int difficulty) {
             PersistentData.offDifficulty = PersistentData.defDifficulty = difficulty;

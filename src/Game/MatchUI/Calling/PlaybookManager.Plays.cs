@@ -63,16 +63,28 @@ public partial class PlaybookManager {
         UISoundManager.instance?.PlayButtonClick();
         BeginChoice();
         PlayData play;
-        bool flip = false;
+        bool flip = false, showsFormations = formationSelectWindow_CG.IsOpen;
         if (onOffense) {
             flip = World.Current.Dice.Int(0, 100) < 25;
             play = calls.GetOffensivePlayForAI();
-            for (int i = 0; i < offPlaybook.Count; i++) if (offPlaybook[i].GetFormationPositions() == play.formation) SelectOffFormation(i);
+            if (FindFormation(offPlaybook, play) is >= 0 and var place) SelectOffFormation(place);
         } else {
             play = calls.GetDefensivePlayForUser();
-            for (int i = 0; i < defPlaybook.Count; i++) if (defPlaybook[i].GetFormationPositions() == play.formation) SelectDefFormation(i);
+            if (FindFormation(defPlaybook, play) is >= 0 and var place) SelectDefFormation(place);
         }
+        // The page that he did not ask for must not flash up while the screen goes.
+        if (showsFormations) playSelectWindow_CG.Close(0);
         calls.SetPlay(play, flip, audible: false, onOffense);
+    }
+
+    /// <summary>Where a book has the play, or else others from the same spots; -1 where it has neither. Some formations share their spots.</summary>
+    static int FindFormation(IReadOnlyList<FormationData> book, PlayData play) {
+        int found = -1;
+        for (int i = 0; i < book.Count; i++) {
+            if (book[i].plays.Contains(play)) return i;
+            if (found < 0 && book[i].GetFormationPositions() == play.formation) found = i;
+        }
+        return found;
     }
 
     // ---- clocks

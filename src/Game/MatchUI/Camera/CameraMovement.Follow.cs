@@ -117,7 +117,7 @@ public sealed partial class CameraMovement {
             LookFrom(Game.IsPunt || Game.IsKickoff ? prePuntView : Game.IsFG ? preFGView : preSnapView * (isBeingChanged ? 1 : RoomForOffense(ball)));
             if (!Game.IsRunOrPass) destination += roomForKicker with { Z = roomForKicker.Z * Game.OffensiveFieldDirection } * (Game.IsFG ? 0.85f : 1);
             if (isBeingChanged) destination += hotRouteCamAdj with { Z = hotRouteCamAdj.Z * Game.OffensiveFieldDirection };
-            if (Game.IsRunOrPass && !Game.IsPlayOver) {
+            if ((Game.IsRunOrPass || Game.IsKickoff) && !Game.IsPlayOver) {
                 float nearer = RoomAbovePanel() * Game.OffensiveFieldDirection;
                 (target.Z, destination.Z) = (target.Z - nearer, destination.Z - nearer);
             }
@@ -177,10 +177,14 @@ public sealed partial class CameraMovement {
 
         void See(Vector3 place) {
             if (!lens.ToScreen(place, out var feet)) return;
-            foreach (var side in Sides.WithCalls) {
-                if (!side.Panel.IsVisible() || !side.Panel.IsBelow(feet.X)) continue;
-                // Where he would have to stand to be seen just above it.
-                var ray = lens.ToRay(new(feet.X, side.Panel.Top - shoes));
+            if (Game.IsKickoff) {
+                // The kicker has his place beside it.
+                if (GUIManager.instance.kickMeter.IsVisible() && KickMeterManager.IsBelow(feet.X)) Raise(KickMeterManager.Top);
+            } else foreach (var side in Sides.WithCalls) if (side.Panel.IsVisible() && side.Panel.IsBelow(feet.X)) Raise(side.Panel.Top);
+
+            // To where he would have to stand to be seen just above it.
+            void Raise(float top) {
+                var ray = lens.ToRay(new(feet.X, top - shoes));
                 float seen = eye.Z - ray.Z * eye.Y / ray.Y;
                 room = MathF.Max(room, (seen - place.Z) * Game.OffensiveFieldDirection);
             }

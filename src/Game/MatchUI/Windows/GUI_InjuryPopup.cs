@@ -4,6 +4,8 @@ namespace OrvoFootball;
 public sealed partial class GUI_InjuryPopup : Window {
     /// <summary>In the match's time: from the news to the notice, and until it goes.</summary>
     const float secondsBefore = 2, secondsShown = 6;
+    /// <summary>Who has had so long to read it does not want it back after the next play.</summary>
+    const float secondsToRead = 2.5f;
 
     Routine? injuredNotice, returningNotice;
 
@@ -53,7 +55,10 @@ public sealed partial class GUI_InjuryPopup : Window {
             bool isFree = !Game.IsPlayActive && !Game.IsPlaybookVisible && !windows.penaltyGUI.IsVisible() && !windows.IsTellingOfSubstitutions
                 && (notice.IsOpen || !IsTelling);
             if (isFree && !notice.IsOpen) notice.Open();
-            else if (!isFree && notice.IsOpen) notice.Close(0);
+            else if (!isFree && notice.IsOpen) {
+                notice.Close(0);
+                if (secondsShown - left >= secondsToRead) yield break;
+            }
             yield return Wait.Frame;
             if (isFree) left -= World.Current.Clock.Delta;
         }
