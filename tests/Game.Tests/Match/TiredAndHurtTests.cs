@@ -58,7 +58,8 @@ public sealed class TiredAndHurtTests {
     public void TheStartersOfAWonMatchRest() {
         using var game = Match();
         int[][] before = [.. Chart.GetPlaybookFormations().Select(lineup => lineup.ToArray())];
-        int[] Best() => [.. Enumerable.Range((int)StartingPosition.QB, (int)StartingPosition.K).Select(place => Chart.GetPlayerIndexOfStarter((StartingPosition)place))];
+        int[] Best() => [.. Enumerable.Range((int)StartingPosition.QB, (int)StartingPosition.K)
+            .Select(place => Chart.GetPlayerIndexOfStarter((StartingPosition)place))];
         int[] starters = Best();
         void Lead(int points, int seconds) {
             TimeManager.SetQuarter(4);

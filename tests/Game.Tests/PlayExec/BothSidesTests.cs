@@ -64,7 +64,7 @@ public sealed class BothSidesTests {
         }
     }
 
-    /// <summary>Else nobody who stands over a blocker ever stops a run behind the line. Linebackers come from too far, and passes have their own rush.</summary>
+    /// <summary>Else nobody on the line ever stops a run behind it. Linebackers come from too far, and passes have their own rush.</summary>
     [Theory, InlineData(PlayType.Run, Stance.OL_DL, true), InlineData(PlayType.Run, Stance.LB, false), InlineData(PlayType.Pass, Stance.OL_DL, false)]
     public void NowAndThenALinemanIsPastHisBlockerAtOnce(PlayType type, Stance stance, bool slips) {
         using var scenario = new Scenario();
