@@ -99,8 +99,8 @@ public partial class PlayManager {
         && TimeManager.GetTotalSecondsRemaining() < TimeForScores(side.Lead, side.Opponent.Timeouts);
 
     /// <summary>Three scores ahead after halftime, or two in the last quarter: he plays against the clock.</summary>
-    public static bool IsFarAhead(Side side) => side.Lead >= threeScores && TimeManager.IsThirdQuarter()
-        || side.Lead >= twoScores && TimeManager.IsFourthQuarter();
+    public static bool IsFarAhead(Side side) =>
+        side.Lead >= threeScores && TimeManager.IsThirdQuarter() || side.Lead >= twoScores && TimeManager.IsFourthQuarter();
 
     static PlayDataOff? CallWhenLeadingLate(in CallSituation s) {
         var plays = Plays.self;

@@ -186,7 +186,7 @@ public partial class PlayerAI {
     /// <summary>How long he holds the defender, in fixed steps.</summary>
     public float GetBlockDuration(PlayerAI defender) {
         if (onUserTeam == defender.onUserTeam) return 0;
-        const int shortest = 30;
+        const int shortest = 30, atOnce = 5;
         var dice = World.Current.Dice;
         bool isTurnover = Game.IsTurnover, isRun = Game.IsRun || Game.IsPlayAction;
         int attack = (int)MathF.Round(1.25f * blocking), defense = defender.blockBreaking + (isTurnover ? 25 : 0), better = 5 * (attack - defense);
@@ -199,7 +199,15 @@ public partial class PlayerAI {
         int total = 80 + bonus + (better > 0 ? dice.Int(0, better) : better < 0 ? dice.Int(better, 0) : 0);
         blockDirection = defender.blockDirection = GetBlockDirection(defender);
         if (Game.IsKickoff) return dice.Int(15, 55);
+        if (SlipsPast(defender)) return atOnce;
         return total < shortest || Game.IsPunt && total >= 51 ? dice.Int(shortest, 50) : total;
+    }
+
+    /// <summary>Now and then a lineman is past his man before a run has begun, and meets the back behind the line.</summary>
+    bool SlipsPast(PlayerAI defender) {
+        const int often = 5;
+        return Game.IsRun && !Game.IsTurnover && indexInFormation < Slots.LinemenCount && defender.savedStance == Stance.OL_DL
+            && World.Current.Dice.Int(0, 100) < often;
     }
 
     /// <summary>Only linemen push, and not while they protect a passer.</summary>

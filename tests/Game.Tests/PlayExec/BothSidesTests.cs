@@ -64,6 +64,16 @@ public sealed class BothSidesTests {
         }
     }
 
+    /// <summary>Else nobody on the line ever stops a run behind it. Linebackers come from too far, and passes have their own rush.</summary>
+    [Theory, InlineData(PlayType.Run, Stance.OL_DL, true), InlineData(PlayType.Run, Stance.LB, false), InlineData(PlayType.Pass, Stance.OL_DL, false)]
+    public void NowAndThenALinemanIsPastHisBlockerAtOnce(PlayType type, Stance stance, bool slips) {
+        using var scenario = new Scenario();
+        (Scenario.Play.playType, Game.DefensivePlayers[0].savedStance) = (type, stance);
+        Scenario.Play.savedOffPlay = (PlayDataOff)Plays.self.GetPlayCategory_OutsideRun(true)[0];
+        int past = Enumerable.Range(0, 600).Count(_ => Game.OffensivePlayers[2].GetBlockDuration(Game.DefensivePlayers[0]) < 10);
+        Assert.InRange(past, slips ? 6 : 0, slips ? 60 : 0);
+    }
+
     /// <summary>Who returns the ball to the end zone calls the try, and the others how to defend it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void AfterAReturnedTouchdownTheUserCallsForHisSide(bool userAttacks) {
