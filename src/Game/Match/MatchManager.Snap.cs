@@ -149,6 +149,7 @@ public partial class MatchManager {
         if (Game.IsRunOrPass) {
             if (penalties.IsPenaltyOnSnap(PersistentData.GetOffensiveTeamIndex())) windows.penaltyGUI.ShowPenaltyInScoreClock();
             PlayerAI.SetInitialBlockTargets();
+            PlayerAI.TakeOverFromBlitzers();
             CountCall();
         }
         playTimer = 1;

@@ -19,7 +19,7 @@ public partial class PlayerAI {
     /// <param name="flip">1 or -1: the way that the play's sides lie on the field.</param>
     public void SetupDefPlay(RouteData routeData, int flip, Position formPosition) {
         ResetForPlay(flip, formPosition);
-        blockerAssginedToThisDefender = coverageOn = null;
+        blockerAssginedToThisDefender = coverageOn = takenOver = null;
         isNotifiedOfThrownBall = hasDeflectedPass = hasAttemptedCatch = false;
         path = [.. routeData.GetRoutePoints()];
         animatorSpeed = savedSpeed;

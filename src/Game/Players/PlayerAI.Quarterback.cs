@@ -43,7 +43,7 @@ public partial class PlayerAI {
     static int AskedOfReceiver(int time) {
         const int patience = 4;
         var match = MatchManager.instance;
-        return 86 - (int)MathF.Round(0.3f * time) + (match.down >= 3 && !match.runningPat ? patience : 0);
+        return 87 - (int)MathF.Round(0.3f * time) + (match.down >= 3 && !match.runningPat ? patience : 0);
     }
 
     /// <summary>Throws to the best receiver once he is good enough, or away.</summary>

@@ -37,6 +37,8 @@ public partial class PlayerAI {
     /// </summary>
     Vector3? FindWork() {
         const float beyond = 10 * FieldManager.ONE_YARD, ahead = 5 * FieldManager.ONE_YARD, farthest = 20 * FieldManager.ONE_YARD;
+        // Who is alone at the sideline turns and runs before a deep route is level with him.
+        const float early = 8;
         var (left, right) = (MathF.Min(botLeft.X, botRight.X) - beyond, MathF.Max(botLeft.X, botRight.X) + beyond);
         var (south, north) = (MathF.Min(botLeft.Z, topLeft.Z), MathF.Max(botLeft.Z, topLeft.Z));
         Vector3? found = null;
@@ -49,6 +51,7 @@ public partial class PlayerAI {
             var next = man.trans.Position + ahead * man.trans.Forward;
             var place = new Vector3(Math.Clamp(next.X, left, right), 0, Math.Clamp(next.Z, south, north));
             if (Vector3.Distance(place, next) > farthest) continue;
+            if (IsDeepZone && IsAtSide && IsOnDeepRoute(man)) place.Z = Math.Clamp(next.Z + early * FieldManager.ONE_YARD_FORWARD, south, north);
             // Not the first who comes, but who is on his side.
             float distance = Vector3.Distance(homePos, next);
             if (distance < least) (found, least) = (place, distance);
@@ -59,6 +62,7 @@ public partial class PlayerAI {
     public PlayerAI? FindReceiverInZone() {
         var men = Side.Opponent.Men;
         if (PlayManager.instance.live.Favorite is { } slotOfFavorite && TakesFavorite(men[slotOfFavorite])) return men[slotOfFavorite];
+        if (takenOver is { } left && !IsLeftToAnother(left)) return left;
         receiversInZone.Clear();
         for (int slot = 6; slot <= 10; slot++)
             if (IsReceiverInDefendersZone(men[slot].trans.Position) || IsCarriedDeep(men[slot])) receiversInZone.Add(men[slot]);
@@ -91,9 +95,8 @@ public partial class PlayerAI {
     /// Beside him is only the sideline: where all run deep, and he is to take the deepest, the outer one is his, since the inner ones run towards help.
     /// </summary>
     PlayerAI? FindOuterOfDeepRoutes() {
-        const float outside = 10 * FieldManager.ONE_YARD;
+        if (primaryZoneCoveragePrecedence != ZoneCoveragePrecedence.High || !IsAtSide) return null;
         float side = homePos.X - MatchManager.instance.ballHashPosition;
-        if (primaryZoneCoveragePrecedence != ZoneCoveragePrecedence.High || MathF.Abs(side) < outside) return null;
         PlayerAI? found = null;
         foreach (var receiver in receiversInZone) {
             if (!IsOnDeepRoute(receiver)) return null;
@@ -101,6 +104,8 @@ public partial class PlayerAI {
         }
         return found;
     }
+
+    bool IsAtSide => MathF.Abs(homePos.X - MatchManager.instance.ballHashPosition) >= 10 * FieldManager.ONE_YARD;
 
     static bool IsOnDeepRoute(PlayerAI receiver) {
         const float straight = 0.8f, least = 5 * FieldManager.ONE_YARD;

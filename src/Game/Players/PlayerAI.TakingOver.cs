@@ -1,0 +1,35 @@
+namespace OrvoFootball;
+
+/// <summary>Behind a cornerback who goes for the passer somebody else has his receiver.</summary>
+public partial class PlayerAI {
+    /// <summary>In a zone: the receiver whom he has from the snap on, in place of who rushes.</summary>
+    PlayerAI? takenOver;
+
+    /// <summary>At the snap.</summary>
+    public static void TakeOverFromBlitzers() {
+        // Who comes from the middle meets him there.
+        var ahead = new Vector3(0, 0, 10 * FieldManager.ONE_YARD_FORWARD);
+        foreach (var blitzer in Game.DefensivePlayers) {
+            if (blitzer is not { defensiveAssignment: DefensiveAssignment.Blitz, formationPosition: Position.CB }) continue;
+            if (blitzer.FindReceiverBeforeHim() is not { } receiver) continue;
+            var place = receiver.trans.Position + ahead;
+            PlayerAI? next = null;
+            foreach (var man in Game.DefensivePlayers)
+                if (man.defensiveAssignment == DefensiveAssignment.ZoneCoverage && man.takenOver is null && man.FindReceiverBeforeHim() is null
+                    && (next is null || Vector3.DistanceSquared(man.trans.Position, place) < Vector3.DistanceSquared(next.trans.Position, place))) next = man;
+            if (next is not null) next.takenOver = receiver;
+        }
+    }
+
+    /// <summary>Of those out wide.</summary>
+    PlayerAI? FindReceiverBeforeHim() {
+        const float wide = 7 * FieldManager.ONE_YARD, near = 8 * FieldManager.ONE_YARD;
+        PlayerAI? found = null;
+        for (int slot = 6; slot <= 10; slot++) {
+            var man = Game.OffensivePlayers[slot];
+            if (MathF.Abs(man.trans.Position.X - MatchManager.instance.ballHashPosition) >= wide && DistanceTo(man) < (found is null ? near : DistanceTo(found)))
+                found = man;
+        }
+        return found;
+    }
+}
