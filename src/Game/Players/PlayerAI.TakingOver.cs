@@ -27,8 +27,8 @@ public partial class PlayerAI {
         PlayerAI? found = null;
         for (int slot = 6; slot <= 10; slot++) {
             var man = Game.OffensivePlayers[slot];
-            if (MathF.Abs(man.trans.Position.X - MatchManager.instance.ballHashPosition) >= wide && DistanceTo(man) < (found is null ? near : DistanceTo(found)))
-                found = man;
+            bool isWide = MathF.Abs(man.trans.Position.X - MatchManager.instance.ballHashPosition) >= wide;
+            if (isWide && DistanceTo(man) < (found is null ? near : DistanceTo(found))) found = man;
         }
         return found;
     }

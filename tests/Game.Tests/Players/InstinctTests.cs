@@ -249,6 +249,25 @@ public sealed class InstinctTests {
         Assert.Same(receiver, near.FindReceiverInZone());
     }
 
+    /// <summary>The safety has whom the corner leaves, and who has a receiver of his own before him stays.</summary>
+    [Theory, InlineData(true, 1), InlineData(false, 1), InlineData(true, -1)]
+    public void TheReceiverOfACornerWhoRushesIsTakenOver(bool isNorth, int side) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        foreach (var man in Game.DefensivePlayers) (man.defensiveAssignment, man.coverageOn) = (DefensiveAssignment.Blitz, null);
+        foreach (var (slot, right) in ((int, float)[])[(6, 1), (7, 2), (8, 18), (9, -18), (10, 5)]) Put(Game.OffensivePlayers[slot], side * right, -1);
+        PlayerAI Zone(int slot, float right, float ahead) {
+            var man = Put(Game.DefensivePlayers[slot], side * right, ahead);
+            man.defensiveAssignment = DefensiveAssignment.ZoneCoverage;
+            return man;
+        }
+        var (linebacker, other, safety) = (Zone(5, 6, 4), Zone(6, -18, 6), Zone(8, 7, 13));
+        var corner = Put(Game.DefensivePlayers[7], side * 18, 6);
+        corner.formationPosition = Position.CB;
+        PlayerAI.TakeOverFromBlitzers();
+        Assert.Same(Game.OffensivePlayers[8], safety.FindReceiverInZone());
+        Assert.All([linebacker, other], man => Assert.NotSame(Game.OffensivePlayers[8], man.FindReceiverInZone()));
+    }
+
     /// <summary>Three run deep on one side: the corner has the outer one. Where one of them comes back, he takes whom the call asks for.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ACornerTakesTheOuterOfDeepRoutes(bool isNorth) {
