@@ -11,6 +11,8 @@ public sealed class Clock {
     public long Frames { get; private set; }
     public long Steps { get; private set; }
     public double GameTime { get; private set; }
+    /// <summary>Whether the game's time has come to that moment. Frames add up with a rounding that no wait may depend on.</summary>
+    public bool HasReached(double moment) => GameTime >= moment - 1e-6;
     /// <summary>The sixtieths of a second of game time that have passed.</summary>
     public long GameFrames => (long)(GameTime / World.FrameSeconds + 1e-6);
     public double RealTime => Frames * World.FrameSeconds;

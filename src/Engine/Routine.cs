@@ -49,7 +49,7 @@ public sealed class Routine {
         if (!IsRunning || late != (wait.Reason == Wait.Kind.LateFrame)) return false;
         if (wait.Reason == Wait.Kind.GameFrame) return clock.GameFrames >= gameFrame;
         return clock.Frames >= frame && wait.Reason switch {
-            Wait.Kind.GameTime => clock.GameTime >= until - 1e-6,
+            Wait.Kind.GameTime => clock.HasReached(until),
             Wait.Kind.RealTime => clock.RealTime >= until - 1e-6,
             Wait.Kind.Condition => ((Func<bool>)wait.Awaited!)(),
             Wait.Kind.Routine => !((Routine)wait.Awaited!).IsRunning,

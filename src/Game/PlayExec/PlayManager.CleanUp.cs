@@ -175,7 +175,7 @@ public partial class PlayManager {
         double end = clock.GameTime + seconds;
         ShareJoy();
         do yield return Wait.Frame;
-        while (!Game.IsPlaybookVisible && clock.GameTime < end && (clock.IsPaused || Game.HasScreenOverlay || !HasSomebodySeenEnough));
+        while (!Game.IsPlaybookVisible && !clock.HasReached(end) && (clock.IsPaused || Game.HasScreenOverlay || !HasSomebodySeenEnough));
         // A time-out may have opened the plays already.
         if (!Game.IsPlaybookVisible) ChooseNextPlay(match, windows, isScore: false);
         OfferKicks();

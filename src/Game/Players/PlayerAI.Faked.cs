@@ -9,7 +9,7 @@ public partial class PlayerAI {
 
     double fakedUntil = double.NegativeInfinity;
 
-    bool IsFaked => World.Current.Clock.GameTime < fakedUntil;
+    bool IsFaked => !World.Current.Clock.HasReached(fakedUntil);
 
     /// <summary>An agile runner wins more time, and from an attentive defender less. Nobody falls for a step towards him.</summary>
     /// <param name="side">To where he steps: 1 is his right, and 0 neither.</param>

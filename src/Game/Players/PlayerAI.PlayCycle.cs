@@ -219,7 +219,7 @@ public partial class PlayerAI {
             const float half = 0.5f;
             yield return Wait.Seconds(half);
             double ready = World.Current.Clock.GameTime + half;
-            yield return Wait.Until(() => World.Current.Clock.GameTime >= ready || MatchManager.instance.IsSnapAwaited);
+            yield return Wait.Until(() => World.Current.Clock.HasReached(ready) || MatchManager.instance.IsSnapAwaited);
             if (Game.IsPlayInactive && Game.PlayIsNotOver) PlayManager.instance.PutBallInCentersHands();
         }
     }
