@@ -68,10 +68,9 @@ public sealed class TimeManager : Component {
             ResetPlayClock();
             return;
         }
-        // What was called before the warning may be called anew, or changed.
+        // The play that was called before the warning is called anew.
         MatchManager.instance.ResetPlay();
         MatchManager.instance.ChoosePlays();
-        foreach (var side in Sides.WithCalls) side.Calls.ShowLastCall();
     }
 
     /// <summary>Sets the clock for a new quarter.</summary>

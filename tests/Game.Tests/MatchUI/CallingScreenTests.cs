@@ -116,24 +116,6 @@ public sealed class CallingScreenTests : IDisposable {
         Assert.Same(Screen.formation!.plays[play], PlayManager.instance.savedDefPlay);
     }
 
-    /// <summary>The match stops between his call and the snap: one press calls the same again.</summary>
-    [Theory, InlineData(true), InlineData(false)]
-    public void TheTwoMinuteWarningLeavesHimHisCall(bool attacks) {
-        Start(attacks: attacks);
-        Press(0, Keys.Return);
-        Press(0, Keys.Down);
-        Press(0, '2');
-        var calls = PlayManager.instance;
-        PlayData Called() => attacks ? calls.savedOffPlay : calls.savedDefPlay;
-        var called = Called();
-        TimeManager.SetQuarter(2);
-        TimeManager.AddToGameClock(TimeManager.GetTotalSecondsRemaining() - 120);
-        game.RunFor(0.5);
-        Assert.True(Screen.IsPlaySelectVisible() && game.Named("play1").IsLit && !game.Named("play0").IsLit);
-        Press(0, Keys.Return);
-        Assert.Equal((called.playName, false), (Called().playName, Screen.IsVisible()));
-    }
-
     /// <summary>Who dives on after the whistle, or looks for the nearest man, has not called a play with that.</summary>
     [Theory, InlineData(1, 'x'), InlineData(4, 'x'), InlineData(4, Keys.Return)]
     public void APressThatBelongedToThePlayCallsNothing(int nextDown, int key) {

@@ -226,7 +226,7 @@ public partial class PlaybookManager {
         returnToFormationBtn_GO.IsShown = canReturn;
         returnToFormation_Txt.Text = IsForKicks && onOffense && Game.IsRunningPAT ? "Go for two" : "Formations";
         coachBtn_GO.IsShown = IsForKicks;
-        ForgetCall();
+        playGraphicManagers[0].playGraphicSection.IsLit = false;
         foreach (var card in playGraphicManagers) card.ShowSign(IsForKicks);
         (page, playsInFormation) = (1, listed.GetNumberOfPlaysInFormation());
         ShowTitle(listed);

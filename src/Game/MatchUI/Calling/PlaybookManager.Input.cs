@@ -75,7 +75,7 @@ public partial class PlaybookManager {
             SetStickInputDelay();
         }
         if (users.LeftBumperWasPressed(user) && flipPlayBtn_GO.IsShown) ToggleFlip();
-        if (IsForKicks || calledBefore is not null) LightAccepted();
+        if (IsForKicks) LightFirst();
         if (coachBtn_GO.IsShown && users.Action3WasPressed(user)) {
             NoteDevice(users, user, UserAction.Action3);
             PickPlayUsingVlek();
@@ -85,7 +85,7 @@ public partial class PlaybookManager {
         for (int slot = 0; slot < buttons.Length; slot++) {
             if (!users.WentDown(user, buttons[slot])) continue;
             // With a keyboard, where plays have digits, the key that accepts everywhere takes the first.
-            int taken = buttons[slot] == UserAction.Action1 && !users.PadWentDown(user, UserAction.Action1) ? calledBefore ?? 0 : slot;
+            int taken = buttons[slot] == UserAction.Action1 && !users.PadWentDown(user, UserAction.Action1) ? 0 : slot;
             if (!playGraphicManagers[taken].HasPlay) continue;
             NoteDevice(users, user, buttons[slot]);
             SelectPlay(taken);
@@ -101,14 +101,9 @@ public partial class PlaybookManager {
     /// </summary>
     bool IsForKicks => formation?.formationType is FormationType.OffSpecial or FormationType.DefSpecial;
 
-    /// <summary>The place of the play that he had called before the match was stopped, on the page that shows it.</summary>
-    int? calledBefore;
-
-    /// <summary>What the next press takes is lit, unless the mouse points at another.</summary>
-    void LightAccepted() {
-        var accepted = playGraphicManagers[calledBefore ?? 0].playGraphicSection;
-        accepted.IsLit = !playGraphicManagers.Any(card => card.playGraphicSection != accepted && card.playGraphicSection == World.Current.Focus);
-    }
+    /// <summary>The first play is lit, for it is what the next press takes, unless the mouse points at another.</summary>
+    void LightFirst() => playGraphicManagers[0].playGraphicSection.IsLit =
+        !playGraphicManagers.Skip(1).Any(card => card.playGraphicSection == World.Current.Focus);
 
     /// <summary>What takes each play of a page. A controller has a button for each, for two players must not read each other's choice.</summary>
     static readonly UserAction[] playButtons = [UserAction.Action4, UserAction.Action3, UserAction.Action1, UserAction.RightTrigger],

@@ -22,7 +22,6 @@ public partial class PlaybookManager {
     void TurnPage(int by) {
         if (page + by < 1 || page + by > pagesInFormation) return;
         page += by;
-        ForgetCall();
         SetPage();
         UISoundManager.instance?.PlayTabSwipe();
     }
@@ -76,27 +75,6 @@ public partial class PlaybookManager {
         // The page that he did not ask for must not flash up while the screen goes.
         if (showsFormations) playSelectWindow_CG.Close(0);
         calls.SetPlay(play, flip, audible: false, onOffense);
-    }
-
-    /// <summary>Opens the page with the play that he has called already. It is lit, and the button that accepts calls it again.</summary>
-    public void ShowLastCall() {
-        var calls = PlayManager.instance;
-        var book = onOffense ? offPlaybook : defPlaybook;
-        PlayData called = onOffense ? calls.savedOffPlay : calls.savedDefPlay;
-        // Of two users neither learns what the other has called.
-        if (!IsOpen || Game.Is2PMatch || book.ToList().FindIndex(listed => listed.plays.Contains(called)) is not (>= 0 and var place)) return;
-        if (onOffense) SelectOffFormation(place);
-        else SelectDefFormation(place);
-        int index = formation!.plays.ToList().IndexOf(called);
-        page = index / playsPerPage + 1;
-        SetPage();
-        if (onOffense && calls.savedFlip) ToggleFlip();
-        calledBefore = index % playsPerPage;
-    }
-
-    void ForgetCall() {
-        calledBefore = null;
-        foreach (var card in playGraphicManagers) card.playGraphicSection.IsLit = false;
     }
 
     /// <summary>Where a book has the play, or else others from the same spots; -1 where it has neither. Some formations share their spots.</summary>
