@@ -168,7 +168,7 @@ public partial class MatchManager : Component {
         bool isLate = (TimeManager.IsSecondQuarter() || TimeManager.IsFourthQuarter()) && TimeManager.GetDisplayMinutes() < 2;
         // A computer that is far ahead takes all the time that there is.
         int wanted = PlayManager.IsFarAhead(Sides.Offense) && !Sides.Offense.IsUsers ? 0 : gameSettings.AcceleratedClockValue;
-        if (isClockRunning && !isLate && left > int.Max(wanted, leastToSnap)
+        if (isClockRunning && (!isLate && left > int.Max(wanted, leastToSnap) || playersManager.IsWaitSkipped)
             && gameLength - TimeManager.GetGameClockTimer() >= 3 && IsSnapAllowed) {
             gain = skipped;
             TimeManager.AddToGameClock(skipped);

@@ -65,7 +65,9 @@ public sealed partial class MatchStatsManager {
         var (his, caught) = (PlayManager.instance.StatsOf(passer), PlayManager.instance.StatsOf(carrier));
         Tell(carrier, $"gained {yards} receiving yards on the play.");
         caught.ReceivingYards += yards;
-        caught.YardsAfterCatch += Yards(MatchManager.instance.caughtPassOrKickAtPos, end);
+        // Who catches it in the end zone has run nothing after it.
+        float caughtAt = MatchManager.instance.caughtPassOrKickAtPos, goal = FieldManager.OFFENSIVE_GOAL_LINE;
+        caught.YardsAfterCatch += Yards(FieldManager.FurtherDownfield(caughtAt, goal) ? goal : caughtAt, end);
         caught.LongestReception = Math.Max(caught.LongestReception, yards);
         his.QBPassYards += yards;
         his.QBLongestPass = Math.Max(his.QBLongestPass, yards);

@@ -32,7 +32,7 @@ public partial class PlayersManager {
             for (float wait = timeToSnapInSeconds; ;) {
                 var harness = SpeedSimulationManager.instance;
                 yield return Wait.Seconds(harness is { IsRunning: true } ? harness.TimeBeforeSnap
-                    : IsHastened || isAwaited ? 0.1f : IsPressed ? 0.5f : wait + World.Current.Dice.Float(0, 1.5f));
+                    : isHastened || isAwaited ? 0.1f : IsPressed ? 0.5f : wait + World.Current.Dice.Float(0, 1.5f));
                 if (!TimeoutManager.NoTimoutCalled() || Game.IsPlayActive) yield break;
                 wait = 2;
                 var (match, windows, penalties) = (matchManager, GUIManager.instance, PenaltyManager.instance);
@@ -76,6 +76,8 @@ public partial class PlayersManager {
     static bool HasTimeForMotion => !TimeManager.IsPlayClockRunning() || TimeManager.GetPlayClockTime() >= 8;
     /// <summary>Nobody hurries those who let the clock run out.</summary>
     public bool IsHastened => isHastened && !LetsClockRun();
+    /// <summary>He lets it run out, but whoever waits for him need not look on: it runs faster.</summary>
+    public bool IsWaitSkipped => isHastened && LetsClockRun();
     /// <summary>One of the clocks is about to run out: he snaps as soon as he may.</summary>
     bool IsPressed => IsHastened || TimeManager.IsPlayClockRunning() && TimeManager.GetPlayClockTime() <= 5 || playManager.IsComputerHurrying;
 

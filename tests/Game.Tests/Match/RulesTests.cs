@@ -192,6 +192,16 @@ public sealed class RulesTests {
             scenario.RunToCleanUp();
             Assert.Equal((7, passed), (Figures.User.passYards, StatsOf(Game.OffensiveQB).QBPassYards));
         }
+        using (var scenario = new Scenario(isNorth: isNorth, spot: 97, toGo: 3)) {
+            scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_ShortPass(true)[2]);
+            Assert.True(scenario.RunToSnap());
+            Play.ballWasThrownOrKicked = true;
+            Match.caughtPassOrKickAtPos = FieldManager.OFFENSIVE_GOAL_LINE + 8 * FieldManager.ONE_YARD_FORWARD;
+            scenario.End(PlayEndType.Touchdown, yards: 11);
+            var his = StatsOf(Scenario.Men.ballHolderScript!);
+            scenario.RunToCleanUp();
+            Assert.Equal((3, 0), (his.ReceivingYards, his.YardsAfterCatch));
+        }
         using (var scenario = new Scenario(isNorth: isNorth, isKickoff: true)) {
             scenario.RunToKickoff();
             Match.caughtPassOrKickAtPos = FieldManager.OFFENSIVE_GOAL_LINE - 4 * FieldManager.ONE_YARD_FORWARD;
@@ -617,5 +627,22 @@ public sealed class RulesTests {
             Match.AddScore(6);
             Assert.Equal(2 * difficulty, Match.difficulty);
         }
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void WhoWaitsForALeaderMaySkipTheWaitAndNotTheClock(bool isSkipped) {
+        using var scenario = new Scenario(quarter: 4, seconds: 110, home: 21, away: 6);
+        foreach (var side in Sides.All) side.Timeouts = 0;
+        var (world, run) = (scenario.World, (PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[0]);
+        scenario.Call(run);
+        scenario.End(PlayEndType.Tackle, yards: 4);
+        scenario.RunToCleanUp();
+        scenario.Call(run);
+        Assert.True(world.RunUntil(() => Match.IsSnapAllowed, 60));
+        var (clock, left) = (world.Clock.GameTime, TimeManager.GetTotalSecondsRemaining());
+        if (isSkipped) Scenario.Men.HastenSnap();
+        scenario.RunToSnap();
+        Assert.InRange(left - TimeManager.GetTotalSecondsRemaining(), 20, 35);
+        Assert.InRange(world.Clock.GameTime - clock, isSkipped ? 0 : 20, isSkipped ? 5 : 35);
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class CameraMovement {
     readonly Dice choices = new(2), views = new(3);
     Routine? aerialView;
     float afterPlayDegrees = ballDegrees;
-    bool isOnArc;
+    bool isOnArc, isWide;
     /// <summary>Who had the ball last, or kicked it.</summary>
     PlayerAI? lastInPlay;
     /// <summary>For whom the last pass was meant.</summary>
@@ -81,6 +81,7 @@ public sealed partial class CameraMovement {
     }
 
     void TakeShot(bool ofBall) {
+        isWide = ofBall;
         var tag = GUIManager.instance.playerFocusDisplay;
         framedMan = ofBall ? null : FindCelebrating();
         isOnArc = false;
@@ -218,12 +219,16 @@ public sealed partial class CameraMovement {
         return true;
     }
 
+    /// <summary>Somebody stands so near that one sees little else. While the next play is called nobody minds a cut.</summary>
+    bool IsCrowded => !IsAlone(Node.Position with { Y = 0 }, 1.5f, onlySeen: true);
+
     static Vector3 Round(Vector3 view, float angle) => Vector3.Transform(view, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
 
     /// <summary>Round a scorer; else it only drifts. Who walks off is followed: nobody likes to watch a back that gets smaller and smaller.</summary>
     void GoOnAfterPlay(float seconds) {
-        // All have gone to where the ball lies now.
-        if (afterPlayFaceTarget == BallManager.instance.Node && IsAlone(framedPlace, picture, onlySeen: true) && !IsBallAlone) TakeShot(ofBall: true);
+        // All have gone to where the ball lies now, or it has followed somebody in among them.
+        bool isLost = afterPlayFaceTarget == BallManager.instance.Node && IsAlone(framedPlace, picture, onlySeen: true) && !IsBallAlone;
+        if (isLost || !isWide && !isOnArc && Game.IsPlaybookVisible && IsCrowded) TakeShot(ofBall: true);
         var walked = WalkWithFramed();
         if (isOnArc) {
             smooth = 2;
