@@ -28,7 +28,7 @@ public partial class MatchManager {
             : users.SnapIsHeld((int)Player.One) || Game.Is2PMatch && users.SnapIsHeld((int)Player.Two));
         hurryHeld = isHeld ? hurryHeld + 1 : 0;
         if (!snapsHimself && hurryHeld * World.StepSeconds > moment) playersManager.HastenSnap();
-        playersManager.runningToLineOfScrimmage = playManager.IsComputerHurrying || (snapsHimself ? isHeld : playersManager.IsHastened);
+        playersManager.runningToLineOfScrimmage = playManager.IsComputerHurrying || (snapsHimself ? isHeld : playersManager.IsHurried);
     }
 
     public void RunActivePlayActionsForAllPlayers() {

@@ -74,9 +74,11 @@ public partial class PlayersManager {
     }
 
     static bool HasTimeForMotion => !TimeManager.IsPlayClockRunning() || TimeManager.GetPlayClockTime() >= 8;
-    /// <summary>Nobody hurries those who let the clock run out.</summary>
-    public bool IsHastened => isHastened && !LetsClockRun();
-    /// <summary>He lets it run out, but whoever waits for him need not look on: it runs faster.</summary>
+    /// <summary>Somebody waits for the computer's snap: its men run to the line.</summary>
+    public bool IsHurried => isHastened;
+    /// <summary>Nobody makes those snap who let the clock run out.</summary>
+    bool IsHastened => isHastened && !LetsClockRun();
+    /// <summary>But who waits for them need not look on: the clock runs faster.</summary>
     public bool IsWaitSkipped => isHastened && LetsClockRun();
     /// <summary>One of the clocks is about to run out: he snaps as soon as he may.</summary>
     bool IsPressed => IsHastened || TimeManager.IsPlayClockRunning() && TimeManager.GetPlayClockTime() <= 5 || playManager.IsComputerHurrying;
