@@ -57,7 +57,7 @@ public sealed partial class GUI_PrePlayWindow : Window {
         if (Game.IsSpectateMode) return;
         var team = Sides.Of(player).Team;
         teamLogo_Img.Picture = team.GetSmallLogo();
-        var color = TeamColor.Here(team).Ground;
+        (var color, title_Txt.Color) = TeamColor.Here(team);
         teamBackground_Img.Plate = new(color) { FillTo = color.WithAlpha(0.25f), IsSideways = true };
     }
 

@@ -24,9 +24,11 @@ sealed class PlayerPanel {
     }
 
     internal void ShowTeam(TeamData team) {
-        var color = TeamColor.Here(team).Ground;
+        var (color, ink) = TeamColor.Here(team);
+        // His name is white on every team's color.
+        float shade = ink == Theme.White ? 0.3f : 0.55f;
         cover.On(new Plate(color.WithAlpha(0)) {
-            FillTo = Color.Lerp(color, Color.Black, 0.3f).WithAlpha(0.8f),
+            FillTo = Color.Lerp(color, Color.Black, shade).WithAlpha(0.8f),
             IsSideways = true,
             FillEnd = 0.8f,
             IsSlanted = true,
