@@ -184,7 +184,9 @@ public partial class PlayerAI {
         }
         if (landing.Z > north) landing.Z = dice.Float(north - 1, north + 0.25f);
         else if (landing.Z < south) landing.Z = dice.Float(south - 0.25f, south + 1);
-        if (Game.IsPassForTheGoal && PlayersManager.ComputerThrows) landing.Z = LiftOverGoalLine(landing.Z);
+        // A user who throws to a man in the end zone sees a touchdown, also when his route leads out of it.
+        bool isForTheGoal = PlayersManager.ComputerThrows ? Game.IsPassForTheGoal : FieldManager.FurtherDownfield(place.Z, FieldManager.OFFENSIVE_GOAL_LINE);
+        if (isForTheGoal) landing.Z = LiftOverGoalLine(landing.Z);
         landing += passer.GetPassError(FieldManager.ConvertDistanceToYards(distance), Unit(landing - from));
         float range = passer.LongestThrow * FieldManager.ONE_YARD;
         if (Vector3.Distance(ballManager.GetPosition(), landing) > range)
