@@ -38,8 +38,9 @@ public partial class ScoreclockManager {
             var facts = new Layout(under.Row(_ => { }).Gap(Gap));
             // Beside the down: whoever calls the next play must know it, and a screen on which he does begins right below.
             Timeout = new(facts, "TIMEOUT", width: 116);
+            // A try has them, too, and no down.
+            Fact(facts, out Personnel_Txt, Theme.Night, Theme.Soft, "c16");
             var situation = new Layout(facts.Row(out Situation, _ => { }).Gap(Gap));
-            Fact(situation, out Personnel_Txt, Theme.Night, Theme.Soft, "c16");
             var spot = new Layout(situation.Row(_ => { }).Gap(2).Padded(15, 0).On(new Plate(Theme.Night) { IsSlanted = true }));
             spot.Icon(out Arrow_Img, Icon.Up, 16);
             spot.Text(out Yardline_Txt, "", "h21").High(FactHigh);

@@ -192,7 +192,9 @@ public sealed partial class ScoreclockManager : Window {
     /// <summary>Empty where there is none: the texts are still those of the last down then.</summary>
     public string GetDownAndDistance() => Game.IsKickoffNext || Game.IsRunningPAT ? "" : Offense.DownAndDistance_Txt.Text;
 
+    /// <summary>Whoever defends sees who comes on. Before a kickoff that would give an onside kick away.</summary>
     public void SetPersonnel(string text) {
+        if (Game.IsKickoffNext) return;
         Offense.Personnel_Txt.Text = text;
         Offense.Personnel_Txt.Open(realTime: false);
     }

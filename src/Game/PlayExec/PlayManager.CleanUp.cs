@@ -209,10 +209,12 @@ public partial class PlayManager {
         match.cameraScript.SetAfterPlayCameraPosition(false);
     }
 
-    static void OfferKicks() {
+    /// <summary>Against a computer that does not kick, the answers to kicks would be the worst that one could call.</summary>
+    void OfferKicks() {
+        bool mayKick = Game.Is2PMatch || savedOffPlay.playType is PlayType.FG or PlayType.Punt;
         foreach (var side in Sides.WithCalls) {
             if (side.IsOnOffense) side.Calls.ForceOffFormation(FormationType.OffSpecial);
-            else side.Calls.ForceDefFormation(FormationType.DefSpecial);
+            else if (mayKick) side.Calls.ForceDefFormation(FormationType.DefSpecial);
         }
     }
 

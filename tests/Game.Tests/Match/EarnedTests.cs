@@ -152,4 +152,18 @@ public sealed class EarnedTests {
             Assert.Equal((down, kicks), (down, Sides.User.Calls.formation?.formationType));
         }
     }
+
+    /// <summary>A computer that goes for two is not met by the men who block kicks.</summary>
+    [Theory, InlineData(21, false), InlineData(0, true)]
+    public void WhoDefendsATryAnswersWhatComes(int home, bool isKicked) {
+        using var scenario = new Scenario(userAttacks: false, quarter: 4, seconds: 45, spot: 98, toGo: 2, home: home, away: 20);
+        scenario.RunToSnap();
+        PersistentData.SetGameMode(GameMode.PlayerVsAI);
+        PlayManager.CallForSides(Sides.Offense);
+        scenario.End(PlayEndType.Touchdown, yards: 3);
+        Assert.True(scenario.World.RunUntil(() => Game.IsPlaybookVisible, 30));
+        scenario.World.RunFor(0.1);
+        Assert.Equal(isKicked, PlayManager.instance.savedOffPlay.playType == PlayType.FG);
+        Assert.Equal(isKicked, Sides.User.Calls.formation?.formationType == FormationType.DefSpecial);
+    }
 }
