@@ -738,6 +738,34 @@ public sealed class InstinctTests {
         }
     }
 
+    /// <summary>Only one rushes, and the man on the other side is the first to look round: he does not run behind the whole line to get there.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void BlockersOfARunTakeWhoIsOnTheirSide(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Run);
+        foreach (var man in Game.OffensivePlayers) (man.offensiveAssignment, man.initialBlockTarget) = (OffensiveAssignment.StandStill, null);
+        foreach (var man in Game.DefensivePlayers)
+            (man.defensiveAssignment, man.blockerAssginedToThisDefender, man.savedStance) = (DefensiveAssignment.ZoneCoverage, null, Stance.LB);
+        var (left, right) = (Put(Game.OffensivePlayers[0], -3, -1), Put(Game.OffensivePlayers[4], 3, -1));
+        foreach (var man in (PlayerAI[])[left, right])
+            (man.offensiveAssignment, man.savedStance, man.path) = (OffensiveAssignment.BlockNearBallHolder, Stance.OL_DL, [0, 0, 1, 0]);
+        var (waits, rushes) = (Put(Game.DefensivePlayers[5], -3, 4, 180), Put(Game.DefensivePlayers[6], 4, 1, 180));
+        rushes.defensiveAssignment = DefensiveAssignment.Blitz;
+        PlayerAI.SetInitialBlockTargets();
+        Assert.Equal((waits, rushes), (left.initialBlockTarget, right.initialBlockTarget));
+    }
+
+    /// <summary>The man whom he held has run after the ball: he leaves the pocket, too.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ALinemanFollowsACatch(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        var (lineman, rusher) = (Put(Game.OffensivePlayers[1], -1, -4), Put(Game.DefensivePlayers[1], 3, 2));
+        (lineman.offensiveAssignment, lineman.lookForBlockers, lineman.reachedGoal) = (OffensiveAssignment.PassBlockIdle, true, true);
+        lineman.initialBlockTarget = rusher;
+        Men.SetBallHolder(Put(Game.OffensivePlayers[8], 8, 6));
+        scenario.World.RunFor(1);
+        Assert.True(AheadOf(lineman.trans.Position) > -3, $"{AheadOf(lineman.trans.Position)}");
+    }
+
     /// <summary>Who picks it up has it. The side that lost it goes on, the other one turns the play round.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ALooseBallIsHisWhoPicksItUp(bool isAttacker) {
