@@ -117,6 +117,24 @@ public sealed class InstinctTests {
         }
     }
 
+    /// <summary>Two are as open: the ball goes to whom the call is made for.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void APasserLooksForTheCallsOwnManFirst(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass, steps: 200);
+        Put(Game.OffensiveQB, 0, -7);
+        foreach (var man in Game.OffensivePlayers) man.offensiveAssignment = OffensiveAssignment.StandStill;
+        foreach (int slot in (int[])[8, 9]) {
+            Put(Game.OffensivePlayers[slot], slot == 8 ? -9 : 9, 8).offensiveAssignment = OffensiveAssignment.PassRoute;
+            Game.OffensivePlayers[slot].SetTarget(Game.OffensivePlayers[slot].trans.Position with { X = 0 });
+        }
+        foreach (int first in (int[])[8, 9]) {
+            Scenario.Play.savedOffPlay = Plays.self.GetPlayCategory_MidPass(true).First(call => call.GetPrimaryReceiver() == first);
+            (Men.throwStarted, Men.intendedReceiver) = (false, null);
+            PlayerAI.FindOpenReceiver(imminentDanger: true, forceThrowBallAway: false);
+            Assert.Equal(first, Men.intendedReceiver?.indexInFormation);
+        }
+    }
+
     /// <summary>The ball goes ahead of who runs, and comes down in the field.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APassLeadsItsReceiver(bool isNorth) {
