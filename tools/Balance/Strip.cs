@@ -58,8 +58,10 @@ static class Strip {
                 (paint.Color, paint.StrokeWidth, paint.Style) = (color, width, SKPaintStyle.Stroke);
                 canvas.DrawLine(a, b, paint);
             }
-            for (int yard = 0; yard <= 100; yard += 5)
-                Line(At(new(-12.75f, 0, (yard - 50) * FieldManager.ONE_YARD)), At(new(12.75f, 0, (yard - 50) * FieldManager.ONE_YARD)), new(255, 255, 255, 60), 1);
+            for (int yard = 0; yard <= 100; yard += 5) {
+                float z = yard * FieldManager.ONE_YARD;
+                Line(At(new(-12.75f, 0, z)), At(new(12.75f, 0, z)), new(255, 255, 255, 60), 1);
+            }
             Line(At(new(-12.75f, 0, line)), At(new(12.75f, 0, line)), new(90, 150, 255), 2);
             Line(At(new(-12.75f, 0, first)), At(new(12.75f, 0, first)), new(255, 225, 60), 2);
             foreach (float side in (float[])[-12.75f, 12.75f]) Line(At(new(side, 0, -30)), At(new(side, 0, 30)), SKColors.White, 3);

@@ -59,8 +59,12 @@ public sealed partial class GUI_PrePlayWindow : Window {
         teamLogo_Img.Picture = team.GetSmallLogo();
         var (ground, ink) = TeamColor.Here(team);
         // Dark under "Hide", which is white; the title needs the team's color as far as it goes.
-        teamBackground_Img.Plate = new(ground) { FillTo = Color.Lerp(Theme.Night, ground, 0.25f).WithAlpha(0.84f), FillStart = 0.45f, FillEnd = 0.8f,
-            IsSideways = true };
+        teamBackground_Img.Plate = new(ground) {
+            FillTo = Color.Lerp(Theme.Night, ground, 0.25f).WithAlpha(0.84f),
+            FillStart = 0.45f,
+            FillEnd = 0.8f,
+            IsSideways = true
+        };
         title_Txt.Color = ink;
     }
 
