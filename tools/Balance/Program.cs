@@ -9,6 +9,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   list N [SEED] [KIND]       one line a play, with tabs, for a spreadsheet
 //   film SEED [FOLDER] [KIND]  draws ten plays of a run from above
 //   again SEED PLAY [FOLDER]   repeats one play of a run, with its log and its film
+//   strip SEED PLAY FILE [EVERY [FROM]]  draws one play from scrimmage as a sheet of pictures, without its name
 //   trace SEED PLAY FROM UNTIL tells what each man does in that time after the snap
 //   hands [FOLDER] [DEVICE]    draws plays that somebody steers: device 0 is the keyboard, 1 a controller
 //   drill [DEVICE [passer]]    how soon a steered runner runs where the stick points
@@ -98,6 +99,10 @@ switch (args) {
     case ["trace", var seed, var play, var from, var until, .. var rest]:
         Tracer.Tell(new(int.Parse(seed), int.Parse(play), KindOf(rest.ElementAtOrDefault(0))), double.Parse(from), double.Parse(until));
         return 0;
+    case ["strip", var seed, var play, var file, .. var rest]:
+        Strip.Draw(new(int.Parse(seed), int.Parse(play), Kind.Scrimmage), file, double.Parse(rest.ElementAtOrDefault(0) ?? "0.4"),
+            double.Parse(rest.ElementAtOrDefault(1) ?? "0"));
+        return 0;
     case ["follow", var seed, var play, var man, var from, var until, .. var rest]:
         Tracer.Follow(new(int.Parse(seed), int.Parse(play), KindOf(rest.ElementAtOrDefault(0))), man, double.Parse(from), double.Parse(until));
         return 0;
@@ -106,6 +111,7 @@ switch (args) {
     case ["drill", .. var rest]: return Steered.Drill(int.Parse(rest.ElementAtOrDefault(0) ?? "0"), rest.Contains("passer"));
     default:
         Console.WriteLine("plays N [SEED] [KIND] | list N [SEED] [KIND] | film SEED [FOLDER] [KIND] | again SEED PLAY [FOLDER] [KIND] | "
+            + "strip SEED PLAY FILE [EVERY [FROM]] | "
             + "trace SEED PLAY FROM UNTIL [KIND] | follow SEED PLAY MAN FROM UNTIL [KIND] | looks N [SEED] [KIND] | holds N [SEED] [KIND] | "
             + "where FAULT N [SEED] | matches N [SEED] [FOLDER] | uneven N [SEED] [FOLDER] | weigh RATINGS N [SEED] | duel RATINGS N [SEED] | "
             + "calls [SEED [FIRST THEN [offense|defense]]] | always CALL N [SEED] | against CALL N [SEED] | show CALL N [SEED [FOLDER]] | endings N [SEED] | "

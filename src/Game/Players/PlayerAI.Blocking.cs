@@ -43,11 +43,31 @@ public partial class PlayerAI {
                 ?? Nearest(defense, blocker, free: man => man.blockerAssginedToThisDefender is null)) is { } left) Pair(blocker, left);
         }
         if (Game.IsRun) {
+            Uncross(Game.OffensivePlayers);
             foreach (var man in Game.OffensivePlayers) if (man.IsPullingLineman()) FillGap(man, defense);
             FindLeaders();
         }
         if (Game.IsPass && defense.Exists(IsFreeRusher)) MeetBlitz(Game.OffensivePlayers, defense);
         if (Game.IsPass && PlayersManager.ComputerThrows) KeepBackIn(Game.OffensivePlayers[6], defense);
+    }
+
+    /// <summary>Two whose ways to their men cross exchange them where that is shorter: nobody runs behind the others to the far side of the line.</summary>
+    static void Uncross(List<PlayerAI> offense) {
+        const float far = 4 * FieldManager.ONE_YARD;
+        for (int i = 0; i < offense.Count; i++)
+            for (int j = 0; j < i; j++) {
+                var (a, b) = (offense[i], offense[j]);
+                if (a.initialBlockTarget is not { } his || b.initialBlockTarget is not { } other) continue;
+                if (MathF.Max(Aside(a, his), Aside(b, other)) < far) continue;
+                float Way(PlayerAI man, PlayerAI to) => Vector3.DistanceSquared(man.trans.Position, to.trans.Position);
+                if ((a.trans.Position.X - b.trans.Position.X) * (his.trans.Position.X - other.trans.Position.X) >= 0
+                    || Way(a, other) + Way(b, his) >= Way(a, his) + Way(b, other)) continue;
+                Pair(a, other);
+                Pair(b, his);
+                // Each exchange makes all ways together shorter: it ends.
+                (i, j) = (0, 0);
+            }
+        static float Aside(PlayerAI man, PlayerAI to) => MathF.Abs(man.trans.Position.X - to.trans.Position.X);
     }
 
     /// <summary>Whose neighbour pulls steps into the gap at once, before the man over it is through.</summary>

@@ -105,6 +105,9 @@ public partial class PlayerAI {
         const float ledBy = 12;
         // Even then others are worth more: whoever throws to him has given up the play.
         int back = !isLast ? (receiver.IsRB() && !isFirst ? 12 : 0) : play.playConcept == PlayConcept.Short_Pass ? 14 : 26;
+        // Of two who are about as open he throws a middle pass to the call's own man. Together it makes him neither quicker nor slower to throw.
+        const int own = 4, others = 2;
+        if (play.playConcept == PlayConcept.Mid_Pass) back += isFirst ? -own : others;
         return back + play.playConcept switch {
             PlayConcept.Short_Pass when depth > 10 => 32,
             PlayConcept.Short_Pass when depth + ledBy * ahead > 14 => 16,

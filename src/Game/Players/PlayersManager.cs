@@ -79,6 +79,8 @@ public sealed partial class PlayersManager : Component {
     public void EnableAllBlockers(List<PlayerAI> players) => players.ForEach(man => {
         // Who stood with his face to a rusher must be able to turn and run along.
         if (man.offensiveAssignment == OffensiveAssignment.PassBlock) man.allowRotation = true;
+        // The rusher whom he had at the snap is gone: he blocks for the man with the ball.
+        man.initialBlockTarget = null;
         (man.lookForBlockers, man.offensiveAssignment) = (true, OffensiveAssignment.BlockNearBallHolder);
     });
     public void DisableAllBlockers(List<PlayerAI> players) =>

@@ -117,6 +117,24 @@ public sealed class InstinctTests {
         }
     }
 
+    /// <summary>Two are as open: the ball goes to whom the call is made for.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void APasserLooksForTheCallsOwnManFirst(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass, steps: 200);
+        Put(Game.OffensiveQB, 0, -7);
+        foreach (var man in Game.OffensivePlayers) man.offensiveAssignment = OffensiveAssignment.StandStill;
+        foreach (int slot in (int[])[8, 9]) {
+            Put(Game.OffensivePlayers[slot], slot == 8 ? -9 : 9, 8).offensiveAssignment = OffensiveAssignment.PassRoute;
+            Game.OffensivePlayers[slot].SetTarget(Game.OffensivePlayers[slot].trans.Position with { X = 0 });
+        }
+        foreach (int first in (int[])[8, 9]) {
+            Scenario.Play.savedOffPlay = Plays.self.GetPlayCategory_MidPass(true).First(call => call.GetPrimaryReceiver() == first);
+            (Men.throwStarted, Men.intendedReceiver) = (false, null);
+            PlayerAI.FindOpenReceiver(imminentDanger: true, forceThrowBallAway: false);
+            Assert.Equal(first, Men.intendedReceiver?.indexInFormation);
+        }
+    }
+
     /// <summary>The ball goes ahead of who runs, and comes down in the field.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APassLeadsItsReceiver(bool isNorth) {
@@ -748,6 +766,34 @@ public sealed class InstinctTests {
             PlayerAI.SetInitialBlockTargets();
             Assert.Equal(stays, back.offensiveAssignment == OffensiveAssignment.BlockNearBallHolder);
         }
+    }
+
+    /// <summary>Only one rushes, and the man on the other side is the first to look round: he does not run behind the whole line to get there.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void BlockersOfARunTakeWhoIsOnTheirSide(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Run);
+        foreach (var man in Game.OffensivePlayers) (man.offensiveAssignment, man.initialBlockTarget) = (OffensiveAssignment.StandStill, null);
+        foreach (var man in Game.DefensivePlayers)
+            (man.defensiveAssignment, man.blockerAssginedToThisDefender, man.savedStance) = (DefensiveAssignment.ZoneCoverage, null, Stance.LB);
+        var (left, right) = (Put(Game.OffensivePlayers[0], -3, -1), Put(Game.OffensivePlayers[4], 3, -1));
+        foreach (var man in (PlayerAI[])[left, right])
+            (man.offensiveAssignment, man.savedStance, man.path) = (OffensiveAssignment.BlockNearBallHolder, Stance.OL_DL, [0, 0, 1, 0]);
+        var (waits, rushes) = (Put(Game.DefensivePlayers[5], -3, 4, 180), Put(Game.DefensivePlayers[6], 4, 1, 180));
+        rushes.defensiveAssignment = DefensiveAssignment.Blitz;
+        PlayerAI.SetInitialBlockTargets();
+        Assert.Equal((waits, rushes), (left.initialBlockTarget, right.initialBlockTarget));
+    }
+
+    /// <summary>The man whom he held has run after the ball: he leaves the pocket, too.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ALinemanFollowsACatch(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass);
+        var (lineman, rusher) = (Put(Game.OffensivePlayers[1], -1, -4), Put(Game.DefensivePlayers[1], 3, 2));
+        (lineman.offensiveAssignment, lineman.lookForBlockers, lineman.reachedGoal) = (OffensiveAssignment.PassBlockIdle, true, true);
+        lineman.initialBlockTarget = rusher;
+        Men.SetBallHolder(Put(Game.OffensivePlayers[8], 8, 6));
+        scenario.World.RunFor(1);
+        Assert.True(AheadOf(lineman.trans.Position) > -3, $"{AheadOf(lineman.trans.Position)}");
     }
 
     /// <summary>Who picks it up has it. The side that lost it goes on, the other one turns the play round.</summary>

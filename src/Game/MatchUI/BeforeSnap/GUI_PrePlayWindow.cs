@@ -57,8 +57,15 @@ public sealed partial class GUI_PrePlayWindow : Window {
         if (Game.IsSpectateMode) return;
         var team = Sides.Of(player).Team;
         teamLogo_Img.Picture = team.GetSmallLogo();
-        (var color, title_Txt.Color) = TeamColor.Here(team);
-        teamBackground_Img.Plate = new(color) { FillTo = color.WithAlpha(0.25f), IsSideways = true };
+        var (ground, ink) = TeamColor.Here(team);
+        // Dark under "Hide", which is white; the title needs the team's color as far as it goes.
+        teamBackground_Img.Plate = new(ground) {
+            FillTo = Color.Lerp(Theme.Night, ground, 0.25f).WithAlpha(0.84f),
+            FillStart = 0.45f,
+            FillEnd = 0.8f,
+            IsSideways = true
+        };
+        title_Txt.Color = ink;
     }
 
     public void ShowHomeWindow() {

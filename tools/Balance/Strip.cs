@@ -1,0 +1,91 @@
+using SkiaSharp;
+
+namespace OrvoFootball.Tools.Balance;
+
+/// <summary>
+/// A play as a sheet of pictures from above, without the call's name: can it be told from what the men do? The offence plays upwards.
+/// A line tells where a man looks, a ring has the ball, a thin line joins two in a block, a hollow man is down or falls.
+/// </summary>
+static class Strip {
+    const float Yard = 12, Behind = 10, Side = 16;
+    const int Columns = 4, Most = 24;
+    static readonly SKColor[] Colors = [new(255, 196, 64), new(120, 190, 255)];
+
+    sealed record Man(Vector3 Place, Vector3 Looks, int Block, bool IsDown, bool HasBall, string Label);
+
+    static bool IsDown(string state) => state.Contains("Ground") || state.Contains("Fall") || state.Contains("Tackled") || state.Contains("Down");
+
+    public static void Draw(Situation situation, string path, double every, double from = 0) {
+        using var game = Scenes.Headless(situation.Seed);
+        situation.Begin(game);
+        if (!game.RunUntil(() => PlayManager.instance.playActive, 90)) return;
+        var match = MatchManager.instance;
+        var (way, line, first) = (Game.OffensiveFieldDirection, match.savedLineOfScrim, match.firstDown);
+        var all = Game.OffensivePlayers.Concat(Game.DefensivePlayers).ToList();
+        var pictures = new List<(double Time, Vector3 Ball, float Height, List<Man> Men)>();
+        double snap = game.Clock.GameTime;
+        game.RunFor(from);
+        bool wasOver = false;
+        while (pictures.Count < Most && !wasOver) {
+            wasOver = !PlayManager.instance.playActive;
+            var ball = BallManager.instance.GetPosition();
+            pictures.Add((game.Clock.GameTime - snap, ball, ball.Y, [.. all.Select(man => new Man(man.trans.Position, man.trans.Forward,
+                man.inBlockWith is { } other ? all.IndexOf(other) : -1, IsDown(man.anim.State),
+                man == PlayersManager.instance.ballHolderScript, $"{man.formationPosition}"))]));
+            game.RunFor(every);
+        }
+        // High enough for the ball's farthest place.
+        float ahead = Math.Clamp(pictures.Max(p => (p.Ball.Z - line) * way / FieldManager.ONE_YARD) + 5, 10, 45);
+        float wide = 2 * Side * Yard, high = (Behind + ahead) * Yard;
+        int rows = (pictures.Count + Columns - 1) / Columns;
+        using var surface = SKSurface.Create(new SKImageInfo((int)(Columns * (wide + 6)), (int)(rows * (high + 6))));
+        var canvas = surface.Canvas;
+        canvas.Clear(SKColors.Black);
+        using var paint = new SKPaint { IsAntialias = true };
+        using var type = SKTypeface.FromStream(typeof(World).Assembly.GetManifestResourceStream("fonts/Condensed-Bold.ttf"));
+        using var small = new SKFont(type, 10);
+        using var large = new SKFont(type, 18);
+        for (int i = 0; i < pictures.Count; i++) {
+            var (time, ball, height, men) = pictures[i];
+            var corner = new SKPoint(i % Columns * (wide + 6), i / Columns * (high + 6));
+            float middle = Math.Clamp(pictures[0].Ball.X * 0.5f + ball.X * 0.5f, -10, 10);
+            SKPoint At(Vector3 p) => corner + new SKPoint(wide / 2 + (p.X - middle) * way / FieldManager.ONE_YARD * Yard,
+                high - (Behind + (p.Z - line) * way / FieldManager.ONE_YARD) * Yard);
+            canvas.Save();
+            canvas.ClipRect(new(corner.X, corner.Y, corner.X + wide, corner.Y + high));
+            canvas.Clear(new(34, 74, 42));
+            void Line(SKPoint a, SKPoint b, SKColor color, float width) {
+                (paint.Color, paint.StrokeWidth, paint.Style) = (color, width, SKPaintStyle.Stroke);
+                canvas.DrawLine(a, b, paint);
+            }
+            for (int yard = 0; yard <= 100; yard += 5) {
+                float z = yard * FieldManager.ONE_YARD;
+                Line(At(new(-12.75f, 0, z)), At(new(12.75f, 0, z)), new(255, 255, 255, 60), 1);
+            }
+            Line(At(new(-12.75f, 0, line)), At(new(12.75f, 0, line)), new(90, 150, 255), 2);
+            Line(At(new(-12.75f, 0, first)), At(new(12.75f, 0, first)), new(255, 225, 60), 2);
+            foreach (float side in (float[])[-12.75f, 12.75f]) Line(At(new(side, 0, -30)), At(new(side, 0, 30)), SKColors.White, 3);
+            for (int m = 0; m < men.Count; m++) {
+                var man = men[m];
+                var at = At(man.Place);
+                if (man.Block >= 0) Line(at, At(men[man.Block].Place), new(255, 60, 60), 2);
+                Line(at, At(man.Place + man.Looks * FieldManager.ONE_YARD * 0.9f), Colors[m / 11], 2);
+                (paint.Color, paint.StrokeWidth, paint.Style) = (Colors[m / 11], 2, man.IsDown ? SKPaintStyle.Stroke : SKPaintStyle.Fill);
+                canvas.DrawCircle(at, 6, paint);
+                if (man.HasBall) {
+                    (paint.Color, paint.Style) = (SKColors.White, SKPaintStyle.Stroke);
+                    canvas.DrawCircle(at, 9, paint);
+                }
+                (paint.Color, paint.Style) = (man.IsDown ? SKColors.White : SKColors.Black, SKPaintStyle.Fill);
+                canvas.DrawText(man.Label, at.X, at.Y + 4, SKTextAlign.Center, small, paint);
+            }
+            (paint.Color, paint.Style) = (new SKColor(255, 90, 30), SKPaintStyle.Fill);
+            canvas.DrawCircle(At(ball), 3 + height, paint);
+            paint.Color = SKColors.White;
+            canvas.DrawText($"{time:0.0}", corner.X + 6, corner.Y + 20, SKTextAlign.Left, large, paint);
+            canvas.Restore();
+        }
+        using var file = File.Create(path);
+        surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90).SaveTo(file);
+    }
+}
