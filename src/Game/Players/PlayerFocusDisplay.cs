@@ -31,8 +31,9 @@ public sealed partial class PlayerFocusDisplay : Window {
         var place = (camera.Jubilation?.Scorer ?? targetPlayer).Drawn(World.Current.Clock).Position;
         place += Vector3.Normalize((camera.Node.Position - place) with { Y = 0 }) * before;
         bool isAhead = camera.Lens.ToScreen(place, out var at);
-        // Under the plays to call it would be one more word among theirs, and the result lies where it does.
-        tag.IsShown = isAhead && !Game.IsPlaybookVisible && !GUIManager.instance.quarterWindow.IsVisible();
+        // Under the plays to call it would be one more word among theirs, and the result lies where it does, as does the toss of an overtime.
+        var windows = GUIManager.instance;
+        tag.IsShown = isAhead && !Game.IsPlaybookVisible && !windows.quarterWindow.IsVisible() && !windows.coinTossManager.IsVisible();
         tag.Position = new(MathF.Round(at.X - tag.Size.X / 2), MathF.Round(MathF.Min(at.Y, Theme.Screen.Y - margin - tag.Size.Y)));
     }
 }
