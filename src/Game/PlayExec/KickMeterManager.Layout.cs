@@ -4,6 +4,7 @@ public partial class KickMeterManager {
     // The bar leans like all that belongs to the broadcast, and is filled upwards. Measured from the card's corner.
     const float barLeft = 12, barFoot = 172, barWidth = 26, barHeight = 144, lean = 0.25f, lineHeight = 4;
     const float arrowSide = 126;
+    const string hurryUp = "Hurry up";
 
     static readonly Plate ground = new(Theme.Night.WithAlpha(0.84f)) { Shadow = Theme.CardShadow };
     static readonly Plate ready = new(Theme.Sky) { IsSlanted = true }, waiting = new(Theme.Dim) { IsSlanted = true };
@@ -20,6 +21,8 @@ public partial class KickMeterManager {
     Element logoBackground_Img, logo_Img, kickMeterFill_Img, kickMeterLine_Img, windDirectionArrow_Trans, windDirection_Txt, kickArrow_Img;
     /// <summary>What kicks off: before other kicks the panel of the offence tells that, in the same place.</summary>
     Element keys;
+    /// <summary>What the button does now.</summary>
+    Element kick_Txt;
 
     protected override void BuildLayout(Layout ui) {
         ui.Place(out kickArrow_Img, default, new(arrowSide), part => {
@@ -37,14 +40,15 @@ public partial class KickMeterManager {
             card.Text(out windDirection_Txt, "", "c18").At(76, 142).Wide(72).Aligned(Align.Middle);
         }).At(cardLeft, cardTop).Sized(cardWidth, 196);
         ui.Box(out keys, ground, plate => {
-            Say(ControlHints.Of(UserAction.Action1) with { Key = "Space" }, "Kick", 14);
-            Say(new("L", "WASD"), "Aim and height", 136);
+            Say(ControlHints.Of(UserAction.Action1) with { Key = "Space" }, out kick_Txt, hurryUp, 14);
+            Say(new("L", "WASD"), out _, "Aim and height", 168);
 
-            void Say(Hint hint, string text, float x) => plate.Row(row => {
+            void Say(Hint hint, out Element word, string text, float x) {
+                var row = new Layout(plate.Row(_ => { }).Gap(10).Items(Align.Start, Align.Middle).At(x, 0).High(52));
                 row.Hint(Own(hint));
-                row.Text(text, "c17");
-            }).Gap(10).Items(Align.Start, Align.Middle).At(x, 0).High(52);
-        }).Sized(330, 52);
+                row.Text(out word, text, "c17");
+            }
+        }).Sized(362, 52);
     }
 
     static Hint Own(Hint hint) => hint with { IsForPad = () => UserManager.instance.PlaysWithPad(Kicker) };
@@ -65,6 +69,8 @@ public partial class KickMeterManager {
     protected override void LateFrame() {
         if (!IsVisible()) return;
         kickMeterFill_Img.Plate = MatchManager.instance is { CanPerformSnapOrKickAction: true, IsSnapAllowed: true } ? ready : waiting;
+        // As before other kicks: who presses too early must not think that he has kicked.
+        kick_Txt.Text = PlayerAI.numberOfPlayersSet < 11 ? hurryUp : "Kick";
         float height = fill * barHeight;
         kickMeterFill_Img.At(barLeft + height * lean / 2, barFoot - height).Sized(barWidth, height);
         kickMeterLine_Img.At(barLeft + height * lean - 2, barFoot - height - lineHeight / 2);
