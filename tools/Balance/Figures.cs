@@ -83,7 +83,8 @@ static partial class Figures {
         yield return Runs("Runs of running teams, %", asked => asked >= 64, 50, 70);
         yield return Runs("Runs of passing teams, %", asked => asked <= 43, 25, 42);
         var uneven = matches.Where(m => Math.Abs(m.Advantage) is >= 9 and <= 11).ToList();
-        if (uneven.Count > 0) {
+        // A few pairs of the league's own teams tell nothing.
+        if (uneven.Count >= 30) {
             yield return Share("Won by a team ten points better, %", uneven, m => m.HomeScore > m.AwayScore == m.Advantage > 0, 80, 90);
             yield return Mean("Points that it is ahead", uneven, m => (m.HomeScore - m.AwayScore) * Math.Sign(m.Advantage), 7, 14);
             foreach (var (what, edge) in Edges(uneven, m => m.Advantage)) yield return new($"  ahead by: {what}", edge, double.NaN, double.NaN, uneven.Count);

@@ -15,7 +15,7 @@ static class PlayCallingMaker {
 
     /// <summary>What a distance, from close to long, does to the kinds of pass and to the coverages, in the order of their names.</summary>
     static readonly float[][]
-        PassByDistance = [[1.6f, 0.7f, 0.5f, 0.35f, 1.3f], [1.3f, 1, 0.8f, 0.55f, 1], [1, 1, 1, 0.55f, 1], [0.7f, 1.2f, 1.3f, 0.8f, 0.5f]],
+        PassByDistance = [[1.6f, 0.7f, 0.35f, 0.35f, 1.3f], [1.4f, 1, 0.4f, 0.55f, 1], [1.2f, 1, 0.5f, 0.55f, 1], [0.9f, 1.2f, 0.6f, 0.8f, 0.5f]],
         CoverageByDistance = [[1.3f, 0.8f, 0.8f, 0.9f, 0.5f, 1.5f, 1.3f], [1.1f, 1, 1, 1, 0.8f, 1.2f, 1.1f], [1, 1, 1, 1, 1, 1, 1],
             [0.8f, 1.2f, 1.1f, 1.2f, 1.5f, 0.7f, 0.8f]];
     static readonly float[] InsideByDistance = [10, 0, 0, -8];
@@ -45,6 +45,8 @@ static class PlayCallingMaker {
                 // The bold go deep where a first down is nearly sure, or when all hangs on it; nobody believes a fake with far to go.
                 if (down == 4 || down == 2 && distance == 0) passes[2] *= 1 + 0.25f * bold;
                 if (down >= 3 && distance >= 2) passes[4] *= 0.4f;
+                // A long throw comes down in one of three: not when a first down must come now.
+                if (down == 3) passes[2] *= 0.6f;
 
                 float[][] groups = [[run, 100 - run], [inside, 100 - inside], passes, coverages];
                 string key = TeamPlayCalling.BuildKey(down - 1, distance);

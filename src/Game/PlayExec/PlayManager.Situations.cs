@@ -137,7 +137,7 @@ public partial class PlayManager {
         var plays = Plays.self;
         if (s.IsFourthDown) {
             if (s.CanKick) return plays.spc_fieldGoal;
-            if (s.ToGo > 1 || !s.IsPastMidfield || !Chance(60)) return plays.spc_puntProtect;
+            if (s.ToGo > 2 || !s.IsPastMidfield || !Chance(75)) return plays.spc_puntProtect;
         }
         const int safeRuns = 45;
         if (IsFarAhead(Sides.Offense) && Chance(safeRuns)) return SelectRunPlay(75);

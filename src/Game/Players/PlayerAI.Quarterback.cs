@@ -36,15 +36,8 @@ public partial class PlayerAI {
         } else if (pressed > 10) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: false);
     }
 
-    /// <summary>
-    /// The longer he waits, the less he asks for. Where the yards must come now, whoever runs past the line to gain counts much: there he looks a
-    /// moment longer, so that it is not the first who gets there.
-    /// </summary>
-    static int AskedOfReceiver(int time) {
-        const int patience = 4;
-        var match = MatchManager.instance;
-        return 87 - (int)MathF.Round(0.3f * time) + (match.down >= 3 && !match.runningPat ? patience : 0);
-    }
+    /// <summary>The longer he waits, the less he asks for.</summary>
+    static int AskedOfReceiver(int time) => 94 - (int)MathF.Round(0.34f * time);
 
     /// <summary>Throws to the best receiver once he is good enough, or away.</summary>
     /// <param name="hurry">How much less he asks for, because somebody comes whom nobody has blocked: there is no time to choose.</param>
@@ -105,9 +98,9 @@ public partial class PlayerAI {
         const float ledBy = 12;
         // Even then others are worth more: whoever throws to him has given up the play.
         int back = !isLast ? (receiver.IsRB() && !isFirst ? 12 : 0) : play.playConcept == PlayConcept.Short_Pass ? 14 : 26;
-        // Of two who are about as open he throws a middle pass to the call's own man. Together it makes him neither quicker nor slower to throw.
-        const int own = 4, others = 2;
-        if (play.playConcept == PlayConcept.Mid_Pass) back += isFirst ? -own : others;
+        // Of two who are about as open he throws a short or middle pass to the call's own man. Together it makes him neither quicker nor slower to throw.
+        const int own = 5, others = 3;
+        if (play.playConcept is PlayConcept.Short_Pass or PlayConcept.Mid_Pass) back += isFirst ? -own : others;
         return back + play.playConcept switch {
             PlayConcept.Short_Pass when depth > 10 => 32,
             PlayConcept.Short_Pass when depth + ledBy * ahead > 14 => 16,
@@ -212,7 +205,7 @@ public partial class PlayerAI {
 
     Vector3 GetPassError(int yards, Vector3 way) {
         if (PersistentData.inLabScene && CatchingLabManager.instance is { } lab) return new(lab.throwLeftRightValue, 0, lab.throwLowHighValue * way.Z);
-        float error = (Round(yards > 29 ? yards / 30f : 0) + 0.1f * (95 - throwingAccuracy)) * FieldManager.ONE_YARD;
+        float error = (Round(yards > 29 ? yards / 30f : 0) + 0.125f * (95 - throwingAccuracy)) * FieldManager.ONE_YARD;
         bool isMoving = MathF.Abs(anim.GetFloat(hash.rightMovementFloat)) > 0.2f || MathF.Abs(anim.GetFloat(hash.forwardMovementFloat)) > 0.2f;
         var off = World.Current.Dice.InUnitSphere() * (isMoving ? error * 1.15f : error);
         return off with { Y = 0 };
