@@ -137,7 +137,9 @@ public partial class PlayManager {
         var plays = Plays.self;
         if (s.IsFourthDown) {
             if (s.CanKick) return plays.spc_fieldGoal;
-            if (s.ToGo > 2 || !s.IsPastMidfield || !Chance(75)) return plays.spc_puntProtect;
+            // Near midfield a punt wins little: he goes for a yard or two, and past it for a few more.
+            const int nearMidfield = 60, often = 75;
+            if (s.ToGoal > nearMidfield || s.ToGo > (s.IsPastMidfield ? 5 : 2) || !Chance(often)) return plays.spc_puntProtect;
         }
         const int safeRuns = 45;
         if (IsFarAhead(Sides.Offense) && Chance(safeRuns)) return SelectRunPlay(75);

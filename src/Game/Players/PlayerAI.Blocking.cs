@@ -225,7 +225,7 @@ public partial class PlayerAI {
 
     /// <summary>Now and then a lineman is past his man before a run has begun, and meets the back behind the line.</summary>
     bool SlipsPast(PlayerAI defender) {
-        const int often = 12;
+        const int often = 13;
         return Game.IsRun && !Game.IsTurnover && indexInFormation < Slots.LinemenCount && defender.savedStance == Stance.OL_DL
             && World.Current.Dice.Int(0, 100) < often;
     }

@@ -37,7 +37,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>The longer he waits, the less he asks for.</summary>
-    static int AskedOfReceiver(int time) => 94 - (int)MathF.Round(0.34f * time);
+    static int AskedOfReceiver(int time) => 93 - (int)MathF.Round(0.34f * time);
 
     /// <summary>Throws to the best receiver once he is good enough, or away.</summary>
     /// <param name="hurry">How much less he asks for, because somebody comes whom nobody has blocked: there is no time to choose.</param>
@@ -205,7 +205,7 @@ public partial class PlayerAI {
 
     Vector3 GetPassError(int yards, Vector3 way) {
         if (PersistentData.inLabScene && CatchingLabManager.instance is { } lab) return new(lab.throwLeftRightValue, 0, lab.throwLowHighValue * way.Z);
-        float error = (Round(yards > 29 ? yards / 30f : 0) + 0.125f * (95 - throwingAccuracy)) * FieldManager.ONE_YARD;
+        float error = (Round(yards > 29 ? yards / 30f : 0) + 0.13f * (95 - throwingAccuracy)) * FieldManager.ONE_YARD;
         bool isMoving = MathF.Abs(anim.GetFloat(hash.rightMovementFloat)) > 0.2f || MathF.Abs(anim.GetFloat(hash.forwardMovementFloat)) > 0.2f;
         var off = World.Current.Dice.InUnitSphere() * (isMoving ? error * 1.15f : error);
         return off with { Y = 0 };

@@ -106,10 +106,10 @@ public partial class PlayerAI {
         // In the thick of it he has no room for a move yet. Who is through has it: so a run is stopped early or goes far.
         // After a long pass whoever comes has him before he has turned, and a screen's man runs at those who have seen him catch it.
         bool isScreen = PlayManager.instance.savedOffPlay is { playConcept: PlayConcept.Screen_Pass };
-        const int room = 26, roomOfReceiver = 30, roomFarOut = 6, roomOfReturner = 40;
+        const int room = 26, roomOfReceiver = 28, roomOfReturner = 40;
         float yards = (runner.trans.Position.Z - MatchManager.instance.ballOn) * Game.OffensiveFieldDirection / FieldManager.ONE_YARD;
         if (Game.IsTurnover) chance += Game.IsPunt ? roomOfReturner : 0;
-        else if (Game.IsRunOrPass && yards > 3) chance += Game.IsRun ? room : yards > 12 ? roomFarOut : isScreen ? 0 : roomOfReceiver;
+        else if (Game.IsRunOrPass && yards > 3) chance += Game.IsRun ? room : yards > 12 || isScreen ? 0 : roomOfReceiver;
         return dice.Int(0, 100) > chance - 30 * brokenTacklesThisPlay;
     }
 
