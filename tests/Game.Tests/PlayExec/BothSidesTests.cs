@@ -71,7 +71,7 @@ public sealed class BothSidesTests {
         (Scenario.Play.playType, Game.DefensivePlayers[0].savedStance) = (type, stance);
         Scenario.Play.savedOffPlay = (PlayDataOff)Plays.self.GetPlayCategory_OutsideRun(true)[0];
         int past = Enumerable.Range(0, 600).Count(_ => Game.OffensivePlayers[2].GetBlockDuration(Game.DefensivePlayers[0]) < 10);
-        Assert.InRange(past, slips ? 6 : 0, slips ? 60 : 0);
+        Assert.InRange(past, slips ? 30 : 0, slips ? 150 : 0);
     }
 
     /// <summary>Who returns the ball to the end zone calls the try, and the others how to defend it.</summary>

@@ -177,12 +177,12 @@ public sealed class CallingTests : IDisposable {
     });
 
     [Fact]
-    public void OnFourthDownItGoesForAYardPastMidfieldAtTimes() => InEachDirection(() => {
-        Set(quarter: 1, seconds: 500, deficit: 0, down: 4, toGo: 1, spot: 50);
-        int punts = Many(400).Count(call => call == Plays.self.spc_puntProtect);
-        Assert.InRange(punts, 120, 200);
-        Set(quarter: 1, seconds: 500, deficit: 0, down: 4, toGo: 1, spot: 49);
-        Assert.All(Many(20), call => Assert.Same(Plays.self.spc_puntProtect, call));
+    public void OnFourthDownItMostlyGoesForAFewYardsNearMidfield() => InEachDirection(() => {
+        foreach (var (spot, toGo, isTried) in ((int, int, bool)[])[(39, 1, false), (41, 2, true), (41, 3, false), (51, 5, true), (51, 6, false)]) {
+            Set(quarter: 1, seconds: 500, deficit: 0, down: 4, toGo, spot);
+            int punts = Many(400).Count(call => call == Plays.self.spc_puntProtect);
+            Assert.InRange(punts, isTried ? 60 : 400, isTried ? 140 : 400);
+        }
     });
 
     [Fact]
