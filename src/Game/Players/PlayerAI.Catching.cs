@@ -29,7 +29,7 @@ public partial class PlayerAI {
             float level = GetSlownessAgainstUser();
             // He sees the receiver look up, and has to look round himself.
             const float looksRound = 16;
-            float quick = (looksRound + (100 - Alertness) * 0.25f) * level, delay = GetReactionToThrownBall(receiver) * (covers ? 0.65f : 1) * level;
+            float quick = (looksRound + (100 - Alertness) * 0.25f) * level, delay = GetReactionToThrownBall(receiver) * (covers ? 0.6f : 1) * level;
             if (Game.IsPunt && !onOffense && defensiveAssignment != DefensiveAssignment.PuntKickReceive) delay = World.Current.Dice.Int(90, 116);
             for (; delay > 0; delay--) {
                 // Whom he covers tells him where the ball goes.
