@@ -6,20 +6,21 @@ public partial class PlayersManager {
     const float look = 0.5f;
 
     Routine? snapBallCoroutine;
-    bool isHastened;
+    /// <summary>Somebody waits for the computer's snap: its men run to the line.</summary>
+    public bool IsHurried { get; private set; }
 
     /// <summary>Snaps in some seconds, or waits on until nothing stands in the way.</summary>
     public void AISnapBall() {
         StopAISnapBallCoroutine();
-        isHastened = false;
+        IsHurried = false;
         snapBallCoroutine = AISnapBallCoroutine(4);
     }
 
     /// <summary>Who defends or looks on has seen enough: the computer snaps as soon as all stand.</summary>
     public void HastenSnap() {
-        if (isHastened || snapBallCoroutine is not { IsRunning: true }) return;
+        if (IsHurried || snapBallCoroutine is not { IsRunning: true }) return;
         StopAISnapBallCoroutine();
-        isHastened = true;
+        IsHurried = true;
         snapBallCoroutine = AISnapBallCoroutine(0);
     }
 
@@ -32,7 +33,7 @@ public partial class PlayersManager {
             for (float wait = timeToSnapInSeconds; ;) {
                 var harness = SpeedSimulationManager.instance;
                 yield return Wait.Seconds(harness is { IsRunning: true } ? harness.TimeBeforeSnap
-                    : isHastened || isAwaited ? 0.1f : IsPressed ? 0.5f : wait + World.Current.Dice.Float(0, 1.5f));
+                    : IsHurried || isAwaited ? 0.1f : IsPressed ? 0.5f : wait + World.Current.Dice.Float(0, 1.5f));
                 if (!TimeoutManager.NoTimoutCalled() || Game.IsPlayActive) yield break;
                 wait = 2;
                 var (match, windows, penalties) = (matchManager, GUIManager.instance, PenaltyManager.instance);
@@ -74,12 +75,10 @@ public partial class PlayersManager {
     }
 
     static bool HasTimeForMotion => !TimeManager.IsPlayClockRunning() || TimeManager.GetPlayClockTime() >= 8;
-    /// <summary>Somebody waits for the computer's snap: its men run to the line.</summary>
-    public bool IsHurried => isHastened;
     /// <summary>Nobody makes those snap who let the clock run out.</summary>
-    bool IsHastened => isHastened && !LetsClockRun();
+    bool IsHastened => IsHurried && !LetsClockRun();
     /// <summary>But who waits for them need not look on: the clock runs faster.</summary>
-    public bool IsWaitSkipped => isHastened && LetsClockRun();
+    public bool IsWaitSkipped => IsHurried && LetsClockRun();
     /// <summary>One of the clocks is about to run out: he snaps as soon as he may.</summary>
     bool IsPressed => IsHastened || TimeManager.IsPlayClockRunning() && TimeManager.GetPlayClockTime() <= 5 || playManager.IsComputerHurrying;
 

@@ -80,7 +80,7 @@ public partial class GUI_PrePlayWindow {
         (snap_Txt, kick_Txt) = (attackWords[0], kickWords[0]);
         defensiveControls_CG = List(all, title, close, 2,
             [Can(UserAction.Action1, "Next man", () => CycleDefender(1)), Can(UserAction.Action2, "Previous", () => CycleDefender(-1)),
-            position, shift, audible, strategy, scheme, .. hurry], first: 0.54f);
+            position, shift, scheme, strategy, .. hurry, audible], first: 0.6f);
         offensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, routes, route, audible, motion, strategy, .. hurry]);
         defensiveControlsCoachMode_CG = List(all, title, close, 2, [camera, scheme, position, audible, shift, strategy, .. hurry], first: 0.43f);
         spectatorControls_CG = List(all, title, close, 2, [camera, .. hurry]);
