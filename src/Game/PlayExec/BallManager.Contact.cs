@@ -88,7 +88,7 @@ public partial class BallManager {
     /// so that a man who is covered well is a harder throw than one for whom two are late.
     /// </summary>
     static int Disturb(int near, int ring, int depth) {
-        const float shortThrow = 0.85f, longThrow = 1.15f, further = 0.12f, nextOne = 0.5f;
+        const float shortThrow = 0.9f, longThrow = 1.1f, further = 0.14f, nextOne = 0.5f;
         float hard = float.Lerp(shortThrow, longThrow, Math.Clamp((depth - 11) / 10f, 0, 1)) + further * Math.Max(0, depth - 20);
         // Who has seen that throw again and again has a hand in it.
         const float expected = 3;

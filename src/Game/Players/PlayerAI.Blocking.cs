@@ -128,8 +128,8 @@ public partial class PlayerAI {
             || !FieldManager.IsBehindLineOfScrimmage(back.trans.Position.Z + 3 * FieldManager.ONE_YARD_FORWARD)) return;
         if (Nearest(defense, back, IsFreeRusher) is not { } rusher) return;
         back.EnableNormalBlocking();
-        // First he takes the fake.
-        if (Game.IsPlayAction) back.path = back.path[..4];
+        // First he takes the fake, when it is his.
+        if (Game.IsPlayAction && Game.PlayActionTarget == back) back.path = back.path[..4];
         else Pair(back, rusher);
     }
 

@@ -32,7 +32,7 @@ public partial class PlayerAI {
     /// another, whose tight end runs past him, or who stands outside, before the receivers.
     /// </summary>
     static void FakeRun(PlayerAI back) {
-        const float longest = 0.9f, perPoint = 0.008f, perPass = 0.15f, box = 6 * FieldManager.ONE_YARD;
+        const float longest = 0.88f, perPoint = 0.008f, perPass = 0.15f, box = 6 * FieldManager.ONE_YARD;
         int passes = Sides.Offense.Stats.consecutivePassPlays;
         foreach (var man in Game.DefensivePlayers) {
             bool isWatching = man.defensiveAssignment switch {

@@ -37,7 +37,7 @@ public partial class PlayerAI {
     }
 
     /// <summary>The longer he waits, the less he asks for.</summary>
-    static int AskedOfReceiver(int time) => 93 - (int)MathF.Round(0.34f * time);
+    static int AskedOfReceiver(int time) => 94 - (int)MathF.Round(0.34f * time);
 
     /// <summary>Throws to the best receiver once he is good enough, or away.</summary>
     /// <param name="hurry">How much less he asks for, because somebody comes whom nobody has blocked: there is no time to choose.</param>
@@ -106,7 +106,7 @@ public partial class PlayerAI {
             PlayConcept.Short_Pass when depth + ledBy * ahead > 14 => 16,
             PlayConcept.Mid_Pass when runsDeep => MatchManager.instance.down < 3 ? 14 : 6,
             PlayConcept.Play_Action when runsDeep => 34,
-            PlayConcept.Deep_Pass when depth < 15 => 25,
+            PlayConcept.Deep_Pass when depth < 15 => 20,
             // Underneath there is always somebody; he is not what was called.
             PlayConcept.Mid_Pass when depth < 5 && !isFirst && MatchManager.instance.down < 3 => 6,
             _ => 0,

@@ -39,8 +39,11 @@ public partial class PlayerAI {
         const float beyond = 10 * FieldManager.ONE_YARD, ahead = 5 * FieldManager.ONE_YARD, farthest = 20 * FieldManager.ONE_YARD;
         // Who is alone at the sideline turns and runs before a deep route is level with him.
         const float early = 8;
+        // Under deep routes he sinks, when nobody stays before him.
+        const float sinks = 5 * FieldManager.ONE_YARD;
         var (left, right) = (MathF.Min(botLeft.X, botRight.X) - beyond, MathF.Max(botLeft.X, botRight.X) + beyond);
-        var (south, north) = (MathF.Min(botLeft.Z, topLeft.Z), MathF.Max(botLeft.Z, topLeft.Z));
+        float deepest = topLeft.Z + (IsDeepZone ? 0 : sinks * Game.OffensiveFieldDirection);
+        var (south, north) = (MathF.Min(botLeft.Z, deepest), MathF.Max(botLeft.Z, deepest));
         Vector3? found = null;
         float least = float.MaxValue;
         var men = Side.Opponent.Men;
@@ -107,8 +110,9 @@ public partial class PlayerAI {
 
     bool IsAtSide => MathF.Abs(homePos.X - MatchManager.instance.ballHashPosition) >= 10 * FieldManager.ONE_YARD;
 
+    /// <summary>Posts and corners are deep, too, not only who runs straight up the field.</summary>
     static bool IsOnDeepRoute(PlayerAI receiver) {
-        const float straight = 0.8f, least = 5 * FieldManager.ONE_YARD;
+        const float straight = 0.65f, least = 5 * FieldManager.ONE_YARD;
         int ahead = Game.OffensiveFieldDirection;
         return receiver.trans.Forward.Z * ahead > straight && (receiver.trans.Position.Z - MatchManager.instance.ballOn) * ahead > least;
     }

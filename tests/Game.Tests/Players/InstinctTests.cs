@@ -768,6 +768,21 @@ public sealed class InstinctTests {
         }
     }
 
+    /// <summary>Who takes the fake does that first. For a fake to somebody else he would run his whole route, and out of the stadium.</summary>
+    [Theory, InlineData(6, false), InlineData(7, true)]
+    public void ABackWhoStaysInMeetsTheRusherUnlessTheFakeIsHis(int slotOfFake, bool meets) {
+        using var scenario = new Scenario();
+        scenario.Call(Plays.self.GetPlayCategory_PlayAction(true).First(play => play.playActionTargetIndex == slotOfFake));
+        var (back, rusher) = (Put(Game.OffensivePlayers[6], 2, -5), Put(Game.DefensivePlayers[7], 8, 4, 180));
+        (back.playerPosition, back.offensiveAssignment) = (Position.RB, OffensiveAssignment.PassRoute);
+        foreach (var man in Game.DefensivePlayers)
+            (man.defensiveAssignment, man.blockerAssginedToThisDefender) = (DefensiveAssignment.ZoneCoverage, null);
+        for (int i = 0; i < 5; i++) Game.OffensivePlayers[i].offensiveAssignment = OffensiveAssignment.StandStill;
+        rusher.defensiveAssignment = DefensiveAssignment.Blitz;
+        PlayerAI.SetInitialBlockTargets();
+        Assert.Equal((OffensiveAssignment.BlockNearBallHolder, meets), (back.offensiveAssignment, back.initialBlockTarget == rusher));
+    }
+
     /// <summary>Only one rushes, and the man on the other side is the first to look round: he does not run behind the whole line to get there.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void BlockersOfARunTakeWhoIsOnTheirSide(bool isNorth) {
