@@ -757,13 +757,7 @@ public sealed class InstinctTests {
     public void ABackStaysInForAFreeRusher(bool isNorth) {
         foreach (var (ahead, stays) in ((int, bool)[])[(-5, true), (-1, false)]) {
             using var scenario = Begin(isNorth, PlayType.Pass);
-            var (back, rusher) = (Put(Game.OffensivePlayers[6], 2, ahead), Put(Game.DefensivePlayers[7], 8, 4, 180));
-            (back.playerPosition, back.offensiveAssignment) = (Position.RB, OffensiveAssignment.PassRoute);
-            foreach (var man in Game.DefensivePlayers)
-                (man.defensiveAssignment, man.blockerAssginedToThisDefender) = (DefensiveAssignment.ZoneCoverage, null);
-            for (int i = 0; i < 5; i++) Game.OffensivePlayers[i].offensiveAssignment = OffensiveAssignment.StandStill;
-            rusher.defensiveAssignment = DefensiveAssignment.Blitz;
-            PlayerAI.SetInitialBlockTargets();
+            var (back, _) = SendRusherWhomOnlyTheBackCanTake(ahead);
             Assert.Equal(stays, back.offensiveAssignment == OffensiveAssignment.BlockNearBallHolder);
         }
     }
@@ -773,14 +767,19 @@ public sealed class InstinctTests {
     public void ABackWhoStaysInMeetsTheRusherUnlessTheFakeIsHis(int slotOfFake, bool meets) {
         using var scenario = new Scenario();
         scenario.Call(Plays.self.GetPlayCategory_PlayAction(true).First(play => play.playActionTargetIndex == slotOfFake));
-        var (back, rusher) = (Put(Game.OffensivePlayers[6], 2, -5), Put(Game.DefensivePlayers[7], 8, 4, 180));
+        var (back, rusher) = SendRusherWhomOnlyTheBackCanTake(-5);
+        Assert.Equal((OffensiveAssignment.BlockNearBallHolder, meets), (back.offensiveAssignment, back.initialBlockTarget == rusher));
+    }
+
+    static (PlayerAI Back, PlayerAI Rusher) SendRusherWhomOnlyTheBackCanTake(float ahead) {
+        var (back, rusher) = (Put(Game.OffensivePlayers[6], 2, ahead), Put(Game.DefensivePlayers[7], 8, 4, 180));
         (back.playerPosition, back.offensiveAssignment) = (Position.RB, OffensiveAssignment.PassRoute);
         foreach (var man in Game.DefensivePlayers)
             (man.defensiveAssignment, man.blockerAssginedToThisDefender) = (DefensiveAssignment.ZoneCoverage, null);
         for (int i = 0; i < 5; i++) Game.OffensivePlayers[i].offensiveAssignment = OffensiveAssignment.StandStill;
         rusher.defensiveAssignment = DefensiveAssignment.Blitz;
         PlayerAI.SetInitialBlockTargets();
-        Assert.Equal((OffensiveAssignment.BlockNearBallHolder, meets), (back.offensiveAssignment, back.initialBlockTarget == rusher));
+        return (back, rusher);
     }
 
     /// <summary>Only one rushes, and the man on the other side is the first to look round: he does not run behind the whole line to get there.</summary>
