@@ -84,7 +84,7 @@ public partial class BallManager {
     }
 
     /// <summary>
-    /// What opponents take from a receiver: little on a short throw, more the longer they have seen the ball come. The first of them counts most,
+    /// What opponents take from a receiver: more the longer they have seen the ball come. The first of them counts most,
     /// so that a man who is covered well is a harder throw than one for whom two are late.
     /// </summary>
     static int Disturb(int near, int ring, int depth) {
