@@ -197,6 +197,7 @@ public partial class MatchManager {
     void CountCall() {
         var (stats, seen, call) = (Sides.Offense.Stats, Sides.Offense.Seen, PlayManager.instance.savedOffPlay.playName);
         (live.Familiarity, live.Favorite) = (seen.Familiarity(call), seen.FavoriteOf(call));
+        live.DefenseFamiliarity = seen.FamiliarityOfDefense(PlayManager.instance.savedDefPlay.playName);
         if (Game.IsRun) {
             stats.consecutivePassPlays = 0;
             stats.consecutiveRunPlays++;

@@ -80,6 +80,12 @@ sealed class CallMemory {
     public float Familiarity(string call) =>
         Math.Clamp((sights.Skip(sights.Count - last).Count(sight => sight.Call == call) - chance) / (float)(wellKnown - chance), 0, 1);
 
+    /// <summary>The same for the offence, which knows a defence by now. There are fewer defences, so that some come more often by chance.</summary>
+    public float FamiliarityOfDefense(string defense) {
+        const int byChance = 5, wellKnown = 9;
+        return Math.Clamp((met.Skip(met.Count - last).Count(play => play.Defense == defense) - byChance) / (float)(wellKnown - byChance), 0, 1);
+    }
+
     /// <summary>Who mostly gets the ball in that call, by his slot; none where it is not known.</summary>
     public int? FavoriteOf(string call) => Familiarity(call) == 0 ? null
         : sights.Where(sight => sight.Call == call && sight.Receiver is not null).GroupBy(sight => sight.Receiver).MaxBy(group => group.Count())?.Key;
@@ -100,15 +106,14 @@ sealed class CallMemory {
     /// <summary>The same for the offence.</summary>
     public PlayConcept? AnswerOfOffense() => AnswerToSameDefense() ?? Answer(blitzes, AgainstBlitzes);
 
-    /// <summary>Against a defence that comes again and again: what has gained most. There are fewer defences, so that some come twice by chance.</summary>
+    /// <summary>Against a defence that comes again and again: what has gained most.</summary>
     PlayConcept? AnswerToSameDefense() {
-        const int byChance = 5, constantly = 9;
         if (met.Count == 0) return null;
-        var often = met.Skip(met.Count - last).GroupBy(play => play.Defense).MaxBy(group => group.Count())!;
-        int known = Math.Min(often.Count(), constantly) - byChance;
-        if (known <= 0 || World.Current.Dice.Int(0, 100) >= most * known / (constantly - byChance)) return null;
+        string defense = met.Skip(met.Count - last).GroupBy(play => play.Defense).MaxBy(group => group.Count())!.Key;
+        float known = FamiliarityOfDefense(defense);
+        if (known == 0 || World.Current.Dice.Int(0, 100) >= most * known) return null;
         return FromAnyOn(AgainstSameDefense).MaxBy(concept =>
-            met.Where(play => play.Defense == often.Key && play.Call == concept).Select(play => play.Yards).Append(ordinary).Append(ordinary).Average());
+            met.Where(play => play.Defense == defense && play.Call == concept).Select(play => play.Yards).Append(ordinary).Append(ordinary).Average());
     }
 
     static PlayConcept? Answer(float part, PlayConcept[] answers) {

@@ -66,6 +66,8 @@ public sealed class LivePlay {
 
     /// <summary>Set by the snap: from 0 to 1, how well the defence knows the call, because it keeps coming.</summary>
     public float Familiarity;
+    /// <summary>The same from the other side: how well the offence knows the defence.</summary>
+    public float DefenseFamiliarity;
     /// <summary>Set by the snap: the slot of who mostly gets the ball in a call that is known.</summary>
     public int? Favorite;
 

@@ -36,8 +36,8 @@ public partial class PlayerAI {
         } else if (pressed > 10) FindOpenReceiver(imminentDanger: true, forceThrowBallAway: false);
     }
 
-    /// <summary>The longer he waits, the less he asks for.</summary>
-    static int AskedOfReceiver(int time) => 94 - (int)MathF.Round(0.34f * time);
+    /// <summary>The longer he waits, the less he asks for. Who knows the defence, because it keeps coming, throws sooner.</summary>
+    static int AskedOfReceiver(int time) => 94 - (int)MathF.Round(0.34f * time + 8 * MatchManager.instance.live.DefenseFamiliarity);
 
     /// <summary>Throws to the best receiver once he is good enough, or away.</summary>
     /// <param name="hurry">How much less he asks for, because somebody comes whom nobody has blocked: there is no time to choose.</param>

@@ -32,11 +32,13 @@ public sealed class CallMemoryTests : IDisposable {
     [Fact]
     public void ADefenceThatKeepsComingIsAnsweredByWhatBeatIt() {
         for (int i = 0; i < 24; i++) memory.NoteDefense("STRONG FLOOD", i % 2 == 0 ? PlayConcept.Screen_Pass : PlayConcept.Inside_Run, i % 2 == 0 ? 11 : 1);
+        Assert.Equal(1, memory.FamiliarityOfDefense("STRONG FLOOD"));
         var answers = Enumerable.Range(0, 100).Select(_ => memory.AnswerOfOffense()).ToList();
         Assert.All(answers, answer => Assert.True(answer is null or PlayConcept.Screen_Pass));
         Assert.InRange(answers.Count(answer => answer is null), 1, 40);
         for (int i = 0; i < 12; i++) memory.NoteDefense($"COVER {i % 4}", PlayConcept.Screen_Pass, 11);
         Assert.All(Enumerable.Range(0, 100), _ => Assert.Null(memory.AnswerOfOffense()));
+        Assert.Equal(0, memory.FamiliarityOfDefense("STRONG FLOOD"));
     }
 
     [Fact]
