@@ -18,10 +18,10 @@ static partial class Figures {
         var played = matches.SelectMany(match => (int[])[match.Home, match.Away]).CountBy(team => team).ToDictionary();
         var backs = men.Where(man => man.Position == Position.RB && played[man.Team] >= FewestMatches).GroupBy(man => man.Team).ToList();
         if (backs.Count > 0) {
-            // Over the matches of his team, as a season counts.
-            yield return new("Leading runner, yards a season",
-                backs.Max(team => team.GroupBy(man => man.Slot).Max(man => man.Sum(m => m.RunYards)) * (double)GamesOfSeason / played[team.Key]),
-                0, 2200, backs.Count);
+            // Over the matches of his team, as a season counts. Of few matches a lucky one makes a leader.
+            var leader = backs.SelectMany(team => team.GroupBy(man => man.Slot).Select(man => man.Select(m => (double)m.RunYards * GamesOfSeason)
+                .Concat(Enumerable.Repeat(0.0, played[team.Key] - man.Count())).ToList())).MaxBy(matches => matches.Average())!;
+            yield return Mean("Leading runner, yards a season", leader, yards => yards, 0, 2200);
             yield return Mean("Carries of the first back, %", backs, team => 100.0 * team.GroupBy(man => man.Slot).Max(man => man.Sum(m => m.Runs))
                 / team.Sum(man => man.Runs), 0, 75);
         }

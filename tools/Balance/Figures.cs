@@ -78,7 +78,7 @@ static partial class Figures {
         yield return Average("Punts", m => m.Both(s => s.Punts), 7, 11);
         Figure Runs(string what, Func<int, bool> isMeant, double least, double most) {
             var sides = matches.SelectMany(m => m.Habits).Where(side => isMeant(side.Asked)).ToList();
-            return new(what, 100.0 * sides.Sum(side => side.Runs) / Math.Max(1, sides.Sum(side => side.Plays)), least, most, sides.Count);
+            return Figures.Ratio(what, sides, side => 100.0 * side.Runs, side => side.Plays, least, most) with { Cases = sides.Count };
         }
         yield return Runs("Runs of running teams, %", asked => asked >= 64, 50, 70);
         yield return Runs("Runs of passing teams, %", asked => asked <= 43, 25, 42);

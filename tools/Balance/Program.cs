@@ -5,7 +5,8 @@ using OrvoFootball.Tools.Balance;
 using Figure = OrvoFootball.Tools.Balance.Figure;
 
 // Plays without a window, by the thousand, and sets the figures beside those of real football.
-//   plays N [SEED] [KIND]      N plays on all cores; ends with 1 when a figure lies outside its range or a play breaks a rule
+//   plays N [SEED] [KIND]      N plays on all cores; ends with 1 when a figure lies outside its range or a play breaks a rule;
+//                             a figure that does so in a small run is taken again in a large one
 //   list N [SEED] [KIND]       one line a play, with tabs, for a spreadsheet
 //   film SEED [FOLDER] [KIND]  draws ten plays of a run from above
 //   again SEED PLAY [FOLDER]   repeats one play of a run, with its log and its film
@@ -155,7 +156,15 @@ static int List(int count, int seed, Kind? only) {
 static int Plays(int count, int seed, Kind? only) {
     var time = Stopwatch.StartNew();
     var plays = RunAll(count, seed, only);
-    bool isGood = Print(Figures.Of(plays).Concat(Figures.Symmetries(plays)));
+    bool PrintAll() => Print(Figures.Of(plays).Concat(Figures.Symmetries(plays)));
+    bool isGood = PrintAll();
+    // A hundred deep passes say little: what lies outside in a small run has to do so in a large one.
+    const int large = 24000;
+    if (!isGood && count < large && only is null) {
+        Console.WriteLine($"Again with {large} plays:");
+        (count, plays) = (large, RunAll(large, seed, only));
+        isGood = PrintAll();
+    }
     Console.WriteLine($"Ends: {string.Join(", ", plays.GroupBy(p => p.End).OrderByDescending(g => g.Count()).Select(g => $"{g.Key} {g.Count()}"))}");
     int silenced = plays.Count(p => p.WatchdogFired);
     if (silenced > 0)

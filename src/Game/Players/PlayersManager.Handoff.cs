@@ -13,7 +13,7 @@ public partial class PlayersManager {
     /// <summary>Brings the passer and the back together and begins to hand over. In each step of a play.</summary>
     public void CheckForHandOffInit() {
         if (hasStartedHandoffFailsafe) MakeWay(Game.OffensiveQB, playManager.handOffTarget!);
-        if (ballHolderScript is not { } passer || Game.BallIsThrownOrKicked || playManager.handOffTarget is not { } back) return;
+        if (ballHolderScript is not { } passer || passer != Game.OffensiveQB || Game.BallIsThrownOrKicked || playManager.handOffTarget is not { } back) return;
         var hash = PlayerAI.hash;
         if (passer.anim.GetInteger(hash.playTypeInt) != (int)PlayType.Run) return;
         var handoff = (HandoffType)passer.anim.GetInteger(hash.handoffDirection);
@@ -81,6 +81,8 @@ public partial class PlayersManager {
     public void HandOffBall(bool toss) {
         if (Game.BallIsThrownOrKicked || Game.IsPlayInactive || playManager.handOffTarget is not { } back) return;
         var passer = Game.OffensiveQB;
+        // He has lost it, and somebody else has picked it up.
+        if (ballHolderScript is { } holder && holder != passer) return;
         passer.reachedGoal = true;
         playManager.StatsOf(back).RushAttempts++;
         passer.anim.SetLayerWeight(1, 1);

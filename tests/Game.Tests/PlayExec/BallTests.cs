@@ -105,6 +105,17 @@ public sealed class BallTests : IDisposable {
         Assert.Equal((back, 1), (Men.ballHolderScript, Play.StatsOf(back).RushAttempts));
     }
 
+    /// <summary>A passer who has lost the ball has none to hand over, also when the back comes by.</summary>
+    [Fact]
+    public void WhoHasPickedUpAFumbleKeepsIt() {
+        Play.playType = PlayType.Run;
+        (Play.handOffTarget, Play.handOffTargetIndex) = (Game.OffensivePlayers[6], 6);
+        var thief = Game.DefensivePlayers[3];
+        Men.SetBallHolder(thief);
+        Game.OffensiveQB.ExecuteHandoff(0);
+        Assert.Equal((thief, false), (Men.ballHolderScript, Game.BallIsThrownOrKicked));
+    }
+
     [Fact]
     public void WhoeverOfTheDefenceGetsTheBallTurnsThePlayRoundUnlessItIsDead() {
         Play.playType = PlayType.Pass;
