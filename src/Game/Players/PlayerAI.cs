@@ -31,10 +31,10 @@ public sealed partial class PlayerAI : Component {
         tackling, fitness, awareness, agility, coverage, hitPower, endurance, discipline, height, weight;
     public float speedAttribute;
     /// <summary>
-    /// His awareness as it tells in one glance or one step. He needs it many times in a play, and all of them add up: so each goes by half of what he is
+    /// His awareness as it tells in one glance or one step. He needs it many times in a play, and all of them add up: so each goes by a quarter of what he is
     /// better or worse than others.
     /// </summary>
-    float Alertness => usualAwareness + 0.5f * (awareness - usualAwareness);
+    float Alertness => usualAwareness + 0.25f * (awareness - usualAwareness);
     const int usualAwareness = 71;
     /// <summary>100 is fresh.</summary>
     public float fatigue;

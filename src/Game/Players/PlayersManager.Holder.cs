@@ -110,7 +110,8 @@ public partial class PlayersManager {
             EnableAllBlockers(defense);
             DisableAllBlockers(offense);
         } else if (Game.IsPass) EnableAllBlockers(offense);
-        // He himself blocks nobody.
+        // He himself blocks nobody, and who picked the ball up out of a block is free of it.
+        carrier.DisengageBlock();
         (carrier.lookForBlockers, carrier.offensiveAssignment) = (false, OffensiveAssignment.PassRoute);
         EnableCollidersForAllPlayers();
     }
