@@ -17,9 +17,9 @@ public partial class PlayerAI {
     public bool IsStrafing() => Is(hash.isStrafingBool);
     public bool IsSprinting() => Is(hash.isSprintingBool);
     public bool HasBall() => Is(hash.hasBallBool);
-    /// <summary>The passer who may still throw, and is not yet done with a faked hand-off.</summary>
+    /// <summary>The passer who may still throw, who is done with a faked hand-off, and has not lost the ball.</summary>
     public bool IsQBInPocket() => IsQB() && anim.GetInteger(hash.playTypeInt) == (int)PlayType.Pass && (finishPAHandoff || !Game.IsPlayAction)
-        && Game.BallIsNotThrownOrKicked;
+        && Game.BallIsNotThrownOrKicked && !(Game.FumbleOccured && PlayersManager.instance.ballHolderScript != this);
     public bool IsQB() => indexInFormation == Slots.Passer && onOffense;
     public bool IsKicker() => indexInFormation == Slots.Kicker && onOffense;
     /// <summary>Not while he still tells the others something.</summary>
