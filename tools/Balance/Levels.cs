@@ -30,9 +30,9 @@ static class Levels {
     static MatchResult Play(int seed, int number, bool isGood, int difficulty, Action<string>? tell = null) =>
         MatchRun.Play(seed, number, tell, ratings: [], playClock: MatchRun.UsualSnap, gamer: new(isGood), difficulty: difficulty);
 
-    /// <summary>Good hands in one match.</summary>
+    /// <summary>Good hands in one match; for "Simple" the others on the easiest level.</summary>
     public static void Follow(string level, int seed, int number) {
-        var match = Play(seed, number, isGood: true, all.First(one => one.Name == level).Difficulty, Console.WriteLine);
+        var match = Play(seed, number, level != "Simple", all.FirstOrDefault(one => one.Name == level, all[0]).Difficulty, Console.WriteLine);
         Console.WriteLine($"{match.HomeScore} to {match.AwayScore}");
         foreach (string fault in match.Faults) Console.WriteLine(fault);
     }

@@ -32,7 +32,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 //   endings N [SEED]           the last minute of N halves and N matches: ends with 1 when somebody spikes his last chance away
 //   presses [N [SEED [WORDS]]] what each press of a player is worth over N plays, and how many frames it takes to be seen; or one of them, such as sprint
 //   levels N [SEED]            how many of N matches good hands win on each level, and simple ones on the easiest
-//   level NAME SEED NUMBER     one match of such a run, with its log play by play: level Pro 1 0
+//   level NAME SEED NUMBER     one match of such a run, with its log play by play: level Pro 1 0; level Simple 1 0
 //   match SEED NUMBER          one match of such a run, with its log play by play
 //   looks N [SEED] [KIND]      what an eye would stumble over in N plays
 //   holds N [SEED] [KIND]      whether men in blocks stand, step and hold each other as they should

@@ -29,7 +29,9 @@ public partial class PlayerAI {
 
     void PushBlock() {
         // Nobody is driven into the stands.
-        if (MathF.Abs(trans.Position.X) > FieldManager.OUT_OF_BOUNDS + 1) return;
+        const float margin = 1;
+        if (MathF.Abs(trans.Position.X) > FieldManager.OUT_OF_BOUNDS + margin
+            || trans.Position.Z is < FieldManager.SOUTH_BACK_OF_ENDZONE - margin or > FieldManager.NORTH_BACK_OF_ENDZONE + margin) return;
         var way = trans.Forward * blockDirection;
         SetPositionAdditive(way);
         if (inBlockWith is not { } partner) return;
