@@ -368,6 +368,18 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.False(Hub.prePlayWindow.IsTeamStrategyVisible());
     }
 
+    /// <summary>The match waits while he changes something. Who presses what snaps the ball, or hurries those who do, wants to go on.</summary>
+    [Theory, InlineData(true, 'c'), InlineData(true, 'v'), InlineData(false, 'x'), InlineData(false, 'c'), InlineData(false, 'v')]
+    public void SpaceLeavesWhatIsBeingChanged(bool attacks, int key) {
+        Start(attacks);
+        PlayersManager.instance.StopAISnapBallCoroutine();
+        Press(0, key);
+        Assert.False(Hub.prePlayWindow.IsHomeVisible);
+        Press(0, Keys.Space);
+        game.RunFor(0.1);
+        Assert.True(Hub.prePlayWindow.IsHomeVisible);
+    }
+
     /// <summary>A panel closes by itself, and the pause does not open for whoever has it before him.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void EscapeInAPanelPausesOnlyForTheOther(bool isOwn) {

@@ -114,8 +114,10 @@ public partial class GUI_PrePlayWindow {
 
     // ---- what is being changed
 
-    /// <summary>Escape is his who holds the keyboard, and everybody's where nobody does.</summary>
-    bool WasCancelled => Users.LeftBumperWasPressed(User)
+    /// <summary>
+    /// Escape is his who holds the keyboard, and everybody's where nobody does. Who wants the snap is done here, too: the match would wait for him.
+    /// </summary>
+    bool WasCancelled => Users.LeftBumperWasPressed(User) || Users.KeyWentDown(User, Keys.Space)
         || World.Current.Input.WentDown(0, Keys.Escape) && (Users.HasKeyboard(User) || Users.KeyboardHolder is null);
 
     public void ManageHotRouteReceiverSelectInput() {
@@ -132,7 +134,7 @@ public partial class GUI_PrePlayWindow {
 
     /// <summary>What accepts everywhere sends him, too.</summary>
     public void ManageMotionInput() {
-        if (WasCancelled || Users.Action1WasPressed(User) || Users.KeyWentDown(User, Keys.Space)) EndMotionSelection();
+        if (WasCancelled || Users.Action1WasPressed(User)) EndMotionSelection();
     }
 
     public void ManageShiftControlWindowInput() {
@@ -162,7 +164,7 @@ public partial class GUI_PrePlayWindow {
 
     public void ManageTeamStrategyWindowInput() {
         if (steps.Take(User).X is not 0 and var way) StepStrategy(way);
-        if (Users.Action1WasPressed(User) || Users.Action2WasPressed(User)) AcceptNewTeamStrategy();
+        if (Users.Action1WasPressed(User) || Users.Action2WasPressed(User) || Users.KeyWentDown(User, Keys.Space)) AcceptNewTeamStrategy();
         else if (WasCancelled) LeaveTeamStrategy();
     }
 
