@@ -32,7 +32,8 @@ static class Levels {
 
     /// <summary>Good hands in one match; for "Simple" the others on the easiest level.</summary>
     public static void Follow(string level, int seed, int number) {
-        var match = Play(seed, number, level != "Simple", all.FirstOrDefault(one => one.Name == level, all[0]).Difficulty, Console.WriteLine);
+        bool isGood = level != "Simple";
+        var match = Play(seed, number, isGood, isGood ? all.First(one => one.Name == level).Difficulty : all[0].Difficulty, Console.WriteLine);
         Console.WriteLine($"{match.HomeScore} to {match.AwayScore}");
         foreach (string fault in match.Faults) Console.WriteLine(fault);
     }

@@ -6,7 +6,7 @@ using Figure = OrvoFootball.Tools.Balance.Figure;
 
 // Plays without a window, by the thousand, and sets the figures beside those of real football.
 //   plays N [SEED] [KIND]      N plays on all cores; ends with 1 when a figure lies outside its range or a play breaks a rule;
-//                             a figure that does so in a small run is taken again in a large one
+//                              a figure that does so in a small run is taken again in a large one
 //   list N [SEED] [KIND]       one line a play, with tabs, for a spreadsheet
 //   film SEED [FOLDER] [KIND]  draws ten plays of a run from above
 //   again SEED PLAY [FOLDER]   repeats one play of a run, with its log and its film
