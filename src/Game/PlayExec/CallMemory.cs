@@ -78,13 +78,12 @@ sealed class CallMemory {
 
     /// <summary>From 0 to 1: how well the defence knows a call by now, from whatever formation it comes.</summary>
     public float Familiarity(string call) =>
-        Math.Clamp((sights.Skip(sights.Count - last).Count(sight => sight.Call == call) - chance) / (float)(wellKnown - chance), 0, 1);
+        Share(sights.Skip(sights.Count - last).Count(sight => sight.Call == call), chance, wellKnown);
 
     /// <summary>The same for the offence, which knows a defence by now. There are fewer defences, so that some come more often by chance.</summary>
-    public float FamiliarityOfDefense(string defense) {
-        const int byChance = 5, wellKnown = 9;
-        return Math.Clamp((met.Skip(met.Count - last).Count(play => play.Defense == defense) - byChance) / (float)(wellKnown - byChance), 0, 1);
-    }
+    public float FamiliarityOfDefense(string defense) => Share(met.Skip(met.Count - last).Count(play => play.Defense == defense), 5, 9);
+
+    static float Share(int times, int byChance, int wellKnown) => Math.Clamp((times - byChance) / (float)(wellKnown - byChance), 0, 1);
 
     /// <summary>Who mostly gets the ball in that call, by his slot; none where it is not known.</summary>
     public int? FavoriteOf(string call) => Familiarity(call) == 0 ? null

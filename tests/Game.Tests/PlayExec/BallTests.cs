@@ -105,13 +105,15 @@ public sealed class BallTests : IDisposable {
         Assert.Equal((back, 1), (Men.ballHolderScript, Play.StatsOf(back).RushAttempts));
     }
 
-    /// <summary>A passer who has lost the ball has none to hand over, also when the back comes by.</summary>
+    /// <summary>A passer who has lost the ball has none to hand over, also when the back comes by. Nobody blocks with it either.</summary>
     [Fact]
     public void WhoHasPickedUpAFumbleKeepsIt() {
         Play.playType = PlayType.Run;
         (Play.handOffTarget, Play.handOffTargetIndex) = (Game.OffensivePlayers[6], 6);
-        var thief = Game.DefensivePlayers[3];
+        var (thief, blocker) = (Game.DefensivePlayers[3], Game.OffensivePlayers[1]);
+        (thief.isEngagedInBlock, thief.inBlockWith, blocker.isEngagedInBlock, blocker.inBlockWith) = (true, blocker, true, thief);
         Men.SetBallHolder(thief);
+        Assert.False(thief.isEngagedInBlock || blocker.isEngagedInBlock);
         Game.OffensiveQB.ExecuteHandoff(0);
         Assert.Equal((thief, false), (Men.ballHolderScript, Game.BallIsThrownOrKicked));
     }
