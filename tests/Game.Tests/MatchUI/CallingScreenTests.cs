@@ -86,12 +86,12 @@ public sealed class CallingScreenTests : IDisposable {
     [Fact]
     public void WhoKnowsHisBookNeedNotWaitForItsPages() {
         Start();
-        foreach (int key in (int[])[Keys.Return, '3']) {
+        foreach (int key in (int[])[Keys.Return, Keys.Down, '3']) {
             game.Input.Press(0, key);
             game.Input.Release(0, key);
             game.RunFor(0.05);
         }
-        Assert.Same(Screen.offPlaybook[Screen.baseFormIndexInPlaybook[Screen.baseFormationIndex]].plays[2], PlayManager.instance.savedOffPlay);
+        Assert.Same(Screen.offPlaybook[Screen.baseFormIndexInPlaybook[Screen.baseFormationIndex]].plays[6], PlayManager.instance.savedOffPlay);
     }
 
     [Theory]

@@ -24,10 +24,13 @@ public partial class PlaybookManager {
         if (stick.Length() <= threshold || Vector2.Dot(stick, heldOver.Value) <= 0) heldOver = Vector2.Zero;
         if (heldOver != Vector2.Zero) stick = default;
         float wheel = users.ScrollWheel(user);
-        // The locks keep one press from choosing twice. Digits choose nothing but plays: who knows his book need not wait for its pages.
-        if (playSelectWindow_CG.IsOpen && !formationSelectWindow_CG.IsOpen && ChooseByDigit(users, user)) return;
-        if (IsFormationSelectVisible()) ChooseFormation(users, user, stick, wheel);
-        else if (IsPlaySelectVisible()) ChoosePlay(users, user, stick, wheel);
+        // The locks keep one press from choosing twice, and buttons wait until the list is there. Digits and the stick mean nothing but this list: who
+        // knows his book need not wait for its pages, and no page may be missing when the digit comes.
+        if (formationSelectWindow_CG.IsOpen) ChooseFormation(users, user, stick, wheel);
+        else if (playSelectWindow_CG.IsOpen) {
+            if (ChooseByDigit(users, user)) return;
+            ChoosePlay(users, user, stick, wheel);
+        }
         lastStick = stick;
     }
 
@@ -46,7 +49,7 @@ public partial class PlaybookManager {
             else SelectPrevSubFormation();
         }
         if (isPushedUp || isPushedAside) SetStickInputDelay();
-        if (!checkForButtonInput) return;
+        if (!checkForButtonInput || !IsFormationSelectVisible()) return;
         if (users.Action1WasPressed(user)) {
             SetButtonInputDelay();
             SelectFormation();
@@ -74,6 +77,7 @@ public partial class PlaybookManager {
             else ScrollPlaySelectDown();
             SetStickInputDelay();
         }
+        if (!IsPlaySelectVisible()) return;
         if (users.LeftBumperWasPressed(user) && flipPlayBtn_GO.IsShown) ToggleFlip();
         if (IsForKicks) LightFirst();
         if (coachBtn_GO.IsShown && users.Action3WasPressed(user)) {
