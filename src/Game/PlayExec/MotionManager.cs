@@ -103,6 +103,9 @@ public sealed partial class MotionManager : Component {
 
     /// <summary>The choice ends at once, and nobody goes.</summary>
     public void Deactivate() {
+        // Also what would only begin in the next frame.
+        StopRoutines();
+        allowControllerInput = true;
         selectedPlayer = null;
         if (isSelectingPlayer) SetIsSelectingPlayer_Immediate(false);
         if (isSelectingMotionPosition) SetIsSelectingMotionPositionImmediate(false);

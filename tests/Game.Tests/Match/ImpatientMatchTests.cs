@@ -79,10 +79,6 @@ public sealed class ImpatientMatchTests {
             + $"panels {Views(GUIManager.instance.prePlayWindow)} and {Views(GUIManager.instance.prePlayWindowP2)}, "
             + $"devices {string.Join(" and ", new[] { 0, 1 }.Select(user => string.Join("+", UserManager.instance.GetUser(user)?.devices ?? [])))}, "
             + $"{audit.WhyNoSnap()}, after {done}";
-        // The views of a panel that are open, by their names.
-        static string Views(GUI_PrePlayWindow panel) => string.Join(" ", typeof(GUI_PrePlayWindow).GetMethods()
-            .Where(question => question.Name.StartsWith("Is") && question.Name.EndsWith("Visible") && question.GetParameters().Length == 0
-                && (bool)question.Invoke(panel, null)!).Select(question => question.Name[2..^7]));
         for (int frame = 1; frame < 60 * 240; frame++) {
             if (!InMatch(game)) return;
             if (audit.Plays > plays && !Game.IsPlayActive) return;
@@ -106,4 +102,11 @@ public sealed class ImpatientMatchTests {
         }
         Assert.Fail($"No play is played: {Where()}");
     }
+
+    /// <summary>The views of a panel that are open, by their names.</summary>
+    internal static string Views(GUI_PrePlayWindow panel) => string.Join(" ", questions.Where(question => (bool)question.Invoke(panel, null)!)
+        .Select(question => question.Name[2..^7]));
+
+    static readonly System.Reflection.MethodInfo[] questions = [.. typeof(GUI_PrePlayWindow).GetMethods()
+        .Where(question => question.Name.StartsWith("Is") && question.Name.EndsWith("Visible") && question.GetParameters().Length == 0)];
 }

@@ -68,6 +68,17 @@ public sealed class BeforeTheSnapTests : IDisposable {
         Assert.True(game.RunUntil(() => MatchManager.instance.IsSnapAllowed, 5));
     }
 
+    /// <summary>What the other player's call interrupts does not go on with the next press.</summary>
+    [Theory, InlineData('g'), InlineData('c')]
+    public void AChoiceThatBeganAsTheOtherOneCalledAnotherPlayIsOver(int change) {
+        Start(attacks: true, GameMode.PlayerVsPlayer);
+        game.Input.Press(0, change);
+        game.Input.Press(Pad, Pads.LeftBumper);
+        game.RunFor(0.2);
+        Assert.True(Hub.playbookP2.audible);
+        Assert.False(Hub.motionManager.isSelectingPlayer || Hub.hotRouteManager.isSelectingReceiver);
+    }
+
     [Fact]
     public void ThePlayLiesOnTheGrassForAsLongAsItsKeyIsHeld() {
         Start(attacks: true);

@@ -1,0 +1,140 @@
+namespace OrvoFootball.Tests;
+
+/// <summary>Two players on one machine, from the toss to the last whistle: each calls, changes and steers with his own device, and nothing else is pressed.</summary>
+public sealed class MatchForTwoTests {
+    static GUIManager Hub => GUIManager.instance;
+
+    /// <summary>Somebody who calls his plays on his half of the screen, changes one now and then before the snap, and plays fairly.</summary>
+    sealed class Friend(World game, int device, Player player, int seed) {
+        readonly Hand hand = new(game, device);
+        readonly Footballer footballer = new(new(game, device), player);
+        readonly Random dice = new(seed);
+
+        PlaybookManager Calls => player == Player.One ? Hub.playbookP1 : Hub.playbookP2;
+        GUI_PrePlayWindow Panel => player == Player.One ? Hub.prePlayWindow : Hub.prePlayWindowP2;
+        public bool Attacks => player == Player.One ? Game.IsPlayerOneOnOffense : Game.IsPlayerTwoOnOffense;
+        public int Device => device;
+        public bool IsPushing { get; private set; }
+        /// <summary>What stood on the card that he pressed.</summary>
+        public PlayData? Called { get; private set; }
+        public bool CallsForKick { get; private set; }
+
+        /// <summary>What is his alone: where he is in his book, and which view of his panel is open.</summary>
+        public string Sees => $"{Calls.audible} {Calls.baseFormationIndex} {Calls.formationDisplayIndex} {Calls.formation?.GetName()} {Calls.page} "
+            + $"{Calls.playFlipped} {Views}";
+        /// <summary>What is open of his panel beyond its first view.</summary>
+        string Views => string.Join(' ', ImpatientMatchTests.Views(Panel).Split(' ').Where(view => view is not ("OffensiveControl" or "DefensiveControl")));
+
+        /// <summary>Goes on for ever; each number is for how many frames he does nothing.</summary>
+        public IEnumerator<int> Play() {
+            bool hasChanged = false;
+            while (true) {
+                if (Calls.IsOpen) {
+                    hasChanged = false;
+                    hand.LetGo();
+                    foreach (int frames in Call()) yield return frames;
+                } else if (!hasChanged && Panel.IsVisible() && Game.PlayIsNotOver && MatchManager.instance.IsSnapAllowed && !Game.IsPlaybookVisible) {
+                    hasChanged = true;
+                    if (!Game.IsRunOrPass || dice.Next(3) != 0) continue;
+                    foreach (int frames in Change()) yield return frames;
+                } else {
+                    // Who does not look runs on, as long as he is pushed.
+                    if (!Game.BallHolderExists) hand.LetGo();
+                    footballer.Act();
+                    footballer.WatchMeter();
+                    yield return 1;
+                }
+            }
+        }
+
+        IEnumerable<int> Call() {
+            yield return dice.Next(20, 60);
+            if (Calls.IsFormationSelectVisible()) {
+                for (int i = dice.Next(3); i > 0; i--) {
+                    hand.Push(-Vector2.UnitY);
+                    IsPushing = true;
+                    yield return 3;
+                    hand.LetGo();
+                    yield return 3;
+                    IsPushing = false;
+                }
+                hand.Tap(Keys.Return, Pads.South);
+                yield return 20;
+            }
+            if (!Calls.IsPlaySelectVisible()) yield break;
+            CallsForKick = Calls.formation!.formationType is FormationType.OffSpecial or FormationType.DefSpecial;
+            int card = CallsForKick ? 0 : dice.Next(Math.Min(4, Calls.playsInFormation));
+            Called = Calls.formation.plays[card + 4 * (Calls.page - 1)];
+            hand.Tap('1' + card, CallsForKick ? Pads.South : ((int[])[Pads.North, Pads.West, Pads.South, Pads.RightTrigger])[card]);
+            yield return 20;
+        }
+
+        /// <summary>Another play, strategy, route or coverage. He goes on pressing the same way as long as he is asked, and leaves what he does not finish.</summary>
+        IEnumerable<int> Change() {
+            int way = dice.Next(4);
+            hand.Tap("zvcg"[way], ((int[])[Pads.LeftBumper, Pads.RightBumper, Pads.North, Pads.East])[way]);
+            yield return 25;
+            for (int i = dice.Next(4); i > 0 && IsChanging; i--) {
+                hand.Tap('1', Pads.South);
+                yield return 25;
+            }
+            while (IsChanging) {
+                hand.Tap(Keys.Space, Pads.LeftBumper);
+                yield return 25;
+            }
+        }
+
+        bool IsChanging => !Game.IsPlayActive && !Game.IsPlaybookVisible && Views != "";
+    }
+
+    [Fact]
+    public void EachPlayersPressesAreHisOwnFromTheTossToTheEnd() {
+        (int First, int Second)[] devices = [(0, 1), (1, 0), (1, 2)];
+        string[] wrong = Many.Run(Enumerable.Range(1, 3), seed => Play(seed, devices[seed % 3].First, devices[seed % 3].Second)).ToArray();
+        Assert.All(wrong, match => Assert.Equal("", match));
+    }
+
+    /// <returns>What was wrong in the match.</returns>
+    static string Play(int seed, int first, int second) {
+        using var game = Scenes.Headless((ulong)seed);
+        var data = PersistentData.instance;
+        data.SetTimeScale(1);
+        foreach (int device in (int[])[first, second]) game.Input.Attach(device);
+        new Hand(game, first).TakeClosestMan();
+        game.RunFor(0.1);
+        PersistentData.SetGameMode(GameMode.PlayerVsPlayer);
+        (PersistentData.quarterLength, PersistentData.userIsHome, PersistentData.injuriesOn) = (0, seed % 2 == 0, true);
+        (data.startFromGameScene_UserTeamIndex, data.startFromGameScene_CompTeamIndex, data.scenarioDoCoinToss) = (seed, 35 - seed, true);
+        game.Load(Scenes.MatchScene);
+        game.Frame();
+        var audit = game.ActiveScene.Add(new PlayAudit());
+        Friend[] friends = [new(game, first, Player.One, seed), new(game, second, Player.Two, seed + 100)];
+        IEnumerator<int>[] plays = [.. friends.Select(friend => friend.Play())];
+        int[] waits = [0, 0];
+        var wrong = new List<string>();
+        int idle = 0;
+        while (!Game.GameIsOver) {
+            for (int i = 0; i < 2; i++) if (--waits[i] <= 0 && plays[i].MoveNext()) waits[i] = plays[i].Current;
+            string[] seen = [.. friends.Select(friend => friend.Sees)];
+            bool wasActive = Game.IsPlayActive, wasCalling = Game.IsPlaybookVisible;
+            game.Frame();
+            for (int i = 0; i < 2; i++) {
+                // Only the other one pressed, and the match did not go on by it.
+                var pressed = game.Input.WentDownNow;
+                if (pressed.Count == 0 || pressed.Any(press => press.Device == friends[i].Device) || friends[i].IsPushing) continue;
+                if (wasActive != Game.IsPlayActive || wasCalling != Game.IsPlaybookVisible) continue;
+                if (friends[i].Sees is var now && now != seen[i]) wrong.Add($"{audit.Plays}: {string.Join(',', pressed)} made of {seen[i]}\n  {now}");
+            }
+            if (!wasActive && Game.IsPlayActive) foreach (var friend in friends) {
+                PlayData played = friend.Attacks ? PlayManager.instance.savedOffPlay : PlayManager.instance.savedDefPlay;
+                // Who awaits a kick that does not come, or defends a try, gets an ordinary defence; an onside kick has its own.
+                bool isOther = !friend.Attacks && (Game.IsRunOrPass ? Game.IsRunningPAT || friend.CallsForKick : MatchManager.instance.onsideKick);
+                if (!isOther && friend.Called != played) wrong.Add($"{audit.Plays}: {friend.Called?.GetPlayName()} was called, {played.GetPlayName()} played");
+            }
+            idle = Game.IsPlayActive ? 0 : idle + 1;
+            if (idle > 60 * 90) return $"Match {seed} stands still in the {TimeManager.GetQuarterString()}: {audit.WhyNoSnap()}, "
+                + $"{MenuStack.self.Uppermost?.GetType().Name}, {friends[0].Sees} | {friends[1].Sees}\n{string.Join('\n', wrong)}";
+        }
+        return string.Join('\n', [.. wrong, .. audit.Faults]);
+    }
+}
