@@ -83,6 +83,16 @@ public partial class PlayerAI {
         runner.SetTackleAnimation(TackleAnimation.None);
     }
 
+    /// <summary>Who has knocked the ball out is back in the play when he has got up.</summary>
+    void EndTackleOnceUp() {
+        StartRoutine(Steps());
+        IEnumerator<Wait> Steps() {
+            do yield return Wait.GameFrame;
+            while (Game.IsPlayActive && !IsInIdle() && !IsInLocomotion());
+            if (Game.IsPlayActive) EndTackle();
+        }
+    }
+
     void EndTackle() {
         isTackling = false;
         // He gets up and goes after the carrier again.

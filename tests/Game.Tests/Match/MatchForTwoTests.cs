@@ -1,6 +1,6 @@
 namespace OrvoFootball.Tests;
 
-/// <summary>Two players on one machine, from the toss to the last whistle: each calls, changes and steers with his own device, and nothing else is pressed.</summary>
+/// <summary>Two players on one machine, from the toss to the last whistle: each calls, changes and steers with his own device.</summary>
 public sealed class MatchForTwoTests {
     static GUIManager Hub => GUIManager.instance;
 
@@ -69,7 +69,7 @@ public sealed class MatchForTwoTests {
             yield return 20;
         }
 
-        /// <summary>Another play, strategy, route or coverage. He goes on pressing the same way as long as he is asked, and leaves what he does not finish.</summary>
+        /// <summary>Another play, strategy, motion, route or coverage. He leaves what he does not finish.</summary>
         IEnumerable<int> Change() {
             int way = dice.Next(4);
             hand.Tap("zvcg"[way], ((int[])[Pads.LeftBumper, Pads.RightBumper, Pads.North, Pads.East])[way]);

@@ -132,6 +132,33 @@ public sealed class ScenarioTests {
         }
     }
 
+    [Fact]
+    public void WhoKnocksTheBallOutIsBackInThePlayWhenHeHasGotUp() {
+        for (ulong seed = 1, played = 0; played < 3; seed++) {
+            Assert.True(seed < 200, $"{played} tacklers get up");
+            using var scenario = new Scenario(seed);
+            scenario.Call((PlayDataOff)Plays.self.GetPlayCategory_InsideRun(true)[3]);
+            scenario.RunToSnap();
+            Game.HandoffTarget.fumbling = 0;
+            if (!scenario.World.RunUntil(() => Match.fumbleOccured || !Game.IsPlayActive, 15) || !Match.fumbleOccured) continue;
+            var tackler = Scenario.Men.tackler!;
+            Assert.True(tackler.isTackling);
+            // The ball flies on, out of everybody's reach.
+            var ball = BallManager.instance;
+            bool isUp = scenario.World.RunUntil(() => {
+                ball.SetPosition(new(0, 3, Match.ballOn));
+                return !tackler.isOnGround && tackler.IsInLocomotion() || !Game.IsPlayActive;
+            }, 8) && Game.IsPlayActive;
+            // A ball that nobody may have is a fault elsewhere.
+            scenario.Audit.Faults.Clear();
+            if (!isUp) continue;
+            scenario.World.RunFor(0.1);
+            scenario.Audit.Faults.Clear();
+            Assert.False(tackler.isTackling);
+            played++;
+        }
+    }
+
     [Theory]
     [InlineData(13, -2, false), InlineData(0, -11, false), InlineData(0, -11, true)]
     public void ABallLostThroughTheEndZoneIsATouchback(float across, int fromGoalLine, bool isPass) {
