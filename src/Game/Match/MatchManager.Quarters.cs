@@ -106,6 +106,8 @@ public partial class MatchManager {
         // Who had called already calls anew, like the other one.
         playManager.playSelectedOff = playManager.playSelectedDef = false;
         OpenCalls();
+        // The kicks that were offered before the break are offered after it.
+        if (Game.UserCallsPlays && (down == 4 || runningPat) && Sides.User.Calls is { IsOpen: true, IsForKickoff: false }) playManager.OfferKicks();
     }
 
     void OpenCalls() {

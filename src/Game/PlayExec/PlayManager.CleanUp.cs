@@ -210,7 +210,7 @@ public partial class PlayManager {
     }
 
     /// <summary>Against a computer that does not kick, the answers to kicks would be the worst that one could call.</summary>
-    void OfferKicks() {
+    public void OfferKicks() {
         bool mayKick = Game.Is2PMatch || savedOffPlay.playType is PlayType.FG or PlayType.Punt;
         foreach (var side in Sides.WithCalls) {
             if (side.IsOnOffense) side.Calls.ForceOffFormation(FormationType.OffSpecial);

@@ -155,6 +155,23 @@ public sealed class CallingScreenTests : IDisposable {
         }
     }
 
+    /// <summary>A time-out, the two-minute warning and the end of a quarter open the plays anew.</summary>
+    [Fact]
+    public void TheKicksOfAFourthDownAreThereAfterABreakToo() {
+        Start();
+        Press(0, Keys.Return);
+        Press(0, Keys.Return);
+        foreach (int down in (int[])[4, 3]) {
+            MatchManager.instance.down = down;
+            TimeoutManager.CallTimeOut(Team.Player1);
+            game.RunFor(0.6);
+            Assert.Equal((down == 4, down == 3), (game.Sees("PUNT PROTECT"), Screen.IsFormationSelectVisible()));
+            Press(0, Keys.Return);
+            if (down == 3) Press(0, Keys.Return);
+            Assert.False(Screen.IsOpen);
+        }
+    }
+
     [Theory, InlineData(0, Keys.Return), InlineData(Pad, Pads.South)]
     public void OnATryTheButtonThatAcceptsKicks(int device, int accept) {
         Start();
