@@ -84,8 +84,9 @@ public sealed partial class DashboardTabManager : HubPage {
     /// <summary>As the schedule has it: the own score first. Empty when the team has not played in these playoffs.</summary>
     internal string DescribeLastPlayoffGame() {
         for (int round = League.NumberOfWeeksInPlayoffs; round > 0; round--) {
-            if (Franchise.FindUsersPlayoffGame(round) is var (own, other, isHome))
-                return $"{own.TeamGameStats.score}-{other.TeamGameStats.score} {(isHome ? "VS" : "AT")} {Franchise.GetTeamData(other.TeamIndex).GetAbbreviation()}";
+            if (Franchise.FindUsersPlayoffGame(round) is not var (own, other, isHome)) continue;
+            string opponent = Franchise.GetTeamData(other.TeamIndex).GetAbbreviation();
+            return $"{own.TeamGameStats.score}-{other.TeamGameStats.score} {(isHome ? "VS" : "AT")} {opponent}";
         }
         return "";
     }
