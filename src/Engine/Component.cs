@@ -91,6 +91,7 @@ public abstract class Component {
             Call(Moment.Disabled);
         }
         IsDestroyed = true;
+        DoorIndex.Close(World.Doors, this);
         World.StopRoutinesOf(this);
         Node.Components.Remove(this);
         scene.Forget(this);

@@ -13,10 +13,9 @@ public static class Door<T> where T : class {
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         get {
             var doors = World.Current.Doors;
-            if ((uint)Index >= (uint)doors.Length || doors[Index] is not { } held) return null!;
-            return held is Component { IsDestroyed: true } ? null! : Unsafe.As<T>(held);
+            return (uint)Index < (uint)doors.Length ? Unsafe.As<T>(doors[Index])! : null!;
         }
-        set => DoorIndex.Put(ref World.Current.Doors, Index, value);
+        set => DoorIndex.Put(ref World.Current.Doors, Index, value is Component { IsDestroyed: true } ? null : value);
     }
 
     /// <summary>The same for whoever cannot go on without it: fails with the name of what is missing.</summary>
@@ -54,5 +53,10 @@ static class DoorIndex {
     internal static void Put(ref object?[] slots, int index, object? value) {
         if (index >= slots.Length) Array.Resize(ref slots, Math.Max(index + 1, slots.Length * 2));
         slots[index] = value;
+    }
+
+    /// <summary>Closes the doors of a thing that is gone: once here, and not at each of the many looks through them.</summary>
+    internal static void Close(object?[] doors, object gone) {
+        foreach (ref object? held in doors.AsSpan()) if (held == gone) held = null;
     }
 }

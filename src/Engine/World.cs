@@ -49,8 +49,10 @@ public sealed class World : IDisposable {
     }
 
     /// <summary>The calling thread's world; fails on a thread without one.</summary>
-    public static World Current => current ?? throw new InvalidOperationException("No game runs on this thread.");
+    public static World Current => current ?? Missing();
     internal static World? CurrentOrNone => current;
+    /// <summary>Apart, so that the question itself stays small: it is asked some thousand times in a step.</summary>
+    static World Missing() => throw new InvalidOperationException("No game runs on this thread.");
 
     public Host Host { get; }
     public Clock Clock { get; }
@@ -191,8 +193,6 @@ public sealed class World : IDisposable {
         if (!load.IsAdditive) {
             foreach (var left in loaded) left.Leave();
             loaded.Clear();
-            // The doors read as none by now, but would keep all of the last match in memory.
-            for (int i = 0; i < Doors.Length; i++) if (Doors[i] is Component { IsDestroyed: true }) Doors[i] = null;
         }
         var scene = new Scene(this, load.SceneName);
         loaded.Add(scene);

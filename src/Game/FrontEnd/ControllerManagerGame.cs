@@ -23,14 +23,16 @@ public partial class ControllerManagerGame : Component {
     }
 
     /// <summary>Whether keys and buttons mean what they mean on the field, and not what they mean in a menu.</summary>
-    public static bool IsOnField => self is not null && MenuStack.self.Uppermost is null && GUIManager.instance is not { parentPauseWindow_CG.IsOpen: true };
+    public static bool IsOnField => self is not null && IsOnFieldUnder(MenuStack.self.Uppermost);
+    static bool IsOnFieldUnder(IMenu? menu) => menu is null && GUIManager.instance is not { parentPauseWindow_CG.IsOpen: true };
 
     protected override void Frame() {
         if (gui is null) return;
-        World.Current.Interface.IsForPointerOnly = IsOnField && Game.PlayIsNotOver && !Game.IsPlaybookVisible;
         var menu = MenuStack.self.Uppermost;
+        bool isOnField = IsOnFieldUnder(menu);
+        World.Current.Interface.IsForPointerOnly = isOnField && Game.PlayIsNotOver && !Game.IsPlaybookVisible;
         // On the field the button that leads back in menus is one for men.
-        if (!IsOnField && IsAsked(menu, GoesBack)) gui.ReturnToPreviousMenu();
+        if (!isOnField && IsAsked(menu, GoesBack)) gui.ReturnToPreviousMenu();
         // What opened the pause also ends it.
         else if (menu == gui.pauseWindow) {
             if (IsAsked(menu, AsksForPause)) gui.pauseWindow.ResumeByButton();
@@ -38,7 +40,7 @@ public partial class ControllerManagerGame : Component {
             if (IsAsked(menu, AsksForPause)) gui.ReturnToPreviousMenu();
         }
         // A foul and the toss wait for their answer.
-        else if (IsOnField || menu == gui.penaltyGUI || menu == gui.coinTossManager) {
+        else if (isOnField || menu == gui.penaltyGUI || menu == gui.coinTossManager) {
             if (AsksForPause(Player.One)) gui.Pause(Player.One);
             else if (Game.Is2PMatch && AsksForPause(Player.Two)) gui.Pause(Player.Two);
         }

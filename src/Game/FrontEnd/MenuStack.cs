@@ -77,14 +77,14 @@ public sealed class MenuStack : Component {
     protected override void LateFrame() {
         var now = Find();
         // A menu that was closed begins anew.
-        foreach (var entry in entries) if (!entry.Menu.IsOpen) entry.Left = null;
+        foreach (var entry in entries) if (entry.Left is not null && !entry.Menu.IsOpen) entry.Left = null;
         if (now is not null) Place(now, isNew: now != uppermost);
         uppermost = now;
         // A user whose device is not known yet may take any. What nobody plays with, such as the mouse beside two controllers, is everybody's.
         var users = UserManager.instance;
         World.Current.Interface.Idle = now?.Menu.WorkedBy is { } player && users.GetUser((int)player) is { devices.Count: > 0 }
             ? users.GetUser(1 - (int)player)?.devices : null;
-        BottomBarManager.instance?.Follow(now?.Menu, Corner);
+        BottomBarManager.instance?.Follow(now?.Menu, now is null ? CornerButton.None : Corner);
     }
 
     /// <summary>Sees to the focus: nobody who steers with keys or a controller is without one, unless he types.</summary>

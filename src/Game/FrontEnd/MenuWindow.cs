@@ -29,7 +29,7 @@ public abstract class MenuWindow : Window, IMenu {
     }
 
     /// <summary>Whether the player's buttons are for this window now: nothing lies over it, and nothing is being loaded.</summary>
-    protected bool IsInUse => MenuStack.self.Uppermost == this && !TitleScreenManager.IsLoading;
+    protected bool IsInUse => IsOpen && MenuStack.self.Uppermost == this && !TitleScreenManager.IsLoading;
 
     /// <summary>Lets the sides of the two teams come in from the edges of the screen.</summary>
     protected static void SlideIn(Element away, Element home) {

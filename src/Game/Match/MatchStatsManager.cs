@@ -1,5 +1,8 @@
 namespace OrvoFootball;
 
+/// <summary>What a team did from the moment when it got the ball.</summary>
+public sealed record Drive(TeamData Team, int Plays, int Yards, int Seconds, int FirstDowns, int Rushes, int RushYards, int Passes, int PassYards);
+
 /// <summary>The figures of a match and of the drive that runs.</summary>
 public sealed partial class MatchStatsManager : Component {
     public static MatchStatsManager instance { get => Door<MatchStatsManager>.Value; private set => Door<MatchStatsManager>.Value = value; }
@@ -28,8 +31,25 @@ public sealed partial class MatchStatsManager : Component {
     /// <summary>The figures of a man's team.</summary>
     public TeamGameStats Of(PlayerAI man) => man.Side.Stats;
 
-    public void ResetDriveStats() =>
+    public Drive CurrentDrive => new(Sides.Offense.Team, currentDrivePlays, driveTotalYards, driveTimeInSeconds, driveFirstDowns, driveRunPlays, driveRunYards,
+        drivePassPlays, drivePassYards);
+    /// <summary>The last drive that is over; none before the first. A kickoff is none.</summary>
+    public Drive? LastDrive { get; private set; }
+
+    public void ResetDriveStats() {
+        if (currentDrivePlays > 0 && driveRunPlays + drivePassPlays > 0) LastDrive = CurrentDrive;
         currentDrivePlays = driveRunPlays = drivePassPlays = driveTotalYards = driveTimeInSeconds = driveRunYards = drivePassYards = driveFirstDowns = 0;
+    }
+
+    /// <summary>The ball is lost in the middle of a play: that play was the drive's last.</summary>
+    public void LoseDrive() {
+        if (Game.IsRunOrPass) {
+            currentDrivePlays++;
+            if (Game.IsPass) drivePassPlays++;
+            else driveRunPlays++;
+        }
+        ResetDriveStats();
+    }
 
     /// <summary>New figures for both teams and all their players, once it is known who plays.</summary>
     public void BeginMatch() {

@@ -97,20 +97,35 @@ public partial class PlayerAI {
         // So many yards more he runs until the ball is there.
         const float ledBy = 12;
         // Even then others are worth more: whoever throws to him has given up the play.
-        int back = !isLast ? (receiver.IsRB() && !isFirst ? 12 : 0) : play.playConcept == PlayConcept.Short_Pass ? 14 : 26;
+        int back = !isLast ? (receiver.IsRB() && !isFirst ? 12 : 0) : play.playConcept switch {
+            PlayConcept.Short_Pass => 14,
+            // Behind a fake the back in the flat is part of the play.
+            PlayConcept.Play_Action => 20,
+            _ => 26,
+        };
         // Of two who are about as open he throws a short or middle pass to the call's own man. Together it makes him neither quicker nor slower to throw.
         const int own = 5, others = 3;
         if (play.playConcept is PlayConcept.Short_Pass or PlayConcept.Mid_Pass) back += isFirst ? -own : others;
         return back + play.playConcept switch {
             PlayConcept.Short_Pass when depth > 10 => 32,
             PlayConcept.Short_Pass when depth + ledBy * ahead > 14 => 16,
-            PlayConcept.Mid_Pass when runsDeep => MatchManager.instance.down < 3 ? 14 : 6,
-            PlayConcept.Play_Action when runsDeep => 34,
+            PlayConcept.Mid_Pass when runsDeep => MatchManager.instance.down < 3 ? 17 : 6,
+            // Where nobody stays short, he has nothing else to wait for.
+            PlayConcept.Play_Action when runsDeep => AllRunDeep() ? 0 : 34,
             PlayConcept.Deep_Pass when depth < 15 => 20,
             // Underneath there is always somebody; he is not what was called.
             PlayConcept.Mid_Pass when depth < 5 && !isFirst && MatchManager.instance.down < 3 => 6,
+            PlayConcept.Play_Action when depth < 5 && !isFirst && !receiver.IsRB() && MatchManager.instance.down < 3 => 5,
             _ => 0,
         };
+    }
+
+    /// <summary>Whether each route of the call ends far down the field.</summary>
+    static bool AllRunDeep() {
+        const float deep = 15;
+        for (int slot = 6; slot <= 10; slot++)
+            if (Game.OffensivePlayers[slot] is { offensiveAssignment: OffensiveAssignment.PassRoute, path: { Length: > 2 } way } && way[^2] < deep) return false;
+        return true;
     }
 
     static int Round(float value) => (int)MathF.Round(value);

@@ -129,7 +129,9 @@ public partial class PlayersManager {
 
     /// <summary>The other side has it, in the middle of a play.</summary>
     void SetTurnover() {
-        var hash = PlayerAI.hash;
+        var (hash, stats) = (PlayerAI.hash, matchManager.matchStatsManager);
+        if (matchManager.turnover) stats.ResetDriveStats();
+        else stats.LoseDrive();
         matchManager.cameraScript.BeginCameraFlip();
         matchManager.turnover = true;
         if (Game.IsRunOrPass)
@@ -144,7 +146,6 @@ public partial class PlayersManager {
             side.Men[Slots.Passer].anim.SetInteger(hash.stanceInt, 0);
         }
         matchManager.caughtPassOrKickAtPos = ballManager.GetPosition().Z;
-        matchManager.matchStatsManager.ResetDriveStats();
     }
 
     /// <summary>The spots of the blockers go with the carrier and look where he attacks. In each step of a play.</summary>

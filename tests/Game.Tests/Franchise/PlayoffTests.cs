@@ -93,6 +93,10 @@ public class PlayoffTests {
             bool goesOn = League.GetPlayoffSchedule(2, tier)[0] == user;
             Assert.Equal((goesOn ? SeasonState.InPlayoffs : SeasonState.LostInPlayoffs, !goesOn), (League.seasonState, League.seasonOverForUser));
             seen.Add(goesOn);
+            // A season does not end without the score of its last game.
+            var (scores, vs) = (League.GetPlayoffScores(1, tier), isHome ? "VS" : "AT");
+            Assert.Equal($"{scores[slot]!.TeamGameStats.score}-{scores[1 - slot]!.TeamGameStats.score} {vs} "
+                + Franchise.GetTeamData(teams[1 - slot]).GetAbbreviation(), Franchise.franchiseTabsManager.dashboardManager.DescribeLastPlayoffGame());
         }
     }
 

@@ -241,6 +241,9 @@ public sealed class RulesTests {
         var (theirs, others) = userAttacks ? Figures : (Figures.Other, Figures.User);
         Assert.Equal([3, 0, 18, 1, 1, 2], Of(theirs));
         Assert.Equal(new int[6], Of(others));
+        // With the half over, there is more to read than that the others have done nothing yet.
+        GUIManager.instance.ShowHalftime();
+        Assert.True(scenario.World.RunUntil(() => scenario.World.Sees("Last drive") && scenario.World.Sees("18"), 1));
         // The card still tells of those who ran.
         var card = GUIManager.instance.popupStats;
         card.UpdateQBStats(0);

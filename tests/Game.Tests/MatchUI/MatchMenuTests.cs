@@ -44,6 +44,26 @@ public class MatchMenuTests {
         }
     }
 
+    [Fact]
+    public void TheComputersAnswerIsMarkedBeforeItCounts() {
+        using var game = MatchMenus.Start(GameMode.PlayerVsAI);
+        var windows = GUIManager.instance;
+        game.RunUntil(() => windows.coinTossManager.IsOpen, 8);
+        windows.coinTossManager.HideWindow();
+        var window = windows.penaltyGUI;
+        window.ShowWindow(Holding(MatchMenus.Miami), userCanDecide: false);
+        Element[] answers = [window.accept_Btn, window.decline_Btn];
+        Assert.All(answers, answer => Assert.True(answer.Mark == Mark.None && !answer.IsWithinReach));
+        game.RunFor(3);
+        var marked = answers.Single(answer => answer.Mark == Mark.Picked);
+        Assert.True(game.RunUntil(() => !window.IsVisible(), 3));
+        Assert.Equal(marked == window.accept_Btn, PenaltyManager.instance.isPenaltyAccepted);
+        // The next one is the user's.
+        window.ShowWindow(Holding(MatchMenus.Miami), userCanDecide: true);
+        game.RunFor(1);
+        Assert.All(answers, answer => Assert.True(answer.Mark == Mark.None && answer.IsWithinReach));
+    }
+
     static Penalty Holding(int team) => new("Holding", "Offense", -10, PenaltyTime.DuringPlay, PenaltyType.Holding, PenaltyDownResult.Repeat, team,
         (team == PersistentData.GetUserTeamIndex() ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).GetPlayer(0)!);
 

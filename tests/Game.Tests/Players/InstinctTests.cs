@@ -135,6 +135,26 @@ public sealed class InstinctTests {
         }
     }
 
+    /// <summary>After a fake he waits for who stays short. Where all run deep there is nobody to wait for.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void APasserThrowsDeepAfterAFakeWhenAllRunDeep(bool isNorth) {
+        using var scenario = Begin(isNorth, PlayType.Pass, steps: 90);
+        Scenario.Play.savedOffPlay = Plays.self.GetPlayCategory_PlayAction(true).First(call => call.playName == "PA ALL GO");
+        Put(Game.OffensiveQB, 0, -7);
+        foreach (var man in Game.OffensivePlayers) man.offensiveAssignment = OffensiveAssignment.StandStill;
+        foreach (int slot in (int[])[8, 9]) {
+            var man = Put(Game.OffensivePlayers[slot], slot == 8 ? -9 : 9, slot == 8 ? 16 : -3);
+            man.offensiveAssignment = OffensiveAssignment.PassRoute;
+            man.SetTarget(man.trans.Position + new Vector3(0, 0, 20 * Ahead));
+        }
+        Game.OffensivePlayers[8].path = [0, 0, 50, 10];
+        foreach (int depth in (int[])[5, 50]) {
+            Game.OffensivePlayers[9].path = [0, 0, depth, 10];
+            PlayerAI.FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false);
+            Assert.Equal((depth, depth > 5 ? 8 : null), (depth, Men.intendedReceiver?.indexInFormation));
+        }
+    }
+
     /// <summary>The ball goes ahead of who runs, and comes down in the field.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APassLeadsItsReceiver(bool isNorth) {

@@ -30,10 +30,11 @@ sealed class PlayerDisplay_Retired {
             $"POS: {player.PlayerPosition}  /  AGE: {player.Age}", Honors(player));
     }
 
-    /// <summary>Who has blocked all his life has no tackles to show: he is honored for the years.</summary>
+    /// <summary>Who has blocked all his life, or sat on the bench, has nothing to show but the years: he is honored for them.</summary>
     static List<string> Honors(PlayerData player) {
         var figures = PlayerStats.GetStatHighlights(player.TotalCareerStats ?? new(), player.PlayerPosition);
         if (figures.IndexOf("TKL") is >= 0 and var at && figures[at + 1] == "0") figures.RemoveRange(at, 2);
+        if (figures.Where((_, i) => i % 2 == 1).All(value => value is "0" or "0/0")) figures.Clear();
         // The year that ends has not been counted yet.
         return figures.Count > 0 ? figures : ["SEASONS", $"{player.YearsPro + 1}"];
     }

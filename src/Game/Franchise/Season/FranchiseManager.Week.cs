@@ -20,6 +20,14 @@ public partial class FranchiseManager {
         return playsForItsPlace ? tier + 1 : tier;
     }
 
+    /// <summary>What both sides did in the user's game of a round; none when the team had none, or has not played it yet.</summary>
+    internal (GameSummary Own, GameSummary Other, bool IsHome)? FindUsersPlayoffGame(int round) {
+        int slot = FindUserInWeek(franchiseData.NumberOfWeeksInSeason + round);
+        if (slot < 0) return null;
+        var results = franchiseData.GetPlayoffScores(round, UsersBracket(round));
+        return (results[slot], results[slot ^ 1]) is ( { } own, { } other) ? (own, other, slot % 2 == 0) : null;
+    }
+
     int PlayoffRound => franchiseData.currentWeek - franchiseData.NumberOfWeeksInSeason;
 
     /// <summary>Plays the week's games and moves on to the next.</summary>

@@ -2,14 +2,17 @@ namespace OrvoFootball;
 
 /// <summary>What the window tells of the match so far.</summary>
 public sealed partial class GUI_PauseWindow {
+    /// <summary>Who lost the ball with the end of a half reads what he had done with it, and not that the others have done nothing yet.</summary>
     public void SetDriveStats() {
-        var drive = MatchStatsManager.instance;
-        int time = drive.driveTimeInSeconds;
-        offensiveTeamLogo_Img.Picture = Sides.Offense.Team.GetMediumLogo();
-        (plays_Txt.Text, yards_Txt.Text, firstDowns_Txt.Text) = ($"{drive.currentDrivePlays}", $"{drive.driveTotalYards}", $"{drive.driveFirstDowns}");
-        (rushPlays_Txt.Text, rushYards_Txt.Text) = ($"{drive.driveRunPlays}", $"{drive.driveRunYards}");
-        (passPlays_Txt.Text, passYards_Txt.Text) = ($"{drive.drivePassPlays}", $"{drive.drivePassYards}");
-        timeOfPossession_Txt.Text = $"{time / 60 % 60:00}:{time % 60:00}";
+        var (stats, drive) = (MatchStatsManager.instance, MatchStatsManager.instance.CurrentDrive);
+        bool isOver = pauseWindowState == PauseWindowState.Halftime && drive.Plays == 0 && stats.LastDrive is not null;
+        if (isOver) drive = stats.LastDrive!;
+        driveStats_GO[0].Text = isOver ? "Last drive" : "Current drive";
+        offensiveTeamLogo_Img.Picture = drive.Team.GetMediumLogo();
+        (plays_Txt.Text, yards_Txt.Text, firstDowns_Txt.Text) = ($"{drive.Plays}", $"{drive.Yards}", $"{drive.FirstDowns}");
+        (rushPlays_Txt.Text, rushYards_Txt.Text) = ($"{drive.Rushes}", $"{drive.RushYards}");
+        (passPlays_Txt.Text, passYards_Txt.Text) = ($"{drive.Passes}", $"{drive.PassYards}");
+        timeOfPossession_Txt.Text = $"{drive.Seconds / 60 % 60:00}:{drive.Seconds % 60:00}";
     }
 
     public void SetBoxScore() {

@@ -74,6 +74,7 @@ public sealed partial class GUI_PauseWindow : MenuWindow {
     public void SetHalftimeDisplay() {
         ShowWindow();
         pauseWindowState = PauseWindowState.Halftime;
+        SetDriveStats();
         SetResumeGameButtonText("START SECOND HALF");
         resumeGame_Btn.Rest();
         gameStatusSummary_Txt.Text = "";

@@ -2,7 +2,6 @@ namespace OrvoFootball;
 
 public partial class GUI_Penalties {
     const float PanelWidth = 584, HeadHeight = 72;
-    static readonly ButtonLook AnswerLook = Theme.Button with { Off = Theme.Button.Normal };
 
     // What the foul was, and whose.
     Element penaltyCommitted_Txt, playerName_Txt, playerNumber_Txt, playerPosition_Txt, playerPortrait_Img, infoLogoBackground_Img, infoLogo_Img, waiting_Txt;
@@ -38,7 +37,7 @@ public partial class GUI_Penalties {
     }
 
     static Element Choice(Layout ui, float top, string text, Action pressed, out Element leadsTo) {
-        var button = ui.Make(text).Dressed(AnswerLook).At(32, top).Sized(520, 112);
+        var button = ui.Make(text).Dressed(Theme.Button).At(32, top).Sized(520, 112);
         button.Pressed = pressed;
         var inner = new Layout(button);
         inner.Text(text, "h32").At(24, 18).Sized(400, 36);

@@ -95,8 +95,8 @@ public sealed partial class GUI_Penalties : MenuWindow {
         bool isHomes = !IsAgainstHomeTeam;
         decidingTeamIndex = isHomes ? PersistentData.GetHomeTeamIndex() : PersistentData.GetAwayTeamIndex();
         choose_Txt.Text = $"{(isHomes ? PersistentData.GetHomeTeamAbbreviation() : PersistentData.GetAwayTeamAbbreviation())} CHOOSE";
-        accept_Btn.IsHeldDown = decline_Btn.IsHeldDown = false;
-        accept_Btn.IsInteractable = decline_Btn.IsInteractable = userDecides;
+        // The computer's answers can be read like the user's, only not pressed.
+        foreach (var answer in (Element[])[accept_Btn, decline_Btn]) (answer.Mark, answer.TakesInput) = (Mark.None, userDecides);
         if (userDecides) {
             ResetFocusToWindow();
             // Who still pressed on in the play has not answered.
@@ -111,7 +111,7 @@ public sealed partial class GUI_Penalties : MenuWindow {
         if (Game.UserCallsPlays) for (double left = aiDecideDelay; left > 0 && !IsHurried; left -= World.Current.Clock.Delta) yield return Wait.Frame;
         else yield return Wait.Seconds(aiDecideDelay);
         bool accepts = PenaltyManager.instance.DecidePenaltyForAI(decidingTeamIndex);
-        (accepts ? accept_Btn : decline_Btn).IsHeldDown = true;
+        (accepts ? accept_Btn : decline_Btn).Mark = Mark.Picked;
         Sounds.PlayButtonToggle();
         yield return Wait.Seconds(aiShowDelay);
         if (accepts) AcceptPenalty();

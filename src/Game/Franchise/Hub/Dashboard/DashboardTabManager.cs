@@ -78,7 +78,17 @@ public sealed partial class DashboardTabManager : HubPage {
         string week = Franchise.InRegularSeason() ? $"WEEK {League.currentWeek}" : $"PLAYOFF R{League.currentWeek - League.NumberOfWeeksInSeason}";
         if (!League.seasonOverForUser && Franchise.SetMatchup()) matchup.ShowNextGame(week, sign);
         else matchup.ShowSummary(UserTeam, $"{Franchise.GetCurrentYear()} SEASON SUMMARY",
-            League.waitingOnDemotionGame ? "WAITING ON RELEGATION GAME" : GetSeasonEndSummaryText(), sign);
+            League.waitingOnDemotionGame ? "WAITING ON RELEGATION GAME" : GetSeasonEndSummaryText(), DescribeLastPlayoffGame(), sign);
+    }
+
+    /// <summary>As the schedule has it: the own score first. Empty when the team has not played in these playoffs.</summary>
+    internal string DescribeLastPlayoffGame() {
+        for (int round = League.NumberOfWeeksInPlayoffs; round > 0; round--) {
+            if (Franchise.FindUsersPlayoffGame(round) is not var (own, other, isHome)) continue;
+            string opponent = Franchise.GetTeamData(other.TeamIndex).GetAbbreviation();
+            return $"{own.TeamGameStats.score}-{other.TeamGameStats.score} {(isHome ? "VS" : "AT")} {opponent}";
+        }
+        return "";
     }
 
     /// <summary>What a game between tiers has brought is written behind a title, and stands alone where there was none.</summary>

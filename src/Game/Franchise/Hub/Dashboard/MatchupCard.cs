@@ -8,12 +8,12 @@ sealed class MatchupCard {
     /// <summary>The two places of the next game.</summary>
     readonly record struct Side(Element Ground, Element Logo, Element Team, Element Record);
 
-    internal readonly Element matchupActiveSeasonSection_GO, matchupInactiveSeasonSection_GO, matchupTitle_Txt, seasonWeek_Txt, seasonSummary_Txt;
+    internal readonly Element matchupActiveSeasonSection_GO, matchupInactiveSeasonSection_GO, matchupTitle_Txt, seasonWeek_Txt, seasonSummary_Txt, lastGame_Txt;
     readonly Element tierLogo_Img, summaryTierLogo_Img, summaryTitle_Txt;
     readonly Side home, away, user;
 
     internal MatchupCard(Layout card) {
-        Element title = null!, week = null!, summary = null!, logo = null!, summaryLogo = null!, summaryTitle = null!;
+        Element title = null!, week = null!, summary = null!, logo = null!, summaryLogo = null!, summaryTitle = null!, lastGame = null!;
         Side guests = default, hosts = default, own = default;
         card.Place(out matchupActiveSeasonSection_GO, default, Size, next => {
             guests = Build(next, isLeft: true);
@@ -26,12 +26,15 @@ sealed class MatchupCard {
             own = Build(over, isLeft: true);
             over.Text(out summaryTitle, "", "t18").At(428, 20).Colored(Theme.Sky);
             over.Picture(out summaryLogo, null).At(716, 16).Sized(48, 48);
-            over.Text(out summary, "", "t28").At(428, 72).Wrapped(330);
+            over.Column(text => {
+                text.Text(out summary, "", "t28").Wrapped(330);
+                text.Text(out lastGame, "", "h20").Colored(Theme.Soft);
+            }).Gap(8).At(428, 72);
         });
         own.Team.At(216, 92);
         own.Record.IsShown = false;
         (matchupTitle_Txt, seasonWeek_Txt, tierLogo_Img) = (title, week, logo);
-        (seasonSummary_Txt, summaryTierLogo_Img, summaryTitle_Txt) = (summary, summaryLogo, summaryTitle);
+        (seasonSummary_Txt, lastGame_Txt, summaryTierLogo_Img, summaryTitle_Txt) = (summary, lastGame, summaryLogo, summaryTitle);
         (home, away, user) = (hosts, guests, own);
     }
 
@@ -55,8 +58,12 @@ sealed class MatchupCard {
         Show(away, guests, TeamColor.Of(hosts, guests, isHome: false));
     }
 
-    internal void ShowSummary(TeamData team, string title, string text, Picture? tier) {
+    /// <param name="lastGame">How the team's last game of the playoffs ended; empty when it played none.</param>
+    internal void ShowSummary(TeamData team, string title, string text, string lastGame, Picture? tier) {
         Turn(isNext: false);
+        // A game between two tiers has a longer story.
+        seasonSummary_Txt.Styled(text.Contains('|') ? "h24" : "t28");
+        lastGame_Txt.Text = lastGame;
         (summaryTitle_Txt.Text, seasonSummary_Txt.Text, summaryTierLogo_Img.Picture) = (title, text, tier);
         Show(user, team, TeamColor.Of(team));
     }

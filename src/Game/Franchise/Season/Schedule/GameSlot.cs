@@ -27,7 +27,8 @@ public abstract class GameSlot {
     public virtual void SetScores(int homeScore, int awayScore, int week) {
         WasPlayed = homeScore != 0 || awayScore != 0;
         (homeScore_Txt.Text, awayScore_Txt.Text) = WasPlayed ? ($"{homeScore}", $"{awayScore}") : (NoScore, NoScore);
-        (homeScore_Txt.Color, awayScore_Txt.Color) = (ColorOf(homeScore, awayScore), ColorOf(awayScore, homeScore));
+        Mute(homeScore_Txt, homeScore <= awayScore);
+        Mute(awayScore_Txt, awayScore <= homeScore);
         int user = Franchise.franchiseData.UserTeamIndex;
         bool isUsers = homeIndex == user || awayIndex == user;
         box.Mark = isUsers ? Mark.Own : Mark.None;
@@ -35,7 +36,11 @@ public abstract class GameSlot {
         spectateIcon_GO.IsShown = !WasPlayed && week == Franchise.franchiseData.currentWeek && !isUsers && homeIndex >= 0 && awayIndex >= 0;
     }
 
-    static Color ColorOf(int score, int other) => score > other ? Theme.White : Theme.Soft;
+    /// <summary>Who has lost stands back, also on the ground that marks the user's own games, where all other text is white.</summary>
+    protected static void Mute(Element text, bool isBeaten) {
+        text.Color = isBeaten ? Theme.Soft.WithAlpha(0.8f) : Theme.White;
+        text.LitColor = isBeaten ? Theme.OnWhite(Theme.Soft) : null;
+    }
 
     protected void HideIcons() {
         (spectateIcon_GO.IsShown, viewGameSummaryIcon_GO.IsShown, WasPlayed) = (false, false, false);

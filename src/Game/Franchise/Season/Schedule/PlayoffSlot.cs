@@ -56,7 +56,8 @@ public sealed class PlayoffSlot : GameSlot {
     public override void SetScores(int homeScore, int awayScore, int week) {
         base.SetScores(homeScore, awayScore, week);
         viewGameSummaryIcon_GO.IsShown &= isWide;
-        (homeName_Txt.Color, awayName_Txt.Color) = (WasPlayed ? homeScore_Txt.Color : Theme.White, WasPlayed ? awayScore_Txt.Color : Theme.White);
+        Mute(homeName_Txt, WasPlayed && homeScore <= awayScore);
+        Mute(awayName_Txt, WasPlayed && awayScore <= homeScore);
     }
 
     public void HideHomeTeam(string whoComes = Unknown) {
@@ -112,7 +113,8 @@ public sealed class PlayoffSlot : GameSlot {
     void Forget() {
         HideIcons();
         (homeIndex, awayIndex) = (-1, -1);
-        (homeName_Txt.Color, awayName_Txt.Color) = (Theme.White, Theme.White);
+        Mute(homeName_Txt, false);
+        Mute(awayName_Txt, false);
     }
 
     public void SelectMatch() {
