@@ -9,7 +9,8 @@ namespace OrvoFootball.Tests;
 /// <summary>Classes run side by side. Those that take long begin first, so that at the end no core waits for a last one.</summary>
 public sealed class LongestFirst : ITestCollectionOrderer {
     static readonly string[] longest = [.. new[] {
-        typeof(EveryCareerWindowTests), typeof(CareerWalkTests), typeof(HastyCareerTests), typeof(OddMatchTests), typeof(ImpatientMatchTests), typeof(MatchForTwoTests),
+        typeof(EveryCareerWindowTests), typeof(CareerWalkTests), typeof(HastyCareerTests), typeof(OddMatchTests), typeof(ImpatientMatchTests),
+        typeof(MatchForTwoTests),
         typeof(SaveRuleTests), typeof(EveryWindowTests), typeof(MirrorTests), typeof(ImpatientTests), typeof(MenuWalkTests), typeof(CareerTests),
         typeof(WideNamesTests), typeof(HubTests), typeof(LogoEditorTests), typeof(PlayerEditorTests), typeof(ScenarioTests), typeof(CameraTests),
         typeof(WholeMatchTests), typeof(SteeringTests),
