@@ -61,16 +61,22 @@ public partial class MatchManager {
     /// Who pressed before the ball lay ready, and until when that still counts. Until all stand the same button hurries them: who holds it for longer
     /// than a moment wants no more than that.
     /// </summary>
-    (Player User, double Until, double MayHoldUntil) hasty;
+    (Player User, double Until, double MayHoldUntil, bool SeesAllStand) hasty;
+    /// <summary>Seconds for which an early press counts once all stand, and while they still come.</summary>
+    const double ready = 1.5, coming = 2;
 
     /// <summary>All stand, and somebody has pressed already: the center need not take his time.</summary>
     internal bool IsSnapAwaited => PlayerAI.numberOfPlayersSet == 11 && hasty.Until > World.Current.Clock.GameTime;
 
     void SnapForHasty() {
         double now = World.Current.Clock.GameTime;
-        if (hasty.Until <= now || !IsSnapAllowed) return;
+        if (hasty.Until <= now) return;
         if (hasty.MayHoldUntil <= now && UserManager.instance.SnapIsHeld((int)hasty.User)) hasty = default;
-        else SnapOrKick(hasty.User);
+        else if (IsSnapAllowed) SnapOrKick(hasty.User);
+        else if (PlayerAI.numberOfPlayersSet == 11 && !hasty.SeesAllStand) {
+            // The center may be the last one, and still has to take up the ball.
+            (hasty.Until, hasty.SeesAllStand) = (now + ready, true);
+        }
     }
 
     /// <summary>A press of the user whose side has the ball begins the play.</summary>
@@ -94,10 +100,10 @@ public partial class MatchManager {
 
     /// <summary>Once all stand the panel says that the button snaps: then it does, as soon as the ball is there.</summary>
     void Remember(Player user) {
-        const double ready = 1.5, coming = 0.8, tap = 0.25;
+        const double tap = 0.25;
         bool allStand = PlayerAI.numberOfPlayersSet == 11;
         double now = World.Current.Clock.GameTime;
-        hasty = (user, now + (allStand ? ready : coming), now + (allStand ? ready : tap));
+        hasty = (user, now + (allStand ? ready : coming), now + (allStand ? ready : tap), allStand);
     }
 
     void TakeClosestMan(Player user) {

@@ -171,6 +171,7 @@ public partial class PlayersManager {
     /// <summary>A user's man goes where the stick points, and stands when it is let go.</summary>
     static void Send(PlayerAI man, Vector2 way) {
         var (anim, isSteered) = (man.anim, PlayerAI.hash.controlledByUser);
+        way = StayBesideField(man.trans.Position, way);
         if (way != default) {
             man.SetTarget(man.trans.Position + new Vector3(way.X, 0, way.Y));
             anim.SetInteger(isSteered, 1);
@@ -187,6 +188,15 @@ public partial class PlayersManager {
         }
         man.MovementManagement();
         if (Game.IsPlayInactive) WalkAtOnce(man);
+    }
+
+    /// <summary>Beside the field stand the benches, and then the seats: who is sent there runs along them.</summary>
+    static Vector2 StayBesideField(Vector3 place, Vector2 way) {
+        const float beside = 2 * FieldManager.ONE_YARD, behind = 4 * FieldManager.ONE_YARD;
+        float x = place.X, z = place.Z - FieldManager.MIDFIELD;
+        if (x * way.X > 0 && MathF.Abs(x) > FieldManager.OUT_OF_BOUNDS + beside) way.X = 0;
+        if (z * way.Y > 0 && MathF.Abs(z) > FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD + behind) way.Y = 0;
+        return way;
     }
 
     /// <summary>From a stance a body takes up speed as slowly as at the snap. Whom a user moves before it walks at once.</summary>

@@ -325,6 +325,25 @@ public sealed class SteeringTests {
         Assert.Equal(!holds, Game.IsPlayActive);
     }
 
+    /// <summary>He sees that the last ones are about to stand: nothing tells him that he must press again.</summary>
+    [Theory, InlineData(0.3), InlineData(1), InlineData(1.7)]
+    public void ATapWhileTheLastOnesComeSnapsOnceTheyStand(double early) {
+        for (int seed = 1; seed < 4; seed++) {
+            double stand;
+            using (var first = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: true, 0)) {
+                CallPlays(seed);
+                Assert.True(first.RunUntil(() => PlayerAI.numberOfPlayersSet == 11, 60));
+                stand = first.Clock.GameTime;
+            }
+            using var game = Start(GameMode.PlayerVsAI, seed, 40, userAttacks: true, 0);
+            CallPlays(seed);
+            Assert.True(game.RunUntil(() => game.Clock.GameTime >= stand - early, 60));
+            new Hand(game, 0).Snap();
+            Assert.False(Game.IsPlayActive);
+            Assert.True(game.RunUntil(() => Game.IsPlayActive, early + 1), $"{seed}");
+        }
+    }
+
     /// <summary>He defends at the end of a half and thinks about a false start: the half does not run out behind the question.</summary>
     [Fact]
     public void TheClockWaitsForTheAnswerToAFoul() {
