@@ -392,11 +392,11 @@ public sealed class ControlsTests : IDisposable {
     /// <summary>He runs on beside the field, and neither through the benches nor among those who sit behind the end zones.</summary>
     [Theory, InlineData(4), InlineData(5)]
     public void NobodyIsSteeredIntoTheStands(int seed) {
-        const float toBenches = 7, toGuards = 9;
+        const float toBenches = 7, toGuards = 9, half = FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD;
         foreach (var way in (Vector2[])[right, -right, up, -up, right + up]) {
             Snap(seed, attacks: false, type: PlayType.Pass);
             var man = Men.userPlayerScript!;
-            var (x, z) = (way.X * (FieldManager.OUT_OF_BOUNDS - 2), way.Y * (FieldManager.NORTH_BACK_OF_ENDZONE - FieldManager.MIDFIELD - 2));
+            var (x, z) = (way.X * (FieldManager.OUT_OF_BOUNDS - 2), way.Y * (half - 2));
             man.SetPosition(new(x, 0, FieldManager.MIDFIELD + z));
             hand.Sprint();
             hand.PushTo(way);
@@ -404,8 +404,7 @@ public sealed class ControlsTests : IDisposable {
                 game.Frame();
                 var place = man.trans.Position;
                 Assert.InRange((MathF.Abs(place.X) - FieldManager.OUT_OF_BOUNDS) / FieldManager.ONE_YARD, -99, toBenches);
-                Assert.InRange((MathF.Abs(place.Z - FieldManager.MIDFIELD) - FieldManager.NORTH_BACK_OF_ENDZONE + FieldManager.MIDFIELD) / FieldManager.ONE_YARD,
-                    -99, toGuards);
+                Assert.InRange((MathF.Abs(place.Z - FieldManager.MIDFIELD) - half) / FieldManager.ONE_YARD, -99, toGuards);
             }
         }
     }
