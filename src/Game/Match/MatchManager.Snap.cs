@@ -63,7 +63,7 @@ public partial class MatchManager {
     /// </summary>
     (Player User, double Until, double MayHoldUntil, bool SeesAllStand) hasty;
     /// <summary>Seconds for which an early press counts once all stand, and while they still come.</summary>
-    const double ready = 1.5, coming = 2;
+    const double ready = 1.5, coming = 3;
 
     /// <summary>All stand, and somebody has pressed already: the center need not take his time.</summary>
     internal bool IsSnapAwaited => PlayerAI.numberOfPlayersSet == 11 && hasty.Until > World.Current.Clock.GameTime;

@@ -326,7 +326,7 @@ public sealed class SteeringTests {
     }
 
     /// <summary>He sees that the last ones are about to stand: nothing tells him that he must press again.</summary>
-    [Theory, InlineData(0.3), InlineData(1), InlineData(1.7)]
+    [Theory, InlineData(0.3), InlineData(1), InlineData(2.5)]
     public void ATapWhileTheLastOnesComeSnapsOnceTheyStand(double early) {
         for (int seed = 1; seed < 4; seed++) {
             double stand;
