@@ -104,11 +104,13 @@ public partial class PlayerAI {
             _ => 26,
         };
         // Of two who are about as open he throws a short or middle pass to the call's own man. Together it makes him neither quicker nor slower to throw.
-        const int own = 5, others = 3;
-        if (play.playConcept is PlayConcept.Short_Pass or PlayConcept.Mid_Pass) back += isFirst ? -own : others;
+        // A short one is for him, and leaves at once: who looked round first threw no slant before he was hit.
+        const int own = 5, ownOfShort = 18, others = 3;
+        if (play.playConcept == PlayConcept.Short_Pass) back += isFirst ? -ownOfShort : others;
+        else if (play.playConcept == PlayConcept.Mid_Pass) back += isFirst ? -own : others;
         return back + play.playConcept switch {
-            PlayConcept.Short_Pass when depth > 10 => 32,
-            PlayConcept.Short_Pass when depth + ledBy * ahead > 14 => 16,
+            PlayConcept.Short_Pass when depth > 10 => isFirst ? 16 : 32,
+            PlayConcept.Short_Pass when depth + ledBy * ahead > 14 => isFirst ? 0 : 16,
             PlayConcept.Mid_Pass when runsDeep => MatchManager.instance.down < 3 ? 17 : 6,
             // Where nobody stays short, he has nothing else to wait for.
             PlayConcept.Play_Action when runsDeep => AllRunDeep() ? 0 : 34,

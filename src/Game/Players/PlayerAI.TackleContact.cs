@@ -14,7 +14,9 @@ public partial class PlayerAI {
     void BringDown(PlayerAI runner) {
         var (men, match) = (PlayersManager.instance, MatchManager.instance);
         bool isPasser = runner.IsQB();
-        bool isStripped = isPasser && men.throwStarted && qbWindupFinished && World.Current.Dice.Int(0, 100) < 5 || DidFumbleOccurOnTackle();
+        // One ball is knocked out in a play, and no second one from who has just picked it up.
+        bool isStripped = isPasser && men.throwStarted && qbWindupFinished && !Game.FumbleOccured && World.Current.Dice.Int(0, 100) < 5
+            || DidFumbleOccurOnTackle();
         if (isStripped) LoseBall(runner, men, match);
         else CheckForwardProgress(runner);
         UpdateStats_Tackle();

@@ -135,6 +135,25 @@ public sealed class InstinctTests {
         }
     }
 
+    /// <summary>A slant crosses the field ahead of him for a moment only: he does not look round first, and still throws when it has got a little far.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void ASlantIsThrownWhileItIsOpen(bool isNorth) {
+        foreach (var (steps, depth) in ((int, int)[])[(75, 8), (100, 11)]) {
+            using var scenario = Begin(isNorth, PlayType.Pass, steps: steps);
+            var call = Scenario.Play.savedOffPlay = Plays.self.GetPlayCategory_ShortPass(true).First(call => call.playName.Contains("SLANT"));
+            Put(Game.OffensiveQB, 0, -7);
+            foreach (var man in Game.OffensivePlayers) man.offensiveAssignment = OffensiveAssignment.StandStill;
+            var receiver = Put(Game.OffensivePlayers[call.GetPrimaryReceiver()], 6, depth);
+            receiver.offensiveAssignment = OffensiveAssignment.PassRoute;
+            receiver.SetTarget(At(0, depth + 6));
+            receiver.SetRotation(new Vector3(0, isNorth ? -45 : 135, 0));
+            Game.DefensivePlayers[8].SetManDefense(receiver.indexInFormation);
+            Put(Game.DefensivePlayers[8], 10, depth + 1);
+            PlayerAI.FindOpenReceiver(imminentDanger: false, forceThrowBallAway: false);
+            Assert.Same(receiver, Men.intendedReceiver);
+        }
+    }
+
     /// <summary>After a fake he waits for who stays short. Where all run deep there is nobody to wait for.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void APasserThrowsDeepAfterAFakeWhenAllRunDeep(bool isNorth) {
