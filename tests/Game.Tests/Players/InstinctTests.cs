@@ -135,7 +135,7 @@ public sealed class InstinctTests {
         }
     }
 
-    /// <summary>A slant crosses the field ahead of him for a moment only: he does not look round first, and still throws when it has got a little far.</summary>
+    /// <summary>A slant is open for a moment only: he does not look round first, and still throws when it has got a little far.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void ASlantIsThrownWhileItIsOpen(bool isNorth) {
         foreach (var (steps, depth) in ((int, int)[])[(75, 8), (100, 11)]) {
