@@ -103,11 +103,13 @@ public partial class PlayerAI {
             PlayConcept.Play_Action => 20,
             _ => 26,
         };
-        // Of two who are about as open he throws a short or middle pass to the call's own man. Together it makes him neither quicker nor slower to throw.
-        // A short one is for him, and leaves at once: who looked round first threw no slant before he was hit.
-        const int own = 5, ownOfShort = 18, others = 3;
-        if (play.playConcept == PlayConcept.Short_Pass) back += isFirst ? -ownOfShort : others;
-        else if (play.playConcept == PlayConcept.Mid_Pass) back += isFirst ? -own : others;
+        // Of two who are about as open he throws to the call's own man. A short pass is for him, and leaves at once: who looked round first threw no
+        // slant before he was hit. A middle one is thrown neither sooner nor later for it.
+        back += play.playConcept switch {
+            PlayConcept.Short_Pass => isFirst ? -18 : 3,
+            PlayConcept.Mid_Pass => isFirst ? -5 : 3,
+            _ => 0,
+        };
         return back + play.playConcept switch {
             PlayConcept.Short_Pass when depth > 10 => isFirst ? 16 : 32,
             PlayConcept.Short_Pass when depth + ledBy * ahead > 14 => isFirst ? 0 : 16,

@@ -32,8 +32,7 @@ public class MatchMenuTests {
     public void APenaltyIsAnsweredWithAnyDevice(string device) {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI);
         var windows = GUIManager.instance;
-        game.RunUntil(() => windows.coinTossManager.IsOpen, 8);
-        windows.coinTossManager.HideWindow();
+        PassToss(game);
         foreach (bool accepts in (bool[])[true, false]) {
             windows.penaltyGUI.ShowWindow(Holding(MatchMenus.Miami), userCanDecide: true);
             game.RunFor(0.5);
@@ -48,8 +47,7 @@ public class MatchMenuTests {
     public void TheComputersAnswerIsMarkedBeforeItCounts() {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI);
         var windows = GUIManager.instance;
-        game.RunUntil(() => windows.coinTossManager.IsOpen, 8);
-        windows.coinTossManager.HideWindow();
+        PassToss(game);
         var window = windows.penaltyGUI;
         window.ShowWindow(Holding(MatchMenus.Miami), userCanDecide: false);
         Element[] answers = [window.accept_Btn, window.decline_Btn];
@@ -64,6 +62,12 @@ public class MatchMenuTests {
         Assert.All(answers, answer => Assert.True(answer.Mark == Mark.None && answer.IsWithinReach));
     }
 
+    static void PassToss(World game) {
+        var toss = GUIManager.instance.coinTossManager;
+        game.RunUntil(() => toss.IsOpen, 8);
+        toss.HideWindow();
+    }
+
     static Penalty Holding(int team) => new("Holding", "Offense", -10, PenaltyTime.DuringPlay, PenaltyType.Holding, PenaltyDownResult.Repeat, team,
         (team == PersistentData.GetUserTeamIndex() ? PersistentData.GetUserTeam() : PersistentData.GetCompTeam()).GetPlayer(0)!);
 
@@ -73,8 +77,7 @@ public class MatchMenuTests {
         var windows = GUIManager.instance;
         // Player one holds the keyboard, player two takes the controller.
         game.Tap(1, Pads.South);
-        game.RunUntil(() => windows.coinTossManager.IsOpen, 8);
-        windows.coinTossManager.HideWindow();
+        PassToss(game);
         foreach (int fouled in (int[])[0, 1]) {
             windows.penaltyGUI.ShowWindow(Holding(fouled == 0 ? MatchMenus.Miami : MatchMenus.Houston), userCanDecide: true);
             game.RunFor(0.5);
@@ -91,8 +94,7 @@ public class MatchMenuTests {
     public void WhoStillPressesOnAnswersNothing() {
         using var game = MatchMenus.Start(GameMode.PlayerVsAI);
         var windows = GUIManager.instance;
-        game.RunUntil(() => windows.coinTossManager.IsOpen, 8);
-        windows.coinTossManager.HideWindow();
+        PassToss(game);
         (Action Show, Window Window)[] questions = [(() => windows.penaltyGUI.ShowWindow(Holding(MatchMenus.Miami), userCanDecide: true), windows.penaltyGUI),
             (windows.ShowHalftime, windows.pauseWindow), (windows.ShowEndOfGame, windows.pauseWindow)];
         foreach (var (show, window) in questions) {
@@ -184,8 +186,7 @@ public class MatchMenuTests {
         using var game = MatchMenus.Start(GameMode.PlayerVsPlayer);
         var (windows, pause) = (GUIManager.instance, GUIManager.instance.pauseWindow);
         game.Tap(1, Pads.South);
-        game.RunUntil(() => windows.coinTossManager.IsOpen, 8);
-        windows.coinTossManager.HideWindow();
+        PassToss(game);
         windows.menuPlayer = (Player)(1 - hand);
         windows.ShowHalftime();
         game.RunFor(0.5);
@@ -224,8 +225,7 @@ public class MatchMenuTests {
     public void WithoutUsersTheSecondHalfBeginsByItself() {
         using var game = MatchMenus.Start(GameMode.Spectate);
         var (windows, pause) = (GUIManager.instance, GUIManager.instance.pauseWindow);
-        game.RunUntil(() => windows.coinTossManager.IsOpen, 8);
-        windows.coinTossManager.HideWindow();
+        PassToss(game);
         windows.ShowHalftime();
         game.RunFor(2.5);
         pause.ShowStatsSection();
